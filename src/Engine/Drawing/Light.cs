@@ -1,0 +1,33 @@
+namespace Morvane.Engine;
+
+/// <summary>Where a light shines.</summary>
+public enum LightKind { Point, Spot }
+
+/// <summary>A lamp or a flashlight. Everything may change in every frame.</summary>
+public sealed class Light : Component
+{
+    public LightKind Kind { get; set; }
+
+    /// <summary>Brightness; 0 is dark.</summary>
+    public float Intensity { get; set; } = 1f;
+
+    /// <summary>Metres that the light reaches.</summary>
+    public float Range { get; set; } = 5f;
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Walls and doors stop it. Fixed lamps bake this, spots draw it anew in each frame.</summary>
+    public bool CastsShadows { get; set; }
+
+    /// <summary>Never moves: its shadows are baked.</summary>
+    public bool IsFixed { get; set; }
+
+    /// <summary>Degrees of a spot's whole cone.</summary>
+    public float OuterAngle { get; set; } = 60f;
+
+    /// <summary>Degrees of the cone that is fully lit.</summary>
+    public float InnerAngle { get; set; } = 30f;
+
+    /// <summary>The visible glow around it; 0 for none.</summary>
+    public float Halo { get; set; }
+}

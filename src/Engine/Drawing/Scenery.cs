@@ -1,0 +1,43 @@
+namespace Morvane.Engine;
+
+/// <summary>What all cameras of a world share: air, ambient light, and the faults of the picture.</summary>
+public sealed class Scenery
+{
+    public bool HasFog { get; set; } = true;
+
+    public Color FogColor { get; set; } = Color.Black;
+
+    /// <summary>Metres at which the fog begins.</summary>
+    public float FogStart { get; set; }
+
+    /// <summary>Metres at which nothing is left to see.</summary>
+    public float FogEnd { get; set; } = 15f;
+
+    public Color Ambient { get; set; } = new(0f, 0f, 0.2f);
+
+    public float ShadowDistance { get; set; } = 20f;
+
+    public int ShadowSize { get; set; } = 512;
+
+    /// <summary>The main picture, small on purpose.</summary>
+    public RenderPicture Picture { get; } = new("main", 480, 270);
+
+    /// <summary>Split colours at the rim of the picture.</summary>
+    public float Fringe { get; set; } = 1f;
+
+    public float Vignette { get; set; } = 0.7f;
+
+    public float Grain { get; set; } = 0.05f;
+
+    public float Bloom { get; set; } = 1f;
+
+    /// <summary>Torn and shifted lines, from 0 to 1.</summary>
+    public float Glitch { get; set; }
+
+    /// <summary>
+    /// Works out anew how far lamps shine, after a level was built or a door came to rest. Within a radius of a place, or
+    /// everywhere.
+    /// </summary>
+    [Pending]
+    public void BakeLamps(Vector3 place = default, float radius = float.PositiveInfinity) { }
+}

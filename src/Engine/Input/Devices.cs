@@ -1,0 +1,85 @@
+namespace Morvane.Engine;
+
+/// <summary>The keys of a keyboard and a mouse. The names are stored in binding files.</summary>
+public enum DeviceKey
+{
+    None,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Space, Enter, Escape, Tab, Backspace, Delete, Insert, Home, End, PageUp, PageDown,
+    UpArrow, DownArrow, LeftArrow, RightArrow,
+    LeftShift, RightShift, LeftCtrl, RightCtrl, LeftAlt, RightAlt, CapsLock,
+    Minus, Equals, LeftBracket, RightBracket, Backslash, Semicolon, Quote, Comma, Period, Slash, Backquote,
+    Numpad0, Numpad1, Numpad2, Numpad3, Numpad4, Numpad5, Numpad6, Numpad7, Numpad8, Numpad9,
+    NumpadEnter, NumpadPlus, NumpadMinus, NumpadMultiply, NumpadDivide, NumpadPeriod,
+    MouseLeft, MouseRight, MouseMiddle, MouseBack, MouseForward,
+    WheelUp, WheelDown,
+}
+
+/// <summary>
+/// What the devices did since the last frame. The window fills it, tests write it. A key pressed and released within a
+/// frame is both down and up.
+/// </summary>
+public sealed class DeviceInput
+{
+    private readonly HashSet<DeviceKey> held = [];
+    private readonly HashSet<DeviceKey> down = [];
+    private readonly HashSet<DeviceKey> up = [];
+
+    /// <summary>Movement of the mouse in counts, right and up positive.</summary>
+    public Vector2 Look { get; set; }
+
+    /// <summary>Notches, up positive.</summary>
+    public float Wheel { get; set; }
+
+    /// <summary>From the lower left corner of the picture, 0 to 1.</summary>
+    public Vector2 Pointer { get; set; }
+
+    /// <summary>Characters typed, with \b for backspace and \n for Enter.</summary>
+    public string Typed { get; set; } = "";
+
+    /// <summary>The window has the focus. Losing it releases every key.</summary>
+    public bool HasFocus { get; private set; } = true;
+
+    public IReadOnlyCollection<DeviceKey> Held => held;
+
+    public IReadOnlyCollection<DeviceKey> WentDown => down;
+
+    public IReadOnlyCollection<DeviceKey> WentUp => up;
+
+    /// <summary>The game wants the mouse for itself; a free cursor is for pages and text.</summary>
+    public bool CapturesPointer { get; set; }
+
+    public bool IsHeld(DeviceKey key) => held.Contains(key);
+
+    public void Press(DeviceKey key)
+    {
+        if (held.Add(key))
+            down.Add(key);
+    }
+
+    public void Release(DeviceKey key)
+    {
+        if (held.Remove(key))
+            up.Add(key);
+    }
+
+    public void SetFocus(bool hasFocus)
+    {
+        HasFocus = hasFocus;
+        if (hasFocus)
+            return;
+
+        up.UnionWith(held);
+        held.Clear();
+    }
+
+    /// <summary>The frame has used what came in.</summary>
+    internal void EndFrame()
+    {
+        down.Clear();
+        up.Clear();
+        (Look, Wheel, Typed) = (Vector2.Zero, 0f, "");
+    }
+}

@@ -1,0 +1,18 @@
+namespace Morvane.Engine;
+
+/// <summary>How the values of two touching materials join. Of two rules the later one wins.</summary>
+public enum CombineRule { Average, Minimum, Multiply, Maximum }
+
+/// <summary>How rough and how bouncy a surface is. Several colliders share one; it may be swapped while things touch.</summary>
+public sealed class PhysicsMaterial(string name)
+{
+    public string Name { get; } = name;
+
+    public float Friction { get; set; } = 0.6f;
+
+    public float Bounce { get; set; }
+
+    public CombineRule FrictionRule { get; set; }
+
+    public CombineRule BounceRule { get; set; }
+}

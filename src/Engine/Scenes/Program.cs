@@ -1,0 +1,46 @@
+namespace Morvane.Engine;
+
+/// <summary>How the window is shown.</summary>
+public enum WindowMode { FullScreen, Borderless, Windowed }
+
+/// <summary>What a world asks of the program around it. A run without a window keeps the wishes and does nothing.</summary>
+public sealed class ProgramWishes
+{
+    public WindowMode WindowMode { get; set; } = WindowMode.Windowed;
+
+    public (int Width, int Height) WindowSize { get; set; } = (1280, 720);
+
+    /// <summary>The sizes that fit the monitor, largest first.</summary>
+    public IReadOnlyList<(int Width, int Height)> WindowSizes { get; set; } = [(1280, 720)];
+
+    /// <summary>Frames a second at most; 0 for no limit.</summary>
+    public int FrameCap { get; set; } = 60;
+
+    public bool HasVerticalSync { get; set; }
+
+    /// <summary>Frames run unthrottled and nothing is drawn.</summary>
+    public bool IsLoading { get; set; }
+
+    public bool WantsToQuit { get; set; }
+
+    /// <summary>Version, system and the like, as text.</summary>
+    public Dictionary<string, string> Facts { get; } = [];
+}
+
+/// <summary>What a world is made with.</summary>
+public sealed record WorldSetup
+{
+    public int Seed { get; init; } = 1;
+
+    /// <summary>The folder of a player's files; empty keeps everything in memory.</summary>
+    public string DataPath { get; init; } = "";
+
+    /// <summary>Fonts, pictures and surfaces; null where nothing is measured or drawn.</summary>
+    public Artwork? Artwork { get; init; }
+
+    /// <summary>Throws what callbacks throw, in place of logging it. For tests.</summary>
+    public bool ThrowsErrors { get; init; }
+
+    /// <summary>Developer keys and overlays are on.</summary>
+    public bool IsDeveloper { get; init; }
+}

@@ -1,0 +1,28 @@
+namespace Morvane.Engine;
+
+public sealed partial class World
+{
+    public WorldSetup Setup { get; }
+
+    public PhysicsWorld Physics { get; } = new();
+
+    public Navigation Navigation { get; } = new();
+
+    public AudioWorld Audio { get; } = new();
+
+    public CanvasWorld Canvas { get; } = new();
+
+    public Scenery Scenery { get; } = new();
+
+    public DeviceInput Input { get; } = new();
+
+    public DataFolder Data { get; }
+
+    public Preferences Preferences { get; } = new();
+
+    public ResourceFolder Resources { get; } = new();
+
+    public TextTables Texts { get; } = new();
+
+    public ProgramWishes Program { get; } = new();
+}
