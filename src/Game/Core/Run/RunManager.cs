@@ -44,12 +44,9 @@ public sealed partial class RunManager : Component
     public bool waitToChangeScene;
     public bool levelFailed;
     public RunManagerPUN? runManagerPUN;
-    public List<EnemySetup> enemiesSpawned = [];
-    public List<EnemySetup> enemiesSpawnedToDelete = [];
     public bool skipLoadingUI = true;
     public Color loadingFadeColor = Color.Black;
     public float loadingAnimationTime;
-    public List<PlayerVoiceChat> voiceChats = [];
 
     /// <summary>Leaves the level for the next one. The master decides; a change in progress goes on.</summary>
     [Pending] public void ChangeLevel(bool completedLevel, bool levelFailed, ChangeLevelType changeLevelType) { }
@@ -63,7 +60,8 @@ public sealed partial class RunManager : Component
     /// <summary>Follows the master into another level.</summary>
     [Pending] public void UpdateLevel(string levelName, int levelsCompleted, bool gameOver) { }
 
-    [Pending] public IEnumerator<Wait> LeaveToMainMenu()
+    [Pending]
+    public IEnumerator<Wait> LeaveToMainMenu()
     {
         yield break;
     }
