@@ -4,7 +4,6 @@ namespace Morvane;
 [Pending]
 public sealed class SurplusValuable : Component
 {
-    public PhysGrabObjectImpactDetector impactDetector = null!;
     public float indestructibleTimer = 3f;
     public float coinMultiplier = 1f;
     [Authored] public Particles coinParticles = null!;

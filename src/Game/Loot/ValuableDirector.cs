@@ -17,7 +17,7 @@ public sealed partial class ValuableDirector : Component
     public bool setupComplete;
 
     /// <summary>The players who have all their valuables.</summary>
-    public Barrier valuableSpawnPlayerReady = new(World.Current);
+    public Engine.Barrier valuableSpawnPlayerReady = new(World.Current);
 
     /// <summary>Valuables that came into being here while the level was made.</summary>
     public int valuableSpawnAmount;
@@ -26,7 +26,7 @@ public sealed partial class ValuableDirector : Component
     public int valuableTargetAmount = -1;
 
     /// <summary>The players whose volumes and switches are set up.</summary>
-    public Barrier switchSetupPlayerReady = new(World.Current);
+    public Engine.Barrier switchSetupPlayerReady = new(World.Current);
 
     public string resourcePath = "Valuables/";
 
