@@ -23,6 +23,7 @@ public sealed partial class RoundDirector : Component
     public int extractionPointSurplus;
     public int extractionHaulGoal;
     public bool extractionPointActive;
+    public ExtractionPoint? extractionPointCurrent;
     public bool extractionPointDeductionDone;
     public bool allExtractionPointsCompleted;
     public bool extractionPointsFetched;

@@ -44,6 +44,12 @@ public sealed partial class RunManager : Component
     public bool waitToChangeScene;
     public bool levelFailed;
     public RunManagerPUN? runManagerPUN;
+
+    /// <summary>What the run has met, with repeats: seldom seen monsters come first.</summary>
+    public List<EnemySetup> enemiesSpawned = [];
+    public List<EnemySetup> enemiesSpawnedToDelete = [];
+    public List<PlayerVoiceChat> voiceChats = [];
+
     public bool skipLoadingUI = true;
     public Color loadingFadeColor = Color.Black;
     public float loadingAnimationTime;
