@@ -18,6 +18,15 @@ public sealed class PhysicsWorld
 {
     public Vector3 Gravity { get; set; } = new(0f, -9.81f, 0f);
 
+    /// <summary>Solves one step of 0.02 s, then raises its trigger, joint and contact events.</summary>
+    internal void Step() { }
+
+    /// <summary>Puts every body where it truly is, for the physics callbacks.</summary>
+    internal void RestorePoses() { }
+
+    /// <summary>Puts every body where it is drawn: between its last two steps.</summary>
+    internal void BlendPoses() { }
+
     /// <summary>Lets the things on two layers touch, or not. At first all do.</summary>
     public void SetLayersTouch(int a, int b, bool touch) { }
 
