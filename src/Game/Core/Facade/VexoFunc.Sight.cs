@@ -26,7 +26,9 @@ public static partial class VexoFunc
         {
             if (IsWithin(player, position, range, checksWalls: false, 0)
                 && IsFree(position, player.PlayerVisionTarget.VisionTransform.Position, _thisPhysGrabObject))
+            {
                 found.Add(player);
+            }
         }
 
         return found;
@@ -94,7 +96,9 @@ public static partial class VexoFunc
         {
             if (IsLocalPlayer(collider)
                 && (!doRaycastCheck || !HasWallBetween(position, collider.Transform.Position, range, 1 << Layers.Default)))
+            {
                 return true;
+            }
         }
 
         return false;
