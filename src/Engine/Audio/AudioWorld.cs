@@ -9,6 +9,9 @@ public sealed class AudioWorld
     /// <summary>Seconds on the audio clock.</summary>
     public double Clock { get; }
 
+    /// <summary>Hands what the game has set in this frame to the mixer.</summary>
+    internal void EndFrame() { }
+
     /// <summary>The ears.</summary>
     public Transform? Listener { get; set; }
 

@@ -7,6 +7,9 @@ public sealed class CanvasWorld
     public const float Width = 720f;
     public const float Height = 405f;
 
+    /// <summary>Places everything on the canvases, after all game code has run.</summary>
+    internal void LayOut() { }
+
     /// <summary>Where the pointer is, in canvas units from the lower left corner.</summary>
     public Vector2 Pointer { get; private set; }
 

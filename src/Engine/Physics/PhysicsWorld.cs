@@ -76,17 +76,17 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter
         TellTouches();
     }
 
-    /// <summary>From here on transforms show the true poses.</summary>
-    internal void BeginSteps()
+    /// <summary>Puts every body where it truly is, for the physics callbacks.</summary>
+    internal void RestorePoses()
     {
         Follow();
         foreach (Rigidbody body in bodies)
             body.ShowTruth();
     }
 
-    /// <summary>From here on transforms show what is to be drawn.</summary>
+    /// <summary>Puts every body where it is drawn: between its last two steps.</summary>
     /// <param name="share">How much of the next step has already gone by.</param>
-    internal void EndSteps(float share)
+    internal void BlendPoses(float share)
     {
         Follow();
         foreach (Rigidbody body in bodies)

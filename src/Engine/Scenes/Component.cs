@@ -63,6 +63,11 @@ public abstract partial class Component
     /// <summary>Once, before the first repeating callback. Whoever created the object has set its fields by now.</summary>
     protected internal virtual void FirstFrame() { }
 
+    /// <summary>
+    /// Once per frame, before all else, when <see cref="World.Input"/> holds what the devices did. For those who read it.
+    /// </summary>
+    protected internal virtual void BeforeFrame() { }
+
     /// <summary>Fifty times per second, before the solver.</summary>
     protected internal virtual void PhysicsStep() { }
 
@@ -71,6 +76,14 @@ public abstract partial class Component
 
     /// <summary>Once per frame, after every <see cref="Update"/> and all routines.</summary>
     protected internal virtual void AfterFrame() { }
+
+    /// <summary>For animators: once per frame, between the routines and <see cref="AfterFrame"/>.</summary>
+    internal virtual void Animate() { }
+
+    /// <summary>
+    /// For particles, trails and the like: once per frame, when every object has its final place and before it is drawn.
+    /// </summary>
+    internal virtual void Settle() { }
 
     /// <summary>
     /// For each collider that one of the object's own colliders, or one of its body's, meets, touches or leaves. Comes
@@ -135,9 +148,12 @@ public abstract partial class Component
         {
             switch (callback)
             {
+                case Callback.BeforeFrame: BeforeFrame(); break;
                 case Callback.PhysicsStep: PhysicsStep(); break;
                 case Callback.Update: Update(); break;
+                case Callback.Animate: Animate(); break;
                 case Callback.AfterFrame: AfterFrame(); break;
+                case Callback.Settle: Settle(); break;
                 case Callback.Created: Created(); break;
                 case Callback.Enabled: Enabled(); break;
                 case Callback.FirstFrame: FirstFrame(); break;

@@ -14,6 +14,9 @@ public sealed partial class World
 
     public Scenery Scenery { get; } = new();
 
+    /// <summary>What the window draws. Whoever opens a window sets it.</summary>
+    public Frame? Frame { get; set; }
+
     public DeviceInput Input { get; } = new();
 
     public DataFolder Data { get; }

@@ -1,8 +1,0 @@
-namespace Morvane;
-
-public sealed class LevelGenerator : Component
-{
-    public static LevelGenerator Instance => World.Find<LevelGenerator>();
-
-    public bool Generated;
-}

@@ -1,0 +1,18 @@
+namespace Morvane;
+
+/// <summary>A glowing thing of the level, which goes out with the lamps.</summary>
+public sealed class PropLightEmission : Component
+{
+    public bool levelLight = true;
+    public bool turnedOff;
+    public Model meshRenderer = null!;
+    public Material material = null!;
+    public Color originalEmission;
+
+    protected override void Created()
+    {
+        meshRenderer = Object.Get<Model>();
+        material = meshRenderer.Material;
+        originalEmission = material.Emission;
+    }
+}
