@@ -1,0 +1,10 @@
+namespace Morvane;
+
+/// <summary>Bends the pitch of all sound a little when the view leans over.</summary>
+[Pending]
+public sealed class MixerEffects : Component
+{
+    [Authored] public CameraTilt camTilt = null!;
+    public float PitchTiltMultiplier = 0.001f;
+    public float PitchTiltMax = 0.1f;
+}

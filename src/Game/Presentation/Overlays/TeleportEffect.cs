@@ -1,0 +1,4 @@
+namespace Morvane;
+
+/// <summary>Marks where somebody came from nowhere. It does nothing by itself.</summary>
+public sealed class TeleportEffect : Component;
