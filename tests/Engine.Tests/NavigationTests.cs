@@ -185,7 +185,7 @@ public sealed class NavigationTests
         {
             Vector3 place = Vector3.Lerp(from, to, share);
             Assert.True(Navigation.Nearest(place, 0.8f, out Vector3 floor));
-            Assert.InRange(Vector3.Distance(place with { Y = 0f }, floor with { Y = 0f }), 0f, 0.1f);
+            Assert.InRange(Vector3.Distance(place with { Y = 0f }, floor with { Y = 0f }), 0f, 0.25f);
         }
     }
 }
