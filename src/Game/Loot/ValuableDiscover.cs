@@ -1,0 +1,23 @@
+namespace Morvane;
+
+/// <summary>The layer of the HUD that frames what the player has just found.</summary>
+[Pending]
+public sealed class ValuableDiscover : Component
+{
+    public static ValuableDiscover instance => World.Find<ValuableDiscover>();
+
+    [Authored] public Template graphicPrefab = null!;
+    [Authored] public Rectangle canvasRect = null!;
+
+    /// <summary>The layer itself, whose opacity hides all frames.</summary>
+    [Authored] public Rectangle canvasGroup = null!;
+
+    public float hideTimer;
+    public float hideAlpha = 1f;
+
+    /// <summary>Frames an object on this player's screen.</summary>
+    public void New(PhysGrabObject target, ValuableDiscoverGraphic.State state) { }
+
+    /// <summary>Hides all frames for a moment. Callers repeat it.</summary>
+    public void Hide() => hideTimer = 0.1f;
+}
