@@ -6,6 +6,7 @@ public sealed class RoomVolume : Component
 {
     public bool Truck;
     public bool Extraction;
+    public ReverbPreset? ReverbPreset;
     public RoomAmbience? RoomAmbience;
     public Module? Module;
     public MapModule? MapModule;
