@@ -8,7 +8,6 @@ public sealed class RoomVolume : Component
     public bool Extraction;
     public ReverbPreset? ReverbPreset;
     public RoomAmbience? RoomAmbience;
-    public ReverbPreset? ReverbPreset;
     public Module? Module;
     public MapModule? MapModule;
 
