@@ -53,6 +53,10 @@ public sealed class DeviceInput
 
     public bool IsHeld(DeviceKey key) => held.Contains(key);
 
+    public bool IsDown(DeviceKey key) => down.Contains(key);
+
+    public bool IsUp(DeviceKey key) => up.Contains(key);
+
     public void Press(DeviceKey key)
     {
         if (held.Add(key))
