@@ -3,6 +3,9 @@ namespace Morvane.Engine;
 /// <summary>Where a light shines.</summary>
 public enum LightKind { Point, Spot }
 
+/// <summary>How the brightness of a lamp changes by itself. Only the picture shows it.</summary>
+public enum Flicker { Steady, Tube, Dying, Pulse, Candle }
+
 /// <summary>A lamp or a flashlight. Everything may change in every frame.</summary>
 public sealed class Light : Component
 {
@@ -21,6 +24,8 @@ public sealed class Light : Component
 
     /// <summary>Never moves: its shadows are baked.</summary>
     public bool IsFixed { get; set; }
+
+    public Flicker Flicker { get; set; }
 
     /// <summary>Degrees of a spot's whole cone.</summary>
     public float OuterAngle { get; set; } = 60f;

@@ -16,6 +16,9 @@ public class Model : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>The lamps whose flicker glowing parts of a fixed mesh follow, eight at most.</summary>
+    public IReadOnlyList<Light> Lamps { get; set; } = [];
+
     /// <summary>The box around it in the world.</summary>
     [Pending] public virtual Bounds Bounds => new(Transform.Position, Transform.Position);
 }

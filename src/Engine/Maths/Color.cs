@@ -52,6 +52,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
         return new Color((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
     }
 
+    /// <summary>Eight digits, RRGGBBAA. Light above 1 counts as 1.</summary>
+    public string ToHex()
+    {
+        return $"{Part(R):X2}{Part(G):X2}{Part(B):X2}{Part(A):X2}";
+
+        static int Part(float value) => (int)MathF.Round(Math.Clamp(value, 0f, 1f) * 255f);
+    }
+
     /// <summary>The same colour with another opacity.</summary>
     public Color WithAlpha(float alpha) => this with { A = alpha };
 

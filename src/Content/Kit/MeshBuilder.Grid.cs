@@ -1,0 +1,77 @@
+namespace Morvane.Content;
+
+public sealed partial class MeshBuilder
+{
+    /// <summary>Any smooth surface: a grid over u and v from 0 to 1. It faces the way of d/du x d/dv.</summary>
+    /// <param name="columns">Steps over u.</param>
+    /// <param name="rows">Steps over v.</param>
+    /// <param name="point">The surface.</param>
+    /// <param name="look">How it looks.</param>
+    /// <param name="isThin">Cloth and paper show both sides.</param>
+    public void Grid(int columns, int rows, Func<float, float, Vector3> point, Look look, bool isThin = false)
+    {
+        Vector2 size = Measure(columns, rows, point);
+        bool isFlat = look.Surface == Surface.Snow || IsLevel(point);
+        AddGrid(columns, rows, point, look, size, isFlat, isBack: false);
+        if (isThin)
+            AddGrid(columns, rows, point, look, size, isFlat, isBack: true);
+    }
+
+    private void AddGrid(
+        int columns, int rows, Func<float, float, Vector3> point, Look look, Vector2 size, bool isFlat, bool isBack)
+    {
+        uint first = (uint)vertices.Count;
+        for (int row = 0; row <= rows; row++)
+        {
+            for (int column = 0; column <= columns; column++)
+            {
+                (float u, float v) = (column / (float)columns, row / (float)rows);
+                Vector3 place = point(u, v);
+                Vector3 normal = NormalAt(point, u, v);
+                // Seen from above, boards must not run in rays from the middle of a disc.
+                Vector2 uv = isFlat ? new Vector2(place.X, place.Z) : new Vector2(u, v) * size;
+                Add(place, isBack ? -normal : normal, uv, look);
+            }
+        }
+
+        uint width = (uint)columns + 1;
+        for (uint row = 0; row < rows; row++)
+        {
+            for (uint column = 0; column < columns; column++)
+            {
+                uint a = first + row * width + column;
+                if (isBack)
+                    AddQuad(a, a + width, a + width + 1, a + 1);
+                else
+                    AddQuad(a, a + 1, a + width + 1, a + width);
+            }
+        }
+    }
+
+    private static Vector3 NormalAt(Func<float, float, Vector3> point, float u, float v)
+    {
+        const float step = 0.01f;
+        float inside = Math.Clamp(v, 0.03f, 0.97f); // at a tip the surface has no direction of its own
+        Vector3 normal = Vector3.Cross(
+            point(u + step, inside) - point(u - step, inside), point(u, inside + step) - point(u, inside - step));
+        return normal.LengthSquared() < 1e-14f ? Vector3.UnitY : Vector3.Normalize(normal);
+    }
+
+    private static Vector2 Measure(int columns, int rows, Func<float, float, Vector3> point)
+    {
+        Vector2 size = default;
+        for (int i = 0; i < columns; i++)
+            size.X += Vector3.Distance(point(i / (float)columns, 0.5f), point((i + 1f) / columns, 0.5f));
+
+        for (int i = 0; i < rows; i++)
+            size.Y += Vector3.Distance(point(0f, i / (float)rows), point(0f, (i + 1f) / rows));
+
+        return size;
+    }
+
+    private static bool IsLevel(Func<float, float, Vector3> point)
+    {
+        float height = point(0f, 0f).Y;
+        return MathF.Abs(height - point(0.3f, 1f).Y) + MathF.Abs(height - point(0.6f, 0.5f).Y) < 0.002f;
+    }
+}

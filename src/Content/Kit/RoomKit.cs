@@ -1,0 +1,116 @@
+namespace Morvane.Content;
+
+/// <summary>
+/// Builds one room below an object: shapes into one fixed mesh, and with the same calls its colliders, soft shadows on
+/// the floor, lamps, and the places for valuables and for hiding. The room's middle is the object's place.
+/// </summary>
+public sealed partial class RoomKit : ShapeKit
+{
+    public const float Size = 15f;
+    public const float Height = 3.6f;
+    public const float DoorWidth = 1.6f;
+    public const float DoorHeight = 2.3f;
+
+    /// <summary>From the middle to a wall.</summary>
+    public const float Inner = 7.35f;
+
+    private const float DirtLine = 0.4f;
+
+    private readonly SceneObject room;
+    private readonly MeshBuilder marks = new();
+    private readonly List<Light> lamps = [];
+    private readonly List<TurnedBox> blockers = [];
+    private readonly List<Obstacle> obstacles = [];
+    private readonly List<Vector3> lootPlaces = [];
+    private readonly List<Vector3> hidePlaces = [];
+
+    /// <summary>Begins a room.</summary>
+    /// <param name="room">The object that becomes the room.</param>
+    /// <param name="seed">Decides small things: books, tilts, gaps. It must be the same for all players.</param>
+    /// <param name="isCold">Panels and pipes in place of wainscot and beams.</param>
+    public RoomKit(SceneObject room, int seed, bool isCold = false) : base(seed, DirtLine) =>
+        (this.room, IsCold) = (room, isCold);
+
+    private readonly record struct Obstacle(TurnedBox Box, bool IsStanding);
+
+    public bool IsCold { get; }
+
+    /// <summary>Where the game may put something valuable, seen from the room.</summary>
+    public IReadOnlyList<Vector3> LootPlaces => lootPlaces;
+
+    /// <summary>Where a crouching player is out of sight, seen from the room.</summary>
+    public IReadOnlyList<Vector3> HidePlaces => hidePlaces;
+
+    /// <summary>Hands the finished shapes to the room. Nothing can be added afterwards.</summary>
+    public void Finish()
+    {
+        Model shapes = room.Child("Shapes").Add<Model>();
+        shapes.Mesh = Mesh.Build(room.Name);
+        shapes.IsFixed = true;
+        shapes.Lamps = [.. lamps];
+        room.Child("Shapes").Add<LightBlocker>().Boxes = [.. blockers];
+        if (marks.IsEmpty)
+            return;
+
+        Model stains = room.Child("Marks").Add<Model>();
+        stains.Mesh = marks.Build(room.Name + " marks");
+        stains.IsFixed = true;
+        stains.IsMark = true;
+        stains.CastsShadow = false;
+    }
+
+    /// <summary>The frame at the foot of a wall, looking into the room.</summary>
+    /// <param name="side">Which wall.</param>
+    /// <param name="along">Where on it, by the room's x or z.</param>
+    public FrameScope Wall(Side side, float along = 0f) => side switch
+    {
+        Side.Top => At(along, Inner, 180f),
+        Side.Right => At(Inner, along, -90f),
+        Side.Bottom => At(along, -Inner),
+        _ => At(-Inner, along, 90f),
+    };
+
+    /// <summary>A child of the room at a place of the present frame, for components and templates.</summary>
+    public SceneObject Put(string name, float x, float y, float z, float yaw = 0f)
+    {
+        var child = room.Child(name);
+        child.Transform.LocalPosition = Vector3.Transform(new Vector3(x, y, z), Place);
+        child.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing + yaw * MathF.PI / 180f);
+        return child;
+    }
+
+    /// <summary>A place where the game may put something valuable.</summary>
+    public void Loot(float x, float y, float z) => lootPlaces.Add(Vector3.Transform(new Vector3(x, y, z), Place));
+
+    /// <summary>A place where a crouching player, 1 m high, is out of sight.</summary>
+    public void Hide(float x, float z) => hidePlaces.Add(Vector3.Transform(new Vector3(x, 0f, z), Place));
+
+    /// <summary>A stain on the floor.</summary>
+    public void Mark(Stain stain, float x, float z, float width, float depth, float turn = 0f, float strength = 1f)
+    {
+        (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180f);
+        AddMark(
+            stain, new Vector3(x, 0.012f, z), new Vector3(-cos, 0f, sin) * (width / 2f),
+            new Vector3(-sin, 0f, -cos) * (depth / 2f), strength);
+    }
+
+    /// <summary>A stain on the wall behind the frame, or on what stands out from it by some metres.</summary>
+    public void WallMark(
+        Stain stain, float x, float y, float width, float height, float turn = 0f, float strength = 1f,
+        float standsOut = 0.012f)
+    {
+        (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180f);
+        AddMark(
+            stain, new Vector3(x, y, standsOut), new Vector3(-cos, sin, 0f) * (width / 2f),
+            new Vector3(sin, cos, 0f) * (height / 2f), strength);
+    }
+
+    private protected override void SetFrame(Matrix4x4 place, float facing)
+    {
+        base.SetFrame(place, facing);
+        marks.Frame = place;
+    }
+
+    private void AddMark(Stain stain, Vector3 center, Vector3 right, Vector3 up, float strength) =>
+        marks.Cell(center, right, up, (int)stain, new Look(Surface.Marks, strength, strength, strength));
+}
