@@ -48,7 +48,7 @@ public sealed class CanvasRoot : Component
         }
 
         quads.Clear();
-        painter ??= new Painter(quads, frame.Sources);
+        painter ??= new Painter(quads, frame);
         Paint(Object, Area, painter);
         Transform place = Transform;
         frame.World.Add((
