@@ -3,29 +3,70 @@ namespace Morvane.Engine;
 /// <summary>
 /// The sound of a world: one listener, a mixer with groups, and a clock that runs without any device.
 /// </summary>
-[Pending]
 public sealed class AudioWorld
 {
-    /// <summary>Seconds on the audio clock.</summary>
-    public double Clock { get; }
+    private readonly List<AudioSource> playing = [];
+    private double framesDue;
 
-    /// <summary>Hands what the game has set in this frame to the mixer.</summary>
-    internal void EndFrame() { }
+    public AudioWorld() => Mixer = new Mixer(new MixerLayout([new("Master", null), new("Sound", "Master")], []));
+
+    /// <summary>Seconds on the audio clock.</summary>
+    public double Clock => Mixer.Clock / (double)Mixer.SampleRate;
 
     /// <summary>The ears.</summary>
     public Transform? Listener { get; set; }
 
-    /// <summary>Writes an exposed value of the mixer, such as "MusicVolume" in decibels.</summary>
-    public void SetExposed(string name, float value) { }
-
-    public float GetExposed(string name) => 0f;
-
-    /// <summary>Blends to a snapshot of the mixer. Each family ("Game", "Music", "Voice") has its own.</summary>
-    public void MoveTo(string family, string snapshot, float seconds) { }
+    /// <summary>Somebody renders. Otherwise the audio clock follows the world's, and nothing is worked out.</summary>
+    public bool HasOutput { get; set; }
 
     /// <summary>The names of the microphones.</summary>
-    public IReadOnlyList<string> Microphones => [];
+    [Pending] public IReadOnlyList<string> Microphones => [];
 
-    /// <summary>What makes this world's sound, or drops it, from the outside: interleaved stereo at 48,000 Hz.</summary>
-    public void Render(Span<float> stereo) => stereo.Clear();
+    internal Mixer Mixer { get; private set; }
+
+    /// <summary>Sets the mixer up, before anything plays.</summary>
+    public void Use(MixerLayout layout) => Mixer = new Mixer(layout);
+
+    /// <summary>Writes an exposed value of the mixer, such as "MusicVolume" in decibels.</summary>
+    public void SetExposed(string name, float value) => Mixer.SetExposed(name, value);
+
+    public float GetExposed(string name) => Mixer.GetExposed(name);
+
+    /// <summary>Blends to a snapshot of the mixer. Each family ("Game", "Music", "Voice") has its own.</summary>
+    public void MoveTo(string family, string snapshot, float seconds) =>
+        Mixer.Family(family).MoveTo(snapshot, (long)(seconds * Mixer.SampleRate));
+
+    /// <summary>
+    /// What makes this world's sound, from one other thread at a time: interleaved stereo at 48,000 Hz.
+    /// </summary>
+    public void Render(Span<float> stereo) => Mixer.Render(stereo);
+
+    internal void Add(AudioSource source)
+    {
+        if (!playing.Contains(source))
+            playing.Add(source);
+    }
+
+    /// <summary>Hands what the game has set in this frame to the mixer.</summary>
+    internal void EndFrame()
+    {
+        float delta = World.Current.Delta;
+        if (!HasOutput)
+            FollowWorld(delta);
+
+        var hearing = new Hearing(Listener);
+        for (int i = playing.Count - 1; i >= 0; i--)
+        {
+            if (!playing[i].Follow(hearing, delta))
+                playing.RemoveAt(i);
+        }
+    }
+
+    private void FollowWorld(float delta)
+    {
+        framesDue += delta * (double)Mixer.SampleRate;
+        var frames = (int)framesDue;
+        framesDue -= frames;
+        Mixer.Skip(frames);
+    }
 }

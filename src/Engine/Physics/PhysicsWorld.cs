@@ -1,77 +1,181 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+
 namespace Morvane.Engine;
-
-/// <summary>What a query met.</summary>
-public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance)
-{
-    public Rigidbody? Body => Collider.Body;
-
-    /// <summary>The object of the body, or the collider's own.</summary>
-    public SceneObject Object => Collider.Body?.Object ?? Collider.Object;
-}
 
 /// <summary>
 /// The bodies and colliders of a world. Queries take a mask of layers, ignore triggers unless asked, see pose changes of
 /// this frame, and sort hits by distance, then by the colliders' numbers. Lists are the caller's; they are cleared first.
 /// </summary>
-[Pending]
-public sealed class PhysicsWorld
+public sealed partial class PhysicsWorld : IBroadPhaseFilter
 {
+    private const int LayerCount = 32;
+
+    private readonly List<Rigidbody> bodies = [];
+    private readonly List<HingeJoint> joints = [];
+    private readonly List<SceneObject> noted = [];
+    private readonly Dictionary<ulong, Collider> byShape = [];
+    private readonly HashSet<(long, long)> ignored = [];
+    private readonly uint[] touching = new uint[LayerCount];
+
+    public PhysicsWorld()
+    {
+        Array.Fill(touching, ~0u);
+        Solver.Gravity = default; // applied by each body
+        Solver.BroadPhaseFilter = this;
+        Solver.SolveMode = SolveMode.Deterministic;
+        Solver.SubstepCount = 6; // many short passes hold uneven stacks better than few long ones
+        Solver.SolverIterations = (4, 2);
+        Solver.PreSubStep += ApplyMaterials;
+        Solver.PostSubStep += GatherContacts;
+        query = new Query(this);
+    }
+
     public Vector3 Gravity { get; set; } = new(0f, -9.81f, 0f);
 
-    /// <summary>Solves one step of 0.02 s, then raises its trigger, joint and contact events.</summary>
-    internal void Step() { }
+    internal Jitter2.World Solver { get; } = new();
 
-    /// <summary>Puts every body where it truly is, for the physics callbacks.</summary>
-    internal void RestorePoses() { }
+    /// <summary>Steps done so far.</summary>
+    internal long StepCount { get; private set; }
 
-    /// <summary>Puts every body where it is drawn: between its last two steps.</summary>
-    internal void BlendPoses() { }
+    /// <summary>The body's object whose pose is being written into the transforms now.</summary>
+    internal SceneObject? Shown { get; set; }
 
     /// <summary>Lets the things on two layers touch, or not. At first all do.</summary>
-    public void SetLayersTouch(int a, int b, bool touch) { }
-
-    public bool LayersTouch(int a, int b) => true;
-
-    /// <summary>The nearest thing on a ray. Colliders around the origin are ignored.</summary>
-    public bool Ray(
-        Vector3 origin, Vector3 direction, float distance, out RayHit hit, int mask = ~0, bool triggers = false)
+    public void SetLayersTouch(int a, int b, bool touch)
     {
-        hit = default;
-        return false;
+        touching[a] = touch ? touching[a] | 1u << b : touching[a] & ~(1u << b);
+        touching[b] = touch ? touching[b] | 1u << a : touching[b] & ~(1u << a);
+        foreach (Rigidbody body in bodies)
+            ForgetContacts(body.Solid!, null);
     }
 
-    /// <summary>All things on a ray. Colliders around the origin are ignored.</summary>
-    public void RayAll(
-        Vector3 origin, Vector3 direction, float distance, List<RayHit> hits, int mask = ~0, bool triggers = false) =>
-        hits.Clear();
+    public bool LayersTouch(int a, int b) => (touching[a] >> b & 1) != 0;
 
-    /// <summary>The first thing that a moving ball meets. What it overlaps at the start is ignored.</summary>
-    public bool SphereCast(
-        Vector3 origin, float radius, Vector3 direction, float distance, out RayHit hit, int mask = ~0, bool triggers = false)
+    /// <summary>One step of the solver, then what came of it: triggers, broken joints, contacts.</summary>
+    internal void Step()
     {
-        hit = default;
-        return false;
+        Follow();
+        StepCount++;
+        for (int i = 0; i < joints.Count; i++)
+            joints[i].Connect();
+
+        foreach (Rigidbody body in bodies)
+            body.BeforeStep(Clock.StepTime, Gravity, StepCount);
+
+        Solver.Step(Clock.StepTime, multiThread: false);
+        foreach (Rigidbody body in bodies)
+        {
+            body.AfterStep();
+            body.ShowTruth();
+        }
+
+        CollectTriggers();
+        BreakJoints();
+        TellTouches();
     }
 
-    /// <summary>All that a moving ball meets. What it overlaps at the start has distance 0 and point 0.</summary>
-    public void SphereCastAll(
-        Vector3 origin, float radius, Vector3 direction, float distance, List<RayHit> hits, int mask = ~0, bool triggers = false) =>
-        hits.Clear();
+    /// <summary>Puts every body where it truly is, for the physics callbacks.</summary>
+    internal void RestorePoses()
+    {
+        Follow();
+        foreach (Rigidbody body in bodies)
+            body.ShowTruth();
+    }
 
-    /// <summary>All that a moving box meets. What it overlaps at the start has distance 0 and point 0.</summary>
-    public void BoxCastAll(
-        Vector3 center, Vector3 halfSize, Quaternion rotation, Vector3 direction, float distance, List<RayHit> hits, int mask = ~0, bool triggers = false) =>
-        hits.Clear();
+    /// <summary>Puts every body where it is drawn: between its last two steps.</summary>
+    /// <param name="share">How much of the next step has already gone by.</param>
+    internal void BlendPoses(float share)
+    {
+        Follow();
+        foreach (Rigidbody body in bodies)
+            body.ShowBetween(share);
+    }
 
-    public void OverlapSphere(Vector3 center, float radius, List<Collider> found, int mask = ~0, bool triggers = false) =>
-        found.Clear();
+    internal void Add(Rigidbody body)
+    {
+        bodies.Add(body);
+        Watch(body.Object);
+        NoteBelow(body.Object);
+    }
 
-    public void OverlapBox(
-        Vector3 center, Vector3 halfSize, Quaternion rotation, List<Collider> found, int mask = ~0, bool triggers = false) =>
-        found.Clear();
+    internal void Remove(Rigidbody body)
+    {
+        foreach (HingeJoint joint in joints)
+            joint.Release(body);
 
-    /// <summary>The two points are the middles of the round ends.</summary>
-    public void OverlapCapsule(
-        Vector3 from, Vector3 to, float radius, List<Collider> found, int mask = ~0, bool triggers = false) =>
-        found.Clear();
+        bodies.Remove(body);
+        NoteBelow(body.Object);
+    }
+
+    internal void Add(HingeJoint joint) => joints.Add(joint);
+
+    internal void Remove(HingeJoint joint) => joints.Remove(joint);
+
+    internal void CenterMoved(Rigidbody body, Vector3 shift)
+    {
+        foreach (HingeJoint joint in joints)
+            joint.CenterMoved(body, shift);
+    }
+
+    /// <summary>From now on the object's transform tells of its moves.</summary>
+    internal void Watch(SceneObject item)
+    {
+        item.Transform.IsWatched = true;
+        Note(item);
+    }
+
+    /// <summary>The object moved, or its colliders changed: the solver learns of it before it is asked the next time.</summary>
+    internal void Note(SceneObject item)
+    {
+        // While a body's pose is written, its colliders go along anyway. Only a body below it has to follow.
+        if (Shown is null || item != Shown && item.Find<Rigidbody>() is not null)
+            noted.Add(item);
+    }
+
+    /// <summary>Brings the solver in line with all that the game has changed.</summary>
+    internal void Follow()
+    {
+        for (int i = 0; i < noted.Count; i++)
+        {
+            SceneObject item = noted[i];
+            item.Transform.Refresh();
+            foreach (Component component in item.Components)
+            {
+                if (component is Rigidbody body)
+                    body.FollowTransform();
+                else if (component is Collider collider)
+                    collider.Fit();
+            }
+        }
+
+        noted.Clear();
+    }
+
+    internal void Register(Collider collider)
+    {
+        foreach (RigidBodyShape shape in collider.Shapes)
+            byShape.Add(shape.ShapeId, collider);
+
+        if (collider.IsTrigger)
+            triggers.Add(collider);
+    }
+
+    internal void Unregister(Collider collider)
+    {
+        foreach (RigidBodyShape shape in collider.Shapes)
+            byShape.Remove(shape.ShapeId);
+
+        triggers.Remove(collider);
+    }
+
+    private void NoteBelow(SceneObject item)
+    {
+        if (item.Transform.IsWatched)
+            Note(item);
+
+        foreach (SceneObject child in item.Children)
+            NoteBelow(child);
+    }
 }
