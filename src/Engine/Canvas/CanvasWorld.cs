@@ -20,9 +20,9 @@ public sealed class CanvasWorld
 
     public bool PointerIsDown => !Input.CapturesPointer && Input.IsHeld(DeviceKey.MouseLeft);
 
-    public bool PointerWentDown => !Input.CapturesPointer && Input.IsDown(DeviceKey.MouseLeft);
+    public bool PointerWentDown => !Input.CapturesPointer && Input.HasGoneDown(DeviceKey.MouseLeft);
 
-    public bool PointerWentUp => !Input.CapturesPointer && Input.IsUp(DeviceKey.MouseLeft);
+    public bool PointerWentUp => !Input.CapturesPointer && Input.HasGoneUp(DeviceKey.MouseLeft);
 
     /// <summary>Notches in this frame, up positive.</summary>
     public float Wheel => Input.CapturesPointer ? 0f : Input.Wheel;

@@ -1,6 +1,6 @@
 namespace Morvane.Engine;
 
-/// <summary>The keys of a keyboard and a mouse. The names are stored in binding files.</summary>
+/// <summary>The keys of a keyboard and a mouse. Binding files name them by <see cref="ControlPaths"/>.</summary>
 public enum DeviceKey
 {
     None,
@@ -26,12 +26,22 @@ public sealed class DeviceInput
     private readonly HashSet<DeviceKey> held = [];
     private readonly HashSet<DeviceKey> down = [];
     private readonly HashSet<DeviceKey> up = [];
+    private bool wantsText;
 
     /// <summary>Movement of the mouse in counts, right and up positive.</summary>
     public Vector2 Look { get; set; }
 
-    /// <summary>Notches, up positive.</summary>
-    public float Wheel { get; set; }
+    /// <summary>Notches, up positive. The wheel also counts as a key that is pressed and let go at once.</summary>
+    public float Wheel
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != 0f)
+                down.Add(value > 0f ? DeviceKey.WheelUp : DeviceKey.WheelDown);
+        }
+    }
 
     /// <summary>From the lower left corner of the picture, 0 to 1.</summary>
     public Vector2 Pointer { get; set; }
@@ -51,11 +61,17 @@ public sealed class DeviceInput
     /// <summary>The game wants the mouse for itself; a free cursor is for pages and text.</summary>
     public bool CapturesPointer { get; set; }
 
+    /// <summary>Keys write text now and mean nothing else.</summary>
+    public bool IsTyping { get; private set; }
+
     public bool IsHeld(DeviceKey key) => held.Contains(key);
 
-    public bool IsDown(DeviceKey key) => down.Contains(key);
+    public bool HasGoneDown(DeviceKey key) => down.Contains(key);
 
-    public bool IsUp(DeviceKey key) => up.Contains(key);
+    public bool HasGoneUp(DeviceKey key) => up.Contains(key);
+
+    /// <summary>Whoever shows a text cursor calls this in every frame.</summary>
+    public void TakeText() => wantsText = true;
 
     public void Press(DeviceKey key)
     {
@@ -72,9 +88,12 @@ public sealed class DeviceInput
     public void SetFocus(bool hasFocus)
     {
         HasFocus = hasFocus;
-        if (hasFocus)
-            return;
+        if (!hasFocus)
+            ReleaseAll();
+    }
 
+    public void ReleaseAll()
+    {
         up.UnionWith(held);
         held.Clear();
     }
@@ -85,5 +104,6 @@ public sealed class DeviceInput
         down.Clear();
         up.Clear();
         (Look, Wheel, Typed) = (Vector2.Zero, 0f, "");
+        (IsTyping, wantsText) = (wantsText, false);
     }
 }

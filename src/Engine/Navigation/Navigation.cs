@@ -1,82 +1,128 @@
 namespace Morvane.Engine;
 
 /// <summary>How far a path leads.</summary>
-public enum PathKind { None, Partial, Complete }
+public enum PathKind
+{
+    None,
+
+    /// <summary>It ends at the walkable point that is nearest to the target, but not at the target.</summary>
+    Partial,
+
+    Complete,
+}
 
 /// <summary>
 /// The walkable floors of a level, for a body 1.8 m high and 0.8 m wide. Built from the fixed colliders on some layers;
 /// only what is connected to the start is kept.
 /// </summary>
-[Pending]
 public sealed class Navigation
 {
-    public bool IsBuilt { get; }
+    /// <summary>
+    /// Frames that a worker gets before the game waits for it. A fixed number, so that the same seed always gives the
+    /// same game.
+    /// </summary>
+    private const int FramesForWorker = 3;
+
+    /// <summary>A target as close to the mesh as this counts as reached from it.</summary>
+    private const float Reach = 1f;
+
+    private static readonly float[] searchRadii = [Reach, 4f, 16f, 200f];
+
+    private int builds;
+
+    public bool IsBuilt => Mesh is not null;
+
+    internal WalkableMesh? Mesh { get; private set; }
 
     /// <summary>Builds the mesh anew; the old one is dropped. Runs across frames.</summary>
     public IEnumerator<Wait> Build(Vector3 start, int mask)
     {
-        yield break;
+        Clear();
+        int build = builds;
+        List<SolidShape> shapes = FindShapes(World.Current, mask);
+        Task<WalkableMesh> work = Task.Run(() => BuildMesh(shapes, start));
+        for (int i = 0; i < FramesForWorker; i++)
+            yield return Wait.NextFrame;
+
+        WalkableMesh mesh = work.GetAwaiter().GetResult();
+        if (build != builds)
+            yield break; // another level is being built by now
+
+        if (mesh.IsEmpty)
+            Log.Error($"Nothing is walkable around {start}.");
+
+        Mesh = mesh;
     }
 
-    public void Clear() { }
+    public void Clear()
+    {
+        builds++;
+        Mesh = null;
+    }
 
     /// <summary>The nearest walkable point within a straight distance, on any floor.</summary>
     public bool Nearest(Vector3 point, float radius, out Vector3 found)
     {
         found = point;
-        return false;
+        if (Mesh is null || !Mesh.Nearest(point, radius, out Footing place))
+            return false;
+
+        found = place.Position;
+        return true;
     }
 
     /// <summary>The corners of the way, both ends included. A target off the mesh counts as its nearest point.</summary>
     public PathKind FindPath(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
-        return PathKind.None;
+        return Locate(from, out Footing start) ? FindPath(start, to, corners) : PathKind.None;
     }
-}
 
-/// <summary>
-/// Walks its object along the mesh, never off it, and never turns it. Orders never throw: without a mesh they do
-/// nothing.
-/// </summary>
-[Pending]
-public sealed class NavAgent : Component
-{
-    private readonly List<Vector3> corners = [];
-
-    public float Speed { get; set; } = 3.5f;
-
-    public float Acceleration { get; set; } = 8f;
-
-    /// <summary>Stands still and keeps the path.</summary>
-    public bool IsStopped { get; set; }
-
-    public bool IsOnMesh { get; }
-
-    /// <summary>False on arrival, after a reset and after a warp.</summary>
-    public bool HasPath { get; }
-
-    public PathKind PathKind { get; }
-
-    public Vector3 Velocity { get; set; }
-
-    /// <summary>The place that was asked for last.</summary>
-    public Vector3 Destination { get; private set; }
-
-    public Vector3 NextCorner => corners.Count > 0 ? corners[0] : Transform.Position;
-
-    /// <summary>The corners that are left, the next one first.</summary>
-    public IReadOnlyList<Vector3> Corners => corners;
-
-    /// <summary>May be called every frame: the way is planned anew only when the target has moved.</summary>
-    public void SetDestination(Vector3 target) => Destination = target;
-
-    public void ResetPath() { }
-
-    /// <summary>Puts the object on the nearest point of the mesh; path and velocity are dropped.</summary>
-    public bool Warp(Vector3 position)
+    internal PathKind FindPath(Footing from, Vector3 to, List<Vector3> corners)
     {
-        Transform.Position = position;
+        corners.Clear();
+        if (!Locate(to, out Footing goal) || !Mesh!.FindPath(from, goal, corners))
+            return PathKind.None;
+
+        return Vector3.Distance(goal.Position, to) < Reach ? PathKind.Complete : PathKind.Partial;
+    }
+
+    private bool Locate(Vector3 point, out Footing found)
+    {
+        found = default;
+        foreach (float radius in searchRadii)
+        {
+            if (Mesh is not null && Mesh.Nearest(point, radius, out found))
+                return true;
+        }
+
         return false;
+    }
+
+    /// <summary>Loose things and doors belong to a body: they don't cut the mesh.</summary>
+    private static List<SolidShape> FindShapes(World world, int mask)
+    {
+        List<SolidShape> shapes = [];
+        foreach (Collider collider in world.FindAll<Collider>())
+        {
+            bool isOnLayer = (mask & 1 << collider.Object.Layer) != 0;
+            if (isOnLayer && collider.IsEnabled && !collider.IsTrigger && collider.Body is null)
+                shapes.Add(SolidShape.Of(collider));
+        }
+
+        return shapes;
+    }
+
+    private static WalkableMesh BuildMesh(List<SolidShape> shapes, Vector3 start)
+    {
+        var bounds = new Bounds(start, start + new Vector3(SolidColumns.Cell));
+        foreach (SolidShape shape in shapes)
+            bounds = bounds.Join(shape.Bounds);
+
+        var solid = new SolidColumns(bounds);
+        foreach (SolidShape shape in shapes)
+            solid.Add(shape);
+
+        return new WalkableMesh(solid, start);
     }
 }

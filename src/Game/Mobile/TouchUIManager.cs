@@ -4,7 +4,6 @@ namespace Morvane;
 /// The model of the controls: which keys went down, are held, went up, and two vectors. On-screen buttons, keyboard and
 /// mouse feed it through the same handlers, and <see cref="InputManager"/> answers the game from it.
 /// </summary>
-[Pending]
 public sealed partial class TouchUIManager : Component
 {
     /// <summary>The marker that shows that a toggle is on.</summary>
@@ -18,6 +17,9 @@ public sealed partial class TouchUIManager : Component
 
     public Vector2 LookVector2;
     public Vector2 MoveVector2;
+
+    /// <summary>Notches that the wheel pushes the held thing away in this frame; negative pulls.</summary>
+    public float PushSteps;
     public List<InputKey> DownKeyList = [];
     public List<InputKey> PressKeyList = [];
     public List<InputKey> UpKeyList = [];
@@ -32,11 +34,59 @@ public sealed partial class TouchUIManager : Component
 
     public bool GetKeyUp(InputKey key) => UpKeyList.Contains(key);
 
-    public void SetInputToggle(InputKey key, bool isActive) { }
+    public void SetInputToggle(InputKey key, bool isActive)
+    {
+        foreach (TouchInputToggle toggle in InputToggleList)
+        {
+            if (toggle.inputKey == key)
+                toggle.toggleState.IsActive = isActive;
+        }
+    }
 
-    public void AddDownKeyList(InputKey key) { }
+    /// <summary>The key went down: true until the end of this frame.</summary>
+    public void AddDownKeyList(InputKey key)
+    {
+        AddOnce(DownKeyList, key);
+        UpKeyList.Remove(key);
+    }
 
-    public void AddPressKeyList(InputKey key) { }
+    /// <summary>The key is held: true until it goes up.</summary>
+    public void AddPressKeyList(InputKey key)
+    {
+        AddOnce(PressKeyList, key);
+        UpKeyList.Remove(key);
+    }
 
-    public void AddUpKeyList(InputKey key) { }
+    /// <summary>The key went up: true until the end of this frame.</summary>
+    public void AddUpKeyList(InputKey key)
+    {
+        AddOnce(UpKeyList, key);
+        DownKeyList.Remove(key);
+        PressKeyList.Remove(key);
+    }
+
+    protected override void Enabled() => StartRoutine(ForgetWithFrame());
+
+    protected override void Update()
+    {
+        bool isGrabbing = PhysGrabber.instance is { grabbed: true } beam && beam.IsAlive();
+        foreach (SceneObject button in grabList)
+            button.IsActive = isGrabbing;
+    }
+
+    private static void AddOnce(List<InputKey> keys, InputKey key)
+    {
+        if (!keys.Contains(key))
+            keys.Add(key);
+    }
+
+    private IEnumerator<Wait> ForgetWithFrame()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            DownKeyList.Clear();
+            UpKeyList.Clear();
+        }
+    }
 }

@@ -2,6 +2,15 @@ namespace Morvane;
 
 public sealed partial class InputManager
 {
+    private const string DefaultFile = "DefaultKeyBindings.es3";
+    private const string CurrentFile = "CurrentKeyBindings.es3";
+    private const string FileKey = "KeyBindings";
+
+    public Dictionary<InputKey, InputAction> inputActions = [];
+    public Dictionary<InputKey, bool> inputToggle = [];
+    public Dictionary<InputPercentSetting, int> inputPercentSettings = [];
+    public Dictionary<MovementDirection, int> movementBindingIndices = [];
+
     public Dictionary<InputKey, List<string>> defaultBindingPaths = [];
     public Dictionary<InputKey, bool> defaultInputToggleStates = [];
     public Dictionary<InputPercentSetting, int> defaultInputPercentSettings = [];
@@ -15,23 +24,152 @@ public sealed partial class InputManager
 
     public void InputToggleRebind(InputKey key, bool toggle) => inputToggle[key] = toggle;
 
-    public void Rebind(InputKey key, string path) { }
+    public void Rebind(InputKey key, string path)
+    {
+        if (GetAction(key) is { } action)
+            action.Bindings[0].OverridePath = path;
+    }
 
-    public void RebindMovementKey(MovementDirection direction, string path) { }
+    public void RebindMovementKey(MovementDirection direction, string path)
+    {
+        int index = GetMovementBindingIndex(direction);
+        if (index < 0)
+            Log.Warning($"Binding index for {direction} not found.", this);
+        else
+            GetMovementAction()!.Bindings[index].OverridePath = path;
+    }
 
-    public void ResetKeyToDefault(InputKey key) { }
+    public void ResetKeyToDefault(InputKey key)
+    {
+        if (!inputActions.ContainsKey(key))
+        {
+            Log.Warning($"InputKey not found: {key}", this);
+            return;
+        }
+
+        Override(key, defaultBindingPaths[key]);
+        if (defaultInputToggleStates.TryGetValue(key, out bool toggle))
+            inputToggle[key] = toggle;
+    }
 
     /// <summary>The path of the control that is bound to a key.</summary>
-    public string? GetKeyString(InputKey key) => null;
+    public string? GetKeyString(InputKey key) => GetAction(key)?.Bindings[0].EffectivePath;
 
-    public string? GetMovementKeyString(MovementDirection direction) => null;
+    public string? GetMovementKeyString(MovementDirection direction) =>
+        GetMovementBindingIndex(direction) is >= 0 and int index
+            ? GetMovementAction()?.Bindings[index].EffectivePath
+            : null;
 
-    /// <summary>Fills in what the player presses for tags such as "[jump]".</summary>
-    public string InputDisplayReplaceTags(string text) => text;
+    public void SaveDefaultKeyBindings() => Save(DefaultFile, new KeyBindingSaveData
+    {
+        bindingOverrides = defaultBindingPaths,
+        inputToggleStates = defaultInputToggleStates,
+        inputPercentSettings = defaultInputPercentSettings,
+    });
 
-    public void SaveDefaultKeyBindings() { }
+    public void SaveCurrentKeyBindings() => Save(CurrentFile, new KeyBindingSaveData
+    {
+        bindingOverrides = inputActions.ToDictionary(
+            entry => entry.Key, entry => entry.Value.Bindings.Select(binding => binding.EffectivePath).ToList()),
+        inputToggleStates = inputToggle,
+        inputPercentSettings = inputPercentSettings,
+    });
 
-    public void SaveCurrentKeyBindings() { }
+    /// <summary>Takes over what a file says. What it doesn't mention stays.</summary>
+    public void LoadKeyBindings(string filename)
+    {
+        if (!World.Data.Exists(filename))
+        {
+            Log.Warning($"Keybindings file not found: {filename}", this);
+            return;
+        }
 
-    public void LoadKeyBindings(string filename) { }
+        KeyBindingSaveData saved = World.Data.Read(filename, FileKey, new KeyBindingSaveData());
+        foreach ((InputKey key, List<string> paths) in saved.bindingOverrides)
+            Override(key, paths);
+
+        foreach ((InputKey key, bool toggle) in saved.inputToggleStates)
+            inputToggle[key] = toggle;
+
+        foreach ((InputPercentSetting setting, int value) in saved.inputPercentSettings)
+            inputPercentSettings[setting] = value;
+    }
+
+    private void Save(string filename, KeyBindingSaveData data) =>
+        World.Data.Write(filename, new Dictionary<string, object> { [FileKey] = data });
+
+    private void Override(InputKey key, List<string> paths)
+    {
+        if (GetAction(key) is not { } action)
+            return;
+
+        for (int i = 0; i < Math.Min(paths.Count, action.Bindings.Count); i++)
+        {
+            if (paths[i].Length > 0)
+                action.Bindings[i].OverridePath = paths[i];
+        }
+    }
+
+    private void BuildActions()
+    {
+        inputActions = new Dictionary<InputKey, InputAction>
+        {
+            [InputKey.Movement] = new("Movement",
+                new InputBinding("2DVector"),
+                new InputBinding("<Keyboard>/w", "Up"),
+                new InputBinding("<Keyboard>/s", "Down"),
+                new InputBinding("<Keyboard>/a", "Left"),
+                new InputBinding("<Keyboard>/d", "Right")),
+            [InputKey.Jump] = Single("Jump", "<Keyboard>/space"),
+            [InputKey.Interact] = Single("Use", "<Keyboard>/e"),
+            [InputKey.MouseInput] = Single("MouseInput", "<Pointer>/position"),
+            [InputKey.Push] = Single("Push", ControlPaths.Scroll, 1),
+            [InputKey.Pull] = Single("Pull", ControlPaths.Scroll, -1),
+            [InputKey.Menu] = Single("Menu", "<Keyboard>/escape"),
+            [InputKey.Chat] = Single("Chat", "<Keyboard>/t"),
+            [InputKey.Map] = Single("Map", "<Keyboard>/tab"),
+            [InputKey.Confirm] = Single("Confirm", "<Keyboard>/enter"),
+            [InputKey.Grab] = Single("Grab", "<Mouse>/leftButton"),
+            [InputKey.Rotate] = Single("Rotate", "<Mouse>/rightButton"),
+            [InputKey.Crouch] = Single("Crouch", "<Keyboard>/ctrl"),
+            [InputKey.ChatDelete] = Single("Chat Delete", "<Keyboard>/backspace"),
+            [InputKey.Tumble] = Single("Tumble", "<Keyboard>/q"),
+            [InputKey.Sprint] = Single("Sprint", "<Keyboard>/leftShift"),
+            [InputKey.MouseDelta] = Single("MouseDelta", "<Pointer>/delta"),
+            [InputKey.Scroll] = Single("Scroll", ControlPaths.Scroll),
+            [InputKey.Back] = Single("Back", "<Keyboard>/escape"),
+            [InputKey.Inventory1] = Single("Inventory1", "<Keyboard>/1"),
+            [InputKey.Inventory2] = Single("Inventory2", "<Keyboard>/2"),
+            [InputKey.Inventory3] = Single("Inventory3", "<Keyboard>/3"),
+            [InputKey.BackEditor] = Single("BackEditor", "<Keyboard>/F1"),
+            [InputKey.SpectateNext] = Single("SpectateNext", "<Mouse>/rightButton"),
+            [InputKey.SpectatePrevious] = Single("SpectatePrevious", "<Mouse>/leftButton"),
+            [InputKey.PushToTalk] = Single("PushToTalk", "<Keyboard>/v"),
+        };
+
+        // A hand on a keyboard can hold keys; only crouching takes too long for that.
+        inputToggle = new Dictionary<InputKey, bool>
+        {
+            [InputKey.Sprint] = false,
+            [InputKey.Crouch] = true,
+            [InputKey.Map] = false,
+            [InputKey.Grab] = false,
+        };
+        inputPercentSettings = new Dictionary<InputPercentSetting, int> { [InputPercentSetting.MouseSensitivity] = 50 };
+
+        IReadOnlyList<InputBinding> movement = inputActions[InputKey.Movement].Bindings;
+        for (int i = 0; i < movement.Count; i++)
+        {
+            if (Enum.TryParse(movement[i].Part, ignoreCase: true, out MovementDirection direction))
+                movementBindingIndices[direction] = i;
+        }
+
+        defaultBindingPaths = inputActions.ToDictionary(
+            entry => entry.Key, entry => entry.Value.Bindings.Select(binding => binding.Path).ToList());
+        defaultInputToggleStates = new Dictionary<InputKey, bool>(inputToggle);
+        defaultInputPercentSettings = new Dictionary<InputPercentSetting, int>(inputPercentSettings);
+    }
+
+    private static InputAction Single(string name, string path, int direction = 0) =>
+        new(name, new InputBinding(path, direction: direction));
 }

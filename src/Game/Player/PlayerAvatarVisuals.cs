@@ -33,6 +33,9 @@ public sealed partial class PlayerAvatarVisuals : Component
     public Transform effectGetIntoTruck = null!;
     public SceneObject arenaCrown = null!;
 
+    public Particles[] powerupJumpEffect = [];
+    public Particles[] tumbleBreakFreeEffect = [];
+
     public Vector3 visualPosition;
     public float turnDifference;
     public float turnDirection;

@@ -17,6 +17,7 @@ public sealed partial class PlayerController : Component
 
     /// <summary>Its local yaw turns the body.</summary>
     public SceneObject cameraObject = null!;
+    public CameraAim cameraAim = null!;
     public SceneObject cameraObjectLocal = null!;
     public Rigidbody rb = null!;
     public Collider col = null!;

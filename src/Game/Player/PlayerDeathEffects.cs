@@ -10,6 +10,10 @@ public sealed class PlayerDeathEffects : Component
     public Transform enableTransform = null!;
     public Light deathLight = null!;
     public float deathLightIntensityDefault;
+    public Particles smokeParticles = null!;
+    public Particles fireParticles = null!;
+    public Particles bitWeakParticles = null!;
+    public Particles bitStrongParticles = null!;
     public float hurtColliderTime = 0.5f;
     public float hurtColliderTimer;
     public Sound deathSound = new();

@@ -10,6 +10,9 @@ public sealed partial class PlayerDeathHead : Component
     public PlayerAvatar playerAvatar = null!;
     public Model headRenderer = null!;
     public SceneObject arenaCrown = null!;
+    public Particles smokeParticles = null!;
+    public MapCustom mapCustom = null!;
+    public RoomVolumeCheck roomVolumeCheck = null!;
     public PhysGrabObject physGrabObject = null!;
     public bool setup;
 

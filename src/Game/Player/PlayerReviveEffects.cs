@@ -9,6 +9,8 @@ public sealed class PlayerReviveEffects : Component
     public Transform enableTransform = null!;
     public Light reviveLight = null!;
     public float reviveLightIntensityDefault;
+    public Particles impactParticle = null!;
+    public Particles swirlParticle = null!;
     public Sound reviveSound = new();
 
     public void Trigger() { }

@@ -12,6 +12,7 @@ public sealed partial class PlayerTumble : Component
 
     /// <summary>What the visible body follows while the player tumbles.</summary>
     public Transform followPosition = null!;
+    public Particles impactParticle = null!;
     public Sound impactSound = new();
     public Collider[] colliders = [];
     public Rigidbody rb = null!;

@@ -45,6 +45,7 @@ public sealed class Level
     public List<Template> ModulesExtraction3 = [];
 
     public LevelMusicAsset? MusicPreset;
+    public ConstantMusicAsset? ConstantMusicPreset;
     public List<LevelAmbience> AmbiencePresets = [];
 
     public Color FogColor = new(0f, 0f, 0f);

@@ -7,6 +7,7 @@ public sealed class RoomVolume : Component
     public bool Truck;
     public bool Extraction;
     public RoomAmbience? RoomAmbience;
+    public ReverbPreset? ReverbPreset;
     public Module? Module;
     public MapModule? MapModule;
 

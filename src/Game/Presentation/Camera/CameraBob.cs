@@ -7,6 +7,7 @@ public sealed class CameraBob : Component
     public static CameraBob Instance => World.Find<CameraBob>();
 
     public CameraTarget camController = null!;
+    public PlayerController playerController = null!;
 
     public Curve bobUpCurve = Curve.EaseInOut;
     public float bobUpLerpSpeed;

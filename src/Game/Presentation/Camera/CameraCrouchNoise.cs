@@ -4,6 +4,7 @@ namespace Morvane;
 [Pending]
 public sealed class CameraCrouchNoise : Component
 {
+    public AnimNoise AnimNoise = null!;
     public float Strength = 1f;
     public float LerpSpeed = 2f;
 }

@@ -6,6 +6,7 @@ public sealed class CameraNoise : Component
 {
     public static CameraNoise Instance => World.Find<CameraNoise>();
 
+    public AnimNoise AnimNoise = null!;
     public float StrengthDefault = 0.2f;
     public float Strength;
     public float OverrideStrength;

@@ -9,5 +9,6 @@ public sealed class CameraTarget : Component
     public float targetLerpAmount;
     public float targetLerpSpeed = 0.01f;
     public Curve targetLerpCurve = Curve.EaseInOut;
+    public AnimNoise camNoise = null!;
     public AudioPlay targetToggleAudio = null!;
 }

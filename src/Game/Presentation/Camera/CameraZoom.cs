@@ -8,6 +8,7 @@ public sealed class CameraZoom : Component
 
     public static CameraZoom Instance => World.Find<CameraZoom>();
 
+    public PlayerController PlayerController = null!;
     public List<Camera> cams = [];
     public float playerZoomDefault = 70f;
     public float SprintZoom;

@@ -15,6 +15,9 @@ public sealed class AmbienceLoop : Component
     public float roomVolumePrevious;
     public float roomVolumeCurrent;
 
+    /// <summary>The room that decides how much is heard.</summary>
+    public RoomAmbience? roomAmbience;
+
     public void Setup() { }
 
     public void LiveUpdate() { }

@@ -4,6 +4,7 @@ namespace Morvane;
 [Pending]
 public sealed class MusicEnemyCatch : Component
 {
+    public LevelMusic LevelMusic = null!;
     public AudioSource Source = null!;
     public AudioClip[] Sounds = [];
 

@@ -8,6 +8,7 @@ public sealed class MusicEnemyNear : Component
 
     public static MusicEnemyNear instance => World.Find<MusicEnemyNear>();
 
+    public LevelMusic LevelMusic = null!;
     public AudioSource Source = null!;
     public float MaxDistance = 15f;
     public float MinDistance = 4f;

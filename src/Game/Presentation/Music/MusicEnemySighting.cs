@@ -5,6 +5,7 @@ namespace Morvane;
 public sealed class MusicEnemySighting : Component
 {
     public AudioSource Source = null!;
+    public LevelMusic LevelMusic = null!;
     public float Cooldown;
     public float DistanceMax;
     public float ActiveTime;

@@ -1,0 +1,77 @@
+namespace Morvane;
+
+public sealed partial class InputManager
+{
+    private const string Unassigned = "Unassigned";
+
+    private static readonly MovementDirection[] movementOrder =
+        [MovementDirection.Up, MovementDirection.Left, MovementDirection.Down, MovementDirection.Right];
+
+    public Dictionary<string, InputKey> tagDictionary = new()
+    {
+        ["[move]"] = InputKey.Movement,
+        ["[jump]"] = InputKey.Jump,
+        ["[grab]"] = InputKey.Grab,
+        ["[grab2]"] = InputKey.Rotate,
+        ["[sprint]"] = InputKey.Sprint,
+        ["[crouch]"] = InputKey.Crouch,
+        ["[map]"] = InputKey.Map,
+        ["[inventory1]"] = InputKey.Inventory1,
+        ["[inventory2]"] = InputKey.Inventory2,
+        ["[inventory3]"] = InputKey.Inventory3,
+        ["[tumble]"] = InputKey.Tumble,
+        ["[interact]"] = InputKey.Interact,
+        ["[push]"] = InputKey.Push,
+        ["[pull]"] = InputKey.Pull,
+        ["[chat]"] = InputKey.Chat,
+    };
+
+    /// <summary>What the player presses, as the settings page shows it.</summary>
+    public string InputDisplayGet(InputKey key, MenuKeybind.KeyType keyType, MovementDirection direction)
+    {
+        string? path = keyType == MenuKeybind.KeyType.MovementKey ? GetMovementKeyString(direction) : GetKeyString(key);
+        return path is null ? Unassigned : Display(path);
+    }
+
+    /// <summary>Fills in what the player presses for tags such as "[jump]".</summary>
+    public string InputDisplayReplaceTags(string text)
+    {
+        foreach ((string tag, InputKey key) in tagDictionary)
+        {
+            if (text.Contains(tag, StringComparison.Ordinal))
+                text = text.Replace(tag, $"[{(key == InputKey.Movement ? DisplayMovement() : DisplayKey(key))}]");
+        }
+
+        return text;
+    }
+
+    private string DisplayKey(InputKey key) => GetKeyString(key) is { } path ? Display(path) : Unassigned;
+
+    private string DisplayMovement() => string.Join(' ', movementOrder.Select(DisplayDirection));
+
+    private string DisplayDirection(MovementDirection direction) =>
+        GetMovementKeyString(direction) is { } path ? Display(path) : Unassigned;
+
+    private static string Display(string path)
+    {
+        string text = ControlPaths.Readable(path);
+        if (text.EndsWith("Scroll/Y", StringComparison.Ordinal))
+            text = "Mouse Scroll";
+        else if (path.Contains("Mouse", StringComparison.Ordinal))
+            text = MouseText(path);
+
+        return text.ToUpperInvariant();
+    }
+
+    private static string MouseText(string path)
+    {
+        ReadOnlySpan<string> buttons = ["left", "right", "middle", "back", "forward"];
+        foreach (string button in buttons)
+        {
+            if (path.Contains(button + "Button", StringComparison.Ordinal))
+                return "Mouse " + button;
+        }
+
+        return path.Contains("scroll", StringComparison.Ordinal) ? "Mouse " + ControlPaths.Readable(path) : "Mouse Button";
+    }
+}
