@@ -58,13 +58,13 @@ public sealed partial class ValuableDirector : Component
     private void ValuablesTargetSetRPC(int amount) => valuableTargetAmount = amount;
 
     [Rpc(RpcSender.Anyone)]
-    private void PlayerReadyRPC(int player) => valuableSpawnPlayerReady.Report(player);
+    private void PlayerReadyRPC() => valuableSpawnPlayerReady.Report(World.Room.Caller);
 
     [Rpc(RpcSender.Master)]
-    private void VolumesAndSwitchSetupRPC() => SendVolumesAndSwitchReadyRPC(RpcTarget.All, World.Room.Me);
+    private void VolumesAndSwitchSetupRPC() => SendVolumesAndSwitchReadyRPC(RpcTarget.All);
 
     [Rpc(RpcSender.Anyone)]
-    private void VolumesAndSwitchReadyRPC(int player) => switchSetupPlayerReady.Report(player);
+    private void VolumesAndSwitchReadyRPC() => switchSetupPlayerReady.Report(World.Room.Caller);
 
     /// <summary>What the director knows of one size class.</summary>
     public sealed class SizeClass(string name, string path)

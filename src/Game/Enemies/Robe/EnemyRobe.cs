@@ -33,7 +33,9 @@ public sealed partial class EnemyRobe : EnemyController
     public float idleBreakTimeMax = 90f;
     public float idleBreakTimer;
 
+    public SpringQuaternion rotationSpring = new();
     public Quaternion rotationTarget = Quaternion.Identity;
+    public SpringQuaternion endPieceSpring = new();
     [Authored] public Transform endPieceSource = null!;
     [Authored] public Transform endPieceTarget = null!;
 
