@@ -38,6 +38,9 @@ public sealed partial class World
     /// <summary>The players of this game. In single player it has one, who is the master.</summary>
     public Room Room { get; }
 
+    /// <summary>Seconds between two physics steps.</summary>
+    public const float StepTime = Clock.StepTime;
+
     /// <summary>Seconds since the last callback of this kind: 0.02 in physics steps, else the frame's length.</summary>
     public float Delta => clock.Delta;
 
