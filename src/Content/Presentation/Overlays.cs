@@ -24,15 +24,19 @@ internal static class Overlays
     {
         SceneObject shade = Fill(covers, "Top Fade");
         var fade = covers.Add<CameraTopFade>();
-        (fade.MeshTransform, fade.Mesh, fade.Curve, fade.Speed) = (shade, shade.Add<Picture>(), Curves.Ease, 4f);
-        fade.Mesh.Color = Color.Clear;
+        shade.Get<Rectangle>().AnchorMin = new Vector2(0f, 0.35f);
+        var picture = shade.Add<Picture>();
+        (picture.Color, picture.Foot) = (Color.Clear, Color.Clear);
+        (fade.MeshTransform, fade.Mesh, fade.Curve, fade.Speed) = (shade, picture, Curves.Ease, 4f);
     }
 
     private static void Vignette(SceneObject covers)
     {
         SceneObject rim = Fill(covers, "Hurt Vignette");
         var vignette = rim.Add<HurtVignette>();
-        (vignette.image, vignette.rectTransform) = (rim.Add<Picture>(), rim.Get<Rectangle>());
+        var picture = rim.Add<Picture>();
+        picture.Sprite = "rim";
+        (vignette.image, vignette.rectTransform) = (picture, rim.Get<Rectangle>());
         (vignette.activeColor, vignette.inactiveColor) = (new Color(0.35f, 0f, 0.01f, 0.8f), new Color(0.35f, 0f, 0.01f, 0f));
         (vignette.introCurve, vignette.outroCurve) = (Curves.Ease, Curves.Ease);
         vignette.image.Color = vignette.inactiveColor;
@@ -42,7 +46,7 @@ internal static class Overlays
     {
         SceneObject tape = Fill(covers, "Video Noise");
         var noise = tape.Add<VideoOverlay>();
-        (noise.rawImage, noise.IntroCurve, noise.IdleAlpha) = (tape.Add<Picture>(), Curves.Fall, 0.04f);
+        (noise.rawImage, noise.IntroCurve, noise.IdleAlpha) = (tape.Add<TapeNoise>(), Curves.Fall, 0.04f);
         (noise.IdleCooldownMin, noise.IdleCooldownMax) = (8f, 25f);
         (noise.IdleTimeMin, noise.IdleTimeMax) = (0.1f, 0.4f);
     }
@@ -59,15 +63,13 @@ internal static class Overlays
     private static void Glitch(SceneObject effects, SceneObject covers)
     {
         var glitch = effects.Add<CameraGlitch>();
-        (glitch.GlitchLongCount, glitch.GlitchShortCount, glitch.GlitchTinyCount) = (2, 2, 2);
+        Glitches.Build(glitch, Fill(covers, "Glitch"));
         (glitch.GlitchTiny, glitch.GlitchShort, glitch.GlitchLong) =
             (Sounds.Get("Glitch Tiny"), Sounds.Get("Glitch Short"), Sounds.Get("Glitch Long"));
         (glitch.HurtShort, glitch.HurtLong) = (Sounds.Get("Hurt Short"), Sounds.Get("Hurt Long"));
         (glitch.HealShort, glitch.HealLong) = (Sounds.Get("Heal Short"), Sounds.Get("Heal Long"));
         glitch.Upgrade = Sounds.Get("Upgrade");
         glitch.doNotLookEffectSound = Sounds.Loop("Do Not Look", effects.Child("Do Not Look"));
-        glitch.ActiveParent = Fill(covers, "Glitch");
-        glitch.animator = effects.Add<Animator>();
     }
 
     private static SceneObject Canvas(SceneObject canvas, int order, bool isBackdrop)
