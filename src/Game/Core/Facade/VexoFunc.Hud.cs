@@ -14,7 +14,7 @@ public static partial class VexoFunc
     /// <summary>Is a place of the world in the picture? The padding is a share of its width and height.</summary>
     public static bool OnScreen(Vector3 position, float paddWidth, float paddHeight)
     {
-        Vector3 seen = CameraUtils.Instance.MainCamera.Project(position);
+        Vector3 seen = AssetManager.instance.mainCamera.Project(position);
         return seen.Z > 0f
             && seen.X > -paddWidth && seen.X < 1f + paddWidth
             && seen.Y > -paddHeight && seen.Y < 1f + paddHeight;
@@ -27,7 +27,7 @@ public static partial class VexoFunc
         if (!OnScreen(_worldPosition, 0.5f, 0.5f))
             return new Vector3(-2f * size, 0f);
 
-        Vector3 seen = CameraUtils.Instance.MainCamera.Project(_worldPosition);
+        Vector3 seen = AssetManager.instance.mainCamera.Project(_worldPosition);
         return new Vector3((seen.X - 0.5f) * size.X, (seen.Y - 0.5f) * size.Y, seen.Z);
     }
 
