@@ -76,7 +76,13 @@ public sealed partial class RoomKit
             (0f, 0f), (0.04f, 0.03f), (0.06f, 0.1f), (0.16f, 0.17f), (0.17f, 0.22f));
         if (isClosed)
             ShutDoor(cladding);
+        else
+            openings.Add(DoorOpening());
     }
+
+    private Opening DoorOpening() => new(
+        Vector3.Transform(new Vector3(0f, DoorHeight / 2f, -0.075f), Place),
+        Vector3.TransformNormal(new Vector3(DoorHalf, 0f, 0f), Place), new Vector3(0f, DoorHeight / 2f, 0f));
 
     private void AddWainscot(float from, float to, Cladding cladding)
     {

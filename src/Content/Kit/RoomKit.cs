@@ -20,6 +20,7 @@ public sealed partial class RoomKit : ShapeKit
     private readonly MeshBuilder marks = new();
     private readonly List<Light> lamps = [];
     private readonly List<TurnedBox> blockers = [];
+    private readonly List<Opening> openings = [];
     private readonly List<Obstacle> obstacles = [];
     private readonly List<Vector3> lootPlaces = [];
     private readonly List<Vector3> hidePlaces = [];
@@ -49,6 +50,9 @@ public sealed partial class RoomKit : ShapeKit
         shapes.IsFixed = true;
         shapes.Lamps = [.. lamps];
         room.Child("Shapes").Add<LightBlocker>().Boxes = [.. blockers];
+        var enclosure = room.Child("Shapes").Add<Enclosure>();
+        enclosure.Inside = new Bounds(new Vector3(-Size / 2f, -0.3f, -Size / 2f), new Vector3(Size / 2f, Height + 0.2f, Size / 2f));
+        enclosure.Openings = [.. openings];
         if (marks.IsEmpty)
             return;
 
