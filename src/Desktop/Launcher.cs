@@ -43,10 +43,8 @@ internal sealed class Launcher(StartOptions options)
         PictureAtlas? pictures = null;
         SurfaceSheet? surfaces = null;
         Parallel.Invoke(
-            () => fonts = new FontAtlas(
-                Path.Combine(AppContext.BaseDirectory, "Fonts"), "MorvaneFallback", ("ReggaeOne-Latin", ""),
-                ("GNUTypewriter", @"()[]{}\")),
-            () => pictures = new PictureAtlas(),
+            () => fonts = InterfaceArt.MakeFonts(),
+            () => pictures = InterfaceArt.PaintPictures(),
             () => surfaces = SurfacePainter.Paint());
         return new Artwork(fonts!, pictures!, surfaces!);
     }

@@ -52,7 +52,7 @@ public sealed class GameWindow : IDisposable
         while (!Raylib.WindowShouldClose() && !world.Program.WantsToQuit)
             RunFrame();
 
-        world.SendQuit();
+        world.Quit();
     }
 
     /// <summary>Saves what the window shows as PNG. Only while <see cref="Shown"/> is raised.</summary>
@@ -113,7 +113,7 @@ public sealed class GameWindow : IDisposable
             return;
 
         isPaused = !isPaused;
-        world.SendPause(isPaused);
+        world.Pause(isPaused);
     }
 
     /// <summary>Keeps to the frame cap. A minimised game needs few frames, but its room goes on.</summary>

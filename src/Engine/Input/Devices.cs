@@ -68,6 +68,8 @@ public sealed class DeviceInput
 
     public bool HasGoneDown(DeviceKey key) => down.Contains(key);
 
+    public bool HasGoneUp(DeviceKey key) => up.Contains(key);
+
     /// <summary>Whoever shows a text cursor calls this in every frame.</summary>
     public void TakeText() => wantsText = true;
 

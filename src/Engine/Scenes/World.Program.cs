@@ -2,25 +2,39 @@ namespace Morvane.Engine;
 
 public sealed partial class World
 {
-    /// <summary>Tells every component that the program was minimised, or comes back.</summary>
-    internal void SendPause(bool isPaused) => TellAll(component => component.OnPause(isPaused));
+    private bool isPaused;
+    private bool hasQuit;
 
-    /// <summary>Tells every component that the program ends now. The last chance to save.</summary>
-    internal void SendQuit() => TellAll(static component => component.OnQuit());
+    /// <summary>Tells everybody that the program was minimised, or comes back.</summary>
+    public void Pause(bool pauses)
+    {
+        if (isPaused == pauses)
+            return;
 
-    private void TellAll(Action<Component> tell)
+        isPaused = pauses;
+        TellAll("OnPause", component => component.OnPause(pauses));
+    }
+
+    /// <summary>Tells everybody that the program ends, then leaves the room.</summary>
+    public void Quit()
+    {
+        if (hasQuit)
+            return;
+
+        hasQuit = true;
+        TellAll("OnQuit", component => component.OnQuit());
+        using Scope scope = Enter();
+        Preferences.Flush();
+        Room.Leave();
+    }
+
+    private void TellAll(string callback, Action<Component> tell)
     {
         using Scope scope = Enter();
-        foreach (Component component in FindAll<Component>(alsoInactive: true))
+        foreach (Component component in FindAll<Component>())
         {
-            try
-            {
-                tell(component);
-            }
-            catch (Exception error) when (!ThrowsErrors)
-            {
-                Log.Error($"{component.GetType().Name} on '{component.Object.Name}' failed: {error}", component);
-            }
+            if (component.IsRunning)
+                component.Guard(callback, () => tell(component));
         }
     }
 }

@@ -19,6 +19,8 @@ public sealed partial class World
         Random = new RandomSource(setup.Seed);
         EffectRandom = new RandomSource(~setup.Seed);
         Data = new DataFolder(setup.DataPath);
+        Preferences = new Preferences(Data);
+        Texts = new TextTables(Resources);
         Templates = new TemplateList(this);
         Room = new Room(this);
     }
@@ -37,6 +39,9 @@ public sealed partial class World
 
     /// <summary>The players of this game. In single player it has one, who is the master.</summary>
     public Room Room { get; }
+
+    /// <summary>Seconds between two physics steps.</summary>
+    public const float StepTime = Clock.StepTime;
 
     /// <summary>Seconds since the last callback of this kind: 0.02 in physics steps, else the frame's length.</summary>
     public float Delta => clock.Delta;

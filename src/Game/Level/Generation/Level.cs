@@ -44,6 +44,8 @@ public sealed class Level
     public List<Template> ModulesExtraction2 = [];
     public List<Template> ModulesExtraction3 = [];
 
+    public List<LevelValuables> ValuablePresets = [];
+
     public LevelMusicAsset? MusicPreset;
     public ConstantMusicAsset? ConstantMusicPreset;
     public List<LevelAmbience> AmbiencePresets = [];

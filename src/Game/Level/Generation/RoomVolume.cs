@@ -6,8 +6,8 @@ public sealed class RoomVolume : Component
 {
     public bool Truck;
     public bool Extraction;
-    public RoomAmbience? RoomAmbience;
     public ReverbPreset? ReverbPreset;
+    public RoomAmbience? RoomAmbience;
     public Module? Module;
     public MapModule? MapModule;
 

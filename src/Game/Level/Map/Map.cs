@@ -16,6 +16,9 @@ public sealed class Map : Component
     public MapModule? AddRoomVolume(
         SceneObject _parent, Vector3 _position, Quaternion _rotation, Vector3 _scale, Module? _module) => null;
 
+    /// <summary>Shows a valuable that somebody has seen.</summary>
+    public void AddValuable(ValuableObject valuable) { }
+
     public void CustomPositionSet(Transform target, Transform source) { }
 }
 

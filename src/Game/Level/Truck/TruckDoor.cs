@@ -14,6 +14,7 @@ public sealed class TruckDoor : Component
     [Authored] public Transform doorMesh = null!;
     public float doorDelay = 2f;
     public bool doorOpen;
+    public ExtractionPoint? extractionPointNearest;
     public float playerInTruckCheckTimer;
     public bool timeToCheck;
     public bool introActivationDone;

@@ -39,6 +39,9 @@ public sealed class TutorialDirector : Component
 
     public void ActivateTip(string tipName, float delay, bool interrupt) { }
 
+    /// <summary>The tip of this setting has been shown fewer times than that.</summary>
+    public static bool TutorialSettingCheck(DataDirector.Setting setting, int max) => false;
+
     public void UpdateRoundEnd() { }
 
     public void TipsStore() { }

@@ -35,6 +35,8 @@ public sealed partial class MenuSlider : Component
     public bool hasCustomValues;
     public List<CustomOption> customOptions = [];
     public int customValue;
+    public MenuSetting? menuSetting;
+    public DataDirector.Setting setting;
     public Signal onChange = new();
     public bool hovering;
 

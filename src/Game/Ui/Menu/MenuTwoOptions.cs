@@ -6,6 +6,7 @@ public sealed partial class MenuTwoOptions : Component
 {
     public string option1Text = "ON";
     public string option2Text = "OFF";
+    public DataDirector.Setting setting;
     public Vector3 targetPosition;
     public Vector3 targetScale;
     public bool customEvents = true;

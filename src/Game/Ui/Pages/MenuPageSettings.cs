@@ -29,3 +29,16 @@ public sealed class MenuPageSettingsControls : Component
 
     public void SaveControls() { }
 }
+
+/// <summary>A page of settings. It saves them when it closes.</summary>
+[Pending]
+public sealed class MenuPageSettingsPage : Component
+{
+    public MenuPage menuPage = null!;
+    public DataDirector.SettingType settingType;
+    public bool saveSettings;
+
+    public void SaveSettings() { }
+
+    public void ResetSettings() { }
+}

@@ -1,0 +1,8 @@
+namespace Morvane;
+
+/// <summary>A place on a shelf or in the truck for an item of one size.</summary>
+public sealed class ItemVolume : Component
+{
+    public VexoFunc.itemVolume itemVolume;
+    public VexoFunc.itemSecretShopType itemSecretShopType;
+}

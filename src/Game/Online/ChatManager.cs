@@ -1,0 +1,15 @@
+namespace Morvane;
+
+/// <summary>What this player writes, and what things in the world make him say.</summary>
+[Pending]
+public sealed class ChatManager : Component
+{
+    public static ChatManager instance => World.Find<ChatManager>();
+
+    public bool chatActive;
+
+    /// <summary>Sends a line as if it had been typed.</summary>
+    public void ForceSendMessage(string message) { }
+
+    public void ClearAllChatBatches() { }
+}
