@@ -1,0 +1,84 @@
+namespace Morvane.Content;
+
+public static partial class Players
+{
+    /// <summary>What every client holds for every player.</summary>
+    private static void Avatar(SceneObject root)
+    {
+        SceneObject body = root.Child("Avatar");
+        (body.Layer, body.Tag) = (Layers.Player, Tags.Player);
+        var rigidbody = body.Add<Rigidbody>();
+        (rigidbody.IsKinematic, rigidbody.UseGravity, rigidbody.Freeze) = (true, false, FrozenAxes.Rotation);
+
+        var player = body.Add<PlayerAvatar>();
+        player.playerHealth = body.Add<PlayerHealth>();
+        player.playerHealth.playerAvatar = player;
+        player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
+        player.RoomVolumeCheck.player = true;
+        player.playerAvatarCollision = Proxy(body, player);
+        player.PlayerVisionTarget = Eyes(body, player);
+        player.physGrabber = Beam(body, player);
+        player.localCameraTransform = root.Child("Head").Transform;
+        player.spectatePoint = body.Child("Spectate Point").Transform;
+        player.spectatePoint.LocalPosition = new Vector3(0f, 1.4f, 0f);
+
+        player.physObjectStander = body.Child("Stander").Add<PlayerPhysObjectStander>();
+        player.physObjectStander.layerMask = Layers.Grabbable;
+        player.physObjectStander.Collider = FootSphere(player.physObjectStander.Object);
+
+        player.playerAvatarVisuals = root.Child("Visuals").Add<PlayerAvatarVisuals>();
+        player.playerAvatarVisuals.playerAvatar = player;
+        player.playerAvatarVisuals.playerEyes = player.playerAvatarVisuals.Object.Add<PlayerEyes>();
+        player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
+        player.healthGrab.playerAvatar = player;
+        player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
+        player.playerDeathEffects.playerAvatarVisuals = player.playerAvatarVisuals;
+        player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
+        player.playerReviveEffects.PlayerAvatar = player;
+        player.playerPhysPusher = Pusher(root.Child("Pusher"), player);
+    }
+
+    private static PlayerAvatarCollision Proxy(SceneObject body, PlayerAvatar player)
+    {
+        SceneObject shape = body.Child("Collision");
+        var proxy = body.Add<PlayerAvatarCollision>();
+        proxy.PlayerAvatar = player;
+        proxy.CollisionTransform = shape.Transform;
+        proxy.Collider = Capsule(shape);
+        shape.Add<PlayerTrigger>().PlayerAvatar = player;
+        return proxy;
+    }
+
+    private static PlayerVisionTarget Eyes(SceneObject body, PlayerAvatar player)
+    {
+        var eyes = body.Add<PlayerVisionTarget>();
+        eyes.PlayerAvatar = player;
+        eyes.VisionTransform = body.Child("Vision").Transform;
+        (eyes.StandPosition, eyes.CrouchPosition, eyes.CrawlPosition) = (1.55f, 0.85f, 0.5f);
+        eyes.LerpSpeed = 8f;
+        return eyes;
+    }
+
+    private static PhysGrabber Beam(SceneObject body, PlayerAvatar player)
+    {
+        var beam = body.Add<PhysGrabber>();
+        beam.playerAvatar = player;
+        beam.physGrabPoint = body.Child("Grab Point").Transform;
+        beam.physGrabPointPuller = body.Child("Pull Point").Transform;
+        return beam;
+    }
+
+    private static PlayerPhysPusher Pusher(SceneObject item, PlayerAvatar player)
+    {
+        var body = item.Add<Rigidbody>();
+        (body.UseGravity, body.Freeze) = (false, FrozenAxes.Rotation);
+        SceneObject shape = item.Child("Collision");
+        Capsule(shape);
+
+        var pusher = item.Add<PlayerPhysPusher>();
+        pusher.Player = player;
+        pusher.Collider = shape.Transform;
+        pusher.ColliderTarget = player.playerAvatarCollision.CollisionTransform;
+        return pusher;
+    }
+}
