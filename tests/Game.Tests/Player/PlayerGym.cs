@@ -11,6 +11,7 @@ internal sealed class PlayerGym
         worlds[0].LoadScene("Gym");
         Start = TuningCourse.StartOf(lane);
         Player = worlds[0].FindAll<PlayerController>()[0];
+        worlds.Run(0.1f); // the avatar joins its player
         Player.Transform.Position = Start;
         worlds.Run(0.6f, 60);
         Assert.True(Player.CollisionController.Grounded);
@@ -22,6 +23,8 @@ internal sealed class PlayerGym
 
     /// <summary>From the start, along the lane and up.</summary>
     public Vector3 Way => Player.Transform.Position - Start;
+
+    public float Speed => Player.rb.Velocity.Z;
 
     public void Press(DeviceKey key) => worlds[0].Input.Press(key);
 
@@ -57,6 +60,7 @@ internal sealed class PlayerGym
             rules.Add<SteamManager>();
             rules.Add<DataDirector>();
             rules.Add<AssetManager>();
+            rules.Add<Materials>();
             var generator = rules.Add<LevelGenerator>();
             generator.LevelParent = generator.EnemyParent = generator.ItemParent = gym.Child("Level");
             generator.IsEnabled = false;
