@@ -11,6 +11,7 @@ public static partial class Players
         (rigidbody.IsKinematic, rigidbody.UseGravity, rigidbody.Freeze) = (true, false, FrozenAxes.Rotation);
 
         var player = body.Add<PlayerAvatar>();
+        Voice(player);
         player.playerHealth = body.Add<PlayerHealth>();
         player.playerHealth.playerAvatar = player;
         player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
@@ -18,6 +19,7 @@ public static partial class Players
         player.playerAvatarCollision = Proxy(body, player);
         player.PlayerVisionTarget = Eyes(body, player);
         player.physGrabber = Beam(body, player);
+        player.spectateCamera = root.World.Templates["Player/Spectate Camera"];
         player.localCameraTransform = root.Child("Head").Transform;
         player.spectatePoint = body.Child("Spectate Point").Transform;
         player.spectatePoint.LocalPosition = new Vector3(0f, 1.4f, 0f);
@@ -29,6 +31,8 @@ public static partial class Players
         player.playerAvatarVisuals = root.Child("Visuals").Add<PlayerAvatarVisuals>();
         player.playerAvatarVisuals.playerAvatar = player;
         player.playerAvatarVisuals.playerEyes = player.playerAvatarVisuals.Object.Add<PlayerEyes>();
+        Transform hand = player.playerAvatarVisuals.Object.Child("Left Hand").Transform;
+        Flashlights.Build(root.Child("Flashlight"), player, hand);
         player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
         player.healthGrab.playerAvatar = player;
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
@@ -36,6 +40,34 @@ public static partial class Players
         player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
         player.playerReviveEffects.PlayerAvatar = player;
         player.playerPhysPusher = Pusher(root.Child("Pusher"), player);
+    }
+
+    private static void Voice(PlayerAvatar player)
+    {
+        player.jumpSound = Sounds.Get("Player Jump");
+        player.extraJumpSound = Sounds.Get("Player Extra Jump");
+        player.landSound = Sounds.Get("Player Land");
+        player.slideSound = Sounds.Get("Player Slide");
+        player.standToCrouchSound = Sounds.Get("Player Stand To Crouch");
+        player.crouchToStandSound = Sounds.Get("Player Crouch To Stand");
+        player.crouchToCrawlSound = Sounds.Get("Player Crouch To Crawl");
+        player.crawlToCrouchSound = Sounds.Get("Player Crawl To Crouch");
+        player.tumbleStartSound = Sounds.Get("Player Tumble Start");
+        player.tumbleStopSound = Sounds.Get("Player Tumble Stop");
+        player.tumbleBreakFreeSound = Sounds.Get("Player Break Free");
+        player.deathBuildupSound = Sounds.Get("Player Death Buildup");
+        player.deathSound = Sounds.Get("Player Death");
+        player.truckReturn = Sounds.Get("Player Truck Return");
+        player.truckReturnGlobal = Sounds.Get("Player Truck Return Global");
+    }
+
+    /// <summary>The view of the dead: turns about a friend on a boom.</summary>
+    private static void SpectateCamera(SceneObject item)
+    {
+        var camera = item.Add<SpectateCamera>();
+        camera.normalTransformPivot = item.Child("Pivot").Transform;
+        camera.normalTransformDistance = item.Child("Pivot").Child("Boom").Transform;
+        camera.normalTransformDistance.LocalPosition = new Vector3(0f, 0f, -2f);
     }
 
     private static PlayerAvatarCollision Proxy(SceneObject body, PlayerAvatar player)

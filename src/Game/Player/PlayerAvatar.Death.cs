@@ -8,7 +8,7 @@ public sealed partial class PlayerAvatar
     /// <summary>Seconds in which nothing hurts who has come back with a health of 1.</summary>
     private const float RevivalGrace = 3f;
 
-    public Template spectateCamera = null!;
+    [Authored] public Template spectateCamera = null!;
     [Authored] public Transform spectatePoint = null!;
 
     /// <summary>The player is dying or dead.</summary>

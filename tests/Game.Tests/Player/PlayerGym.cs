@@ -1,19 +1,16 @@
 namespace Morvane.Tests;
 
-/// <summary>A player on the tuning course, moved by keys. Nothing else of a level is there.</summary>
-internal sealed class PlayerGym
+/// <summary>A player on the tuning course, moved by keys.</summary>
+internal sealed class PlayerGym : IDisposable
 {
-    private readonly TestWorlds worlds;
+    private readonly PlayingScene scene = new();
 
     public PlayerGym(Lane lane)
     {
-        worlds = new TestWorlds(Register);
-        worlds[0].LoadScene("Gym");
         Start = TuningCourse.StartOf(lane);
-        Player = worlds[0].FindAll<PlayerController>()[0];
-        worlds.Run(0.1f); // the avatar joins its player
+        Player = PlayerController.instance;
         Player.Transform.Position = Start;
-        worlds.Run(0.6f, 60);
+        Run(0.6f);
         Assert.True(Player.CollisionController.Grounded);
     }
 
@@ -26,9 +23,9 @@ internal sealed class PlayerGym
 
     public float Speed => Player.rb.Velocity.Z;
 
-    public void Press(DeviceKey key) => worlds[0].Input.Press(key);
+    public void Press(DeviceKey key) => scene.World.Input.Press(key);
 
-    public void Release(DeviceKey key) => worlds[0].Input.Release(key);
+    public void Release(DeviceKey key) => scene.World.Input.Release(key);
 
     public void Tap(DeviceKey key)
     {
@@ -43,41 +40,10 @@ internal sealed class PlayerGym
         const float Frame = 1f / 60f;
         for (float time = Frame; time < seconds + (Frame / 2f); time += Frame)
         {
-            worlds[0].Tick(Frame);
+            scene.World.Tick(Frame);
             watch?.Invoke(time);
         }
     }
 
-    private static void Register(World world)
-    {
-        Scenes.Register(world);
-        world.Templates.Add("Scenes/Gym", gym =>
-        {
-            SceneObject rules = gym.Child("Rules");
-            rules.Add<GameManager>();
-            rules.Add<RunManager>();
-            rules.Add<StatsManager>();
-            rules.Add<SteamManager>();
-            rules.Add<DataDirector>();
-            rules.Add<AssetManager>();
-            rules.Add<Materials>();
-            var generator = rules.Add<LevelGenerator>();
-            generator.LevelParent = generator.EnemyParent = generator.ItemParent = gym.Child("Level");
-            generator.IsEnabled = false;
-            generator.Generated = true;
-
-            SceneObject camera = gym.Child("Camera");
-            camera.Add<CameraAim>();
-            camera.Add<CameraCrouchPosition>();
-            camera.Add<CameraJump>();
-            var director = gym.Child("Game Director").Add<GameDirector>();
-            director.cameraPosition = camera.Transform;
-            director.MainCamera = camera.Add<Camera>();
-            director.currentState = GameDirector.gameState.Main;
-
-            Players.Controls(gym);
-            Players.Rig(gym);
-            TuningCourse.Build(gym.Child("Course"));
-        });
-    }
+    public void Dispose() => scene.Dispose();
 }

@@ -11,7 +11,7 @@ public sealed class WalkTests
     [Fact]
     public void StartsAndStopsWithinHalfAMetre()
     {
-        var gym = new PlayerGym(Lane.Line);
+        using var gym = new PlayerGym(Lane.Line);
         gym.Press(Forward);
         float underWay = 0f;
         gym.Run(1f, time => underWay = underWay == 0f && gym.Speed > 2.5f ? time : underWay);
@@ -33,7 +33,7 @@ public sealed class WalkTests
     [InlineData(Lane.SteepRamp, Forward, 3.9f, 4.3f)]
     public void WalksOverWhatRoomsMayHold(Lane lane, DeviceKey gait, float lowestTop, float highestTop)
     {
-        var gym = new PlayerGym(lane);
+        using var gym = new PlayerGym(lane);
         gym.Press(Forward);
         gym.Press(gait);
         float top = 0f;
@@ -47,7 +47,7 @@ public sealed class WalkTests
     [InlineData(Lane.Barrier)]
     public void StopsBeforeWhatIsTooHigh(Lane lane)
     {
-        var gym = new PlayerGym(lane);
+        using var gym = new PlayerGym(lane);
         gym.Press(Forward);
         gym.Run(3f, _ => JumpBefore(gym, lane == Lane.Barrier ? 1f : -1f));
         Assert.True(gym.Way.Z < TuningCourse.Approach);
@@ -56,7 +56,7 @@ public sealed class WalkTests
     [Fact]
     public void JumpIsAMetreHigh_AndReachesALedge()
     {
-        var gym = new PlayerGym(Lane.Ledge);
+        using var gym = new PlayerGym(Lane.Ledge);
         gym.Tap(Jump);
         (float top, float air) = (0f, 0f);
         gym.Run(1f, _ =>
@@ -75,7 +75,7 @@ public sealed class WalkTests
     [Fact]
     public void CrawlsThroughAGap_AndStandsUpBehindIt()
     {
-        var gym = new PlayerGym(Lane.Gap);
+        using var gym = new PlayerGym(Lane.Gap);
         gym.Press(Forward);
         gym.Run(2f);
         Assert.True(gym.Way.Z < TuningCourse.Approach);
@@ -93,7 +93,7 @@ public sealed class WalkTests
     [Fact]
     public void SprintCostsStrength_AndEndsInASlide()
     {
-        var gym = new PlayerGym(Lane.Line);
+        using var gym = new PlayerGym(Lane.Line);
         gym.Press(Forward);
         gym.Press(Sprint);
         gym.Run(1.5f);
