@@ -106,13 +106,12 @@ public sealed partial class PhysGrabObject
     /// <summary>The body hangs still until the level is there, and a moment longer.</summary>
     private void AwaitLevel()
     {
-        bool isReleased = spawned && isLevelSeen;
         if (isReleased || !Every(ReleaseInterval, ref releaseTimer))
             return;
 
         if (isLevelSeen)
         {
-            spawned = true;
+            spawned = isReleased = true;
             if (isActive)
                 rb.IsKinematic = false;
 
@@ -150,13 +149,21 @@ public sealed partial class PhysGrabObject
             detector.ImpactLight(20f, centerPoint);
 
         if (Take(ref heavyBreakImpulse))
-            detector.BreakHeavy(centerPoint);
+            Break(detector.BreakHeavy, detector.breakLevelHeavy);
 
         if (Take(ref mediumBreakImpulse))
-            detector.BreakMedium(centerPoint);
+            Break(detector.BreakMedium, detector.breakLevelMedium);
 
         if (Take(ref lightBreakImpulse))
-            detector.BreakLight(centerPoint);
+            Break(detector.BreakLight, detector.breakLevelLight);
+
+        void Break(Action<Vector3> breakValuable, int level)
+        {
+            if (isValuable)
+                breakValuable(centerPoint);
+            else
+                detector.Break(0f, centerPoint, level);
+        }
     }
 
     /// <summary>What fell out of the level is lost, or comes back to the truck.</summary>

@@ -90,6 +90,7 @@ public sealed partial class PhysGrabObject : Component
 
     private float releaseTimer;
     private bool isLevelSeen;
+    private bool isReleased;
 
     /// <summary>Puts it somewhere else; anybody may ask for it.</summary>
     public void Teleport(Vector3 position, Quaternion rotation)
