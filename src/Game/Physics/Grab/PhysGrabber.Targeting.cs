@@ -213,7 +213,11 @@ public sealed partial class PhysGrabber
         target.GrabLink(this, point);
     }
 
-    private void PlacePuller(Vector3 place) => physGrabPointPlane.Position = physGrabPointPuller.Position = place;
+    private void PlacePuller(Vector3 place)
+    {
+        physGrabPointPlane.Position = place;
+        physGrabPointPuller.Position = place; // it hangs on the plane
+    }
 
     private static StaticGrabObject? FindFixedTarget(in RayHit hit)
     {
