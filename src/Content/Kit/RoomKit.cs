@@ -20,8 +20,9 @@ public sealed partial class RoomKit : ShapeKit
     private readonly MeshBuilder marks = new();
     private readonly List<Light> lamps = [];
     private readonly List<TurnedBox> blockers = [];
+    private readonly List<Opening> openings = [];
     private readonly List<Obstacle> obstacles = [];
-    private readonly List<Vector3> lootPlaces = [];
+    private readonly List<Side> openSides = [];
     private readonly List<Vector3> hidePlaces = [];
 
     /// <summary>Begins a room.</summary>
@@ -35,9 +36,6 @@ public sealed partial class RoomKit : ShapeKit
 
     public bool IsCold { get; }
 
-    /// <summary>Where the game may put something valuable, seen from the room.</summary>
-    public IReadOnlyList<Vector3> LootPlaces => lootPlaces;
-
     /// <summary>Where a crouching player is out of sight, seen from the room.</summary>
     public IReadOnlyList<Vector3> HidePlaces => hidePlaces;
 
@@ -49,6 +47,9 @@ public sealed partial class RoomKit : ShapeKit
         shapes.IsFixed = true;
         shapes.Lamps = [.. lamps];
         room.Child("Shapes").Add<LightBlocker>().Boxes = [.. blockers];
+        if (openings.Count > 0)
+            Enclose();
+
         if (marks.IsEmpty)
             return;
 
@@ -57,6 +58,15 @@ public sealed partial class RoomKit : ShapeKit
         stains.IsFixed = true;
         stains.IsMark = true;
         stains.CastsShadow = false;
+    }
+
+    /// <summary>What is in the room isn't drawn while no doorway shows it.</summary>
+    private void Enclose()
+    {
+        var half = new Vector3(Size / 2f, 0f, Size / 2f);
+        var enclosure = room.Child("Shapes").Add<Enclosure>();
+        enclosure.Inside = new Bounds(-half - new Vector3(0f, 0.3f, 0f), half + new Vector3(0f, Height + 0.2f, 0f));
+        enclosure.Openings = [.. openings];
     }
 
     /// <summary>The frame at the foot of a wall, looking into the room.</summary>
@@ -78,9 +88,6 @@ public sealed partial class RoomKit : ShapeKit
         child.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing + yaw * MathF.PI / 180f);
         return child;
     }
-
-    /// <summary>A place where the game may put something valuable.</summary>
-    public void Loot(float x, float y, float z) => lootPlaces.Add(Vector3.Transform(new Vector3(x, y, z), Place));
 
     /// <summary>A place where a crouching player, 1 m high, is out of sight.</summary>
     public void Hide(float x, float z) => hidePlaces.Add(Vector3.Transform(new Vector3(x, 0f, z), Place));
