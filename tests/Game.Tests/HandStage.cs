@@ -23,10 +23,11 @@ internal sealed class HandStage
 
     public PhysGrabber Beam { get; }
 
-    /// <summary>Takes the beam off the camera, which has a mind of its own.</summary>
+    /// <summary>Takes the beam off body and camera, which have a mind of their own.</summary>
     private void FreeEyes()
     {
         Run(0.02f);
+        (PlayerController.instance.Object.IsActive, Beam.playerAvatar.IsEnabled) = (false, false);
         Beam.playerCamera = null;
         Beam.physGrabPointPlane.Object.SetParent(Beam.Eyes.Object);
         Beam.physGrabPointPlane.LocalPosition = default;
