@@ -53,10 +53,10 @@ internal static class ManorFurniture
         kit.Box(0f, 1.1f, 0.3f, 2.5f, 0.25f, 0.6f, stone, 0.03f);
         kit.Box(0f, 0f, 0.04f, 1.3f, 1.1f, 0.02f, Looks.Black, 0f);
         kit.Box(0f, 1.35f, 0.34f, 2.8f, 0.1f, 0.78f, Looks.Mahogany, 0.03f);
-        kit.Box(0f, 1.45f, 0.2f, 1.9f, RoomKit.Height - 1.45f, 0.4f, chimney, 0f);
+        kit.Box(0f, 1.45f, 0.2f, 1.9f, kit.Ceiling - 1.45f, 0.4f, chimney, 0f);
         kit.Box(0f, 0f, 0.75f, 2.3f, 0.05f, 0.5f, stone.Shade(0.6f), 0.01f);
         kit.Solid(0f, 0f, 0.3f, 2.5f, 1.45f, 0.6f);
-        kit.Solid(0f, 1.45f, 0.2f, 1.9f, RoomKit.Height - 1.45f, 0.4f);
+        kit.Solid(0f, 1.45f, 0.2f, 1.9f, kit.Ceiling - 1.45f, 0.4f);
         for (int i = 0; i < 5; i++)
         {
             Look log = i % 2 == 0 ? Looks.Ebony : kit.Shining(Looks.Ember, 0.9f);
