@@ -71,7 +71,9 @@ public static partial class VexoFunc
             StatsManager.instance?.ReturnFromGuesting();
         }
         else if (StatsManager.instance.IsAlive() && PunManager.instance.IsAlive())
+        {
             StatSyncAll();
+        }
     }
 
     public static void OnLevelGenDone()
