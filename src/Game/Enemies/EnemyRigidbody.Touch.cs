@@ -3,6 +3,8 @@ namespace Morvane;
 /// <summary>What the body touches, and who holds it.</summary>
 public sealed partial class EnemyRigidbody
 {
+    /// <summary>How hard players have to pull.</summary>
+    [Authored] public GrabForce grabForceNeeded = null!;
 
     public float grabTimeNeeded = 0.5f;
     public float grabForceTimer;

@@ -13,6 +13,7 @@ public sealed partial class EnemyRigidbody : Component
     [Authored] public Transform followTarget = null!;
 
     public PhysGrabObject physGrabObject = null!;
+    public PhysGrabObjectImpactDetector impactDetector = null!;
     public Rigidbody rb = null!;
     public EnemyParent enemyParent = null!;
 

@@ -4,6 +4,7 @@ namespace Morvane;
 [Pending]
 public sealed class EnemyValuable : Component
 {
+    public PhysGrabObjectImpactDetector impactDetector = null!;
     public float indestructibleTimer = 5f;
 
     [Authored] public Model outerMeshRenderer = null!;

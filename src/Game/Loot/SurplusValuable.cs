@@ -4,6 +4,7 @@ namespace Morvane;
 [Pending]
 public sealed class SurplusValuable : Component
 {
+    public PhysGrabObjectImpactDetector impactDetector = null!;
     public float indestructibleTimer = 3f;
     public float coinMultiplier = 1f;
     [Authored] public Particles coinParticles = null!;

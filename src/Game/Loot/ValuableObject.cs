@@ -7,7 +7,10 @@ namespace Morvane;
 [Pending]
 public sealed partial class ValuableObject : Component
 {
+    [Authored] public Durability durabilityPreset = null!;
     [Authored] public Value valuePreset = null!;
+    [Authored] public PhysAttribute physAttributePreset = null!;
+    [Authored] public PhysAudio audioPreset = null!;
     public float audioPresetPitch = 1f;
     [Authored] public Gradient particleColors = null!;
     public ValuableVolume.Type volumeType;

@@ -7,6 +7,7 @@ public sealed class EnemyAnimalAnim : Component
     public Animator animator = null!;
     [Authored] public Enemy enemy = null!;
     [Authored] public EnemyAnimal controller = null!;
+    public Materials.MaterialTrigger material = new();
     public bool stun;
     public bool attack;
     public bool previousAttack;

@@ -9,7 +9,7 @@ public static class Hall
             kit.Table(2.6f, 1.4f, 1.17f, Looks.Oak);
 
         kit.Hide(0f, 0f);
-        kit.Loot(0.4f, 1.17f, 0.2f);
+        kit.Loot(ValuableVolume.Type.Small, 0.4f, 1.17f, 0.2f);
         kit.Crate(-4.5f, 4.6f, 15f, 0.9f, Looks.Pine);
         kit.Pendant(0f, 0f, 1.2f, Looks.Copper, Looks.Warm, 1.2f);
     }

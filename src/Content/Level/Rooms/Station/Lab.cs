@@ -9,7 +9,7 @@ public static class Lab
             kit.Table(3f, 1.4f, 1.17f, Looks.Steel);
 
         kit.Hide(0f, 0f);
-        kit.Loot(0.4f, 1.17f, 0.2f);
+        kit.Loot(ValuableVolume.Type.Small, 0.4f, 1.17f, 0.2f);
         kit.Barrel(4.5f, 4.6f, Looks.Rusty);
         kit.TubeLamp(0f, 0f, 90f, Looks.Cool, 1.2f, Flicker.Tube);
     }
