@@ -76,14 +76,15 @@ public sealed partial class RunManager : Component
             SetRunLevel();
 
         levelPrevious = levelCurrent;
+        ReadStatistics();
     }
-
-    protected override void FirstFrame() => ReadStatistics();
 
     /// <summary>Takes up the run where the save left it.</summary>
     public void ReadStatistics()
     {
-        StatsManager stats = StatsManager.instance;
+        if (StatsManager.instance is not { } stats)
+            return;
+
         levelsCompleted = stats.GetRunStatLevel();
         runLives = stats.GetRunStatLives();
         loadLevel = stats.GetRunStatSaveLevel();
