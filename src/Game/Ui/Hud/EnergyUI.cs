@@ -8,5 +8,5 @@ public sealed class EnergyUI : VexoUI
 
     [Authored] public Label Text = null!;
     [Authored] public Label textEnergyMax = null!;
-    [Authored] public Rectangle energySlider = null!;
+    [Authored] public HudBar energySlider = null!;
 }

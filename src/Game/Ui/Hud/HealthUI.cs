@@ -8,7 +8,7 @@ public sealed class HealthUI : VexoUI
 
     [Authored] public Label Text = null!;
     [Authored] public Label textMaxHealth = null!;
-    [Authored] public Rectangle healthSlider = null!;
+    [Authored] public HudBar healthSlider = null!;
     public PlayerHealth? playerHealth;
     public bool setup = true;
     public int playerHealthValue;
