@@ -163,7 +163,23 @@ public abstract partial class Component
         }
         catch (Exception error) when (!World.ThrowsErrors)
         {
-            Log.Error($"{GetType().Name}.{callback} on '{Object.Name}' failed: {error}", this);
+            Report(callback.ToString(), error);
         }
     }
+
+    /// <summary>The same for callbacks that are too seldom for a place in <see cref="Callback"/>.</summary>
+    internal void Guard(string callback, Action act)
+    {
+        try
+        {
+            act();
+        }
+        catch (Exception error) when (!World.ThrowsErrors)
+        {
+            Report(callback, error);
+        }
+    }
+
+    private void Report(string callback, Exception error) =>
+        Log.Error($"{GetType().Name}.{callback} on '{Object.Name}' failed: {error}", this);
 }

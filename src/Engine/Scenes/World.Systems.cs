@@ -21,11 +21,11 @@ public sealed partial class World
 
     public DataFolder Data { get; }
 
-    public Preferences Preferences { get; } = new();
+    public Preferences Preferences { get; }
 
     public ResourceFolder Resources { get; } = new();
 
-    public TextTables Texts { get; } = new();
+    public TextTables Texts { get; }
 
     public ProgramWishes Program { get; } = new();
 }

@@ -19,6 +19,8 @@ public sealed partial class World
         Random = new RandomSource(setup.Seed);
         EffectRandom = new RandomSource(~setup.Seed);
         Data = new DataFolder(setup.DataPath);
+        Preferences = new Preferences(Data);
+        Texts = new TextTables(Resources);
         Templates = new TemplateList(this);
         Room = new Room(this);
     }

@@ -53,26 +53,10 @@ public static partial class VexoFunc
     /// <inheritdoc cref="FPSImpulse1"/>
     public static bool FPSImpulse60() => GameDirector.instance.fpsImpulse60;
 
-    [Pending] public static bool MenuLevel() => RunIsLobbyMenu() || IsMainMenu();
+    /// <summary>A page of the main menu or of the lobby's is in the scene.</summary>
+    public static bool MenuLevel() => IsMainMenu() || LobbyMenuOpen.instance.IsAlive();
 
-    [Pending] public static bool IsMainMenu() => IsCurrent(RunManager.instance.levelMainMenu);
-
-    [Pending] public static bool MainMenuIsSingleplayer() => true;
-
-    [Pending] public static bool MainMenuIsMultiplayer() => false;
-
-    [Pending] public static void MainMenuSetSingleplayer() { }
-
-    [Pending] public static void MainMenuSetMultiplayer() { }
-
-    [Pending] public static void MenuActionSingleplayerGame(string saveFileName, int loadLevel) { }
-
-    [Pending] public static void MenuActionHostGame(string saveFileName) { }
-
-    /// <summary>What has to be put away, saved and shared whenever the level changes.</summary>
-    [Pending] public static void OnSceneSwitch(bool _gameOver, bool _leaveGame) { }
-
-    [Pending] public static void OnLevelGenDone() { }
+    public static bool IsMainMenu() => MainMenuOpen.instance.IsAlive();
 
     private static bool IsCurrent(Level? preset) => preset is not null && RunManager.instance.levelCurrent == preset;
 }

@@ -1,0 +1,40 @@
+namespace Morvane.Engine;
+
+public sealed partial class World
+{
+    private bool isPaused;
+    private bool hasQuit;
+
+    /// <summary>Tells everybody that the program was minimised, or comes back.</summary>
+    public void Pause(bool pauses)
+    {
+        if (isPaused == pauses)
+            return;
+
+        isPaused = pauses;
+        TellAll("OnPause", component => component.OnPause(pauses));
+    }
+
+    /// <summary>Tells everybody that the program ends, then leaves the room.</summary>
+    public void Quit()
+    {
+        if (hasQuit)
+            return;
+
+        hasQuit = true;
+        TellAll("OnQuit", component => component.OnQuit());
+        using Scope scope = Enter();
+        Preferences.Flush();
+        Room.Leave();
+    }
+
+    private void TellAll(string callback, Action<Component> tell)
+    {
+        using Scope scope = Enter();
+        foreach (Component component in FindAll<Component>())
+        {
+            if (component.IsRunning)
+                component.Guard(callback, () => tell(component));
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.Json;
+
+namespace Morvane.Engine;
+
+/// <summary>The words of the interface, by table and key: "Texts/en/InGame.json" holds the English ones of "InGame".</summary>
+public sealed class TextTables
+{
+    private readonly ResourceFolder resources;
+    private readonly Dictionary<string, Dictionary<string, string>> tables = [];
+    private string language = "en";
+
+    internal TextTables(ResourceFolder resources) => this.resources = resources;
+
+    /// <summary>Raised when the language changes.</summary>
+    public Signal onLanguage = new();
+
+    public string Language
+    {
+        get => language;
+        set
+        {
+            if (language == value)
+                return;
+
+            language = value;
+            tables.Clear();
+            onLanguage.Raise();
+        }
+    }
+
+    /// <summary>The text in the present language; the key itself when it is missing.</summary>
+    public string Get(string table, string key)
+    {
+        if (!tables.TryGetValue(table, out Dictionary<string, string>? texts))
+            tables[table] = texts = Load(table);
+
+        return texts.GetValueOrDefault(key, key);
+    }
+
+    private Dictionary<string, string> Load(string table) =>
+        resources.ReadText($"Texts/{language}/{table}.json") is { } text
+            ? JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []
+            : [];
+}
