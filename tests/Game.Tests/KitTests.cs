@@ -52,7 +52,7 @@ public sealed class KitTests
         {
             var kit = new RoomKit(room, seed: 1);
             kit.Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak));
-            kit.Loot(3f, 0f, 3f);
+            kit.Loot(ValuableVolume.Type.Big, 3f, 0f, 3f);
             before = kit.FindFaults();
             using (kit.Wall(Side.Right))
             using (kit.At(0f, 1f, yaw))
@@ -67,5 +67,57 @@ public sealed class KitTests
         Assert.Empty(before);
         Assert.Equal(["no aisle to the door: Right"], after);
         Assert.Equal(turned, room.FindChild("Furniture")!.Children.Count);
+    }
+
+    [Theory]
+    [InlineData(0f, 0f, "")]
+    [InlineData(0f, 1.2f, "")]
+    [InlineData(0.9f, 1.2f, "hangs in the air")]
+    [InlineData(0f, 0.8f, "has no room")]
+    public void AValuableNeedsRoomAndAFoot(float x, float y, string fault)
+    {
+        List<string> faults = [];
+        var worlds = new TestWorlds(world => world.Templates.Add("Room", room =>
+        {
+            var kit = new RoomKit(room, seed: 1);
+            kit.Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak));
+            using (kit.At(3f, 3f, yaw: 30f))
+            {
+                if (y > 0f)
+                    kit.Table(1.6f, 1f, 1.2f, Looks.Oak);
+
+                kit.Loot(ValuableVolume.Type.Small, x, y, -0.25f);
+            }
+
+            faults = kit.FindFaults();
+            kit.Finish();
+        }));
+
+        worlds[0].Create("Room");
+
+        if (fault.Length == 0)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(faults, found => found.Contains(fault, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void FurnitureBeforeAClosedDoorMayCloseOnlyThatDoor()
+    {
+        List<string> faults = [];
+        var worlds = new TestWorlds(world => world.Templates.Add("Room", room =>
+        {
+            var kit = new RoomKit(room, seed: 1);
+            kit.Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak), Side.Top);
+            kit.AtDoor(Side.Right, static wall => wall.SolidBox(0f, 0f, 0.3f, 2f, 2f, 0.6f, Looks.Oak));
+            kit.AtDoor(Side.Left, static wall => wall.SolidBox(0f, 0f, 14f, 2f, 2f, 0.6f, Looks.Oak));
+            faults = kit.FindFaults();
+            kit.Finish();
+        }));
+
+        SceneObject room = worlds[0].Create("Room");
+
+        Assert.Equal(["no aisle to the door: Right, when Left is closed"], faults);
+        Assert.False(room.FindChild("At door Right/Closed")!.IsActive);
     }
 }

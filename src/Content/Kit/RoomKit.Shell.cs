@@ -8,6 +8,8 @@ public sealed partial class RoomKit
     private const float DoorHalf = DoorWidth / 2f;
 
     /// <summary>Floor, ceiling and four walls, with a doorway in the middle of each side that has one.</summary>
+    /// <param name="cladding">What they are clad with.</param>
+    /// <param name="closed">Sides without a doorway.</param>
     public void Shell(Cladding cladding, params ReadOnlySpan<Side> closed)
     {
         const float half = Size / 2f;
@@ -19,8 +21,15 @@ public sealed partial class RoomKit
 
         foreach (Side side in Enum.GetValues<Side>())
         {
-            using (Wall(side))
-                AddWall(cladding, isClosed: closed.Contains(side));
+            using FrameScope wall = Wall(side);
+            if (closed.Contains(side))
+            {
+                AddWholeWall(cladding);
+                continue;
+            }
+
+            AddWall(cladding);
+            openSides.Add(side);
         }
 
         for (int i = -1; i <= 1; i++)
@@ -50,7 +59,27 @@ public sealed partial class RoomKit
             Turned(0.62f, 1f, 0.03f, Looks.Brass, 6, (0f, 0f), (0.05f, 0.04f), (0f, 0.09f));
     }
 
-    private void AddWall(Cladding cladding, bool isClosed)
+    private void AddWholeWall(Cladding cladding)
+    {
+        Box(0f, 0f, -0.075f, Size, Height, 0.15f, cladding.Wall, 0f);
+        WallSolid(0f, 0f, Size, Height);
+        AddFacing(-Inner, Inner, cladding);
+        AddCornice(cladding);
+    }
+
+    private void AddFacing(float from, float to, Cladding cladding)
+    {
+        if (IsCold)
+            AddPanels(from, to, cladding);
+        else
+            AddWainscot(from, to, cladding);
+    }
+
+    private void AddCornice(Cladding cladding) => Moulding(
+        -Inner, Inner, Height - 0.22f, IsCold ? Looks.Girder : cladding.Trim,
+        (0f, 0f), (0.04f, 0.03f), (0.06f, 0.1f), (0.16f, 0.17f), (0.17f, 0.22f));
+
+    private void AddWall(Cladding cladding)
     {
         const float width = Size / 2f - DoorHalf;
         const float middle = DoorHalf + width / 2f;
@@ -60,22 +89,14 @@ public sealed partial class RoomKit
             Box(hand * middle, 0f, -0.075f, width, Height, 0.15f, cladding.Wall, 0f);
             WallSolid(hand * middle, 0f, width, Height);
             (float from, float to) = hand > 0 ? (frameEdge, Inner) : (-Inner, -frameEdge);
-            if (IsCold)
-                AddPanels(from, to, cladding);
-            else
-                AddWainscot(from, to, cladding);
-
+            AddFacing(from, to, cladding);
             Box(hand * (DoorHalf + 0.05f), 0f, -0.03f, 0.2f, DoorHeight + 0.1f, 0.26f, cladding.Trim, 0.03f);
         }
 
         Box(0f, DoorHeight, -0.075f, DoorWidth, Height - DoorHeight, 0.15f, cladding.Wall, 0f);
         WallSolid(0f, DoorHeight, DoorWidth, Height - DoorHeight);
         Box(0f, DoorHeight, -0.03f, DoorWidth + 0.34f, 0.18f, 0.3f, cladding.Trim, 0.03f);
-        Moulding(
-            -Inner, Inner, Height - 0.22f, IsCold ? Looks.Girder : cladding.Trim,
-            (0f, 0f), (0.04f, 0.03f), (0.06f, 0.1f), (0.16f, 0.17f), (0.17f, 0.22f));
-        if (isClosed)
-            ShutDoor(cladding);
+        AddCornice(cladding);
     }
 
     private void AddWainscot(float from, float to, Cladding cladding)
@@ -96,8 +117,8 @@ public sealed partial class RoomKit
 
     private void AddPanels(float from, float to, Cladding cladding)
     {
-        const int ribs = 3;
         float width = to - from;
+        int ribs = (int)(width / 2f);
         float middle = (from + to) / 2f;
         Box(middle, 0f, 0.02f, width, 1.1f, 0.04f, cladding.Lower, 0f);
         Box(middle, 1.1f, 0.02f, width, 0.08f, 0.05f, cladding.Trim, 0f);

@@ -21,7 +21,7 @@ public sealed partial class RoomKit : ShapeKit
     private readonly List<Light> lamps = [];
     private readonly List<TurnedBox> blockers = [];
     private readonly List<Obstacle> obstacles = [];
-    private readonly List<Vector3> lootPlaces = [];
+    private readonly List<Side> openSides = [];
     private readonly List<Vector3> hidePlaces = [];
 
     /// <summary>Begins a room.</summary>
@@ -34,9 +34,6 @@ public sealed partial class RoomKit : ShapeKit
     private readonly record struct Obstacle(TurnedBox Box, bool IsStanding);
 
     public bool IsCold { get; }
-
-    /// <summary>Where the game may put something valuable, seen from the room.</summary>
-    public IReadOnlyList<Vector3> LootPlaces => lootPlaces;
 
     /// <summary>Where a crouching player is out of sight, seen from the room.</summary>
     public IReadOnlyList<Vector3> HidePlaces => hidePlaces;
@@ -78,9 +75,6 @@ public sealed partial class RoomKit : ShapeKit
         child.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing + yaw * MathF.PI / 180f);
         return child;
     }
-
-    /// <summary>A place where the game may put something valuable.</summary>
-    public void Loot(float x, float y, float z) => lootPlaces.Add(Vector3.Transform(new Vector3(x, y, z), Place));
 
     /// <summary>A place where a crouching player, 1 m high, is out of sight.</summary>
     public void Hide(float x, float z) => hidePlaces.Add(Vector3.Transform(new Vector3(x, 0f, z), Place));

@@ -44,6 +44,18 @@ public static class Easing
         return angle <= degrees ? goal : Quaternion.Slerp(value, goal, degrees / angle);
     }
 
+    /// <summary>Swings one vector toward another about the zero point: the direction turns, the length blends.</summary>
+    public static Vector3 Swing(Vector3 from, Vector3 to, float share)
+    {
+        (float length, float goal) = (from.Length(), to.Length());
+        float angle = Angle(from, to) * (MathF.PI / 180f);
+        if (angle is < 1e-3f or > 3.14f || length < 1e-5f || goal < 1e-5f)
+            return Vector3.Lerp(from, to, share);
+
+        Vector3 direction = from / length * MathF.Sin((1f - share) * angle) + to / goal * MathF.Sin(share * angle);
+        return direction / MathF.Sin(angle) * float.Lerp(length, goal, share);
+    }
+
     /// <summary>Degrees between two rotations.</summary>
     public static float Angle(Quaternion a, Quaternion b)
     {

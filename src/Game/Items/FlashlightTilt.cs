@@ -1,8 +1,10 @@
 namespace Morvane;
 
 /// <summary>Keeps the flashlight upright, a little late.</summary>
-[Pending]
 public sealed class FlashlightTilt : Component
 {
     public SpringQuaternion spring = new();
+
+    protected override void Update() => Transform.Rotation =
+        VexoFunc.SpringQuaternionGet(spring, Rotations.Look(Transform.Parent!.Forward, Vector3.UnitY));
 }

@@ -1,8 +1,7 @@
 namespace Morvane;
 
 /// <summary>Holds what one-shots are spawned from, keeps the mixer at the player's volumes, and blends its snapshots.</summary>
-[Pending]
-public sealed class AudioManager : Component
+public sealed partial class AudioManager : Component
 {
     public enum AudioType
     {
@@ -19,59 +18,65 @@ public sealed class AudioManager : Component
         Persistent,
     }
 
-    public enum SoundSnapshot { Off, On, Spectate, CutsceneOnly }
-
     public static AudioManager instance => World.Find<AudioManager>();
 
-    public Transform SoundsParent = null!;
-    public Transform MusicParent = null!;
+    [Authored] public Transform SoundsParent = null!;
+    [Authored] public Transform MusicParent = null!;
+    [Authored] public AudioListenerFollow AudioListener = null!;
 
-    /// <summary>The groups of the mixer, by name: for <see cref="AudioSource.Group"/>.</summary>
-    public string PersistentSoundGroup = "Persistent";
-    public string SoundMasterGroup = "Sound";
-    public string MusicMasterGroup = "Music";
-    public string MicrophoneSoundGroup = "MicrophoneSound";
-    public string MicrophoneSpectateGroup = "MicrophoneSpectate";
-    public string TTSSoundGroup = "TTSSound";
-    public string TTSSpectateGroup = "TTSSpectate";
-
-    public Curve VolumeCurve = null!;
-    public AudioListenerFollow AudioListener = null!;
+    /// <summary>Hz that are left of a sound behind a wall, and of an open one.</summary>
     public float lowpassValueMin = 1000f;
     public float lowpassValueMax = 22000f;
 
-    public Template AudioDefault = null!;
-    public Template AudioHighFalloff = null!;
-    public Template AudioFootstep = null!;
-    public Template AudioMaterialImpact = null!;
-    public Template AudioCutscene = null!;
-    public Template AudioAmbienceBreaker = null!;
-    public Template AudioLowFalloff = null!;
-    public Template AudioGlobal = null!;
-    public Template AudioHigherFalloff = null!;
-    public Template AudioAttack = null!;
-    public Template AudioPersistent = null!;
-    public Template AudioMaterialSlidingLoop = null!;
+    [Authored] public Template AudioDefault = null!;
+    [Authored] public Template AudioHighFalloff = null!;
+    [Authored] public Template AudioFootstep = null!;
+    [Authored] public Template AudioMaterialImpact = null!;
+    [Authored] public Template AudioCutscene = null!;
+    [Authored] public Template AudioAmbienceBreaker = null!;
+    [Authored] public Template AudioLowFalloff = null!;
+    [Authored] public Template AudioGlobal = null!;
+    [Authored] public Template AudioHigherFalloff = null!;
+    [Authored] public Template AudioAttack = null!;
+    [Authored] public Template AudioPersistent = null!;
+    [Authored] public Template AudioMaterialSlidingLoop = null!;
 
-    /// <summary>The snapshots of the mixer, by name.</summary>
-    public string volumeOff = "Off";
-    public string volumeOn = "On";
-    public string volumeSpectate = "Spectate";
-    public string volumeCutsceneOnly = "CutsceneOnly";
-
-    public SoundSnapshot currentSnapshot;
     public List<AudioLoopDistance> audioLoopDistances = [];
     public bool pushToTalk;
 
-    public AudioWorld MasterMixer => World.Audio;
+    /// <summary>What a one-shot of this kind is a copy of.</summary>
+    public Template TemplateOf(AudioType type) => type switch
+    {
+        AudioType.HighFalloff => AudioHighFalloff,
+        AudioType.Footstep => AudioFootstep,
+        AudioType.MaterialImpact => AudioMaterialImpact,
+        AudioType.Cutscene => AudioCutscene,
+        AudioType.AmbienceBreaker => AudioAmbienceBreaker,
+        AudioType.LowFalloff => AudioLowFalloff,
+        AudioType.Global => AudioGlobal,
+        AudioType.HigherFalloff => AudioHigherFalloff,
+        AudioType.Attack => AudioAttack,
+        AudioType.Persistent => AudioPersistent,
+        _ => AudioDefault,
+    };
 
-    /// <summary>Blends the mixer to how a state of the game sounds.</summary>
-    public void SetSoundSnapshot(SoundSnapshot snapShot, float transitionTime) => currentSnapshot = snapShot;
-
-    public void UpdatePushToTalk() { }
-
+    /// <summary>The settings were reset.</summary>
     public void UpdateAll() => UpdatePushToTalk();
 
+    public void UpdatePushToTalk() =>
+        pushToTalk = DataDirector.instance.SettingValueFetch(DataDirector.Setting.PushToTalk) == 1;
+
     /// <summary>Makes distant loops measure anew, because the ears have jumped.</summary>
-    public void RestartAudioLoopDistances() { }
+    public void RestartAudioLoopDistances()
+    {
+        foreach (AudioLoopDistance loop in audioLoopDistances)
+        {
+            if (loop.IsEnabled && loop.Object.IsActiveInTree)
+                loop.Restart();
+        }
+    }
+
+    protected override void FirstFrame() => UpdatePushToTalk();
+
+    protected override void Update() => UpdateVolumes();
 }

@@ -4,8 +4,7 @@ namespace Morvane;
 /// A noise that a component makes: some clips, of which each play draws one, and how they are played. Without a source
 /// of its own, each play creates one at the place of the noise.
 /// </summary>
-[Pending]
-public sealed class Sound
+public sealed partial class Sound
 {
     public const float RandomStart = 999999f;
 
@@ -21,23 +20,16 @@ public sealed class Sound
     public float SpatialBlend = 1f;
     public float Doppler = 1f;
     public float ReverbMix = 1f;
+
+    /// <summary>Widens the source's range, anew at each play.</summary>
     public float FalloffMultiplier = 1f;
     public float OffscreenVolume = 1f;
     public float OffscreenFalloff = 1f;
+
+    /// <summary>Walls that don't muffle it.</summary>
     public List<Collider> LowPassIgnoreColliders = [];
-    public AudioClip? LoopClip;
-    public float LoopVolume;
-    public float LoopVolumeCurrent;
-    public float LoopVolumeFinal;
-    public float LoopPitch;
-    public float LoopFalloff;
-    public float LoopFalloffFinal;
-    public float LoopOffScreenTime = 0.25f;
-    public float LoopOffScreenTimer;
-    public bool LoopOffScreen;
-    public float LoopOffScreenVolume;
-    public float StartTimeOverride = RandomStart;
-    public bool AudioInfoFetched;
+
+    private const float ScreenMargin = 0.1f;
 
     /// <summary>Plays one clip once. The source that plays may be adjusted and kept; null when nothing plays.</summary>
     public AudioSource? Play(
@@ -45,14 +37,83 @@ public sealed class Sound
         float volumeMultiplier = 1f,
         float falloffMultiplier = 1f,
         float offscreenVolumeMultiplier = 1f,
-        float offscreenFalloffMultiplier = 1f) => null;
+        float offscreenFalloffMultiplier = 1f)
+    {
+        if (Sounds.Length == 0)
+            return null;
 
-    /// <summary>Call every frame: fades a loop in while it should play, and out while it shouldn't.</summary>
-    public void PlayLoop(bool playing, float fadeInSpeed, float fadeOutSpeed, float pitchMultiplier = 1f) { }
+        RandomSource random = World.Current.EffectRandom;
+        AudioClip clip = Sounds[random.Range(0, Sounds.Length)];
+        float pitch = Pitch + random.Range(-PitchRandom, PitchRandom);
+        AudioSource? source = Source.IsAlive() ? Source : Spawn(clip, position, pitch);
+        if (source is not { IsEnabled: true })
+            return null;
+
+        float volume = (Volume + random.Range(-VolumeRandom, VolumeRandom)) * volumeMultiplier;
+        float falloff = FalloffMultiplier * falloffMultiplier;
+        float offscreenVolume = OffscreenVolume * offscreenVolumeMultiplier;
+        float offscreenFalloff = OffscreenFalloff * offscreenFalloffMultiplier;
+        bool differs = SpatialBlend > 0f && (offscreenVolume < 1f || offscreenFalloff < 1f);
+        if (differs && !IsOnScreen(source))
+            (volume, falloff) = (volume * offscreenVolume, falloff * offscreenFalloff);
+
+        (source.Clip, source.Volume, source.Pitch, source.Loops) = (clip, volume, pitch, false);
+        ApplyStyle(source, falloff);
+        if (SpatialBlend > 0f)
+            StartLowPass(source);
+
+        source.Play();
+        return source;
+    }
 
     /// <summary>Silences the own source at once.</summary>
-    public void Stop() { }
+    public void Stop() => Source?.Stop();
 
     /// <summary>Copies clips and playing style, but neither ranges nor the handling of what is off screen.</summary>
-    public static void CopySound(Sound from, Sound to) { }
+    public static void CopySound(Sound from, Sound to)
+    {
+        (to.Source, to.Sounds, to.Type) = (from.Source, from.Sounds, from.Type);
+        (to.Volume, to.VolumeRandom, to.Pitch, to.PitchRandom) = (from.Volume, from.VolumeRandom, from.Pitch, from.PitchRandom);
+        (to.SpatialBlend, to.Doppler, to.ReverbMix) = (from.SpatialBlend, from.Doppler, from.ReverbMix);
+    }
+
+    /// <summary>Lets walls muffle the source, if it can be muffled.</summary>
+    public void StartLowPass(AudioSource source)
+    {
+        LowPassLogic = source.Object.Find<AudioLowPassLogic>();
+        HasLowPassLogic = LowPassLogic is not null;
+        if (LowPassLogic is null)
+            return;
+
+        foreach (Collider wall in LowPassIgnoreColliders)
+        {
+            if (!LowPassLogic.LowPassIgnoreColliders.Contains(wall))
+                LowPassLogic.LowPassIgnoreColliders.Add(wall);
+        }
+
+        LowPassLogic.Setup();
+    }
+
+    private static bool IsOnScreen(AudioSource source) =>
+        VexoFunc.OnScreen(source.Transform.Position, ScreenMargin, ScreenMargin);
+
+    private void ApplyStyle(AudioSource source, float falloff)
+    {
+        (source.MinDistance, source.MaxDistance) = (source.MinDistance * falloff, source.MaxDistance * falloff);
+        (source.SpatialBlend, source.ReverbShare, source.Doppler) = (SpatialBlend, ReverbMix, Doppler);
+    }
+
+    private AudioSource? Spawn(AudioClip clip, Vector3 position, float pitch)
+    {
+        if (AudioManager.instance is not { } manager)
+            return null;
+
+        Template template = manager.TemplateOf(Type);
+        SceneObject spawned = template.Create(position, parent: manager.SoundsParent.Object);
+        spawned.Name = clip.Name;
+        if (template != manager.AudioPersistent)
+            spawned.Destroy(clip.Length / MathF.Max(pitch, 0.2f));
+
+        return spawned.Get<AudioSource>();
+    }
 }

@@ -1,16 +1,37 @@
 namespace Morvane;
 
 /// <summary>The root of the view: follows the player's body a little late.</summary>
-[Pending]
 public sealed class CameraPosition : Component
 {
     public static CameraPosition instance => World.Find<CameraPosition>();
 
-    public Transform playerTransform = null!;
+    /// <summary>The body of the local player.</summary>
+    public Transform? playerTransform;
     public Vector3 playerOffset;
     public float positionSmooth = 2f;
     public float tumbleSetTimer;
 
     /// <summary>Trails the body for a moment, because it has begun to tumble.</summary>
-    public void TumbleSet() { }
+    public void TumbleSet() => tumbleSetTimer = 0.5f;
+
+    protected override void FirstFrame() => playerTransform ??= PlayerController.instance?.Transform;
+
+    protected override void Update()
+    {
+        float smooth = tumbleSetTimer > 0f ? positionSmooth * 0.5f : positionSmooth;
+        CountDown(ref tumbleSetTimer);
+
+        if (VexoFunc.MenuLevel() && CameraNoPlayerTarget.instance is { } menu)
+        {
+            Transform.LocalPosition = menu.Transform.Position;
+            return;
+        }
+
+        if (!playerTransform.IsAlive())
+            return;
+
+        float share = Math.Clamp(smooth * Delta, 0f, 1f);
+        Transform.LocalPosition = Easing.Swing(Transform.LocalPosition, playerTransform.LocalPosition + playerOffset, share);
+        Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, Quaternion.Identity, share);
+    }
 }

@@ -1,8 +1,7 @@
 namespace Morvane;
 
 /// <summary>The small picture that the game is drawn into, and how it is shown on the screen.</summary>
-[Pending]
-public sealed class RenderTextureMain : Component
+public sealed partial class RenderTextureMain : Component
 {
     public static RenderTextureMain instance => World.Find<RenderTextureMain>();
 
@@ -14,46 +13,68 @@ public sealed class RenderTextureMain : Component
     public float textureHeightMedium = 270f;
     public float textureWidthLarge = 960f;
     public float textureHeightLarge = 540f;
-    public float textureWidthOriginal = 480f;
-    public float textureHeightOriginal = 270f;
-    public float textureWidth = 480f;
-    public float textureHeight = 270f;
+
+    /// <summary>What the settings chose.</summary>
+    public float textureWidthOriginal;
+    public float textureHeightOriginal;
+
+    public float textureWidth;
+    public float textureHeight;
     public float textureResetTimer;
     public float sizeResetTimer;
 
-    public Curve shakeCurve = Curve.EaseInOut;
-    public float shakeTimer;
-    public bool shakeActive;
-    public float shakeX;
-    public float shakeXOld;
-    public float shakeXNew;
-    public float shakeXLerp = 1f;
-    public float shakeY;
-    public float shakeYOld;
-    public float shakeYNew;
-    public float shakeYLerp = 1f;
+    public Vector2 originalSize = Vector2.One;
 
-    public Vector3 originalSize = Vector3.One;
-    public Picture overlayRawImage = null!;
+    /// <summary>Shows the picture on the screen.</summary>
+    [Authored] public Picture overlayRawImage = null!;
+    [Authored] public Rectangle overlayPlace = null!;
     public float overlayDisableTimer;
 
     public RenderPicture renderTexture => World.Scenery.Picture;
 
     /// <summary>Draws in another size for some seconds.</summary>
-    public void ChangeResolution(float width, float height, float time) { }
+    public void ChangeResolution(float width, float height, float time)
+    {
+        (textureWidth, textureHeight, textureResetTimer) = (width, height, time);
+        SetRenderTexture();
+    }
 
     /// <summary>Returns to the size that the settings chose.</summary>
-    public void ResetResolution() { }
+    public void ResetResolution() => ChangeResolution(textureWidthOriginal, textureHeightOriginal, 0f);
 
     /// <summary>Stretches the shown picture for some seconds.</summary>
-    public void ChangeSize(float width, float height, float time) { }
-
-    /// <summary>Jitters the shown picture for some seconds.</summary>
-    public void Shake(float time) { }
+    public void ChangeSize(float width, float height, float time) =>
+        (overlayPlace.Scale, sizeResetTimer) = (new Vector2(width, height), time);
 
     /// <summary>Hides the picture for half a second.</summary>
-    public void OverlayDisable() { }
+    public void OverlayDisable() => (overlayRawImage.IsEnabled, overlayDisableTimer) = (false, 0.5f);
 
     /// <summary>Gives the picture its present size.</summary>
-    public void SetRenderTexture() { }
+    public void SetRenderTexture() =>
+        (renderTexture.Width, renderTexture.Height) = (Math.Max((int)textureWidth, 1), Math.Max((int)textureHeight, 1));
+
+    protected override void Created()
+    {
+        (textureWidthOriginal, textureHeightOriginal) = (textureWidthSmall, textureHeightSmall);
+        overlayRawImage.Source = renderTexture;
+        originalSize = overlayPlace.Scale;
+        ResetResolution();
+    }
+
+    protected override void FirstFrame() =>
+        GameDirector.instance.MainCamera.Object.AddAllBelow(cameras, alsoInactive: true);
+
+    protected override void Update()
+    {
+        Jitter();
+        if (CountDown(ref sizeResetTimer))
+            overlayPlace.Scale = originalSize;
+
+        bool isOriginal = textureWidth == textureWidthOriginal && textureHeight == textureHeightOriginal;
+        if (CountDown(ref textureResetTimer) && !isOriginal)
+            ResetResolution();
+
+        if (RunsOut(ref overlayDisableTimer))
+            overlayRawImage.IsEnabled = true;
+    }
 }
