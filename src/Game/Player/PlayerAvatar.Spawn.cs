@@ -15,7 +15,6 @@ public sealed partial class PlayerAvatar
     public Quaternion spawnRotation = Quaternion.Identity;
 
     public PlayerVoiceChat? voiceChat;
-    public WorldSpaceUIPlayerName? worldSpaceUIPlayerName;
     public bool voiceChatFetched;
 
     /// <summary>Places the player for everybody. Called on the master.</summary>
