@@ -17,6 +17,11 @@ public static class Manor
             ResourcePath = Folder,
             NarrativeName = "Dunmere Manor",
             HasEnemies = false,
+            AmbiencePresets =
+            [
+                LevelSounds.Ambience("Manor Air", "Distant Door", "Floor Creak", "Clock", "Pipe Knock", "Scratching", "Howl"),
+            ],
+            MusicPreset = LevelSounds.Music("Manor Hall", "Manor Music Box"),
             StartRooms = [theme.AddStartRoom("Coach House", static kit => { })],
             ConnectObject = theme.AddDoorway(),
             BlockObject = theme.AddWall(),
