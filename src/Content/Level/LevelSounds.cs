@@ -5,13 +5,13 @@ internal static class LevelSounds
 {
     public static LevelAmbience Ambience(string air, params ReadOnlySpan<string> noises)
     {
-        var ambience = new LevelAmbience { loopClip = Sounds.Clip(air) };
+        var ambience = new LevelAmbience { loopClip = Sounds.Clips(air)[0] };
         foreach (string noise in noises)
         {
             ambience.breakers.Add(new LevelAmbienceBreaker
             {
                 name = noise.ToUpperInvariant(),
-                sound = Sounds.Clip(noise),
+                sound = Sounds.Clips(noise)[0],
                 ambience = ambience,
             });
         }
@@ -23,7 +23,7 @@ internal static class LevelSounds
     {
         var music = new LevelMusicAsset();
         foreach (string track in tracks)
-            music.tracks.Add(new LevelMusic.LevelMusicTrack { name = track, audioClip = Sounds.Clip(track) });
+            music.tracks.Add(new LevelMusic.LevelMusicTrack { name = track, audioClip = Sounds.Clips(track)[0] });
 
         return music;
     }
