@@ -1,7 +1,21 @@
-using Morvane.Content;
+using Morvane.Desktop;
 using Morvane.Engine.Desktop;
 
-var world = new World(new WorldSetup { Seed = Environment.TickCount });
-Scenes.Register(world);
-world.LoadScene("Main");
-new GameWindow(world, "Morvane").Run();
+const int crashed = 1;
+
+try
+{
+    StartOptions options = StartOptions.Read(args);
+    if (options.WantsHelp)
+    {
+        Console.Out.WriteLine((object)StartOptions.Help);
+        return 0;
+    }
+
+    return new Launcher(options).Run() ? 0 : crashed;
+}
+catch (Exception error) when (error is StartException or NoWindowException)
+{
+    Console.Error.WriteLine(error.Message);
+    return NoWindowException.ExitCode;
+}

@@ -1,24 +1,128 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Morvane.Engine.Desktop;
 
 /// <summary>The window of one world: feeds it the devices and shows its frames.</summary>
-[Pending]
-public sealed class GameWindow(World world, string title)
+public sealed class GameWindow : IDisposable
 {
+    private const double LoadingPictureTime = 0.05, PausedFrameTime = 0.1;
+
+    private readonly World world;
+    private readonly Frame frame = new();
+    private readonly DeviceReader devices;
+    private readonly WindowModes modes;
+    private readonly Renderer renderer;
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private double lastFrame;
+    private double lastPicture;
+    private bool isPaused;
+
+    /// <summary>Opens the window.</summary>
+    /// <exception cref="NoWindowException">There is no screen or no sufficient driver.</exception>
+    public GameWindow(World world, string title)
+    {
+        this.world = world;
+        WindowOpener.Open(world.Program.WindowSize, title);
+        try
+        {
+            renderer = new Renderer(world.Setup.Artwork ?? throw new ArgumentException("A window needs artwork.", nameof(world)));
+        }
+        catch (Exception error) when (error is NotSupportedException or TypeInitializationException)
+        {
+            Raylib.CloseWindow();
+            throw new NoWindowException((error.InnerException ?? error).Message);
+        }
+
+        devices = new DeviceReader(world.Input);
+        modes = new WindowModes(world.Program);
+        modes.OfferSizes();
+        world.Frame = frame;
+    }
+
+    /// <summary>Raised after each picture, before it is replaced. The window's pixels can be read now.</summary>
+    public event Action? Shown;
+
+    /// <summary>Raised after each frame with the milliseconds that the game took of it, and that all of it took.</summary>
+    public event Action<double, double>? Measured;
+
     /// <summary>Runs until the player or the world wants to end.</summary>
     public void Run()
     {
-        (int width, int height) = world.Program.WindowSize;
-        Raylib.InitWindow(width, height, title);
         while (!Raylib.WindowShouldClose() && !world.Program.WantsToQuit)
-        {
-            world.Tick(Raylib.GetFrameTime());
-            Raylib.BeginDrawing();
-            Raylib.ClearBackground(Raylib_cs.Color.Black);
-            Raylib.EndDrawing();
-        }
+            RunFrame();
 
+        world.Quit();
+    }
+
+    /// <summary>Saves what the window shows as PNG. Only while <see cref="Shown"/> is raised.</summary>
+    public bool SavePicture(string file)
+    {
+        Image image = Raylib.LoadImageFromScreen();
+        bool isSaved = Raylib.ExportImage(image, file);
+        Raylib.UnloadImage(image);
+        return isSaved;
+    }
+
+    public void Dispose()
+    {
+        world.Frame = null;
+        renderer.Dispose();
         Raylib.CloseWindow();
+    }
+
+    private void RunFrame()
+    {
+        double start = clock.Elapsed.TotalSeconds;
+        Read();
+        FollowMinimising();
+        if (world.Input.HasGoneDown(DeviceKey.F11))
+            modes.Toggle();
+
+        world.Tick((float)(start - lastFrame));
+        lastFrame = start;
+        double ticked = clock.Elapsed.TotalSeconds;
+        Read();
+        modes.Follow();
+        bool isLoading = world.Program.IsLoading;
+        if (!isLoading || ticked - lastPicture > LoadingPictureTime)
+            Draw(isLoading);
+
+        double end = clock.Elapsed.TotalSeconds;
+        Measured?.Invoke((ticked - start) * 1000.0, (end - start) * 1000.0);
+        if (!isLoading)
+            WaitFor(start, end);
+    }
+
+    private void Draw(bool isLoading)
+    {
+        lastPicture = clock.Elapsed.TotalSeconds;
+        if (!isLoading)
+            renderer.Draw(frame, world.Canvas.Frame);
+
+        renderer.Show(frame, world.Canvas.Frame, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Shown?.Invoke();
+        Raylib.SwapScreenBuffer();
+    }
+
+    private void Read() => devices.Read(CanvasFrame.Width / CanvasFrame.Height);
+
+    private void FollowMinimising()
+    {
+        if (Raylib.IsWindowMinimized() == isPaused)
+            return;
+
+        isPaused = !isPaused;
+        world.Pause(isPaused);
+    }
+
+    /// <summary>Keeps to the frame cap. A minimised game needs few frames, but its room goes on.</summary>
+    private void WaitFor(double start, double now)
+    {
+        int cap = world.Program.FrameCap;
+        double length = isPaused ? PausedFrameTime : cap > 0 ? 1.0 / cap : 0.0;
+        double left = start + length - now;
+        if (left > 0.0)
+            Raylib.WaitTime(left);
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class RoomKit
         foreach (Obstacle obstacle in obstacles)
         {
             TurnedBox box = obstacle.Box;
-            if (!obstacle.IsStanding || box.Center.Y - box.Size.Y / 2f > height)
+            if (!obstacle.IsStanding || box.Center.Y - box.Size.Y / 2f >= height - 0.001f)
                 continue;
 
             Vector3 away = Vector3.Abs(box.ToBox(spot)) - box.Size / 2f;

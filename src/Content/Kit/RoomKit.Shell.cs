@@ -30,6 +30,7 @@ public sealed partial class RoomKit
 
             AddWall(cladding);
             openSides.Add(side);
+            openings.Add(DoorOpening());
         }
 
         for (int i = -1; i <= 1; i++)
@@ -98,6 +99,10 @@ public sealed partial class RoomKit
         Box(0f, DoorHeight, -0.03f, DoorWidth + 0.34f, 0.18f, 0.3f, cladding.Trim, 0.03f);
         AddCornice(cladding);
     }
+
+    private Opening DoorOpening() => new(
+        Vector3.Transform(new Vector3(0f, DoorHeight / 2f, -0.075f), Place),
+        Vector3.TransformNormal(new Vector3(DoorHalf, 0f, 0f), Place), new Vector3(0f, DoorHeight / 2f, 0f));
 
     private void AddWainscot(float from, float to, Cladding cladding)
     {

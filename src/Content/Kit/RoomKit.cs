@@ -20,6 +20,7 @@ public sealed partial class RoomKit : ShapeKit
     private readonly MeshBuilder marks = new();
     private readonly List<Light> lamps = [];
     private readonly List<TurnedBox> blockers = [];
+    private readonly List<Opening> openings = [];
     private readonly List<Obstacle> obstacles = [];
     private readonly List<Side> openSides = [];
     private readonly List<Vector3> hidePlaces = [];
@@ -46,6 +47,9 @@ public sealed partial class RoomKit : ShapeKit
         shapes.IsFixed = true;
         shapes.Lamps = [.. lamps];
         room.Child("Shapes").Add<LightBlocker>().Boxes = [.. blockers];
+        if (openings.Count > 0)
+            Enclose();
+
         if (marks.IsEmpty)
             return;
 
@@ -54,6 +58,15 @@ public sealed partial class RoomKit : ShapeKit
         stains.IsFixed = true;
         stains.IsMark = true;
         stains.CastsShadow = false;
+    }
+
+    /// <summary>What is in the room isn't drawn while no doorway shows it.</summary>
+    private void Enclose()
+    {
+        var half = new Vector3(Size / 2f, 0f, Size / 2f);
+        var enclosure = room.Child("Shapes").Add<Enclosure>();
+        enclosure.Inside = new Bounds(-half - new Vector3(0f, 0.3f, 0f), half + new Vector3(0f, Height + 0.2f, 0f));
+        enclosure.Openings = [.. openings];
     }
 
     /// <summary>The frame at the foot of a wall, looking into the room.</summary>

@@ -9,6 +9,8 @@ public enum Flicker { Steady, Tube, Dying, Pulse, Candle }
 /// <summary>A lamp or a flashlight. Everything may change in every frame.</summary>
 public sealed class Light : Component
 {
+    private const float PowerPerIntensity = 2f;
+
     public LightKind Kind { get; set; }
 
     /// <summary>Brightness; 0 is dark.</summary>
@@ -33,6 +35,11 @@ public sealed class Light : Component
     /// <summary>Degrees of the cone that is fully lit.</summary>
     public float InnerAngle { get; set; } = 30f;
 
-    /// <summary>The visible glow around it; 0 for none.</summary>
+    /// <summary>The radius of the visible glow around it; 0 for none.</summary>
     public float Halo { get; set; }
+
+    /// <summary>Colour times brightness as it is seen now: with its flicker, black when it is off.</summary>
+    internal Vector3 ShownColor => IsRunning
+        ? Color.Rgb * (Intensity * PowerPerIntensity * Flickering.At(Flicker, World.Time, Serial))
+        : Vector3.Zero;
 }

@@ -19,6 +19,9 @@ public enum Shading
 /// <summary>What code may change about a drawn thing. Each drawn thing has its own copy.</summary>
 public sealed class Material(string name)
 {
+    /// <summary>What glows fully gives off a little more than twice its colour.</summary>
+    private const float GlowPerEmission = 1f / 2.2f;
+
     public string Name { get; } = name;
 
     public Shading Shading { get; set; }
@@ -42,12 +45,37 @@ public sealed class Material(string name)
 
     public float FresnelPower { get; set; } = 3f;
 
-    /// <summary>A picture in place of the painted surface, by resource path; empty for none.</summary>
+    /// <summary>A painted picture in place of the surface, by name; empty for none. The mesh says where it lies from 0 to 1.</summary>
     public string Picture { get; set; } = "";
+
+    /// <summary>What a camera sees, in place of the painted surface.</summary>
+    public RenderPicture? Source { get; set; }
 
     public Vector2 PictureOffset { get; set; }
 
     public Vector2 PictureScale { get; set; } = Vector2.One;
 
     public Material Copy() => (Material)MemberwiseClone();
+
+    internal MaterialView View()
+    {
+        // Light that a surface gives off is its own colour made to shine, so that its painting still shows.
+        Vector3 emission = IsEmitting ? Emission.Rgb : Vector3.Zero;
+        float strength = MathF.Max(emission.X, MathF.Max(emission.Y, emission.Z));
+        Vector3 tint = Color.Rgb;
+        if (strength > 0f)
+            tint = Vector3.Lerp(tint, emission / strength, MathF.Min(strength, 1f));
+
+        return new MaterialView
+        {
+            Shading = Shading,
+            Tint = new Vector4(tint, IsEmitting ? strength * GlowPerEmission : -1f),
+            Opacity = Color.A,
+            Overlay = new Vector4(Overlay.Rgb, OverlayAmount),
+            Rim = new Vector4(Fresnel.Rgb, FresnelPower),
+            Picture = Picture,
+            Source = Source,
+            PicturePart = new Vector4(PictureScale, PictureOffset.X, PictureOffset.Y),
+        };
+    }
 }

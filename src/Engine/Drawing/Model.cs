@@ -1,7 +1,7 @@
 namespace Morvane.Engine;
 
 /// <summary>Shows a mesh at the place of its object.</summary>
-public class Model : Component
+public sealed class Model : Component
 {
     public Mesh? Mesh { get; set; }
 
@@ -20,7 +20,7 @@ public class Model : Component
     public IReadOnlyList<Light> Lamps { get; set; } = [];
 
     /// <summary>The box around it in the world.</summary>
-    [Pending] public virtual Bounds Bounds => new(Transform.Position, Transform.Position);
+    public Bounds Bounds => AffinePlace.Of(Transform).ToWorld(Mesh?.Bounds ?? default);
 }
 
 /// <summary>A mesh whose corners follow bones. The bones are moved by code, in the world.</summary>
@@ -31,8 +31,11 @@ public sealed class SkinnedModel : Component
     /// <summary>Its own copy.</summary>
     public Material Material { get; set; } = new("skin");
 
-    /// <summary>Where each bone stands in the world, without scaling below 0.</summary>
+    /// <summary>For each bone, the way from the rest pose to the world, without mirroring.</summary>
     public Matrix4x4[] Bones { get; set; } = [];
+
+    /// <summary>Radius of the soft dark spot on the floor at the object's place; 0 for none.</summary>
+    public float GroundShadow { get; set; }
 
     public bool CastsShadow { get; set; } = true;
 }
@@ -46,4 +49,8 @@ public struct SkinnedVertex
 }
 
 /// <summary>A figure in its rest pose. The coarse one serves distance and shadows.</summary>
-public sealed record SkinnedMesh(string Name, SkinnedVertex[] Vertices, uint[] Indices, SkinnedMesh? Coarse = null);
+public sealed record SkinnedMesh(string Name, SkinnedVertex[] Vertices, uint[] Indices, SkinnedMesh? Coarse = null)
+{
+    /// <summary>How far the rest pose reaches from its origin.</summary>
+    internal float Reach { get; } = Vertices.Length == 0 ? 0f : Vertices.Max(static vertex => vertex.Position.Length());
+}

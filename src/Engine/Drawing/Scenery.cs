@@ -3,6 +3,11 @@ namespace Morvane.Engine;
 /// <summary>What all cameras of a world share: air, ambient light, and the faults of the picture.</summary>
 public sealed class Scenery
 {
+    /// <summary>Beyond this many at once all lamps are baked. A run without a window never asks for the list.</summary>
+    private const int MostStalePlaces = 32;
+
+    private readonly List<(Vector3 Place, float Radius)> staleLamps = [];
+
     public bool HasFog { get; set; } = true;
 
     public Color FogColor { get; set; } = Color.Black;
@@ -38,6 +43,18 @@ public sealed class Scenery
     /// Works out anew how far lamps shine, after a level was built or a door came to rest. Within a radius of a place, or
     /// everywhere.
     /// </summary>
-    [Pending]
-    public void BakeLamps(Vector3 place = default, float radius = float.PositiveInfinity) { }
+    public void BakeLamps(Vector3 place = default, float radius = float.PositiveInfinity)
+    {
+        if (staleLamps.Count < MostStalePlaces)
+            staleLamps.Add((place, radius));
+        else
+            staleLamps[0] = (default, float.PositiveInfinity);
+    }
+
+    internal void MoveStaleLamps(List<(Vector3 Place, float Radius)> to)
+    {
+        to.Clear();
+        to.AddRange(staleLamps);
+        staleLamps.Clear();
+    }
 }

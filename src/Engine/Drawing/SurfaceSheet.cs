@@ -4,4 +4,9 @@ namespace Morvane.Engine;
 /// The painted surfaces that all meshes share, as layers of equal size: colour with gloss (4 bytes a pixel) and slopes
 /// (2 bytes a pixel).
 /// </summary>
-public sealed record SurfaceSheet(int Size, int Layers, byte[] Colors, byte[] Slopes);
+/// <param name="Size">Edge of a layer in pixels.</param>
+/// <param name="Layers">How many there are.</param>
+/// <param name="Colors">Red, green, blue and gloss.</param>
+/// <param name="Slopes">To the right and up.</param>
+/// <param name="WearLayer">The layer whose red says where worn paint flakes off first.</param>
+public sealed record SurfaceSheet(int Size, int Layers, byte[] Colors, byte[] Slopes, int WearLayer = 0);

@@ -117,7 +117,7 @@ public static partial class VexoFunc
             if (player.isDisabled)
                 continue;
 
-            foreach (RoomVolume room in player.Object.FindBelow<RoomVolumeCheck>()!.CurrentRooms)
+            foreach (RoomVolume room in player.RoomVolumeCheck.CurrentRooms)
                 found.AddRange(LevelPointsGetAll().FindAll(point => point.Room == room));
         }
 

@@ -126,7 +126,7 @@ public static partial class VexoFunc
     {
         World world = World.Current;
         using Borrowed<RayHit> hits = world.Borrow<RayHit>();
-        world.Physics.RayAll(from, Rotations.Direction(target.Transform.Position - from), range, hits.List, mask);
+        world.Physics.RayAll(from, Rotations.Direction(target.midPoint - from), range, hits.List, mask);
         foreach (RayHit hit in hits.List)
         {
             PhysGrabObject? between = hit.Collider.Object.FindAbove<PhysGrabObject>();

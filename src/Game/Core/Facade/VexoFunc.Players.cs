@@ -63,7 +63,7 @@ public static partial class VexoFunc
     {
         foreach (PlayerAvatar player in PlayerGetList())
         {
-            if (!player.isDisabled && !player.Object.FindBelow<RoomVolumeCheck>()!.inTruck)
+            if (!player.isDisabled && !player.RoomVolumeCheck.inTruck)
                 return false;
         }
 

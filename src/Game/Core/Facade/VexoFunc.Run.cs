@@ -14,9 +14,10 @@ public static partial class VexoFunc
 
     public static int StatSetRunFailures(int value) => PunManager.instance.SetRunStatSet("failures", value);
 
-    [Pending] public static int StatSetRunCurrency(int value) => value;
+    /// <summary>Each player has a wallet of his own.</summary>
+    public static int StatSetRunCurrency(int value) => GameDataStatic.Gold = value;
 
-    [Pending] public static int StatGetRunCurrency() => 0;
+    public static int StatGetRunCurrency() => GameDataStatic.Gold;
 
     public static int StatGetRunTotalHaul() => StatsManager.instance.GetRunStatTotalHaul();
 
@@ -48,6 +49,15 @@ public static partial class VexoFunc
     public static void TruckPopulateItemVolumes() => PunManager.instance.TruckPopulateItemVolumes();
 
     public static void ShopUpdateCost() => PunManager.instance.ShopUpdateCost();
+
+    /// <summary>In thousands.</summary>
+    public static int ShopGetTotalCost() => ShopManager.instance.totalCost;
+
+    /// <summary>May the station charge this one?</summary>
+    public static bool BatteryChargeCondition(ItemBattery? battery) =>
+        battery is { isUnchargable: false } && battery.batteryLife < (battery.batteryActive ? 100f : 99f);
+
+    public static int ValuableGetTotalNumber() => ValuableDirector.instance.valuableSpawnAmount;
 
     /// <summary>What the charging station gives at its level.</summary>
     public static float BatteryGetChargeRate(int chargeLevel) => chargeLevel switch

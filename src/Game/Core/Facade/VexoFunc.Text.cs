@@ -54,7 +54,4 @@ public static partial class VexoFunc
         int key = Math.Min((int)place, difficultyColors.Length - 2);
         return Color.Lerp(difficultyColors[key], difficultyColors[key + 1], place - key);
     }
-
-    /// <summary>What a robot says when its team has left without it.</summary>
-    [Pending] public static string MessageGeneratedGetLeftBehind() => "They left me behind.";
 }

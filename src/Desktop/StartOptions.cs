@@ -1,0 +1,115 @@
+using System.Globalization;
+
+namespace Morvane.Desktop;
+
+/// <summary>What was asked for can't be done. The message is one line for who started the program.</summary>
+internal sealed class StartException(string message) : Exception(message);
+
+/// <summary>The options that the program is started with.</summary>
+internal sealed class StartOptions
+{
+    public const string Help =
+        """
+        Morvane: carry valuables out of places that want to keep them.
+
+          --data DIR          keeps settings and saved games in this folder
+          --level NAME        starts in this level, such as Manor
+          --seed N            repeats what chance decided
+          --size WxH          size of the window, such as 1280x720
+          --dev               developer keys and overlays
+
+          --shot FILE         saves the window's picture as PNG, after the time that --after gives
+          --after SECONDS     when to take the picture; 5 if left out
+          --quit-after SECONDS
+          --stats FILE        writes times and memory as JSON when the program ends
+          --help
+        """;
+
+    private const int LeastSide = 64, MostSide = 16384;
+
+    public string? Data { get; private set; }
+
+    public string? Level { get; private set; }
+
+    public int? Seed { get; private set; }
+
+    public (int Width, int Height)? Size { get; private set; }
+
+    public bool IsDeveloper { get; private set; }
+
+    public string? Shot { get; private set; }
+
+    public double ShotTime { get; private set; } = 5.0;
+
+    public double? QuitTime { get; private set; }
+
+    public string? Statistics { get; private set; }
+
+    public bool WantsHelp { get; private set; }
+
+    /// <exception cref="StartException">An option is unknown, lacks its value, or has one that can't be used.</exception>
+    public static StartOptions Read(IReadOnlyList<string> words)
+    {
+        var options = new StartOptions();
+        for (int i = 0; i < words.Count; i++)
+        {
+            string option = words[i];
+            switch (option)
+            {
+                case "--data": options.Data = ReadFolder(option, Next()); break;
+                case "--level": options.Level = Next(); break;
+                case "--seed": options.Seed = ReadNumber(option, Next()); break;
+                case "--size": options.Size = ReadSize(option, Next()); break;
+                case "--dev": options.IsDeveloper = true; break;
+                case "--shot": options.Shot = ReadFile(option, Next()); break;
+                case "--after": options.ShotTime = ReadSeconds(option, Next()); break;
+                case "--quit-after": options.QuitTime = ReadSeconds(option, Next()); break;
+                case "--stats": options.Statistics = ReadFile(option, Next()); break;
+                case "--help": options.WantsHelp = true; break;
+                default: throw new StartException($"Unknown option: {option}. --help lists them.");
+            }
+
+            string Next() => ++i < words.Count ? words[i] : throw new StartException($"{option} needs a value.");
+        }
+
+        return options;
+    }
+
+    private static string ReadFolder(string option, string value) =>
+        Directory.Exists(value) ? value : throw new StartException($"{option}: there is no folder {value}.");
+
+    private static string ReadFile(string option, string value)
+    {
+        string full = Path.GetFullPath(value.Length > 0 ? value : throw new StartException($"{option} needs a file."));
+        if (Directory.Exists(full))
+            throw new StartException($"{option}: {value} is a folder.");
+
+        return Directory.Exists(Path.GetDirectoryName(full))
+            ? full
+            : throw new StartException($"{option}: there is no folder for {value}.");
+    }
+
+    private static int ReadNumber(string option, string value) =>
+        int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : throw new StartException($"{option} needs a whole number, not {value}.");
+
+    private static double ReadSeconds(string option, string value)
+    {
+        bool isNumber = double.TryParse(
+            value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds);
+        return isNumber && double.IsFinite(seconds)
+            ? seconds
+            : throw new StartException($"{option} needs a number of seconds, not {value}.");
+    }
+
+    private static (int Width, int Height) ReadSize(string option, string value)
+    {
+        string[] sides = value.Split('x');
+        bool isSize = sides.Length == 2 & TryReadSide(sides[0], out int width) & TryReadSide(sides[^1], out int height);
+        return isSize ? (width, height) : throw new StartException($"{option} needs a size such as 1280x720, not {value}.");
+    }
+
+    private static bool TryReadSide(string text, out int side) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out side) && side is >= LeastSide and <= MostSide;
+}

@@ -1,0 +1,122 @@
+using System.Text;
+using Raylib_cs;
+
+namespace Morvane.Engine.Desktop;
+
+/// <summary>
+/// Hands keyboard and mouse to the world. It reads them several times a frame: the window library forgets a click that
+/// begins and ends between two readings.
+/// </summary>
+internal sealed class DeviceReader(DeviceInput input)
+{
+    private readonly List<(KeyboardKey Key, DeviceKey Name)> heldKeys = [];
+    private readonly StringBuilder typed = new();
+    private bool isCaptured;
+    private bool skipsMovement;
+
+    /// <summary>Reads what has happened since the last call.</summary>
+    /// <param name="pictureShape">Width of the game's picture against its height; bars fill the rest of the window.</param>
+    public void Read(float pictureShape)
+    {
+        Raylib.PollInputEvents();
+        ReadFocus();
+        ReadKeys();
+        ReadButtons();
+        ReadPointer(pictureShape);
+    }
+
+    private void ReadFocus()
+    {
+        bool hasFocus = Raylib.IsWindowFocused();
+        if (hasFocus != input.HasFocus)
+        {
+            input.SetFocus(hasFocus);
+            heldKeys.Clear();
+        }
+
+        bool captures = input.CapturesPointer && hasFocus;
+        if (captures == isCaptured)
+            return;
+
+        isCaptured = captures;
+        skipsMovement = true; // the cursor jumps when it is taken or given back
+        if (captures)
+            Raylib.DisableCursor();
+        else
+            Raylib.EnableCursor();
+    }
+
+    private void ReadKeys()
+    {
+        for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+        {
+            var key = (KeyboardKey)code;
+            DeviceKey name = KeyNames.Of(key);
+            if (name == DeviceKey.None)
+                continue;
+
+            input.Press(name);
+            heldKeys.Add((key, name));
+        }
+
+        for (int i = heldKeys.Count - 1; i >= 0; i--)
+        {
+            if (Raylib.IsKeyDown(heldKeys[i].Key))
+                continue;
+
+            input.Release(heldKeys[i].Name);
+            heldKeys.RemoveAt(i);
+        }
+
+        ReadText();
+    }
+
+    private void ReadText()
+    {
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            typed.Append(char.ConvertFromUtf32(letter));
+
+        if (IsTyped(KeyboardKey.Backspace))
+            typed.Append('\b');
+
+        if (IsTyped(KeyboardKey.Enter) || IsTyped(KeyboardKey.KpEnter))
+            typed.Append('\n');
+
+        if (typed.Length == 0)
+            return;
+
+        input.Typed += typed.ToString();
+        typed.Clear();
+    }
+
+    private static bool IsTyped(KeyboardKey key) => Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key);
+
+    private void ReadButtons()
+    {
+        foreach ((MouseButton button, DeviceKey name) in KeyNames.Buttons)
+        {
+            if (Raylib.IsMouseButtonDown(button))
+                input.Press(name);
+            else if (input.IsHeld(name))
+                input.Release(name);
+        }
+
+        float wheel = Raylib.GetMouseWheelMove();
+        if (wheel != 0f)
+            input.Wheel += wheel;
+    }
+
+    private void ReadPointer(float pictureShape)
+    {
+        Vector2 moved = Raylib.GetMouseDelta();
+        if (skipsMovement)
+            (moved, skipsMovement) = (Vector2.Zero, false);
+
+        input.Look += new Vector2(moved.X, -moved.Y);
+        (float width, float height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        float shownWidth = MathF.Min(width, height * pictureShape);
+        float shownHeight = shownWidth / pictureShape;
+        Vector2 place = Raylib.GetMousePosition() - new Vector2(width - shownWidth, height - shownHeight) / 2f;
+        input.Pointer = new Vector2(place.X / shownWidth, 1f - place.Y / shownHeight);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Runtime.InteropServices;
+
+namespace Morvane.Engine.Desktop;
+
+/// <summary>Draws particles, glowing halos, the dust in the air, lines and trails.</summary>
+internal sealed unsafe class ParticlePass : IDisposable
+{
+    private const int MoteCount = 260;
+    private const float MoteSpace = 8f, HaloPixels = 1.6f;
+
+    private static readonly VertexLayout particleLayout = new(
+        sizeof(ParticleView), 0, isPerInstance: true,
+        new VertexInput(4, Gl.Float, 0), new VertexInput(4, Gl.Float, 16), new VertexInput(4, Gl.Float, 32));
+
+    private static readonly VertexLayout bandLayout = new(
+        sizeof(BandCorner), 0, isPerInstance: false,
+        new VertexInput(4, Gl.Float, 0), new VertexInput(4, Gl.Float, 16), new VertexInput(4, Gl.Float, 32));
+
+    private readonly ShaderProgram particle = new("lighting.glsl+particle.vert", "particle.frag");
+    private readonly ShaderProgram band = new("band.vert", "band.frag");
+    private readonly uint vertexArray = Gl.NewVertexArray();
+    private readonly uint particleBuffer = Gl.NewBuffer();
+    private readonly uint bandBuffer = Gl.NewBuffer();
+    private readonly Vector3[] motes = new Vector3[MoteCount];
+    private readonly List<ParticleView> small = [];
+
+    public ParticlePass()
+    {
+        var random = new RandomSource(3);
+        for (int i = 0; i < motes.Length; i++)
+            motes[i] = new Vector3(random.Range(0f, 1f), random.Range(0f, 1f), random.Range(0f, 1f)) * MoteSpace;
+    }
+
+    public void Draw(Frame frame, in CameraView camera, int pictureHeight)
+    {
+        small.Clear();
+        small.AddRange(frame.Particles);
+        AddHalos(frame, camera, pictureHeight);
+        if (camera.Target == frame.Scenery.Picture)
+            AddMotes(camera.Position, (float)frame.Time);
+
+        if (small.Count == 0)
+            return;
+
+        Gl.Stream(Gl.ArrayBuffer, particleBuffer, CollectionsMarshal.AsSpan(small));
+        particle.Use();
+        Gl.BindVertexArray(vertexArray);
+        particleLayout.Connect(particleBuffer);
+        Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, small.Count);
+    }
+
+    public void DrawBands(Frame frame, int mask, MaterialInputs inputs)
+    {
+        if (frame.Bands.Count == 0)
+            return;
+
+        Gl.Stream(Gl.ArrayBuffer, bandBuffer, CollectionsMarshal.AsSpan(frame.BandCorners));
+        band.Use();
+        Gl.BindVertexArray(vertexArray);
+        bandLayout.Connect(bandBuffer);
+        foreach (ref readonly BandView strip in CollectionsMarshal.AsSpan(frame.Bands))
+        {
+            if ((strip.LayerBit & mask) == 0)
+                continue;
+
+            inputs.Set(band, strip.Material);
+            Gl.DrawArrays(Gl.TriangleStrip, strip.First, strip.Count);
+        }
+    }
+
+    public void Dispose()
+    {
+        Gl.DeleteBuffer(particleBuffer);
+        Gl.DeleteBuffer(bandBuffer);
+        Gl.DeleteVertexArray(vertexArray);
+        particle.Dispose();
+        band.Dispose();
+    }
+
+    /// <summary>A small light far away still covers more than a pixel: that is what reads in the dark.</summary>
+    private void AddHalos(Frame frame, in CameraView camera, int pictureHeight)
+    {
+        float pixel = 2f * MathF.Tan(camera.FieldOfView * (MathF.PI / 360f)) / pictureHeight;
+        foreach (ref readonly LightView light in CollectionsMarshal.AsSpan(frame.Lights))
+        {
+            if (light.Halo <= 0f || light.Color == Vector3.Zero)
+                continue;
+
+            Vector3 toCamera = camera.Position - light.Position;
+            float distance = toCamera.Length();
+            small.Add(new ParticleView
+            {
+                Place = new Vector4(
+                    light.Position + toCamera / MathF.Max(distance, 0.01f) * 0.02f,
+                    MathF.Max(light.Halo, distance * pixel * HaloPixels)),
+                Color = new Vector4(light.Color, 1f),
+                Kind = new Vector4((float)ParticleLook.Soft, 0f, 0f, 1f),
+            });
+        }
+    }
+
+    /// <summary>A box of dust that wraps around the camera.</summary>
+    private void AddMotes(Vector3 camera, float time)
+    {
+        for (int i = 0; i < motes.Length; i++)
+        {
+            Vector3 drift = new(MathF.Sin(time * 0.3f + i), time * -0.1f, MathF.Cos(time * 0.23f + i * 2f));
+            Vector3 at = motes[i] + drift * 0.4f - camera;
+            small.Add(new ParticleView
+            {
+                Place = new Vector4(camera + new Vector3(Wrap(at.X), Wrap(at.Y), Wrap(at.Z)), 0.004f + 0.003f * (i % 3)),
+                Color = new Vector4(0.3f, 0.28f, 0.25f, 1f),
+                Kind = new Vector4((float)ParticleLook.Soft, 0f, 1f, 1f),
+            });
+        }
+
+        static float Wrap(float value) => value - MathF.Floor(value / MoteSpace) * MoteSpace - MoteSpace / 2f;
+    }
+}

@@ -1,0 +1,128 @@
+namespace Morvane.Engine.Desktop;
+
+/// <summary>
+/// Draws what a frame holds: shadows of spots; surfaces; their light, once a pixel; stains and see-through things; light
+/// in the air; the camera's faults. All of it in small pictures, which canvases and the window show.
+/// </summary>
+internal sealed unsafe partial class Renderer : IDisposable
+{
+    private readonly MeshStore meshes = new();
+    private readonly PictureStore pictures = new();
+    private readonly LampStore lamps = new();
+    private readonly EnclosureSight sight = new();
+    private readonly LampGrid grid;
+    private readonly SpotPass spots;
+    private readonly FigurePass figures;
+    private readonly ParticlePass particles;
+    private readonly CanvasPass canvases;
+    private readonly MaterialInputs materials;
+    private readonly List<Instance> instances = [];
+    private readonly VisibleModels seen;
+    private readonly uint viewBlock = Gl.NewBuffer();
+    private readonly uint instanceBuffer = Gl.NewBuffer();
+    private readonly uint noVertices = Gl.NewVertexArray();
+    private readonly uint colors;
+    private readonly uint slopes;
+
+    public Renderer(Artwork artwork)
+    {
+        grid = new LampGrid(lamps);
+        figures = new FigurePass(noVertices, artwork.Surfaces.WearLayer);
+        spots = new SpotPass(meshes, figures, instances);
+        particles = new ParticlePass();
+        canvases = new CanvasPass(artwork, pictures);
+        materials = new MaterialInputs(artwork.Pictures, canvases, pictures);
+        seen = new VisibleModels(meshes, instances);
+
+        SurfaceSheet sheet = artwork.Surfaces;
+        colors = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rgba8, Gl.Rgba, sheet.Colors);
+        slopes = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rg8, Gl.Rg, sheet.Slopes);
+        Gl.BindBuffer(Gl.UniformBuffer, viewBlock);
+        Gl.BufferData(Gl.UniformBuffer, sizeof(ViewData), null, Gl.DynamicDraw);
+    }
+
+    /// <summary>Draws every camera of the frame into its picture.</summary>
+    public void Draw(Frame frame, CanvasFrame canvas)
+    {
+        meshes.BeginFrame();
+        lamps.Update(frame);
+        if (frame.HasBlockers)
+            sight.FindShutOpenings(frame);
+
+        figures.Upload(frame);
+        Gl.Bind(TextureUnit.Colors, colors, Gl.Texture2DArray);
+        Gl.Bind(TextureUnit.Slopes, slopes, Gl.Texture2DArray);
+        for (int i = 0; i < frame.Cameras.Count; i++)
+        {
+            CameraView camera = frame.Cameras[i];
+            DrawView(frame, canvas, camera, isFirst: !camera.IsOverlay || !WasDrawnBefore(frame, i));
+            if (IsLastOfPicture(frame, i))
+                Finish(frame, canvas, camera);
+        }
+    }
+
+    /// <summary>Shows the game's picture and all canvases in the window.</summary>
+    public void Show(Frame frame, CanvasFrame canvas, int width, int height)
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.Viewport(0, 0, width, height);
+        Gl.ClearColor(0f, 0f, 0f, 1f);
+        Gl.Clear(Gl.ColorBit);
+        if (!canvas.Sources.Contains(frame.Scenery.Picture))
+            CopyToWindow(pictures[frame.Scenery.Picture], width, height);
+
+        canvases.DrawScreen(canvas, canvas.Screen, width, height);
+    }
+
+    public void Dispose()
+    {
+        IDisposable[] parts =
+        [
+            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, light, mark, seeThrough, air,
+            blur, post,
+        ];
+        foreach (IDisposable part in parts)
+            part.Dispose();
+
+        foreach (uint texture in (ReadOnlySpan<uint>)[colors, slopes])
+            Gl.DeleteTexture(texture);
+
+        foreach (uint buffer in (ReadOnlySpan<uint>)[viewBlock, instanceBuffer])
+            Gl.DeleteBuffer(buffer);
+
+        Gl.DeleteVertexArray(noVertices);
+    }
+
+    private static void CopyToWindow(PictureTargets picture, int width, int height)
+    {
+        float scale = MathF.Min((float)width / picture.Width, (float)height / picture.Height);
+        (int shownWidth, int shownHeight) = ((int)(picture.Width * scale), (int)(picture.Height * scale));
+        (int x, int y) = ((width - shownWidth) / 2, (height - shownHeight) / 2);
+        picture.Final.BindForReading();
+        Gl.BlitFramebuffer(
+            0, 0, picture.Width, picture.Height, x, y, x + shownWidth, y + shownHeight, Gl.ColorBit, Gl.Nearest);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
+    }
+
+    private static bool WasDrawnBefore(Frame frame, int camera)
+    {
+        for (int i = 0; i < camera; i++)
+        {
+            if (frame.Cameras[i].Target == frame.Cameras[camera].Target)
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool IsLastOfPicture(Frame frame, int camera)
+    {
+        for (int i = camera + 1; i < frame.Cameras.Count; i++)
+        {
+            if (frame.Cameras[i].Target == frame.Cameras[camera].Target)
+                return false;
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,137 @@
+using System.Runtime.InteropServices;
+
+namespace Morvane.Engine.Desktop;
+
+/// <summary>
+/// Flashlights and other spots: finds the nearest to the camera and draws the shadows of four of them, each into a
+/// quarter of one map.
+/// </summary>
+internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List<Instance> instances) : IDisposable
+{
+    private const int MostShadows = 4;
+    private const float WidestCone = 160f, ShadowNear = 0.15f;
+
+    private readonly ShaderProgram caster = new("caster.vert", "caster.frag");
+    private readonly List<(float Distance, int Light)> chosen = [];
+    private readonly VisibleModels[] casters = new VisibleModels[MostShadows];
+    private readonly Frustum[] cones = new Frustum[MostShadows];
+    private RenderTarget? map;
+    private uint shadows;
+    private int shadowCount;
+
+    /// <summary>Describes the spots for the shaders and finds what stands in their light.</summary>
+    public void Choose(Frame frame, Vector3 camera, float viewDistance, ref ViewData view)
+    {
+        chosen.Clear();
+        ReadOnlySpan<LightView> lights = CollectionsMarshal.AsSpan(frame.Lights);
+        for (int i = 0; i < lights.Length; i++)
+        {
+            float distance = Vector3.Distance(lights[i].Position, camera);
+            bool isLit = lights[i].Kind == LightKind.Spot && lights[i].Color.LengthSquared() > 1e-4f;
+            if (isLit && distance < viewDistance + lights[i].Range)
+                chosen.Add((distance, i));
+        }
+
+        chosen.Sort();
+        view.SpotCount = Math.Min(chosen.Count, ViewData.MostSpots);
+        shadowCount = 0;
+        for (int i = 0; i < view.SpotCount; i++)
+        {
+            ref readonly LightView light = ref lights[chosen[i].Light];
+            bool hasShadow = light.CastsShadows && shadowCount < MostShadows && chosen[i].Distance < frame.Scenery.ShadowDistance;
+            view.Spots[i] = Describe(light, hasShadow ? shadowCount : -1);
+            if (hasShadow)
+                FindCasters(frame, view.Spots[i].Matrix);
+        }
+    }
+
+    /// <summary>Draws the shadow map, for as many spots as <see cref="Choose"/> found.</summary>
+    public void DrawShadows(Frame frame, uint instanceBuffer, in ViewData view)
+    {
+        int size = Math.Clamp(frame.Scenery.ShadowSize, 64, 4096);
+        Resize(size * 2);
+        if (shadowCount > 0)
+        {
+            map!.Bind();
+            Gl.Clear(Gl.DepthBit);
+            Gl.Enable(Gl.PolygonOffsetFill);
+            Gl.PolygonOffset(1.5f, 2f);
+            for (int i = 0; i < view.SpotCount; i++)
+            {
+                int quarter = view.Spots[i].Shadow;
+                if (quarter < 0)
+                    continue;
+
+                Gl.Viewport(quarter % 2 * size, quarter / 2 * size, size, size);
+                DrawCasters(frame, instanceBuffer, i, quarter);
+            }
+
+            Gl.Disable(Gl.PolygonOffsetFill);
+        }
+
+        Gl.Bind(TextureUnit.SpotShadows, shadows);
+    }
+
+    public void Dispose()
+    {
+        caster.Dispose();
+        map?.Dispose();
+        if (shadows != 0)
+            Gl.DeleteTexture(shadows);
+    }
+
+    private static ViewData.Spot Describe(in LightView light, int shadow)
+    {
+        const float degree = MathF.PI / 180f;
+        Quaternion turn = Rotations.Look(light.Forward, Vector3.UnitY);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, turn);
+        Vector3 up = Vector3.Transform(Vector3.UnitY, turn);
+        float angle = Math.Clamp(light.OuterAngle, 1f, WidestCone);
+        float outer = MathF.Cos(angle / 2f * degree);
+        float inner = MathF.Cos(Math.Clamp(light.InnerAngle, 0f, angle) / 2f * degree);
+        return new ViewData.Spot
+        {
+            Matrix = Projection.Of(light.Position, light.Forward, right, up, angle * 1.02f, 1f, ShadowNear, light.Range),
+            Place = new Vector4(light.Position, light.Range),
+            Axis = new Vector4(light.Forward, outer),
+            Color = new Vector4(light.Color, Math.Min((1f - inner) / (1f - outer), 0.95f)),
+            Shadow = shadow,
+        };
+    }
+
+    private void FindCasters(Frame frame, in Matrix4x4 cone)
+    {
+        cones[shadowCount] = new Frustum(cone);
+        VisibleModels found = casters[shadowCount] ??= new VisibleModels(meshes, instances);
+        found.FindCasters(frame, cones[shadowCount]);
+        shadowCount++;
+    }
+
+    private void DrawCasters(Frame frame, uint instanceBuffer, int spot, int quarter)
+    {
+        caster.Use();
+        caster.Set("uSpot", spot);
+        VisibleModels found = casters[quarter];
+        ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
+        foreach ((_, int model) in found.Single)
+            meshes[models[model].Mesh].Draw(models[model]);
+
+        foreach (InstanceRun run in found.Runs)
+            run.Mesh.Draw(instanceBuffer, run.First, run.Count);
+
+        figures.DrawShadows(frame, cones[quarter], spot);
+    }
+
+    private void Resize(int side)
+    {
+        if (map?.Width == side)
+            return;
+
+        map?.Dispose();
+        if (shadows != 0)
+            Gl.DeleteTexture(shadows);
+
+        shadows = Textures.Shadow(side, side, Gl.Depth24, Gl.UnsignedInt);
+        map = new RenderTarget(side, side, color: 0, shadows);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Runtime.InteropServices;
+
+namespace Morvane.Engine.Desktop;
+
+/// <summary>Things of one mesh that stand together in the buffer of instances.</summary>
+internal readonly record struct InstanceRun(GpuMesh Mesh, int First, int Count);
+
+/// <summary>What one camera or one spot sees, sorted by how it must be drawn.</summary>
+internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
+{
+    private readonly List<GpuMesh> touched = [];
+
+    /// <summary>Solid things with data of their own, near ones first: they hide the others early.</summary>
+    public List<(float Distance, int Model)> Single { get; } = [];
+
+    /// <summary>Plain things in large numbers.</summary>
+    public List<InstanceRun> Runs { get; } = [];
+
+    public List<int> Marks { get; } = [];
+
+    /// <summary>Far ones first.</summary>
+    public List<(float Distance, int Model)> SeeThrough { get; } = [];
+
+    /// <summary>Finds what a camera sees.</summary>
+    public void FindSeen(Frame frame, in Frustum frustum, Vector3 eye, int mask, EnclosureSight sight)
+    {
+        Clear();
+        ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
+        for (int i = 0; i < models.Length; i++)
+        {
+            ref readonly ModelView model = ref models[i];
+            if ((model.LayerBit & mask) == 0 || !frustum.Touches(model.Bounds) || !sight.Shows(model.Bounds))
+                continue;
+
+            float distance = Vector3.DistanceSquared(Vector3.Clamp(eye, model.Bounds.Min, model.Bounds.Max), eye);
+            if (model.IsMark)
+                Marks.Add(i);
+            else if (model.Material.Shading != Shading.Opaque)
+                SeeThrough.Add((-distance, i));
+            else if (model.IsFixed || !model.Material.IsPlain)
+                Single.Add((distance, i));
+            else
+                Wait(model);
+        }
+
+        Single.Sort();
+        SeeThrough.Sort();
+        CloseRuns();
+    }
+
+    /// <summary>Finds what throws a shadow in a spot's light.</summary>
+    public void FindCasters(Frame frame, in Frustum frustum)
+    {
+        Clear();
+        ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
+        for (int i = 0; i < models.Length; i++)
+        {
+            ref readonly ModelView model = ref models[i];
+            bool isCaster = model.CastsShadow && !model.IsMark && model.Material.Shading == Shading.Opaque;
+            if (!isCaster || !frustum.Touches(model.Bounds))
+                continue;
+
+            if (model.IsFixed)
+                Single.Add((0f, i));
+            else
+                Wait(model);
+        }
+
+        CloseRuns();
+    }
+
+    private void Clear()
+    {
+        Single.Clear();
+        Runs.Clear();
+        Marks.Clear();
+        SeeThrough.Clear();
+    }
+
+    private void Wait(in ModelView model)
+    {
+        GpuMesh mesh = meshes[model.Mesh];
+        if (mesh.Waiting.Count == 0)
+            touched.Add(mesh);
+
+        mesh.Waiting.Add(new Instance(model.Place, model.Material.Tint));
+    }
+
+    private void CloseRuns()
+    {
+        foreach (GpuMesh mesh in touched)
+        {
+            Runs.Add(new InstanceRun(mesh, instances.Count, mesh.Waiting.Count));
+            instances.AddRange(mesh.Waiting);
+            mesh.Waiting.Clear();
+        }
+
+        touched.Clear();
+    }
+}

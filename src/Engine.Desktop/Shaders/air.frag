@@ -1,0 +1,20 @@
+// A quarter of the size: what glows too brightly, plus the light of lamps and spots on the dust in the air.
+in vec2 vUv;
+uniform sampler2D uScene, uDepth;
+out vec4 oColor;
+
+void main() {
+    vec3 bright = min(max(texture(uScene, vUv).rgb - 0.6, 0.0) * 0.6, 0.75), ray = pixelRay(vUv), lit = vec3(0);
+    const int STEPS = 8;
+    float end = min(distanceAt(textureLod(uDepth, vUv, 0.0).r), 14.0), at = dither(gl_FragCoord.xy);
+    for (int i = 0; i < STEPS; i++) {
+        float t = (float(i) + at) / float(STEPS);
+        lit += airLight(uCamera.xyz + ray * (end * t * t)) * t;              // steps grow with distance
+    }
+    for (int k = 0; k < uCounts.x; k++)
+        for (int i = 0; i < STEPS; i++) {
+            float t = (float(i) + at) / float(STEPS);
+            lit += beam(k, uCamera.xyz + ray * (end * t * t), 0.0) * (0.3 * t);
+        }
+    oColor = vec4(bright + lit * (2.0 * end / float(STEPS) * length(ray) * uAmbient.w), 1);
+}

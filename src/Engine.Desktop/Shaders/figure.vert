@@ -1,0 +1,14 @@
+// Few outputs: without a graphics card, each costs time for each triangle.
+out vec4 vNormal, vRest, vColor;             // world normal and gloss; place in the rest pose and wear; rgb and glow
+flat out float vLayer;
+
+void main() {
+    vec3 world = place(vec4(aPosition, 1)), n = normalize(place(vec4(aNormal.xyz, 0)));
+    float rim = 1.0 - max(dot(n, normalize(uCamera.xyz - world)), 0.0);          // never quite lost against the dark
+    vec3 tint = mix(vec3(1), sqrt(uTint.rgb), aMaterial.z);
+    vNormal = vec4(n, aMaterial.y);
+    vRest = vec4(aPosition, aBones.w / 255.0);
+    vColor = vec4(aColor.rgb * tint * sqrt(aMaterial.w), max(aColor.a * uTint.a, rim * rim * rim * 0.05));
+    vLayer = aMaterial.x * 255.0;
+    gl_Position = uViewProjection * vec4(world, 1);
+}

@@ -1,0 +1,8 @@
+in vec2 vUv;
+layout(location = 0) out vec4 oAlbedo;
+layout(location = 1) out vec4 oNormal;
+void main() {
+    float dark = ramp(1.0, 0.1, length(vUv));
+    oAlbedo = vec4(vec3(1.0 - 0.72 * dark), 1);
+    oNormal = vec4(1);
+}

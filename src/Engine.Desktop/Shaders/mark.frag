@@ -1,0 +1,6 @@
+// Stains, cracks and soft shadows multiply what is lit already.
+in vec4 vNormal, vTangent, vTint;
+flat in vec2 vLayerGlow;
+uniform sampler2DArray uColors;
+out vec4 oColor;
+void main() { oColor = vec4(mix(vec3(1), texture(uColors, vec3(vTangent.w, vTint.w, vLayerGlow.x)).rgb, vTint.rgb), 1); }

@@ -1,0 +1,36 @@
+layout(location = 0) in vec3 aPosition;
+layout(location = 1) in vec2 aUv;
+layout(location = 2) in vec4 aNormal;        // xyz, and how much glossier than painted
+layout(location = 3) in vec4 aTint;          // rgb and layer, 0 to 255
+layout(location = 4) in vec4 aGlow;          // glow and the lamp that it follows, 0 to 255
+layout(location = 5) in vec4 aX;             // where the instance stands
+layout(location = 6) in vec4 aY;
+layout(location = 7) in vec4 aZ;
+layout(location = 8) in vec4 aInstanceTint;  // rgb, and its own glow; below 0 it hides what glows
+layout(location = 9) in vec4 aFirstLamps;
+layout(location = 10) in vec4 aLastLamps;
+
+// Few outputs: without a graphics card, each costs time for each triangle.
+out vec4 vNormal;                            // xyz and gloss
+out vec4 vTangent;                           // xyz and u
+out vec4 vTint;                              // rgb and v
+flat out vec2 vLayerGlow;
+#ifdef WORLD_PLACE
+out vec3 vWorld;
+#endif
+
+void main() {
+    vec4 p = vec4(aPosition, 1);
+    vec3 world = vec3(dot(aX, p), dot(aY, p), dot(aZ, p));
+    gl_Position = uViewProjection * vec4(world, 1);
+#ifdef WORLD_PLACE
+    vWorld = world;
+#endif
+    vec3 n = aNormal.xyz, t = abs(n.y) > 0.7 ? vec3(1, 0, 0) : vec3(n.z, 0, -n.x);
+    vNormal = vec4(dot(aX.xyz, n), dot(aY.xyz, n), dot(aZ.xyz, n), aNormal.w);
+    vTangent = vec4(dot(aX.xyz, t), dot(aY.xyz, t), dot(aZ.xyz, t), aUv.x * 0.5);
+    vTint = vec4(aTint.rgb * aInstanceTint.rgb / 255.0, aUv.y * 0.5);
+    int lamp = int(aGlow.y);
+    float level = lamp > 7 ? 1.0 : lamp < 4 ? aFirstLamps[lamp] : aLastLamps[lamp - 4];
+    vLayerGlow = vec2(aTint.a, aInstanceTint.a < 0.0 ? 0.0 : aGlow.x / 255.0 * level + aInstanceTint.a);
+}
