@@ -1,5 +1,3 @@
-using Morvane.Content;
-
 namespace Morvane.Tests;
 
 /// <summary>What can be known about sounds without hearing them.</summary>
