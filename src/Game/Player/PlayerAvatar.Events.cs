@@ -1,5 +1,6 @@
 namespace Morvane;
 
+/// <summary>What everybody sees and hears of a player's jumps, landings, steps and words.</summary>
 public sealed partial class PlayerAvatar
 {
     public Sound jumpSound = new();
@@ -14,48 +15,162 @@ public sealed partial class PlayerAvatar
     public Sound tumbleStopSound = new();
     public Sound tumbleBreakFreeSound = new();
 
+    /// <summary>What is under the feet, for its sounds.</summary>
+    public Materials.MaterialTrigger MaterialTrigger = new();
+
+    private Materials.HostType Host => isLocal ? Materials.HostType.LocalPlayer : Materials.HostType.OtherPlayer;
+
     /// <summary>Everybody hears the jump.</summary>
     /// <param name="powerupEffect">An extra jump in the air.</param>
     public void Jump(bool powerupEffect) => SendJumpRPC(RpcTarget.All, powerupEffect);
 
     public void Land() => SendLandRPC(RpcTarget.All);
 
-    [Pending] public void Slide() => SendSlideRPC(RpcTarget.Others);
+    public void Slide()
+    {
+        slideSound.Play(Transform.Position);
+        Materials.Instance.Slide(Transform.Position, MaterialTrigger, 0f, isPlayer: true);
+        SendSlideRPC(RpcTarget.Others);
+    }
 
-    [Pending] public void StandToCrouch() { }
+    /// <summary>Sounds like the ground, and calls enemies that are near.</summary>
+    public void Footstep(Materials.SoundType soundType)
+    {
+        StepOnGround(soundType);
+        if (!World.Room.IsMaster || soundType == Materials.SoundType.Light)
+            return;
 
-    [Pending] public void CrouchToStand() { }
+        CallEnemies(soundType == Materials.SoundType.Heavy ? 5f : 1f);
+    }
 
-    [Pending] public void CrouchToCrawl() { }
+    public void StandToCrouch()
+    {
+        if (!isSprinting)
+            PlayPosture(standToCrouchSound);
+    }
 
-    [Pending] public void CrawlToCrouch() { }
+    public void CrouchToStand() => PlayPosture(crouchToStandSound);
 
-    [Pending] public void TumbleStart() { }
+    public void CrouchToCrawl()
+    {
+        if (!isSliding && !isSprinting)
+            PlayPosture(crouchToCrawlSound);
+    }
 
-    [Pending] public void TumbleStop() { }
+    public void CrawlToCrouch()
+    {
+        if (!isSliding && !isSprinting)
+            PlayPosture(crawlToCrouchSound);
+    }
 
-    [Pending] public void TumbleBreakFree() { }
+    public void TumbleStart() => PlayPosture(tumbleStartSound);
+
+    public void TumbleStop() => PlayPosture(tumbleStopSound);
+
+    public void TumbleBreakFree()
+    {
+        PlayPosture(tumbleBreakFreeSound);
+        playerAvatarVisuals.TumbleBreakFreeEffect();
+    }
 
     /// <summary>The pitch of the body's sounds while its movements are slowed down.</summary>
-    [Pending] public float GetPitchMulti() => 1f;
+    public float GetPitchMulti() => Math.Clamp(playerAvatarVisuals.animationSpeedMultiplier, 0.5f, 1.5f);
 
     /// <summary>Plays a sound in the head of its own player, and at half volume in space for the others.</summary>
-    [Pending] public void SoundSetup(Sound sound) { }
+    public void SoundSetup(Sound sound)
+    {
+        sound.SpatialBlend = View.IsMine ? 0f : 1f;
+        if (View.IsMine)
+            return;
 
-    /// <summary>Speaks a chat line for everybody.</summary>
-    [Pending] public void ChatMessageSend(string message, bool debugMessage) { }
+        sound.Volume *= 0.5f;
+        sound.VolumeRandom *= 0.5f;
+    }
 
-    [Pending] public void ChatMessageSpeak(string message, bool crouching) { }
+    /// <summary>Speaks a chat line for everybody, once everybody can be heard.</summary>
+    public void ChatMessageSend(string message, bool debugMessage)
+    {
+        if (!debugMessage && RunManager.instance.voiceChats.Exists(static voice => !voice.recordingEnabled))
+            return;
 
-    [Pending, Rpc(RpcSender.Owner)]
-    private void JumpRPC(bool powerupEffect) { }
+        VexoFunc.Command(message);
+        if (World.Room.IsMultiplayer)
+            SendChatMessageSendRPC(RpcTarget.All, message, isCrouching || isDisabled);
+        else
+            ChatMessageSpeak(message, isCrouching);
+    }
 
-    [Pending, Rpc(RpcSender.Owner)]
-    private void LandRPC() { }
+    /// <summary>Who crouches whispers.</summary>
+    public void ChatMessageSpeak(string message, bool crouching) => voiceChat?.ttsVoice?.TTSSpeakNow(message, crouching);
 
-    [Pending, Rpc(RpcSender.Owner)]
-    private void SlideRPC() { }
+    private void SetUpSounds()
+    {
+        SoundSetup(jumpSound);
+        SoundSetup(extraJumpSound);
+        SoundSetup(landSound);
+        SoundSetup(slideSound);
+        SoundSetup(standToCrouchSound);
+        SoundSetup(crouchToStandSound);
+        SoundSetup(crouchToCrawlSound);
+        SoundSetup(crawlToCrouchSound);
+        SoundSetup(tumbleStartSound);
+        SoundSetup(tumbleStopSound);
+        SoundSetup(tumbleBreakFreeSound);
+    }
 
-    [Pending, Rpc(RpcSender.Owner)]
-    private void ChatMessageSendRPC(string message, bool crouching) { }
+    private void PlayPosture(Sound sound) => sound.Play(Transform.Position)?.Pitch *= GetPitchMulti();
+
+    private void StepOnGround(Materials.SoundType soundType) => Materials.Instance.Impulse(
+        Transform.Position, -Vector3.UnitY, soundType, true, MaterialTrigger, Host);
+
+    private void CallEnemies(float radius) =>
+        EnemyDirector.instance?.SetInvestigate(Transform.Position + (0.2f * Vector3.UnitY), radius);
+
+    [Rpc(RpcSender.Owner)]
+    private void JumpRPC(bool powerupEffect)
+    {
+        if (!isCrawling && !playerAvatarVisuals.animTumbling)
+            playerAvatarVisuals.animJumping = playerAvatarVisuals.animJumpingImpulse = true;
+
+        jumpSound.Play(Transform.Position);
+        StepOnGround(Materials.SoundType.Heavy);
+        if (!powerupEffect)
+            return;
+
+        extraJumpSound.Play(Transform.Position);
+        playerAvatarVisuals.PowerupJumpEffect();
+    }
+
+    /// <summary>Who lands on a loose thing hurts it; the floor makes a noise that calls enemies.</summary>
+    [Rpc(RpcSender.Owner)]
+    private void LandRPC()
+    {
+        Vector3 above = Transform.Position + (0.1f * Vector3.UnitY);
+        if (World.Physics.Ray(above, -Vector3.UnitY, 0.25f, out RayHit ground, VexoFunc.LayerMaskGetPhysGrabObject())
+            && ground.Collider.Object.FindAbove<PhysGrabObject>() is { } thing)
+        {
+            thing.mediumBreakImpulse = true;
+            return;
+        }
+
+        CallEnemies(10f);
+        landSound.Play(Transform.Position);
+        StepOnGround(Materials.SoundType.Heavy);
+        Vector3 head = isLocal ? localCameraPosition : PlayerVisionTarget.VisionTransform.Position;
+        VexoFunc.PlayerEyesOverrideSoft(head, 2f, Object, 5f);
+    }
+
+    [Rpc(RpcSender.Owner)]
+    private void SlideRPC()
+    {
+        slideSound.Play(Transform.Position);
+        Materials.Instance.Slide(Transform.Position, MaterialTrigger, 1f, isPlayer: false);
+    }
+
+    [Rpc(RpcSender.Owner)]
+    private void ChatMessageSendRPC(string message, bool crouching)
+    {
+        if (IsInPlay)
+            ChatMessageSpeak(message, crouching);
+    }
 }

@@ -1,9 +1,13 @@
 namespace Morvane;
 
+/// <summary>How a player's movement reaches the other clients. Events such as jumps go by remote calls.</summary>
 public sealed partial class PlayerAvatar
 {
+    /// <summary>How fast the head of another player follows his view.</summary>
+    private const float HeadSpeed = 20f;
+
     /// <summary>A head that mirrors the player's camera.</summary>
-    public Transform localCameraTransform = null!;
+    [Authored] public Transform localCameraTransform = null!;
     public Camera localCamera = null!;
     public Vector3 localCameraPosition;
     public Quaternion localCameraRotation = Quaternion.Identity;
@@ -29,4 +33,94 @@ public sealed partial class PlayerAvatar
     /// <summary>Milliseconds to the master and back.</summary>
     public int playerPing;
     public float playerPingTimer;
+
+    protected override void SyncState(ref StateStream stream)
+    {
+        if (!stream.IsReading)
+            TakeFromController();
+
+        stream.Sync(ref isCrouching);
+        stream.Sync(ref isSprinting);
+        stream.Sync(ref isCrawling);
+        stream.Sync(ref isSliding);
+        stream.Sync(ref isMoving);
+        stream.Sync(ref isGrounded);
+        stream.Sync(ref Interact);
+        stream.Sync(ref InputDirection);
+        stream.Sync(ref rbVelocity);
+        stream.Sync(ref rbVelocityRaw);
+        stream.Sync(ref clientPosition);
+        stream.Sync(ref clientRotation);
+        stream.Sync(ref localCameraPosition);
+        stream.Sync(ref localCameraRotation);
+        stream.Sync(ref clientPhysRiding);
+        stream.Sync(ref clientPhysRidingID);
+        stream.Sync(ref clientPhysRidingPosition);
+        Vector3 aimPoint = flashlightLightAim?.clientAimPoint ?? Vector3.Zero;
+        stream.Sync(ref aimPoint);
+        flashlightLightAim?.clientAimPoint = aimPoint;
+        stream.Sync(ref playerPing);
+        if (stream.IsReading)
+            TakeFromStream();
+    }
+
+    /// <summary>The controller is a frame ahead of this avatar.</summary>
+    private void TakeFromController()
+    {
+        PlayerController player = PlayerController.instance;
+        if (!player.IsAlive())
+            return;
+
+        rbVelocity = player.VelocityRelative;
+        (clientPosition, clientRotation) = (player.Transform.Position, player.Transform.Rotation);
+        clientPhysRiding = player.CollisionGrounded.physRiding;
+        clientPhysRidingID = player.CollisionGrounded.physRidingID;
+        clientPhysRidingPosition = player.CollisionGrounded.physRidingPosition;
+    }
+
+    private void TakeFromStream()
+    {
+        clientPositionDelta = Vector3.Distance(clientPositionCurrent, clientPosition);
+        clientRotationDelta = Easing.Angle(clientRotationCurrent, clientRotation);
+        if (clientPhysRiding)
+        {
+            clientPhysRidingTransform = World.Room.Find(clientPhysRidingID)?.Transform;
+            clientPhysRiding = clientPhysRidingTransform is not null;
+        }
+
+        playerAvatarVisuals.PhysRidingCheck();
+    }
+
+    private void UpdatePose()
+    {
+        if (playerTransform is null)
+        {
+            (clientPositionCurrent, clientRotationCurrent) = (clientPosition, clientRotation);
+            localCameraTransform.SetPose(
+                Easing.Ease(localCameraTransform.Position, localCameraPosition, HeadSpeed, Delta),
+                Easing.Ease(localCameraTransform.Rotation, localCameraRotation, HeadSpeed, Delta));
+            return;
+        }
+
+        PlayerController player = PlayerController.instance;
+        Transform view = player.cameraObject.Transform;
+        Transform.SetPose(playerTransform.Position, playerTransform.Rotation);
+        (localCameraPosition, localCameraRotation) = (view.Position, view.Rotation);
+        localCameraTransform.SetPose(player.cameraObjectLocal.Transform.Position, player.cameraObjectLocal.Transform.Rotation);
+        InputDirection = player.InputDirection;
+    }
+
+    private void MoveBody()
+    {
+        if (playerTransform is null)
+        {
+            rb.MovePosition(clientPositionCurrent);
+            rb.MoveRotation(clientRotationCurrent);
+            return;
+        }
+
+        rbVelocityRaw = PlayerController.instance.rb.Velocity;
+        rb.MovePosition(playerTransform.Position);
+        rb.MoveRotation(playerTransform.Rotation);
+    }
 }

@@ -2,7 +2,15 @@ namespace Morvane;
 
 public sealed partial class PlayerController
 {
+    /// <summary>A press counts for this long, and so does the ground that the feet have left.</summary>
+    private const float JumpMemory = 0.25f;
+
+    /// <summary>Only a faster fall ends in a landing that is heard.</summary>
+    private const float LandingSpeed = 4f;
+
     public float JumpForce = 20f;
+
+    /// <summary>Further jumps in the air; those left.</summary>
     public int JumpExtra;
     public int JumpExtraCurrent;
     public bool JumpFirst;
@@ -13,8 +21,85 @@ public sealed partial class PlayerController
 
     /// <summary>What can be grabbed and lies under the player's feet.</summary>
     public List<PhysGrabObject> JumpGroundedObjects = [];
+
+    /// <summary>Comes on top of the world's gravity.</summary>
     public float CustomGravity = 20f;
     public bool GroundedPrevious;
     public bool CanLand;
     public float landCooldown;
+
+    private void UpdateJump()
+    {
+        if (Controls.KeyDown(InputKey.Jump) && !IsTumbling && InputDisableTimer <= 0f)
+            JumpInputBuffer = JumpMemory;
+
+        if (CollisionGrounded.Grounded)
+            (JumpFirst, JumpExtraCurrent, JumpGroundedBuffer) = (true, JumpExtra, JumpMemory);
+        else if (CountDown(ref JumpGroundedBuffer))
+            JumpFirst = false;
+
+        bool canJump = JumpGroundedBuffer > 0f || (!JumpFirst && JumpExtraCurrent > 0);
+        if (JumpInputBuffer > 0f && JumpCooldown <= 0f && canJump)
+            Jump();
+
+        CountDown(ref JumpInputBuffer);
+        CountDown(ref JumpCooldown);
+        if (JumpGroundedBuffer <= 0f)
+            JumpGroundedObjects.Clear();
+    }
+
+    private void Jump()
+    {
+        bool isFirst = Take(ref JumpFirst);
+        if (!isFirst)
+            JumpExtraCurrent--;
+
+        playerAvatarScript.Jump(powerupEffect: !isFirst);
+        CameraJump.instance.Jump();
+        TutorialDirector.instance?.playerJumped = true;
+        JumpImpulse = true;
+        JumpInputBuffer = 0f;
+    }
+
+    /// <summary>Nobody lifts himself by what he stands on.</summary>
+    private void LeaveGround()
+    {
+        float force = ReleaseGround() ? JumpForce / 2f : JumpForce;
+        rb.AddForce((force - rb.Velocity.Y) * Vector3.UnitY, ForceMode.VelocityChange);
+        JumpImpulse = CollisionGrounded.Grounded = false;
+        JumpGroundedBuffer = 0f;
+        JumpCooldown = CollisionController.GroundedDisableTimer = 0.1f;
+        CollisionController.fallDistance = 0f;
+    }
+
+    private bool ReleaseGround()
+    {
+        PhysGrabber beam = PhysGrabber.instance;
+        bool holdsGround = false;
+        foreach (PhysGrabObject ground in JumpGroundedObjects)
+            holdsGround |= ground.IsAlive() && ground.playerGrabbing.Contains(beam);
+
+        if (holdsGround)
+        {
+            beam.ReleaseObject(0.1f);
+            beam.grabDisableTimer = 1f;
+        }
+
+        return holdsGround;
+    }
+
+    private void UpdateLanding()
+    {
+        CountDown(ref landCooldown);
+        float speed = IsTumbling ? playerAvatarScript.tumble.rb.Velocity.Y : rb.Velocity.Y;
+        CanLand |= speed < -LandingSpeed;
+        bool hasLanded = CollisionController.Grounded && !GroundedPrevious && Take(ref CanLand);
+        GroundedPrevious = CollisionController.Grounded;
+        if (!hasLanded || landCooldown > 0f)
+            return;
+
+        landCooldown = 1f;
+        CameraJump.instance.Land();
+        playerAvatarScript.Land();
+    }
 }

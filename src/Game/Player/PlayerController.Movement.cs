@@ -2,40 +2,119 @@ namespace Morvane;
 
 public sealed partial class PlayerController
 {
+    /// <summary>Metres per second at which a walking player counts as rising off an edge.</summary>
+    private const float LiftSpeed = 0.3f;
+    private const float StandingSpeed = 0.1f;
+
     public float MoveSpeed = 0.5f;
     public float MoveFriction = 5f;
     public float CrouchSpeed = 1f;
-    public float CrouchTimeMin = 0.2f;
-    public float CrouchActiveTimer;
-    public float CrouchInactiveTimer;
 
+    /// <summary>The last change of velocity. For looking at.</summary>
     public Vector3 Velocity;
+
+    /// <summary>The velocity in the player's own frame.</summary>
     public Vector3 VelocityRelative;
+
+    /// <summary>The velocity that the player wants.</summary>
     public Vector3 VelocityRelativeNew;
     public Vector3 VelocityImpulse;
-    public bool VelocityIdle;
+    public bool VelocityIdle = true;
     public Vector3 positionPrevious;
     public float movingResetTimer;
 
-    public float SprintSpeed = 1f;
-    public float SprintSpeedUpgrades;
-    public float SprintSpeedCurrent = 1f;
-    public float SprintSpeedLerp;
-    public float SprintAcceleration = 1f;
-    public float SprintedTimer;
-    public float SprintDrainTimer;
+    /// <summary>In the player's own frame.</summary>
+    private Vector3 FindWantedVelocity()
+    {
+        Vector3 wanted = Vector3.Zero;
+        if (MoveForceTimer > 0f)
+        {
+            CountDown(ref MoveForceTimer);
+            InputDirection = MoveForceDirection;
+            rb.Velocity = MoveForceDirection * MoveForceAmount;
+            VelocityIdle = true; // or the legs would work against it
+        }
+        else if (InputDisableTimer > 0f)
+        {
+            InputDirection = Vector3.Zero;
+        }
+        else
+        {
+            InputDirection = FindInputDirection();
+            wanted = FindGaitVelocity();
+        }
 
-    public float EnergyStart = 100f;
-    public float EnergyCurrent;
-    public float EnergySprintDrain = 1f;
-    public float sprintRechargeTimer;
-    public float sprintRechargeTime = 1f;
-    public float sprintRechargeAmount = 2f;
+        CountDown(ref InputDisableTimer);
+        CountDown(ref MoveMultiplierTimer);
+        return wanted;
+    }
 
-    public float SlideTime = 1f;
-    public float SlideDecay = 0.1f;
-    public float SlideTimer;
-    public Vector3 SlideDirection;
-    public Vector3 SlideDirectionCurrent;
-    public bool CanSlide;
+    private Vector3 FindInputDirection()
+    {
+        if (GameDirector.instance.DisableInput || IsTumbling)
+            return Vector3.Zero;
+
+        Vector2 input = Controls.GetMovement();
+        Vector3 direction = Rotations.Direction(new Vector3(input.X, 0f, input.Y));
+        if (direction == Vector3.Zero)
+            SprintSpeedLerp = 0f;
+
+        if (MoveMultiplierTimer > 0f)
+            direction *= MoveMultiplier;
+
+        return debugSlow ? direction * (Crouching ? 0.2f : 0.1f) : direction;
+    }
+
+    private Vector3 FindGaitVelocity()
+    {
+        if (sprinting)
+            return Sprint();
+
+        if (Crouching)
+            return Slide() + (InputDirection * CrouchSpeed);
+
+        Sliding = false;
+        return InputDirection * MoveSpeed;
+    }
+
+    private void Drive(Vector3 wanted)
+    {
+        ApplyAntiGravity();
+        Vector3 present = VelocityRelativeNew + VelocityImpulse;
+        wanted += VelocityImpulse;
+        VelocityImpulse = Vector3.Zero;
+        bool isForced = MoveForceTimer > 0f;
+        VelocityRelativeNew = VelocityIdle ? wanted : Easing.Ease(present, wanted, MoveFriction, Delta);
+        VelocityIdle = isForced || VelocityRelativeNew.Length() <= StandingSpeed;
+        col.Material = VelocityIdle && !isForced ? PhysicMaterialIdle : PhysicMaterialMove;
+        if (VelocityIdle)
+        {
+            (VelocityRelative, Velocity) = (Vector3.Zero, rb.Velocity);
+            return;
+        }
+
+        Vector3 local = Transform.DirectionToLocal(rb.Velocity);
+        VelocityRelative = Easing.Ease(VelocityRelative, VelocityRelativeNew, MoveFriction, Delta) with { Y = local.Y };
+        Velocity = (VelocityRelative - local) with { Y = 0f };
+        rb.AddLocalForce(Velocity, ForceMode.VelocityChange);
+    }
+
+    /// <summary>Also keeps the feet of a walking player down: the edge of a step would throw him up.</summary>
+    private void Fall()
+    {
+        bool isLifted = !VelocityIdle && rb.Velocity.Y > LiftSpeed;
+        if ((CollisionController.Grounded && !isLifted) || JumpImpulse || featherTimer > 0f)
+            return;
+
+        float share = rb.UseGravity ? 1f : 0.1f;
+        rb.AddForce(-CustomGravity * share * Delta * Vector3.UnitY, ForceMode.Impulse);
+    }
+
+    private void UpdateMoving()
+    {
+        if (VelocityRelativeNew.Length() > StandingSpeed)
+            (moving, movingResetTimer) = (true, 0.1f);
+        else if (CountDown(ref movingResetTimer))
+            moving = sprinting = false;
+    }
 }

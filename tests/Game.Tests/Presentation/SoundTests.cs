@@ -112,7 +112,7 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(scene.World.Audio.GetExposed("MusicVolume"), least, most);
     }
 
-    private Sound Loop(string template = "Player/Avatar")
+    private Sound Loop(string template = "Thing")
     {
         SceneObject item = scene.World.Create(template);
         AudioSource source = item.Find<AudioSource>() ?? item.Add<AudioSource>();

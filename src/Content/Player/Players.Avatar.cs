@@ -1,0 +1,116 @@
+namespace Morvane.Content;
+
+public static partial class Players
+{
+    /// <summary>What every client holds for every player.</summary>
+    private static void Avatar(SceneObject root)
+    {
+        SceneObject body = root.Child("Avatar");
+        (body.Layer, body.Tag) = (Layers.Player, Tags.Player);
+        var rigidbody = body.Add<Rigidbody>();
+        (rigidbody.IsKinematic, rigidbody.UseGravity, rigidbody.Freeze) = (true, false, FrozenAxes.Rotation);
+
+        var player = body.Add<PlayerAvatar>();
+        Voice(player);
+        player.playerHealth = body.Add<PlayerHealth>();
+        player.playerHealth.playerAvatar = player;
+        player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
+        player.RoomVolumeCheck.player = true;
+        player.playerAvatarCollision = Proxy(body, player);
+        player.PlayerVisionTarget = Eyes(body, player);
+        player.physGrabber = Beam(body, player);
+        player.spectateCamera = root.World.Templates["Player/Spectate Camera"];
+        player.localCameraTransform = root.Child("Head").Transform;
+        player.spectatePoint = body.Child("Spectate Point").Transform;
+        player.spectatePoint.LocalPosition = new Vector3(0f, 1.4f, 0f);
+
+        player.physObjectStander = body.Child("Stander").Add<PlayerPhysObjectStander>();
+        player.physObjectStander.layerMask = Layers.Grabbable;
+        player.physObjectStander.Collider = FootSphere(player.physObjectStander.Object);
+
+        player.playerAvatarVisuals = root.Child("Visuals").Add<PlayerAvatarVisuals>();
+        player.playerAvatarVisuals.playerAvatar = player;
+        player.playerAvatarVisuals.playerEyes = player.playerAvatarVisuals.Object.Add<PlayerEyes>();
+        Transform hand = player.playerAvatarVisuals.Object.Child("Left Hand").Transform;
+        Flashlights.Build(root.Child("Flashlight"), player, hand);
+        player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
+        player.healthGrab.playerAvatar = player;
+        player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
+        player.playerDeathEffects.playerAvatarVisuals = player.playerAvatarVisuals;
+        player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
+        player.playerReviveEffects.PlayerAvatar = player;
+        player.playerPhysPusher = Pusher(root.Child("Pusher"), player);
+    }
+
+    private static void Voice(PlayerAvatar player)
+    {
+        player.jumpSound = Sounds.Get("Player Jump");
+        player.extraJumpSound = Sounds.Get("Player Extra Jump");
+        player.landSound = Sounds.Get("Player Land");
+        player.slideSound = Sounds.Get("Player Slide");
+        player.standToCrouchSound = Sounds.Get("Player Stand To Crouch");
+        player.crouchToStandSound = Sounds.Get("Player Crouch To Stand");
+        player.crouchToCrawlSound = Sounds.Get("Player Crouch To Crawl");
+        player.crawlToCrouchSound = Sounds.Get("Player Crawl To Crouch");
+        player.tumbleStartSound = Sounds.Get("Player Tumble Start");
+        player.tumbleStopSound = Sounds.Get("Player Tumble Stop");
+        player.tumbleBreakFreeSound = Sounds.Get("Player Break Free");
+        player.deathBuildupSound = Sounds.Get("Player Death Buildup");
+        player.deathSound = Sounds.Get("Player Death");
+        player.truckReturn = Sounds.Get("Player Truck Return");
+        player.truckReturnGlobal = Sounds.Get("Player Truck Return Global");
+    }
+
+    /// <summary>The view of the dead: turns about a friend on a boom.</summary>
+    private static void SpectateCamera(SceneObject item)
+    {
+        var camera = item.Add<SpectateCamera>();
+        camera.normalTransformPivot = item.Child("Pivot").Transform;
+        camera.normalTransformDistance = item.Child("Pivot").Child("Boom").Transform;
+        camera.normalTransformDistance.LocalPosition = new Vector3(0f, 0f, -2f);
+    }
+
+    private static PlayerAvatarCollision Proxy(SceneObject body, PlayerAvatar player)
+    {
+        SceneObject shape = body.Child("Collision");
+        var proxy = body.Add<PlayerAvatarCollision>();
+        proxy.PlayerAvatar = player;
+        proxy.CollisionTransform = shape.Transform;
+        proxy.Collider = Capsule(shape);
+        shape.Add<PlayerTrigger>().PlayerAvatar = player;
+        return proxy;
+    }
+
+    private static PlayerVisionTarget Eyes(SceneObject body, PlayerAvatar player)
+    {
+        var eyes = body.Add<PlayerVisionTarget>();
+        eyes.PlayerAvatar = player;
+        eyes.VisionTransform = body.Child("Vision").Transform;
+        (eyes.StandPosition, eyes.CrouchPosition, eyes.CrawlPosition) = (1.55f, 0.85f, 0.5f);
+        eyes.LerpSpeed = 8f;
+        return eyes;
+    }
+
+    private static PhysGrabber Beam(SceneObject body, PlayerAvatar player)
+    {
+        var beam = body.Add<PhysGrabber>();
+        beam.playerAvatar = player;
+        beam.physGrabPoint = body.Child("Grab Point").Transform;
+        beam.physGrabPointPuller = body.Child("Pull Point").Transform;
+        return beam;
+    }
+
+    private static PlayerPhysPusher Pusher(SceneObject item, PlayerAvatar player)
+    {
+        var body = item.Add<Rigidbody>();
+        (body.UseGravity, body.Freeze) = (false, FrozenAxes.Rotation);
+        SceneObject shape = item.Child("Collision");
+        Capsule(shape);
+
+        var pusher = item.Add<PlayerPhysPusher>();
+        pusher.Player = player;
+        pusher.Collider = shape.Transform;
+        pusher.ColliderTarget = player.playerAvatarCollision.CollisionTransform;
+        return pusher;
+    }
+}
