@@ -20,7 +20,12 @@ public static class Sounds
     /// <summary>A descriptor of its own for each who asks, ready to be adjusted.</summary>
     public static Sound Get(string name)
     {
-        Recipe recipe = RecipeOf(name);
+        if (!RecipeBook.all.TryGetValue(name, out Recipe? recipe))
+        {
+            Log.Warning($"There is no noise called '{name}': it stays silent.");
+            return new Sound();
+        }
+
         return new Sound
         {
             Sounds = clips[name],
@@ -45,7 +50,9 @@ public static class Sounds
     }
 
     /// <summary>The takes of a noise, for those who play clips themselves.</summary>
-    public static AudioClip[] Clips(string name) => clips[RecipeOf(name).Name];
+    public static AudioClip[] Clips(string name) => clips.TryGetValue(name, out AudioClip[]? found)
+        ? found
+        : throw new ArgumentException($"There is no noise called '{name}'.", nameof(name));
 
     /// <summary>The first take of a noise.</summary>
     public static AudioClip Clip(string name) => Clips(name)[0];
@@ -69,8 +76,4 @@ public static class Sounds
 
     private static FieldInfo[] FindSounds(Type type) =>
         [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => field.FieldType == typeof(Sound))];
-
-    private static Recipe RecipeOf(string name) => RecipeBook.all.TryGetValue(name, out Recipe? recipe)
-        ? recipe
-        : throw new ArgumentException($"There is no noise called '{name}'.", nameof(name));
 }
