@@ -28,11 +28,8 @@ public static partial class Players
         player.physObjectStander.layerMask = Layers.Grabbable;
         player.physObjectStander.Collider = FootSphere(player.physObjectStander.Object);
 
-        player.playerAvatarVisuals = root.Child("Visuals").Add<PlayerAvatarVisuals>();
-        player.playerAvatarVisuals.playerAvatar = player;
-        player.playerAvatarVisuals.playerEyes = player.playerAvatarVisuals.Object.Add<PlayerEyes>();
-        Transform hand = player.playerAvatarVisuals.Object.Child("Left Hand").Transform;
-        Flashlights.Build(root.Child("Flashlight"), player, hand);
+        player.playerAvatarVisuals = Visuals(root.Child("Visuals"), player);
+        Flashlights.Build(root.Child("Flashlight"), player, Hand(player.playerAvatarVisuals));
         player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
         player.healthGrab.playerAvatar = player;
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
