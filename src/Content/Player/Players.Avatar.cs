@@ -18,7 +18,6 @@ public static partial class Players
         player.RoomVolumeCheck.player = true;
         player.playerAvatarCollision = Proxy(body, player);
         player.PlayerVisionTarget = Eyes(body, player);
-        player.physGrabber = Beam(body, player);
         player.spectateCamera = root.World.Templates["Player/Spectate Camera"];
         player.localCameraTransform = root.Child("Head").Transform;
         player.spectatePoint = body.Child("Spectate Point").Transform;
@@ -29,7 +28,8 @@ public static partial class Players
         player.physObjectStander.Collider = FootSphere(player.physObjectStander.Object);
 
         player.playerAvatarVisuals = Visuals(root.Child("Visuals"), player);
-        Flashlights.Build(root.Child("Flashlight"), player, Hand(player.playerAvatarVisuals));
+        player.physGrabber = GrabBeams.AddTo(body, player, HandOf(player.playerAvatarVisuals, "Right Hand"));
+        Flashlights.Build(root.Child("Flashlight"), player, HandOf(player.playerAvatarVisuals, "Left Hand"));
         player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
         player.healthGrab.playerAvatar = player;
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
@@ -86,15 +86,6 @@ public static partial class Players
         (eyes.StandPosition, eyes.CrouchPosition, eyes.CrawlPosition) = (1.55f, 0.85f, 0.5f);
         eyes.LerpSpeed = 8f;
         return eyes;
-    }
-
-    private static PhysGrabber Beam(SceneObject body, PlayerAvatar player)
-    {
-        var beam = body.Add<PhysGrabber>();
-        beam.playerAvatar = player;
-        beam.physGrabPoint = body.Child("Grab Point").Transform;
-        beam.physGrabPointPuller = body.Child("Pull Point").Transform;
-        return beam;
     }
 
     private static PlayerPhysPusher Pusher(SceneObject item, PlayerAvatar player)

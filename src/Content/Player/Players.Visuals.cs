@@ -46,6 +46,7 @@ public static partial class Players
         visuals.arenaCrown = Carried(porter, "Crown", "head", new Vector3(0f, 0.48f, 0f));
         visuals.effectGetIntoTruck.Object.IsActive = visuals.arenaCrown.IsActive = false;
         Carried(porter, "Left Hand", "handL", new Vector3(0f, 0f, 0.06f));
+        Carried(porter, "Right Hand", "handR", new Vector3(0f, 0f, 0.08f));
     }
 
     private static SceneObject Carried(Porter porter, string name, string bone, Vector3 offset)
@@ -55,6 +56,6 @@ public static partial class Players
         return item;
     }
 
-    /// <summary>The one with the flashlight.</summary>
-    private static Transform Hand(PlayerAvatarVisuals visuals) => visuals.meshParent.Child("Left Hand").Transform;
+    /// <summary>The left one has the flashlight, the right one the grab beam.</summary>
+    private static Transform HandOf(PlayerAvatarVisuals visuals, string hand) => visuals.meshParent.Child(hand).Transform;
 }

@@ -6,6 +6,10 @@ public sealed partial class Frame
     /// <summary>A glowing part is as bright as its lamp, and no brighter than this share of it.</summary>
     private const float GlowPerLight = 0.14f;
 
+    private readonly BandDrawer bandDrawer;
+
+    public Frame() => bandDrawer = new BandDrawer(BandCorners, Bands);
+
     internal double Time { get; private set; }
 
     internal List<CameraView> Cameras { get; } = [];
@@ -48,6 +52,7 @@ public sealed partial class Frame
         AddLights(world);
         AddModels(world);
         AddFigures(world);
+        AddParticles(world);
         AddEnclosures(world);
         AddBlockers(world);
         world.Scenery.MoveStaleLamps(StaleLamps);
@@ -180,6 +185,30 @@ public sealed partial class Frame
             });
             foreach (ref readonly Matrix4x4 bone in figure.Bones.AsSpan())
                 Bones.Add(AffinePlace.Of(bone));
+        }
+    }
+
+    private void AddParticles(World world)
+    {
+        Particles.Clear();
+        BandCorners.Clear();
+        Bands.Clear();
+        foreach (Component component in world.All<Particles>())
+        {
+            if (component.IsRunning)
+                ((Particles)component).Show(Particles);
+        }
+
+        foreach (Component component in world.All<LineStrip>())
+        {
+            if (component.IsRunning)
+                ((LineStrip)component).Show(bandDrawer);
+        }
+
+        foreach (Component component in world.All<Trail>())
+        {
+            if (component.IsRunning)
+                ((Trail)component).Show(bandDrawer);
         }
     }
 

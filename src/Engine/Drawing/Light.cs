@@ -9,7 +9,8 @@ public enum Flicker { Steady, Tube, Dying, Pulse, Candle }
 /// <summary>A lamp or a flashlight. Everything may change in every frame.</summary>
 public sealed class Light : Component
 {
-    private const float PowerPerIntensity = 2f;
+    /// <summary>A spot gathers its light in one cone.</summary>
+    private const float LampPower = 2f, SpotPower = 7f;
 
     public LightKind Kind { get; set; }
 
@@ -40,6 +41,6 @@ public sealed class Light : Component
 
     /// <summary>Colour times brightness as it is seen now: with its flicker, black when it is off.</summary>
     internal Vector3 ShownColor => IsRunning
-        ? Color.Rgb * (Intensity * PowerPerIntensity * Flickering.At(Flicker, World.Time, Serial))
+        ? Color.Rgb * (Intensity * (Kind == LightKind.Spot ? SpotPower : LampPower) * Flickering.At(Flicker, World.Time, Serial))
         : Vector3.Zero;
 }

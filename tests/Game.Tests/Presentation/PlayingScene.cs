@@ -41,6 +41,10 @@ internal sealed class PlayingScene : IDisposable
     {
         Scenes.Register(world);
         world.Templates.Add("Thing", _ => { });
-        world.Templates["Scenes/Main"].Extend(main => TuningCourse.Build(main.Child("Course")));
+        world.Templates["Scenes/Main"].Extend(main =>
+        {
+            main.FindBelow<LevelGenerator>(alsoInactive: true)!.IsEnabled = false;
+            TuningCourse.Build(main.Child("Course"));
+        });
     }
 }

@@ -1,0 +1,83 @@
+namespace Morvane.Content;
+
+/// <summary>
+/// What the rooms of one level have in common. It gives each room its shell and everything by which the game knows it;
+/// the room itself only has to be furnished.
+/// </summary>
+/// <param name="world">Where the templates are registered.</param>
+/// <param name="folder">The folder of the level below "Level".</param>
+/// <param name="cladding">Walls, floor and ceiling where a room has none of its own.</param>
+/// <param name="isCold">Panels and pipes in place of wainscot and beams.</param>
+public sealed partial class RoomTheme(World world, string folder, Cladding cladding, bool isCold)
+{
+    /// <summary>Registers rooms, and offers them to the levels that are generated.</summary>
+    public void AddRooms(Level level, IReadOnlyList<RoomPlan> plans)
+    {
+        foreach (RoomPlan plan in plans)
+        {
+            List<Template> rooms = plan.Type switch
+            {
+                Module.Type.Normal => level.ModulesNormal1,
+                Module.Type.Passage => level.ModulesPassage1,
+                Module.Type.DeadEnd => level.ModulesDeadEnd1,
+                _ => level.ModulesExtraction1,
+            };
+            rooms.Add(AddRoom(plan));
+        }
+    }
+
+    /// <summary>Draws a room. It lies as a grid tile does: its doors are in the middles of its sides.</summary>
+    public RoomKit Draw(RoomPlan plan, SceneObject room)
+    {
+        var kit = new RoomKit(room, SeedOf(plan.Name), isCold);
+        kit.Shell(plan.Cladding ?? cladding, ClosedSides(plan.Type));
+        plan.Furnish(kit);
+        kit.Finish();
+        return kit;
+    }
+
+    private static Side[] ClosedSides(Module.Type type) => type switch
+    {
+        Module.Type.Normal => [],
+        Module.Type.Passage => [Side.Left, Side.Right],
+        _ => [Side.Top, Side.Left, Side.Right],
+    };
+
+    private Template AddRoom(RoomPlan plan)
+    {
+        List<Vector3>? waypoints = null;
+        return world.Templates.Add($"Level/{folder}/Modules/{plan.Name}", room =>
+        {
+            room.Add<Module>().SetAllChecklist();
+            RoomKit kit = Draw(plan, room);
+            waypoints ??= kit.FindWaypoints();
+            AddVolume(room, "Volume", wholeRoom).Extraction = plan.Type == Module.Type.Extraction;
+            AddLevelPoints(room, ClosedSides(plan.Type), waypoints);
+        });
+    }
+
+    /// <summary>Adds the wall that closes a doorway. It stands on the edge, with the room on its z side.</summary>
+    public Template AddWall() => world.Templates.Add($"Level/{folder}/Other/Wall", wall =>
+    {
+        wall.Add<ModuleBlockObject>();
+        var kit = new RoomKit(wall, SeedOf("Wall"), isCold);
+        using (kit.At(0f, RoomKit.Size / 2f - RoomKit.Inner))
+            kit.ShutDoor(cladding);
+
+        kit.Finish();
+    });
+
+    /// <summary>Adds the doorway between two rooms, on their common edge.</summary>
+    public Template AddDoorway() =>
+        world.Templates.Add($"Level/{folder}/Other/Doorway", doorway => doorway.Add<ModuleConnectObject>());
+
+    /// <summary>The same for all players and in every run of the program.</summary>
+    private static int SeedOf(string name)
+    {
+        int seed = 17;
+        foreach (char letter in name)
+            seed = seed * 31 + letter;
+
+        return seed;
+    }
+}
