@@ -27,6 +27,30 @@ public sealed partial class RoomKit
         return faults;
     }
 
+    /// <summary>Free places in the middle and in the four quarters of the room, as far as they can be reached.</summary>
+    public List<Vector3> FindWaypoints()
+    {
+        const float quarter = Size / 4f;
+        bool[] upright = Flood(radius: 0.6f, height: 1.8f);
+        List<Vector3> waypoints = [];
+        foreach ((int x, int z) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 1), (1, -1), (-1, -1), (-1, 1)])
+        {
+            Vector3 wanted = new Vector3(x, 0f, z) * quarter;
+            Vector3 nearest = new(float.MaxValue);
+            for (int cell = 0; cell < upright.Length; cell++)
+            {
+                Vector3 spot = SpotOf(cell);
+                if (upright[cell] && Vector3.DistanceSquared(spot, wanted) < Vector3.DistanceSquared(nearest, wanted))
+                    nearest = spot;
+            }
+
+            if (Vector3.Distance(nearest, wanted) < quarter / 2f)
+                waypoints.Add(nearest);
+        }
+
+        return waypoints;
+    }
+
     private void AddFaults(List<string> faults, Side? closed)
     {
         bool[] upright = Flood(radius: 0.6f, height: 1.8f, closed);

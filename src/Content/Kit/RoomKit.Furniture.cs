@@ -126,7 +126,7 @@ public sealed partial class RoomKit
         for (int i = 0; i < 8; i++)
         {
             float place = x + Range(-width / 2f, width / 2f);
-            Icicle(place, RoomKit.Height - 0.2f, Range(0.1f, 0.3f), Range(0.2f, 0.7f));
+            Icicle(place, Ceiling - 0.2f, Range(0.1f, 0.3f), Range(0.2f, 0.7f));
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class RoomKit
         float x, float z, float drop, Look shade, Color color, float power, float range = 8f,
         Flicker flicker = Flicker.Steady, float size = 0.3f)
     {
-        using FrameScope frame = At(x, z, y: Height - drop, lean: Range(-4f, 4f), roll: Range(-4f, 4f));
+        using FrameScope frame = At(x, z, y: Ceiling - drop, lean: Range(-4f, 4f), roll: Range(-4f, 4f));
         Tube(Looks.Black, 0.012f, 4, new Vector3(0f, size * 0.7f, 0f), new Vector3(0f, drop, 0f));
         Mesh.Grid(10, 2, (u, v) =>
         {
@@ -60,7 +60,7 @@ public sealed partial class RoomKit
     public void TubeLamp(
         float x, float z, float yaw, Color color, float power, Flicker flicker = Flicker.Steady, float range = 9f)
     {
-        using FrameScope frame = At(x, z, yaw, Height - 0.5f);
+        using FrameScope frame = At(x, z, yaw, Ceiling - 0.5f);
         foreach (float end in (ReadOnlySpan<float>)[-0.5f, 0.5f])
             Tube(Looks.Black, 0.01f, 4, new Vector3(end, 0.08f, 0f), new Vector3(end, 0.5f, 0f));
 

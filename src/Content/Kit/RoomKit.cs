@@ -36,6 +36,9 @@ public sealed partial class RoomKit : ShapeKit
 
     public bool IsCold { get; }
 
+    /// <summary>How high this room is.</summary>
+    public float Ceiling { get; private set; } = Height;
+
     /// <summary>Where a crouching player is out of sight, seen from the room.</summary>
     public IReadOnlyList<Vector3> HidePlaces => hidePlaces;
 
@@ -65,7 +68,7 @@ public sealed partial class RoomKit : ShapeKit
     {
         var half = new Vector3(Size / 2f, 0f, Size / 2f);
         var enclosure = room.Child("Shapes").Add<Enclosure>();
-        enclosure.Inside = new Bounds(-half - new Vector3(0f, 0.3f, 0f), half + new Vector3(0f, Height + 0.2f, 0f));
+        enclosure.Inside = new Bounds(-half - new Vector3(0f, 0.3f, 0f), half + new Vector3(0f, Ceiling + 0.2f, 0f));
         enclosure.Openings = [.. openings];
     }
 

@@ -18,7 +18,6 @@ public static partial class Players
         player.RoomVolumeCheck.player = true;
         player.playerAvatarCollision = Proxy(body, player);
         player.PlayerVisionTarget = Eyes(body, player);
-        player.physGrabber = Beam(body, player);
         player.spectateCamera = root.World.Templates["Player/Spectate Camera"];
         player.localCameraTransform = root.Child("Head").Transform;
         player.spectatePoint = body.Child("Spectate Point").Transform;
@@ -32,6 +31,8 @@ public static partial class Players
         player.playerAvatarVisuals.playerAvatar = player;
         player.playerAvatarVisuals.playerEyes = player.playerAvatarVisuals.Object.Add<PlayerEyes>();
         Transform hand = player.playerAvatarVisuals.Object.Child("Left Hand").Transform;
+        Transform grabbingHand = player.playerAvatarVisuals.Object.Child("Right Hand").Transform;
+        player.physGrabber = GrabBeams.AddTo(body, player, grabbingHand);
         Flashlights.Build(root.Child("Flashlight"), player, hand);
         player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
         player.healthGrab.playerAvatar = player;
@@ -89,15 +90,6 @@ public static partial class Players
         (eyes.StandPosition, eyes.CrouchPosition, eyes.CrawlPosition) = (1.55f, 0.85f, 0.5f);
         eyes.LerpSpeed = 8f;
         return eyes;
-    }
-
-    private static PhysGrabber Beam(SceneObject body, PlayerAvatar player)
-    {
-        var beam = body.Add<PhysGrabber>();
-        beam.playerAvatar = player;
-        beam.physGrabPoint = body.Child("Grab Point").Transform;
-        beam.physGrabPointPuller = body.Child("Pull Point").Transform;
-        return beam;
     }
 
     private static PlayerPhysPusher Pusher(SceneObject item, PlayerAvatar player)

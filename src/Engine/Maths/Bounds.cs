@@ -16,5 +16,18 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
         && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y
         && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
 
+    /// <summary>The smallest box around some points.</summary>
+    public static Bounds Around(IReadOnlyList<Vector3> points)
+    {
+        if (points.Count == 0)
+            return default;
+
+        (Vector3 min, Vector3 max) = (points[0], points[0]);
+        foreach (Vector3 point in points)
+            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+
+        return new Bounds(min, max);
+    }
+
     public Bounds Join(in Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 }

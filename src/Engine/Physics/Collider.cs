@@ -43,6 +43,9 @@ public abstract partial class Collider : Component
         }
     }
 
+    /// <summary>The box around it in its object's frame, without the scale.</summary>
+    public abstract Bounds OwnBounds { get; }
+
     /// <summary>The nearest point of its surface; the point itself when it is inside.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {

@@ -10,6 +10,8 @@ public sealed class BoxCollider : Collider
 
     public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;
 
+    public override Bounds OwnBounds => new(Center - Size / 2f, Center + Size / 2f);
+
     private protected override Vector3 Middle => Center;
 
     private protected override RigidBodyShape CreateConvex(Vector3 scale) =>
@@ -22,6 +24,8 @@ public sealed class SphereCollider : Collider
     public Vector3 Center { get; set => Change(ref field, value); }
 
     public float Radius { get; set => Change(ref field, value); } = 0.5f;
+
+    public override Bounds OwnBounds => new(Center - new Vector3(Radius), Center + new Vector3(Radius));
 
     private protected override Vector3 Middle => Center;
 
@@ -38,6 +42,15 @@ public sealed class CapsuleCollider : Collider
 
     public float Height { get; set => Change(ref field, value); } = 2f;
 
+    public override Bounds OwnBounds
+    {
+        get
+        {
+            var half = new Vector3(Radius, MathF.Max(Radius, Height / 2f), Radius);
+            return new Bounds(Center - half, Center + half);
+        }
+    }
+
     private protected override Vector3 Middle => Center;
 
     private protected override RigidBodyShape CreateConvex(Vector3 scale)
@@ -53,6 +66,8 @@ public sealed class HullCollider : Collider
 {
     public IReadOnlyList<Vector3> Points { get; set => Change(ref field, value); } = [];
 
+    public override Bounds OwnBounds => Bounds.Around(Points);
+
     private protected override RigidBodyShape CreateConvex(Vector3 scale)
     {
         var corners = new JVector[Points.Count];
@@ -67,6 +82,8 @@ public sealed class HullCollider : Collider
 public sealed class MeshCollider : Collider
 {
     public IReadOnlyList<Vector3> Points { get; set => Change(ref field, value); } = [];
+
+    public override Bounds OwnBounds => Bounds.Around(Points);
 
     public IReadOnlyList<int> Triangles { get; set => Change(ref field, value); } = [];
 

@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>The doorway between two rooms.</summary>
-[Pending]
 public sealed class ModuleConnectObject : Component
 {
     public bool ModuleConnecting;
@@ -13,6 +12,16 @@ public sealed class ModuleConnectObject : Component
     {
         stream.Sync(ref ModuleConnecting);
         stream.Sync(ref MasterSetup);
+    }
+
+    protected override void FirstFrame() => StartRoutine(JoinLevel());
+
+    private IEnumerator<Wait> JoinLevel()
+    {
+        while (!MasterSetup)
+            yield return Wait.Seconds(0.1f);
+
+        Object.SetParent(LevelGenerator.Instance.LevelParent);
     }
 }
 

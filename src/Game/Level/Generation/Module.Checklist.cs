@@ -25,6 +25,16 @@ public sealed partial class Module
     public bool ModulePropSwitchSetup;
     public bool ModulePropSwitchNavmesh;
 
+    private bool IsCheckedOff =>
+        wallsInside && wallsMap
+        && levelPointsEntrance && levelPointsWaypoints && levelPointsRoomVolume
+        && levelPointsNavmesh && levelPointsConnected
+        && lightsMax && lightsPrefab
+        && roomVolumeDoors && roomVolumeHeight && roomVolumeSpace
+        && navmeshConnected && navmeshPitfalls
+        && valuablesAllTypes && valuablesMaxed && valuablesSwitch && valuablesSwitchNavmesh && valuablesTest
+        && ModulePropSwitchSetup && ModulePropSwitchNavmesh;
+
     public void ResetChecklist() => CheckAll(false);
 
     public void SetAllChecklist() => CheckAll(true);

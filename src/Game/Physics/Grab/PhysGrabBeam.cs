@@ -1,14 +1,17 @@
 namespace Morvane;
 
 /// <summary>The curved line from a player's hand to what he holds.</summary>
-[Pending]
 public sealed class PhysGrabBeam : Component
 {
-    public PlayerAvatar playerAvatar = null!;
-    public Transform PhysGrabPointOrigin = null!;
-    public Transform PhysGrabPointOriginClient = null!;
-    public Transform PhysGrabPoint = null!;
-    public Transform PhysGrabPointPuller = null!;
+    private const float StraightenSpeed = 10f;
+
+    [Authored] public PlayerAvatar playerAvatar = null!;
+    [Authored] public Transform PhysGrabPointOrigin = null!;
+
+    /// <summary>Where the line begins on the avatars of others.</summary>
+    [Authored] public Transform PhysGrabPointOriginClient = null!;
+    [Authored] public Transform PhysGrabPoint = null!;
+    [Authored] public Transform PhysGrabPointPuller = null!;
     public Material? greenScreenMaterial;
     public Material? originalMaterial;
     public Vector3 physGrabPointPullerSmoothPosition;
@@ -16,35 +19,60 @@ public sealed class PhysGrabBeam : Component
     public int CurveResolution = 20;
     public Vector2 scrollSpeed = new(5f, 0f);
     public Vector2 originalScrollSpeed;
-    public LineStrip lineRenderer = null!;
+    [Authored] public LineStrip lineRenderer = null!;
     public Material? lineMaterial;
-}
 
-/// <summary>A trembling ball of light where the beam ends.</summary>
-[Pending]
-public sealed class PhysGrabBeamPoint : Component
-{
-    public float tileSpeedX = 0.5f;
-    public float tileSpeedY = 0.5f;
-    public float textureJitterSpeed = 10f;
-    public float sphereJitterSpeed = 10f;
-    public Vector3 originalScale;
-    public Material? originalMaterial;
-    public Material? greenScreenMaterial;
-}
+    private Vector3[] points = [];
 
-/// <summary>Shows which way a held object is being turned.</summary>
-[Pending]
-public sealed class PhysGrabPointRotate : Component
-{
-    public PhysGrabber? physGrabber;
-    public Quaternion smoothRotation = Quaternion.Identity;
-    public float rotationActiveTimer;
-    public float offsetX;
-    public Curve popIn = null!;
-    public Curve popOut = null!;
-    public Model meshRenderer = null!;
-    public Material? originalMaterial;
-    public Material? greenScreenMaterial;
-    public float animationEval;
+    public void SetMaterial(Material material) => lineRenderer.Material = lineMaterial = material;
+
+    protected override void Created()
+    {
+        if (!playerAvatar.View.IsMine)
+            PhysGrabPointOrigin = PhysGrabPointOriginClient;
+
+        originalScrollSpeed = scrollSpeed;
+        originalMaterial = lineMaterial = lineRenderer.Material;
+    }
+
+    protected override void Enabled()
+    {
+        physGrabPointPullerSmoothPosition = PhysGrabPointPuller.Position;
+        if (greenScreenMaterial is not null && GameDirector.instance is { greenScreenActive: true })
+            SetMaterial(greenScreenMaterial);
+    }
+
+    protected override void AfterFrame()
+    {
+        Draw();
+        if (lineMaterial is null)
+            return;
+
+        bool isHealing = playerAvatar.physGrabber.colorState == (int)PhysGrabber.ColorState.Green;
+        lineMaterial.PictureScale = new Vector2(isHealing ? -1f : 1f, 1f);
+        lineMaterial.PictureOffset = scrollSpeed * (float)(World.Time % 1000.0);
+    }
+
+    /// <summary>Bends the line towards the pull point; it straightens while the held thing catches up.</summary>
+    private void Draw()
+    {
+        if (!PhysGrabPointPuller.IsAlive() || !PhysGrabPoint.IsAlive())
+            return;
+
+        physGrabPointPullerSmoothPosition = Easing.Ease(
+            physGrabPointPullerSmoothPosition, PhysGrabPointPuller.Position, StraightenSpeed, Delta);
+        (Vector3 start, Vector3 end) = (PhysGrabPointOrigin.Position, PhysGrabPoint.Position);
+        Vector3 middle = (start + end) / 2f;
+        Vector3 bend = middle + (physGrabPointPullerSmoothPosition - middle) * CurveStrength;
+        if (points.Length != CurveResolution)
+            points = new Vector3[CurveResolution];
+
+        for (int i = 0; i < points.Length; i++)
+        {
+            float t = i / (float)(points.Length - 1);
+            points[i] = (1f - t) * (1f - t) * start + 2f * (1f - t) * t * bend + t * t * end;
+        }
+
+        lineRenderer.SetPoints(points);
+    }
 }

@@ -2,25 +2,179 @@ namespace Morvane;
 
 public sealed partial class PhysGrabObject
 {
-    // While it is frozen: where it stays, and what it gets when it is let go.
-    public bool frozen;
-    public float frozenTimer;
-    public Vector3 frozenPosition;
-    public Quaternion frozenRotation = Quaternion.Identity;
-    public Vector3 frozenVelocity;
-    public Vector3 frozenAngularVelocity;
-    public Vector3 frozenForce;
-    public Vector3 frozenTorque;
+    private const float MostSpeed = 40f;
+    private const float MostSpin = 30f;
+    private const float SmallestAxis = 1e-8f;
+    private const float WidestTurn = 60f;
 
-    /// <summary>Holds the object still for a moment, and pushes it when that is over.</summary>
-    public void FreezeForces(float time, Vector3 force, Vector3 torque) { }
+    /// <summary>What a thing that leans on its holder is still pulled towards him. Else it would push him about.</summary>
+    private const float LeaningPull = 0.1f;
+
+    /// <summary>Pulls and turns the body as its holders want it.</summary>
+    private void FollowHolders()
+    {
+        grabDisplacementCurrent = default;
+        Vector3 torque = default;
+        foreach (PhysGrabber holder in playerGrabbing)
+        {
+            holder.grabbedPhysGrabObject = this;
+            if (holder.physGrabForcesDisabled)
+                continue;
+
+            Pull(holder);
+            if (!IsOnLiveHinge)
+                torque += isMelee ? TurnWeapon(holder) : Turn(holder);
+        }
+
+        // Shared, or a small thing flips to and fro when many hold it.
+        if (torque != default)
+            rb.AddTorque(torque / playerGrabbing.Count, ForceMode.Impulse);
+    }
+
+    /// <summary>A damped spring between the place that is held and the place where the holder wants it.</summary>
+    private void Pull(PhysGrabber holder)
+    {
+        bool isInside = isCart && physGrabCart!.IsInside(holder.Transform.Position);
+        float limit = isInside ? holder.forceMax / 4f : holder.forceMax;
+        Vector3 point = holder.physGrabPoint.Position;
+        Vector3 way = Limit(Limit(PullTarget(holder) - point, limit) * 10f, limit);
+        Vector3 force = Limit(way * holder.springConstant - rb.VelocityAt(point) * holder.dampingConstant, limit) * 2f;
+        if (isMelee)
+            force = Limit(force, limit) * 4f;
+
+        force *= holder.grabStrength * overrideGrabStrength * holder.forceConstant;
+        if (IsOnLiveHinge)
+            force *= 2f;
+
+        bool isUnderFoot = holder.playerAvatar?.physObjectStander?.physGrabObjects.Contains(this) == true;
+        if (holder.IsTouchingHeld && !isUnderFoot)
+            force = KeepFrom(holder, force);
+
+        if (force.Y > 0f && (isUnderFoot || isInside))
+            force.Y = 0f; // nobody lifts what he stands on
+
+        rb.AddForceAt(force, point);
+        grabDisplacementCurrent += way * holder.grabStrength;
+    }
+
+    private Vector3 PullTarget(PhysGrabber holder)
+    {
+        Vector3 target = holder.physGrabPointPullerPosition;
+        if (overrideGrabRelativeVerticalPositionTimer > 0f)
+            target += holder.Eyes.Up * overrideGrabRelativeVerticalPosition;
+
+        if (overrideGrabRelativeHorizontalPositionTimer > 0f)
+            target += holder.Eyes.Right * overrideGrabRelativeHorizontalPosition;
+
+        return target;
+    }
+
+    private Vector3 KeepFrom(PhysGrabber holder, Vector3 force)
+    {
+        Vector3 inward = Rotations.Direction((holder.Transform.Position - rb.WorldCenterOfMass) with { Y = 0f });
+        return force - inward * ((1f - LeaningPull) * MathF.Max(0f, Vector3.Dot(force, inward)));
+    }
+
+    /// <summary>The torque of one holder: its direction from the clamped angles, its size from their sum.</summary>
+    private Vector3 Turn(PhysGrabber holder)
+    {
+        (Bend forward, Bend up) = BendsTo(holder);
+        float mass = rb.Mass;
+        Vector3 torque = Rotations.Direction(Limit((forward.Clamped + up.Clamped) * mass, WidestTurn));
+        if (mass < 1f)
+            torque *= 0.75f;
+
+        if (holder.mouseTurningVelocity.Length() > 0.1f && massOriginal > 1f)
+            torque *= Math.Clamp(2f / MathF.Max(mass, 0.1f) + boundingBox.Length() + 1f, 1f, 10f);
+
+        return Scale(torque * 5f, forward.Angle + up.Angle);
+    }
+
+    /// <summary>A weapon turns hard, and grows heavier in stronger hands.</summary>
+    private Vector3 TurnWeapon(PhysGrabber holder)
+    {
+        if (holder.grabStrength > 0f)
+            OverrideMass(massOriginal + holder.grabStrength * 0.2f);
+
+        (Bend forward, Bend up) = BendsTo(holder);
+        Vector3 torque = 0.8f * (3f * up.Axis * up.Angle + Rotations.Direction(forward.Axis * forward.Angle));
+        return Scale(torque * 0.05f, forward.Angle + up.Angle);
+    }
+
+    private (Bend Forward, Bend Up) BendsTo(PhysGrabber holder)
+    {
+        Quaternion wanted = holder.Eyes.Rotation * holder.physRotation;
+        return (
+            new Bend(Transform.Forward, Vector3.Transform(holder.cameraRelativeGrabbedForward, wanted)),
+            new Bend(Transform.Up, Vector3.Transform(holder.cameraRelativeGrabbedUp, wanted)));
+    }
+
+    /// <summary>The further a thing is from the wanted pose and the heavier it is, the harder it turns.</summary>
+    private Vector3 Scale(Vector3 torque, float angles)
+    {
+        float massFactor = rb.Mass > 1f ? 0.9f : rb.Mass;
+        float share = angles / 180f;
+        Vector3 local = Transform.DirectionToLocal(torque) * (overrideTorqueStrength * Delta * massFactor * share * 15f);
+        local *= new Vector3(
+            AxisFactor(overrideTorqueStrengthX, share),
+            AxisFactor(overrideTorqueStrengthY, share),
+            AxisFactor(overrideTorqueStrengthZ, share));
+        rb.AngularVelocity *= 0.9f;
+        return Transform.DirectionToWorld(local) * massFactor;
+    }
+
+    private static float AxisFactor(float strength, float share) => strength > 1f ? strength * share : strength;
 
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
-    public void Throw(PhysGrabber player) => rbVelocity += player.Transform.Forward * player.throwStrength;
+    public void Throw(PhysGrabber player)
+    {
+        Vector3 way = Limit(player.physGrabPointPullerPosition - player.physGrabPoint.Position, player.forceMax);
+        rb.AddForce(way * MathF.Max(rb.Mass * 1.5f, 1f) * (player.throwStrength + 0.5f), ForceMode.Impulse);
+    }
 
     /// <summary>Asks for a pose before the eyes of whoever holds it. Repeated every frame.</summary>
-    public void TurnXYZ(Quaternion turnX, Quaternion turnY, Quaternion turnZ) { }
+    public void TurnXYZ(Quaternion turnX, Quaternion turnY, Quaternion turnZ)
+    {
+        Quaternion turn = turnX * turnZ * turnY;
+        foreach (PhysGrabber holder in playerGrabbing)
+        {
+            holder.cameraRelativeGrabbedForward = Vector3.Transform(Vector3.UnitZ, turn);
+            holder.cameraRelativeGrabbedUp = Vector3.Transform(Vector3.UnitY, turn);
+        }
+    }
 
     /// <summary>One push towards a rotation.</summary>
-    public void TorqueToTarget(PhysGrabber player, Quaternion target, float strength, float dampen) { }
+    public void TorqueToTarget(PhysGrabber player, Quaternion target, float strength, float dampen)
+    {
+        if (rb.IsKinematic)
+            return;
+
+        player.cameraRelativeGrabbedForward = Vector3.Transform(Vector3.UnitZ, target);
+        player.cameraRelativeGrabbedUp = Vector3.Transform(Vector3.UnitY, target);
+        var forward = new Bend(Transform.Forward, player.cameraRelativeGrabbedForward);
+        var up = new Bend(Transform.Up, player.cameraRelativeGrabbedUp);
+        float lightness = Math.Clamp(rb.Mass, 0f, 1f);
+        Vector3 torque = Rotations.Direction(Limit((forward.Clamped + up.Clamped) * rb.Mass, WidestTurn));
+        torque *= (rb.Mass < 1f ? 0.75f : 1f) * strength * dampen * lightness * lightness;
+        rb.AddTorque(torque * ((forward.Angle + up.Angle) / 180f), ForceMode.Impulse);
+    }
+
+    private static Vector3 Limit(Vector3 vector, float longest) =>
+        vector.LengthSquared() > longest * longest ? vector * (longest / vector.Length()) : vector;
+
+    /// <summary>The turn that brings one direction onto another.</summary>
+    private readonly struct Bend
+    {
+        public readonly Vector3 Axis;
+        public readonly float Angle;
+
+        public Bend(Vector3 from, Vector3 to)
+        {
+            Vector3 cross = Vector3.Cross(from, to);
+            Axis = cross.LengthSquared() > SmallestAxis ? Rotations.Direction(cross) : default;
+            Angle = Easing.Angle(from, to);
+        }
+
+        public Vector3 Clamped => Axis * MathF.Min(Angle, WidestTurn);
+    }
 }

@@ -1,14 +1,11 @@
 namespace Morvane;
 
+/// <summary>How the beam looks and sounds.</summary>
 public sealed partial class PhysGrabber
 {
+    private const float OrdinaryAlpha = 0.15f;
+
     public bool physGrabBeamActive;
-    public SceneObject? physGrabPointVisual1;
-    public SceneObject? physGrabPointVisual2;
-    public Transform? physGrabPointVisualRotate;
-    public Transform? physGrabPointVisualGrid;
-    public SceneObject? physGrabPointVisualGridObject;
-    public List<SceneObject> physGrabPointVisualGridObjects = [];
     public Material? physGrabBeamMaterial;
     public Material? physGrabBeamMaterialBatteryCharge;
     public int prevColorState = -1;
@@ -25,13 +22,184 @@ public sealed partial class PhysGrabber
     public Sound loopSound = new();
     public Sound stopSound = new();
 
-    public void OverrideColorToGreen(float time = 0.1f) { }
+    public void OverrideColorToGreen(float time = 0.1f) =>
+        (colorState, colorStateOverrideTimer) = ((int)ColorState.Green, time);
 
-    public void OverrideColorToPurple(float time = 0.1f) { }
+    public void OverrideColorToPurple(float time = 0.1f) =>
+        (colorState, colorStateOverrideTimer) = ((int)ColorState.Purple, time);
 
     /// <summary>Fades the beam towards an opacity. Repeated every frame.</summary>
-    public void ChangeBeamAlpha(float alpha) { }
+    public void ChangeBeamAlpha(float alpha)
+    {
+        if (physGramBeamAlphaTimer <= 0f)
+            physGrabBeamAlpha = physGrabBeamAlphaOriginal;
+
+        (physGrabBeamAlphaChangeTo, physGramBeamAlphaTimer, physGrabBeamAlphaChangeProgress) = (alpha, 0.1f, 0f);
+    }
 
     /// <summary>Shows the beam as healing until it is switched off.</summary>
-    public void GrabberHeal() { }
+    public void GrabberHeal()
+    {
+        if (!healing)
+            SendHealStart(RpcTarget.All);
+    }
+
+    private void ShowColor()
+    {
+        if (colorState == prevColorState)
+            return;
+
+        prevColorState = colorState;
+        Color? shown = (ColorState)colorState switch
+        {
+            ColorState.Orange => new Color(1f, 0.1856f, 0f),
+            ColorState.Green => new Color(0f, 1f, 0f),
+            ColorState.Purple => new Color(1f, 0f, 1f),
+            _ => null,
+        };
+        if (shown is not { } color)
+            return;
+
+        float alpha = GameDirector.instance is { greenScreenActive: true } ? 1f : OrdinaryAlpha;
+        Paint(physGrabBeamComponent.lineMaterial);
+        Paint(physGrabPointVisual1?.Find<Model>()?.Material);
+        Paint(physGrabPointVisual2?.Find<Model>()?.Material);
+        Paint(physGrabPointVisualRotate?.Object.Find<Model>()?.Material);
+
+        void Paint(Material? material)
+        {
+            if (material is not null)
+                (material.Color, material.Emission) = (color.WithAlpha(alpha), color);
+        }
+    }
+
+    private void FadeBeam()
+    {
+        if (physGramBeamAlphaTimer <= 0f)
+            return;
+
+        physGramBeamAlphaTimer -= Delta;
+        if (physGramBeamAlphaTimer <= 0f)
+        {
+            SetAlpha(physGrabBeamAlphaOriginal);
+            return;
+        }
+
+        physGrabBeamAlpha += (physGrabBeamAlphaChangeTo - physGrabBeamAlpha)
+            * Math.Clamp(physGrabBeamAlphaChangeProgress, 0f, 1f);
+        if (physGrabBeamAlphaChangeProgress >= 1f)
+            return;
+
+        physGrabBeamAlphaChangeProgress += 4f * Delta;
+        SetAlpha(physGrabBeamAlpha);
+    }
+
+    private void SetAlpha(float alpha)
+    {
+        Fade(physGrabBeamComponent.lineMaterial);
+        Fade(physGrabPointVisual1?.Find<Model>()?.Material);
+        Fade(physGrabPointVisual2?.Find<Model>()?.Material);
+
+        void Fade(Material? material)
+        {
+            if (material is not null)
+                material.Color = material.Color.WithAlpha(alpha);
+        }
+    }
+
+    private void SoundLikeOwn() =>
+        startSound.SpatialBlend = loopSound.SpatialBlend = stopSound.SpatialBlend = 0f;
+
+    private void SoundLikeOthers()
+    {
+        foreach (Sound sound in (ReadOnlySpan<Sound>)[startSound, loopSound, stopSound])
+        {
+            sound.SpatialBlend = 1f;
+            sound.Volume /= 2f;
+            sound.VolumeRandom /= 2f;
+        }
+    }
+
+    private void SoundBeam()
+    {
+        if (grabberAudioTransform is null)
+            return;
+
+        grabberAudioTransform.Position = physGrabBeamComponent.PhysGrabPointOrigin.Position;
+        loopSound.PlayLoop(physGrabBeam.IsActiveInTree, 10f, 10f);
+    }
+
+    private void PlayEdge(Sound sound)
+    {
+        if (grabberAudioTransform is not null)
+            sound.Play(grabberAudioTransform.Position);
+
+        if (isLocal && GameDirector.instance is { CameraImpact: { } shake })
+            shake.Shake(0.5f, 0.1f);
+    }
+
+    private void ShowValue()
+    {
+        if (!grabbed || !grabbedPhysGrabObject.IsAlive() || !WorldSpaceUIValue.instance.IsAlive())
+            return;
+
+        if (grabbedPhysGrabObject.Object.Find<ValuableObject>() is { } valuable)
+            WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, (int)valuable.dollarValueCurrent, false, default);
+        else if (VexoFunc.RunIsShop() && grabbedPhysGrabObject.Object.Find<ItemAttributes>() is { } item)
+            WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, item.value, true, item.costOffset);
+    }
+
+    [Rpc(RpcSender.Owner)]
+    private void PhysGrabBeamActivateRPC()
+    {
+        PlayEdge(startSound);
+        initialPressTimer = RetryTime;
+        physGrabForcesDisabled = false;
+        physGrabBeam.IsActive = true;
+        physGrabBeamComponent.physGrabPointPullerSmoothPosition = physGrabPoint.Position;
+        physGrabBeamActive = true;
+        ActivateVisuals();
+    }
+
+    [Rpc(RpcSender.Owner)]
+    private void PhysGrabBeamDeactivateRPC()
+    {
+        physGrabForcesDisabled = false;
+        EndHealing();
+        physGrabBeam.IsActive = false;
+        DeactivateVisuals();
+        if (Take(ref physGrabBeamActive))
+            PlayEdge(stopSound);
+
+        physRotation = Quaternion.Identity;
+    }
+
+    [Rpc(RpcSender.Anyone)]
+    private void HealStart()
+    {
+        if (physGrabBeamMaterialBatteryCharge is null)
+            return;
+
+        healing = true;
+        SetBeamMaterial(physGrabBeamMaterialBatteryCharge, new Vector2(-5f, 0f));
+    }
+
+    private void EndHealing()
+    {
+        if (Take(ref healing) && physGrabBeamMaterial is not null)
+            SetBeamMaterial(physGrabBeamMaterial, physGrabBeamComponent.originalScrollSpeed);
+    }
+
+    private void SetBeamMaterial(Material material, Vector2 scrollSpeed)
+    {
+        physGrabBeamComponent.SetMaterial(material.Copy());
+        physGrabBeamComponent.scrollSpeed = scrollSpeed;
+        if (physGrabPointVisual1?.Find<Model>() is { } outer)
+            outer.Material = material.Copy();
+
+        if (physGrabPointVisual2?.Find<Model>() is { } inner)
+            inner.Material = material.Copy();
+
+        prevColorState = -1;
+    }
 }

@@ -1,11 +1,13 @@
 namespace Morvane;
 
 /// <summary>A prop that is worth nothing: furniture, boxes, junk. Some take only so many breaks.</summary>
-[Pending]
+[Order(1)]
 public sealed class NotValuableObject : Component
 {
-    public PhysAttribute physAttributePreset = null!;
+    [Authored] public PhysAttribute physAttributePreset = null!;
     public PhysAudio? audioPreset;
+
+    /// <summary>Without one the prop shows no breaks.</summary>
     public Durability? durabilityPreset;
     public Gradient? particleColors;
     public float audioPresetPitch = 1f;
@@ -18,5 +20,34 @@ public sealed class NotValuableObject : Component
     public int healthLossOnBreakMedium;
     public int healthLossOnBreakHeavy;
 
-    public void Impact(PhysGrabObjectImpactDetector.ImpactState _impactState) { }
+    /// <summary>A break of this kind wears it down. For the master.</summary>
+    public void Impact(PhysGrabObjectImpactDetector.ImpactState _impactState)
+    {
+        healthCurrent -= _impactState switch
+        {
+            PhysGrabObjectImpactDetector.ImpactState.Light => healthLossOnBreakLight,
+            PhysGrabObjectImpactDetector.ImpactState.Medium => healthLossOnBreakMedium,
+            PhysGrabObjectImpactDetector.ImpactState.Heavy => healthLossOnBreakHeavy,
+            _ => 0,
+        };
+        if (healthCurrent <= 0)
+            Object.Get<PhysGrabObjectImpactDetector>().DestroyObject();
+    }
+
+    protected override void Created()
+    {
+        if (hasHealth)
+            healthCurrent = healthMax;
+    }
+
+    protected override void FirstFrame()
+    {
+        physGrabObject = Object.Find<PhysGrabObject>();
+        rb = Object.Find<Rigidbody>();
+        if (rb is not null)
+            rb.Mass = physAttributePreset.mass;
+
+        if (physGrabObject is not null)
+            physGrabObject.massOriginal = physAttributePreset.mass;
+    }
 }

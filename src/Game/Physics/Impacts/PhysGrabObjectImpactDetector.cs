@@ -4,7 +4,7 @@ namespace Morvane;
 /// Notices when a body strikes something, and how hard: it sounds, breaks, loses value, hurts whom it hits and alerts
 /// enemies. The master decides; everybody sees and hears it.
 /// </summary>
-[Pending]
+[Order(1)]
 public sealed partial class PhysGrabObjectImpactDetector : Component
 {
     public enum ImpactState { None, Light, Medium, Heavy }
@@ -90,36 +90,133 @@ public sealed partial class PhysGrabObjectImpactDetector : Component
     public float playerHurtMultiplier = 1f;
     public float playerHurtMultiplierTimer;
 
-    public void ImpactLight(float force, Vector3 contactPoint) { }
+    private const float ShortTime = 0.1f;
 
-    public void ImpactMedium(float force, Vector3 contactPoint) { }
-
-    public void ImpactHeavy(float force, Vector3 contactPoint) { }
-
-    public void BreakLight(Vector3 contactPoint) { }
-
-    public void BreakMedium(Vector3 contactPoint) { }
-
-    public void BreakHeavy(Vector3 contactPoint) { }
-
-    public void Break(float valueLost, Vector3 _contactPoint, int breakLevel) { }
-
-    public void DestroyObject(bool effects = true) { }
-
-    /// <summary>Gives a valuable back a share of its first value, and tells how much.</summary>
-    public float Heal(float healPercent, Vector3 healingPoint) => 0f;
-
-    /// <summary>Puts the object back as it was at first.</summary>
-    public void ResetObject() { }
+    private bool collisionsActive;
+    private float collisionsActiveTimer;
+    private float impactDisabledTimer;
 
     /// <summary>No blow counts for some seconds.</summary>
-    public void ImpactDisable(float time) { }
+    public void ImpactDisable(float time) => impactDisabledTimer = time;
 
     public void PlayerHurtMultiplier(float _multiplier, float _time) =>
         (playerHurtMultiplier, playerHurtMultiplierTimer) = (_multiplier, _time);
 
-    public void EnemyInvestigate(float radius) { }
+    /// <summary>Calls enemies to where the object is, unless one of them moves it or it lies in a cart.</summary>
+    public void EnemyInvestigate(float radius)
+    {
+        if (physGrabObject.enemyInteractTimer <= 0f && !inCart && !isCart && EnemyDirector.instance.IsAlive())
+            EnemyDirector.instance.SetInvestigate(Transform.Position, radius);
+    }
 
-    /// <summary>The object lies in a cart for another moment.</summary>
-    public void changeInCart() { }
+    protected override void Created()
+    {
+        physGrabObject = Object.Get<PhysGrabObject>();
+        rb = Object.Get<Rigidbody>();
+        valuableObject = Object.Find<ValuableObject>();
+        notValuableObject = Object.Find<NotValuableObject>();
+        enemyRigidbody = Object.Find<EnemyRigidbody>();
+        cart = Object.Find<PhysGrabCart>();
+        isHinge = Object.Find<PhysGrabHinge>() is not null;
+        isCart = cart is not null;
+        isEnemy = enemyRigidbody is not null;
+        isValuable = valuableObject is not null;
+        isNotValuable = !isValuable;
+    }
+
+    protected override void FirstFrame()
+    {
+        if (valuableObject is not null)
+            TakePresets(valuableObject.durabilityPreset, valuableObject.audioPreset, valuableObject.audioPresetPitch);
+        else if (notValuableObject is not null)
+            TakePresets(notValuableObject.durabilityPreset, notValuableObject.audioPreset, notValuableObject.audioPresetPitch);
+
+        MeasureVolume();
+        (originalPosition, originalRotation) = (rb.Position, rb.Rotation);
+        (lastPosition, lastRotation) = (rb.Position, rb.Rotation);
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!World.Room.IsMaster)
+            return;
+
+        FollowCart();
+        NoticeBlow();
+    }
+
+    protected override void Update()
+    {
+        if (indestructibleSpawnTimer > 0f)
+        {
+            indestructibleSpawnTimer -= Delta;
+            physGrabObject.OverrideIndestructible();
+        }
+
+        if (!World.Room.IsMaster)
+            return;
+
+        TellInCart();
+        if (valuableObject is { dollarValueSet: false })
+            return;
+
+        SoundSliding();
+        if (RunsOut(ref playerHurtMultiplierTimer))
+            playerHurtMultiplier = 1f;
+
+        NoteActivity();
+        CoolDown();
+    }
+
+    private void TakePresets(Durability? preset, PhysAudio? audio, float pitch)
+    {
+        (impactAudio, impactAudioPitch) = (audio, pitch);
+        if (preset is null)
+            return;
+
+        breakLogic = true;
+        (fragility, durability) = (preset.fragility, preset.durability);
+    }
+
+    /// <summary>Big things raise more dust.</summary>
+    private void MeasureVolume()
+    {
+        const float BallShare = 0.55f;
+        const float WholeVolume = 200000f;
+        foreach (Collider part in Object.AllBelow<Collider>())
+        {
+            if (part.Object.Tag != Tags.PhysGrabObject)
+                continue;
+
+            colliderTransforms.Add(part.Transform);
+            Vector3 size = part.Bounds.Size * 100f;
+            colliderVolume += size.X * size.Y * size.Z * (part is SphereCollider ? BallShare : 1f) / WholeVolume;
+        }
+    }
+
+    /// <summary>Contacts of a body at rest are not looked at.</summary>
+    private void NoteActivity()
+    {
+        bool moves = physGrabObject.playerGrabbing.Count > 0
+            || rb.Velocity.LengthSquared() > 0.01f * 0.01f || rb.AngularVelocity.LengthSquared() > ShortTime * ShortTime;
+        if (moves)
+            collisionsActiveTimer = 0.5f;
+
+        collisionsActive = collisionsActiveTimer > 0f;
+        CountDown(ref collisionsActiveTimer);
+    }
+
+    private void CoolDown()
+    {
+        CountDown(ref breakLevel1Cooldown);
+        CountDown(ref breakLevel2Cooldown);
+        CountDown(ref breakLevel3Cooldown);
+        CountDown(ref impactLightCooldown);
+        CountDown(ref impactMediumCooldown);
+        CountDown(ref impactHeavyCooldown);
+        CountDown(ref impulseTimerDeactivateImpacts);
+        CountDown(ref enemyInteractionTimer);
+        if (RunsOut(ref destroyDisableLaunchesTimer))
+            destroyDisableLaunches = 0;
+    }
 }

@@ -30,6 +30,13 @@ public sealed partial class PhysGrabCart : Component
 
     public void StateSwitch(State state) { }
 
+    /// <summary>Is this place above the cart's floor, among the load?</summary>
+    public bool IsInside(Vector3 place)
+    {
+        Vector3 local = Vector3.Abs(inCart.PointToLocal(place));
+        return MathF.Max(local.X, MathF.Max(local.Y, local.Z)) <= 0.5f;
+    }
+
     public void CartMassOverride(float mass) => physGrabObject.OverrideMass(mass, 0.1f);
 }
 

@@ -1,0 +1,33 @@
+namespace Morvane.Content;
+
+/// <summary>Halvard Station: metal and snow, humming, with cold tubes that flicker.</summary>
+public static class IceStation
+{
+    private const string Folder = "IceStation";
+
+    private static readonly Cladding cladding = new(
+        new Look(Surface.Metal, 0.6f, 0.68f, 0.72f), new Look(Surface.Metal, 0.45f, 0.55f, 0.62f),
+        new Look(Surface.Tread, 0.6f, 0.64f, 0.68f), new Look(Surface.Metal, 0.3f, 0.34f, 0.38f), Looks.Girder);
+
+    public static Level Register(World world)
+    {
+        var theme = new RoomTheme(world, Folder, cladding, isCold: true);
+        return world.Resources.Add("Level/" + Folder, new Level
+        {
+            ResourcePath = Folder,
+            NarrativeName = "Halvard Station",
+            HasEnemies = false,
+            FogColor = new Color(0.02f, 0.035f, 0.05f),
+            FogEndDistance = 18f,
+            AmbientColor = new Color(0f, 0.03f, 0.15f),
+            AmbientColorAdaptation = new Color(0.05f, 0.1f, 0.35f),
+            StartRooms = [theme.AddStartRoom("Dock", static kit => { })],
+            ConnectObject = theme.AddDoorway(),
+            BlockObject = theme.AddWall(),
+            ModulesNormal1 = [theme.AddRoom(Module.Type.Normal, "Lab", Lab.Furnish)],
+            ModulesPassage1 = [theme.AddRoom(Module.Type.Passage, "Tunnel", static kit => { })],
+            ModulesDeadEnd1 = [theme.AddRoom(Module.Type.DeadEnd, "Freezer", static kit => { })],
+            ModulesExtraction1 = [theme.AddRoom(Module.Type.Extraction, "Hangar", static kit => { })],
+        });
+    }
+}

@@ -1,0 +1,29 @@
+namespace Morvane.Content;
+
+/// <summary>The room where every level begins. Its doorway lies at its origin, so the room is on the far side of z.</summary>
+public sealed partial class RoomTheme
+{
+    private static readonly Vector3 startCenter = new(0f, 0f, -RoomKit.Size / 2f);
+
+    public Template AddStartRoom(string name, Action<RoomKit> furnish, Cladding? own = null)
+    {
+        Side[] closed = [Side.Right, Side.Bottom, Side.Left];
+        List<Vector3>? waypoints = null;
+        return world.Templates.Add($"Level/{folder}/Start Room/{name}", start =>
+        {
+            start.Add<StartRoom>();
+            start.Add<Module>().SetAllChecklist();
+            SceneObject room = start.Child("Room");
+            room.Transform.LocalPosition = startCenter;
+            var kit = new RoomKit(room, SeedOf(name), isCold);
+            kit.Shell(own ?? cladding, closed);
+            Truck.AddShell(kit);
+            furnish(kit);
+            kit.Finish();
+
+            waypoints ??= kit.FindWaypoints();
+            AddVolume(room, "Volume", Truck.Surroundings);
+            AddLevelPoints(room, closed, waypoints, Truck.AddParts(room));
+        });
+    }
+}

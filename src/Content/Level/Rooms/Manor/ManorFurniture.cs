@@ -1,0 +1,97 @@
+namespace Morvane.Content;
+
+/// <summary>Furniture that several rooms of the manor have.</summary>
+internal static class ManorFurniture
+{
+    public static readonly Look RedCloth = new(Surface.Fabric, 0.5f, 0.1f, 0.09f);
+    public static readonly Look GreenCloth = new(Surface.Fabric, 0.16f, 0.3f, 0.24f);
+
+    public static void Rug(this RoomKit kit, float x, float z, float radius, Look look)
+    {
+        kit.Turned(x, 0f, z, look, 20, (radius, 0f), (radius, 0.015f), (0f, 0.016f));
+        kit.Turned(
+            x, 0.004f, z, look.Shade(0.45f), 20, (radius * 0.93f, 0f), (radius * 0.93f, 0.014f), (radius * 0.84f, 0.0145f));
+    }
+
+    /// <summary>An armchair or, when it is wider, a sofa. One can lie behind it.</summary>
+    public static void Seat(this RoomKit kit, float width, Look cloth)
+    {
+        kit.Box(0f, 0.15f, 0f, width, 0.32f, 0.8f, cloth, 0.06f);
+        kit.Box(0f, 0.3f, -0.38f, width + 0.1f, 0.85f, 0.24f, cloth, 0.1f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            float arm = side * (width / 2f + 0.08f);
+            kit.Box(arm, 0.12f, 0.02f, 0.2f, 0.6f, 0.86f, cloth, 0.08f);
+            kit.Turned(arm, 0f, 0.36f, Looks.Ebony, 5, (0.03f, 0f), (0.05f, 0.14f));
+        }
+
+        int cushions = Math.Max((int)(width / 0.65f), 1);
+        for (int i = 0; i < cushions; i++)
+        {
+            float middle = ((i + 0.5f) / cushions - 0.5f) * width;
+            kit.Box(middle, 0.45f, 0.05f, width / cushions - 0.03f, 0.13f, 0.66f, cloth.Shade(1.2f), 0.05f);
+        }
+
+        kit.Solid(0f, 0f, 0f, width + 0.3f, 0.57f, 0.85f);
+        kit.Solid(0f, 0.5f, -0.38f, width + 0.2f, 0.65f, 0.24f);
+    }
+
+    public static void Bookcase(this RoomKit kit, float width, float height, float full = 0.88f, bool isSolid = true) =>
+        kit.Shelves(
+            width, height, 0.36f, 5, Looks.Mahogany,
+            (from, to, y, z, free) => kit.Books(from, to, y, z, MathF.Min(free, 0.46f), 0.22f, full), isSolid: isSolid);
+
+    /// <summary>In a wall's frame: a chimney with a fire that still burns.</summary>
+    public static void Fireplace(this RoomKit kit, Look stone, Look chimney, float power = 2.5f)
+    {
+        foreach (float side in (ReadOnlySpan<float>)[-0.95f, 0.95f])
+        {
+            kit.Box(side, 0f, 0.3f, 0.6f, 1.1f, 0.6f, stone, 0.03f);
+            kit.Box(side, 0f, 0.34f, 0.7f, 0.16f, 0.66f, stone.Shade(0.8f), 0.02f);
+        }
+
+        kit.Box(0f, 1.1f, 0.3f, 2.5f, 0.25f, 0.6f, stone, 0.03f);
+        kit.Box(0f, 0f, 0.04f, 1.3f, 1.1f, 0.02f, Looks.Black, 0f);
+        kit.Box(0f, 1.35f, 0.34f, 2.8f, 0.1f, 0.78f, Looks.Mahogany, 0.03f);
+        kit.Box(0f, 1.45f, 0.2f, 1.9f, kit.Ceiling - 1.45f, 0.4f, chimney, 0f);
+        kit.Box(0f, 0f, 0.75f, 2.3f, 0.05f, 0.5f, stone.Shade(0.6f), 0.01f);
+        kit.Solid(0f, 0f, 0.3f, 2.5f, 1.45f, 0.6f);
+        kit.Solid(0f, 1.45f, 0.2f, 1.9f, kit.Ceiling - 1.45f, 0.4f);
+        for (int i = 0; i < 5; i++)
+        {
+            Look log = i % 2 == 0 ? Looks.Ebony : kit.Shining(Looks.Ember, 0.9f);
+            float start = i * 0.1f;
+            kit.Tube(
+                log, 0.06f, 5, new Vector3(start - 0.45f, 0.12f + i % 2 * 0.09f, 0.4f),
+                new Vector3(start + 0.1f, 0.17f + i % 3 * 0.08f, 0.34f));
+        }
+
+        kit.Lamp(0f, 0.6f, 0.95f, Looks.Ember, power, 6.5f, Flicker.Candle);
+        kit.WallMark(Stain.Soot, 0f, 1.25f, 2f, 1.1f, standsOut: 0.612f);
+    }
+
+    /// <summary>A small table on one leg.</summary>
+    public static void SideTable(this RoomKit kit, float x, float z, float radius, float height, Look look)
+    {
+        kit.Turned(
+            x, 0f, z, look, 10, (radius * 0.7f, 0f), (radius * 0.6f, 0.05f), (0.04f, 0.1f), (0.06f, height * 0.5f),
+            (0.03f, height - 0.1f), (radius, height - 0.05f), (radius, height), (0f, height));
+        kit.Solid(x, 0f, z, radius * 1.7f, height, radius * 1.7f);
+    }
+
+    /// <summary>In a wall's frame: two candles on an arm. With power they light the wall.</summary>
+    public static void Sconce(this RoomKit kit, float x, float y = 1.9f, float power = 0f)
+    {
+        kit.Turned(x, y - 0.12f, 0.04f, Looks.Brass, 6, (0f, 0f), (0.09f, 0.12f), (0f, 0.24f));
+        foreach (float side in (ReadOnlySpan<float>)[-0.12f, 0.12f])
+        {
+            kit.Tube(
+                Looks.Brass, 0.014f, 4, new Vector3(x, y - 0.05f, 0.05f), new Vector3(x + side * 0.6f, y - 0.1f, 0.16f),
+                new Vector3(x + side, y, 0.2f));
+            kit.Candle(x + side, y, 0.2f, 0.14f);
+        }
+
+        if (power > 0f)
+            kit.Lamp(x, y + 0.2f, 0.55f, Looks.Warm, power, 7f, Flicker.Candle);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Morvane;
+
+/// <summary>What the players' generators tell one another.</summary>
+public sealed partial class LevelGenerator
+{
+    /// <summary>Rooms that are ready on this client.</summary>
+    public int ModulesSpawned;
+
+    /// <summary>Clients whose rooms are ready.</summary>
+    public int ModulesReadyPlayers;
+
+    public int EnemiesSpawnTarget;
+    public int EnemiesSpawned;
+    public int EnemyReadyPlayers;
+    public bool EnemyReady;
+    public int playerSpawned;
+
+    private readonly Engine.Barrier modulesReady = new(World.Current);
+    private readonly Engine.Barrier playersSpawned = new(World.Current);
+    private readonly Engine.Barrier enemiesReady = new(World.Current);
+    private bool hasModuleAmount;
+
+    protected override void SyncState(ref StateStream stream) => stream.Sync(ref ModulesReadyPlayers);
+
+    [Rpc(RpcSender.Master)]
+    private void ModuleAmountRPC(int amount) => (ModuleAmount, hasModuleAmount) = (amount, true);
+
+    [Rpc(RpcSender.Anyone)]
+    private void ModulesReadyRPC()
+    {
+        modulesReady.Report(World.Room.Caller);
+        ModulesReadyPlayers = modulesReady.Count;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void ItemSetup()
+    {
+        if (VexoFunc.RunIsArena())
+            return;
+
+        ShopManager.instance?.ShopInitialize();
+        ItemManager.instance?.ItemsInitialize();
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void NavMeshSetupRPC()
+    {
+        isMeshWanted = true;
+        StartRoutine(BuildMesh());
+    }
+
+    [Rpc(RpcSender.Anyone)]
+    private void PlayerSpawnedRPC()
+    {
+        playersSpawned.Report(World.Room.Caller);
+        playerSpawned = playersSpawned.Count;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void EnemySpawnTargetRPC(int _amount) => EnemiesSpawnTarget = _amount;
+
+    [Rpc(RpcSender.Anyone)]
+    private void EnemyReadyRPC()
+    {
+        enemiesReady.Report(World.Room.Caller);
+        EnemyReadyPlayers = enemiesReady.Count;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void EnemyReadyAllRPC() => EnemyReady = true;
+
+    [Rpc(RpcSender.Master)]
+    private void GenerateDone()
+    {
+        VexoFunc.OnLevelGenDone();
+        GameDirector.instance.SetStart();
+        Generated = true;
+    }
+}

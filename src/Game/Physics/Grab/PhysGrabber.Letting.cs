@@ -1,0 +1,76 @@
+namespace Morvane;
+
+/// <summary>How long a hold lasts, and how it ends.</summary>
+public sealed partial class PhysGrabber
+{
+    /// <summary>Lets go now. The beam stays off for some seconds.</summary>
+    public void ReleaseObject(float disableTimer = RetryTime)
+    {
+        if (!grabbed)
+            return;
+
+        (overrideGrab, overrideGrabTarget) = (false, null);
+        if (!physGrabPoint.IsAlive())
+            return;
+
+        if (grabbedPhysGrabObject.IsAlive())
+            grabbedPhysGrabObject.GrabEnded(this);
+        else if (grabbedStaticGrabObject.IsAlive())
+            grabbedStaticGrabObject.GrabEnded(this);
+
+        (grabbedObject, grabbedObjectTransform, grabbed) = (null, null, false);
+        physGrabPointPuller.Object.IsActive = false;
+        SendPhysGrabBeamDeactivateRPC(RpcTarget.All);
+        grabDisableTimer = disableTimer;
+    }
+
+    /// <summary>Makes the beam seek and hold an object.</summary>
+    public void OverrideGrab(PhysGrabObject target) => (overrideGrab, overrideGrabTarget) = (true, target);
+
+    public void OverrideGrabRelease() => (overrideGrab, overrideGrabTarget, overrideGrabRelease) = (false, null, true);
+
+    /// <summary>Lets go of what is too far away or gone; else tells the target that the hold goes on.</summary>
+    private void KeepHold()
+    {
+        grabReleaseDistance = MathF.Max(2f * grabRange, 10f);
+        if (!grabbed)
+            return;
+
+        Aim.instance?.SetState(physRotatingTimer > 0f ? Aim.State.Rotate : Aim.State.Grab);
+        if (Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || !IsTargetThere())
+        {
+            ReleaseObject();
+            return;
+        }
+
+        physGrabPointPullerPosition = physGrabPointPuller.Position;
+        grabbedPhysGrabObject?.GrabStarted(this);
+        grabbedStaticGrabObject?.GrabStarted(this);
+        if (!physGrabBeamActive)
+            SendPhysGrabBeamActivateRPC(RpcTarget.All);
+    }
+
+    private bool IsTargetThere()
+    {
+        if (grabbedPhysGrabObject is not { } target)
+            return IsReady(grabbedStaticGrabObject) && !grabbedStaticGrabObject!.dead;
+
+        return target.IsAlive() && target is { IsEnabled: true, dead: false }
+            && grabbedPhysGrabObjectCollider is { IsEnabled: true, Object.IsActiveInTree: true };
+    }
+
+    /// <summary>
+    /// Makes a player let go: the master sends it to all, and the owner acts. False drops a fixed target without telling it.
+    /// </summary>
+    [Rpc(RpcSender.Master | RpcSender.Owner)]
+    private void ReleaseObjectRPC(bool physGrabEnded, float disableTimer)
+    {
+        if (!isLocal)
+            return;
+
+        if (!physGrabEnded)
+            grabbedStaticGrabObject = null;
+
+        ReleaseObject(disableTimer);
+    }
+}

@@ -1,0 +1,239 @@
+namespace Morvane;
+
+/// <summary>What the local player looks at, and when he takes hold of it.</summary>
+public sealed partial class PhysGrabber
+{
+    private const float LookInterval = 0.02f;
+    private const float LookDistance = 10f;
+    private const float RetryTime = 0.1f;
+    private const float SmallThing = 0.5f;
+
+    /// <summary>Everything that only the player himself decides, once per frame.</summary>
+    private void Decide()
+    {
+        ShowValue();
+        ReadGrabInput();
+        KeepHold();
+        CountDown(ref grabDisableTimer);
+        if (InputManager.instance.IsAlive())
+            InputManager.instance.SetInputToggle(InputKey.Grab, toggleGrab);
+    }
+
+    private void ReadGrabInput()
+    {
+        bool isAsked = IsGrabAsked();
+        bool isInputOff = PlayerController.instance is { InputDisableTimer: > 0f };
+        if (grabbed && (isInputOff || !isAsked))
+            ReleaseObject();
+
+        bool attempts = isAsked && !isInputOff && !grabbed && grabDisableTimer <= 0f;
+        if (isInputOff || !LevelGenerator.Instance.IsAlive() || !LevelGenerator.Instance.Generated)
+            return;
+
+        if (!attempts && !CountDown(ref grabCheckTimer))
+            return;
+
+        grabCheckTimer = LookInterval;
+        RayCheck(attempts);
+    }
+
+    private bool IsGrabAsked()
+    {
+        InputManager? input = InputManager.instance;
+        if (!input.IsAlive())
+            return overrideGrab;
+
+        bool isAsked = input.KeyHold(InputKey.Grab) || toggleGrab;
+        isAsked |= debugStickyGrabber && !input.KeyHold(InputKey.Rotate);
+        ReadToggle(input);
+        if (overrideGrab && isAsked)
+            (overrideGrab, overrideGrabTarget) = (false, null); // the player's own hand counts more
+
+        return !Take(ref overrideGrabRelease) && (isAsked || overrideGrab);
+    }
+
+    /// <summary>A press that meets nothing lapses, so that the next one is a new attempt.</summary>
+    private void ReadToggle(InputManager input)
+    {
+        if (!input.InputToggleGet(InputKey.Grab))
+        {
+            toggleGrab = false;
+        }
+        else if (input.KeyDown(InputKey.Grab))
+        {
+            toggleGrab = !toggleGrab;
+            if (toggleGrab)
+                toggleGrabTimer = RetryTime;
+        }
+
+        if (CountDown(ref toggleGrabTimer) && !grabbed)
+            toggleGrab = false;
+    }
+
+    /// <summary>Looks ahead; with <paramref name="grab"/> it takes what it finds.</summary>
+    private void RayCheck(bool grab)
+    {
+        if (playerAvatar.isDisabled || playerAvatar.isTumbling || playerAvatar.deadSet)
+            return;
+
+        if (grab)
+            grabDisableTimer = RetryTime;
+
+        Vector3 origin = Viewpoint.Position;
+        Vector3 direction = Viewpoint.Forward;
+        if (overrideGrab && overrideGrabTarget.IsAlive())
+            direction = Rotations.Direction(overrideGrabTarget.Transform.Position - origin);
+
+        if (!grab)
+            Discover(origin, direction);
+
+        if (!World.Physics.Ray(origin, direction, LookDistance, out RayHit hit, mask))
+            return;
+
+        if (overrideGrab && (!overrideGrabTarget.IsAlive() || hit.Object.FindAbove<PhysGrabObject>() != overrideGrabTarget))
+            return;
+
+        if (hit.Collider.Object.Tag != Tags.PhysGrabObject || hit.Distance > grabRange)
+            return;
+
+        if (grab)
+            StartGrab(hit);
+        else if (!grabbed)
+            PointAt(hit.Object);
+    }
+
+    private void PointAt(SceneObject target)
+    {
+        if (target.Find<ItemAttributes>() is { } item)
+        {
+            currentlyLookingAtItemAttributes = item;
+            item.ShowInfo();
+        }
+
+        if (target.FindAbove<PhysGrabObject>() is not null || IsReady(target.FindAbove<StaticGrabObject>()))
+            Aim.instance?.SetState(Aim.State.Grabbable);
+    }
+
+    /// <summary>Frames the valuables that the player sees for the first time, or after a long way.</summary>
+    private void Discover(Vector3 origin, Vector3 direction)
+    {
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        World.Physics.SphereCastAll(origin, 1f, direction, LookDistance, hits.List, mask, triggers: true);
+        foreach (RayHit hit in hits.List)
+        {
+            if (hit.Object.Find<ValuableObject>() is not { } valuable)
+                continue;
+
+            Vector3 place = hit.Distance > 0f ? hit.Point : hit.Collider.ClosestPoint(origin);
+            if (!valuable.discovered && IsInClearView(valuable, place, origin))
+            {
+                valuable.Discover(ValuableDiscoverGraphic.State.Discover);
+            }
+            else if (valuable is { discovered: true, discoveredReminder: true } && !IsBehindWall(place, origin))
+            {
+                valuable.discoveredReminder = false;
+                valuable.Discover(ValuableDiscoverGraphic.State.Reminder);
+            }
+        }
+    }
+
+    private bool IsInClearView(ValuableObject valuable, Vector3 place, Vector3 origin)
+    {
+        using Borrowed<RayHit> between = World.Borrow<RayHit>();
+        float distance = Vector3.Distance(place, origin);
+        World.Physics.SphereCastAll(place, 0.01f, origin - place, distance, between.List, mask, triggers: true);
+        foreach (RayHit hit in between.List)
+        {
+            if (hit.Object != valuable.Object && hit.Collider.Object.Tag != Tags.Player)
+                return false;
+        }
+
+        return true;
+    }
+
+    private bool IsBehindWall(Vector3 place, Vector3 origin)
+    {
+        using Borrowed<RayHit> between = World.Borrow<RayHit>();
+        World.Physics.RayAll(
+            place, origin - place, Vector3.Distance(place, origin), between.List, mask, triggers: true);
+        foreach (RayHit hit in between.List)
+        {
+            if (hit.Collider.Object.Tag == Tags.Wall)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void StartGrab(in RayHit hit)
+    {
+        PhysGrabObject? target = hit.Object.Find<PhysGrabObject>();
+        StaticGrabObject? fixedTarget = target is null ? FindFixedTarget(hit) : null;
+        if (target is { grabDisableTimer: > 0f } || target is null && !IsReady(fixedTarget))
+            return;
+
+        (grabbedPhysGrabObject, grabbedStaticGrabObject, grabbedObject) = (target, fixedTarget, hit.Body);
+        physGrabPointPuller.Object.IsActive = true;
+        if (target is not null)
+            LinkTo(target, hit);
+        else
+            LinkTo(fixedTarget!, hit.Point);
+
+        ActivateVisuals();
+        initialPressTimer = RetryTime;
+    }
+
+    private void LinkTo(PhysGrabObject target, in RayHit hit)
+    {
+        if (target.rb.IsSleeping)
+            (target.timerAlterIndestructible, target.overrideDisableBreakEffectsTimer) = (0.5f, 0.5f);
+
+        Vector3 point = hit.Point;
+        if (target.roomVolumeCheck is { } size && size.currentSize.Length() < SmallThing)
+            point = hit.Collider.Bounds.Center;
+
+        if (target.forceGrabPoint is { } fixedPoint)
+        {
+            point = fixedPoint.Position;
+            PlacePuller(Viewpoint.Position + Viewpoint.Forward - Viewpoint.Up * 0.3f);
+        }
+        else
+        {
+            PlacePuller(Viewpoint.Position + Viewpoint.Forward * Vector3.Distance(Viewpoint.Position, point));
+        }
+
+        int number = hit.Collider.Object.Find<PhysGrabObjectCollider>()?.colliderID ?? 0;
+        target.GrabLink(this, number, point);
+    }
+
+    private void LinkTo(StaticGrabObject target, Vector3 point)
+    {
+        (grabbedPhysGrabObjectCollider, grabbedPhysGrabObjectColliderID) = (null, 0);
+        PlacePuller(Viewpoint.Position + Viewpoint.Forward * Vector3.Distance(Viewpoint.Position, point));
+        target.GrabLink(this, point);
+    }
+
+    private void PlacePuller(Vector3 place)
+    {
+        physGrabPointPlane.Position = place;
+        physGrabPointPuller.Position = place; // it hangs on the plane
+    }
+
+    private static StaticGrabObject? FindFixedTarget(in RayHit hit)
+    {
+        if (hit.Object.Find<StaticGrabObject>() is { } own)
+            return own;
+
+        StaticGrabObject? found = null;
+        for (SceneObject? above = hit.Object.Parent; above is not null; above = above.Parent)
+        {
+            if (above.Find<StaticGrabObject>() is { } target && target.colliderTransform == hit.Collider.Transform)
+                found = target;
+        }
+
+        return found;
+    }
+
+    private static bool IsReady(StaticGrabObject? target) =>
+        target.IsAlive() && target.IsEnabled && target.Object.IsActiveInTree;
+}

@@ -1,0 +1,24 @@
+namespace Morvane;
+
+/// <summary>Finds out which player something belongs to.</summary>
+public static class PlayerLookup
+{
+    /// <summary>The player whose body, tumbling body or pusher this collider is part of.</summary>
+    public static PlayerAvatar? Of(Collider collider)
+    {
+        SceneObject part = collider.Object;
+        if (part.FindAbove<PlayerTumble>() is { } tumble)
+            return tumble.playerAvatar;
+
+        if (part.FindAbove<PlayerAvatar>() is { } avatar)
+            return avatar;
+
+        if (part.FindAbove<PlayerPhysPusher>() is { } pusher)
+            return pusher.Player;
+
+        if (part.FindAbove<PlayerController>() is { } controller)
+            return controller.playerAvatarScript;
+
+        return part.FindAbove<PlayerCollisionController>() is null ? null : PlayerController.instance?.playerAvatarScript;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Morvane;
+
+/// <summary>What lies in a cart goes along with it; what is dragged over the floor scrapes.</summary>
+public sealed partial class PhysGrabObjectImpactDetector
+{
+    private bool inCartPrevious;
+    private float timerInCart;
+    private float slidingTimer;
+    private float slidingAudioSpeed;
+    private Vector3 previousSlidingPosition;
+
+    /// <summary>The object lies in a cart for another moment.</summary>
+    public void changeInCart() => timerInCart = ShortTime;
+
+    protected override void OnTrigger(in TriggerTouch touch)
+    {
+        if (touch.Phase == TouchPhase.End || !World.Room.IsMaster || !touch.Other.IsTrigger
+            || touch.Other.Object.Tag != Tags.Cart
+            || touch.Other.Object.FindAbove<PhysGrabCart>() is not { } found || found == cart)
+        {
+            return;
+        }
+
+        currentCart = found;
+        found.physGrabInCart.Add(physGrabObject);
+        changeInCart();
+    }
+
+    /// <summary>Loose load keeps up with its cart, which friction alone would not achieve.</summary>
+    private void FollowCart()
+    {
+        bool isLoose = inCart && !isEnemy && !physGrabObject.isPlayer && physGrabObject.playerGrabbing.Count == 0;
+        if (!isLoose || rb.IsKinematic || !currentCart.IsAlive() || currentCart.actualVelocity.Length() <= 1f)
+            return;
+
+        Vector3 carried = Easing.Ease(rb.Velocity, currentCart.actualVelocity, 30f, Delta);
+        rb.Velocity = carried with { Y = MathF.Min(carried.Y, rb.Velocity.Y) };
+    }
+
+    private void TellInCart()
+    {
+        if (inCart != inCartPrevious)
+        {
+            inCartPrevious = inCart;
+            SendInCartRPC(RpcTarget.Others, inCart);
+        }
+
+        inCart = !CountDown(ref timerInCart);
+        if (!inCart)
+            currentCart = null;
+    }
+
+    private void NoticeSliding(in Contact contact)
+    {
+        bool canSlide = valuableObject is { volumeType: >= ValuableVolume.Type.Medium }
+            && !slidingDisable && !isHinge && !isCart && !inCart;
+        if (!canSlide || contact.Other.Object.Find<MaterialSurface>() is null)
+            return;
+
+        Vector3 velocity = Vector3.Abs(rb.Velocity);
+        float speed = velocity.Length();
+        if (speed > slidingSpeedThreshold && MathF.Max(velocity.X, velocity.Z) > velocity.Y)
+            (isSliding, slidingTimer) = (true, ShortTime);
+
+        if (contact.OtherObject.Find<PhysGrabObject>() is { } ground && ground.rbVelocity.Length() > speed * 0.8f)
+            isSliding = false;
+    }
+
+    private void SoundSliding()
+    {
+        Vector3 way = (Transform.Position - previousSlidingPosition) with { Y = 0f };
+        previousSlidingPosition = Transform.Position;
+        if (!isSliding)
+            return;
+
+        float speed = way.Length() / Delta;
+        if (speed >= slidingSpeedThreshold && Materials.Instance.IsAlive())
+        {
+            slidingAudioSpeed = Easing.Ease(slidingAudioSpeed, speed * 0.01f + 1f, 10f, Delta);
+            Materials.Instance.SlideLoop(rb.WorldCenterOfMass, materialTrigger, 1f, slidingAudioSpeed + 1f);
+        }
+
+        if (CountDown(ref slidingTimer))
+            isSliding = false;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void InCartRPC(bool inCartState) => inCart = inCartState;
+}

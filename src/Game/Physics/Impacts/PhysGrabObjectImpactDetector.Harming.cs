@@ -1,0 +1,162 @@
+namespace Morvane;
+
+/// <summary>What a thrown thing does to whom it hits.</summary>
+public sealed partial class PhysGrabObjectImpactDetector
+{
+    private const float HarmlessSpeed = 3f;
+    private const float KnockingSpeed = 6f;
+    private const float NearContact = 0.2f;
+
+    private bool Harm(in Contact contact, int level)
+    {
+        if (level > 0 && canHurtLogic)
+        {
+            bool hitPlayer = HarmPlayer(contact, level);
+            return HarmEnemy(contact, level) || hitPlayer;
+        }
+
+        if (level > 0)
+            return isBrokenHinge && HarmEnemy(contact, level);
+
+        if (!canHurtLogic)
+            return false;
+
+        bool ranOver = isCart && HarmPlayer(contact, level);
+        return HarmEnemy(contact, level) || ranOver;
+    }
+
+    private bool HarmPlayer(in Contact contact, int level)
+    {
+        if (FindStruckPlayer(contact) is not { } player || previousPreviousVelocityRaw.Length() < HarmlessSpeed)
+            return false;
+
+        if (physGrabObject.playerGrabbing.Exists(holder => holder.playerAvatar == player) || !MeetsPlayer(player))
+            return false;
+
+        bool hurts = !playerHurtDisable && !isIndestructible && !destroyDisable && isValuable;
+        float freeze = hurts ? 0.15f : 0.1f;
+        if (hurts)
+        {
+            int damage = (int)MathF.Round(playerHurtMultiplier * rb.Mass * 0.5f * 5f * level);
+            player.playerHealth.HurtOther(damage, contactPoint, savingGrace: true);
+        }
+
+        if (hurts || isHinge || isCart || previousPreviousVelocityRaw.Length() >= KnockingSpeed)
+            KnockOver(player, level, freeze);
+
+        return true;
+    }
+
+    private PlayerAvatar? FindStruckPlayer(in Contact contact)
+    {
+        SceneObject struck = contact.OtherObject;
+        if (struck.Tag != Tags.Player && struck.Find<PlayerTumble>() is null)
+            return null;
+
+        PlayerAvatar? player = PlayerLookup.Of(contact.Other);
+        if (player is null || !isCart)
+            return player;
+
+        bool isSafe = physGrabObject.playerGrabbing.Count == 0 || cart!.IsInside(player.Transform.Position);
+        return isSafe ? null : player;
+    }
+
+    /// <summary>The player must lie in the way that the body flew.</summary>
+    private bool MeetsPlayer(PlayerAvatar player)
+    {
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        rb.Sweep(previousPreviousVelocityRaw, 1f, hits.List, triggers: true);
+        PlayerAvatar? last = null;
+        foreach (RayHit hit in hits.List)
+        {
+            last = PlayerLookup.Of(hit.Collider);
+            if (last == player)
+                return true;
+        }
+
+        if (last is not null)
+            return false;
+
+        using Borrowed<Collider> near = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(contactPoint, NearContact, near.List, 1 << Layers.Player);
+        return near.List.Exists(collider => PlayerLookup.Of(collider) == player);
+    }
+
+    private void KnockOver(PlayerAvatar player, int level, float freeze)
+    {
+        PlayerTumble tumble = player.tumble;
+        if (!tumble.IsAlive())
+            return;
+
+        Vector3 push = Rotations.Direction(player.PlayerVisionTarget.VisionTransform.Position - contactPoint) * (4f * level);
+        Vector3 aside = Rotations.Direction(player.localCameraPosition - contactPoint);
+        Vector3 twist = Vector3.Cross(aside, player.Transform.Forward) * (5f * push.Length());
+        tumble.TumbleRequest(true, false);
+        tumble.TumbleOverrideTime(2f);
+        tumble.physGrabObject.FreezeForces(freeze, push, twist);
+        player.playerHealth.HurtFreezeOverride(freeze);
+        physGrabObject.FreezeForces(freeze, default, default);
+    }
+
+    private bool HarmEnemy(in Contact contact, int level)
+    {
+        bool canHurt = isValuable || isEnemy || isBrokenHinge && level > 0;
+        if (!canHurt || playerHurtDisable || enemyInteractionTimer > 0f || isIndestructible || destroyDisable)
+            return false;
+
+        if (contact.OtherObject is not { Tag: Tags.Enemy } struck || struck.Find<EnemyRigidbody>() is not { } body)
+            return false;
+
+        EnemyHealth? health = body.enemy.Health;
+        if (health is not { objectHurt: true, objectHurtDisableTimer: <= 0f } || previousPreviousVelocityRaw.Length() <= 2f)
+            return false;
+
+        Vector3 way = Rotations.Direction(body.physGrabObject.centerPoint - contactPoint);
+        if (FindInWay(way) != body)
+            return false;
+
+        Strike(body, health, way, level);
+        return true;
+    }
+
+    private EnemyRigidbody? FindInWay(Vector3 toEnemy)
+    {
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        Vector3 way = Vector3.Lerp(Rotations.Direction(previousPreviousVelocityRaw), toEnemy, 0.5f);
+        rb.Sweep(way, 1f, hits.List, triggers: true);
+        EnemyRigidbody? found = null;
+        foreach (RayHit hit in hits.List)
+            found = hit.Object.Find<EnemyRigidbody>();
+
+        if (found is not null)
+            return found;
+
+        using Borrowed<Collider> near = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(contactPoint, NearContact, near.List, Layers.Grabbable);
+        foreach (Collider collider in near.List)
+            found = collider.Object.FindAbove<EnemyRigidbody>() ?? found;
+
+        return found;
+    }
+
+    private void Strike(EnemyRigidbody body, EnemyHealth health, Vector3 way, int level)
+    {
+        float damage = MathF.Round(rb.Mass * 0.5f * 10f * level) * health.objectHurtMultiplier;
+        health.Hurt((int)MathF.Round(damage), -way);
+        health.onObjectHurtPlayer = physGrabObject.grabbedTimer > 0f ? physGrabObject.lastPlayerGrabbing : null;
+        health.onObjectHurt.Raise();
+        body.rb.AddForce(way * (2f * level), ForceMode.Impulse);
+        body.rb.AddTorque(Vector3.Cross(body.Transform.Up, way) * (2f * level), ForceMode.Impulse);
+
+        bool isLight = body.enemy.Type <= EnemyType.Medium;
+        bool isHeavyThing = valuableObject is { physAttributePreset.mass: >= 2f };
+        if (body.enemy.HasStateStunned && health.objectHurtStun && (isLight && (isValuable || isBrokenHinge) || isHeavyThing))
+            body.enemy.StateStunned.Set(2f);
+
+        if (isBrokenHinge)
+            DestroyObject();
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void ImpactEffectRPC(Vector3 _position) => AssetManager.instance?.PhysImpactEffect(_position);
+}

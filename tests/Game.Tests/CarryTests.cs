@@ -1,0 +1,128 @@
+namespace Morvane.Tests;
+
+public sealed class CarryTests
+{
+    private readonly HandStage stage = new();
+
+    /// <summary>How far a thing hangs below the aim, and how soon it is one metre aside.</summary>
+    [Theory]
+    [InlineData(0.3f, 0.04f, 0.25f)]
+    [InlineData(1f, 0.14f, 0.35f)]
+    [InlineData(2f, 0.27f, 0.45f)]
+    public void WeightIsFeltInTheHand(float mass, float hangs, float seconds)
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.28f), mass);
+        stage.Hold(thing);
+        stage.Run(3f);
+        Vector3 rest = thing.rb.Position;
+        Assert.Equal(hangs, stage.Beam.physGrabPointPuller.Position.Y - rest.Y, 0.04f);
+
+        stage.Look(HandStage.eyes + Vector3.UnitX, Vector3.UnitZ);
+        (float time, bool isThere) = (0f, false);
+        stage.Run(4f, () =>
+        {
+            isThere |= thing.rb.Position.X > rest.X + 0.9f;
+            time += isThere ? 0f : 0.02f;
+        });
+        Assert.Equal(seconds, time, 0.08f);
+        Assert.Equal(rest.X + 1f, thing.rb.Position.X, 0.05f);
+        Assert.True(thing.rb.Velocity.Length() < 0.15f, "it still swings after four seconds");
+    }
+
+    [Fact]
+    public void NobodyLiftsThreeKilos()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 0.3f, 2f), new Vector3(0.6f), 3.2f);
+        stage.Look(HandStage.eyes, new Vector3(0f, -1f, 1.6f));
+        stage.Hold(thing);
+        stage.Look(HandStage.eyes, Vector3.UnitZ);
+        stage.Run(2f);
+        Assert.True(thing.rb.Position.Y < 0.5f);
+    }
+
+    [Fact]
+    public void SmallThingsRestInTheHand()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.08f, 0.3f, 0.08f), 0.4f);
+        stage.Hold(thing);
+        stage.Run(2f);
+        (float moved, Vector3 before) = (0f, thing.rb.Position);
+        stage.Run(1f, () =>
+        {
+            moved = MathF.Max(moved, Vector3.Distance(before, thing.rb.Position));
+            before = thing.rb.Position;
+        });
+        Assert.True(moved < 0.001f, $"it trembles by {moved * 1000f} mm");
+        Assert.True(thing.Transform.Up.Y > 0.99f);
+    }
+
+    [Fact]
+    public void TheMouseTurnsAThingAndItRestsWithTheHand()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.25f), 1f);
+        stage.Hold(thing);
+        stage.World.Input.Press(DeviceKey.MouseRight);
+        stage.Run(0.2f);
+        stage.Run(0.2f, () => stage.World.Input.Look = new Vector2(10f, 0f));
+        stage.Run(0.6f, () => stage.World.Input.Look = default);
+        stage.World.Input.Release(DeviceKey.MouseRight);
+        stage.Run(1.5f);
+        float turned = Easing.Angle(thing.Transform.Forward, Vector3.UnitZ);
+        Assert.InRange(turned, 20f, 40f);
+        Assert.True(thing.rb.AngularVelocity.Length() < 0.1f);
+    }
+
+    [Fact]
+    public void AThrownThingFliesAndWhatIsLetGoFalls()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.2f), 0.3f);
+        stage.Hold(thing);
+        stage.Run(1f);
+        stage.Look(HandStage.eyes, new Vector3(1f, 0.4f, 1f));
+        stage.Run(0.06f);
+        stage.Act(() => stage.Beam.ReleaseObject());
+        stage.Run(2f);
+        Assert.True(Vector3.Distance(thing.rb.Position, new Vector3(0f, 0f, 2f)) > 2f);
+        Assert.Empty(thing.playerGrabbing);
+        Assert.False(thing.grabbed);
+    }
+
+    [Fact]
+    public void AHoldEndsWithWhatIsHeld()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.3f), 1f);
+        stage.Hold(thing);
+        stage.Act(() => thing.impactDetector!.DestroyObject());
+        stage.Run(0.2f);
+        Assert.False(stage.Beam.grabbed);
+        Assert.False(thing.IsAlive());
+
+        PhysGrabObject far = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.3f), 1f);
+        stage.Hold(far);
+        stage.Look(new Vector3(0f, 1.5f, -30f), Vector3.UnitZ);
+        stage.Run(0.1f);
+        Assert.False(stage.Beam.grabbed);
+    }
+
+    [Fact]
+    public void OverridesHoldTheHighestValueAndLapse()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 0.15f, 2f), new Vector3(0.3f), 1f);
+        stage.Run(0.4f);
+        thing.OverrideMass(3f);
+        thing.OverrideMass(5f);
+        thing.OverrideMass(3f);
+        stage.Run(0.04f);
+        Assert.Equal(5f, thing.rb.Mass);
+        stage.Run(0.14f, () => thing.OverrideMass(3f));
+        Assert.Equal(3f, thing.rb.Mass);
+        stage.Run(0.2f);
+        Assert.Equal(1f, thing.rb.Mass);
+
+        thing.OverrideDeactivate();
+        stage.Run(0.04f);
+        Assert.Equal(3000f, thing.Transform.Position.Y);
+        stage.Run(0.2f);
+        Assert.True(thing.isActive && !thing.rb.IsKinematic);
+    }
+}
