@@ -92,6 +92,7 @@ public sealed partial class RoomKit
             Lamp(0f, 2.1f, 0.7f, Looks.Night, power, 7f);
     }
 
+    /// <summary>Without power it follows the last lamp, so that it goes out with the rest of the room.</summary>
     private Look GlowOf(Color color, float power) =>
-        power > 0f ? Shining(color) : new Look(Surface.Smooth, color, Glow: 1f);
+        new(Surface.Smooth, color, Glow: 1f, Lamp: power > 0f ? lamps.Count : lamps.Count - 1);
 }

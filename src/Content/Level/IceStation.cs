@@ -9,10 +9,18 @@ public static class IceStation
         new Look(Surface.Metal, 0.6f, 0.68f, 0.72f), new Look(Surface.Metal, 0.45f, 0.55f, 0.62f),
         new Look(Surface.Tread, 0.6f, 0.64f, 0.68f), new Look(Surface.Metal, 0.3f, 0.34f, 0.38f), Looks.Girder);
 
+    public static IReadOnlyList<RoomPlan> Rooms { get; } =
+    [
+        new RoomPlan(Module.Type.Normal, "Lab", Lab.Furnish),
+        new RoomPlan(Module.Type.Passage, "Tunnel", static kit => { }),
+        new RoomPlan(Module.Type.DeadEnd, "Freezer", static kit => { }),
+        new RoomPlan(Module.Type.Extraction, "Hangar", static kit => { }),
+    ];
+
     public static Level Register(World world)
     {
         var theme = new RoomTheme(world, Folder, cladding, isCold: true);
-        return world.Resources.Add("Level/" + Folder, new Level
+        Level level = world.Resources.Add("Level/" + Folder, new Level
         {
             ResourcePath = Folder,
             NarrativeName = "Halvard Station",
@@ -24,10 +32,8 @@ public static class IceStation
             StartRooms = [theme.AddStartRoom("Dock", static kit => { })],
             ConnectObject = theme.AddDoorway(),
             BlockObject = theme.AddWall(),
-            ModulesNormal1 = [theme.AddRoom(Module.Type.Normal, "Lab", Lab.Furnish)],
-            ModulesPassage1 = [theme.AddRoom(Module.Type.Passage, "Tunnel", static kit => { })],
-            ModulesDeadEnd1 = [theme.AddRoom(Module.Type.DeadEnd, "Freezer", static kit => { })],
-            ModulesExtraction1 = [theme.AddRoom(Module.Type.Extraction, "Hangar", static kit => { })],
         });
+        theme.AddRooms(level, Rooms);
+        return level;
     }
 }

@@ -10,31 +10,49 @@ namespace Morvane.Content;
 /// <param name="isCold">Panels and pipes in place of wainscot and beams.</param>
 public sealed partial class RoomTheme(World world, string folder, Cladding cladding, bool isCold)
 {
-    /// <summary>Adds a room. It lies as a grid tile does: its doors are in the middles of its sides.</summary>
-    /// <param name="type">A passage has doors at top and bottom, a dead end and an extraction room at the bottom.</param>
-    /// <param name="name">Unique in this theme.</param>
-    /// <param name="furnish">Fills the room; runs once for each copy, with the same random numbers.</param>
-    /// <param name="own">Cladding of its own.</param>
-    public Template AddRoom(Module.Type type, string name, Action<RoomKit> furnish, Cladding? own = null)
+    /// <summary>Registers rooms, and offers them to the levels that are generated.</summary>
+    public void AddRooms(Level level, IReadOnlyList<RoomPlan> plans)
     {
-        Side[] closed = type switch
+        foreach (RoomPlan plan in plans)
         {
-            Module.Type.Normal => [],
-            Module.Type.Passage => [Side.Left, Side.Right],
-            _ => [Side.Top, Side.Left, Side.Right],
-        };
+            List<Template> rooms = plan.Type switch
+            {
+                Module.Type.Normal => level.ModulesNormal1,
+                Module.Type.Passage => level.ModulesPassage1,
+                Module.Type.DeadEnd => level.ModulesDeadEnd1,
+                _ => level.ModulesExtraction1,
+            };
+            rooms.Add(AddRoom(plan));
+        }
+    }
+
+    /// <summary>Draws a room. It lies as a grid tile does: its doors are in the middles of its sides.</summary>
+    public RoomKit Draw(RoomPlan plan, SceneObject room)
+    {
+        var kit = new RoomKit(room, SeedOf(plan.Name), isCold);
+        kit.Shell(plan.Cladding ?? cladding, ClosedSides(plan.Type));
+        plan.Furnish(kit);
+        kit.Finish();
+        return kit;
+    }
+
+    private static Side[] ClosedSides(Module.Type type) => type switch
+    {
+        Module.Type.Normal => [],
+        Module.Type.Passage => [Side.Left, Side.Right],
+        _ => [Side.Top, Side.Left, Side.Right],
+    };
+
+    private Template AddRoom(RoomPlan plan)
+    {
         List<Vector3>? waypoints = null;
-        return world.Templates.Add($"Level/{folder}/Modules/{name}", room =>
+        return world.Templates.Add($"Level/{folder}/Modules/{plan.Name}", room =>
         {
             room.Add<Module>().SetAllChecklist();
-            var kit = new RoomKit(room, SeedOf(name), isCold);
-            kit.Shell(own ?? cladding, closed);
-            furnish(kit);
-            kit.Finish();
-
+            RoomKit kit = Draw(plan, room);
             waypoints ??= kit.FindWaypoints();
-            AddVolume(room, "Volume", wholeRoom).Extraction = type == Module.Type.Extraction;
-            AddLevelPoints(room, closed, waypoints);
+            AddVolume(room, "Volume", wholeRoom).Extraction = plan.Type == Module.Type.Extraction;
+            AddLevelPoints(room, ClosedSides(plan.Type), waypoints);
         });
     }
 

@@ -94,4 +94,51 @@ internal static class ManorFurniture
         if (power > 0f)
             kit.Lamp(x, y + 0.2f, 0.55f, Looks.Warm, power, 7f, Flicker.Candle);
     }
+
+    /// <summary>A suit of armour that looks along z, with its weapon.</summary>
+    public static void Armour(this RoomKit kit, float headTurn = 0f)
+    {
+        Look plate = new(Surface.Metal, 0.33f, 0.34f, 0.37f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Turned(
+                side * 0.12f, 0.04f, 0f, plate, 6, (0.05f, 0f), (0.085f, 0.28f), (0.06f, 0.46f), (0.1f, 0.5f),
+                (0.075f, 0.56f), (0.1f, 0.85f));
+            kit.Box(side * 0.12f, 0f, 0.07f, 0.11f, 0.08f, 0.32f, plate, 0.03f);
+            kit.Turned(side * 0.27f, 1.36f, 0f, plate, 7, (0.04f, -0.1f), (0.13f, -0.02f), (0.1f, 0.08f), (0f, 0.12f));
+            kit.Tube(
+                plate, 0.05f, 5, new Vector3(side * 0.28f, 1.34f, 0f), new Vector3(side * 0.34f, 1.05f, 0.02f),
+                new Vector3(side * 0.28f, 1.02f, 0.26f));
+            kit.Turned(side * 0.28f, 0.96f, 0.28f, plate, 5, (0f, 0f), (0.06f, 0.05f), (0f, 0.12f));
+        }
+
+        kit.Turned(0f, 0.74f, 0f, plate.Shade(0.8f), 8, (0.27f, 0f), (0.16f, 0.24f));
+        kit.Turned(0f, 0.96f, 0f, plate, 8, (0.15f, 0f), (0.21f, 0.22f), (0.19f, 0.42f), (0.07f, 0.52f));
+        using (kit.At(0f, 0f, headTurn, 1.47f))
+        {
+            kit.Turned(0f, 0f, 0f, plate.Shade(1.15f), 8, (0.1f, 0f), (0.14f, 0.1f), (0.13f, 0.22f), (0.07f, 0.31f), (0f, 0.34f));
+            using (kit.At(0f, 0.04f, y: 0.13f, lean: 82f))
+                kit.Turned(0f, 0f, 0f, plate, 6, (0.12f, 0f), (0.03f, 0.19f), (0f, 0.2f));
+
+            kit.Box(0f, 0.19f, 0.11f, 0.19f, 0.022f, 0.04f, Looks.Black, 0f);
+            kit.Tube(RedCloth, 0.045f, 5, new Vector3(0f, 0.3f, 0f), new Vector3(0f, 0.5f, -0.08f), new Vector3(0f, 0.32f, -0.28f));
+        }
+
+        kit.Tube(Looks.Ebony, 0.018f, 4, new Vector3(0.28f, 0f, 0.3f), new Vector3(0.28f, 2.15f, 0.3f));
+        kit.Box(0.28f, 1.75f, 0.4f, 0.02f, 0.3f, 0.17f, plate, 0f);
+        kit.Turned(0.28f, 2.12f, 0.3f, plate, 4, (0.03f, 0f), (0f, 0.26f));
+    }
+
+    /// <summary>A clock as tall as a man, its back at z = 0.</summary>
+    public static void TallClock(this RoomKit kit, float x, Look wood)
+    {
+        kit.Box(x, 0f, 0.22f, 0.66f, 0.55f, 0.44f, wood, 0.03f);
+        kit.Box(x, 0.55f, 0.2f, 0.48f, 1.15f, 0.36f, wood, 0.02f);
+        kit.Box(x, 0.68f, 0.385f, 0.3f, 0.9f, 0.01f, Looks.Black, 0f);
+        kit.Turned(x, 0.85f, 0.4f, Looks.Brass, 7, (0f, 0f), (0.08f, 0.02f), (0.08f, 0.08f), (0f, 0.14f));
+        kit.Box(x, 1.7f, 0.22f, 0.62f, 0.62f, 0.42f, wood, 0.03f);
+        kit.Box(x, 2.3f, 0.22f, 0.74f, 0.1f, 0.5f, wood.Shade(0.8f), 0.03f);
+        kit.Picture(Motif.Clock, x, 2.02f, 0.435f, 0.46f, 0.46f);
+        kit.Solid(x, 0f, 0.22f, 0.66f, 2.4f, 0.44f);
+    }
 }
