@@ -23,7 +23,7 @@ public static class BodyHall
         }
 
         for (int i = 0; i < slopes.Length; i++)
-            Ramp(kit, -6f + i * 1.3f, slopes[i]);
+            Ramp(kit, -6.6f + i * 1.22f, slopes[i]);
 
         for (int i = 0; i < gaps.Length; i++)
         {
@@ -45,12 +45,12 @@ public static class BodyHall
     {
         const float length = 3f;
         using (kit.At(x, -6.5f, lean: -degrees))
-            kit.Box(0f, -0.1f, length / 2f, 1.2f, 0.1f, length, Looks.Oak, 0f);
+            kit.Box(0f, -0.1f, length / 2f, 1.1f, 0.1f, length, Looks.Oak, 0f);
 
         SceneObject slope = kit.Put($"Ramp {degrees}", x, 0f, -6.5f);
         slope.Transform.LocalRotation = Rotations.FromAngles(new Vector3(-degrees, 0f, 0f));
         var collider = slope.Add<BoxCollider>();
-        (collider.Center, collider.Size) = (new Vector3(0f, -0.05f, length / 2f), new Vector3(1.2f, 0.1f, length));
+        (collider.Center, collider.Size) = (new Vector3(0f, -0.05f, length / 2f), new Vector3(1.1f, 0.1f, length));
         (float sin, _) = MathF.SinCos(degrees * MathF.PI / 180f);
         kit.Text($"{degrees:0}", x, 0.3f + sin * length / 2f, -6.5f + length, 0.25f, Color.White, isShining: true);
     }
