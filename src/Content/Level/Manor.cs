@@ -32,6 +32,11 @@ public static class Manor
             ResourcePath = Folder,
             NarrativeName = "Dunmere Manor",
             HasEnemies = false,
+            AmbiencePresets =
+            [
+                LevelSounds.Ambience("Manor Air", "Distant Door", "Floor Creak", "Clock", "Pipe Knock", "Scratching", "Howl"),
+            ],
+            MusicPreset = LevelSounds.Music("Manor Hall", "Manor Music Box"),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
             StartRooms = [theme.AddStartRoom("Coach House", static kit => { })],
