@@ -63,7 +63,6 @@ public sealed partial class StatsManager
     /// <summary>Takes over the tables of the master.</summary>
     public void TakeFromMaster(OrderedDictionary<string, OrderedDictionary<string, int>> tables)
     {
-        isGuest = true;
         foreach ((string name, OrderedDictionary<string, int> table) in tables)
         {
             if (dictionaryOfDictionaries.TryGetValue(name, out OrderedDictionary<string, int>? own))
