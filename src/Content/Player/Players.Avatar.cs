@@ -11,7 +11,7 @@ public static partial class Players
         (rigidbody.IsKinematic, rigidbody.UseGravity, rigidbody.Freeze) = (true, false, FrozenAxes.Rotation);
 
         var player = body.Add<PlayerAvatar>();
-        Voice(player);
+        Sounds.Fill(player);
         player.playerHealth = body.Add<PlayerHealth>();
         player.playerHealth.playerAvatar = player;
         player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
@@ -41,25 +41,6 @@ public static partial class Players
         player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
         player.playerReviveEffects.PlayerAvatar = player;
         player.playerPhysPusher = Pusher(root.Child("Pusher"), player);
-    }
-
-    private static void Voice(PlayerAvatar player)
-    {
-        player.jumpSound = Sounds.Get("Player Jump");
-        player.extraJumpSound = Sounds.Get("Player Extra Jump");
-        player.landSound = Sounds.Get("Player Land");
-        player.slideSound = Sounds.Get("Player Slide");
-        player.standToCrouchSound = Sounds.Get("Player Stand To Crouch");
-        player.crouchToStandSound = Sounds.Get("Player Crouch To Stand");
-        player.crouchToCrawlSound = Sounds.Get("Player Crouch To Crawl");
-        player.crawlToCrouchSound = Sounds.Get("Player Crawl To Crouch");
-        player.tumbleStartSound = Sounds.Get("Player Tumble Start");
-        player.tumbleStopSound = Sounds.Get("Player Tumble Stop");
-        player.tumbleBreakFreeSound = Sounds.Get("Player Break Free");
-        player.deathBuildupSound = Sounds.Get("Player Death Buildup");
-        player.deathSound = Sounds.Get("Player Death");
-        player.truckReturn = Sounds.Get("Player Truck Return");
-        player.truckReturnGlobal = Sounds.Get("Player Truck Return Global");
     }
 
     /// <summary>The view of the dead: turns about a friend on a boom.</summary>

@@ -49,7 +49,7 @@ public static partial class Players
         SceneObject probes = rig.Child("Probes");
         var probe = probes.Add<PlayerCollisionController>();
         probe.FollowTarget = body.Transform;
-        probe.soundFallLoop = Sounds.Loop("Player Fall", probes);
+        Sounds.Fill(probe);
         player.CollisionController = probe;
         player.CollisionGrounded = probe.CollisionGrounded = GroundProbe(probes.Child("Ground"), probe);
         HeadroomProbe(probes.Child("Headroom"), body.Transform);
