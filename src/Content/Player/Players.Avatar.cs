@@ -27,13 +27,9 @@ public static partial class Players
         player.physObjectStander.layerMask = Layers.Grabbable;
         player.physObjectStander.Collider = FootSphere(player.physObjectStander.Object);
 
-        player.playerAvatarVisuals = root.Child("Visuals").Add<PlayerAvatarVisuals>();
-        player.playerAvatarVisuals.playerAvatar = player;
-        player.playerAvatarVisuals.playerEyes = player.playerAvatarVisuals.Object.Add<PlayerEyes>();
-        Transform hand = player.playerAvatarVisuals.Object.Child("Left Hand").Transform;
-        Transform grabbingHand = player.playerAvatarVisuals.Object.Child("Right Hand").Transform;
-        player.physGrabber = GrabBeams.AddTo(body, player, grabbingHand);
-        Flashlights.Build(root.Child("Flashlight"), player, hand);
+        player.playerAvatarVisuals = Visuals(root.Child("Visuals"), player);
+        player.physGrabber = GrabBeams.AddTo(body, player, HandOf(player.playerAvatarVisuals, "Right Hand"));
+        Flashlights.Build(root.Child("Flashlight"), player, HandOf(player.playerAvatarVisuals, "Left Hand"));
         player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
         player.healthGrab.playerAvatar = player;
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
