@@ -13,9 +13,10 @@ internal sealed partial class TestGame : IDisposable
     /// <param name="level">The name of the first level's preset.</param>
     /// <param name="seed">Another number gives other rooms.</param>
     /// <param name="prepare">Adds to the content, before the scene is loaded.</param>
-    public TestGame(string level = "Manor", int seed = 1, Action<World>? prepare = null)
+    /// <param name="dataPath">The folder of the player's files; empty keeps everything in memory.</param>
+    public TestGame(string level = "Manor", int seed = 1, Action<World>? prepare = null, string dataPath = "")
     {
-        worlds = new TestWorlds(Scenes.Register + prepare, seed: seed);
+        worlds = new TestWorlds(Scenes.Register + prepare, seed: seed, dataPath: dataPath);
         World.LoadScene("Main");
         scope = World.Enter();
         RunManager.instance.levelCurrent = World.Resources.Find<Level>("Level/" + level)!;
