@@ -22,6 +22,7 @@ public sealed partial class RoomKit
     {
         const float half = Size / 2f;
         Ceiling = cladding.Height;
+        floor = MaterialOf(cladding.Floor.Surface);
         Mesh.Box(new Vector3(-half, -0.3f, -half), new Vector3(half, 0f, half), cladding.Floor);
         AddSolid(new TurnedBox(new Vector3(0f, -0.15f, 0f), new Vector3(Size, 0.3f, Size)), "Floor", "Untagged", true);
         Mesh.Box(new Vector3(-half, Ceiling, -half), new Vector3(half, Ceiling + 0.2f, half), cladding.Ceiling);
@@ -50,6 +51,17 @@ public sealed partial class RoomKit
                 Box(0f, Ceiling - 0.2f, i * 5f, Inner * 2f, 0.2f, 0.24f, cladding.Trim, 0.03f);
         }
     }
+
+    private static Materials.Type MaterialOf(Surface surface) => surface switch
+    {
+        Surface.Wood or Surface.Parquet => Materials.Type.Wood,
+        Surface.Carpet or Surface.Fabric => Materials.Type.Rug,
+        Surface.Tile or Surface.Checker => Materials.Type.Tile,
+        Surface.Metal or Surface.Rust or Surface.Padding => Materials.Type.Metal,
+        Surface.Tread => Materials.Type.Catwalk,
+        Surface.Snow or Surface.Ice => Materials.Type.Snow,
+        _ => Materials.Type.Stone,
+    };
 
     /// <summary>Fills the doorway of the present wall with a door that stays shut.</summary>
     public void ShutDoor(Cladding cladding)

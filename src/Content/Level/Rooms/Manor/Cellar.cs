@@ -9,10 +9,12 @@ public static class Cellar
     private static readonly Look stone = new(Surface.Plaster, 0.36f, 0.34f, 0.32f);
     private static readonly Look oak = new(Surface.Wood, 0.6f, 0.4f, 0.27f);
     private static readonly Look dark = new(Surface.Wood, 0.3f, 0.22f, 0.17f);
-    private static readonly Color[] bottles = [new(0.07f, 0.16f, 0.07f), new(0.1f, 0.12f, 0.05f), new(0.16f, 0.05f, 0.05f)];
+    private static readonly Color[] bottles = [new(0.07f, 0.16f, 0.07f), new(
+        0.1f, 0.12f, 0.05f), new(0.16f, 0.05f, 0.05f)];
 
     public static readonly Cladding Cladding = new(
-        stone, stone.Shade(0.8f) with { Surface = Surface.Tile }, new Look(Surface.Tile, 0.36f, 0.33f, 0.3f), stone.Shade(0.6f), dark,
+        stone, stone.Shade(0.8f) with { Surface = Surface.Tile }, new Look(Surface.Tile, 0.36f, 0.33f, 0.3f),
+        stone.Shade(0.6f), dark,
         Height: 3.5f);
 
     public static void Furnish(RoomKit kit)
@@ -64,7 +66,9 @@ public static class Cellar
                 float corner = MathF.Abs(x) + 0.12f, reach = MathF.Sqrt(MathF.Max(2.6f - corner * corner, 0f));
                 bool isDoor = end > 0 && MathF.Abs(x) < door;
                 float foot = isDoor ? doorHeight : MathF.Max(Axis - reach, 0f);
-                kit.Box(x, foot, end * (half - 0.14f), 0.262f, Axis + reach - foot, 0.08f, oak.Shade(kit.Range(0.75f, 1.1f)), 0f);
+                kit.Box(
+                    x, foot, end * (half - 0.14f), 0.262f, Axis + reach - foot, 0.08f,
+                    oak.Shade(kit.Range(0.75f, 1.1f)), 0f);
             }
         }
 
@@ -87,14 +91,18 @@ public static class Cellar
     {
         using (kit.At(-door, half - 0.06f, -78f))
         {
-            kit.Box(door, 0.04f, 0f, door * 2f, doorHeight - 0.06f, 0.05f, new Look(Surface.Wood, 0.24f, 0.42f, 0.3f), 0.01f);
+            kit.Box(
+                door, 0.04f, 0f, door * 2f, doorHeight - 0.06f, 0.05f, new Look(Surface.Wood, 0.24f, 0.42f, 0.3f),
+                0.01f);
             kit.Box(door * 1.5f, 0.55f, 0.04f, 0.6f, 0.06f, 0.04f, Looks.Iron, 0f);
             using (kit.At(0f, 0f, 180f))
                 kit.WallMark(Stain.Claws, -door, 0.6f, 0.8f, 0.9f, 8f, standsOut: 0.04f);
         }
 
         Look glow = kit.Shining(Looks.Warm, 0.7f);
-        kit.Turned(0f, 0f, half + 0.45f, new Look(Surface.Carpet, 0.4f, 0.28f, 0.14f), 8, (0.4f, 0f), (0.4f, 0.015f), (0f, 0.016f));
+        kit.Turned(
+            0f, 0f, half + 0.45f, new Look(Surface.Carpet, 0.4f, 0.28f, 0.14f), 8, (0.4f, 0f), (0.4f, 0.015f),
+            (0f, 0.016f));
         using (kit.At(0f, half - 0.09f, y: 1.92f, lean: 90f))
         {
             kit.Turned(0f, 0f, 0f, dark, 12, (0.36f, 0f), (0.36f, 0.06f), (0.27f, 0.06f));
@@ -114,7 +122,11 @@ public static class Cellar
         kit.Box(-0.75f, 0.04f, -1.1f, 0.4f, 0.4f, 0.4f, Looks.Pine.Shade(0.7f), 0.01f);
         kit.Candle(-0.75f, 0.44f, -1.1f, 0.14f, 1.6f, 4f);
         for (int i = 0; i < 3; i++)
-            kit.Sheet(i == 1 ? Motif.Beast : Motif.House, -0.2f + kit.Range(-0.2f, 0.2f), 0.05f + i * 0.002f, 0.2f + i * 0.2f, 0.3f, 0.3f, i * 50f);
+        {
+            kit.Sheet(
+                i == 1 ? Motif.Beast : Motif.House, -0.2f + kit.Range(-0.2f, 0.2f), 0.05f + i * 0.002f, 0.2f + i * 0.2f,
+                0.3f, 0.3f, i * 50f);
+        }
 
         kit.Loot(ValuableVolume.Type.Tiny, -0.2f, 0.04f, -1.3f);
     }
@@ -140,7 +152,8 @@ public static class Cellar
 
     private static void AddRacks(RoomKit kit)
     {
-        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-1.9f, -5f, 92f), (-7.1f, -1.4f, 90f), (7.1f, -2.6f, -90f)])
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-1.9f, -5f, 92f), (-7.1f, -1.4f, 90f), (7.1f, -2.6f, -90f)])
         {
             using ShapeKit.FrameScope rack = kit.At(x, z, yaw, warp: 0.01f);
             kit.Shelves(2.4f, 2.2f, 0.4f, 5, dark, (from, to, y, shelf, free) =>
@@ -151,7 +164,9 @@ public static class Cellar
                         continue;
 
                     using ShapeKit.FrameScope bottle = kit.At(at, shelf - 0.12f, y: y + 0.06f, lean: 90f);
-                    kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, kit.Pick<Color>(bottles)), 5, (0.05f, 0f), (0.05f, 0.2f), (0.018f, 0.26f), (0.018f, 0.33f), (0f, 0.33f));
+                    kit.Turned(
+                        0f, 0f, 0f, new Look(Surface.Smooth, kit.Pick<Color>(bottles)), 5, (0.05f, 0f), (0.05f, 0.2f),
+                        (0.018f, 0.26f), (0.018f, 0.33f), (0f, 0.33f));
                 }
             }, hasBack: false);
         }
@@ -160,13 +175,17 @@ public static class Cellar
     private static void AddBarrels(RoomKit kit)
     {
         foreach ((float x, float z, float size) in (ReadOnlySpan<(float, float, float)>)
-            [(2f, -5f, 1.1f), (2.9f, -5.4f, 0.9f), (2.4f, -4f, 0.8f), (5.9f, 3.1f, 1.2f), (6f, 4.6f, 1.2f), (-5.9f, 6.2f, 1.1f)])
+        [
+            (2f, -5f, 1.1f), (2.9f, -5.4f, 0.9f), (2.4f, -4f, 0.8f), (5.9f, 3.1f, 1.2f), (6f, 4.6f, 1.2f),
+            (-5.9f, 6.2f, 1.1f),
+        ])
         {
             kit.Barrel(x, z, oak, size, size * 0.36f);
         }
 
         kit.Loot(ValuableVolume.Type.Tiny, 2.9f, 0.9f, -5.55f);
-        kit.LootOr(ValuableVolume.Type.Small, 5f, 0f, 6.8f, 200f, static place => place.Barrel(0f, 0.25f, oak, 0.7f, 0.25f));
+        kit.LootOr(
+            ValuableVolume.Type.Small, 5f, 0f, 6.8f, 200f, static place => place.Barrel(0f, 0.25f, oak, 0.7f, 0.25f));
         kit.Prop("Bottle", 1.4f, 0f, -2.9f);
         kit.Prop("Wooden Crate", -5.9f, 0f, -5.6f, 20f);
         kit.Pendant(-0.9f, -3.3f, 1.3f, Looks.Iron, Looks.Warm, 2.6f, 6.5f, Flicker.Candle, 0.18f);
@@ -179,7 +198,9 @@ public static class Cellar
         kit.Solid(-5.5f, 0f, 3.4f, 1.6f, 0.6f, 1.4f, stopsLight: false);
         using (kit.Wall(Side.Left, 3.4f))
         {
-            kit.Box(0f, 2.2f, 0.05f, 0.9f, 0.7f, 0.1f, new Look(Surface.Smooth, new Color(0.1f, 0.2f, 0.42f), Glow: 0.35f, Lamp: 3), 0f);
+            kit.Box(
+                0f, 2.2f, 0.05f, 0.9f, 0.7f, 0.1f,
+                new Look(Surface.Smooth, new Color(0.1f, 0.2f, 0.42f), Glow: 0.35f, Lamp: 3), 0f);
             foreach (float x in (ReadOnlySpan<float>)[-0.3f, 0f, 0.3f])
                 kit.Box(x, 2.2f, 0.12f, 0.04f, 0.7f, 0.04f, Looks.Iron, 0f);
 

@@ -8,7 +8,10 @@ public static class Closet
 
     private static readonly Look wood = new(Surface.Wood, 0.62f, 0.5f, 0.4f);
     private static readonly Color[] cloths =
-        [new(0.34f, 0.1f, 0.09f), new(0.1f, 0.14f, 0.24f), new(0.2f, 0.2f, 0.19f), new(0.3f, 0.22f, 0.12f), new(0.1f, 0.19f, 0.13f), new(0.36f, 0.3f, 0.22f)];
+    [
+        new(0.34f, 0.1f, 0.09f), new(0.1f, 0.14f, 0.24f), new(0.2f, 0.2f, 0.19f), new(0.3f, 0.22f, 0.12f),
+        new(0.1f, 0.19f, 0.13f), new(0.36f, 0.3f, 0.22f),
+    ];
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Wallpaper, 0.46f, 0.3f, 0.34f), wood, new Look(Surface.Carpet, 0.3f, 0.14f, 0.14f),
@@ -36,7 +39,9 @@ public static class Closet
         {
             using ShapeKit.FrameScope hanger = kit.At(x, z, 90f + kit.Range(-14f, 14f));
             float length = kit.Range(0.95f, 1.5f);
-            kit.Cloth(0f, 1.82f - length, 0f, 0.56f, length, new Look(Surface.Fabric, kit.Pick<Color>(cloths)), 1, 0.07f, 0.97f, 0.45f);
+            kit.Cloth(
+                0f, 1.82f - length, 0f, 0.56f, length, new Look(Surface.Fabric, kit.Pick<Color>(cloths)), 1, 0.07f,
+                0.97f, 0.45f);
         }
 
         if (x is < -2f or > 2f)
@@ -67,7 +72,9 @@ public static class Closet
         {
             (float radius, float height) = (kit.Range(0.2f, 0.32f), kit.Range(0.2f, 0.3f));
             var look = new Look(Surface.Wallpaper, kit.Pick<Color>(cloths) * 2.4f);
-            kit.Turned(x + kit.Range(-0.05f, 0.05f), y, z, look, 10, (radius, 0f), (radius, height * 0.75f), (radius * 1.07f, height * 0.75f), (radius * 1.07f, height), (0f, height));
+            kit.Turned(
+                x + kit.Range(-0.05f, 0.05f), y, z, look, 10, (radius, 0f), (radius, height * 0.75f),
+                (radius * 1.07f, height * 0.75f), (radius * 1.07f, height), (0f, height));
             y += height;
         }
 
@@ -82,12 +89,17 @@ public static class Closet
             float x = i % 2 == 0 ? -3.75f : 3.75f, z = -4.6f + i / 2 * 0.78f;
             bool isWorn = i == 9;
             using ShapeKit.FrameScope pair = kit.At(x, z, x > 0f != isWorn ? 90f : -90f);
-            Look leather = new(Surface.Smooth, isWorn ? new Color(0.05f, 0.04f, 0.04f) : kit.Pick<Color>(cloths) * 0.6f);
+            Look leather = new(
+                Surface.Smooth, isWorn ? new Color(0.05f, 0.04f, 0.04f) : kit.Pick<Color>(cloths) * 0.6f);
             foreach (float side in (ReadOnlySpan<float>)[-0.1f, 0.1f])
             {
                 kit.Box(side, 0f, 0f, 0.1f, 0.09f, 0.3f, leather, 0.03f);
                 if (isWorn)
-                    kit.Turned(side, 0.08f, -0.08f, new Look(Surface.Fabric, 0.1f, 0.1f, 0.12f), 6, (0.07f, 0f), (0.09f, 0.5f));
+                {
+                    kit.Turned(
+                        side, 0.08f, -0.08f, new Look(Surface.Fabric, 0.1f, 0.1f, 0.12f), 6, (0.07f, 0f),
+                        (0.09f, 0.5f));
+                }
             }
         }
 

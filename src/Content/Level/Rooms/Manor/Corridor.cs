@@ -13,9 +13,11 @@ public static class Corridor
     public static void Furnish(RoomKit kit)
     {
         kit.Partitions(
-            Cladding, new(1.4f, -7.35f), new(1.4f, -1.8f), new(-2.8f, -1.8f), new(-2.8f, 1.8f), new(1.4f, 1.8f), new(1.4f, 7.35f));
+            Cladding, new(1.4f, -7.35f), new(1.4f, -1.8f), new(-2.8f, -1.8f), new(-2.8f, 1.8f), new(1.4f, 1.8f),
+            new(1.4f, 7.35f));
         kit.Partitions(
-            Cladding, new(-1.4f, 7.35f), new(-1.4f, 4.6f), new(-5.6f, 4.6f), new(-5.6f, -4.6f), new(-1.4f, -4.6f), new(-1.4f, -7.35f));
+            Cladding, new(-1.4f, 7.35f), new(-1.4f, 4.6f), new(-5.6f, 4.6f), new(-5.6f, -4.6f), new(-1.4f, -4.6f),
+            new(-1.4f, -7.35f));
         AddRunner(kit);
         AddDoors(kit);
         AddFurniture(kit);
@@ -31,6 +33,7 @@ public static class Corridor
         ])
         {
             kit.Box(x, 0f, z, along, 0.012f, across, carpet, 0f);
+            kit.Underfoot(Materials.Type.Rug, x, z, along, across);
         }
     }
 

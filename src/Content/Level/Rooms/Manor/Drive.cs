@@ -15,6 +15,7 @@ public static class Drive
         AddGate(kit);
         AddGarden(kit);
         kit.Moon(-4f, -5f);
+        kit.Underfoot(Materials.Type.Gravel, 1.6f, -1.4f, 11.4f, 11.8f);
     }
 
     private static void AddHouse(RoomKit kit)
@@ -40,14 +41,18 @@ public static class Drive
         using ShapeKit.FrameScope wall = kit.Wall(Side.Top);
         foreach (float side in (ReadOnlySpan<float>)[-1.75f, 1.75f])
         {
-            kit.Turned(side, 0f, 1.9f, stone, 10, (0.34f, 0f), (0.34f, 0.14f), (0.24f, 0.24f), (0.2f, 2.7f), (0.32f, 2.86f), (0.32f, 3f));
+            kit.Turned(
+                side, 0f, 1.9f, stone, 10, (0.34f, 0f), (0.34f, 0.14f), (0.24f, 0.24f), (0.2f, 2.7f), (0.32f, 2.86f),
+                (0.32f, 3f));
             kit.Solid(side, 0f, 1.9f, 0.5f, 3f, 0.5f);
             kit.Box(side * 0.72f, 1.65f, 0.16f, 0.16f, 0.26f, 0.16f, kit.Shining(Looks.Warm), 0f);
             kit.Box(side * 0.72f, 1.9f, 0.16f, 0.24f, 0.06f, 0.24f, Looks.Iron, 0.02f);
         }
 
         kit.Box(0f, 3f, 1.1f, 4.3f, 0.24f, 2.2f, stone, 0.03f);
-        kit.Mesh.Grid(2, 1, static (u, v) => new Vector3((0.5f - u) * 4.3f * (1f - v), 3.24f + v * 0.85f, 2.2f), stone.Shade(0.85f));
+        kit.Mesh.Grid(
+            2, 1, static (u, v) => new Vector3((0.5f - u) * 4.3f * (1f - v), 3.24f + v * 0.85f, 2.2f),
+            stone.Shade(0.85f));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             using ShapeKit.FrameScope slope = kit.At(side * 1.08f, 1.1f, y: 3.62f, roll: side * -21.5f);
@@ -87,7 +92,9 @@ public static class Drive
     /// <summary>It sits and looks along z.</summary>
     private static void AddDog(RoomKit kit)
     {
-        kit.Tube(stone, 0.23f, 8, new Vector3(0f, 0.2f, -0.2f), new Vector3(0f, 0.45f, -0.05f), new Vector3(0f, 0.8f, 0.18f));
+        kit.Tube(
+            stone, 0.23f, 8, new Vector3(0f, 0.2f, -0.2f), new Vector3(0f, 0.45f, -0.05f),
+            new Vector3(0f, 0.8f, 0.18f));
         kit.Turned(0f, 0.82f, 0.26f, stone, 8, ShapeKit.Ball(0.22f, 5));
         kit.Box(0f, 0.72f, 0.48f, 0.17f, 0.15f, 0.28f, stone, 0.04f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
@@ -126,11 +133,9 @@ public static class Drive
 
     private static void AddGarden(RoomKit kit)
     {
-        foreach ((float x, float z, float width, float depth, float height) in (ReadOnlySpan<(float, float, float, float, float)>)
-            [(7f, -0.5f, 0.7f, 9f, 1.5f), (5.3f, -6.9f, 3.4f, 0.8f, 1.7f), (-4.2f, -6.9f, 5.4f, 0.8f, 1.7f)])
-        {
-            kit.SolidBox(x, 0f, z, width, height, depth, ManorOutside.Hedge, 0.12f);
-        }
+        kit.SolidBox(7f, 0f, -0.5f, 0.7f, 1.5f, 9f, ManorOutside.Hedge, 0.12f);
+        kit.SolidBox(5.3f, 0f, -6.9f, 3.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
+        kit.SolidBox(-4.2f, 0f, -6.9f, 5.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
 
         kit.StreetLamp(6.1f, 5.4f, 4f, Flicker.Tube);
         kit.StreetLamp(-3.3f, -5.4f, 0f);

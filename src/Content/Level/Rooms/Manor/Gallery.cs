@@ -10,7 +10,8 @@ public static class Gallery
     private static readonly Look sheet = new(Surface.Fabric, 0.28f, 0.28f, 0.27f);
 
     public static readonly Cladding Cladding = new(
-        wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.6f, 0.5f, 0.42f), new Look(Surface.Plaster, 0.26f, 0.27f, 0.3f),
+        wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.6f, 0.5f, 0.42f),
+        new Look(Surface.Plaster, 0.26f, 0.27f, 0.3f),
         Looks.Mahogany, Height: 4.4f);
 
     public static void Furnish(RoomKit kit)
@@ -31,14 +32,19 @@ public static class Gallery
             bool isLeft = i % 2 == 0;
             using ShapeKit.FrameScope wall = kit.At(isLeft ? -Half : Half, -6f + i * 2.5f, isLeft ? 90f : -90f);
             kit.Painting(faces[i], 0f, 1.5f + size * 0.45f, size, size * 1.25f, Looks.Brass);
-            kit.Tube(Looks.Brass, 0.03f, 4, new Vector3(-size * 0.3f, 1.75f + size * 1.1f, 0.3f), new Vector3(size * 0.3f, 1.75f + size * 1.1f, 0.3f));
+            kit.Tube(
+                Looks.Brass, 0.03f, 4, new Vector3(-size * 0.3f, 1.75f + size * 1.1f, 0.3f),
+                new Vector3(size * 0.3f, 1.75f + size * 1.1f, 0.3f));
         }
 
         using (kit.At(Half, 5f, -90f))
             AddEmptyFrame(kit);
 
-        foreach ((float x, float z, float power) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, -3.8f, 3.5f), (1.1f, 0.7f, 3.5f)])
+        foreach ((float x, float z, float power) in (ReadOnlySpan<(float, float, float)>)
+            [(-1.2f, -3.8f, 3.5f), (1.1f, 0.7f, 3.5f)])
+        {
             kit.Lamp(x, 3.4f, z, Looks.Warm, power, 7f);
+        }
     }
 
     /// <summary>Torn from inside.</summary>
@@ -56,7 +62,9 @@ public static class Gallery
         {
             using ShapeKit.FrameScope shred = kit.At(0f, 0.08f, y: 0.6f + height / 2f, roll: i * 36f + 10f);
             float length = kit.Range(0.35f, 0.9f);
-            kit.Mesh.Grid(1, 3, (u, v) => new Vector3((u - 0.5f) * 0.55f * (1f - v), 1.25f - v * length, 0.35f * v * v), new Look(Surface.Fabric, 0.3f, 0.22f, 0.16f), isThin: true);
+            kit.Mesh.Grid(
+                1, 3, (u, v) => new Vector3((u - 0.5f) * 0.55f * (1f - v), 1.25f - v * length, 0.35f * v * v),
+                new Look(Surface.Fabric, 0.3f, 0.22f, 0.16f), isThin: true);
         }
 
         var red = new Color(1f, 0.25f, 0.12f);
@@ -117,7 +125,9 @@ public static class Gallery
 
         kit.Loot(ValuableVolume.Type.Tiny, -2.6f, 0.54f, 2.1f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, 2.8f, 0f, -0.9f, -90f);
-        kit.LootOr(ValuableVolume.Type.Small, -2.9f, 0f, -2.6f, 90f, static place => place.SideTable(0f, 0.25f, 0.24f, 0.7f, Looks.Mahogany));
+        kit.LootOr(
+            ValuableVolume.Type.Small, -2.9f, 0f, -2.6f, 90f,
+            static place => place.SideTable(0f, 0.25f, 0.24f, 0.7f, Looks.Mahogany));
         kit.Hide(-2.5f, -4.9f);
     }
 }

@@ -9,7 +9,8 @@ internal static class ManorOutside
 
     /// <summary>Cladding under the open sky.</summary>
     public static Cladding Yard(Look ground, float height) => new(
-        Stone, Stone.Shade(0.8f) with { Surface = Surface.Tile }, ground, new Look(Surface.Smooth, 0.006f, 0.008f, 0.016f), Stone,
+        Stone, Stone.Shade(0.8f) with { Surface = Surface.Tile }, ground,
+        new Look(Surface.Smooth, 0.006f, 0.008f, 0.016f), Stone,
         height, IsOpen: true);
 
     /// <summary>In a wall's frame: a tall window. Behind a lit one somebody may stand.</summary>
@@ -37,7 +38,9 @@ internal static class ManorOutside
     public static void Moon(this RoomKit kit, float x, float z)
     {
         float height = kit.Ceiling - 0.6f;
-        kit.Turned(x, height, z, new Look(Surface.Smooth, new Color(0.75f, 0.8f, 0.9f), Glow: 0.9f), 14, ShapeKit.Ball(0.5f, 8));
+        kit.Turned(
+            x, height, z, new Look(Surface.Smooth, new Color(0.75f, 0.8f, 0.9f), Glow: 0.9f), 14,
+            ShapeKit.Ball(0.5f, 8));
         kit.Lamp(x * 0.6f, kit.Ceiling - 2f, z * 0.6f, new Color(0.42f, 0.58f, 1f), 11f, 15f);
     }
 
