@@ -9,6 +9,10 @@ public static class Hands
         world.Templates["Scenes/Main"].Extend(SetSurfaces);
         GrabBeams.Register(world);
         ObjectParticles.Register(world);
+        Doors.Register(world);
+        Carts.Register(world);
+        Explosions.Register(world);
+        LooseProps.Register(world);
     }
 
     /// <summary>How rough bodies are. What is extreme wins over what it touches.</summary>
