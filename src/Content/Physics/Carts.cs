@@ -36,7 +36,7 @@ public static class Carts
         cart.displayText = AddDisplay(item);
         body.Show(item);
         lamps.Show(item.Child("Cart Mesh"));
-        //TMP Sounds.Fill(cart);
+        Sounds.Fill(cart);
     }
 
     private static void AddWalls(SceneObject cart)
@@ -109,8 +109,7 @@ public static class Carts
     private static Label AddDisplay(SceneObject cart)
     {
         SceneObject screen = cart.Child("Display");
-        screen.Transform.LocalPosition = new Vector3(0f, 0.78f, -0.68f);
-        screen.Transform.LocalAngles = new Vector3(35f, 0f, 0f);
+        screen.Transform.LocalPosition = new Vector3(0f, 0.79f, -0.684f);
         var canvas = screen.Add<CanvasRoot>();
         (canvas.IsInWorld, canvas.UnitSize) = (true, 0.002f);
         screen.Add<Rectangle>().Size = new Vector2(200f, 50f);

@@ -44,7 +44,7 @@ internal static class PropDrawings
         var cloth = new Look(Surface.Fabric, 0.5f, 0.14f, 0.2f);
         kit.Mesh.Grid(16, 8, (u, v) =>
         {
-            (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             float ring = MathF.Sin(v * MathF.PI);
             float square = 0.21f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos));
             float reach = float.Lerp(0.21f, square, 0.75f) * MathF.Pow(ring, 0.35f);
