@@ -58,6 +58,7 @@ internal sealed class Launcher(StartOptions options)
             IsDeveloper = options.IsDeveloper,
             Artwork = MakeArtwork(),
         });
+        _ = SoundStore.LoadAsync(dataFolder); // sounds come in while the game starts
         world.Logged += Keep;
         world.Program.WindowSize = options.Size ?? world.Program.WindowSize;
         Scenes.Register(world);

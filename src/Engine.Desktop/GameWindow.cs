@@ -13,6 +13,7 @@ public sealed class GameWindow : IDisposable
     private readonly DeviceReader devices;
     private readonly WindowModes modes;
     private readonly Renderer renderer;
+    private readonly SoundOutput sound;
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private double lastFrame;
     private double lastPicture;
@@ -38,6 +39,7 @@ public sealed class GameWindow : IDisposable
         modes = new WindowModes(world.Program);
         modes.OfferSizes();
         world.Frame = frame;
+        sound = new SoundOutput(world.Audio);
     }
 
     /// <summary>Raised after each picture, before it is replaced. The window's pixels can be read now.</summary>
@@ -67,6 +69,7 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         world.Frame = null;
+        sound.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();
     }
@@ -76,6 +79,7 @@ public sealed class GameWindow : IDisposable
         double start = clock.Elapsed.TotalSeconds;
         Read();
         FollowMinimising();
+        sound.Update();
         if (world.Input.HasGoneDown(DeviceKey.F11))
             modes.Toggle();
 

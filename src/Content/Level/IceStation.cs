@@ -29,6 +29,11 @@ public static class IceStation
             FogEndDistance = 18f,
             AmbientColor = new Color(0f, 0.03f, 0.15f),
             AmbientColorAdaptation = new Color(0.05f, 0.1f, 0.35f),
+            AmbiencePresets =
+            [
+                LevelSounds.Ambience("Station Air", "Ice Crack", "Metal Groan", "Vent", "Far Alarm", "Snow Slide", "Cable"),
+            ],
+            MusicPreset = LevelSounds.Music("Station Drift", "Station Iron"),
             StartRooms = [theme.AddStartRoom("Dock", static kit => { })],
             ConnectObject = theme.AddDoorway(),
             BlockObject = theme.AddWall(),

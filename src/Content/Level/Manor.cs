@@ -14,6 +14,11 @@ public static class Manor
         new RoomPlan(Module.Type.Normal, "Hall", Hall.Furnish, Hall.Cladding),
         new RoomPlan(Module.Type.Normal, "Library", Library.Furnish, Library.Cladding),
         new RoomPlan(Module.Type.Normal, "Kitchen", Kitchen.Furnish, Kitchen.Cladding),
+        new RoomPlan(Module.Type.Normal, "Workshop", Workshop.Furnish, Workshop.Cladding),
+        new RoomPlan(Module.Type.Normal, "Dining Room", DiningRoom.Furnish, DiningRoom.Cladding),
+        new RoomPlan(Module.Type.Normal, "Nursery", Nursery.Furnish, Nursery.Cladding),
+        new RoomPlan(Module.Type.Normal, "Bath", Bath.Furnish, Bath.Cladding),
+        new RoomPlan(Module.Type.Normal, "Conservatory", Conservatory.Furnish, Conservatory.Cladding),
         new RoomPlan(Module.Type.Passage, "Gallery", static kit => { }),
         new RoomPlan(Module.Type.DeadEnd, "Closet", static kit => { }),
         new RoomPlan(Module.Type.Extraction, "Court", static kit => { }),
@@ -27,6 +32,11 @@ public static class Manor
             ResourcePath = Folder,
             NarrativeName = "Dunmere Manor",
             HasEnemies = false,
+            AmbiencePresets =
+            [
+                LevelSounds.Ambience("Manor Air", "Distant Door", "Floor Creak", "Clock", "Pipe Knock", "Scratching", "Howl"),
+            ],
+            MusicPreset = LevelSounds.Music("Manor Hall", "Manor Music Box"),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
             StartRooms = [theme.AddStartRoom("Coach House", static kit => { })],

@@ -23,10 +23,9 @@ public static class GrabBeams
         beam.physGrabPointPuller = beam.physGrabPointPlane.Object.Child("Pull Point").Transform;
         beam.physGrabPointVisualGridObject = body.World.Templates[CagePath];
         beam.grabberAudioTransform = body.Child("Grab Sound").Transform;
-        beam.startSound = Sounds.Get("Grab Start");
-        beam.loopSound = Sounds.Get("Grab Loop");
-        beam.loopSound.Source = beam.grabberAudioTransform.Object.Add<AudioSource>();
-        beam.stopSound = Sounds.Get("Grab Stop");
+        beam.startSound = Sounds.Get("PhysGrabber/startSound");
+        beam.loopSound = Sounds.Loop("PhysGrabber/loopSound", beam.grabberAudioTransform.Object);
+        beam.stopSound = Sounds.Get("PhysGrabber/stopSound");
         beam.physGrabBeamMaterial = Light("Grab Beam");
         beam.physGrabBeamMaterialBatteryCharge = Light("Healing Beam");
         beam.physGrabBeamMaterialBatteryCharge.Color = new Color(0f, 1f, 0.3f, 0.3f);

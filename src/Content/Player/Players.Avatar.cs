@@ -11,7 +11,7 @@ public static partial class Players
         (rigidbody.IsKinematic, rigidbody.UseGravity, rigidbody.Freeze) = (true, false, FrozenAxes.Rotation);
 
         var player = body.Add<PlayerAvatar>();
-        Voice(player);
+        Sounds.Fill(player);
         player.playerHealth = body.Add<PlayerHealth>();
         player.playerHealth.playerAvatar = player;
         player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
@@ -27,13 +27,9 @@ public static partial class Players
         player.physObjectStander.layerMask = Layers.Grabbable;
         player.physObjectStander.Collider = FootSphere(player.physObjectStander.Object);
 
-        player.playerAvatarVisuals = root.Child("Visuals").Add<PlayerAvatarVisuals>();
-        player.playerAvatarVisuals.playerAvatar = player;
-        player.playerAvatarVisuals.playerEyes = player.playerAvatarVisuals.Object.Add<PlayerEyes>();
-        Transform hand = player.playerAvatarVisuals.Object.Child("Left Hand").Transform;
-        Transform grabbingHand = player.playerAvatarVisuals.Object.Child("Right Hand").Transform;
-        player.physGrabber = GrabBeams.AddTo(body, player, grabbingHand);
-        Flashlights.Build(root.Child("Flashlight"), player, hand);
+        player.playerAvatarVisuals = Visuals(root.Child("Visuals"), player);
+        player.physGrabber = GrabBeams.AddTo(body, player, HandOf(player.playerAvatarVisuals, "Right Hand"));
+        Flashlights.Build(root.Child("Flashlight"), player, HandOf(player.playerAvatarVisuals, "Left Hand"));
         player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
         player.healthGrab.playerAvatar = player;
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
@@ -41,25 +37,6 @@ public static partial class Players
         player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
         player.playerReviveEffects.PlayerAvatar = player;
         player.playerPhysPusher = Pusher(root.Child("Pusher"), player);
-    }
-
-    private static void Voice(PlayerAvatar player)
-    {
-        player.jumpSound = Sounds.Get("Player Jump");
-        player.extraJumpSound = Sounds.Get("Player Extra Jump");
-        player.landSound = Sounds.Get("Player Land");
-        player.slideSound = Sounds.Get("Player Slide");
-        player.standToCrouchSound = Sounds.Get("Player Stand To Crouch");
-        player.crouchToStandSound = Sounds.Get("Player Crouch To Stand");
-        player.crouchToCrawlSound = Sounds.Get("Player Crouch To Crawl");
-        player.crawlToCrouchSound = Sounds.Get("Player Crawl To Crouch");
-        player.tumbleStartSound = Sounds.Get("Player Tumble Start");
-        player.tumbleStopSound = Sounds.Get("Player Tumble Stop");
-        player.tumbleBreakFreeSound = Sounds.Get("Player Break Free");
-        player.deathBuildupSound = Sounds.Get("Player Death Buildup");
-        player.deathSound = Sounds.Get("Player Death");
-        player.truckReturn = Sounds.Get("Player Truck Return");
-        player.truckReturnGlobal = Sounds.Get("Player Truck Return Global");
     }
 
     /// <summary>The view of the dead: turns about a friend on a boom.</summary>

@@ -14,6 +14,7 @@ public static partial class Players
         world.Templates["Scenes/Main"].Extend(Controls);
         world.Templates["Scenes/Main"].Extend(Rig);
         world.Templates.Add("Player/Spectate Camera", SpectateCamera);
+        world.Templates.Add("Player/Rider Point", point => point.Add<PlayerPhysRiderPoint>());
         world.Templates.Add("Player/Avatar", Avatar);
     }
 
@@ -49,7 +50,7 @@ public static partial class Players
         SceneObject probes = rig.Child("Probes");
         var probe = probes.Add<PlayerCollisionController>();
         probe.FollowTarget = body.Transform;
-        probe.soundFallLoop = Sounds.Loop("Player Fall", probes);
+        Sounds.Fill(probe);
         player.CollisionController = probe;
         player.CollisionGrounded = probe.CollisionGrounded = GroundProbe(probes.Child("Ground"), probe);
         HeadroomProbe(probes.Child("Headroom"), body.Transform);

@@ -87,7 +87,7 @@ internal static class CameraRig
         noise.AnimNoise = Noise(noise.Object, 1f);
         var source = target.Object.Add<AudioSource>();
         var click = target.Object.Add<AudioPlay>();
-        (source.SpatialBlend, click.source, click.sounds) = (0f, source, Sounds.Clips("Camera Target"));
+        (source.SpatialBlend, click.source, click.sounds) = (0f, source, Sounds.Clips("FlashlightController/lightOnAudio"));
         (target.camNoise, target.targetToggleAudio, bob.camController) = (noise.AnimNoise, click, target);
         return noise;
     }

@@ -40,7 +40,7 @@ public static class Flashlights
         (light.clickCurve, light.clickSpeed, light.clickStrength) = (Curves.Hump, 6f, 8f);
         light.flickerCurve = new Curve(
             new(0f, 0f), new(0.1f, 1f), new(0.2f, -1f), new(0.35f, 0.8f), new(0.5f, -0.6f), new(0.7f, 0.4f), new(1f, 0f));
-        (light.lightOnAudio, light.lightOffAudio) = (Sounds.Get("Flashlight On"), Sounds.Get("Flashlight Off"));
+        Sounds.Fill(light);
     }
 
     private static void AddLights(FlashlightController controller, SceneObject click)

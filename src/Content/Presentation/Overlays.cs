@@ -64,12 +64,7 @@ internal static class Overlays
     {
         var glitch = effects.Add<CameraGlitch>();
         Glitches.Build(glitch, Fill(covers, "Glitch"));
-        (glitch.GlitchTiny, glitch.GlitchShort, glitch.GlitchLong) =
-            (Sounds.Get("Glitch Tiny"), Sounds.Get("Glitch Short"), Sounds.Get("Glitch Long"));
-        (glitch.HurtShort, glitch.HurtLong) = (Sounds.Get("Hurt Short"), Sounds.Get("Hurt Long"));
-        (glitch.HealShort, glitch.HealLong) = (Sounds.Get("Heal Short"), Sounds.Get("Heal Long"));
-        glitch.Upgrade = Sounds.Get("Upgrade");
-        glitch.doNotLookEffectSound = Sounds.Loop("Do Not Look", effects.Child("Do Not Look"));
+        Sounds.Fill(glitch);
     }
 
     private static SceneObject Canvas(SceneObject canvas, int order, bool isBackdrop)

@@ -12,7 +12,7 @@ internal sealed unsafe class CanvasPass : IDisposable
         new VertexInput(4, Gl.UnsignedByte, 60, IsShare: true), new VertexInput(2, Gl.Float, 64));
 
     private readonly ShaderProgram flat = new("canvas.vert", "canvas.frag");
-    private readonly ShaderProgram standing = new("canvas.vert", "canvas.frag", "WORLD");
+    private readonly ShaderProgram standing = new("lighting.glsl+canvas.vert", "canvas.frag", "WORLD");
     private readonly PictureStore pictures;
     private readonly uint vertexArray = Gl.NewVertexArray();
     private readonly uint buffer = Gl.NewBuffer();
@@ -47,6 +47,8 @@ internal sealed unsafe class CanvasPass : IDisposable
     /// <summary>Within the pass of see-through things: hidden by walls, under the camera's faults.</summary>
     public void DrawInWorld(CanvasFrame canvas, Placement place, Vector2 size, List<Quad> quads)
     {
+        standing.Use();
+        standing.Set("uPainted", new Vector4(place.IsPainted ? 1f : 0f));
         Vector3 right = place.Right * place.UnitSize;
         Vector3 up = place.Up * place.UnitSize;
         Vector3 corner = place.Middle - (right * size.X + up * size.Y) / 2f;

@@ -6,7 +6,7 @@ namespace Morvane.Engine.Desktop;
 internal sealed unsafe class ParticlePass : IDisposable
 {
     private const int MoteCount = 260;
-    private const float MoteSpace = 8f, HaloPixels = 1.6f;
+    private const float MoteSpace = 8f, HaloPixels = 1.6f, SpotHalo = 0.3f, HaloNear = 0.8f;
 
     private static readonly VertexLayout particleLayout = new(
         sizeof(ParticleView), 0, isPerInstance: true,
@@ -87,13 +87,21 @@ internal sealed unsafe class ParticlePass : IDisposable
                 continue;
 
             Vector3 toCamera = camera.Position - light.Position;
-            float distance = toCamera.Length();
+            float distance = MathF.Max(toCamera.Length(), 0.01f);
+            // Who carries a light doesn't look into it.
+            Vector3 color = light.Color * Math.Clamp(distance - HaloNear, 0f, 1f);
+            if (light.Kind == LightKind.Spot)
+            {
+                float facing = MathF.Max(Vector3.Dot(toCamera, light.Forward) / distance, 0f);
+                color *= facing * facing * SpotHalo;
+            }
+
             small.Add(new ParticleView
             {
                 Place = new Vector4(
-                    light.Position + toCamera / MathF.Max(distance, 0.01f) * 0.02f,
+                    light.Position + toCamera / distance * 0.02f,
                     MathF.Max(light.Halo, distance * pixel * HaloPixels)),
-                Color = new Vector4(light.Color, 1f),
+                Color = new Vector4(color, 1f),
                 Kind = new Vector4((float)ParticleLook.Soft, 0f, 0f, 1f),
             });
         }

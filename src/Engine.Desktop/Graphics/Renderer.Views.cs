@@ -39,7 +39,7 @@ internal sealed unsafe partial class Renderer
         spots.DrawShadows(frame, instanceBuffer, view);
         DrawSurfaces(frame, camera, frustum, targets);
         DrawLight(targets);
-        DrawSeeThrough(frame, canvas, camera, targets);
+        DrawSeeThrough(frame, canvas, camera, frustum, targets);
     }
 
     private ViewData Describe(Frame frame, in CameraView camera, float aspect, bool isFirst)
@@ -123,7 +123,8 @@ internal sealed unsafe partial class Renderer
         Cover(light);
     }
 
-    private void DrawSeeThrough(Frame frame, CanvasFrame canvas, in CameraView camera, PictureTargets targets)
+    private void DrawSeeThrough(
+        Frame frame, CanvasFrame canvas, in CameraView camera, in Frustum frustum, PictureTargets targets)
     {
         targets.SeeThrough.Bind();
         Gl.Enable(Gl.DepthTest);
@@ -148,7 +149,12 @@ internal sealed unsafe partial class Renderer
         }
 
         foreach ((Placement place, Vector2 size, List<Quad> quads) in canvas.World)
-            canvases.DrawInWorld(canvas, place, size, quads);
+        {
+            var reach = new Vector3(size.Length() * place.UnitSize / 2f);
+            var box = new Bounds(place.Middle - reach, place.Middle + reach);
+            if (frustum.Touches(box) && sight.Shows(box))
+                canvases.DrawInWorld(canvas, place, size, quads);
+        }
 
         particles.DrawBands(frame, camera.Mask, materials);
         particles.Draw(frame, camera, targets.Height);

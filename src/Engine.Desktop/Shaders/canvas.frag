@@ -2,6 +2,9 @@ in vec2 vUv, vAt;
 in vec4 vColor;
 flat in vec4 vClip;
 flat in vec2 vEdge;
+#ifdef WORLD
+in vec3 vLight;
+#endif
 uniform sampler2D uLetters, uPictures, uSource;
 out vec4 oColor;                             // alpha multiplied in
 void main() {
@@ -18,7 +21,7 @@ void main() {
     }
 #ifdef WORLD
     vec3 plain = color.rgb / max(color.a, 0.001);
-    color.rgb = plain * plain * color.a * 0.9;       // the picture is still linear light here
+    color.rgb = plain * plain * vLight * color.a;       // the picture is still linear light here
 #endif
     oColor = color;
 }

@@ -10,6 +10,10 @@ out vec2 vUv, vAt;
 out vec4 vColor;
 flat out vec4 vClip;
 flat out vec2 vEdge;
+#ifdef WORLD
+uniform vec4 uPainted;
+out vec3 vLight;
+#endif
 void main() {
     vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
     vAt = aCorner.xy + aCorner.zw * corner.x + aUp * corner.y;
@@ -19,6 +23,12 @@ void main() {
     vEdge = aEdge;
     vec4 place = uOrigin + uAxisX * vAt.x + uAxisY * vAt.y;
 #ifdef WORLD
+    vLight = vec3(0.9);
+    if (uPainted.x > 0.0) {                  // paint takes the light of its surroundings
+        vLight = uAmbient.rgb + airLight(place.xyz) * 2.0;
+        for (int i = 0; i < uCounts.x; i++) vLight += beam(i, place.xyz, 0.01);
+    }
+    vLight *= clearness(place.xyz);
     gl_Position = uViewProjection * vec4(place.xyz, 1);
 #else
     gl_Position = place;

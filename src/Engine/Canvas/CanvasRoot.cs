@@ -18,6 +18,9 @@ public sealed class CanvasRoot : Component
     /// <summary>Stands in the world, at the object's place, facing against its forward axis.</summary>
     public bool IsInWorld { get; set; }
 
+    /// <summary>Painted on something: it takes its light from around, in place of shining like a screen.</summary>
+    public bool IsPainted { get; set; }
+
     /// <summary>Width of a unit in metres, in the world.</summary>
     public float UnitSize { get; set; } = 0.005f;
 
@@ -52,7 +55,7 @@ public sealed class CanvasRoot : Component
         Paint(Object, Area, painter);
         Transform place = Transform;
         frame.World.Add((
-            new Placement(place.Position, place.Right, place.Up, UnitSize), Object.Get<Rectangle>().Size, quads));
+            new Placement(place.Position, place.Right, place.Up, UnitSize, IsPainted), Object.Get<Rectangle>().Size, quads));
     }
 
     internal Rectangle? Hit(Vector2 point) => IsInWorld || IsBackdrop ? null : Hit(Object, Area, point);

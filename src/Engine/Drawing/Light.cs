@@ -10,7 +10,7 @@ public enum Flicker { Steady, Tube, Dying, Pulse, Candle }
 public sealed class Light : Component
 {
     /// <summary>A spot gathers its light in one cone.</summary>
-    private const float LampPower = 2f, SpotPower = 7f;
+    private const float LampPower = 2f, SpotPower = 10f;
 
     public LightKind Kind { get; set; }
 

@@ -32,6 +32,9 @@ public sealed record WorldSetup
 {
     public int Seed { get; init; } = 1;
 
+    /// <summary>The level to play in place of all others, by the name of its preset; empty for none. For tuning.</summary>
+    public string Level { get; init; } = "";
+
     /// <summary>The folder of a player's files; empty keeps everything in memory.</summary>
     public string DataPath { get; init; } = "";
 

@@ -1,22 +1,157 @@
+using System.Globalization;
+
 namespace Morvane;
 
-/// <summary>Covers the picture while a level loads, then shows the level's card until every player is ready.</summary>
-[Pending]
+/// <summary>Covers the picture while a level loads, then shows the level's card until every player has seen it.</summary>
 public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
 {
+    private const float FillTime = 5f;
+
+    /// <summary>Before the card comes, long frames must not make the fade jump.</summary>
+    private const float LongestFadeStep = 0.01f;
+
+    private const int FirstLevelWithAds = 3;
+    private const float SmallestNumber = 20f;
+    private const float LargestNumber = 92f;
+
+    [Authored] public SceneObject Root = null!;
+    [Authored] public SceneObject MapInfoRoot = null!;
+    [Authored] public Label Text_levelNumber = null!;
+    [Authored] public Label Text_levelName = null!;
+    public Label? Text_LoadingPercent;
+    public HudBar? loadingSlider;
+
+    /// <summary>The progress that is shown, from 0 to 1. It never falls while a level loads.</summary>
     public float loadingValue;
+
     public bool levelAnimationStarted;
 
-    /// <summary>Every player has seen the card.</summary>
+    /// <summary>Every player has seen the card of this level.</summary>
     public bool levelAnimationCompleted;
 
     public bool debugDisableLevelAnimation;
 
-    public void StartLoading() => levelAnimationStarted = false;
+    private Routine? autoIncrease;
 
-    public void LevelAnimationStart() => (levelAnimationStarted, levelAnimationCompleted) = (true, true);
+    private static bool LevelHasCard => VexoFunc.RunIsLevel() || VexoFunc.RunIsShop() || VexoFunc.RunIsArena();
 
-    public void StopLoading() => levelAnimationStarted = false;
+    public void StartLoading()
+    {
+        (levelAnimationStarted, levelAnimationCompleted) = (false, false);
+        Root.IsActive = true;
+        MapInfoRoot.IsActive = false;
+        loadingValue = -1f;
+        loadingSlider?.Jump(0f);
+        SetLoadingValue(0f);
+        StopRoutine(autoIncrease);
+        autoIncrease = StartRoutine(IAutoIncreaseLoading(FillTime));
+    }
 
-    public void SetLoadingValue(float value) => loadingValue = MathF.Max(value, loadingValue);
+    public void LevelAnimationStart()
+    {
+        levelAnimationStarted = true;
+        levelAnimationCompleted = RunManager.instance.skipLoadingUI || debugDisableLevelAnimation || !LevelHasCard;
+        if (levelAnimationCompleted)
+            return;
+
+        Text_levelNumber.Text = FindLevelNumber();
+        Text_levelNumber.Fit(SmallestNumber, LargestNumber);
+        Text_levelName.Text = RunManager.instance.levelCurrent.NarrativeName.ToUpperInvariant();
+        MapInfoRoot.IsActive = true;
+    }
+
+    public void StopLoading()
+    {
+        StopRoutine(autoIncrease);
+        RunManager.instance.loadingFadeColor = Color.Black;
+        RunManager.instance.skipLoadingUI = false;
+        Root.IsActive = false;
+        SetLoadingValue(1f);
+        if (VexoFunc.RunIsShop() && GameDataStatic.MapLevel >= FirstLevelWithAds)
+            StartRoutine(ShowInterstitialAd());
+    }
+
+    public void SetLoadingValue(float value)
+    {
+        if (!(value >= loadingValue))
+            return;
+
+        loadingValue = Math.Clamp(value, 0f, 1f);
+        if (loadingSlider is not null)
+            loadingSlider.Value = loadingValue;
+
+        if (Text_LoadingPercent is not null)
+            Text_LoadingPercent.Text = $"Loading {(int)(loadingValue * 100f)}%";
+    }
+
+    /// <summary>Fills the bar evenly; nobody knows how far a level really is.</summary>
+    public IEnumerator<Wait> IAutoIncreaseLoading(float duration)
+    {
+        for (float elapsed = 0f; elapsed < duration;)
+        {
+            elapsed += Delta;
+            SetLoadingValue(Math.Min(elapsed / duration, 1f));
+            yield return Wait.NextFrame;
+        }
+
+        SetLoadingValue(1f);
+    }
+
+    protected override void FirstFrame()
+    {
+        if (GameDirector.instance is { currentState: GameDirector.gameState.Load })
+            StartLoading();
+    }
+
+    protected override void AfterFrame()
+    {
+        GameDirector? director = GameDirector.instance; // there is none between two scenes
+        World.Program.IsLoading = Root.IsActive && director is not { currentState: not GameDirector.gameState.Load };
+        if (director is null || RunManager.instance.skipLoadingUI)
+            return;
+
+        Fade(director.currentState);
+        List<PlayerAvatar> players = director.PlayerList;
+        if (autoIncrease is { IsRunning: true } || players.Count == 0)
+            return;
+
+        int ready = 0;
+        foreach (PlayerAvatar player in players)
+            ready += player.levelAnimationCompleted ? 1 : 0;
+
+        SetLoadingValue(ready / (float)players.Count);
+        if (ready == players.Count)
+            levelAnimationCompleted = true;
+    }
+
+    private static IEnumerator<Wait> ShowInterstitialAd()
+    {
+        yield return Wait.Seconds(2f);
+        AdsManager.Instance.ShowInterstitialAd(isForce: true, completeFunc: null, type: 1);
+    }
+
+    private string FindLevelNumber()
+    {
+        if (VexoFunc.RunIsShop())
+            return LocalizeManager.GetLocalizeStringByKey("Shop", "InGame");
+
+        if (VexoFunc.RunIsArena())
+            return $"<color=red>{LocalizeManager.GetLocalizeStringByKey("GameOver", "InGame")}</color>";
+
+        int number = RunManager.instance.levelsCompleted + 1;
+        EventManager.TriggerEvent(GameEvent.UpdateMapLevel, number);
+        return number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The run's fade colour is clear while the cover lies over the level, and black after.</summary>
+    private void Fade(GameDirector.gameState state)
+    {
+        float time = levelAnimationStarted ? Delta : Math.Min(Delta, LongestFadeStep);
+        bool isCovered = state is GameDirector.gameState.Load or GameDirector.gameState.End or GameDirector.gameState.EndWait
+            || (state == GameDirector.gameState.Start && !levelAnimationCompleted);
+        float share = Math.Min(time * (isCovered ? 5f : 20f), 1f);
+        Color color = RunManager.instance.loadingFadeColor;
+        RunManager.instance.loadingFadeColor =
+            Color.Lerp(color, new Color(0f, 0f, 0f, isCovered ? 0f : 1f), share);
+    }
 }

@@ -8,6 +8,7 @@ public sealed partial class PlayerVoiceChat : Component
 
     public PlayerAvatar playerAvatar = null!;
     public TTSVoice? ttsVoice;
+    public AudioLowPassLogic? lowPassLogicTTS;
     public bool inLobbyMixer;
     public bool isTalking;
     public float isTalkingStartTime;
@@ -42,6 +43,9 @@ public sealed class TTSVoice : Component
     public PlayerAvatar playerAvatar = null!;
     public string voiceText = "";
     public bool isSpeaking;
+
+    /// <summary>When the word that is spoken now began, in game time.</summary>
+    public float currentWordTime;
 
     public void TTSSpeakNow(string text, bool crouch) { }
 

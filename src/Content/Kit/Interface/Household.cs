@@ -25,6 +25,10 @@ internal static partial class Household
         atlas.Add("case", 20f, 20f, TapeCase);
         atlas.Add("hand", 20f, 20f, (ref Ink ink) => Hand(ref ink, isShut: false));
         atlas.Add("fist", 20f, 20f, (ref Ink ink) => Hand(ref ink, isShut: true));
+        atlas.Add("turn", 24f, 24f, TurnArrows);
+        atlas.Add("arrow", 56f, 36f, Arrow);
+        atlas.Add("star", 16f, 16f, Star);
+        atlas.Add("wallpaper", 48f, 48f, Wallpaper);
         atlas.Add("plaster", 26f, 14f, Plaster);
         atlas.Add("match", 26f, 14f, Match);
         atlas.Add("corner", 18f, 18f, PhotoCorner);

@@ -66,9 +66,14 @@ public static partial class VexoFunc
         StatsManager.instance?.SaveFileSave();
         DataDirector.instance?.SaveDeleteCheck(_leaveGame);
         if (_leaveGame)
+        {
             SessionManager.instance?.Reset();
+            StatsManager.instance?.ReturnFromGuesting();
+        }
         else if (StatsManager.instance.IsAlive() && PunManager.instance.IsAlive())
+        {
             StatSyncAll();
+        }
     }
 
     public static void OnLevelGenDone()

@@ -1,15 +1,41 @@
 namespace Morvane;
 
 /// <summary>Between two levels: waits until every player has arrived.</summary>
-[Pending]
 public sealed partial class ReloadScene : Component
 {
     public int PlayersReady;
     public bool Restarting;
     public float minTime = 0.1f;
 
+    private Engine.Barrier arrived = null!;
+
+    protected override void Created() => arrived = new Engine.Barrier(World);
+
+    protected override void FirstFrame()
+    {
+        if (VexoFunc.IsMultiplayer())
+            SendPlayerReady(RpcTarget.All);
+    }
+
+    protected override void Update()
+    {
+        if (!CountDown(ref minTime) || Restarting || !VexoFunc.IsMasterClientOrSingleplayer())
+            return;
+
+        if (VexoFunc.IsMultiplayer() && !arrived.IsOpen)
+            return;
+
+        Restarting = true;
+        Log.Info("Loading scene Main", this);
+        World.LoadSceneInBackground("Main");
+    }
+
     protected override void SyncState(ref StateStream stream) => stream.Sync(ref PlayersReady);
 
     [Rpc(RpcSender.Anyone)]
-    private void PlayerReady() => PlayersReady++;
+    private void PlayerReady()
+    {
+        arrived.Report(World.Room.Caller);
+        PlayersReady = arrived.Count;
+    }
 }

@@ -1,19 +1,86 @@
 namespace Morvane;
 
+/// <summary>Names items for all players, and gives back to each what he carried.</summary>
 public sealed partial class PunManager
 {
-    [Pending] public void ShopUpdateCost() { }
+    private const int NoObject = -1;
 
-    [Pending] public void ShopPopulateItemVolumes() { }
+    /// <summary>Gives an object the name of an item that the run knows.</summary>
+    public void SetItemName(string name, ItemAttributes itemAttributes, int photonViewID)
+    {
+        if (photonViewID != NoObject && VexoFunc.IsMasterClientOrSingleplayer())
+            SendSetItemNameRPC(RpcTarget.All, name, photonViewID);
+    }
 
-    [Pending] public void TruckPopulateItemVolumes() { }
+    /// <summary>Adds an item to the run, with its object or, as -1, without one.</summary>
+    public void AddingItem(string itemName, int index, int photonViewID, ItemAttributes? itemAttributes) =>
+        SendAddingItemRPC(RpcTarget.All, itemName, index, photonViewID);
 
-    [Pending, Rpc(RpcSender.Master)]
-    private void SetItemNameRPC(string name, int viewID) { }
+    /// <summary>Adds up what lies in the checkout; the rest leaves the list.</summary>
+    public void ShopUpdateCost()
+    {
+        int sum = 0;
+        List<ItemAttributes> list = ShopManager.instance.shoppingList;
+        list.RemoveAll(static item => !IsInCheckout(item));
+        foreach (ItemAttributes item in list)
+            sum += item.value;
 
-    [Pending, Rpc(RpcSender.Master)]
-    private void AddingItemRPC(string itemName, int index, int viewID) { }
+        if (VexoFunc.IsMasterClientOrSingleplayer())
+            SendUpdateShoppingCostRPC(RpcTarget.All, sum);
+    }
 
-    [Pending, Rpc(RpcSender.Master)]
-    private void UpdateShoppingCostRPC(int value) { }
+    private static bool IsInCheckout(ItemAttributes item)
+    {
+        if (!item.IsAlive())
+            return false;
+
+        item.roomVolumeCheck.CheckSet();
+        return item.roomVolumeCheck.inExtractionPoint;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void SetItemNameRPC(string name, int viewID)
+    {
+        if (World.Room.Find<ItemAttributes>(viewID) is not { } item)
+            return;
+
+        item.instanceName = name;
+        item.Object.Find<ItemBattery>()?.SetBatteryLife(Stats.GetBatteryLevel(name));
+        if (item.Object.Find<ItemEquippable>() is { } equippable)
+            HandBack(equippable, StableHash.Of(name));
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void AddingItemRPC(string itemName, int index, int viewID)
+    {
+        if (Stats.item.ContainsKey(itemName))
+        {
+            Log.Warning("Item " + itemName + " already exists in the dictionary", this);
+        }
+        else
+        {
+            Stats.item[itemName] = index;
+            Stats.itemStatBattery[itemName] = 100;
+            Stats.takenItemNames.Add(itemName);
+        }
+
+        SetItemNameRPC(itemName, viewID);
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void UpdateShoppingCostRPC(int value) => ShopManager.instance.totalCost = value;
+
+    /// <summary>An item that was carried goes back into the same pocket of the same player.</summary>
+    private static void HandBack(ItemEquippable equippable, int hash)
+    {
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            int spot = Stats.TakeSlotOf(player.steamID, hash);
+            if (spot < 0)
+                continue;
+
+            equippable.RequestEquip(spot, VexoFunc.IsMultiplayer() ? player.View.Id : NoObject);
+            return;
+        }
+    }
 }

@@ -9,10 +9,19 @@ public sealed class PropLightEmission : Component
     public Material material = null!;
     public Color originalEmission;
 
+    internal LightFade Fade { get; } = new();
+
     protected override void Created()
     {
         meshRenderer = Object.Get<Model>();
         material = meshRenderer.Material;
         originalEmission = material.Emission;
+    }
+
+    /// <summary>Puts the glow out for the rest of the level.</summary>
+    public void TurnOff()
+    {
+        material.Emission = originalEmission = Color.Black;
+        turnedOff = true;
     }
 }

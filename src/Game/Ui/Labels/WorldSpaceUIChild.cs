@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>A label on the HUD that stays with a point of the world.</summary>
-[Pending]
 public abstract class WorldSpaceUIChild : Component
 {
     public Vector3 worldPosition;
@@ -10,5 +9,12 @@ public abstract class WorldSpaceUIChild : Component
     /// <summary>In canvas units.</summary>
     public Vector3 positionOffset;
 
-    public void SetPosition() { }
+    /// <summary>Places the label over its point; far outside the canvas while that is out of sight.</summary>
+    public void SetPosition() =>
+        myRect.Position = (VexoFunc.UIWorldToCanvasPosition(worldPosition) + positionOffset).AsVector2();
+
+    protected override void Created() => myRect = Object.Get<Rectangle>();
+
+    /// <summary>After the camera has moved, or labels would lag a frame behind it.</summary>
+    protected override void AfterFrame() => SetPosition();
 }

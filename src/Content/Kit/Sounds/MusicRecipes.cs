@@ -1,0 +1,166 @@
+namespace Morvane.Content;
+
+/// <summary>Music of the levels, of fear, and of shock. Notes are counted in semitones from D.</summary>
+internal static class MusicRecipes
+{
+    private const float LowD = 73.42f;
+    private const float TrackLength = 60f;
+
+    private static readonly Stuff gong = Stuff.Metal with { Hz = 150f, Decay = 1.6f };
+
+    public static void Write(List<Recipe> recipes)
+    {
+        Track(recipes, "Manor Hall", HouseAtNight);
+        Track(recipes, "Manor Music Box", MusicBox);
+        Track(recipes, "Station Drift", Drift);
+        Track(recipes, "Station Iron", Iron);
+        Near(recipes, "Near One", pulse: 0.92f, cluster: [0, 1, 6, 13]);
+        Near(recipes, "Near Two", pulse: 0.68f, cluster: [-2, 4, 5, 11]);
+        Shocks(recipes);
+    }
+
+    private static float Hz(int step) => LowD * MathF.Pow(2f, step / 12f);
+
+    private static void Track(List<Recipe> recipes, string name, Action<Sketch> paint) =>
+        recipes.Add(new Recipe(name, TrackLength, sketch =>
+        {
+            paint(sketch);
+            sketch.Space(3.2f, 1.3f);
+            sketch.Fade(3f, 6f);
+        }).Set(rate: Recipe.HalfRate, channels: 2, isFlat: true));
+
+    /// <summary>D minor, in no hurry, with a step that isn't there.</summary>
+    private static void HouseAtNight(Sketch sketch)
+    {
+        int[][] chords = [[0, 12, 15, 19], [-4, 8, 15, 20], [-7, 5, 10, 20], [-5, 7, 13, 16], [0, 12, 15, 26]];
+        for (int i = 0; i < chords.Length; i++)
+        {
+            foreach (int note in chords[i])
+                sketch.Pad(i * 11.5f, 8f, Hz(note), note > 12 ? 0.55f : 1f, attack: 3.5f, release: 5f);
+        }
+
+        for (float time = 9f; time < 52f; time += sketch.Choose(5f, 9f))
+        {
+            int note = 36 + sketch.Pick(0, 3, 7, 8);
+            sketch.Ring(time, Hz(note), 0.9f, 0.16f);
+            sketch.Ring(time + 0.02f, Hz(note) * 1.006f, 0.9f, 0.12f);
+        }
+    }
+
+    /// <summary>A tune for a child, out of tune, that forgets how it went on.</summary>
+    private static void MusicBox(Sketch sketch)
+    {
+        int[] tune = [36, 39, 43, 41, 39, 38, 36, 99, 43, 44, 43, 39, 41, 99, 38, 36];
+        float time = 2f;
+        float beat = 0.62f;
+        for (int turn = 0; turn < 5; turn++)
+        {
+            for (int i = 0; i < tune.Length - turn * 2; i++, time += beat * sketch.Choose(0.95f, 1.06f))
+            {
+                if (tune[i] != 99)
+                    Pluck(sketch, time, Hz(tune[i] - turn / 3), 1f);
+            }
+
+            time += sketch.Choose(2f, 4f);
+            beat *= 1.12f; // the spring runs down
+        }
+
+        foreach (int note in (ReadOnlySpan<int>)[-12, 0, 6])
+            sketch.Pad(0f, 50f, Hz(note), note == 6 ? 0.12f : 0.35f, attack: 14f, release: 9f);
+    }
+
+    private static void Pluck(Sketch sketch, float at, float hz, float level)
+    {
+        float bent = hz * sketch.Choose(0.991f, 1.009f);
+        sketch.Ring(at, bent, 0.5f, level * 0.5f);
+        sketch.Ring(at, bent * 2.76f, 0.16f, level * 0.2f);
+        sketch.Ring(at, bent * 5.4f, 0.05f, level * 0.12f);
+        sketch.Burst(at, 5200f, 1f, 0.0005f, 0.002f, level * 0.15f);
+    }
+
+    /// <summary>An empty fifth under the ice, and something that sings along.</summary>
+    private static void Drift(Sketch sketch)
+    {
+        foreach ((int note, float level) in (ReadOnlySpan<(int, float)>)[(-12, 1f), (0, 0.9f), (7, 0.8f), (19, 0.3f)])
+            sketch.Pad(0f, 50f, Hz(note), level, attack: 9f, release: 9f);
+
+        for (float time = 8f; time < 46f; time += sketch.Choose(8f, 12f))
+        {
+            int note = sketch.Pick(20, 25, 22, 18);
+            sketch.Pad(time, 3f, Hz(note), 0.35f, attack: 3f, release: 5f);
+        }
+    }
+
+    /// <summary>Somebody strikes the hull, far away, and waits for an answer.</summary>
+    private static void Iron(Sketch sketch)
+    {
+        for (float time = 1f; time < 52f; time += sketch.Choose(3.2f, 6.5f))
+        {
+            sketch.Strike(time, gong, sketch.Choose(0.8f, 2.2f), 0.35f, sketch.Choose(0.5f, 1f));
+            if (sketch.Score.Next(3) == 0)
+                sketch.Strike(time + 0.45f, gong, 0.6f, 0.2f, 0.35f);
+        }
+
+        foreach (int note in (ReadOnlySpan<int>)[-12, -11])
+            sketch.Pad(0f, 50f, Hz(note), 0.4f, attack: 12f, release: 9f);
+    }
+
+    /// <summary>A heart, and notes that stand too close to one another.</summary>
+    private static void Near(List<Recipe> recipes, string name, float pulse, int[] cluster) =>
+        recipes.Add(new Recipe(name, pulse * 24f, sketch =>
+        {
+            for (int beat = 0; beat < 26; beat++)
+            {
+                sketch.Thud(beat * pulse, 0.9f, 74f);
+                sketch.Thud(beat * pulse + 0.21f, 0.55f, 62f);
+            }
+
+            foreach (int note in cluster)
+                sketch.Pad(0f, sketch.Length, Hz(note), 0.9f, attack: 0.01f, release: 0.01f);
+
+            sketch.Air(2100f, 6f, 0.5f, 0.5f);
+            sketch.Space(1.5f, 0.7f);
+        }).Set(overlap: pulse, rate: Recipe.HalfRate, channels: 2, isFlat: true));
+
+    private static void Shocks(List<Recipe> recipes)
+    {
+        Add("Scare Impact", 4.5f, 2, sketch =>
+        {
+            sketch.Boom(0f, 1.6f, 1.4f);
+            Cluster(sketch, 0f, 1.2f, 0.02f, 2.4f);
+        });
+        Add("Scare Soft", 3.6f, 2, sketch =>
+        {
+            Cluster(sketch, 0f, 0.5f, 0.01f, 2.6f);
+            sketch.Reverse();
+        });
+        Add("Sighting", 3.8f, 3, sketch =>
+        {
+            sketch.Boom(0f, 1f, 1f);
+            Cluster(sketch, 0f, 0.8f, 0.01f, 2.2f);
+            sketch.Tone(0f, 0.9f, Hz(37), Wave.Saw, 0.25f, Hz(38), attack: 0.01f, release: 1.2f);
+            sketch.Tone(0f, 0.9f, Hz(43), Wave.Saw, 0.25f, Hz(42), attack: 0.01f, release: 1.2f);
+        });
+        Add("Catch", 3.4f, 2, sketch =>
+        {
+            sketch.Boom(0f, 1.8f, 1.6f);
+            sketch.Throat(0f, 1.5f, 80f, 190f, 1.6f, 1f, 0.8f);
+            Cluster(sketch, 0.02f, 0.7f, 0.01f, 1.8f);
+        });
+
+        void Add(string name, float length, int takes, Action<Sketch> paint) =>
+            recipes.Add(new Recipe(name, length, sketch =>
+            {
+                paint(sketch);
+                sketch.Space(2.2f, 0.8f);
+            }).Set(takes: takes, rate: Recipe.HalfRate, channels: 2, isFlat: true));
+    }
+
+    /// <summary>Neighbouring notes all at once, others in each take.</summary>
+    private static void Cluster(Sketch sketch, float at, float length, float attack, float release)
+    {
+        int lowest = 12 + sketch.Score.Next(6);
+        foreach (int step in (ReadOnlySpan<int>)[-12, 0, 1, 6, 13, 14])
+            sketch.Pad(at, length, Hz(lowest + step), 0.9f, attack, release);
+    }
+}

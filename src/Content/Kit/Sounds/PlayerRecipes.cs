@@ -1,0 +1,130 @@
+namespace Morvane.Content;
+
+/// <summary>What players do: moving, falling, dying, coming back, and the tools in their hands.</summary>
+internal static class PlayerRecipes
+{
+    public static void Write(List<Recipe> recipes)
+    {
+        Moves(recipes);
+        Falls(recipes);
+        Deaths(recipes);
+        Tools(recipes);
+    }
+
+    private static void Moves(List<Recipe> recipes)
+    {
+        Add("jumpSound", 0.45f, sketch =>
+        {
+            sketch.Cloth(0f, 0.18f, 1f, rises: true);
+            sketch.Burst(0f, 900f, 0.8f, 0.03f, 0.05f, 0.7f); // a breath
+        });
+        Add("extraJumpSound", 0.5f, sketch => sketch.Whoosh(0f, 0.4f, 300f, 2800f, 1f), 0.4f);
+        Add("landSound", 0.5f, sketch =>
+        {
+            sketch.Thud(0f, 1.2f, 95f);
+            sketch.Cloth(0.01f, 0.16f, 0.6f, rises: false);
+        }, 0.35f);
+        Add("slideSound", 1f, sketch => sketch.Cloth(0f, 0.8f, 1f, rises: false), 0.35f);
+        Posture("standToCrouchSound", 0.22f, false);
+        Posture("crouchToStandSound", 0.22f, true);
+        Posture("crouchToCrawlSound", 0.3f, false);
+        Posture("crawlToCrouchSound", 0.3f, true);
+
+        void Posture(string field, float length, bool rises) =>
+            Add(field, length + 0.15f, sketch => sketch.Cloth(0f, length, 1f, rises), 0.2f);
+
+        void Add(string field, float length, Action<Sketch> paint, float volume = 0.3f) =>
+            recipes.Add(new Recipe($"PlayerAvatar/{field}", length, paint).Set(takes: 2, volume: volume));
+    }
+
+    private static void Falls(List<Recipe> recipes)
+    {
+        recipes.Add(new Recipe("PlayerAvatar/tumbleStartSound", 0.7f, sketch =>
+        {
+            sketch.Whoosh(0f, 0.3f, 250f, 1100f, 1f);
+            sketch.Thud(0.16f, 0.8f);
+            sketch.Cloth(0.15f, 0.25f, 0.7f, rises: false);
+        }).Set(takes: 2));
+        recipes.Add(new Recipe("PlayerAvatar/tumbleStopSound", 0.6f, sketch => sketch.Cloth(0f, 0.35f, 1f, rises: true)).Set(takes: 2, volume: 0.35f));
+        recipes.Add(new Recipe("PlayerAvatar/tumbleBreakFreeSound", 0.6f, sketch =>
+        {
+            sketch.Thud(0f, 0.7f, 150f);
+            sketch.Whoosh(0f, 0.35f, 500f, 2400f, 1f);
+        }).Set(takes: 2));
+        recipes.Add(new Recipe("PlayerTumble/impactSound", 0.5f, sketch =>
+        {
+            sketch.Strike(0f, Stuff.Flesh, 2f, 0.8f, 1f);
+            sketch.Thud(0f, 0.8f);
+            sketch.Strike(0.01f, Stuff.Plastic, 3f, 0.5f, 0.4f);
+        }).Set(takes: 3));
+        recipes.Add(new Recipe("PlayerTumble/tumbleLaunchSound", 0.7f, sketch => sketch.Whoosh(0f, 0.6f, 200f, 1900f, 1f)).Set(takes: 2));
+        recipes.Add(new Recipe("PlayerTumble/tumbleMoveSound", 1.4f, sketch =>
+        {
+            for (float time = 0f; time < 1.7f; time += sketch.Choose(0.09f, 0.2f))
+                sketch.Strike(time, Stuff.Plastic, 4f, 0.3f, sketch.Between(0.4f, 1f));
+
+            sketch.Air(600f, 0.5f, 0.6f, 0.3f);
+        }).Set(overlap: 0.3f, volume: 0.4f));
+        recipes.Add(new Recipe("PlayerCollisionController/soundFallLoop", 3f, sketch => sketch.Air(420f, 0.9f, 0.8f, 1f)).Set(overlap: 0.5f, isFlat: true));
+    }
+
+    private static void Deaths(List<Recipe> recipes)
+    {
+        recipes.Add(new Recipe("PlayerAvatar/deathBuildupSound", 0.9f, sketch =>
+        {
+            sketch.Tone(0f, 0.6f, 70f, Wave.Saw, 1f, 420f, attack: 0.2f);
+            sketch.Glitch(0.2f, 0.45f, 0.5f);
+        }).Set(volume: 0.6f));
+        Action<Sketch> death = sketch =>
+        {
+            sketch.Boom(0f, 0.7f, 1f);
+            sketch.Shatter(0.01f, Stuff.Plastic, 30, 0.5f, 1f);
+            sketch.Glitch(0.05f, 0.3f, 0.5f);
+            sketch.Tone(0.1f, 0.9f, 520f, Wave.Saw, 0.35f, 45f, release: 0.3f);
+        };
+        recipes.Add(new Recipe("PlayerAvatar/deathSound", 1.7f, death).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
+        recipes.Add(new Recipe("PlayerDeathEffects/deathSound", 1.7f, death).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
+        recipes.Add(new Recipe("GameDirector/SoundDeath", 2f, sketch =>
+        {
+            sketch.Boom(0f, 1.2f, 1f);
+            sketch.Tone(0f, 1.4f, 190f, Wave.Saw, 0.5f, 32f, release: 0.4f);
+        }).Set(type: AudioManager.AudioType.Persistent, isFlat: true, volume: 0.6f));
+        recipes.Add(new Recipe("PlayerReviveEffects/reviveSound", 1.5f, sketch =>
+        {
+            sketch.Notes(0f, 392f, 0.12f, Wave.Bell, 1f, 0, 5, 9, 12);
+            sketch.Whoosh(0f, 0.7f, 400f, 3000f, 0.7f);
+        }).Set(volume: 0.6f));
+        Action<Sketch> back = sketch =>
+        {
+            sketch.Whoosh(0f, 0.8f, 150f, 2400f, 1f);
+            sketch.Thud(0.75f, 1f);
+        };
+        recipes.Add(new Recipe("PlayerAvatar/truckReturn", 1.3f, back));
+        recipes.Add(new Recipe("PlayerAvatar/truckReturnGlobal", 2f, sketch =>
+        {
+            back(sketch);
+            sketch.LowPass(400f);
+        }).Set(type: AudioManager.AudioType.Global, volume: 0.25f));
+        Health("hurtOther", sketch => sketch.Strike(0f, Stuff.Flesh, 1.5f, 0.9f, 1f));
+        Health("healOther", sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Triangle, 1f, 0, 7));
+        Health("upgradeOther", sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Bell, 1f, 0, 4, 7, 12));
+
+        void Health(string field, Action<Sketch> paint) => recipes.Add(new Recipe($"PlayerHealth/{field}", 0.9f, paint));
+    }
+
+    private static void Tools(List<Recipe> recipes)
+    {
+        recipes.Add(new Recipe("FlashlightController/lightOnAudio", 0.2f, sketch => sketch.Clunk(0f, Stuff.Plastic, 0.6f, 1f)).Set(takes: 2, isFlat: true, volume: 0.25f));
+        recipes.Add(new Recipe("FlashlightController/lightOffAudio", 0.2f, sketch => sketch.Clunk(0f, Stuff.Plastic, 0.95f, 1f)).Set(takes: 2, isFlat: true, volume: 0.25f));
+        recipes.Add(new Recipe("PhysGrabber/startSound", 0.4f, sketch => sketch.Servo(0f, 0.2f, 120f, 380f, 1f)).Set(volume: 0.3f));
+        recipes.Add(new Recipe("PhysGrabber/stopSound", 0.35f, sketch => sketch.Servo(0f, 0.15f, 380f, 110f, 1f)).Set(volume: 0.3f));
+        recipes.Add(new Recipe("PhysGrabber/loopSound", 2f, sketch =>
+        {
+            sketch.Tone(0f, 2.5f, 90f, Wave.Triangle, 0.7f);
+            sketch.Tone(0f, 2.5f, 91f, Wave.Triangle, 0.7f); // they beat once a second
+            for (int i = 0; i < 40; i++)
+                sketch.Burst(sketch.Choose(0f, 2.4f), 3200f, 1f, 0.0005f, 0.002f, sketch.Between(0.05f, 0.3f));
+        }).Set(overlap: 0.001f, volume: 0.22f));
+        recipes.Add(new Recipe("PlayerBattery/batteryChargeSound", 0.7f, sketch => sketch.Servo(0f, 0.5f, 140f, 420f, 1f)).Set(volume: 0.4f));
+    }
+}

@@ -1,0 +1,25 @@
+using System.Collections.Frozen;
+
+namespace Morvane.Content;
+
+/// <summary>All recipes by name. Each file of the folder writes down its own.</summary>
+internal static class RecipeBook
+{
+    public static readonly FrozenDictionary<string, Recipe> all = Write();
+
+    private static FrozenDictionary<string, Recipe> Write()
+    {
+        List<Recipe> recipes = [];
+        SurfaceRecipes.Write(recipes);
+        ThingRecipes.Write(recipes);
+        DoorRecipes.Write(recipes);
+        TruckRecipes.Write(recipes);
+        ExtractionRecipes.Write(recipes);
+        PlayerRecipes.Write(recipes);
+        ScreenRecipes.Write(recipes);
+        MonsterRecipes.Write(recipes);
+        AmbienceRecipes.Write(recipes);
+        MusicRecipes.Write(recipes);
+        return recipes.ToFrozenDictionary(recipe => recipe.Name);
+    }
+}

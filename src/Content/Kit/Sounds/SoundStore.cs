@@ -1,0 +1,83 @@
+namespace Morvane.Content;
+
+/// <summary>
+/// Brings the samples of all clips, away from the game's thread. The first start renders them, which takes some seconds
+/// on half of the cores; later ones read what the first has written.
+/// </summary>
+public static class SoundStore
+{
+    private const string FileName = "sounds.cache";
+
+    private static readonly Guid version = typeof(SoundStore).Module.ModuleVersionId;
+
+    /// <param name="folder">Where the samples are kept; empty keeps nothing.</param>
+    public static Task LoadAsync(string folder) => Task.Run(() =>
+    {
+        // Short ones first: they are needed first, and music can wait.
+        Take[] takes = [.. Sounds.Takes().OrderBy(take => take.Clip.Frames * take.Clip.Channels)];
+        string file = folder.Length > 0 ? Path.Combine(folder, FileName) : "";
+        if (file.Length > 0 && TryRead(file, takes))
+            return;
+
+        var half = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
+        Parallel.ForEach(takes, half, static take => take.Clip.Fill(take.Recipe.Render(take.Number)));
+        if (file.Length > 0)
+            TryWrite(file, takes);
+    });
+
+    /// <summary>Fills the clips as far as the file goes. One that is damaged or of another version counts as missing.</summary>
+    private static bool TryRead(string file, Take[] takes)
+    {
+        try
+        {
+            using FileStream stream = File.OpenRead(file);
+            Span<byte> written = stackalloc byte[16];
+            long length = 16 + takes.Sum(take => 2L * take.Clip.Frames * take.Clip.Channels);
+            if (stream.Length != length || stream.Read(written) != 16 || new Guid(written) != version)
+                return false;
+
+            foreach (Take take in takes)
+            {
+                var samples = new short[take.Clip.Frames * take.Clip.Channels];
+                stream.ReadExactly(AsBytes(samples));
+                take.Clip.Fill(samples);
+            }
+
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Without a place to write, the next start renders again.</summary>
+    private static void TryWrite(string file, Take[] takes)
+    {
+        string unfinished = file + ".new";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            using (FileStream stream = File.Create(unfinished))
+            {
+                stream.Write(version.ToByteArray());
+                foreach (Take take in takes)
+                    stream.Write(AsBytes(take.Clip.Samples));
+            }
+
+            File.Move(unfinished, file, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            File.Delete(unfinished);
+        }
+    }
+
+    private static Span<byte> AsBytes(short[] samples) => System.Runtime.InteropServices.MemoryMarshal.AsBytes(samples.AsSpan());
+
+    private static ReadOnlySpan<byte> AsBytes(ReadOnlySpan<short> samples) =>
+        System.Runtime.InteropServices.MemoryMarshal.AsBytes(samples);
+
+    /// <summary>One recording of a noise.</summary>
+    internal readonly record struct Take(Recipe Recipe, int Number, AudioClip Clip);
+}

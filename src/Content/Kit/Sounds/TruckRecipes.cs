@@ -1,0 +1,78 @@
+namespace Morvane.Content;
+
+/// <summary>The truck: its doors, its talking screen, its healer and its engine.</summary>
+internal static class TruckRecipes
+{
+    public static void Write(List<Recipe> recipes)
+    {
+        Door(recipes, "TruckDoor");
+        Door(recipes, "TruckScreenOpen");
+        Screen(recipes);
+        Healer(recipes);
+    }
+
+    private static void Door(List<Recipe> recipes, string owner)
+    {
+        recipes.Add(new Recipe($"{owner}/doorLoopStart", 0.9f, sketch =>
+        {
+            sketch.Clunk(0f, Stuff.Metal with { Decay = 0.06f }, 2f, 0.6f);
+            sketch.Servo(0.05f, 0.7f, 80f, 150f, 1f);
+        }));
+        recipes.Add(new Recipe($"{owner}/doorLoop", 1.5f, sketch => sketch.Servo(0f, 1.9f, 150f, 151f, 1f)).Set(overlap: 0.4f));
+        recipes.Add(new Recipe($"{owner}/doorLoopEnd", 0.6f, sketch =>
+        {
+            sketch.Servo(0f, 0.12f, 150f, 70f, 0.6f);
+            sketch.Clunk(0.1f, Stuff.Metal with { Decay = 0.1f }, 4f, 1f);
+        }));
+        recipes.Add(new Recipe($"{owner}/doorSound", 1.6f, sketch =>
+        {
+            sketch.Thud(0f, 1.5f, 75f);
+            sketch.Strike(0f, Stuff.Metal with { Hz = 240f, Decay = 0.25f }, 3f, 0.8f, 1f);
+            sketch.Strike(0.12f, Stuff.Metal with { Decay = 0.06f }, 3f, 0.5f, 0.5f);
+        }).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
+    }
+
+    private static void Screen(List<Recipe> recipes)
+    {
+        Add("typingSound", 0.03f, sketch => sketch.Tone(0f, 0.012f, 1200f, Wave.Square, 1f, release: 0.01f), 0.12f);
+        Add("customTypingSoundEffect", 0.03f, sketch => sketch.Tone(0f, 0.012f, 900f, Wave.Square, 1f, release: 0.01f), 0.12f);
+        Add("emojiSound", 0.35f, sketch => sketch.Notes(0f, 880f, 0.07f, Wave.Triangle, 1f, 0, 7), 0.3f);
+        Add("customMessageSoundEffect", 0.5f, sketch => sketch.Notes(0f, 660f, 0.09f, Wave.Triangle, 1f, 0, 5, 12), 0.35f);
+        Add("newLineSound", 0.2f, sketch => sketch.Tone(0f, 0.05f, 600f, Wave.Triangle, 1f, release: 0.08f), 0.2f);
+        Add("newPageSound", 0.6f, sketch =>
+        {
+            sketch.Whoosh(0f, 0.25f, 500f, 2600f, 1f);
+            sketch.Tone(0.18f, 0.1f, 740f, Wave.Triangle, 0.8f, release: 0.2f);
+        }, 0.3f);
+        recipes.Add(new Recipe("TruckScreenText/chargeChatLoop", 1f, sketch =>
+        {
+            sketch.Tone(0f, 1.3f, 110f, Wave.Saw, 0.5f);
+            sketch.Tone(0f, 1.3f, 220f, Wave.Triangle, 0.6f);
+        }).Set(overlap: 0.3f, volume: 0.3f));
+        Add("chatMessageResultSuccess", 0.8f, sketch => sketch.Notes(0f, 523f, 0.11f, Wave.Triangle, 1f, 0, 4, 7));
+        Add("chatMessageResultFail", 0.8f, sketch => sketch.Notes(0f, 311f, 0.2f, Wave.Square, 1f, 0, -5));
+        Add("engineRevSound", 1.6f, sketch => sketch.Engine(0f, 1.2f, 34f, 62f, 1f), 0.7f);
+        Add("engineSuccessSound", 3.4f, sketch =>
+        {
+            sketch.Engine(0f, 3f, 40f, 74f, 1f);
+            sketch.Clunk(0.05f, Stuff.Metal with { Decay = 0.08f }, 4f, 0.5f);
+        }, 0.8f);
+
+        void Add(string field, float length, Action<Sketch> paint, float volume = 0.5f) =>
+            recipes.Add(new Recipe($"TruckScreenText/{field}", length, paint).Set(volume: volume));
+    }
+
+    private static void Healer(List<Recipe> recipes)
+    {
+        Add("soundOpen", 0.8f, sketch => sketch.Servo(0f, 0.6f, 90f, 190f, 1f));
+        Add("soundClose", 0.8f, sketch => sketch.Servo(0f, 0.6f, 190f, 90f, 1f));
+        Add("soundSlam", 0.7f, sketch => sketch.Clunk(0f, Stuff.Metal with { Decay = 0.1f }, 4f, 1f));
+        recipes.Add(new Recipe("TruckHealer/soundLoop", 6f, sketch =>
+        {
+            foreach (float hz in (ReadOnlySpan<float>)[174.6f, 220f, 261.6f, 349.2f])
+                sketch.Pad(0f, 7f, hz, 1f, 0.01f, 0.01f);
+        }).Set(overlap: 1f, rate: Recipe.HalfRate, volume: 0.35f));
+
+        void Add(string field, float length, Action<Sketch> paint) => recipes.Add(new Recipe($"TruckHealer/{field}", length, paint));
+    }
+}

@@ -1,0 +1,233 @@
+namespace Morvane.Content;
+
+/// <summary>A rubber duck as tall as a man floats in a tub as big as a boat. The water is black, and holds on to the rim.</summary>
+public static class Bath
+{
+    private const float Water = 0.95f;
+
+    private static readonly Look enamel = new(Surface.Smooth, 0.56f, 0.56f, 0.52f);
+    private static readonly Look yellow = new(Surface.Smooth, 0.72f, 0.46f, 0.03f);
+    private static readonly Look mirror = new(Surface.Ice, 0.3f, 0.42f, 0.44f);
+    private static readonly Look painted = new(Surface.Wood, 0.45f, 0.75f, 0.72f);
+    private static readonly Look towel = new(Surface.Carpet, 0.62f, 0.56f, 0.5f);
+    private static readonly Color cool = new(0.72f, 1f, 0.88f);
+
+    public static readonly Cladding Cladding = new(
+        new Look(Surface.Tile, 0.42f, 0.66f, 0.62f), new Look(Surface.Tile, 0.2f, 0.4f, 0.42f),
+        new Look(Surface.Tile, 0.62f, 0.66f, 0.62f), new Look(Surface.Plaster, 0.3f, 0.34f, 0.32f), painted);
+
+    public static void Furnish(RoomKit kit)
+    {
+        AddTub(kit);
+        AddBasins(kit);
+        AddBoiler(kit);
+        AddCubicles(kit);
+        AddLinen(kit);
+        AddDucklings(kit);
+        kit.Mark(Stain.Puddle, -1.9f, -2.2f, 2.2f, 1.8f, 20f);
+        kit.Mark(Stain.Puddle, 2.4f, 1.9f, 1.6f, 1.3f, 70f);
+        for (int i = 0; i < 4; i++)
+            kit.Mark(Stain.Steps, -2.6f - i * 0.95f, -1.5f + i * 0.55f, 0.7f, 1.4f, -60f);
+
+        foreach (Side side in Enum.GetValues<Side>())
+            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.45f, 0.55f, painted, painted, 2, Looks.Brass));
+    }
+
+    private static void AddTub(RoomKit kit)
+    {
+        using ShapeKit.FrameScope tub = kit.At(0f, 0f, 24f);
+        AddOval(kit, enamel, (0.62f, 0.22f), (0.84f, 0.4f), (0.93f, 0.8f), (0.97f, 1.08f), (1.05f, 1.12f), (1.05f, 1.18f), (0.95f, 1.18f), (0.92f, 1.05f), (0.9f, 0.8f));
+        AddOval(kit, new Look(Surface.Smooth, 0.015f, 0.02f, 0.025f), (0.92f, Water), (0f, Water + 0.005f));
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-1.5f, -0.7f), (-1.5f, 0.7f), (1.5f, -0.7f), (1.5f, 0.7f)])
+            kit.Turned(x, 0f, z, Looks.Brass, 6, (0.2f, 0f), (0.2f, 0.08f), (0.08f, 0.2f), (0.2f, 0.42f));
+
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Solid(0f, 0f, side * 1.15f, 3.4f, 1.16f, 0.2f);
+            kit.Solid(side * 2.15f, 0f, 0f, 0.2f, 1.16f, 1.7f);
+        }
+
+        kit.Solid(0f, 0f, 0f, 4.1f, 0.4f, 2.1f);
+        using (kit.At(0.35f, 0f, 62f, Water - 0.12f, lean: 4f, roll: -5f))
+            AddDuck(kit);
+
+        using (kit.At(-1.35f, -1.2f, 180f, 1.18f))
+            AddHand(kit);
+
+        kit.Tube(Looks.Brass, 0.05f, 6, new Vector3(2.35f, 0f, 0.2f), new Vector3(2.4f, 1.4f, 0.2f), new Vector3(2.2f, 1.6f, 0.1f), new Vector3(1.9f, 1.45f, 0f));
+        kit.Pendant(-0.7f, -1.2f, 0.7f, enamel, cool, 6.5f, 11f, size: 0.36f);
+
+        // A curtain on its rail, drawn on the side of the upper door.
+        kit.Mesh.Grid(24, 1, static (u, v) => PlaceOnOval(u, 1.15f, 2.82f + v * 0.06f), Looks.Brass.Shade(0.6f), isThin: true);
+        kit.Mesh.Grid(30, 3, static (u, v) =>
+        {
+            float fold = 0.03f * MathF.Sin(u * 75f);
+            return PlaceOnOval(0.06f + u * 0.34f, 1.15f + fold, 0.5f + v * 2.35f);
+        }, new Look(Surface.Fabric, 0.34f, 0.32f, 0.24f), isThin: true);
+    }
+
+    private static Vector3 PlaceOnOval(float u, float size, float y)
+    {
+        (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+        return new Vector3(2.25f * size * cos, y, 1.25f * size * sin);
+    }
+
+    private static void AddOval(RoomKit kit, Look look, params (float Size, float Height)[] outline)
+    {
+        int last = outline.Length - 1;
+        kit.Mesh.Grid(22, last, (u, v) =>
+        {
+            int ring = Math.Clamp((int)(v * last), 0, last - 1);
+            float share = v * last - ring;
+            (float size, float height) = (outline[ring].Size, outline[ring].Height);
+            (float nextSize, float nextHeight) = (outline[ring + 1].Size, outline[ring + 1].Height);
+            return PlaceOnOval(1f - u, float.Lerp(size, nextSize, share), float.Lerp(height, nextHeight, share));
+        }, look);
+    }
+
+    private static void AddDuck(RoomKit kit)
+    {
+        kit.Mesh.Grid(14, 8, static (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float along = -MathF.Cos(v * MathF.PI), round = MathF.Sin(v * MathF.PI);
+            float lift = MathF.Max(-cos, 0f);
+            return new Vector3(0.72f * round * sin, 0.55f + along * 0.62f, 1f * round * cos - 0.2f * lift * along);
+        }, yellow);
+        using (kit.At(0f, -0.95f, y: 0.9f, lean: -40f))
+            kit.Turned(0f, -0.3f, 0f, yellow, 7, (0.32f, 0f), (0.2f, 0.35f), (0f, 0.6f));
+
+        kit.Turned(0f, 1f, 0.42f, yellow, 12, (0.4f, 0f), (0.33f, 0.18f), (0.52f, 0.42f), (0.55f, 0.7f), (0.4f, 0.98f), (0f, 1.14f));
+        using (kit.At(0f, 0.9f, y: 1.62f, lean: 90f))
+            kit.Turned(0f, 0f, 0.05f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f), 8, (0.27f, 0f), (0.25f, 0.16f), (0.1f, 0.36f), (0f, 0.38f));
+
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Turned(side * 0.36f, 1.82f, 0.82f, Looks.White.Shade(0.8f), 7, ShapeKit.Ball(0.11f, 4));
+            kit.Turned(side * 0.39f, 1.83f, 0.89f, Looks.Black, 6, ShapeKit.Ball(0.065f, 4));
+            using ShapeKit.FrameScope wing = kit.At(side * 0.68f, -0.05f, y: 0.62f, lean: -20f, roll: side * 14f);
+            kit.Turned(0f, -0.2f, 0f, yellow.Shade(0.85f), 7, (0f, 0f), (0.2f, 0.15f), (0.26f, 0.32f), (0f, 0.55f));
+        }
+
+        kit.Solid(0f, 0f, 0f, 1.2f, 1.2f, 1.6f, stopsLight: false);
+        kit.Solid(0f, 1.2f, 0.42f, 1f, 0.95f, 1f, stopsLight: false);
+    }
+
+    /// <summary>In line, on their way to her. The last one has turned round.</summary>
+    private static void AddDucklings(RoomKit kit)
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            using ShapeKit.FrameScope place = kit.At(3.1f + i * 0.42f, -0.9f - 0.25f * MathF.Sin(i * 0.9f), i == 6 ? 80f : -85f + i * 4f);
+            kit.Turned(0f, 0f, 0f, yellow, 6, (0.06f, 0f), (0.13f, 0.06f), (0.1f, 0.14f), (0.04f, 0.18f));
+            kit.Turned(0f, 0.14f, 0.04f, yellow, 6, ShapeKit.Ball(0.085f, 4));
+            kit.Bit(0f, 0.13f, 0.13f, 0.06f, 0.025f, 0.07f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f));
+        }
+    }
+
+    /// <summary>It lies over the rim, with the arm in the water behind it.</summary>
+    private static void AddHand(RoomKit kit)
+    {
+        Look skin = new(Surface.Smooth, 0.45f, 0.5f, 0.46f);
+        kit.Tube(skin, 0.05f, 6, new Vector3(0f, -0.28f, -0.3f), new Vector3(0f, -0.02f, -0.16f), new Vector3(0f, 0.03f, -0.02f));
+        kit.Box(0f, 0f, 0.02f, 0.13f, 0.05f, 0.15f, skin, 0.02f);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -0.05f + i * 0.034f;
+            kit.Tube(skin, 0.014f, 4, new Vector3(x, 0.03f, 0.08f), new Vector3(x * 1.4f, 0.02f, 0.17f), new Vector3(x * 1.5f, -0.12f, 0.18f));
+        }
+    }
+
+    private static void AddBasins(RoomKit kit)
+    {
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Left, 4.2f);
+        for (int i = -1; i <= 1; i++)
+        {
+            float x = i * 1.45f;
+            kit.Turned(x, 0f, 0.34f, enamel, 8, (0.16f, 0f), (0.1f, 0.1f), (0.1f, 0.6f), (0.3f, 0.78f), (0.34f, 0.92f), (0.28f, 0.92f), (0.2f, 0.8f), (0f, 0.78f));
+            kit.Tube(Looks.Brass, 0.022f, 4, new Vector3(x, 0.9f, 0.05f), new Vector3(x, 1.1f, 0.08f), new Vector3(x, 1.05f, 0.24f));
+            kit.Box(x, 1.25f, 0.06f, 0.82f, 1.1f, 0.05f, Looks.Brass, 0.015f);
+            kit.Box(x, 1.3f, 0.09f, 0.72f, 1f, 0.01f, mirror, 0f);
+            kit.Solid(x, 0f, 0.3f, 0.62f, 0.92f, 0.6f);
+        }
+
+        kit.WallMark(Stain.Crack, -1.45f, 1.8f, 0.7f, 0.9f, 30f, standsOut: 0.1f);
+        kit.Box(0f, 2.5f, 0.12f, 1.3f, 0.1f, 0.1f, kit.Shining(cool), 0.02f);
+        kit.Lamp(0f, 2.4f, 0.6f, cool, 3f, 6.5f, Flicker.Dying);
+        kit.Loot(ValuableVolume.Type.Tiny, 0.72f, 0f, 0.1f);
+        kit.Loot(ValuableVolume.Type.Small, -2.5f, 0f, 0.1f);
+    }
+
+    /// <summary>Still hot, with pipes that nobody has ever understood.</summary>
+    private static void AddBoiler(RoomKit kit)
+    {
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Right, 4.4f);
+        kit.Turned(
+            0f, 0f, 0.75f, Looks.Copper.Shade(0.8f), 12, (0.6f, 0f), (0.6f, 0.15f), (0.52f, 0.2f), (0.52f, 2f), (0.4f, 2.3f), (0.14f, 2.42f), (0.14f, 2.7f));
+        kit.Solid(0f, 0f, 0.75f, 1f, 2.4f, 1f);
+        kit.Box(0f, 0.32f, 1.24f, 0.42f, 0.4f, 0.08f, Looks.Iron, 0.02f);
+        kit.Box(0f, 0.38f, 1.27f, 0.28f, 0.24f, 0.04f, kit.Shining(Looks.Ember, 0.9f), 0f);
+        kit.Picture(Motif.Dial, 0f, 1.5f, 1.29f, 0.34f, 0.34f);
+        foreach ((float side, float height) in (ReadOnlySpan<(float, float)>)[(-1f, 1.9f), (1f, 2.3f), (1f, 0.6f)])
+        {
+            kit.Tube(
+                Looks.Copper.Shade(0.8f), 0.05f, 6, new Vector3(side * 0.4f, height, 0.75f), new Vector3(side * 1.2f, height, 0.6f),
+                new Vector3(side * 1.3f, height + 0.4f, 0.15f), new Vector3(side * 1.3f, kit.Ceiling, 0.15f));
+        }
+
+        kit.Lamp(0f, 0.75f, 1.9f, Looks.Ember, 3.4f, 6f, Flicker.Candle);
+        kit.Loot(ValuableVolume.Type.Small, 1.5f, 0f, 0.3f);
+        kit.LootOr(ValuableVolume.Type.Medium, -2f, 0f, 0.1f, 0f, static place => place.Barrel(0f, 0.45f, Looks.Oak, 0.9f, 0.35f));
+    }
+
+    /// <summary>Three doors at the lower entrance. Under one of them stand two feet.</summary>
+    private static void AddCubicles(RoomKit kit)
+    {
+        using ShapeKit.FrameScope row = kit.At(-2.15f, -4.9f, 90f);
+        for (int i = 0; i < 3; i++)
+        {
+            float x = -1.2f + i * 1.2f;
+            using (kit.At(x - 0.5f, 0f, i == 0 ? -70f : 0f))
+                kit.Box(0.5f, 0.25f, 0f, 0.98f, 1.85f, 0.05f, painted, 0.015f);
+
+            kit.Box(x - 0.6f, 0f, -0.75f, 0.06f, 2.15f, 1.5f, painted.Shade(0.75f), 0f);
+            kit.Turned(x, 0f, -1.1f, enamel, 7, (0.2f, 0f), (0.14f, 0.12f), (0.24f, 0.42f), (0.24f, 0.48f), (0f, 0.48f));
+        }
+
+        kit.Box(1.8f, 0f, -0.75f, 0.06f, 2.15f, 1.5f, painted.Shade(0.75f), 0f);
+        kit.Solid(0.6f, 0f, -0.75f, 2.4f, 2.15f, 1.5f);
+        kit.Solid(-1.8f, 0f, -0.75f, 0.06f, 2.15f, 1.5f);
+        kit.Solid(-1.2f, 0f, -1.1f, 0.45f, 0.48f, 0.45f);
+        kit.Hide(-1.25f, -0.45f);
+        foreach (float side in (ReadOnlySpan<float>)[-0.13f, 0.13f])
+        {
+            kit.Box(1.2f + side, 0f, -0.2f, 0.1f, 0.1f, 0.28f, Looks.Black, 0.03f);
+            kit.Turned(1.2f + side, 0.08f, -0.28f, new Look(Surface.Smooth, 0.45f, 0.5f, 0.46f), 6, (0.05f, 0f), (0.06f, 0.3f));
+        }
+    }
+
+    private static void AddLinen(RoomKit kit)
+    {
+        using (kit.At(2.1f, -4.6f, -80f, warp: 0.01f))
+        {
+            kit.Shelves(1.9f, 2.3f, 0.5f, 4, painted, (from, to, y, z, free) =>
+            {
+                for (float x = from + 0.2f; x < to - 0.1f; x += 0.4f)
+                {
+                    if (kit.Chance(0.75f))
+                        kit.Box(x, y, z, 0.34f, free * kit.Range(0.3f, 0.8f), 0.4f, towel.Shade(kit.Range(0.6f, 1f)), 0.04f);
+                }
+            });
+        }
+
+        kit.Heap(3.4f, -2.6f, 0.9f, 0.7f, 0.4f, towel);
+        using (kit.Wall(Side.Right, -4.8f))
+            kit.Window(0f, 1.6f, new Look(Surface.Fabric, 0.5f, 0.5f, 0.4f), 1.8f);
+
+        kit.Loot(ValuableVolume.Type.Tiny, 3.6f, 0f, -5.2f, -20f);
+        kit.LootOr(ValuableVolume.Type.Big, 5.8f, 0f, -6.9f, 0f, static place => place.Crate(0f, 0.7f, 10f, 0.9f, painted));
+        kit.Loot(ValuableVolume.Type.Medium, -5.3f, 0f, -2.3f, 90f);
+        kit.Loot(ValuableVolume.Type.Tiny, -4.2f, 0f, 6.9f, 180f);
+        kit.Loot(ValuableVolume.Type.Tiny, 2.6f, 0f, 6.9f, 180f);
+    }
+}

@@ -1,0 +1,212 @@
+namespace Morvane.Content;
+
+/// <summary>A boar sits at the head of a long table. Dinner is under the cover, and one place is still free.</summary>
+public static class DiningRoom
+{
+    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.4f, 0.22f, 0.5f);
+    private static readonly Look linen = new(Surface.Fabric, 0.36f, 0.33f, 0.29f);
+    private static readonly Look silver = new(Surface.Metal, 0.36f, 0.36f, 0.4f);
+    private static readonly Look bristle = new(Surface.Carpet, 0.5f, 0.3f, 0.21f);
+    private static readonly Look ivory = new(Surface.Smooth, 0.62f, 0.56f, 0.42f);
+
+    public static readonly Cladding Cladding = new(
+        wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.5f, 0.4f, 0.38f), new Look(Surface.Plaster, 0.26f, 0.23f, 0.25f),
+        Looks.Mahogany);
+
+    public static void Furnish(RoomKit kit)
+    {
+        using (kit.At(-0.2f, -0.3f, 20f))
+        {
+            AddTable(kit);
+            AddPlaces(kit);
+            using (kit.At(0f, 3.2f, 180f, size: 1.18f))
+                AddBoar(kit);
+        }
+
+        AddSideboard(kit);
+        AddHearth(kit);
+        AddScreens(kit);
+        AddWalls(kit);
+    }
+
+    private static void AddTable(RoomKit kit)
+    {
+        kit.Table(1.5f, 4.6f, 1.17f, Looks.Mahogany);
+        kit.Box(0f, 1.17f, 0f, 1.54f, 0.012f, 4.4f, linen, 0f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            using ShapeKit.FrameScope edge = kit.At(side * 0.77f, 0f, side * 90f);
+            kit.Cloth(0f, 0.88f, 0f, 4.4f, 0.3f, linen, 9, 0.025f);
+        }
+
+        kit.Turned(0f, 1.18f, 0.5f, silver, 14, (0.62f, 0f), (0.66f, 0.03f), (0.5f, 0.03f));
+        kit.Turned(0f, 1.21f, 0.5f, silver, 14, (0.55f, 0f), (0.55f, 0.12f), (0.44f, 0.36f), (0.2f, 0.5f), (0.05f, 0.53f), (0.07f, 0.62f), (0f, 0.66f));
+        foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.75f])
+            AddCandelabrum(kit, z);
+
+        kit.Lamp(0.2f, 2.5f, 1.2f, Looks.Warm, 7f, 11f, Flicker.Candle);
+        kit.Hide(0f, 0.6f);
+        kit.Hide(0f, -1.2f);
+        kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 1.18f, -1.9f);
+        kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.18f, 1.5f);
+    }
+
+    private static void AddCandelabrum(RoomKit kit, float z)
+    {
+        kit.Turned(0f, 1.18f, z, silver, 8, (0.12f, 0f), (0.03f, 0.08f), (0.05f, 0.2f), (0.02f, 0.4f), (0.05f, 0.46f));
+        for (int i = -1; i <= 1; i++)
+        {
+            if (i != 0)
+                kit.Tube(silver, 0.014f, 4, new Vector3(0f, 1.5f, z), new Vector3(i * 0.14f, 1.46f, z), new Vector3(i * 0.2f, 1.6f, z));
+
+            kit.Candle(i * 0.2f, i == 0 ? 1.64f : 1.6f, z, kit.Range(0.12f, 0.22f));
+        }
+    }
+
+    /// <summary>For eleven guests and the one who comes in.</summary>
+    private static void AddPlaces(RoomKit kit)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            float side = i % 2 == 0 ? -1f : 1f, z = -1.7f + i / 2 * 1.05f;
+            kit.Turned(side * 0.52f, 1.182f, z, ivory, 8, (0.07f, 0f), (0.15f, 0.025f), (0f, 0.012f));
+            kit.Bit(side * 0.52f, 1.18f, z + 0.21f, 0.2f, 0.008f, 0.02f, silver);
+            if (i is 1 or 6)
+                kit.Prop("Chair", side * 1.5f, 0f, z + 0.3f, side * -50f);
+            else
+                kit.Chair(side * 1.15f, z, side * -90f + kit.Range(-8f, 8f), Looks.Mahogany, ManorFurniture.RedCloth);
+        }
+
+        using (kit.At(0f, -3f, 4f))
+        {
+            kit.Chair(0f, 0f, 0f, Looks.Mahogany, ManorFurniture.RedCloth);
+            kit.Tube(Looks.Rusty, 0.018f, 4, new Vector3(-0.2f, 0.5f, 0.1f), new Vector3(-0.5f, 0.02f, 0.1f), new Vector3(-0.7f, 0.02f, -0.4f));
+        }
+    }
+
+    /// <summary>With a napkin round its neck. It looks along z.</summary>
+    private static void AddBoar(RoomKit kit)
+    {
+        kit.Box(0f, 0.5f, -0.15f, 1.5f, 0.14f, 1.1f, ManorFurniture.RedCloth, 0.05f);
+        kit.Box(0f, 0.3f, -0.72f, 1.6f, 2.5f, 0.14f, Looks.Ebony, 0.05f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Box(side * 0.72f, 0f, -0.15f, 0.12f, 1f, 1.1f, Looks.Ebony, 0.03f);
+            kit.Turned(side * 0.74f, 2.75f, -0.72f, Looks.Brass, 6, ShapeKit.Ball(0.1f, 4));
+            kit.Tube(bristle, 0.17f, 7, new Vector3(side * 0.6f, 1.6f, 0f), new Vector3(side * 0.72f, 1.3f, 0.4f), new Vector3(side * 0.42f, 1.3f, 0.85f));
+            kit.Turned(side * 0.42f, 1.2f, 0.9f, Looks.Black, 6, (0.06f, 0f), (0.11f, 0.08f), (0.09f, 0.2f), (0f, 0.22f));
+        }
+
+        kit.Turned(0f, 0.6f, -0.1f, bristle, 12, (0.55f, 0f), (0.75f, 0.4f), (0.68f, 1f), (0.4f, 1.45f), (0f, 1.5f));
+        kit.Mesh.Grid(6, 4, static (u, v) =>
+        {
+            float width = 0.2f + 0.55f * (1f - v);
+            return new Vector3((u - 0.5f) * width, 1.05f + v * 0.85f, 0.74f - 0.2f * v * v - 0.5f * MathF.Pow((u - 0.5f) * width, 2f));
+        }, linen, isThin: true);
+        kit.Solid(0f, 0f, -0.15f, 1.6f, 2.3f, 1.2f);
+        using (kit.At(0f, 0.12f, -14f, 2f, lean: 10f))
+            AddBoarHead(kit);
+    }
+
+    private static void AddBoarHead(RoomKit kit)
+    {
+        kit.Turned(0f, 0.05f, -0.05f, bristle, 10, ShapeKit.Ball(0.52f, 7));
+        using (kit.At(0f, 0.25f, y: -0.06f, lean: 90f))
+        {
+            kit.Turned(0f, 0f, 0f, bristle, 9, (0.42f, 0f), (0.3f, 0.3f), (0.22f, 0.62f));
+            kit.Turned(0f, 0.62f, 0f, new Look(Surface.Smooth, 0.36f, 0.17f, 0.14f), 9, (0.22f, 0f), (0.24f, 0.06f), (0f, 0.08f));
+        }
+
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Turned(side * 0.08f, -0.09f, 0.94f, Looks.Black, 5, ShapeKit.Ball(0.035f, 3));
+            kit.Turned(side * 0.25f, 0.2f, 0.4f, kit.Shining(new Color(1f, 0.55f, 0.15f), 0.6f), 6, ShapeKit.Ball(0.055f, 4));
+            kit.Tube(ivory, 0.04f, 5, new Vector3(side * 0.2f, -0.25f, 0.62f), new Vector3(side * 0.34f, -0.14f, 0.72f), new Vector3(side * 0.34f, 0.12f, 0.68f));
+            using ShapeKit.FrameScope ear = kit.At(side * 0.36f, -0.05f, y: 0.38f, roll: side * -35f);
+            kit.Turned(0f, 0f, 0f, bristle.Shade(1.3f), 5, (0.14f, 0f), (0.1f, 0.2f), (0f, 0.36f));
+        }
+
+        for (int i = 0; i < 5; i++)
+            kit.Turned(0f, 0.42f - i * 0.04f, 0.12f - i * 0.14f, Looks.Black, 4, (0.06f, 0f), (0f, 0.2f));
+    }
+
+    private static void AddSideboard(RoomKit kit)
+    {
+        using (kit.Wall(Side.Right, -4.4f))
+        {
+            kit.Cupboard(3.4f, 1.1f, 0.65f, Looks.Mahogany, Looks.Ebony, 4, Looks.Brass, 1);
+            kit.Painting(Motif.Beast, 0f, 2.25f, 1.6f, 1.3f, Looks.Brass, 3f);
+            for (int i = 0; i < 3; i++)
+                kit.Vessel(-1.3f + i * 0.2f, 1.1f, 0.3f, 0.34f, new Color(0.14f, 0.26f, 0.1f), VesselKind.Bottle);
+
+            kit.Loot(ValuableVolume.Type.Small, -0.4f, 1.1f, 0.06f);
+            kit.LootOr(ValuableVolume.Type.Small, 0.8f, 1.1f, 0.06f, 0f, static place => place.Vessel(0f, 0f, 0.25f, 0.45f, new Color(0.4f, 0.3f, 0.5f), VesselKind.Flask));
+        }
+
+        kit.Loot(ValuableVolume.Type.Medium, 7f, 0f, -6.75f, -90f);
+        kit.Loot(ValuableVolume.Type.Wide, 4.6f, 0f, 7f, 180f);
+    }
+
+    private static void AddHearth(RoomKit kit)
+    {
+        using (kit.Wall(Side.Left, 4.2f))
+        {
+            kit.Fireplace(new Look(Surface.Plaster, 0.32f, 0.3f, 0.34f), wallpaper, 3.2f);
+            using (kit.At(0f, 0.4f))
+                kit.Painting(Motif.Uncle, 0f, 2.4f, 1f, 1.2f, Looks.Brass);
+
+            kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.45f, 0.41f);
+        }
+
+        kit.LootOr(ValuableVolume.Type.Big, -4.2f, 0f, 7f, 180f, static place => place.Crate(0f, 0.7f, 8f, 1f, Looks.Pine));
+        kit.Prop("Wooden Crate", -6.5f, 0f, 1.9f, 20f);
+    }
+
+    /// <summary>Folding screens and a serving trolley narrow the way from the lower door.</summary>
+    private static void AddScreens(RoomKit kit)
+    {
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-2.4f, -4.3f, 62f), (-1.75f, -5.2f, 108f), (-2.3f, -3.3f, 110f)])
+        {
+            using ShapeKit.FrameScope fold = kit.At(x, z, yaw);
+            kit.Box(0f, 0.05f, 0f, 1.02f, 2f, 0.05f, Looks.Ebony, 0.01f);
+            kit.Box(0f, 0.2f, 0f, 0.86f, 1.7f, 0.065f, new Look(Surface.Fabric, 0.5f, 0.36f, 0.14f), 0f);
+            kit.Solid(0f, 0f, 0f, 1.02f, 2.05f, 0.06f);
+        }
+
+        kit.Hide(-3.4f, -4.2f);
+        kit.Loot(ValuableVolume.Type.Tiny, -4.4f, 0f, -5f, 40f);
+        using (kit.At(2.1f, -4.6f, -72f))
+        {
+            kit.Table(1.6f, 0.7f, 1.05f, Looks.Mahogany);
+            for (int i = 0; i < 10; i++)
+                kit.Turned(-0.5f, 1.05f + i * 0.03f, 0f, ivory, 7, (0.07f, 0f), (0.16f, 0.03f), (0f, 0.02f));
+
+            kit.Loot(ValuableVolume.Type.Small, 0.3f, 1.05f, -0.25f);
+        }
+    }
+
+    private static void AddWalls(RoomKit kit)
+    {
+        using (kit.Wall(Side.Left, -4.4f))
+        {
+            kit.Window(0f, 1.8f, ManorFurniture.RedCloth, 1.8f);
+            kit.TallClock(2f, Looks.Mahogany);
+        }
+
+        using (kit.Wall(Side.Top, 3.9f))
+            kit.Painting(Motif.Lady, 0f, 2.2f, 1f, 1.3f, Looks.Brass);
+
+        using (kit.Wall(Side.Right, 3.9f))
+        {
+            kit.Painting(Motif.Sea, 0f, 2.1f, 1.7f, 1f, Looks.Brass);
+            kit.Sconce(-1.4f, power: 2.6f);
+        }
+
+        kit.LootOr(ValuableVolume.Type.Medium, 7f, 0f, 2.4f, -90f, static place => place.SideTable(0f, 0.45f, 0.4f, 0.8f, Looks.Mahogany));
+        kit.Mark(Stain.Puddle, 1.4f, -1.8f, 1.5f, 1.2f, 30f);
+        kit.Mark(Stain.Steps, -3.5f, 1.4f, 0.7f, 1.4f, 70f);
+        foreach (Side side in Enum.GetValues<Side>())
+            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.5f, 0.6f, Looks.Mahogany, Looks.Ebony, 2, Looks.Brass));
+    }
+}

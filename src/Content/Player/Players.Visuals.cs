@@ -1,0 +1,61 @@
+namespace Morvane.Content;
+
+public static partial class Players
+{
+    private static PlayerAvatarVisuals Visuals(SceneObject body, PlayerAvatar player)
+    {
+        var visuals = body.Add<PlayerAvatarVisuals>();
+        visuals.playerAvatar = player;
+        visuals.meshParent = body.Child("Porter");
+        visuals.PhysRiderPoint = body.World.Templates["Player/Rider Point"];
+
+        var eyes = body.Add<PlayerEyes>();
+        visuals.playerEyes = eyes;
+        eyes.lookAt = body.Child("Look At").Transform;
+
+        // The joints that the body's movement is worked out with.
+        SceneObject head = body.Child("Head");
+        head.Transform.LocalPosition = new Vector3(0f, 1.2f, 0f);
+        visuals.headLookAtTransform = head.Child("Look").Transform;
+        visuals.headUpTransform = head.Child("Up").Transform;
+        visuals.headSideTransform = head.Child("Side").Transform;
+        SceneObject chest = body.Child("Chest");
+        visuals.bodyTopUpTransform = chest.Child("Up").Transform;
+        visuals.bodyTopSideTransform = chest.Child("Side").Transform;
+        visuals.leanTransform = chest.Child("Lean").Transform;
+        visuals.tiltTransform = chest.Child("Tilt").Transform;
+        visuals.legTwistTransform = chest.Child("Legs").Transform;
+
+        Figure(visuals, player);
+        return visuals;
+    }
+
+    private static void Figure(PlayerAvatarVisuals visuals, PlayerAvatar player)
+    {
+        SceneObject figure = visuals.meshParent;
+        figure.Transform.LocalScale = new Vector3(Porter.Size);
+        var porter = figure.Add<Porter>();
+        (porter.visuals, porter.health) = (visuals, player.playerHealth);
+        porter.Dress(Porter.Shape);
+
+        visuals.TTSTransform = Carried(porter, "Words", "head", new Vector3(0f, 0.85f, 0f)).Transform;
+        visuals.attachPointJawTop = Carried(porter, "Jaw Top", "head", new Vector3(0f, 0.2f, 0.2f)).Transform;
+        visuals.attachPointJawBottom = Carried(porter, "Jaw Bottom", "jaw", new Vector3(0f, 0f, 0.4f)).Transform;
+        visuals.attachPointTopHeadMiddle = Carried(porter, "Top Of Head", "head", new Vector3(0f, 0.45f, 0f)).Transform;
+        visuals.effectGetIntoTruck = Carried(porter, "Homecoming", "body", Vector3.Zero).Transform;
+        visuals.arenaCrown = Carried(porter, "Crown", "head", new Vector3(0f, 0.48f, 0f));
+        visuals.effectGetIntoTruck.Object.IsActive = visuals.arenaCrown.IsActive = false;
+        Carried(porter, "Left Hand", "handL", new Vector3(0f, 0f, 0.06f));
+        Carried(porter, "Right Hand", "handR", new Vector3(0f, 0f, 0.08f));
+    }
+
+    private static SceneObject Carried(Porter porter, string name, string bone, Vector3 offset)
+    {
+        SceneObject item = porter.Object.Child(name);
+        porter.Carry(bone, item.Transform, offset);
+        return item;
+    }
+
+    /// <summary>The left one has the flashlight, the right one the grab beam.</summary>
+    private static Transform HandOf(PlayerAvatarVisuals visuals, string hand) => visuals.meshParent.Child(hand).Transform;
+}

@@ -1,0 +1,164 @@
+namespace Morvane.Content;
+
+public sealed partial class Porter
+{
+    /// <summary>
+    /// A kettle on two boots. Its left hand holds the flashlight, its right hand has the fingers. The water glass on its
+    /// back shows how well it is.
+    /// </summary>
+    public static readonly FigureShape Shape = new("Porter", Build);
+
+    private static readonly FigurePaint enamel = FigurePaint.Of("f4efe2", gloss: 0.55f, tint: 1f, wear: 0.9f);
+    private static readonly FigurePaint iron = FigurePaint.Of("4a4a4c", Surface.Metal, 0.5f);
+    private static readonly FigurePaint rubber = FigurePaint.Of("3a332c", Surface.Fabric, 0.2f);
+    private static readonly FigurePaint leather = FigurePaint.Of("6a4a34", Surface.Rust, 0.5f);
+    private static readonly FigurePaint darkRim = FigurePaint.Of("14161c", gloss: 0.8f);
+    private static readonly FigurePaint soot = FigurePaint.Of("2a130c");
+    private static readonly FigurePaint white = FigurePaint.Of("f3ecd8", gloss: 0.9f, glow: 0.16f);
+
+    private static void Build(FigureKit kit)
+    {
+        kit.Dirt = 0.55f;
+        kit.Begin(0.046f); // body, legs and arms melt together
+        Body(kit);
+        Side(kit, "R", 1f);
+        Side(kit, "L", -1f);
+        Kettle(kit);
+        Jaw(kit);
+        Face(kit);
+        Handle(kit);
+        WaterGlass(kit);
+    }
+
+    private static void Body(FigureKit kit)
+    {
+        kit.Bone("body", "", 0f, 0.34f, 0f);
+        kit.Paint = iron;
+        kit.Ball(0f, 0.42f, 0f, 0.16f, 0.15f, 0.14f);
+        kit.Paint = enamel;
+        kit.Ball(0f, 0.37f, 0f, 0.185f, 0.07f, 0.165f);
+        kit.Paint = rubber;
+        kit.Limb(new Vector3(0f, 0.48f, 0f), new Vector3(0f, 0.56f, 0f), 0.075f, 0.06f);
+        kit.Blend = 0.02f;
+    }
+
+    private static void Side(FigureKit kit, string side, float x)
+    {
+        Vector3 hip = new(x * 0.1f, 0.32f, 0f);
+        Vector3 knee = new(x * 0.11f, 0.2f, 0.01f);
+        kit.Paint = rubber;
+        kit.Bone("thigh" + side, "body", hip.X, hip.Y, hip.Z);
+        kit.Limb(hip, knee, 0.05f, 0.042f);
+        kit.Bone("shin" + side, "thigh" + side, knee.X, knee.Y, knee.Z);
+        kit.Limb(knee, new Vector3(x * 0.12f, 0.08f, 0f), 0.042f, 0.045f);
+        kit.Paint = leather;
+        kit.Bone("foot" + side, "shin" + side, x * 0.12f, 0.07f, 0f);
+        kit.Ball(x * 0.125f, 0.06f, 0.045f, 0.085f, 0.075f, 0.135f);
+        kit.Paint = rubber;
+        kit.Box(x * 0.125f, 0.012f, 0.045f, 0.09f, 0.022f, 0.14f, 0.015f);
+
+        Vector3 elbow = new(x * 0.3f, 0.4f, 0.02f);
+        kit.Bone("arm" + side, "body", x * 0.17f, 0.47f, 0f);
+        kit.Limb(new Vector3(x * 0.15f, 0.47f, 0f), elbow, 0.035f, 0.03f);
+        kit.Bone("fore" + side, "arm" + side, elbow.X, elbow.Y, elbow.Z);
+        kit.Limb(elbow, new Vector3(x * 0.33f, 0.25f, 0.08f), 0.03f, 0.03f);
+        kit.Paint = enamel;
+        kit.Bone("hand" + side, "fore" + side, x * 0.33f, 0.24f, 0.08f);
+        kit.Ball(x * 0.33f, 0.23f, 0.08f, 0.055f, 0.05f, 0.06f);
+        if (x < 0f)
+            return;
+
+        kit.Limb(new Vector3(0.33f, 0.22f, 0.1f), new Vector3(0.3f, 0.2f, 0.18f), 0.022f, 0.02f);
+        kit.Limb(new Vector3(0.35f, 0.22f, 0.1f), new Vector3(0.385f, 0.2f, 0.18f), 0.022f, 0.02f);
+    }
+
+    private static void Kettle(FigureKit kit)
+    {
+        kit.Begin(0.044f);
+        kit.Bone("head", "body", 0f, 0.6f, -0.02f);
+        kit.Paint = enamel;
+        kit.Ball(0f, 0.83f, 0f, 0.31f, 0.235f, 0.28f);
+        kit.Limb(new Vector3(0f, 1.03f, 0f), new Vector3(0f, 1.06f, 0f), 0.14f, 0.1f);
+        kit.Blend = 0.05f;
+        kit.Limb(new Vector3(0f, 0.81f, 0.2f), new Vector3(0f, 0.86f, 0.33f), 0.1f, 0.068f);
+        kit.Blend = 0.015f;
+        kit.Paint = soot;
+        kit.Box(0f, 0.58f, 0f, 0.5f, 0.19f, 0.6f, 0.01f, cut: true);
+        kit.Ball(0f, 0.77f, 0f, 0.26f, 0.1f, 0.23f, cut: true);
+        kit.Paint = darkRim; // as enamelware has it
+        kit.Rim(0.775f, 0f, 0.298f, 0.268f, 0.014f);
+        kit.Rim(1f, 0f, 0.205f, 0.185f, 0.01f);
+    }
+
+    /// <summary>The bottom of the kettle, with the stove in it.</summary>
+    private static void Jaw(FigureKit kit)
+    {
+        kit.Begin(0.044f);
+        kit.Bone("jaw", "head", 0f, 0.78f, -0.22f);
+        kit.Paint = enamel;
+        kit.Ball(0f, 0.79f, 0.03f, 0.335f, 0.22f, 0.31f);
+        kit.Paint = soot;
+        kit.Box(0f, 0.985f, 0f, 0.5f, 0.22f, 0.5f, 0.01f, cut: true);
+        kit.Ball(0f, 0.81f, 0.03f, 0.285f, 0.17f, 0.26f, cut: true);
+        kit.Paint = darkRim;
+        kit.Rim(0.765f, 0.03f, 0.328f, 0.303f, 0.014f);
+
+        kit.Begin(0.026f);
+        kit.Paint = FigurePaint.Of("efe6cc", gloss: 0.6f);
+        kit.Blend = 0.005f;
+        kit.Box(0.11f, 0.785f, 0.275f, 0.045f, 0.055f, 0.018f, 0.012f);
+        kit.Box(0.005f, 0.775f, 0.3f, 0.045f, 0.035f, 0.018f, 0.012f);
+        kit.Paint = FigurePaint.Of("ff8a2a", glow: 0.9f);
+        kit.Lathe(new Vector3(0f, 0.67f, 0.03f), Vector3.UnitY, 10, [(0f, 0.19f), (0.025f, 0.12f), (0.035f, 0f)]);
+    }
+
+    private static void Face(FigureKit kit)
+    {
+        kit.RecoloursEyes = true;
+        kit.Eye("R", "head", new Vector3(0.15f, 0.945f, 0.185f), 0.115f, white, white, 60f, 24f, enamel, 12);
+        kit.Eye("L", "head", new Vector3(-0.15f, 0.925f, 0.195f), 0.09f, white, white, 60f, 27f, enamel, 12);
+        kit.On("head");
+        kit.Paint = enamel;
+        kit.Tube(
+            [new(0f, 0.84f, 0.29f), new(0f, 0.885f, 0.37f), new(0f, 0.95f, 0.42f), new(0f, 1.02f, 0.45f)],
+            [0.074f, 0.062f, 0.047f, 0.04f], 9);
+        kit.Paint = darkRim;
+        kit.Tube(
+            [
+                new(0f, 1.015f, 0.447f), new(0f, 1.022f, 0.45f), new(0f, 1.045f, 0.462f), new(0f, 1.05f, 0.464f),
+                new(0f, 1.03f, 0.456f),
+            ],
+            [0.04f, 0.054f, 0.058f, 0.046f, 0.001f], 9);
+    }
+
+    /// <summary>It wobbles. The knob below it shines in the player's colour.</summary>
+    private static void Handle(FigureKit kit)
+    {
+        kit.Bone("handle", "head", 0f, 1.04f, 0f);
+        kit.Paint = iron;
+        kit.Tube(
+            [
+                new(-0.22f, 0.97f, 0f), new(-0.235f, 1.13f, 0f), new(-0.17f, 1.27f, 0f), new(0f, 1.31f, 0f),
+                new(0.17f, 1.27f, 0f), new(0.235f, 1.13f, 0f), new(0.22f, 0.97f, 0f),
+            ],
+            [0.018f, 0.016f, 0.016f, 0.016f, 0.016f, 0.016f, 0.018f], 5);
+        kit.Paint = FigurePaint.Of("5a3418", Surface.Wood);
+        kit.Tube([new(-0.12f, 1.295f, 0f), new(0f, 1.315f, 0f), new(0.12f, 1.295f, 0f)], [0.03f, 0.036f, 0.03f], 6);
+        kit.Paint = FigurePaint.Of("ffffff", glow: 0.8f, tint: 1f);
+        kit.Lathe(new Vector3(0f, 1.13f, 0f), Vector3.UnitY, 8, [(0f, 0.02f), (0.03f, 0.045f), (0.065f, 0.04f), (0.085f, 0f)]);
+    }
+
+    private static void WaterGlass(FigureKit kit)
+    {
+        kit.On("head");
+        kit.Paint = FigurePaint.Of("b08a3a", Surface.Smooth, 0.8f);
+        kit.Tube([new(0f, 0.8f, -0.27f), new(0f, 0.8f, -0.33f)], [0.022f, 0.026f], 6);
+        kit.Tube([new(0f, 0.98f, -0.2f), new(0f, 0.98f, -0.33f)], [0.022f, 0.026f], 6);
+        kit.Tube([new(-0.03f, 0.78f, -0.33f), new(-0.03f, 1f, -0.33f)], [0.006f, 0.006f], 4);
+        kit.Tube([new(0.03f, 0.78f, -0.33f), new(0.03f, 1f, -0.33f)], [0.006f, 0.006f], 4);
+        kit.BeginPart("Health");
+        kit.Bone("water", "head", 0f, 0.8f, -0.335f);
+        kit.Paint = FigurePaint.Of("ffffff", glow: 0.7f, tint: 1f);
+        kit.Tube([new(0f, 0.8f, -0.335f), new(0f, 0.98f, -0.335f)], [0.02f, 0.02f], 6);
+    }
+}

@@ -1,0 +1,182 @@
+namespace Morvane.Content;
+
+/// <summary>
+/// The figure of a player: a kettle on two boots, whose stove glows when it speaks. Shows what the avatar does.
+/// </summary>
+public sealed partial class Porter : Figure
+{
+    /// <summary>It is modelled smaller than players are.</summary>
+    public const float Size = 1.3f;
+
+    private const int Right = 0;
+    private const int Left = 1;
+
+    [Authored] public PlayerAvatarVisuals visuals = null!;
+    [Authored] public PlayerHealth health = null!;
+
+    private Gait gait = null!;
+    private Light knob = null!;
+    private Light stove = null!;
+    private float crouch;
+    private float crawl;
+    private float slide;
+    private float air;
+
+    protected override float FrameTime => visuals.playerAvatar.playerHealth.hurtFreeze ? 0f : visuals.deltaTime;
+
+    private PlayerAvatar Player => visuals.playerAvatar;
+
+    private Vector3 Gaze => visuals.playerEyes.lookAtActive
+        ? visuals.playerEyes.lookAt.Position
+        : visuals.headLookAtTransform.Position + (5f * Ahead);
+
+    private Vector3 Ahead => visuals.isMenuAvatar ? Transform.Forward : Player.localCameraTransform.Forward;
+
+    protected override void SetUp()
+    {
+        gait = new Gait(
+            this, 0.62f, 0.1f, 0.5f, new Foot(new Vector3(0.12f, 0.07f, 0f), 0f), new Foot(new Vector3(-0.12f, 0.07f, 0f), 0.5f))
+        {
+            Stepped = _ => visuals.Footstep(),
+        };
+        Tune("head", 2.6f, 0.28f); // a heavy head on a soft neck: it bobbles
+        Tune("jaw", 7f, 0.3f);
+        Tune("handle", 4f, 0.08f);
+        foreach (string part in (ReadOnlySpan<string>)["eyeL", "eyeR", "lidL", "lidR"])
+            Tune(part, 11f, 0.7f);
+
+        knob = Gleam("handle", new Vector3(0f, 0.13f, 0f), Color.White, halo: 0.13f);
+        stove = Gleam("jaw", new Vector3(0f, 0.05f, 0.36f), new Color(1f, 0.45f, 0.12f), halo: 0f, range: 1.6f);
+        visuals.onColor += Paint;
+    }
+
+    protected override void Move(float delta)
+    {
+        crouch = Easing.Toward(crouch, Player.isCrouching ? 1f : 0f, 6f * delta);
+        crawl = Easing.Toward(crawl, Player.isCrawling || visuals.animTumbling ? 1f : 0f, 6f * delta);
+        slide = Easing.Toward(slide, visuals.animSliding ? 1f : 0f, 8f * delta);
+        air = Easing.Toward(air, visuals.animJumping ? 1f : 0f, 10f * delta);
+        if (visuals.animJumping || visuals.animSliding || visuals.animTumbling)
+            gait.Restart();
+        else
+            gait.Step(delta);
+
+        MoveBody(delta);
+        MoveFace();
+        this["water"].Size = new Vector3(1f, MathF.Max(health.health / (float)health.maxHealth, 0.02f), 1f);
+    }
+
+    protected override void PlaceLimbs(float delta)
+    {
+        Quaternion body = this["body"].Rotation;
+        Quaternion walk = Facing * visuals.legTwistTransform.LocalRotation;
+        for (int side = Right; side <= Left; side++)
+        {
+            (string name, float x) = side == Right ? ("R", 1f) : ("L", -1f);
+            (Vector3 foot, Quaternion sole) = PlaceFoot(side, x, body, walk);
+            Limb("thigh" + name, "shin" + name, "foot" + name, foot, Vector3.Transform(new Vector3(x * 0.3f, 0f, 1f), body), sole);
+            (Vector3 hand, Quaternion aim) = PlaceHand(side, x, body);
+            Limb("arm" + name, "fore" + name, "hand" + name, hand, Vector3.Transform(new Vector3(x, -0.6f, -0.4f), body), aim);
+        }
+    }
+
+    private void Tune(string bone, float stiffness, float damping) =>
+        (this[bone].Stiffness, this[bone].Damping) = (stiffness, damping);
+
+    private void Paint(Color color)
+    {
+        MaterialOf("Body").Color = color;
+        float most = MathF.Max(color.R, MathF.Max(color.G, color.B));
+        knob.Color = most > 0f ? color * (0.9f / most) : Color.White;
+    }
+
+    private void MoveBody(float delta)
+    {
+        Joint body = this["body"];
+        Joint head = this["head"];
+        Vector3 lean = Signed(visuals.leanTransform.LocalAngles) + Signed(visuals.tiltTransform.LocalAngles);
+        float speed = MathF.Min(Velocity.Length(), 5f);
+        float bow = (speed * 3f) + (crouch * 22f) + (crawl * 45f) - (slide * 60f) + (air * 8f);
+        body.Target = new Vector3(bow + lean.X, 0f, lean.Z - (gait.Sway * 9f * (1f - air)));
+
+        float sink = (crouch * 0.15f) + (crawl * 0.04f) + (slide * 0.08f);
+        float ride = ((gait.Bob * 0.018f) - (0.008f * speed)) * (1f - air);
+        body.Shift = new Vector3(0f, ride - sink, 0f);
+        head.Shift = new Vector3(0f, -0.1f * crouch, 0.05f * crawl);
+
+        float nod = Signed(visuals.headUpTransform.LocalAngles).X + Signed(visuals.bodyTopUpTransform.LocalAngles).X;
+        float turn = Signed(visuals.headSideTransform.LocalAngles).Y + Signed(visuals.headLookAtTransform.LocalAngles).Y;
+        head.Target = new Vector3(nod - (bow * 0.85f), Math.Clamp(turn, -60f, 60f), 0f);
+
+        // The handle swings with the head, and folds back where there is no room above.
+        Joint handle = this["handle"];
+        handle.Target = new Vector3(-85f * MathF.Max(crouch, crawl), 0f, 0f);
+        handle.Speed += new Vector3(-body.Speed.X, 0f, -body.Speed.Z - head.Speed.Z) * delta * 6f;
+    }
+
+    private void MoveFace()
+    {
+        float talk = visuals.isMenuAvatar ? 0f : Math.Clamp(4f * (Player.voiceChat?.clipLoudness ?? 0f), 0f, 1f);
+        this["jaw"].Target = new Vector3(talk > 0.02f ? talk * 38f : 0f, 0f, 0f);
+        (stove.Intensity, stove.IsEnabled) = (talk * 0.7f, talk > 0.05f);
+
+        bool blinks = Time % 3.1f < 0.12f;
+        float pupil = visuals.playerEyes.pupilSizeMultiplier;
+        foreach (string side in (ReadOnlySpan<string>)["R", "L"])
+        {
+            Look("eye" + side, Gaze, 28f, 32f);
+            bool isRight = side == "R";
+            float open = -38f - (talk * 8f) + (isRight ? 0f : 14f);
+            this["lid" + side].Target = new Vector3(blinks ? 75f : open, 0f, isRight ? 8f : -8f);
+            this["pupil" + side].Size = new Vector3(pupil, pupil, 1f);
+        }
+    }
+
+    private (Vector3 Place, Quaternion Sole) PlaceFoot(int side, float x, Quaternion body, Quaternion walk)
+    {
+        if (visuals.animTumbling)
+        {
+            float kick = MathF.Sin((Time * 9f) + (side * 3f));
+            return (Vector3.Transform(new Vector3(x * 0.12f, -0.24f + (0.03f * kick), 0.1f * kick), this["body"].World), body);
+        }
+
+        if (visuals.animSliding)
+            return (ToWorld(new Vector3(x * 0.13f, 0.09f, 0.34f)), Facing * Rotations.FromAngles(new Vector3(-50f, 0f, 0f)));
+
+        if (visuals.animJumping)
+        {
+            float tuck = visuals.animFalling ? -0.3f : -0.22f;
+            return (Vector3.Transform(new Vector3(x * 0.13f, tuck, side == Right ? 0.1f : -0.06f), this["body"].World), body);
+        }
+
+        float lift = gait.HeightOf(side) / Size * 4f;
+        return (gait.PlaceOf(side), walk * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift));
+    }
+
+    private (Vector3 Place, Quaternion Aim) PlaceHand(int side, float x, Quaternion body)
+    {
+        Matrix4x4 chest = this["body"].World;
+        float swing = 0.1f * MathF.Sin(gait.Phase * MathF.Tau) * MathF.Min(Velocity.Length(), 1f) * x;
+        if (visuals.animTumbling)
+            return (Vector3.Transform(new Vector3(x * 0.34f, 0.12f, 0.08f + (swing * 2f)), chest), body);
+
+        bool reaches = side == Right && Player.physGrabber.grabbed;
+        bool shines = side == Left && Player.flashlightController is { LightActive: true };
+        if (reaches || shines)
+        {
+            Vector3 target = reaches ? Player.physGrabber.physGrabPoint.Position : Gaze;
+            Vector3 shoulder = ToWorld(new Vector3(x * 0.3f, 0.4f - (0.12f * crouch), 0.14f));
+            Vector3 way = Rotations.Direction(target - shoulder);
+            return (shoulder + (way * (0.14f * Size)), Rotations.Look(way, Vector3.UnitY));
+        }
+
+        if (crawl > 0.5f)
+            return (ToWorld(new Vector3(x * 0.24f, 0.05f, 0.3f + swing)), Facing);
+
+        float raise = air * 0.22f;
+        return (Vector3.Transform(new Vector3(x * 0.34f, -0.08f + raise, 0.08f + swing), chest), body);
+    }
+
+    private static Vector3 Signed(Vector3 degrees) =>
+        new(Easing.DeltaAngle(0f, degrees.X), Easing.DeltaAngle(0f, degrees.Y), Easing.DeltaAngle(0f, degrees.Z));
+}

@@ -1,0 +1,51 @@
+namespace Morvane.Content;
+
+/// <summary>The upper right corner: price tag, points, money of the run, shopping list.</summary>
+internal static class HudMoney
+{
+    /// <summary>Out of the picture to the right.</summary>
+    private const float Away = 190f;
+
+    public static void AddTo(SceneObject elements)
+    {
+        AddHaul(elements);
+        AddGoal(elements);
+        AddCurrency(elements);
+        AddShopCost(elements);
+    }
+
+    private static void AddHaul(SceneObject elements)
+    {
+        SceneObject element = elements.Element("Haul", 616f, 382f, 192f, 34f);
+        element.Image(PictureAtlas.Plain, 12f, 32f, 1.2f, 34f).In(0xD8C08F).Turned(8f);
+        element.Cover("tag").BorderScale = 34f / 26f;
+        Label text = element.Text(Lettering.Sign, 15f, "", 31f, 3f, 154f, 28f, AlignX.Center);
+        element.MoveWhole<HaulUI>(text, Away, 0f).Text = text;
+    }
+
+    private static void AddGoal(SceneObject elements)
+    {
+        SceneObject element = elements.Element("Goal", 678f, 337f, 66f, 22f);
+        element.Get<Rectangle>().Angle = 1.5f;
+        element.Cover("label");
+        element.Image("check", 13f, 11f, 18f, 18f);
+        Label text = element.Text(Lettering.Embossed, 14f, "", 22f, 0f, 42f, 22f, AlignX.Center);
+        element.MoveWhole<GoalUI>(text, Away, 0f).Text = text;
+    }
+
+    private static void AddCurrency(SceneObject elements)
+    {
+        SceneObject element = elements.Element("Currency", 670f, 292f, 84f, 24f);
+        element.Get<Rectangle>().Angle = -2.5f;
+        element.Cover("tape");
+        Label text = element.Text(Lettering.Sign, 16f, "", 0f, 0f, 84f, 24f, AlignX.Center);
+        element.MoveWhole<CurrencyUI>(text, Away, 0f).Text = text;
+    }
+
+    private static void AddShopCost(SceneObject elements)
+    {
+        SceneObject element = elements.Element("Shop Cost", 670f, 266f, 84f, 22f);
+        Label text = element.Text(Lettering.Number.In(0xFF6A55), 17f, "", 0f, 0f, 84f, 22f, AlignX.Center);
+        element.MoveWhole<ShopCostUI>(text, Away, 0f).Text = text;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Morvane.Content;
+
+/// <summary>Crosshair, pointing arrow, and the stars of somebody who fell over.</summary>
+internal static class HudPointers
+{
+    public static void AddTo(SceneObject elements)
+    {
+        AddCrosshair(elements);
+        AddArrow(elements);
+        AddTumbling(elements);
+    }
+
+    private static void AddCrosshair(SceneObject elements)
+    {
+        Picture image = elements.Image("dot", 360f, 202.5f, 6f, 6f);
+        var aim = image.Object.Add<Aim>();
+        aim.image = image;
+        aim.aimStates =
+        [
+            new Aim.AimState(Aim.State.Default, "dot", Color.White, 6f),
+            new Aim.AimState(Aim.State.Grabbable, "hand", Color.White, 20f),
+            new Aim.AimState(Aim.State.Grab, "fist", Color.White, 20f),
+            new Aim.AimState(Aim.State.Rotate, "turn", 0xC08BFFu.ToColor(), 24f),
+            new Aim.AimState(Aim.State.Hidden, "dot", Color.Clear, 6f),
+        ];
+    }
+
+    private static void AddArrow(SceneObject elements)
+    {
+        SceneObject pointer = elements.Element("Arrow", 0f, 0f, 0f, 0f);
+        pointer.Add<ArrowUI>().arrowMesh = pointer.Image("arrow", 0f, 0f);
+    }
+
+    private static void AddTumbling(SceneObject elements)
+    {
+        SceneObject stars = elements.Element("Tumbling", 360f, 262f, 120f, 40f);
+        var tumble = stars.Add<TumbleUI>();
+        for (int i = 0; i < 5; i++)
+        {
+            float angle = (i - 2) * 0.42f;
+            (float sin, float cos) = MathF.SinCos(angle);
+            SceneObject star = stars.Image("star", 60f + sin * 60f, cos * 60f - 40f, 15f, 15f).Turned(angle * -40f).Object;
+            (i % 2 == 0 ? tumble.parts1 : tumble.parts2).Add(star);
+        }
+    }
+}

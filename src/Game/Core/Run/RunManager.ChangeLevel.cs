@@ -1,0 +1,124 @@
+namespace Morvane;
+
+public sealed partial class RunManager
+{
+    /// <summary>
+    /// Leaves the level for the next one. The master decides, and in a menu anybody; a change in progress goes on.
+    /// </summary>
+    public void ChangeLevel(bool completedLevel, bool levelFailed, ChangeLevelType changeLevelType)
+    {
+        if (restarting || (!VexoFunc.MenuLevel() && !VexoFunc.IsMasterClientOrSingleplayer()))
+            return;
+
+        gameOver = false;
+        Level? next = levelFailed && !VexoFunc.RunIsLobby() && !VexoFunc.RunIsShop()
+            ? AfterFailure(completedLevel)
+            : Choose(completedLevel, changeLevelType);
+        if (next is not null)
+            levelCurrent = next;
+
+        if (debugLevel is not null && levelCurrent != levelMainMenu && levelCurrent != levelLobbyMenu)
+            levelCurrent = debugLevel;
+
+        if (VexoFunc.IsMultiplayer())
+            runManagerPUN?.UpdateLevel(levelCurrent.ResourcePath, levelsCompleted, gameOver);
+
+        Log.Info("Changed level to: " + levelCurrent.ResourcePath, this);
+        saveLevel = (int)(VexoFunc.RunIsShop() ? SaveLevel.Shop : SaveLevel.Lobby);
+        PunManager.instance?.SetRunStatSet("save level", saveLevel);
+        RestartScene();
+        if (changeLevelType != ChangeLevelType.Tutorial)
+            VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
+    }
+
+    /// <summary>Draws the next level to search, another one than the last.</summary>
+    public void SetRunLevel() => levelCurrent = DrawRunLevel() ?? levelCurrent;
+
+    /// <summary>Follows the master into another level.</summary>
+    public void UpdateLevel(string levelName, int levelsCompleted, bool gameOver)
+    {
+        if (LobbyMenuOpen.instance.IsAlive())
+            DataDirector.instance.RunsPlayedAdd();
+
+        VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
+        this.levelsCompleted = levelsCompleted;
+        levelCurrent = FindLevel(levelName) ?? levelCurrent;
+        Log.Info("updated level to: " + levelName, this);
+    }
+
+    /// <summary>A failed level leads to the arena, and the arena to the end of the run.</summary>
+    private Level? AfterFailure(bool completedLevel)
+    {
+        if (!VexoFunc.RunIsArena())
+        {
+            Log.Info("ChangeLevel _levelFailed levelCurrent = levelArena", this);
+            return levelArena;
+        }
+
+        Log.Info("ChangeLevel _levelFailed ResetProgress", this);
+        if (!completedLevel)
+            ResetLevelProgress();
+
+        gameOver = true;
+        return VexoFunc.IsMultiplayer() ? levelLobbyMenu : DrawRunLevel();
+    }
+
+    private Level? Choose(bool completedLevel, ChangeLevelType type)
+    {
+        if (type is ChangeLevelType.RunLevel or ChangeLevelType.Tutorial or ChangeLevelType.Shop)
+            GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f);
+
+        return type switch
+        {
+            ChangeLevelType.RunLevel => DrawRunLevel(),
+            ChangeLevelType.Tutorial => levelTutorial,
+            ChangeLevelType.LobbyMenu => levelLobbyMenu,
+            ChangeLevelType.MainMenu => levelMainMenu,
+            ChangeLevelType.Shop => levelShop,
+            ChangeLevelType.Recording => levelRecording,
+            _ => FollowRoad(completedLevel),
+        };
+    }
+
+    /// <summary>Lobby, level, shop, lobby, and so on. A level that was not completed is played again.</summary>
+    private Level? FollowRoad(bool completedLevel)
+    {
+        if (levelCurrent == levelMainMenu || levelCurrent == levelLobbyMenu)
+            return levelLobby;
+
+        if (VexoFunc.RunIsShop())
+            return levelLobby;
+
+        if (!completedLevel)
+            return levelCurrent;
+
+        if (VexoFunc.RunIsLobby())
+            return DrawRunLevel();
+
+        previousRunLevel = levelCurrent;
+        levelsCompleted++;
+        PunManager.instance?.SetRunStatSet("level", levelsCompleted);
+        GameDataStatic.MapLevel = Math.Max(GameDataStatic.MapLevel, levelsCompleted);
+        return levelShop;
+    }
+
+    private Level? DrawRunLevel()
+    {
+        List<Level> others = levels.FindAll(level => level != previousRunLevel);
+        if (others.Count == 0)
+            return previousRunLevel; // the only one there is
+
+        return others[World.Random.Range(0, others.Count)];
+    }
+
+    private Level? FindLevel(string name)
+    {
+        foreach (Level? level in (ReadOnlySpan<Level?>)[levelLobbyMenu, levelLobby, levelShop, levelArena, levelRecording])
+        {
+            if (level?.ResourcePath == name)
+                return level;
+        }
+
+        return levels.Find(level => level.ResourcePath == name);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Morvane;
+
+public sealed partial class RunManager
+{
+    /// <summary>Nobody waits longer than this for a player whose outro never ends.</summary>
+    private const float LongestOutro = 30f;
+
+    private float outroTime;
+
+    /// <summary>Lets every player's outro run, and then loads the scene anew.</summary>
+    public void RestartScene()
+    {
+        if (!restarting)
+        {
+            restarting = true;
+            outroTime = 0f;
+            foreach (PlayerAvatar player in GameDirector.instance?.PlayerList ?? [])
+                player.OutroStart();
+        }
+        else if (!restartingDone && GameDirector.instance.IsAlive() && AreOutrosDone())
+        {
+            LoadNext();
+        }
+    }
+
+    /// <summary>Goes home once the connection is closed.</summary>
+    public IEnumerator<Wait> LeaveToMainMenu()
+    {
+        while (World.Room.Connection is not (ConnectionState.New or ConnectionState.Disconnected))
+            yield return Wait.NextFrame;
+
+        Log.Info("Leave to Main Menu", this);
+        VexoFunc.OnSceneSwitch(false, _leaveGame: true);
+        levelCurrent = levelMainMenu ?? levelCurrent;
+        Load("Reload");
+    }
+
+    private bool AreOutrosDone()
+    {
+        outroTime += Delta;
+        if (outroTime > LongestOutro)
+            return true;
+
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            if (!player.outroDone)
+                return false;
+        }
+
+        return true;
+    }
+
+    private void LoadNext()
+    {
+        if (Take(ref gameOver))
+            NetworkManager.instance?.DestroyAll();
+
+        if (Take(ref lobbyJoin))
+        {
+            restartingDone = true;
+            Load("LobbyJoin");
+        }
+        else if (!waitToChangeScene)
+        {
+            restartingDone = true;
+            Load(VexoFunc.IsMultiplayer() ? "Reload" : "Main");
+        }
+    }
+
+    private void Load(string scene)
+    {
+        Log.Info("Loading scene " + scene, this);
+        World.LoadSceneInBackground(scene);
+    }
+}

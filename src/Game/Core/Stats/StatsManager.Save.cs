@@ -1,0 +1,101 @@
+namespace Morvane;
+
+public sealed partial class StatsManager
+{
+    /// <summary>The tables are those of another player's run: this player's own stays in the file.</summary>
+    private bool isGuest;
+
+    /// <summary>Writes the run. A guest keeps his own; only his wallet is written then.</summary>
+    public void SaveGame()
+    {
+        if (isGuest)
+        {
+            GameDataStatic.SaveData();
+            return;
+        }
+
+        PlayersAddAll();
+        OrderedDictionary<string, OrderedDictionary<string, int>> saved = [];
+        foreach ((string name, OrderedDictionary<string, int> table) in dictionaryOfDictionaries)
+        {
+            if (!doNotSaveTheseDictionaries.Contains(name))
+                saved[name] = table;
+        }
+
+        SaveFile.Write(new Dictionary<string, object>
+        {
+            ["teamName"] = teamName,
+            ["dateAndTime"] = dateAndTime,
+            ["timePlayed"] = timePlayed,
+            ["playerNames"] = playerNames,
+            ["dictionaryOfDictionaries"] = saved,
+        });
+        GameDataStatic.SaveData();
+        saveFileReady = true;
+    }
+
+    public void SaveFileSave() => SaveGame();
+
+    /// <summary>Reads the run, or writes a new one at the first start.</summary>
+    public void LoadGame()
+    {
+        if (!SaveFile.Has("teamName"))
+            SaveGame();
+
+        teamName = SaveFile.Read("teamName", teamName);
+        dateAndTime = SaveFile.Read("dateAndTime", dateAndTime);
+        timePlayed = SaveFile.Read("timePlayed", timePlayed);
+        playerNames = SaveFile.Read("playerNames", playerNames);
+        Merge(SaveFile.Read<OrderedDictionary<string, OrderedDictionary<string, int>>>("dictionaryOfDictionaries", []));
+    }
+
+    /// <summary>The folders of saves that somebody has put aside, newest first.</summary>
+    public List<string> SaveFileGetAll()
+    {
+        var saves = new DirectoryInfo(World.Data.Path + "/saves");
+        if (saves.Exists)
+            return [.. saves.GetDirectories().OrderByDescending(save => save.CreationTimeUtc).Select(save => save.Name)];
+
+        Log.Warning("Saves directory not found at " + saves.FullName, this);
+        return [];
+    }
+
+    /// <summary>Takes over the tables of the master.</summary>
+    public void TakeFromMaster(OrderedDictionary<string, OrderedDictionary<string, int>> tables)
+    {
+        isGuest = true;
+        foreach ((string name, OrderedDictionary<string, int> table) in tables)
+        {
+            if (dictionaryOfDictionaries.TryGetValue(name, out OrderedDictionary<string, int>? own))
+                Copy(table, own);
+        }
+    }
+
+    /// <summary>Goes back to this player's own run after that of another.</summary>
+    public void ReturnFromGuesting()
+    {
+        if (!Take(ref isGuest))
+            return;
+
+        ResetAllStats();
+        LoadGame();
+        RunManager.instance.ReadStatistics();
+    }
+
+    private void Merge(OrderedDictionary<string, OrderedDictionary<string, int>> stored)
+    {
+        foreach ((string name, OrderedDictionary<string, int> table) in stored)
+        {
+            if (dictionaryOfDictionaries.TryGetValue(name, out OrderedDictionary<string, int>? own))
+                Copy(table, own);
+            else
+                dictionaryOfDictionaries[name] = table;
+        }
+    }
+
+    private static void Copy(OrderedDictionary<string, int> from, OrderedDictionary<string, int> to)
+    {
+        foreach ((string key, int value) in from)
+            to[key] = value;
+    }
+}

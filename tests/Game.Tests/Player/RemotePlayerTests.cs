@@ -1,0 +1,66 @@
+namespace Morvane.Tests;
+
+/// <summary>What the host sees of a guest, over a line of 80 ms that loses 3 % of all state.</summary>
+public sealed class RemotePlayerTests : IDisposable
+{
+    private const int Guest = 1;
+    private const float Frame = 0.02f;
+
+    private readonly PlayingScene scene = new(players: 2);
+    private readonly PlayerAvatar seen;
+
+    public RemotePlayerTests()
+    {
+        (scene.Worlds.line.Delay, scene.Worlds.line.Jitter, scene.Worlds.line.Loss) = (4, 1, 0.03f);
+        seen = GameDirector.instance.PlayerList.Find(player => !player.isLocal)!;
+    }
+
+    private DeviceInput Keys => scene.Worlds[Guest].Input;
+
+    public void Dispose() => scene.Dispose();
+
+    [Theory]
+    [InlineData(false, 2.8f)]
+    [InlineData(true, 5f)]
+    public void WalksSmoothly(bool sprints, float speed)
+    {
+        Keys.Press(DeviceKey.W);
+        if (sprints)
+            Keys.Press(DeviceKey.LeftShift);
+
+        scene.Run(1.2f);
+        Vector3 before = Place;
+        (float slowest, float fastest) = (float.MaxValue, 0f);
+        for (int i = 0; i < 60; i++)
+        {
+            scene.Run(Frame);
+            float present = Vector3.Distance(Place, before) / Frame;
+            (slowest, fastest, before) = (MathF.Min(slowest, present), MathF.Max(fastest, present), Place);
+        }
+
+        Assert.InRange(slowest, speed * 0.6f, speed);
+        Assert.InRange(fastest, speed, speed * 1.4f);
+        Assert.Equal(sprints, seen.isSprinting);
+    }
+
+    [Fact]
+    public void TakesThePostureOfTheGuest()
+    {
+        Keys.Press(DeviceKey.LeftCtrl);
+        scene.Run(0.6f);
+        Assert.True(seen.isCrouching);
+        Assert.Equal(0.55f, seen.playerAvatarCollision.Scale.Y, 0.01f);
+        Assert.Equal(0.85f, seen.PlayerVisionTarget.VisionTransform.LocalPosition.Y, 0.05f);
+
+        Keys.Release(DeviceKey.LeftCtrl);
+        Keys.Press(DeviceKey.LeftCtrl);
+        scene.Run(0.6f);
+        Keys.Press(DeviceKey.Space);
+        scene.Run(0.25f);
+        Assert.True(seen.playerAvatarVisuals.animJumping && !seen.isCrouching);
+        scene.Run(1f);
+        Assert.True(!seen.playerAvatarVisuals.animJumping && seen.isGrounded);
+    }
+
+    private Vector3 Place => seen.playerAvatarVisuals.Transform.Position;
+}

@@ -1,0 +1,77 @@
+namespace Morvane.Tests;
+
+/// <summary>What a player does at keyboard and mouse.</summary>
+internal sealed partial class TestGame
+{
+    /// <summary>Counts of the mouse in a frame: a quick hand, but no jump.</summary>
+    private const float FastestMouse = 400f;
+
+    private readonly List<Vector3> way = [];
+
+    public static Vector3 Feet => PlayerController.instance.Transform.Position;
+
+    public static Transform Eyes => GameDirector.instance.MainCamera.Transform;
+
+    public void Press(DeviceKey key) => World.Input.Press(key);
+
+    public void Release(DeviceKey key) => World.Input.Release(key);
+
+    public void Tap(DeviceKey key)
+    {
+        Press(key);
+        Release(key);
+        Run(0.06f);
+    }
+
+    public void Hold(DeviceKey key, float seconds)
+    {
+        Press(key);
+        Run(seconds);
+        Release(key);
+    }
+
+    /// <summary>Turns the view to a place with the mouse, within a degree.</summary>
+    public bool LookAt(Vector3 place) => RunUntil(() => !Steer(place, andUp: true), 3f);
+
+    /// <summary>Walks along the walkable mesh; false when there is no way, or when something stops the player.</summary>
+    /// <param name="place">Where to.</param>
+    /// <param name="near">Metres at which he has arrived.</param>
+    public bool WalkTo(Vector3 place, float near = 0.5f)
+    {
+        if (World.Navigation.FindPath(Feet, place, way) == PathKind.None)
+            return false;
+
+        Press(DeviceKey.W);
+        bool hasArrived = way.TrueForAll(corner => WalkStraight(corner, corner == way[^1] ? near : 0.4f));
+        Release(DeviceKey.W);
+        Run(0.3f);
+        return hasArrived;
+    }
+
+    private bool WalkStraight(Vector3 corner, float near)
+    {
+        float patience = 3f + FlatDistance(corner);
+        return RunUntil(
+            () =>
+            {
+                Steer(corner, andUp: false);
+                return FlatDistance(corner) < near;
+            },
+            patience);
+    }
+
+    private static float FlatDistance(Vector3 place) => ((place - Feet) with { Y = 0f }).Length();
+
+    /// <summary>Moves the mouse towards a place; false when the view rests on it.</summary>
+    private bool Steer(Vector3 place, bool andUp)
+    {
+        const float CountsPerDegree = 1f / 0.069f;
+        Vector3 way = Rotations.ToAngles(Rotations.Look(place - Eyes.Position, Vector3.UnitY));
+        Vector3 now = Rotations.ToAngles(CameraAim.Instance.playerAim);
+        float right = Easing.DeltaAngle(now.Y, way.Y);
+        float down = andUp ? Easing.DeltaAngle(now.X, way.X) : 0f;
+        World.Input.Look = Vector2.Clamp(
+            new Vector2(right, -down) * CountsPerDegree, new Vector2(-FastestMouse), new Vector2(FastestMouse));
+        return MathF.Abs(right) > 1f || MathF.Abs(down) > 1f;
+    }
+}
