@@ -40,7 +40,7 @@ public static class Manor
             FogStartDistance = 1f,
             FogEndDistance = 20f,
             StartRooms = [theme.AddStartRoom("Coach House", static kit => { })],
-            ConnectObject = theme.AddDoorway(),
+            ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
             BlockObject = theme.AddWall(),
         });
         theme.AddRooms(level, Rooms);

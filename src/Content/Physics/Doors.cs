@@ -6,7 +6,14 @@ public static class Doors
     private const float Thick = 0.05f;
     private const float LeafWidth = 1.2f;
     private const float LeafHeight = 2.2f;
+    private const float FrameDepth = 0.34f;
 
+    /// <summary>Left and right post, and the piece above: middle, bottom, width and height.</summary>
+    private static readonly (float X, float Y, float Width, float Height)[] framePieces =
+        [(-0.705f, 0f, 0.19f, 2.3f), (0.705f, 0f, 0.19f, 2.3f), (0f, 2.21f, 1.22f, 0.09f)];
+
+    private static readonly PropShape woodenFrame = new("Wooden Door Frame", kit => DrawFrame(kit, Looks.Mahogany.Shade(0.8f)));
+    private static readonly PropShape steelFrame = new("Steel Door Frame", kit => DrawFrame(kit, Looks.Girder));
     private static readonly PropShape houseLeaf = new("House Door", DrawHouseDoor);
     private static readonly PropShape steelLeaf = new("Steel Door", DrawSteelDoor);
 
@@ -15,6 +22,12 @@ public static class Doors
         world.Templates.Add("Level/Doors/House Door", AddHouseDoor);
         world.Templates.Add("Level/Doors/Steel Door", AddSteelDoor);
     }
+
+    /// <summary>Fills the doorway between two rooms, which is 1.6 m wide and 2.3 m high, with a frame and a house door.</summary>
+    public static void FillWithHouseDoor(SceneObject doorway) => Fill(doorway, woodenFrame, AddHouseDoor);
+
+    /// <inheritdoc cref="FillWithHouseDoor"/>
+    public static void FillWithSteelDoor(SceneObject doorway) => Fill(doorway, steelFrame, AddSteelDoor);
 
     /// <summary>Hangs at the object's origin and reaches 1.2 m along x.</summary>
     public static void AddHouseDoor(SceneObject door)
@@ -64,6 +77,22 @@ public static class Doors
         return hinge;
     }
 
+    private static void Fill(SceneObject doorway, PropShape frame, Action<SceneObject> addLeaf)
+    {
+        SceneObject shape = doorway.Child("Frame");
+        frame.Show(shape).IsFixed = true;
+        shape.Tag = Tags.Wall;
+        foreach ((float x, float y, float width, float height) in framePieces)
+        {
+            var piece = shape.Add<BoxCollider>();
+            (piece.Center, piece.Size) = (new Vector3(x, y + height / 2f, 0f), new Vector3(width, height, FrameDepth));
+        }
+
+        SceneObject door = doorway.Child("Door");
+        door.Transform.LocalPosition = new Vector3(-LeafWidth / 2f, 0f, 0f);
+        addLeaf(door);
+    }
+
     /// <summary>
     /// Lies inside the leaf and blocks sight while the door is shut. The leaf itself cannot: beams hold nothing that is
     /// tagged as a wall.
@@ -74,6 +103,20 @@ public static class Doors
         core.Layer = Layers.PhysGrabObjectHinge;
         core.Add<BoxCollider>().Size = new Vector3(0.98f, 0.98f, 0.5f);
         return core;
+    }
+
+    private static void DrawFrame(PropKit kit, Look look)
+    {
+        foreach ((float x, float y, float width, float height) in framePieces)
+            kit.Box(x, y, 0f, width, height, FrameDepth, look, 0.012f);
+
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            foreach (float x in (ReadOnlySpan<float>)[-0.72f, 0.72f])
+                kit.Box(x, 0f, side * (FrameDepth / 2f + 0.01f), 0.13f, 2.36f, 0.03f, look.Shade(1.15f), 0.01f);
+
+            kit.Box(0f, 2.26f, side * (FrameDepth / 2f + 0.015f), 1.62f, 0.13f, 0.04f, look.Shade(1.15f), 0.012f);
+        }
     }
 
     private static void DrawHouseDoor(PropKit kit)
