@@ -5,11 +5,25 @@ internal sealed partial class SolidColumns
     public void Add(SolidShape shape)
     {
         if (shape.Triangles.Length == 0)
+        {
             AddUprightBox(shape);
-        else if (shape.IsHollow)
+            return;
+        }
+
+        if (low.Length == 0)
+            MakeRoomForHeights();
+
+        if (shape.IsHollow)
             AddSurface(shape.Points, shape.Triangles);
         else
             AddBody(shape.Points, shape.Triangles);
+    }
+
+    private void MakeRoomForHeights()
+    {
+        (low, high, level) = (new float[lowest.Length], new float[lowest.Length], new float[lowest.Length]);
+        Array.Fill(low, float.MaxValue);
+        Array.Fill(high, float.MinValue);
     }
 
     /// <summary>The common case, without any triangle.</summary>

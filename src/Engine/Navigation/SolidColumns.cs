@@ -12,9 +12,11 @@ internal sealed partial class SolidColumns
     private const float Gap = 0.01f;
 
     private readonly int[] lowest;
-    private readonly float[] low;
-    private readonly float[] high;
-    private readonly float[] level;
+
+    // The heights of the shape that is being added. Boxes that stand upright do without.
+    private float[] low = [];
+    private float[] high = [];
+    private float[] level = [];
     private Stretch[] stretches = new Stretch[1 << 16];
     private int used = 1; // number 0 means none
 
@@ -23,10 +25,7 @@ internal sealed partial class SolidColumns
         Corner = bounds.Min;
         Width = (int)MathF.Ceiling(bounds.Size.X / Cell);
         Depth = (int)MathF.Ceiling(bounds.Size.Z / Cell);
-        int count = Width * Depth;
-        (lowest, low, high, level) = (new int[count], new float[count], new float[count], new float[count]);
-        Array.Fill(low, float.MaxValue);
-        Array.Fill(high, float.MinValue);
+        lowest = new int[Width * Depth];
     }
 
     /// <summary>The lower left corner of the first cell.</summary>

@@ -18,6 +18,8 @@ internal sealed partial class WalkableMesh
     /// <summary>Metres around the start in which a floor must be found.</summary>
     private const float StartReach = 3f;
 
+    private static readonly float leastLevel = MathF.Cos(SteepestSlope * MathF.PI / 180f);
+
     private const int SideCount = 4;
     private static readonly int[] sideX = [1, 0, -1, 0];
     private static readonly int[] sideZ = [0, 1, 0, -1];
@@ -46,26 +48,38 @@ internal sealed partial class WalkableMesh
 
     private (Floor[] Floors, float[] Ceilings) FindFloors(SolidColumns solid)
     {
-        float leastLevel = MathF.Cos(SteepestSlope * MathF.PI / 180f);
-        var found = new List<Floor>(width * depth);
-        var ceilings = new List<float>(width * depth);
+        int count = 0;
         for (int column = 0; column < width * depth; column++)
         {
-            firstFloors[column] = found.Count;
+            firstFloors[column] = count;
+            for (int i = solid.Lowest(column); i != 0; i = solid[i].Next)
+                count += IsFloor(solid, i, out _) ? 1 : 0;
+        }
+
+        firstFloors[^1] = count;
+        var found = new Floor[count];
+        var ceilings = new float[count];
+        for (int column = 0; column < width * depth; column++)
+        {
+            int next = firstFloors[column];
             for (int i = solid.Lowest(column); i != 0; i = solid[i].Next)
             {
-                ref readonly SolidColumns.Stretch ground = ref solid[i];
-                float ceiling = ground.Next == 0 ? float.MaxValue : solid[ground.Next].Bottom;
-                if (ground.Levelness < leastLevel || ceiling - ground.Top < BodyHeight)
+                if (!IsFloor(solid, i, out float ceiling))
                     continue;
 
-                found.Add(new Floor { Height = ground.Top, Column = column, Rectangle = -1 });
-                ceilings.Add(ceiling);
+                found[next] = new Floor { Height = solid[i].Top, Column = column, Rectangle = -1 };
+                ceilings[next++] = ceiling;
             }
         }
 
-        firstFloors[^1] = found.Count;
-        return ([.. found], [.. ceilings]);
+        return (found, ceilings);
+    }
+
+    private static bool IsFloor(SolidColumns solid, int stretch, out float ceiling)
+    {
+        ref readonly SolidColumns.Stretch ground = ref solid[stretch];
+        ceiling = ground.Next == 0 ? float.MaxValue : solid[ground.Next].Bottom;
+        return ground.Levelness >= leastLevel && ceiling - ground.Top >= BodyHeight;
     }
 
     private void LinkNeighbours(float[] ceilings)
