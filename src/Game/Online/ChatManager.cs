@@ -12,4 +12,7 @@ public sealed class ChatManager : Component
     public void ForceSendMessage(string message) { }
 
     public void ClearAllChatBatches() { }
+
+    /// <summary>The player says goodbye, whether he wants to or not, and blows up.</summary>
+    public void PossessSelfDestruction() { }
 }
