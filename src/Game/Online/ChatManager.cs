@@ -12,4 +12,7 @@ public sealed class ChatManager : Component
     public void ForceSendMessage(string message) { }
 
     public void ClearAllChatBatches() { }
+
+    /// <summary>The player falls over in the middle of a line, and only a cry comes out.</summary>
+    public void TumbleInterruption() { }
 }
