@@ -8,29 +8,59 @@ internal sealed partial class TestGame : IDisposable
     private const int FramesPerSecond = 50;
 
     private readonly TestWorlds worlds;
-    private readonly World.Scope scope;
+    private World.Scope scope;
+    private int player;
 
     /// <param name="level">The name of the first level's preset.</param>
     /// <param name="seed">Another number gives other rooms.</param>
     /// <param name="prepare">Adds to the content, before the scene is loaded.</param>
-    public TestGame(string level = "Manor", int seed = 1, Action<World>? prepare = null)
+    /// <param name="dataPath">The folder of the player's files; empty keeps everything in memory.</param>
+    /// <param name="players">The host and his guests; 1 is single player.</param>
+    public TestGame(
+        string level = "Manor", int seed = 1, Action<World>? prepare = null, string dataPath = "", int players = 1)
     {
-        worlds = new TestWorlds(Scenes.Register + prepare, seed: seed);
+        (worlds, Players) = (new TestWorlds(Scenes.Register + prepare, players, seed, dataPath), players);
         World.LoadScene("Main");
         scope = World.Enter();
         RunManager.instance.levelCurrent = World.Resources.Find<Level>("Level/" + level)!;
     }
 
-    public World World => worlds[0];
+    public int Players { get; }
+
+    /// <summary>How bad the way to the guests is.</summary>
+    public MemoryLine Line => worlds.line;
+
+    /// <summary>Who plays now: keys, <see cref="World"/> and every <c>instance</c> are his. 0 is the host.</summary>
+    public int Player
+    {
+        get => player;
+        set
+        {
+            player = value;
+            scope.Dispose();
+            scope = World.Enter();
+        }
+    }
+
+    public World World => worlds[Player];
 
     public IReadOnlyList<string> Warnings => worlds.warnings;
 
     public static GameDirector.gameState State => GameDirector.instance.currentState;
 
-    /// <summary>Runs until the level stands and the player may move.</summary>
+    /// <summary>Runs until the level stands and every player may move.</summary>
     public TestGame Begin()
     {
-        Assert.True(RunUntil(() => State == GameDirector.gameState.Main, 60f), $"The level stays in {LevelGenerator.Instance.State}.");
+        int before = Player;
+        for (int next = Players - 1; next >= 0; next--)
+        {
+            Player = next;
+            Assert.True(
+                RunUntil(() => LevelGenerator.Instance is not null && State == GameDirector.gameState.Main, 60f),
+                $"Player {next} stays in {LevelGenerator.Instance?.State}.");
+        }
+
+        Player = before;
         return this;
     }
 

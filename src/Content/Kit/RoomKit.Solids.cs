@@ -31,6 +31,10 @@ public sealed partial class RoomKit
     public void Shade(float x, float y, float z, float width, float height, float depth) =>
         blockers.Add(BoxAt(x, y, z, width, height, depth));
 
+    /// <summary>An area of the floor that sounds different under feet: a rug, a heap of snow, a puddle.</summary>
+    public void Underfoot(Materials.Type material, float x, float z, float width, float depth) =>
+        AddCollider(material.ToString(), "Untagged", BoxAt(x, 0f, z, width, 0.03f, depth), material).IsTrigger = true;
+
     private void WallSolid(float x, float y, float width, float height) =>
         AddSolid(BoxAt(x, y, -0.075f, width, height, 0.15f), "Walls", "Wall", stopsLight: true);
 
@@ -51,27 +55,31 @@ public sealed partial class RoomKit
 
     private void AddSolid(TurnedBox box, string group, string tag, bool stopsLight)
     {
-        obstacles.Add(new Obstacle(box, box.Center.Y + box.Size.Y / 2f > 0.25f && box.Center.Y - box.Size.Y / 2f < 1.8f));
+        (float bottom, float top) = (box.Center.Y - box.Size.Y / 2f, box.Center.Y + box.Size.Y / 2f);
+        obstacles.Add(new Obstacle(box, IsStanding: top > 0.25f && bottom < 1.8f));
         if (stopsLight)
             blockers.Add(box);
 
+        AddCollider(group, tag, box, group == "Floor" ? floor : IsCold ? Materials.Type.Metal : Materials.Type.Wood);
+    }
+
+    private BoxCollider AddCollider(string group, string tag, TurnedBox box, Materials.Type material)
+    {
         SceneObject carrier = room.Child(group);
-        carrier.Tag = tag;
-        BoxCollider collider;
-        if (box.Yaw == 0f)
+        if (box.Yaw != 0f)
         {
-            collider = carrier.Add<BoxCollider>();
-            collider.Center = box.Center;
-        }
-        else
-        {
-            SceneObject turned = carrier.Child("Turned " + carrier.Children.Count);
-            turned.Tag = tag;
-            turned.Transform.LocalPosition = box.Center;
-            turned.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, box.Yaw);
-            collider = turned.Add<BoxCollider>();
+            carrier = carrier.Child("Turned " + carrier.Children.Count);
+            carrier.Transform.LocalPosition = box.Center;
+            carrier.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, box.Yaw);
         }
 
+        carrier.Tag = tag;
+        if (carrier.Find<MaterialSurface>() is null)
+            carrier.Add<MaterialSurface>().Type = material;
+
+        var collider = carrier.Add<BoxCollider>();
+        collider.Center = box.Yaw == 0f ? box.Center : default;
         collider.Size = box.Size;
+        return collider;
     }
 }

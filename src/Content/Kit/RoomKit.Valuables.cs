@@ -54,7 +54,8 @@ public sealed partial class RoomKit
         spot.Add<ValuableVolume>().VolumeType = size;
 
         Vector3 space = SpaceOf(size) - new Vector3(0.02f);
-        lootPlaces.Add(new LootPlace(size, BoxAt(0f, 0.02f, space.Z / 2f + 0.01f, space.X, space.Y, space.Z), Place.Translation));
+        TurnedBox box = BoxAt(0f, 0.02f, space.Z / 2f + 0.01f, space.X, space.Y, space.Z);
+        lootPlaces.Add(new LootPlace(size, box, Place.Translation));
     }
 
     private void AddLootFaults(bool[] crouching, List<string> faults)

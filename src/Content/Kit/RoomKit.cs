@@ -24,6 +24,7 @@ public sealed partial class RoomKit : ShapeKit
     private readonly List<Obstacle> obstacles = [];
     private readonly List<Side> openSides = [];
     private readonly List<Vector3> hidePlaces = [];
+    private Materials.Type floor = Materials.Type.Stone;
 
     /// <summary>Begins a room.</summary>
     /// <param name="room">The object that becomes the room.</param>

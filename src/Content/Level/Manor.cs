@@ -19,9 +19,12 @@ public static class Manor
         new RoomPlan(Module.Type.Normal, "Nursery", Nursery.Furnish, Nursery.Cladding),
         new RoomPlan(Module.Type.Normal, "Bath", Bath.Furnish, Bath.Cladding),
         new RoomPlan(Module.Type.Normal, "Conservatory", Conservatory.Furnish, Conservatory.Cladding),
-        new RoomPlan(Module.Type.Passage, "Gallery", static kit => { }),
-        new RoomPlan(Module.Type.DeadEnd, "Closet", static kit => { }),
-        new RoomPlan(Module.Type.Extraction, "Court", static kit => { }),
+        new RoomPlan(Module.Type.Passage, "Gallery", Gallery.Furnish, Gallery.Cladding),
+        new RoomPlan(Module.Type.Passage, "Corridor", Corridor.Furnish, Corridor.Cladding),
+        new RoomPlan(Module.Type.DeadEnd, "Closet", Closet.Furnish, Closet.Cladding),
+        new RoomPlan(Module.Type.DeadEnd, "Cellar", Cellar.Furnish, Cellar.Cladding),
+        new RoomPlan(Module.Type.Extraction, "Court", Court.Furnish, Court.Cladding),
+        new RoomPlan(Module.Type.Extraction, "Garage", Garage.Furnish, Garage.Cladding),
     ];
 
     public static Level Register(World world)
@@ -39,7 +42,7 @@ public static class Manor
             MusicPreset = LevelSounds.Music("Manor Hall", "Manor Music Box"),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
-            StartRooms = [theme.AddStartRoom("Coach House", static kit => { })],
+            StartRooms = [theme.AddStartRoom("Drive", Drive.Furnish, Drive.Cladding)],
             ConnectObject = theme.AddDoorway(),
             BlockObject = theme.AddWall(),
         });

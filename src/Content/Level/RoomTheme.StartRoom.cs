@@ -22,7 +22,7 @@ public sealed partial class RoomTheme
             kit.Finish();
 
             waypoints ??= kit.FindWaypoints();
-            AddVolume(room, "Volume", Truck.Surroundings);
+            RoomAcoustics.Give(AddVolume(room, "Volume", Truck.Surroundings), Module.Type.Normal, isCold);
             AddLevelPoints(room, closed, waypoints, Truck.AddParts(room));
         });
     }

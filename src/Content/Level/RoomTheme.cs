@@ -51,7 +51,9 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
             room.Add<Module>().SetAllChecklist();
             RoomKit kit = Draw(plan, room);
             waypoints ??= kit.FindWaypoints();
-            AddVolume(room, "Volume", wholeRoom).Extraction = plan.Type == Module.Type.Extraction;
+            RoomVolume volume = AddVolume(room, "Volume", wholeRoom);
+            volume.Extraction = plan.Type == Module.Type.Extraction;
+            RoomAcoustics.Give(volume, plan.Type, isCold);
             AddLevelPoints(room, ClosedSides(plan.Type), waypoints);
         });
     }

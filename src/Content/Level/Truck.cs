@@ -45,7 +45,9 @@ public static class Truck
     /// <summary>Adds what the game needs to know of the truck. Returns its point for monsters.</summary>
     internal static LevelPoint AddParts(SceneObject room)
     {
-        RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front)).Truck = true;
+        RoomVolume volume = RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front));
+        volume.Truck = true;
+        RoomAcoustics.GiveTruck(volume);
         Quaternion outward = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2f);
         for (int i = 0; i < Room.MostPlayers; i++)
         {

@@ -3,6 +3,9 @@ namespace Morvane.Content;
 /// <summary>The flashlight that every player carries.</summary>
 public static class Flashlights
 {
+    /// <summary>Stands upright, lens up.</summary>
+    private static readonly PropShape shape = new("Flashlight", Draw);
+
     /// <summary>Builds it on an object below an avatar.</summary>
     /// <param name="flashlight">Becomes the flashlight.</param>
     /// <param name="avatar">Whose it is.</param>
@@ -24,9 +27,28 @@ public static class Flashlights
         (controller.toolBackAway, controller.hideTransform, controller.clickTransform) = (away, hide.Transform, click.Transform);
         (bob.PlayerAvatar, sprint.PlayerAvatar) = (avatar, avatar);
         Tune(controller);
-        controller.mesh = click.Child("Body").Add<Model>();
+        SceneObject body = click.Child("Body");
+        body.Transform.LocalAngles = new Vector3(90f, 0f, 0f);
+        controller.mesh = shape.Show(body);
+        controller.mesh.CastsShadow = false; // it would stand in its own light
         AddLights(controller, click);
         return controller;
+    }
+
+    private static void Draw(PropKit kit)
+    {
+        Look rubber = Looks.Black with { Gloss = -0.4f };
+        Look enamel = new(Surface.Rust, 0.95f, 0.62f, 0.2f);
+        kit.Turned(0f, 0f, 0f, rubber, 10, (0f, -0.1f), (0.017f, -0.1f), (0.02f, -0.09f), (0.02f, -0.08f));
+        for (int ring = 0; ring < 4; ring++)
+        {
+            float foot = -0.08f + ring * 0.026f;
+            kit.Turned(0f, foot, 0f, ring % 2 == 0 ? enamel : rubber, 10, (0.019f, 0f), (0.021f, 0.004f), (0.021f, 0.022f), (0.019f, 0.026f));
+        }
+
+        kit.Turned(0f, 0.024f, 0f, enamel, 12, (0.02f, 0f), (0.034f, 0.04f), (0.036f, 0.044f), (0.036f, 0.07f), (0.031f, 0.07f));
+        kit.Turned(0f, 0.085f, 0f, Looks.White with { Glow = 1f }, 12, (0.031f, 0f), (0f, 0.002f));
+        kit.Box(0f, -0.01f, 0.021f, 0.009f, 0.022f, 0.006f, new Look(Surface.Smooth, 0.7f, 0.08f, 0.05f), 0.002f);
     }
 
     private static void Tune(FlashlightController light)
@@ -46,13 +68,13 @@ public static class Flashlights
     private static void AddLights(FlashlightController controller, SceneObject click)
     {
         SceneObject lens = click.Child("Lens");
-        lens.Transform.LocalPosition = new Vector3(0f, 0f, 0.12f);
+        lens.Transform.LocalPosition = new Vector3(0f, 0f, 0.1f);
         var color = new Color(1f, 0.94f, 0.84f);
         var beam = lens.Child("Beam").Add<Light>();
         (beam.Kind, beam.OuterAngle, beam.InnerAngle, beam.Range) = (LightKind.Spot, 62f, 35f, 18f);
         (beam.Color, beam.CastsShadows) = (color, true);
         var halo = lens.Child("Halo").Add<Light>();
-        (halo.Color, halo.Range, halo.Intensity, halo.Halo) = (color, 0.4f, 0.2f, 0.08f);
+        (halo.Color, halo.Range, halo.Intensity, halo.Halo) = (color, 0.35f, 0.25f, 0.022f);
 
         var aim = beam.Object.Add<FlashlightLightAim>();
         (aim.playerAvatar, aim.lightComponent) = (controller.PlayerAvatar, beam);

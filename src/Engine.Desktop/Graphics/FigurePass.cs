@@ -7,7 +7,7 @@ internal sealed unsafe class FigurePass : IDisposable
 {
     private const int MostBones = 64;
 
-    /// <summary>Tint and three rows for each bone, rounded up to what every driver takes as a start.</summary>
+    /// <summary>Tint, cover and three rows for each bone, rounded up to what every driver takes as a start.</summary>
     private const int SliceSize = 3328, RowSize = 16;
 
     private const float NearShare = 2.2f;
@@ -42,8 +42,9 @@ internal sealed unsafe class FigurePass : IDisposable
             FigureView figure = frame.Figures[i];
             Span<byte> slice = data.AsSpan(i * SliceSize, SliceSize);
             MemoryMarshal.Write(slice, figure.Tint);
+            MemoryMarshal.Write(slice[RowSize..], figure.Overlay);
             ReadOnlySpan<AffinePlace> own = places.Slice(figure.FirstBone, Math.Min(figure.BoneCount, MostBones));
-            MemoryMarshal.AsBytes(own).CopyTo(slice[RowSize..]);
+            MemoryMarshal.AsBytes(own).CopyTo(slice[(2 * RowSize)..]);
         }
 
         Gl.Stream<byte>(Gl.UniformBuffer, bones, data.AsSpan(0, frame.Figures.Count * SliceSize));

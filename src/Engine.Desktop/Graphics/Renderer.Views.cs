@@ -184,7 +184,7 @@ internal sealed unsafe partial class Renderer
         Scenery faults = frame.Scenery;
         post.Use();
         post.Set("uFaults", isMain ? new Vector4(faults.Grain, faults.Fringe, faults.Vignette, faults.Glitch) : default);
-        post.Set("uBloom", new Vector4(isMain ? faults.Bloom : 1f));
+        post.Set("uStrength", new Vector4(isMain ? faults.Bloom : 1f, 1f / MathF.Max(faults.Brightness, 0.1f), 0f, 0f));
         Cover(post);
         if (isMain)
             canvases.DrawScreen(canvas, canvas.Backdrop, targets.Width, targets.Height);

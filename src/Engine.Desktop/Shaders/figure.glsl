@@ -4,7 +4,11 @@ layout(location = 1) in vec4 aNormal;
 layout(location = 2) in vec4 aColor;         // rgb (gamma 2) and glow, 0 to 1
 layout(location = 3) in vec4 aMaterial;      // texture layer (times 255), gloss, share of the tint, openness
 layout(location = 4) in vec4 aBones;         // two bones, weight of the second, wear; 0 to 255
-layout(std140) uniform Bones { vec4 uTint; vec4 uRows[192]; };       // tint and glow; three rows for each bone
+layout(std140) uniform Bones {
+    vec4 uTint;                              // rgb, and its own glow; below 0 it hides what glows
+    vec4 uCover;                             // the colour that covers the skin, and how far
+    vec4 uRows[192];                         // three for each bone
+};
 
 vec3 place(vec4 p) {
     int a = int(aBones.x) * 3, b = int(aBones.y) * 3;

@@ -1,7 +1,7 @@
 in vec2 vUv;
 uniform sampler2D uScene, uGlow, uDepth;
 uniform vec4 uFaults;                        // grain, colour fringes, vignette, glitch
-uniform vec4 uBloom;
+uniform vec4 uStrength;                      // bloom, exponent for the monitor
 out vec4 oColor;
 
 float hash(vec2 p) {
@@ -20,12 +20,13 @@ void main() {
     }
     vec2 split = middle * (r2 * 0.035) * uFaults.y + vec2(uFaults.w * 0.006, 0);
     vec3 c = vec3(texture(uScene, uv + split).r, texture(uScene, uv).g, texture(uScene, uv - split).b);
-    c += texture(uGlow, uv).rgb * uBloom.rgb;
+    c += texture(uGlow, uv).rgb * uStrength.x;
     c *= 1.0 - uFaults.z * ramp(0.08, 0.62, r2);
     c = c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14);          // filmic curve
     c = sqrt(clamp(c, 0.0, 1.0));
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, 0.93) * vec3(0.965, 1.01, 1.0);
     c += (hash(gl_FragCoord.xy + fract(time * 7.13) * vec2(311, 173)) - 0.5) * uFaults.x;
+    c = pow(max(c, 0.0), vec3(uStrength.y));
     float cover = texture(uDepth, vUv).r == 1.0 ? uBackground.a : 1.0;
     oColor = vec4(c * cover, cover);
 }

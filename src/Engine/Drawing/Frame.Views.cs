@@ -67,7 +67,7 @@ internal struct FigureView
     public int FirstBone, BoneCount;
     public int LayerBit;
     public bool CastsShadow;
-    public Vector4 Tint;
+    public Vector4 Tint, Overlay;
 }
 
 /// <summary>One light that may be on.</summary>

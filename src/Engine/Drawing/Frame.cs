@@ -181,7 +181,8 @@ public sealed partial class Frame
                 BoneCount = figure.Bones.Length,
                 LayerBit = 1 << figure.Object.Layer,
                 CastsShadow = figure.CastsShadow,
-                Tint = material.Tint with { W = 1f + material.Tint.W },
+                Tint = material.Tint,
+                Overlay = material.Overlay,
             });
             foreach (ref readonly Matrix4x4 bone in figure.Bones.AsSpan())
                 Bones.Add(AffinePlace.Of(bone));

@@ -36,6 +36,9 @@ public sealed class Scenery
 
     public float Bloom { get; set; } = 1f;
 
+    /// <summary>For monitors that are too dark or too bright; 1 leaves the picture as it is.</summary>
+    public float Brightness { get; set; } = 1f;
+
     /// <summary>Torn and shifted lines, from 0 to 1.</summary>
     public float Glitch { get; set; }
 

@@ -33,6 +33,12 @@ public sealed partial class FlashlightController : Component
     [Authored] public Sound lightOnAudio = null!;
     [Authored] public Sound lightOffAudio = null!;
 
+    /// <summary>
+    /// From the eyes of its own player: nearer than the lens, or the light would miss what he stands right before, but
+    /// far enough aside for shadows to be seen.
+    /// </summary>
+    private static readonly Vector3 beamStart = new(0.15f, -0.13f, 0.05f);
+
     protected override bool CanBeInstance => IsMine;
 
     private bool IsMine => PlayerAvatar.View.IsMine;
@@ -68,8 +74,10 @@ public sealed partial class FlashlightController : Component
     private void Mount()
     {
         FollowTransformLocal ??= CameraUtils.Instance.toolMount;
+        toolBackAway.ParentTransform = FollowTransformLocal.Parent!; // looks ahead from the eyes
         Object.SetParent(FollowTransformLocal.Object, keepWorldPose: false);
         (Transform.LocalPosition, Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        spotlight.Transform.Position = toolBackAway.ParentTransform.PointToWorld(beamStart);
     }
 
     private void BecomeCopy()

@@ -1,9 +1,12 @@
 namespace Morvane;
 
 /// <summary>Who the player is, and his way into lobbies. Lives as long as the program.</summary>
-[Pending]
+[Order(-130)]
 public sealed class SteamManager : Component
 {
+    private const string IdKey = "player id";
+    private const string NameKey = "player name";
+
     public static SteamManager instance => World.Find<SteamManager>();
 
     public string Lobby_RoomName = "test room name";
@@ -14,25 +17,52 @@ public sealed class SteamManager : Component
     public bool joinLobby;
 
     /// <summary>The player's lasting id: the key of every table of players.</summary>
-    public string SteamId => "";
+    public string SteamId { get; private set; } = "";
 
-    public string SteamName => "";
+    /// <summary>As the player chose it: escape it before it goes into a rich text.</summary>
+    public string SteamName
+    {
+        get => World.Preferences.GetString(NameKey, "Porter");
+        set
+        {
+            World.Preferences.Set(NameKey, value);
+            World.Preferences.Flush();
+        }
+    }
 
-    public void HostLobby() { }
+    [Pending] public void HostLobby() { }
 
-    public void JoinLobbyWithId(string lobbyID) { }
+    [Pending] public void JoinLobbyWithId(string lobbyID) { }
 
-    public void JoinLobbyWithCode(string lobbyCode) { }
+    [Pending] public void JoinLobbyWithCode(string lobbyCode) { }
 
-    public string GetLobbyData(string key) => "";
+    [Pending] public string GetLobbyData(string key) => "";
 
-    public void SetLobbyData() { }
+    [Pending] public void SetLobbyData() { }
 
-    public void LeaveLobby() { }
+    [Pending] public void LeaveLobby() { }
 
-    public void LockLobby() { }
+    [Pending] public void LockLobby() { }
 
-    public void UnlockLobby() { }
+    [Pending] public void UnlockLobby() { }
 
-    public void OpenSteamOverlayToLobby() { }
+    [Pending] public void OpenSteamOverlayToLobby() { }
+
+    protected override void Created()
+    {
+        if (instance != this)
+        {
+            Object.Destroy();
+            return;
+        }
+
+        Object.Persist();
+        if (!World.Preferences.Has(IdKey))
+        {
+            World.Preferences.Set(IdKey, Guid.NewGuid().ToString("N"));
+            World.Preferences.Flush();
+        }
+
+        SteamId = World.Preferences.GetString(IdKey);
+    }
 }

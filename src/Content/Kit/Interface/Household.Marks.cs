@@ -43,6 +43,14 @@ internal static partial class Household
         ink.Lay(star, White);
     }
 
+    private static void Blot(ref Ink ink)
+    {
+        float blot = ink.Disc(0f, 0f, 11.5f) + ink.Noise(6f, 4) * 4f;
+        ink.Lay(blot - 1f, Dark, 0.35f);
+        ink.Lay(blot, White);
+        ink.Shade(ink.Disc(-3f, 4f, 3f), 0xB8B8B8, 0.25f, 3f);
+    }
+
     /// <summary>Repeats on all sides. The pattern seems to look back.</summary>
     private static void Wallpaper(ref Ink ink)
     {

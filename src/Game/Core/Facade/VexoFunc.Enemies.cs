@@ -145,7 +145,7 @@ public static partial class VexoFunc
 
         Vector3 place = near.Transform.Position + world.Random.InSphere() * 3f;
         bool isWalkable = world.Navigation.Nearest(place, 5f, out Vector3 found)
-            && world.Physics.Ray(found, -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
+            && world.Physics.Ray(found + Vector3.UnitY * 0.5f, -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
         return isWalkable ? found : Vector3.Zero;
     }
 }

@@ -94,9 +94,12 @@ public static partial class VexoFunc
         if (!box.IsAlive())
             return;
 
-        Vector2 origin = box.Object.Parent?.FindAbove<Rectangle>() is { } above ? CornerOf(above) : Vector2.Zero;
+        Vector2 middle = rectTransform.CanvasCenter;
+        if (box.Object.Parent?.FindAbove<Rectangle>() is { } above)
+            middle = above.PointFromCorner(middle); // right on crooked pages too
+
         box.MenuSelectionBoxSetTarget(
-            new Vector3(rectTransform.CanvasCenter + customOffset - origin, 0f), new Vector3(rectTransform.Extent, 0f),
+            new Vector3(middle + customOffset, 0f), new Vector3(rectTransform.Extent, 0f),
             parentPage, element.isInScrollBox, element.menuScrollBox, customScale);
     }
 

@@ -6,6 +6,12 @@ namespace Morvane;
 /// </summary>
 public abstract partial class VexoUI : Component
 {
+    private const float HoldTime = 0.1f;
+    private const float SetupTime = 0.2f;
+
+    /// <summary>Slides and scoots take a quarter of a second.</summary>
+    private const float SlideSpeed = 4f;
+
     /// <summary>Moves the whole object and switches its children, in place of the text alone.</summary>
     public bool animateTheEntireObject;
 
@@ -15,40 +21,189 @@ public abstract partial class VexoUI : Component
     /// <summary>Where the element rests; zero takes the place that its template gave it.</summary>
     public Vector2 showPosition;
 
-    /// <summary>How far away it hides.</summary>
+    /// <summary>How far away it hides; once it is set up, the place itself.</summary>
     public Vector2 hidePosition;
 
     public float hideTimer;
     public float showTimer;
-    public float SpringShakeX;
-    public float SpringShakeY;
+    public float prevHideTimer;
+    public float prevShowTimer;
+    public float hideAnimationEvaluation;
+    public float showAnimationEvaluation;
+    public float animationEval;
+    public Vector2 hidePositionCurrent;
+    public List<SceneObject> allChildren = [];
     public bool initialized;
 
+    private Rectangle own = null!;
+    private Rectangle moved = null!;
+    private Vector2 initialPosition;
+    private Vector2 originalScale;
+    private float setupTimer = SetupTime;
+    private float stopHidingTimer;
+    private float prevStopHidingTimer;
+
+    private bool IsHideHeld => hideTimer > 0f && prevHideTimer > 0f;
+
+    private bool IsShowHeld => showTimer > 0f && prevShowTimer > 0f;
+
+    private bool IsHideOver => hideTimer <= 0f && prevHideTimer <= 0f;
+
+    private bool IsShowOver => showTimer <= 0f && prevShowTimer <= 0f;
+
     /// <summary>Keeps the element away for a moment.</summary>
-    [Pending] public void Hide() { }
+    public void Hide()
+    {
+        if (IsHideOver)
+        {
+            BeginSlide(showPosition);
+            if (!animateTheEntireObject && uiText is { IsEnabled: false })
+                AllChildrenSetActive(false);
+        }
+
+        hideTimer = HoldTime;
+    }
 
     /// <summary>Keeps the element in sight for a moment, also against those who hide it.</summary>
-    [Pending] public void Show() { }
+    public void Show()
+    {
+        if (IsShowOver)
+        {
+            SetVisible(true);
+            BeginSlide(hidePosition);
+        }
 
-    /// <summary>Moves the element aside for a moment.</summary>
-    [Pending] public void VexoUIScoot(Vector2 position) { }
+        showTimer = HoldTime;
+    }
 
-    [Pending] public void VexoUISpringShakeX(float amount, float frequency, float time) { }
+    public void AllChildrenSetActive(bool active)
+    {
+        foreach (SceneObject child in allChildren)
+            child.IsActive = active;
+    }
 
-    [Pending] public void VexoUISpringShakeY(float amount, float frequency, float time) { }
+    protected override void FirstFrame()
+    {
+        uiText ??= Object.FindBelow<Label>(alsoInactive: true);
+        own = Object.Get<Rectangle>();
+        moved = animateTheEntireObject ? own : textRectTransform ??= own;
+        (initialPosition, originalScale) = (own.Position, moved.Scale);
+        if (showPosition == Vector2.Zero)
+            showPosition = moved.Position;
 
-    [Pending] public void VexoUISpringScale(float amount, float frequency, float time) { }
+        // It waits out of sight until its first request, or until nobody has any.
+        hidePosition += showPosition;
+        hidePositionCurrent = moved.Position = hidePosition;
+        hideAnimationEvaluation = 1f;
+        hideTimer = SetupTime;
+        allChildren.AddRange(Object.Children);
+        if (!animateTheEntireObject && uiText is not null)
+            uiText.IsEnabled = false;
+    }
 
-    [Pending] public void VexoUITextFlashColor(Color color, float time) { }
+    protected override void Update()
+    {
+        if (!initialized)
+        {
+            initialized = CountDown(ref setupTimer);
+            return;
+        }
 
-    [Pending] public void VexoUIResetAllShakeEffects() { }
+        UpdateFlash();
+        Slide();
+        FollowVisibility();
+        UpdateScale();
+        UpdateScoot();
+        (SpringShakeX, SpringShakeY) = (Advance(ref shakeX), Advance(ref shakeY));
+        var shake = new Vector2(SpringShakeX, SpringShakeY);
+        own.Position = initialPosition + shake;
+        moved.Position = hidePositionCurrent + scootPositionCurrent + shake;
+        CountTimers();
+    }
 
-    [Pending] public void AllChildrenSetActive(bool active) { }
+    private void BeginSlide(Vector2 from)
+    {
+        (hideAnimationEvaluation, showAnimationEvaluation, animationEval) = (0f, 0f, 0f);
+        hidePositionCurrent = from;
+        if (initialized)
+            moved.Position = from;
+    }
 
-    /// <summary>Swings out and back to rest within the duration.</summary>
-    [Pending] public float CalculateSpringOffset(float currentTime, float amount, float frequency, float duration) => 0f;
+    private void Slide()
+    {
+        AssetManager assets = AssetManager.instance;
+        if (IsHideOver)
+        {
+            if (IsShowOver)
+                (hideAnimationEvaluation, showAnimationEvaluation, animationEval) = (0f, 0f, 0f);
 
-    [Pending] protected override void FirstFrame() { }
+            showTimer = HoldTime; // nobody hides it
+        }
 
-    [Pending] protected override void Update() { }
+        if (IsShowHeld)
+        {
+            Move(hidePosition + scootPositionCurrent, showPosition, ref showAnimationEvaluation, assets.animationCurveWooshIn);
+        }
+        else if (IsHideHeld && IsShowOver)
+        {
+            stopHidingTimer = HoldTime;
+            Move(showPosition, hidePosition, ref hideAnimationEvaluation, assets.animationCurveWooshAway);
+        }
+    }
+
+    private void Move(Vector2 from, Vector2 to, ref float progress, Curve curve)
+    {
+        if (hidePositionCurrent == to)
+            return;
+
+        hidePositionCurrent = Vector2.Lerp(from, to, animationEval);
+        if (progress >= 1f)
+        {
+            (progress, animationEval, hidePositionCurrent) = (0f, 0f, to);
+            return;
+        }
+
+        progress = Math.Clamp(progress + SlideSpeed * Delta, 0f, 1f);
+        animationEval = curve.At(progress);
+    }
+
+    /// <summary>Nothing is drawn of an element that has slid away.</summary>
+    private void FollowVisibility()
+    {
+        if (IsShowHeld && IsHideOver)
+        {
+            SetVisible(true);
+            hideTimer = 0f;
+        }
+        else if (IsHideOver && stopHidingTimer <= 0f && prevStopHidingTimer <= 0f && hideAnimationEvaluation == 0f)
+        {
+            SetVisible(true);
+        }
+
+        if (hideTimer > 0f && hideAnimationEvaluation >= 1f)
+            SetVisible(false);
+    }
+
+    private void SetVisible(bool isVisible)
+    {
+        if (animateTheEntireObject)
+        {
+            AllChildrenSetActive(isVisible);
+        }
+        else if (uiText is not null && uiText.IsEnabled != isVisible)
+        {
+            uiText.IsEnabled = isVisible;
+            AllChildrenSetActive(isVisible);
+        }
+    }
+
+    private void CountTimers()
+    {
+        (prevShowTimer, prevHideTimer) = (showTimer, hideTimer);
+        (prevScootTimer, prevStopHidingTimer) = (scootTimer, stopHidingTimer);
+        hideTimer -= Delta;
+        showTimer -= Delta;
+        scootTimer -= Delta;
+        stopHidingTimer -= Delta;
+    }
 }

@@ -49,7 +49,7 @@ public sealed partial class RunManager
     /// <summary>A failed level leads to the arena, and the arena to the end of the run.</summary>
     private Level? AfterFailure(bool completedLevel)
     {
-        if (!VexoFunc.RunIsArena())
+        if (!VexoFunc.RunIsArena() && levelArena is not null)
         {
             Log.Info("ChangeLevel _levelFailed levelCurrent = levelArena", this);
             return levelArena;
@@ -84,10 +84,10 @@ public sealed partial class RunManager
     private Level? FollowRoad(bool completedLevel)
     {
         if (levelCurrent == levelMainMenu || levelCurrent == levelLobbyMenu)
-            return levelLobby;
+            return levelLobby ?? DrawRunLevel();
 
         if (VexoFunc.RunIsShop())
-            return levelLobby;
+            return levelLobby ?? DrawRunLevel();
 
         if (!completedLevel)
             return levelCurrent;
@@ -99,7 +99,7 @@ public sealed partial class RunManager
         levelsCompleted++;
         PunManager.instance?.SetRunStatSet("level", levelsCompleted);
         GameDataStatic.MapLevel = Math.Max(GameDataStatic.MapLevel, levelsCompleted);
-        return levelShop;
+        return levelShop ?? levelLobby ?? DrawRunLevel();
     }
 
     private Level? DrawRunLevel()

@@ -52,8 +52,8 @@ public sealed partial class StatsManager
     /// <summary>The folders of saves that somebody has put aside, newest first.</summary>
     public List<string> SaveFileGetAll()
     {
-        var saves = new DirectoryInfo(World.Data.Path + "/saves");
-        if (saves.Exists)
+        var saves = new DirectoryInfo(Path.Combine(World.Data.Path, "saves"));
+        if (World.Data.Path.Length > 0 && saves.Exists)
             return [.. saves.GetDirectories().OrderByDescending(save => save.CreationTimeUtc).Select(save => save.Name)];
 
         Log.Warning("Saves directory not found at " + saves.FullName, this);
@@ -63,7 +63,6 @@ public sealed partial class StatsManager
     /// <summary>Takes over the tables of the master.</summary>
     public void TakeFromMaster(OrderedDictionary<string, OrderedDictionary<string, int>> tables)
     {
-        isGuest = true;
         foreach ((string name, OrderedDictionary<string, int> table) in tables)
         {
             if (dictionaryOfDictionaries.TryGetValue(name, out OrderedDictionary<string, int>? own))

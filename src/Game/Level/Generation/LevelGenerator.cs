@@ -119,8 +119,10 @@ public sealed partial class LevelGenerator : Component
         SessionManager.instance?.CrownPlayer();
     }
 
+    /// <summary>Everything fixed stands now, so ways and lamplight can be worked out.</summary>
     private IEnumerator<Wait> BuildMesh()
     {
+        World.Scenery.BakeLamps();
         Vector3 start = LevelPathTruck is { } truck ? truck.Transform.Position : default;
         int mask = 1 << Layers.Default | 1 << Layers.StaticGrabObject | 1 << Layers.NavmeshOnly;
         yield return Wait.For(World.Navigation.Build(start, mask));

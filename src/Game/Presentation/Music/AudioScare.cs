@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>Scares the player with a sound, for whoever asks.</summary>
-[Pending]
 public sealed class AudioScare : Component
 {
     public static AudioScare instance => World.Find<AudioScare>();
@@ -9,9 +8,36 @@ public sealed class AudioScare : Component
     public AudioClip[] impactSounds = [];
     public AudioClip[] softSounds = [];
 
-    public void PlayImpact() { }
+    private const float InterruptSpeed = 20f;
 
-    public void PlaySoft() { }
+    private AudioSource source = null!;
 
-    public void PlayCustom(AudioClip sound, float volume = 0.3f, float interrupt = 20f) { }
+    private bool IsActive => IsEnabled && Object.IsActiveInTree;
+
+    public void PlayImpact() => PlayOne(impactSounds);
+
+    public void PlaySoft() => PlayOne(softSounds);
+
+    public void PlayCustom(AudioClip sound, float volume = 0.3f, float interrupt = InterruptSpeed)
+    {
+        if (!IsActive)
+            return;
+
+        LevelMusic.instance?.Interrupt(interrupt);
+        source.Stop();
+        (source.Clip, source.Volume) = (sound, volume);
+        source.Play();
+    }
+
+    protected override void Created() => source = Object.Get<AudioSource>();
+
+    private void PlayOne(AudioClip[] sounds)
+    {
+        if (!IsActive || sounds.Length == 0 || GameDirector.instance.currentState != GameDirector.gameState.Main)
+            return;
+
+        LevelMusic.instance?.Interrupt(InterruptSpeed);
+        (source.Clip, source.Volume) = (sounds[World.EffectRandom.Range(0, sounds.Length)], 1f);
+        source.Play();
+    }
 }

@@ -1,12 +1,17 @@
 namespace Morvane;
 
 /// <summary>The sting when a monster gets the player.</summary>
-[Pending]
 public sealed class MusicEnemyCatch : Component
 {
-    public LevelMusic LevelMusic = null!;
-    public AudioSource Source = null!;
+    [Authored] public LevelMusic LevelMusic = null!;
+    [Authored] public AudioSource Source = null!;
     public AudioClip[] Sounds = [];
 
-    public void Play() { }
+    public void Play()
+    {
+        if (Sounds.Length > 0)
+            Source.PlayOnce(Sounds[World.EffectRandom.Range(0, Sounds.Length)]);
+
+        LevelMusic.Interrupt(10f);
+    }
 }

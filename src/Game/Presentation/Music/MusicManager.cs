@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>Keeps the layers of a monster's music out of one another's way.</summary>
-[Pending]
 public sealed class MusicManager : Component
 {
     public static MusicManager Instance => World.Find<MusicManager>();
@@ -11,7 +10,13 @@ public sealed class MusicManager : Component
     public string MusicMixerOff = "Off";
     public string MusicMixerScareOnly = "ScareOnly";
 
-    public MusicEnemyNear MusicEnemyNear = null!;
-    public MusicEnemySighting MusicEnemySighting = null!;
-    public MusicEnemyCatch MusicEnemyCatch = null!;
+    [Authored] public MusicEnemyNear MusicEnemyNear = null!;
+    [Authored] public MusicEnemySighting MusicEnemySighting = null!;
+    [Authored] public MusicEnemyCatch MusicEnemyCatch = null!;
+
+    protected override void Update()
+    {
+        if (MusicEnemySighting.Active)
+            MusicEnemyNear.LowerVolume(0.1f, 0.25f);
+    }
 }

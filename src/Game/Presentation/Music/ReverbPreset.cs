@@ -17,4 +17,41 @@ public sealed class ReverbPreset
     public float hfReference = 5000f;
     public float roomLF = -4659f;
     public float lfReference = 250f;
+
+    /// <summary>Stands between two others.</summary>
+    public void Blend(ReverbPreset from, ReverbPreset to, float share)
+    {
+        dryLevel = float.Lerp(from.dryLevel, to.dryLevel, share);
+        room = float.Lerp(from.room, to.room, share);
+        roomHF = float.Lerp(from.roomHF, to.roomHF, share);
+        decayTime = float.Lerp(from.decayTime, to.decayTime, share);
+        decayHFRatio = float.Lerp(from.decayHFRatio, to.decayHFRatio, share);
+        reflections = float.Lerp(from.reflections, to.reflections, share);
+        reflectDelay = float.Lerp(from.reflectDelay, to.reflectDelay, share);
+        reverb = float.Lerp(from.reverb, to.reverb, share);
+        reverbDelay = float.Lerp(from.reverbDelay, to.reverbDelay, share);
+        diffusion = float.Lerp(from.diffusion, to.diffusion, share);
+        density = float.Lerp(from.density, to.density, share);
+        hfReference = float.Lerp(from.hfReference, to.hfReference, share);
+        roomLF = float.Lerp(from.roomLF, to.roomLF, share);
+        lfReference = float.Lerp(from.lfReference, to.lfReference, share);
+    }
+
+    public void Write(AudioWorld mixer)
+    {
+        mixer.SetExposed("ReverbDryLevel", dryLevel);
+        mixer.SetExposed("ReverbRoom", room);
+        mixer.SetExposed("ReverbRoomHF", roomHF);
+        mixer.SetExposed("ReverbDecayTime", decayTime);
+        mixer.SetExposed("ReverbDecayHFRatio", decayHFRatio);
+        mixer.SetExposed("ReverbReflections", reflections);
+        mixer.SetExposed("ReverbReflectDelay", reflectDelay);
+        mixer.SetExposed("ReverbReverb", reverb);
+        mixer.SetExposed("ReverbReverbDelay", reverbDelay);
+        mixer.SetExposed("ReverbDiffusion", diffusion);
+        mixer.SetExposed("ReverbDensity", density);
+        mixer.SetExposed("ReverbHFReference", hfReference);
+        mixer.SetExposed("ReverbRoomLF", roomLF);
+        mixer.SetExposed("ReverbLFReference", lfReference);
+    }
 }

@@ -18,17 +18,43 @@ public sealed partial class MenuManager
     public void MenuEffectClick(
         MenuClickEffectType effectType, MenuPage? parentPage = null, float pitch = -1f, float volume = -1f,
         bool soundOnly = false)
-    { }
+    {
+        (Sound sound, Color color) = effectType switch
+        {
+            MenuClickEffectType.Confirm => (soundConfirm, new Color(0f, 1f, 0f)),
+            MenuClickEffectType.Deny => (soundDeny, new Color(1f, 0f, 0f)),
+            MenuClickEffectType.Dud => (soundDud, new Color(0.5f, 0.5f, 0.5f)),
+            MenuClickEffectType.Tick => (soundTick, new Color(0f, 0.5f, 1f)),
+            _ => (soundAction, AssetManager.instance.colorYellow),
+        };
+        bool isTick = effectType == MenuClickEffectType.Tick;
+        MenuSelectionBox? box = isTick ? parentPage?.selectionBox ?? MenuSelectionBox.instance : activeSelectionBox;
+        if (!soundOnly && box.IsAlive())
+            box.SetClick(color);
 
-    public void MenuEffectHover(float pitch = -1f, float volume = -1f) { }
+        Tune(sound, pitch, volume);
+        sound.Play(soundPosition);
+    }
 
-    public void MenuEffectPopUpOpen() { }
+    public void MenuEffectHover(float pitch = -1f, float volume = -1f)
+    {
+        Tune(soundHover, pitch, volume);
+        soundHover.Play(Transform.Position);
+    }
 
-    public void MenuEffectPopUpClose() { }
+    public void MenuEffectPopUpOpen() => soundWindowPopUp.Play(soundPosition);
 
-    public void MenuEffectPageIntro() { }
+    public void MenuEffectPopUpClose() => soundWindowPopUpClose.Play(soundPosition);
 
-    public void MenuEffectPageOutro() { }
+    public void MenuEffectPageIntro() => soundPageIntro.Play(soundPosition);
 
-    public void MenuEffectMove() { }
+    public void MenuEffectPageOutro() => soundPageOutro.Play(soundPosition);
+
+    public void MenuEffectMove() => soundMove.Play(soundPosition);
+
+    private static void Tune(Sound sound, float pitch, float volume)
+    {
+        sound.Pitch = pitch == -1f ? sound.Pitch : pitch;
+        sound.Volume = volume == -1f ? sound.Volume : volume;
+    }
 }

@@ -2,48 +2,129 @@ namespace Morvane;
 
 public sealed partial class MenuManager
 {
-    public MenuPage? PageOpen(MenuPageIndex menuPageIndex, bool addedPageOnTop = false) => null;
+    /// <summary>Opens a page as the current one, or beside the current one.</summary>
+    public MenuPage? PageOpen(MenuPageIndex menuPageIndex, bool addedPageOnTop = false)
+    {
+        if (menuPages.Find(entry => entry.menuPageIndex == menuPageIndex) is not { } entry)
+        {
+            Log.Error("Page not found", this);
+            return null;
+        }
 
-    public MenuPage? PageOpenOnTop(MenuPageIndex menuPageIndex) => null;
+        var page = World.Create(entry.menuPage, parent: MenuHolder.instance.Object).Get<MenuPage>();
+        page.addedPageOnTop = addedPageOnTop;
+        if (addedPageOnTop)
+            page.parentPage = currentMenuPage;
+        else
+            PageSetCurrent(menuPageIndex, page);
 
-    public MenuPage? PageSwap(MenuPageIndex menuPageIndex) => null;
+        return page;
+    }
 
-    public MenuPage? PageAddOnTop(MenuPageIndex menuPageIndex) => null;
+    /// <summary>Opens a page over the current one, which gets the input back afterwards.</summary>
+    public MenuPage? PageOpenOnTop(MenuPageIndex menuPageIndex)
+    {
+        MenuPage? below = currentMenuPage;
+        if (below is not null)
+        {
+            PageInactiveAdd(below);
+            below.PageStateSet(MenuPage.PageState.Inactive);
+        }
 
-    public void PageSetCurrent(MenuPageIndex menuPageIndex, MenuPage page) { }
+        MenuPage? page = PageOpen(menuPageIndex);
+        if (page is not null)
+            PutOver(page, below);
+
+        return page;
+    }
+
+    public MenuPage? PageSwap(MenuPageIndex menuPageIndex)
+    {
+        currentMenuPage?.PageStateSet(MenuPage.PageState.Closing);
+        return PageOpen(menuPageIndex);
+    }
+
+    /// <summary>Opens a page beside the current one: it lives and works as long as that one does.</summary>
+    public MenuPage? PageAddOnTop(MenuPageIndex menuPageIndex)
+    {
+        if (currentMenuPage is not null && addedPagesOnTop.Contains(currentMenuPage))
+            return null;
+
+        MenuPage? page = PageOpen(menuPageIndex, addedPageOnTop: true);
+        if (page is not null)
+            addedPagesOnTop.Add(page);
+
+        return page;
+    }
+
+    public void PageSetCurrent(MenuPageIndex menuPageIndex, MenuPage page) =>
+        (currentMenuPageIndex, currentMenuPage) = (menuPageIndex, page);
 
     /// <summary>Gives the input back to the page below the current one. The caller then closes the current one.</summary>
-    public void PageReactivatePageUnderThisPage(MenuPage page) { }
+    public void PageReactivatePageUnderThisPage(MenuPage page)
+    {
+        if (page != currentMenuPage || !page.pageUnderThisPage.IsAlive())
+            return;
 
-    public void PageClose(MenuPageIndex menuPageIndex) { }
+        MenuPage below = page.pageUnderThisPage;
+        if (below.currentPageState == MenuPage.PageState.Inactive)
+            below.PageStateSet(MenuPage.PageState.Activating);
 
-    public void PageCloseAll() { }
+        PageSetCurrent(below.menuPageIndex, below);
+    }
 
-    public void PageCloseAllExcept(MenuPageIndex menuPageIndex) { }
+    public void PageClose(MenuPageIndex menuPageIndex)
+    {
+        if (allPages.Find(page => page.menuPageIndex == menuPageIndex) is not { } page)
+            return;
 
-    public void PageCloseAllAddedOnTop() { }
+        page.PageStateSet(MenuPage.PageState.Closing);
+        allPages.Remove(page);
+    }
 
-    public bool PageCheck(MenuPageIndex menuPageIndex) => false;
+    public void PageCloseAll() => Close(allPages);
 
-    public void PageAdd(MenuPage page) { }
+    public void PageCloseAllExcept(MenuPageIndex menuPageIndex)
+    {
+        foreach (MenuPage page in allPages)
+        {
+            if (page.menuPageIndex != menuPageIndex)
+                page.PageStateSet(MenuPage.PageState.Closing);
+        }
+    }
 
-    public void PageRemove(MenuPage page) { }
+    public void PageCloseAllAddedOnTop()
+    {
+        Close(addedPagesOnTop);
+        addedPagesOnTop.Clear();
+    }
 
-    public void PageInactiveAdd(MenuPage page) { }
+    public bool PageCheck(MenuPageIndex menuPageIndex) => allPages.Exists(page => page.menuPageIndex == menuPageIndex);
 
-    public void PageInactiveRemove(MenuPage page) { }
+    public void PageAdd(MenuPage page) => AddOnce(allPages, page);
 
-    public void PagePopUp(string headerText, Color headerColor, string bodyText, string buttonText) { }
+    public void PageRemove(MenuPage page) => allPages.Remove(page);
 
-    public void PagePopUpTwoOptions(
-        MenuButtonPopUp menuButtonPopUp, string headerText, Color headerColor, string bodyText,
-        string option1Text, string option2Text)
-    { }
+    public void PageInactiveAdd(MenuPage page) => AddOnce(inactivePages, page);
 
-    /// <summary>Keeps a message for the next main menu, such as why a session ended.</summary>
-    public void PagePopUpScheduled(string headerText, Color headerColor, string bodyText, string buttonText) { }
+    public void PageInactiveRemove(MenuPage page) => inactivePages.Remove(page);
 
-    public void PagePopUpScheduledShow() { }
+    private static void Close(List<MenuPage> pages)
+    {
+        foreach (MenuPage page in pages)
+        {
+            if (page.IsAlive())
+                page.PageStateSet(MenuPage.PageState.Closing);
+        }
+    }
 
-    public void PagePopUpScheduledReset() => pagePopUpScheduled = false;
+    private static void AddOnce(List<MenuPage> pages, MenuPage page)
+    {
+        pages.RemoveAll(static page => !page.IsAlive());
+        if (!pages.Contains(page))
+            pages.Add(page);
+    }
+
+    private static void PutOver(MenuPage page, MenuPage? below) =>
+        (page.pageUnderThisPage, page.pageIsOnTopOfOtherPage) = (below, true);
 }

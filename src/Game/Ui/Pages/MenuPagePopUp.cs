@@ -1,22 +1,30 @@
 namespace Morvane;
 
 /// <summary>A message with one button.</summary>
-[Pending]
 public sealed class MenuPagePopUp : Component
 {
     public static MenuPagePopUp instance => World.Find<MenuPagePopUp>();
 
     public MenuPage menuPage = null!;
-    public Signal option1Event = new();
-    public Signal option2Event = new();
     [Authored] public Label bodyTextMesh = null!;
     [Authored] public MenuButton okButton = null!;
 
-    public void ButtonEvent() { }
+    public void ButtonEvent()
+    {
+        MenuManager.instance.PageReactivatePageUnderThisPage(menuPage);
+        menuPage.PageStateSet(MenuPage.PageState.Closing);
+    }
+
+    protected override void Created() => menuPage = Object.Get<MenuPage>();
+
+    protected override void Update()
+    {
+        if (menuPage.currentPageState == MenuPage.PageState.Active && VexoFunc.InputDown(InputKey.Back))
+            ButtonEvent();
+    }
 }
 
 /// <summary>A question with two answers.</summary>
-[Pending]
 public sealed class MenuPageTwoOptions : Component
 {
     public static MenuPageTwoOptions instance => World.Find<MenuPageTwoOptions>();
@@ -28,7 +36,22 @@ public sealed class MenuPageTwoOptions : Component
     [Authored] public MenuButton option1Button = null!;
     [Authored] public MenuButton option2Button = null!;
 
-    public void ButtonEventOption1() { }
+    public void ButtonEventOption1() => Answer(option1Event);
 
-    public void ButtonEventOption2() { }
+    public void ButtonEventOption2() => Answer(option2Event);
+
+    protected override void Created() => menuPage = Object.Get<MenuPage>();
+
+    protected override void Update()
+    {
+        if (menuPage.currentPageState == MenuPage.PageState.Active && VexoFunc.InputDown(InputKey.Back))
+            Answer(option2Event);
+    }
+
+    private void Answer(Signal? chosen)
+    {
+        chosen?.Raise();
+        MenuManager.instance.PageReactivatePageUnderThisPage(menuPage);
+        menuPage.PageStateSet(MenuPage.PageState.Closing);
+    }
 }

@@ -1,44 +1,54 @@
 namespace Morvane;
 
-/// <summary>The hub from which the pages of settings open.</summary>
-[Pending]
+/// <summary>The hub from which the pages of settings open, beside it.</summary>
 public sealed class MenuPageSettings : Component
 {
     public static MenuPageSettings instance => World.Find<MenuPageSettings>();
 
     public MenuPage menuPage = null!;
 
-    public void ButtonEventGameplay() { }
+    private static MenuManager Menu => MenuManager.instance;
 
-    public void ButtonEventAudio() { }
+    public void ButtonEventGameplay() => Show(MenuPageIndex.SettingsGameplay);
 
-    public void ButtonEventControls() { }
+    public void ButtonEventAudio() => Show(MenuPageIndex.SettingsAudio);
 
-    public void ButtonEventGraphics() { }
+    public void ButtonEventControls() => Show(MenuPageIndex.SettingsControls);
 
-    public void ButtonEventBack() { }
-}
+    public void ButtonEventGraphics() => Show(MenuPageIndex.SettingsGraphics);
 
-/// <summary>The buttons of the page of key bindings.</summary>
-[Pending]
-public sealed class MenuPageSettingsControls : Component
-{
-    public MenuPage menuPage = null!;
+    /// <summary>To the page below, or to the pause page of a level.</summary>
+    public void ButtonEventBack()
+    {
+        MenuPage? below = menuPage.pageUnderThisPage;
+        Menu.PageReactivatePageUnderThisPage(menuPage);
+        Menu.PageCloseAllAddedOnTop();
+        menuPage.PageStateSet(MenuPage.PageState.Closing);
+        if (!below.IsAlive() && !VexoFunc.MenuLevel())
+            Menu.PageOpen(MenuPageIndex.Escape);
+    }
 
-    public void ResetControls() { }
+    protected override void Created() => menuPage = Object.Get<MenuPage>();
 
-    public void SaveControls() { }
-}
+    /// <summary>A first page lies open, so that nobody has to guess what the words hide.</summary>
+    protected override void FirstFrame() => ButtonEventGameplay();
 
-/// <summary>A page of settings. It saves them when it closes.</summary>
-[Pending]
-public sealed class MenuPageSettingsPage : Component
-{
-    public MenuPage menuPage = null!;
-    public DataDirector.SettingType settingType;
-    public bool saveSettings;
+    protected override void Update()
+    {
+        if (menuPage.currentPageState == MenuPage.PageState.Active
+            && menuPage.currentActiveSettingElement == -1
+            && VexoFunc.InputDown(InputKey.Back))
+        {
+            ButtonEventBack();
+        }
+    }
 
-    public void SaveSettings() { }
+    private static void Show(MenuPageIndex page)
+    {
+        if (Menu.PageCheck(page))
+            return;
 
-    public void ResetSettings() { }
+        Menu.PageCloseAllAddedOnTop();
+        Menu.PageAddOnTop(page);
+    }
 }

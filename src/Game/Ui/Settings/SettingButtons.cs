@@ -77,15 +77,14 @@ public sealed class GraphicsButtonVsync : Component
     public void ButtonPressed() => GraphicsManager.instance.UpdateVsync();
 }
 
-[Pending]
 public sealed class GraphicsButtonWindowMode : Component
 {
     public static GraphicsButtonWindowMode instance => World.Find<GraphicsButtonWindowMode>();
 
-    public MenuSlider slider = null!;
+    [Authored] public MenuSlider slider = null!;
 
     /// <summary>Reads the stored value again, after the window was changed from outside.</summary>
-    public void UpdateSlider() { }
+    public void UpdateSlider() => slider.FetchSetting();
 
     public void ButtonPressed() => GraphicsManager.instance.UpdateWindowMode(setResolution: true);
 }
@@ -113,4 +112,9 @@ public sealed class GameplayButtonPlayerNames : Component
 public sealed class GameplayButtonTips : Component
 {
     public void ButtonPressed() => GameplayManager.instance.UpdateTips();
+}
+
+public sealed class AudioButtonPushToTalk : Component
+{
+    public void ButtonPressed() => AudioManager.instance.UpdatePushToTalk();
 }

@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>A rubber duck as tall as a man floats in a tub as big as a boat. The water is black, and holds on to the rim.</summary>
+/// <summary>A rubber duck as tall as a man floats in a big tub. The water is black, and holds on to the rim.</summary>
 public static class Bath
 {
     private const float Water = 0.95f;
@@ -36,10 +36,15 @@ public static class Bath
     private static void AddTub(RoomKit kit)
     {
         using ShapeKit.FrameScope tub = kit.At(0f, 0f, 24f);
-        AddOval(kit, enamel, (0.62f, 0.22f), (0.84f, 0.4f), (0.93f, 0.8f), (0.97f, 1.08f), (1.05f, 1.12f), (1.05f, 1.18f), (0.95f, 1.18f), (0.92f, 1.05f), (0.9f, 0.8f));
+        AddOval(
+            kit, enamel, (0.62f, 0.22f), (0.84f, 0.4f), (0.93f, 0.8f), (0.97f, 1.08f), (1.05f, 1.12f), (1.05f, 1.18f),
+            (0.95f, 1.18f), (0.92f, 1.05f), (0.9f, 0.8f));
         AddOval(kit, new Look(Surface.Smooth, 0.015f, 0.02f, 0.025f), (0.92f, Water), (0f, Water + 0.005f));
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-1.5f, -0.7f), (-1.5f, 0.7f), (1.5f, -0.7f), (1.5f, 0.7f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)
+            [(-1.5f, -0.7f), (-1.5f, 0.7f), (1.5f, -0.7f), (1.5f, 0.7f)])
+        {
             kit.Turned(x, 0f, z, Looks.Brass, 6, (0.2f, 0f), (0.2f, 0.08f), (0.08f, 0.2f), (0.2f, 0.42f));
+        }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
@@ -54,11 +59,14 @@ public static class Bath
         using (kit.At(-1.35f, -1.2f, 180f, 1.18f))
             AddHand(kit);
 
-        kit.Tube(Looks.Brass, 0.05f, 6, new Vector3(2.35f, 0f, 0.2f), new Vector3(2.4f, 1.4f, 0.2f), new Vector3(2.2f, 1.6f, 0.1f), new Vector3(1.9f, 1.45f, 0f));
+        kit.Tube(
+            Looks.Brass, 0.05f, 6, new Vector3(2.35f, 0f, 0.2f), new Vector3(2.4f, 1.4f, 0.2f),
+            new Vector3(2.2f, 1.6f, 0.1f), new Vector3(1.9f, 1.45f, 0f));
         kit.Pendant(-0.7f, -1.2f, 0.7f, enamel, cool, 6.5f, 11f, size: 0.36f);
 
         // A curtain on its rail, drawn on the side of the upper door.
-        kit.Mesh.Grid(24, 1, static (u, v) => PlaceOnOval(u, 1.15f, 2.82f + v * 0.06f), Looks.Brass.Shade(0.6f), isThin: true);
+        kit.Mesh.Grid(
+            24, 1, static (u, v) => PlaceOnOval(u, 1.15f, 2.82f + v * 0.06f), Looks.Brass.Shade(0.6f), isThin: true);
         kit.Mesh.Grid(30, 3, static (u, v) =>
         {
             float fold = 0.03f * MathF.Sin(u * 75f);
@@ -97,9 +105,15 @@ public static class Bath
         using (kit.At(0f, -0.95f, y: 0.9f, lean: -40f))
             kit.Turned(0f, -0.3f, 0f, yellow, 7, (0.32f, 0f), (0.2f, 0.35f), (0f, 0.6f));
 
-        kit.Turned(0f, 1f, 0.42f, yellow, 12, (0.4f, 0f), (0.33f, 0.18f), (0.52f, 0.42f), (0.55f, 0.7f), (0.4f, 0.98f), (0f, 1.14f));
+        kit.Turned(
+            0f, 1f, 0.42f, yellow, 12, (0.4f, 0f), (0.33f, 0.18f), (0.52f, 0.42f), (0.55f, 0.7f), (0.4f, 0.98f),
+            (0f, 1.14f));
         using (kit.At(0f, 0.9f, y: 1.62f, lean: 90f))
-            kit.Turned(0f, 0f, 0.05f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f), 8, (0.27f, 0f), (0.25f, 0.16f), (0.1f, 0.36f), (0f, 0.38f));
+        {
+            kit.Turned(
+                0f, 0f, 0.05f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f), 8, (0.27f, 0f), (0.25f, 0.16f),
+                (0.1f, 0.36f), (0f, 0.38f));
+        }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
@@ -118,7 +132,8 @@ public static class Bath
     {
         for (int i = 0; i < 7; i++)
         {
-            using ShapeKit.FrameScope place = kit.At(3.1f + i * 0.42f, -0.9f - 0.25f * MathF.Sin(i * 0.9f), i == 6 ? 80f : -85f + i * 4f);
+            using ShapeKit.FrameScope place = kit.At(
+                3.1f + i * 0.42f, -0.9f - 0.25f * MathF.Sin(i * 0.9f), i == 6 ? 80f : -85f + i * 4f);
             kit.Turned(0f, 0f, 0f, yellow, 6, (0.06f, 0f), (0.13f, 0.06f), (0.1f, 0.14f), (0.04f, 0.18f));
             kit.Turned(0f, 0.14f, 0.04f, yellow, 6, ShapeKit.Ball(0.085f, 4));
             kit.Bit(0f, 0.13f, 0.13f, 0.06f, 0.025f, 0.07f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f));
@@ -129,12 +144,16 @@ public static class Bath
     private static void AddHand(RoomKit kit)
     {
         Look skin = new(Surface.Smooth, 0.45f, 0.5f, 0.46f);
-        kit.Tube(skin, 0.05f, 6, new Vector3(0f, -0.28f, -0.3f), new Vector3(0f, -0.02f, -0.16f), new Vector3(0f, 0.03f, -0.02f));
+        kit.Tube(
+            skin, 0.05f, 6, new Vector3(0f, -0.28f, -0.3f), new Vector3(0f, -0.02f, -0.16f),
+            new Vector3(0f, 0.03f, -0.02f));
         kit.Box(0f, 0f, 0.02f, 0.13f, 0.05f, 0.15f, skin, 0.02f);
         for (int i = 0; i < 4; i++)
         {
             float x = -0.05f + i * 0.034f;
-            kit.Tube(skin, 0.014f, 4, new Vector3(x, 0.03f, 0.08f), new Vector3(x * 1.4f, 0.02f, 0.17f), new Vector3(x * 1.5f, -0.12f, 0.18f));
+            kit.Tube(
+                skin, 0.014f, 4, new Vector3(x, 0.03f, 0.08f), new Vector3(x * 1.4f, 0.02f, 0.17f),
+                new Vector3(x * 1.5f, -0.12f, 0.18f));
         }
     }
 
@@ -144,8 +163,12 @@ public static class Bath
         for (int i = -1; i <= 1; i++)
         {
             float x = i * 1.45f;
-            kit.Turned(x, 0f, 0.34f, enamel, 8, (0.16f, 0f), (0.1f, 0.1f), (0.1f, 0.6f), (0.3f, 0.78f), (0.34f, 0.92f), (0.28f, 0.92f), (0.2f, 0.8f), (0f, 0.78f));
-            kit.Tube(Looks.Brass, 0.022f, 4, new Vector3(x, 0.9f, 0.05f), new Vector3(x, 1.1f, 0.08f), new Vector3(x, 1.05f, 0.24f));
+            kit.Turned(
+                x, 0f, 0.34f, enamel, 8, (0.16f, 0f), (0.1f, 0.1f), (0.1f, 0.6f), (0.3f, 0.78f), (0.34f, 0.92f),
+                (0.28f, 0.92f), (0.2f, 0.8f), (0f, 0.78f));
+            kit.Tube(
+                Looks.Brass, 0.022f, 4, new Vector3(x, 0.9f, 0.05f), new Vector3(x, 1.1f, 0.08f),
+                new Vector3(x, 1.05f, 0.24f));
             kit.Box(x, 1.25f, 0.06f, 0.82f, 1.1f, 0.05f, Looks.Brass, 0.015f);
             kit.Box(x, 1.3f, 0.09f, 0.72f, 1f, 0.01f, mirror, 0f);
             kit.Solid(x, 0f, 0.3f, 0.62f, 0.92f, 0.6f);
@@ -163,7 +186,8 @@ public static class Bath
     {
         using ShapeKit.FrameScope wall = kit.Wall(Side.Right, 4.4f);
         kit.Turned(
-            0f, 0f, 0.75f, Looks.Copper.Shade(0.8f), 12, (0.6f, 0f), (0.6f, 0.15f), (0.52f, 0.2f), (0.52f, 2f), (0.4f, 2.3f), (0.14f, 2.42f), (0.14f, 2.7f));
+            0f, 0f, 0.75f, Looks.Copper.Shade(0.8f), 12, (0.6f, 0f), (0.6f, 0.15f), (0.52f, 0.2f), (0.52f, 2f),
+            (0.4f, 2.3f), (0.14f, 2.42f), (0.14f, 2.7f));
         kit.Solid(0f, 0f, 0.75f, 1f, 2.4f, 1f);
         kit.Box(0f, 0.32f, 1.24f, 0.42f, 0.4f, 0.08f, Looks.Iron, 0.02f);
         kit.Box(0f, 0.38f, 1.27f, 0.28f, 0.24f, 0.04f, kit.Shining(Looks.Ember, 0.9f), 0f);
@@ -171,13 +195,16 @@ public static class Bath
         foreach ((float side, float height) in (ReadOnlySpan<(float, float)>)[(-1f, 1.9f), (1f, 2.3f), (1f, 0.6f)])
         {
             kit.Tube(
-                Looks.Copper.Shade(0.8f), 0.05f, 6, new Vector3(side * 0.4f, height, 0.75f), new Vector3(side * 1.2f, height, 0.6f),
+                Looks.Copper.Shade(0.8f), 0.05f, 6, new Vector3(side * 0.4f, height, 0.75f),
+                new Vector3(side * 1.2f, height, 0.6f),
                 new Vector3(side * 1.3f, height + 0.4f, 0.15f), new Vector3(side * 1.3f, kit.Ceiling, 0.15f));
         }
 
         kit.Lamp(0f, 0.75f, 1.9f, Looks.Ember, 3.4f, 6f, Flicker.Candle);
         kit.Loot(ValuableVolume.Type.Small, 1.5f, 0f, 0.3f);
-        kit.LootOr(ValuableVolume.Type.Medium, -2f, 0f, 0.1f, 0f, static place => place.Barrel(0f, 0.45f, Looks.Oak, 0.9f, 0.35f));
+        kit.LootOr(
+            ValuableVolume.Type.Medium, -2f, 0f, 0.1f, 0f,
+            static place => place.Barrel(0f, 0.45f, Looks.Oak, 0.9f, 0.35f));
     }
 
     /// <summary>Three doors at the lower entrance. Under one of them stand two feet.</summary>
@@ -191,7 +218,8 @@ public static class Bath
                 kit.Box(0.5f, 0.25f, 0f, 0.98f, 1.85f, 0.05f, painted, 0.015f);
 
             kit.Box(x - 0.6f, 0f, -0.75f, 0.06f, 2.15f, 1.5f, painted.Shade(0.75f), 0f);
-            kit.Turned(x, 0f, -1.1f, enamel, 7, (0.2f, 0f), (0.14f, 0.12f), (0.24f, 0.42f), (0.24f, 0.48f), (0f, 0.48f));
+            kit.Turned(
+                x, 0f, -1.1f, enamel, 7, (0.2f, 0f), (0.14f, 0.12f), (0.24f, 0.42f), (0.24f, 0.48f), (0f, 0.48f));
         }
 
         kit.Box(1.8f, 0f, -0.75f, 0.06f, 2.15f, 1.5f, painted.Shade(0.75f), 0f);
@@ -202,8 +230,27 @@ public static class Bath
         foreach (float side in (ReadOnlySpan<float>)[-0.13f, 0.13f])
         {
             kit.Box(1.2f + side, 0f, -0.2f, 0.1f, 0.1f, 0.28f, Looks.Black, 0.03f);
-            kit.Turned(1.2f + side, 0.08f, -0.28f, new Look(Surface.Smooth, 0.45f, 0.5f, 0.46f), 6, (0.05f, 0f), (0.06f, 0.3f));
+            kit.Turned(
+                1.2f + side, 0.08f, -0.28f, new Look(Surface.Smooth, 0.45f, 0.5f, 0.46f), 6, (0.05f, 0f),
+                (0.06f, 0.3f));
         }
+    }
+
+    /// <summary>It has not stopped dripping.</summary>
+    private static void AddShower(RoomKit kit)
+    {
+        using ShapeKit.FrameScope corner = kit.At(6.5f, 6.5f, 180f);
+        kit.Box(0f, 0f, 0f, 1.6f, 0.1f, 1.6f, enamel, 0.03f);
+        kit.Tube(
+            Looks.Brass, 0.03f, 5, new Vector3(-0.7f, 0.9f, -0.7f), new Vector3(-0.7f, 2.3f, -0.7f),
+            new Vector3(-0.4f, 2.45f, -0.4f));
+        kit.Turned(-0.35f, 2.28f, -0.35f, Looks.Brass, 8, (0.16f, 0f), (0.05f, 0.1f), (0f, 0.14f));
+        kit.Tube(Looks.Brass, 0.02f, 4, new Vector3(0.8f, 2.2f, -0.8f), new Vector3(0.8f, 2.2f, 0.8f));
+        using (kit.At(0.8f, 0f, 90f))
+            kit.Cloth(0.1f, 0.12f, 0f, 1.3f, 2.05f, new Look(Surface.Fabric, 0.3f, 0.42f, 0.4f), 5);
+
+        kit.Mark(Stain.Puddle, 0.4f, 1.4f, 1.8f, 1.4f);
+        kit.Hide(0f, 0f);
     }
 
     private static void AddLinen(RoomKit kit)
@@ -215,17 +262,34 @@ public static class Bath
                 for (float x = from + 0.2f; x < to - 0.1f; x += 0.4f)
                 {
                     if (kit.Chance(0.75f))
-                        kit.Box(x, y, z, 0.34f, free * kit.Range(0.3f, 0.8f), 0.4f, towel.Shade(kit.Range(0.6f, 1f)), 0.04f);
+                    {
+                        kit.Box(
+                            x, y, z, 0.34f, free * kit.Range(0.3f, 0.8f), 0.4f, towel.Shade(kit.Range(0.6f, 1f)),
+                            0.04f);
+                    }
                 }
             });
         }
 
         kit.Heap(3.4f, -2.6f, 0.9f, 0.7f, 0.4f, towel);
+        AddShower(kit);
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(4.3f, -6.7f), (3.5f, -6.8f)])
+        {
+            kit.Turned(
+                x, 0f, z, new Look(Surface.Fabric, 0.45f, 0.32f, 0.18f), 9, (0.27f, 0f), (0.36f, 0.5f), (0.38f, 0.68f),
+                (0.33f, 0.68f));
+            kit.Heap(x, z, 0.32f, 0.32f, 0.16f, towel, 0.62f, 8);
+            kit.Solid(x, 0f, z, 0.66f, 0.68f, 0.66f);
+        }
+
+        using (kit.Wall(Side.Bottom, 5.5f))
+            kit.Radiator(0f, enamel);
         using (kit.Wall(Side.Right, -4.8f))
             kit.Window(0f, 1.6f, new Look(Surface.Fabric, 0.5f, 0.5f, 0.4f), 1.8f);
 
         kit.Loot(ValuableVolume.Type.Tiny, 3.6f, 0f, -5.2f, -20f);
-        kit.LootOr(ValuableVolume.Type.Big, 5.8f, 0f, -6.9f, 0f, static place => place.Crate(0f, 0.7f, 10f, 0.9f, painted));
+        kit.LootOr(
+            ValuableVolume.Type.Big, 5.8f, 0f, -6.9f, 0f, static place => place.Crate(0f, 0.7f, 10f, 0.9f, painted));
         kit.Loot(ValuableVolume.Type.Medium, -5.3f, 0f, -2.3f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -4.2f, 0f, 6.9f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 2.6f, 0f, 6.9f, 180f);

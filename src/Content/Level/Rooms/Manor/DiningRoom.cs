@@ -10,7 +10,8 @@ public static class DiningRoom
     private static readonly Look ivory = new(Surface.Smooth, 0.62f, 0.56f, 0.42f);
 
     public static readonly Cladding Cladding = new(
-        wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.5f, 0.4f, 0.38f), new Look(Surface.Plaster, 0.26f, 0.23f, 0.25f),
+        wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.5f, 0.4f, 0.38f),
+        new Look(Surface.Plaster, 0.26f, 0.23f, 0.25f),
         Looks.Mahogany);
 
     public static void Furnish(RoomKit kit)
@@ -40,7 +41,9 @@ public static class DiningRoom
         }
 
         kit.Turned(0f, 1.18f, 0.5f, silver, 14, (0.62f, 0f), (0.66f, 0.03f), (0.5f, 0.03f));
-        kit.Turned(0f, 1.21f, 0.5f, silver, 14, (0.55f, 0f), (0.55f, 0.12f), (0.44f, 0.36f), (0.2f, 0.5f), (0.05f, 0.53f), (0.07f, 0.62f), (0f, 0.66f));
+        kit.Turned(
+            0f, 1.21f, 0.5f, silver, 14, (0.55f, 0f), (0.55f, 0.12f), (0.44f, 0.36f), (0.2f, 0.5f), (0.05f, 0.53f),
+            (0.07f, 0.62f), (0f, 0.66f));
         foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.75f])
             AddCandelabrum(kit, z);
 
@@ -57,7 +60,11 @@ public static class DiningRoom
         for (int i = -1; i <= 1; i++)
         {
             if (i != 0)
-                kit.Tube(silver, 0.014f, 4, new Vector3(0f, 1.5f, z), new Vector3(i * 0.14f, 1.46f, z), new Vector3(i * 0.2f, 1.6f, z));
+            {
+                kit.Tube(
+                    silver, 0.014f, 4, new Vector3(0f, 1.5f, z), new Vector3(i * 0.14f, 1.46f, z),
+                    new Vector3(i * 0.2f, 1.6f, z));
+            }
 
             kit.Candle(i * 0.2f, i == 0 ? 1.64f : 1.6f, z, kit.Range(0.12f, 0.22f));
         }
@@ -80,7 +87,9 @@ public static class DiningRoom
         using (kit.At(0f, -3f, 4f))
         {
             kit.Chair(0f, 0f, 0f, Looks.Mahogany, ManorFurniture.RedCloth);
-            kit.Tube(Looks.Rusty, 0.018f, 4, new Vector3(-0.2f, 0.5f, 0.1f), new Vector3(-0.5f, 0.02f, 0.1f), new Vector3(-0.7f, 0.02f, -0.4f));
+            kit.Tube(
+                Looks.Rusty, 0.018f, 4, new Vector3(-0.2f, 0.5f, 0.1f), new Vector3(-0.5f, 0.02f, 0.1f),
+                new Vector3(-0.7f, 0.02f, -0.4f));
         }
     }
 
@@ -93,15 +102,19 @@ public static class DiningRoom
         {
             kit.Box(side * 0.72f, 0f, -0.15f, 0.12f, 1f, 1.1f, Looks.Ebony, 0.03f);
             kit.Turned(side * 0.74f, 2.75f, -0.72f, Looks.Brass, 6, ShapeKit.Ball(0.1f, 4));
-            kit.Tube(bristle, 0.17f, 7, new Vector3(side * 0.6f, 1.6f, 0f), new Vector3(side * 0.72f, 1.3f, 0.4f), new Vector3(side * 0.42f, 1.3f, 0.85f));
-            kit.Turned(side * 0.42f, 1.2f, 0.9f, Looks.Black, 6, (0.06f, 0f), (0.11f, 0.08f), (0.09f, 0.2f), (0f, 0.22f));
+            kit.Tube(
+                bristle, 0.17f, 7, new Vector3(side * 0.6f, 1.6f, 0f), new Vector3(side * 0.72f, 1.3f, 0.4f),
+                new Vector3(side * 0.42f, 1.3f, 0.85f));
+            kit.Turned(
+                side * 0.42f, 1.2f, 0.9f, Looks.Black, 6, (0.06f, 0f), (0.11f, 0.08f), (0.09f, 0.2f), (0f, 0.22f));
         }
 
         kit.Turned(0f, 0.6f, -0.1f, bristle, 12, (0.55f, 0f), (0.75f, 0.4f), (0.68f, 1f), (0.4f, 1.45f), (0f, 1.5f));
         kit.Mesh.Grid(6, 4, static (u, v) =>
         {
             float width = 0.2f + 0.55f * (1f - v);
-            return new Vector3((u - 0.5f) * width, 1.05f + v * 0.85f, 0.74f - 0.2f * v * v - 0.5f * MathF.Pow((u - 0.5f) * width, 2f));
+            return new Vector3(
+                (u - 0.5f) * width, 1.05f + v * 0.85f, 0.74f - 0.2f * v * v - 0.5f * MathF.Pow((u - 0.5f) * width, 2f));
         }, linen, isThin: true);
         kit.Solid(0f, 0f, -0.15f, 1.6f, 2.3f, 1.2f);
         using (kit.At(0f, 0.12f, -14f, 2f, lean: 10f))
@@ -114,14 +127,19 @@ public static class DiningRoom
         using (kit.At(0f, 0.25f, y: -0.06f, lean: 90f))
         {
             kit.Turned(0f, 0f, 0f, bristle, 9, (0.42f, 0f), (0.3f, 0.3f), (0.22f, 0.62f));
-            kit.Turned(0f, 0.62f, 0f, new Look(Surface.Smooth, 0.36f, 0.17f, 0.14f), 9, (0.22f, 0f), (0.24f, 0.06f), (0f, 0.08f));
+            kit.Turned(
+                0f, 0.62f, 0f, new Look(Surface.Smooth, 0.36f, 0.17f, 0.14f), 9, (0.22f, 0f), (0.24f, 0.06f),
+                (0f, 0.08f));
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Turned(side * 0.08f, -0.09f, 0.94f, Looks.Black, 5, ShapeKit.Ball(0.035f, 3));
-            kit.Turned(side * 0.25f, 0.2f, 0.4f, kit.Shining(new Color(1f, 0.55f, 0.15f), 0.6f), 6, ShapeKit.Ball(0.055f, 4));
-            kit.Tube(ivory, 0.04f, 5, new Vector3(side * 0.2f, -0.25f, 0.62f), new Vector3(side * 0.34f, -0.14f, 0.72f), new Vector3(side * 0.34f, 0.12f, 0.68f));
+            kit.Turned(
+                side * 0.25f, 0.2f, 0.4f, kit.Shining(new Color(1f, 0.55f, 0.15f), 0.6f), 6, ShapeKit.Ball(0.055f, 4));
+            kit.Tube(
+                ivory, 0.04f, 5, new Vector3(side * 0.2f, -0.25f, 0.62f), new Vector3(side * 0.34f, -0.14f, 0.72f),
+                new Vector3(side * 0.34f, 0.12f, 0.68f));
             using ShapeKit.FrameScope ear = kit.At(side * 0.36f, -0.05f, y: 0.38f, roll: side * -35f);
             kit.Turned(0f, 0f, 0f, bristle.Shade(1.3f), 5, (0.14f, 0f), (0.1f, 0.2f), (0f, 0.36f));
         }
@@ -140,11 +158,18 @@ public static class DiningRoom
                 kit.Vessel(-1.3f + i * 0.2f, 1.1f, 0.3f, 0.34f, new Color(0.14f, 0.26f, 0.1f), VesselKind.Bottle);
 
             kit.Loot(ValuableVolume.Type.Small, -0.4f, 1.1f, 0.06f);
-            kit.LootOr(ValuableVolume.Type.Small, 0.8f, 1.1f, 0.06f, 0f, static place => place.Vessel(0f, 0f, 0.25f, 0.45f, new Color(0.4f, 0.3f, 0.5f), VesselKind.Flask));
+            kit.LootOr(
+                ValuableVolume.Type.Small, 0.8f, 1.1f, 0.06f, 0f,
+                static place => place.Vessel(0f, 0f, 0.25f, 0.45f, new Color(0.4f, 0.3f, 0.5f), VesselKind.Flask));
         }
 
         kit.Loot(ValuableVolume.Type.Medium, 7f, 0f, -6.75f, -90f);
-        kit.Loot(ValuableVolume.Type.Wide, 4.6f, 0f, 7f, 180f);
+        kit.LootOr(
+            ValuableVolume.Type.Wide, 4.6f, 0f, 7f, 180f, static place =>
+            {
+                using (place.At(0f, 0.5f))
+                    place.Sheeted(2f, 1.1f, 0.9f);
+            });
     }
 
     private static void AddHearth(RoomKit kit)
@@ -158,8 +183,9 @@ public static class DiningRoom
             kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.45f, 0.41f);
         }
 
-        kit.LootOr(ValuableVolume.Type.Big, -4.2f, 0f, 7f, 180f, static place => place.Crate(0f, 0.7f, 8f, 1f, Looks.Pine));
-        kit.Prop("Wooden Crate", -6.5f, 0f, 1.9f, 20f);
+        kit.LootOr(
+            ValuableVolume.Type.Big, -4.2f, 0f, 7f, 180f, static place => place.Crate(0f, 0.7f, 8f, 1f, Looks.Pine));
+        kit.Prop("Crate", -6.5f, 0f, 1.9f, 20f);
     }
 
     /// <summary>Folding screens and a serving trolley narrow the way from the lower door.</summary>
@@ -194,6 +220,16 @@ public static class DiningRoom
             kit.TallClock(2f, Looks.Mahogany);
         }
 
+        kit.Bust(-6.8f, 6.8f, 135f);
+        using (kit.At(-4.4f, -6.6f, 6f))
+            kit.Sheeted(1.8f, 0.9f, 0.9f);
+
+        using (kit.Wall(Side.Bottom, 4.2f))
+        {
+            kit.Trophy(0f, 2.3f);
+            kit.Radiator(0f, Looks.Iron.Shade(1.3f));
+        }
+
         using (kit.Wall(Side.Top, 3.9f))
             kit.Painting(Motif.Lady, 0f, 2.2f, 1f, 1.3f, Looks.Brass);
 
@@ -203,10 +239,15 @@ public static class DiningRoom
             kit.Sconce(-1.4f, power: 2.6f);
         }
 
-        kit.LootOr(ValuableVolume.Type.Medium, 7f, 0f, 2.4f, -90f, static place => place.SideTable(0f, 0.45f, 0.4f, 0.8f, Looks.Mahogany));
+        kit.LootOr(
+            ValuableVolume.Type.Medium, 7f, 0f, 2.4f, -90f,
+            static place => place.SideTable(0f, 0.45f, 0.4f, 0.8f, Looks.Mahogany));
         kit.Mark(Stain.Puddle, 1.4f, -1.8f, 1.5f, 1.2f, 30f);
         kit.Mark(Stain.Steps, -3.5f, 1.4f, 0.7f, 1.4f, 70f);
         foreach (Side side in Enum.GetValues<Side>())
-            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.5f, 0.6f, Looks.Mahogany, Looks.Ebony, 2, Looks.Brass));
+        {
+            kit.AtDoor(
+                side, static wall => wall.Cupboard(2.1f, 2.5f, 0.6f, Looks.Mahogany, Looks.Ebony, 2, Looks.Brass));
+        }
     }
 }

@@ -22,6 +22,33 @@ public static class Hall
         AddGuards(kit);
         AddArrival(kit);
         AddWindows(kit);
+        AddCorners(kit);
+    }
+
+    private static void AddCorners(RoomKit kit)
+    {
+        Look leather = new(Surface.Fabric, 0.3f, 0.17f, 0.09f);
+        kit.Trunk(-5.9f, -6.8f, 4f, leather);
+        kit.Trunk(-5.8f, -6.8f, -12f, leather.Shade(0.7f), 0.52f);
+        kit.Palm(-6.3f, 6.5f, 1.9f);
+        using (kit.Wall(Side.Bottom))
+        {
+            kit.Piano(4.4f);
+            kit.Trophy(4.4f, 2.7f);
+            kit.Trophy(-3.9f, 2.9f);
+        }
+
+        using (kit.Wall(Side.Top, -3.9f))
+            kit.Trophy(0f, 2.9f);
+
+        foreach (Side side in Enum.GetValues<Side>())
+        {
+            kit.AtDoor(side, static wall =>
+            {
+                wall.Cloth(-0.5f, 0.03f, 0.2f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
+                wall.Cloth(0.5f, 0.03f, 0.22f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
+            });
+        }
     }
 
     private static void AddChandelier(RoomKit kit)
@@ -63,7 +90,11 @@ public static class Hall
         {
             using ShapeKit.FrameScope spoke = kit.At(0f, 0f, i * 360f / candles, y);
             if (i % 2 == 0)
-                kit.Tube(brass, 0.025f, 4, new Vector3(0f, 0.05f, 0.1f), new Vector3(0f, 0.2f, radius * 0.6f), new Vector3(0f, 0.05f, radius));
+            {
+                kit.Tube(
+                    brass, 0.025f, 4, new Vector3(0f, 0.05f, 0.1f), new Vector3(0f, 0.2f, radius * 0.6f),
+                    new Vector3(0f, 0.05f, radius));
+            }
 
             kit.Turned(0f, 0.09f, radius, brass, 6, (0.03f, 0f), (0.1f, 0.05f), (0f, 0.05f));
             if (i % 5 != 3)
@@ -109,7 +140,10 @@ public static class Hall
     {
         kit.Box((from + to) / 2f, Landing + 0.8f, z, to - from, 0.08f, 0.12f, wood, 0.02f);
         for (float x = from + 0.1f; x < to; x += 0.32f)
-            kit.Turned(x, Landing, z, wood, 4, (0.05f, 0f), (0.02f, 0.12f), (0.055f, 0.35f), (0.02f, 0.7f), (0.05f, 0.8f));
+        {
+            kit.Turned(
+                x, Landing, z, wood, 4, (0.05f, 0f), (0.02f, 0.12f), (0.055f, 0.35f), (0.02f, 0.7f), (0.05f, 0.8f));
+        }
 
         kit.Solid((from + to) / 2f, Landing, z, to - from, 0.9f, 0.1f, stopsLight: false);
     }
@@ -147,7 +181,10 @@ public static class Hall
             kit.Box(0f, 1.75f, 0.06f, 2.6f, 0.16f, 0.05f, wood, 0.01f);
             for (int i = 0; i < 6; i++)
             {
-                var coat = new Look(Surface.Fabric, kit.Pick(new Color(0.2f, 0.16f, 0.14f), new Color(0.3f, 0.1f, 0.1f), new Color(0.12f, 0.16f, 0.2f)));
+                var coat = new Look(
+                    Surface.Fabric,
+                    kit.Pick(
+                        new Color(0.2f, 0.16f, 0.14f), new Color(0.3f, 0.1f, 0.1f), new Color(0.12f, 0.16f, 0.2f)));
                 if (i != 4)
                     kit.Cloth(-1.1f + i * 0.44f, 0.62f, 0.2f, 0.42f, 1.15f, coat, 2, 0.07f, 0.95f, 0.5f);
             }
@@ -160,7 +197,9 @@ public static class Hall
             kit.Cupboard(2.6f, 1f, 0.6f, wood, marble, 3, Looks.Brass);
             kit.Candle(-1.1f, 1f, 0.3f, 0.3f);
             kit.Painting(Motif.Sea, 0f, 2.3f, 1.9f, 1.1f, Looks.Brass);
-            kit.LootOr(ValuableVolume.Type.Small, 0.1f, 1f, 0.06f, 0f, static place => place.Vessel(0f, 0f, 0.25f, 0.5f, new Color(0.2f, 0.3f, 0.5f), VesselKind.Flask));
+            kit.LootOr(
+                ValuableVolume.Type.Small, 0.1f, 1f, 0.06f, 0f,
+                static place => place.Vessel(0f, 0f, 0.25f, 0.5f, new Color(0.2f, 0.3f, 0.5f), VesselKind.Flask));
             kit.Loot(ValuableVolume.Type.Tiny, 0.9f, 1f, 0.1f);
         }
 
@@ -170,7 +209,8 @@ public static class Hall
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.05f);
         }
 
-        kit.LootOr(ValuableVolume.Type.Big, -4.6f, 0f, 2.9f, 120f, static place => place.Crate(0f, 0.7f, 0f, 1f, Looks.Pine));
+        kit.LootOr(
+            ValuableVolume.Type.Big, -4.6f, 0f, 2.9f, 120f, static place => place.Crate(0f, 0.7f, 0f, 1f, Looks.Pine));
         kit.Loot(ValuableVolume.Type.Medium, 5f, 0f, -2.2f, -60f);
         kit.Loot(ValuableVolume.Type.Small, 5.5f, 0f, 6.9f, 180f);
     }

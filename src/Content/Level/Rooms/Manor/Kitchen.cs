@@ -9,7 +9,8 @@ public static class Kitchen
     private static readonly Look cloth = new(Surface.Fabric, 0.62f, 0.17f, 0.13f);
 
     private static readonly Color[] preserves =
-        [new(0.6f, 0.13f, 0.07f), new(0.65f, 0.43f, 0.09f), new(0.22f, 0.35f, 0.1f), new(0.6f, 0.56f, 0.45f), new(0.35f, 0.1f, 0.22f)];
+        [new(0.6f, 0.13f, 0.07f), new(0.65f, 0.43f, 0.09f), new(0.22f, 0.35f, 0.1f), new(
+            0.6f, 0.56f, 0.45f), new(0.35f, 0.1f, 0.22f)];
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Plaster, 0.72f, 0.58f, 0.36f), new Look(Surface.Tile, 0.4f, 0.62f, 0.64f),
@@ -33,12 +34,17 @@ public static class Kitchen
 
     private static void AddCauldron(RoomKit kit)
     {
-        kit.Turned(0f, 0f, 0f, new Look(Surface.Plaster, 0.35f, 0.33f, 0.32f), 14, (1.45f, 0f), (1.4f, 0.2f), (0f, 0.2f));
-        kit.Turned(0f, 0.2f, 0f, kit.Shining(new Color(0.8f, 0.16f, 0.03f), 0.45f), 9, (1f, 0f), (0.8f, 0.08f), (0f, 0.1f));
         kit.Turned(
-            0f, 0.34f, 0f, new Look(Surface.Metal, 0.09f, 0.09f, 0.1f), 16, (0.3f, 0f), (0.85f, 0.12f), (1.12f, 0.5f), (1.05f, 0.95f), (0.95f, 1.05f),
+            0f, 0f, 0f, new Look(Surface.Plaster, 0.35f, 0.33f, 0.32f), 14, (1.45f, 0f), (1.4f, 0.2f), (0f, 0.2f));
+        kit.Turned(
+            0f, 0.2f, 0f, kit.Shining(new Color(0.8f, 0.16f, 0.03f), 0.45f), 9, (1f, 0f), (0.8f, 0.08f), (0f, 0.1f));
+        kit.Turned(
+            0f, 0.34f, 0f, new Look(Surface.Metal, 0.09f, 0.09f, 0.1f), 16, (0.3f, 0f), (0.85f, 0.12f), (1.12f, 0.5f),
+            (1.05f, 0.95f), (0.95f, 1.05f),
             (1.08f, 1.13f), (1.05f, 1.17f), (0.93f, 1.13f), (0.95f, 0.95f));
-        kit.Turned(0f, 1.32f, 0f, new Look(Surface.Smooth, new Color(0.3f, 0.42f, 0.08f), Glow: 0.25f), 14, (0.97f, 0f), (0f, 0.02f));
+        kit.Turned(
+            0f, 1.32f, 0f, new Look(Surface.Smooth, new Color(0.3f, 0.42f, 0.08f), Glow: 0.25f), 14, (0.97f, 0f),
+            (0f, 0.02f));
         for (int i = 0; i < 5; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * 2.1f);
@@ -74,7 +80,8 @@ public static class Kitchen
         Look sock = new(Surface.Fabric, 0.75f, 0.14f, 0.1f), boot = new(Surface.Smooth, 0.2f, 0.09f, 0.05f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            using ShapeKit.FrameScope leg = kit.At(-0.2f + side * 0.2f, -0.2f, 200f, 1.25f, lean: -6f, roll: side * 14f, size: 1.4f);
+            using ShapeKit.FrameScope leg = kit.At(
+                -0.2f + side * 0.2f, -0.2f, 200f, 1.25f, lean: -6f, roll: side * 14f, size: 1.4f);
             for (int i = 0; i < 7; i++)
                 kit.Turned(0f, i * 0.07f, 0f, i % 2 == 0 ? sock : Looks.White, 7, (0.075f, 0f), (0.075f, 0.07f));
 
@@ -112,7 +119,8 @@ public static class Kitchen
         kit.Lamp(0f, 0.8f, 1.7f, Looks.Ember, 4f, 6.5f, Flicker.Candle);
         kit.Tube(Looks.Iron, 0.16f, 8, new Vector3(0.9f, 1.1f, 0.3f), new Vector3(0.9f, kit.Ceiling, 0.3f));
         kit.Turned(
-            -0.75f, 1.14f, 0.5f, copper, 10, (0.24f, 0f), (0.26f, 0.3f), (0.28f, 0.31f), (0.22f, 0.3f), (0.2f, 0.1f), (0f, 0.1f));
+            -0.75f, 1.14f, 0.5f, copper, 10, (0.24f, 0f), (0.26f, 0.3f), (0.28f, 0.31f), (0.22f, 0.3f), (0.2f, 0.1f),
+            (0f, 0.1f));
         kit.WallMark(Stain.Soot, 0f, 2f, 3.2f, 2.2f);
         kit.Loot(ValuableVolume.Type.Small, 0.05f, 1.14f, 0.1f);
     }
@@ -128,7 +136,11 @@ public static class Kitchen
                 Looks.Brass, 0.025f, 5, new Vector3(-0.3f, 1.1f, 0.08f), new Vector3(-0.3f, 1.5f, 0.1f),
                 new Vector3(-0.3f, 1.55f, 0.25f), new Vector3(-0.3f, 1.4f, 0.34f));
             for (int i = 0; i < 16; i++)
-                kit.Turned(0.75f + kit.Range(-0.02f, 0.02f), 1.1f + i * 0.04f, 0.35f, Looks.White.Shade(0.75f), 7, (0.08f, 0f), (0.17f, 0.04f), (0f, 0.02f));
+            {
+                kit.Turned(
+                    0.75f + kit.Range(-0.02f, 0.02f), 1.1f + i * 0.04f, 0.35f, Looks.White.Shade(0.75f), 7, (0.08f, 0f),
+                    (0.17f, 0.04f), (0f, 0.02f));
+            }
 
             kit.Loot(ValuableVolume.Type.Small, -1.5f, 1.1f, 0.08f);
             kit.Loot(ValuableVolume.Type.Tiny, 1.6f, 1.1f, 0.2f);
@@ -184,11 +196,17 @@ public static class Kitchen
             float x = -6.2f + i * 0.75f;
             kit.Tube(Looks.Black, 0.012f, 3, new Vector3(x, 3.1f, 3.7f), new Vector3(x, 2.5f, 3.7f));
             if (i != 4)
-                kit.Turned(x, 1.85f, 3.7f, new Look(Surface.Fabric, 0.7f, 0.28f, 0.2f), 6, (0f, 0f), (0.14f, 0.14f), (0.1f, 0.4f), (0.02f, 0.68f));
+            {
+                kit.Turned(
+                    x, 1.85f, 3.7f, new Look(Surface.Fabric, 0.7f, 0.28f, 0.2f), 6, (0f, 0f), (0.14f, 0.14f),
+                    (0.1f, 0.4f), (0.02f, 0.68f));
+            }
         }
 
         kit.Mark(Stain.Drips, -4f, 3.5f, 3f, 1f);
-        kit.LootOr(ValuableVolume.Type.Big, -5.8f, 0f, -2.6f, 90f, static place => place.Barrel(0f, 0.6f, Looks.Oak, 1.1f, 0.42f));
+        kit.LootOr(
+            ValuableVolume.Type.Big, -5.8f, 0f, -2.6f, 90f,
+            static place => place.Barrel(0f, 0.6f, Looks.Oak, 1.1f, 0.42f));
     }
 
     /// <summary>Laid for three. One left quickly.</summary>
@@ -200,7 +218,11 @@ public static class Kitchen
             kit.Cloth(0f, 0.72f, 0.69f, 1.7f, 0.46f, cloth, 5, 0.03f);
             kit.Box(0f, 1.171f, 0f, 1.7f, 0.012f, 1.34f, cloth, 0f);
             for (int i = -1; i < 2; i++)
-                kit.Turned(i * 0.55f, 1.185f, i * 0.2f, Looks.White.Shade(0.75f), 9, (0.08f, 0f), (0.15f, 0.03f), (0f, 0.015f));
+            {
+                kit.Turned(
+                    i * 0.55f, 1.185f, i * 0.2f, Looks.White.Shade(0.75f), 9, (0.08f, 0f), (0.15f, 0.03f),
+                    (0f, 0.015f));
+            }
 
             kit.Candle(0.2f, 1.18f, -0.3f, 0.22f, 3.5f, 7f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.45f, 1.18f, -0.55f);
@@ -212,10 +234,13 @@ public static class Kitchen
                 kit.Prop("Plate", x, 1.19f, 0.3f);
         }
 
+        using (kit.Wall(Side.Top, 5.6f))
+            kit.Shelves(1.9f, 2.3f, 0.42f, 4, dresser, FillWith(kit, 0.5f));
+
         using (kit.Wall(Side.Right, 5.4f))
             kit.Painting(Motif.Clock, 0f, 2.3f, 0.6f, 0.6f, Looks.Oak);
 
-        kit.LootOr(ValuableVolume.Type.Small, 6.9f, 0f, 6.8f, -135f, static place => place.BookStack(0f, 0f, 0.2f, 4));
+        kit.LootOr(ValuableVolume.Type.Small, 7.1f, 0f, 2f, -90f, static place => place.BookStack(0f, 0f, 0.2f, 4));
         kit.Loot(ValuableVolume.Type.Medium, 3.4f, 0f, 7f, 180f);
         kit.Mark(Stain.Steps, 2.4f, 1.9f, 0.7f, 1.4f, 110f);
     }

@@ -8,7 +8,8 @@ public static class Library
     private static readonly Look land = new(Surface.Fabric, 0.85f, 0.6f, 0.3f);
 
     public static readonly Cladding Cladding = new(
-        wallpaper, Looks.Mahogany, new Look(Surface.Parquet, 0.8f, 0.74f, 0.7f), new Look(Surface.Plaster, 0.3f, 0.26f, 0.22f),
+        wallpaper, Looks.Mahogany, new Look(Surface.Parquet, 0.8f, 0.74f, 0.7f),
+        new Look(Surface.Plaster, 0.3f, 0.26f, 0.22f),
         Looks.Mahogany);
 
     public static void Furnish(RoomKit kit)
@@ -160,7 +161,8 @@ public static class Library
             kit.Papers(0.5f, 0f, 0.25f, 5, 1.175f);
             kit.Candle(-0.85f, 1.17f, -0.2f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.17f, -0.4f);
-            kit.LootOr(ValuableVolume.Type.Small, 0.75f, 1.17f, -0.35f, 0f, static place => place.BookStack(0f, 0f, 0.2f, 6));
+            kit.LootOr(
+                ValuableVolume.Type.Small, 0.75f, 1.17f, -0.35f, 0f, static place => place.BookStack(0f, 0f, 0.2f, 6));
             kit.Hide(0f, 0f);
         }
 
@@ -179,6 +181,10 @@ public static class Library
             ValuableVolume.Type.Medium, -2.2f, 0f, -1.6f, -30f, static place => place.BookStack(0f, 0f, 0.4f, 9));
         kit.Loot(ValuableVolume.Type.Small, -6.9f, 0f, -2.5f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -3.1f, 0f, -4.2f, 60f);
+        kit.Bust(-6.8f, -6.8f, 45f);
+        using (kit.Wall(Side.Bottom, -4.4f))
+            kit.Painting(Motif.Sea, 0f, 2.1f, 1.8f, 1f, Looks.Brass);
+
         kit.BookStack(-3.6f, 0f, 1.2f, 8);
         kit.BookStack(-2.6f, 0f, -2.9f, 4);
         kit.Mark(Stain.Puddle, 0.9f, -6.2f, 1.6f, 1.4f, 40f);

@@ -10,7 +10,9 @@ internal static class ManorFurniture
     {
         kit.Turned(x, 0f, z, look, 20, (radius, 0f), (radius, 0.015f), (0f, 0.016f));
         kit.Turned(
-            x, 0.004f, z, look.Shade(0.45f), 20, (radius * 0.93f, 0f), (radius * 0.93f, 0.014f), (radius * 0.84f, 0.0145f));
+            x, 0.004f, z, look.Shade(0.45f), 20, (radius * 0.93f, 0f), (radius * 0.93f, 0.014f),
+            (radius * 0.84f, 0.0145f));
+        kit.Underfoot(Materials.Type.Rug, x, z, radius * 1.8f, radius * 1.8f);
     }
 
     /// <summary>An armchair or, when it is wider, a sofa. One can lie behind it.</summary>
@@ -116,12 +118,16 @@ internal static class ManorFurniture
         kit.Turned(0f, 0.96f, 0f, plate, 8, (0.15f, 0f), (0.21f, 0.22f), (0.19f, 0.42f), (0.07f, 0.52f));
         using (kit.At(0f, 0f, headTurn, 1.47f))
         {
-            kit.Turned(0f, 0f, 0f, plate.Shade(1.15f), 8, (0.1f, 0f), (0.14f, 0.1f), (0.13f, 0.22f), (0.07f, 0.31f), (0f, 0.34f));
+            kit.Turned(
+                0f, 0f, 0f, plate.Shade(1.15f), 8, (0.1f, 0f), (0.14f, 0.1f), (0.13f, 0.22f), (0.07f, 0.31f),
+                (0f, 0.34f));
             using (kit.At(0f, 0.04f, y: 0.13f, lean: 82f))
                 kit.Turned(0f, 0f, 0f, plate, 6, (0.12f, 0f), (0.03f, 0.19f), (0f, 0.2f));
 
             kit.Box(0f, 0.19f, 0.11f, 0.19f, 0.022f, 0.04f, Looks.Black, 0f);
-            kit.Tube(RedCloth, 0.045f, 5, new Vector3(0f, 0.3f, 0f), new Vector3(0f, 0.5f, -0.08f), new Vector3(0f, 0.32f, -0.28f));
+            kit.Tube(
+                RedCloth, 0.045f, 5, new Vector3(0f, 0.3f, 0f), new Vector3(0f, 0.5f, -0.08f),
+                new Vector3(0f, 0.32f, -0.28f));
         }
 
         kit.Tube(Looks.Ebony, 0.018f, 4, new Vector3(0.28f, 0f, 0.3f), new Vector3(0.28f, 2.15f, 0.3f));

@@ -25,12 +25,16 @@ public static partial class Nursery
 
             kit.Turned(0f, -0.17f, 0.6f, pale, 9, ShapeKit.Ball(0.3f, 6));
             kit.Turned(0f, -0.05f, 0.87f, Looks.Black, 7, ShapeKit.Ball(0.1f, 5));
-            kit.Tube(Looks.Black, 0.012f, 3, new Vector3(-0.16f, -0.34f, 0.84f), new Vector3(0f, -0.28f, 0.9f), new Vector3(0.16f, -0.34f, 0.84f));
+            kit.Tube(
+                Looks.Black, 0.012f, 3, new Vector3(-0.16f, -0.34f, 0.84f), new Vector3(0f, -0.28f, 0.9f),
+                new Vector3(0.16f, -0.34f, 0.84f));
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Tube(fur, 0.26f, 8, new Vector3(side * 0.65f, 1.4f, 0.1f), new Vector3(side * 1.1f, 1f, 0.4f), new Vector3(side * 0.95f, 0.75f, 1.1f));
+            kit.Tube(
+                fur, 0.26f, 8, new Vector3(side * 0.65f, 1.4f, 0.1f), new Vector3(side * 1.1f, 1f, 0.4f),
+                new Vector3(side * 0.95f, 0.75f, 1.1f));
             kit.Turned(side * 0.95f, 0.75f, 1.15f, fur, 8, ShapeKit.Ball(0.27f, 5));
             kit.Tube(fur, 0.33f, 8, new Vector3(side * 0.5f, 0.35f, 0.4f), new Vector3(side * 0.95f, 0.33f, 1.9f));
             using (kit.At(side * 0.95f, 1.9f, y: 0.36f, lean: 90f))
@@ -48,21 +52,28 @@ public static partial class Nursery
         Look mane = new(Surface.Carpet, 0.5f, 0.28f, 0.07f);
         foreach (float side in (ReadOnlySpan<float>)[-0.28f, 0.28f])
         {
-            kit.Tube(red, 0.05f, 5, new Vector3(side, 0.35f, -1.1f), new Vector3(side, 0.08f, -0.5f), new Vector3(side, 0.05f, 0.4f), new Vector3(side, 0.4f, 1.15f));
+            kit.Tube(
+                red, 0.05f, 5, new Vector3(side, 0.35f, -1.1f), new Vector3(side, 0.08f, -0.5f),
+                new Vector3(side, 0.05f, 0.4f), new Vector3(side, 0.4f, 1.15f));
             kit.Tube(white, 0.07f, 6, new Vector3(side * 0.7f, 0.85f, -0.45f), new Vector3(side, 0.1f, -0.6f));
             kit.Tube(white, 0.07f, 6, new Vector3(side * 0.7f, 0.85f, 0.45f), new Vector3(side, 0.1f, 0.7f));
             kit.Turned(side * 0.55f, 1.83f, 1.02f, Looks.Black, 6, ShapeKit.Ball(0.045f, 4));
         }
 
-        kit.Tube(white, 0.27f, 9, new Vector3(0f, 1f, -0.62f), new Vector3(0f, 0.98f, 0f), new Vector3(0f, 1.05f, 0.6f));
+        kit.Tube(
+            white, 0.27f, 9, new Vector3(0f, 1f, -0.62f), new Vector3(0f, 0.98f, 0f), new Vector3(0f, 1.05f, 0.6f));
         kit.Turned(0f, 0.98f, -0.6f, white, 9, ShapeKit.Ball(0.28f, 6));
-        kit.Tube(white, 0.19f, 8, new Vector3(0f, 1f, 0.5f), new Vector3(0f, 1.4f, 0.75f), new Vector3(0f, 1.85f, 0.85f));
-        kit.Tube(white, 0.14f, 8, new Vector3(0f, 1.88f, 0.75f), new Vector3(0f, 1.8f, 1.05f), new Vector3(0f, 1.6f, 1.3f));
+        kit.Tube(
+            white, 0.19f, 8, new Vector3(0f, 1f, 0.5f), new Vector3(0f, 1.4f, 0.75f), new Vector3(0f, 1.85f, 0.85f));
+        kit.Tube(
+            white, 0.14f, 8, new Vector3(0f, 1.88f, 0.75f), new Vector3(0f, 1.8f, 1.05f), new Vector3(0f, 1.6f, 1.3f));
         kit.Turned(0f, 1.58f, 1.3f, red, 8, ShapeKit.Ball(0.14f, 5));
         for (int i = 0; i < 6; i++)
             kit.Box(0f, 1.25f + i * 0.13f, 0.5f + i * 0.05f, 0.07f, 0.2f, 0.2f, mane, 0.02f);
 
-        kit.Tube(mane, 0.07f, 5, new Vector3(0f, 1.1f, -0.85f), new Vector3(0f, 1.15f, -1.1f), new Vector3(0f, 0.6f, -1.25f));
+        kit.Tube(
+            mane, 0.07f, 5, new Vector3(0f, 1.1f, -0.85f), new Vector3(0f, 1.15f, -1.1f),
+            new Vector3(0f, 0.6f, -1.25f));
         kit.Box(0f, 1.22f, 0f, 0.4f, 0.1f, 0.5f, red, 0.04f);
         kit.Solid(0f, 0f, 0f, 0.7f, 1.3f, 2f);
     }

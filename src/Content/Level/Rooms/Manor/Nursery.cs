@@ -5,7 +5,8 @@ public static partial class Nursery
 {
     private static readonly Look wood = new(Surface.Wood, 0.85f, 1.05f, 1.2f);
     private static readonly Look sheet = new(Surface.Fabric, 0.62f, 0.6f, 0.55f);
-    private static readonly Color[] toys = [new(0.6f, 0.1f, 0.07f), new(0.68f, 0.45f, 0.06f), new(0.08f, 0.28f, 0.55f), new(0.1f, 0.38f, 0.2f)];
+    private static readonly Color[] toys = [new(0.6f, 0.1f, 0.07f), new(0.68f, 0.45f, 0.06f), new(
+        0.08f, 0.28f, 0.55f), new(0.1f, 0.38f, 0.2f)];
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Stars, 0.36f, 0.5f, 0.72f), wood, new Look(Surface.Wood, 0.72f, 0.66f, 0.62f),
@@ -27,12 +28,22 @@ public static partial class Nursery
         using (kit.At(0f, 0.9f, 180f))
             AddBear(kit);
 
-        kit.Turned(0f, 0f, -1.75f, wood, 12, (0.3f, 0f), (0.1f, 0.06f), (0.08f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f), (0f, 0.52f));
+        kit.Turned(
+            0f, 0f, -1.75f, wood, 12, (0.3f, 0f), (0.1f, 0.06f), (0.08f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
+            (0f, 0.52f));
         kit.Solid(0f, 0f, -1.75f, 1.1f, 0.52f, 1.1f);
-        kit.Turned(0f, 0.52f, -1.65f, Looks.White.Shade(0.7f), 9, (0.08f, 0f), (0.16f, 0.1f), (0.1f, 0.21f), (0.03f, 0.23f), (0.04f, 0.28f), (0f, 0.3f));
-        kit.Tube(Looks.White.Shade(0.7f), 0.025f, 4, new Vector3(0.12f, 0.6f, -1.65f), new Vector3(0.2f, 0.64f, -1.65f), new Vector3(0.25f, 0.74f, -1.65f));
+        kit.Turned(
+            0f, 0.52f, -1.65f, Looks.White.Shade(0.7f), 9, (0.08f, 0f), (0.16f, 0.1f), (0.1f, 0.21f), (0.03f, 0.23f),
+            (0.04f, 0.28f), (0f, 0.3f));
+        kit.Tube(
+            Looks.White.Shade(0.7f), 0.025f, 4, new Vector3(0.12f, 0.6f, -1.65f), new Vector3(0.2f, 0.64f, -1.65f),
+            new Vector3(0.25f, 0.74f, -1.65f));
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.35f, -1.95f), (0.1f, -2.15f), (0.4f, -1.9f)])
-            kit.Turned(x, 0.52f, z, Looks.White.Shade(0.7f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f), (0.05f, 0.08f), (0f, 0.03f));
+        {
+            kit.Turned(
+                x, 0.52f, z, Looks.White.Shade(0.7f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f), (0.05f, 0.08f),
+                (0f, 0.03f));
+        }
 
         using (kit.At(0.15f, -2.75f, 8f))
             AddGuestChair(kit);
@@ -74,7 +85,8 @@ public static partial class Nursery
         {
             float angle = 210f + i * 9f;
             using ShapeKit.FrameScope place = kit.At(0f, 0f, angle);
-            kit.Box(0f, 0.06f, radius, 0.4f, i == 0 ? 0.28f : 0.18f, 0.22f, new Look(Surface.Smooth, toys[i % 4]), 0.02f);
+            kit.Box(
+                0f, 0.06f, radius, 0.4f, i == 0 ? 0.28f : 0.18f, 0.22f, new Look(Surface.Smooth, toys[i % 4]), 0.02f);
             if (i == 0)
                 kit.Turned(-0.1f, 0.32f, radius, Looks.Black, 6, (0.04f, 0f), (0.07f, 0.14f));
         }
@@ -93,11 +105,36 @@ public static partial class Nursery
         AddBlock(kit, 2.6f, -4.75f, 35f, 0.95f, 1.1f, 2, Motif.Moon);
         AddBlock(kit, 4.5f, -6f, 5f, 1.1f, 0f, 3, Motif.Penguin);
         kit.Hide(3.2f, -6.2f);
+        using (kit.At(-6.6f, -4.2f, 90f))
+            AddDollHouse(kit);
+
+        kit.Trunk(6.6f, 6.8f, 4f, new Look(Surface.Wood, toys[2] * 2f));
         kit.Loot(ValuableVolume.Type.Tiny, 3.55f, 1.1f, -4.85f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.4f, 1.1f, -6.2f);
         kit.Loot(ValuableVolume.Type.Big, -5.9f, 0f, -6.9f, 20f);
         for (int i = 0; i < 5; i++)
             AddBall(kit, kit.Range(-1.4f, 1.3f), kit.Range(-5.4f, -3.6f), i);
+    }
+
+    /// <summary>A house for dolls, with a light in one window.</summary>
+    private static void AddDollHouse(RoomKit kit)
+    {
+        Look front = new(Surface.Plaster, 0.6f, 0.5f, 0.4f);
+        kit.SolidBox(0f, 0f, 0f, 1.5f, 1.25f, 0.8f, front);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            using ShapeKit.FrameScope slope = kit.At(side * 0.42f, 0f, y: 1.48f, roll: side * -38f);
+            kit.Box(0f, 0f, 0f, 1.15f, 0.05f, 0.95f, new Look(Surface.Wood, toys[0] * 1.4f), 0f);
+        }
+
+        kit.Box(0f, 0f, 0.41f, 0.24f, 0.44f, 0.03f, new Look(Surface.Wood, toys[3] * 2f), 0f);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = -0.5f + i % 3 * 0.5f, y = i < 3 ? 0.75f : 0.2f;
+            Look pane = i == 1 ? new Look(
+                Surface.Smooth, new Color(1f, 0.65f, 0.25f), Glow: 0.7f, Lamp: 0) : Looks.Black;
+            kit.Box(i == 3 ? -0.5f : i == 4 ? 0.5f : x, y, 0.41f, 0.22f, 0.28f, 0.02f, pane, 0f);
+        }
     }
 
     private static void AddBall(RoomKit kit, float x, float z, int color) =>
@@ -126,7 +163,9 @@ public static partial class Nursery
 
             float from = i * MathF.Tau / 12f;
             Color color = i % 2 == 0 ? new Color(0.7f, 0.14f, 0.09f) : new Color(0.72f, 0.58f, 0.38f);
-            kit.Mesh.Grid(2, 4, (u, v) => PlaceOnTent(from + (1f - u) * MathF.Tau / 12f, v), new Look(Surface.Fabric, color, 0.06f, Lamp: 1), isThin: true);
+            kit.Mesh.Grid(
+                2, 4, (u, v) => PlaceOnTent(from + (1f - u) * MathF.Tau / 12f, v),
+                new Look(Surface.Fabric, color, 0.06f, Lamp: 1), isThin: true);
             if (i % 3 == 1)
                 kit.Solid(1.45f * MathF.Cos(from), 0f, 1.45f * MathF.Sin(from), 0.5f, 1.7f, 0.5f);
         }
@@ -156,7 +195,9 @@ public static partial class Nursery
             AddNightLight(kit);
 
         kit.LootOr(ValuableVolume.Type.Small, -7f, 0f, 5.2f, 90f, static place => place.BookStack(0f, 0f, 0.2f, 5));
-        kit.LootOr(ValuableVolume.Type.Medium, -5.6f, 0f, 2.1f, 60f, static place => AddBlock(place, 0f, 0.45f, 10f, 0.8f, 0f, 1, Motif.Clock));
+        kit.LootOr(
+            ValuableVolume.Type.Medium, -5.6f, 0f, 2.1f, 60f,
+            static place => AddBlock(place, 0f, 0.45f, 10f, 0.8f, 0f, 1, Motif.Clock));
     }
 
     /// <summary>A toadstool. It is meant to calm.</summary>
@@ -164,7 +205,9 @@ public static partial class Nursery
     {
         var red = new Color(1f, 0.35f, 0.2f);
         kit.Turned(0f, 0f, 0f, Looks.White.Shade(0.7f), 8, (0.14f, 0f), (0.1f, 0.08f), (0.07f, 0.22f));
-        kit.Turned(0f, 0.2f, 0f, kit.Shining(red, 0.8f), 9, (0.06f, 0f), (0.27f, 0.03f), (0.24f, 0.14f), (0.1f, 0.25f), (0f, 0.27f));
+        kit.Turned(
+            0f, 0.2f, 0f, kit.Shining(red, 0.8f), 9, (0.06f, 0f), (0.27f, 0.03f), (0.24f, 0.14f), (0.1f, 0.25f),
+            (0f, 0.27f));
         kit.Lamp(0f, 0.75f, 0f, red, 2.4f, 5.5f);
     }
 

@@ -34,7 +34,8 @@ public static class Workshop
         {
             AddLimbs(kit);
             kit.Turned(0f, 0.95f, 0f, raw, 9, (0f, -0.03f), (0.24f, 0f), (0.2f, 0.2f));
-            kit.Turned(0f, 1.18f, 0f, raw, 9, (0.16f, 0f), (0.3f, 0.35f), (0.33f, 0.55f), (0.12f, 0.68f), (0.1f, 0.78f));
+            kit.Turned(
+                0f, 1.18f, 0f, raw, 9, (0.16f, 0f), (0.3f, 0.35f), (0.33f, 0.55f), (0.12f, 0.68f), (0.1f, 0.78f));
             AddHead(kit, 0f, 2.2f, 0.02f, lean: 14f, turn: 12f, isFinished: true);
             kit.Solid(0f, 0f, 0f, 0.9f, 2.6f, 0.6f, stopsLight: false);
         }
@@ -83,7 +84,9 @@ public static class Workshop
         RoomKit kit, float x, float y, float z, float lean = 0f, float turn = 0f, bool isFinished = false)
     {
         using ShapeKit.FrameScope head = kit.At(x, z, turn, y, lean: lean);
-        kit.Turned(0f, -0.2f, 0f, raw, 9, (0.1f, -0.05f), (0.15f, 0.03f), (0.2f, 0.2f), (0.19f, 0.36f), (0.1f, 0.46f), (0f, 0.48f));
+        kit.Turned(
+            0f, -0.2f, 0f, raw, 9, (0.1f, -0.05f), (0.15f, 0.03f), (0.2f, 0.2f), (0.19f, 0.36f), (0.1f, 0.46f),
+            (0f, 0.48f));
         kit.Turned(0f, -0.02f, 0.2f, raw, 5, (0f, -0.05f), (0.045f, 0f), (0f, 0.12f));
         kit.Box(0f, -0.14f, 0.155f, 0.13f, 0.018f, 0.03f, Looks.Black, 0f);
         if (!isFinished)
@@ -107,7 +110,10 @@ public static class Workshop
             kit.Hide(0.6f, 0.5f);
             AddTools(kit);
             using (kit.At(-0.9f, 0.5f, 100f, 1.24f, lean: 88f))
-                kit.Turned(0f, 0f, 0f, raw, 7, (0f, -0.02f), (0.07f, 0.02f), (0.11f, 0.28f), (0.08f, 0.42f), (0f, 0.46f));
+            {
+                kit.Turned(
+                    0f, 0f, 0f, raw, 7, (0f, -0.02f), (0.07f, 0.02f), (0.11f, 0.28f), (0.08f, 0.42f), (0f, 0.46f));
+            }
 
             kit.Loot(ValuableVolume.Type.Tiny, 0.4f, 1.14f, 0.4f);
             kit.Loot(ValuableVolume.Type.Small, 1.1f, 1.14f, 0.1f);
@@ -157,20 +163,43 @@ public static class Workshop
         }
 
         for (int i = 0; i < 3; i++)
-            kit.Crate(1.9f + i % 2 * 0.12f, -4.9f + i % 2 * 1.05f, kit.Range(-12f, 12f), 0.95f, raw, i == 2 ? 0.95f : 0f);
+        {
+            kit.Crate(
+                1.9f + i % 2 * 0.12f, -4.9f + i % 2 * 1.05f, kit.Range(-12f, 12f), 0.95f, raw, i == 2 ? 0.95f : 0f);
+        }
 
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0.95f, -4.05f);
         kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place => AddHead(place, 0f, 0.25f, 0.45f));
         kit.Loot(ValuableVolume.Type.Tall, -6.2f, 0f, -7f);
+        AddArms(kit, -3.1f, -6.7f);
+        kit.Rolls(6.6f, -6.9f);
+    }
+
+    /// <summary>A barrel of spare ones.</summary>
+    private static void AddArms(RoomKit kit, float x, float z)
+    {
+        kit.Barrel(x, z, bench, 0.8f, 0.36f);
+        for (int i = 0; i < 8; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * 0.8f);
+            Vector3 root = new(x + 0.2f * sin, 0.7f, z + 0.2f * cos);
+            Vector3 hand = root + new Vector3(0.22f * sin, kit.Range(0.5f, 0.8f), 0.22f * cos);
+            kit.Tube(raw, 0.05f, 5, root, Vector3.Lerp(root, hand, 0.5f) + new Vector3(0.05f, 0f, 0f), hand);
+            kit.Turned(hand.X, hand.Y, hand.Z, raw, 5, ShapeKit.Ball(0.08f, 4));
+        }
     }
 
     private static void AddStove(RoomKit kit)
     {
         using (kit.Wall(Side.Right, 4.6f))
         {
-            kit.Turned(0f, 0f, 0.8f, Looks.Iron, 10, (0.5f, 0f), (0.42f, 0.12f), (0.45f, 0.3f), (0.4f, 1.1f), (0.46f, 1.16f), (0f, 1.22f));
+            kit.Turned(
+                0f, 0f, 0.8f, Looks.Iron, 10, (0.5f, 0f), (0.42f, 0.12f), (0.45f, 0.3f), (0.4f, 1.1f), (0.46f, 1.16f),
+                (0f, 1.22f));
             kit.Box(0f, 0.38f, 1.2f, 0.4f, 0.36f, 0.06f, kit.Shining(Looks.Ember, 0.9f), 0.01f);
-            kit.Tube(Looks.Iron, 0.09f, 7, new Vector3(0f, 1.2f, 0.8f), new Vector3(0f, 2.6f, 0.8f), new Vector3(0f, 2.9f, 0.1f));
+            kit.Tube(
+                Looks.Iron, 0.09f, 7, new Vector3(0f, 1.2f, 0.8f), new Vector3(0f, 2.6f, 0.8f),
+                new Vector3(0f, 2.9f, 0.1f));
             kit.Solid(0f, 0f, 0.8f, 0.85f, 1.2f, 0.85f);
             kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 4f, 7f, Flicker.Candle);
             kit.WallMark(Stain.Soot, 0f, 2.6f, 1.6f, 1.6f);
@@ -191,17 +220,24 @@ public static class Workshop
         {
             for (int i = 0; i < 9; i++)
             {
-                using ShapeKit.FrameScope board = kit.At(-1.7f + i * 0.36f, kit.Range(0.45f, 0.6f), kit.Range(-6f, 6f), lean: -8f);
-                kit.Box(0f, 0f, 0f, kit.Range(0.2f, 0.34f), kit.Range(2.3f, 3f), 0.05f, raw.Shade(kit.Range(0.6f, 1f)), 0f);
+                using ShapeKit.FrameScope board = kit.At(
+                    -1.7f + i * 0.36f, kit.Range(0.45f, 0.6f), kit.Range(-6f, 6f), lean: -8f);
+                kit.Box(
+                    0f, 0f, 0f, kit.Range(0.2f, 0.34f), kit.Range(2.3f, 3f), 0.05f, raw.Shade(kit.Range(0.6f, 1f)), 0f);
             }
 
             kit.Solid(-0.2f, 0f, 0.35f, 3.4f, 2.4f, 0.6f);
         }
 
         kit.Loot(ValuableVolume.Type.Big, 3.2f, 0f, 2.4f, 50f);
-        kit.LootOr(ValuableVolume.Type.Medium, -5.8f, 0f, -2.6f, 80f, static place => place.Barrel(0f, 0.45f, bench, 0.8f, 0.32f));
+        kit.LootOr(
+            ValuableVolume.Type.Medium, -5.8f, 0f, -2.6f, 80f,
+            static place => place.Barrel(0f, 0.45f, bench, 0.8f, 0.32f));
         foreach ((string name, float x, float z) in (ReadOnlySpan<(string, float, float)>)
-            [("Tin Can", -2.4f, 2.9f), ("Wooden Crate", 2.8f, 6.4f), ("Chair", -4.9f, 2.9f), ("Cardboard Box", 5.6f, -2.3f)])
+        [
+            ("Tin Can", -2.4f, 2.9f), ("Crate", 2.8f, 6.4f), ("Chair", -4.9f, 2.9f),
+            ("Cardboard Box", 5.6f, -2.3f),
+        ])
         {
             kit.Prop(name, x, 0f, z, x * 50f);
         }
@@ -212,7 +248,8 @@ public static class Workshop
     {
         for (int i = 0; i < 5; i++)
         {
-            using ShapeKit.FrameScope board = kit.At(kit.Range(-0.1f, 0.1f), 0.12f, y: 0.3f + i * 0.42f, roll: kit.Range(-14f, 14f));
+            using ShapeKit.FrameScope board = kit.At(
+                kit.Range(-0.1f, 0.1f), 0.12f, y: 0.3f + i * 0.42f, roll: kit.Range(-14f, 14f));
             kit.Box(0f, 0f, 0f, 2.3f, 0.22f, 0.05f, raw.Shade(kit.Range(0.6f, 1f)), 0f);
         }
     }

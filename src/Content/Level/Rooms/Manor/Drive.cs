@@ -1,0 +1,147 @@
+namespace Morvane.Content;
+
+/// <summary>The drive before the house. Two stone dogs guard the door, and one of them has gone for a walk.</summary>
+public static class Drive
+{
+    private static readonly Look stone = ManorOutside.Stone.Shade(1.25f);
+
+    public static readonly Cladding Cladding = ManorOutside.Yard(new Look(Surface.Plaster, 0.25f, 0.23f, 0.21f), 8f);
+
+    public static void Furnish(RoomKit kit)
+    {
+        AddHouse(kit);
+        AddPorch(kit);
+        AddDogs(kit);
+        AddGate(kit);
+        AddGarden(kit);
+        kit.Moon(-4f, -5f);
+        kit.Underfoot(Materials.Type.Gravel, 1.6f, -1.4f, 11.4f, 11.8f);
+    }
+
+    private static void AddHouse(RoomKit kit)
+    {
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Top);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = -5.4f + i * 2.7f;
+            if (i != 2)
+                kit.OuterWindow(x, 1.3f, isLit: false);
+
+            kit.OuterWindow(x, 4.9f, isLit: i == 3, hasFigure: i == 3);
+        }
+
+        kit.Box(0f, 4f, 0.1f, RoomKit.Inner * 2f, 0.22f, 0.22f, stone, 0f);
+        kit.Box(0f, 7.2f, 0.2f, RoomKit.Inner * 2f, 0.3f, 0.4f, stone, 0f);
+        kit.WallMark(Stain.Drips, -4f, 3f, 3f, 2.4f);
+        kit.WallMark(Stain.Crack, 4.1f, 3.8f, 2.2f, 2.6f, 20f);
+    }
+
+    private static void AddPorch(RoomKit kit)
+    {
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Top);
+        foreach (float side in (ReadOnlySpan<float>)[-1.75f, 1.75f])
+        {
+            kit.Turned(
+                side, 0f, 1.9f, stone, 10, (0.34f, 0f), (0.34f, 0.14f), (0.24f, 0.24f), (0.2f, 2.7f), (0.32f, 2.86f),
+                (0.32f, 3f));
+            kit.Solid(side, 0f, 1.9f, 0.5f, 3f, 0.5f);
+            kit.Box(side * 0.72f, 1.65f, 0.16f, 0.16f, 0.26f, 0.16f, kit.Shining(Looks.Warm), 0f);
+            kit.Box(side * 0.72f, 1.9f, 0.16f, 0.24f, 0.06f, 0.24f, Looks.Iron, 0.02f);
+        }
+
+        kit.Box(0f, 3f, 1.1f, 4.3f, 0.24f, 2.2f, stone, 0.03f);
+        kit.Mesh.Grid(
+            2, 1, static (u, v) => new Vector3((0.5f - u) * 4.3f * (1f - v), 3.24f + v * 0.85f, 2.2f),
+            stone.Shade(0.85f));
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            using ShapeKit.FrameScope slope = kit.At(side * 1.08f, 1.1f, y: 3.62f, roll: side * -21.5f);
+            kit.Box(0f, 0f, 0f, 2.4f, 0.1f, 2.4f, stone.Shade(0.7f), 0.02f);
+        }
+
+        kit.Lamp(0f, 2.2f, 1.3f, Looks.Warm, 4f, 8f, Flicker.Candle);
+        kit.Box(0f, 0f, 0.9f, 1.3f, 0.015f, 0.8f, new Look(Surface.Carpet, 0.3f, 0.2f, 0.1f), 0f);
+        kit.Papers(2.5f, 0.6f, 0.35f, 6);
+        kit.Box(2.45f, 1f, 0.14f, 0.34f, 0.4f, 0.2f, Looks.Brass.Shade(0.6f), 0.03f);
+        kit.Sheet(Motif.Letter, 2.45f, 1.41f, 0.16f, 0.24f, 0.3f, 20f);
+    }
+
+    private static void AddDogs(RoomKit kit)
+    {
+        foreach (float x in (ReadOnlySpan<float>)[-2.2f, 2.2f])
+        {
+            using ShapeKit.FrameScope plinth = kit.At(x, 4.3f, 180f);
+            kit.SolidBox(0f, 0f, 0f, 0.9f, 0.9f, 1.1f, stone, 0.04f);
+            if (x > 0f)
+            {
+                // Its chain lies where it sat.
+                kit.Sag(Looks.Rusty, 0.03f, new Vector3(0.1f, 0.92f, 0.1f), new Vector3(0.75f, 0.05f, 0.9f), 0.1f);
+                continue;
+            }
+
+            using (kit.At(0f, -0.1f, y: 0.9f))
+                AddDog(kit);
+
+            kit.Solid(0f, 0.9f, 0f, 0.6f, 1f, 0.9f);
+        }
+
+        for (int i = 0; i < 3; i++)
+            kit.Mark(Stain.Steps, 1.9f - i * 0.8f, 5.2f + i * 0.6f, 0.6f, 1f, -50f);
+    }
+
+    /// <summary>It sits and looks along z.</summary>
+    private static void AddDog(RoomKit kit)
+    {
+        kit.Tube(
+            stone, 0.23f, 8, new Vector3(0f, 0.2f, -0.2f), new Vector3(0f, 0.45f, -0.05f),
+            new Vector3(0f, 0.8f, 0.18f));
+        kit.Turned(0f, 0.82f, 0.26f, stone, 8, ShapeKit.Ball(0.22f, 5));
+        kit.Box(0f, 0.72f, 0.48f, 0.17f, 0.15f, 0.28f, stone, 0.04f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Tube(stone, 0.07f, 6, new Vector3(side * 0.13f, 0.6f, 0.2f), new Vector3(side * 0.14f, 0.03f, 0.36f));
+            kit.Turned(side * 0.2f, 0f, -0.2f, stone, 6, (0.14f, 0f), (0.16f, 0.2f), (0f, 0.36f));
+            kit.Turned(side * 0.15f, 0.98f, 0.22f, stone, 4, (0.07f, 0f), (0f, 0.2f));
+            kit.Turned(side * 0.09f, 0.86f, 0.45f, Looks.Black, 5, ShapeKit.Ball(0.03f, 3));
+        }
+    }
+
+    /// <summary>Shut behind the truck. Nobody remembers shutting it.</summary>
+    private static void AddGate(RoomKit kit)
+    {
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Bottom, 1f);
+        foreach (float side in (ReadOnlySpan<float>)[-2f, 2f])
+        {
+            kit.SolidBox(side, 0f, 0.4f, 0.7f, 3f, 0.7f, stone, 0.04f);
+            kit.Box(side, 3f, 0.4f, 0.9f, 0.16f, 0.9f, stone, 0.03f);
+            kit.Turned(side, 3.16f, 0.4f, stone, 8, ShapeKit.Ball(0.28f, 6));
+        }
+
+        for (int i = 0; i < 13; i++)
+        {
+            float x = -1.56f + i * 0.26f, top = 2.5f + 0.5f * MathF.Cos(x * 0.9f);
+            kit.Bit(x, 0.1f, 0.4f, 0.04f, top, 0.04f, Looks.Iron);
+            kit.Turned(x, top + 0.08f, 0.4f, Looks.Iron, 4, (0.05f, 0f), (0f, 0.18f));
+        }
+
+        foreach (float y in (ReadOnlySpan<float>)[0.3f, 1.3f, 2.2f])
+            kit.Box(0f, y, 0.4f, 3.4f, 0.06f, 0.05f, Looks.Iron, 0f);
+
+        kit.Box(0f, 0.1f, 0.08f, 3.4f, 3.1f, 0.05f, Looks.Black.Shade(0.1f), 0f);
+        kit.Solid(0f, 0f, 0.3f, 3.4f, 3f, 0.3f, stopsLight: false);
+    }
+
+    private static void AddGarden(RoomKit kit)
+    {
+        kit.SolidBox(7f, 0f, -0.5f, 0.7f, 1.5f, 9f, ManorOutside.Hedge, 0.12f);
+        kit.SolidBox(5.3f, 0f, -6.9f, 3.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
+        kit.SolidBox(-4.2f, 0f, -6.9f, 5.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
+
+        kit.StreetLamp(6.1f, 5.4f, 4f, Flicker.Tube);
+        kit.StreetLamp(-3.3f, -5.4f, 0f);
+        kit.Mark(Stain.Puddle, 2.6f, 1.4f, 2.2f, 1.6f, 30f);
+        kit.Mark(Stain.Puddle, -2.2f, -3.6f, 1.8f, 1.3f, 80f);
+        kit.Mark(Stain.Mould, 5.4f, -4.6f, 3f, 2.6f);
+        kit.Heap(6f, -5.6f, 0.8f, 0.6f, 0.25f, new Look(Surface.Carpet, 0.3f, 0.16f, 0.06f));
+    }
+}

@@ -1,0 +1,133 @@
+namespace Morvane.Content;
+
+/// <summary>The heads of the family grew with each portrait. The last one has left its frame.</summary>
+public static class Gallery
+{
+    private const float Half = 3f;
+
+    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.22f, 0.34f, 0.5f);
+    private static readonly Look marble = new(Surface.Plaster, 0.42f, 0.42f, 0.44f);
+    private static readonly Look sheet = new(Surface.Fabric, 0.28f, 0.28f, 0.27f);
+
+    public static readonly Cladding Cladding = new(
+        wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.6f, 0.5f, 0.42f),
+        new Look(Surface.Plaster, 0.26f, 0.27f, 0.3f),
+        Looks.Mahogany, Height: 4.4f);
+
+    public static void Furnish(RoomKit kit)
+    {
+        kit.Partitions(Cladding, new(Half, -7.35f), new(Half, 7.35f));
+        kit.Partitions(Cladding, new(-Half, 7.35f), new(-Half, -7.35f));
+        AddPortraits(kit);
+        AddStatues(kit);
+        AddBenches(kit);
+    }
+
+    private static void AddPortraits(RoomKit kit)
+    {
+        ReadOnlySpan<Motif> faces = [Motif.Lady, Motif.Uncle, Motif.Twins, Motif.Uncle, Motif.Lady];
+        for (int i = 0; i < 5; i++)
+        {
+            float size = 0.62f + i * 0.46f;
+            bool isLeft = i % 2 == 0;
+            using ShapeKit.FrameScope wall = kit.At(isLeft ? -Half : Half, -6f + i * 2.5f, isLeft ? 90f : -90f);
+            kit.Painting(faces[i], 0f, 1.5f + size * 0.45f, size, size * 1.25f, Looks.Brass);
+            kit.Tube(
+                Looks.Brass, 0.03f, 4, new Vector3(-size * 0.3f, 1.75f + size * 1.1f, 0.3f),
+                new Vector3(size * 0.3f, 1.75f + size * 1.1f, 0.3f));
+        }
+
+        using (kit.At(Half, 5f, -90f))
+            AddEmptyFrame(kit);
+
+        foreach ((float x, float z, float power) in (ReadOnlySpan<(float, float, float)>)
+            [(-1.2f, -3.8f, 3.5f), (1.1f, 0.7f, 3.5f)])
+        {
+            kit.Lamp(x, 3.4f, z, Looks.Warm, power, 7f);
+        }
+    }
+
+    /// <summary>Torn from inside.</summary>
+    private static void AddEmptyFrame(RoomKit kit)
+    {
+        const float width = 2.5f, height = 3.1f;
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Box(side * (width / 2f + 0.1f), 0.4f, 0.08f, 0.22f, height + 0.4f, 0.16f, Looks.Brass, 0.03f);
+            kit.Box(0f, side < 0f ? 0.4f : 0.6f + height, 0.08f, width, 0.2f, 0.16f, Looks.Brass, 0.03f);
+        }
+
+        kit.Box(0f, 0.6f, 0.06f, width, height, 0.01f, new Look(Surface.Fabric, 0.01f, 0.01f, 0.01f), 0f);
+        for (int i = 0; i < 10; i++)
+        {
+            using ShapeKit.FrameScope shred = kit.At(0f, 0.08f, y: 0.6f + height / 2f, roll: i * 36f + 10f);
+            float length = kit.Range(0.35f, 0.9f);
+            kit.Mesh.Grid(
+                1, 3, (u, v) => new Vector3((u - 0.5f) * 0.55f * (1f - v), 1.25f - v * length, 0.35f * v * v),
+                new Look(Surface.Fabric, 0.3f, 0.22f, 0.16f), isThin: true);
+        }
+
+        var red = new Color(1f, 0.25f, 0.12f);
+        kit.Lamp(0f, 2.4f, 1.5f, red, 3f, 6f, Flicker.Dying);
+        for (int i = 0; i < 3; i++)
+            kit.Mark(Stain.Steps, -0.5f - i * 0.9f, 1.1f + i * 0.6f, 1.1f, 2.1f, -60f);
+    }
+
+    /// <summary>Under sheets, left and right in turn. One of them wears shoes.</summary>
+    private static void AddStatues(RoomKit kit)
+    {
+        foreach ((float x, float z, float height) in (ReadOnlySpan<(float, float, float)>)
+            [(-1.5f, -4.6f, 2.1f), (1.6f, -2.7f, 1.7f), (-1.7f, -0.2f, 2.3f), (1.7f, 2.2f, 1.9f), (-1.5f, 4.5f, 1.95f)])
+        {
+            bool isStone = z < 4f;
+            if (isStone)
+                kit.SolidBox(x, 0f, z, 0.9f, 0.3f, 0.9f, marble, 0.02f);
+
+            using (kit.At(x, z, z * 40f, isStone ? 0.3f : 0.14f))
+                AddSheet(kit, height);
+
+            kit.Solid(x, 0.3f, z, 0.7f, height, 0.7f);
+            if (isStone)
+                continue;
+
+            foreach (float side in (ReadOnlySpan<float>)[-0.13f, 0.13f])
+                kit.Box(x + 0.42f, 0f, z + side, 0.32f, 0.11f, 0.13f, Looks.Black, 0.04f);
+        }
+    }
+
+    private static void AddSheet(RoomKit kit, float height)
+    {
+        (float Radius, float Height)[] outline =
+        [
+            (0.47f, 0f), (0.42f, 0.2f), (0.36f, 0.42f), (0.33f, 0.62f), (0.3f, 0.76f), (0.13f, 0.82f), (0.155f, 0.9f),
+            (0.1f, 0.975f), (0f, 1f),
+        ];
+        kit.Mesh.Grid(18, 8, (u, v) =>
+        {
+            int ring = Math.Clamp((int)(v * 8f), 0, 7);
+            (float radius, float rise) = outline[ring];
+            radius = float.Lerp(radius, outline[ring + 1].Radius, v * 8f - ring);
+            rise = float.Lerp(rise, outline[ring + 1].Height, v * 8f - ring);
+            float angle = -u * MathF.Tau;
+            radius *= 1f + 0.15f * (1f - rise) * MathF.Sin(angle * 7f);
+            return new Vector3(radius * MathF.Cos(angle), rise * height, radius * MathF.Sin(angle));
+        }, sheet);
+    }
+
+    private static void AddBenches(RoomKit kit)
+    {
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(2.3f, -5.4f), (-2.4f, 2.3f)])
+        {
+            kit.Box(x, 0.4f, z, 0.6f, 0.14f, 1.7f, ManorFurniture.RedCloth, 0.05f);
+            kit.Box(x, 0f, z, 0.5f, 0.4f, 1.5f, Looks.Mahogany, 0f);
+            kit.Solid(x, 0f, z, 0.6f, 0.54f, 1.7f);
+        }
+
+        kit.Loot(ValuableVolume.Type.Tiny, -2.6f, 0.54f, 2.1f, 90f);
+        kit.Loot(ValuableVolume.Type.Tiny, 2.8f, 0f, -0.9f, -90f);
+        kit.LootOr(
+            ValuableVolume.Type.Small, -2.9f, 0f, -2.6f, 90f,
+            static place => place.SideTable(0f, 0.25f, 0.24f, 0.7f, Looks.Mahogany));
+        kit.Hide(-2.5f, -4.9f);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Morvane.Content;
+
+/// <summary>What courts and drives have in common: the house as one sees it from outside, at night.</summary>
+internal static class ManorOutside
+{
+    public static readonly Look Stone = new(Surface.Plaster, 0.3f, 0.29f, 0.31f);
+    public static readonly Look Hedge = new(Surface.Carpet, 0.07f, 0.14f, 0.07f);
+    private static readonly Look frame = new(Surface.Wood, 0.5f, 0.48f, 0.46f);
+
+    /// <summary>Cladding under the open sky.</summary>
+    public static Cladding Yard(Look ground, float height) => new(
+        Stone, Stone.Shade(0.8f) with { Surface = Surface.Tile }, ground,
+        new Look(Surface.Smooth, 0.006f, 0.008f, 0.016f), Stone,
+        height, IsOpen: true);
+
+    /// <summary>In a wall's frame: a tall window. Behind a lit one somebody may stand.</summary>
+    public static void OuterWindow(this RoomKit kit, float x, float y, bool isLit, bool hasFigure = false)
+    {
+        Look pane = isLit
+            ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.55f)
+            : new Look(Surface.Ice, 0.05f, 0.08f, 0.12f);
+        kit.Box(x, y, 0.02f, 1f, 1.7f, 0.03f, pane, 0f);
+        if (hasFigure)
+        {
+            kit.Box(x + 0.12f, y, 0.04f, 0.46f, 0.8f, 0.01f, Looks.Black.Shade(0.2f), 0f);
+            kit.Turned(x + 0.12f, y + 0.78f, 0.03f, Looks.Black.Shade(0.2f), 7, ShapeKit.Ball(0.15f, 4));
+        }
+
+        foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0f, 0.5f])
+            kit.Box(x + side, y, 0.07f, side == 0f ? 0.05f : 0.1f, 1.7f, 0.06f, frame, 0f);
+
+        foreach (float height in (ReadOnlySpan<float>)[0f, 1.1f, 1.7f])
+            kit.Box(x, y + height - 0.04f, 0.08f, 1.1f, 0.07f, height == 0f ? 0.2f : 0.07f, frame, 0f);
+
+        kit.Box(x, y + 1.78f, 0.08f, 1.3f, 0.16f, 0.2f, Stone.Shade(1.3f), 0.03f);
+    }
+
+    public static void Moon(this RoomKit kit, float x, float z)
+    {
+        float height = kit.Ceiling - 0.6f;
+        kit.Turned(
+            x, height, z, new Look(Surface.Smooth, new Color(0.75f, 0.8f, 0.9f), Glow: 0.9f), 14,
+            ShapeKit.Ball(0.5f, 8));
+        kit.Lamp(x * 0.6f, kit.Ceiling - 2f, z * 0.6f, new Color(0.42f, 0.58f, 1f), 11f, 15f);
+    }
+
+    /// <summary>A lamp on a post.</summary>
+    public static void StreetLamp(this RoomKit kit, float x, float z, float power, Flicker flicker = Flicker.Candle)
+    {
+        kit.Turned(x, 0f, z, Looks.Iron, 7, (0.2f, 0f), (0.16f, 0.2f), (0.05f, 0.35f), (0.045f, 2.4f), (0.12f, 2.5f));
+        Look light = power > 0f ? kit.Shining(Looks.Warm) : new Look(Surface.Ice, 0.1f, 0.12f, 0.12f);
+        kit.Turned(x, 2.5f, z, light, 6, (0.11f, 0f), (0.17f, 0.36f));
+        kit.Turned(x, 2.86f, z, Looks.Iron, 6, (0.23f, 0f), (0.05f, 0.16f), (0f, 0.26f));
+        kit.Solid(x, 0f, z, 0.3f, 2.6f, 0.3f, stopsLight: false);
+        if (power > 0f)
+            kit.Lamp(x, 2.66f, z, Looks.Warm, power, 9f, flicker);
+    }
+}

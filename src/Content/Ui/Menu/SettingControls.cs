@@ -1,0 +1,96 @@
+using Setting = Morvane.DataDirector.Setting;
+
+namespace Morvane.Content;
+
+/// <summary>Rows of a settings sheet, from top to bottom: a name on the left, something to set it by on the right.</summary>
+internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
+{
+    private const float Left = 24f;
+    private const float ControlLeft = 172f;
+    private const float ControlWidth = 106f;
+
+    private float y = top;
+
+    /// <summary>A measuring tape from 0 to 100.</summary>
+    public MenuSlider AddTape(Setting setting, Action<MenuSlider>? bind = null)
+    {
+        SceneObject row = NextRow();
+        SceneObject tape = row.Area("Tape", ControlLeft, 4f, ControlWidth, 11f).Object;
+        tape.Add<MenuSelectableElement>();
+        tape.Image("track", ControlWidth * 0.5f, 5.5f, ControlWidth + 10f, 13f);
+        SceneObject pulled = tape.Fill("Pulled").Object;
+        SceneObject window = pulled.Fill("Window").Object;
+        window.Get<Rectangle>().Clips = true;
+        window.Image("ruler", 84f, 5.5f, 168f, 11f);
+        Rectangle reel = pulled.Image("case", 0f, 0f, 17f, 17f).Object.Get<Rectangle>();
+        reel.AnchorMin = reel.AnchorMax = new Vector2(1f, 0.5f);
+
+        MenuSlider slider = AddSlider(row, setting, bind);
+        (slider.barSize, slider.settingsBar) = (tape.Get<Rectangle>(), pulled.Get<Rectangle>());
+        slider.segmentText = row.Text(Lettering.Typed, 11f, "", ControlLeft + ControlWidth + 14f, 2f, 30f, 15f);
+        return slider;
+    }
+
+    /// <summary>Named choices, one after another.</summary>
+    public MenuSlider AddChoice(Setting setting, Action<MenuSlider> bind, params ReadOnlySpan<(string Text, int Value)> options)
+    {
+        SceneObject row = NextRow();
+        SceneObject strip = row.Area("Strip", ControlLeft, 1f, ControlWidth, 16f).Object;
+        strip.Add<MenuSelectableElement>();
+        strip.Cover("label");
+
+        MenuSlider slider = AddSlider(row, setting, bind);
+        (slider.hasBar, slider.wrapAround, slider.hasCustomOptions, slider.hasCustomValues) = (false, true, true, true);
+        slider.barSize = strip.Get<Rectangle>();
+        slider.segmentText = strip.Text(Lettering.Embossed, 10.5f, "", 0f, 0f, ControlWidth, 16f, AlignX.Center);
+        foreach ((string text, int value) in options)
+            slider.customOptions.Add(new MenuSlider.CustomOption { customOptionText = text, customValueInt = value });
+
+        return slider;
+    }
+
+    public MenuTwoOptions AddSwitch(Setting setting, Action? onChange = null)
+    {
+        SceneObject row = NextRow();
+        MenuTwoOptions options = AddAnswers(row, ControlLeft, ControlWidth);
+        options.setting = setting;
+        options.settingNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, 150f, 17f);
+        if (onChange is null)
+            return options;
+
+        options.onOption1 += onChange;
+        options.onOption2 += onChange;
+        return options;
+    }
+
+    /// <summary>Two answers on a track, and the strip that slides to the chosen one.</summary>
+    public static MenuTwoOptions AddAnswers(SceneObject row, float left, float width)
+    {
+        SceneObject track = row.Area("Answers", left, 0f, width, 17f).Object;
+        track.Add<MenuSelectableElement>();
+        track.Cover("track");
+        float half = width * 0.5f;
+        Picture strip = track.Image("label", half * 0.5f, 8.5f, half, 15.5f);
+
+        var options = row.Add<MenuTwoOptions>();
+        (options.optionsArea, options.optionsBox) = (track.Get<Rectangle>(), strip.Object.Get<Rectangle>());
+        options.option1TextMesh = track.Text(Lettering.Embossed, 10.5f, "", 0f, 0f, half, 17f, AlignX.Center);
+        options.option2TextMesh = track.Text(Lettering.Embossed, 10.5f, "", half, 0f, half, 17f, AlignX.Center);
+        return options;
+    }
+
+    private static MenuSlider AddSlider(SceneObject row, Setting setting, Action<MenuSlider>? bind)
+    {
+        row.Add<MenuSetting>().setting = setting;
+        var slider = row.Add<MenuSlider>();
+        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, 150f, 17f);
+        bind?.Invoke(slider);
+        return slider;
+    }
+
+    private SceneObject NextRow()
+    {
+        y -= rowHeight;
+        return sheet.Area("Row", 0f, y, 0f, rowHeight).Object;
+    }
+}

@@ -1,0 +1,109 @@
+namespace Morvane;
+
+public abstract partial class VexoUI
+{
+    private const float ScootTime = 0.2f;
+
+    public Vector2 scootPosition;
+    public Vector2 scootPositionCurrent;
+    public float scootTimer;
+    public float SpringShakeX;
+    public float SpringShakeY;
+
+    private Vector2 scootPositionPrev;
+    private float prevScootTimer;
+    private float scootAnimationEvaluation;
+    private float scootEval;
+    private Swing shakeX;
+    private Swing shakeY;
+    private Swing scale;
+    private float flashColorTime;
+
+    /// <summary>A spring that was struck once.</summary>
+    private record struct Swing(float Amount, float Frequency, float Duration)
+    {
+        public float Time;
+
+        public readonly bool IsOver => Time >= Duration;
+    }
+
+    /// <summary>Moves the element aside for a moment.</summary>
+    public void VexoUIScoot(Vector2 position)
+    {
+        scootPosition = position;
+        if (scootTimer <= 0f || scootPositionPrev != position)
+            (scootEval, scootAnimationEvaluation, scootPositionPrev) = (0f, 0f, position);
+
+        scootTimer = ScootTime;
+    }
+
+    public void VexoUISpringShakeX(float amount, float frequency, float time) => shakeX = new(amount, frequency, time);
+
+    public void VexoUISpringShakeY(float amount, float frequency, float time) => shakeY = new(amount, frequency, time);
+
+    public void VexoUISpringScale(float amount, float frequency, float time) => scale = new(amount, frequency, time);
+
+    public void VexoUITextFlashColor(Color color, float time)
+    {
+        if (uiText is null)
+            return;
+
+        uiText.Flash = color;
+        flashColorTime = time;
+    }
+
+    public void VexoUIResetAllShakeEffects() => (shakeX, shakeY, SpringShakeX, SpringShakeY) = (default, default, 0f, 0f);
+
+    /// <summary>Swings out and back to rest within the duration.</summary>
+    public float CalculateSpringOffset(float currentTime, float amount, float frequency, float duration)
+    {
+        float time = currentTime / duration;
+        return (1f - time) * amount * MathF.Sin(MathF.Tau * time * (1f - time) * frequency);
+    }
+
+    private void UpdateFlash()
+    {
+        if (RunsOut(ref flashColorTime))
+            uiText!.Flash = default;
+    }
+
+    private void UpdateScale()
+    {
+        float offset = Advance(ref scale);
+        moved.Scale = Vector2.Abs(originalScale * (1f + offset));
+    }
+
+    private float Advance(ref Swing swing)
+    {
+        if (swing.IsOver)
+            return 0f;
+
+        float offset = CalculateSpringOffset(swing.Time, swing.Amount, swing.Frequency, swing.Duration);
+        swing.Time += Delta;
+        return offset;
+    }
+
+    private void UpdateScoot()
+    {
+        if (scootTimer > 0f && prevScootTimer > 0f)
+            Scoot(scootPosition, isHeld: true);
+        else if (scootTimer <= 0f && prevScootTimer <= 0f)
+            Scoot(Vector2.Zero, isHeld: false);
+    }
+
+    private void Scoot(Vector2 goal, bool isHeld)
+    {
+        if (scootPositionCurrent == goal)
+            return;
+
+        scootPositionCurrent = scootPosition * (isHeld ? scootEval : 1f - scootEval);
+        if (scootEval >= 1f)
+        {
+            (scootPositionCurrent, scootEval, scootAnimationEvaluation) = (goal, 0f, 0f);
+            return;
+        }
+
+        scootAnimationEvaluation = Math.Clamp(scootAnimationEvaluation + SlideSpeed * Delta, 0f, 1f);
+        scootEval = AssetManager.instance.animationCurveInOut.At(scootAnimationEvaluation);
+    }
+}

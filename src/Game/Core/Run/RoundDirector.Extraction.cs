@@ -1,0 +1,106 @@
+namespace Morvane;
+
+/// <summary>One extraction point works at a time; the master decides which.</summary>
+public sealed partial class RoundDirector
+{
+    public int extractionPoints;
+    public List<SceneObject> extractionPointList = [];
+    public int extractionPointsCompleted;
+    public int extractionPointSurplus;
+    public int extractionHaulGoal;
+    public bool extractionPointActive;
+    public ExtractionPoint? extractionPointCurrent;
+    public bool extractionPointDeductionDone;
+
+    /// <summary>The last point has begun: lights out, and home.</summary>
+    public bool allExtractionPointsCompleted;
+
+    public bool extractionPointsFetched;
+
+    /// <summary>Asks the master to start an extraction point.</summary>
+    public void RequestExtractionPointActivation(int viewID) =>
+        SendRequestExtractionPointActivationRPC(RpcTarget.Master, viewID);
+
+    /// <summary>Starts an extraction point for everybody. For the master.</summary>
+    public void ExtractionPointActivate(int viewID)
+    {
+        if (!extractionPointActive && VexoFunc.IsMasterClientOrSingleplayer())
+            SendExtractionPointActivateRPC(RpcTarget.All, viewID);
+    }
+
+    /// <summary>No other extraction point can be started.</summary>
+    public void ExtractionPointsLock(SceneObject exceptMe) => LockAll(true, exceptMe);
+
+    public void ExtractionPointsUnlock()
+    {
+        if (VexoFunc.IsMasterClientOrSingleplayer())
+            SendExtractionPointsUnlockRPC(RpcTarget.All);
+    }
+
+    public void ExtractionCompleted()
+    {
+        extractionPointsCompleted++;
+        if (extractionPointsCompleted < extractionPoints)
+            ShowTip(DataDirector.Setting.TutorialMultipleExtractions, "Multiple Extractions", 2f);
+    }
+
+    /// <summary>Called when a point begins to extract: after the last one the level turns against the players.</summary>
+    public void ExtractionCompletedAllCheck()
+    {
+        if (VexoFunc.RunIsShop() || extractionPointsCompleted < extractionPoints - 1)
+            return;
+
+        allExtractionPointsCompleted = true;
+        if (VexoFunc.IsMasterClientOrSingleplayer())
+            SendExtractionCompletedAllRPC(RpcTarget.All);
+    }
+
+    private static void ShowTip(DataDirector.Setting timesShown, string tip, float delay)
+    {
+        if (VexoFunc.RunIsLevel() && DataDirector.instance.SettingValueFetch(timesShown) < 1)
+            TutorialDirector.instance?.ActivateTip(tip, delay, interrupt: false);
+    }
+
+    private void LockAll(bool locks, SceneObject? exception)
+    {
+        foreach (SceneObject item in extractionPointList)
+        {
+            if (item != exception && item.Find<ExtractionPoint>() is { } point)
+                point.isLocked = locks;
+        }
+    }
+
+    [Rpc(RpcSender.Anyone)]
+    private void RequestExtractionPointActivationRPC(int viewID) => ExtractionPointActivate(viewID);
+
+    [Rpc(RpcSender.Master)]
+    private void ExtractionPointActivateRPC(int viewID)
+    {
+        if (World.Room.Find<ExtractionPoint>(viewID) is not { } point)
+            return;
+
+        extractionPointDeductionDone = false;
+        extractionPointActive = true;
+        extractionPointCurrent = point;
+        point.ButtonPress();
+        ExtractionPointsLock(point.Object);
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void ExtractionPointsUnlockRPC()
+    {
+        LockAll(false, null);
+        extractionPointCurrent = null;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void ExtractionCompletedAllRPC()
+    {
+        allExtractionPointsCompleted = true;
+        AudioScare.instance?.PlayImpact();
+        lightsTurnOffSound.Play(Transform.Position);
+        VexoFunc.CameraShake(3f, 1f);
+        VexoFunc.CameraShakeImpact(5f, 0.1f);
+        ShowTip(DataDirector.Setting.TutorialFinalExtraction, "Final Extraction", 0.5f);
+    }
+}

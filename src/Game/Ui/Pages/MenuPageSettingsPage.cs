@@ -1,0 +1,74 @@
+namespace Morvane;
+
+/// <summary>A page of settings. It saves them when it closes.</summary>
+public sealed class MenuPageSettingsPage : Component
+{
+    public MenuPage menuPage = null!;
+    public DataDirector.SettingType settingType;
+
+    /// <summary>They have been saved.</summary>
+    public bool saveSettings;
+
+    public void SaveSettings() => DataDirector.instance.SaveSettings();
+
+    public void ResetSettings()
+    {
+        DataDirector.instance.ResetSettingTypeToDefault(settingType);
+        switch (settingType)
+        {
+            case DataDirector.SettingType.Audio: AudioManager.instance.UpdateAll(); break;
+            case DataDirector.SettingType.Gameplay: GameplayManager.instance.UpdateAll(); break;
+            case DataDirector.SettingType.Graphics: GraphicsManager.instance.UpdateAll(); break;
+        }
+
+        foreach (MenuSlider slider in Object.AllBelow<MenuSlider>())
+            slider.FetchSetting();
+
+        foreach (MenuTwoOptions options in Object.AllBelow<MenuTwoOptions>())
+            options.StartFetch();
+    }
+
+    protected override void Created() => menuPage = Object.Get<MenuPage>();
+
+    protected override void Update()
+    {
+        if (menuPage.currentPageState == MenuPage.PageState.Closing)
+            SaveOnce();
+    }
+
+    /// <summary>The page may go before it could be seen closing.</summary>
+    protected override void Destroyed() => SaveOnce();
+
+    private void SaveOnce()
+    {
+        if (saveSettings || !DataDirector.instance.IsAlive())
+            return;
+
+        saveSettings = true;
+        SaveSettings();
+    }
+}
+
+/// <summary>The buttons of the page of key bindings.</summary>
+public sealed class MenuPageSettingsControls : Component
+{
+    public MenuPage menuPage = null!;
+
+    public void ResetControls()
+    {
+        InputManager.instance.LoadKeyBindings("DefaultKeyBindings.es3");
+        SaveControls();
+        foreach (MenuKeybind row in Object.AllBelow<MenuKeybind>())
+            row.UpdateBindingDisplay();
+    }
+
+    public void SaveControls() => InputManager.instance.SaveCurrentKeyBindings();
+
+    protected override void Created() => menuPage = Object.Get<MenuPage>();
+
+    protected override void Destroyed()
+    {
+        if (InputManager.instance.IsAlive())
+            SaveControls();
+    }
+}

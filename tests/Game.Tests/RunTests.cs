@@ -1,0 +1,116 @@
+using static Morvane.RunManager.ChangeLevelType;
+
+namespace Morvane.Tests;
+
+public sealed class RunTests
+{
+    [Fact]
+    public void AFinishedLevelLeadsToAnother_AndTheProgramRemembers()
+    {
+        string data = Directory.CreateTempSubdirectory("morvane-").FullName;
+        using (var game = new TestGame(dataPath: data))
+        {
+            game.Begin();
+            Level first = RunManager.instance.levelCurrent;
+
+            RunManager.instance.ChangeLevel(true, false, Normal);
+            RunManager.instance.ChangeLevel(true, false, Normal); // one at a time
+            Assert.True(game.RunUntil(() => TestGame.State == GameDirector.gameState.Load));
+            game.Begin();
+
+            Assert.Equal(1, RunManager.instance.levelsCompleted);
+            Assert.NotSame(first, RunManager.instance.levelCurrent);
+            Assert.Single(game.World.FindAll<RunManager>());
+            StatsManager.instance.itemsPurchased["Item Power Crystal"] = 4;
+            game.World.Quit();
+        }
+
+        using var again = new TestGame(dataPath: data);
+        Assert.Equal((1, 3), (RunManager.instance.levelsCompleted, RunManager.instance.runLives));
+        Assert.Equal(4, StatsManager.instance.itemsPurchased["Item Power Crystal"]);
+        Directory.Delete(data, recursive: true);
+    }
+
+    /// <summary>Where a run leads: "run" is any level to search but the last one.</summary>
+    [Theory]
+    [InlineData("Manor", true, false, Normal, "Shop", 1)]
+    [InlineData("Manor", false, false, Normal, "Manor", 0)]
+    [InlineData("Manor", false, true, Normal, "Arena", 0)]
+    [InlineData("Shop", true, false, Normal, "Lobby", 0)]
+    [InlineData("Shop", false, true, Normal, "Lobby", 0)]
+    [InlineData("Lobby", true, false, Normal, "run", 0)]
+    [InlineData("Arena", false, true, Normal, "run", 0)]
+    [InlineData("MainMenu", true, false, Normal, "Lobby", 0)]
+    [InlineData("Lobby", true, false, MainMenu, "MainMenu", 0)]
+    [InlineData("MainMenu", true, false, Tutorial, "Tutorial", 0)]
+    public void TheRoadLeadsFromLevelToLevel(
+        string from, bool isCompleted, bool isFailed, RunManager.ChangeLevelType type, string to, int completed)
+    {
+        using var game = new TestGame(prepare: AddPlaces);
+        RunManager run = RunManager.instance;
+        run.levelCurrent = game.World.Resources.Find<Level>("Level/" + from)!;
+        run.previousRunLevel = run.levels[0];
+
+        run.ChangeLevel(isCompleted, isFailed, type);
+
+        Assert.Equal(to == "run" ? run.levels[1].ResourcePath : to, run.levelCurrent.ResourcePath);
+        Assert.Equal(completed, run.levelsCompleted);
+    }
+
+    [Fact]
+    public void AnUpgradeActsOnThePlayer_AndIsNamedForHim()
+    {
+        using TestGame game = new TestGame().Begin();
+        string id = PlayerAvatar.instance.steamID;
+        StatsManager.instance.PlayerAdd(id, "Ann");
+        float strength = PlayerAvatar.instance.physGrabber.grabStrength;
+        float throwing = PlayerAvatar.instance.physGrabber.throwStrength;
+
+        PunManager.instance.UpgradePlayerThrowStrength(id);
+        Assert.Equal(2, PunManager.instance.UpgradePlayerThrowStrength(id));
+        PunManager.instance.UpgradeMapPlayerCount(id);
+
+        Assert.Equal(strength, PlayerAvatar.instance.physGrabber.grabStrength);
+        Assert.Equal(throwing + 0.6f, PlayerAvatar.instance.physGrabber.throwStrength, 0.001f);
+        Dictionary<string, int> upgrades = StatsManager.instance.FetchPlayerUpgrades(id);
+        Assert.Equal((2, 1, 0), (upgrades["Throw"], upgrades["Map Player Count"], upgrades["Extra Jump"]));
+        Assert.Empty(StatsManager.instance.FetchPlayerUpgrades("nobody"));
+    }
+
+    [Fact]
+    public void ItemsKeepTheirNames()
+    {
+        using var game = new TestGame(prepare: world =>
+        {
+            world.Resources.Add("ScriptableObjects/Cart", new Item { itemAssetName = "Item Cart Medium" });
+            world.Templates.Add("Cart", cart =>
+            {
+                cart.Add<View>();
+                cart.Add<ItemAttributes>();
+            });
+        });
+        StatsManager stats = StatsManager.instance;
+        stats.item["Item Cart Medium/3"] = stats.item["Item Cart Medium/1"] = 0;
+        stats.itemStatBattery["Item Cart Medium/3"] = 40;
+        ItemAttributes[] carts = [.. Enumerable.Range(0, 3).Select(_ => game.World.Create("Cart").Get<ItemAttributes>())];
+
+        foreach (ItemAttributes cart in carts)
+            stats.ItemFetchName("Item Cart Medium", cart, cart.View.Id);
+
+        Assert.Equal(["Item Cart Medium/1", "Item Cart Medium/3", "Item Cart Medium/4"],
+            carts.Select(cart => cart.instanceName));
+        Assert.Equal(100, stats.GetBatteryLevel("Item Cart Medium/4"));
+        stats.ItemRemove("Item Cart Medium/1");
+        stats.ItemRemove("Item Cart Medium/3");
+        Assert.Equal((0, 2), (stats.itemsPurchased["Item Cart Medium"], stats.item.Count));
+    }
+
+    private static void AddPlaces(World world)
+    {
+        foreach (string place in (string[])["MainMenu", "Lobby", "Shop", "Arena", "Tutorial"])
+        {
+            if (world.Resources.Find<Level>("Level/" + place) is null)
+                world.Resources.Add("Level/" + place, new Level { ResourcePath = place });
+        }
+    }
+}

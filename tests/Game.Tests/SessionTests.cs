@@ -1,0 +1,55 @@
+namespace Morvane.Tests;
+
+public sealed class SessionTests
+{
+    [Fact]
+    public void HostAndGuestsPlayTheSameLevels()
+    {
+        using var game = new TestGame(players: 3);
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
+        game.Begin();
+        AssertSame(game, TellLevel);
+
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));
+        Assert.True(game.RunUntil(() => game.World.Scene == "Main", 20f));
+        game.Begin();
+
+        AssertSame(game, TellLevel);
+        AssertSame(game, () => RunManager.instance.levelsCompleted.ToString());
+    }
+
+    [Fact]
+    public void WhenTheHostQuits_HisGuestsGoHome()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        PunManager.instance.SetRunStatSet("lives", 1);
+        game.Run(0.1f);
+        game.World.Quit();
+        game.Player = 1;
+        Assert.Equal(1, StatsManager.instance.GetRunStatLives());
+
+        Assert.True(game.RunUntil(() => game.World.Scene == "Reload"));
+        game.Begin();
+
+        Assert.Equal((0, false), (GameManager.instance.gameMode, game.World.Room.IsMultiplayer));
+        Assert.Single(GameDirector.instance.PlayerList);
+        Assert.Equal(3, StatsManager.instance.GetRunStatLives()); // his own run again
+    }
+
+    private static string TellLevel() => string.Join(
+        '\n', World.Current.FindAll<Module>().Select(room => $"{room.Object.Name} {room.Transform.Position:0}").Order());
+
+    private static void AssertSame(TestGame game, Func<string> tell)
+    {
+        List<string> told = [];
+        for (int player = 0; player < game.Players; player++)
+        {
+            game.Player = player;
+            told.Add(tell());
+        }
+
+        game.Player = 0;
+        Assert.Single(told.Distinct());
+    }
+}

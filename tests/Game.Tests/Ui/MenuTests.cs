@@ -1,0 +1,144 @@
+namespace Morvane.Tests;
+
+/// <summary>The menu as a player uses it: with the mouse and Escape.</summary>
+public sealed class MenuTests : IDisposable
+{
+    private readonly TestGame game = new TestGame().Begin();
+
+    private static MenuPageIndex? Page => MenuManager.instance.currentMenuPage?.menuPageIndex;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EscapeOpensAndClosesThePausePage()
+    {
+        game.Run(0.3f);
+        Assert.True(game.World.Input.CapturesPointer);
+
+        Open();
+        Assert.Equal(MenuPageIndex.Escape, Page);
+        Assert.False(game.World.Input.CapturesPointer);
+        Assert.True(PlayerController.instance.InputDisableTimer > 0f);
+
+        game.Tap(DeviceKey.Escape);
+        game.Run(0.5f);
+        Assert.Null(Page);
+        Assert.True(game.World.Input.CapturesPointer);
+        Assert.True(PlayerController.instance.InputDisableTimer <= 0f);
+    }
+
+    [Fact]
+    public void SettingsActAtOnce_AndAreSaved()
+    {
+        Open();
+        Click(Button("SETTINGS"));
+        game.Run(3f);
+        MenuSlider sensitivity = Control<MenuSlider>(DataDirector.Setting.AimSensitivity);
+        Rectangle tape = sensitivity.barSize;
+        PressAt(tape.CanvasCenter);
+        MoveTo(tape.CanvasCenter + new Vector2(500f, 0f)); // a drag keeps the tape wherever the pointer goes
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+        Assert.Equal(100f, GameplayManager.instance.aimSensitivity);
+
+        var names = game.World.FindAll<MenuTwoOptions>().Find(o => o.setting == DataDirector.Setting.PlayerNames)!;
+        Click(names.optionsArea);
+        Assert.False(GameplayManager.instance.playerNames);
+
+        game.Tap(DeviceKey.Escape);
+        game.Run(0.5f);
+        Assert.Equal(MenuPageIndex.Escape, Page);
+        DataDirector settings = DataDirector.instance;
+        settings.ResetSettingTypeToDefault(DataDirector.SettingType.Gameplay);
+        settings.LoadSettings();
+        Assert.Equal(100, settings.SettingValueFetch(DataDirector.Setting.AimSensitivity));
+        Assert.Equal(0, settings.SettingValueFetch(DataDirector.Setting.PlayerNames));
+    }
+
+    [Fact]
+    public void ButtonMayAskFirst()
+    {
+        Open();
+        Click(Button("GIVE UP"));
+        game.Run(1f);
+        Assert.Equal(MenuPageIndex.PopUpTwoOptions, Page);
+        Click(Button("No"));
+        game.Run(1f);
+        Assert.Equal((MenuPageIndex.Escape, false), (Page!.Value, PlayerAvatar.instance.isDisabled));
+
+        PressAt(Button("CARRY ON").CanvasCenter);
+        MoveTo(Button("SETTINGS").CanvasCenter);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(0.2f);
+        Assert.Equal(MenuPageIndex.Escape, Page); // a press that slips off does nothing
+    }
+
+    [Fact]
+    public void KeysCanBeChanged_AndNoneDoesTwoThings()
+    {
+        Open();
+        Click(Button("SETTINGS"));
+        game.Run(1f);
+        Click(Button("CONTROLS"));
+        game.Run(2f);
+        Click(Key(InputKey.Jump).menuButton.rectTransform);
+        game.Tap(DeviceKey.E);
+        game.Run(0.3f);
+
+        InputManager keys = InputManager.instance;
+        Assert.Equal(("E", "SPACE"), (Shown(InputKey.Jump), Shown(InputKey.Interact)));
+        Assert.Equal(("<Keyboard>/e", "<Keyboard>/space"), (keys.GetKeyString(InputKey.Jump), keys.GetKeyString(InputKey.Interact)));
+
+        MenuKeybind Key(InputKey key) =>
+            game.World.FindAll<MenuKeybind>().Find(row => row.keyType == MenuKeybind.KeyType.InputKey && row.inputKey == key)!;
+
+        string Shown(InputKey key) => Key(key).menuButton.buttonText.Text;
+    }
+
+    [Fact]
+    public void MessageGoesOverThePage_AndGivesTheInputBack()
+    {
+        Open();
+        MenuManager.instance.PagePopUpScheduled("Disconnected", Color.White, "Cause: the cat", "Ok Dang");
+        MenuManager.instance.PagePopUpScheduledShow();
+        MenuManager.instance.PagePopUpScheduledShow(); // once is enough
+        game.Run(1f);
+        Assert.Equal("Cause: the cat", MenuPagePopUp.instance.bodyTextMesh.Text);
+        Click(Button("Ok Dang"));
+        game.Run(0.5f);
+        Assert.Equal(MenuPageIndex.Escape, Page);
+        Assert.Equal(MenuPage.PageState.Active, MenuManager.instance.currentMenuPage!.currentPageState);
+    }
+
+    private void Open()
+    {
+        game.Tap(DeviceKey.Escape);
+        game.Run(2f);
+    }
+
+    private Rectangle Button(string text) =>
+        game.World.FindAll<MenuButton>().Find(button => button.buttonText.Text == text)!.rectTransform;
+
+    private T Control<T>(DataDirector.Setting setting) where T : Component =>
+        game.World.FindAll<MenuSetting>().Find(bound => bound.setting == setting)!.Object.Get<T>();
+
+    private void Click(Rectangle place)
+    {
+        PressAt(place.CanvasCenter);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+    }
+
+    private void PressAt(Vector2 place)
+    {
+        MoveTo(place);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+    }
+
+    private void MoveTo(Vector2 place)
+    {
+        game.World.Input.Pointer = place / new Vector2(CanvasWorld.Width, CanvasWorld.Height);
+        game.Run(0.2f);
+    }
+}
