@@ -16,7 +16,7 @@ internal sealed class StartOptions
           --level NAME        starts in this level, such as Manor
           --seed N            repeats what chance decided
           --size WxH          size of the window, such as 1280x720
-          --dev               developer keys and overlays
+          --dev               developer keys and overlays; F9 leads into another level
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
           --after SECONDS     when to take the picture; 5 if left out

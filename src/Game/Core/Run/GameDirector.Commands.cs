@@ -37,4 +37,11 @@ public sealed partial class GameDirector
         HurtVignette.instance.Object.IsActive = greenScreenActive;
         greenScreenActive = !greenScreenActive;
     }
+
+    /// <summary>With --dev, F9 leads into the next level.</summary>
+    private void FollowDeveloperKeys()
+    {
+        if (World.Setup.IsDeveloper && World.Input.WentDown.Contains(DeviceKey.F9))
+            RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
+    }
 }
