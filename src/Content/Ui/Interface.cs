@@ -7,12 +7,13 @@ public static class Interface
     {
         WorldLabels.Register(world);
         Menus.Register(world);
+        TopMessages.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>
         {
             LoadingScreen.AddTo(main.Child("Loading"));
-
             HudElements.AddTo(main.Child("HUD"));
             Menus.AddTo(main);
+            main.Child("Session").Add<SessionManager>();
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();
         });
