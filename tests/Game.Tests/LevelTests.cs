@@ -155,7 +155,7 @@ public sealed class LevelTests
             HasEnemies = false,
             AmbiencePresets = [new LevelAmbience()],
             StartRooms = [theme.AddStartRoom("Start", static kit => { })],
-            ConnectObject = theme.AddDoorway(),
+            ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
             BlockObject = theme.AddWall(),
         });
         theme.AddRooms(level, [.. Enum.GetValues<Module.Type>().Select(

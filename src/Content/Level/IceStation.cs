@@ -35,7 +35,7 @@ public static class IceStation
             ],
             MusicPreset = LevelSounds.Music("Station Drift", "Station Iron"),
             StartRooms = [theme.AddStartRoom("Dock", static kit => { })],
-            ConnectObject = theme.AddDoorway(),
+            ConnectObject = theme.AddDoorway(Doors.FillWithSteelDoor),
             BlockObject = theme.AddWall(),
         });
         theme.AddRooms(level, Rooms);

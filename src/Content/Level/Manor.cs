@@ -43,7 +43,7 @@ public static class Manor
             FogStartDistance = 1f,
             FogEndDistance = 20f,
             StartRooms = [theme.AddStartRoom("Drive", Drive.Furnish, Drive.Cladding)],
-            ConnectObject = theme.AddDoorway(),
+            ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
             BlockObject = theme.AddWall(),
         });
         theme.AddRooms(level, Rooms);

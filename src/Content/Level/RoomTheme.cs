@@ -70,8 +70,13 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
     });
 
     /// <summary>Adds the doorway between two rooms, on their common edge.</summary>
-    public Template AddDoorway() =>
-        world.Templates.Add($"Level/{folder}/Other/Doorway", doorway => doorway.Add<ModuleConnectObject>());
+    /// <param name="addDoor">Fills it with a frame and a door.</param>
+    public Template AddDoorway(Action<SceneObject> addDoor) =>
+        world.Templates.Add($"Level/{folder}/Other/Doorway", doorway =>
+        {
+            doorway.Add<ModuleConnectObject>();
+            addDoor(doorway);
+        });
 
     /// <summary>The same for all players and in every run of the program.</summary>
     private static int SeedOf(string name)

@@ -7,8 +7,14 @@ public static class Hands
     {
         Layers.SetUp(world.Physics);
         world.Templates["Scenes/Main"].Extend(SetSurfaces);
+        world.Templates["Scenes/Main"].Extend(main => main.Child("Materials").Get<Materials>().MaterialList =
+            [.. Enum.GetValues<Materials.Type>().Where(type => type != Materials.Type.None).Select(SoundPresets.Surface)]);
         GrabBeams.Register(world);
         ObjectParticles.Register(world);
+        Doors.Register(world);
+        Carts.Register(world);
+        Explosions.Register(world);
+        LooseProps.Register(world);
     }
 
     /// <summary>How rough bodies are. What is extreme wins over what it touches.</summary>

@@ -31,7 +31,7 @@ public static class TuningRoom
             ModuleAmount = halls.Length,
             PassageMaxAmount = 0,
             StartRooms = [theme.AddStartRoom("Garage", static kit => { })],
-            ConnectObject = theme.AddDoorway(),
+            ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
             BlockObject = theme.AddWall(),
             FogEndDistance = 40f,
             AmbientColor = new Color(0.2f, 0.2f, 0.2f),

@@ -1,52 +1,41 @@
 namespace Morvane;
 
-/// <summary>The colours and sounds of a kind of explosion.</summary>
-public sealed class ExplosionPreset
-{
-    public Gradient explosionColors = new((0f, Color.White));
-    public Gradient smokeColors = new((0f, Color.White));
-    public Gradient lightColor = new((0f, Color.White));
-    public Sound explosionSoundSmall = new();
-    public Sound explosionSoundSmallGlobal = new();
-    public Sound explosionSoundMedium = new();
-    public Sound explosionSoundMediumGlobal = new();
-    public Sound explosionSoundBig = new();
-    public Sound explosionSoundBigGlobal = new();
-}
-
 /// <summary>Makes explosions. They are local: whoever wants one runs this on every client.</summary>
-[Pending]
 public sealed class ParticleScriptExplosion : Component
 {
+    private const string TemplatePath = "Effects/Part Prefab Explosion";
+
     [Authored] public ExplosionPreset explosionPreset = null!;
 
+    /// <summary>The result has not run a frame yet: its damage may still be set up by the caller.</summary>
     public ParticlePrefabExplosion Spawn(
         Vector3 position, float size, int damage, int enemyDamage, float forceMulti = 1f, bool onlyParticleEffect = false,
-        bool disableSound = false, float shakeMultiplier = 1f) =>
-        World.Create("Effects/Part Prefab Explosion", position).Get<ParticlePrefabExplosion>();
-}
+        bool disableSound = false, float shakeMultiplier = 1f)
+    {
+        (Sound near, Sound far, float impactShake, float shake, float reach) = size switch
+        {
+            < 0.25f => (explosionPreset.explosionSoundSmall, explosionPreset.explosionSoundSmallGlobal, 3f, 3f, 3f),
+            < 0.5f => (explosionPreset.explosionSoundMedium, explosionPreset.explosionSoundMediumGlobal, 5f, 5f, 4f),
+            _ => (explosionPreset.explosionSoundBig, explosionPreset.explosionSoundBigGlobal, 10f, 5f, 6f),
+        };
+        if (!disableSound)
+        {
+            near.Play(position);
+            far.Play(position);
+        }
 
-/// <summary>One explosion: fire, smoke, a flash, a burst that hurts and a wider wave that pushes.</summary>
-[Pending]
-public sealed class ParticlePrefabExplosion : Component
-{
-    public Particles particleFire = null!;
-    public Particles particleSmoke = null!;
-    public Light light = null!;
-    public Curve lightIntensityCurve = null!;
-    public float lightIntensityCurveProgress;
-    public Gradient lightColorOverTime = null!;
-    public float explosionSize = 1f;
-    public int explosionDamage;
-    public int explosionDamageEnemy;
-    public float smokeNullCheckTimer;
-    public bool onlyParticleEffect;
+        if (shakeMultiplier != 0f && GameDirector.instance is { } director)
+        {
+            Vector3 place = Transform.Position;
+            director.CameraImpact?.ShakeDistance(impactShake * shakeMultiplier, reach, reach * 2f, place, 0.2f);
+            director.CameraShake?.ShakeDistance(shake * shakeMultiplier, reach, reach * 2f, place, 0.5f);
+        }
 
-    /// <summary>The caller sets up the damage by himself.</summary>
-    public bool SkipHurtColliderSetup;
-    public HurtCollider HurtCollider = null!;
-    public bool HurtColliderActive = true;
-    public bool HurtColliderFirstSetup = true;
-    public bool HurtColliderSecondSetup = true;
-    public float HurtColliderTimer;
+        ParticlePrefabExplosion explosion = World.Create(TemplatePath, position).Get<ParticlePrefabExplosion>();
+        (explosion.explosionSize, explosion.explosionDamage, explosion.explosionDamageEnemy) = (size, damage, enemyDamage);
+        explosion.lightColorOverTime = explosionPreset.lightColor;
+        explosion.particleFire.ColorOverLife = explosionPreset.explosionColors;
+        explosion.particleSmoke.ColorOverLife = explosionPreset.smokeColors;
+        return explosion;
+    }
 }

@@ -236,6 +236,23 @@ public static class Bath
         }
     }
 
+    /// <summary>It has not stopped dripping.</summary>
+    private static void AddShower(RoomKit kit)
+    {
+        using ShapeKit.FrameScope corner = kit.At(6.5f, 6.5f, 180f);
+        kit.Box(0f, 0f, 0f, 1.6f, 0.1f, 1.6f, enamel, 0.03f);
+        kit.Tube(
+            Looks.Brass, 0.03f, 5, new Vector3(-0.7f, 0.9f, -0.7f), new Vector3(-0.7f, 2.3f, -0.7f),
+            new Vector3(-0.4f, 2.45f, -0.4f));
+        kit.Turned(-0.35f, 2.28f, -0.35f, Looks.Brass, 8, (0.16f, 0f), (0.05f, 0.1f), (0f, 0.14f));
+        kit.Tube(Looks.Brass, 0.02f, 4, new Vector3(0.8f, 2.2f, -0.8f), new Vector3(0.8f, 2.2f, 0.8f));
+        using (kit.At(0.8f, 0f, 90f))
+            kit.Cloth(0.1f, 0.12f, 0f, 1.3f, 2.05f, new Look(Surface.Fabric, 0.3f, 0.42f, 0.4f), 5);
+
+        kit.Mark(Stain.Puddle, 0.4f, 1.4f, 1.8f, 1.4f);
+        kit.Hide(0f, 0f);
+    }
+
     private static void AddLinen(RoomKit kit)
     {
         using (kit.At(2.1f, -4.6f, -80f, warp: 0.01f))
@@ -255,6 +272,18 @@ public static class Bath
         }
 
         kit.Heap(3.4f, -2.6f, 0.9f, 0.7f, 0.4f, towel);
+        AddShower(kit);
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(4.3f, -6.7f), (3.5f, -6.8f)])
+        {
+            kit.Turned(
+                x, 0f, z, new Look(Surface.Fabric, 0.45f, 0.32f, 0.18f), 9, (0.27f, 0f), (0.36f, 0.5f), (0.38f, 0.68f),
+                (0.33f, 0.68f));
+            kit.Heap(x, z, 0.32f, 0.32f, 0.16f, towel, 0.62f, 8);
+            kit.Solid(x, 0f, z, 0.66f, 0.68f, 0.66f);
+        }
+
+        using (kit.Wall(Side.Bottom, 5.5f))
+            kit.Radiator(0f, enamel);
         using (kit.Wall(Side.Right, -4.8f))
             kit.Window(0f, 1.6f, new Look(Surface.Fabric, 0.5f, 0.5f, 0.4f), 1.8f);
 

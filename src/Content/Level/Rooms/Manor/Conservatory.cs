@@ -8,7 +8,6 @@ public static class Conservatory
     private static readonly Look clay = new(Surface.Plaster, 0.62f, 0.3f, 0.19f);
     private static readonly Look soil = new(Surface.Carpet, 0.16f, 0.11f, 0.08f);
     private static readonly Look stem = new(Surface.Fabric, 0.15f, 0.34f, 0.1f);
-    private static readonly Look leaf = new(Surface.Fabric, 0.12f, 0.36f, 0.12f);
     private static readonly Look flesh = new(Surface.Smooth, 0.55f, 0.08f, 0.13f);
 
     public static readonly Cladding Cladding = new(
@@ -73,7 +72,7 @@ public static class Conservatory
             0f, 1.55f, 0.55f, Looks.Rusty, 10, (0.3f, 0f), (0.34f, 0f), (0.34f, 0.12f), (0.3f, 0.12f), (0.3f, 0f));
         kit.Sag(Looks.Rusty, 0.03f, new Vector3(0.3f, 1.6f, 0.5f), new Vector3(1.5f, 0.03f, -0.4f), 0.25f);
         for (int i = 0; i < 9; i++)
-            AddLeaf(kit, 0f, 1.1f, 0.4f, i * 40f + 12f, kit.Range(1.2f, 1.7f), 0.42f, kit.Range(0.5f, 1.1f));
+            kit.Leaf(0f, 1.1f, 0.4f, i * 40f + 12f, kit.Range(1.2f, 1.7f), 0.42f, kit.Range(0.5f, 1.1f));
 
         AddRoots(kit);
         kit.Lamp(0f, 2.2f, -2.2f, new Color(0.55f, 1f, 0.35f), 3f, 6f, Flicker.Pulse);
@@ -126,40 +125,18 @@ public static class Conservatory
                 stem.Shade(0.8f), 0.075f, 5, Along(1f, 1.1f), Along(1.35f, 0.5f), Along(2.2f, 0.02f),
                 Along(3.4f, 0.05f), Along(4.6f, 0.01f));
             Vector3 end = Along(3.5f, 0.05f);
-            AddLeaf(kit, end.X, 0.05f, end.Z, i * 70f, 0.6f, 0.3f, 0.1f);
+            kit.Leaf(end.X, 0.05f, end.Z, i * 70f, 0.6f, 0.3f, 0.1f);
         }
-    }
-
-    /// <summary>A leaf that starts at a place, rises and hangs down at its end.</summary>
-    private static void AddLeaf(
-        RoomKit kit, float x, float y, float z, float yaw, float length, float width, float rise)
-    {
-        using ShapeKit.FrameScope place = kit.At(x, z, yaw, y);
-        kit.Mesh.Grid(2, 4, (u, v) =>
-        {
-            float side = (u - 0.5f) * width * MathF.Sin(MathF.PI * (0.08f + 0.92f * v));
-            return new Vector3(side, rise * (1.7f * v - 1.5f * v * v) - MathF.Abs(side) * 0.3f, v * length);
-        }, leaf.Shade(kit.Range(0.7f, 1.3f)), isThin: true);
     }
 
     /// <summary>Two palms are the gate at the lower door. One must brush past their leaves.</summary>
     private static void AddPalms(RoomKit kit)
     {
-        foreach ((float x, float z, float height) in (ReadOnlySpan<(float, float, float)>)
-            [(-1.95f, -4.5f, 1.9f), (2f, -4.9f, 1.6f), (5.6f, 5.8f, 2.3f), (-5.9f, 0.2f + 2.2f, 1.7f)])
-        {
-            kit.Turned(x, 0f, z, clay, 9, (0.36f, 0f), (0.48f, 0.55f), (0.54f, 0.55f), (0.54f, 0.68f), (0f, 0.66f));
-            kit.Tube(
-                new Look(Surface.Carpet, 0.3f, 0.22f, 0.13f), 0.09f, 6, new Vector3(x, 0.6f, z),
-                new Vector3(x + 0.12f, 1.2f, z), new Vector3(x + 0.05f, height, z));
-            kit.Solid(x, 0f, z, 0.9f, 0.68f, 0.9f);
-            for (int i = 0; i < 9; i++)
-            {
-                AddLeaf(
-                    kit, x + 0.05f, height - 0.05f, z, i * 40f + x * 9f, kit.Range(1.1f, 1.6f), 0.34f,
-                    kit.Range(0.7f, 1.4f));
-            }
-        }
+        kit.Palm(-1.95f, -4.5f, 1.9f);
+        kit.Palm(2f, -4.9f, 1.6f);
+        kit.Palm(5.6f, 5.8f, 2.3f);
+        kit.Palm(-5.9f, 2.4f, 1.7f);
+        kit.Bust(3.6f, 6.7f, 190f);
     }
 
     /// <summary>Under a lamp that is good for them. There is a name on each pot.</summary>
@@ -179,8 +156,8 @@ public static class Conservatory
 
                 kit.Turned(x, 1.12f, z, clay, 6, (0.09f, 0f), (0.13f, 0.18f), (0f, 0.17f));
                 kit.Bit(x, 1.28f, z + 0.08f, 0.09f, 0.16f, 0.01f, Looks.Paper.Shade(0.7f));
-                AddLeaf(kit, x, 1.28f, z, i * 77f, 0.24f, 0.14f, 0.4f);
-                AddLeaf(kit, x, 1.28f, z, i * 77f + 180f, 0.22f, 0.14f, 0.5f);
+                kit.Leaf(x, 1.28f, z, i * 77f, 0.24f, 0.14f, 0.4f);
+                kit.Leaf(x, 1.28f, z, i * 77f + 180f, 0.22f, 0.14f, 0.5f);
             }
 
             var violet = new Color(1f, 0.25f, 0.75f);
@@ -256,8 +233,7 @@ public static class Conservatory
         kit.Heap(0f, 0.4f, 1.1f, 0.5f, 0.3f, soil);
         for (int i = 0; i < 16; i++)
         {
-            AddLeaf(
-                kit, kit.Range(-0.9f, 0.9f), kit.Range(0.1f, 1.4f), 0.15f, kit.Range(-70f, 70f), kit.Range(0.7f, 1.2f),
+            kit.Leaf(kit.Range(-0.9f, 0.9f), kit.Range(0.1f, 1.4f), 0.15f, kit.Range(-70f, 70f), kit.Range(0.7f, 1.2f),
                 0.36f, kit.Range(0.6f, 1.6f));
         }
     }

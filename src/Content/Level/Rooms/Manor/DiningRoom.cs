@@ -164,7 +164,12 @@ public static class DiningRoom
         }
 
         kit.Loot(ValuableVolume.Type.Medium, 7f, 0f, -6.75f, -90f);
-        kit.Loot(ValuableVolume.Type.Wide, 4.6f, 0f, 7f, 180f);
+        kit.LootOr(
+            ValuableVolume.Type.Wide, 4.6f, 0f, 7f, 180f, static place =>
+            {
+                using (place.At(0f, 0.5f))
+                    place.Sheeted(2f, 1.1f, 0.9f);
+            });
     }
 
     private static void AddHearth(RoomKit kit)
@@ -180,7 +185,7 @@ public static class DiningRoom
 
         kit.LootOr(
             ValuableVolume.Type.Big, -4.2f, 0f, 7f, 180f, static place => place.Crate(0f, 0.7f, 8f, 1f, Looks.Pine));
-        kit.Prop("Wooden Crate", -6.5f, 0f, 1.9f, 20f);
+        kit.Prop("Crate", -6.5f, 0f, 1.9f, 20f);
     }
 
     /// <summary>Folding screens and a serving trolley narrow the way from the lower door.</summary>
@@ -213,6 +218,16 @@ public static class DiningRoom
         {
             kit.Window(0f, 1.8f, ManorFurniture.RedCloth, 1.8f);
             kit.TallClock(2f, Looks.Mahogany);
+        }
+
+        kit.Bust(-6.8f, 6.8f, 135f);
+        using (kit.At(-4.4f, -6.6f, 6f))
+            kit.Sheeted(1.8f, 0.9f, 0.9f);
+
+        using (kit.Wall(Side.Bottom, 4.2f))
+        {
+            kit.Trophy(0f, 2.3f);
+            kit.Radiator(0f, Looks.Iron.Shade(1.3f));
         }
 
         using (kit.Wall(Side.Top, 3.9f))

@@ -22,6 +22,33 @@ public static class Hall
         AddGuards(kit);
         AddArrival(kit);
         AddWindows(kit);
+        AddCorners(kit);
+    }
+
+    private static void AddCorners(RoomKit kit)
+    {
+        Look leather = new(Surface.Fabric, 0.3f, 0.17f, 0.09f);
+        kit.Trunk(-5.9f, -6.8f, 4f, leather);
+        kit.Trunk(-5.8f, -6.8f, -12f, leather.Shade(0.7f), 0.52f);
+        kit.Palm(-6.3f, 6.5f, 1.9f);
+        using (kit.Wall(Side.Bottom))
+        {
+            kit.Piano(4.4f);
+            kit.Trophy(4.4f, 2.7f);
+            kit.Trophy(-3.9f, 2.9f);
+        }
+
+        using (kit.Wall(Side.Top, -3.9f))
+            kit.Trophy(0f, 2.9f);
+
+        foreach (Side side in Enum.GetValues<Side>())
+        {
+            kit.AtDoor(side, static wall =>
+            {
+                wall.Cloth(-0.5f, 0.03f, 0.2f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
+                wall.Cloth(0.5f, 0.03f, 0.22f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
+            });
+        }
     }
 
     private static void AddChandelier(RoomKit kit)

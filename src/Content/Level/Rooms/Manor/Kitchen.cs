@@ -234,10 +234,13 @@ public static class Kitchen
                 kit.Prop("Plate", x, 1.19f, 0.3f);
         }
 
+        using (kit.Wall(Side.Top, 5.6f))
+            kit.Shelves(1.9f, 2.3f, 0.42f, 4, dresser, FillWith(kit, 0.5f));
+
         using (kit.Wall(Side.Right, 5.4f))
             kit.Painting(Motif.Clock, 0f, 2.3f, 0.6f, 0.6f, Looks.Oak);
 
-        kit.LootOr(ValuableVolume.Type.Small, 6.9f, 0f, 6.8f, -135f, static place => place.BookStack(0f, 0f, 0.2f, 4));
+        kit.LootOr(ValuableVolume.Type.Small, 7.1f, 0f, 2f, -90f, static place => place.BookStack(0f, 0f, 0.2f, 4));
         kit.Loot(ValuableVolume.Type.Medium, 3.4f, 0f, 7f, 180f);
         kit.Mark(Stain.Steps, 2.4f, 1.9f, 0.7f, 1.4f, 110f);
     }

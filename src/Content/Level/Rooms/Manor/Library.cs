@@ -181,6 +181,10 @@ public static class Library
             ValuableVolume.Type.Medium, -2.2f, 0f, -1.6f, -30f, static place => place.BookStack(0f, 0f, 0.4f, 9));
         kit.Loot(ValuableVolume.Type.Small, -6.9f, 0f, -2.5f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -3.1f, 0f, -4.2f, 60f);
+        kit.Bust(-6.8f, -6.8f, 45f);
+        using (kit.Wall(Side.Bottom, -4.4f))
+            kit.Painting(Motif.Sea, 0f, 2.1f, 1.8f, 1f, Looks.Brass);
+
         kit.BookStack(-3.6f, 0f, 1.2f, 8);
         kit.BookStack(-2.6f, 0f, -2.9f, 4);
         kit.Mark(Stain.Puddle, 0.9f, -6.2f, 1.6f, 1.4f, 40f);

@@ -105,11 +105,36 @@ public static partial class Nursery
         AddBlock(kit, 2.6f, -4.75f, 35f, 0.95f, 1.1f, 2, Motif.Moon);
         AddBlock(kit, 4.5f, -6f, 5f, 1.1f, 0f, 3, Motif.Penguin);
         kit.Hide(3.2f, -6.2f);
+        using (kit.At(-6.6f, -4.2f, 90f))
+            AddDollHouse(kit);
+
+        kit.Trunk(6.6f, 6.8f, 4f, new Look(Surface.Wood, toys[2] * 2f));
         kit.Loot(ValuableVolume.Type.Tiny, 3.55f, 1.1f, -4.85f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.4f, 1.1f, -6.2f);
         kit.Loot(ValuableVolume.Type.Big, -5.9f, 0f, -6.9f, 20f);
         for (int i = 0; i < 5; i++)
             AddBall(kit, kit.Range(-1.4f, 1.3f), kit.Range(-5.4f, -3.6f), i);
+    }
+
+    /// <summary>A house for dolls, with a light in one window.</summary>
+    private static void AddDollHouse(RoomKit kit)
+    {
+        Look front = new(Surface.Plaster, 0.6f, 0.5f, 0.4f);
+        kit.SolidBox(0f, 0f, 0f, 1.5f, 1.25f, 0.8f, front);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            using ShapeKit.FrameScope slope = kit.At(side * 0.42f, 0f, y: 1.48f, roll: side * -38f);
+            kit.Box(0f, 0f, 0f, 1.15f, 0.05f, 0.95f, new Look(Surface.Wood, toys[0] * 1.4f), 0f);
+        }
+
+        kit.Box(0f, 0f, 0.41f, 0.24f, 0.44f, 0.03f, new Look(Surface.Wood, toys[3] * 2f), 0f);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = -0.5f + i % 3 * 0.5f, y = i < 3 ? 0.75f : 0.2f;
+            Look pane = i == 1 ? new Look(
+                Surface.Smooth, new Color(1f, 0.65f, 0.25f), Glow: 0.7f, Lamp: 0) : Looks.Black;
+            kit.Box(i == 3 ? -0.5f : i == 4 ? 0.5f : x, y, 0.41f, 0.22f, 0.28f, 0.02f, pane, 0f);
+        }
     }
 
     private static void AddBall(RoomKit kit, float x, float z, int color) =>

@@ -171,6 +171,22 @@ public static class Workshop
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0.95f, -4.05f);
         kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place => AddHead(place, 0f, 0.25f, 0.45f));
         kit.Loot(ValuableVolume.Type.Tall, -6.2f, 0f, -7f);
+        AddArms(kit, -3.1f, -6.7f);
+        kit.Rolls(6.6f, -6.9f);
+    }
+
+    /// <summary>A barrel of spare ones.</summary>
+    private static void AddArms(RoomKit kit, float x, float z)
+    {
+        kit.Barrel(x, z, bench, 0.8f, 0.36f);
+        for (int i = 0; i < 8; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * 0.8f);
+            Vector3 root = new(x + 0.2f * sin, 0.7f, z + 0.2f * cos);
+            Vector3 hand = root + new Vector3(0.22f * sin, kit.Range(0.5f, 0.8f), 0.22f * cos);
+            kit.Tube(raw, 0.05f, 5, root, Vector3.Lerp(root, hand, 0.5f) + new Vector3(0.05f, 0f, 0f), hand);
+            kit.Turned(hand.X, hand.Y, hand.Z, raw, 5, ShapeKit.Ball(0.08f, 4));
+        }
     }
 
     private static void AddStove(RoomKit kit)
@@ -219,7 +235,7 @@ public static class Workshop
             static place => place.Barrel(0f, 0.45f, bench, 0.8f, 0.32f));
         foreach ((string name, float x, float z) in (ReadOnlySpan<(string, float, float)>)
         [
-            ("Tin Can", -2.4f, 2.9f), ("Wooden Crate", 2.8f, 6.4f), ("Chair", -4.9f, 2.9f),
+            ("Tin Can", -2.4f, 2.9f), ("Crate", 2.8f, 6.4f), ("Chair", -4.9f, 2.9f),
             ("Cardboard Box", 5.6f, -2.3f),
         ])
         {

@@ -1,0 +1,171 @@
+namespace Morvane.Content;
+
+/// <summary>The cart for loot. Its front is z, its origin lies on the ground below its middle.</summary>
+public static class Carts
+{
+    private const float Wall = 0.075f;
+    private const float End = 0.1f;
+    private const float FloorHeight = 0.4f;
+    private const float WheelRadius = 0.2f;
+    private const float HandleHeight = 0.9f;
+
+    /// <summary>What fits in.</summary>
+    private static readonly Vector3 load = new(0.7f, 0.5f, 1.1f);
+
+    private static readonly PropShape body = new("Cart", DrawBody);
+    private static readonly PropShape lamps = new("Cart Lamps", DrawLamps);
+    private static readonly PropShape grip = new("Cart Grip", kit =>
+        kit.Tube(Looks.White, 0.025f, 8, new Vector3(-0.28f, 0f, 0f), new Vector3(0.28f, 0f, 0f)));
+
+    public static void Register(World world) => world.Templates.Add("Items/Cart", Build);
+
+    private static void Build(SceneObject item)
+    {
+        LooseThings.AddBody(item, new Vector3(0.85f, 0.95f, 1.3f));
+        item.Get<PhysGrabObjectImpactDetector>().destroyDisable = true;
+        var cart = item.Add<PhysGrabCart>();
+        cart.physGrabInCart = item.Add<PhysGrabInCart>();
+        cart.physMaterialNormal = new PhysicsMaterial("Cart") { Friction = 0.5f };
+        cart.physMaterialALilSlippery = new PhysicsMaterial("Dragged Cart") { Friction = 0.1f, FrictionRule = CombineRule.Minimum };
+        cart.physMaterialSlippery = new PhysicsMaterial("Steered Cart") { Friction = 0f, FrictionRule = CombineRule.Minimum };
+
+        AddWalls(item);
+        AddWheels(item, cart.physMaterialNormal);
+        AddHandle(item, cart);
+        AddLoadSpace(item);
+        cart.displayText = AddDisplay(item);
+        body.Show(item);
+        lamps.Show(item.Child("Cart Mesh"));
+        Sounds.Fill(cart);
+    }
+
+    private static void AddWalls(SceneObject cart)
+    {
+        float middle = FloorHeight + load.Y / 2f;
+        (float width, float length) = (load.X + 2f * Wall, load.Z + 2f * End);
+        AddWall(cart, "Inside Floor", new Vector3(0f, FloorHeight - 0.05f, 0f), new Vector3(width, 0.1f, length));
+        AddWall(cart, "Inside Left", new Vector3(-(load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, load.Y, length));
+        AddWall(cart, "Inside Right", new Vector3((load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, load.Y, length));
+        AddWall(cart, "Inside Front", new Vector3(0f, middle, (load.Z + End) / 2f), new Vector3(load.X, load.Y, End));
+        AddWall(cart, "Inside Back", new Vector3(0f, middle, -(load.Z + End) / 2f), new Vector3(load.X, load.Y, End));
+        cart.Child("Center of Mass").Transform.LocalPosition = new Vector3(0f, 0.35f, 0f);
+    }
+
+    private static void AddWall(SceneObject cart, string name, Vector3 middle, Vector3 size)
+    {
+        SceneObject wall = LooseThings.AddBox(cart.Child(name), "Vexo Box Collider", middle, size);
+        (wall.Tag, wall.Layer) = (Tags.PhysGrabObject, Layers.PhysGrabObjectCart);
+    }
+
+    private static void AddWheels(SceneObject cart, PhysicsMaterial material)
+    {
+        foreach ((string side, float x) in (ReadOnlySpan<(string, float)>)[("Left", -0.32f), ("Right", 0.32f)])
+        {
+            SceneObject wheels = cart.Child("Capsule " + side);
+            wheels.Layer = Layers.CartWheels;
+            wheels.Transform.LocalPosition = new Vector3(x, WheelRadius, 0f);
+            wheels.Transform.LocalAngles = new Vector3(90f, 0f, 0f);
+            var capsule = wheels.Add<CapsuleCollider>();
+            (capsule.Radius, capsule.Height, capsule.Material) = (WheelRadius, load.Z + 2f * End, material);
+        }
+    }
+
+    /// <summary>A bar that beams can hold, and a little around it the space in which a grab counts as one of the handle.</summary>
+    private static void AddHandle(SceneObject cart, PhysGrabCart steered)
+    {
+        var place = new Vector3(0f, HandleHeight, -0.72f);
+        SceneObject bar = LooseThings.AddBox(cart, "Handle", place, new Vector3(0.6f, 0.08f, 0.08f));
+        bar.Layer = Layers.PhysGrabObjectCart;
+        SceneObject look = cart.Child("Grip");
+        look.Transform.LocalPosition = place;
+        Model grab = grip.Show(look);
+        grab.Material = new Material("Cart Grip") { Emission = Color.Black };
+        steered.grabMesh = [grab];
+
+        SceneObject space = cart.Child("Handle Space");
+        (space.Tag, space.Layer) = (Tags.GrabArea, Layers.Triggers);
+        space.Transform.LocalPosition = place;
+        var box = space.Add<BoxCollider>();
+        (box.Size, box.IsTrigger) = (new Vector3(0.66f, 0.16f, 0.16f), true);
+        space.Add<PhysGrabObjectGrabArea>().grabAreas = [new() { grabAreaTransform = space.Transform }];
+        steered.cartGrabPoint = space.Transform;
+    }
+
+    private static void AddLoadSpace(SceneObject cart)
+    {
+        SceneObject space = cart.Child("In Cart");
+        space.Layer = Layers.Triggers;
+        space.Transform.LocalPosition = new Vector3(0f, FloorHeight + load.Y / 2f, 0f);
+        space.Transform.LocalScale = load;
+
+        SceneObject mark = cart.Child("Load Mark");
+        (mark.Tag, mark.Layer) = (Tags.Cart, Layers.Triggers);
+        mark.Transform.LocalPosition = space.Transform.LocalPosition;
+        var box = mark.Add<BoxCollider>();
+        (box.Size, box.IsTrigger) = (load, true);
+    }
+
+    /// <summary>A small screen below the handle that tells what the load is worth.</summary>
+    private static Label AddDisplay(SceneObject cart)
+    {
+        SceneObject screen = cart.Child("Display");
+        screen.Transform.LocalPosition = new Vector3(0f, 0.79f, -0.684f);
+        var canvas = screen.Add<CanvasRoot>();
+        (canvas.IsInWorld, canvas.UnitSize) = (true, 0.002f);
+        screen.Add<Rectangle>().Size = new Vector2(200f, 50f);
+        SceneObject text = screen.Child("Haul");
+        text.Add<Rectangle>().Size = new Vector2(196f, 46f);
+        var label = text.Add<Label>();
+        (label.FontSize, label.Color, label.Text) = (34f, new Color(1f, 0.62f, 0.2f), "$0");
+        return label;
+    }
+
+    private static void DrawBody(PropKit kit)
+    {
+        Look frame = Looks.Rusty;
+        (float width, float length) = (load.X + 2f * Wall, load.Z + 2f * End);
+        kit.Box(0f, 0.3f, 0f, width, 0.1f, length, Looks.Iron, 0.01f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            float x = side * (width / 2f - 0.02f);
+            float z = side * (length / 2f - 0.02f);
+            for (int board = 0; board < 3; board++)
+            {
+                float y = FloorHeight + 0.02f + board * 0.165f;
+                kit.Box(x, y, 0f, 0.03f, 0.14f, length - 0.06f, Looks.Pine.Shade(kit.Range(0.55f, 0.75f)), 0.006f);
+                kit.Box(0f, y, z, width - 0.06f, 0.14f, 0.03f, Looks.Pine.Shade(kit.Range(0.55f, 0.75f)), 0.006f);
+            }
+
+            foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
+                kit.Box(x, 0.3f, end * (length / 2f - 0.02f), 0.05f, 0.62f, 0.05f, frame, 0.006f);
+
+            DrawWheels(kit, side * 0.32f);
+            kit.Tube(
+                Looks.Iron, 0.018f, 6, new Vector3(side * 0.3f, 0.6f, -0.64f), new Vector3(side * 0.3f, 0.82f, -0.68f),
+                new Vector3(side * 0.28f, HandleHeight, -0.72f));
+        }
+
+        kit.Box(0f, 0.72f, -0.655f, 0.46f, 0.14f, 0.05f, Looks.Black, 0.01f);
+    }
+
+    private static void DrawWheels(PropKit kit, float x)
+    {
+        foreach (float z in (ReadOnlySpan<float>)[-0.42f, 0.42f])
+        {
+            using (kit.At(x, z, y: WheelRadius, roll: 90f))
+            {
+                kit.Turned(
+                    0f, -0.035f, 0f, Looks.Black, 14, (0.02f, 0f), (0.17f, 0f), (WheelRadius, 0.015f), (WheelRadius, 0.055f),
+                    (0.17f, 0.07f), (0.02f, 0.07f));
+                kit.Turned(0f, -0.045f, 0f, Looks.Brass, 8, (0.001f, 0f), (0.05f, 0f), (0.05f, 0.09f), (0.001f, 0.09f));
+            }
+        }
+    }
+
+    /// <summary>Two strips along the sides, which show who steers.</summary>
+    private static void DrawLamps(PropKit kit)
+    {
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            kit.Box(side * (load.X / 2f + Wall + 0.006f), 0.335f, 0f, 0.012f, 0.03f, load.Z, Looks.White.Shade(0.4f), 0f);
+    }
+}

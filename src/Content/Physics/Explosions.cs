@@ -1,0 +1,76 @@
+namespace Morvane.Content;
+
+/// <summary>Fire, smoke and what they do to those who stand near.</summary>
+public static class Explosions
+{
+    public static void Register(World world) => world.Templates.Add("Effects/Part Prefab Explosion", explosion =>
+    {
+        var effect = explosion.Add<ParticlePrefabExplosion>();
+        effect.particleFire = Fire(explosion.Child("Fire"));
+        effect.particleSmoke = Smoke(explosion.Child("Smoke"));
+        effect.light = explosion.Child("Flash").Add<Light>();
+        effect.lightIntensityCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.05f, 0.7f), new CurveKey(0.25f, 0f));
+        effect.HurtCollider = AddDamage(explosion.Child("Damage"));
+    });
+
+    /// <summary>Lets a prop blow up when it is destroyed.</summary>
+    public static void MakeExplosive(SceneObject prop)
+    {
+        var explosion = prop.Add<ParticleScriptExplosion>();
+        explosion.explosionPreset = SoundPresets.Explosion();
+        explosion.explosionPreset.explosionColors = new Gradient(
+            (0f, new Color(1f, 0.85f, 0.4f)), (0.4f, new Color(1f, 0.4f, 0.08f)), (1f, new Color(0.35f, 0.04f, 0.02f, 0f)));
+        explosion.explosionPreset.smokeColors = new Gradient(
+            (0f, new Color(0.25f, 0.22f, 0.2f, 0.7f)), (1f, new Color(0.5f, 0.48f, 0.46f, 0f)));
+        explosion.explosionPreset.lightColor = new Gradient((0f, new Color(1f, 0.8f, 0.5f)), (1f, new Color(1f, 0.3f, 0.1f)));
+
+        var exploding = prop.Add<ExplodingProp>();
+        exploding.explosion = explosion;
+        prop.Get<PhysGrabObjectImpactDetector>().onDestroy += exploding.Explode;
+    }
+
+    /// <summary>A volume that does nothing yet: every use switches on what it needs.</summary>
+    public static HurtCollider AddHarmless(SceneObject carrier)
+    {
+        carrier.Layer = Layers.Triggers;
+        var damage = carrier.Add<HurtCollider>();
+        (damage.playerKill, damage.enemyKill, damage.enemyStun) = (false, false, false);
+        (damage.physDestroy, damage.physHingeDestroy) = (false, false);
+        (damage.playerDamage, damage.enemyDamage) = (0, 0);
+        (damage.physImpact, damage.enemyImpact) = (HurtCollider.BreakImpact.None, HurtCollider.BreakImpact.None);
+        return damage;
+    }
+
+    private static HurtCollider AddDamage(SceneObject carrier)
+    {
+        carrier.Add<SphereCollider>().Radius = 2f;
+        HurtCollider damage = AddHarmless(carrier);
+        (damage.playerHitForce, damage.playerTumbleForce, damage.playerTumbleTime) = (12f, 15f, 2f);
+        (damage.playerTumbleTorque, damage.physHitTorque) = (5f, 5f);
+        (damage.playerRayCast, damage.physRayCast, damage.enemyRayCast) = (true, true, true);
+        (damage.enemyStun, damage.enemyHitForce, damage.enemyHitTorque) = (true, 12f, 5f);
+        carrier.IsActive = false;
+        return damage;
+    }
+
+    private static Particles Fire(SceneObject carrier)
+    {
+        var fire = carrier.Add<Particles>();
+        (fire.Look, fire.Shape, fire.ShapeSize, fire.IsGlowing) = (ParticleLook.Smoke, EmitterShape.Sphere, 0.3f, true);
+        (fire.Burst, fire.Rate, fire.Loops, fire.StartsByItself) = (40, 0f, false, false);
+        (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.5f), (2f, 6f), (0.5f, 1.1f), 3f);
+        fire.SizeOverLife = new Curve(new CurveKey(0f, 0.5f), new CurveKey(1f, 1.4f));
+        return fire;
+    }
+
+    private static Particles Smoke(SceneObject carrier)
+    {
+        var smoke = carrier.Add<Particles>();
+        (smoke.Look, smoke.Shape, smoke.ShapeSize) = (ParticleLook.Smoke, EmitterShape.Sphere, 0.4f);
+        (smoke.Burst, smoke.Rate, smoke.Loops, smoke.StartsByItself) = (30, 0f, false, false);
+        (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.4f, 2f), (0.5f, 2f), (0.7f, 1.4f));
+        (smoke.Gravity, smoke.Drag) = (-0.06f, 1.5f);
+        smoke.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(1f, 2f));
+        return smoke;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Morvane;
+
+/// <summary>A held handle leads the cart to a point in front of the player, further out the faster he goes.</summary>
+public sealed partial class PhysGrabCart
+{
+    private const float TopSpeed = 5f;
+    private const float TopSpin = 4f;
+
+    private void FollowHandle()
+    {
+        cartBeingPulled = false;
+        foreach (PhysGrabber holder in physGrabObjectGrabArea.listOfAllGrabbers)
+        {
+            if (!holder.IsAlive())
+                continue;
+
+            if (holder.isLocal && TutorialDirector.instance.IsAlive())
+                TutorialDirector.instance.playerUsedCart = true;
+
+            holder.OverrideGrabPoint(cartGrabPoint);
+            if (World.Room.IsMaster && !cartBeingPulled && !IsInside(holder.Transform.Position))
+                Lead(holder);
+        }
+    }
+
+    private void Lead(PhysGrabber holder)
+    {
+        CartMassOverride(SteeredMass);
+        if (holder.isLocal)
+            holder.ChangeBeamAlpha(0.1f);
+
+        cartActive |= holder.initialPressTimer > 0f;
+        if (!cartActive)
+            return; // a grab that slid onto the handle does not steer
+
+        (cartBeingPulled, holder.physGrabForcesDisabled) = (true, true);
+        SteerSpeed(holder.playerAvatar);
+        SteerHeading(holder.playerAvatar.Transform.Position);
+    }
+
+    private void SteerSpeed(PlayerAvatar player)
+    {
+        Vector3 forward = player.Transform.Forward;
+        (float near, float far) = isSmallCart ? (1.5f, 2f) : (2f, 2.5f);
+        if (player.isSprinting && Vector3.Dot(VelocityOf(player), Transform.Forward) > 0f)
+            (near, far) = (3f, 4f);
+
+        float pace = Math.Clamp(Vector3.Dot(rb.Velocity, forward) / (player.isSprinting ? 7f : 5f), 0f, 1f);
+        Vector3 way = player.Transform.Position + forward * (near + (far - near) * pace) - rb.Position;
+        float eagerness = MathF.Min(way.Length(), 1f);
+        Vector3 wanted = Rotations.Direction(way) * (TopSpeed * eagerness);
+        Vector3 velocity = Easing.Toward(rb.Velocity, wanted, 2f * eagerness);
+        rb.Velocity = Limit(velocity with { Y = rb.Velocity.Y }, TopSpeed);
+    }
+
+    /// <summary>The cart faces away from the player, its handle towards him.</summary>
+    private void SteerHeading(Vector3 player)
+    {
+        Vector3 away = (rb.Position - player) with { Y = 0f };
+        float turn = Easing.SignedAngle(Transform.Forward with { Y = 0f }, away, Vector3.UnitY) * (MathF.PI / 180f);
+        var spin = new Vector3(0f, Math.Clamp(turn * TopSpin, -TopSpin, TopSpin), 0f);
+        rb.AngularVelocity = Limit(Easing.Toward(rb.AngularVelocity, spin, TopSpin), TopSpin);
+    }
+
+    private static Vector3 VelocityOf(PlayerAvatar player) =>
+        player.isLocal && PlayerController.instance.IsAlive() ? PlayerController.instance.rb.Velocity : player.rbVelocityRaw;
+
+    private static Vector3 Limit(Vector3 vector, float longest) =>
+        vector.LengthSquared() > longest * longest ? vector * (longest / vector.Length()) : vector;
+}

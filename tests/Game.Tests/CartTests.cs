@@ -1,0 +1,92 @@
+namespace Morvane.Tests;
+
+public sealed class CartTests
+{
+    private readonly HandStage stage = new();
+
+    [Fact]
+    public void ALoadedCartGoesWhereItsHandleIsLedAndLosesNothing()
+    {
+        PhysGrabCart cart = Load(out List<PhysGrabObject> load);
+        Assert.Equal(PhysGrabCart.State.Locked, cart.currentState);
+        TakeHandle(cart);
+        Assert.Equal(PhysGrabCart.State.Handled, cart.currentState);
+
+        // Ahead, round a bend and back, at a quick walk.
+        float yaw = 0f;
+        Vector3 place = stage.Beam.playerAvatar.Transform.Position;
+        for (int leg = 0; leg < 4; leg++)
+        {
+            stage.Run(1.5f, () =>
+            {
+                yaw += leg % 2 == 1 ? 1.2f : 0f;
+                var ahead = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+                place += ahead * (3f * 0.02f);
+                Stand(place, ahead);
+            });
+        }
+
+        Assert.True(Vector3.Distance(cart.rb.Position, place) < 3f, $"the cart stayed behind at {cart.rb.Position}");
+        Assert.True(Vector3.Distance(cart.rb.Position, new Vector3(0f, 0f, 3f)) > 5f);
+        Assert.True(cart.Transform.Up.Y > 0.999f);
+        Assert.All(load, thing => Assert.True(cart.IsInside(thing.rb.WorldCenterOfMass), $"{thing.Object.Name} lies at {thing.rb.Position}"));
+
+        stage.World.Input.Release(DeviceKey.MouseLeft);
+        stage.Run(1f);
+        Assert.Equal(PhysGrabCart.State.Locked, cart.currentState);
+        Assert.False(cart.cartBeingPulled);
+    }
+
+    [Fact]
+    public void TheSideOfACartIsDraggedAfterAMoment()
+    {
+        PhysGrabCart cart = Load(out _);
+        stage.Look(new Vector3(2f, 1.55f, 3f), new Vector3(-1.55f, -1f, 0f));
+        stage.Hold(cart.physGrabObject);
+        Assert.Equal(PhysGrabCart.State.Locked, cart.currentState);
+        stage.Run(0.3f);
+        Assert.Equal(PhysGrabCart.State.Dragged, cart.currentState);
+        Assert.False(cart.cartBeingPulled);
+    }
+
+    [Fact]
+    public void ACartCountsItsLoad()
+    {
+        PhysGrabCart cart = Load(out List<PhysGrabObject> load);
+        stage.Run(0.6f);
+        Assert.Equal(load.Count, cart.itemsInCartCount);
+        Assert.All(load, thing => Assert.True(thing.impactDetector!.inCart));
+    }
+
+    /// <summary>A cart in front of the player with eight things in it.</summary>
+    private PhysGrabCart Load(out List<PhysGrabObject> load)
+    {
+        PhysGrabCart cart = stage.World.Create("Items/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        stage.Run(0.5f);
+        load = [];
+        for (int i = 0; i < 8; i++)
+        {
+            var place = new Vector3(-0.2f + i % 2 * 0.4f, 0.55f + i / 4 * 0.2f, 2.65f + i / 2 % 2 * 0.5f);
+            load.Add(stage.Box(place, new Vector3(0.18f), 0.5f));
+        }
+
+        stage.Run(1f);
+        return cart;
+    }
+
+    private void TakeHandle(PhysGrabCart cart)
+    {
+        Vector3 behind = cart.rb.Position - new Vector3(0f, 0f, 1.6f);
+        Stand(behind, Vector3.UnitZ);
+        stage.Look(behind + HandStage.eyes, cart.cartGrabPoint.Position - behind - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.2f);
+        Assert.True(cart.cartBeingPulled, "the handle was not taken");
+    }
+
+    private void Stand(Vector3 place, Vector3 ahead)
+    {
+        stage.Beam.playerAvatar.Transform.SetPose(place, Rotations.Look(ahead, Vector3.UnitY));
+        stage.Look(place + HandStage.eyes, ahead - new Vector3(0f, 0.5f, 0f));
+    }
+}

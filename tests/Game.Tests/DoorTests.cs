@@ -1,0 +1,93 @@
+namespace Morvane.Tests;
+
+public sealed class DoorTests
+{
+    private readonly HandStage stage = new();
+    private PhysGrabHinge door = null!;
+    private SceneObject opening = null!;
+
+    private Rigidbody Leaf => door.physGrabObject.rb;
+
+    private float Angle => door.joint!.Angle;
+
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(-1f)]
+    public void ADoorOpensWhenPushedAndLatchesWhenItSwingsBack(float side)
+    {
+        HangDoor();
+        Assert.Equal(Tags.Wall, opening.Tag);
+        Swing(2f * side);
+        stage.Run(0.5f);
+        Assert.False(door.closed);
+        Assert.Equal("Untagged", opening.Tag);
+        Assert.True(Angle * side > 15f);
+
+        stage.Run(2f);
+        Swing(-1.6f * side);
+        stage.Run(4f);
+        Assert.True(door.closed, $"stands at {Angle}");
+        Assert.Equal(Tags.Wall, opening.Tag);
+        Assert.Equal(0f, Angle, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(14f, true)]
+    [InlineData(-14f, true)]
+    [InlineData(17f, false)]
+    [InlineData(-17f, false)]
+    public void ADoorThatIsAjarShutsByItself(float degrees, bool shuts)
+    {
+        HangDoor();
+        Swing(0.5f);
+        stage.Run(0.1f);
+        Assert.False(door.closed);
+        stage.Run(2.2f, () => Hold(degrees));
+        stage.Run(5f);
+        Assert.Equal(shuts, door.closed);
+    }
+
+    [Fact]
+    public void ForceBreaksADoorOffAndItBecomesALooseThing()
+    {
+        HangDoor();
+        Leaf.AddForce(new Vector3(0f, 0f, 80f), ForceMode.Impulse);
+        stage.Run(0.1f);
+        Assert.True(door.broken);
+        Assert.Equal("Untagged", opening.Tag);
+        Assert.Equal(Layers.PhysGrabObject, door.Object.FindChild("Leaf")!.Layer);
+        stage.Run(2f);
+        Assert.True(Leaf.Position.Y < 0.5f || Leaf.Position.Z > 0.5f);
+    }
+
+    [Fact]
+    public void ADestroyedDoorGoes()
+    {
+        HangDoor();
+        stage.Act(() => door.DestroyHinge());
+        stage.Run(0.3f);
+        Assert.False(door.IsAlive());
+    }
+
+    /// <summary>A door of 1.2 x 2.2 m in a wall along x.</summary>
+    private void HangDoor()
+    {
+        opening = stage.Build(default, item => item.Child("Opening"));
+        door = stage.World.Create("Level/Doors/House Door", new Vector3(0f, 0f, 3f)).Get<PhysGrabHinge>();
+        door.wallTagObjects = [opening];
+        door.impactDetector.indestructibleSpawnTimer = 0f;
+        stage.Run(0.6f);
+    }
+
+    private void Swing(float spin)
+    {
+        Leaf.AngularVelocity = new Vector3(0f, spin, 0f);
+        Leaf.Velocity = Vector3.Cross(Leaf.AngularVelocity, Leaf.WorldCenterOfMass - Leaf.Position);
+    }
+
+    private void Hold(float degrees)
+    {
+        Leaf.Rotation = Rotations.FromAngles(new Vector3(0f, degrees, 0f));
+        (Leaf.Velocity, Leaf.AngularVelocity) = (default, default);
+    }
+}
