@@ -28,6 +28,8 @@ public static class LevelScene
         generator.LevelParent = main.Child("Level");
         generator.EnemyParent = main.Child("Enemies");
         generator.ItemParent = main.Child("Items");
+        generator.deathHeadPrefab = main.World.Templates["Player/Death Head"];
+        generator.tumblePrefab = main.World.Templates["Player/Tumble"];
         generator.LevelWidth = 9;
         generator.LevelHeight = 7;
         generator.DifficultyCurve1 = new Curve(new CurveKey(0f, 1f), new CurveKey(1f, 0.3f));

@@ -14,6 +14,7 @@ public static partial class Players
         Sounds.Fill(player);
         player.playerHealth = body.Add<PlayerHealth>();
         player.playerHealth.playerAvatar = player;
+        Sounds.Fill(player.playerHealth);
         player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
         player.RoomVolumeCheck.player = true;
         player.playerAvatarCollision = Proxy(body, player);
@@ -30,12 +31,13 @@ public static partial class Players
         player.playerAvatarVisuals = Visuals(root.Child("Visuals"), player);
         player.physGrabber = GrabBeams.AddTo(body, player, HandOf(player.playerAvatarVisuals, "Right Hand"));
         Flashlights.Build(root.Child("Flashlight"), player, HandOf(player.playerAvatarVisuals, "Left Hand"));
-        player.healthGrab = root.Child("Health Grab").Add<PlayerHealthGrab>();
-        player.healthGrab.playerAvatar = player;
+        var porter = player.playerAvatarVisuals.meshParent.Get<Porter>();
+        player.healthGrab = HealthTap(root.Child("Health Tap"), player, porter);
+        WindingKey(root.Child("Winding Key"), player, porter);
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
-        player.playerDeathEffects.playerAvatarVisuals = player.playerAvatarVisuals;
+        DeathBurst(player.playerDeathEffects, player);
         player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
-        player.playerReviveEffects.PlayerAvatar = player;
+        RevivalBurst(player.playerReviveEffects, player);
         player.playerPhysPusher = Pusher(root.Child("Pusher"), player);
     }
 

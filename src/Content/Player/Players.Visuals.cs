@@ -11,6 +11,7 @@ public static partial class Players
 
         var eyes = body.Add<PlayerEyes>();
         visuals.playerEyes = eyes;
+        eyes.playerAvatarVisuals = visuals;
         eyes.lookAt = body.Child("Look At").Transform;
 
         // The joints that the body's movement is worked out with.
@@ -37,6 +38,13 @@ public static partial class Players
         var porter = figure.Add<Porter>();
         (porter.visuals, porter.health) = (visuals, player.playerHealth);
         porter.Dress(Porter.Shape);
+        player.playerHealth.bodyMaterials = [porter.MaterialOf("Body")];
+        player.playerHealth.eyeMaterial = porter.MaterialOf("Eyes");
+        player.playerHealth.pupilMaterial = porter.MaterialOf("Pupils");
+        player.playerHealth.healthMaterial = porter.MaterialOf("Health");
+        player.playerHealth.healthMaterialColor = new Gradient(
+            (0f, new Color(1f, 0.08f, 0.05f)), (0.5f, new Color(1f, 0.7f, 0.1f)), (1f, new Color(0.2f, 1f, 0.3f)));
+        player.playerHealth.eyeLight = porter.Gleam("head", new Vector3(0f, 0.35f, 0.45f), Color.Black, halo: 0f, range: 3f);
 
         visuals.TTSTransform = Carried(porter, "Words", "head", new Vector3(0f, 0.85f, 0f)).Transform;
         visuals.attachPointJawTop = Carried(porter, "Jaw Top", "head", new Vector3(0f, 0.2f, 0.2f)).Transform;

@@ -14,6 +14,8 @@ public static partial class Players
         world.Templates["Scenes/Main"].Extend(Controls);
         world.Templates["Scenes/Main"].Extend(Rig);
         world.Templates.Add("Player/Spectate Camera", SpectateCamera);
+        world.Templates.Add("Player/Tumble", Tumble);
+        world.Templates.Add("Player/Death Head", DeathHead);
         world.Templates.Add("Player/Rider Point", point => point.Add<PlayerPhysRiderPoint>());
         world.Templates.Add("Player/Avatar", Avatar);
     }

@@ -16,6 +16,18 @@ public sealed partial class Porter
     private static readonly FigurePaint soot = FigurePaint.Of("2a130c");
     private static readonly FigurePaint white = FigurePaint.Of("f3ecd8", gloss: 0.9f, glow: 0.16f);
 
+    /// <summary>Only the kettle, at the place where it sits on the body.</summary>
+    internal static void BuildHead(FigureKit kit)
+    {
+        kit.Dirt = 0.7f;
+        kit.Bone("body", "", 0f, 0.6f, -0.02f);
+        kit.Blend = 0.02f;
+        Kettle(kit);
+        Jaw(kit);
+        Face(kit);
+        Handle(kit);
+    }
+
     private static void Build(FigureKit kit)
     {
         kit.Dirt = 0.55f;

@@ -7,6 +7,7 @@ public static class Interface
     {
         WorldLabels.Register(world);
         Menus.Register(world);
+        TopMessages.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>
         {
             LoadingScreen.AddTo(main.Child("Loading"));

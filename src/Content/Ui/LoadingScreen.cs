@@ -26,14 +26,14 @@ internal static class LoadingScreen
     /// <summary>What hangs on the wall until the level has a name.</summary>
     private static void AddNote(SceneObject root)
     {
-        SceneObject note = root.Area("Note", 250f, 150f, 220f, 130f).Object;
+        SceneObject note = root.Area("Note", 205f, 150f, 310f, 130f).Object;
         note.Get<Rectangle>().Angle = -1.5f;
         note.Shade();
         note.Cover("paper").Foot = new Color(0.93f, 0.92f, 0.9f);
-        note.Image("tape", 110f, 128f, 66f, 20f).In(0xF0E3C0, 0.85f).Turned(2f);
-        note.Text(Lettering.Typed, 13f, "PLEASE WAIT", 0f, 88f, 220f, 18f, AlignX.Center);
-        note.Text(Lettering.Sign.In(Red), 30f, "WE ARE MOVING", 0f, 54f, 220f, 32f, AlignX.Center);
-        note.Text(Lettering.Typed, 10.5f, "the house, that is. hold on to something.", 0f, 30f, 220f, 14f, AlignX.Center);
+        note.Image("tape", 155f, 128f, 66f, 20f).In(0xF0E3C0, 0.85f).Turned(2f);
+        note.Text(Lettering.Typed, 13f, "PLEASE WAIT", 0f, 88f, 310f, 18f, AlignX.Center);
+        note.Text(Lettering.Sign.In(Red), 30f, "WE ARE MOVING", 0f, 54f, 310f, 32f, AlignX.Center);
+        note.Text(Lettering.Typed, 10.5f, "the house, that is. hold on to something.", 0f, 30f, 310f, 14f, AlignX.Center);
     }
 
     private static void AddTape(SceneObject root, LoadingUIManager loading)

@@ -15,16 +15,20 @@ internal sealed unsafe partial class Renderer
     private readonly ShaderProgram blur = new("screen.vert", "blur.frag");
     private readonly ShaderProgram post = new("screen.vert", "post.frag");
 
-    private void DrawView(Frame frame, CanvasFrame canvas, in CameraView camera, bool isFirst)
+    /// <summary>Draws what one camera sees, if need be over the picture of the one before it.</summary>
+    private void DrawView(Frame frame, CanvasFrame canvas, in CameraView camera, bool isOver)
     {
         PictureTargets targets = pictures[camera.Target];
         float aspect = targets.Width / (float)targets.Height;
-        ViewData view = Describe(frame, camera, aspect, isFirst);
+        ViewData view = Describe(frame, camera, aspect, isOver);
         var frustum = new Frustum(view.ViewProjection);
 
         instances.Clear();
         sight.Look(frame, camera, aspect);
         seen.FindSeen(frame, frustum, camera.Position, camera.Mask, sight);
+        if (isOver && seen.IsEmpty)
+            return;
+
         grid.Update(frame, camera.Position, camera.Far);
         view.Grid = grid.Place;
         spots.Choose(frame, camera.Position, camera.Far, ref view);
@@ -39,10 +43,15 @@ internal sealed unsafe partial class Renderer
         spots.DrawShadows(frame, instanceBuffer, view);
         DrawSurfaces(frame, camera, frustum, targets);
         DrawLight(targets);
-        DrawSeeThrough(frame, canvas, camera, frustum, targets);
+        DrawSeeThrough(frame, camera, targets);
+        if (!isOver)
+        {
+            DrawSmallThings(frame, canvas, camera, frustum, targets);
+            DrawAir(targets);
+        }
     }
 
-    private ViewData Describe(Frame frame, in CameraView camera, float aspect, bool isFirst)
+    private ViewData Describe(Frame frame, in CameraView camera, float aspect, bool isOver)
     {
         Scenery scenery = frame.Scenery;
         float height = MathF.Tan(camera.FieldOfView * (MathF.PI / 360f));
@@ -62,7 +71,7 @@ internal sealed unsafe partial class Renderer
             Ambient = new Vector4(ToLight(scenery.Ambient).AsVector3() * AmbientShare, AirBrightness),
             Storey = new Vector4(0f, 1f / BakedLamp.StoreyHeight, 0f, 0f),
             Background = ToLight(camera.Background),
-            IsOverlay = isFirst ? 0 : 1,
+            IsOverlay = isOver ? 1 : 0,
         };
     }
 
@@ -123,8 +132,7 @@ internal sealed unsafe partial class Renderer
         Cover(light);
     }
 
-    private void DrawSeeThrough(
-        Frame frame, CanvasFrame canvas, in CameraView camera, in Frustum frustum, PictureTargets targets)
+    private void DrawSeeThrough(Frame frame, in CameraView camera, PictureTargets targets)
     {
         targets.SeeThrough.Bind();
         Gl.Enable(Gl.DepthTest);
@@ -148,6 +156,12 @@ internal sealed unsafe partial class Renderer
             }
         }
 
+        particles.DrawBands(frame, camera.Mask, materials);
+    }
+
+    private void DrawSmallThings(
+        Frame frame, CanvasFrame canvas, in CameraView camera, in Frustum frustum, PictureTargets targets)
+    {
         foreach ((Placement place, Vector2 size, List<Quad> quads) in canvas.World)
         {
             var reach = new Vector3(size.Length() * place.UnitSize / 2f);
@@ -156,16 +170,13 @@ internal sealed unsafe partial class Renderer
                 canvases.DrawInWorld(canvas, place, size, quads);
         }
 
-        particles.DrawBands(frame, camera.Mask, materials);
         particles.Draw(frame, camera, targets.Height);
-        Gl.Disable(Gl.Blend);
     }
 
-    /// <summary>Light in the air, bloom and the faults of the camera, once all cameras of a picture have drawn.</summary>
-    private void Finish(Frame frame, CanvasFrame canvas, in CameraView camera)
+    /// <summary>Light in the air, and the glow of what is too bright.</summary>
+    private void DrawAir(PictureTargets targets)
     {
-        PictureTargets targets = pictures[camera.Target];
-        bool isMain = camera.Target == frame.Scenery.Picture;
+        Gl.Disable(Gl.Blend);
         Gl.Disable(Gl.DepthTest);
         Gl.Bind(TextureUnit.Scene, targets.Scene.Colors[0]);
         targets.Glow.Bind();
@@ -177,7 +188,16 @@ internal sealed unsafe partial class Renderer
             Blur(targets.Glow, targets.Blurred, spread / targets.Glow.Width, 0f);
             Blur(targets.Blurred, targets.Glow, 0f, spread / targets.Glow.Height);
         }
+    }
 
+    /// <summary>The faults of the camera, once all that share a picture have drawn.</summary>
+    private void Finish(Frame frame, CanvasFrame canvas, in CameraView camera)
+    {
+        PictureTargets targets = pictures[camera.Target];
+        bool isMain = camera.Target == frame.Scenery.Picture;
+        Gl.Disable(Gl.Blend);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
         Gl.Bind(TextureUnit.Scene, targets.Scene.Colors[0]);
         Gl.Bind(TextureUnit.Glow, targets.Glow.Colors[0]);
         targets.Final.Bind();

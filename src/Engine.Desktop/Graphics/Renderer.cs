@@ -55,7 +55,7 @@ internal sealed unsafe partial class Renderer : IDisposable
         for (int i = 0; i < frame.Cameras.Count; i++)
         {
             CameraView camera = frame.Cameras[i];
-            DrawView(frame, canvas, camera, isFirst: !camera.IsOverlay || !WasDrawnBefore(frame, i));
+            DrawView(frame, canvas, camera, isOver: camera.IsOverlay && WasDrawnBefore(frame, i));
             if (IsLastOfPicture(frame, i))
                 Finish(frame, canvas, camera);
         }

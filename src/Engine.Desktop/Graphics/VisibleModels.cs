@@ -21,6 +21,8 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
     /// <summary>Far ones first.</summary>
     public List<(float Distance, int Model)> SeeThrough { get; } = [];
 
+    public bool IsEmpty => Single.Count + Runs.Count + Marks.Count + SeeThrough.Count == 0;
+
     /// <summary>Finds what a camera sees.</summary>
     public void FindSeen(Frame frame, in Frustum frustum, Vector3 eye, int mask, EnclosureSight sight)
     {

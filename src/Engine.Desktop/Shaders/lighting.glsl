@@ -21,7 +21,8 @@ vec3 beam(int i, vec3 p, float lift) {
     float angle = (1.0 - across) / (1.0 - axis.w);                        // 0 in the middle, 1 at the rim
     float ring = ramp(0.14, 0.0, abs(angle - 0.6));
     float shape = ramp(1.0, uSpots[i].color.a, angle) * (0.3 + 1.2 * exp(-7.0 * angle) + 0.16 * ring);
-    float power = shape * (1.0 - d / place.w) / (1.0 + 0.04 * d * d);
+    // Dimmer close by than nature would have it: what one holds up to the light must not burn out.
+    float power = shape * (1.0 - d / place.w) * (0.3 + 0.15 * min(d, 6.0)) / (1.0 + 0.04 * d * d);
     int quarter = uSpots[i].shadow.x;
     if (quarter >= 0) {
         vec4 s = uSpots[i].matrix * vec4(p, 1.0);

@@ -8,5 +8,5 @@ namespace Morvane.Engine;
 /// <param name="Layers">How many there are.</param>
 /// <param name="Colors">Red, green, blue and gloss.</param>
 /// <param name="Slopes">To the right and up.</param>
-/// <param name="WearLayer">The layer whose red says where worn paint flakes off first.</param>
+/// <param name="WearLayer">The layer whose gloss says where worn paint holds on for longest.</param>
 public sealed record SurfaceSheet(int Size, int Layers, byte[] Colors, byte[] Slopes, int WearLayer = 0);

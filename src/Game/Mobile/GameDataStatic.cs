@@ -1,29 +1,101 @@
 namespace Morvane;
 
-/// <summary>The player's wallet. Gold is the money of a run too, and counts in thousands.</summary>
-[Pending]
+/// <summary>
+/// The player's wallet. Gold is the money of a run too, and counts in thousands. It is saved together with the run.
+/// </summary>
 public static class GameDataStatic
 {
     public enum StatesType { gold, gem, maplevel, removeads }
 
-    public static int Gold { get => 5; set { } }
+    /// <summary>How the record is called in the save file.</summary>
+    public const string RecordKey = "PlayerStats";
 
-    public static int Gem { get => 20; set { } }
+    private const int GoldUnit = 1000;
+    private const int MostGold = int.MaxValue / GoldUnit;
+
+    /// <summary>What a new player has.</summary>
+    private static readonly (StatesType Type, int Value)[] defaults =
+    [
+        (StatesType.gold, 5 * GoldUnit), (StatesType.gem, 20), (StatesType.maplevel, 1), (StatesType.removeads, 0),
+    ];
+
+    public static int Gold
+    {
+        get => GetPlayerStates(StatesType.gold) / GoldUnit;
+        set
+        {
+            int gold = Math.Min(value, MostGold);
+            SetPlayerStates(StatesType.gold, gold * GoldUnit);
+            EventManager.TriggerEvent(GameEvent.UpdateGolds, gold);
+        }
+    }
+
+    public static int Gem
+    {
+        get => GetPlayerStates(StatesType.gem);
+        set
+        {
+            SetPlayerStates(StatesType.gem, value);
+            EventManager.TriggerEvent(GameEvent.UpdateGems, value);
+        }
+    }
 
     /// <summary>The most levels that the player ever completed in a run. It never falls.</summary>
-    public static int MapLevel { get => 1; set { } }
+    public static int MapLevel
+    {
+        get => GetPlayerStates(StatesType.maplevel);
+        set => SetPlayerStates(StatesType.maplevel, Math.Max(value, MapLevel));
+    }
 
-    public static int RemoveAds { get => 0; set { } }
+    public static int RemoveAds
+    {
+        get => GetPlayerStates(StatesType.removeads);
+        set => SetPlayerStates(StatesType.removeads, value);
+    }
 
-    public static void Init() { }
+    private static Dictionary<string, int> Stats => Wallet.Instance.PlayerStats;
 
-    public static void LoadData() { }
+    /// <summary>What is to be saved.</summary>
+    public static IReadOnlyDictionary<string, int> Record() => Stats;
 
-    public static void SaveData() { }
+    /// <summary>Reads the wallet; a new player's is saved at once.</summary>
+    public static void LoadData()
+    {
+        Dictionary<string, int> stored = SaveFile.Read<Dictionary<string, int>>(RecordKey, []);
+        Stats.Clear();
+        foreach ((string key, int value) in stored)
+            Stats[key] = value;
 
-    public static void PlayerStatsInit() { }
+        if (stored.Count > 0)
+            return;
 
-    public static int GetPlayerStates(StatesType type) => 0;
+        PlayerStatsInit();
+        SaveData();
+    }
 
-    public static void SetPlayerStates(StatesType type, int value) { }
+    public static void SaveData() => SaveFile.Write(new Dictionary<string, object> { [RecordKey] = Stats });
+
+    /// <summary>Adds what the record lacks.</summary>
+    public static void PlayerStatsInit()
+    {
+        foreach ((StatesType type, int value) in defaults)
+            Stats.TryAdd(type.ToString(), value);
+    }
+
+    public static int GetPlayerStates(StatesType type) => Stats.GetValueOrDefault(type.ToString());
+
+    public static void SetPlayerStates(StatesType type, int value) => Stats[type.ToString()] = value;
+}
+
+/// <summary>Holds the record of one world.</summary>
+internal sealed class Wallet : YSingleton<Wallet>
+{
+    public Dictionary<string, int> PlayerStats { get; } = [];
+
+    protected override void Created()
+    {
+        base.Created();
+        if (Instance == this)
+            GameDataStatic.LoadData();
+    }
 }

@@ -1,7 +1,6 @@
 namespace Morvane;
 
-/// <summary>Shows panels and popups by their kind.</summary>
-[Pending]
+/// <summary>Shows panels and popups by their kind. One without a template shows nothing.</summary>
 public sealed class GameMenuManager : YSingleton<GameMenuManager>
 {
     public enum PanelMenuType { MainMenu_Panel, MainGame_Panel, LobbyList_Panel, LobbyRoom_Panel, ShopCharacter_Panel }
@@ -17,7 +16,30 @@ public sealed class GameMenuManager : YSingleton<GameMenuManager>
         GameTipAds_Popup,
     }
 
-    public void ShowPanel(PanelMenuType menuType, float delaytime) { }
+    public Dictionary<PanelMenuType, Template> panelMenuPages = [];
+    public Dictionary<PopupMenuType, Template> popupMenuPages = [];
 
-    public void ShowPopup(PopupMenuType menuType) { }
+    /// <summary>The last request that runs out stays. A level change on the way doesn't matter.</summary>
+    public void ShowPanel(PanelMenuType menuType, float delaytime)
+    {
+        Log.Info($"ShowPanel PanelMenuType: {menuType}", this);
+        if (GetPanelMenuType(menuType) is { } panel)
+            StartRoutine(ShowLater(panel, delaytime));
+    }
+
+    public void ShowPopup(PopupMenuType menuType)
+    {
+        if (GetPopupMenuType(menuType) is { } popup)
+            GameCanvasManager.Instance.LoadPopup(popup);
+    }
+
+    public Template? GetPanelMenuType(PanelMenuType menuType) => panelMenuPages.GetValueOrDefault(menuType);
+
+    public Template? GetPopupMenuType(PopupMenuType menuType) => popupMenuPages.GetValueOrDefault(menuType);
+
+    private static IEnumerator<Wait> ShowLater(Template panel, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        GameCanvasManager.Instance.LoadGameObject(panel);
+    }
 }

@@ -1,16 +1,64 @@
 namespace Morvane;
 
 /// <summary>Adds to the wallet and takes from it.</summary>
-[Pending]
 public sealed class IAPMoneyManager : YSingleton<IAPMoneyManager>
 {
-    public void AddGolds(int amount) { }
+    private const float GrantTime = 0.5f;
 
-    public bool SubtractGolds(int amount) => true;
+    public void AddGolds(int amount) => GameDataStatic.Gold += amount;
 
-    public void AddGems(int amount) { }
+    /// <summary>False, and nothing is taken, when there is not enough.</summary>
+    public bool SubtractGolds(int amount)
+    {
+        if (GameDataStatic.Gold < amount)
+            return Refuse("golds");
 
-    public bool SubtractGems(int amount) => true;
+        GameDataStatic.Gold -= amount;
+        return true;
+    }
 
-    public void UpdateReward(string rewardType, int rewardamount) { }
+    public void AddGems(int amount) => GameDataStatic.Gem += amount;
+
+    /// <inheritdoc cref="SubtractGolds"/>
+    public bool SubtractGems(int amount)
+    {
+        if (GameDataStatic.Gem < amount)
+            return Refuse("gems");
+
+        GameDataStatic.Gem -= amount;
+        return true;
+    }
+
+    /// <summary>Grants "coins" (in thousands), "gems" or "removeads".</summary>
+    public void UpdateReward(string rewardType, int rewardamount)
+    {
+        string reward = $"rewardType: {rewardType} rewardamount:{rewardamount}";
+        Log.Info("UpdateReward -  " + reward, this);
+        PlayFabStatic.SendEvent("UpdateReward", "UpdateReward", reward);
+        switch (rewardType)
+        {
+            case "coins": AddGolds(rewardamount); break;
+            case "gems": AddGems(rewardamount); break;
+            case "removeads": AdsManager.Instance.RemoveAds(); break;
+            default:
+                Log.Warning("Unknown reward type: " + rewardType, this);
+                return;
+        }
+
+        StartRoutine(Confirm());
+    }
+
+    private static IEnumerator<Wait> Confirm()
+    {
+        yield return Wait.Seconds(GrantTime);
+        GameDataStatic.SaveData();
+        TopCanvasManager.Instance.ShowTip("The props have been distributed.");
+    }
+
+    private bool Refuse(string currency)
+    {
+        TopCanvasManager.Instance.ShowTip("Not enough " + currency);
+        Log.Info($"Not enough {currency} in the wallet.", this);
+        return false;
+    }
 }

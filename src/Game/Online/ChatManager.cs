@@ -13,6 +13,9 @@ public sealed class ChatManager : Component
 
     public void ClearAllChatBatches() { }
 
+    /// <summary>The player falls over in the middle of a line, and only a cry comes out.</summary>
+    public void TumbleInterruption() { }
+
     /// <summary>The player says goodbye, whether he wants to or not, and blows up.</summary>
     public void PossessSelfDestruction() { }
 }

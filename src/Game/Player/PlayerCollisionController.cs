@@ -56,8 +56,8 @@ public sealed class PlayerCollisionController : Component
         bool isCarried = tumble.IsAlive() && tumble.isTumbling && tumble.physGrabObject.playerGrabbing.Count > 0;
         if (!tumble.IsAlive() || Grounded || isCarried)
             fallDistance = 0f;
-        else if (GameDirector.instance.currentState == GameDirector.gameState.Main && height < fallLastY)
-            fallDistance += fallLastY - height;
+        else if (GameDirector.instance.currentState == GameDirector.gameState.Main)
+            fallDistance = MathF.Max(fallDistance + fallLastY - height, 0f);
 
         fallLastY = height;
         if (PlayerController.instance is { featherTimer: > 0f } or { antiGravityTimer: > 0f })

@@ -95,6 +95,9 @@ public sealed partial class PlayerController
         CanLand |= speed < -LandingSpeed;
         bool hasLanded = CollisionController.Grounded && !GroundedPrevious && Take(ref CanLand);
         GroundedPrevious = CollisionController.Grounded;
+        if (hasLanded && !IsTumbling)
+            playerAvatarScript.tumble?.BreakImpact(); // the ground came before the master let him tumble
+
         if (!hasLanded || landCooldown > 0f)
             return;
 

@@ -1,46 +1,181 @@
 namespace Morvane;
 
+/// <summary>What is seen of a player's health: flashes of the body, the colour of the eyes, the gauge.</summary>
 public sealed partial class PlayerHealth
 {
     public enum EyeOverrideState { None, Red, Green, Love, CeilingEye }
 
-    public Transform meshParent = null!;
-    public Light eyeLight = null!;
-    public List<Material> sharedMaterials = [];
-    public List<Material> instancedMaterials = [];
-    public Material bodyMaterial = null!;
+    private const int NoPriority = -999;
+    private const float FlashSpeed = 2.5f;
+    private const float EyeFadeSpeed = 3f;
+
+    private static readonly Color hurtColor = new(1f, 0f, 0f);
+    private static readonly Color healColor = new(0f, 1f, 0.25f);
+    private static readonly Color upgradeColor = new(1f, 0.94f, 0f);
+
+    /// <summary>Shines while the eyes have another colour.</summary>
+    [Authored] public Light eyeLight = null!;
+    public List<Material> bodyMaterials = [];
     public Material eyeMaterial = null!;
     public Material pupilMaterial = null!;
     public Material healthMaterial = null!;
-    public Gradient healthMaterialColor = null!;
+
+    /// <summary>The colour of the gauge, from empty to full.</summary>
+    [Authored] public Gradient healthMaterialColor = null!;
+    public int healthPrevious = -1;
+
     public bool materialEffect;
-    public Curve materialEffectCurve = null!;
     public float materialEffectLerp;
 
     public float overrideEyeMaterialLerp;
-    public float overrideEyeMaterialLerpPrevious;
     public float overrideEyeMaterialTimer;
-    public Color overrideEyeMaterialColor;
-    public Color overridePupilMaterialColor;
-    public Color overrideEyeLightColor;
-    public float overrideEyeLightIntensity;
     public bool overrideEyeActive;
     public bool overrideEyeActivePrevious;
-    public int overrideEyePriority = -999;
+    public int overrideEyePriority = NoPriority;
     public EyeOverrideState overrideEyeState;
     public EyeOverrideState overrideEyeStatePrevious;
 
-    /// <summary>Flashes the body for everybody. Only the master may ask for it.</summary>
-    public void MaterialEffectOverride(Effect effect) { }
+    private readonly record struct EyeLook(Color Eye, Color Pupil, Color Light, float Intensity);
 
-    public void SetMaterialGreen() { }
+    /// <summary>Flashes the body for everybody. Only the master may ask for it.</summary>
+    public void MaterialEffectOverride(Effect effect)
+    {
+        if (World.Room.IsMaster)
+            SendMaterialEffectOverrideRPC(RpcTarget.All, effect);
+    }
+
+    public void SetMaterialGreen() => SetOverlay(healColor);
 
     /// <summary>Colours the eyes for a while, unless a request of higher priority runs. Call it while it is wanted.</summary>
-    public void EyeMaterialOverride(EyeOverrideState state, float time, int priority) { }
+    public void EyeMaterialOverride(EyeOverrideState state, float time, int priority)
+    {
+        if (priority < overrideEyePriority)
+            return;
+
+        (overrideEyePriority, overrideEyeMaterialTimer) = (priority, time);
+        SetEyes(state);
+    }
+
+    private static EyeLook LookOf(EyeOverrideState state) => state switch
+    {
+        EyeOverrideState.Red => new EyeLook(new Color(1f, 0f, 0f), Color.White, new Color(1f, 0f, 0f), 5f),
+        EyeOverrideState.Green => new EyeLook(new Color(0f, 1f, 0f), Color.White, new Color(0f, 1f, 0f), 5f),
+        EyeOverrideState.Love => new EyeLook(
+            new Color(1f, 0f, 0.5f), new Color(0.2f, 0f, 0.2f), new Color(0.4f, 0f, 0f), 1f),
+        EyeOverrideState.CeilingEye => new EyeLook(
+            new Color(1f, 0.4f, 0f), new Color(1f, 1f, 0f), new Color(1f, 0.4f, 0f), 1f),
+        _ => new EyeLook(Color.White, Color.Black, Color.Black, 0f),
+    };
+
+    private void SetEyes(EyeOverrideState state)
+    {
+        if (state != overrideEyeState && overrideEyeMaterialLerp >= 1f)
+            overrideEyeMaterialLerp = 0.8f; // a blink of the old colour
+
+        overrideEyeState = state;
+    }
+
+    /// <summary>Lets the request lapse, and tells the others of every change.</summary>
+    private void KeepEyes()
+    {
+        overrideEyeActive = overrideEyeMaterialTimer > 0f;
+        CountDown(ref overrideEyeMaterialTimer);
+        if (!overrideEyeActive)
+            overrideEyePriority = NoPriority;
+
+        if (overrideEyeActive == overrideEyeActivePrevious && overrideEyeState == overrideEyeStatePrevious)
+            return;
+
+        (overrideEyeActivePrevious, overrideEyeStatePrevious) = (overrideEyeActive, overrideEyeState);
+        SendEyeMaterialOverrideRPC(RpcTarget.Others, overrideEyeState, overrideEyeActive);
+    }
+
+    private void FadeEyes()
+    {
+        float before = overrideEyeMaterialLerp;
+        overrideEyeMaterialLerp = Easing.Toward(before, overrideEyeActive ? 1f : 0f, EyeFadeSpeed * Delta);
+        if (before == overrideEyeMaterialLerp && before is 0f or 1f)
+            return;
+
+        EyeLook look = LookOf(overrideEyeState);
+        float amount = AssetManager.instance.animationCurveEaseInOut.At(overrideEyeMaterialLerp);
+        (eyeMaterial.Overlay, eyeMaterial.OverlayAmount) = (look.Eye, amount);
+        (pupilMaterial.Overlay, pupilMaterial.OverlayAmount) = (look.Pupil, amount);
+        eyeLight.IsEnabled = overrideEyeMaterialLerp > 0f;
+        (eyeLight.Color, eyeLight.Intensity) = (look.Light, look.Intensity * amount);
+    }
+
+    private void ShowChange(int healthNew)
+    {
+        materialEffect = true;
+        if (!playerAvatar.deadSet)
+            materialEffectLerp = 0f;
+
+        if (healthNew == 0 || healthNew < health)
+        {
+            hurtOther.Play(playerAvatar.Transform.Position);
+            hurtFreeze = true;
+            SetOverlay(hurtColor);
+            return;
+        }
+
+        if (health > 0)
+            healOther.Play(playerAvatar.Transform.Position);
+
+        SetMaterialGreen();
+    }
+
+    /// <summary>The dying stay lit until only their head is left.</summary>
+    private void Flash()
+    {
+        hurtFreezeTimer = 0f;
+        materialEffectLerp = Math.Clamp(materialEffectLerp + (FlashSpeed * Delta), 0f, 1f);
+        if (playerAvatar.deadSet && !playerAvatar.isDisabled)
+            materialEffectLerp = MathF.Min(materialEffectLerp, 0.1f);
+
+        if (materialEffectLerp > 0.2f)
+            hurtFreeze = false;
+
+        materialEffect = materialEffectLerp < 1f;
+        float amount = materialEffect ? AssetManager.instance.animationCurveImpact.At(materialEffectLerp) : 0f;
+        foreach (Material body in bodyMaterials)
+            body.OverlayAmount = amount;
+
+        if (overrideEyeActive)
+            return;
+
+        (eyeMaterial.Overlay, eyeMaterial.OverlayAmount) = (Color.White, amount);
+        (pupilMaterial.Overlay, pupilMaterial.OverlayAmount) = (Color.Black, amount);
+    }
+
+    private void ShowHealth()
+    {
+        if (health == healthPrevious)
+            return;
+
+        healthPrevious = health;
+        healthMaterial.Color = healthMaterialColor.At(health / (float)maxHealth);
+    }
+
+    private void SetOverlay(Color overlay)
+    {
+        foreach (Material body in bodyMaterials)
+            body.Overlay = overlay;
+    }
 
     [Rpc(RpcSender.Master)]
-    private void MaterialEffectOverrideRPC(Effect effect) { }
+    private void MaterialEffectOverrideRPC(Effect effect)
+    {
+        (materialEffect, materialEffectLerp) = (true, 0f);
+        SetOverlay(effect == Effect.Upgrade ? upgradeColor : Color.White);
+        if (effect == Effect.Upgrade && !View.IsMine)
+            upgradeOther.Play(playerAvatar.Transform.Position);
+    }
 
     [Rpc(RpcSender.Owner)]
-    private void EyeMaterialOverrideRPC(EyeOverrideState state, bool active) => overrideEyeActive = active;
+    private void EyeMaterialOverrideRPC(EyeOverrideState state, bool active)
+    {
+        overrideEyeActive = active;
+        SetEyes(state);
+    }
 }

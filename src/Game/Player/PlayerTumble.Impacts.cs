@@ -1,7 +1,15 @@
 namespace Morvane;
 
+/// <summary>What the flying body does to others, and what a hard landing does to the player.</summary>
 public sealed partial class PlayerTumble
 {
+    private const float StrikingSpeed = 4f;
+    private const float StrikeFreeze = 0.15f;
+    private const float StrikePush = 5f;
+    private const int EnemyHitDamage = 5;
+
+    /// <summary>Strikes whom the body flies into.</summary>
+    [Authored] public HurtCollider hurtCollider = null!;
     public float overrideEnemyHurtTimer;
     public float impactHurtTimer;
     public int impactHurtDamage;
@@ -11,20 +19,92 @@ public sealed partial class PlayerTumble
     public void ImpactHurtSet(float time, int damage) => SendImpactHurtSetRPC(RpcTarget.All, time, damage);
 
     /// <summary>The body has struck something hard.</summary>
-    public void BreakImpact() { }
+    public void BreakImpact()
+    {
+        if (!setup || !BelongsToMe || impactHurtTimer <= 0f)
+            return;
 
-    /// <summary>The flying body has struck another player.</summary>
-    public void TumbleImpact() { }
+        PlayerController.instance.CollisionController.ResetFalling();
+        impactHurtTimer = 0f;
+        playerAvatar.playerHealth.Hurt(impactHurtDamage, savingGrace: true);
+    }
+
+    /// <summary>The flying body has struck another player. Only his own client knows.</summary>
+    public void TumbleImpact()
+    {
+        if (setup && hurtColliderPauseTimer <= 0f && hurtCollider.onImpactPlayerAvatar is { isLocal: true } struck)
+            SendTumbleImpactRPC(RpcTarget.All, struck);
+    }
 
     /// <summary>The flying body has struck an enemy, which hurts.</summary>
-    public void HitEnemy() { }
+    public void HitEnemy()
+    {
+        if (setup && World.Room.IsMaster)
+            playerAvatar.playerHealth.HurtOther(EnemyHitDamage, Transform.Position, savingGrace: true);
+    }
 
     /// <summary>The flying body spares enemies for a while.</summary>
     public void OverrideEnemyHurt(float time) => overrideEnemyHurtTimer = time;
 
+    private void CountImpacts()
+    {
+        CountDown(ref hurtColliderPauseTimer);
+        CountDown(ref overrideEnemyHurtTimer);
+        CountDown(ref impactHurtTimer);
+    }
+
+    private void UpdateHurtCollider()
+    {
+        Vector3 velocity = physGrabObject.rbVelocity;
+        bool strikes = isTumbling && !IsInCart && hurtColliderPauseTimer <= 0f && velocity.Length() > StrikingSpeed;
+        hurtCollider.Object.IsActive = strikes;
+        if (!strikes)
+            return;
+
+        hurtCollider.Transform.Rotation = Rotations.Look(velocity, Vector3.UnitY);
+        hurtCollider.enemyLogic = !IsHeld && overrideEnemyHurtTimer <= 0f;
+        hurtCollider.playerLogic = !BelongsToMe;
+    }
+
+    /// <summary>Stops a body for a moment, then pushes it away.</summary>
+    private static void Rebound(PlayerAvatar player, Vector3 direction)
+    {
+        player.playerHealth.HurtFreezeOverride(StrikeFreeze);
+        if (player.World.Room.IsMaster && player.tumble.IsAlive())
+            player.tumble.physGrabObject.FreezeForces(StrikeFreeze, direction * StrikePush, Vector3.Zero);
+    }
+
+    /// <summary>Of two blows the harder one counts.</summary>
     [Rpc(RpcSender.Anyone)]
-    private void ImpactHurtSetRPC(float time, int damage) { }
+    private void ImpactHurtSetRPC(float time, int damage)
+    {
+        bool isWeaker = impactHurtTimer > 0f
+            && (damage < impactHurtDamage || (damage == impactHurtDamage && time < impactHurtTimer));
+        if (MayAsk && !isWeaker)
+            (impactHurtTimer, impactHurtDamage) = (time, damage);
+    }
 
     [Rpc(RpcSender.Anyone)]
-    private void TumbleImpactRPC(PlayerAvatar struck) { }
+    private void TumbleImpactRPC([SendersOwn] PlayerAvatar struck)
+    {
+        if (!setup || struck == playerAvatar)
+            return;
+
+        hurtColliderPauseTimer = 0.5f;
+        Vector3 way = Rotations.Direction(struck.Transform.Position - playerAvatar.Transform.Position);
+        Rebound(struck, way);
+        Rebound(playerAvatar, -way);
+        Vector3 place = Transform.Position + (way * 0.5f);
+        if (impactParticle.IsAlive())
+        {
+            impactParticle.Transform.Position = place;
+            impactParticle.Play();
+        }
+
+        impactSound.Play(place);
+        VexoFunc.CameraShakeImpactDistance(place, 5f, 0.1f, 5f, 15f);
+        VexoFunc.CameraShakeDistance(place, 3f, 0.5f, 5f, 15f);
+        if (BelongsToMe)
+            PlayerController.instance.CollisionController.StopFallLoop();
+    }
 }

@@ -22,7 +22,7 @@ public static partial class SurfacePainter
         var slopes = new byte[layers * Size * Size * 2];
         Parallel.For(0, layers * StripsPerLayer, strip => PaintStrip(strip, colors, heights));
         Parallel.For(0, layers, layer => FindSlopes(layer * Size * Size, heights, slopes));
-        return new SurfaceSheet(Size, layers, colors, slopes);
+        return new SurfaceSheet(Size, layers, colors, slopes, WearLayer: (int)Surface.Rust);
     }
 
     private static void PaintStrip(int strip, byte[] colors, byte[] heights)

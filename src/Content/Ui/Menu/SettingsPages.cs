@@ -63,7 +63,7 @@ internal static class SettingsPages
             ("LOW", 20), ("MEDIUM", 40), ("HIGH", 60), ("HIGHEST", 90));
         rows.AddTape(Setting.ShadowDistance, slider => slider.onChange += slider.Object.Add<GraphicsButtonShadowDistance>().ButtonPress);
         rows.AddTape(Setting.LightDistance, slider => slider.onChange += slider.Object.Add<GraphicsButtonLightDistance>().ButtonPress);
-        rows.AddSwitch(Setting.HighQuality, static () => GraphicsManager.instance.UpdateHighQuality());
+        rows.AddTape(Setting.Gamma, slider => slider.onChange += slider.Object.Add<GraphicsButtonGamma>().ButtonPress);
         rows.AddSwitch(Setting.Bloom, static () => GraphicsManager.instance.UpdateBloom());
         rows.AddSwitch(Setting.ChromaticAberration, static () => GraphicsManager.instance.UpdateChromaticAberration());
         rows.AddSwitch(Setting.Grain, static () => GraphicsManager.instance.UpdateGrain());

@@ -29,8 +29,8 @@ public sealed partial class StatsManager
             ["timePlayed"] = timePlayed,
             ["playerNames"] = playerNames,
             ["dictionaryOfDictionaries"] = saved,
+            [GameDataStatic.RecordKey] = GameDataStatic.Record(),
         });
-        GameDataStatic.SaveData();
         saveFileReady = true;
     }
 

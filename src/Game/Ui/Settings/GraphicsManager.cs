@@ -5,6 +5,11 @@ public sealed partial class GraphicsManager : Component
 {
     private const int SmallestShadow = 128;
 
+    /// <summary>The preset of 40 leaves the picture as it was painted.</summary>
+    private const float Darkest = 0.6f;
+
+    private const float Brightest = 1.6f;
+
     public static GraphicsManager instance => World.Find<GraphicsManager>();
 
     /// <summary>Lamps nearer than this are on.</summary>
@@ -28,6 +33,7 @@ public sealed partial class GraphicsManager : Component
         UpdateHighQuality();
         UpdateHighFPS();
         UpdateVsync();
+        UpdateGamma();
         UpdateBloom();
         UpdateChromaticAberration();
         UpdateGrain();
@@ -93,7 +99,8 @@ public sealed partial class GraphicsManager : Component
     /// <summary>The picture has no blur to switch.</summary>
     public void UpdateMotionBlur() { }
 
-    public void UpdateGamma() { }
+    public void UpdateGamma() =>
+        Scenery.Brightness = Easing.Lerp(Darkest, Brightest, Fetch(DataDirector.Setting.Gamma) / 100f);
 
     protected override void FirstFrame() => UpdateAll();
 

@@ -1,0 +1,132 @@
+namespace Morvane.Content;
+
+/// <summary>What stays of a player who has lost his feet, or his life.</summary>
+public static partial class Players
+{
+    private const float HeadWidth = 0.34f;
+
+    /// <summary>One friend can carry it, and it fits a crawl gap.</summary>
+    private static void Tumble(SceneObject body)
+    {
+        LooseThings.AddBody(body, new Vector3(0.6f, 0.92f, 0.6f));
+        LooseThings.AddCapsule(body, "Capsule", new Vector3(0f, 0.16f, 0f), 0.6f, 0.92f);
+        Soften(body, mass: 2f, fragility: 12f);
+
+        var tumble = body.Add<PlayerTumble>();
+        tumble.followPosition = body.Child("Feet").Transform;
+        tumble.followPosition.LocalPosition = new Vector3(0f, -0.3f, 0f);
+        Sounds.Fill(tumble);
+        tumble.impactParticle = Burst(body.Child("Stars"), ParticleLook.Star, 12, new Color(1f, 0.9f, 0.4f));
+        tumble.hurtCollider = HarmlessVolume(body.Child("Strike"), 0.45f);
+        (tumble.hurtCollider.playerTumbleTime, tumble.hurtCollider.enemyDamage) = (1.5f, 10);
+        (tumble.hurtCollider.enemyStun, tumble.hurtCollider.enemyStunTime) = (true, 2f);
+        tumble.hurtCollider.enemyHitForce = 5f;
+        tumble.hurtCollider.onImpactPlayer += tumble.TumbleImpact;
+        tumble.hurtCollider.onImpactEnemy += tumble.HitEnemy;
+        body.Get<PhysGrabObjectImpactDetector>().onAllBreaks += tumble.BreakImpact;
+    }
+
+    private static void DeathHead(SceneObject body)
+    {
+        LooseThings.AddBody(body, new Vector3(HeadWidth));
+        LooseThings.AddBall(body, "Ball", Vector3.Zero, HeadWidth);
+        Soften(body, mass: 0.8f, fragility: 12f);
+        body.Get<PhysGrabObjectImpactDetector>().destroyDisable = true;
+
+        var head = body.Add<PlayerDeathHead>();
+        head.smokeParticles = Smoke(body.Child("Smoke"));
+        head.mapCustom = body.Add<MapCustom>();
+        head.eyeFlashLight = body.Child("Eyes").Add<Light>();
+        (head.eyeFlashLight.Range, head.eyeFlashLight.IsEnabled) = (3f, false);
+        Sounds.Fill(head);
+        head.seenSound = Sounds.Clip("Scare Soft");
+
+        SceneObject figure = body.Child("Kettle");
+        figure.Transform.LocalScale = new Vector3(HeadWidth / PorterHead.Width);
+        figure.Transform.LocalPosition = -PorterHead.Middle * (HeadWidth / PorterHead.Width);
+        var kettle = figure.Add<PorterHead>();
+        kettle.Dress(PorterHead.Shape, groundShadow: 0f);
+        head.eyeMaterial = kettle.MaterialOf("Eyes");
+        head.onColor += kettle.Paint;
+    }
+
+    /// <summary>Without a durability no break event comes, and falls would never hurt.</summary>
+    private static void Soften(SceneObject body, float mass, float fragility)
+    {
+        var thing = body.Add<NotValuableObject>();
+        thing.physAttributePreset = new PhysAttribute { mass = mass };
+        thing.durabilityPreset = new Durability { fragility = fragility };
+    }
+
+    private static void DeathBurst(PlayerDeathEffects effects, PlayerAvatar player)
+    {
+        SceneObject carrier = effects.Object.Child("Burst");
+        effects.playerAvatarVisuals = player.playerAvatarVisuals;
+        effects.followTransform = player.PlayerVisionTarget.VisionTransform;
+        effects.enableTransform = carrier.Transform;
+        effects.deathLight = Glow(carrier, new Color(1f, 0.5f, 0.2f));
+        effects.smokeParticles = Burst(carrier.Child("Smoke"), ParticleLook.Smoke, 20, new Color(0.3f, 0.3f, 0.3f, 0.7f));
+        effects.fireParticles = Burst(carrier.Child("Fire"), ParticleLook.Spark, 25, new Color(1f, 0.5f, 0.1f));
+        effects.fireParticles.IsGlowing = true;
+        effects.bitWeakParticles = Burst(carrier.Child("Bits"), ParticleLook.Shard, 16, Color.White);
+        effects.bitStrongParticles = Burst(carrier.Child("Far Bits"), ParticleLook.Shard, 10, Color.White);
+        effects.bitStrongParticles.Speed = (4f, 8f);
+        Sounds.Fill(effects);
+
+        HurtCollider volume = effects.hurtCollider = HarmlessVolume(carrier.Child("Volume"), 1.5f);
+        (volume.playerTumbleTime, volume.playerTumbleForce) = (1f, 8f);
+        (volume.enemyStun, volume.enemyStunTime) = (true, 2f);
+    }
+
+    private static void RevivalBurst(PlayerReviveEffects effects, PlayerAvatar player)
+    {
+        SceneObject carrier = effects.Object.Child("Burst");
+        effects.PlayerAvatar = player;
+        effects.enableTransform = carrier.Transform;
+        effects.reviveLight = Glow(carrier, new Color(0.3f, 1f, 0.5f));
+        effects.impactParticle = Burst(carrier.Child("Ring"), ParticleLook.Ring, 3, new Color(0.4f, 1f, 0.6f));
+        effects.swirlParticle = Burst(carrier.Child("Swirl"), ParticleLook.Star, 24, new Color(0.5f, 1f, 0.7f));
+        (effects.swirlParticle.Gravity, effects.swirlParticle.IsGlowing) = (-1f, true);
+        Sounds.Fill(effects);
+    }
+
+    private static Light Glow(SceneObject carrier, Color color)
+    {
+        var light = carrier.Child("Light").Add<Light>();
+        (light.Color, light.Range, light.Intensity) = (color, 5f, 3f);
+        return light;
+    }
+
+    private static Particles Burst(SceneObject item, ParticleLook look, int count, Color color)
+    {
+        var burst = item.Add<Particles>();
+        (burst.Look, burst.Burst, burst.Rate, burst.Color) = (look, count, 0f, color);
+        (burst.Loops, burst.StartsByItself, burst.Duration) = (false, false, 0.2f);
+        (burst.Shape, burst.ShapeSize) = (EmitterShape.Sphere, 0.15f);
+        (burst.Speed, burst.Size, burst.Lifetime) = ((1f, 3f), (0.05f, 0.15f), (0.5f, 1.5f));
+        (burst.Gravity, burst.Drag) = (look is ParticleLook.Shard or ParticleLook.Spark ? 1f : 0f, 1f);
+        burst.SizeOverLife = Curves.Fall;
+        return burst;
+    }
+
+    private static Particles Smoke(SceneObject item)
+    {
+        Particles smoke = Burst(item, ParticleLook.Smoke, 0, new Color(0.35f, 0.35f, 0.38f, 0.5f));
+        (smoke.Loops, smoke.Rate, smoke.RatePerMetre) = (true, 20f, 15f);
+        (smoke.Speed, smoke.Gravity) = ((0.1f, 0.3f), -0.05f);
+        return smoke;
+    }
+
+    /// <summary>A ball that strikes nobody until somebody says what it does.</summary>
+    private static HurtCollider HarmlessVolume(SceneObject item, float radius)
+    {
+        var ball = item.Add<SphereCollider>();
+        (ball.Radius, ball.IsTrigger) = (radius, true);
+        var volume = item.Add<HurtCollider>();
+        volume.playerKill = volume.physDestroy = volume.physHingeDestroy = volume.enemyKill = volume.enemyStun = false;
+        volume.physLogic = false;
+        volume.playerDamage = 0;
+        item.IsActive = false;
+        return volume;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Morvane.Content;
+
+/// <summary>The kettle alone, with its lid rattling: what is left of a dead player.</summary>
+public sealed class PorterHead : Figure
+{
+    public const float Width = 0.62f;
+
+    /// <summary>The middle of the kettle as it is modelled.</summary>
+    public static readonly Vector3 Middle = new(0f, 0.85f, 0f);
+
+    public static readonly FigureShape Shape = new("Porter Head", static kit => Porter.BuildHead(kit));
+
+    public void Paint(Color color) => MaterialOf("Body").Color = color;
+
+    protected override void SetUp()
+    {
+        (this["jaw"].Stiffness, this["jaw"].Damping) = (6f, 0.15f);
+        (this["handle"].Stiffness, this["handle"].Damping) = (4f, 0.08f);
+    }
+
+    /// <summary>Dead eyes that never agree on a direction, and a jaw that answers every knock.</summary>
+    protected override void Move(float delta)
+    {
+        this["eyeR"].Target = new Vector3(-24f, 24f, 0f);
+        this["eyeL"].Target = new Vector3(26f, -20f, 0f);
+        this["lidR"].Target = this["lidL"].Target = new Vector3(-20f, 0f, 0f);
+        this["jaw"].Target = new Vector3(12f, 0f, 0f);
+        this["jaw"].Speed += new Vector3(Velocity.Length() * 40f * delta, 0f, 0f);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Morvane;
+
+/// <summary>Shows an amount of the wallet and follows its changes.</summary>
+public sealed class CurrencyTools : Component
+{
+    public enum CurrencyType { Golds, Gems }
+
+    private const int GoldUnit = 1000;
+
+    public CurrencyType currencyType;
+    public Label? currencyText;
+
+    public void OnRefreshCurrency()
+    {
+        int amount = currencyType == CurrencyType.Gems ? GameDataStatic.Gem : GameDataStatic.Gold * GoldUnit;
+        if (currencyText is not null)
+            currencyText.Text = amount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void OnUpdateCurrency(int amount) => OnRefreshCurrency();
+
+    protected override void FirstFrame()
+    {
+        GameEvent change = currencyType == CurrencyType.Gems ? GameEvent.UpdateGems : GameEvent.UpdateGolds;
+        EventManager.AddListener<int>(change, OnUpdateCurrency);
+        OnRefreshCurrency();
+    }
+}

@@ -1,0 +1,134 @@
+namespace Morvane.Tests;
+
+/// <summary>Losing one's feet, being hurt, dying and coming back, for a host and a guest.</summary>
+public sealed class FallTests : IDisposable
+{
+    private const int Guest = 1;
+
+    private readonly PlayingScene scene = new(players: 2);
+    private readonly PlayerAvatar host;
+    private readonly PlayerAvatar seenGuest;
+
+    public FallTests()
+    {
+        scene.Worlds.line.Delay = 2;
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            scene.World.Room.Create("Player/Tumble").Get<PlayerTumble>().playerAvatar = player;
+            scene.World.Room.Create("Player/Death Head").Get<PlayerDeathHead>().playerAvatar = player;
+        }
+
+        host = PlayerAvatar.instance;
+        seenGuest = GameDirector.instance.PlayerList.Find(player => !player.isLocal)!;
+        AsGuest(() => PlayerController.instance.Transform.Position = TuningCourse.StartOf(Lane.Gap));
+        scene.Run(0.5f);
+    }
+
+    public void Dispose() => scene.Dispose();
+
+    [Fact]
+    public void PlayerLetsHimselfFall_AndStandsUpWhenHeLiesStill()
+    {
+        Tap(DeviceKey.Q);
+        scene.Run(0.3f);
+        Assert.True(seenGuest.isTumbling && seenGuest.tumble.colliders.TrueForAll(part => part.IsEnabled));
+
+        scene.Run(2.5f);
+        scene.Worlds[Guest].Input.Press(DeviceKey.W);
+        scene.Run(0.4f);
+        Assert.False(seenGuest.isTumbling);
+        scene.Run(1f);
+        Assert.InRange(seenGuest.Transform.Position.Z, 1f, 5f); // he walks on
+    }
+
+    [Fact]
+    public void WhoIsHeldCannotStandUp()
+    {
+        Tap(DeviceKey.Q);
+        scene.Run(0.3f);
+        seenGuest.tumble.TumbleOverrideTime(1f);
+        scene.Run(0.8f);
+        Tap(DeviceKey.Space);
+        scene.Run(0.2f);
+        Assert.True(seenGuest.isTumbling);
+
+        scene.Run(0.5f);
+        Tap(DeviceKey.Space);
+        scene.Run(0.3f);
+        Assert.False(seenGuest.isTumbling);
+    }
+
+    [Theory]
+    [InlineData(7f, 0)]
+    [InlineData(10f, 15)]
+    [InlineData(19f, 50)]
+    public void LongFallsHurt(float height, int damage)
+    {
+        scene.Run(5f); // new bodies don't break
+        AsGuest(() => PlayerController.instance.Transform.Position += new Vector3(0f, height, 0f));
+        scene.Run(3f);
+        Assert.Equal(100 - damage, seenGuest.playerHealth.health);
+        Assert.Equal(damage > 0, seenGuest.isTumbling);
+    }
+
+    [Theory]
+    [InlineData(20, 25, true, 1, 4)]
+    [InlineData(20, 26, true, 0, 0)]
+    [InlineData(21, 25, true, 0, 0)]
+    [InlineData(5, 25, true, 0, 0)]
+    [InlineData(20, 25, false, 0, 0)]
+    [InlineData(60, 25, true, 35, 35)]
+    public void SavingGraceSparesTheWeakFromModerateHits(int health, int damage, bool grace, int least, int most)
+    {
+        AsGuest(() => PlayerAvatar.instance.playerHealth.health = health);
+        seenGuest.playerHealth.HurtOther(damage, Vector3.Zero, grace);
+        scene.Run(0.3f);
+        Assert.InRange(seenGuest.playerHealth.health, least, most);
+        Assert.Equal(most == 0, seenGuest.deadSet);
+    }
+
+    [Fact]
+    public void FriendsHeadBringsHimBack()
+    {
+        seenGuest.playerHealth.HurtOther(200, Vector3.Zero, savingGrace: true);
+        scene.Run(2.5f);
+        PlayerDeathHead head = seenGuest.playerDeathHead;
+        Assert.True(seenGuest.isDisabled && head.triggered && !seenGuest.playerAvatarVisuals.Object.IsActiveInTree);
+        Assert.InRange(Vector3.Distance(head.Transform.Position, seenGuest.Transform.Position), 0f, 2f);
+
+        head.Revive(); // not in an extraction point
+        scene.Run(0.2f);
+        Assert.True(seenGuest.isDisabled);
+
+        seenGuest.Revive(revivedByTruck: false);
+        scene.Run(0.5f);
+        Assert.Equal((false, 1), (seenGuest.isDisabled, seenGuest.playerHealth.health));
+        Assert.False(head.triggered);
+        scene.Worlds[Guest].Input.Press(DeviceKey.W);
+        float before = seenGuest.Transform.Position.Z;
+        scene.Run(1.5f);
+        Assert.True(seenGuest.Transform.Position.Z > before + 0.5f);
+    }
+
+    [Fact]
+    public void NobodyHurtsOrKnocksOverAnother()
+    {
+        AsGuest(() =>
+        {
+            PlayerAvatar seenHost = GameDirector.instance.PlayerList.Find(player => !player.isLocal)!;
+            seenHost.tumble.TumbleRequest(true, playerInput: false);
+            seenHost.tumble.ImpactHurtSet(1f, 100);
+        });
+        scene.Run(0.3f);
+        Assert.False(host.isTumbling);
+        Assert.Equal(0f, host.tumble.impactHurtTimer);
+    }
+
+    private void AsGuest(Action act) => scene.Worlds.As(Guest, act);
+
+    private void Tap(DeviceKey key)
+    {
+        scene.Worlds[Guest].Input.Press(key);
+        scene.Worlds[Guest].Input.Release(key);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Morvane.Tests;
+
+public sealed class WalletTests : IDisposable
+{
+    private readonly TestWorlds worlds = new(Scenes.Register);
+    private readonly World.Scope scope;
+
+    public WalletTests()
+    {
+        worlds[0].LoadScene("Main");
+        scope = worlds[0].Enter();
+    }
+
+    public void Dispose() => scope.Dispose();
+
+    [Fact]
+    public void MoneyIsTakenOnlyWhenThereIsEnough_AndLabelsFollow()
+    {
+        List<int> told = [];
+        EventManager.AddListener<int>(GameEvent.UpdateGolds, told.Add);
+        IAPMoneyManager money = IAPMoneyManager.Instance;
+
+        Assert.Equal((5, 20), (GameDataStatic.Gold, GameDataStatic.Gem));
+        Assert.False(money.SubtractGolds(6));
+        Assert.True(money.SubtractGolds(5));
+        money.AddGolds(7);
+        GameDataStatic.Gold = int.MaxValue; // more than the file can hold
+        Assert.Equal([0, 7, 2_147_483], told);
+        Assert.Equal(2_147_483, VexoFunc.StatGetRunCurrency());
+    }
+
+    [Fact]
+    public void RunAndWalletAreSavedTogether()
+    {
+        GameDataStatic.Gold = 12;
+        (GameDataStatic.MapLevel, GameDataStatic.MapLevel) = (5, 3);
+        StatsManager.instance.SaveGame();
+
+        (GameDataStatic.Gold, GameDataStatic.Gem) = (99, 0);
+        GameDataStatic.LoadData();
+        Assert.Equal((12, 20, 5), (GameDataStatic.Gold, GameDataStatic.Gem, GameDataStatic.MapLevel));
+    }
+
+    [Fact]
+    public void RewardIsGrantedAndSaved_ButNotAnUnknownOne()
+    {
+        IAPMoneyManager.Instance.UpdateReward("gems", 3);
+        IAPMoneyManager.Instance.UpdateReward("coin", 10);
+        worlds.Run(1f);
+        GameDataStatic.LoadData();
+
+        Assert.Equal((5, 23), (GameDataStatic.Gold, GameDataStatic.Gem));
+        Assert.Equal(["Unknown reward type: coin"], worlds.warnings.Where(line => line.StartsWith("Unknown", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 7)]
+    [InlineData(9, 18)]
+    [InlineData(70, 20)]
+    [InlineData(71, 21)]
+    [InlineData(99, 49)]
+    [InlineData(100, 50)]
+    public void RevivalGetsDearer(int level, int gems) =>
+        Assert.Equal(gems, GameValueManager.Instance.GetGemByLevel(level));
+}
