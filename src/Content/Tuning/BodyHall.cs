@@ -9,7 +9,7 @@ public static class BodyHall
 
     private static readonly string[] looseThings =
     [
-        "Bottle", "Tin Can", "Book", "Cushion", "Flower Pot", "Plate", "Desk Lamp", "Cardboard Box", "Wooden Crate",
+        "Bottle", "Tin Can", "Book", "Cushion", "Flower Pot", "Plate", "Desk Lamp", "Cardboard Box", "Crate",
         "Chair", "Fuel Canister", "Table", "Cabinet",
     ];
 

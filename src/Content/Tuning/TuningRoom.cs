@@ -28,6 +28,7 @@ public static class TuningRoom
             ResourcePath = Folder,
             NarrativeName = "Tuning Room",
             HasEnemies = false,
+            AmbiencePresets = [new LevelAmbience()],
             ModuleAmount = halls.Length,
             PassageMaxAmount = 0,
             StartRooms = [theme.AddStartRoom("Garage", static kit => { })],
