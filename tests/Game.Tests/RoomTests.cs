@@ -5,7 +5,8 @@ public sealed class RoomTests
     public static TheoryData<string> Names =>
         [.. Manor.Rooms.Concat(IceStation.Rooms).Select(static plan => plan.Name)];
 
-    /// <summary>Doors, hiding places and valuables can be reached, and the room keeps to what the game can afford.</summary>
+    /// <summary>Doors, hiding places and valuables can be reached, loose things stay where they were put, and the room keeps to
+    /// what the game can afford.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void RoomsCanBePlayed(string name)
@@ -14,14 +15,43 @@ public sealed class RoomTests
         RoomPlan plan = (isCold ? IceStation.Rooms : Manor.Rooms).Single(plan => plan.Name == name);
         var look = new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak);
         List<string> faults = [];
-        var worlds = new TestWorlds(world => world.Templates.Add(
-            "Room", room => faults = new RoomTheme(world, "", look, isCold).Draw(plan, room).FindFaults()));
+        var stage = new HandStage();
 
-        SceneObject room = worlds[0].Create("Room");
+        SceneObject room = stage.Build(
+            new Vector3(0f, 20f, 0f),
+            room => faults = new RoomTheme(stage.World, "", look, isCold).Draw(plan, room).FindFaults());
 
         Assert.Empty(faults);
         Assert.InRange(room.FindChild("Shapes")!.Get<Model>().Mesh!.Indices.Count / 3, 1, 14000);
         Assert.InRange(room.AllBelow<Light>().Count, 0, 4);
-        Assert.InRange(room.AllBelow<Collider>().Count, 6, 60);
+        List<PhysGrabObject> things = room.AllBelow<PhysGrabObject>();
+        List<Vector3> places = things.ConvertAll(static thing => thing.Transform.Position);
+        Assert.InRange(things.Count, 0, 12);
+        Assert.InRange(
+            room.AllBelow<Collider>().Count - things.Sum(static thing => thing.Object.AllBelow<Collider>().Count), 6,
+            60);
+
+        foreach (ValuableVolume volume in room.AllBelow<ValuableVolume>())
+        {
+            Vector3 space = RoomKit.SpaceOf(volume.VolumeType);
+            Assert.All(things, thing =>
+            {
+                Vector3 place = Vector3.Abs(
+                    volume.Transform.PointToLocal(thing.Transform.Position) - new Vector3(0f, space.Y, space.Z) / 2f);
+                Vector3 free = place - space / 2f;
+                Assert.False(
+                    free.X < 0.15f && free.Y < 0f && free.Z < 0.15f,
+                    $"{thing.Object.Name} stands where a valuable goes");
+            });
+        }
+
+        stage.Run(1.5f);
+        for (int i = 0; i < things.Count; i++)
+        {
+            Vector3 moved = things[i].Transform.Position - places[i];
+            Assert.True(
+                moved.Length() < 0.15f,
+                $"{things[i].Object.Name} at {places[i] - new Vector3(0f, 20f, 0f):0.0} moved by {moved:0.00}");
+        }
     }
 }

@@ -73,7 +73,8 @@ public sealed partial class RoomKit
     public void Cupboard(
         float width, float height, float depth, Look look, Look top, int doors, Look knob, int doorAjar = -1)
     {
-        SolidBox(0f, 0.08f, depth / 2f, width, height - 0.12f, depth, look, 0.02f);
+        Box(0f, 0.08f, depth / 2f, width, height - 0.12f, depth, look, 0.02f);
+        Solid(0f, 0f, depth / 2f, width, height, depth);
         Box(0f, 0f, depth / 2f - 0.03f, width - 0.04f, 0.08f, depth - 0.06f, Looks.Black, 0f);
         Box(0f, height - 0.05f, depth / 2f + 0.01f, width + 0.06f, 0.05f, depth + 0.05f, top);
         float door = width / doors;

@@ -30,9 +30,16 @@ public sealed partial class RoomKit
     public void Prop(string name, float x, float y, float z, float yaw = 0f)
     {
         using FrameScope frame = At(x, z, yaw, y);
-        room.World.Templates.Find("Props/" + name)?.Create(
+        room.World.Templates["Props/" + name].Create(
             room.Transform.PointToWorld(Place.Translation),
             room.Transform.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing), room);
+    }
+
+    /// <summary>Several loose things, turned as chance will.</summary>
+    public void Props(params ReadOnlySpan<(string Name, float X, float Y, float Z)> things)
+    {
+        foreach ((string name, float x, float y, float z) in things)
+            Prop(name, x, y, z, Range(0f, 360f));
     }
 
     /// <summary>Draws into an object of its own, which the game can switch off, in the present frame.</summary>

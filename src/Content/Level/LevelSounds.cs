@@ -5,7 +5,7 @@ internal static class LevelSounds
 {
     public static LevelAmbience Ambience(string air, params ReadOnlySpan<string> noises)
     {
-        var ambience = new LevelAmbience { loopClip = Sounds.Clips(air)[0] };
+        var ambience = new LevelAmbience { loopClip = Sounds.Clips(air)[0], loopVolume = 0.2f };
         foreach (string noise in noises)
         {
             ambience.breakers.Add(new LevelAmbienceBreaker
@@ -23,7 +23,7 @@ internal static class LevelSounds
     {
         var music = new LevelMusicAsset();
         foreach (string track in tracks)
-            music.tracks.Add(new LevelMusic.LevelMusicTrack { name = track, audioClip = Sounds.Clips(track)[0] });
+            music.tracks.Add(new LevelMusic.LevelMusicTrack { name = track, audioClip = Sounds.Clips(track)[0], volume = 0.35f });
 
         return music;
     }

@@ -10,7 +10,7 @@ internal static class Soundscape
 
     private static readonly MixerLayout mixer = new(
         [
-            new("Master", null, "Volume"),
+            new("Master", null, "Volume", Boost: 9f), // what the usual settings take away
             new("Music", "Master", "MusicVolume"),
             new("Sound", "Master", "SoundVolume"),
             new("Persistent", "Master", "PersistentVolume"),
@@ -51,7 +51,7 @@ internal static class Soundscape
             Flat(shot);
             shot.Add<AudioPersistent>();
         });
-        OneShot(world, "Sliding Loop", 1f, 10f);
+        OneShot(world, "Sliding Loop", 1f, 10f).Extend(static shot => shot.Add<MaterialSlidingLoop>());
     }
 
     public static void Build(SceneObject main)
@@ -60,6 +60,8 @@ internal static class Soundscape
         manager.SoundsParent = manager.Object.Child("Sounds").Transform;
         manager.MusicParent = manager.Object.Child("Music").Transform;
         manager.AudioListener = main.Child("Ears").Add<AudioListenerFollow>();
+        main.Child("Materials").Get<Materials>().MaterialList =
+            [.. Enum.GetValues<Materials.Type>().Where(type => type != Materials.Type.None).Select(SoundPresets.Surface)];
 
         // A straight line would leave a setting of 75 barely audible.
         manager.VolumeCurve = new Curve(

@@ -3,6 +3,7 @@ namespace Morvane.Engine;
 /// <summary>A bus: voices play into it, and it plays into its parent.</summary>
 internal sealed class MixerGroup(GroupLayout layout, MixerGroup? parent, int blockFrames)
 {
+    private readonly float boost = Samples.GainOf(layout.Boost);
     private float gain = float.NaN;
     private float nextGain;
 
@@ -21,7 +22,7 @@ internal sealed class MixerGroup(GroupLayout layout, MixerGroup? parent, int blo
     /// <param name="snapshotGain">From the snapshots that hold now.</param>
     public void Begin(float snapshotGain)
     {
-        nextGain = Samples.GainOf(Volume) * snapshotGain;
+        nextGain = Samples.GainOf(Volume) * boost * snapshotGain;
         gain = float.IsNaN(gain) ? nextGain : gain;
         TotalGain = parent is null ? 1f : nextGain * parent.TotalGain;
         Left.AsSpan().Clear();

@@ -4,7 +4,8 @@ namespace Morvane.Engine;
 /// <param name="Name">For <see cref="AudioSource.Group"/>.</param>
 /// <param name="Parent">Null for the first one, through which everything goes.</param>
 /// <param name="Exposed">The name under which game code writes its volume, in decibels.</param>
-public sealed record GroupLayout(string Name, string? Parent, string Exposed = "");
+/// <param name="Boost">Decibels on top of its volume, always.</param>
+public sealed record GroupLayout(string Name, string? Parent, string Exposed = "", float Boost = 0f);
 
 /// <summary>How loud groups are, in decibels on top of their own volume. Those that aren't named stay as they are.</summary>
 public sealed record SnapshotLayout(string Family, string Name, params (string Group, float Volume)[] Volumes);

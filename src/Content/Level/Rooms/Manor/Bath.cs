@@ -273,6 +273,10 @@ public static class Bath
 
         kit.Heap(3.4f, -2.6f, 0.9f, 0.7f, 0.4f, towel);
         AddShower(kit);
+        kit.Props(
+            ("Bucket", -1.2f, 0f, -2.4f), ("Stool", 1.4f, 0f, -3.3f), ("Bottle", -2.4f, 0f, 1.7f),
+            ("Stool", -5.2f, 0f, 2.2f), ("Bucket", 4.6f, 0f, 1.7f), ("Bottle", 2.8f, 0f, 3.2f),
+            ("Cardboard Box", 6.8f, 0f, -2.9f), ("Tin Can", -3.4f, 0f, 4.9f));
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(4.3f, -6.7f), (3.5f, -6.8f)])
         {
             kit.Turned(

@@ -186,8 +186,9 @@ public static class Cellar
         kit.Loot(ValuableVolume.Type.Tiny, 2.9f, 0.9f, -5.55f);
         kit.LootOr(
             ValuableVolume.Type.Small, 5f, 0f, 6.8f, 200f, static place => place.Barrel(0f, 0.25f, oak, 0.7f, 0.25f));
-        kit.Prop("Bottle", 1.4f, 0f, -2.9f);
-        kit.Prop("Crate", -5.9f, 0f, -5.6f, 20f);
+        kit.Props(
+            ("Bottle", 1.4f, 0f, -2.9f), ("Bottle", 1.8f, 0f, -2.4f), ("Crate", -5.9f, 0f, -5.6f),
+            ("Bucket", -2.9f, 0f, 4.9f), ("Barrel", 4.6f, 0f, 1.3f), ("Tin Can", -0.9f, 0f, -0.6f));
         kit.Pendant(-0.9f, -3.3f, 1.3f, Looks.Iron, Looks.Warm, 2.6f, 6.5f, Flicker.Candle, 0.18f);
         kit.Mark(Stain.Puddle, 2.6f, -2.7f, 1.8f, 1.5f, 40f);
     }

@@ -219,11 +219,10 @@ public static class Conservatory
         kit.Mark(Stain.Mould, 3.9f, 3.9f, 3f, 2.6f, 20f);
         kit.Mark(Stain.Mould, -5.2f, 5.2f, 2.6f, 2.6f, 70f);
         kit.Mark(Stain.Steps, 1.6f, -2.2f, 0.7f, 1.4f, 150f);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)
-            [(1.9f, 3.2f), (2.4f, 3f), (-2.7f, -3.1f), (6.6f, 2.7f)])
-        {
-            kit.Prop("Flower Pot", x, 0f, z);
-        }
+        kit.Props(
+            ("Flower Pot", 1.9f, 0f, 3.2f), ("Flower Pot", 2.4f, 0f, 3f), ("Flower Pot", -2.7f, 0f, -3.1f),
+            ("Flower Pot", 6.7f, 0f, 2.6f), ("Bucket", -4.4f, 0f, -2.7f), ("Crate", 6.7f, 0f, -2.2f),
+            ("Stool", -2.2f, 0f, 5.9f), ("Lantern", -2.4f, 0f, 2.3f));
     }
 
     /// <summary>In a wall's frame: what has grown before a door that nobody opens.</summary>

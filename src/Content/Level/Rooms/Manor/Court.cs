@@ -89,6 +89,8 @@ public static class Court
 
         kit.StreetLamp(-3.2f, -6.6f, 4.5f);
         kit.Hide(6.6f, 5.2f);
+        kit.Props(
+            ("Flower Pot", 3.4f, 0f, -6.6f), ("Flower Pot", 3.9f, 0f, -6.8f), ("Bucket", -4.2f, 0f, 0.8f));
         kit.Loot(ValuableVolume.Type.Tiny, 6.7f, 0f, 4.9f, -90f);
         kit.Mark(Stain.Mould, -5f, 4.6f, 3f, 3f);
         kit.Mark(Stain.Puddle, 4.6f, -3f, 2f, 1.6f, 30f);

@@ -78,12 +78,13 @@ public static class DiningRoom
             float side = i % 2 == 0 ? -1f : 1f, z = -1.7f + i / 2 * 1.05f;
             kit.Turned(side * 0.52f, 1.182f, z, ivory, 8, (0.07f, 0f), (0.15f, 0.025f), (0f, 0.012f));
             kit.Bit(side * 0.52f, 1.18f, z + 0.21f, 0.2f, 0.008f, 0.02f, silver);
-            if (i is 1 or 6)
+            if (i is 1 or 4 or 6)
                 kit.Prop("Chair", side * 1.5f, 0f, z + 0.3f, side * -50f);
             else
                 kit.Chair(side * 1.15f, z, side * -90f + kit.Range(-8f, 8f), Looks.Mahogany, ManorFurniture.RedCloth);
         }
 
+        kit.Props(("Bottle", 0.1f, 1.19f, -0.8f), ("Bottle", -0.15f, 1.19f, -0.95f), ("Plate", 0f, 1.19f, -2.05f));
         using (kit.At(0f, -3f, 4f))
         {
             kit.Chair(0f, 0f, 0f, Looks.Mahogany, ManorFurniture.RedCloth);
@@ -185,7 +186,9 @@ public static class DiningRoom
 
         kit.LootOr(
             ValuableVolume.Type.Big, -4.2f, 0f, 7f, 180f, static place => place.Crate(0f, 0.7f, 8f, 1f, Looks.Pine));
-        kit.Prop("Crate", -6.5f, 0f, 1.9f, 20f);
+        kit.Props(
+            ("Crate", -6.5f, 0f, 1.9f), ("Stool", 3.1f, 0f, -6.5f), ("Suitcase", -3.1f, 0f, 6.9f),
+            ("Bottle", 3.4f, 0f, 0.9f));
     }
 
     /// <summary>Folding screens and a serving trolley narrow the way from the lower door.</summary>

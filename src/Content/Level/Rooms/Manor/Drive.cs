@@ -15,6 +15,7 @@ public static class Drive
         AddGate(kit);
         AddGarden(kit);
         kit.Moon(-4f, -5f);
+        kit.Props(("Flower Pot", 1.2f, 0f, 5.6f), ("Suitcase", -3.3f, 0f, 5.2f));
         kit.Underfoot(Materials.Type.Gravel, 1.6f, -1.4f, 11.4f, 11.8f);
     }
 

@@ -129,5 +129,8 @@ public static class Gallery
             ValuableVolume.Type.Small, -2.9f, 0f, -2.6f, 90f,
             static place => place.SideTable(0f, 0.25f, 0.24f, 0.7f, Looks.Mahogany));
         kit.Hide(-2.5f, -4.9f);
+        kit.Props(
+            ("Stool", 2.4f, 0f, 4.1f), ("Lantern", -2.5f, 0f, -1.4f), ("Book", 2.3f, 0.54f, -5.3f),
+            ("Crate", -2.5f, 0f, 5.9f));
     }
 }

@@ -156,8 +156,10 @@ public static class Garage
         kit.Mark(Stain.Puddle, -3.6f, 2.6f, 2.2f, 1.8f, 20f);
         kit.Mark(Stain.Soot, -4f, -3.6f, 2.4f, 2f, 70f, 0.6f);
         kit.Mark(Stain.Puddle, 0.4f, -4.2f, 1.2f, 1f, 50f);
-        kit.Prop("Fuel Canister", 6.7f, 0f, 4.8f, -80f);
-        kit.Prop("Tin Can", -1.4f, 0f, 4.4f);
+        kit.Props(
+            ("Fuel Canister", 6.7f, 0f, 4.8f), ("Fuel Canister", 6.3f, 0f, 4.3f), ("Tin Can", -1.2f, 0f, 4.6f),
+            ("Toolbox", 5.1f, 0f, -1.8f), ("Crate", 6.8f, 0f, 2.4f), ("Bucket", -0.7f, 0f, 6f),
+            ("Cardboard Box", 6.6f, 0f, 1.5f));
     }
 
     private static void AddBench(RoomKit kit)

@@ -234,6 +234,9 @@ public static class Kitchen
                 kit.Prop("Plate", x, 1.19f, 0.3f);
         }
 
+        kit.Props(
+            ("Bucket", 4.3f, 0f, -1.6f), ("Crate", -6.7f, 0f, 6.6f), ("Bottle", -5.2f, 1.17f, 2.6f),
+            ("Tin Can", 1.6f, 0f, -2.6f), ("Stool", -3.3f, 0f, 0.5f));
         using (kit.Wall(Side.Top, 5.6f))
             kit.Shelves(1.9f, 2.3f, 0.42f, 4, dresser, FillWith(kit, 0.5f));
 

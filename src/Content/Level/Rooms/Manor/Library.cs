@@ -163,11 +163,11 @@ public static class Library
             kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.17f, -0.4f);
             kit.LootOr(
                 ValuableVolume.Type.Small, 0.75f, 1.17f, -0.35f, 0f, static place => place.BookStack(0f, 0f, 0.2f, 6));
+            kit.Prop("Desk Lamp", 0.2f, 1.18f, 0.28f, 170f);
             kit.Hide(0f, 0f);
         }
 
         kit.Prop("Chair", 3.2f, 0f, -2.3f, 70f);
-        kit.Prop("Desk Lamp", 5f, 1.17f, -3.3f, 160f);
         kit.Papers(2.6f, -2.6f, 1.2f, 9);
         kit.Loot(ValuableVolume.Type.Medium, 6.3f, 0f, -6.9f, -20f);
     }
@@ -190,7 +190,8 @@ public static class Library
         kit.Mark(Stain.Puddle, 0.9f, -6.2f, 1.6f, 1.4f, 40f);
         kit.Mark(Stain.Steps, -0.4f, -4.6f, 0.7f, 1.4f, 20f);
         kit.Mark(Stain.Steps, -0.9f, -3.2f, 0.7f, 1.4f, 25f);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(2.4f, 1.9f), (1.7f, 2.8f), (-2.4f, -3.4f)])
-            kit.Prop("Book", x, 0f, z, x * 70f);
+        kit.Props(
+            ("Book", 2.4f, 0f, 1.9f), ("Book", 1f, 0f, 2.9f), ("Book", -2.4f, 0f, -0.6f), ("Stool", -5.7f, 0f, -2.4f),
+            ("Lantern", -3.4f, 0f, 2.1f), ("Suitcase", 6.8f, 0f, 1.9f));
     }
 }

@@ -233,14 +233,10 @@ public static class Workshop
         kit.LootOr(
             ValuableVolume.Type.Medium, -5.8f, 0f, -2.6f, 80f,
             static place => place.Barrel(0f, 0.45f, bench, 0.8f, 0.32f));
-        foreach ((string name, float x, float z) in (ReadOnlySpan<(string, float, float)>)
-        [
-            ("Tin Can", -2.4f, 2.9f), ("Crate", 2.8f, 6.4f), ("Chair", -4.9f, 2.9f),
-            ("Cardboard Box", 5.6f, -2.3f),
-        ])
-        {
-            kit.Prop(name, x, 0f, z, x * 50f);
-        }
+        kit.Props(
+            ("Tin Can", -2.4f, 0f, 2.9f), ("Crate", 2.8f, 0f, 6.4f), ("Chair", -4.9f, 0f, 2.9f),
+            ("Cardboard Box", 5.6f, 0f, -2.3f), ("Toolbox", -2.2f, 0f, 1.7f), ("Stool", 2.9f, 0f, -2.2f),
+            ("Bucket", 5.3f, 0f, 2.5f), ("Lantern", 3.8f, 1.17f, -3.5f));
     }
 
     /// <summary>In a wall's frame: somebody did not want what is behind this door.</summary>
