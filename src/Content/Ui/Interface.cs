@@ -11,9 +11,9 @@ public static class Interface
         world.Templates["Scenes/Main"].Extend(main =>
         {
             LoadingScreen.AddTo(main.Child("Loading"));
-
             HudElements.AddTo(main.Child("HUD"));
             Menus.AddTo(main);
+            main.Child("Session").Add<SessionManager>();
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();
         });

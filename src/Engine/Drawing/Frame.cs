@@ -244,15 +244,15 @@ public sealed partial class Frame
     private void AddBlockers(World world)
     {
         Blockers.Clear();
-        HasBlockers = WantsBlockers;
-        if (!WantsBlockers)
+        HasBlockers = WantsBlockers || world.Scenery.HaveOpeningsChanged;
+        if (!HasBlockers)
             return;
 
-        WantsBlockers = false;
+        WantsBlockers = world.Scenery.HaveOpeningsChanged = false;
         foreach (Component component in world.All<LightBlocker>())
         {
             var blocker = (LightBlocker)component;
-            if (!blocker.IsRunning)
+            if (!blocker.IsRunning || blocker.IsMoving)
                 continue;
 
             Transform place = blocker.Transform;

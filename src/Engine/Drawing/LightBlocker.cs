@@ -17,11 +17,63 @@ public readonly record struct TurnedBox(Vector3 Center, Vector3 Size, float Yaw 
 }
 
 /// <summary>
-/// What stops lamplight at its object: walls, furniture, lampshades, a door. Lamps take notice when
-/// <see cref="Scenery.BakeLamps"/> is called.
+/// What stops lamplight at its object: walls, furniture, lampshades, a door. When it comes to rest after it has moved,
+/// the lamps around are baked anew.
 /// </summary>
 public sealed class LightBlocker : Component
 {
+    private const float RestTime = 0.3f, LeastMove = 0.01f, LeastTurn = 0.99999f;
+
+    private Vector3 knownPosition;
+    private Quaternion knownRotation;
+    private float stillTime;
+
     /// <summary>As the object sees them.</summary>
     public IReadOnlyList<TurnedBox> Boxes { get; set; } = [];
+
+    /// <summary>A door on its way closes nothing.</summary>
+    internal bool IsMoving { get; private set; }
+
+    protected internal override void FirstFrame() => (knownPosition, knownRotation) = (Transform.Position, Transform.Rotation);
+
+    internal override void Settle()
+    {
+        if (HasMoved())
+        {
+            stillTime = 0f;
+            World.Scenery.HaveOpeningsChanged |= !IsMoving;
+            IsMoving = true;
+            return;
+        }
+
+        if (!IsMoving)
+            return;
+
+        stillTime += Delta;
+        if (stillTime < RestTime)
+            return;
+
+        IsMoving = false;
+        World.Scenery.BakeLamps(Transform.Position, FindReach());
+    }
+
+    private bool HasMoved()
+    {
+        (Vector3 position, Quaternion rotation) = (Transform.Position, Transform.Rotation);
+        bool isSame = Vector3.DistanceSquared(position, knownPosition) < LeastMove * LeastMove
+            && MathF.Abs(Quaternion.Dot(rotation, knownRotation)) > LeastTurn;
+        if (!isSame)
+            (knownPosition, knownRotation) = (position, rotation);
+
+        return !isSame;
+    }
+
+    private float FindReach()
+    {
+        float reach = 0f;
+        for (int i = 0; i < Boxes.Count; i++)
+            reach = MathF.Max(reach, Boxes[i].Center.Length() + Boxes[i].Size.Length() / 2f);
+
+        return reach;
+    }
 }

@@ -43,8 +43,8 @@ public sealed class Scenery
     public float Glitch { get; set; }
 
     /// <summary>
-    /// Works out anew how far lamps shine, after a level was built or a door came to rest. Within a radius of a place, or
-    /// everywhere.
+    /// Works out anew how far lamps shine, after a level was built. Within a radius of a place, or everywhere. A
+    /// <see cref="LightBlocker"/> that moves sees to it by itself.
     /// </summary>
     public void BakeLamps(Vector3 place = default, float radius = float.PositiveInfinity)
     {
@@ -53,6 +53,9 @@ public sealed class Scenery
         else
             staleLamps[0] = (default, float.PositiveInfinity);
     }
+
+    /// <summary>A door has begun to move: what lies behind it may be seen now.</summary>
+    internal bool HaveOpeningsChanged { get; set; }
 
     internal void MoveStaleLamps(List<(Vector3 Place, float Radius)> to)
     {

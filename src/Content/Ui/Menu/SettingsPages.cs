@@ -49,7 +49,7 @@ internal static class SettingsPages
     public static void AddGraphics(SceneObject item)
     {
         SceneObject sheet = AddSheet(item, MenuPageIndex.SettingsGraphics, SettingType.Graphics, "PICTURE");
-        var rows = new SettingRows(sheet, Top + 8f, 20.5f);
+        var rows = new SettingRows(sheet, Top + 10f, 20f);
         rows.AddChoice(Setting.WindowMode, BindWindowMode, ("FULL SCREEN", 0), ("WINDOW", 1));
         rows.AddChoice(
             Setting.MaxFPS, slider => slider.onChange += slider.Object.Add<GraphicsButtonMaxFPS>().ButtonPress,
@@ -98,7 +98,7 @@ internal static class SettingsPages
 
         var settings = item.Add<MenuPageSettingsPage>();
         settings.settingType = type;
-        sheet.Entry("AS IT WAS", 250f, 14f, settings.ResetSettings, 12.5f);
+        sheet.Entry("AS IT WAS", 250f, 12f, settings.ResetSettings, 12.5f);
         return sheet;
     }
 

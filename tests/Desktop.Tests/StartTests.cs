@@ -1,0 +1,67 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
+using System.Text.Json;
+using Morvane.Desktop;
+
+namespace Morvane.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
+
+    [Theory]
+    [InlineData("--fast", "Unknown option: --fast. --help lists them.")]
+    [InlineData("--seed", "--seed needs a value.")]
+    [InlineData("--seed 1.5", "--seed needs a whole number, not 1.5.")]
+    [InlineData("--size 800x", "--size needs a size such as 1280x720, not 800x.")]
+    [InlineData("--after -1", "--after needs a number of seconds, not -1.")]
+    [InlineData("--data /no/such/place", "--data: there is no folder /no/such/place.")]
+    [InlineData("--shot /no/such/place/a.png", "--shot: there is no folder for /no/such/place/a.png.")]
+    public void BadOptionsAreNamedInOneLine(string words, string message) =>
+        Assert.Equal(message, Assert.Throws<StartException>(() => StartOptions.Read(words.Split(' '))).Message);
+
+    [Fact]
+    public void OptionsAreRead()
+    {
+        StartOptions options = StartOptions.Read(
+            $"--data {folder.FullName} --dev --level Manor --seed -7 --size 640x360 --after 2.5 --quit-after 4".Split(' '));
+
+        Assert.Equal((folder.FullName, true, "Manor"), (options.Data, options.IsDeveloper, options.Level));
+        Assert.Equal((-7, (640, 360), 2.5, 4.0), (options.Seed, options.Size, options.ShotTime, options.QuitTime));
+    }
+
+    [Fact]
+    public void TheGameShowsALevelInItsWindow()
+    {
+        string shot = Path.Combine(folder.FullName, "a.png");
+        string statistics = Path.Combine(folder.FullName, "s.json");
+        string program = Path.Combine(AppContext.BaseDirectory, "morvane.dll");
+        using Process game = Process.Start(new ProcessStartInfo("xvfb-run")
+        {
+            ArgumentList =
+            {
+                "-a", "-s", "-screen 0 1280x720x24", "dotnet", program, "--data", folder.FullName, "--level", "TuningRoom",
+                "--size", "640x360", "--shot", shot, "--after", "10", "--quit-after", "11", "--stats", statistics,
+            },
+            RedirectStandardError = true,
+        })!;
+        string errors = game.StandardError.ReadToEnd();
+        Assert.True(game.WaitForExit(60_000), "The game doesn't end.");
+
+        Assert.Equal((0, ""), (game.ExitCode, errors));
+        byte[] picture = File.ReadAllBytes(shot);
+        Assert.Equal(640, BinaryPrimitives.ReadInt32BigEndian(picture.AsSpan(16)));
+        Assert.True(picture.Length > 10_000, "The picture is all but empty.");
+
+        JsonElement report = JsonDocument.Parse(File.ReadAllText(statistics)).RootElement;
+        string[] names =
+        [
+            "startSeconds", "levelSeconds", "frames", "frameMsMedian", "frameMsP99", "logicMsMedian",
+            "garbageMBPerSecond", "longestPauseMs", "memoryMB",
+        ];
+        Assert.All(names, name => Assert.True(report.GetProperty(name).GetDouble() >= 0.0));
+        Assert.True(report.GetProperty("frames").GetDouble() > 0.0);
+    }
+
+    public void Dispose() => folder.Delete(recursive: true);
+}

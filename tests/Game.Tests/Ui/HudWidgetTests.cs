@@ -1,0 +1,90 @@
+namespace Morvane.Tests;
+
+public sealed class HudWidgetTests : IDisposable
+{
+    private readonly TestGame game = new TestGame().Begin();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void CrosshairFallsBackWhenNobodyAsks()
+    {
+        Aim aim = Aim.instance;
+        AskFor(0.5f, () => aim.SetState(Aim.State.Grab));
+        Assert.Equal("fist", aim.image.Sprite);
+        game.Run(0.15f);
+        Assert.Equal(Aim.State.Grab, aim.currentState);
+        game.Run(0.5f);
+        Assert.Equal(("dot", Aim.State.Default), (aim.image.Sprite, aim.currentState));
+    }
+
+    [Fact]
+    public void BigMessageStaysWhileItIsRepeated()
+    {
+        BigMessageUI message = BigMessageUI.instance;
+        AskFor(1f, () => message.BigMessage("Run", "{eyes}", 30f, Color.White, Color.White));
+        Assert.Equal(("Run", "<sprite name=eyes>"), (message.Text.Text, message.emojiText.Text));
+        Assert.True(message.showTimer > 0f);
+
+        game.Run(1f);
+        Assert.False(message.showTimer > 0f);
+        AskFor(0.1f, () => message.BigMessage("Hide", "", 30f, Color.White, Color.White));
+        Assert.Equal("Hide", message.Text.Text);
+    }
+
+    [Fact]
+    public void LossesCloseToOneAnotherAddUp_AndFarOnesDoNotShow()
+    {
+        WorldSpaceUIParent labels = WorldSpaceUIParent.instance;
+        Vector3 place = TestGame.Feet + Vector3.UnitY;
+        labels.ValueLostCreate(place + Vector3.UnitX * 12f, 500);
+        labels.ValueLostCreate(place, 1500);
+        game.Run(0.1f);
+        labels.ValueLostCreate(place + Vector3.UnitX * 0.5f, 800);
+        game.Run(0.5f);
+        Assert.Equal("-$2.300", Assert.Single(labels.valueLostList).text.Text);
+
+        game.Run(4f);
+        Assert.Empty(labels.valueLostList);
+    }
+
+    [Fact]
+    public void ArrowFliesToItsGoal_AndStartsAnewForAnother()
+    {
+        ArrowUI arrow = ArrowUI.instance;
+        var place = arrow.Object.Get<Rectangle>();
+        AskFor(1.1f, () => arrow.ArrowShow(new Vector3(100f, 50f, 0f), new Vector3(610f, 330f, 0f), 45f));
+        Assert.Equal((new Vector2(610f, 330f), 45f), (place.Position, place.Angle));
+
+        AskFor(0.04f, () => arrow.ArrowShow(new Vector3(100f, 50f, 0f), new Vector3(300f, 330f, 0f), 0f));
+        Assert.True(place.Position.X < 110f);
+        game.Run(0.5f);
+        Assert.False(arrow.arrowMesh.IsEnabled);
+    }
+
+    [Fact]
+    public void PagesHideTheHud_AndCutscenesSwitchItOff()
+    {
+        Rectangle health = HealthUI.instance.Object.Get<Rectangle>();
+        game.Run(1f);
+        Vector2 shown = health.Position;
+        game.Tap(DeviceKey.Escape);
+        game.Run(1f);
+        Assert.True(health.Position.X < shown.X - 100f);
+
+        game.Tap(DeviceKey.Escape);
+        game.Run(1.5f);
+        Assert.Equal(shown.X, health.Position.X, 1f);
+        HUD.instance.Hide();
+        Assert.False(health.Object.IsActiveInTree);
+    }
+
+    private void AskFor(float seconds, Action ask)
+    {
+        for (float time = 0f; time < seconds; time += 0.02f)
+        {
+            ask();
+            game.Run(0.02f);
+        }
+    }
+}
