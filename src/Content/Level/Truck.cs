@@ -33,6 +33,7 @@ public static partial class Truck
     {
         const float length = Front - Back;
         const float beside = (length - DoorWidth) / 2f;
+        TruckOutside.AddTo(kit);
         kit.SolidBox(MiddleX, Height, MiddleZ, Right - Left, Thick, length, paint);
         kit.SolidBox(Left + Thick / 2f, 0f, MiddleZ, Thick, Height, length, lining);
         kit.SolidBox(MiddleX, 0f, Back + Thick / 2f, Right - Left, Height, Thick, lining);
