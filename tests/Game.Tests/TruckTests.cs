@@ -46,4 +46,21 @@ public sealed class TruckTests
         Assert.True(game.WalkTo(TruckSafetySpawnPoint.instance.Transform.Position with { Y = 0f }));
         Assert.True(game.RunUntil(static () => Said.Contains("Paid in full")), Said);
     }
+
+    [Fact]
+    public void TheRoadLeadsFromLevelToLevel()
+    {
+        using TestGame game = new TestGame().Begin();
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        foreach (string next in (ReadOnlySpan<string>)["Shop", "Lobby", "IceStation"])
+        {
+            Assert.True(game.RunUntil(static () => TruckScreenText.instance.started, 5f));
+            TruckScreenText.instance.onChatMessage.Raise(); // as if somebody had held the screen
+            Assert.True(game.RunUntil(() => RunManager.instance.levelCurrent.ResourcePath == next, 15f));
+            game.Run(3f);
+            game.Begin();
+        }
+
+        Assert.Equal(1, RunManager.instance.levelsCompleted);
+    }
 }

@@ -29,10 +29,31 @@ public static partial class Truck
         RoomTheme.SpaceOf(-RoomKit.Size / 2f, Right, -RoomKit.Size / 2f, Back),
     ];
 
+    /// <summary>Where the window of the driving truck looks out, when its front points against x.</summary>
+    internal static float WindowSide => Right;
+
     internal static void AddShell(RoomKit kit)
+    {
+        AddBox(kit);
+        AddDoorHousing(kit);
+    }
+
+    /// <summary>On the road the door is shut, with a window in it, and there is a floor of its own.</summary>
+    internal static void AddDrivingShell(RoomKit kit)
+    {
+        AddBox(kit);
+        kit.SolidBox(MiddleX, -0.1f, MiddleZ, Right - Left, 0.1f, Front - Back, Looks.Girder);
+        kit.SolidBox(Right - Thick / 2f, 0f, MiddleZ, Thick, 1.05f, DoorWidth, lining);
+        kit.SolidBox(Right - Thick / 2f, 1.95f, MiddleZ, Thick, Height - 1.95f, DoorWidth, lining);
+        for (int bar = -1; bar <= 1; bar++)
+            kit.SolidBox(Right - Thick / 2f, 1.05f, MiddleZ + bar * DoorWidth / 4f, 0.04f, 0.9f, 0.04f, Looks.Iron, 0f);
+    }
+
+    private static void AddBox(RoomKit kit)
     {
         const float length = Front - Back;
         const float beside = (length - DoorWidth) / 2f;
+        TruckOutside.AddTo(kit);
         kit.SolidBox(MiddleX, Height, MiddleZ, Right - Left, Thick, length, paint);
         kit.SolidBox(Left + Thick / 2f, 0f, MiddleZ, Thick, Height, length, lining);
         kit.SolidBox(MiddleX, 0f, Back + Thick / 2f, Right - Left, Height, Thick, lining);
@@ -41,8 +62,7 @@ public static partial class Truck
             kit.SolidBox(Right - Thick / 2f, 0f, z, Thick, Height, beside, paint);
 
         AddLining(kit);
-        AddDoorHousing(kit);
-        kit.Lamp(MiddleX, Height - 0.25f, Back + 1.2f, Looks.Warm, 1f, 6f);
+        kit.Lamp(MiddleX, Height - 0.25f, MiddleZ - 1f, Looks.Warm, 1.1f, 7f);
     }
 
     /// <summary>Adds what the game needs to know of the truck. Returns its point for monsters.</summary>
@@ -60,8 +80,12 @@ public static partial class Truck
         safety.Transform.LocalPosition = new Vector3(MiddleX, 1f, MiddleZ);
         safety.Add<TruckSafetySpawnPoint>();
 
-        AddDoor(room.Child("Truck Door"));
-        AddHealer(room.Child("Truck Healer"));
+        if (type == TruckScreenText.ScreenType.TruckScreen)
+        {
+            AddDoor(room.Child("Truck Door"));
+            AddHealer(room.Child("Truck Healer"));
+        }
+
         TruckScreen.AddTo(room.Child("Truck Screen"), new Vector3(MiddleX, 1.55f, Front - Thick), type);
         AddNumberScreen(room.Child("Level Number"));
 
