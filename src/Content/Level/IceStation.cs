@@ -24,7 +24,6 @@ public static class IceStation
         {
             ResourcePath = Folder,
             NarrativeName = "Halvard Station",
-            HasEnemies = false,
             FogColor = new Color(0.02f, 0.035f, 0.05f),
             FogEndDistance = 18f,
             AmbientColor = new Color(0f, 0.03f, 0.15f),
