@@ -23,7 +23,7 @@ public sealed partial class RoomTheme
 
             waypoints ??= kit.FindWaypoints();
             RoomAcoustics.Give(AddVolume(room, "Volume", Truck.Surroundings), Module.Type.Normal, isCold);
-            AddLevelPoints(room, closed, waypoints, Truck.AddParts(room));
+            AddLevelPoints(room, closed, waypoints, Truck.AddParts(room, TruckScreenText.ScreenType.TruckScreen));
         });
     }
 }

@@ -2,9 +2,9 @@ namespace Morvane.Content;
 
 /// <summary>
 /// The players' truck. It stands at the left wall of each start room, sunk into the floor so that carts roll in, and
-/// opens to the right.
+/// opens to the right. Places count from the middle of the room.
 /// </summary>
-public static class Truck
+public static partial class Truck
 {
     private const float Left = -7.15f;
     private const float Right = -4.15f;
@@ -13,6 +13,7 @@ public static class Truck
     private const float Thick = 0.12f;
     private const float Height = 2.6f;
     private const float DoorWidth = 2.2f;
+    private const float DoorHeight = 2.4f;
 
     private const float MiddleX = (Left + Right) / 2f;
     private const float MiddleZ = (Back + Front) / 2f;
@@ -28,10 +29,31 @@ public static class Truck
         RoomTheme.SpaceOf(-RoomKit.Size / 2f, Right, -RoomKit.Size / 2f, Back),
     ];
 
+    /// <summary>Where the window of the driving truck looks out, when its front points against x.</summary>
+    internal static float WindowSide => Right;
+
     internal static void AddShell(RoomKit kit)
+    {
+        AddBox(kit);
+        AddDoorHousing(kit);
+    }
+
+    /// <summary>On the road the door is shut, with a window in it, and there is a floor of its own.</summary>
+    internal static void AddDrivingShell(RoomKit kit)
+    {
+        AddBox(kit);
+        kit.SolidBox(MiddleX, -0.1f, MiddleZ, Right - Left, 0.1f, Front - Back, Looks.Girder);
+        kit.SolidBox(Right - Thick / 2f, 0f, MiddleZ, Thick, 1.05f, DoorWidth, lining);
+        kit.SolidBox(Right - Thick / 2f, 1.95f, MiddleZ, Thick, Height - 1.95f, DoorWidth, lining);
+        for (int bar = -1; bar <= 1; bar++)
+            kit.SolidBox(Right - Thick / 2f, 1.05f, MiddleZ + bar * DoorWidth / 4f, 0.04f, 0.9f, 0.04f, Looks.Iron, 0f);
+    }
+
+    private static void AddBox(RoomKit kit)
     {
         const float length = Front - Back;
         const float beside = (length - DoorWidth) / 2f;
+        TruckOutside.AddTo(kit);
         kit.SolidBox(MiddleX, Height, MiddleZ, Right - Left, Thick, length, paint);
         kit.SolidBox(Left + Thick / 2f, 0f, MiddleZ, Thick, Height, length, lining);
         kit.SolidBox(MiddleX, 0f, Back + Thick / 2f, Right - Left, Height, Thick, lining);
@@ -39,21 +61,18 @@ public static class Truck
         foreach (float z in (ReadOnlySpan<float>)[Back + beside / 2f, Front - beside / 2f])
             kit.SolidBox(Right - Thick / 2f, 0f, z, Thick, Height, beside, paint);
 
-        kit.Lamp(MiddleX, Height - 0.3f, MiddleZ, Looks.Warm, 1.2f, 7f);
+        AddLining(kit);
+        kit.Lamp(MiddleX, Height - 0.25f, MiddleZ - 1f, Looks.Warm, 1.1f, 7f);
     }
 
     /// <summary>Adds what the game needs to know of the truck. Returns its point for monsters.</summary>
-    internal static LevelPoint AddParts(SceneObject room)
+    internal static LevelPoint AddParts(SceneObject room, TruckScreenText.ScreenType type)
     {
-        RoomVolume volume = RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front));
-        volume.Truck = true;
-        RoomAcoustics.GiveTruck(volume);
-        Quaternion outward = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2f);
+        RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front)).Truck = true;
         for (int i = 0; i < Room.MostPlayers; i++)
         {
             SceneObject spawn = room.Child($"Spawn Point {i + 1}");
-            spawn.Transform.LocalPosition = new Vector3(MiddleX + (i % 2 - 0.5f) * 1.3f, 0f, MiddleZ + (i / 2 - 1) * 1.6f);
-            spawn.Transform.LocalRotation = outward;
+            spawn.Transform.LocalPosition = new Vector3(MiddleX + (i % 2 - 0.5f) * 1.3f, 0f, Back + 0.8f + i / 2 * 1.1f);
             spawn.Add<SpawnPoint>();
         }
 
@@ -61,8 +80,45 @@ public static class Truck
         safety.Transform.LocalPosition = new Vector3(MiddleX, 1f, MiddleZ);
         safety.Add<TruckSafetySpawnPoint>();
 
+        if (type == TruckScreenText.ScreenType.TruckScreen)
+        {
+            AddDoor(room.Child("Truck Door"));
+            AddHealer(room.Child("Truck Healer"));
+        }
+
+        TruckScreen.AddTo(room.Child("Truck Screen"), new Vector3(MiddleX, 1.55f, Front - Thick), type);
+        AddNumberScreen(room.Child("Level Number"));
+
         LevelPoint point = RoomTheme.AddPoint(room, "Truck", new Vector3(MiddleX, 0f, MiddleZ));
         point.Truck = true;
         return point;
+    }
+
+    /// <summary>Ribs along the walls, a bench, and the frame of the screen.</summary>
+    private static void AddLining(RoomKit kit)
+    {
+        for (float z = Back + 0.7f; z < Front - 0.3f; z += 0.95f)
+        {
+            kit.Box(Left + Thick + 0.03f, 0f, z, 0.06f, Height, 0.08f, Looks.Girder, 0.01f);
+            kit.Box(MiddleX, Height - 0.08f, z, Right - Left - 2f * Thick, 0.08f, 0.08f, Looks.Girder, 0.01f);
+        }
+
+        kit.SolidBox(Left + Thick + 0.22f, 0.42f, Back + 2.2f, 0.44f, 0.08f, 3.4f, new Look(Surface.Padding, 0.5f, 0.16f, 0.12f));
+        kit.Box(Left + Thick + 0.1f, 0f, Back + 2.2f, 0.08f, 0.42f, 3.2f, Looks.Iron, 0f);
+
+        float wall = Front - Thick - 0.03f;
+        float top = 1.55f + TruckScreen.Height / 2f, bottom = 1.55f - TruckScreen.Height / 2f;
+        foreach (float y in (ReadOnlySpan<float>)[bottom - 0.08f, top])
+            kit.Box(MiddleX, y, wall, TruckScreen.Width + 0.16f, 0.08f, 0.1f, Looks.Rusty, 0.02f);
+
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            kit.Box(MiddleX + side * (TruckScreen.Width / 2f + 0.04f), bottom, wall, 0.08f, top - bottom, 0.1f, Looks.Rusty, 0.02f);
+    }
+
+    /// <summary>The door slides up into a box on the roof.</summary>
+    private static void AddDoorHousing(RoomKit kit)
+    {
+        foreach (float x in (ReadOnlySpan<float>)[Right - 0.16f, Right + 0.04f])
+            kit.Box(x, Height, MiddleZ, 0.05f, RoomKit.Height - Height, DoorWidth + 0.2f, paint, 0f);
     }
 }

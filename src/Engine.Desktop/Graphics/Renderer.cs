@@ -59,6 +59,9 @@ internal sealed unsafe partial class Renderer : IDisposable
             if (IsLastOfPicture(frame, i))
                 Finish(frame, canvas, camera);
         }
+
+        foreach ((RenderPicture from, RenderPicture to) in frame.Copies)
+            pictures.Copy(from, to);
     }
 
     /// <summary>Shows the game's picture and all canvases in the window.</summary>

@@ -35,6 +35,9 @@ public sealed partial class Frame
     /// <summary>Where lamps must be baked anew.</summary>
     internal List<(Vector3 Place, float Radius)> StaleLamps { get; } = [];
 
+    /// <summary>Pictures to keep when all are drawn.</summary>
+    internal List<(RenderPicture From, RenderPicture To)> Copies { get; } = [];
+
     /// <summary>The window asks for <see cref="Blockers"/> in the next frame.</summary>
     internal bool WantsBlockers { get; set; }
 
@@ -56,6 +59,7 @@ public sealed partial class Frame
         AddEnclosures(world);
         AddBlockers(world);
         world.Scenery.MoveStaleLamps(StaleLamps);
+        world.Scenery.MoveCopies(Copies);
     }
 
     private void AddCameras(World world)

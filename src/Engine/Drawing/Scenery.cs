@@ -6,7 +6,11 @@ public sealed class Scenery
     /// <summary>Beyond this many at once all lamps are baked. A run without a window never asks for the list.</summary>
     private const int MostStalePlaces = 32;
 
+    /// <summary>Nobody fetches them in a run without a window.</summary>
+    private const int MostCopies = 64;
+
     private readonly List<(Vector3 Place, float Radius)> staleLamps = [];
+    private readonly List<(RenderPicture From, RenderPicture To)> copies = [];
 
     public bool HasFog { get; set; } = true;
 
@@ -42,6 +46,17 @@ public sealed class Scenery
     /// <summary>Torn and shifted lines, from 0 to 1.</summary>
     public float Glitch { get; set; }
 
+    /// <summary>Keeps what a picture shows at the end of this frame, in a size of its own.</summary>
+    public RenderPicture Copy(RenderPicture picture, int width, int height)
+    {
+        var copy = new RenderPicture(picture.Name + " copy", width, height);
+        if (copies.Count == MostCopies)
+            copies.RemoveAt(0);
+
+        copies.Add((picture, copy));
+        return copy;
+    }
+
     /// <summary>
     /// Works out anew how far lamps shine, after a level was built. Within a radius of a place, or everywhere. A
     /// <see cref="LightBlocker"/> that moves sees to it by itself.
@@ -62,5 +77,12 @@ public sealed class Scenery
         to.Clear();
         to.AddRange(staleLamps);
         staleLamps.Clear();
+    }
+
+    internal void MoveCopies(List<(RenderPicture From, RenderPicture To)> to)
+    {
+        to.Clear();
+        to.AddRange(copies);
+        copies.Clear();
     }
 }

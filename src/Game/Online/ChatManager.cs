@@ -18,4 +18,7 @@ public sealed class ChatManager : Component
 
     /// <summary>The player says goodbye, whether he wants to or not, and blows up.</summary>
     public void PossessSelfDestruction() { }
+
+    /// <summary>A player who isn't in the truck counts down aloud, and then blows up.</summary>
+    public void PossessLeftBehind() { }
 }

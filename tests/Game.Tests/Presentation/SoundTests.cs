@@ -101,6 +101,24 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(22_000f, loop.Source.LowPass, 1f);
     }
 
+    [Fact]
+    public void ThingsInRoomsSoundOnlyNearTheEars()
+    {
+        scene.World.Templates.Add("Fireside", room => new RoomKit(room, 1).Noise("Hearth", 0f, 1f, 0f));
+        Vector3 ears = AudioListenerFollow.instance.Transform.Position;
+        SceneObject room = scene.World.Create("Fireside", ears + 30f * Vector3.UnitX);
+        AudioSource source = room.FindBelow<AudioSource>()!;
+        scene.Run(3f);
+        Assert.False(source.IsPlaying);
+
+        room.Transform.Position = ears + 2f * Vector3.UnitX;
+        scene.Run(7f);
+        Assert.Equal((true, 0.25f), (source.IsPlaying, source.Volume));
+        room.Transform.Position = ears + 30f * Vector3.UnitX;
+        scene.Run(7f);
+        Assert.False(source.IsPlaying);
+    }
+
     [Theory]
     [InlineData(0, -80f, -80f)]
     [InlineData(75, -6f, -3f)]

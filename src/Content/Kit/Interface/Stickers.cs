@@ -30,7 +30,10 @@ internal static partial class Stickers
         ("X", Cross),
         ("!", Exclamation),
         ("arrowright", ArrowRight),
+        ("pointright", ArrowRight),
+        ("pointleft", ArrowLeft),
         ("message", Message),
+        ("message_arrow", MessageArrow),
         ("truck", Truck),
         ("shoppingcart", ShoppingCart),
     ];
@@ -84,6 +87,21 @@ internal static partial class Stickers
     {
         float head = MathF.Min(ink.Line(0.55f, 0f, 0.08f, 0.45f, 0.28f), ink.Line(0.55f, 0f, 0.08f, -0.45f, 0.28f));
         Sticker(ref ink, MathF.Min(ink.Line(-0.6f, 0f, 0.4f, 0f, 0.3f), head), Yellow);
+    }
+
+    private static void ArrowLeft(ref Ink ink)
+    {
+        ink.Point *= new Vector2(-1f, 1f);
+        ArrowRight(ref ink);
+    }
+
+    /// <summary>The message with an arrow in place of its dots: hold here.</summary>
+    private static void MessageArrow(ref Ink ink)
+    {
+        Message(ref ink);
+        ink.Lay(ink.Box(0f, 0.1f, 0.5f, 0.16f, 0.05f), White);
+        float head = MathF.Min(ink.Line(0f, -0.2f, -0.26f, 0.06f, 0.08f), ink.Line(0f, -0.2f, 0.26f, 0.06f, 0.08f));
+        ink.Lay(MathF.Min(ink.Line(0f, 0.42f, 0f, -0.16f, 0.08f), head), Dark);
     }
 
     private static void Message(ref Ink ink)

@@ -20,6 +20,7 @@ internal static class RecipeBook
         MonsterRecipes.Write(recipes);
         AmbienceRecipes.Write(recipes);
         MusicRecipes.Write(recipes);
+        RoomRecipes.Write(recipes);
         return recipes.ToFrozenDictionary(recipe => recipe.Name);
     }
 }

@@ -22,11 +22,3 @@ public sealed partial class Arena : Component
 
     public void NextLevel() { }
 }
-
-/// <summary>A small screen with a number.</summary>
-[Pending]
-public sealed class ArenaPedistalScreen : Component
-{
-    /// <summary>Shows a number after a short glitch.</summary>
-    public void SwitchNumber(int number, bool finalPlayer) { }
-}

@@ -1,88 +1,144 @@
 namespace Morvane;
 
-/// <summary>The players' own line on the screen, and the answers to it.</summary>
+/// <summary>The players' own line: it fills while somebody holds the screen, and is sent when it is full.</summary>
 public sealed partial class TruckScreenText
 {
     public enum PlayerChatBoxState { Idle, Typing, LockedDestroySlackers, LockedStartingTruck }
 
-    public SceneObject? staticGrabCollider;
-    public StaticGrabObject? staticGrabObject;
-    public Label? chatMessage;
+    private const float ChargeSpeed = 1.5f;
+    private const float ActiveTime = 0.2f;
+    private const float BlinkTime = 1f;
+    private const float ReleaseTime = 0.1f;
+
+    /// <summary>What players hold; gone while the chat box is locked.</summary>
+    [Authored] public SceneObject staticGrabCollider = null!;
+    [Authored] public StaticGrabObject staticGrabObject = null!;
+    [Authored] public Label chatMessage = null!;
 
     /// <summary>A message has been sent. Bound to the answer of this kind of screen.</summary>
-    public readonly Signal onChatMessage = new();
+    public Signal onChatMessage = new();
 
     public float chatMessageTimer;
     public float chatMessageTimerMax = 2f;
     public bool chatActive;
     public int chatCharacterIndex;
     public float chatActiveTimer;
-    public Transform? chatMessageLoadingBar;
-    public SceneObject? chatMessageResultBar;
-    public Light? chatMessageResultBarLight;
+    [Authored] public Rectangle chatMessageLoadingBar = null!;
+    [Authored] public Picture chatMessageResultBar = null!;
+    [Authored] public Light chatMessageResultBarLight = null!;
     public float chatMessageResultBarTimer;
     public string chatMessageIdleString1 = "<sprite name=message>";
     public string chatMessageIdleString2 = "<sprite name=message_arrow>";
     public string chatMessageIdleStringCurrent = "<sprite name=message>";
     public float chatMessageIdleStringTimer;
-    public bool selfDestructingPlayers;
-    public TuckScreenLocked? truckScreenLocked;
-    public PlayerChatBoxState playerChatBoxState;
-    public bool playerChatBoxStateStart;
 
-    public Sound chargeChatLoop = new();
-    public Sound chatMessageResultSuccess = new();
-    public Sound chatMessageResultFail = new();
-    public Sound engineRevSound = new();
-    public Sound engineSuccessSound = new();
-    public Transform? engineSoundTransform;
-    public float engineSoundTimer;
+    [Authored] public Sound chargeChatLoop = new();
 
-    public void StartChat() { }
+    /// <summary>Somebody begins to hold the screen. Bound to its grab area, which only the master watches.</summary>
+    public void StartChat()
+    {
+        if (screenActive && IsMaster)
+            SendStartChatRPC(RpcTarget.All);
+    }
 
-    public void ReleaseChat() { }
+    public void ReleaseChat()
+    {
+        if (IsMaster)
+            SendReleaseChatRPC(RpcTarget.All);
+    }
 
-    public void ChatMessageLevel() { }
+    private void UpdateChatBox()
+    {
+        UpdateLock();
+        CheckSlackers();
+        if (RunsOut(ref chatMessageResultBarTimer))
+            chatMessageResultBar.Object.IsActive = false;
 
-    public void ChatMessageLobby() { }
+        Blink();
+        HoldChat();
+        float charge = chatMessageTimer / chatMessageTimerMax;
+        Vector2 scale = chatMessageLoadingBar.Scale;
+        chatMessageLoadingBar.Scale = scale with { X = Easing.Ease(scale.X, charge, 10f, Delta) };
+        if (chatActive)
+            chatActiveTimer = ActiveTime;
+        else if (CountDown(ref chatActiveTimer))
+            chatMessageTimer = 0f;
+    }
 
-    public void ChatMessageShop() { }
+    private void Blink()
+    {
+        if (chatActive || !Every(BlinkTime, ref chatMessageIdleStringTimer))
+            return;
 
-    public void ChatMessageTutorial() { }
+        bool wasFirst = chatMessageIdleStringCurrent == chatMessageIdleString1;
+        chatMessageIdleStringCurrent = wasFirst ? chatMessageIdleString2 : chatMessageIdleString1;
+        chatMessage.Text = chatMessageIdleStringCurrent;
+    }
 
-    public void GotoNextLevel() { }
+    private void HoldChat()
+    {
+        chargeChatLoop.PlayLoop(chatActive, 0.9f, 0.9f, 1f + chatMessageTimer / chatMessageTimerMax);
+        if (!chatActive || !screenActive)
+            return;
 
-    public void ShopCompleted() { }
+        if (playerChatBoxState != PlayerChatBoxState.Idle)
+        {
+            ForceReleaseChat();
+            staticGrabCollider.IsActive = chatActive = false;
+            return;
+        }
 
-    public void SelfDestructPlayersOutsideTruck() { }
+        chatMessageTimer += ChargeSpeed * Delta;
+        if (chatMessageTimer < chatMessageTimerMax)
+        {
+            RevealMessage();
+            return;
+        }
 
-    public void PlayerChatBoxStateUpdate(PlayerChatBoxState state) { }
+        (chatMessageTimer, chatActiveTimer, chatActive) = (0f, 0f, false);
+        if (IsMaster && staticGrabObject.playerGrabbing is [var sender, ..])
+            SendChatMessageSendRPC(RpcTarget.All, sender.playerAvatar);
+    }
 
-    public void PlayerChatBoxStateUpdateToLockedDestroySlackers() =>
-        PlayerChatBoxStateUpdate(PlayerChatBoxState.LockedDestroySlackers);
+    /// <summary>Shows as much of the message as the charge allows; pictures come whole.</summary>
+    private void RevealMessage()
+    {
+        int limit = (int)(chatMessageTimer / chatMessageTimerMax * chatMessageString.Length);
+        while (chatCharacterIndex < limit)
+        {
+            int end = chatMessageString[chatCharacterIndex] == '<' ? chatMessageString.IndexOf('>', chatCharacterIndex) : -1;
+            Play(end < 0 ? typingSound : SoundOf(chatMessageString[chatCharacterIndex..(end + 1)]));
+            chatCharacterIndex = end < 0 ? chatCharacterIndex + 1 : end + 1;
+            chatMessage.Text = chatMessageString[..chatCharacterIndex];
+        }
+    }
 
-    public void PlayerChatBoxStateUpdateToLockedStartingTruck() =>
-        PlayerChatBoxStateUpdate(PlayerChatBoxState.LockedStartingTruck);
+    /// <summary>Lets everybody go who holds the screen.</summary>
+    private void ForceReleaseChat()
+    {
+        if (!IsMaster)
+            return;
 
-    public void TutorialFinish() { }
-
-    public void EngineStartSound() { }
+        foreach (PhysGrabber holder in staticGrabObject.playerGrabbing.ToArray())
+            holder.SendReleaseObjectRPC(RpcTarget.All, false, ReleaseTime);
+    }
 
     [Rpc(RpcSender.Master)]
-    private void ChatMessageSendRPC(string playerName) { }
+    private void StartChatRPC() => chatActive = true;
 
     [Rpc(RpcSender.Master)]
-    private void PlayerChatBoxStateUpdateRPC(PlayerChatBoxState _state) { }
+    private void ReleaseChatRPC()
+    {
+        (chatActive, chatMessageTimer, chatCharacterIndex) = (false, 0f, 0);
+        chatMessage.Text = "";
+    }
 
     [Rpc(RpcSender.Master)]
-    private void SelfDestructPlayersOutsideTruckRPC() { }
-
-    [Rpc(RpcSender.Master)]
-    private void EngineStartRPC() { }
-
-    [Rpc(RpcSender.Anyone)]
-    private void StartChatRPC() { }
-
-    [Rpc(RpcSender.Anyone)]
-    private void ReleaseChatRPC() { }
+    private void ChatMessageSendRPC(PlayerAvatar player)
+    {
+        currentNickname = HeaderOf(player);
+        chatCharacterIndex = 0;
+        chatMessage.Text = "";
+        onChatMessage.Raise();
+    }
 }

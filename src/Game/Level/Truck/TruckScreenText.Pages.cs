@@ -38,8 +38,8 @@ public sealed partial class TruckScreenText
         public bool customRevealSettings;
         public Sound customMessageSoundEffect = new();
         public Sound customTypingSoundEffect = new();
-        public readonly Signal onLineStart = new();
-        public readonly Signal onLineEnd = new();
+        public Signal onLineStart = new();
+        public Signal onLineEnd = new();
         public ScreenTextRevealDelaySettings? typingSpeed;
         public float letterRevealDelay;
         public ScreenNextMessageDelaySettings? messageDelayTime;

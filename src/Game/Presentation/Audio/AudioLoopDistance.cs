@@ -36,7 +36,7 @@ public sealed class AudioLoopDistance : Component
 
     protected override void Enabled() => Restart();
 
-    protected override void FirstFrame() => AudioManager.instance.audioLoopDistances.Add(this);
+    protected override void FirstFrame() => AudioManager.instance?.audioLoopDistances.Add(this);
 
     protected override void Disabled() => StopRoutine(loop);
 
@@ -44,7 +44,10 @@ public sealed class AudioLoopDistance : Component
 
     private IEnumerator<Wait> Listen()
     {
-        yield return Wait.Seconds(0.1f);
+        do
+            yield return Wait.Seconds(0.1f);
+        while (!AudioManager.instance.IsAlive()); // nobody can listen yet
+
         while (true)
         {
             if (DistanceBeyond() < Ahead)

@@ -34,8 +34,8 @@ public sealed class AudioLowPassLogic : Component
     public float Falloff;
     public float Volume;
     public bool volumeFetched;
-    public float LowPassMin;
-    public float LowPassMax;
+    public float LowPassMin = 1000f;
+    public float LowPassMax = 22000f;
     public int LayerMask;
     public List<Collider> LowPassIgnoreColliders = [];
     public Transform? audioListener;
@@ -98,10 +98,11 @@ public sealed class AudioLowPassLogic : Component
 
     private void FetchSource()
     {
-        AudioManager manager = AudioManager.instance;
         source = Object.Get<AudioSource>();
         audioListener = AudioListenerFollow.instance?.Transform;
-        (LowPassMin, LowPassMax) = (manager.lowpassValueMin, manager.lowpassValueMax);
+        if (AudioManager.instance is { } manager)
+            (LowPassMin, LowPassMax) = (manager.lowpassValueMin, manager.lowpassValueMax);
+
         FalloffMultiplier = HasCustomFalloff ? CustomFalloff : FalloffMultiplier;
         Falloff = source.MaxDistance;
         LayerMask = 1 << Layers.Default | 1 << Layers.PhysGrabObject | 1 << Layers.PhysGrabObjectHinge;

@@ -1,0 +1,105 @@
+namespace Morvane.Content;
+
+/// <summary>
+/// The talking screen in the truck: a pale glass on which the head office writes, and below it the line that players
+/// fill by holding the screen.
+/// </summary>
+internal static class TruckScreen
+{
+    public const float Width = 2.5f;
+    public const float Height = 1.7f;
+
+    private const float Unit = 0.01f;
+    private const float PixelWidth = Width / Unit;
+    private const float PixelHeight = Height / Unit;
+    private const float BoxHeight = 27f;
+    private const float LetterSize = 15.5f;
+
+    private static readonly Color glass = new(0.66f, 0.87f, 0.7f);
+    private static readonly Color ink = new(0.04f, 0.11f, 0.08f);
+
+    /// <param name="place">Becomes the screen.</param>
+    /// <param name="middle">The middle of the glass, which looks against z.</param>
+    /// <param name="type">Decides what it says.</param>
+    public static void AddTo(SceneObject place, Vector3 middle, TruckScreenText.ScreenType type)
+    {
+        place.Transform.LocalPosition = middle - new Vector3(0f, 0f, 0.02f);
+        var canvas = place.Add<CanvasRoot>();
+        (canvas.IsInWorld, canvas.UnitSize) = (true, Unit);
+        place.Add<Rectangle>().Size = new Vector2(PixelWidth, PixelHeight);
+
+        var screen = place.Add<TruckScreenText>();
+        Sounds.Fill(screen);
+        screen.textRevealNormalSetting.delay = 0.03f;
+        screen.nextMessageDelayNormalSetting.delay = 1.2f;
+        AddDisplay(screen);
+        AddChatBox(screen);
+        AddLock(place);
+        AddGrip(screen);
+        TruckTalk.Fill(screen, type);
+    }
+
+    private static void AddDisplay(TruckScreenText screen)
+    {
+        screen.background = screen.Object.Cover("");
+        screen.background.Color = screen.mainBackgroundColor = glass;
+        screen.transitionBackgroundColor = new Color(0.95f, 0.85f, 0.35f);
+
+        Rectangle paper = screen.Object.Area("Paper", 0f, BoxHeight, PixelWidth, PixelHeight - BoxHeight);
+        paper.Clips = true;
+        screen.textMesh = paper.Object.Text(
+            Lettering.Sign, LetterSize, "", 9f, 5f, PixelWidth - 18f, PixelHeight - BoxHeight - 8f);
+        (screen.textMesh.Wraps, screen.textMesh.AlignY, screen.textMesh.Color) = (true, AlignY.Bottom, ink);
+    }
+
+    private static void AddChatBox(TruckScreenText screen)
+    {
+        SceneObject box = screen.Object.Area("Chat Box", 0f, 0f, PixelWidth, BoxHeight).Object;
+        box.Cover("").Color = ink;
+
+        Picture charge = box.Cover("");
+        charge.Color = new Color(0.2f, 0.5f, 0.32f);
+        screen.chatMessageLoadingBar = charge.Object.Get<Rectangle>();
+        screen.chatMessageLoadingBar.Pivot = Vector2.Zero;
+        screen.chatMessageLoadingBar.Scale = new Vector2(0f, 1f);
+
+        screen.chatMessage = box.Text(Lettering.Sign, LetterSize, "", 9f, 2f, PixelWidth - 18f, BoxHeight - 4f);
+        screen.chatMessage.Color = new Color(0.79f, 0.95f, 0.81f);
+
+        screen.chatMessageResultBar = box.Cover("");
+        SceneObject flash = screen.chatMessageResultBar.Object;
+        screen.chatMessageResultBarLight = flash.Add<Light>();
+        (screen.chatMessageResultBarLight.Intensity, screen.chatMessageResultBarLight.Range) = (1f, 4f);
+        flash.IsActive = false;
+    }
+
+    private static void AddLock(SceneObject screen)
+    {
+        SceneObject place = screen.Area("Lock", 0f, 0f, PixelWidth, BoxHeight).Object;
+        var cover = place.Add<TuckScreenLocked>();
+        cover.enableScreenLock = place.Fill("Cover").Object;
+        cover.enableScreenLock.Cover("").Color = new Color(0.1f, 0.02f, 0.03f);
+        cover.scanLines = cover.enableScreenLock.Image("", PixelWidth / 2f, 2f, PixelWidth, 3f);
+        cover.text = cover.enableScreenLock.Text(
+            Lettering.Sign, LetterSize, "", 0f, 3f, PixelWidth, BoxHeight - 4f, AlignX.Center);
+        cover.enableScreenLock.IsActive = false;
+    }
+
+    /// <summary>What the players' beams take hold of. Its area tells when the first begins and the last lets go.</summary>
+    private static void AddGrip(TruckScreenText screen)
+    {
+        SceneObject grip = screen.Object.Child("Grip");
+        SceneObject pane = grip.Child("Pane");
+        (pane.Tag, pane.Layer) = (Tags.PhysGrabObject, Layers.StaticGrabObject);
+        var box = pane.Add<BoxCollider>();
+        box.Size = new Vector3(Width, Height, 0.06f);
+
+        screen.staticGrabCollider = pane;
+        screen.staticGrabObject = grip.Add<StaticGrabObject>();
+        screen.staticGrabObject.colliderTransform = pane.Transform;
+        var area = new PhysGrabObjectGrabArea.GrabArea { grabAreaTransform = pane.Transform };
+        area.grabAreaEventOnStart += screen.StartChat;
+        area.grabAreaEventOnRelease += screen.ReleaseChat;
+        grip.Add<PhysGrabObjectGrabArea>().grabAreas = [area];
+    }
+}

@@ -1,0 +1,77 @@
+using static Morvane.TruckScreenText;
+
+namespace Morvane.Content;
+
+/// <summary>What the head office has to say, by the kind of place in which the truck stands.</summary>
+internal static class TruckTalk
+{
+    /// <summary>The players' own words, typed while they hold the screen.</summary>
+    private const string PlayersLine = "[hitroad]";
+
+    public static void Fill(TruckScreenText screen, ScreenType type)
+    {
+        screen.screenType = type;
+        switch (type)
+        {
+            case ScreenType.TruckLobbyScreen: FillLobby(screen); break;
+            case ScreenType.TruckShopScreen: FillShop(screen); break;
+            default: FillLevel(screen); break;
+        }
+    }
+
+    private static void FillLevel(TruckScreenText screen)
+    {
+        screen.chatMessageString = "All done here. Can we go? {truck}";
+        screen.onChatMessage += screen.ChatMessageLevel;
+        screen.pages =
+        [
+            Page(
+                Line(
+                    "New address. The bill says $[goal]. {eyes}",
+                    "Good evening. I need $[goal] from this place."),
+                Line("Step outside and the first point wakes up.")),
+            Page(Line(PlayersLine), Line("No. Some points are still hungry. {fedup}", "Not yet. Count them again.")),
+            Page(Line(PlayersLine), Line("Paid in full. Hold on tight. {truck}").Then(screen.GotoNextLevel)),
+            Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
+        ];
+        screen.pages[0].textLines[1].onLineStart += screen.ArrowPointAtGoal;
+    }
+
+    private static void FillLobby(TruckScreenText screen)
+    {
+        screen.chatMessageString = "Ready to drive on?";
+        screen.onChatMessage += screen.ChatMessageLobby;
+        screen.pages =
+        [
+            Page(Line("Nice work. The next address is loaded."), Line("Hold the screen when you want to drive on.")),
+            Page(Line("That went badly."), Line("Two lives left.")),
+            Page(Line("That went badly."), Line("One life left.")),
+            Page(Line("That went badly."), Line("No lives left.")),
+            Page(Line(PlayersLine), Line("Off we go. {heart}").Then(screen.GotoNextLevel)),
+        ];
+    }
+
+    private static void FillShop(TruckScreenText screen)
+    {
+        screen.chatMessageString = "All done here. Can we go? {truck}";
+        screen.onChatMessage += screen.ChatMessageShop;
+        screen.pages =
+        [
+            Page(Line("Closed for stocktaking. {:(}")),
+            Page(Line(PlayersLine), Line("That is not enough.")),
+            Page(Line(PlayersLine), Line("Come back soon.").Then(screen.ShopCompleted)),
+            Page(Line("Put that back. I can see you. {eyes}")),
+            Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
+        ];
+    }
+
+    private static TextPages Page(params List<TextLine> lines) => new() { textLines = lines };
+
+    private static TextLine Line(params List<string> variants) => new() { textLines = variants };
+
+    private static TextLine Then(this TextLine line, Action act)
+    {
+        line.onLineEnd += act;
+        return line;
+    }
+}

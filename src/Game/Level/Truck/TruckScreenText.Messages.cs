@@ -1,0 +1,64 @@
+namespace Morvane;
+
+/// <summary>Whole lines that others post on the screen.</summary>
+public sealed partial class TruckScreenText
+{
+    private const int LongestName = 24;
+    private const int LongestMessage = 200;
+
+    private static readonly string[] happy = ["{:)}", "{:D}", "{:P}", "{eyes}", "{:o}", "{heart}"];
+    private static readonly string[] sad = ["{:(}", "{:'(}", "{heartbreak}", "{fedup}"];
+
+    /// <summary>Posts a whole line under a player's name, or the screen's own when the id is empty.</summary>
+    /// <param name="playerSteamID">Who says it.</param>
+    /// <param name="message">Without markup of its own.</param>
+    /// <param name="emojis">0 adds none, 2 sad ones, others happy ones.</param>
+    public void MessageSendCustom(string playerSteamID, string message, int emojis)
+    {
+        if (playerSteamID.Length > 0 && emojis != 0)
+            message += DrawEmojis(emojis == 2 ? sad : happy);
+
+        SendMessageSendCustomRPC(RpcTarget.All, playerSteamID, message);
+    }
+
+    private string DrawEmojis(string[] set)
+    {
+        RandomSource random = World.EffectRandom;
+        string drawn = Draw();
+        if (random.Range(0, 2) == 1)
+            drawn += Draw();
+
+        if (random.Range(0, 5) == 1)
+            drawn += Draw();
+
+        return random.Range(0, 30) == 1 ? string.Concat(Enumerable.Repeat(Draw(), 4)) : drawn;
+
+        string Draw() => set[random.Range(0, set.Length)];
+    }
+
+    /// <summary>Players speak only for themselves; the master also for others.</summary>
+    [Rpc(RpcSender.Anyone)]
+    private void MessageSendCustomRPC(string playerSteamID, string text)
+    {
+        PlayerAvatar? speaker = playerSteamID.Length > 0 ? VexoFunc.PlayerGetFromSteamID(playerSteamID) : null;
+        bool isAllowed = World.Room.Caller == Room.MasterPlayer || speaker is null || speaker.View.Owner == World.Room.Caller;
+        if (isTyping || !isAllowed || (speaker is null && playerSteamID.Length > 0))
+            return;
+
+        string plain = RichText.Escape(text.Length > LongestMessage ? text[..LongestMessage] : text);
+        textMesh.Text += (speaker is null ? nicknameTaxman : HeaderOf(speaker)) + VexoFunc.EmojiText(plain);
+        Play(newLineSound);
+        currentNickname = nicknameTaxman;
+    }
+
+    private static string HeaderOf(PlayerAvatar player) =>
+        $"\n\n<color=#{player.playerAvatarVisuals.color.ToHex()}><b>{PlainName(player)}:</b></color>\n";
+
+    /// <summary>The name without what this screen or the text renderer would take for a command.</summary>
+    private static string PlainName(PlayerAvatar player)
+    {
+        string name = player.playerName.Length > LongestName ? player.playerName[..LongestName] : player.playerName;
+        return name.Replace('<', '(').Replace('[', '(').Replace('{', '(')
+            .Replace('>', ')').Replace(']', ')').Replace('}', ')');
+    }
+}

@@ -1,0 +1,126 @@
+namespace Morvane;
+
+/// <summary>Types a line letter by letter, and fills in what the run knows.</summary>
+public sealed partial class TruckScreenText
+{
+    private const string Arrows = "\n{pointright}{truck}{pointleft}";
+
+    /// <summary>Shows the rest of the line at once.</summary>
+    public void ForceCompleteChatMessage()
+    {
+        if (!isTyping || CurrentLine is not { } line)
+            return;
+
+        BeginLine(line);
+        while (currentCharIndex < line.text.Length)
+            TypeNext(line);
+
+        FinishLine();
+        Play(typingSound);
+    }
+
+    private void TypingUpdate()
+    {
+        if (!screenActive || CurrentLine is not { } line)
+            return;
+
+        if (currentCharIndex == 0 && typingTimer == 0f)
+            BeginLine(line);
+
+        typingTimer += Delta;
+        if (typingTimer < line.letterRevealDelay)
+            return;
+
+        typingTimer = 0f;
+        if (currentCharIndex < line.text.Length && TypeNext(line) is { } noise)
+            Play(noise);
+
+        if (currentCharIndex >= line.text.Length)
+            FinishLine();
+    }
+
+    private void BeginLine(TextLine line)
+    {
+        if (currentCharIndex > 0)
+            return;
+
+        textMesh.Text += currentNickname;
+        Play(line.customMessageSoundEffect.Sounds.Length > 0 ? line.customMessageSoundEffect : newLineSound);
+    }
+
+    private void FinishLine() => (isTyping, typingTimer, delayTimer) = (false, 0f, 0f);
+
+    /// <summary>Shows a letter or a whole tag, or puts a value in the place of its name. Returns the noise for it.</summary>
+    private Sound? TypeNext(TextLine line)
+    {
+        Sound typing = line.customTypingSoundEffect.Sounds.Length > 0 ? line.customTypingSoundEffect : typingSound;
+        char letter = line.text[currentCharIndex];
+        if (letter is '<' or '[')
+        {
+            int end = line.text.IndexOf(letter == '<' ? '>' : ']', currentCharIndex);
+            string tag = end < 0 ? "" : line.text[currentCharIndex..(end + 1)];
+            if (letter == '[' && ValueOf(tag) is { } value)
+            {
+                line.text = line.text.Remove(currentCharIndex, tag.Length).Insert(currentCharIndex, value);
+                return typing;
+            }
+
+            if (letter == '<' && tag.Length > 0)
+            {
+                textMesh.Text += tag;
+                currentCharIndex = end + 1;
+                return SoundOf(tag);
+            }
+        }
+
+        textMesh.Text += letter;
+        currentCharIndex++;
+        return letter == ' ' ? null : typing;
+    }
+
+    private Sound SoundOf(string tag)
+    {
+        foreach (CustomEmojiSounds emoji in customEmojiSounds)
+        {
+            if (emoji.emojiString == tag)
+                return emoji.emojiSound;
+        }
+
+        return emojiSound;
+    }
+
+    /// <summary>What a name in brackets stands for now; null when it is only text.</summary>
+    private string? ValueOf(string tag) => tag switch
+    {
+        "[haul]" => "<color=#003300>$</color>" + VexoFunc.DollarGetString(RoundDirector.instance.totalHaul),
+        "[goal]" => VexoFunc.DollarGetString(RoundDirector.instance.haulGoal),
+        "[goalmax]" => VexoFunc.DollarGetString(RoundDirector.instance.haulGoalMax),
+        "[hitroad]" => TakePlayersMessage(),
+        "[allplayerintruck]" => NamesOutside() + "...<sprite name=fedup>" + VexoFunc.EmojiText(Arrows),
+        "[betrayplayers]" => NamesOutside() + "... <sprite name=fedup>" + VexoFunc.EmojiText(Arrows),
+        _ => null,
+    };
+
+    /// <summary>Repeats what the players said. From the screen itself it is no question.</summary>
+    private string TakePlayersMessage()
+    {
+        if (currentNickname == nicknameTaxman)
+            chatMessageString = chatMessageString.Replace('?', '!');
+
+        currentNickname = nicknameTaxman;
+        return chatMessageString;
+    }
+
+    private static string NamesOutside()
+    {
+        List<string> names = [];
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            if (!player.isDisabled && !player.RoomVolumeCheck.inTruck)
+                names.Add(PlainName(player));
+        }
+
+        string last = names.Count > 0 ? names[^1] : "";
+        return names.Count < 2 ? last : $"{string.Join(", ", names[..^1])} & {last}";
+    }
+}

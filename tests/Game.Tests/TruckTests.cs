@@ -1,0 +1,66 @@
+namespace Morvane.Tests;
+
+public sealed class TruckTests
+{
+    private static string Said => TruckScreenText.instance.textMesh.Text;
+
+    [Theory]
+    [InlineData(1, "Some points are still hungry|Count them again", TruckScreenText.PlayerChatBoxState.Idle)]
+    [InlineData(0, "Paid in full", TruckScreenText.PlayerChatBoxState.LockedStartingTruck)]
+    public void WhoHoldsTheScreenGetsAnAnswer(int pointsLeft, string answer, TruckScreenText.PlayerChatBoxState lockState)
+    {
+        using TestGame game = new TestGame().Begin();
+        Assert.True(game.RunUntil(static () => Said.Contains("wakes up."), 15f), Said);
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted + pointsLeft;
+        PlayerAvatar.instance.playerName = "<b>Bo[goal]";
+
+        Vector3 screen = TruckScreenText.instance.Transform.Position;
+        Assert.True(game.WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f)));
+        game.LookAt(screen);
+        game.Hold(DeviceKey.MouseLeft, 1.8f);
+
+        Assert.True(game.RunUntil(() => answer.Split('|').Any(Said.Contains), 10f), Said);
+        Assert.Contains("(b)Bo(goal):", Said);
+        Assert.Contains("Can we go?", Said);
+        Assert.Equal(lockState, TruckScreenText.instance.playerChatBoxState);
+        Assert.True(game.RunUntil(() => RunManager.instance.restarting, 6f) == (pointsLeft == 0));
+    }
+
+    [Fact]
+    public void ForgottenPlayersAreNamed_UntilTheyComeBack()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.Player = 1;
+        PlayerAvatar guest = PlayerAvatar.instance;
+        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
+        game.Player = 0;
+
+        TruckScreenText.instance.ChatMessageLevel();
+        Assert.True(game.RunUntil(static () => Said.Contains("pointleft"), 10f), Said);
+        Assert.Contains(guest.playerName + "...", Said);
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance.selfDestructingPlayers));
+
+        game.Player = 1;
+        Assert.Equal(TruckScreenText.PlayerChatBoxState.LockedDestroySlackers, TruckScreenText.instance.playerChatBoxState);
+        Assert.True(game.WalkTo(TruckSafetySpawnPoint.instance.Transform.Position with { Y = 0f }));
+        Assert.True(game.RunUntil(static () => Said.Contains("Paid in full")), Said);
+    }
+
+    [Fact]
+    public void TheRoadLeadsFromLevelToLevel()
+    {
+        using TestGame game = new TestGame().Begin();
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        foreach (string next in (ReadOnlySpan<string>)["Shop", "Lobby", "IceStation"])
+        {
+            Assert.True(game.RunUntil(static () => TruckScreenText.instance.started, 5f));
+            TruckScreenText.instance.onChatMessage.Raise(); // as if somebody had held the screen
+            Assert.True(game.RunUntil(() => RunManager.instance.levelCurrent.ResourcePath == next, 15f));
+            game.Run(3f);
+            game.Begin();
+        }
+
+        Assert.Equal(1, RunManager.instance.levelsCompleted);
+    }
+}
