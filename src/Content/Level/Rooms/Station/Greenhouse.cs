@@ -3,11 +3,11 @@ namespace Morvane.Content;
 /// <summary>The pumpkin took first prize. It also took the jury, whose boots still show.</summary>
 public static class Greenhouse
 {
-    private static readonly Look skin = new(Surface.Smooth, 0.62f, 0.2f, 0.02f);
+    private static readonly Look skin = new(Surface.Smooth, new Color(0.55f, 0.17f, 0.02f), Gloss: -0.4f);
     private static readonly Look vine = new(Surface.Fabric, 0.1f, 0.24f, 0.07f);
     private static readonly Look soil = new(Surface.Carpet, 0.13f, 0.09f, 0.06f);
     private static readonly Look trough = new(Surface.Metal, 0.34f, 0.42f, 0.4f);
-    private static readonly Color grow = new(1f, 0.25f, 0.8f);
+    private static readonly Color grow = new(1f, 0.42f, 0.85f);
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Ice, 0.2f, 0.34f, 0.32f), new Look(Surface.Metal, 0.3f, 0.4f, 0.34f),
@@ -40,7 +40,7 @@ public static class Greenhouse
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             (float round, float rise) = MathF.SinCos(v * MathF.PI);
-            float rib = 1f - 0.11f * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.Tau * 5f)), 6f);
+            float rib = 1f - 0.2f * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.Tau * 5f)), 6f);
             float radius = 1.62f * MathF.Pow(MathF.Max(round, 0f), 0.7f) * rib;
             return new Vector3(radius * cos, 1.12f - 1.12f * rise * (rise > 0f ? 1f : 0.9f), radius * sin);
         }, skin);
@@ -134,7 +134,7 @@ public static class Greenhouse
             }
         }
 
-        kit.Lamp(-4f, 2.2f, -4.6f, grow, 4f, 6.5f, Flicker.Tube);
+        kit.Lamp(-4f, 2.2f, -4.6f, grow, 6f, 7.5f, Flicker.Tube);
         kit.Box(-4f, 2.5f, -4.6f, 0.12f, 0.07f, 3f, new Look(Surface.Smooth, grow, Glow: 0.9f, Lamp: 1), 0f);
         foreach (float z in (ReadOnlySpan<float>)[-5.8f, -3.4f])
             kit.Tube(Looks.Black, 0.012f, 3, new Vector3(-4f, 2.55f, z), new Vector3(-4f, kit.Ceiling, z));
