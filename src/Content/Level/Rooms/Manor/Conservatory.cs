@@ -74,6 +74,7 @@ public static class Conservatory
         for (int i = 0; i < 9; i++)
             kit.Leaf(0f, 1.1f, 0.4f, i * 40f + 12f, kit.Range(1.2f, 1.7f), 0.42f, kit.Range(0.5f, 1.1f));
 
+        kit.Noise("Breath", 0f, 2.6f, -0.5f);
         AddRoots(kit);
         kit.Lamp(0f, 2.2f, -2.2f, new Color(0.55f, 1f, 0.35f), 3f, 6f, Flicker.Pulse);
     }

@@ -201,6 +201,7 @@ public static class Workshop
                 Looks.Iron, 0.09f, 7, new Vector3(0f, 1.2f, 0.8f), new Vector3(0f, 2.6f, 0.8f),
                 new Vector3(0f, 2.9f, 0.1f));
             kit.Solid(0f, 0f, 0.8f, 0.85f, 1.2f, 0.85f);
+            kit.Noise("Hearth", 0f, 0.6f, 0.8f);
             kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 4f, 7f, Flicker.Candle);
             kit.WallMark(Stain.Soot, 0f, 2.6f, 1.6f, 1.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.2f);
