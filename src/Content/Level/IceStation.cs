@@ -24,7 +24,6 @@ public static class IceStation
         {
             ResourcePath = Folder,
             NarrativeName = "Halvard Station",
-            HasEnemies = false,
             FogColor = new Color(0.02f, 0.035f, 0.05f),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
