@@ -12,6 +12,10 @@ public static class IceStation
     public static IReadOnlyList<RoomPlan> Rooms { get; } =
     [
         new RoomPlan(Module.Type.Normal, "Lab", Lab.Furnish, Lab.Cladding),
+        new RoomPlan(Module.Type.Normal, "Mess", Mess.Furnish, Mess.Cladding),
+        new RoomPlan(Module.Type.Normal, "Generator", Generator.Furnish, Generator.Cladding),
+        new RoomPlan(Module.Type.Normal, "Store", Store.Furnish, Store.Cladding),
+        new RoomPlan(Module.Type.Normal, "Bunks", Bunks.Furnish, Bunks.Cladding),
         new RoomPlan(Module.Type.Passage, "Tunnel", static kit => { }),
         new RoomPlan(Module.Type.DeadEnd, "Freezer", static kit => { }),
         new RoomPlan(Module.Type.Extraction, "Hangar", static kit => ExtractionMachine.AddTo(kit, 0f, 0.6f, 180f)),
