@@ -102,6 +102,27 @@ internal static class StationPieces
             kit.Lamp(x, y, 0.75f, color, power, range, flicker);
     }
 
+    /// <summary>The outline of a man, 2 m tall, as he is seen in ice. He has one arm up.</summary>
+    /// <param name="kit">Draws him.</param>
+    /// <param name="z">His middle.</param>
+    /// <param name="look">Dark for a hollow.</param>
+    /// <param name="wave">How high the arm is: 1 is above his head, 0 beside him.</param>
+    public static void Figure(this RoomKit kit, float z, Look look, float wave)
+    {
+        kit.Turned(0f, 1.85f, z, look, 8, (0f, -0.18f), (0.16f, 0f), (0f, 0.19f));
+        kit.Tube(look, 0.19f, 7, new Vector3(0f, 0.95f, z - 0.04f), new Vector3(0.03f, 1.55f, z - 0.04f));
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            float hand = side > 0f ? 0.75f + wave : 0.8f;
+            kit.Tube(
+                look, 0.085f, 6, new Vector3(side * 0.14f, 1.5f, z), new Vector3(side * 0.44f, 1.3f, z + 0.02f),
+                new Vector3(side * 0.54f, hand, z + 0.03f));
+            kit.Tube(
+                look, 0.11f, 6, new Vector3(side * 0.09f, 1f, z), new Vector3(side * 0.2f, 0.55f, z + 0.01f),
+                new Vector3(side * 0.16f + 0.12f * wave, 0.1f, z + 0.02f));
+        }
+    }
+
     /// <summary>In the present frame: a man of snow who looks along z. The hat is up to whoever built him.</summary>
     public static void SnowMan(this RoomKit kit, float size = 1f, bool sits = false)
     {
