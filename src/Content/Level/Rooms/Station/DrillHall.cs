@@ -24,12 +24,7 @@ public static class DrillHall
         AddLoot(kit);
         foreach (Side side in Enum.GetValues<Side>())
         {
-            kit.AtDoor(side, static wall =>
-            {
-                wall.SolidBox(0f, 0f, 0.55f, 2f, 1.1f, 0.9f, StationPieces.Khaki, 0.03f);
-                wall.Stripes(0f, 0.8f, 1.02f, 1.9f, 0.2f);
-                wall.SolidBox(0.2f, 1.1f, 0.5f, 1.2f, 0.9f, 0.8f, StationPieces.Khaki.Shade(0.8f), 0.03f);
-            });
+            kit.AtDoor(side, static wall => wall.Manifold(yellow));
         }
     }
 

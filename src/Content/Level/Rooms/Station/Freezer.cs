@@ -73,7 +73,7 @@ public static class Freezer
     /// <summary>His hat is above, his ladle before, his face quite near the surface.</summary>
     private static void AddCook(RoomKit kit)
     {
-        kit.Box(0f, 0f, 0f, 1.3f, 2f, 0.7f, new Look(Surface.Ice, 0.34f, 0.52f, 0.6f), 0.2f);
+        kit.Box(0f, 0f, 0f, 1.3f, 2f, 0.7f, new Look(Surface.Ice, 0.2f, 0.34f, 0.42f), 0.2f);
         kit.Solid(0f, 0f, 0f, 1.3f, 2f, 0.7f);
         kit.Turned(0f, 1.92f, 0.05f, Looks.White.Shade(0.55f), 10, (0.2f, 0f), (0.2f, 0.22f), (0.32f, 0.34f), (0.3f, 0.46f), (0f, 0.54f));
         kit.Turned(0f, 1.42f, 0.17f, new Look(Surface.Smooth, 0.36f, 0.36f, 0.36f), 9, ShapeKit.Ball(0.25f, 6));
@@ -86,7 +86,7 @@ public static class Freezer
 
         kit.Tube(Looks.Steel, 0.025f, 5, new Vector3(0.34f, 0.9f, 0.42f), new Vector3(0.36f, 1.6f, 0.6f));
         kit.Turned(0.36f, 1.56f, 0.66f, Looks.Steel, 8, (0.04f, 0f), (0.11f, 0.08f), (0.12f, 0.14f));
-        kit.Lamp(0f, 2.6f, 1.3f, Looks.Cool, 5f, 8f, Flicker.Tube);
+        kit.Lamp(0f, 2.6f, 1.3f, Looks.Cool, 3f, 7f, Flicker.Tube);
     }
 
     private static void AddShelves(RoomKit kit)

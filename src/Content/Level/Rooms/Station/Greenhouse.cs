@@ -27,9 +27,9 @@ public static class Greenhouse
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.SolidBox(0f, 0f, 0.5f, 2f, 0.7f, 0.8f, trough, 0.03f);
+                wall.SolidBox(0f, 0f, 0.28f, 2f, 0.7f, 0.5f, trough, 0.03f);
                 for (int i = 0; i < 9; i++)
-                    wall.Leaf(-0.8f + i * 0.2f, 0.7f, 0.5f, i * 77f, wall.Range(0.7f, 1.1f), 0.34f, wall.Range(0.9f, 1.6f));
+                    wall.Leaf(-0.8f + i * 0.2f, 0.7f, 0.28f, i * 77f, wall.Range(0.7f, 1.1f), 0.34f, wall.Range(0.9f, 1.6f));
             });
         }
     }

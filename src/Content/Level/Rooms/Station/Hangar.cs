@@ -12,7 +12,7 @@ public static class Hangar
 
     public static void Furnish(RoomKit kit)
     {
-        ExtractionMachine.AddTo(kit, 0f, -0.6f, 180f);
+        ExtractionMachine.AddTo(kit, -4.3f, -1.2f, 90f);
         using (kit.At(0f, 4.4f, 180f))
             AddPlane(kit);
 
@@ -20,8 +20,8 @@ public static class Hangar
         AddWool(kit);
         AddBench(kit);
         AddCorners(kit);
-        kit.TubeLamp(-4.6f, -3f, 0f, Looks.Cool, 6f, Flicker.Tube, 10f);
-        kit.Lamp(3.6f, 4.4f, 3.4f, Looks.Warm, 7f, 10f);
+        kit.TubeLamp(1.2f, -2.4f, 0f, Looks.Cool, 6f, Flicker.Tube, 10f);
+        kit.Lamp(1.9f, 3.9f, 1.4f, Looks.Warm, 9f, 11f);
     }
 
     /// <summary>Its nose points along z, its wings are above all heads.</summary>
@@ -112,13 +112,13 @@ public static class Hangar
         }
 
         kit.Tube(
-            new Look(Surface.Fabric, wool[0]), 0.025f, 4, new Vector3(-2.4f, 0.03f, -4.9f), new Vector3(-2.9f, 0.03f, -3f),
-            new Vector3(-2.4f, 0.03f, -0.6f), new Vector3(-3f, 0.03f, 1.6f), new Vector3(-1.6f, 0.6f, 2.9f), new Vector3(-0.8f, 1.4f, 3.2f));
+            new Look(Surface.Fabric, wool[0]), 0.025f, 4, new Vector3(-2.4f, 0.03f, -4.9f), new Vector3(-1.2f, 0.03f, -3.4f),
+            new Vector3(-1.7f, 0.03f, -0.6f), new Vector3(-0.9f, 0.03f, 1.2f), new Vector3(-1.4f, 0.6f, 2.7f), new Vector3(-0.8f, 1.4f, 3.2f));
     }
 
     private static void AddBench(RoomKit kit)
     {
-        using (kit.Wall(Side.Left, -1.2f))
+        using (kit.Wall(Side.Left, 4.8f))
         {
             kit.Cupboard(3.4f, 1.1f, 0.8f, StationPieces.Khaki, Looks.Oak.Shade(0.7f), 4, Looks.Black, 2);
             kit.Picture(Motif.Chart, 0f, 2f, 0.13f, 1.6f, 1.1f, roll: -2f);
@@ -141,13 +141,13 @@ public static class Hangar
     {
         kit.Crate(5.4f, -6f, 12f, 1.1f, Looks.Pine.Shade(0.6f));
         kit.Crate(5.3f, -6f, -8f, 0.8f, Looks.Pine.Shade(0.6f), 1.1f);
-        kit.Loot(ValuableVolume.Type.Tiny, -6.9f, 0f, 4.6f, 90f);
+        kit.Loot(ValuableVolume.Type.Tiny, -2f, 0f, 6.9f, 180f);
         kit.LootOr(
             ValuableVolume.Type.Small, 6.9f, 0f, -4f, -90f, static place => place.GasBottle(0f, 0.25f, StationPieces.Orange, 1.3f));
         kit.Hide(6.6f, -5.4f);
         kit.Props(
-            ("Fuel Canister", 4.9f, 0f, 6.4f), ("Toolbox", 3.4f, 0f, 2f), ("Bucket", -5.2f, 0f, 5.8f), ("Crate", -6.2f, 0f, -5.8f),
-            ("Stool", -5.2f, 0f, -3.4f));
+            ("Fuel Canister", 4.9f, 0f, 6.4f), ("Toolbox", 3.4f, 0f, 2f), ("Bucket", -4.2f, 0f, 6.6f), ("Crate", -6.2f, 0f, -5.8f),
+            ("Stool", -5.2f, 0f, 3.4f));
         kit.Mark(Stain.Puddle, 3.8f, 1.8f, 2f, 1.6f);
     }
 }

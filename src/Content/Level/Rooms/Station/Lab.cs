@@ -28,9 +28,10 @@ public static class Lab
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Crate(-0.5f, 0.6f, 4f, 0.95f, Looks.Pine.Shade(0.6f));
-                wall.Crate(0.55f, 0.55f, -9f, 0.9f, Looks.Pine.Shade(0.5f));
-                wall.Crate(-0.1f, 0.55f, 14f, 0.8f, Looks.Pine.Shade(0.6f), 0.95f);
+                for (int i = 0; i < 5; i++)
+                    wall.GasBottle(-0.8f + i * 0.4f, 0.26f, i % 3 == 1 ? StationPieces.Yellow : StationPieces.Orange, wall.Range(1.2f, 1.6f));
+
+                wall.Box(0f, 0.9f, 0.44f, 2.1f, 0.06f, 0.03f, Looks.Iron, 0f);
             });
         }
     }
@@ -146,7 +147,7 @@ public static class Lab
             using (kit.At(0f, -0.3f, y: 0.2f, warp: 0.05f))
             {
                 kit.Box(0f, 0f, 0f, 1.7f, 2.3f, 0.6f, ice, 0.1f);
-                kit.Figure(0.24f, hollow, wave: 1f);
+                kit.Figure(0.24f, hollow, hand: 1.8f);
             }
 
             kit.Solid(0f, 0f, -0.25f, 1.8f, 2.4f, 0.75f);

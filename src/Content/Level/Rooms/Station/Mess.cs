@@ -29,9 +29,8 @@ public static class Mess
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Table(1.9f, 0.8f, 1.17f, formica);
-                foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0.4f])
-                    wall.Chair(x, 0.1f, 180f + x * 20f, Looks.Steel, counter, isFallen: false);
+                wall.Cupboard(2f, 1.1f, 0.5f, counter, formica, 3, Looks.Black);
+                wall.Vessels(-0.9f, 0.9f, 1.1f, 0.25f, 0.3f, party, 0.7f, VesselKind.Jar);
             });
         }
     }

@@ -50,6 +50,7 @@ public static class Pad
             }
         }
 
+        kit.Lamp(-2.6f, 2.4f, 3.2f, Looks.Alarm, 4f, 7f, Flicker.Pulse);
         using (kit.At(-3.1f, 5.9f, 30f, 0.7f, roll: 38f))
             kit.Box(0f, 0f, 0f, 0.24f, 3.2f, 0.05f, Looks.Black.Shade(2f), 0.01f);
 

@@ -54,7 +54,6 @@ public static class RadioRoom
         Vector3 can = new(0f, 1.64f, -0.24f), hole = new(0.1f, 1.5f, End - 0.05f);
         kit.Tube(Looks.White, 0.012f, 4, can, hole);
         using ShapeKit.FrameScope wall = kit.At(0.1f, End, 180f);
-        kit.Turned(0f, 1.5f, 0f, Looks.Black, 3, (0f, 0f), (0f, 0.001f));
         using (kit.At(0f, 0.1f, y: 1.5f, lean: 90f))
         {
             kit.Turned(0f, 0f, 0f, new Look(Surface.Ice, 0.3f, 0.44f, 0.5f), 11, (0.52f, -0.08f), (0.5f, 0.03f), (0.3f, 0.05f));

@@ -18,7 +18,7 @@ internal static class StationOutside
         for (int i = 0; i < bands * 2; i++)
         {
             (int curtain, int band) = Math.DivRem(i, bands);
-            float fade = 0.16f * (1f - band / (float)bands), shift = curtain * 5f - 3.4f, turn = curtain * 1.7f;
+            float fade = 0.05f * (1f - band / (float)bands), shift = curtain * 5f - 3.4f, turn = curtain * 1.7f;
             var light = new Look(Surface.Smooth, new Color(0.1f * curtain, 1f, 0.55f + curtain * 0.3f) * fade, Glow: 1f);
             kit.Mesh.Grid(28, 1, (u, v) =>
             {

@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>Last winter's crew stands in the ice and waves, in order of height. There is room for one more.</summary>
+/// <summary>Last winter's crew stands in the ice, hand in hand. At the end is room for one more.</summary>
 public static class Tunnel
 {
     private static readonly Look ice = new(Surface.Ice, 0.34f, 0.55f, 0.66f);
@@ -31,12 +31,12 @@ public static class Tunnel
             if (i < 4)
             {
                 // Only their coats have kept their colour.
-                kit.Figure(0.01f, new Look(Surface.Fabric, StationPieces.Parkas[i] * 0.5f), wave: 1f - i * 0.2f);
-                kit.Turned(0f, 1.82f, 0.12f, new Look(Surface.Smooth, 0.3f, 0.4f, 0.46f), 7, ShapeKit.Ball(0.12f, 4));
+                kit.Figure(0.01f, new Look(Surface.Fabric, StationPieces.Parkas[i] * 0.5f), hand: 0.9f);
+                kit.Turned(0f, 1.84f, 0.09f, new Look(Surface.Smooth, 0.2f, 0.28f, 0.32f), 7, ShapeKit.Ball(0.13f, 5));
                 continue;
             }
 
-            kit.Figure(-0.02f, hollow, wave: 1f);
+            kit.Figure(-0.02f, hollow, hand: 0.9f);
         }
 
         kit.Lamp(3.5f, 2.5f, 0f, new Color(0.45f, 0.85f, 1f), 5f, 8f, Flicker.Pulse);
