@@ -12,9 +12,13 @@ public static class IceStation
     public static IReadOnlyList<RoomPlan> Rooms { get; } =
     [
         new RoomPlan(Module.Type.Normal, "Lab", Lab.Furnish, Lab.Cladding),
+        new RoomPlan(Module.Type.Normal, "Mess", Mess.Furnish, Mess.Cladding),
+        new RoomPlan(Module.Type.Normal, "Generator", Generator.Furnish, Generator.Cladding),
+        new RoomPlan(Module.Type.Normal, "Store", Store.Furnish, Store.Cladding),
+        new RoomPlan(Module.Type.Normal, "Bunks", Bunks.Furnish, Bunks.Cladding),
         new RoomPlan(Module.Type.Passage, "Tunnel", static kit => { }),
         new RoomPlan(Module.Type.DeadEnd, "Freezer", static kit => { }),
-        new RoomPlan(Module.Type.Extraction, "Hangar", static kit => { }),
+        new RoomPlan(Module.Type.Extraction, "Hangar", static kit => ExtractionMachine.AddTo(kit, 0f, 0.6f, 180f)),
     ];
 
     public static Level Register(World world)
@@ -24,7 +28,6 @@ public static class IceStation
         {
             ResourcePath = Folder,
             NarrativeName = "Halvard Station",
-            HasEnemies = false,
             FogColor = new Color(0.02f, 0.035f, 0.05f),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
@@ -35,7 +38,7 @@ public static class IceStation
                 LevelSounds.Ambience("Station Air", "Ice Crack", "Metal Groan", "Vent", "Far Alarm", "Snow Slide", "Cable"),
             ],
             MusicPreset = LevelSounds.Music("Station Drift", "Station Iron"),
-            StartRooms = [theme.AddStartRoom("Dock", static kit => { })],
+            StartRooms = [theme.AddStartRoom("Dock", static kit => ExtractionMachine.AddTo(kit, 3.2f, -2.2f, -90f))],
             ConnectObject = theme.AddDoorway(Doors.FillWithSteelDoor),
             BlockObject = theme.AddWall(),
         });

@@ -180,6 +180,7 @@ public static class Bath
         kit.Lamp(0f, 2.4f, 0.6f, cool, 3f, 6.5f, Flicker.Dying);
         kit.Loot(ValuableVolume.Type.Tiny, 0.72f, 0f, 0.1f);
         kit.Loot(ValuableVolume.Type.Small, -2.5f, 0f, 0.1f);
+        kit.Loot(ValuableVolume.Type.Small, 2.5f, 0f, 0.1f);
     }
 
     /// <summary>Still hot, with pipes that nobody has ever understood.</summary>

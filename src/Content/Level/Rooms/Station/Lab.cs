@@ -28,9 +28,9 @@ public static class Lab
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Crate(-0.5f, 0.6f, 4f, 0.95f, Looks.Pine.Shade(0.6f));
-                wall.Crate(0.55f, 0.55f, -9f, 0.9f, Looks.Pine.Shade(0.5f));
-                wall.Crate(-0.1f, 0.55f, 14f, 0.8f, Looks.Pine.Shade(0.6f), 0.95f);
+                wall.Crate(-0.45f, 0.37f, 4f, 0.7f, Looks.Pine.Shade(0.6f));
+                wall.Crate(0.4f, 0.37f, -5f, 0.7f, Looks.Pine.Shade(0.5f));
+                wall.Crate(-0.1f, 0.37f, 8f, 0.65f, Looks.Pine.Shade(0.6f), 0.7f);
             });
         }
     }
@@ -64,7 +64,7 @@ public static class Lab
     /// <summary>He looks along z, one eye wider than the other.</summary>
     private static void AddBird(RoomKit kit)
     {
-        Look coat = new(Surface.Fabric, 0.12f, 0.15f, 0.23f), beak = new(Surface.Smooth, 0.85f, 0.33f, 0.05f);
+        Look coat = new(Surface.Fabric, 0.07f, 0.09f, 0.15f), beak = new(Surface.Smooth, 0.85f, 0.33f, 0.05f);
         kit.Turned(
             0f, 0f, 0f, coat, 12, (0.35f, 0f), (0.62f, 0.3f), (0.6f, 0.9f), (0.42f, 1.4f), (0.34f, 1.6f), (0.37f, 1.85f),
             (0.25f, 2.1f), (0f, 2.18f));
