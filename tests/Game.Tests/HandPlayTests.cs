@@ -1,7 +1,7 @@
 namespace Morvane.Tests;
 
 /// <summary>What a player does with his hands, by keys and mouse, in the hall that was built for it.</summary>
-public sealed class HandPlayTests(Xunit.Abstractions.ITestOutputHelper o) : IDisposable
+public sealed class HandPlayTests : IDisposable
 {
     private readonly TestGame game = new TestGame("TuningRoom").Begin();
 
@@ -22,26 +22,41 @@ public sealed class HandPlayTests(Xunit.Abstractions.ITestOutputHelper o) : IDis
     [Fact]
     public void ABottleIsCarriedThroughADoorSetDownAndThrown()
     {
+        (Vector3 before, Vector3 behind) = NearestDoorway();
+        Assert.True(game.WalkTo(before) && game.WalkTo(behind), $"the door stopped him at {TestGame.Feet}");
+
         PhysGrabObject bottle = Find("Bottle");
-        bottle.impactDetector!.indestructibleSpawnTimer = bottle.impactDetector.impulseTimerDeactivateImpacts = 0f;
         Take(bottle);
-        PhysGrabHinge door = game.World.FindAll<PhysGrabHinge>().Where(hinge => hinge.Object.Name == "Door")
-            .MinBy(hinge => Vector3.Distance(hinge.physGrabObject.midPoint, Hall.Position))!;
-        Vector3 middle = door.physGrabObject.midPoint with { Y = 0f };
-        Vector3 through = Rotations.Direction((middle - Hall.Position) with { Y = 0f });
-        o.WriteLine($"door {middle} hall {Hall.Position} feet {TestGame.Feet} bottle {bottle.midPoint} {bottle.Transform.Up}");
-        Assert.True(game.WalkTo(middle - through * 1.5f), $"he stands at {TestGame.Feet}");
-        Assert.True(game.WalkTo(middle + through * 2f), $"he stands at {TestGame.Feet}, the door at {door.joint!.Angle} degrees");
+        Assert.True(game.WalkTo(before) && game.WalkTo(behind), $"the door stopped him at {TestGame.Feet}");
         Assert.True(Beam.grabbed && bottle.IsAlive(), "he lost the bottle on the way");
 
-        // Pulled close, lowered to the floor and let go.
-        game.Press(DeviceKey.WheelDown);
-        game.Run(0.1f);
-        game.LookAt(TestGame.Feet + through * 1.1f + new Vector3(0f, 0.12f, 0f));
-        game.Run(0.5f);
-        game.Release(DeviceKey.MouseLeft);
+        // Turned upright, pulled close, lowered to the floor and let go.
+        Vector3 spot = behind + Rotations.Direction(behind - before) * 1.2f;
+        game.LookAt(spot + new Vector3(0f, 0.6f, 0f));
+        game.Run(1f);
+        game.LookAt(spot + new Vector3(0f, 0.22f, 0f));
         game.Run(1.5f);
-        o.WriteLine($"bottle {bottle.Transform.Position} {bottle.Transform.Up} alive {bottle.IsAlive()}");
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(3f);
+        Assert.True(bottle.Transform.Up.Y > 0.99f, "it fell over");
+
+        bottle.impactDetector!.indestructibleSpawnTimer = 0f;
+        game.LookAt(bottle.midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        game.LookAt(TestGame.Eyes.Position + new Vector3(-1f, 1f, 0f));
+        game.Run(0.1f);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(2f);
+        Assert.False(bottle.IsAlive(), "it fell from above a head and is whole");
+    }
+
+    private (Vector3 Before, Vector3 Behind) NearestDoorway()
+    {
+        ModuleConnectObject doorway = game.World.FindAll<ModuleConnectObject>()
+            .MinBy(doorway => Vector3.Distance(doorway.Transform.Position, Hall.Position))!;
+        Vector3 way = Rotations.Direction(doorway.Transform.Position - Hall.Position);
+        return (doorway.Transform.Position - way * 1.5f, doorway.Transform.Position + way * 2f);
     }
 
     public void Dispose() => game.Dispose();
@@ -54,15 +69,12 @@ public sealed class HandPlayTests(Xunit.Abstractions.ITestOutputHelper o) : IDis
     {
         Vector3 place = thing.midPoint;
         PlayerController.instance.Transform.Position = place with { Y = 0f } - Hall.Forward * 1.3f;
-        game.Run(0.2f);
+        game.Run(0.5f);
+        game.LookAt(place);
+        game.Run(0.1f);
         game.LookAt(place);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.4f);
-        List<RayHit> hits = [];
-        game.World.Physics.RayAll(TestGame.Eyes.Position, TestGame.Eyes.Forward, 5f, hits, triggers: true);
-        foreach (RayHit hit in hits) o.WriteLine($"{hit.Object.Name}/{hit.Collider.Object.Name} {hit.Distance} {hit.Collider.Object.Tag} {hit.Collider.Object.Layer} t {hit.Collider.IsTrigger}");
-        o.WriteLine($"{TestGame.Eyes.Position} {TestGame.Eyes.Forward} {place} {thing.midPoint} {Beam.playerAvatar.isTumbling} {Beam.grabbed}");
-        foreach (PhysGrabObject t in game.World.FindAll<PhysGrabObject>().Where(t => t.Transform.Up.Y > 0.99f)) o.WriteLine($"y {t.Object.Name} {t.Transform.Position.Y:0.0000}");
         Assert.Equal(thing, Beam.grabbedPhysGrabObject);
     }
 }

@@ -5,6 +5,9 @@ namespace Morvane.Engine;
 
 public sealed partial class Rigidbody
 {
+    private const float CalmSpeed = 0.05f;
+    private const float CalmSpin = 0.15f;
+
     private Vector3 velocityBefore;
     private Vector3 withheld;
     private bool isWoken;
@@ -97,10 +100,14 @@ public sealed partial class Rigidbody
 
     /// <summary>
     /// The solver lets things sink a centimetre into what they rest on. A plate would drown, so it is lifted out, slowly
-    /// enough not to be seen.
+    /// enough not to be seen. What still rocks is left alone: the lift would keep it rocking.
     /// </summary>
     private void RiseToSurface(ref RigidBodyData data)
     {
+        isRising = false;
+        if (data.Velocity.LengthSquared() > CalmSpeed * CalmSpeed || data.AngularVelocity.LengthSquared() > CalmSpin * CalmSpin)
+            return;
+
         const float Unseen = 0.001f;
         const float PerStep = 0.0005f;
         float depth = 0f;
@@ -134,7 +141,8 @@ public sealed partial class Rigidbody
         velocity = Unfrozen(velocity, (int)Freeze);
 
         Vector3 spin = data.AngularVelocity + JVector.Transform(twist.Impulse, data.InverseInertiaWorld);
-        spin = (spin + twist.Change) * MathF.Max(0f, 1f - AngularDrag * delta);
+        float resistance = AngularDrag + (RollingResistance > 0f && body.Contacts.Count > 0 ? RollingResistance : 0f);
+        spin = (spin + twist.Change) * MathF.Max(0f, 1f - resistance * delta);
         spin = Capped(Unfrozen(spin, (int)Freeze >> 3), MaxAngularVelocity);
 
         float part = delta / parts;
