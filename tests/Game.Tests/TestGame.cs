@@ -16,10 +16,16 @@ internal sealed partial class TestGame : IDisposable
     /// <param name="prepare">Adds to the content, before the scene is loaded.</param>
     /// <param name="dataPath">The folder of the player's files; empty keeps everything in memory.</param>
     /// <param name="players">The host and his guests; 1 is single player.</param>
+    /// <param name="monsters">Without them nobody disturbs what is being tried.</param>
     public TestGame(
-        string level = "Manor", int seed = 1, Action<World>? prepare = null, string dataPath = "", int players = 1)
+        string level = "Manor", int seed = 1, Action<World>? prepare = null, string dataPath = "", int players = 1,
+        bool monsters = false)
     {
-        (worlds, Players) = (new TestWorlds(Scenes.Register + prepare, players, seed, dataPath), players);
+        Action<World> fill = Scenes.Register + prepare;
+        if (!monsters)
+            fill += SendMonstersHome;
+
+        (worlds, Players) = (new TestWorlds(fill, players, seed, dataPath), players);
         World.LoadScene("Main");
         scope = World.Enter();
         RunManager.instance.levelCurrent = World.Resources.Find<Level>("Level/" + level)!;
@@ -81,4 +87,10 @@ internal sealed partial class TestGame : IDisposable
     }
 
     public void Dispose() => scope.Dispose();
+
+    private static void SendMonstersHome(World world)
+    {
+        foreach (Level level in world.Resources.All<Level>("Level/"))
+            level.HasEnemies = false;
+    }
 }

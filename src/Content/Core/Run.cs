@@ -19,7 +19,7 @@ public static class Run
         Levels(main.Child("Run Manager").Add<RunManager>()); // reads the statistics, so it comes after them
 
         main.Child("Run Calls").Add<RunManagerPUN>();
-        main.Child("Session").Add<NetworkManager>();
+        main.Child("Arrivals").Add<NetworkManager>();
         main.Child("Statistics Calls").Add<PunManager>();
         var round = main.Child("Round Director").Add<RoundDirector>();
         round.haulGoalCurve = new Curve(

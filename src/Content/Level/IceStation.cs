@@ -11,7 +11,11 @@ public static class IceStation
 
     public static IReadOnlyList<RoomPlan> Rooms { get; } =
     [
-        new RoomPlan(Module.Type.Normal, "Lab", Lab.Furnish),
+        new RoomPlan(Module.Type.Normal, "Lab", Lab.Furnish, Lab.Cladding),
+        new RoomPlan(Module.Type.Normal, "Mess", Mess.Furnish, Mess.Cladding),
+        new RoomPlan(Module.Type.Normal, "Generator", Generator.Furnish, Generator.Cladding),
+        new RoomPlan(Module.Type.Normal, "Store", Store.Furnish, Store.Cladding),
+        new RoomPlan(Module.Type.Normal, "Bunks", Bunks.Furnish, Bunks.Cladding),
         new RoomPlan(Module.Type.Passage, "Tunnel", static kit => { }),
         new RoomPlan(Module.Type.DeadEnd, "Freezer", static kit => { }),
         new RoomPlan(Module.Type.Extraction, "Hangar", static kit => { }),
@@ -24,9 +28,9 @@ public static class IceStation
         {
             ResourcePath = Folder,
             NarrativeName = "Halvard Station",
-            HasEnemies = false,
             FogColor = new Color(0.02f, 0.035f, 0.05f),
-            FogEndDistance = 18f,
+            FogStartDistance = 1f,
+            FogEndDistance = 20f,
             AmbientColor = new Color(0f, 0.03f, 0.15f),
             AmbientColorAdaptation = new Color(0.05f, 0.1f, 0.35f),
             AmbiencePresets =

@@ -34,7 +34,6 @@ public static class Manor
         {
             ResourcePath = Folder,
             NarrativeName = "Dunmere Manor",
-            HasEnemies = false,
             AmbiencePresets =
             [
                 LevelSounds.Ambience("Manor Air", "Distant Door", "Floor Creak", "Clock", "Pipe Knock", "Scratching", "Howl"),

@@ -106,7 +106,7 @@ public static partial class Truck
         screen.screenText.Color = new Color(1f, 0.55f, 0.15f);
         screen.screenScanLines = place.Cover("");
         screen.screenScanLines.Color = new Color(1f, 0.5f, 0.1f, 0.06f);
-        screen.glitchMeshRenderer = place.Cover("wallpaper");
+        screen.glitchMeshRenderer = place.Cover("blot");
         screen.glitchObject = screen.glitchMeshRenderer.Object;
         screen.numberLight = place.Child("Light").Add<Light>();
         (screen.numberLight.Color, screen.numberLight.Intensity, screen.numberLight.Range) = (new Color(1f, 0.5f, 0.15f), 0.2f, 1.5f);

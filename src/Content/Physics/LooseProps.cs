@@ -1,3 +1,5 @@
+using static Morvane.Content.Durabilities;
+
 namespace Morvane.Content;
 
 /// <summary>
@@ -6,12 +8,6 @@ namespace Morvane.Content;
 /// </summary>
 public static class LooseProps
 {
-    // How high a thing may fall: the fragility decides from where it breaks.
-    private static readonly Durability sturdy = new() { fragility = 6f, durability = 100f };
-    private static readonly Durability normal = new() { fragility = 10f, durability = 95f };
-    private static readonly Durability fragile = new() { fragility = 15f, durability = 90f };
-    private static readonly Durability delicate = new() { fragility = 25f, durability = 80f };
-
     /// <summary>What one kind of prop is like. It takes breaks worth its health; without any it never goes to pieces.</summary>
     private sealed record Kind(
         string Name, Vector3 Size, float Mass, Durability Durability, int Health, string Sound, Gradient Debris,
@@ -22,41 +18,41 @@ public static class LooseProps
 
     private static readonly Kind[] boxes =
     [
-        new("Book", new(0.17f, 0.05f, 0.25f), 0.4f, sturdy, 0, "Paper", DebrisColors.Paper, PropDrawings.Book),
-        new("Cushion", new(0.42f, 0.14f, 0.42f), 0.4f, sturdy, 0, "Paper", DebrisColors.Soft, PropDrawings.Cushion),
-        new("Cardboard Box", new(0.5f, 0.4f, 0.4f), 0.5f, normal, 4, "Paper", DebrisColors.Paper, PropDrawings.CardboardBox),
-        new("Crate", new(0.6f, 0.6f, 0.6f), 1.5f, normal, 6, "Wood", DebrisColors.Wood, PropDrawings.Crate),
-        new("Suitcase", new(0.6f, 0.42f, 0.2f), 1.2f, normal, 6, "Wood", DebrisColors.Soft, PropDrawings.Suitcase),
-        new("Radio", new(0.36f, 0.24f, 0.16f), 0.8f, fragile, 3, "Electronics", DebrisColors.Electronics, PropDrawings.Radio),
-        new("Toolbox", new(0.44f, 0.22f, 0.22f), 1.5f, sturdy, 12, "Metal", DebrisColors.Metal, PropDrawings.Toolbox),
-        new("Cabinet", new(1f, 1.9f, 0.45f), 5f, sturdy, 12, "Wood", DebrisColors.Wood, PropDrawings.Cabinet),
+        new("Book", new(0.17f, 0.05f, 0.25f), 0.4f, Sturdy, 0, "Paper", DebrisColors.Paper, PropDrawings.Book),
+        new("Cushion", new(0.42f, 0.14f, 0.42f), 0.4f, Sturdy, 0, "Paper", DebrisColors.Soft, PropDrawings.Cushion),
+        new("Cardboard Box", new(0.5f, 0.4f, 0.4f), 0.5f, Normal, 4, "Paper", DebrisColors.Paper, PropDrawings.CardboardBox),
+        new("Crate", new(0.6f, 0.6f, 0.6f), 1.5f, Normal, 6, "Wood", DebrisColors.Wood, PropDrawings.Crate),
+        new("Suitcase", new(0.6f, 0.42f, 0.2f), 1.2f, Normal, 6, "Wood", DebrisColors.Soft, PropDrawings.Suitcase),
+        new("Radio", new(0.36f, 0.24f, 0.16f), 0.8f, Fragile, 3, "Electronics", DebrisColors.Electronics, PropDrawings.Radio),
+        new("Toolbox", new(0.44f, 0.22f, 0.22f), 1.5f, Sturdy, 12, "Metal", DebrisColors.Metal, PropDrawings.Toolbox),
+        new("Cabinet", new(1f, 1.9f, 0.45f), 5f, Sturdy, 12, "Wood", DebrisColors.Wood, PropDrawings.Cabinet),
     ];
 
     private static readonly Kind[] rounds =
     [
-        new("Bottle", new(0.1f, 0.3f, 0.1f), 0.4f, delicate, 1, "Glass", DebrisColors.Glass, PropDrawings.Bottle),
-        new("Tin Can", new(0.09f, 0.12f, 0.09f), 0.3f, sturdy, 0, "Metal", DebrisColors.Metal, PropDrawings.TinCan),
-        new("Flower Pot", new(0.24f, 0.25f, 0.24f), 0.7f, fragile, 2, "Ceramic", DebrisColors.Ceramic, PropDrawings.FlowerPot),
-        new("Plate", new(0.25f, 0.03f, 0.25f), 0.4f, fragile, 2, "Ceramic", DebrisColors.Ceramic, PropDrawings.Plate),
-        new("Bucket", new(0.3f, 0.32f, 0.3f), 0.7f, sturdy, 0, "Metal", DebrisColors.Metal, PropDrawings.Bucket),
-        new("Lantern", new(0.18f, 0.34f, 0.18f), 0.7f, fragile, 2, "Glass", DebrisColors.Glass, PropDrawings.Lantern),
-        new("Barrel", new(0.54f, 0.8f, 0.54f), 3.5f, normal, 8, "Wood", DebrisColors.Wood, PropDrawings.Barrel),
+        new("Bottle", new(0.1f, 0.3f, 0.1f), 0.4f, Delicate, 1, "Glass", DebrisColors.Glass, PropDrawings.Bottle),
+        new("Tin Can", new(0.09f, 0.12f, 0.09f), 0.3f, Sturdy, 0, "Metal", DebrisColors.Metal, PropDrawings.TinCan),
+        new("Flower Pot", new(0.24f, 0.25f, 0.24f), 0.7f, Fragile, 2, "Ceramic", DebrisColors.Ceramic, PropDrawings.FlowerPot),
+        new("Plate", new(0.25f, 0.03f, 0.25f), 0.4f, Fragile, 2, "Ceramic", DebrisColors.Ceramic, PropDrawings.Plate),
+        new("Bucket", new(0.3f, 0.32f, 0.3f), 0.7f, Sturdy, 0, "Metal", DebrisColors.Metal, PropDrawings.Bucket),
+        new("Lantern", new(0.18f, 0.34f, 0.18f), 0.7f, Fragile, 2, "Glass", DebrisColors.Glass, PropDrawings.Lantern),
+        new("Barrel", new(0.54f, 0.8f, 0.54f), 3.5f, Normal, 8, "Wood", DebrisColors.Wood, PropDrawings.Barrel),
     ];
 
     private static readonly Kind chair =
-        new("Chair", new(0.46f, 0.95f, 0.46f), 1.3f, normal, 6, "Wood", DebrisColors.Wood, PropDrawings.Chair);
+        new("Chair", new(0.46f, 0.95f, 0.46f), 1.3f, Normal, 6, "Wood", DebrisColors.Wood, PropDrawings.Chair);
 
     private static readonly Kind stool =
-        new("Stool", new(0.36f, 0.48f, 0.36f), 0.9f, normal, 5, "Wood", DebrisColors.Wood, PropDrawings.Stool);
+        new("Stool", new(0.36f, 0.48f, 0.36f), 0.9f, Normal, 5, "Wood", DebrisColors.Wood, PropDrawings.Stool);
 
     private static readonly Kind table =
-        new("Table", new(1.4f, 0.78f, 0.8f), 5f, sturdy, 12, "Wood", DebrisColors.Wood, PropDrawings.Table);
+        new("Table", new(1.4f, 0.78f, 0.8f), 5f, Sturdy, 12, "Wood", DebrisColors.Wood, PropDrawings.Table);
 
     private static readonly Kind lamp =
-        new("Desk Lamp", new(0.3f, 0.42f, 0.3f), 0.8f, fragile, 3, "Metal", DebrisColors.Metal, PropDrawings.DeskLamp);
+        new("Desk Lamp", new(0.3f, 0.42f, 0.3f), 0.8f, Fragile, 3, "Metal", DebrisColors.Metal, PropDrawings.DeskLamp);
 
     private static readonly Kind canister =
-        new("Fuel Canister", new(0.32f, 0.45f, 0.18f), 1.2f, normal, 2, "Metal", DebrisColors.Metal, PropDrawings.Canister);
+        new("Fuel Canister", new(0.32f, 0.45f, 0.18f), 1.2f, Normal, 2, "Metal", DebrisColors.Metal, PropDrawings.Canister);
 
     /// <summary>What rooms can put down.</summary>
     public static IEnumerable<string> Names =>
@@ -68,7 +64,7 @@ public static class LooseProps
             Add(world, kind, item => LooseThings.AddBox(item, "Body", Middle(kind), kind.Size));
 
         foreach (Kind kind in rounds)
-            Add(world, kind, item => AddRound(item, kind.Size));
+            Add(world, kind, item => LooseThings.AddRound(item, "Body", Middle(kind), kind.Size));
 
         Add(world, chair, item => AddSeat(item, 0.46f, hasBack: true));
         Add(world, stool, item => AddSeat(item, 0.48f, hasBack: false));
@@ -95,24 +91,6 @@ public static class LooseProps
         });
 
     private static Vector3 Middle(Kind kind) => new(0f, kind.Size.Y / 2f, 0f);
-
-    /// <summary>Eight corners: it stands on its bottom and rolls on its side.</summary>
-    private static void AddRound(SceneObject item, Vector3 size)
-    {
-        var corners = new Vector3[20];
-        for (int i = 0; i < 10; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / 10f);
-            corners[i] = new Vector3(cos, -1f, sin) / 2f;
-            corners[i + 10] = new Vector3(cos, 1f, sin) / 2f;
-        }
-
-        SceneObject body = item.Child("Body");
-        body.Transform.LocalPosition = new Vector3(0f, size.Y / 2f, 0f);
-        body.Transform.LocalScale = size;
-        body.Add<HullCollider>().Points = corners;
-        body.Add<PhysGrabObjectCollider>();
-    }
 
     private static void AddSeat(SceneObject item, float height, bool hasBack)
     {

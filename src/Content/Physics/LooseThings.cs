@@ -35,6 +35,22 @@ public static class LooseThings
         return part;
     }
 
+    /// <summary>An upright drum with many corners: it stands on its bottom and rolls on its side.</summary>
+    public static SceneObject AddRound(SceneObject item, string name, Vector3 middle, Vector3 size, Vector3 angles = default)
+    {
+        var corners = new Vector3[20];
+        for (int i = 0; i < 10; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / 10f);
+            corners[i] = new Vector3(cos, -1f, sin) / 2f;
+            corners[i + 10] = new Vector3(cos, 1f, sin) / 2f;
+        }
+
+        SceneObject part = AddPart<HullCollider>(item, name, middle, size, angles);
+        part.Get<HullCollider>().Points = corners;
+        return part;
+    }
+
     private static SceneObject AddPart<T>(
         SceneObject item, string name, Vector3 middle, Vector3 size, Vector3 angles = default) where T : Collider, new()
     {

@@ -37,7 +37,7 @@ public static partial class Players
         battery.playerAvatar = player;
         battery.batteryPlacement = Carried(porter, "Key Place", "body", new Vector3(0f, 0.06f, -0.2f)).Transform;
         Sounds.Fill(battery);
-        windingKey.Show(item);
+        battery.mesh = windingKey.Show(item);
         (battery.staticGrabObject, battery.physCollider) = Handle(item, 0.12f);
     }
 

@@ -14,6 +14,7 @@ public abstract class Painted : Component
 public sealed class Picture : Painted
 {
     private Sprite? found;
+    private string shown = "";
 
     /// <summary>The name of a painted sprite; empty for a plain area.</summary>
     public string Sprite { get; set; } = "";
@@ -55,6 +56,18 @@ public sealed class Picture : Painted
     private Sprite FindSprite()
     {
         string name = Sprite.Length > 0 ? Sprite : PictureAtlas.Plain;
-        return found?.Name == name ? found : found = World.Setup.Artwork!.Pictures[name];
+        return found is not null && shown == name ? found : found = Look(name);
+    }
+
+    /// <summary>A name that nobody painted is a fault, but no reason to end the game.</summary>
+    private Sprite Look(string name)
+    {
+        shown = name;
+        PictureAtlas pictures = World.Setup.Artwork!.Pictures;
+        if (pictures.Find(name) is { } sprite)
+            return sprite;
+
+        Log.Error($"No picture is called '{name}'.", this);
+        return pictures[PictureAtlas.Plain];
     }
 }

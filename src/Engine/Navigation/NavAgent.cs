@@ -135,14 +135,14 @@ public sealed class NavAgent : Component
         corners.RemoveAt(0); // where it stands
     }
 
-    /// <summary>Speeds up, and slows down in time for the end of the path.</summary>
+    /// <summary>Speeds up slowly, obeys a lower speed at once, and slows down in time for the end of the path.</summary>
     private float NextSpeed()
     {
         float left = Vector3.Distance(place.Position, corners[0]);
         for (int i = 1; i < corners.Count; i++)
             left += Vector3.Distance(corners[i - 1], corners[i]);
 
-        float speed = Easing.Toward(Velocity.Length(), Speed, Acceleration * Delta);
+        float speed = MathF.Min(Velocity.Length() + (Acceleration * Delta), Speed);
         return MathF.Min(speed, MathF.Sqrt(2f * Acceleration * left) + 0.1f);
     }
 

@@ -56,4 +56,23 @@ public sealed partial class Enemy
     public bool HasJump => Jump is not null;
 
     public bool HasHealth => Health is not null;
+
+    /// <summary>The body, the ground check and the jumps add themselves.</summary>
+    private void LinkParts()
+    {
+        Vision = Object.Find<EnemyVision>()!;
+        PlayerDistance = Object.Find<EnemyPlayerDistance>()!;
+        OnScreen = Object.Find<EnemyOnScreen>()!;
+        PlayerRoom = Object.Find<EnemyPlayerRoom>()!;
+        NavMeshAgent = Object.Find<EnemyNavMeshAgent>()!;
+        AttackStuckPhysObject = Object.Find<EnemyAttackStuckPhysObject>()!;
+        StateInvestigate = Object.Find<EnemyStateInvestigate>()!;
+        StateChaseBegin = Object.Find<EnemyStateChaseBegin>()!;
+        StateChase = Object.Find<EnemyStateChase>()!;
+        StateLookUnder = Object.Find<EnemyStateLookUnder>()!;
+        StateDespawn = Object.Find<EnemyStateDespawn>()!;
+        StateSpawn = Object.Find<EnemyStateSpawn>()!;
+        StateStunned = Object.Find<EnemyStateStunned>()!;
+        Health = Object.Find<EnemyHealth>()!;
+    }
 }

@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>Finds the thing that a stuck enemy should hit.</summary>
-[Pending]
 public sealed class EnemyAttackStuckPhysObject : Component
 {
     public Enemy Enemy = null!;
@@ -16,10 +15,58 @@ public sealed class EnemyAttackStuckPhysObject : Component
     public float CheckTimer;
 
     /// <summary>True when it has just found a target. Callers repeat it, or the target is dropped.</summary>
-    public bool Check() => false;
+    public bool Check()
+    {
+        CheckTimer = 0.1f;
+        if (Active || Enemy.StuckCount < StuckCount)
+            return false;
+
+        Get();
+        return true;
+    }
 
     /// <summary>Takes the nearest thing as the target.</summary>
-    public void Get() { }
+    public void Get()
+    {
+        if (Active || FindNearest() is not { } target)
+            return;
 
-    public void Reset() => (Active, TargetObject) = (false, null);
+        (Active, TargetObject) = (true, target);
+        OnActiveImpulse.Raise();
+        Enemy.StuckCount = 0;
+    }
+
+    public void Reset()
+    {
+        (Active, TargetObject) = (false, null);
+        Enemy.StuckCount = 0;
+    }
+
+    protected override void Created() => Enemy = Object.Get<Enemy>();
+
+    protected override void Update()
+    {
+        if (CountDown(ref CheckTimer) && Active)
+            Reset();
+    }
+
+    private PhysGrabObject? FindNearest()
+    {
+        Vector3 eye = Enemy.Vision.VisionTransform.Position;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(eye, Range, found.List, 1 << Layers.PhysGrabObject);
+        PhysGrabObject? nearest = null;
+        float best = 1000f;
+        foreach (Collider collider in found.List)
+        {
+            if (collider.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false } thing)
+                continue;
+
+            float distance = Vector3.Distance(eye, thing.centerPoint);
+            if (distance < best)
+                (nearest, best) = (thing, distance);
+        }
+
+        return nearest;
+    }
 }

@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>Makes an enemy's body jump: from marked edges, over gaps, and free when it is stuck.</summary>
-[Pending]
 public sealed partial class EnemyJump : Component
 {
     public Enemy enemy = null!;
@@ -75,11 +74,68 @@ public sealed partial class EnemyJump : Component
     public void GapJumpOverride(float time, float up, float forward) =>
         (gapJumpOverrideTimer, gapJumpOverrideUp, gapJumpOverrideForward) = (time, up, forward);
 
-    public void JumpingSet(bool isJumping) => jumping = isJumping;
+    public void JumpingSet(bool isJumping)
+    {
+        if (jumping == isJumping)
+            return;
 
-    public void JumpingDelaySet(bool isDelayed) => jumpingDelay = isDelayed;
+        if (isJumping && enemy.HasGrounded)
+            enemy.Grounded.grounded = false;
 
-    public void LandDelaySet(bool isDelayed) => landDelay = isDelayed;
+        jumping = isJumping;
+        if (World.Room.IsMaster)
+            SendJumpingSetRPC(RpcTarget.Others, isJumping);
+    }
+
+    public void JumpingDelaySet(bool isDelayed)
+    {
+        if (jumpingDelay == isDelayed)
+            return;
+
+        jumpingDelay = isDelayed;
+        if (World.Room.IsMaster)
+            SendJumpingDelaySetRPC(RpcTarget.Others, isDelayed);
+    }
+
+    public void LandDelaySet(bool isDelayed)
+    {
+        if (landDelay == isDelayed)
+            return;
+
+        landDelay = isDelayed;
+        if (World.Room.IsMaster)
+            SendLandDelaySetRPC(RpcTarget.Others, isDelayed);
+    }
+
+    protected override void Created()
+    {
+        enemy = Object.Get<Enemy>();
+        enemy.Jump = this;
+    }
+
+    protected override void FirstFrame()
+    {
+        if (enemy.HasRigidbody)
+            return;
+
+        Log.Error($"EnemyJump: No Rigidbody found on {Object.Name}", this);
+        stuckJump = false;
+    }
+
+    protected override void Enabled()
+    {
+        if (!gapJump)
+            return;
+
+        gapCheckerActive = true;
+        StartRoutine(WatchForGaps());
+    }
+
+    protected override void Disabled()
+    {
+        StopRoutines();
+        gapCheckerActive = false;
+    }
 
     [Rpc(RpcSender.Master)]
     private void JumpingSetRPC(bool isJumping) => jumping = isJumping;

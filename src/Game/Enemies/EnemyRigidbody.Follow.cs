@@ -76,4 +76,154 @@ public sealed partial class EnemyRigidbody
     public void WarpDisable(float time) => warpDisableTimer = time;
 
     public void StuckReset() => (notMovingTimer, enemy.StuckCount) = (0f, 0);
+
+    private void ChooseSpeeds()
+    {
+        (positionSpeed, positionSpeedLerpCurrent) = (positionSpeedChase, positionSpeedLerpChase);
+        (rotationSpeed, distanceWarp) = (rotationSpeedChase, distanceWarpChase);
+        if (idleTimer > 0f)
+        {
+            (positionSpeed, positionSpeedLerpCurrent) = (positionSpeedIdle, positionSpeedLerpIdle);
+            (rotationSpeed, distanceWarp) = (rotationSpeedIdle, distanceWarpIdle);
+            idleTimer -= Delta;
+        }
+
+        if (overrideFollowPositionTimer > 0f)
+        {
+            positionSpeed = overrideFollowPositionSpeed;
+            if (overrideFollowPositionLerp != -1f)
+                positionSpeedLerpCurrent = overrideFollowPositionLerp;
+
+            overrideFollowPositionTimer -= Delta;
+        }
+
+        if (overrideFollowRotationTimer > 0f)
+        {
+            rotationSpeed = overrideFollowRotationSpeed;
+            overrideFollowRotationTimer -= Delta;
+        }
+    }
+
+    private void FollowRotation()
+    {
+        if (disableFollowRotationTimer > 0f || enemy.Stunned)
+        {
+            rotationSpeedLerp = 0f;
+            CountDown(ref disableFollowRotationTimer);
+            return;
+        }
+
+        rotationSpeedLerp = Math.Clamp(rotationSpeedLerp + (disableFollowRotationResetSpeed * Delta), 0f, 1f);
+        rotationSpeedCurrent = rotationSpeed * Math.Clamp(speedResetCurve.At(rotationSpeedLerp), 0f, 1f);
+        Vector3 torque = VexoFunc.PhysFollowRotation(Transform, followTarget.Rotation, rb, rotationSpeedCurrent);
+        if (grabStrengthTimer > 0f)
+            torque *= Math.Clamp(grabRotationStrength, 0f, 1f);
+
+        rb.AddTorque(torque, ForceMode.Impulse);
+    }
+
+    private void FollowPosition()
+    {
+        if (disableFollowPositionTimer > 0f || enemy.Stunned)
+        {
+            timeSinceStun = positionSpeedLerp = 0f;
+            CountDown(ref disableFollowPositionTimer);
+            return;
+        }
+
+        timeSinceStun += Delta;
+        positionSpeedLerp = Math.Clamp(positionSpeedLerp + (disableFollowPositionResetSpeed * Delta), 0f, 1f);
+        positionSpeedCurrent = positionSpeed * Math.Clamp(speedResetCurve.At(positionSpeedLerp), 0f, 1f);
+        Vector3 correction = VexoFunc.PhysFollowPosition(
+            Transform.Position, followTarget.Position, rb.Velocity, positionSpeedCurrent);
+        if (grabStrengthTimer > 0f)
+            correction *= Math.Clamp(grabPositionStrength, 0f, 1f);
+
+        bool hasWeight = gravity || disableNoGravityTimer > 0f;
+        if (hasWeight && physGrabObject.playerGrabbing.Count == 0)
+            correction.Y = 0f;
+
+        Vector3 push = Easing.Ease(positionForce, correction, positionSpeedLerpCurrent, Delta);
+        rb.AddForce(push * MathF.Min(rb.Mass, 1f), ForceMode.Impulse); // a light body would be pushed past its goal
+    }
+
+    private void MeasureStuck()
+    {
+        if (!grabbed && Vector3.Distance(Transform.Position, lastMovingPosition) < notMovingDistance)
+            notMovingTimer += Delta;
+        else
+            (lastMovingPosition, notMovingTimer) = (Transform.Position, 0f);
+    }
+
+    /// <summary>Whoever walks ahead is pulled back to a body that can't follow. If that goes on, it is stuck.</summary>
+    private void KeepLeash()
+    {
+        const float FreeTime = 3f;
+        const float StuckTime = 1f;
+        bool isHeldBack = warpDisableTimer > 0f;
+        CountDown(ref warpDisableTimer);
+        if (!enemy.HasNavMeshAgent || grabbed)
+            return;
+
+        EnemyNavMeshAgent agent = enemy.NavMeshAgent;
+        bool stands = agent.IsDisabled() || agent.IsStopped();
+        if (!isHeldBack && !IsJumping && PullBack(agent, stands))
+        {
+            timeSinceLastWarp = 0f;
+            bool attacks = enemy is { HasAttackPhysObject: true, AttackStuckPhysObject.Active: true };
+            if (LevelGenerator.Instance.Generated && notMovingTimer >= StuckTime && !attacks)
+                enemy.StuckCount++;
+        }
+        else if (!stands)
+        {
+            timeSinceLastWarp += Delta;
+            if (timeSinceLastWarp >= FreeTime)
+                enemy.StuckCount = 0;
+        }
+    }
+
+    private bool PullBack(EnemyNavMeshAgent agent, bool stands)
+    {
+        const int Floor = 1 << Layers.Default | 1 << Layers.NavmeshOnly | 1 << Layers.PlayerOnlyCollision;
+        const float WalkingSpeed = 0.1f;
+        Vector3 gap = followTarget.Position - Transform.Position;
+        float distance = new Vector2(gap.X, gap.Z).Length();
+        if (distance < distanceWarp)
+            return false;
+
+        if (stands)
+        {
+            enemy.Transform.Position = Transform.Position;
+            return true;
+        }
+
+        if (agent.AgentVelocity.Length() <= WalkingSpeed && distance < 2f * distanceWarp)
+            return false;
+
+        Vector3 above = Transform.Position + (0.1f * Vector3.UnitY);
+        bool hasFloor = World.Physics.Ray(above, -Vector3.UnitY, 10f, out RayHit floor, Floor);
+        agent.AgentMove(hasFloor ? floor.Point : Transform.Position);
+        return true;
+    }
+
+    private void FeelFall()
+    {
+        const float FallingSpeed = 2f;
+        bool hasWeight = gravity || disableNoGravityTimer > 0f;
+        bool stands = enemy is { HasGrounded: true, Grounded.grounded: true };
+        if (!stunFromFall || IsJumping || grabbed || !hasWeight || stands || rb.Velocity.Y >= -FallingSpeed)
+        {
+            stunFromFallTimer = 0f;
+            return;
+        }
+
+        stunFromFallTimer += Delta;
+        if (stunFromFallTimer < stunFromFallTime || !enemy.HasStateStunned)
+            return;
+
+        if (!enemy.Stunned)
+            rb.AddTorque(-Transform.Right * (rb.Mass * 0.5f), ForceMode.Impulse);
+
+        enemy.StateStunned.Set(3f);
+    }
 }

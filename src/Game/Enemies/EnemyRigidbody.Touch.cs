@@ -60,11 +60,211 @@ public sealed partial class EnemyRigidbody
     public Signal onImpactHeavy = new();
 
     /// <summary>Makes every player let go.</summary>
-    public void GrabRelease() { }
+    public void GrabRelease()
+    {
+        const float Pause = 0.1f;
+        if (physGrabObject.playerGrabbing.Count == 0)
+            return;
+
+        for (int i = physGrabObject.playerGrabbing.Count - 1; i >= 0 && i < physGrabObject.playerGrabbing.Count; i--)
+            physGrabObject.playerGrabbing[i].SendReleaseObjectRPC(RpcTarget.All, false, Pause);
+
+        SendGrabReleaseRPC(RpcTarget.All);
+    }
+
+    /// <summary>The enemy leaves: nobody holds it any more.</summary>
+    public void ForgetHolders()
+    {
+        grabStrengthTimer = 0f;
+        GrabbedSet(false);
+        GrabRelease();
+    }
+
+    protected override void OnContact(in Contact contact)
+    {
+        if (contact.Phase == TouchPhase.End || !World.Room.IsMaster || enemy.CurrentState == EnemyState.Despawn)
+            return;
+
+        string tag = contact.Other.Object.Tag;
+        if (tag == Tags.PhysGrabObject)
+            TouchThing(contact);
+        else if (tag == Tags.Player && PlayerLookup.Of(contact.Other) is { } player)
+            TouchPlayer(player);
+    }
+
+    private void TellOfHolder()
+    {
+        if (physGrabObject.heldByLocalPlayer)
+            ItemInfoUI.instance?.ItemInfoText(null, enemyParent.enemyName, enemy: true);
+
+        PhysGrabber holder = physGrabObject.playerGrabbing[0];
+        onGrabbedPlayerAvatar = holder.playerAvatar;
+        onGrabbedPosition = holder.physGrabPoint.Position;
+        onGrabbed.Raise();
+    }
+
+    /// <summary>True while the body has yielded to those who hold it.</summary>
+    private bool ResolveGrab()
+    {
+        const float WeakPullTime = 3f;
+        List<PhysGrabber> holders = physGrabObject.playerGrabbing;
+        if (holders.Count == 0)
+        {
+            grabTimeCurrent = grabForceTimer = grabShakeReleaseTimer = 0f;
+            grabTimeMaxRandom = grabTimeMax * World.Random.Range(0.9f, 1.1f);
+            return grabStrengthTimer > 0f && Struggle();
+        }
+
+        EnemyDirector director = EnemyDirector.instance;
+        enemy.SetChaseTarget(holders[0].playerAvatar);
+        bool isStrong = physGrabObject.grabDisplacementCurrent.Length() >= grabForceNeeded.amount || director.debugEasyGrab;
+        bool yields = isStrong && PullHard();
+        if (!isStrong)
+            grabShakeReleaseTimer += Delta;
+
+        grabTimeCurrent += Delta;
+        bool isAwake = !enemy.HasStateStunned || enemy.StateStunned.stunTimer <= 0.25f;
+        bool isTired = grabTimeCurrent >= grabTimeMaxRandom * holders.Count && !director.debugNoGrabMaxTime;
+        if (isAwake && (isTired || (grabShakeReleaseTimer > WeakPullTime && !grabbed)))
+        {
+            GrabReleaseShake();
+            return false;
+        }
+
+        if (grabStrengthTimer > 0f)
+            yields = Struggle();
+
+        if (yields)
+        {
+            enemy.StuckCount = 0;
+            if (enemy.HasJump)
+                enemy.Jump.jumpCooldown = 1f;
+        }
+
+        return yields;
+    }
+
+    private bool PullHard()
+    {
+        grabShakeReleaseTimer = 0f;
+        grabForceTimer += Delta;
+        if (grabForceTimer < grabTimeNeeded)
+            return false;
+
+        if (grabOverride)
+            grabStrengthTimer = grabStrengthTime;
+
+        return true;
+    }
+
+    /// <summary>An overpowered body stays so for a while, and longer while it is swung about.</summary>
+    private bool Struggle()
+    {
+        const float SwungSpeed = 2f;
+        if (grabStun && enemy.HasStateStunned)
+            enemy.StateStunned.Set(0.1f);
+
+        if (rb.Velocity.Length() >= SwungSpeed || !CountDown(ref grabStrengthTimer))
+            return true;
+
+        GrabReleaseShake();
+        return false;
+    }
+
+    private void GrabReleaseShake()
+    {
+        grabStrengthTimer = 0f;
+        GrabbedSet(false);
+        rb.AddLocalTorque(rb.Mass * Vector3.UnitY, ForceMode.Impulse);
+        GrabRelease();
+        DisableFollowRotation(0.5f, 50f);
+    }
+
+    private void GrabbedSet(bool isGrabbed)
+    {
+        bool hasChanged = isGrabbed != grabbed;
+        grabbed = grabbedPrevious = isGrabbed;
+        if (hasChanged && World.Room.IsMaster)
+            SendGrabbedSetRPC(RpcTarget.Others, isGrabbed);
+    }
+
+    private void TouchThing(in Contact contact)
+    {
+        if (contact.Other.Object.FindAbove<PhysGrabObject>() is not { } thing)
+            return;
+
+        (onTouchPhysObjectPhysObject, onTouchPhysObjectPosition) = (thing, contact.Point);
+        onTouchPhysObject.Raise();
+        thing.EnemyInteractTimeSet();
+        if (thing.physGrabCart is { } cart)
+            TouchCart(cart);
+
+        if (enemy.CheckChase() && enemy.FreezeTimer <= 0f && IsInWay(thing, out Vector3 toThing))
+        {
+            ShoveAside(thing, toThing);
+            return;
+        }
+
+        if (thing.Object.Find<PlayerTumble>() is { } tumble)
+        {
+            TouchPlayer(tumble.playerAvatar);
+        }
+        else if (thing.playerGrabbing.Count > 0)
+        {
+            PlayerAvatar holder = thing.playerGrabbing[0].playerAvatar;
+            (onTouchPlayerGrabbedObjectPhysObject, onTouchPlayerGrabbedObjectAvatar) = (thing, holder);
+            onTouchPlayerGrabbedObjectPosition = contact.Point;
+            onTouchPlayerGrabbedObject.Raise();
+            enemy.SetChaseTarget(holder);
+        }
+    }
+
+    private void TouchCart(PhysGrabCart cart)
+    {
+        touchingCartTimer = 0.25f;
+        foreach (PhysGrabObject load in cart.itemsInCart)
+        {
+            if (load.IsAlive())
+                load.EnemyInteractTimeSet();
+        }
+    }
+
+    private void TouchPlayer(PlayerAvatar player)
+    {
+        onTouchPlayerAvatar = player;
+        onTouchPlayer.Raise();
+        enemy.SetChaseTarget(player);
+    }
+
+    private bool IsInWay(PhysGrabObject thing, out Vector3 toThing)
+    {
+        toThing = Rotations.Direction(thing.centerPoint - physGrabObject.centerPoint);
+        return Vector3.Dot(toThing, Rotations.Direction(followTarget.Position - physGrabObject.centerPoint)) > 0f;
+    }
+
+    private void ShoveAside(PhysGrabObject thing, Vector3 toThing)
+    {
+        const float Strength = 10f;
+        const float OldBreak = 1.5f;
+        Vector3 push = new(Strength * toThing.X, 5f, Strength * toThing.Z);
+        thing.rb.AddForce(push, ForceMode.Impulse);
+        thing.rb.AddTorque(World.Random.InSphere() * push.Length(), ForceMode.Impulse);
+        thing.lightBreakImpulse = true;
+        if (thing.hinge is { broken: true, brokenTimer: >= OldBreak } hinge)
+            hinge.DestroyHinge();
+
+        ShakeView(5f, 5f, 15f, 0.1f);
+        rb.AddForce(-2f * toThing, ForceMode.Impulse);
+        DisableFollowPosition(0.1f, 5f);
+    }
 
     [Rpc(RpcSender.Master)]
     private void GrabbedSetRPC(bool isGrabbed) => grabbed = isGrabbed;
 
     [Rpc(RpcSender.Master)]
-    private void GrabReleaseRPC() { }
+    private void GrabReleaseRPC()
+    {
+        ShakeView(5f, 3f, 8f);
+        physGrabObject.grabDisableTimer = 1f;
+    }
 }

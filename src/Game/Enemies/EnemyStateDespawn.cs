@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>Sends an enemy away after a long chase or when it is stuck too often.</summary>
-[Pending]
 public sealed class EnemyStateDespawn : Component
 {
     public Enemy Enemy = null!;
@@ -20,9 +19,70 @@ public sealed class EnemyStateDespawn : Component
 
     public Signal OnDespawn = new();
 
+    /// <summary>Leaving ends with a clip. If that was cut short, the enemy goes after this time.</summary>
+    public float LongestLeave = 3.5f;
+
+    private float leaveTimer;
+
     public void Despawn()
     {
         OnDespawn.Raise();
+        Enemy.EnemyParent.Despawn();
+    }
+
+    protected override void FirstFrame() => Enemy = Object.Get<Enemy>();
+
+    protected override void Update()
+    {
+        if (Enemy.MasterClient)
+        {
+            if (ChaseDespawn && DespawnAfterChaseTime > 0f)
+                CountChase();
+
+            if (StuckDespawn && Enemy.StuckCount >= StuckDespawnCount && Enemy.CurrentState != EnemyState.Despawn)
+                LeaveStuck();
+
+            EndLeaving();
+        }
+
+        Active = Enemy.CurrentState == EnemyState.Despawn;
+    }
+
+    private void CountChase()
+    {
+        const float ResetTime = 10f;
+        if (Enemy.CurrentState is not (EnemyState.Chase or EnemyState.ChaseSlow or EnemyState.LookUnder))
+        {
+            if (CountDown(ref ChaseResetTimer))
+                ChaseTimer = 0f;
+
+            return;
+        }
+
+        ChaseTimer += Delta;
+        ChaseResetTimer = ResetTime;
+        if (ChaseTimer < DespawnAfterChaseTime)
+            return;
+
+        Enemy.CurrentState = EnemyState.Despawn;
+        ChaseTimer = 0f;
+    }
+
+    private void LeaveStuck()
+    {
+        if (Enemy.HasVision)
+            Enemy.Vision.DisableTimer = 0.25f;
+
+        Enemy.CurrentState = EnemyState.Despawn;
+    }
+
+    private void EndLeaving()
+    {
+        leaveTimer = Enemy.CurrentState == EnemyState.Despawn ? leaveTimer + Delta : 0f;
+        if (leaveTimer <= LongestLeave)
+            return;
+
+        leaveTimer = 0f;
         Enemy.EnemyParent.Despawn();
     }
 }

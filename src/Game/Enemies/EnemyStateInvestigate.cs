@@ -1,7 +1,6 @@
 namespace Morvane;
 
 /// <summary>Tells an enemy's controller of a noise, and leads an enemy without one to the place.</summary>
-[Pending]
 public sealed partial class EnemyStateInvestigate : Component
 {
     public Enemy Enemy = null!;
@@ -29,8 +28,12 @@ public sealed partial class EnemyStateInvestigate : Component
     /// <summary>The enemy hears something there. Only the master's calls count.</summary>
     public void Set(Vector3 position)
     {
-        if (World.Room.IsMaster)
-            SendSetRPC(RpcTarget.All, position);
+        if (!World.Room.IsMaster)
+            return;
+
+        SendSetRPC(RpcTarget.All, position);
+        if (!OnlyEvent)
+            GoTo(position);
     }
 
     [Rpc(RpcSender.Master)]
@@ -38,5 +41,68 @@ public sealed partial class EnemyStateInvestigate : Component
     {
         onInvestigateTriggeredPosition = position;
         onInvestigateTriggered.Raise();
+    }
+
+    protected override void FirstFrame()
+    {
+        Enemy = Object.Get<Enemy>();
+        Roaming = Object.Find<EnemyStateRoaming>();
+    }
+
+    protected override void Update()
+    {
+        if (Enemy.MasterClient && Enemy.CurrentState == EnemyState.Investigate)
+            Investigate();
+        else
+            Active = false;
+    }
+
+    private void GoTo(Vector3 position)
+    {
+        switch (Enemy.CurrentState)
+        {
+            case EnemyState.Roaming or EnemyState.ChaseEnd or EnemyState.Investigate:
+                Enemy.CurrentState = EnemyState.Investigate;
+                InvestigateLevelPoint = Enemy.LevelPointNearest(position);
+                Enemy.NavMeshAgent.SetDestination(position);
+                break;
+            case EnemyState.ChaseSlow:
+                Enemy.StateChase.ChasePosition = position;
+                Enemy.NavMeshAgent.SetDestination(position);
+                break;
+        }
+    }
+
+    private void Investigate()
+    {
+        if (!Active)
+            (Active, PhysObjectHitCount, PhysObjectHitImpulse) = (true, 0, true);
+
+        Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
+        if (Enemy.HasRigidbody)
+            Enemy.Rigidbody.IdleSet(0.1f);
+
+        bool hasAttack = Enemy.HasAttackPhysObject;
+        bool wasStuck = hasAttack && Enemy.AttackStuckPhysObject.Check();
+        bool isAttacking = hasAttack && Enemy.AttackStuckPhysObject.Active;
+        if (!isAttacking)
+            PhysObjectHitImpulse = true;
+        else if (Take(ref PhysObjectHitImpulse))
+            PhysObjectHitCount++;
+
+        bool givesUp = PhysObjectHitCount >= PhysObjectHitMax;
+        if (!Enemy.NavMeshAgent.HasPath() || (wasStuck && !isAttacking) || givesUp)
+            RoamOn(givesUp);
+    }
+
+    private void RoamOn(bool elsewhere)
+    {
+        Enemy.CurrentState = EnemyState.Roaming;
+        if (Roaming is null)
+            return;
+
+        Roaming.RoamingLevelPoint = InvestigateLevelPoint;
+        Roaming.RoamingChangeCurrent =
+            elsewhere ? 0 : World.Random.Range(Roaming.RoamingChangeMin, Roaming.RoamingChangeMax + 1);
     }
 }

@@ -119,7 +119,7 @@ public sealed partial class FigureKit
             BeginPart("Pupils");
 
         Bone("pupil" + name, "eye" + name, center.X, center.Y, center.Z);
-        Paint = FigurePaint.Of("040405", gloss: 0.3f);
+        Paint = FigurePaint.Of("040405", gloss: 0f);
         Lathe(center, Vector3.UnitZ, sides, Arc(radius * 1.035f, pupilAngle, 0f, 2));
         BeginPart(part);
         if (lid is not { } skinPaint)

@@ -50,4 +50,18 @@ internal static partial class Household
         ink.Lay(blot, White);
         ink.Shade(ink.Disc(-3f, 4f, 3f), 0xB8B8B8, 0.25f, 3f);
     }
+
+    /// <summary>Repeats on all sides. The pattern seems to look back.</summary>
+    private static void Wallpaper(ref Ink ink)
+    {
+        ink.Lay(-1f, 0x1D1513);
+        ink.Lay(MathF.Abs(MathF.Abs(ink.Point.X) - 24f) - 1.2f, 0x2A1D19);
+        ink.Lay(MathF.Abs(MathF.Abs(ink.Point.X) - 20f) - 0.4f, 0x2A1D19);
+        float leaf = MathF.Min(ink.Oval(0f, 9f, 5f, 9f), ink.Oval(0f, -9f, 5f, 9f));
+        float eye = MathF.Max(ink.Disc(0f, -7f, 12f), ink.Disc(0f, 7f, 12f));
+        ink.Lay(MathF.Abs(leaf) - 0.5f, 0x33231D);
+        ink.Lay(MathF.Min(eye, leaf + 3f), 0x2C1E1A);
+        ink.Lay(ink.Disc(0f, 0f, 2.6f), 0x1A1210);
+        ink.Lay(ink.Disc(0.6f, 0.7f, 0.6f), 0x4A352C);
+    }
 }

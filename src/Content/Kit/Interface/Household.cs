@@ -29,6 +29,7 @@ internal static partial class Household
         atlas.Add("arrow", 56f, 36f, Arrow);
         atlas.Add("star", 16f, 16f, Star);
         atlas.Add("blot", 32f, 32f, Blot);
+        atlas.Add("wallpaper", 48f, 48f, Wallpaper);
         atlas.Add("plaster", 26f, 14f, Plaster);
         atlas.Add("match", 26f, 14f, Match);
         atlas.Add("corner", 18f, 18f, PhotoCorner);

@@ -109,6 +109,29 @@ public static partial class VexoFunc
         return nearest;
     }
 
+    /// <summary>The middle of the nearest loose thing that an enemy could strike; null when nothing is near.</summary>
+    public static Vector3? EnemyGetNearestPhysObject(Enemy enemy)
+    {
+        const float Reach = 3f;
+        World world = World.Current;
+        Vector3 center = enemy.CenterTransform.Position;
+        using Borrowed<Collider> found = world.Borrow<Collider>();
+        world.Physics.OverlapSphere(center, Reach, found.List, 1 << Layers.PhysGrabObject);
+        Vector3? nearest = null;
+        float best = float.MaxValue;
+        foreach (Collider collider in found.List)
+        {
+            if (collider.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false } thing)
+                continue;
+
+            float distance = Vector3.Distance(center, thing.centerPoint);
+            if (distance < best)
+                (nearest, best) = (thing.centerPoint, distance);
+        }
+
+        return nearest;
+    }
+
     /// <summary>Somewhere to roam to on the walkable mesh; zero when nothing is found.</summary>
     public static Vector3 EnemyRoamFindPoint(Vector3 _position) =>
         FindWalkablePlace(LevelPointGet(_position, 10f, 25f) ?? LevelPointGet(_position, 0f, 999f));

@@ -17,6 +17,9 @@ public sealed partial class PhysGrabObjectImpactDetector
     private Vector3 lastPosition;
     private Quaternion lastRotation = Quaternion.Identity;
 
+    /// <summary>How the body flew before the present blow.</summary>
+    public Vector3 VelocityBeforeBlow => previousPreviousVelocityRaw;
+
     protected override void OnContact(in Contact contact)
     {
         if (contact.Phase == TouchPhase.End || !World.Room.IsMaster || !collisionsActive || !isMoving)

@@ -176,9 +176,11 @@ public static class Bath
 
         kit.WallMark(Stain.Crack, -1.45f, 1.8f, 0.7f, 0.9f, 30f, standsOut: 0.1f);
         kit.Box(0f, 2.5f, 0.12f, 1.3f, 0.1f, 0.1f, kit.Shining(cool), 0.02f);
+        kit.Noise("Tube Lamp", 0f, 2.4f, 0.3f);
         kit.Lamp(0f, 2.4f, 0.6f, cool, 3f, 6.5f, Flicker.Dying);
         kit.Loot(ValuableVolume.Type.Tiny, 0.72f, 0f, 0.1f);
         kit.Loot(ValuableVolume.Type.Small, -2.5f, 0f, 0.1f);
+        kit.Loot(ValuableVolume.Type.Small, 2.5f, 0f, 0.1f);
     }
 
     /// <summary>Still hot, with pipes that nobody has ever understood.</summary>
@@ -200,6 +202,7 @@ public static class Bath
                 new Vector3(side * 1.3f, height + 0.4f, 0.15f), new Vector3(side * 1.3f, kit.Ceiling, 0.15f));
         }
 
+        kit.Noise("Boiler", 0f, 1f, 0.75f);
         kit.Lamp(0f, 0.75f, 1.9f, Looks.Ember, 3.4f, 6f, Flicker.Candle);
         kit.Loot(ValuableVolume.Type.Small, 1.5f, 0f, 0.3f);
         kit.LootOr(
@@ -249,6 +252,7 @@ public static class Bath
         using (kit.At(0.8f, 0f, 90f))
             kit.Cloth(0.1f, 0.12f, 0f, 1.3f, 2.05f, new Look(Surface.Fabric, 0.3f, 0.42f, 0.4f), 5);
 
+        kit.Noise("Drip", 0f, 0.2f, 0f);
         kit.Mark(Stain.Puddle, 0.4f, 1.4f, 1.8f, 1.4f);
         kit.Hide(0f, 0f);
     }

@@ -26,6 +26,8 @@ public static class Cellar
         AddRacks(kit);
         AddBarrels(kit);
         AddCoal(kit);
+        kit.Noise("Drip", 2.6f, 0.1f, -2.7f);
+        kit.Noise("Breath", 0.4f, 0.6f, 3.2f);
     }
 
     /// <summary>Its front looks along z. One can crawl in.</summary>

@@ -74,6 +74,7 @@ public static class Conservatory
         for (int i = 0; i < 9; i++)
             kit.Leaf(0f, 1.1f, 0.4f, i * 40f + 12f, kit.Range(1.2f, 1.7f), 0.42f, kit.Range(0.5f, 1.1f));
 
+        kit.Noise("Breath", 0f, 2.6f, -0.5f);
         AddRoots(kit);
         kit.Lamp(0f, 2.2f, -2.2f, new Color(0.55f, 1f, 0.35f), 3f, 6f, Flicker.Pulse);
     }
@@ -216,6 +217,7 @@ public static class Conservatory
         kit.Loot(ValuableVolume.Type.Small, 2.9f, 0f, 6.9f, 180f);
         kit.Loot(ValuableVolume.Type.Medium, -6.9f, 0f, 6.4f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, 3.8f, 0f, 3.1f, 200f);
+        kit.Loot(ValuableVolume.Type.Tiny, 5.3f, 0f, 1.9f, -60f);
         kit.Mark(Stain.Mould, 3.9f, 3.9f, 3f, 2.6f, 20f);
         kit.Mark(Stain.Mould, -5.2f, 5.2f, 2.6f, 2.6f, 70f);
         kit.Mark(Stain.Steps, 1.6f, -2.2f, 0.7f, 1.4f, 150f);

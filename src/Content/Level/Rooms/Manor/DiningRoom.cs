@@ -21,7 +21,10 @@ public static class DiningRoom
             AddTable(kit);
             AddPlaces(kit);
             using (kit.At(0f, 3.2f, 180f, size: 1.18f))
+            {
                 AddBoar(kit);
+                kit.Noise("Breath", 0f, 2f, 0.8f);
+            }
         }
 
         AddSideboard(kit);

@@ -27,6 +27,7 @@ public static class Garage
         AddBench(kit);
         AddPennants(kit, new Vector3(-6.8f, 3.5f, -6f), new Vector3(2f, 3.7f, 6.8f));
         AddPennants(kit, new Vector3(-6.8f, 3.5f, 5f), new Vector3(5.5f, 3.6f, -6.6f));
+        kit.Noise("Tube Lamp", 2.6f, 3.4f, -0.6f);
         kit.TubeLamp(2.6f, -0.6f, 80f, new Color(0.95f, 1f, 0.8f), 5f, Flicker.Tube, 10f);
     }
 

@@ -138,6 +138,7 @@ public static class Hall
 
         kit.Loot(ValuableVolume.Type.Medium, 6.6f, Landing, 7.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.2f, Landing, 7.2f, 180f);
+        kit.Loot(ValuableVolume.Type.Tiny, 5.3f, Landing, 7.2f, 180f);
     }
 
     private static void AddRail(RoomKit kit, float from, float to, float z)

@@ -52,6 +52,7 @@ public static class Kitchen
             kit.Turned(0.6f * cos, 1.34f, 0.6f * sin, piece, 6, ShapeKit.Ball(0.1f, 4));
         }
 
+        kit.Noise("Simmer", 0f, 1.3f, 0f);
         AddLegs(kit);
         kit.Tube(Looks.Oak, 0.04f, 5, new Vector3(0.5f, 1.25f, -0.5f), new Vector3(1.15f, 2.5f, -1.25f));
         kit.Solid(0f, 0f, 0f, 2.6f, 0.2f, 2.6f);
@@ -116,6 +117,7 @@ public static class Kitchen
         for (int i = 0; i < 5; i++)
             kit.Box(-0.24f + i * 0.12f, 0.32f, 1.05f, 0.03f, 0.5f, 0.02f, Looks.Iron, 0f);
 
+        kit.Noise("Hearth", 0f, 0.6f, 0.8f);
         kit.Lamp(0f, 0.8f, 1.7f, Looks.Ember, 4f, 6.5f, Flicker.Candle);
         kit.Tube(Looks.Iron, 0.16f, 8, new Vector3(0.9f, 1.1f, 0.3f), new Vector3(0.9f, kit.Ceiling, 0.3f));
         kit.Turned(

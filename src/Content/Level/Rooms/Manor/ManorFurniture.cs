@@ -69,6 +69,7 @@ internal static class ManorFurniture
         }
 
         kit.Lamp(0f, 0.6f, 0.95f, Looks.Ember, power, 6.5f, Flicker.Candle);
+        kit.Noise("Hearth", 0f, 0.5f, 0.5f);
         kit.WallMark(Stain.Soot, 0f, 1.25f, 2f, 1.1f, standsOut: 0.612f);
     }
 
@@ -146,5 +147,6 @@ internal static class ManorFurniture
         kit.Box(x, 2.3f, 0.22f, 0.74f, 0.1f, 0.5f, wood.Shade(0.8f), 0.03f);
         kit.Picture(Motif.Clock, x, 2.02f, 0.435f, 0.46f, 0.46f);
         kit.Solid(x, 0f, 0.22f, 0.66f, 2.4f, 0.44f);
+        kit.Noise("Clock", x, 1.9f, 0.3f);
     }
 }

@@ -26,7 +26,10 @@ public static partial class Nursery
     {
         kit.Rug(0f, 0f, 2.5f, new Look(Surface.Carpet, 0.2f, 0.34f, 0.5f));
         using (kit.At(0f, 0.9f, 180f))
+        {
             AddBear(kit);
+            kit.Noise("Breath", 0f, 2f, 0.6f);
+        }
 
         kit.Turned(
             0f, 0f, -1.75f, wood, 12, (0.3f, 0f), (0.1f, 0.06f), (0.08f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),

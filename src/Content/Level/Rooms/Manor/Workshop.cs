@@ -170,7 +170,7 @@ public static class Workshop
 
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0.95f, -4.05f);
         kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place => AddHead(place, 0f, 0.25f, 0.45f));
-        kit.Loot(ValuableVolume.Type.Tall, -6.2f, 0f, -7f);
+        kit.Loot(ValuableVolume.Type.VeryTall, -6.2f, 0f, -7f);
         AddArms(kit, -3.1f, -6.7f);
         kit.Rolls(6.6f, -6.9f);
     }
@@ -201,9 +201,11 @@ public static class Workshop
                 Looks.Iron, 0.09f, 7, new Vector3(0f, 1.2f, 0.8f), new Vector3(0f, 2.6f, 0.8f),
                 new Vector3(0f, 2.9f, 0.1f));
             kit.Solid(0f, 0f, 0.8f, 0.85f, 1.2f, 0.85f);
+            kit.Noise("Hearth", 0f, 0.6f, 0.8f);
             kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 4f, 7f, Flicker.Candle);
             kit.WallMark(Stain.Soot, 0f, 2.6f, 1.6f, 1.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.2f);
+            kit.Loot(ValuableVolume.Type.Tiny, -1.2f, 0f, 0.2f);
         }
 
         using (kit.At(3.6f, 5.2f, 120f, warp: 0.02f))

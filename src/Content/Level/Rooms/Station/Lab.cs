@@ -1,16 +1,286 @@
 namespace Morvane.Content;
 
-/// <summary>A plain laboratory with a bench, to work with.</summary>
+/// <summary>A penguin as tall as a door thaws in the cook's scarf. A second block is open, and nobody is in it.</summary>
 public static class Lab
 {
+    private static readonly Color[] samples =
+        [new(0.08f, 0.5f, 0.42f), new(0.7f, 0.32f, 0.05f), new(0.2f, 0.5f, 0.17f), new(0.5f, 0.6f, 0.65f)];
+
+    private static readonly Look teal = StationPieces.Teal;
+    private static readonly Look scarf = new(Surface.Fabric, 0.7f, 0.08f, 0.05f);
+
+    public static readonly Cladding Cladding = new(
+        new Look(Surface.Metal, 0.66f, 0.8f, 0.8f), new Look(Surface.Metal, 0.18f, 0.42f, 0.42f),
+        new Look(Surface.Tread, 0.5f, 0.6f, 0.64f), new Look(Surface.Padding, 0.2f, 0.24f, 0.26f), StationPieces.Orange,
+        Height: 4.4f);
+
     public static void Furnish(RoomKit kit)
     {
-        using (kit.At(0f, 0f, -15f))
-            kit.Table(3f, 1.4f, 1.17f, Looks.Steel);
+        AddPenguin(kit);
+        AddHoist(kit);
+        AddHeatLamps(kit);
+        AddEmptyBlock(kit);
+        AddBenches(kit);
+        AddInstruments(kit);
+        AddLockers(kit);
+        AddSmallThings(kit);
+        foreach (Side side in Enum.GetValues<Side>())
+        {
+            kit.AtDoor(side, static wall =>
+            {
+                wall.Crate(-0.5f, 0.6f, 4f, 0.95f, Looks.Pine.Shade(0.6f));
+                wall.Crate(0.55f, 0.55f, -9f, 0.9f, Looks.Pine.Shade(0.5f));
+                wall.Crate(-0.1f, 0.55f, 14f, 0.8f, Looks.Pine.Shade(0.6f), 0.95f);
+            });
+        }
+    }
 
+    private static void AddPenguin(RoomKit kit)
+    {
+        kit.Turned(0f, 0f, 0f, Looks.Steel.Shade(0.6f), 12, (1.3f, 0f), (1.3f, 0.2f), (1.15f, 0.28f), (0f, 0.28f));
+        kit.Turned(
+            0f, 0.06f, 0f, kit.Shining(new Color(0.2f, 0.75f, 0.9f), 0.7f), 16, (1.31f, 0f), (1.32f, 0.05f), (1.31f, 0.1f));
+        for (int i = 0; i < 8; i++)
+        {
+            // What is left of the ice stands higher behind him.
+            float angle = i * 45f + 12f;
+            bool isFront = i is 0 or 7 or 1;
+            using ShapeKit.FrameScope shard = kit.At(0f, 0f, angle);
+            using ShapeKit.FrameScope place = kit.At(0f, 0.84f, y: 0.22f, warp: 0.16f, roll: i * 7 % 20 - 10f);
+            kit.Box(
+                0f, 0f, 0f, 0.56f, isFront ? 0.25f : kit.Range(0.6f, 1.5f), 0.3f, new Look(Surface.Ice, 0.5f, 0.72f, 0.8f),
+                0.06f);
+        }
+
+        using (kit.At(0f, 0f, -8f, 0.28f, lean: 3f, size: 1.3f))
+            AddBird(kit);
+
+        kit.Solid(0f, 0f, 0f, 1.9f, 2.6f, 1.9f);
+        kit.Mark(Stain.Puddle, 0.5f, 0.8f, 4.4f, 3.8f, 30f);
+        kit.Underfoot(Materials.Type.Wetmetal, 0.3f, 0.5f, 4.2f, 3.8f);
+        kit.Noise("Drip", 0f, 2.8f, 0f);
+    }
+
+    /// <summary>He looks along z, one eye wider than the other.</summary>
+    private static void AddBird(RoomKit kit)
+    {
+        Look coat = new(Surface.Fabric, 0.07f, 0.09f, 0.15f), beak = new(Surface.Smooth, 0.85f, 0.33f, 0.05f);
+        kit.Turned(
+            0f, 0f, 0f, coat, 12, (0.35f, 0f), (0.62f, 0.3f), (0.6f, 0.9f), (0.42f, 1.4f), (0.34f, 1.6f), (0.37f, 1.85f),
+            (0.25f, 2.1f), (0f, 2.18f));
+        kit.Turned(
+            0f, 0.1f, 0.17f, new Look(Surface.Fabric, 0.75f, 0.72f, 0.64f), 10, (0.2f, 0f), (0.5f, 0.3f), (0.47f, 0.8f),
+            (0.25f, 1.3f), (0f, 1.4f));
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Turned(side * 0.17f, 1.86f, 0.3f, Looks.White, 8, ShapeKit.Ball(side < 0f ? 0.13f : 0.09f, 5));
+            kit.Turned(
+                side * 0.18f, 1.86f, side < 0f ? 0.41f : 0.37f, Looks.Black, 6, ShapeKit.Ball(side < 0f ? 0.035f : 0.05f, 4));
+            using ShapeKit.FrameScope wing = kit.At(side * 0.56f, 0f, side * 12f, 0.55f, roll: side * 16f);
+            kit.Turned(0f, 0f, 0f, coat, 6, (0f, 0f), (0.12f, 0.2f), (0.1f, 0.7f), (0f, 0.85f));
+        }
+
+        using (kit.At(0f, 0.33f, y: 1.72f, lean: 97f))
+            kit.Turned(0f, 0f, 0f, beak, 7, (0.11f, 0f), (0.08f, 0.2f), (0f, 0.42f));
+
+        kit.Turned(0f, 1.42f, 0f, scarf, 12, (0.42f, 0f), (0.5f, 0.08f), (0.38f, 0.18f));
+        kit.Box(0.24f, 0.95f, 0.52f, 0.17f, 0.55f, 0.05f, scarf, 0.01f);
+        foreach (float side in (ReadOnlySpan<float>)[-0.2f, 0.2f])
+            kit.Box(side, -0.02f, 0.5f, 0.26f, 0.08f, 0.4f, beak, 0.03f);
+    }
+
+    /// <summary>It lifted the lid off the ice and still holds it.</summary>
+    private static void AddHoist(RoomKit kit)
+    {
+        float rail = kit.Ceiling - 0.4f;
+        kit.Box(0f, rail, 0f, 0.16f, 0.22f, 12f, StationPieces.Yellow, 0.02f);
+        kit.Box(0f, rail - 0.3f, -1.7f, 0.5f, 0.34f, 0.6f, StationPieces.Yellow, 0.04f);
+        using ShapeKit.FrameScope lid = kit.At(0f, -2f, 20f, 2.62f, lean: 7f, roll: 12f);
+        kit.Box(0f, 0f, 0f, 1.1f, 0.5f, 0.95f, new Look(Surface.Ice, 0.42f, 0.62f, 0.7f), 0.1f);
+        foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+            kit.Tube(Looks.Iron, 0.025f, 4, new Vector3(side, 0.4f, 0f), new Vector3(0f, 1.2f, 0.2f));
+
+        for (int i = 0; i < 5; i++)
+            kit.Icicle(-0.4f + i * 0.2f, 0.04f, 0.3f - i % 2 * 0.6f, kit.Range(0.12f, 0.34f));
+    }
+
+    private static void AddHeatLamps(RoomKit kit)
+    {
+        kit.Pendant(0.9f, 1.5f, 1.1f, StationPieces.Orange, new Color(0.6f, 0.92f, 1f), 10f, 12f, size: 0.42f);
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-1.9f, 1.7f, 132f), (2.2f, 1.1f, -116f)])
+        {
+            using ShapeKit.FrameScope stand = kit.At(x, z, yaw);
+            for (int i = 0; i < 3; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(i * 2.1f);
+                kit.Tube(Looks.Black, 0.02f, 4, new Vector3(0f, 0.5f, 0f), new Vector3(0.35f * cos, 0f, 0.35f * sin));
+            }
+
+            kit.Tube(Looks.Black, 0.025f, 5, new Vector3(0f, 0.4f, 0f), new Vector3(0f, 1.75f, 0f));
+            using (kit.At(0f, 0f, y: 1.75f, lean: 80f))
+            {
+                kit.Turned(0f, 0f, 0f, Looks.Steel, 9, (0.06f, -0.12f), (0.18f, 0f), (0.23f, 0.12f));
+                kit.Turned(0f, 0.09f, 0f, new Look(Surface.Smooth, new Color(1f, 0.25f, 0.05f), 1f), 9, (0.21f, 0f), (0f, 0.02f));
+            }
+
+            kit.Solid(0f, 0f, 0f, 0.3f, 1.9f, 0.3f, stopsLight: false);
+        }
+
+        kit.Lamp(-1.2f, 1.9f, 1.9f, Looks.Ember, 2.6f, 5f, Flicker.Candle);
+        kit.Tube(
+            Looks.Black, 0.04f, 5, new Vector3(6.3f, 0.04f, -3.2f), new Vector3(4.6f, 0.04f, -2.6f),
+            new Vector3(3.6f, 0.04f, -1.2f), new Vector3(2.4f, 0.04f, -1.6f), new Vector3(1f, 0.1f, -0.6f));
+        kit.Tube(
+            StationPieces.Orange, 0.035f, 5, new Vector3(6.3f, 0.04f, -4f), new Vector3(4.2f, 0.04f, -3.6f),
+            new Vector3(3.2f, 0.04f, 0.2f), new Vector3(2.2f, 0.04f, 1.1f));
+    }
+
+    /// <summary>Its hollow has the shape of a man who ran. The wet steps lead away from it.</summary>
+    private static void AddEmptyBlock(RoomKit kit)
+    {
+        Look ice = new(Surface.Ice, 0.4f, 0.6f, 0.7f), hollow = new(Surface.Smooth, 0.015f, 0.025f, 0.035f);
+        using (kit.At(-3.3f, 3.4f, 142f))
+        {
+            kit.Box(0f, 0f, 0f, 1.9f, 0.2f, 1.3f, StationPieces.Yellow, 0.03f);
+            using (kit.At(0f, -0.3f, y: 0.2f, warp: 0.05f))
+            {
+                kit.Box(0f, 0f, 0f, 1.7f, 2.3f, 0.6f, ice, 0.1f);
+                kit.Turned(0f, 1.85f, 0.24f, hollow, 9, (0f, -0.18f), (0.16f, 0f), (0f, 0.19f));
+                kit.Tube(hollow, 0.19f, 7, new Vector3(0f, 0.95f, 0.2f), new Vector3(0.03f, 1.55f, 0.2f));
+                foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+                {
+                    kit.Tube(
+                        hollow, 0.085f, 6, new Vector3(side * 0.14f, 1.5f, 0.24f), new Vector3(side * 0.46f, 1.3f, 0.26f),
+                        new Vector3(side * 0.56f, 1.3f + side * 0.42f, 0.27f));
+                    kit.Tube(
+                        hollow, 0.11f, 6, new Vector3(side * 0.09f, 1f, 0.24f), new Vector3(side * 0.2f, 0.55f, 0.25f),
+                        new Vector3(side * 0.16f + 0.12f, 0.1f, 0.26f));
+                }
+            }
+
+            kit.Solid(0f, 0f, -0.25f, 1.8f, 2.4f, 0.75f);
+            for (int i = 0; i < 5; i++)
+            {
+                using ShapeKit.FrameScope shard = kit.At(-0.8f + i * 0.42f, 0.75f + i % 2 * 0.4f, i * 50f, warp: 0.3f);
+                kit.Box(0f, 0f, 0f, kit.Range(0.2f, 0.5f), kit.Range(0.12f, 0.3f), 0.3f, ice, 0.04f);
+            }
+
+            kit.Mark(Stain.Puddle, 0f, 1f, 2.6f, 2f);
+        }
+
+        for (int i = 0; i < 4; i++)
+            kit.Mark(Stain.Steps, -2.3f + i * 0.62f, 3.6f + i * 0.75f, 0.7f, 1.2f, 40f);
+
+        kit.Hide(-4.4f, 4.6f);
+    }
+
+    private static void AddBenches(RoomKit kit)
+    {
+        using (kit.Wall(Side.Left, -4.4f))
+        {
+            kit.Cupboard(4.6f, 1.1f, 0.8f, teal, Looks.Steel, 6, Looks.Black, 1);
+            kit.Vessels(-1.2f, 1f, 1.1f, 0.55f, 0.4f, samples, 0.6f, VesselKind.Flask);
+            kit.Box(0f, 1.95f, 0.2f, 4.2f, 0.03f, 0.32f, Looks.Steel, 0f);
+            kit.Vessels(-2f, 2f, 1.98f, 0.2f, 0.34f, samples, 0.6f);
+            kit.Loot(ValuableVolume.Type.Small, 1.7f, 1.1f, 0.15f);
+            kit.Loot(ValuableVolume.Type.Tiny, -1.7f, 1.1f, 0.25f);
+        }
+
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-2.6f, -4.4f, 82f), (3.3f, 3.9f, 66f)])
+        {
+            using ShapeKit.FrameScope place = kit.At(x, z, yaw);
+            AddIsland(kit);
+        }
+    }
+
+    private static void AddIsland(RoomKit kit)
+    {
+        kit.Table(2.5f, 1.1f, 1.17f, Looks.Steel.Shade(0.75f));
+        kit.Vessels(-1.2f, -0.1f, 1.17f, -0.25f, 0.4f, samples, 0.8f, VesselKind.Flask);
+        kit.Papers(0f, 0.25f, 0.25f, 4, 1.18f);
+        using (kit.At(0.35f, -0.15f, 20f, 1.17f))
+        {
+            kit.Box(0f, 0f, 0f, 0.26f, 0.05f, 0.34f, Looks.Black, 0.01f);
+            kit.Tube(
+                Looks.Black, 0.035f, 5, new Vector3(0f, 0.05f, -0.12f), new Vector3(0f, 0.3f, -0.16f),
+                new Vector3(0f, 0.42f, 0f));
+            using ShapeKit.FrameScope tube = kit.At(0f, 0.02f, y: 0.2f, lean: -20f);
+            kit.Turned(0f, 0f, 0f, Looks.Steel, 7, (0.03f, 0f), (0.045f, 0.1f), (0.045f, 0.32f), (0.03f, 0.4f));
+        }
+
+        kit.Loot(ValuableVolume.Type.Tiny, 0.95f, 1.17f, -0.1f);
         kit.Hide(0f, 0f);
-        kit.Loot(ValuableVolume.Type.Small, 0.4f, 1.17f, 0.2f);
-        kit.Barrel(4.5f, 4.6f, Looks.Rusty);
-        kit.TubeLamp(0f, 0f, 90f, Looks.Cool, 1.2f, Flicker.Tube);
+    }
+
+    private static void AddInstruments(RoomKit kit)
+    {
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Right, -4.3f);
+        for (int i = 0; i < 4; i++)
+        {
+            (float x, float height) = (-1.8f + i * 1.2f, i == 2 ? 1.5f : 2.2f);
+            kit.Instruments(x, height, teal, i % 2 == 0 ? Motif.Wave : Motif.Panel, i % 2 == 0 ? 0.5f : 0.12f);
+            kit.Sag(
+                i % 2 == 0 ? StationPieces.Orange : Looks.Black, 0.03f, new Vector3(x, height, 0.4f),
+                new Vector3(x + 0.6f, 3.05f, 0.2f), 0.3f);
+        }
+
+        kit.Loot(ValuableVolume.Type.Small, 0.6f, 1.5f, 0.12f);
+        kit.Lamp(-0.4f, 1.6f, 1.7f, new Color(0.2f, 1f, 0.75f), 3.2f, 6.5f, Flicker.Tube);
+    }
+
+    /// <summary>One was torn open from inside.</summary>
+    private static void AddLockers(RoomKit kit)
+    {
+        using (kit.Wall(Side.Bottom, 4.6f))
+        {
+            for (int i = 0; i < 5; i++)
+                kit.Locker(-1.5f + i * 0.72f, i == 1 ? StationPieces.Orange : teal, isOpen: i == 3);
+
+            kit.Solid(-0.78f, 0f, 0.3f, 2.1f, 2.1f, 0.54f);
+            kit.Solid(1.38f, 0f, 0.3f, 0.68f, 2.1f, 0.54f);
+            kit.Hide(0.66f, 0.4f);
+            kit.WallMark(Stain.Claws, -0.5f, 1.2f, 1.3f, 1.5f, standsOut: 0.6f);
+        }
+
+        using (kit.Wall(Side.Top, -5.2f))
+            kit.Drift(0f, 3.4f, 1.5f, 1.5f);
+
+        using (kit.Wall(Side.Top, 4.6f))
+        {
+            kit.Painting(Motif.Chart, -0.9f, 2.1f, 1.3f, 0.9f, Looks.Steel);
+            kit.Painting(Motif.Map, 0.9f, 2.15f, 1.2f, 0.9f, Looks.Steel);
+        }
+    }
+
+    private static void AddSmallThings(RoomKit kit)
+    {
+        using (kit.At(3.9f, -1.9f, -60f))
+        {
+            kit.Cupboard(1.5f, 1.1f, 0.7f, teal, Looks.Steel, 3, Looks.Black, 0);
+            kit.Vessels(-0.7f, 0.2f, 1.1f, 0.35f, 0.4f, samples, 0.8f, VesselKind.Flask);
+            kit.Loot(ValuableVolume.Type.Tiny, 0.5f, 1.1f, 0.2f);
+        }
+
+        kit.Crate(2.2f, -4.5f, 15f, 0.95f, Looks.Pine.Shade(0.6f));
+        kit.Crate(2.3f, -4.5f, -8f, 0.7f, Looks.Pine.Shade(0.7f), 0.95f);
+        kit.TubeLamp(-4.4f, -4.6f, 90f, Looks.Cool, 4.5f, Flicker.Tube);
+        kit.GasBottle(-6.9f, 2f, StationPieces.Orange);
+        kit.GasBottle(-6.9f, 2.4f, StationPieces.Yellow, 1.35f);
+        kit.Loot(ValuableVolume.Type.Medium, 5.2f, 0f, 7f, 180f);
+        kit.Loot(ValuableVolume.Type.Big, -6.9f, 0f, 4.2f, 90f);
+        kit.LootOr(
+            ValuableVolume.Type.Medium, 6.9f, 0f, 2.6f, -90f,
+            static place => place.Crate(0f, 0.5f, 6f, 0.85f, Looks.Pine.Shade(0.6f)));
+        kit.LootOr(
+            ValuableVolume.Type.Small, -5.6f, 0f, 1.7f, 150f,
+            static place => place.Barrel(0f, 0.25f, StationPieces.Orange, 0.9f, 0.28f));
+        kit.Props(
+            ("Stool", -1.3f, 0f, -5.4f), ("Stool", 4.7f, 0f, 3.4f), ("Bucket", 1.2f, 0f, 2.3f),
+            ("Radio", 5.2f, 0f, 5f), ("Toolbox", -4.3f, 0f, -1.9f), ("Fuel Canister", 6.7f, 0f, 1.5f),
+            ("Bottle", 2.9f, 0f, -3.3f));
+        kit.Papers(2.3f, 5.2f, 0.9f, 6);
+        kit.Mark(Stain.Steps, 0.5f, -4.6f, 0.9f, 1.7f, -10f);
     }
 }

@@ -1,0 +1,120 @@
+namespace Morvane.Content;
+
+/// <summary>The Animal: a padded footstool that gallops like a rocking horse.</summary>
+internal static class Footstools
+{
+    private static readonly Vector3 size = new(0.7f, 0.7f, 1.2f);
+
+    public static Template Register(World world) => world.Templates.Add("Enemies/Animal", Build);
+
+    private static void Build(SceneObject monster)
+    {
+        var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
+        (frame.Parent.enemyName, frame.Parent.difficulty) = ("Footstool", EnemyParent.Difficulty.Difficulty1);
+        frame.Stay(120f, 60f, 120f);
+        frame.Walk(2f, 8f);
+        (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
+        LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.25f), 0.7f);
+        LooseThings.AddBall(frame.Body, "Back", new Vector3(0f, 0.35f, -0.25f), 0.7f);
+        SetStrength(frame);
+        EnemyAnimalAnim anim = Show(frame);
+        Bind(frame, anim);
+        Animate(anim, Strike(frame));
+    }
+
+    private static void SetStrength(MonsterFrame frame)
+    {
+        frame.Controller.Get<EnemyHealth>().objectHurtMultiplier = 3f;
+        frame.Solid.positionSpeedChase = 7f;
+        frame.Solid.grabForceNeeded = new GrabForce { amount = 3.5f };
+        (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
+        frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.2f;
+        var jump = frame.Controller.Get<EnemyJump>();
+        (jump.stuckJumpForceUp, jump.stuckJumpForceSide) = (9f, 4f);
+    }
+
+    private static HurtCollider Strike(MonsterFrame frame)
+    {
+        HurtCollider strike = frame.AddStrike("Strike", new Vector3(0f, 0.45f, 0.1f), new Vector3(1.1f, 0.9f, 1.4f));
+        (strike.playerDamage, strike.playerDamageCooldown) = (15, 2.5f);
+        (strike.playerTumbleTime, strike.playerTumbleForce) = (1.5f, 12f);
+        (strike.physImpact, strike.physDamageCooldown, strike.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 6f);
+        strike.physHingeBreak = true;
+        return strike;
+    }
+
+    private static EnemyAnimalAnim Show(MonsterFrame frame)
+    {
+        var anim = frame.Visual.Add<EnemyAnimalAnim>();
+        anim.animator = frame.Visual.Add<Animator>();
+        anim.enemy = frame.Enemy;
+        anim.controller = frame.Controller.Add<EnemyAnimal>();
+        anim.controller.enemyAnimalAnim = anim;
+        Sounds.Fill(anim);
+        var figure = frame.Visual.Add<Footstool>();
+        (figure.anim, figure.animator) = (anim, anim.animator);
+        figure.Dress(Footstool.Shape, groundShadow: 0.45f);
+
+        var stuffing = new Color(0.85f, 0.78f, 0.62f);
+        var velvet = new Color(0.35f, 0.05f, 0.07f);
+        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Impact", ParticleLook.Smoke, 14, stuffing.WithAlpha(0.6f), 0.5f);
+        (anim.particleImpact.Gravity, anim.particleImpact.Drag) = (0f, 2f);
+        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Bits", ParticleLook.Flake, 60, stuffing, 0.07f);
+        anim.particleBits.Gravity = 0.15f;
+        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, velvet, 0.09f);
+        anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Shard, 8, new Color(0.3f, 0.17f, 0.08f), 0.16f);
+        anim.particleDig = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 12, new Color(0.4f, 0.36f, 0.3f, 0.5f), 0.4f);
+        (anim.particleDig.Gravity, anim.particleDig.Speed, anim.particleDig.Drag) = (0f, (0.5f, 2f), 2f);
+        return anim;
+    }
+
+    private static void Bind(MonsterFrame frame, EnemyAnimalAnim anim)
+    {
+        EnemyAnimal animal = anim.controller;
+        frame.Controller.Get<EnemyStateSpawn>().OnSpawn += animal.OnSpawn;
+        frame.Controller.Get<EnemyStateInvestigate>().onInvestigateTriggered += animal.OnInvestigate;
+        frame.Controller.Get<EnemyVision>().onVisionTriggered += animal.OnVision;
+        frame.Solid.onGrabbed += animal.OnGrabbed;
+        var health = frame.Controller.Get<EnemyHealth>();
+        health.onHurt += animal.OnHurt;
+        health.onDeath += animal.OnDeath;
+    }
+
+    private static void Animate(EnemyAnimalAnim anim, HurtCollider strike)
+    {
+        Animator animator = anim.animator;
+        animator
+            .Add("Spawn", new Clip(1f).At(0.1f, anim.Dig).At(0.5f, anim.Dig).At(0.8f, anim.MaterialImpactShake))
+            .Add("Idle", new Clip(2f, loops: true))
+            .Add("Walk", new Clip(0.8f, loops: true).At(0.2f, anim.ImpactFootstep).At(0.6f, anim.ImpactFootstep))
+            .Add("Attack", new Clip(0.5f, loops: true)
+                .At(0.1f, anim.ImpactFootstep).At(0.35f, anim.ImpactFootstep)
+                .During(0f, float.PositiveInfinity, on => strike.Object.IsActive = on))
+            .Add("Notice", new Clip(0.5f).At(0.05f, anim.Notice))
+            .Add("Jump", new Clip(0.3f).At(0f, anim.Jump))
+            .Add("Land", new Clip(0.3f).At(0f, anim.Land))
+            .Add("Stun", new Clip(1f, loops: true).At(0.3f, anim.ImpactLight))
+            .Add("Get Up", new Clip(0.3f).At(0f, anim.StunStop))
+            .Add("Despawn", new Clip(1.4f)
+                .At(0f, anim.DespawnSound).At(0.2f, anim.Dig).At(0.7f, anim.Dig).At(1.4f, anim.SetDespawn));
+        animator
+            .Link("*", "Despawn", "despawn")
+            .Link("*", "Stun", "Stun Impulse")
+            .Link("*", "Notice", "Notice")
+            .Link("Spawn", "Idle", "end")
+            .Link("Stun", "Get Up", "!stun", 0.2f)
+            .Link("Get Up", "Idle", "end")
+            .Link("Notice", "Walk", "end");
+        foreach (string state in (ReadOnlySpan<string>)["Idle", "Walk", "Attack"])
+            animator.Link(state, "Jump", "jump");
+
+        animator
+            .Link("Jump", "Land", "end, !jump")
+            .Link("Land", "Idle", "end")
+            .Link("Idle", "Attack", "attack")
+            .Link("Walk", "Attack", "attack")
+            .Link("Attack", "Walk", "!attack", 0.2f)
+            .Link("Idle", "Walk", "move", 0.2f)
+            .Link("Walk", "Idle", "!move", 0.2f);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Morvane.Content;
+
+/// <summary>Bursts and dust of monsters. They start when something asks for them.</summary>
+internal static class MonsterEffects
+{
+    public static Particles Burst(SceneObject parent, string name, ParticleLook look, int count, Color color, float size)
+    {
+        SceneObject carrier = parent.Child(name);
+        carrier.Transform.LocalPosition = new Vector3(0f, 0.4f, 0f);
+        var burst = carrier.Add<Particles>();
+        (burst.Look, burst.Burst, burst.Rate, burst.Color) = (look, count, 0f, color);
+        (burst.Loops, burst.StartsByItself, burst.Duration) = (false, false, 0.2f);
+        (burst.Shape, burst.ShapeSize) = (EmitterShape.Sphere, 0.25f);
+        (burst.Size, burst.Lifetime) = ((size * 0.6f, size * 1.4f), (0.8f, 1.8f));
+        (burst.Speed, burst.Gravity, burst.Drag) = ((1f, 4f), 1f, 0.6f);
+        burst.SizeOverLife = Curves.Fall;
+        return burst;
+    }
+
+    /// <summary>The same, all in one direction: along the z axis of its object.</summary>
+    public static Particles Jet(SceneObject parent, string name, ParticleLook look, int count, Color color, float size)
+    {
+        Particles jet = Burst(parent, name, look, count, color, size);
+        (jet.Shape, jet.ShapeAngle, jet.Speed) = (EmitterShape.Cone, 28f, (3f, 8f));
+        return jet;
+    }
+
+    /// <summary>What rises slowly and fades.</summary>
+    public static Particles Haze(SceneObject parent, string name, float rate, Color color, float size)
+    {
+        Particles haze = Burst(parent, name, ParticleLook.Smoke, 0, color, size);
+        (haze.Loops, haze.Rate, haze.Speed) = (true, rate, (0.05f, 0.3f));
+        (haze.Gravity, haze.Drag, haze.Lifetime) = (-0.03f, 0.5f, (1.2f, 2.2f));
+        haze.SizeOverLife = new Curve(new CurveKey(0f, 0.5f), new CurveKey(1f, 1.6f));
+        haze.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0f)), (0.3f, Color.White), (1f, Color.White.WithAlpha(0f)));
+        return haze;
+    }
+}

@@ -1,0 +1,230 @@
+namespace Morvane.Content;
+
+/// <summary>Each of the crew has a bed. One was built for somebody four metres long, and it is still warm.</summary>
+public static class Bunks
+{
+    private static readonly Look frame = new(Surface.Metal, 0.3f, 0.36f, 0.42f);
+    private static readonly Look sheet = new(Surface.Fabric, 0.42f, 0.42f, 0.4f);
+    private static readonly Look slipper = new(Surface.Carpet, 0.5f, 0.14f, 0.2f);
+
+    private static readonly Color[] quilts =
+        [new(0.46f, 0.1f, 0.08f), new(0.08f, 0.2f, 0.36f), new(0.42f, 0.3f, 0.06f), new(0.1f, 0.26f, 0.16f)];
+
+    public static readonly Cladding Cladding = new(
+        new Look(Surface.Padding, 0.42f, 0.46f, 0.56f), new Look(Surface.Wood, 0.5f, 0.4f, 0.34f),
+        new Look(Surface.Parquet, 0.42f, 0.36f, 0.34f), new Look(Surface.Padding, 0.2f, 0.21f, 0.26f), Looks.Oak.Shade(0.6f),
+        Height: 3.4f);
+
+    public static void Furnish(RoomKit kit)
+    {
+        AddGreatBed(kit);
+        AddSlippers(kit);
+        AddRows(kit);
+        AddStove(kit);
+        AddLockers(kit);
+        AddLaundry(kit);
+        AddLoot(kit);
+        foreach (Side side in Enum.GetValues<Side>())
+        {
+            kit.AtDoor(side, static wall =>
+            {
+                wall.Locker(-0.72f, frame);
+                wall.Locker(0f, StationPieces.Orange);
+                wall.Locker(0.72f, frame);
+                wall.Solid(0f, 0f, 0.3f, 2.1f, 2.1f, 0.54f);
+            });
+        }
+    }
+
+    /// <summary>Made of six small ones. The blanket is thrown back and the pillow has a hollow.</summary>
+    private static void AddGreatBed(RoomKit kit)
+    {
+        using ShapeKit.FrameScope bed = kit.At(0f, 0f, 24f);
+        kit.Box(0f, 1.02f, 0f, 1.9f, 0.16f, 4.3f, Looks.Pine.Shade(0.6f), 0.02f);
+        kit.Box(0f, 1.18f, 0f, 1.8f, 0.24f, 4.2f, sheet, 0.08f);
+        foreach ((float z, float height) in (ReadOnlySpan<(float, float)>)[(-2.2f, 2.5f), (2.2f, 1.7f)])
+        {
+            for (int i = 0; i < 7; i++)
+                kit.Tube(frame, 0.03f, 5, new Vector3(-0.9f + i * 0.3f, 0f, z), new Vector3(-0.9f + i * 0.3f, height, z));
+
+            foreach (float y in (ReadOnlySpan<float>)[0.9f, height])
+                kit.Tube(frame, 0.045f, 6, new Vector3(-0.98f, y, z), new Vector3(0.98f, y, z));
+        }
+
+        kit.Box(0f, 1.38f, -1.7f, 1.5f, 0.26f, 0.7f, Looks.White.Shade(0.6f), 0.12f);
+        kit.Turned(0.1f, 1.58f, -1.7f, Looks.White.Shade(0.34f), 10, (0.42f, 0.065f), (0f, 0.03f));
+        for (int i = 0; i < 12; i++)
+        {
+            // Sewn from everybody's blankets, and pushed down to the feet.
+            (float x, float z) = (-0.68f + i % 3 * 0.68f, 0.35f + i / 3 * 0.52f);
+            using ShapeKit.FrameScope patch = kit.At(x, z, y: 1.4f, roll: kit.Range(-3f, 3f));
+            kit.Box(0f, 0f, 0f, 0.7f, 0.12f + (i / 3 == 0 ? 0.16f : 0f), 0.54f, new Look(Surface.Fabric, quilts[(i + i / 3) % 4]), 0.05f);
+        }
+
+        for (int i = 0; i < 4; i++)
+            kit.Cloth(1f, 0.35f, 0.5f + i * 0.5f, 0.1f, 1.1f, new Look(Surface.Fabric, quilts[i]), 1, 0.06f);
+
+        AddNightCap(kit);
+        kit.Solid(0f, 1.02f, 0f, 1.9f, 0.4f, 4.3f);
+        kit.Mark(Stain.Shade, 0f, 0f, 2.6f, 5f);
+        kit.Hide(0f, 0f);
+        kit.Noise("Breath", 0f, 0.5f, 0f, 6f);
+    }
+
+    private static void AddNightCap(RoomKit kit)
+    {
+        Look stripe = new(Surface.Fabric, 0.5f, 0.08f, 0.08f);
+        for (int i = 0; i < 5; i++)
+        {
+            float from = 0.4f * (1f - i * 0.17f), to = 0.4f * (1f - (i + 1) * 0.17f);
+            using ShapeKit.FrameScope ring = kit.At(-0.92f, -2.18f, 0f, 2.42f + i * 0.2f * (1f - i * 0.06f), roll: 8f + i * 6f);
+            kit.Turned(i * 0.06f, 0f, 0f, i % 2 == 0 ? stripe : Looks.White.Shade(0.6f), 9, (from, 0f), (to, 0.2f));
+        }
+
+        kit.Turned(-1.1f, 3.22f, -2.18f, Looks.White.Shade(0.6f), 7, ShapeKit.Ball(0.13f, 5));
+    }
+
+    /// <summary>Left where feet would look for them.</summary>
+    private static void AddSlippers(RoomKit kit)
+    {
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-1.9f, -0.5f, -60f), (-2.4f, 0.6f, -82f)])
+        {
+            using ShapeKit.FrameScope place = kit.At(x, z, yaw);
+            kit.Box(0f, 0f, 0f, 0.52f, 0.09f, 1.3f, slipper.Shade(0.5f), 0.04f);
+            kit.Mesh.Grid(8, 5, static (u, v) =>
+            {
+                (float sin, float cos) = MathF.SinCos(u * MathF.PI);
+                float round = MathF.Sqrt(MathF.Max(1f - v * v, 0f));
+                return new Vector3(0.28f * cos * (0.5f + 0.5f * round), 0.06f + 0.34f * sin * (0.25f + 0.75f * round), 0.02f + v * 0.68f);
+            }, slipper, isThin: true);
+            kit.Turned(0f, 0.36f, 0.3f, Looks.White.Shade(0.6f), 7, ShapeKit.Ball(0.13f, 5));
+        }
+
+        kit.Solid(-2.15f, 0f, 0.05f, 0.9f, 0.24f, 1.4f, stopsLight: false);
+    }
+
+    /// <summary>Three beds, one above the other, their heads at z = 0.</summary>
+    private static void AddTower(RoomKit kit, bool isMade)
+    {
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.46f, 0.05f), (0.46f, 0.05f), (-0.46f, 1.95f), (0.46f, 1.95f)])
+            kit.Box(x, 0f, z, 0.07f, 2.7f, 0.07f, frame, 0f);
+
+        for (int i = 0; i < 3; i++)
+        {
+            float y = 0.3f + i * 0.85f;
+            kit.Box(0f, y, 1f, 0.92f, 0.06f, 1.9f, frame, 0f);
+            kit.Box(0f, y + 0.06f, 1f, 0.84f, 0.14f, 1.85f, sheet, 0.04f);
+            if (isMade || i == 1)
+            {
+                kit.Box(0f, y + 0.14f, 1.28f, 0.9f, 0.1f, 1.26f, new Look(Surface.Fabric, kit.Pick<Color>(quilts)), 0.03f);
+                kit.Box(0f, y + 0.18f, 0.28f, 0.6f, 0.12f, 0.36f, Looks.White.Shade(0.6f), 0.04f);
+            }
+        }
+
+        kit.Solid(0f, 0f, 1f, 0.95f, 2.7f, 1.95f);
+    }
+
+    private static void AddRows(RoomKit kit)
+    {
+        foreach ((float x, float z, float yaw, bool isMade) in (ReadOnlySpan<(float, float, float, bool)>)
+        [
+            (-2.2f, -6.1f, 0f, true), (-4.2f, -7.1f, 0f, true), (-6f, -7.1f, 0f, false), (2.3f, 6f, 180f, true), (4.3f, 7.1f, 180f, true),
+            (6.1f, 7.1f, 180f, true), (6.2f, 2.2f, -90f, false),
+        ])
+        {
+            using ShapeKit.FrameScope place = kit.At(x, z, yaw, warp: 0.008f);
+            AddTower(kit, isMade);
+        }
+
+        kit.Hide(-5.1f, -6.6f);
+        kit.Hide(5.2f, 6.6f);
+    }
+
+    private static void AddStove(RoomKit kit)
+    {
+        using ShapeKit.FrameScope place = kit.At(-4.4f, 3.8f, 130f);
+        kit.Turned(
+            0f, 0f, 0f, Looks.Iron.Shade(0.6f), 10, (0.3f, 0f), (0.36f, 0.1f), (0.44f, 0.5f), (0.36f, 0.95f), (0.42f, 1f), (0f, 1.04f));
+        kit.Tube(
+            Looks.Iron.Shade(0.6f), 0.1f, 7, new Vector3(0f, 1f, -0.1f), new Vector3(0f, 2.2f, -0.1f), new Vector3(0f, kit.Ceiling, -0.1f));
+        kit.Box(0f, 0.36f, 0.4f, 0.34f, 0.3f, 0.08f, kit.Shining(Looks.Ember), 0.02f);
+        kit.Lamp(0f, 0.7f, 1.1f, Looks.Ember, 6f, 8.5f, Flicker.Candle);
+        kit.Solid(0f, 0f, 0f, 0.8f, 1.05f, 0.8f, stopsLight: false);
+        kit.Noise("Hearth", 0f, 0.6f, 0f);
+        for (int i = 0; i < 6; i++)
+        {
+            // Socks on a line. The last one is longer than a man.
+            float x = -1.2f + i * 0.42f, length = i == 5 ? 1.5f : 0.4f;
+            kit.Box(x, 2.2f - length, -0.7f, i == 5 ? 0.3f : 0.13f, length, 0.05f, new Look(Surface.Fabric, quilts[i % 4]), 0.02f);
+            kit.Box(x + 0.1f, 2.2f - length, -0.62f, i == 5 ? 0.3f : 0.13f, 0.12f, i == 5 ? 0.5f : 0.2f, new Look(Surface.Fabric, quilts[i % 4]), 0.02f);
+        }
+
+        kit.Sag(Looks.Paper.Shade(0.5f), 0.01f, new Vector3(-1.6f, 2.3f, -0.7f), new Vector3(1.3f, 2.3f, -0.7f), 0.08f);
+    }
+
+    private static void AddLockers(RoomKit kit)
+    {
+        using (kit.Wall(Side.Right, -4.5f))
+        {
+            for (int i = 0; i < 5; i++)
+                kit.Locker(-1.5f + i * 0.72f, i == 2 ? StationPieces.Orange : frame, isOpen: i == 4);
+
+            kit.Solid(-0.42f, 0f, 0.3f, 2.85f, 2.1f, 0.54f);
+            kit.Hide(1.38f, 0.45f);
+        }
+
+        using (kit.Wall(Side.Left, -3.1f))
+        {
+            foreach (float x in (ReadOnlySpan<float>)[-0.9f, 0f, 0.9f])
+                kit.Parka(x, StationPieces.Parkas[x > 0f ? 1 : 3]);
+        }
+
+        using (kit.Wall(Side.Top, -4.6f))
+        {
+            kit.Picture(Motif.House, -0.6f, 2f, 0.13f, 0.9f, 0.7f, roll: -3f);
+            kit.Picture(Motif.Beast, 0.7f, 1.9f, 0.13f, 0.8f, 0.8f, roll: 4f);
+        }
+    }
+
+    private static void AddLaundry(RoomKit kit)
+    {
+        using (kit.At(2.5f, -4.5f, -80f))
+        {
+            kit.Cupboard(1.9f, 1.1f, 0.7f, new Look(Surface.Wood, 0.42f, 0.3f, 0.24f), Looks.Oak.Shade(0.7f), 3, Looks.Brass, 0);
+            kit.Loot(ValuableVolume.Type.Small, -0.5f, 1.1f, 0.1f);
+            kit.Loot(ValuableVolume.Type.Tiny, 0.5f, 1.1f, 0.2f);
+        }
+
+        using (kit.At(4.2f, -2f, 24f))
+        {
+            kit.Table(1.5f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
+            kit.Candle(-0.45f, 1.17f, 0.2f, 0.2f, 3f, 6.5f);
+            kit.Papers(0f, -0.2f, 0.2f, 4, 1.18f);
+            kit.Loot(ValuableVolume.Type.Tiny, 0.4f, 1.17f, -0.1f);
+            kit.Hide(0f, 0f);
+        }
+
+        kit.TubeLamp(0.6f, 0.2f, 24f, Looks.Night, 7f, Flicker.Tube, 11f);
+        kit.Lamp(-3f, 2.6f, -3.6f, Looks.Night, 3f, 7f);
+        kit.Box(-1.6f, 0f, 3.8f, 2.4f, 0.02f, 1.5f, new Look(Surface.Carpet, 0.32f, 0.22f, 0.14f), 0f);
+        kit.Underfoot(Materials.Type.Rug, -1.6f, 3.8f, 2.4f, 1.5f);
+    }
+
+    private static void AddLoot(RoomKit kit)
+    {
+        kit.Loot(ValuableVolume.Type.Tiny, -3.2f, 0f, -7f);
+        kit.LootOr(ValuableVolume.Type.Tiny, -3.2f, 0f, 7f, 180f, static place => place.BookStack(0f, 0f, 0.15f, 5));
+        kit.Loot(ValuableVolume.Type.Small, 3.4f, 0f, -7f);
+        kit.LootOr(
+            ValuableVolume.Type.Small, -7f, 0f, 4.7f, 90f, static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.2f, sheet));
+        kit.Loot(ValuableVolume.Type.Medium, -5f, 0f, 6.9f, 180f);
+        kit.LootOr(
+            ValuableVolume.Type.Medium, 5.4f, 0f, -7f, 0f, static place => place.Crate(0f, 0.5f, 4f, 0.8f, Looks.Pine.Shade(0.5f)));
+        kit.Loot(ValuableVolume.Type.Big, -7f, 0f, 2.2f, 90f);
+        kit.Props(
+            ("Cushion", -0.9f, 0f, -2.7f), ("Cushion", 1.9f, 0f, 2.1f), ("Suitcase", -3.2f, 0f, -5.6f), ("Suitcase", 5.3f, 0f, 4.6f),
+            ("Chair", 3f, 0f, -1.6f), ("Book", -1.4f, 0.03f, 3.6f), ("Lantern", -2.6f, 0f, 2.3f), ("Stool", -3f, 0f, 4.9f));
+        kit.Mark(Stain.Steps, -2.9f, -1.8f, 1.2f, 2.2f, 20f);
+        kit.Mark(Stain.Steps, -1.6f, -4.4f, 1.2f, 2.2f, -35f);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Morvane;
+
+/// <summary>Where enemies are drawn to, and when players have earned a rest from them.</summary>
+public sealed partial class EnemyDirector
+{
+    private const float EverywhereRadius = 100f;
+
+    /// <summary>The last haul is home: all that is left in the level comes to the truck, and then to the players.</summary>
+    private void DriveHome()
+    {
+        const float LongAbsence = 30f;
+        foreach (EnemyParent parent in enemiesSpawned)
+        {
+            if (parent.DespawnedTimer > LongAbsence)
+                parent.DespawnedTimerSet(0f);
+        }
+
+        if (investigatePointTimer > 0f)
+            investigatePointTimer -= Delta;
+        else if (extractionsDoneState == ExtractionsDoneState.StartRoom)
+            CallToStartRoom();
+        else
+            CallToPlayers();
+    }
+
+    private void CallToStartRoom()
+    {
+        (enemyActionAmount, despawnedTimeMultiplier) = (0f, 0f);
+        if (Take(ref extractionDoneStateImpulse))
+        {
+            extractionDoneStateTimer = 10f;
+            SendDistantAway();
+        }
+
+        investigatePointTimer = investigatePointTime;
+        CallToOneOf(VexoFunc.LevelPointsGetInStartRoom());
+        extractionDoneStateTimer -= investigatePointTime;
+        if (extractionDoneStateTimer <= 0f)
+            extractionsDoneState = ExtractionsDoneState.PlayerRoom;
+    }
+
+    private void CallToPlayers()
+    {
+        CallToOneOf(VexoFunc.LevelPointsGetInPlayerRooms());
+        investigatePointTimer = investigatePointTime;
+        investigatePointTime = MathF.Min(investigatePointTime + 2f, 30f);
+    }
+
+    private void CallToOneOf(List<LevelPoint> points)
+    {
+        if (points.Count > 0)
+            SetInvestigate(points[World.Random.Range(0, points.Count)].Transform.Position, EverywhereRadius);
+    }
+
+    private void SendDistantAway()
+    {
+        const float Near = 25f;
+        foreach (EnemyParent parent in enemiesSpawned)
+        {
+            if (parent.Spawned && VexoFunc.PlayerGetNearestPlayerAvatarWithinRange(Near, parent.Enemy.Transform.Position) is null)
+                parent.SpawnedTimerSet(0f);
+        }
+    }
+
+    private void MeasureAction()
+    {
+        float busy = 0f;
+        foreach (EnemyParent parent in enemiesSpawned)
+        {
+            if (parent is { Spawned: true, playerClose: true, forceLeave: false } && SharesRoom(parent))
+                busy += parent.actionMultiplier * WeightOf(parent.difficulty);
+        }
+
+        enemyActionAmount = busy > 0f
+            ? enemyActionAmount + (busy * Delta)
+            : MathF.Max(enemyActionAmount - (0.1f * Delta), 0f);
+    }
+
+    private static float WeightOf(EnemyParent.Difficulty difficulty) => difficulty switch
+    {
+        EnemyParent.Difficulty.Difficulty1 => 0.5f,
+        EnemyParent.Difficulty.Difficulty2 => 1f,
+        _ => 2f,
+    };
+
+    private static bool SharesRoom(EnemyParent parent)
+    {
+        foreach (PlayerAvatar player in VexoFunc.PlayerGetList())
+        {
+            foreach (RoomVolume room in player.RoomVolumeCheck.CurrentRooms)
+            {
+                if (parent.currentRooms.Contains(room))
+                    return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>Every enemy leaves for the place that is farthest from the players.</summary>
+    private void GiveRest()
+    {
+        enemyActionAmount = 0f;
+        if (VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f) is { } far)
+            SetInvestigate(far.Transform.Position, float.MaxValue);
+
+        if (RoundDirector.instance.allExtractionPointsCompleted && extractionsDoneState == ExtractionsDoneState.PlayerRoom)
+            investigatePointTimer = 60f;
+
+        foreach (EnemyParent parent in enemiesSpawned)
+            parent.forceLeave |= parent.Spawned;
+    }
+}

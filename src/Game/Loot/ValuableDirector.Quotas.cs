@@ -1,0 +1,84 @@
+namespace Morvane;
+
+/// <summary>How many valuables of each size class a level gets.</summary>
+public sealed partial class ValuableDirector
+{
+    /// <summary>The arena is always rather full.</summary>
+    private const float DifficultyOfArena = 0.75f;
+
+    private static void GatherTemplates(SizeClass[] sizes)
+    {
+        foreach (LevelValuables preset in LevelGenerator.Instance.Level.ValuablePresets)
+        {
+            List<Template>[] lists =
+                [preset.tiny, preset.small, preset.medium, preset.big, preset.wide, preset.tall, preset.veryTall];
+            for (int i = 0; i < sizes.Length; i++)
+                sizes[i].Valuables.AddRange(lists[i]);
+        }
+    }
+
+    private void GatherVolumes(SizeClass[] sizes)
+    {
+        foreach (ValuableVolume volume in World.FindAll<ValuableVolume>())
+            sizes[(int)volume.VolumeType].Volumes.Add(volume);
+
+        foreach (SizeClass size in sizes)
+            size.Volumes.Shuffle();
+    }
+
+    private void SetQuotas(SizeClass[] sizes)
+    {
+        bool isArena = VexoFunc.RunIsArena();
+        float difficulty = isArena ? DifficultyOfArena : VexoFunc.RunGetDifficultyMultiplier();
+        totalMaxAmount = AmountAt(totalMaxAmountCurve, difficulty) / (isArena ? 2 : 1);
+        for (int i = 0; i < sizes.Length; i++)
+        {
+            int arenaShare = i <= (int)ValuableVolume.Type.Big ? 3 : 2;
+            sizes[i].MaxAmount = AmountAt(sizes[i].MaxAmountCurve, difficulty) / (isArena ? arenaShare : 1);
+        }
+
+        if (valuableDebug != ValuableDebug.Normal || LevelGenerator.Instance.Level.ValuablePresets.Count == 0)
+            OverrideQuotas(sizes, fills: valuableDebug == ValuableDebug.All);
+
+        WarnOfEmptyClasses(sizes);
+    }
+
+    private void OverrideQuotas(SizeClass[] sizes, bool fills)
+    {
+        totalMaxAmount = 0;
+        foreach (SizeClass size in sizes)
+        {
+            size.MaxAmount = fills ? size.Volumes.Count : 0;
+            totalMaxAmount += size.MaxAmount;
+        }
+    }
+
+    private void WarnOfEmptyClasses(SizeClass[] sizes)
+    {
+        foreach (SizeClass size in sizes)
+        {
+            if (size is { Valuables.Count: 0, MaxAmount: > 0, Volumes.Count: > 0 })
+                Log.Warning($"This level has places for '{size.Name}' valuables but none to put there.", this);
+        }
+    }
+
+    private static int AmountAt(Curve? curve, float difficulty) =>
+        (int)MathF.Round(curve?.At(difficulty) ?? 0f);
+
+    /// <summary>The class of the next valuable. Where draws are equal, the smaller class wins.</summary>
+    private SizeClass? Draw(SizeClass[] sizes)
+    {
+        (SizeClass? best, int bestDraw) = (null, -1);
+        foreach (SizeClass size in sizes)
+        {
+            if (!size.HasRoom)
+                continue;
+
+            int draw = World.Random.Range(0, size.Chance);
+            if (draw > bestDraw)
+                (best, bestDraw) = (size, draw);
+        }
+
+        return best;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Morvane.Tests;
+
+/// <summary>
+/// Three rooms behind shut doors, one monster and a player: the place where hunts are tried. The middle room has a table
+/// to crawl under and a ledge. What happens is noted; a failure prints it.
+/// </summary>
+internal sealed class HuntStage : IDisposable
+{
+    private const string Folder = "Hunt";
+
+    private readonly List<string> trace = [];
+    private readonly Transform field;
+    private string lastLine = "";
+
+    /// <param name="monster">"Animal" or "Robe".</param>
+    /// <param name="seed">Another number gives other chances.</param>
+    /// <param name="players">The host and his guests.</param>
+    public HuntStage(string monster, int seed = 1, int players = 1)
+    {
+        Game = new TestGame(Folder, seed, world => AddLevel(world, monster), players: players, monsters: true).Begin();
+        field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
+        Parent = EnemyDirector.instance.enemiesSpawned[0];
+        Expect("it comes into the level", () => Parent.Spawned && Enemy.CurrentState == EnemyState.Roaming, 20f);
+    }
+
+    public TestGame Game { get; }
+
+    public EnemyParent Parent { get; }
+
+    public Enemy Enemy => Parent.Enemy;
+
+    public Vector3 Body => Enemy.Rigidbody.Transform.Position;
+
+    public static int Health => PlayerAvatar.instance.playerHealth.health;
+
+    /// <summary>A place in the middle room.</summary>
+    public Vector3 Place(float x, float z, float y = 0f) => field.PointToWorld(new Vector3(x, y, z));
+
+    public void PutPlayer(float x, float z) => PlayerController.instance.Transform.Position = Place(x, z, 0.05f);
+
+    /// <summary>Puts the monster somewhere; it looks at a place.</summary>
+    public void PutMonster(float x, float z, Vector3 lookAt)
+    {
+        Enemy.Transform.Rotation = Rotations.Look((lookAt - Place(x, z)) with { Y = 0f }, Vector3.UnitY);
+        Enemy.EnemyTeleported(Place(x, z));
+    }
+
+    /// <summary>Runs until something is so, and answers how long that took.</summary>
+    public float Expect(string what, Func<bool> isSo, float patience)
+    {
+        double begin = Game.World.Time;
+        bool came = Game.RunUntil(
+            () =>
+            {
+                Note();
+                return isSo();
+            },
+            patience);
+        Assert.True(came, $"Not within {patience} s: {what}\n{string.Join('\n', trace.TakeLast(60))}");
+        return (float)(Game.World.Time - begin);
+    }
+
+    public void Dispose() => Game.Dispose();
+
+    /// <summary>A line whenever anything changes but places.</summary>
+    private void Note()
+    {
+        string state = Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
+            ?? Enemy.Object.Find<EnemyRobe>()?.currentState.ToString() ?? "";
+        string clip = Enemy.Rigidbody.Object.FindBelow<Animator>(alsoInactive: true)!.State;
+        string line = $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {state}, clip {clip}, stuck {Enemy.StuckCount}, "
+            + $"its health {Enemy.Health.healthCurrent}, the player's {Health}{(PlayerAvatar.instance.isTumbling ? ", down" : "")}";
+        if (line == lastLine)
+            return;
+
+        lastLine = line;
+        trace.Add($"{Game.World.Time:0.00} at {field.PointToLocal(Body):0.0}, {Vector3.Distance(Body, TestGame.Feet):0.0} m off: {line}");
+    }
+
+    private static void AddLevel(World world, string monster)
+    {
+        var look = new Look(Surface.Plaster, 1f, 1f, 1f);
+        var theme = new RoomTheme(world, Folder, new Cladding(look, look, look, look, look), isCold: false);
+        Level level = world.Resources.Add("Level/" + Folder, new Level
+        {
+            ResourcePath = Folder,
+            ModuleAmount = 4,
+            PassageMaxAmount = 0,
+            AmbiencePresets = [new LevelAmbience()],
+            StartRooms = [theme.AddStartRoom("Start", static kit => { })],
+            ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
+            BlockObject = theme.AddWall(),
+        });
+        theme.AddRooms(level,
+        [
+            new RoomPlan(Module.Type.Normal, "Field", kit => Furnish(kit, look)),
+            new RoomPlan(Module.Type.Normal, "Near", static kit => { }),
+            new RoomPlan(Module.Type.Normal, "Far", static kit => { }),
+        ]);
+        world.Templates["Scenes/Main"].Extend(main =>
+        {
+            var director = main.Child("Enemy Director").Get<EnemyDirector>();
+            director.debugEnemy = [new EnemySetup { spawnObjects = [world.Templates["Enemies/" + monster]] }];
+            director.debugNoSpawnIdlePause = true;
+        });
+    }
+
+    private static void Furnish(RoomKit kit, Look look)
+    {
+        using (kit.At(-4f, -4f))
+            kit.Table(2.4f, 1.6f, 0.8f, look);
+
+        kit.SolidBox(4.5f, 0f, 4.5f, 2f, 0.85f, 2f, look);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Morvane.Tests;
+
+/// <summary>How a new level gets its valuables.</summary>
+public sealed class FillTests
+{
+    [Theory]
+    [InlineData("Manor", 1)]
+    [InlineData("IceStation", 2)]
+    public void ValuablesStandWhereTheyWerePutAndTheGoalCountsThem(string level, int seed)
+    {
+        using TestGame game = new TestGame(level, seed).Begin();
+        List<ValuableObject> valuables = game.World.FindAll<ValuableObject>();
+        List<Vector3> places = valuables.ConvertAll(static valuable => valuable.Transform.Position);
+        game.Run(3f);
+
+        Assert.InRange(valuables.Count, 1, 40);
+        Assert.Equal(valuables.Count, ValuableDirector.instance.valuableSpawnAmount);
+        Assert.All(valuables, static valuable => Assert.Equal(0f, valuable.dollarValueOriginal % 100f));
+        Assert.Equal(RoundDirector.instance.haulGoalMax, valuables.Sum(static valuable => (int)valuable.dollarValueCurrent));
+        for (int i = 0; i < valuables.Count; i++)
+        {
+            float moved = Vector3.Distance(places[i], valuables[i].Transform.Position);
+            Assert.True(moved < 0.15f, $"{valuables[i].Object.Name} has moved by {moved:0.00} m.");
+        }
+
+        Assert.Empty(game.World.FindAll<ValuableVolume>(alsoInactive: true));
+    }
+}
