@@ -20,7 +20,7 @@ internal sealed class HuntStage : IDisposable
         Game = new TestGame(Folder, seed, world => AddLevel(world, monster), players: players, monsters: true).Begin();
         field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
         Parent = EnemyDirector.instance.enemiesSpawned[0];
-        Expect("it comes into the level", () => Parent.Spawned && Enemy.CurrentState == EnemyState.Roaming, 20f);
+        Expect("it comes into the level", () => Parent.Spawned && State is "Idle" or "Roam", 20f);
     }
 
     public TestGame Game { get; }
@@ -33,6 +33,10 @@ internal sealed class HuntStage : IDisposable
 
     public static int Health => PlayerAvatar.instance.playerHealth.health;
 
+    /// <summary>What the monster's own controller does.</summary>
+    public string State => Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
+        ?? Enemy.Object.Get<EnemyRobe>().currentState.ToString();
+
     /// <summary>A place in the middle room.</summary>
     public Vector3 Place(float x, float z, float y = 0f) => field.PointToWorld(new Vector3(x, y, z));
 
@@ -41,7 +45,11 @@ internal sealed class HuntStage : IDisposable
     /// <summary>Puts the monster somewhere; it looks at a place.</summary>
     public void PutMonster(float x, float z, Vector3 lookAt)
     {
-        Enemy.Transform.Rotation = Rotations.Look((lookAt - Place(x, z)) with { Y = 0f }, Vector3.UnitY);
+        Quaternion facing = Rotations.Look((lookAt - Place(x, z)) with { Y = 0f }, Vector3.UnitY);
+        Enemy.Transform.Rotation = facing;
+        if (Enemy.Object.Find<EnemyRobe>() is { } robe)
+            (robe.rotationTarget, robe.rotationSpring.setup) = (facing, false);
+
         Enemy.EnemyTeleported(Place(x, z));
     }
 
@@ -65,10 +73,8 @@ internal sealed class HuntStage : IDisposable
     /// <summary>A line whenever anything changes but places.</summary>
     private void Note()
     {
-        string state = Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
-            ?? Enemy.Object.Find<EnemyRobe>()?.currentState.ToString() ?? "";
         string clip = Enemy.Rigidbody.Object.FindBelow<Animator>(alsoInactive: true)!.State;
-        string line = $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {state}, clip {clip}, stuck {Enemy.StuckCount}, "
+        string line = $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {State}, clip {clip}, stuck {Enemy.StuckCount}, "
             + $"its health {Enemy.Health.healthCurrent}, the player's {Health}{(PlayerAvatar.instance.isTumbling ? ", down" : "")}";
         if (line == lastLine)
             return;

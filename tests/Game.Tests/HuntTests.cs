@@ -18,4 +18,19 @@ public sealed class HuntTests
         stage.Expect("it hits the player", static () => HuntStage.Health < 100, 21f);
         stage.Expect("it leaves", () => animal.currentState == EnemyAnimal.State.Leave, 21f);
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoStaresAtTheRobeIsStruckSoon(int seed)
+    {
+        using var stage = new HuntStage("Robe", seed);
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
+        EnemyRobe robe = stage.Enemy.Object.Get<EnemyRobe>();
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("it notices the player", () => robe.currentState == EnemyRobe.State.TargetPlayer, 3f);
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 4f);
+    }
 }

@@ -23,7 +23,7 @@ public sealed class RoomTests
 
         Assert.Empty(faults);
         Assert.InRange(room.FindChild("Shapes")!.Get<Model>().Mesh!.Indices.Count / 3, 1, 14000);
-        Assert.InRange(room.AllBelow<Light>().Count, 0, 4);
+        Assert.InRange(room.AllBelow<Light>().Count(static light => light.IsFixed), 0, 4);
         List<PhysGrabObject> things = room.AllBelow<PhysGrabObject>();
         List<Vector3> places = things.ConvertAll(static thing => thing.Transform.Position);
         Assert.InRange(things.Count, 0, 12);

@@ -18,7 +18,7 @@ public static class IceStation
         new RoomPlan(Module.Type.Normal, "Bunks", Bunks.Furnish, Bunks.Cladding),
         new RoomPlan(Module.Type.Passage, "Tunnel", static kit => { }),
         new RoomPlan(Module.Type.DeadEnd, "Freezer", static kit => { }),
-        new RoomPlan(Module.Type.Extraction, "Hangar", static kit => { }),
+        new RoomPlan(Module.Type.Extraction, "Hangar", static kit => ExtractionMachine.AddTo(kit, 0f, 0.6f, 180f)),
     ];
 
     public static Level Register(World world)
@@ -38,7 +38,7 @@ public static class IceStation
                 LevelSounds.Ambience("Station Air", "Ice Crack", "Metal Groan", "Vent", "Far Alarm", "Snow Slide", "Cable"),
             ],
             MusicPreset = LevelSounds.Music("Station Drift", "Station Iron"),
-            StartRooms = [theme.AddStartRoom("Dock", static kit => { })],
+            StartRooms = [theme.AddStartRoom("Dock", static kit => ExtractionMachine.AddTo(kit, 3.2f, -2.2f, -90f))],
             ConnectObject = theme.AddDoorway(Doors.FillWithSteelDoor),
             BlockObject = theme.AddWall(),
         });

@@ -52,7 +52,6 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
             RoomKit kit = Draw(plan, room);
             waypoints ??= kit.FindWaypoints();
             RoomVolume volume = AddVolume(room, "Volume", wholeRoom);
-            volume.Extraction = plan.Type == Module.Type.Extraction;
             RoomAcoustics.Give(volume, plan.Type, isCold);
             AddLevelPoints(room, ClosedSides(plan.Type), waypoints);
         });

@@ -3,6 +3,7 @@ namespace Morvane;
 /// <summary>What the machine is made of, and how far each moving part has come.</summary>
 public sealed partial class ExtractionPoint
 {
+    /// <summary>What lies in this room is the haul.</summary>
     [Authored] public SceneObject roomVolume = null!;
 
     /// <summary>Where a player who is revived here may stand.</summary>
@@ -33,6 +34,7 @@ public sealed partial class ExtractionPoint
 
     // Tube, platform and what happens between them
     [Authored] public Transform extractionTube = null!;
+    [Authored] public SceneObject tubeWall = null!;
     [Authored] public Transform platform = null!;
     [Authored] public Transform ramp = null!;
     [Authored] public Curve tubeSlamDown = null!;
@@ -74,12 +76,12 @@ public sealed partial class ExtractionPoint
     // Screens
     [Authored] public Label emojiScreen = null!;
     [Authored] public SceneObject emojiScreenGlitch = null!;
+    [Authored] public Picture emojiGlitchPicture = null!;
     [Authored] public Light emojiLight = null!;
     [Authored] public Label haulGoalScreen = null!;
-    [Authored] public Transform haulBar = null!;
+    [Authored] public Rectangle haulBar = null!;
     [Authored] public Label tubeScreenText = null!;
     [Authored] public Light tubeScreenLight = null!;
-    public string prevEmoji = "";
     public string currentEmoji = "";
     public float emojiDelay;
     public float emojiScreenGlitchTimer;
@@ -115,8 +117,8 @@ public sealed partial class ExtractionPoint
     public bool surplusIntroText;
 
     // Counter of the shop; gone in levels
-    [Authored] public Transform shopStation = null!;
-    [Authored] public Transform shopButton = null!;
+    public Transform? shopStation;
+    public Transform? shopButton;
     public bool shopButtonAnimation;
     public float shopButtonAnimationEval;
 }

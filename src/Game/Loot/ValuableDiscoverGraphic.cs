@@ -1,8 +1,7 @@
 namespace Morvane;
 
 /// <summary>Four brackets and a box that close in around a found object, stay a moment and open again.</summary>
-[Pending]
-public sealed class ValuableDiscoverGraphic : Component
+public sealed partial class ValuableDiscoverGraphic : Component
 {
     public enum State { Discover, Reminder, Bad }
 
@@ -10,7 +9,6 @@ public sealed class ValuableDiscoverGraphic : Component
     public State state;
     public Camera mainCamera = null!;
     public Rectangle canvasRect = null!;
-    public Vector3[] screenSpaceCorners = new Vector3[8];
 
     /// <summary>The target is off the screen: when it returns, the frame jumps there in place of sliding.</summary>
     public bool hidden = true;
@@ -33,27 +31,58 @@ public sealed class ValuableDiscoverGraphic : Component
     public float animLerp;
 
     [Authored] public Rectangle middle = null!;
-    public Vector2 middleTarget;
-    public Vector2 middleTargetNew;
-    public Vector2 middleTargetSize;
-    public Vector2 middleTargetSizeNew;
-
     [Authored] public Rectangle topLeft = null!;
-    public Vector2 topLeftTarget;
-    public Vector2 topLeftTargetNew;
     [Authored] public Rectangle topRight = null!;
-    public Vector2 topRightTarget;
-    public Vector2 topRightTargetNew;
     [Authored] public Rectangle botLeft = null!;
-    public Vector2 botLeftTarget;
-    public Vector2 botLeftTargetNew;
     [Authored] public Rectangle botRight = null!;
-    public Vector2 botRightTarget;
-    public Vector2 botRightTargetNew;
 
     /// <summary>Takes the look of something seen again.</summary>
-    public void ReminderSetup() => state = State.Reminder;
+    public void ReminderSetup() => SetLook(State.Reminder, ColorReminderCorner, ColorReminderMiddle);
 
     /// <summary>Takes the look of bad news.</summary>
-    public void BadSetup() => state = State.Bad;
+    public void BadSetup() => SetLook(State.Bad, ColorBadCorner, ColorBadMiddle);
+
+    protected override void FirstFrame()
+    {
+        mainCamera = AssetManager.instance.mainCamera;
+        waitTimer = waitTime * (state switch { State.Reminder => 0.5f, State.Bad => 3f, _ => 1f });
+        Show(false);
+    }
+
+    protected override void Update()
+    {
+        if (target.IsAlive())
+            Follow(target);
+        else
+            waitTimer = 0f;
+
+        if (waitTimer > 0f)
+        {
+            animLerp = MathF.Min(animLerp + introSpeed * Delta, 1f);
+            Place(introCurve.At(animLerp));
+            if (animLerp >= 1f && RunsOut(ref waitTimer))
+                animLerp = 0f;
+
+            return;
+        }
+
+        animLerp = MathF.Min(animLerp + outroSpeed * Delta, 1f);
+        Place(1f - outroCurve.At(animLerp));
+        if (animLerp >= 1f)
+            Object.Destroy();
+    }
+
+    private void SetLook(State look, Color corner, Color box)
+    {
+        state = look;
+        middle.Object.Get<Picture>().Color = box;
+        foreach (Rectangle bracket in (ReadOnlySpan<Rectangle>)[topLeft, topRight, botLeft, botRight])
+            bracket.Object.Get<Picture>().Color = corner;
+    }
+
+    private void Show(bool isShown)
+    {
+        foreach (Rectangle part in (ReadOnlySpan<Rectangle>)[middle, topLeft, topRight, botLeft, botRight])
+            part.Object.IsActive = isShown;
+    }
 }

@@ -12,6 +12,7 @@ public static class Court
     public static void Furnish(RoomKit kit)
     {
         AddGnomes(kit);
+        ExtractionMachine.AddTo(kit, 0f, 0.6f, 180f);
         AddHouse(kit);
         AddGarden(kit);
         AddWell(kit);

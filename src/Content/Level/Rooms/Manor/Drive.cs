@@ -10,6 +10,7 @@ public static class Drive
     public static void Furnish(RoomKit kit)
     {
         AddHouse(kit);
+        ExtractionMachine.AddTo(kit, 3.2f, -2.2f, -90f);
         AddPorch(kit);
         AddDogs(kit);
         AddGate(kit);

@@ -25,6 +25,7 @@ public static class Garage
         AddGates(kit);
         AddTyres(kit);
         AddBench(kit);
+        ExtractionMachine.AddTo(kit, 2.9f, 0f, 180f);
         AddPennants(kit, new Vector3(-6.8f, 3.5f, -6f), new Vector3(2f, 3.7f, 6.8f));
         AddPennants(kit, new Vector3(-6.8f, 3.5f, 5f), new Vector3(5.5f, 3.6f, -6.6f));
         kit.Noise("Tube Lamp", 2.6f, 3.4f, -0.6f);

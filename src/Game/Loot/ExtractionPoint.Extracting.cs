@@ -1,0 +1,158 @@
+namespace Morvane;
+
+/// <summary>The tube comes down and takes everything away.</summary>
+public sealed partial class ExtractionPoint
+{
+    private void StateExtracting()
+    {
+        if (Take(ref stateStart))
+            BeginExtracting();
+
+        hurtColliders.IsActive = tubeSlamDownEval is > 0f and < StrikePoint;
+        if (tubeSlamDownEval < 1f)
+            SlamTube();
+
+        if (tubeSlamDownEval > StrikePoint && !tubeHit && !Land())
+            return;
+
+        if (tubeHit)
+            SuckUp();
+
+        if (stateEnd)
+            EndExtracting();
+    }
+
+    private void BeginExtracting()
+    {
+        stateTimer = 5f;
+        (cancelTube, cancelExtraction, tubeHit) = (true, false, false);
+        (tubeSlamDownEval, suckInRampEval, hurtColliderMainTimer) = (0f, 0f, 1f);
+        SetTubeScreen("EXTRACTING", orange);
+        ResetLights();
+        ShowFace("creepycrying");
+        soundTubeBuildup.Play(Transform.Position);
+        soundAlarmFinal.Play(emojiScreen.Transform.Position);
+        CurrencyUI.instance?.FetchCurrency();
+    }
+
+    private void SlamTube()
+    {
+        TurnHeads();
+        Glitch(haulGoalScreen);
+        tubeSlamDownEval = MathF.Min(tubeSlamDownEval + TubeSpeed * Delta, 1f);
+        float left = 1f - tubeSlamDown.At(tubeSlamDownEval);
+        SetTubeHeight(left * tubeStartPosition.Y);
+        spotlight1.Intensity = spotlight2.Intensity = left * spotlightIntensity;
+        emojiLight.Intensity = left * emojiLightIntensity;
+    }
+
+    /// <summary>The moment that counts: what is in the tube now is paid. False when it isn't enough any more.</summary>
+    private bool Land()
+    {
+        tubeHit = true;
+        tubeHitParticles.IsActive = true;
+        suckParticles.Play();
+        soundTubeSlam.Play(extractionTube.Position);
+        soundTubeSlamGlobal.Play(extractionTube.Position);
+        Shake(extractionTube, 10f);
+
+        RoundDirector round = RoundDirector.instance;
+        if (World.Room.IsMaster && !isCompletedRightAway)
+            round.HaulCheck();
+
+        amountOfValuables = round.dollarHaulList.Count;
+        suckUpTimeLeft = stateTimer;
+        suckUpVariableTimer = stateTimer / amountOfValuables;
+        if (CancelCheck())
+            return false;
+
+        if (World.Room.IsMaster)
+        {
+            int payout = IsLast ? haulGoal + haulSurplus : haulGoal;
+            SendExtractionPointSurplusRPC(RpcTarget.All, Math.Max(haulCurrent - haulGoal, 0), payout);
+        }
+
+        round.ExtractionCompletedAllCheck();
+        return true;
+    }
+
+    private void SuckUp()
+    {
+        ShowGain();
+        if (World.Room.IsMaster && CountDown(ref suckUpVariableTimer))
+        {
+            TakeFirst();
+            suckUpVariableTimer = suckUpTimeLeft / amountOfValuables;
+        }
+
+        if (RunsOut(ref hurtColliderMainTimer))
+            hurtColliderMain.IsActive = true;
+
+        Shake(extractionTube, 2f, 0.5f);
+        float shiver = 0.025f * MathF.Sin(60f * (float)(World.Time % 60.0));
+        extractionTube.LocalPosition = tubeStartPosition with { Y = shiver };
+
+        suckInRampEval = MathF.Min(suckInRampEval + 2f * Delta, 1f);
+        float pulled = tubeSlamDown.At(suckInRampEval);
+        ramp.LocalPosition = rampStartPosition with
+        {
+            Y = rampStartPosition.Y - 0.05f * pulled,
+            Z = rampStartPosition.Z * (1f - pulled),
+        };
+        if (stateTimer is > 0f and <= 0.3f && !upParticles.IsPlaying)
+            upParticles.Play();
+    }
+
+    private void ShowGain()
+    {
+        string message = isCompletedRightAway ? "EXTRACTION POINT SKIPPED" : "EXTRACTION POINT COMPLETED";
+        VexoFunc.UIBigMessage(message, isCompletedRightAway ? "{:O}" : "{check}", 25f, Color.White, Color.White);
+        VexoFunc.UIHideHaul();
+        CurrencyUI.instance?.Show();
+        if (ShopCostUI.instance is not { } gain)
+            return;
+
+        gain.Show();
+        float share = Math.Clamp(1f - MathF.Max(stateTimer, 0f) / suckUpTimeLeft, 0f, 1f);
+        gain.animatedValue = (int)MathF.Ceiling(share * (extractionHaul / 1000));
+    }
+
+    private void EndExtracting()
+    {
+        hurtColliderMain.IsActive = tubeHitParticles.IsActive = false;
+        StateSet(taxReturn ? State.TaxReturn : State.Complete);
+        if (World.Room.IsMaster)
+        {
+            foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+                player.playerDeathHead?.Revive();
+
+            while (RoundDirector.instance.dollarHaulList.Count > 0)
+                TakeFirst();
+        }
+
+        roomVolume.IsActive = false;
+    }
+
+    private static void TakeFirst()
+    {
+        List<SceneObject> haul = RoundDirector.instance.dollarHaulList;
+        if (haul.Count == 0)
+            return;
+
+        if (haul[0].IsAlive() && haul[0].Find<ValuableObject>() is { } valuable)
+        {
+            RoundDirector.instance.totalHaul += (int)valuable.dollarValueCurrent;
+            valuable.physGrabObject.DestroyPhysGrabObject();
+        }
+
+        haul.RemoveAt(0);
+    }
+
+    /// <summary>The master's sums: every client pays itself the same.</summary>
+    [Rpc(RpcSender.Master)]
+    private void ExtractionPointSurplusRPC(int surplus, int payout)
+    {
+        RoundDirector.instance.extractionPointSurplus = surplus;
+        extractionHaul = payout;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Morvane;
+
+/// <summary>What lies in the room of the point, against its goal, and what the screens say of it.</summary>
+public sealed partial class ExtractionPoint
+{
+    /// <summary>From an empty platform to a full one.</summary>
+    private static readonly string[] moods = [":'(", ":(", "mellow", ":)", ":D", "cryinglaughing"];
+
+    private void FetchHaul()
+    {
+        haulPrevious = haulCurrent;
+        haulCurrent = RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
+    }
+
+    private void CheckHaul()
+    {
+        FetchHaul();
+        if (haulCurrent != haulPrevious)
+            NoteChange();
+
+        if (emojiDelay > 0f)
+            return; // the screens are still waking up
+
+        if (haulUpdateEffectTimer > 0f)
+        {
+            haulUpdateEffectTimer -= Delta;
+            haulGoalScreen.Color = deductedFromHaul ? red : Color.White;
+            Glitch(haulGoalScreen);
+        }
+        else if (!resetHaulText)
+        {
+            resetHaulText = true;
+            WriteHaul();
+        }
+
+        ShowMood();
+        AwaitSuccess();
+    }
+
+    private void NoteChange()
+    {
+        (haulUpdateEffectTimer, resetHaulText) = (0.3f, false);
+        deductedFromHaul = haulCurrent < haulPrevious;
+        (deductedFromHaul ? soundHaulDecrease : soundHaulIncrease).Play(emojiScreen.Transform.Position);
+    }
+
+    private void WriteHaul()
+    {
+        haulGoalScreen.Color = originalHaulColor;
+        haulGoalScreen.Text = "<color=#bd4300>$</color>" + VexoFunc.DollarGetString(Math.Max(haulCurrent, 0));
+        haulBarTargetScale = haulGoal > 0 ? haulCurrent / (float)haulGoal : 1f;
+    }
+
+    private void ShowMood()
+    {
+        int mood = haulCurrent <= 0 ? 0
+            : haulGoal <= 0 ? moods.Length - 1
+            : (int)Math.Clamp(haulCurrent * 5L / haulGoal, 0, moods.Length - 1);
+        ShowFace(moods[mood]);
+    }
+
+    private void AwaitSuccess()
+    {
+        if (haulCurrent < haulGoal || !haulGoalFetched)
+            successDelay = SuccessTime;
+        else if (CountDown(ref successDelay))
+            StateSet(State.Success);
+    }
+
+    /// <summary>Somebody has taken out too much: the point goes back. True when it does.</summary>
+    private bool CancelCheck()
+    {
+        if (isCompletedRightAway)
+            return false;
+
+        FetchHaul();
+        if (haulCurrent >= haulGoal)
+            return false;
+
+        StateSet(State.Cancel);
+        return true;
+    }
+
+    private void MoveHaulBar()
+    {
+        float width = Easing.Ease(haulBar.Scale.X, haulBarTargetScale, 10f, Delta);
+        haulBar.Scale = haulBar.Scale with { X = Math.Clamp(width, 0f, 1f) };
+    }
+}

@@ -1,0 +1,62 @@
+namespace Morvane;
+
+/// <summary>Every client pays its own wallet, in thousands.</summary>
+public sealed partial class ExtractionPoint
+{
+    private void StateComplete()
+    {
+        if (Take(ref stateStart))
+            BeginComplete();
+
+        if (stateTimer > 0f)
+            CurrencyUI.instance?.Show();
+
+        LiftTube(taxReturn ? HeightOfTaxReturn : 0f, tubeStartPosition.Y);
+    }
+
+    private void BeginComplete()
+    {
+        stateTimer = 3f;
+        cancelTube = false;
+        SetTubeScreen("COMPLETED", green);
+        ShowMapLook(mapUsed);
+        if (taxReturn)
+        {
+            StartRise();
+        }
+        else
+        {
+            ReleaseTube();
+            Pay();
+            VexoFunc.StatSetRunTotalHaul(VexoFunc.StatGetRunTotalHaul() + extractionHaul);
+        }
+
+        RoundDirector round = RoundDirector.instance;
+        round.extractionPointActive = false;
+        round.ExtractionPointsUnlock();
+        string next = round.extractionPointsCompleted < round.extractionPoints
+            ? "Find the next extraction point"
+            : "Get back to the truck!";
+        VexoFunc.UIFocusText(next, Color.White, AssetManager.instance.colorYellow);
+    }
+
+    private void ReleaseTube()
+    {
+        StartRise();
+        tubeHitParticles.IsActive = true;
+        suckParticles.Stop();
+        soundSuckEnd.Play(extractionTube.Position);
+        (spotlightHead1.LocalRotation, spotlightHead2.LocalRotation) = (spotlight1StartRotation, spotlight2StartRotation);
+        platform.Object.IsActive = false;
+    }
+
+    private void Pay()
+    {
+        extractionHaul /= 1000;
+        VexoFunc.StatSetRunCurrency(VexoFunc.StatGetRunCurrency() + extractionHaul);
+        CurrencyUI.instance?.FetchCurrency();
+        RoundDirector.instance.ExtractionCompleted();
+        completeJingleGlobal.Play(Transform.Position);
+        completeJingleLocal.Play(Transform.Position);
+    }
+}
