@@ -49,8 +49,8 @@ internal sealed partial class DressingGown : Figure
 
         // In the dark its hands are all that is seen of it.
         var moonlight = new Color(0.75f, 0.85f, 0.65f);
-        right = Gleam("handR", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.14f, range: 1.6f);
-        left = Gleam("handL", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.14f, range: 1.6f);
+        right = Gleam("handR", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.09f, range: 1.3f);
+        left = Gleam("handL", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.09f, range: 1.3f);
     }
 
     protected override void Move(float delta)
@@ -71,7 +71,7 @@ internal sealed partial class DressingGown : Figure
         struck = state is "attack" or "LookUnderAttack"
             ? Easing.Smooth((time - 0.33f) / 0.1f) * (1f - Easing.Smooth((time - 0.8f) / 0.6f))
             : 0f;
-        right.Intensity = left.Intensity = (0.1f + (0.4f * watched)) * risen;
+        right.Intensity = left.Intensity = (0.03f + (0.12f * watched)) * risen;
         hop.Step(delta);
         MoveBody(state, time);
         MoveCloth();
