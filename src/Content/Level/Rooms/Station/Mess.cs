@@ -70,10 +70,10 @@ public static class Mess
             float x = -1.25f + i % 3 * 1.25f, side = i < 3 ? 1f : -1f;
             using ShapeKit.FrameScope guest = kit.At(
                 x + kit.Range(-0.05f, 0.05f), side * 1.08f, side > 0f ? 180f : 0f, roll: kit.Range(-4f, 4f));
-            if (i is 1 or 4)
+            if (i is 0 or 4)
             {
                 // Who comes in from below sees him across the cake, where a chair is left for one more.
-                if (i == 1)
+                if (i == 0)
                     AddStranger(kit);
 
                 continue;
@@ -104,7 +104,7 @@ public static class Mess
         }
 
         using (kit.At(0f, -0.02f, y: 1.72f, lean: -8f))
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[1]), 8, (0.17f, 0f), (0f, 0.44f));
+            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[2]), 8, (0.17f, 0f), (0f, 0.44f));
 
         kit.Solid(0f, 0f, 0f, 0.62f, 1.7f, 0.62f);
     }

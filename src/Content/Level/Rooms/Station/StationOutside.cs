@@ -18,8 +18,8 @@ internal static class StationOutside
         for (int i = 0; i < bands * 2; i++)
         {
             (int curtain, int band) = Math.DivRem(i, bands);
-            float fade = 0.05f * (1f - band / (float)bands), shift = curtain * 5f - 3.4f, turn = curtain * 1.7f;
-            var light = new Look(Surface.Smooth, new Color(0.1f * curtain, 1f, 0.55f + curtain * 0.3f) * fade, Glow: 1f);
+            float fade = MathF.Pow(1f - band / (float)bands, 2f), shift = curtain * 5f - 3.4f, turn = curtain * 1.7f;
+            var light = new Look(Surface.Smooth, new Color(0.1f * curtain, 1f, 0.55f + curtain * 0.3f) * fade);
             kit.Mesh.Grid(28, 1, (u, v) =>
             {
                 float wave = MathF.Sin(u * 7f + turn) * 1.2f + MathF.Sin(u * 15f + turn) * 0.4f;
@@ -33,7 +33,7 @@ internal static class StationOutside
     {
         float height = kit.Ceiling - 2.7f;
         Model sky = lights.Show(kit.Put("Northern Lights", 0f, height, 0f));
-        (sky.Material.Shading, sky.CastsShadow) = (Shading.Additive, false);
+        (sky.Material.Shading, sky.Material.Color, sky.CastsShadow) = (Shading.Additive, new Color(0.09f, 0.09f, 0.09f), false);
         kit.Lamp(0f, height, 0f, new Color(0.25f, 0.75f, 0.7f), 9f, 15f);
     }
 

@@ -143,7 +143,7 @@ internal static class StationPieces
     public static void SnowMan(this RoomKit kit, float size = 1f, bool sits = false)
     {
         using ShapeKit.FrameScope scale = kit.At(0f, 0f, size: size);
-        Look snow = Looks.Snow.Shade(0.62f);
+        Look snow = Looks.Snow.Shade(0.48f);
         float chest = sits ? 0.62f : 0.78f, head = chest + 0.5f;
         kit.Turned(0f, sits ? 0.3f : 0.34f, 0f, snow, 10, ShapeKit.Ball(sits ? 0.36f : 0.44f, 6));
         kit.Turned(0f, chest + 0.06f, 0f, snow, 10, ShapeKit.Ball(0.32f, 6));
