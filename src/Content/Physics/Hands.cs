@@ -14,5 +14,7 @@ public static class Hands
         Carts.Register(world);
         Explosions.Register(world);
         LooseProps.Register(world);
+        HingedFurniture.Register(world);
+        Buttons.Register(world);
     }
 }
