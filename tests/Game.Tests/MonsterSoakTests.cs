@@ -27,7 +27,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         Assert.All(monsters, static monster => Assert.True(monster.firstSpawnPointUsed));
     });
 
-    /// <summary>15 monsters and six players may take 6 ms of a frame, on one core of a quiet machine.</summary>
+    /// <summary>They make little garbage. Their time is only judged in the long series, on a quiet machine.</summary>
     [Fact]
     public void FifteenMonstersAreCheap()
     {
@@ -42,7 +42,8 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         double each = Stopwatch.GetElapsedTime(before).TotalMilliseconds / Frames;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         output.WriteLine($"{each:0.00} ms a frame, {bytes / 10 / 1024} KB a second");
-        Assert.True(each < 12f, $"{each:0.0} ms a frame"); // others build and test on this machine
+        Assert.True(bytes < 10 * 1024 * 1024, $"{bytes} bytes in 10 s");
+        Assert.True(!isLong || each < 6f, $"{each:0.0} ms a frame");
     }
 
     private static TestGame Begin(string level, int seed, int levelsCompleted, int players, int monsters = 0)
