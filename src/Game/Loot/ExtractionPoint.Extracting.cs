@@ -60,6 +60,9 @@ public sealed partial class ExtractionPoint
         if (World.Room.IsMaster && !isCompletedRightAway)
             round.HaulCheck();
 
+        foreach (SceneObject item in round.dollarHaulList)
+            item.Get<PhysGrabObjectImpactDetector>().ImpactDisable(stateTimer); // what the tube jostles is paid all the same
+
         amountOfValuables = round.dollarHaulList.Count;
         suckUpTimeLeft = stateTimer;
         suckUpVariableTimer = stateTimer / amountOfValuables;
