@@ -20,7 +20,7 @@ internal sealed class HuntStage : IDisposable
         Game = new TestGame(Folder, seed, world => AddLevel(world, monster), players: players, monsters: true).Begin();
         field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
         Parent = EnemyDirector.instance.enemiesSpawned[0];
-        Expect("it comes into the level", () => Parent.Spawned && Enemy.CurrentState == EnemyState.Roaming, 20f);
+        Expect("it comes into the level", () => Parent.Spawned && State is "Idle" or "Roam", 20f);
     }
 
     public TestGame Game { get; }
@@ -33,6 +33,13 @@ internal sealed class HuntStage : IDisposable
 
     public static int Health => PlayerAvatar.instance.playerHealth.health;
 
+    /// <summary>What the monster's own controller does.</summary>
+    public string State => Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
+        ?? Enemy.Object.Get<EnemyRobe>().currentState.ToString();
+
+    /// <summary>Where the table stands in the middle room.</summary>
+    public static (float X, float Z) Table => (-4f, -4f);
+
     /// <summary>A place in the middle room.</summary>
     public Vector3 Place(float x, float z, float y = 0f) => field.PointToWorld(new Vector3(x, y, z));
 
@@ -41,8 +48,27 @@ internal sealed class HuntStage : IDisposable
     /// <summary>Puts the monster somewhere; it looks at a place.</summary>
     public void PutMonster(float x, float z, Vector3 lookAt)
     {
-        Enemy.Transform.Rotation = Rotations.Look((lookAt - Place(x, z)) with { Y = 0f }, Vector3.UnitY);
+        Quaternion facing = Rotations.Look((lookAt - Place(x, z)) with { Y = 0f }, Vector3.UnitY);
+        Enemy.Transform.Rotation = facing;
+        if (Enemy.Object.Find<EnemyRobe>() is { } robe)
+            (robe.rotationTarget, robe.rotationSpring.setup) = (facing, false);
+
         Enemy.EnemyTeleported(Place(x, z));
+    }
+
+    /// <summary>A waypoint of the next room, from which the way leads through a door.</summary>
+    public Vector3 BehindADoor() => LevelGenerator.Instance.LevelPathPoints
+        .Where(point => !point.ModuleConnect && point.Room is { Truck: false } && point.Object.FindAbove<Module>()!.Transform != field)
+        .MinBy(point => Vector3.Distance(point.Transform.Position, field.Position))!.Transform.Position;
+
+    /// <summary>Lies down and crawls to a place with the keys.</summary>
+    public void CrawlTo(Vector3 place)
+    {
+        Game.Tap(DeviceKey.LeftCtrl);
+        Game.LookAt(place);
+        Game.Press(DeviceKey.W);
+        Expect("the player gets there", () => Vector3.Distance(TestGame.Feet, place) < 0.5f, 8f);
+        Game.Release(DeviceKey.W);
     }
 
     /// <summary>Runs until something is so, and answers how long that took.</summary>
@@ -65,11 +91,9 @@ internal sealed class HuntStage : IDisposable
     /// <summary>A line whenever anything changes but places.</summary>
     private void Note()
     {
-        string state = Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
-            ?? Enemy.Object.Find<EnemyRobe>()?.currentState.ToString() ?? "";
         string clip = Enemy.Rigidbody.Object.FindBelow<Animator>(alsoInactive: true)!.State;
-        string line = $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {state}, clip {clip}, stuck {Enemy.StuckCount}, "
-            + $"its health {Enemy.Health.healthCurrent}, the player's {Health}{(PlayerAvatar.instance.isTumbling ? ", down" : "")}";
+        string line = $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {State}, clip {clip}, stuck {Enemy.StuckCount}, "
+            + $"its health {Enemy.Health.healthCurrent}, the player's {Health}{(PlayerAvatar.instance.isTumbling ? ", down" : PlayerAvatar.instance.isCrawling ? ", crawls" : "")}";
         if (line == lastLine)
             return;
 
@@ -107,8 +131,8 @@ internal sealed class HuntStage : IDisposable
 
     private static void Furnish(RoomKit kit, Look look)
     {
-        using (kit.At(-4f, -4f))
-            kit.Table(2.4f, 1.6f, 0.8f, look);
+        using (kit.At(Table.X, Table.Z))
+            kit.Table(2.4f, 1.6f, 1.17f, look);
 
         kit.SolidBox(4.5f, 0f, 4.5f, 2f, 0.85f, 2f, look);
     }

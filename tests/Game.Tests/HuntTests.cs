@@ -9,13 +9,151 @@ public sealed class HuntTests
     [InlineData(3)]
     public void AnAnimalRampagesWhereItSeesSomebody(int seed)
     {
-        using var stage = new HuntStage("Animal", seed);
+        using HuntStage stage = FaceToFace("Animal", seed);
+        Assert.InRange(stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 2f), 0.7f, 1.6f);
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
+        stage.Expect("it hits the player", static () => HuntStage.Health < 100, 21f);
+        stage.Expect("it leaves", () => stage.State == "Leave", 21f);
+    }
+
+    [Fact]
+    public void AnAnimalComesThroughAShutDoorToANoise()
+    {
+        using var stage = new HuntStage("Animal");
+        Vector3 noise = stage.Place(0f, 0f);
+        Vector3 behind = stage.BehindADoor();
+        stage.Enemy.EnemyTeleported(behind);
+        stage.Game.Run(0.5f);
+        EnemyDirector.instance.SetInvestigate(noise, 25f);
+        stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 3f, 15f);
+    }
+
+    /// <summary>Whoever holds it is noticed at once, but only once a minute while it leaves.</summary>
+    [Fact]
+    public void ALeavingAnimalTurnsOnWhoGrabsIt_Once()
+    {
+        using var stage = new HuntStage("Animal");
+        EnemyAnimal animal = stage.Enemy.Object.Get<EnemyAnimal>();
+        stage.Enemy.Vision.DisableVision(1000f);
+        stage.Enemy.Rigidbody.onGrabbedPlayerAvatar = PlayerAvatar.instance;
+        animal.UpdateState(EnemyAnimal.State.Leave);
+        animal.OnGrabbed();
+        Assert.Equal("PlayerNotice", stage.State);
+        Assert.Same(PlayerAvatar.instance, animal.playerTarget);
+
+        animal.UpdateState(EnemyAnimal.State.Leave);
+        animal.OnGrabbed();
+        Assert.Equal("Leave", stage.State);
+    }
+
+    /// <summary>Slammed to death, it leaves one valuable, stays away longer, and comes back unhurt.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void AKilledMonsterPaysOnceAndReturns(string monster)
+    {
+        using HuntStage stage = FaceToFace(monster, seed: 1);
+        stage.Expect("it counts the player as close", () => stage.Parent.valuableSpawnTimer > 0f, 3f);
+        stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
+        stage.Enemy.StateStunned.Set(5f);
+        stage.Expect("it lies stunned", () => stage.Enemy.IsStunned() && stage.Enemy.CurrentState == EnemyState.Stunned, 1f);
+        for (int i = 0; i < 10; i++)
+            stage.Enemy.Rigidbody.HeavyImpact();
+
+        stage.Expect("it is gone", () => !stage.Parent.Spawned, 3f);
+        Assert.Single(EnemyDirector.instance.enemyValuables);
+        Assert.True(stage.Parent.DespawnedTimer > 2f * stage.Parent.DespawnedTimeMax * 0.5f, $"{stage.Parent.DespawnedTimer} s");
+
+        stage.Parent.Despawn();
+        stage.Parent.DespawnedTimerSet(0f);
+        stage.Expect("it returns", () => stage.Parent.Spawned, 20f);
+        stage.Expect("it stays", () => stage.State is "Idle" or "Roam", 6f);
+        Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent);
+        Assert.Single(EnemyDirector.instance.enemyValuables);
+    }
+
+    /// <summary>A gaze speeds it up; without one it only walks.</summary>
+    [Theory]
+    [InlineData(true, 1f, 3.2f)]
+    [InlineData(false, 3.4f, 7f)]
+    public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest)
+    {
+        using HuntStage stage = FaceToFace("Robe", seed: 1);
+        stage.Game.LookAt(stares ? stage.Body + Vector3.UnitY : stage.Place(0f, 12f));
+        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
+        float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 10f);
+        Assert.InRange(time, soonest, latest);
+    }
+
+    [Fact]
+    public void LookingAwayStopsTheRobe()
+    {
+        using HuntStage stage = FaceToFace("Robe", seed: 2);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 3f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("it walks", () => stage.Enemy.Rigidbody.velocity.Length() < 2f, 0.6f);
+    }
+
+    [Fact]
+    public void TheRobeLooksUnderTheTable()
+    {
+        using HuntStage stage = FaceToFace("Robe", seed: 1);
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 1.5f);
+        stage.PutMonster(x + 6f, z + 7f, stage.Place(x, z + 1.5f));
+        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Expect("it looks below", () => stage.State == "LookUnder", 10f);
+        stage.Expect("it strikes below", static () => HuntStage.Health < 100, 6f);
+    }
+
+    /// <summary>A target that is gone is neither chased nor struck.</summary>
+    [Theory]
+    [InlineData("Animal", "Leave")]
+    [InlineData("Robe", "SeekPlayer")]
+    public void AMonsterLosesInterestInTheDead(string monster, string then)
+    {
+        using HuntStage stage = FaceToFace(monster, seed: 1);
+        stage.Expect("it hunts", () => stage.State is "GoToPlayer" or "TargetPlayer", 4f);
+        PlayerAvatar.instance.isDisabled = true;
+        stage.Expect("it gives up", () => stage.State == then, 0.5f);
+    }
+
+    /// <summary>The host decides, and the guest is watched, chased, hit and told like anybody.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void AGuestIsHuntedToo(string monster)
+    {
+        using var stage = new HuntStage(monster, players: 2);
+        int body = stage.Enemy.Rigidbody.View.Id;
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 4f);
+        stage.Game.Run(0.5f);
+        stage.Game.Player = 0;
+        stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
+        stage.Game.Player = 1;
+        Enemy seen = stage.Game.World.Room.Find<EnemyRigidbody>(body)!.enemy;
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("the guest sees it hunt", () => StateOf(seen) is "GoToPlayer" or "TargetPlayer", 5f);
+        stage.Expect("the guest is hit", static () => HuntStage.Health < 100, 25f);
+        Assert.True(Vector3.Distance(seen.Rigidbody.Transform.Position, stage.Body) < 0.8f);
+
+        stage.Game.Player = 0;
+        Assert.Equal(100, HuntStage.Health);
+        stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
+        stage.Expect("it is gone for the guest", () => !seen.Object.IsActiveInTree, 3f);
+    }
+
+    private static string StateOf(Enemy enemy) => enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
+        ?? enemy.Object.Get<EnemyRobe>().currentState.ToString();
+
+    private static HuntStage FaceToFace(string monster, int seed)
+    {
+        var stage = new HuntStage(monster, seed);
         stage.PutPlayer(0f, 4f);
         stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
-        EnemyAnimal animal = stage.Enemy.Object.Get<EnemyAnimal>();
-        Assert.InRange(stage.Expect("it notices the player", () => animal.currentState == EnemyAnimal.State.PlayerNotice, 2f), 0.7f, 1.6f);
-        stage.Expect("it rampages", () => animal.currentState == EnemyAnimal.State.WreakHavoc, 5f);
-        stage.Expect("it hits the player", static () => HuntStage.Health < 100, 21f);
-        stage.Expect("it leaves", () => animal.currentState == EnemyAnimal.State.Leave, 21f);
+        return stage;
     }
 }

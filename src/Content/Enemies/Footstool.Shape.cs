@@ -11,12 +11,13 @@ internal sealed partial class Footstool
     /// <summary>Where the two halves of the cushion meet.</summary>
     private const float Seam = 0.5f;
 
-    private static readonly FigurePaint velvet = FigurePaint.Of("8e1d26", Surface.Padding, 0.25f);
-    private static readonly FigurePaint wood = FigurePaint.Of("6b3d22", Surface.Wood, 0.5f);
+    private static readonly FigurePaint velvet = FigurePaint.Of("6a1018", Surface.Padding, 0.25f);
+    private static readonly FigurePaint wood = FigurePaint.Of("4a2a18", Surface.Wood, 0.5f);
     private static readonly FigurePaint brass = FigurePaint.Of("c9963c", Surface.Smooth, 0.9f);
     private static readonly FigurePaint nail = FigurePaint.Of("e9dcb4", Surface.Smooth, 0.8f, glow: 0.08f);
-    private static readonly FigurePaint throat = FigurePaint.Of("2a0508", Surface.Fabric, 0.1f);
-    private static readonly FigurePaint braid = FigurePaint.Of("a87f2e", Surface.Fabric, 0.3f);
+    private static readonly FigurePaint throat = FigurePaint.Of("7a1216", Surface.Fabric, 0.1f, glow: 0.05f);
+    private static readonly FigurePaint braid = FigurePaint.Of("8a6a30", Surface.Fabric, 0.3f);
+    private static readonly FigurePaint thread = FigurePaint.Of("d8c49a", Surface.Fabric);
     private static readonly FigurePaint ember = FigurePaint.Of("ffb347", glow: 1f);
 
     private static void Build(FigureKit kit)
@@ -27,8 +28,8 @@ internal sealed partial class Footstool
         Lower(kit);
         Upper(kit);
         Teeth(kit);
-        Button(kit, "R", 0.155f, 0.1f, 0.085f);
-        Button(kit, "L", -0.14f, 0.06f, 0.07f);
+        Button(kit, "R", 0.155f, 0.1f, 0.1f);
+        Button(kit, "L", -0.14f, 0.06f, 0.075f);
         Tassel(kit);
     }
 
@@ -95,18 +96,21 @@ internal sealed partial class Footstool
         kit.Tube(points, radii, 4);
     }
 
-    /// <summary>Nails stand around the front of the mouth, none as long as the next.</summary>
+    /// <summary>Upholstery nails stand around the front of the mouth in two rows, none as long as the next.</summary>
     private static void Teeth(FigureKit kit)
     {
-        ReadOnlySpan<float> lengths = [0.07f, 0.1f, 0.085f, 0.13f, 0.075f, 0.115f, 0.14f, 0.09f, 0.12f, 0.08f, 0.105f];
+        const int Count = 17;
         kit.Paint = nail;
-        for (int i = 0; i < lengths.Length; i++)
+        for (int i = 0; i < Count; i++)
         {
-            float around = float.Lerp(-0.3f, 0.3f, i / (lengths.Length - 1f));
+            float around = float.Lerp(-0.36f, 0.36f, i / (Count - 1f));
             bool isUpper = i % 2 == 0;
+            float length = 0.12f + (0.07f * MathF.Sin(i * 2.4f)) + (isUpper ? 0.03f : 0f);
             kit.On(isUpper ? "lid" : "body");
-            Vector3 root = Edge(around, 0.045f) with { Y = isUpper ? Seam + 0.01f : Seam - 0.02f };
-            kit.Lathe(root, isUpper ? -Vector3.UnitY : Vector3.UnitY, 5, [(0f, 0.024f), (lengths[i] * 0.4f, 0.016f), (lengths[i], 0f)]);
+            Vector3 root = Edge(around, 0.05f) with { Y = isUpper ? Seam + 0.015f : Seam - 0.02f };
+            kit.Lathe(
+                root, isUpper ? -Vector3.UnitY : Vector3.UnitY, 5,
+                [(0f, 0.03f), (0.012f, 0.03f), (0.016f, 0.017f), (length * 0.5f, 0.012f), (length, 0f)]);
         }
     }
 
@@ -128,6 +132,8 @@ internal sealed partial class Footstool
         kit.Lathe(
             new Vector3(x, y - 0.01f, z), Vector3.UnitY, 12,
             [(0f, 0f), (0f, radius * 0.9f), (0.015f, radius), (0.03f, radius * 0.85f), (0.022f, radius * 0.6f), (0.02f, 0f)]);
+        kit.Paint = thread;
+        kit.Tube([new(x, y, z), new(x, y - 0.16f, z - 0.01f), new(x, y - 0.32f, z)], [0.009f, 0.007f, 0.009f], 4);
         kit.Paint = ember;
         foreach (float aside in (ReadOnlySpan<float>)[-0.3f, 0.3f])
         {

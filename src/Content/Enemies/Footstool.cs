@@ -34,7 +34,7 @@ internal sealed partial class Footstool : Figure
 
         tassel = new Chain(this, "tassel", 3, 0.08f) { Stiffness = 12f };
         var amber = new Color(1f, 0.6f, 0.2f);
-        right = Gleam("eyeR", new Vector3(0f, 0.03f, 0f), amber, halo: 0.07f);
+        right = Gleam("eyeR", new Vector3(0f, 0.03f, 0f), amber, halo: 0.08f);
         left = Gleam("eyeL", new Vector3(0f, 0.03f, 0f), amber, halo: 0.06f);
         maw = Gleam("body", new Vector3(0f, 0.26f, 0.3f), new Color(1f, 0.12f, 0.05f), halo: 0f, range: 2.4f);
     }
@@ -52,7 +52,7 @@ internal sealed partial class Footstool : Figure
         };
         Gallop();
         MoveFace();
-        (right.Intensity, left.Intensity, maw.Intensity) = (anger, anger * 0.8f, anger * 0.7f);
+        (right.Intensity, left.Intensity, maw.Intensity) = (anger * 0.45f, anger * 0.4f, anger * 1.6f);
         (right.IsEnabled, left.IsEnabled, maw.IsEnabled) = (anger > 0.05f, anger > 0.05f, anger > 0.05f);
     }
 
@@ -96,8 +96,8 @@ internal sealed partial class Footstool : Figure
         // They rise on their threads and look forward, but never the same way.
         Joint rightEye = this["eyeR"];
         Joint leftEye = this["eyeL"];
-        rightEye.Shift = new Vector3(0.02f, 0.09f, 0.12f) * anger;
-        leftEye.Shift = new Vector3(-0.03f, 0.06f, 0.14f) * anger;
+        rightEye.Shift = new Vector3(0.04f, 0.2f + (0.02f * MathF.Sin(Time * 7f)), 0.14f) * anger;
+        leftEye.Shift = new Vector3(-0.06f, 0.13f + (0.02f * MathF.Sin(Time * 9f)), 0.17f) * anger;
         rightEye.Target = new Vector3(80f, MathF.Sin(Time * 2.1f) * 26f, 10f) * anger;
         leftEye.Target = new Vector3(72f, MathF.Sin((Time * 3.3f) + 2f) * 30f, -22f) * anger;
     }

@@ -7,10 +7,11 @@ public static class Monsters
     {
         EnemyValuables.Register(world);
         var animal = new EnemySetup { spawnObjects = [Footstools.Register(world)] };
+        var robe = new EnemySetup { spawnObjects = [DressingGowns.Register(world)] };
         world.Templates["Scenes/Main"].Extend(main =>
         {
             var director = main.Child("Enemy Director").Add<EnemyDirector>();
-            director.enemiesDifficulty1 = [animal];
+            (director.enemiesDifficulty1, director.enemiesDifficulty3) = ([animal], [robe]);
             Pace(director);
         });
     }

@@ -61,6 +61,9 @@ public sealed partial class RoomKit
                 faults.Add($"no aisle to the door: {side}");
         }
 
+        if (closed is { } shut && !IsReached(Flood(radius: 0.4f, height: 1.8f, closed), DoorSpot(shut), 0.35f))
+            faults.Add($"too deep for monsters, who know a point 0.9 m from the door: {shut}");
+
         AddLootFaults(crouching, faults);
         foreach (Vector3 place in hidePlaces)
         {

@@ -77,6 +77,7 @@ public static partial class Players
         (body.UseGravity, body.Freeze) = (false, FrozenAxes.Rotation);
         SceneObject shape = item.Child("Collision");
         Capsule(shape);
+        item.Layer = shape.Layer = Layers.PlayerPusher;
 
         var pusher = item.Add<PlayerPhysPusher>();
         pusher.Player = player;

@@ -11,6 +11,12 @@ public sealed partial class Porter : Figure
     private const int Right = 0;
     private const int Left = 1;
 
+    private static readonly SideBones[] sides =
+    [
+        new(1f, "thighR", "shinR", "footR", "armR", "foreR", "handR", "eyeR", "lidR", "pupilR"),
+        new(-1f, "thighL", "shinL", "footL", "armL", "foreL", "handL", "eyeL", "lidL", "pupilL"),
+    ];
+
     [Authored] public PlayerAvatarVisuals visuals = null!;
     [Authored] public PlayerHealth health = null!;
 
@@ -21,6 +27,11 @@ public sealed partial class Porter : Figure
     private float crawl;
     private float slide;
     private float air;
+
+    /// <summary>The names of the bones on one side, which lies at this x.</summary>
+    private sealed record SideBones(
+        float X, string Thigh, string Shin, string Foot, string Arm, string Fore, string Hand, string Eye, string Lid,
+        string Pupil);
 
     protected override float FrameTime => visuals.playerAvatar.playerHealth.hurtFreeze ? 0f : visuals.deltaTime;
 
@@ -72,11 +83,11 @@ public sealed partial class Porter : Figure
         Quaternion walk = Facing * visuals.legTwistTransform.LocalRotation;
         for (int side = Right; side <= Left; side++)
         {
-            (string name, float x) = side == Right ? ("R", 1f) : ("L", -1f);
-            (Vector3 foot, Quaternion sole) = PlaceFoot(side, x, body, walk);
-            Limb("thigh" + name, "shin" + name, "foot" + name, foot, Vector3.Transform(new Vector3(x * 0.3f, 0f, 1f), body), sole);
-            (Vector3 hand, Quaternion aim) = PlaceHand(side, x, body);
-            Limb("arm" + name, "fore" + name, "hand" + name, hand, Vector3.Transform(new Vector3(x, -0.6f, -0.4f), body), aim);
+            SideBones own = sides[side];
+            (Vector3 foot, Quaternion sole) = PlaceFoot(side, own.X, body, walk);
+            Limb(own.Thigh, own.Shin, own.Foot, foot, Vector3.Transform(new Vector3(own.X * 0.3f, 0f, 1f), body), sole);
+            (Vector3 hand, Quaternion aim) = PlaceHand(side, own.X, body);
+            Limb(own.Arm, own.Fore, own.Hand, hand, Vector3.Transform(new Vector3(own.X, -0.6f, -0.4f), body), aim);
         }
     }
 
@@ -122,13 +133,12 @@ public sealed partial class Porter : Figure
 
         bool blinks = Time % 3.1f < 0.12f;
         float pupil = visuals.playerEyes.pupilSizeMultiplier;
-        foreach (string side in (ReadOnlySpan<string>)["R", "L"])
+        foreach (SideBones side in sides)
         {
-            Look("eye" + side, Gaze, 28f, 32f);
-            bool isRight = side == "R";
-            float open = -38f - (talk * 8f) + (isRight ? 0f : 14f);
-            this["lid" + side].Target = new Vector3(blinks ? 75f : open, 0f, isRight ? 8f : -8f);
-            this["pupil" + side].Size = new Vector3(pupil, pupil, 1f);
+            Look(side.Eye, Gaze, 28f, 32f);
+            float open = -38f - (talk * 8f) + (side.X > 0f ? 0f : 14f); // one is always half asleep
+            this[side.Lid].Target = new Vector3(blinks ? 75f : open, 0f, side.X * 8f);
+            this[side.Pupil].Size = new Vector3(pupil, pupil, 1f);
         }
     }
 

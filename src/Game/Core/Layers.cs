@@ -53,6 +53,9 @@ public static class Layers
     /// <summary>Doors and lids on their joint. They pass through the shell, or they would jam in their frames.</summary>
     public const int PhysGrabObjectHinge = 18;
 
+    /// <summary>Bodies with which the master pushes things for other players. They pass through players.</summary>
+    public const int PlayerPusher = 19;
+
     private const int Loose = 1 << PhysGrabObject | 1 << PhysGrabObjectCart | 1 << IgnorePhysGrab;
     private const int Fixed = 1 << Default | 1 << StaticGrabObject;
 
@@ -84,6 +87,7 @@ public static class Layers
     {
         Player => Fixed | Loose | 1 << PhysGrabObjectHinge | 1 << Player | 1 << Enemy | 1 << PlayerOnlyCollision,
         PhysGrabObject or PhysGrabObjectCart or IgnorePhysGrab => Fixed | Loose | 1 << PhysGrabObjectHinge,
+        PlayerPusher => Loose | 1 << PhysGrabObjectHinge,
         CartWheels => Fixed,
         Triggers or CollisionCheck =>
             Solid | Loose | 1 << CartWheels | 1 << PlayerOnlyCollision | 1 << Triggers | 1 << CollisionCheck,

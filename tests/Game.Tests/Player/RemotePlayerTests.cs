@@ -62,5 +62,29 @@ public sealed class RemotePlayerTests : IDisposable
         Assert.True(!seen.playerAvatarVisuals.animJumping && seen.isGrounded);
     }
 
+    /// <summary>Only the host moves things, and he does it for the guest too. A light one slips aside.</summary>
+    [Theory]
+    [InlineData(1f, 0.4f, 4f)]
+    [InlineData(60f, 0f, 0.3f)]
+    public void ShovesLooseThings(float mass, float least, float most)
+    {
+        scene.World.Templates.Add("Test Crate", Crate);
+        scene.Worlds[Guest].Templates.Add("Test Crate", Crate);
+        Vector3 start = TuningCourse.StartOf(Lane.Line) + new Vector3(0f, 0.31f, 1.2f);
+        SceneObject crate = scene.World.Room.Create("Test Crate", start);
+        scene.Worlds.As(Guest, () => PlayerController.instance.Transform.Position = TuningCourse.StartOf(Lane.Line));
+        scene.Run(0.5f);
+        Keys.Press(DeviceKey.W);
+        scene.Run(1.5f);
+        Assert.InRange(Vector3.Distance(crate.Transform.Position, start), least, most);
+
+        void Crate(SceneObject item)
+        {
+            LooseThings.AddBody(item, new Vector3(0.6f));
+            LooseThings.AddBox(item, "Box", Vector3.Zero, new Vector3(0.6f));
+            item.Add<NotValuableObject>().physAttributePreset = new PhysAttribute { mass = mass };
+        }
+    }
+
     private Vector3 Place => seen.playerAvatarVisuals.Transform.Position;
 }

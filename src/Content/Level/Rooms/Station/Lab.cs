@@ -28,9 +28,9 @@ public static class Lab
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Crate(-0.5f, 0.6f, 4f, 0.95f, Looks.Pine.Shade(0.6f));
-                wall.Crate(0.55f, 0.55f, -9f, 0.9f, Looks.Pine.Shade(0.5f));
-                wall.Crate(-0.1f, 0.55f, 14f, 0.8f, Looks.Pine.Shade(0.6f), 0.95f);
+                wall.Crate(-0.45f, 0.37f, 4f, 0.7f, Looks.Pine.Shade(0.6f));
+                wall.Crate(0.4f, 0.37f, -5f, 0.7f, Looks.Pine.Shade(0.5f));
+                wall.Crate(-0.1f, 0.37f, 8f, 0.65f, Looks.Pine.Shade(0.6f), 0.7f);
             });
         }
     }

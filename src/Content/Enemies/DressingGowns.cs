@@ -1,0 +1,148 @@
+namespace Morvane.Content;
+
+/// <summary>The Robe: a dressing gown with nobody in it. It doesn't like to be looked at.</summary>
+internal static class DressingGowns
+{
+    private static readonly Vector3 size = new(0.7f, 1.9f, 0.7f);
+
+    public static Template Register(World world) => world.Templates.Add("Enemies/Robe", Build);
+
+    private static void Build(SceneObject monster)
+    {
+        var frame = new MonsterFrame(monster, size, eyeHeight: 1.7f);
+        (frame.Parent.enemyName, frame.Parent.difficulty) = ("Dressing gown", EnemyParent.Difficulty.Difficulty3);
+        frame.Stay(120f, 120f, 180f);
+        frame.Walk(1.5f, 3f);
+        frame.Enemy.Type = EnemyType.Heavy;
+        (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
+        LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
+        SetStrength(frame);
+        EnemyRobeAnim anim = Show(frame);
+        Bind(frame, anim);
+        Animate(frame, anim);
+    }
+
+    private static void SetStrength(MonsterFrame frame)
+    {
+        var health = frame.Controller.Get<EnemyHealth>();
+        (health.health, health.objectHurtMultiplier) = (250, 2f);
+        frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
+        frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
+        frame.Solid.positionSpeedChase = 2.5f;
+        frame.Solid.grabForceNeeded = new GrabForce { amount = 7f };
+        frame.Solid.grabOverride = true;
+        frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.5f;
+        var jump = frame.Controller.Get<EnemyJump>();
+        (jump.stuckJumpForceUp, jump.stuckJumpForceSide) = (7f, 3f);
+    }
+
+    private static EnemyRobeAnim Show(MonsterFrame frame)
+    {
+        var robe = frame.Controller.Add<EnemyRobe>();
+        var anim = frame.Visual.Add<EnemyRobeAnim>();
+        anim.animator = frame.Visual.Add<Animator>();
+        (anim.controller, robe.robeAnim) = (robe, anim);
+        Sounds.Fill(anim);
+        robe.rotationSpring = new SpringQuaternion { damping = 0.7f, speed = 8f };
+        robe.endPieceSpring = new SpringQuaternion { damping = 0.25f, speed = 12f };
+        robe.endPieceTarget = frame.Visual.Child("Belt Goal").Transform;
+        robe.endPieceSource = frame.Visual.Child("Belt").Transform;
+        var figure = frame.Visual.Add<DressingGown>();
+        (figure.robe, figure.animator) = (robe, anim.animator);
+        figure.Dress(DressingGown.Shape, groundShadow: 0.5f);
+        SeeBy(frame, figure);
+
+        var dusk = new Color(0.12f, 0.13f, 0.14f, 0.55f);
+        anim.teleportParticles = MonsterEffects.Haze(frame.Effects, "Fog", 45f, dusk, 0.8f);
+        anim.spawnParticles = MonsterEffects.Burst(frame.Effects, "Moths", ParticleLook.Flake, 26, new Color(0.6f, 0.55f, 0.45f), 0.06f);
+        (anim.spawnParticles.Gravity, anim.spawnParticles.Lifetime) = (-0.08f, (1.5f, 3f));
+        Particles shreds = MonsterEffects.Burst(frame.Effects, "Shreds", ParticleLook.Shard, 40, new Color(0.25f, 0.3f, 0.22f), 0.1f);
+        Particles dust = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.4f, 0.38f, 0.33f, 0.6f), 0.7f);
+        (dust.Gravity, dust.Drag) = (0f, 2f);
+        anim.deathParticles = [shreds, dust];
+        var haze = frame.Effects.Add<EnemyRobePersistent>();
+        haze.enemyRobe = robe;
+        haze.particleConstant = MonsterEffects.Haze(frame.Effects, "Haze", 6f, dusk.WithAlpha(0.3f), 0.6f);
+        haze.particleConstant.Transform.LocalPosition = new Vector3(0f, 0.1f, 0f);
+        return anim;
+    }
+
+    /// <summary>Whoever sees any of these sees the gown.</summary>
+    private static void SeeBy(MonsterFrame frame, DressingGown figure)
+    {
+        List<Transform> points = frame.Controller.Get<EnemyOnScreen>().points;
+        points.Add(frame.Eye);
+        foreach (string bone in (ReadOnlySpan<string>)["handR", "handL", "slipper"])
+        {
+            Transform point = frame.Visual.Child("Seen " + bone).Transform;
+            figure.Carry(bone, point, new Vector3(0f, 0.05f, 0f));
+            points.Add(point);
+        }
+    }
+
+    private static void Bind(MonsterFrame frame, EnemyRobeAnim anim)
+    {
+        EnemyRobe robe = anim.controller;
+        frame.Controller.Get<EnemyStateSpawn>().OnSpawn += robe.OnSpawn;
+        frame.Controller.Get<EnemyStateInvestigate>().onInvestigateTriggered += robe.OnInvestigate;
+        frame.Controller.Get<EnemyVision>().onVisionTriggered += robe.OnVision;
+        frame.Solid.onGrabbed += robe.OnGrabbed;
+        var health = frame.Controller.Get<EnemyHealth>();
+        health.onHurt += robe.OnHurt;
+        health.onDeath += robe.OnDeath;
+    }
+
+    private static HurtCollider Strike(MonsterFrame frame, string name, Vector3 size, int damage, float time, float force)
+    {
+        HurtCollider strike = frame.AddStrike(name, new Vector3(0f, size.Y / 2f, size.Z / 2f), size);
+        (strike.playerDamage, strike.playerDamageCooldown) = (damage, 1f);
+        (strike.playerTumbleTime, strike.playerTumbleForce) = (time, force);
+        strike.onImpactPlayer += static () => World.Find<MusicEnemyCatch>()?.Play();
+        return strike;
+    }
+
+    private static void Animate(MonsterFrame frame, EnemyRobeAnim anim)
+    {
+        HurtCollider high = Strike(frame, "Strike", new Vector3(1.4f, 1.9f, 2.6f), 60, 2f, 18f);
+        high.physHitForce = 3f;
+        HurtCollider low = Strike(frame, "Low Strike", new Vector3(0.9f, 0.7f, 2.6f), 40, 1f, 10f);
+        low.physLogic = false;
+        const float Always = float.PositiveInfinity;
+        anim.animator
+            .Add("Robe Spawn", new Clip(3f)
+                .At(0f, anim.TeleportParticlesStart).At(0.8f, anim.SpawnParticlesImpulse).At(1f, anim.TeleportParticlesStop))
+            .Add("Idle", new Clip(2f, loops: true)
+                .At(0f, anim.SfxTargetPlayerLoop).During(0f, Always, on => anim.isPlayingHandIdle = on))
+            .Add("Watched", new Clip(1f, loops: true)
+                .At(0f, anim.SfxTargetPlayerLoop).During(0f, Always, on => anim.isPlayingHandAggressive = on))
+            .Add("idleBreak", new Clip(2.5f).At(0.2f, anim.SfxIdleBreak))
+            .Add("attack", new Clip(1.6f).At(0.3f, anim.SfxAttack).During(0.35f, 0.5f, on => high.Object.IsActive = on))
+            .Add("LookUnder", new Clip(1f).At(0.3f, anim.LookUnderIntro))
+            .Add("LookUnderAttack", new Clip(1.6f)
+                .At(0.35f, anim.LookUnderAttack).During(0.4f, 0.55f, on => low.Object.IsActive = on))
+            .Add("Stun", new Clip(1f, loops: true))
+            .Add("Despawn", new Clip(1.5f)
+                .At(0f, anim.TeleportParticlesStart).At(1.2f, anim.TeleportParticlesStop).At(1.5f, anim.SetDespawn))
+            .Add("Death", new Clip(1.2f).At(0.9f, anim.DeathParticlesImpulse).At(1.2f, anim.SetDespawn));
+        Link(anim.animator);
+    }
+
+    private static void Link(Animator animator) => animator
+        .Link("*", "Death", "Death")
+        .Link("*", "Despawn", "despawn")
+        .Link("*", "Stun", "Stun")
+        .Link("*", "attack", "attack")
+        .Link("*", "LookUnderAttack", "LookUnderAttack")
+        .Link("*", "LookUnder", "LookUnder")
+        .Link("Robe Spawn", "Idle", "end")
+        .Link("Stun", "Idle", "!Stunned")
+        .Link("attack", "Idle", "end")
+        .Link("LookUnderAttack", "LookUnder", "end, LookingUnder")
+        .Link("LookUnderAttack", "Idle", "end")
+        .Link("LookUnder", "Idle", "!LookingUnder")
+        .Link("Idle", "Watched", "isOnScreen")
+        .Link("Idle", "idleBreak", "idleBreak")
+        .Link("idleBreak", "Watched", "isOnScreen")
+        .Link("idleBreak", "Idle", "end")
+        .Link("Watched", "Idle", "!isOnScreen");
+}
