@@ -71,7 +71,7 @@ public sealed partial class ExtractionPoint
 
         if (World.Room.IsMaster)
         {
-            int payout = IsLast ? haulGoal + haulSurplus : haulGoal;
+            int payout = IsLast ? Math.Min(haulGoal + haulSurplus, haulCurrent) : haulGoal; // never more than is taken
             SendExtractionPointSurplusRPC(RpcTarget.All, Math.Max(haulCurrent - haulGoal, 0), payout);
         }
 
