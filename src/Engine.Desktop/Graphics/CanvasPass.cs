@@ -12,6 +12,7 @@ internal sealed unsafe class CanvasPass : IDisposable
         new VertexInput(4, Gl.UnsignedByte, 60, IsShare: true), new VertexInput(2, Gl.Float, 64));
 
     private readonly ShaderProgram flat = new("canvas.vert", "canvas.frag");
+    private readonly ShaderProgram flatPicture = new("canvas.vert", "picture.frag");
     private readonly ShaderProgram standing = new("lighting.glsl+canvas.vert", "canvas.frag", "WORLD");
     private readonly PictureStore pictures;
     private readonly uint vertexArray = Gl.NewVertexArray();
@@ -62,6 +63,7 @@ internal sealed unsafe class CanvasPass : IDisposable
         Gl.DeleteBuffer(buffer);
         Gl.DeleteVertexArray(vertexArray);
         flat.Dispose();
+        flatPicture.Dispose();
         standing.Dispose();
     }
 
@@ -74,12 +76,9 @@ internal sealed unsafe class CanvasPass : IDisposable
         ConnectAtlas(TextureUnit.Pictures);
         ReadOnlySpan<Quad> all = CollectionsMarshal.AsSpan(quads);
         Gl.Stream(Gl.ArrayBuffer, buffer, all);
-        shader.Use();
-        shader.Set("uOrigin", origin);
-        shader.Set("uAxisX", x);
-        shader.Set("uAxisY", y);
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
         Gl.BindVertexArray(vertexArray);
+        Use(shader);
 
         // One draw for all, but for quads that show a camera's picture: each needs its own texture.
         int start = 0;
@@ -91,12 +90,22 @@ internal sealed unsafe class CanvasPass : IDisposable
             DrawRun(start, i - start);
             RenderPicture source = canvas.Sources[(int)(CanvasFrame.FirstSource - all[i].Edge)];
             Gl.Bind(TextureUnit.Source, pictures[source].Final.Colors[0]);
+            Use(shader == flat ? flatPicture : shader);
             DrawRun(i, 1);
+            Use(shader);
             start = i + 1;
         }
 
         DrawRun(start, all.Length - start);
         Gl.BindVertexArray(0);
+
+        void Use(ShaderProgram next)
+        {
+            next.Use();
+            next.Set("uOrigin", origin);
+            next.Set("uAxisX", x);
+            next.Set("uAxisY", y);
+        }
     }
 
     private void DrawRun(int first, int count)

@@ -26,7 +26,7 @@ void main() {
     c = sqrt(clamp(c, 0.0, 1.0));
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, 0.93) * vec3(0.965, 1.01, 1.0);
     c += (hash(gl_FragCoord.xy + fract(time * 7.13) * vec2(311, 173)) - 0.5) * uFaults.x;
-    c = pow(max(c, 0.0), vec3(uStrength.y));
+    if (uStrength.y != 1.0) c = pow(max(c, 0.0), vec3(uStrength.y));
     float cover = uCounts.y == 0 && texture(uDepth, vUv).r == 1.0 ? uBackground.a : 1.0;
     oColor = vec4(c * cover, cover);
 }
