@@ -15,6 +15,8 @@ public static class Hands
         Carts.Register(world);
         Explosions.Register(world);
         LooseProps.Register(world);
+        HingedFurniture.Register(world);
+        Buttons.Register(world);
     }
 
     /// <summary>How rough bodies are. What is extreme wins over what it touches.</summary>
