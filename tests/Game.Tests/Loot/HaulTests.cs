@@ -8,7 +8,7 @@ public sealed class HaulTests
     private static RoundDirector Round => RoundDirector.instance;
 
     /// <summary>With MORVANE_LONG=1, ten runs of three levels. He is clumsy and loses some.</summary>
-    public static TheoryData<int> Seeds => isLong ? [.. Enumerable.Range(1, 10)] : [3, 5, 6, 10];
+    public static TheoryData<int> Seeds => isLong ? [.. Enumerable.Range(1, 10)] : [3, 10];
 
     [Theory]
     [MemberData(nameof(Seeds))]
