@@ -19,6 +19,17 @@ public sealed class LevelPoint : Component
     public RoomVolume? Room;
     public List<LevelPoint> ConnectedPoints = [];
 
+    /// <summary>The doorway has been walled up, and furniture may stand here.</summary>
+    public void LeaveGraph()
+    {
+        foreach (LevelPoint other in ConnectedPoints)
+            other.ConnectedPoints.Remove(this);
+
+        ConnectedPoints.Clear();
+        LevelGenerator.Instance.LevelPathPoints.Remove(this);
+        Object.IsActive = false;
+    }
+
     protected override void FirstFrame()
     {
         LevelGenerator generator = LevelGenerator.Instance;

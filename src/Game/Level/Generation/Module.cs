@@ -58,8 +58,19 @@ public sealed partial class Module : Component
             props.Setup();
         }
 
+        foreach (LevelPoint point in Object.AllBelow<LevelPoint>())
+        {
+            if (point.ModuleConnect && !LeadsOn(point.Transform.Forward))
+                point.LeaveGraph();
+        }
+
         LevelGenerator.Instance.ModulesSpawned++;
         if (!IsCheckedOff)
             Log.Warning($"Module not checked off: {Object.Name}", this);
     }
+
+    /// <summary>Is there another room in this direction?</summary>
+    private bool LeadsOn(Vector3 direction) => MathF.Abs(direction.X) > MathF.Abs(direction.Z)
+        ? direction.X > 0f ? ConnectingRight : ConnectingLeft
+        : direction.Z > 0f ? ConnectingTop : ConnectingBottom;
 }
