@@ -61,7 +61,7 @@ public sealed class CartTests
     /// <summary>A cart in front of the player with eight things in it.</summary>
     private PhysGrabCart Load(out List<PhysGrabObject> load)
     {
-        PhysGrabCart cart = stage.World.Create("Items/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
         stage.Run(0.5f);
         load = [];
         for (int i = 0; i < 8; i++)

@@ -16,9 +16,15 @@ public static class IceStation
         new RoomPlan(Module.Type.Normal, "Generator", Generator.Furnish, Generator.Cladding),
         new RoomPlan(Module.Type.Normal, "Store", Store.Furnish, Store.Cladding),
         new RoomPlan(Module.Type.Normal, "Bunks", Bunks.Furnish, Bunks.Cladding),
-        new RoomPlan(Module.Type.Passage, "Tunnel", static kit => { }),
-        new RoomPlan(Module.Type.DeadEnd, "Freezer", static kit => { }),
-        new RoomPlan(Module.Type.Extraction, "Hangar", static kit => ExtractionMachine.AddTo(kit, 0f, 0.6f, 180f)),
+        new RoomPlan(Module.Type.Normal, "Infirmary", Infirmary.Furnish, Infirmary.Cladding),
+        new RoomPlan(Module.Type.Normal, "Greenhouse", Greenhouse.Furnish, Greenhouse.Cladding),
+        new RoomPlan(Module.Type.Normal, "Drill Hall", DrillHall.Furnish, DrillHall.Cladding),
+        new RoomPlan(Module.Type.Passage, "Tunnel", Tunnel.Furnish, Tunnel.Cladding),
+        new RoomPlan(Module.Type.Passage, "Bridge", Bridge.Furnish, Bridge.Cladding),
+        new RoomPlan(Module.Type.DeadEnd, "Freezer", Freezer.Furnish, Freezer.Cladding),
+        new RoomPlan(Module.Type.DeadEnd, "Radio", RadioRoom.Furnish, RadioRoom.Cladding),
+        new RoomPlan(Module.Type.Extraction, "Hangar", Hangar.Furnish, Hangar.Cladding),
+        new RoomPlan(Module.Type.Extraction, "Pad", Pad.Furnish, Pad.Cladding),
     ];
 
     public static Level Register(World world)
@@ -38,7 +44,7 @@ public static class IceStation
                 LevelSounds.Ambience("Station Air", "Ice Crack", "Metal Groan", "Vent", "Far Alarm", "Snow Slide", "Cable"),
             ],
             MusicPreset = LevelSounds.Music("Station Drift", "Station Iron"),
-            StartRooms = [theme.AddStartRoom("Dock", static kit => ExtractionMachine.AddTo(kit, 3.2f, -2.2f, -90f))],
+            StartRooms = [theme.AddStartRoom("Dock", Dock.Furnish, Dock.Cladding)],
             ConnectObject = theme.AddDoorway(Doors.FillWithSteelDoor),
             BlockObject = theme.AddWall(),
         });

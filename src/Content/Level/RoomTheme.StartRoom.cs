@@ -19,6 +19,7 @@ public sealed partial class RoomTheme
             kit.Shell(own ?? cladding, closed);
             Truck.AddShell(kit);
             furnish(kit);
+            kit.Prop("Cart", 2.4f, 0f, -2.2f, 20f);
             kit.Finish();
 
             waypoints ??= kit.FindWaypoints();

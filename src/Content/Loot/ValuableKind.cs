@@ -49,6 +49,7 @@ internal sealed record ValuableKind(
     private void Build(SceneObject item, PropShape shape)
     {
         LooseThings.AddBody(item, Size);
+        item.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance;
         item.Get<RoomVolumeCheck>().CheckPosition = Foot + new Vector3(0f, Size.Y / 2f, 0f);
         (float mass, float least, float most) = ClassOf(Class);
         float worth = Durability == Durabilities.Delicate ? WorthOfDelicate : 1f;

@@ -17,7 +17,7 @@ public static class Carts
     private static readonly PropShape grip = new("Cart Grip", kit =>
         kit.Tube(Looks.White, 0.025f, 8, new Vector3(-0.28f, 0f, 0f), new Vector3(0.28f, 0f, 0f)));
 
-    public static void Register(World world) => world.Templates.Add("Items/Cart", Build);
+    public static void Register(World world) => world.Templates.Add("Props/Cart", Build);
 
     private static void Build(SceneObject item)
     {

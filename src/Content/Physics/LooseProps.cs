@@ -81,6 +81,7 @@ public static class LooseProps
         world.Templates.Add("Props/" + kind.Name, item =>
         {
             LooseThings.AddBody(item, kind.Size);
+            item.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance;
             var prop = item.Add<NotValuableObject>();
             prop.physAttributePreset = new PhysAttribute { mass = kind.Mass };
             (prop.durabilityPreset, prop.audioPreset) = (kind.Durability, SoundPresets.Thing(kind.Sound));

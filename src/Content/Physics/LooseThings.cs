@@ -3,6 +3,9 @@ namespace Morvane.Content;
 /// <summary>The skeleton of everything that can be carried: loot, props, tools.</summary>
 public static class LooseThings
 {
+    /// <summary>What props and loot lose of their spin on the floor, so that a bottle comes to rest.</summary>
+    public const float RollingResistance = 4f;
+
     /// <summary>
     /// Gives an object a body that beams can hold. Whoever calls this adds what kind of thing it is
     /// (<see cref="NotValuableObject"/>, <see cref="ValuableObject"/>) and its solid parts.

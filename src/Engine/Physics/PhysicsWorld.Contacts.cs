@@ -139,6 +139,21 @@ public sealed partial class PhysicsWorld
         _ => default(JVector),
     };
 
+    /// <summary>How deep one body has sunk into the other, at the deepest point.</summary>
+    internal static float DepthOf(in ContactData contact) => MathF.Max(
+        MathF.Max(DepthAt(contact, contact.Contact0, 1), DepthAt(contact, contact.Contact1, 2)),
+        MathF.Max(DepthAt(contact, contact.Contact2, 4), DepthAt(contact, contact.Contact3, 8)));
+
+    private static float DepthAt(in ContactData contact, in ContactData.Contact point, uint place)
+    {
+        if ((contact.UsageMask & place) == 0)
+            return 0f;
+
+        JVector onFirst = contact.Body1.Data.Position + point.RelativePosition1;
+        JVector onSecond = contact.Body2.Data.Position + point.RelativePosition2;
+        return JVector.Dot(onFirst - onSecond, point.Normal);
+    }
+
     private bool IsTouching(Rigidbody body, Collider collider)
     {
         foreach (Arbiter contact in body.Solid!.Body.Contacts)

@@ -5,10 +5,14 @@ namespace Morvane.Engine;
 
 public sealed partial class Rigidbody
 {
+    private const float CalmSpeed = 0.05f;
+    private const float CalmSpin = 0.15f;
+
     private Vector3 velocityBefore;
     private Vector3 withheld;
     private bool isWoken;
     private bool isFast;
+    private bool isRising;
 
     /// <summary>Before this step's forces: what a hit is judged by.</summary>
     internal Vector3 VelocityBefore => velocityBefore;
@@ -94,10 +98,39 @@ public sealed partial class Rigidbody
         velocityBefore = velocity;
     }
 
+    /// <summary>
+    /// The solver lets things sink a centimetre into what they rest on. A plate would drown, so it is lifted out, slowly
+    /// enough not to be seen. What still rocks is left alone: the lift would keep it rocking.
+    /// </summary>
+    private void RiseToSurface(ref RigidBodyData data)
+    {
+        isRising = false;
+        if (data.Velocity.LengthSquared() > CalmSpeed * CalmSpeed || data.AngularVelocity.LengthSquared() > CalmSpin * CalmSpin)
+            return;
+
+        const float Unseen = 0.001f;
+        const float PerStep = 0.0005f;
+        float depth = 0f;
+        foreach (Arbiter contact in solid!.Body.Contacts)
+        {
+            ref ContactData touch = ref contact.Handle.Data;
+            bool isFirst = contact.Body1 == solid.Body;
+            float up = PhysicsWorld.NormalOf(touch).Y * (isFirst ? -1f : 1f);
+            bool isSupportRising = (isFirst ? contact.Body2 : contact.Body1).Tag is Solid { Carrier.isRising: true };
+            if (up > 0.7f && !isSupportRising)
+                depth = MathF.Max(depth, PhysicsWorld.DepthOf(touch));
+        }
+
+        isRising = depth > Unseen;
+        if (isRising)
+            data.Position.Y += MathF.Min(depth - Unseen, PerStep);
+    }
+
     /// <summary>Impulses act at once; forces and gravity in equal parts over the step, which keeps stacks stable.</summary>
     private void PushAlong(RigidBody body, float delta, Vector3 gravity)
     {
         ref RigidBodyData data = ref body.Data;
+        RiseToSurface(ref data);
         int parts = World.Physics.Solver.SubstepCount;
         bool isHitting = withheld != default;
         velocityBefore = data.Velocity + (JVector)withheld;
@@ -108,7 +141,8 @@ public sealed partial class Rigidbody
         velocity = Unfrozen(velocity, (int)Freeze);
 
         Vector3 spin = data.AngularVelocity + JVector.Transform(twist.Impulse, data.InverseInertiaWorld);
-        spin = (spin + twist.Change) * MathF.Max(0f, 1f - AngularDrag * delta);
+        float resistance = AngularDrag + (RollingResistance > 0f && body.Contacts.Count > 0 ? RollingResistance : 0f);
+        spin = (spin + twist.Change) * MathF.Max(0f, 1f - resistance * delta);
         spin = Capped(Unfrozen(spin, (int)Freeze >> 3), MaxAngularVelocity);
 
         float part = delta / parts;

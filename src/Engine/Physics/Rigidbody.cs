@@ -50,6 +50,9 @@ public sealed partial class Rigidbody : Component
 
     public float AngularDrag { get; set; } = 0.05f;
 
+    /// <summary>Share of the spin that is lost in a second of touching something. Bottles without it rock for ever.</summary>
+    public float RollingResistance { get; set; }
+
     public bool UseGravity { get; set; } = true;
 
     /// <summary>Moved by code alone. It may flip any number of times; its value at the start of a step counts.</summary>

@@ -44,6 +44,11 @@ internal static class DoorRecipes
                 recipes.Add(new Recipe($"{kind}/{field}", length, paint).Set(takes: 2, volume: volume));
         }
 
+        foreach ((string name, float size) in (ReadOnlySpan<(string, float)>)[("soundOn", 0.5f), ("soundOff", 0.7f)])
+            recipes.Add(new Recipe("LightSwitch/" + name, 0.2f, sketch => Latch(sketch, Stuff.Metal, size, 0.8f)).Set(volume: 0.4f));
+
+        recipes.Add(new Recipe("HeldSound/ringSound", 2f, sketch =>
+            sketch.Strike(0f, Stuff.Metal with { Hz = 1900f, Decay = 0.9f }, 1f, 0.5f, 1f)).Set(volume: 0.5f));
         recipes.Add(new Recipe("ChestLid/latchSound", 0.5f, sketch =>
         {
             sketch.Strike(0f, Stuff.Wood, 3f, 0.6f, 1f);

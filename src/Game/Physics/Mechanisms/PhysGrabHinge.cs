@@ -58,6 +58,9 @@ public sealed partial class PhysGrabHinge : Component
     private const float SwingTime = 2f;
     private const float ShutAngle = 2f;
     private const float SamePlace = 1e-10f;
+
+    /// <summary>A joint gives a little under the weight of the leaf: less than a millimetre is no reason to wake it.</summary>
+    private const float SagOfJoint = 1e-6f;
     private const float SameRotation = 0.999999f;
 
     private bool isReady;
@@ -203,7 +206,7 @@ public sealed partial class PhysGrabHinge : Component
             return;
         }
 
-        bool isAtRest = Vector3.DistanceSquared(Body.Position, restPosition) < SamePlace
+        bool isAtRest = Vector3.DistanceSquared(Body.Position, restPosition) < SagOfJoint
             && MathF.Abs(Quaternion.Dot(Body.Rotation, restRotation)) > SameRotation;
         if (isAtRest || Body.IsKinematic)
             return;

@@ -24,13 +24,7 @@ public static class Generator
         AddLoot(kit);
         foreach (Side side in Enum.GetValues<Side>())
         {
-            kit.AtDoor(side, static wall =>
-            {
-                foreach (float x in (ReadOnlySpan<float>)[-0.75f, 0f, 0.75f])
-                    wall.Barrel(x, 0.45f, x == 0f ? red : Looks.Rusty, 1.05f, 0.34f);
-
-                wall.Barrel(0.35f, 0.45f, yellow, 1.05f, 0.34f, 1.05f);
-            });
+            kit.AtDoor(side, static wall => wall.Manifold(red));
         }
     }
 

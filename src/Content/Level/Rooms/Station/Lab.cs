@@ -28,9 +28,10 @@ public static class Lab
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Crate(-0.45f, 0.37f, 4f, 0.7f, Looks.Pine.Shade(0.6f));
-                wall.Crate(0.4f, 0.37f, -5f, 0.7f, Looks.Pine.Shade(0.5f));
-                wall.Crate(-0.1f, 0.37f, 8f, 0.65f, Looks.Pine.Shade(0.6f), 0.7f);
+                for (int i = 0; i < 5; i++)
+                    wall.GasBottle(-0.8f + i * 0.4f, 0.26f, i % 3 == 1 ? StationPieces.Yellow : StationPieces.Orange, wall.Range(1.2f, 1.6f));
+
+                wall.Box(0f, 0.9f, 0.44f, 2.1f, 0.06f, 0.03f, Looks.Iron, 0f);
             });
         }
     }
@@ -146,17 +147,7 @@ public static class Lab
             using (kit.At(0f, -0.3f, y: 0.2f, warp: 0.05f))
             {
                 kit.Box(0f, 0f, 0f, 1.7f, 2.3f, 0.6f, ice, 0.1f);
-                kit.Turned(0f, 1.85f, 0.24f, hollow, 9, (0f, -0.18f), (0.16f, 0f), (0f, 0.19f));
-                kit.Tube(hollow, 0.19f, 7, new Vector3(0f, 0.95f, 0.2f), new Vector3(0.03f, 1.55f, 0.2f));
-                foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-                {
-                    kit.Tube(
-                        hollow, 0.085f, 6, new Vector3(side * 0.14f, 1.5f, 0.24f), new Vector3(side * 0.46f, 1.3f, 0.26f),
-                        new Vector3(side * 0.56f, 1.3f + side * 0.42f, 0.27f));
-                    kit.Tube(
-                        hollow, 0.11f, 6, new Vector3(side * 0.09f, 1f, 0.24f), new Vector3(side * 0.2f, 0.55f, 0.25f),
-                        new Vector3(side * 0.16f + 0.12f, 0.1f, 0.26f));
-                }
+                kit.Figure(0.24f, hollow, hand: 1.8f);
             }
 
             kit.Solid(0f, 0f, -0.25f, 1.8f, 2.4f, 0.75f);

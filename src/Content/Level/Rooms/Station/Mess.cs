@@ -29,9 +29,8 @@ public static class Mess
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Table(1.9f, 0.8f, 1.17f, formica);
-                foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0.4f])
-                    wall.Chair(x, 0.1f, 180f + x * 20f, Looks.Steel, counter, isFallen: false);
+                wall.Cupboard(2f, 1.1f, 0.5f, counter, formica, 3, Looks.Black);
+                wall.Vessels(-0.9f, 0.9f, 1.1f, 0.25f, 0.3f, party, 0.7f, VesselKind.Jar);
             });
         }
     }
@@ -96,7 +95,7 @@ public static class Mess
         kit.Turned(
             0f, 1.3f, 0f, new Look(Surface.Carpet, 0.12f, 0.1f, 0.09f), 9, (0.16f, 0f), (0.25f, 0.14f), (0.22f, 0.34f),
             (0f, 0.46f));
-        kit.Turned(0f, 1.49f, 0.11f, Looks.Black.Shade(0.05f), 8, ShapeKit.Ball(0.18f, 6));
+        kit.Turned(0f, 1.49f, 0.11f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 8, ShapeKit.Ball(0.18f, 6));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Tube(

@@ -77,6 +77,23 @@ internal static class StationPieces
         }
     }
 
+    /// <summary>In a wall's frame: pipes with valves, as wide as a doorway.</summary>
+    public static void Manifold(this RoomKit kit, Look wheel)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            float x = -0.8f + i * 0.4f, valve = 0.9f + i % 2 * 0.5f;
+            kit.Tube(
+                i % 2 == 0 ? Looks.Rusty : Looks.Steel, 0.1f, 7, new Vector3(x, 0f, 0.2f), new Vector3(x, kit.Ceiling, 0.2f));
+            using ShapeKit.FrameScope hub = kit.At(x, 0.34f, y: valve, lean: 90f);
+            kit.Turned(0f, -0.04f, 0f, wheel, 9, (0.12f, 0f), (0.17f, 0f), (0.17f, 0.05f), (0.12f, 0.05f), (0.12f, 0f));
+            kit.Box(0f, 0f, 0f, 0.3f, 0.03f, 0.04f, wheel, 0f);
+        }
+
+        kit.Box(0f, 0.5f, 0.2f, 2.1f, 0.12f, 0.26f, Looks.Iron, 0.02f);
+        kit.Solid(0f, 0f, 0.2f, 2f, 2.6f, 0.36f);
+    }
+
     /// <summary>A steel bottle of gas, upright.</summary>
     public static void GasBottle(this RoomKit kit, float x, float z, Look look, float height = 1.5f)
     {
@@ -100,6 +117,26 @@ internal static class StationPieces
 
         if (power > 0f)
             kit.Lamp(x, y, 0.75f, color, power, range, flicker);
+    }
+
+    /// <summary>The outline of a man, 2 m tall, as he is seen in ice.</summary>
+    /// <param name="kit">Draws him.</param>
+    /// <param name="z">His middle.</param>
+    /// <param name="look">Dark for a hollow.</param>
+    /// <param name="hand">How high his right hand is.</param>
+    public static void Figure(this RoomKit kit, float z, Look look, float hand)
+    {
+        kit.Turned(0f, 1.85f, z, look, 8, ShapeKit.Ball(0.17f, 5));
+        kit.Tube(look, 0.19f, 7, new Vector3(0f, 0.95f, z - 0.04f), new Vector3(0.03f, 1.6f, z - 0.04f));
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Tube(
+                look, 0.085f, 6, new Vector3(side * 0.14f, 1.52f, z), new Vector3(side * 0.4f, 1.28f, z + 0.02f),
+                new Vector3(side * 0.56f, side > 0f ? hand : 0.9f, z + 0.03f));
+            kit.Tube(
+                look, 0.11f, 6, new Vector3(side * 0.09f, 1f, z), new Vector3(side * 0.17f, 0.55f, z + 0.01f),
+                new Vector3(side * 0.16f + (hand - 0.9f) * 0.14f, 0.1f, z + 0.02f));
+        }
     }
 
     /// <summary>In the present frame: a man of snow who looks along z. The hat is up to whoever built him.</summary>

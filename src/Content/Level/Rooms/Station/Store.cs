@@ -80,7 +80,7 @@ public static class Store
     private static void AddEyes(RoomKit kit, float wall)
     {
         Look eye = new(Surface.Smooth, new Color(0.8f, 0.78f, 0.6f), Glow: 0.55f);
-        kit.Box(-0.5f, 0.8f, wall - 0.2f, 0.36f, 0.4f, 0.04f, Looks.Black.Shade(0.1f), 0f);
+        kit.Box(-0.5f, 0.8f, wall - 0.2f, 0.36f, 0.4f, 0.04f, Looks.Black.Shade(0.1f) with { Gloss = -1f }, 0f);
         foreach (float x in (ReadOnlySpan<float>)[-0.58f, -0.42f])
             kit.Turned(x, 1f, wall - 0.16f, eye, 6, ShapeKit.Ball(0.03f, 4));
     }

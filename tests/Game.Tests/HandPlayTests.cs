@@ -1,0 +1,80 @@
+namespace Morvane.Tests;
+
+/// <summary>What a player does with his hands, by keys and mouse, in the hall that was built for it.</summary>
+public sealed class HandPlayTests : IDisposable
+{
+    private readonly TestGame game = new TestGame("TuningRoom").Begin();
+
+    private Transform Hall => game.World.FindAll<Module>().Find(hall => hall.Object.Name == "Hands")!.Transform;
+
+    private static PhysGrabber Beam => PhysGrabber.instance;
+
+    [Fact]
+    public void AllThatStandsInTheHallStandsStill()
+    {
+        game.Run(3f);
+        Assert.Empty(game.World.FindAll<PhysGrabObject>()
+            .Where(thing => thing.spawned && !thing.rb.IsSleeping && !thing.rb.IsKinematic)
+            .Select(thing => thing.Object.Name));
+        Assert.All(game.World.FindAll<PhysGrabHinge>(), hinge => Assert.True(hinge.closed));
+    }
+
+    [Fact]
+    public void ABottleIsCarriedThroughADoorSetDownAndThrown()
+    {
+        (Vector3 before, Vector3 behind) = NearestDoorway();
+        Assert.True(game.WalkTo(before) && game.WalkTo(behind), $"the door stopped him at {TestGame.Feet}");
+
+        PhysGrabObject bottle = Find("Bottle");
+        Take(bottle);
+        Assert.True(game.WalkTo(before) && game.WalkTo(behind), $"the door stopped him at {TestGame.Feet}");
+        Assert.True(Beam.grabbed && bottle.IsAlive(), "he lost the bottle on the way");
+
+        // Turned upright, pulled close, lowered to the floor and let go.
+        Vector3 spot = behind + Rotations.Direction(behind - before) * 1.2f;
+        game.LookAt(spot + new Vector3(0f, 0.6f, 0f));
+        game.Run(1f);
+        game.LookAt(spot + new Vector3(0f, 0.22f, 0f));
+        game.Run(1.5f);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(3f);
+        Assert.True(bottle.Transform.Up.Y > 0.99f, "it fell over");
+
+        bottle.impactDetector!.indestructibleSpawnTimer = 0f;
+        game.LookAt(bottle.midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        game.LookAt(TestGame.Eyes.Position + new Vector3(-1f, 1f, 0f));
+        game.Run(0.1f);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(2f);
+        Assert.False(bottle.IsAlive(), "it fell from above a head and is whole");
+    }
+
+    private (Vector3 Before, Vector3 Behind) NearestDoorway()
+    {
+        ModuleConnectObject doorway = game.World.FindAll<ModuleConnectObject>()
+            .MinBy(doorway => Vector3.Distance(doorway.Transform.Position, Hall.Position))!;
+        Vector3 way = Rotations.Direction(doorway.Transform.Position - Hall.Position);
+        return (doorway.Transform.Position - way * 1.5f, doorway.Transform.Position + way * 2f);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private PhysGrabObject Find(string name) => game.World.FindAll<PhysGrabObject>()
+        .Where(thing => thing.Object.Name == name)
+        .MinBy(thing => Vector3.Distance(thing.Transform.Position, Hall.Position))!;
+
+    private void Take(PhysGrabObject thing)
+    {
+        Vector3 place = thing.midPoint;
+        PlayerController.instance.Transform.Position = place with { Y = 0f } - Hall.Forward * 1.3f;
+        game.Run(0.5f);
+        game.LookAt(place);
+        game.Run(0.1f);
+        game.LookAt(place);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.4f);
+        Assert.Equal(thing, Beam.grabbedPhysGrabObject);
+    }
+}
