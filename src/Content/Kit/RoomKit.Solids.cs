@@ -65,7 +65,7 @@ public sealed partial class RoomKit
 
         box = group switch
         {
-            "Walls" => Thickened(box),
+            "Walls" => Rooted(box),
             "Floor" => box with { Center = box.Center - new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
             "Ceiling" => box with { Center = box.Center + new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
             _ => box,
@@ -73,24 +73,14 @@ public sealed partial class RoomKit
         AddCollider(group, tag, box, group == "Floor" ? floor : IsCold ? Materials.Type.Metal : Materials.Type.Wood);
     }
 
-    /// <summary>
-    /// What gets into a wall leaves it by the shortest way. So that this way leads back into the room, walls go on below the
-    /// floor, and outer ones as far as the wall of the next room.
-    /// </summary>
-    private static TurnedBox Thickened(TurnedBox wall)
+    /// <summary>Walls go on below the floor. Else they push things that lie in the corner down and out of the room.</summary>
+    private static TurnedBox Rooted(TurnedBox wall)
     {
-        const float below = 0.25f, behind = 0.14f;
-        (Vector3 center, Vector3 size) = (wall.Center, wall.Size);
-        if (MathF.Abs(center.Y - size.Y / 2f) < 0.05f)
-            (center.Y, size.Y) = (center.Y - below / 2f, size.Y + below);
-
-        if (MathF.Abs(center.X) > Inner)
-            (center.X, size.X) = (center.X + MathF.CopySign(behind / 2f, center.X), size.X + behind);
-
-        if (MathF.Abs(center.Z) > Inner)
-            (center.Z, size.Z) = (center.Z + MathF.CopySign(behind / 2f, center.Z), size.Z + behind);
-
-        return wall with { Center = center, Size = size };
+        const float root = 0.25f;
+        bool isStanding = MathF.Abs(wall.Center.Y - wall.Size.Y / 2f) < 0.05f;
+        return !isStanding
+            ? wall
+            : wall with { Center = wall.Center - new Vector3(0f, root / 2f, 0f), Size = wall.Size + new Vector3(0f, root, 0f) };
     }
 
     private BoxCollider AddCollider(string group, string tag, TurnedBox box, Materials.Type material)
