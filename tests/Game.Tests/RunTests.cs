@@ -39,6 +39,7 @@ public sealed class RunTests
     [InlineData("Shop", true, false, Normal, "Lobby", 0)]
     [InlineData("Shop", false, true, Normal, "Lobby", 0)]
     [InlineData("Lobby", true, false, Normal, "run", 0)]
+    [InlineData("Lobby", false, true, Normal, "run", 0)]
     [InlineData("Arena", false, true, Normal, "run", 0)]
     [InlineData("MainMenu", true, false, Normal, "Lobby", 0)]
     [InlineData("Lobby", true, false, MainMenu, "MainMenu", 0)]

@@ -37,6 +37,25 @@ public sealed class SessionTests
         Assert.Equal(3, StatsManager.instance.GetRunStatLives()); // his own run again
     }
 
+    [Fact]
+    public void WhoComesLateIsPlacedToo_AndMovesNobody()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!.Object.Parent!.Destroy();
+        Vector3 host = TestGame.Feet;
+        game.Player = 1;
+        PlayerAvatar.instance.Object.Parent!.Destroy();
+        game.Run(0.1f);
+        game.World.Room.Create("Player/Avatar", isPersonal: true);
+
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance is { spawned: true } player && player.tumble.IsAlive()));
+        Assert.Contains(
+            game.World.FindAll<SpawnPoint>(),
+            static point => Vector3.Distance(point.Transform.Position, TestGame.Feet) < 0.5f);
+        game.Player = 0;
+        Assert.Equal(0f, Vector3.Distance(host, TestGame.Feet), 0.1f);
+    }
+
     private static string TellLevel() => string.Join(
         '\n', World.Current.FindAll<Module>().Select(room => $"{room.Object.Name} {room.Transform.Position:0}").Order());
 

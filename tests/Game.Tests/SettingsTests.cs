@@ -45,5 +45,15 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(4, Directory.GetFiles(data, "*.damaged1").Length);
     }
 
+    [Fact]
+    public void AFileWithoutSettingsKeepsThePlayersColor()
+    {
+        File.WriteAllText(Path.Combine(data, "SettingsData.es3"), "{ \"PlayerBodyColor\": \"3\" }");
+
+        using var game = new TestGame(dataPath: data);
+
+        Assert.Equal((3, 75), (instance.ColorGetBody(), Fetch(Setting.MasterVolume)));
+    }
+
     private static int Fetch(Setting setting) => instance.SettingValueFetch(setting);
 }

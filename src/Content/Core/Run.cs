@@ -76,7 +76,7 @@ public static class Run
         assets.physicMaterialPlayerIdle = Make("Player Idle", 1f, rule: CombineRule.Maximum);
         assets.physicMaterialDefault = Make("Default", 0.6f);
         assets.physicMaterialPhysGrabObject = Make("Phys Grab Object", 0.4f, bounce: 0.1f);
-        assets.physicMaterialSlippery = Make("Slippery", 0.1f);
+        assets.physicMaterialSlippery = Make("Slippery", 0.1f, rule: CombineRule.Minimum);
         assets.physicMaterialSlipperyPlus = Make("Slippery Plus", 0.03f, rule: CombineRule.Minimum);
         assets.physicMaterialSlipperyExtreme = Make("Slippery Extreme", 0f, rule: CombineRule.Minimum);
         assets.physicMaterialStickyExtreme = Make("Sticky Extreme", 2f, rule: CombineRule.Maximum);

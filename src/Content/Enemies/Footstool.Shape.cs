@@ -15,7 +15,7 @@ internal sealed partial class Footstool
     private static readonly FigurePaint wood = FigurePaint.Of("4a2a18", Surface.Wood, 0.5f);
     private static readonly FigurePaint brass = FigurePaint.Of("c9963c", Surface.Smooth, 0.9f);
     private static readonly FigurePaint nail = FigurePaint.Of("e9dcb4", Surface.Smooth, 0.8f, glow: 0.08f);
-    private static readonly FigurePaint throat = FigurePaint.Of("7a1216", Surface.Fabric, 0.1f, glow: 0.05f);
+    private static readonly FigurePaint throat = FigurePaint.Of("40090c", Surface.Fabric, 0.1f, glow: 0.02f);
     private static readonly FigurePaint braid = FigurePaint.Of("8a6a30", Surface.Fabric, 0.3f);
     private static readonly FigurePaint thread = FigurePaint.Of("d8c49a", Surface.Fabric);
     private static readonly FigurePaint ember = FigurePaint.Of("ffb347", glow: 1f);

@@ -13,6 +13,9 @@ public abstract partial class EnemyController : Component
 
     private const float ShortestWay = 1e-5f;
 
+    /// <summary>Seconds in which every way through a level is walked.</summary>
+    private const float LongestWalk = 60f;
+
     public Enemy enemy = null!;
 
     /// <summary>The state begins: it does its entry work and clears this.</summary>
@@ -23,6 +26,9 @@ public abstract partial class EnemyController : Component
 
     /// <summary>A leaving enemy turns on who grabs it, but not again while this runs.</summary>
     public float grabAggroTimer;
+
+    /// <summary>Seconds that the present state has walked.</summary>
+    private protected float stateAge;
 
     protected EnemyNavMeshAgent Agent => enemy.NavMeshAgent;
 
@@ -40,8 +46,15 @@ public abstract partial class EnemyController : Component
         Agent.Warp(Body.Transform.Position);
     }
 
-    /// <summary>Counts only while the body has not moved for a while: it ends what is stuck.</summary>
-    protected bool IsStalled(float patience = 2f) => Body.notMovingTimer > patience && CountDown(ref stateTimer);
+    /// <summary>
+    /// Counts only while the body has not moved for a while: it ends what is stuck. Whoever jumps at an obstacle for ever
+    /// is stuck too.
+    /// </summary>
+    protected bool IsStalled(float patience = 2f)
+    {
+        stateAge += Delta;
+        return (Body.notMovingTimer > patience && CountDown(ref stateTimer)) || stateAge > LongestWalk;
+    }
 
     protected bool HasArrived(float distance = 1f) => Vector3.Distance(Transform.Position, agentDestination) < distance;
 
@@ -134,7 +147,7 @@ public abstract class EnemyController<TState> : EnemyController where TState : s
 
     private void BeginState(TState state)
     {
-        (currentState, stateImpulse, stateTimer) = (state, true, 0f);
+        (currentState, stateImpulse, stateTimer, stateAge) = (state, true, 0f, 0f);
         StateBegan();
     }
 }

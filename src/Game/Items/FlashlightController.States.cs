@@ -61,7 +61,7 @@ public sealed partial class FlashlightController
         Advance(ref introRotLerp, IsMine ? introRotSpeed : introRotSpeed * CopySpeed);
         Advance(ref introYLerp, introYSpeed);
         hiddenScale = introCurveScale.At(introRotLerp);
-        SetHidden(1f - introCurveRot.At(introRotLerp), 1f - introCurveY.At(introYLerp));
+        SetHidden(1f - introCurveRot.At(introRotLerp), 1f - introCurveY.At(introYLerp), side: -1f);
         if (!CountDown(ref stateTimer))
             return;
 
@@ -105,7 +105,7 @@ public sealed partial class FlashlightController
         Advance(ref outroRotLerp, outroRotSpeed * (IsHurried || IsMine ? hurry : CopySpeed));
         Advance(ref outroYLerp, outroYSpeed * hurry);
         hiddenScale = 1f - outroCurveScale.At(outroRotLerp);
-        SetHidden(outroCurveRot.At(outroRotLerp), outroCurveY.At(outroYLerp));
+        SetHidden(outroCurveRot.At(outroRotLerp), outroCurveY.At(outroYLerp), side: 1f);
         if (CountDown(ref stateTimer))
             Hide();
     }
@@ -121,11 +121,13 @@ public sealed partial class FlashlightController
 
     private void Advance(ref float lerp, float speed) => lerp = MathF.Min(lerp + speed * Delta, 1f);
 
-    /// <summary>Brings the model as far toward its hidden pose as the shares say.</summary>
-    private void SetHidden(float turned, float lowered)
+    /// <summary>
+    /// Brings the model as far toward its hidden pose as the shares say. It comes from the one side and goes to the other.
+    /// </summary>
+    private void SetHidden(float turned, float lowered, float side)
     {
         float angle = hiddenRot * turned;
-        hideTransform.LocalAngles = new Vector3(0f, -angle, -angle);
+        hideTransform.LocalAngles = new Vector3(0f, side * angle, -angle);
         if (IsMine)
             hideTransform.LocalPosition = new Vector3(0f, hiddenY * lowered, 0f);
     }

@@ -41,7 +41,9 @@ public sealed partial class PlayerAvatar
     /// <summary>Only the head is left.</summary>
     public void PlayerDeathDone()
     {
-        TutorialDirector.instance?.deadPlayer = true;
+        if (VexoFunc.RunIsTutorial())
+            TutorialDirector.instance?.deadPlayer = true;
+
         if (isDisabled)
             return;
 

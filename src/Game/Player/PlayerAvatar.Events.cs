@@ -36,6 +36,9 @@ public sealed partial class PlayerAvatar
     /// <summary>Sounds like the ground, and calls enemies that are near.</summary>
     public void Footstep(Materials.SoundType soundType)
     {
+        if (RecordingDirector.instance.IsAlive())
+            return;
+
         StepOnGround(soundType);
         if (!World.Room.IsMaster || soundType == Materials.SoundType.Light)
             return;
@@ -46,7 +49,7 @@ public sealed partial class PlayerAvatar
     public void StandToCrouch()
     {
         if (!isSprinting)
-            PlayPosture(standToCrouchSound);
+            PlaySlowed(standToCrouchSound, playerAvatarVisuals.animationSpeedMultiplier);
     }
 
     public void CrouchToStand() => PlayPosture(crouchToStandSound);
@@ -118,7 +121,9 @@ public sealed partial class PlayerAvatar
         SoundSetup(tumbleBreakFreeSound);
     }
 
-    private void PlayPosture(Sound sound) => sound.Play(Transform.Position)?.Pitch *= GetPitchMulti();
+    private void PlayPosture(Sound sound) => PlaySlowed(sound, GetPitchMulti());
+
+    private void PlaySlowed(Sound sound, float pitch) => sound.Play(Transform.Position)?.Pitch *= pitch;
 
     private void StepOnGround(Materials.SoundType soundType) => Materials.Instance.Impulse(
         Transform.Position, -Vector3.UnitY, soundType, true, MaterialTrigger, Host);

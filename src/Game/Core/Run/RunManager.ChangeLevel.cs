@@ -89,11 +89,11 @@ public sealed partial class RunManager
         if (VexoFunc.RunIsShop())
             return levelLobby ?? DrawRunLevel();
 
-        if (!completedLevel)
-            return levelCurrent;
-
         if (VexoFunc.RunIsLobby())
             return DrawRunLevel();
+
+        if (!completedLevel)
+            return levelCurrent;
 
         previousRunLevel = levelCurrent;
         levelsCompleted++;

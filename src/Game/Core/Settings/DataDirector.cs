@@ -85,6 +85,8 @@ public sealed partial class DataDirector : Component
     /// <summary>Reads the settings; a first start, and one after damage, writes the defaults.</summary>
     public void LoadSettings()
     {
+        playerBodyColor = World.Data.Read(FileName, "PlayerBodyColor", playerBodyColor);
+        micDevice = World.Data.Read(FileName, "micDevice", micDevice);
         if (!World.Data.HasKey(FileName, "Settings"))
         {
             SuitDesktop();
@@ -99,9 +101,6 @@ public sealed partial class DataDirector : Component
             else
                 unknownValues[name] = value;
         }
-
-        playerBodyColor = World.Data.Read(FileName, "PlayerBodyColor", playerBodyColor);
-        micDevice = World.Data.Read(FileName, "micDevice", micDevice);
     }
 
     public void ColorSetBody(int colorID)

@@ -106,6 +106,7 @@ public sealed partial class LevelGenerator : Component
         while (GameDirector.instance.PlayerList.Count == 0)
             yield return Poll(LevelState.PlayerSetup);
 
+        State = LevelState.PlayerSpawn;
         PlayerSpawn();
         yield return Wait.NextFrame;
         while (!playersSpawned.IsOpen)

@@ -26,6 +26,4 @@ internal sealed class LightFade
         float goal = IsOn ? 1f : 0f;
         Share = IsRunning ? Easing.Lerp(start, goal, curve.At(elapsed / duration)) : goal;
     }
-
-    public void Stop() => IsRunning = false;
 }

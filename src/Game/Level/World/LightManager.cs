@@ -119,12 +119,6 @@ public sealed partial class LightManager : Component
     private void TurnOffForGood()
     {
         turnOffLights = turningOffLights = turningOffEmissions = true;
-        foreach (PropLight light in propLights)
-            light.Fade.Stop();
-
-        foreach (PropLightEmission glow in propEmissions)
-            glow.Fade.Stop();
-
         StartRoutine(TurnOffLights());
         StartRoutine(TurnOffEmissions());
     }

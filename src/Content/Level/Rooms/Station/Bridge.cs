@@ -15,7 +15,8 @@ public static class Bridge
     public static void Furnish(RoomKit kit)
     {
         kit.Partitions(
-            Cladding, new(Half, -7.35f), new(Half, -1.6f), new(3.6f, -1.6f), new(3.6f, 1.6f), new(Half, 1.6f), new(Half, 7.35f));
+            Cladding, new(Half, -7.35f), new(Half, -1.6f), new(3.6f, -1.6f), new(3.6f, 1.6f), new(Half, 1.6f),
+            new(Half, 7.35f));
         kit.Partitions(Cladding, new(-Half, 7.35f), new(-Half, -7.35f));
         AddPanes(kit);
         AddEye(kit);
@@ -73,8 +74,12 @@ public static class Bridge
         kit.Box(0f, 0.85f, 0.12f, 2.5f, 1.8f, 0.04f, skin, 0f);
         using (kit.At(0f, 0.1f, y: 1.75f, lean: 90f))
         {
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.46f, 0.44f, 0.34f), Glow: 0.12f), 18, (0.8f, 0f), (0.72f, 0.1f), (0.4f, 0.2f), (0f, 0.24f));
-            kit.Turned(0.12f, 0.1f, 0f, new Look(Surface.Smooth, new Color(0.5f, 0.3f, 0.03f), Glow: 0.3f), 14, (0.4f, 0f), (0.36f, 0.13f), (0f, 0.16f));
+            kit.Turned(
+                0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.46f, 0.44f, 0.34f), Glow: 0.12f), 18, (0.8f, 0f),
+                (0.72f, 0.1f), (0.4f, 0.2f), (0f, 0.24f));
+            kit.Turned(
+                0.12f, 0.1f, 0f, new Look(Surface.Smooth, new Color(0.5f, 0.3f, 0.03f), Glow: 0.3f), 14, (0.4f, 0f),
+                (0.36f, 0.13f), (0f, 0.16f));
             kit.Turned(0.14f, 0.12f, 0f, Looks.Black.Shade(0.1f), 10, (0.16f, 0f), (0.15f, 0.145f), (0f, 0.16f));
         }
 
@@ -123,7 +128,8 @@ public static class Bridge
 
         // Through the grating one sees how far down it is, and that something is lit there.
         kit.Box(0f, 0f, -3.6f, 1.6f, 0.012f, 1.6f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 0f);
-        kit.Turned(0.2f, 0.014f, -3.5f, new Look(Surface.Smooth, Looks.Warm, Glow: 0.7f), 6, (0.035f, 0f), (0f, 0.002f));
+        kit.Turned(
+            0.2f, 0.014f, -3.5f, new Look(Surface.Smooth, Looks.Warm, Glow: 0.7f), 6, (0.035f, 0f), (0f, 0.002f));
         for (int i = 0; i < 9; i++)
         {
             kit.Bit(-0.8f + i * 0.2f, 0.012f, -3.6f, 0.03f, 0.012f, 1.6f, Looks.Steel.Shade(0.5f));
@@ -138,8 +144,11 @@ public static class Bridge
         kit.Lamp(0.4f, 2.2f, 0f, new Color(1f, 0.75f, 0.35f), 2.4f, 5f, Flicker.Pulse);
         kit.Loot(ValuableVolume.Type.Tiny, 1.5f, 0f, 4.4f, -90f);
         kit.LootOr(
-            ValuableVolume.Type.Small, -1.5f, 0f, -6.2f, 90f, static place => place.Heap(0f, 0.2f, 0.3f, 0.25f, 0.3f, Looks.Snow.Shade(0.6f)));
-        kit.Props(("Bottle", 1.2f, 0f, -2.6f), ("Suitcase", -1.2f, 0f, 3.6f), ("Lantern", 1.2f, 0f, 6.4f), ("Tin Can", -1.1f, 0f, -2.6f));
+            ValuableVolume.Type.Small, -1.5f, 0f, -6.2f, 90f,
+            static place => place.Heap(0f, 0.2f, 0.3f, 0.25f, 0.3f, Looks.Snow.Shade(0.6f)));
+        kit.Props(
+            ("Bottle", 1.2f, 0f, -2.6f), ("Suitcase", -1.2f, 0f, 3.6f), ("Lantern", 1.2f, 0f, 6.4f),
+            ("Tin Can", -1.1f, 0f, -2.6f));
         kit.Mark(Stain.Crack, -0.4f, 1.9f, 1.8f, 2f, 30f);
     }
 }

@@ -12,7 +12,8 @@ public static class Bunks
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Padding, 0.42f, 0.46f, 0.56f), new Look(Surface.Wood, 0.5f, 0.4f, 0.34f),
-        new Look(Surface.Parquet, 0.42f, 0.36f, 0.34f), new Look(Surface.Padding, 0.2f, 0.21f, 0.26f), Looks.Oak.Shade(0.6f),
+        new Look(Surface.Parquet, 0.42f, 0.36f, 0.34f), new Look(Surface.Padding, 0.2f, 0.21f, 0.26f),
+        Looks.Oak.Shade(0.6f),
         Height: 3.4f);
 
     public static void Furnish(RoomKit kit)
@@ -45,7 +46,10 @@ public static class Bunks
         foreach ((float z, float height) in (ReadOnlySpan<(float, float)>)[(-2.2f, 2.5f), (2.2f, 1.7f)])
         {
             for (int i = 0; i < 7; i++)
-                kit.Tube(frame, 0.03f, 5, new Vector3(-0.9f + i * 0.3f, 0f, z), new Vector3(-0.9f + i * 0.3f, height, z));
+            {
+                kit.Tube(
+                    frame, 0.03f, 5, new Vector3(-0.9f + i * 0.3f, 0f, z), new Vector3(-0.9f + i * 0.3f, height, z));
+            }
 
             foreach (float y in (ReadOnlySpan<float>)[0.9f, height])
                 kit.Tube(frame, 0.045f, 6, new Vector3(-0.98f, y, z), new Vector3(0.98f, y, z));
@@ -58,7 +62,9 @@ public static class Bunks
             // Sewn from everybody's blankets, and pushed down to the feet.
             (float x, float z) = (-0.68f + i % 3 * 0.68f, 0.35f + i / 3 * 0.52f);
             using ShapeKit.FrameScope patch = kit.At(x, z, y: 1.4f, roll: kit.Range(-3f, 3f));
-            kit.Box(0f, 0f, 0f, 0.7f, 0.12f + (i / 3 == 0 ? 0.16f : 0f), 0.54f, new Look(Surface.Fabric, quilts[(i + i / 3) % 4]), 0.05f);
+            kit.Box(
+                0f, 0f, 0f, 0.7f, 0.12f + (i / 3 == 0 ? 0.16f : 0f), 0.54f,
+                new Look(Surface.Fabric, quilts[(i + i / 3) % 4]), 0.05f);
         }
 
         for (int i = 0; i < 4; i++)
@@ -77,7 +83,8 @@ public static class Bunks
         for (int i = 0; i < 5; i++)
         {
             float from = 0.4f * (1f - i * 0.17f), to = 0.4f * (1f - (i + 1) * 0.17f);
-            using ShapeKit.FrameScope ring = kit.At(-0.92f, -2.18f, 0f, 2.42f + i * 0.2f * (1f - i * 0.06f), roll: 8f + i * 6f);
+            using ShapeKit.FrameScope ring = kit.At(
+                -0.92f, -2.18f, 0f, 2.42f + i * 0.2f * (1f - i * 0.06f), roll: 8f + i * 6f);
             kit.Turned(i * 0.06f, 0f, 0f, i % 2 == 0 ? stripe : Looks.White.Shade(0.6f), 9, (from, 0f), (to, 0.2f));
         }
 
@@ -87,7 +94,8 @@ public static class Bunks
     /// <summary>Left where feet would look for them.</summary>
     private static void AddSlippers(RoomKit kit)
     {
-        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-1.9f, -0.5f, -60f), (-2.4f, 0.6f, -82f)])
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-1.9f, -0.5f, -60f), (-2.4f, 0.6f, -82f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.Box(0f, 0f, 0f, 0.52f, 0.09f, 1.3f, slipper.Shade(0.5f), 0.04f);
@@ -95,7 +103,9 @@ public static class Bunks
             {
                 (float sin, float cos) = MathF.SinCos(u * MathF.PI);
                 float round = MathF.Sqrt(MathF.Max(1f - v * v, 0f));
-                return new Vector3(0.28f * cos * (0.5f + 0.5f * round), 0.06f + 0.34f * sin * (0.25f + 0.75f * round), 0.02f + v * 0.68f);
+                return new Vector3(
+                    0.28f * cos * (0.5f + 0.5f * round), 0.06f + 0.34f * sin * (0.25f + 0.75f * round),
+                    0.02f + v * 0.68f);
             }, slipper, isThin: true);
             kit.Turned(0f, 0.36f, 0.3f, Looks.White.Shade(0.6f), 7, ShapeKit.Ball(0.13f, 5));
         }
@@ -106,8 +116,11 @@ public static class Bunks
     /// <summary>Three beds, one above the other, their heads at z = 0.</summary>
     private static void AddTower(RoomKit kit, bool isMade)
     {
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.46f, 0.05f), (0.46f, 0.05f), (-0.46f, 1.95f), (0.46f, 1.95f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)
+            [(-0.46f, 0.05f), (0.46f, 0.05f), (-0.46f, 1.95f), (0.46f, 1.95f)])
+        {
             kit.Box(x, 0f, z, 0.07f, 2.7f, 0.07f, frame, 0f);
+        }
 
         for (int i = 0; i < 3; i++)
         {
@@ -116,7 +129,8 @@ public static class Bunks
             kit.Box(0f, y + 0.06f, 1f, 0.84f, 0.14f, 1.85f, sheet, 0.04f);
             if (isMade || i == 1)
             {
-                kit.Box(0f, y + 0.14f, 1.28f, 0.9f, 0.1f, 1.26f, new Look(Surface.Fabric, kit.Pick<Color>(quilts)), 0.03f);
+                kit.Box(
+                    0f, y + 0.14f, 1.28f, 0.9f, 0.1f, 1.26f, new Look(Surface.Fabric, kit.Pick<Color>(quilts)), 0.03f);
                 kit.Box(0f, y + 0.18f, 0.28f, 0.6f, 0.12f, 0.36f, Looks.White.Shade(0.6f), 0.04f);
             }
         }
@@ -128,7 +142,8 @@ public static class Bunks
     {
         foreach ((float x, float z, float yaw, bool isMade) in (ReadOnlySpan<(float, float, float, bool)>)
         [
-            (-2.2f, -6.1f, 0f, true), (-4.2f, -7.1f, 0f, true), (-6f, -7.1f, 0f, false), (2.3f, 6f, 180f, true), (4.3f, 7.1f, 180f, true),
+            (-2.2f, -6.1f, 0f, true), (-4.2f, -7.1f, 0f, true), (-6f, -7.1f, 0f, false), (2.3f, 6f, 180f, true),
+            (4.3f, 7.1f, 180f, true),
             (6.1f, 7.1f, 180f, true), (6.2f, 2.2f, -90f, false),
         ])
         {
@@ -144,9 +159,11 @@ public static class Bunks
     {
         using ShapeKit.FrameScope place = kit.At(-4.4f, 3.8f, 130f);
         kit.Turned(
-            0f, 0f, 0f, Looks.Iron.Shade(0.6f), 10, (0.3f, 0f), (0.36f, 0.1f), (0.44f, 0.5f), (0.36f, 0.95f), (0.42f, 1f), (0f, 1.04f));
+            0f, 0f, 0f, Looks.Iron.Shade(0.6f), 10, (0.3f, 0f), (0.36f, 0.1f), (0.44f, 0.5f), (0.36f, 0.95f),
+            (0.42f, 1f), (0f, 1.04f));
         kit.Tube(
-            Looks.Iron.Shade(0.6f), 0.1f, 7, new Vector3(0f, 1f, -0.1f), new Vector3(0f, 2.2f, -0.1f), new Vector3(0f, kit.Ceiling, -0.1f));
+            Looks.Iron.Shade(0.6f), 0.1f, 7, new Vector3(0f, 1f, -0.1f), new Vector3(0f, 2.2f, -0.1f),
+            new Vector3(0f, kit.Ceiling, -0.1f));
         kit.Box(0f, 0.36f, 0.4f, 0.34f, 0.3f, 0.08f, kit.Shining(Looks.Ember), 0.02f);
         kit.Lamp(0f, 0.7f, 1.1f, Looks.Ember, 6f, 8.5f, Flicker.Candle);
         kit.Solid(0f, 0f, 0f, 0.8f, 1.05f, 0.8f, stopsLight: false);
@@ -155,8 +172,12 @@ public static class Bunks
         {
             // Socks on a line. The last one is longer than a man.
             float x = -1.2f + i * 0.42f, length = i == 5 ? 1.5f : 0.4f;
-            kit.Box(x, 2.2f - length, -0.7f, i == 5 ? 0.3f : 0.13f, length, 0.05f, new Look(Surface.Fabric, quilts[i % 4]), 0.02f);
-            kit.Box(x + 0.1f, 2.2f - length, -0.62f, i == 5 ? 0.3f : 0.13f, 0.12f, i == 5 ? 0.5f : 0.2f, new Look(Surface.Fabric, quilts[i % 4]), 0.02f);
+            kit.Box(
+                x, 2.2f - length, -0.7f, i == 5 ? 0.3f : 0.13f, length, 0.05f, new Look(Surface.Fabric, quilts[i % 4]),
+                0.02f);
+            kit.Box(
+                x + 0.1f, 2.2f - length, -0.62f, i == 5 ? 0.3f : 0.13f, 0.12f, i == 5 ? 0.5f : 0.2f,
+                new Look(Surface.Fabric, quilts[i % 4]), 0.02f);
         }
 
         kit.Sag(Looks.Paper.Shade(0.5f), 0.01f, new Vector3(-1.6f, 2.3f, -0.7f), new Vector3(1.3f, 2.3f, -0.7f), 0.08f);
@@ -190,7 +211,8 @@ public static class Bunks
     {
         using (kit.At(2.5f, -4.5f, -80f))
         {
-            kit.Cupboard(1.9f, 1.1f, 0.7f, new Look(Surface.Wood, 0.42f, 0.3f, 0.24f), Looks.Oak.Shade(0.7f), 3, Looks.Brass, 0);
+            kit.Cupboard(
+                1.9f, 1.1f, 0.7f, new Look(Surface.Wood, 0.42f, 0.3f, 0.24f), Looks.Oak.Shade(0.7f), 3, Looks.Brass, 0);
             kit.Loot(ValuableVolume.Type.Small, -0.5f, 1.1f, 0.1f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.5f, 1.1f, 0.2f);
         }
@@ -216,14 +238,18 @@ public static class Bunks
         kit.LootOr(ValuableVolume.Type.Tiny, -3.2f, 0f, 7f, 180f, static place => place.BookStack(0f, 0f, 0.15f, 5));
         kit.Loot(ValuableVolume.Type.Small, 3.4f, 0f, -7f);
         kit.LootOr(
-            ValuableVolume.Type.Small, -7f, 0f, 4.7f, 90f, static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.2f, sheet));
+            ValuableVolume.Type.Small, -7f, 0f, 4.7f, 90f,
+            static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.2f, sheet));
         kit.Loot(ValuableVolume.Type.Medium, -5f, 0f, 6.9f, 180f);
         kit.LootOr(
-            ValuableVolume.Type.Medium, 5.4f, 0f, -7f, 0f, static place => place.Crate(0f, 0.5f, 4f, 0.8f, Looks.Pine.Shade(0.5f)));
+            ValuableVolume.Type.Medium, 5.4f, 0f, -7f, 0f,
+            static place => place.Crate(0f, 0.5f, 4f, 0.8f, Looks.Pine.Shade(0.5f)));
         kit.Loot(ValuableVolume.Type.Big, -7f, 0f, 2.2f, 90f);
         kit.Props(
-            ("Cushion", -0.9f, 0f, -2.7f), ("Cushion", 1.9f, 0f, 2.1f), ("Suitcase", -3.2f, 0f, -5.6f), ("Suitcase", 5.3f, 0f, 4.6f),
-            ("Chair", 3f, 0f, -1.6f), ("Book", -1.4f, 0.03f, 3.6f), ("Lantern", -2.6f, 0f, 2.3f), ("Stool", -3f, 0f, 4.9f));
+            ("Cushion", -0.9f, 0f, -2.7f), ("Cushion", 1.9f, 0f, 2.1f), ("Suitcase", -3.2f, 0f, -5.6f),
+            ("Suitcase", 5.3f, 0f, 4.6f),
+            ("Chair", 3f, 0f, -1.6f), ("Book", -1.4f, 0.03f, 3.6f), ("Lantern", -2.6f, 0f, 2.3f),
+            ("Stool", -3f, 0f, 4.9f));
         kit.Mark(Stain.Steps, -2.9f, -1.8f, 1.2f, 2.2f, 20f);
         kit.Mark(Stain.Steps, -1.6f, -4.4f, 1.2f, 2.2f, -35f);
     }

@@ -30,8 +30,11 @@ public static class Dock
 
             // Round windows; in one of them there is still light.
             using ShapeKit.FrameScope window = kit.At(side * 4.2f, 0.1f, y: 2.3f, lean: 90f);
-            kit.Turned(0f, 0f, 0f, Looks.Steel.Shade(0.6f), 14, (0.56f, 0f), (0.54f, 0.1f), (0.42f, 0.1f), (0.42f, 0.02f));
-            Look pane = side > 0f ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.6f) : new Look(Surface.Ice, 0.05f, 0.08f, 0.1f);
+            kit.Turned(
+                0f, 0f, 0f, Looks.Steel.Shade(0.6f), 14, (0.56f, 0f), (0.54f, 0.1f), (0.42f, 0.1f), (0.42f, 0.02f));
+            Look pane = side > 0f
+                ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.6f)
+                : new Look(Surface.Ice, 0.05f, 0.08f, 0.1f);
             kit.Turned(0f, 0.03f, 0f, pane, 12, (0.43f, 0f), (0f, 0.01f));
             if (side > 0f)
                 kit.Turned(0.1f, 0.045f, 0.12f, Looks.Black.Shade(0.1f), 8, (0.2f, 0f), (0f, 0.005f));
@@ -60,7 +63,8 @@ public static class Dock
         {
             (float x, float y) = (0.45f - i % 2 * 0.9f, 1.55f - i / 2 * 0.4f);
             bool isLast = i == counts.Length - 1;
-            kit.Text(counts[i], x, y, 0.04f, 0.34f, isLast ? new Color(0.5f, 0.05f, 0.03f) : new Color(0.04f, 0.05f, 0.06f));
+            kit.Text(
+                counts[i], x, y, 0.04f, 0.34f, isLast ? new Color(0.5f, 0.05f, 0.03f) : new Color(0.04f, 0.05f, 0.06f));
             if (!isLast)
             {
                 using ShapeKit.FrameScope stroke = kit.At(x, 0.05f, y: y, roll: 14f);
@@ -75,7 +79,9 @@ public static class Dock
     {
         using ShapeKit.FrameScope place = kit.At(-2.6f, 4.9f, 160f);
         kit.SnowMan(1.35f);
-        kit.Turned(0f, 2f, 0f, new Look(Surface.Carpet, 0.16f, 0.12f, 0.09f), 9, (0.27f, -0.08f), (0.3f, 0.08f), (0.24f, 0.3f), (0f, 0.36f));
+        kit.Turned(
+            0f, 2f, 0f, new Look(Surface.Carpet, 0.16f, 0.12f, 0.09f), 9, (0.27f, -0.08f), (0.3f, 0.08f), (0.24f, 0.3f),
+            (0f, 0.36f));
         kit.Box(0f, 1.28f, 0.38f, 0.3f, 0.22f, 0.04f, Looks.Brass, 0.02f);
         kit.Tube(Looks.Ebony, 0.03f, 4, new Vector3(0.8f, 0f, 0.4f), new Vector3(0.82f, 2.4f, 0.34f));
         kit.Turned(0.82f, 2.4f, 0.34f, Looks.Steel, 5, (0.07f, 0f), (0f, 0.34f));
@@ -90,7 +96,9 @@ public static class Dock
         kit.Box(0f, 0.3f, 0f, 0.7f, 0.35f, 2f, StationPieces.Yellow, 0.08f);
         kit.Box(0f, 0.6f, 0.7f, 0.64f, 0.3f, 0.7f, StationPieces.Yellow, 0.1f);
         kit.Box(0f, 0.64f, -0.3f, 0.4f, 0.14f, 1.1f, Looks.Black, 0.05f);
-        kit.Tube(Looks.Black, 0.025f, 5, new Vector3(-0.4f, 1.05f, 0.35f), new Vector3(0f, 0.95f, 0.5f), new Vector3(0.4f, 1.05f, 0.35f));
+        kit.Tube(
+            Looks.Black, 0.025f, 5, new Vector3(-0.4f, 1.05f, 0.35f), new Vector3(0f, 0.95f, 0.5f),
+            new Vector3(0.4f, 1.05f, 0.35f));
         foreach (float side in (ReadOnlySpan<float>)[-0.4f, 0.4f])
             kit.Box(side, 0.02f, 0.8f, 0.16f, 0.06f, 1.2f, Looks.Black, 0.02f);
 

@@ -31,7 +31,9 @@ public static class DrillHall
     private static void AddHole(RoomKit kit)
     {
         kit.Turned(0f, 0f, 0f, Looks.Iron, 16, (1.15f, 0f), (1.15f, 0.16f), (0.95f, 0.4f), (0.8f, 0.4f), (0.8f, 0.02f));
-        kit.Turned(0f, 0.03f, 0f, new Look(Surface.Smooth, new Color(0.01f, 0.12f, 0.1f), Glow: 0.8f), 16, (0.82f, 0f), (0f, 0.01f));
+        kit.Turned(
+            0f, 0.03f, 0f, new Look(Surface.Smooth, new Color(0.01f, 0.12f, 0.1f), Glow: 0.8f), 16, (0.82f, 0f),
+            (0f, 0.01f));
         kit.Turned(0f, 0.05f, 0f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 14, (0.62f, 0f), (0f, 0.01f));
         kit.Solid(0f, 0f, 0f, 1.8f, 0.42f, 1.8f, stopsLight: false);
         kit.Lamp(0f, 1.1f, 0f, deep, 8f, 9f, Flicker.Pulse);
@@ -56,14 +58,17 @@ public static class DrillHall
                 (float low, float high) = (2.4f + j * 0.95f, 3.35f + j * 0.95f);
                 (float wide, float narrow) = (ReachAt(low), ReachAt(high));
                 kit.Tube(yellow, 0.035f, 4, new Vector3(-wide, low, wide), new Vector3(wide, low, wide));
-                Vector3 from = new(j % 2 == 0 ? -wide : wide, low, wide), to = new(j % 2 == 0 ? narrow : -narrow, high, narrow);
+                Vector3 from = new(j % 2 == 0 ? -wide : wide, low, wide), to = new(
+                    j % 2 == 0 ? narrow : -narrow, high, narrow);
                 kit.Tube(yellow.Shade(0.7f), 0.03f, 4, from, to);
             }
         }
 
         kit.Box(0f, top - 0.1f, 0f, 1.1f, 0.3f, 1.1f, yellow, 0.04f);
         kit.Tube(Looks.Iron, 0.02f, 4, new Vector3(0f, top, 0f), new Vector3(0f, 4.6f, 0f));
-        kit.Turned(0f, 2.7f, 0f, Looks.Steel, 8, (0f, 0f), (0.2f, 0.3f), (0.12f, 0.42f), (0.12f, 1.7f), (0.2f, 1.8f), (0f, 1.95f));
+        kit.Turned(
+            0f, 2.7f, 0f, Looks.Steel, 8, (0f, 0f), (0.2f, 0.3f), (0.12f, 0.42f), (0.12f, 1.7f), (0.2f, 1.8f),
+            (0f, 1.95f));
         kit.Lamp(0.6f, 5.2f, -0.9f, new Color(1f, 0.7f, 0.35f), 7f, 12f);
         kit.Box(0.6f, 5.4f, -0.9f, 0.4f, 0.16f, 0.4f, new Look(Surface.Smooth, Looks.Warm, Glow: 1f, Lamp: 1), 0.02f);
 
@@ -88,17 +93,21 @@ public static class DrillHall
 
         kit.Solid(0f, 0f, 0f, 0.6f, 0.5f, 0.6f, stopsLight: false);
         kit.Tube(
-            Looks.Ebony, 0.022f, 4, new Vector3(0.4f, 0.3f, 0.2f), new Vector3(0.5f, 1.5f, 1f), new Vector3(0.44f, 2.2f, 1.9f),
+            Looks.Ebony, 0.022f, 4, new Vector3(0.4f, 0.3f, 0.2f), new Vector3(0.5f, 1.5f, 1f),
+            new Vector3(0.44f, 2.2f, 1.9f),
             new Vector3(0.4f, 2.1f, 2.35f));
         kit.Tube(Looks.White, 0.006f, 3, new Vector3(0.4f, 2.1f, 2.35f), new Vector3(0.3f, 0.05f, 2.4f));
-        kit.Turned(0.75f, 0f, 0.1f, new Look(Surface.Smooth, 0.5f, 0.06f, 0.04f), 7, (0.06f, 0f), (0.06f, 0.26f), (0.04f, 0.34f), (0f, 0.34f));
+        kit.Turned(
+            0.75f, 0f, 0.1f, new Look(Surface.Smooth, 0.5f, 0.06f, 0.04f), 7, (0.06f, 0f), (0.06f, 0.26f),
+            (0.04f, 0.34f), (0f, 0.34f));
     }
 
     /// <summary>A hook for something the size of a man, with a sandwich on it. Its line goes down.</summary>
     private static void AddBait(RoomKit kit)
     {
         kit.Tube(
-            Looks.Steel, 0.025f, 5, new Vector3(0.5f, 0.1f, -0.4f), new Vector3(0.7f, 0.5f, -0.7f), new Vector3(0.9f, 0.2f, -1.3f),
+            Looks.Steel, 0.025f, 5, new Vector3(0.5f, 0.1f, -0.4f), new Vector3(0.7f, 0.5f, -0.7f),
+            new Vector3(0.9f, 0.2f, -1.3f),
             new Vector3(0.85f, 0.08f, -2f), new Vector3(0.7f, 0.1f, -2.5f));
         using ShapeKit.FrameScope hook = kit.At(0.7f, -2.5f, 172f, 0.05f, lean: 78f);
         kit.Tube(
@@ -114,7 +123,8 @@ public static class DrillHall
     /// <summary>What came up, in the order in which it came up. The last cores aren't ice.</summary>
     private static void AddCores(RoomKit kit)
     {
-        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-2.8f, -4.4f, 84f), (3.4f, 4.4f, 70f)])
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-2.8f, -4.4f, 84f), (3.4f, 4.4f, 70f)])
         {
             using ShapeKit.FrameScope rack = kit.At(x, z, yaw);
             foreach (float side in (ReadOnlySpan<float>)[-1.1f, 1.1f])
@@ -146,7 +156,9 @@ public static class DrillHall
         {
             (float x, float z) = (-6.9f + i % 6 * 0.36f, 6.9f - i / 6 * 0.36f);
             float height = 3.2f + MathF.Abs(i % 6 - 2.5f) * 0.6f;
-            kit.Tube(i % 3 == 0 ? Looks.Rusty : Looks.Steel, 0.13f, 7, new Vector3(x, 0f, z), new Vector3(x + 0.15f, height, z));
+            kit.Tube(
+                i % 3 == 0 ? Looks.Rusty : Looks.Steel, 0.13f, 7, new Vector3(x, 0f, z),
+                new Vector3(x + 0.15f, height, z));
         }
 
         kit.Solid(-6f, 0f, 6.7f, 2.2f, 4f, 0.8f);
@@ -164,7 +176,11 @@ public static class DrillHall
                 kit.Box(side, 0.3f, 0f, 0.12f, 1.3f, 1f, yellow, 0.03f);
 
             using (kit.At(-0.72f, 0f, y: 1f, roll: -90f))
-                kit.Turned(0f, 0f, 0f, Looks.Iron, 14, (0.6f, 0f), (0.6f, 0.08f), (0.42f, 0.1f), (0.44f, 1.3f), (0.6f, 1.34f), (0.6f, 1.42f));
+            {
+                kit.Turned(
+                    0f, 0f, 0f, Looks.Iron, 14, (0.6f, 0f), (0.6f, 0.08f), (0.42f, 0.1f), (0.44f, 1.3f), (0.6f, 1.34f),
+                    (0.6f, 1.42f));
+            }
 
             kit.Solid(0f, 0.3f, 0f, 1.8f, 1.3f, 1.1f);
             kit.Stripes(0f, 0.06f, 0.77f, 1.9f, 0.2f);
@@ -181,7 +197,10 @@ public static class DrillHall
         using (kit.Wall(Side.Right, -4.4f))
         {
             for (int i = 0; i < 3; i++)
-                kit.Instruments(-1.2f + i * 1.2f, i == 1 ? 1.3f : 2f, StationPieces.Khaki, i == 1 ? Motif.Panel : Motif.Wave, 0.4f);
+            {
+                kit.Instruments(
+                    -1.2f + i * 1.2f, i == 1 ? 1.3f : 2f, StationPieces.Khaki, i == 1 ? Motif.Panel : Motif.Wave, 0.4f);
+            }
 
             kit.Loot(ValuableVolume.Type.Small, 0f, 1.3f, 0.12f);
             kit.Text("QUIET! THEY BITE", 0f, 2.7f, 0.2f, 0.46f, new Color(0.7f, 0.5f, 0.1f));
@@ -214,16 +233,21 @@ public static class DrillHall
     private static void AddLoot(RoomKit kit)
     {
         kit.Loot(ValuableVolume.Type.Tiny, -6.9f, 0f, 1.8f, 90f);
-        kit.LootOr(ValuableVolume.Type.Tiny, 1.9f, 0f, 6.9f, 180f, static place => place.Heap(0f, 0.16f, 0.2f, 0.2f, 0.16f, Looks.Snow));
         kit.LootOr(
-            ValuableVolume.Type.Small, 6.9f, 0f, 2f, -90f, static place => place.GasBottle(0f, 0.25f, StationPieces.Red, 1.3f));
+            ValuableVolume.Type.Tiny, 1.9f, 0f, 6.9f, 180f,
+            static place => place.Heap(0f, 0.16f, 0.2f, 0.2f, 0.16f, Looks.Snow));
+        kit.LootOr(
+            ValuableVolume.Type.Small, 6.9f, 0f, 2f, -90f,
+            static place => place.GasBottle(0f, 0.25f, StationPieces.Red, 1.3f));
         kit.Loot(ValuableVolume.Type.Medium, -4.4f, 0f, -7f);
         kit.LootOr(
-            ValuableVolume.Type.Medium, -7f, 0f, -2f, 90f, static place => place.Barrel(0f, 0.45f, Looks.Rusty, 1.05f, 0.34f));
+            ValuableVolume.Type.Medium, -7f, 0f, -2f, 90f,
+            static place => place.Barrel(0f, 0.45f, Looks.Rusty, 1.05f, 0.34f));
         kit.Loot(ValuableVolume.Type.Big, -7f, 0f, -4f, 90f);
         kit.Loot(ValuableVolume.Type.VeryTall, -6.6f, 0f, -7f);
         kit.Props(
-            ("Bucket", 0.7f, 0f, 2.6f), ("Lantern", -1.1f, 0f, 2.9f), ("Toolbox", -2.4f, 0f, -2f), ("Fuel Canister", 2.4f, 0f, -3.4f),
+            ("Bucket", 0.7f, 0f, 2.6f), ("Lantern", -1.1f, 0f, 2.9f), ("Toolbox", -2.4f, 0f, -2f),
+            ("Fuel Canister", 2.4f, 0f, -3.4f),
             ("Crate", 5.9f, 0f, 3.4f), ("Chair", 5.2f, 0f, -2.6f), ("Barrel", -1.9f, 0f, 5.6f));
         kit.Mark(Stain.Steps, -0.5f, 4.4f, 0.8f, 1.5f);
         kit.Mark(Stain.Claws, 1.6f, -1.9f, 1.2f, 1.6f, 140f);

@@ -9,10 +9,12 @@ public static class Freezer
     private static readonly Look wood = new(Surface.Wood, 0.6f, 0.5f, 0.38f);
 
     private static readonly Color[] flavours =
-        [new(0.7f, 0.12f, 0.1f), new(0.16f, 0.5f, 0.14f), new(0.75f, 0.34f, 0.05f), new(0.12f, 0.3f, 0.6f), new(0.62f, 0.5f, 0.1f)];
+        [new(0.7f, 0.12f, 0.1f), new(0.16f, 0.5f, 0.14f), new(0.75f, 0.34f, 0.05f), new(
+            0.12f, 0.3f, 0.6f), new(0.62f, 0.5f, 0.1f)];
 
     public static readonly Cladding Cladding = new(
-        new Look(Surface.Padding, 0.5f, 0.58f, 0.64f), new Look(Surface.Metal, 0.5f, 0.58f, 0.62f), new Look(Surface.Ice, 0.2f, 0.28f, 0.34f),
+        new Look(Surface.Padding, 0.5f, 0.58f, 0.64f), new Look(Surface.Metal, 0.5f, 0.58f, 0.62f),
+        new Look(Surface.Ice, 0.2f, 0.28f, 0.34f),
         new Look(Surface.Padding, 0.2f, 0.26f, 0.3f), Looks.Steel.Shade(0.6f), Height: 3.2f);
 
     public static void Furnish(RoomKit kit)
@@ -21,7 +23,8 @@ public static class Freezer
         for (int i = 0; i < 8; i++)
         {
             (float x, float z) = (i % 2 == 0 ? -2.1f : 2.1f, -5.2f + i / 2 * 1.95f);
-            using ShapeKit.FrameScope place = kit.At(x, z, (x > 0f ? -90f : 90f) + kit.Range(-14f, 14f), roll: kit.Range(-3f, 3f));
+            using ShapeKit.FrameScope place = kit.At(
+                x, z, (x > 0f ? -90f : 90f) + kit.Range(-14f, 14f), roll: kit.Range(-3f, 3f));
             AddLolly(kit, i);
         }
 
@@ -52,7 +55,8 @@ public static class Freezer
                 // A boot, and it isn't empty.
                 using (kit.At(0.1f, 0.2f, y: 0.75f, lean: 80f))
                 {
-                    kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, 0.08f, 0.06f, 0.04f), 7, (0.12f, 0f), (0.1f, 0.34f));
+                    kit.Turned(
+                        0f, 0f, 0f, new Look(Surface.Smooth, 0.08f, 0.06f, 0.04f), 7, (0.12f, 0f), (0.1f, 0.34f));
                     kit.Box(0f, 0.3f, -0.1f, 0.15f, 0.14f, 0.36f, new Look(Surface.Smooth, 0.08f, 0.06f, 0.04f), 0.04f);
                 }
 
@@ -61,7 +65,9 @@ public static class Freezer
                 kit.Picture(Motif.Clock, 0f, 0.95f, 0.245f, 0.5f, 0.5f, roll: 20f);
                 break;
             case 2:
-                kit.Tube(Looks.Brass, 0.03f, 5, new Vector3(-0.2f, 0.5f, 0.1f), new Vector3(0f, 0.9f, 0.4f), new Vector3(0.2f, 1.2f, 0.3f));
+                kit.Tube(
+                    Looks.Brass, 0.03f, 5, new Vector3(-0.2f, 0.5f, 0.1f), new Vector3(0f, 0.9f, 0.4f),
+                    new Vector3(0.2f, 1.2f, 0.3f));
                 kit.Turned(0.2f, 1.1f, 0.3f, Looks.Brass, 8, (0.03f, 0f), (0.06f, 0.12f), (0.16f, 0.24f));
                 break;
             default:
@@ -75,13 +81,19 @@ public static class Freezer
     {
         kit.Box(0f, 0f, 0f, 1.3f, 2f, 0.7f, new Look(Surface.Ice, 0.2f, 0.34f, 0.42f), 0.2f);
         kit.Solid(0f, 0f, 0f, 1.3f, 2f, 0.7f);
-        kit.Turned(0f, 1.92f, 0.05f, Looks.White.Shade(0.55f), 10, (0.2f, 0f), (0.2f, 0.22f), (0.32f, 0.34f), (0.3f, 0.46f), (0f, 0.54f));
+        kit.Turned(
+            0f, 1.92f, 0.05f, Looks.White.Shade(0.55f), 10, (0.2f, 0f), (0.2f, 0.22f), (0.32f, 0.34f), (0.3f, 0.46f),
+            (0f, 0.54f));
         kit.Turned(0f, 1.42f, 0.17f, new Look(Surface.Smooth, 0.36f, 0.36f, 0.36f), 9, ShapeKit.Ball(0.25f, 6));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Turned(side * 0.1f, 1.5f, 0.39f, Looks.Black, 6, ShapeKit.Ball(0.04f, 4));
-            kit.Tube(Looks.Black, 0.035f, 5, new Vector3(0f, 1.38f, 0.42f), new Vector3(side * 0.1f, 1.4f, 0.43f), new Vector3(side * 0.17f, 1.32f, 0.38f));
-            kit.Turned(side * 0.34f, 0.86f + side * 0.2f, 0.34f, new Look(Surface.Smooth, 0.36f, 0.36f, 0.36f), 6, ShapeKit.Ball(0.1f, 4));
+            kit.Tube(
+                Looks.Black, 0.035f, 5, new Vector3(0f, 1.38f, 0.42f), new Vector3(side * 0.1f, 1.4f, 0.43f),
+                new Vector3(side * 0.17f, 1.32f, 0.38f));
+            kit.Turned(
+                side * 0.34f, 0.86f + side * 0.2f, 0.34f, new Look(Surface.Smooth, 0.36f, 0.36f, 0.36f), 6,
+                ShapeKit.Ball(0.1f, 4));
         }
 
         kit.Tube(Looks.Steel, 0.025f, 5, new Vector3(0.34f, 0.9f, 0.42f), new Vector3(0.36f, 1.6f, 0.6f));
@@ -101,7 +113,11 @@ public static class Freezer
                     for (float x = from + 0.3f; x < to - 0.2f; x += 0.55f)
                     {
                         if (kit.Chance(0.75f))
-                            kit.Box(x, y, z, 0.42f, kit.Range(0.14f, 0.4f), 0.34f, new Look(Surface.Ice, kit.Pick<Color>(fish)), 0.05f);
+                        {
+                            kit.Box(
+                                x, y, z, 0.42f, kit.Range(0.14f, 0.4f), 0.34f,
+                                new Look(Surface.Ice, kit.Pick<Color>(fish)), 0.05f);
+                        }
                     }
                 }, hasBack: false);
         }
@@ -111,7 +127,9 @@ public static class Freezer
         kit.LootOr(
             ValuableVolume.Type.Small, 3.4f, 0f, 3.4f, 180f, static place => place.Crate(0f, 0.25f, 8f, 0.44f, wood));
         kit.Hide(-1.5f, 3f);
-        kit.Props(("Bucket", 0.9f, 0f, -6.4f), ("Crate", -3.6f, 0f, 0.6f), ("Crate", 3.6f, 0f, -6.4f), ("Lantern", -0.9f, 0f, 0.9f));
+        kit.Props(
+            ("Bucket", 0.9f, 0f, -6.4f), ("Crate", -3.6f, 0f, 0.6f), ("Crate", 3.6f, 0f, -6.4f),
+            ("Lantern", -0.9f, 0f, 0.9f));
     }
 
     private static void AddFrost(RoomKit kit)

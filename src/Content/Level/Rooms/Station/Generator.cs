@@ -44,7 +44,8 @@ public static class Generator
                     using (kit.At(side * 0.4f, z, y: 0.95f, roll: -side * 28f))
                     {
                         kit.Turned(
-                            0f, 0f, 0f, i % 2 == 0 ? Looks.Steel : Looks.Iron, 7, (0.24f, 0f), (0.24f, 0.2f), (0.28f, 0.22f),
+                            0f, 0f, 0f, i % 2 == 0 ? Looks.Steel : Looks.Iron, 7, (0.24f, 0f), (0.24f, 0.2f),
+                            (0.28f, 0.22f),
                             (0.28f, 0.28f), (0.22f, 0.3f), (0.22f, 0.48f), (0f, 0.52f));
                     }
 
@@ -59,14 +60,17 @@ public static class Generator
                 new Vector3(0.1f, 3f, -1.1f), new Vector3(0.1f, 4.6f, -1.1f));
             using (kit.At(0f, 1.38f, y: 0.7f, lean: 90f))
             {
-                kit.Turned(0f, 0f, 0f, Looks.Iron.Shade(0.55f), 18, (0.55f, 0f), (0.82f, 0f), (0.82f, 0.2f), (0.55f, 0.2f), (0.55f, 0f));
+                kit.Turned(
+                    0f, 0f, 0f, Looks.Iron.Shade(0.55f), 18, (0.55f, 0f), (0.82f, 0f), (0.82f, 0.2f), (0.55f, 0.2f),
+                    (0.55f, 0f));
                 kit.Turned(0f, 0.04f, 0f, red, 8, (0.16f, 0f), (0.16f, 0.2f), (0f, 0.24f));
             }
 
             for (int i = 0; i < 5; i++)
             {
                 (float sin, float cos) = MathF.SinCos(i * 1.257f + 0.3f);
-                kit.Tube(red, 0.045f, 5, new Vector3(0f, 0.7f, 1.47f), new Vector3(0.6f * cos, 0.7f + 0.6f * sin, 1.47f));
+                kit.Tube(
+                    red, 0.045f, 5, new Vector3(0f, 0.7f, 1.47f), new Vector3(0.6f * cos, 0.7f + 0.6f * sin, 1.47f));
             }
 
             kit.Box(0f, 0.05f, 1.36f, 1f, 1.2f, 0.03f, kit.Shining(Looks.Ember, 0.8f), 0f);
@@ -77,7 +81,8 @@ public static class Generator
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Tube(
-                yellow, 0.03f, 5, new Vector3(side, 0.25f, 1.6f), new Vector3(side, 1.2f, 1.55f), new Vector3(side, 1.25f, 0f),
+                yellow, 0.03f, 5, new Vector3(side, 0.25f, 1.6f), new Vector3(side, 1.2f, 1.55f),
+                new Vector3(side, 1.25f, 0f),
                 new Vector3(side, 1.2f, -1.55f), new Vector3(side, 0.25f, -1.6f));
         }
 
@@ -137,7 +142,8 @@ public static class Generator
             kit.Turned(-4.6f, 0f, z, Looks.Iron, 8, (1f, 0f), (1f, 0.22f), (0.7f, 0.22f));
             kit.Solid(-4.6f, 0f, z, 1.75f, 3.3f, 1.75f);
             kit.Tube(
-                Looks.Steel, 0.1f, 7, new Vector3(-4.6f, 3.4f, z), new Vector3(-4.6f, 4.1f, z), new Vector3(-3.8f, 4.3f, z),
+                Looks.Steel, 0.1f, 7, new Vector3(-4.6f, 3.4f, z), new Vector3(-4.6f, 4.1f, z),
+                new Vector3(-3.8f, 4.3f, z),
                 new Vector3(-2f, 4.2f, z * 0.6f), new Vector3(-0.8f, 3.9f, 0.6f), new Vector3(-0.6f, 2f, 0.8f));
             using ShapeKit.FrameScope front = kit.At(-3.64f, z, 90f, 1.35f);
             kit.Picture(Motif.Dial, 0f, 0.25f, 0.05f, 0.45f, 0.45f);
@@ -164,7 +170,8 @@ public static class Generator
                 kit.Box(0f, 0f, 0f, 0.06f, 0.32f, 0.05f, red, 0.01f);
 
             kit.Sag(
-                kit.Pick(Looks.Black, yellow, red), 0.035f, new Vector3(x, 2.3f, 0.35f), new Vector3(x + 0.45f, 4f, 0.3f), 0.25f);
+                kit.Pick(Looks.Black, yellow, red), 0.035f, new Vector3(x, 2.3f, 0.35f),
+                new Vector3(x + 0.45f, 4f, 0.3f), 0.25f);
         }
 
         kit.Solid(0f, 0f, 0.35f, 4.4f, 2.3f, 0.6f);
@@ -175,7 +182,8 @@ public static class Generator
     {
         foreach ((float x, float z, Look look) in (ReadOnlySpan<(float, float, Look)>)
         [
-            (5.9f, -6f, red), (5.2f, -6.4f, Looks.Rusty), (6.5f, -5.4f, yellow), (2.1f, -4.9f, red), (2.8f, -4.6f, Looks.Rusty),
+            (5.9f, -6f, red), (5.2f, -6.4f, Looks.Rusty), (6.5f, -5.4f, yellow), (2.1f, -4.9f, red),
+            (2.8f, -4.6f, Looks.Rusty),
             (2.7f, -5.3f, yellow),
         ])
         {
@@ -208,7 +216,11 @@ public static class Generator
 
         // Only the outlines are left: the tools hang elsewhere.
         for (int i = 0; i < 9; i++)
-            kit.Bit(-1.4f + i * 0.34f, 1.6f + i % 3 * 0.12f, 0.157f, 0.09f, 0.55f - i % 4 * 0.09f, 0.006f, Looks.White.Shade(0.4f));
+        {
+            kit.Bit(
+                -1.4f + i * 0.34f, 1.6f + i % 3 * 0.12f, 0.157f, 0.09f, 0.55f - i % 4 * 0.09f, 0.006f,
+                Looks.White.Shade(0.4f));
+        }
 
         kit.Loot(ValuableVolume.Type.Small, 0.9f, 1.1f, 0.16f);
         kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.1f, 0.25f);
@@ -230,7 +242,8 @@ public static class Generator
             kit.Solid(0f, 0f, 0f, 1.1f, 1.55f, 1.5f);
 
         kit.Tube(
-            yellow, 0.045f, 5, new Vector3(-2.5f, 0.05f, 3.7f), new Vector3(-1.4f, 0.05f, 4.7f), new Vector3(-1.2f, 0.05f, 3.4f),
+            yellow, 0.045f, 5, new Vector3(-2.5f, 0.05f, 3.7f), new Vector3(-1.4f, 0.05f, 4.7f),
+            new Vector3(-1.2f, 0.05f, 3.4f),
             new Vector3(-1.6f, 0.05f, 2.4f), new Vector3(-0.9f, 0.2f, 1.6f));
         kit.Hide(-4.2f, 3.5f);
         kit.TubeLamp(1.9f, 2.4f, 90f, Looks.Cool, 4f, Flicker.Tube);
@@ -253,9 +266,11 @@ public static class Generator
         kit.LootOr(
             ValuableVolume.Type.Small, -3.2f, 0f, -2.2f, 100f, static place => place.BookStack(0f, 0f, 0.25f, 3));
         kit.LootOr(
-            ValuableVolume.Type.Medium, -4.6f, 0f, 6.9f, 180f, static place => place.Barrel(0f, 0.45f, red, 1.05f, 0.34f));
+            ValuableVolume.Type.Medium, -4.6f, 0f, 6.9f, 180f,
+            static place => place.Barrel(0f, 0.45f, red, 1.05f, 0.34f));
         kit.Props(
             ("Fuel Canister", 4.8f, 0f, -2.2f), ("Fuel Canister", 5.2f, 0f, -1.9f), ("Toolbox", -4.9f, 0f, 5.9f),
-            ("Bucket", -2.4f, 0f, 1.3f), ("Tin Can", 1.2f, 0f, -3.3f), ("Stool", 4.6f, 0f, 5.4f), ("Lantern", -1.2f, 0f, -3.4f));
+            ("Bucket", -2.4f, 0f, 1.3f), ("Tin Can", 1.2f, 0f, -3.3f), ("Stool", 4.6f, 0f, 5.4f),
+            ("Lantern", -1.2f, 0f, -3.4f));
     }
 }

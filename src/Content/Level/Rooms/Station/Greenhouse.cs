@@ -11,7 +11,8 @@ public static class Greenhouse
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Ice, 0.2f, 0.34f, 0.32f), new Look(Surface.Metal, 0.3f, 0.4f, 0.34f),
-        new Look(Surface.Plaster, 0.3f, 0.28f, 0.25f), new Look(Surface.Ice, 0.08f, 0.14f, 0.18f), Looks.White.Shade(0.45f),
+        new Look(Surface.Plaster, 0.3f, 0.28f, 0.25f), new Look(Surface.Ice, 0.08f, 0.14f, 0.18f),
+        Looks.White.Shade(0.45f),
         Height: 4.6f);
 
     public static void Furnish(RoomKit kit)
@@ -29,7 +30,10 @@ public static class Greenhouse
             {
                 wall.SolidBox(0f, 0f, 0.28f, 2f, 0.7f, 0.5f, trough, 0.03f);
                 for (int i = 0; i < 9; i++)
-                    wall.Leaf(-0.8f + i * 0.2f, 0.7f, 0.28f, i * 77f, wall.Range(0.7f, 1.1f), 0.34f, wall.Range(0.9f, 1.6f));
+                {
+                    wall.Leaf(
+                        -0.8f + i * 0.2f, 0.7f, 0.28f, i * 77f, wall.Range(0.7f, 1.1f), 0.34f, wall.Range(0.9f, 1.6f));
+                }
             });
         }
     }
@@ -54,7 +58,9 @@ public static class Greenhouse
             using ShapeKit.FrameScope front = kit.At(0.45f, 1.52f, 16f, lean: -12f);
             using (kit.At(0f, 0f, lean: 90f))
             {
-                kit.Turned(0f, 0f, 0f, new Look(Surface.Fabric, 0.05f, 0.12f, 0.42f), 14, (0.34f, 0f), (0.34f, 0.04f), (0f, 0.05f));
+                kit.Turned(
+                    0f, 0f, 0f, new Look(Surface.Fabric, 0.05f, 0.12f, 0.42f), 14, (0.34f, 0f), (0.34f, 0.04f),
+                    (0f, 0.05f));
                 kit.Turned(0f, 0.04f, 0f, Looks.White.Shade(0.6f), 12, (0.2f, 0f), (0.2f, 0.03f), (0f, 0.03f));
             }
 
@@ -72,7 +78,9 @@ public static class Greenhouse
         kit.Lamp(0.5f, 3.9f, -0.4f, grow, 9f, 12f);
         for (int i = 0; i < 3; i++)
         {
-            kit.Box(-1f + i, kit.Ceiling - 0.55f, 0f, 0.12f, 0.07f, 3.2f, new Look(Surface.Smooth, grow, Glow: 0.9f, Lamp: 0), 0f);
+            kit.Box(
+                -1f + i, kit.Ceiling - 0.55f, 0f, 0.12f, 0.07f, 3.2f,
+                new Look(Surface.Smooth, grow, Glow: 0.9f, Lamp: 0), 0f);
             kit.Box(-1f + i, kit.Ceiling - 0.48f, 0f, 0.26f, 0.06f, 3.4f, Looks.Steel, 0f);
         }
     }
@@ -100,7 +108,8 @@ public static class Greenhouse
     /// <summary>They have reached all doors.</summary>
     private static void AddVines(RoomKit kit)
     {
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(6.7f, 6.6f), (-6.6f, 6.4f), (-6.7f, -6.4f), (6.5f, -6.8f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)
+            [(6.7f, 6.6f), (-6.6f, 6.4f), (-6.7f, -6.4f), (6.5f, -6.8f)])
         {
             float bend = kit.Range(-0.8f, 0.8f);
             kit.Tube(
@@ -155,7 +164,11 @@ public static class Greenhouse
                 kit.Leaf(x, 0.6f + j * 0.5f, 0f, kit.Range(0f, 360f), 0.5f, 0.4f, 0.3f);
 
             if (i % 2 == 0)
-                kit.Turned(x + 0.1f, 1.3f + i * 0.1f, 0.16f, new Look(Surface.Smooth, 0.55f, 0.05f, 0.03f), 6, ShapeKit.Ball(0.08f, 4));
+            {
+                kit.Turned(
+                    x + 0.1f, 1.3f + i * 0.1f, 0.16f, new Look(Surface.Smooth, 0.55f, 0.05f, 0.03f), 6,
+                    ShapeKit.Ball(0.08f, 4));
+            }
         }
 
         kit.Solid(0f, 0.4f, 0f, 2.8f, 2.1f, 0.4f);
@@ -166,7 +179,9 @@ public static class Greenhouse
     {
         using (kit.Wall(Side.Right, -4.4f))
         {
-            kit.Cupboard(3.4f, 1.1f, 0.8f, new Look(Surface.Wood, 0.36f, 0.42f, 0.32f), Looks.Oak.Shade(0.7f), 4, Looks.Brass, 1);
+            kit.Cupboard(
+                3.4f, 1.1f, 0.8f, new Look(Surface.Wood, 0.36f, 0.42f, 0.32f), Looks.Oak.Shade(0.7f), 4, Looks.Brass,
+                1);
             kit.Shelves(
                 3.4f, 2.6f, 0.3f, 5, Looks.Oak.Shade(0.6f),
                 (from, to, y, z, free) =>
@@ -183,7 +198,9 @@ public static class Greenhouse
             kit.Table(2f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
             kit.Loot(ValuableVolume.Type.Small, 0.5f, 1.17f, -0.25f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.17f, -0.15f);
-            kit.Turned(-0.1f, 1.17f, 0.1f, new Look(Surface.Plaster, 0.42f, 0.2f, 0.12f), 7, (0.08f, 0f), (0.13f, 0.2f), (0f, 0.18f));
+            kit.Turned(
+                -0.1f, 1.17f, 0.1f, new Look(Surface.Plaster, 0.42f, 0.2f, 0.12f), 7, (0.08f, 0f), (0.13f, 0.2f),
+                (0f, 0.18f));
             kit.Hide(0f, 0f);
         }
 
@@ -202,17 +219,23 @@ public static class Greenhouse
         kit.Loot(ValuableVolume.Type.Tiny, 6.9f, 0f, 1.7f, -90f);
         kit.LootOr(
             ValuableVolume.Type.Tiny, -1.9f, 0f, 6.9f, 180f,
-            static place => place.Turned(0f, 0f, 0.16f, new Look(Surface.Plaster, 0.42f, 0.2f, 0.12f), 8, (0.1f, 0f), (0.16f, 0.28f), (0f, 0.24f)));
+            static place => place.Turned(
+                0f, 0f, 0.16f, new Look(Surface.Plaster, 0.42f, 0.2f, 0.12f), 8, (0.1f, 0f), (0.16f, 0.28f),
+                (0f, 0.24f)));
         kit.Loot(ValuableVolume.Type.Small, -7f, 0f, -1.9f, 90f);
         kit.LootOr(
-            ValuableVolume.Type.Small, -7f, 0f, 2.2f, 90f, static place => place.Heap(0f, 0.25f, 0.32f, 0.3f, 0.24f, soil));
+            ValuableVolume.Type.Small, -7f, 0f, 2.2f, 90f,
+            static place => place.Heap(0f, 0.25f, 0.32f, 0.3f, 0.24f, soil));
         kit.Loot(ValuableVolume.Type.Medium, 6.6f, 0f, 6.9f, 180f);
         kit.LootOr(
-            ValuableVolume.Type.Medium, 4.6f, 0f, -7f, 0f, static place => place.Barrel(0f, 0.45f, StationPieces.Khaki, 1f, 0.36f));
+            ValuableVolume.Type.Medium, 4.6f, 0f, -7f, 0f,
+            static place => place.Barrel(0f, 0.45f, StationPieces.Khaki, 1f, 0.36f));
         kit.Loot(ValuableVolume.Type.Big, 4.7f, 0f, 6.9f, 180f);
         kit.Props(
-            ("Flower Pot", 1.6f, 0f, -5.4f), ("Flower Pot", 2f, 0f, -5.8f), ("Flower Pot", 4.2f, 0f, 1.3f), ("Bucket", -1.9f, 0f, -2.3f),
-            ("Bucket", 5.2f, 0f, -1.9f), ("Stool", 3.7f, 0f, -2.5f), ("Chair", -1.1f, 0f, -3.6f), ("Lantern", -5.2f, 0f, 1.9f));
+            ("Flower Pot", 1.6f, 0f, -5.4f), ("Flower Pot", 2f, 0f, -5.8f), ("Flower Pot", 4.2f, 0f, 1.3f),
+            ("Bucket", -1.9f, 0f, -2.3f),
+            ("Bucket", 5.2f, 0f, -1.9f), ("Stool", 3.7f, 0f, -2.5f), ("Chair", -1.1f, 0f, -3.6f),
+            ("Lantern", -5.2f, 0f, 1.9f));
         kit.Mark(Stain.Puddle, -1.4f, -5.4f, 2f, 1.6f);
         kit.Mark(Stain.Mould, 4.4f, 5.2f, 3f, 2.6f);
     }

@@ -7,7 +7,8 @@ public static class Hangar
     private static readonly Color[] wool = [new(0.45f, 0.09f, 0.07f), new(0.5f, 0.46f, 0.36f), new(0.08f, 0.2f, 0.34f)];
 
     public static readonly Cladding Cladding = new(
-        new Look(Surface.Metal, 0.46f, 0.5f, 0.54f), new Look(Surface.Metal, 0.52f, 0.2f, 0.06f), new Look(Surface.Plaster, 0.36f, 0.37f, 0.39f),
+        new Look(Surface.Metal, 0.46f, 0.5f, 0.54f), new Look(Surface.Metal, 0.52f, 0.2f, 0.06f),
+        new Look(Surface.Plaster, 0.36f, 0.37f, 0.39f),
         new Look(Surface.Metal, 0.14f, 0.16f, 0.18f), StationPieces.Yellow, Height: 6.4f);
 
     public static void Furnish(RoomKit kit)
@@ -33,7 +34,9 @@ public static class Hangar
             {
                 // Rings of wool, from the tail to the nose.
                 float from = -2.6f + i * 0.46f, radius = 0.95f - 0.0085f * MathF.Pow(MathF.Abs(i - 5.5f), 2.6f);
-                kit.Turned(0f, from, 0f, new Look(Surface.Fabric, wool[i % 3]), 14, (radius, 0f), (radius + 0.05f, 0.23f), (radius, 0.46f));
+                kit.Turned(
+                    0f, from, 0f, new Look(Surface.Fabric, wool[i % 3]), 14, (radius, 0f), (radius + 0.05f, 0.23f),
+                    (radius, 0.46f));
             }
 
             kit.Turned(0f, 1.54f, 0f, silver, 14, (0.86f, 0f), (0.74f, 0.5f), (0.4f, 0.74f), (0f, 0.8f));
@@ -53,7 +56,8 @@ public static class Hangar
             kit.Box(side * 2.85f, -0.03f, 0f, 0.24f, 0.26f, 1.6f, new Look(Surface.Fabric, wool[1]), 0.1f);
             kit.Box(side * 4.2f, 0.03f, 0f, 2.5f, 0.14f, 1.35f, silver, 0.05f);
             kit.Tube(silver, 0.04f, 5, new Vector3(side * 2.2f, 0f, 0f), new Vector3(side * 0.1f, -1.5f, 0f));
-            kit.Tube(Looks.Iron, 0.05f, 5, new Vector3(side * 0.1f, -1.4f, 0.1f), new Vector3(side * 0.5f, -2.3f, 0.1f));
+            kit.Tube(
+                Looks.Iron, 0.05f, 5, new Vector3(side * 0.1f, -1.4f, 0.1f), new Vector3(side * 0.5f, -2.3f, 0.1f));
             kit.Box(side * 0.5f, -2.55f, 0.1f, 0.28f, 0.1f, 2.2f, StationPieces.Orange, 0.03f);
 
             // Its eyes are the windscreen. It looks worried.
@@ -82,7 +86,10 @@ public static class Hangar
 
         kit.Stripes(0f, 0.3f, 0.24f, 11.8f, 0.34f);
         using (kit.At(-3.3f, 0.1f, y: 2.6f, lean: 90f))
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Metal, 0.42f, 0.44f, 0.46f), 12, (1.1f, 0f), (0.8f, 0.3f), (0f, 0.42f));
+        {
+            kit.Turned(
+                0f, 0f, 0f, new Look(Surface.Metal, 0.42f, 0.44f, 0.46f), 12, (1.1f, 0f), (0.8f, 0.3f), (0f, 0.42f));
+        }
 
         kit.WallMark(Stain.Crack, -3.3f, 2.6f, 3f, 3f, standsOut: 0.6f);
         kit.SnowBank(1.6f, 7f, 0.9f, 0.9f);
@@ -98,7 +105,9 @@ public static class Hangar
             for (int i = 0; i < 4; i++)
             {
                 using ShapeKit.FrameScope strand = kit.At(x, z, i * 50f, radius, lean: 40f + i * 30f);
-                kit.Turned(0f, -0.03f, 0f, new Look(Surface.Fabric, wool[color] * 1.5f), 12, (radius, 0f), (radius * 1.03f, 0.03f), (radius, 0.06f));
+                kit.Turned(
+                    0f, -0.03f, 0f, new Look(Surface.Fabric, wool[color] * 1.5f), 12, (radius, 0f),
+                    (radius * 1.03f, 0.03f), (radius, 0.06f));
             }
 
             kit.Solid(x, 0f, z, radius * 1.7f, radius * 1.9f, radius * 1.7f);
@@ -112,8 +121,10 @@ public static class Hangar
         }
 
         kit.Tube(
-            new Look(Surface.Fabric, wool[0]), 0.025f, 4, new Vector3(-2.4f, 0.03f, -4.9f), new Vector3(-1.2f, 0.03f, -3.4f),
-            new Vector3(-1.7f, 0.03f, -0.6f), new Vector3(-0.9f, 0.03f, 1.2f), new Vector3(-1.4f, 0.6f, 2.7f), new Vector3(-0.8f, 1.4f, 3.2f));
+            new Look(Surface.Fabric, wool[0]), 0.025f, 4, new Vector3(-2.4f, 0.03f, -4.9f),
+            new Vector3(-1.2f, 0.03f, -3.4f),
+            new Vector3(-1.7f, 0.03f, -0.6f), new Vector3(-0.9f, 0.03f, 1.2f), new Vector3(-1.4f, 0.6f, 2.7f),
+            new Vector3(-0.8f, 1.4f, 3.2f));
     }
 
     private static void AddBench(RoomKit kit)
@@ -143,10 +154,12 @@ public static class Hangar
         kit.Crate(5.3f, -6f, -8f, 0.8f, Looks.Pine.Shade(0.6f), 1.1f);
         kit.Loot(ValuableVolume.Type.Tiny, -2f, 0f, 6.9f, 180f);
         kit.LootOr(
-            ValuableVolume.Type.Small, 6.9f, 0f, -4f, -90f, static place => place.GasBottle(0f, 0.25f, StationPieces.Orange, 1.3f));
+            ValuableVolume.Type.Small, 6.9f, 0f, -4f, -90f,
+            static place => place.GasBottle(0f, 0.25f, StationPieces.Orange, 1.3f));
         kit.Hide(6.6f, -5.4f);
         kit.Props(
-            ("Fuel Canister", 4.9f, 0f, 6.4f), ("Toolbox", 3.4f, 0f, 2f), ("Bucket", -4.2f, 0f, 6.6f), ("Crate", -6.2f, 0f, -5.8f),
+            ("Fuel Canister", 4.9f, 0f, 6.4f), ("Toolbox", 3.4f, 0f, 2f), ("Bucket", -4.2f, 0f, 6.6f),
+            ("Crate", -6.2f, 0f, -5.8f),
             ("Stool", -5.2f, 0f, 3.4f));
         kit.Mark(Stain.Puddle, 3.8f, 1.8f, 2f, 1.6f);
     }

@@ -13,7 +13,8 @@ public static class Infirmary
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Plaster, 0.5f, 0.6f, 0.56f), new Look(Surface.Tile, 0.34f, 0.56f, 0.5f),
-        new Look(Surface.Tile, 0.46f, 0.52f, 0.5f), new Look(Surface.Padding, 0.24f, 0.28f, 0.27f), Looks.Steel.Shade(0.6f),
+        new Look(Surface.Tile, 0.46f, 0.52f, 0.5f), new Look(Surface.Padding, 0.24f, 0.28f, 0.27f),
+        Looks.Steel.Shade(0.6f),
         Height: 3.8f);
 
     public static void Furnish(RoomKit kit)
@@ -41,7 +42,9 @@ public static class Infirmary
         kit.Box(0f, 0f, -0.4f, 0.7f, 0.25f, 1.6f, Looks.Iron, 0.03f);
         AddJaw(kit, 0.62f, 1f);
         kit.Heap(0f, 0.55f, 0.62f, 0.95f, 0.42f, new Look(Surface.Smooth, 0.5f, 0.08f, 0.1f), 0.42f);
-        kit.Turned(0f, 0.5f, -0.35f, Looks.Black.Shade(0.1f) with { Gloss = -1f }, 12, (0.86f, 0f), (0.9f, 0.5f), (0.7f, 1.1f), (0f, 1.3f));
+        kit.Turned(
+            0f, 0.5f, -0.35f, Looks.Black.Shade(0.1f) with { Gloss = -1f }, 12, (0.86f, 0f), (0.9f, 0.5f), (0.7f, 1.1f),
+            (0f, 1.3f));
         using (kit.At(0f, -0.5f, y: 1.35f, lean: -34f))
             AddJaw(kit, 0.5f, -1f);
 
@@ -50,9 +53,12 @@ public static class Infirmary
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Tube(
-                Looks.Iron, 0.03f, 4, new Vector3(side * 0.8f, 2.2f, 0.35f), new Vector3(side * 0.5f, kit.Ceiling, 0.1f));
+                Looks.Iron, 0.03f, 4, new Vector3(side * 0.8f, 2.2f, 0.35f),
+                new Vector3(side * 0.5f, kit.Ceiling, 0.1f));
             using ShapeKit.FrameScope foot = kit.At(side * 0.16f, -2.5f, 180f + side * 12f, 0.42f);
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Fabric, 0.5f, 0.12f, 0.08f), 7, (0.07f, 0f), (0.08f, 0.1f), (0.06f, 0.3f), (0f, 0.34f));
+            kit.Turned(
+                0f, 0f, 0f, new Look(Surface.Fabric, 0.5f, 0.12f, 0.08f), 7, (0.07f, 0f), (0.08f, 0.1f), (0.06f, 0.3f),
+                (0f, 0.34f));
             kit.Box(0f, 0.24f, -0.02f, 0.1f, 0.1f, 0.2f, Looks.White.Shade(0.5f), 0.03f);
         }
 
@@ -66,7 +72,8 @@ public static class Infirmary
     {
         kit.Tube(
             gum, 0.24f, 8, new Vector3(-1f, y, -0.5f), new Vector3(-1.02f, y, 0.4f), new Vector3(-0.72f, y, 1.18f),
-            new Vector3(0f, y, 1.5f), new Vector3(0.72f, y, 1.18f), new Vector3(1.02f, y, 0.4f), new Vector3(1f, y, -0.5f));
+            new Vector3(0f, y, 1.5f), new Vector3(0.72f, y, 1.18f), new Vector3(1.02f, y, 0.4f),
+            new Vector3(1f, y, -0.5f));
         for (int i = 0; i < 13; i++)
         {
             // Gold where the dentist has been.
@@ -74,8 +81,11 @@ public static class Infirmary
             float length = i % 6 == 3 ? 0.62f : kit.Range(0.28f, 0.4f);
             (float sin, float cos) = MathF.SinCos(angle);
             using ShapeKit.FrameScope place = kit.At(
-                1.02f * sin, 1.47f * cos - 0.02f, angle * 57.3f, y + up * 0.1f, lean: up > 0f ? 0f : 180f, roll: kit.Range(-7f, 7f));
-            kit.Turned(0f, 0f, 0f, up > 0f && i is > 8 and < 12 ? Looks.Brass : tooth, 5, (0.12f, 0f), (0.13f, length * 0.6f), (0f, length));
+                1.02f * sin, 1.47f * cos - 0.02f, angle * 57.3f, y + up * 0.1f, lean: up > 0f ? 0f : 180f,
+                roll: kit.Range(-7f, 7f));
+            kit.Turned(
+                0f, 0f, 0f, up > 0f && i is > 8 and < 12 ? Looks.Brass : tooth, 5, (0.12f, 0f), (0.13f, length * 0.6f),
+                (0f, length));
         }
     }
 
@@ -88,7 +98,11 @@ public static class Infirmary
         {
             kit.Box(0f, 0f, 0f, 0.13f, 2.2f, 0.08f, new Look(Surface.Smooth, 0.06f, 0.28f, 0.5f), 0.03f);
             for (int i = 0; i < 6; i++)
-                kit.Box(0f, 1.72f + i * 0.08f, 0.12f, 0.13f, 0.06f, 0.16f, Looks.White.Shade(i % 2 == 0 ? 0.6f : 0.35f), 0f);
+            {
+                kit.Box(
+                    0f, 1.72f + i * 0.08f, 0.12f, 0.13f, 0.06f, 0.16f, Looks.White.Shade(i % 2 == 0 ? 0.6f : 0.35f),
+                    0f);
+            }
         }
 
         using (kit.At(-1.9f, -2.1f, 30f))
@@ -110,8 +124,11 @@ public static class Infirmary
         {
             // He drilled with what there was.
             kit.Cupboard(1.1f, 0.95f, 0.6f, enamel, Looks.Steel, 2, Looks.Black);
-            kit.Turned(-0.3f, 0.95f, 0.3f, StationPieces.Yellow, 7, (0.08f, 0f), (0.1f, 0.1f), (0.1f, 0.4f), (0.04f, 0.5f));
-            kit.Tube(Looks.Black, 0.03f, 5, new Vector3(-0.3f, 1.4f, 0.3f), new Vector3(0f, 1.6f, 0.5f), new Vector3(0.7f, 0.4f, 0.8f), new Vector3(1f, 0.04f, 1f));
+            kit.Turned(
+                -0.3f, 0.95f, 0.3f, StationPieces.Yellow, 7, (0.08f, 0f), (0.1f, 0.1f), (0.1f, 0.4f), (0.04f, 0.5f));
+            kit.Tube(
+                Looks.Black, 0.03f, 5, new Vector3(-0.3f, 1.4f, 0.3f), new Vector3(0f, 1.6f, 0.5f),
+                new Vector3(0.7f, 0.4f, 0.8f), new Vector3(1f, 0.04f, 1f));
             kit.Loot(ValuableVolume.Type.Tiny, 0.25f, 0.95f, 0.16f);
         }
     }
@@ -134,11 +151,14 @@ public static class Infirmary
                 foreach (float side in (ReadOnlySpan<float>)[-0.12f, 0.12f])
                     kit.Box(side, 0f, 0.3f, 0.11f, 0.12f, 0.32f, Looks.Black, 0.04f);
 
-                kit.Turned(0f, 0.12f, 0.28f, new Look(Surface.Fabric, 0.04f, 0.05f, 0.05f), 7, (0.18f, 0f), (0.22f, 1.1f), (0.1f, 1.4f));
+                kit.Turned(
+                    0f, 0.12f, 0.28f, new Look(Surface.Fabric, 0.04f, 0.05f, 0.05f), 7, (0.18f, 0f), (0.22f, 1.1f),
+                    (0.1f, 1.4f));
             }
         }
 
-        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-4.4f, -7.1f, 0f), (4.3f, 7.1f, 180f), (-7.1f, 3.6f, 90f)])
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-4.4f, -7.1f, 0f), (4.3f, 7.1f, 180f), (-7.1f, 3.6f, 90f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             AddBed(kit);
@@ -148,8 +168,11 @@ public static class Infirmary
     /// <summary>High enough to crawl under, its head at z = 0.</summary>
     private static void AddBed(RoomKit kit)
     {
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.45f, 0.1f), (0.45f, 0.1f), (-0.45f, 2f), (0.45f, 2f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)
+            [(-0.45f, 0.1f), (0.45f, 0.1f), (-0.45f, 2f), (0.45f, 2f)])
+        {
             kit.Tube(Looks.Steel, 0.03f, 4, new Vector3(x, 0f, z), new Vector3(x, z < 1f ? 1.7f : 1.4f, z));
+        }
 
         kit.Box(0f, 1.04f, 1.05f, 0.94f, 0.08f, 1.95f, Looks.Steel.Shade(0.6f), 0.01f);
         kit.Box(0f, 1.12f, 1.05f, 0.88f, 0.14f, 1.85f, Looks.White.Shade(0.42f), 0.05f);
@@ -171,7 +194,9 @@ public static class Infirmary
             for (int i = 0; i < 2; i++)
             {
                 // Teeth of other patients, by size.
-                kit.Turned(-1.4f + i * 0.5f, 1.1f, 0.35f, Looks.Glass.Shade(0.7f), 8, (0.18f, 0f), (0.19f, 0.34f), (0.12f, 0.4f), (0f, 0.4f));
+                kit.Turned(
+                    -1.4f + i * 0.5f, 1.1f, 0.35f, Looks.Glass.Shade(0.7f), 8, (0.18f, 0f), (0.19f, 0.34f),
+                    (0.12f, 0.4f), (0f, 0.4f));
                 kit.Turned(-1.4f + i * 0.5f, 1.5f, 0.35f, tooth, 5, (0.06f, 0f), (0.08f, 0.14f), (0f, 0.24f));
             }
 
@@ -188,7 +213,11 @@ public static class Infirmary
                 float x = -1.5f + i;
                 kit.Box(x, 1.5f, 0.05f, 0.9f, 1.1f, 0.06f, kit.Shining(new Color(0.28f, 0.42f, 0.5f), 0.5f), 0.01f);
                 for (int j = 0; j < 4; j++)
-                    kit.Bit(x - 0.3f + j * 0.2f, 1.75f + MathF.Abs(i * 4 + j - 7.5f) * 0.035f, 0.085f, 0.13f, 0.3f, 0.01f, Looks.White.Shade(0.8f));
+                {
+                    kit.Bit(
+                        x - 0.3f + j * 0.2f, 1.75f + MathF.Abs(i * 4 + j - 7.5f) * 0.035f, 0.085f, 0.13f, 0.3f, 0.01f,
+                        Looks.White.Shade(0.8f));
+                }
             }
 
             kit.Lamp(0f, 2f, 1.2f, Looks.Cool, 3f, 6f);
@@ -219,17 +248,22 @@ public static class Infirmary
 
     private static void AddLoot(RoomKit kit)
     {
-        kit.LootOr(ValuableVolume.Type.Tiny, 3.2f, 0f, 2.4f, 0f, static place => place.Heap(0f, 0.15f, 0.2f, 0.2f, 0.14f, gown));
+        kit.LootOr(
+            ValuableVolume.Type.Tiny, 3.2f, 0f, 2.4f, 0f,
+            static place => place.Heap(0f, 0.15f, 0.2f, 0.2f, 0.14f, gown));
         kit.LootOr(
             ValuableVolume.Type.Small, -7f, 0f, 1.7f, 90f,
-            static place => place.Turned(0f, 0f, 0.25f, enamel, 9, (0.16f, 0f), (0.22f, 0.36f), (0.18f, 0.34f), (0f, 0.1f)));
+            static place => place.Turned(
+                0f, 0f, 0.25f, enamel, 9, (0.16f, 0f), (0.22f, 0.36f), (0.18f, 0.34f), (0f, 0.1f)));
         kit.Loot(ValuableVolume.Type.Medium, 6.9f, 0f, 4.6f, -90f);
         kit.LootOr(
-            ValuableVolume.Type.Medium, -7f, 0f, -2.2f, 90f, static place => place.Crate(0f, 0.5f, -8f, 0.8f, StationPieces.Orange));
+            ValuableVolume.Type.Medium, -7f, 0f, -2.2f, 90f,
+            static place => place.Crate(0f, 0.5f, -8f, 0.8f, StationPieces.Orange));
         kit.Loot(ValuableVolume.Type.Big, 6.9f, 0f, 2.4f, -90f);
         kit.Loot(ValuableVolume.Type.Tall, -6.3f, 0f, -7.1f);
         kit.Props(
-            ("Stool", 1.6f, 0f, -3.6f), ("Stool", -5.6f, 0f, -3.6f), ("Bucket", 0.9f, 0f, -2.9f), ("Bottle", -1.2f, 0f, -4f),
+            ("Stool", 1.6f, 0f, -3.6f), ("Stool", -5.6f, 0f, -3.6f), ("Bucket", 0.9f, 0f, -2.9f),
+            ("Bottle", -1.2f, 0f, -4f),
             ("Chair", 2.1f, 0f, -5.6f), ("Cushion", -3.3f, 0f, 4.8f), ("Toolbox", -1.5f, 0f, -3.3f));
     }
 }

@@ -29,7 +29,11 @@ public static class Lab
             kit.AtDoor(side, static wall =>
             {
                 for (int i = 0; i < 5; i++)
-                    wall.GasBottle(-0.8f + i * 0.4f, 0.26f, i % 3 == 1 ? StationPieces.Yellow : StationPieces.Orange, wall.Range(1.2f, 1.6f));
+                {
+                    wall.GasBottle(
+                        -0.8f + i * 0.4f, 0.26f, i % 3 == 1 ? StationPieces.Yellow : StationPieces.Orange,
+                        wall.Range(1.2f, 1.6f));
+                }
 
                 wall.Box(0f, 0.9f, 0.44f, 2.1f, 0.06f, 0.03f, Looks.Iron, 0f);
             });
@@ -40,7 +44,8 @@ public static class Lab
     {
         kit.Turned(0f, 0f, 0f, Looks.Steel.Shade(0.6f), 12, (1.3f, 0f), (1.3f, 0.2f), (1.15f, 0.28f), (0f, 0.28f));
         kit.Turned(
-            0f, 0.06f, 0f, kit.Shining(new Color(0.2f, 0.75f, 0.9f), 0.7f), 16, (1.31f, 0f), (1.32f, 0.05f), (1.31f, 0.1f));
+            0f, 0.06f, 0f, kit.Shining(new Color(0.2f, 0.75f, 0.9f), 0.7f), 16, (1.31f, 0f), (1.32f, 0.05f),
+            (1.31f, 0.1f));
         for (int i = 0; i < 8; i++)
         {
             // What is left of the ice stands higher behind him.
@@ -49,7 +54,8 @@ public static class Lab
             using ShapeKit.FrameScope shard = kit.At(0f, 0f, angle);
             using ShapeKit.FrameScope place = kit.At(0f, 0.84f, y: 0.22f, warp: 0.16f, roll: i * 7 % 20 - 10f);
             kit.Box(
-                0f, 0f, 0f, 0.56f, isFront ? 0.25f : kit.Range(0.6f, 1.5f), 0.3f, new Look(Surface.Ice, 0.5f, 0.72f, 0.8f),
+                0f, 0f, 0f, 0.56f, isFront ? 0.25f : kit.Range(0.6f, 1.5f), 0.3f,
+                new Look(Surface.Ice, 0.5f, 0.72f, 0.8f),
                 0.06f);
         }
 
@@ -67,7 +73,8 @@ public static class Lab
     {
         Look coat = new(Surface.Fabric, 0.07f, 0.09f, 0.15f), beak = new(Surface.Smooth, 0.85f, 0.33f, 0.05f);
         kit.Turned(
-            0f, 0f, 0f, coat, 12, (0.35f, 0f), (0.62f, 0.3f), (0.6f, 0.9f), (0.42f, 1.4f), (0.34f, 1.6f), (0.37f, 1.85f),
+            0f, 0f, 0f, coat, 12, (0.35f, 0f), (0.62f, 0.3f), (0.6f, 0.9f), (0.42f, 1.4f), (0.34f, 1.6f),
+            (0.37f, 1.85f),
             (0.25f, 2.1f), (0f, 2.18f));
         kit.Turned(
             0f, 0.1f, 0.17f, new Look(Surface.Fabric, 0.75f, 0.72f, 0.64f), 10, (0.2f, 0f), (0.5f, 0.3f), (0.47f, 0.8f),
@@ -76,7 +83,8 @@ public static class Lab
         {
             kit.Turned(side * 0.17f, 1.86f, 0.3f, Looks.White, 8, ShapeKit.Ball(side < 0f ? 0.13f : 0.09f, 5));
             kit.Turned(
-                side * 0.18f, 1.86f, side < 0f ? 0.41f : 0.37f, Looks.Black, 6, ShapeKit.Ball(side < 0f ? 0.035f : 0.05f, 4));
+                side * 0.18f, 1.86f, side < 0f ? 0.41f : 0.37f, Looks.Black, 6,
+                ShapeKit.Ball(side < 0f ? 0.035f : 0.05f, 4));
             using ShapeKit.FrameScope wing = kit.At(side * 0.56f, 0f, side * 12f, 0.55f, roll: side * 16f);
             kit.Turned(0f, 0f, 0f, coat, 6, (0f, 0f), (0.12f, 0.2f), (0.1f, 0.7f), (0f, 0.85f));
         }
@@ -122,7 +130,9 @@ public static class Lab
             using (kit.At(0f, 0f, y: 1.75f, lean: 80f))
             {
                 kit.Turned(0f, 0f, 0f, Looks.Steel, 9, (0.06f, -0.12f), (0.18f, 0f), (0.23f, 0.12f));
-                kit.Turned(0f, 0.09f, 0f, new Look(Surface.Smooth, new Color(1f, 0.25f, 0.05f), 1f), 9, (0.21f, 0f), (0f, 0.02f));
+                kit.Turned(
+                    0f, 0.09f, 0f, new Look(Surface.Smooth, new Color(1f, 0.25f, 0.05f), 1f), 9, (0.21f, 0f),
+                    (0f, 0.02f));
             }
 
             kit.Solid(0f, 0f, 0f, 0.3f, 1.9f, 0.3f, stopsLight: false);

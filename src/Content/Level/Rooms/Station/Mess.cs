@@ -55,7 +55,8 @@ public static class Mess
         {
             (float x, float z) = (-1.3f + i % 3 * 1.3f, i < 3 ? 0.42f : -0.42f);
             kit.Turned(x + 0.2f, 1.18f, z, Looks.White.Shade(0.6f), 9, (0.08f, 0f), (0.14f, 0.025f), (0f, 0.015f));
-            kit.Turned(x - 0.1f, 1.17f, z, new Look(Surface.Smooth, party[(i + 1) % 4]), 6, (0.04f, 0f), (0.05f, 0.13f));
+            kit.Turned(
+                x - 0.1f, 1.17f, z, new Look(Surface.Smooth, party[(i + 1) % 4]), 6, (0.04f, 0f), (0.05f, 0.13f));
         }
 
         kit.Loot(ValuableVolume.Type.Tiny, -1f, 1.17f, -0.16f);
@@ -70,10 +71,10 @@ public static class Mess
             float x = -1.25f + i % 3 * 1.25f, side = i < 3 ? 1f : -1f;
             using ShapeKit.FrameScope guest = kit.At(
                 x + kit.Range(-0.05f, 0.05f), side * 1.08f, side > 0f ? 180f : 0f, roll: kit.Range(-4f, 4f));
-            if (i is 1 or 4)
+            if (i is 0 or 4)
             {
                 // Who comes in from below sees him across the cake, where a chair is left for one more.
-                if (i == 1)
+                if (i == 0)
                     AddStranger(kit);
 
                 continue;
@@ -104,7 +105,7 @@ public static class Mess
         }
 
         using (kit.At(0f, -0.02f, y: 1.72f, lean: -8f))
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[1]), 8, (0.17f, 0f), (0f, 0.44f));
+            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[2]), 8, (0.17f, 0f), (0f, 0.44f));
 
         kit.Solid(0f, 0f, 0f, 0.62f, 1.7f, 0.62f);
     }
@@ -120,7 +121,8 @@ public static class Mess
             for (int j = 1; j < 10; j++)
             {
                 float share = j / 10f;
-                Vector3 place = Vector3.Lerp(from, to, share) - new Vector3(0f, 2.2f * share * (1f - share) + 0.14f, 0f);
+                Vector3 place = Vector3.Lerp(from, to, share) - new Vector3(
+                    0f, 2.2f * share * (1f - share) + 0.14f, 0f);
                 float glow = (i + j) % 5 == 0 ? 0f : 0.9f;
                 kit.Turned(
                     place.X, place.Y, place.Z, new Look(Surface.Smooth, party[(i + j) % 4], glow), 5, (0f, 0f),
@@ -194,7 +196,8 @@ public static class Mess
 
         kit.Solid(2.9f, 0f, 4.3f, 1.5f, 0.6f, 0.9f, stopsLight: false);
         kit.Tube(
-            Looks.Rusty, 0.06f, 6, new Vector3(2.6f, 3.5f, 3.8f), new Vector3(2.9f, 2.2f, 4.2f), new Vector3(3.4f, 1.2f, 4.7f));
+            Looks.Rusty, 0.06f, 6, new Vector3(2.6f, 3.5f, 3.8f), new Vector3(2.9f, 2.2f, 4.2f),
+            new Vector3(3.4f, 1.2f, 4.7f));
         kit.Underfoot(Materials.Type.Snow, 5.4f, 4.6f, 3.4f, 4f);
         kit.Hide(2.6f, 5.7f);
         kit.Loot(ValuableVolume.Type.Medium, 2.4f, 0f, 7f, 180f);
@@ -260,10 +263,13 @@ public static class Mess
             ValuableVolume.Type.Medium, -6.9f, 0f, -5f, 90f,
             static place => place.Barrel(0f, 0.4f, StationPieces.Yellow, 0.9f, 0.32f));
         kit.LootOr(
-            ValuableVolume.Type.Small, 4.1f, 0f, -1.9f, 130f, static place => place.Heap(0f, 0.25f, 0.35f, 0.3f, 0.2f, Looks.Snow));
+            ValuableVolume.Type.Small, 4.1f, 0f, -1.9f, 130f,
+            static place => place.Heap(0f, 0.25f, 0.35f, 0.3f, 0.2f, Looks.Snow));
         kit.Props(
-            ("Chair", -3.4f, 0f, -3.5f), ("Chair", -5.4f, 0f, -1.2f), ("Chair", 0.1f, 0f, -1.9f), ("Tin Can", -0.9f, 0f, 3.4f),
-            ("Tin Can", -0.4f, 0f, 3.9f), ("Tin Can", 0.4f, 0f, 2.9f), ("Plate", 1.1f, 0f, -2.9f), ("Radio", 2.6f, 0f, -2.8f));
+            ("Chair", -3.4f, 0f, -3.5f), ("Chair", -5.4f, 0f, -1.2f), ("Chair", 0.1f, 0f, -1.9f),
+            ("Tin Can", -0.9f, 0f, 3.4f),
+            ("Tin Can", -0.4f, 0f, 3.9f), ("Tin Can", 0.4f, 0f, 2.9f), ("Plate", 1.1f, 0f, -2.9f),
+            ("Radio", 2.6f, 0f, -2.8f));
         kit.Mark(Stain.Puddle, 3.3f, 2.8f, 3f, 2.4f, 20f);
         kit.Mark(Stain.Steps, -0.8f, 4.4f, 0.8f, 1.5f, 15f);
     }

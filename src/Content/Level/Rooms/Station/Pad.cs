@@ -21,13 +21,18 @@ public static class Pad
 
     private static void AddCircle(RoomKit kit)
     {
-        kit.Turned(0f, 0f, 0.2f, new Look(Surface.Plaster, 0.16f, 0.17f, 0.19f), 24, (4.3f, 0f), (4.2f, 0.02f), (0f, 0.02f));
-        kit.Turned(0f, 0.01f, 0.2f, StationPieces.Yellow.Shade(0.8f), 24, (4f, 0f), (3.96f, 0.018f), (3.76f, 0.018f), (3.7f, 0f));
+        kit.Turned(
+            0f, 0f, 0.2f, new Look(Surface.Plaster, 0.16f, 0.17f, 0.19f), 24, (4.3f, 0f), (4.2f, 0.02f), (0f, 0.02f));
+        kit.Turned(
+            0f, 0.01f, 0.2f, StationPieces.Yellow.Shade(0.8f), 24, (4f, 0f), (3.96f, 0.018f), (3.76f, 0.018f),
+            (3.7f, 0f));
         for (int i = 0; i < 10; i++)
         {
             // Every other lamp of the ring is out.
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 10f + 0.3f);
-            var light = new Look(Surface.Smooth, i % 2 == 0 ? Looks.Alarm : new Color(0.08f, 0.02f, 0.02f), Glow: i % 2 == 0 ? 0.9f : 0f);
+            var light = new Look(
+                Surface.Smooth, i % 2 == 0 ? Looks.Alarm : new Color(0.08f, 0.02f, 0.02f),
+                Glow: i % 2 == 0 ? 0.9f : 0f);
             kit.Turned(4.5f * cos, 0f, 0.2f + 4.5f * sin, light, 6, (0.1f, 0f), (0.09f, 0.08f), (0f, 0.12f));
         }
 
@@ -71,13 +76,16 @@ public static class Pad
             kit.Tube(stripe, 0.34f - i * 0.012f, 9, from, to);
         }
 
-        kit.Turned(At(8).X, At(8).Y, At(8).Z, new Look(Surface.Fabric, 0.55f, 0.09f, 0.07f), 8, ShapeKit.Ball(0.27f, 5));
+        kit.Turned(
+            At(8).X, At(8).Y, At(8).Z, new Look(Surface.Fabric, 0.55f, 0.09f, 0.07f), 8, ShapeKit.Ball(0.27f, 5));
 
         static Vector3 At(int ring)
         {
             // The heel is where a heel would be.
             float share = ring / 8f;
-            return new Vector3(x - 0.2f - share * 2.1f, 5.3f - (share > 0.6f ? (share - 0.6f) * 2.6f : share * 0.1f), z - share * 0.9f);
+            return new Vector3(
+                x - 0.2f - share * 2.1f, 5.3f - (share > 0.6f ? (share - 0.6f) * 2.6f : share * 0.1f),
+                z - share * 0.9f);
         }
     }
 
@@ -126,7 +134,11 @@ public static class Pad
     {
         kit.Loot(ValuableVolume.Type.Tiny, -4f, 0f, -6.9f);
         kit.Loot(ValuableVolume.Type.Tiny, 3f, 0f, 6.9f, 180f);
-        kit.LootOr(ValuableVolume.Type.Small, 6.9f, 0f, 3.2f, -90f, static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
-        kit.Props(("Suitcase", -2.7f, 0f, -5.4f), ("Fuel Canister", 4.9f, 0f, -4.6f), ("Bucket", -5.4f, 0f, -3.4f), ("Lantern", -2.2f, 0f, 4.6f));
+        kit.LootOr(
+            ValuableVolume.Type.Small, 6.9f, 0f, 3.2f, -90f,
+            static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
+        kit.Props(
+            ("Suitcase", -2.7f, 0f, -5.4f), ("Fuel Canister", 4.9f, 0f, -4.6f), ("Bucket", -5.4f, 0f, -3.4f),
+            ("Lantern", -2.2f, 0f, 4.6f));
     }
 }

@@ -9,7 +9,8 @@ public static class RadioRoom
     private static readonly Look rack = new(Surface.Metal, 0.26f, 0.3f, 0.26f);
 
     public static readonly Cladding Cladding = new(
-        new Look(Surface.Padding, 0.3f, 0.28f, 0.24f), new Look(Surface.Wood, 0.42f, 0.32f, 0.24f), new Look(Surface.Carpet, 0.2f, 0.22f, 0.2f),
+        new Look(Surface.Padding, 0.3f, 0.28f, 0.24f), new Look(Surface.Wood, 0.42f, 0.32f, 0.24f),
+        new Look(Surface.Carpet, 0.2f, 0.22f, 0.2f),
         new Look(Surface.Padding, 0.16f, 0.15f, 0.14f), Looks.Oak.Shade(0.6f), Height: 3f);
 
     public static void Furnish(RoomKit kit)
@@ -44,7 +45,8 @@ public static class RadioRoom
             kit.Turned(0f, 0.4f, 0.02f, Looks.Steel, 7, ShapeKit.Ball(0.08f, 5));
         }
 
-        kit.Pendant(0f, -0.1f, 0.7f, new Look(Surface.Metal, 0.1f, 0.3f, 0.18f), Looks.Warm, 5f, 7f, Flicker.Tube, size: 0.32f);
+        kit.Pendant(
+            0f, -0.1f, 0.7f, new Look(Surface.Metal, 0.1f, 0.3f, 0.18f), Looks.Warm, 5f, 7f, Flicker.Tube, size: 0.32f);
         kit.Loot(ValuableVolume.Type.Tiny, -0.85f, 1.17f, -0.45f);
     }
 
@@ -56,7 +58,9 @@ public static class RadioRoom
         using ShapeKit.FrameScope wall = kit.At(0.1f, End, 180f);
         using (kit.At(0f, 0.1f, y: 1.5f, lean: 90f))
         {
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Ice, 0.3f, 0.44f, 0.5f), 11, (0.52f, -0.08f), (0.5f, 0.03f), (0.3f, 0.05f));
+            kit.Turned(
+                0f, 0f, 0f, new Look(Surface.Ice, 0.3f, 0.44f, 0.5f), 11, (0.52f, -0.08f), (0.5f, 0.03f),
+                (0.3f, 0.05f));
             kit.Turned(0f, 0.02f, 0f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 10, (0.34f, 0f), (0f, 0.004f));
         }
 
@@ -76,7 +80,9 @@ public static class RadioRoom
                 for (int j = 0; j < 3; j++)
                 {
                     Color light = j == 1 ? Looks.Alarm : new Color(0.2f, 0.9f, 0.3f);
-                    kit.Bit(x - 0.3f + j * 0.3f, 1f, 0.745f, 0.05f, 0.05f, 0.02f, new Look(Surface.Smooth, light, Glow: 0.9f));
+                    kit.Bit(
+                        x - 0.3f + j * 0.3f, 1f, 0.745f, 0.05f, 0.05f, 0.02f,
+                        new Look(Surface.Smooth, light, Glow: 0.9f));
                 }
 
                 // All cables run to the desk.
@@ -94,7 +100,8 @@ public static class RadioRoom
     /// <summary>Turned to the wall, so that they can't hear.</summary>
     private static void AddSpeakers(RoomKit kit)
     {
-        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-2.3f, -5.5f, -80f), (2.3f, -5.6f, 76f)])
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-2.3f, -5.5f, -80f), (2.3f, -5.6f, 76f)])
         {
             using ShapeKit.FrameScope stack = kit.At(x, z, yaw);
             for (int i = 0; i < 3; i++)
@@ -117,7 +124,8 @@ public static class RadioRoom
         kit.LootOr(ValuableVolume.Type.Small, -2.4f, 0f, 2.6f, 180f, static place => place.BookStack(0f, 0f, 0.25f, 6));
         kit.Papers(1.4f, -2.6f, 0.7f, 7);
         kit.Props(
-            ("Chair", 0.3f, 0f, -1.9f), ("Radio", 2.4f, 0f, 2.2f), ("Radio", -1.2f, 0f, -3.8f), ("Tin Can", 0.9f, 0f, -3.6f),
+            ("Chair", 0.3f, 0f, -1.9f), ("Radio", 2.4f, 0f, 2.2f), ("Radio", -1.2f, 0f, -3.8f),
+            ("Tin Can", 0.9f, 0f, -3.6f),
             ("Tin Can", 1.2f, 0f, -3.4f), ("Desk Lamp", 1.9f, 0f, -4.3f));
     }
 }

@@ -8,7 +8,8 @@ internal static class StationOutside
 
     /// <summary>Cladding for yards. Walls are of packed snow.</summary>
     public static Cladding Yard(float height) => new(
-        cliff, cliff, new Look(Surface.Snow, 0.36f, 0.41f, 0.48f), new Look(Surface.Smooth, 0.004f, 0.008f, 0.016f), Looks.Girder,
+        cliff, cliff, new Look(Surface.Snow, 0.36f, 0.41f, 0.48f), new Look(Surface.Smooth, 0.004f, 0.008f, 0.016f),
+        Looks.Girder,
         height, IsOpen: true, IsBare: true);
 
     /// <summary>Bands of light that fade upward. They are drawn into a sky at this height.</summary>
@@ -18,8 +19,8 @@ internal static class StationOutside
         for (int i = 0; i < bands * 2; i++)
         {
             (int curtain, int band) = Math.DivRem(i, bands);
-            float fade = 0.05f * (1f - band / (float)bands), shift = curtain * 5f - 3.4f, turn = curtain * 1.7f;
-            var light = new Look(Surface.Smooth, new Color(0.1f * curtain, 1f, 0.55f + curtain * 0.3f) * fade, Glow: 1f);
+            float fade = MathF.Pow(1f - band / (float)bands, 2f), shift = curtain * 5f - 3.4f, turn = curtain * 1.7f;
+            var light = new Look(Surface.Smooth, new Color(0.1f * curtain, 1f, 0.55f + curtain * 0.3f) * fade);
             kit.Mesh.Grid(28, 1, (u, v) =>
             {
                 float wave = MathF.Sin(u * 7f + turn) * 1.2f + MathF.Sin(u * 15f + turn) * 0.4f;
@@ -33,7 +34,8 @@ internal static class StationOutside
     {
         float height = kit.Ceiling - 2.7f;
         Model sky = lights.Show(kit.Put("Northern Lights", 0f, height, 0f));
-        (sky.Material.Shading, sky.CastsShadow) = (Shading.Additive, false);
+        (sky.Material.Shading, sky.Material.Color, sky.CastsShadow) = (Shading.Additive, new Color(
+            0.09f, 0.09f, 0.09f), false);
         kit.Lamp(0f, height, 0f, new Color(0.25f, 0.75f, 0.7f), 9f, 15f);
     }
 
@@ -42,16 +44,20 @@ internal static class StationOutside
     {
         kit.Mesh.Grid(10, 5, (u, v) =>
         {
-            float rough = 1f + 0.2f * MathF.Sin(u * 11f + from) + 0.12f * MathF.Sin(u * 23f), end = MathF.Sin(u * MathF.PI);
+            float rough = 1f + 0.2f * MathF.Sin(u * 11f + from) + 0.12f * MathF.Sin(
+                u * 23f), end = MathF.Sin(u * MathF.PI);
             float round = MathF.Sqrt(MathF.Max(end, 0f));
             return new Vector3(
-                float.Lerp(from, to, u), height * round * rough * MathF.Pow(v, 1.6f) - 0.02f, deep * (1f - v) * (0.4f + 0.6f * round) * rough);
+                float.Lerp(from, to, u), height * round * rough * MathF.Pow(v, 1.6f) - 0.02f,
+                deep * (1f - v) * (0.4f + 0.6f * round) * rough);
         }, bank);
-        kit.Solid((from + to) / 2f, 0f, deep * 0.25f, (to - from) * 0.8f, height * 0.6f, deep * 0.5f, stopsLight: false);
+        kit.Solid(
+            (from + to) / 2f, 0f, deep * 0.25f, (to - from) * 0.8f, height * 0.6f, deep * 0.5f, stopsLight: false);
     }
 
     /// <summary>A lamp on a leaning mast. Without power it is dead.</summary>
-    public static void MastLamp(this RoomKit kit, float x, float z, float yaw, Color color, float power, Flicker flicker = Flicker.Tube)
+    public static void MastLamp(
+        this RoomKit kit, float x, float z, float yaw, Color color, float power, Flicker flicker = Flicker.Tube)
     {
         using ShapeKit.FrameScope mast = kit.At(x, z, yaw, roll: kit.Range(-5f, 5f));
         kit.Turned(0f, 0f, 0f, StationPieces.Orange, 7, (0.18f, 0f), (0.16f, 0.3f), (0.06f, 0.4f), (0.05f, 3.3f));

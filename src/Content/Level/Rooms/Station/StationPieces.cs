@@ -84,7 +84,8 @@ internal static class StationPieces
         {
             float x = -0.8f + i * 0.4f, valve = 0.9f + i % 2 * 0.5f;
             kit.Tube(
-                i % 2 == 0 ? Looks.Rusty : Looks.Steel, 0.1f, 7, new Vector3(x, 0f, 0.2f), new Vector3(x, kit.Ceiling, 0.2f));
+                i % 2 == 0 ? Looks.Rusty : Looks.Steel, 0.1f, 7, new Vector3(x, 0f, 0.2f),
+                new Vector3(x, kit.Ceiling, 0.2f));
             using ShapeKit.FrameScope hub = kit.At(x, 0.34f, y: valve, lean: 90f);
             kit.Turned(0f, -0.04f, 0f, wheel, 9, (0.12f, 0f), (0.17f, 0f), (0.17f, 0.05f), (0.12f, 0.05f), (0.12f, 0f));
             kit.Box(0f, 0f, 0f, 0.3f, 0.03f, 0.04f, wheel, 0f);
@@ -106,11 +107,13 @@ internal static class StationPieces
 
     /// <summary>A lamp in a cage on the wall, without light of its own unless it has power.</summary>
     public static void CageLamp(
-        this RoomKit kit, float x, float y, Color color, float power, float range = 7f, Flicker flicker = Flicker.Steady)
+        this RoomKit kit, float x, float y, Color color, float power, float range = 7f,
+        Flicker flicker = Flicker.Steady)
     {
         kit.Box(x, y - 0.14f, 0.15f, 0.2f, 0.3f, 0.08f, Looks.Iron, 0.02f);
         kit.Turned(
-            x, y - 0.1f, 0.24f, power > 0f ? kit.Shining(color) : Looks.Glass.Shade(0.3f), 7, (0.06f, 0f), (0.07f, 0.12f),
+            x, y - 0.1f, 0.24f, power > 0f ? kit.Shining(color) : Looks.Glass.Shade(0.3f), 7, (0.06f, 0f),
+            (0.07f, 0.12f),
             (0f, 0.2f));
         foreach (float height in (ReadOnlySpan<float>)[-0.06f, 0.04f])
             kit.Box(x, y + height, 0.25f, 0.2f, 0.015f, 0.18f, Looks.Iron, 0f);
@@ -143,7 +146,7 @@ internal static class StationPieces
     public static void SnowMan(this RoomKit kit, float size = 1f, bool sits = false)
     {
         using ShapeKit.FrameScope scale = kit.At(0f, 0f, size: size);
-        Look snow = Looks.Snow.Shade(0.62f);
+        Look snow = Looks.Snow.Shade(0.48f);
         float chest = sits ? 0.62f : 0.78f, head = chest + 0.5f;
         kit.Turned(0f, sits ? 0.3f : 0.34f, 0f, snow, 10, ShapeKit.Ball(sits ? 0.36f : 0.44f, 6));
         kit.Turned(0f, chest + 0.06f, 0f, snow, 10, ShapeKit.Ball(0.32f, 6));

@@ -11,7 +11,8 @@ public static class Store
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Metal, 0.62f, 0.58f, 0.34f), new Look(Surface.Metal, 0.24f, 0.3f, 0.16f),
-        new Look(Surface.Plaster, 0.42f, 0.42f, 0.4f), new Look(Surface.Padding, 0.16f, 0.17f, 0.15f), StationPieces.Khaki,
+        new Look(Surface.Plaster, 0.42f, 0.42f, 0.4f), new Look(Surface.Padding, 0.16f, 0.17f, 0.15f),
+        StationPieces.Khaki,
         Height: 5f);
 
     public static void Furnish(RoomKit kit)
@@ -209,14 +210,16 @@ public static class Store
             static place => place.Turned(0f, 0f, 0.16f, label, 8, (0.16f, 0f), (0.16f, 0.4f), (0f, 0.4f)));
         kit.Loot(ValuableVolume.Type.Small, -3.3f, 0f, -6.9f);
         kit.LootOr(
-            ValuableVolume.Type.Small, 3.4f, 0f, -6.9f, 0f, static place => place.Barrel(0f, 0.3f, StationPieces.Khaki, 0.8f, 0.28f));
+            ValuableVolume.Type.Small, 3.4f, 0f, -6.9f, 0f,
+            static place => place.Barrel(0f, 0.3f, StationPieces.Khaki, 0.8f, 0.28f));
         kit.LootOr(
             ValuableVolume.Type.Medium, -6.9f, 0f, 3.6f, 90f,
             static place => place.Crate(0f, 0.5f, 5f, 0.85f, Looks.Pine.Shade(0.6f)));
         kit.Loot(ValuableVolume.Type.Big, -2f, 0f, 7f, 180f);
         kit.Props(
             ("Cardboard Box", -5.4f, 0f, -1.8f), ("Cardboard Box", 3.4f, 0f, 2.1f), ("Cardboard Box", -1.7f, 0f, 5.3f),
-            ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", 0.4f, 0f, -2.6f), ("Tin Can", -0.8f, 0f, -3f), ("Chair", 5.8f, 0f, -2.9f),
+            ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", 0.4f, 0f, -2.6f), ("Tin Can", -0.8f, 0f, -3f),
+            ("Chair", 5.8f, 0f, -2.9f),
             ("Toolbox", -4.6f, 0f, 1.9f));
     }
 }

@@ -7,14 +7,17 @@ public static class Tunnel
     private static readonly Look hollow = new(Surface.Smooth, new Color(0.012f, 0.02f, 0.03f), Gloss: -1f);
 
     public static readonly Cladding Cladding = new(
-        ice, ice, new Look(Surface.Snow, 0.3f, 0.36f, 0.44f), ice.Shade(0.6f), ice.Shade(0.8f), Height: 3.2f, IsBare: true);
+        ice, ice, new Look(Surface.Snow, 0.3f, 0.36f, 0.44f), ice.Shade(0.6f), ice.Shade(0.8f), Height: 3.2f,
+        IsBare: true);
 
     public static void Furnish(RoomKit kit)
     {
         kit.Partitions(
-            Cladding, new(1.5f, -7.35f), new(1.5f, -5.2f), new(4.6f, -2.6f), new(4.6f, 2.6f), new(1.5f, 5.2f), new(1.5f, 7.35f));
+            Cladding, new(1.5f, -7.35f), new(1.5f, -5.2f), new(4.6f, -2.6f), new(4.6f, 2.6f), new(1.5f, 5.2f),
+            new(1.5f, 7.35f));
         kit.Partitions(
-            Cladding, new(-1.5f, 7.35f), new(-1.5f, 4f), new(1.1f, 1.7f), new(1.1f, -1.7f), new(-1.5f, -4f), new(-1.5f, -7.35f));
+            Cladding, new(-1.5f, 7.35f), new(-1.5f, 4f), new(1.1f, 1.7f), new(1.1f, -1.7f), new(-1.5f, -4f),
+            new(-1.5f, -7.35f));
         AddCrew(kit);
         AddIce(kit);
         AddRails(kit);
@@ -26,7 +29,9 @@ public static class Tunnel
         for (int i = 0; i < 5; i++)
         {
             using ShapeKit.FrameScope place = kit.At(4.56f, -2f + i * 1f, -90f);
-            kit.Box(0f, 0.04f, 0.01f, 0.86f, 2.4f, 0.03f, new Look(Surface.Ice, new Color(0.3f, 0.7f, 0.85f), Glow: 0.18f, Lamp: 0), 0f);
+            kit.Box(
+                0f, 0.04f, 0.01f, 0.86f, 2.4f, 0.03f,
+                new Look(Surface.Ice, new Color(0.3f, 0.7f, 0.85f), Glow: 0.18f, Lamp: 0), 0f);
             using ShapeKit.FrameScope size = kit.At(0f, 0f, size: 0.78f + i * 0.075f);
             if (i < 4)
             {
@@ -56,7 +61,10 @@ public static class Tunnel
         }
 
         foreach ((float x, float z, float width) in (ReadOnlySpan<(float, float, float)>)
-            [(-1.4f, -6f, 0.4f), (1.45f, -6.2f, 0.35f), (1.2f, 0.9f, 0.3f), (-1.45f, 5.4f, 0.45f), (1.4f, 6.2f, 0.35f), (4.5f, -3f, 0.4f)])
+        [
+            (-1.4f, -6f, 0.4f), (1.45f, -6.2f, 0.35f), (1.2f, 0.9f, 0.3f), (-1.45f, 5.4f, 0.45f), (1.4f, 6.2f, 0.35f),
+            (4.5f, -3f, 0.4f),
+        ])
         {
             kit.Heap(x, z, width, width * 2f, kit.Range(0.3f, 0.7f), Looks.Snow.Shade(0.6f));
         }
@@ -78,8 +86,10 @@ public static class Tunnel
         foreach (float side in (ReadOnlySpan<float>)[-0.35f, 0.35f])
         {
             kit.Tube(
-                Looks.Rusty, 0.03f, 4, new Vector3(side, 0.04f, -7.3f), new Vector3(side, 0.04f, -5f), new Vector3(2.6f + side, 0.04f, -2.2f),
-                new Vector3(2.8f + side, 0.04f, 0f), new Vector3(2.6f + side, 0.04f, 2.2f), new Vector3(side, 0.04f, 5f),
+                Looks.Rusty, 0.03f, 4, new Vector3(side, 0.04f, -7.3f), new Vector3(side, 0.04f, -5f),
+                new Vector3(2.6f + side, 0.04f, -2.2f),
+                new Vector3(2.8f + side, 0.04f, 0f), new Vector3(2.6f + side, 0.04f, 2.2f),
+                new Vector3(side, 0.04f, 5f),
                 new Vector3(side, 0.04f, 7.3f));
         }
 
@@ -97,8 +107,11 @@ public static class Tunnel
         kit.Loot(ValuableVolume.Type.Tiny, 1.4f, 0f, -0.9f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -1.4f, 0f, 4.4f, 90f);
         kit.LootOr(
-            ValuableVolume.Type.Small, 4.4f, 0f, -2.2f, -90f, static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
-        kit.Props(("Lantern", 1.1f, 0f, -6.8f), ("Bucket", -1.1f, 0f, 6.8f), ("Crate", 1.8f, 0f, 1.2f), ("Toolbox", 0.6f, 0f, -3.2f));
+            ValuableVolume.Type.Small, 4.4f, 0f, -2.2f, -90f,
+            static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
+        kit.Props(
+            ("Lantern", 1.1f, 0f, -6.8f), ("Bucket", -1.1f, 0f, 6.8f), ("Crate", 1.8f, 0f, 1.2f),
+            ("Toolbox", 0.6f, 0f, -3.2f));
     }
 
     /// <summary>On the wall to the right of who comes in from below.</summary>
