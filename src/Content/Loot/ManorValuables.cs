@@ -61,6 +61,15 @@ internal static partial class ManorValuables
                 parts.Box(0f, 1.6f, 0.02f, 0.3f, 0.4f, 0.34f);
             },
         },
+        new("Ring Box", Tiny, new(0.22f, 0.28f, 0.2f), Normal, "Wood", DebrisColors.Soft, RingBox) { Pitch = 1.5f },
+        new("Figurine", Tiny, new(0.18f, 0.28f, 0.16f), Delicate, "Ceramic", DebrisColors.Ceramic, Figurine) { Pitch = 1.3f },
+        new("Teapot", Small, new(0.42f, 0.28f, 0.28f), Fragile, "Ceramic", DebrisColors.Ceramic, Teapot),
+        new("Mantel Clock", Small, new(0.46f, 0.46f, 0.2f), Normal, "Wood", DebrisColors.Wood, MantelClock),
+        new("Candelabra", Small, new(0.4f, 0.44f, 0.2f), Sturdy, "Metal", DebrisColors.Metal, Candelabra),
+        new("Painting", Medium, new(0.86f, 0.86f, 0.12f), Fragile, "Wood", DebrisColors.Wood, Painting) { Weight = 0.8f },
+        new("Typewriter", Medium, new(0.6f, 0.42f, 0.46f), Normal, "Metal", DebrisColors.Metal, Typewriter),
+        new("Gramophone", Medium, new(0.5f, 0.86f, 0.62f), Normal, "Wood", DebrisColors.Wood, Gramophone),
+        new("Safe", Big, new(0.86f, 1f, 0.8f), Sturdy, "Metal", DebrisColors.Metal, Safe) { Weight = 1.3f },
         new("Totem Clock", VeryTall, new(0.75f, 2.8f, 0.6f), Normal, "Wood", DebrisColors.Wood, TotemClock),
     ];
 }

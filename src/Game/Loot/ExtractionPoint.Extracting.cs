@@ -60,6 +60,9 @@ public sealed partial class ExtractionPoint
         if (World.Room.IsMaster && !isCompletedRightAway)
             round.HaulCheck();
 
+        foreach (SceneObject item in round.dollarHaulList)
+            item.Get<PhysGrabObjectImpactDetector>().ImpactDisable(stateTimer); // what the tube jostles is paid all the same
+
         amountOfValuables = round.dollarHaulList.Count;
         suckUpTimeLeft = stateTimer;
         suckUpVariableTimer = stateTimer / amountOfValuables;
@@ -68,7 +71,7 @@ public sealed partial class ExtractionPoint
 
         if (World.Room.IsMaster)
         {
-            int payout = IsLast ? haulGoal + haulSurplus : haulGoal;
+            int payout = IsLast ? Math.Min(haulGoal + haulSurplus, haulCurrent) : haulGoal; // never more than is taken
             SendExtractionPointSurplusRPC(RpcTarget.All, Math.Max(haulCurrent - haulGoal, 0), payout);
         }
 

@@ -1,36 +1,108 @@
 namespace Morvane.Tests;
 
-/// <summary>Extraction points at work, with valuables put down by hand.</summary>
+/// <summary>An extraction point at work, with valuables of known worth put into it by hand.</summary>
 public sealed class ExtractionTests
 {
-    [Fact]
-    public void APointIsFilledAndPays()
+    private const int Goal = 5000;
+
+    private static RoundDirector Round => RoundDirector.instance;
+
+    /// <summary>Thousands that are paid, and what comes back as a valuable.</summary>
+    [Theory]
+    [InlineData(1, 5000, 5, 0, "")]
+    [InlineData(1, 12000, 12, 0, "")]
+    [InlineData(2, 5000, 5, 0, "")]
+    [InlineData(2, 5001, 5, 1, "Cash Bundle")]
+    [InlineData(2, 15000, 5, 10000, "Money Sack")]
+    [InlineData(2, 15001, 5, 10001, "Money Chest")]
+    public void AFullPointPaysItsGoalAndHandsBackTheRest(int points, int haul, int paid, int returned, string name)
     {
-        using TestGame game = new TestGame(seed: 3).Begin();
-        ExtractionPoint point = game.World.FindAll<ExtractionPoint>()[0];
-        int wallet = VexoFunc.StatGetRunCurrency();
-        point.OnClick();
-        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Active));
+        using TestGame game = Open(out ExtractionPoint point, points);
+        int wallet = VexoFunc.StatGetRunCurrency(), goalMax = Round.haulGoalMax;
+        Put(game, point, 3000, -0.6f);
+        Put(game, point, haul - 3000, 0.6f);
+
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
         game.Run(3f);
-        Assert.Equal(RoundDirector.instance.haulGoal, point.haulGoal);
-        Fill(point);
-        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState} {point.haulCurrent} of {point.haulGoal}");
-        game.Run(4f);
-        Assert.True(VexoFunc.StatGetRunCurrency() > wallet);
+        Assert.Equal(wallet + paid, VexoFunc.StatGetRunCurrency());
+        Assert.Equal(1, Round.extractionPointsCompleted);
+        Assert.False(Round.extractionPointActive);
+        Assert.Equal(points == 1, Round.allExtractionPointsCompleted);
+        Assert.Empty(Round.dollarHaulList);
+
+        SurplusValuable? back = game.World.FindAll<SurplusValuable>().SingleOrDefault();
+        Assert.Equal(name, back?.Object.Name ?? "");
+        Assert.Equal(returned, (int)(back?.Object.Get<ValuableObject>().dollarValueCurrent ?? 0f));
+        Assert.Equal(goalMax + haul + returned, Round.haulGoalMax);
     }
 
-    /// <summary>Puts small valuables side by side onto the platform until the goal is met.</summary>
-    private static void Fill(ExtractionPoint point)
+    [Fact]
+    public void TakingSomethingOutStopsTheCountdownAndTheGoalStays()
     {
-        List<ValuableObject> valuables = point.World.FindAll<ValuableObject>();
-        valuables.Sort(static (a, b) => a.volumeType.CompareTo(b.volumeType));
-        int sum = 0;
-        for (int i = 0; i < valuables.Count && sum < point.haulGoal; i++)
-        {
-            sum += (int)valuables[i].dollarValueCurrent;
-            valuables[i].physGrabObject.impactDetector!.ImpactDisable(5f);
-            var place = new Vector3(i % 4 * 0.6f - 0.9f, 0.05f, i / 4 * 0.6f - 1.1f);
-            valuables[i].physGrabObject.Teleport(point.Transform.PointToWorld(place), Quaternion.Identity);
-        }
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        PhysGrabObject taken = Put(game, point, Goal, 0f);
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Warning, 10f));
+
+        taken.Teleport(point.Transform.PointToWorld(new Vector3(0f, 0.1f, 4f)), Quaternion.Identity);
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Cancel, 2f));
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Active, 2f));
+        game.Run(2f);
+        Assert.Equal((ExtractionPoint.State.Active, Goal), (point.currentState, point.haulGoal));
+        Assert.Equal(3f, point.extractionTube.LocalPosition.Y, 0.01f);
+    }
+
+    [Fact]
+    public void TheTubeKillsWhoStaysBelowIt()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        Put(game, point, Goal, -0.9f);
+        Assert.True(game.WalkTo(point.Transform.PointToWorld(new Vector3(0.5f, 0f, 0.5f)), near: 0.3f));
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health <= 0, 12f));
+        Assert.Equal(ExtractionPoint.State.Extracting, point.currentState);
+    }
+
+    [Fact]
+    public void HostAndGuestSeeTheSameHaulAndAreBothPaid()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        ExtractionPoint point = Start(game, points: 1);
+        Put(game, point, 7000, 0f);
+        game.Run(2f);
+        game.Player = 1;
+        ExtractionPoint seen = game.World.FindAll<ExtractionPoint>()[0];
+        int wallet = VexoFunc.StatGetRunCurrency();
+        Assert.Equal((7000, Goal, Goal), (Round.currentHaul, seen.haulGoal, Round.extractionHaulGoal));
+        Assert.True(game.RunUntil(() => seen.currentState == ExtractionPoint.State.Complete, 40f), $"{seen.currentState}");
+        game.Run(1f);
+        Assert.Equal(wallet + 7, VexoFunc.StatGetRunCurrency());
+        Assert.Equal(0, Round.currentHaul);
+    }
+
+    private static TestGame Open(out ExtractionPoint point, int points)
+    {
+        TestGame game = new TestGame().Begin();
+        point = Start(game, points);
+        return game;
+    }
+
+    private static ExtractionPoint Start(TestGame game, int points)
+    {
+        ExtractionPoint point = game.World.FindAll<ExtractionPoint>()[0];
+        game.Run(0.5f);
+        Round.extractionPoints = points;
+        point.OnClick();
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Active));
+        game.Run(0.1f);
+        point.HaulGoalSet(Goal);
+        game.Run(3f);
+        return point;
+    }
+
+    private static PhysGrabObject Put(TestGame game, ExtractionPoint point, int worth, float x)
+    {
+        Vector3 place = point.Transform.PointToWorld(new Vector3(x, 0.02f, -0.3f));
+        SceneObject item = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", place);
+        item.Get<ValuableObject>().dollarValueOverride = worth;
+        return item.Get<PhysGrabObject>();
     }
 }

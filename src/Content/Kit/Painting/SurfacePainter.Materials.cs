@@ -24,6 +24,7 @@ public static partial class SurfacePainter
             Surface.Snow => Snow(u, v, ground),
             Surface.Ice => Ice(u, v, ground),
             Surface.Tread => Tread(u, v, ground),
+            Surface.Leaves => Leaves(u, v, ground),
             _ => Smooth(ground),
         };
     }
@@ -174,6 +175,33 @@ public static partial class SurfacePainter
         return new Texel(
             0.74f + 0.12f * drift + spark, 0.8f + 0.1f * drift + spark, 0.88f + 0.08f * drift + spark,
             0.25f + spark * 3f, 0.5f * drift + 0.1f * ground.Fine);
+    }
+
+    /// <summary>Small leaves that lie over one another; between them it is dark.</summary>
+    private static Texel Leaves(float u, float v, Grounds ground)
+    {
+        const int across = 18;
+        float light = 0f;
+        float height = 0f;
+        for (int layer = 0; layer < 3; layer++)
+        {
+            float x = u * across + layer * 0.37f;
+            float y = v * across + layer * 0.61f;
+            (int column, int row) = ((int)x, (int)y);
+            int seed = 40 + layer;
+            float turn = Hash(column % across, row % across, seed) * MathF.PI;
+            (float sin, float cos) = MathF.SinCos(turn);
+            float dx = x - column - 0.5f;
+            float dy = y - row - 0.5f;
+            (float along, float aside) = (dx * cos + dy * sin, dy * cos - dx * sin);
+            float inside = Step(along * along * 4.4f + aside * aside * 14f, 1f, 0.8f);
+            float vein = 1f - 0.25f * Step(MathF.Abs(aside), 0.05f, 0.02f);
+            light = Mix(light, (0.4f + 0.2f * layer + 0.3f * aside) * vein, inside);
+            height = Mix(height, 0.3f + 0.3f * layer + 0.4f * aside, inside);
+        }
+
+        float shade = 0.12f + light * (0.75f + 0.25f * ground.Fine);
+        return new Texel(shade * 0.85f, shade, shade * 0.6f, 0.22f, height);
     }
 
     private static Texel Ice(float u, float v, Grounds ground)

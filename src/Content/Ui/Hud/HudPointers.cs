@@ -42,5 +42,9 @@ internal static class HudPointers
             SceneObject star = stars.Image("star", 60f + sin * 60f, cos * 60f - 40f, 15f, 15f).Turned(angle * -40f).Object;
             (i % 2 == 0 ? tumble.parts1 : tumble.parts2).Add(star);
         }
+
+        Label hint = stars.Text(Lettering.Number, 15f, "WALK TO GET UP", -60f, -62f, 240f, 20f, AlignX.Center);
+        tumble.getUpHint = hint.Object;
+        hint.Object.IsActive = false;
     }
 }

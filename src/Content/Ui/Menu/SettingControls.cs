@@ -83,7 +83,7 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
     {
         row.Add<MenuSetting>().setting = setting;
         var slider = row.Add<MenuSlider>();
-        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, 150f, 17f);
+        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, ControlLeft - Left - 4f, 17f);
         bind?.Invoke(slider);
         return slider;
     }

@@ -32,6 +32,10 @@ public sealed class TumbleUI : Component
     public List<Painted> images1 = [];
     public List<Painted> images2 = [];
     public Sound canExitSound = new();
+
+    /// <summary>Says how to get up, as soon as that is possible.</summary>
+    public SceneObject? getUpHint;
+
     public float hideTimer;
     public float hideAlpha = 1f;
 
@@ -83,6 +87,9 @@ public sealed class TumbleUI : Component
         }
 
         canExit = !active || !IsHeldDown();
+        if (getUpHint is not null)
+            getUpHint.IsActive = active && canExit;
+
         if (canExit == canExitPrevious)
             return;
 

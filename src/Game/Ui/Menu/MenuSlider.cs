@@ -113,6 +113,7 @@ public sealed partial class MenuSlider : Component
         }
 
         elementNameText.Text = elementName;
+        elementNameText.Fit(7f, elementNameText.FontSize);
         UpdateSegmentTextAndValue();
         prevCurrentValue = currentValue;
         SetBarScaleInstant();

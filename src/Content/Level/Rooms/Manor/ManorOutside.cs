@@ -4,7 +4,7 @@ namespace Morvane.Content;
 internal static class ManorOutside
 {
     public static readonly Look Stone = new(Surface.Plaster, 0.3f, 0.29f, 0.31f);
-    public static readonly Look Hedge = new(Surface.Carpet, 0.07f, 0.14f, 0.07f);
+    public static readonly Look Hedge = new(Surface.Leaves, 0.2f, 0.34f, 0.17f);
     private static readonly Look frame = new(Surface.Wood, 0.5f, 0.48f, 0.46f);
 
     /// <summary>Cladding under the open sky.</summary>
