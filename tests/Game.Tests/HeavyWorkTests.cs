@@ -1,7 +1,7 @@
 namespace Morvane.Tests;
 
 /// <summary>Heavy work in real levels, by keys and mouse.</summary>
-public sealed class HaulTests
+public sealed class HeavyWorkTests
 {
     private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
 
