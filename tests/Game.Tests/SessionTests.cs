@@ -37,6 +37,32 @@ public sealed class SessionTests
         Assert.Equal(3, StatsManager.instance.GetRunStatLives()); // his own run again
     }
 
+    /// <summary>A guest who waits for rooms that the host will never send must not wait for ever.</summary>
+    [Theory]
+    [InlineData(LevelGenerator.LevelState.Load)]
+    [InlineData(LevelGenerator.LevelState.ModuleSpawnLocal)]
+    public void WhenTheHostQuitsWhileTheLevelLoads_HisGuestsGoHomeToo(LevelGenerator.LevelState state)
+    {
+        using var game = new TestGame(players: 2) { Player = 1 };
+        game.Line.Delay = 25;
+        Assert.True(game.RunUntil(() => LevelGenerator.Instance?.State == state));
+        AssertGuestGoesHome(game);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhenTheHostQuitsBetweenTwoLevels_HisGuestsGoHomeToo(bool hasLeftTheLevel)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Line.Delay = 25;
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        game.Player = 1;
+        Assert.True(game.RunUntil(
+            () => hasLeftTheLevel ? game.World.Scene == "Reload" : TestGame.State == GameDirector.gameState.EndWait, 20f));
+        AssertGuestGoesHome(game);
+    }
+
     [Fact]
     public void WhoComesLateIsPlacedToo_AndMovesNobody()
     {
@@ -54,6 +80,17 @@ public sealed class SessionTests
             static point => Vector3.Distance(point.Transform.Position, TestGame.Feet) < 0.5f);
         game.Player = 0;
         Assert.Equal(0f, Vector3.Distance(host, TestGame.Feet), 0.1f);
+    }
+
+    private static void AssertGuestGoesHome(TestGame game)
+    {
+        game.Player = 0;
+        game.World.Quit();
+        game.Player = 1;
+        Assert.True(game.RunUntil(static () => !GameManager.Multiplayer()), "he waits");
+        Assert.True(MenuManager.instance.pagePopUpScheduled, "nobody tells him why");
+        Assert.True(game.RunUntil(() => game.World.Scene == "Main" && LevelGenerator.Instance is { Generated: true }, 30f));
+        Assert.Single(GameDirector.instance.PlayerList);
     }
 
     private static string TellLevel() => string.Join(

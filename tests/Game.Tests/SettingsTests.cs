@@ -25,7 +25,9 @@ public sealed class SettingsTests : IDisposable
         {
             Assert.Equal((50, 4), (Fetch(Setting.AimSensitivity), instance.ColorGetBody()));
             instance.ResetSettingTypeToDefault(SettingType.Gameplay);
-            Assert.Equal((35, 1), (Fetch(Setting.AimSensitivity), Fetch(Setting.HighFPS)));
+            instance.ResetSettingTypeToDefault(SettingType.Graphics);
+            Assert.Equal((35, 20), (Fetch(Setting.AimSensitivity), Fetch(Setting.CameraSmoothing)));
+            Assert.Equal((1, 1), (Fetch(Setting.HighFPS), Fetch(Setting.WindowMode))); // as on the first start
             instance.RunsPlayedAdd();
         }
 

@@ -59,6 +59,8 @@ public sealed class TruckTests
             Assert.True(game.RunUntil(() => RunManager.instance.levelCurrent.ResourcePath == next, 15f));
             game.Run(3f);
             game.Begin();
+            game.Run(1.2f);
+            Assert.True(AmbienceLoop.instance.source.Volume > 0.05f, next + " is silent");
         }
 
         Assert.Equal(1, RunManager.instance.levelsCompleted);

@@ -68,7 +68,9 @@ public static partial class Truck
     /// <summary>Adds what the game needs to know of the truck. Returns its point for monsters.</summary>
     internal static LevelPoint AddParts(SceneObject room, TruckScreenText.ScreenType type)
     {
-        RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front)).Truck = true;
+        RoomVolume inside = RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front));
+        inside.Truck = true;
+        RoomAcoustics.GiveTruck(inside, isDriving: type != TruckScreenText.ScreenType.TruckScreen);
         for (int i = 0; i < Room.MostPlayers; i++)
         {
             SceneObject spawn = room.Child($"Spawn Point {i + 1}");

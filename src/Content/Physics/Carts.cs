@@ -43,7 +43,7 @@ public static class Carts
     {
         float middle = FloorHeight + load.Y / 2f;
         (float width, float length) = (load.X + 2f * Wall, load.Z + 2f * End);
-        AddWall(cart, "Inside Floor", new Vector3(0f, FloorHeight - 0.05f, 0f), new Vector3(width, 0.1f, length));
+        AddWall(cart, "Inside Floor", new Vector3(0f, FloorHeight - 0.14f, 0f), new Vector3(width, 0.28f, length));
         AddWall(cart, "Inside Left", new Vector3(-(load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, load.Y, length));
         AddWall(cart, "Inside Right", new Vector3((load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, load.Y, length));
         AddWall(cart, "Inside Front", new Vector3(0f, middle, (load.Z + End) / 2f), new Vector3(load.X, load.Y, End));

@@ -25,5 +25,7 @@ internal static class RoomAcoustics
         };
     }
 
-    public static void GiveTruck(RoomVolume volume) => (volume.RoomAmbience, volume.ReverbPreset) = (shut, truck);
+    /// <summary>Standing, the truck keeps the level's air out. Driving, the air is its own engine.</summary>
+    public static void GiveTruck(RoomVolume volume, bool isDriving) =>
+        (volume.RoomAmbience, volume.ReverbPreset) = (isDriving ? open : shut, truck);
 }

@@ -25,6 +25,9 @@ public sealed partial class PhysicsWorld
     /// </summary>
     private void ApplyMaterials(TimeStep step)
     {
+        foreach (Rigidbody body in bodies)
+            body.BeforePart();
+
         if (part > 0)
             return;
 
@@ -76,6 +79,9 @@ public sealed partial class PhysicsWorld
     /// </summary>
     private void GatherContacts(TimeStep step)
     {
+        foreach (Rigidbody body in bodies)
+            body.AfterPart();
+
         Span<ContactData> contacts = Solver.RawData.ActiveContacts;
         if (part == 0)
         {

@@ -89,6 +89,13 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(("E", "SPACE"), (Shown(InputKey.Jump), Shown(InputKey.Interact)));
         Assert.Equal(("<Keyboard>/e", "<Keyboard>/space"), (keys.GetKeyString(InputKey.Jump), keys.GetKeyString(InputKey.Interact)));
 
+        MenuTwoOptions duck = game.World.FindAll<MenuKeybindToggle>().Find(row => row.inputKey == InputKey.Crouch)!.Object.Get<MenuTwoOptions>();
+        Click(duck.optionsArea);
+        Assert.False(keys.InputToggleGet(InputKey.Crouch));
+        Click(Button("AS IT WAS"));
+        Assert.Equal(("SPACE", true), (Shown(InputKey.Jump), keys.InputToggleGet(InputKey.Crouch)));
+        Assert.Equal(1f, duck.option1TextMesh.Color.A); // the strip shows it too
+
         MenuKeybind Key(InputKey key) =>
             game.World.FindAll<MenuKeybind>().Find(row => row.keyType == MenuKeybind.KeyType.InputKey && row.inputKey == key)!;
 

@@ -65,6 +65,7 @@ internal static class PlayerRecipes
 
             sketch.Air(600f, 0.5f, 0.6f, 0.3f);
         }).Set(overlap: 0.3f, volume: 0.4f));
+        recipes.Add(new Recipe("TumbleUI/canExitSound", 0.4f, sketch => sketch.Notes(0f, 587f, 0.07f, Wave.Triangle, 1f, 0, 5)).Set(isFlat: true, volume: 0.25f));
         recipes.Add(new Recipe("PlayerCollisionController/soundFallLoop", 3f, sketch => sketch.Air(420f, 0.9f, 0.8f, 1f)).Set(overlap: 0.5f, isFlat: true));
     }
 
@@ -105,6 +106,8 @@ internal static class PlayerRecipes
             back(sketch);
             sketch.LowPass(400f);
         }).Set(type: AudioManager.AudioType.Global, volume: 0.25f));
+        recipes.Add(new Recipe("PlayerDeathHead/eyeFlashPositiveSound", 0.7f, sketch => sketch.Notes(0f, 494f, 0.1f, Wave.Bell, 1f, 0, 7)));
+        recipes.Add(new Recipe("PlayerDeathHead/eyeFlashNegativeSound", 0.7f, sketch => sketch.Notes(0f, 330f, 0.13f, Wave.Square, 1f, 0, -6)));
         Health("hurtOther", sketch => sketch.Strike(0f, Stuff.Flesh, 1.5f, 0.9f, 1f));
         Health("healOther", sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Triangle, 1f, 0, 7));
         Health("upgradeOther", sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Bell, 1f, 0, 4, 7, 12));

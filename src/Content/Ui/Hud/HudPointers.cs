@@ -35,6 +35,7 @@ internal static class HudPointers
     {
         SceneObject stars = elements.Element("Tumbling", 360f, 262f, 120f, 40f);
         var tumble = stars.Add<TumbleUI>();
+        Sounds.Fill(tumble);
         for (int i = 0; i < 5; i++)
         {
             float angle = (i - 2) * 0.42f;

@@ -9,7 +9,11 @@ public sealed partial class ReloadScene : Component
 
     private Engine.Barrier arrived = null!;
 
-    protected override void Created() => arrived = new Engine.Barrier(World);
+    protected override void Created()
+    {
+        arrived = new Engine.Barrier(World);
+        World.Room.onDisconnected += EndSession;
+    }
 
     protected override void FirstFrame()
     {
@@ -28,6 +32,16 @@ public sealed partial class ReloadScene : Component
         Restarting = true;
         Log.Info("Loading scene Main", this);
         World.LoadSceneInBackground("Main");
+    }
+
+    /// <summary>The host is gone before the next level has begun.</summary>
+    private void EndSession(string cause)
+    {
+        Restarting = true;
+        NetworkManager.TellWhySessionEnded(cause);
+        SteamManager.instance.LeaveLobby();
+        GameManager.instance.SetGameMode(0);
+        StartRoutine(RunManager.instance.LeaveToMainMenu());
     }
 
     protected override void SyncState(ref StateStream stream) => stream.Sync(ref PlayersReady);

@@ -60,6 +60,9 @@ public sealed class MenuPageSettingsControls : Component
         SaveControls();
         foreach (MenuKeybind row in Object.AllBelow<MenuKeybind>())
             row.UpdateBindingDisplay();
+
+        foreach (MenuTwoOptions hold in Object.AllBelow<MenuTwoOptions>())
+            hold.StartFetch();
     }
 
     public void SaveControls() => InputManager.instance.SaveCurrentKeyBindings();

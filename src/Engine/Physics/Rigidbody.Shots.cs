@@ -1,0 +1,62 @@
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
+
+namespace Morvane.Engine;
+
+/// <summary>
+/// A body that is squeezed from two sides can be shot away by the solver, through walls. No hit gives a thing more than
+/// twice the speed of what it touches, so such a part of a step is undone, and the contacts are found anew.
+/// </summary>
+public sealed partial class Rigidbody
+{
+    private const float FreeSpeed = 4f;
+
+    private (JVector Position, JQuaternion Orientation, JVector Velocity, JVector Spin) beforePart;
+    private float surfaceSpeed;
+    private bool isShot;
+
+    internal void BeforePart()
+    {
+        ref RigidBodyData data = ref solid!.Body.Data;
+        beforePart = (data.Position, data.Orientation, data.Velocity, data.AngularVelocity);
+        surfaceSpeed = data.Velocity.Length() + data.AngularVelocity.Length() * radius;
+    }
+
+    internal void AfterPart()
+    {
+        ref RigidBodyData data = ref solid!.Body.Data;
+        float speed = data.Velocity.Length();
+        if (IsKinematic || speed <= surfaceSpeed + FreeSpeed || speed <= surfaceSpeed + FreeSpeed + 2f * FindFastestTouching())
+            return;
+
+        (data.Position, data.Orientation, data.Velocity, data.AngularVelocity) = beforePart;
+        isShot = true;
+    }
+
+    private float FindFastestTouching()
+    {
+        float fastest = 0f;
+        foreach (Arbiter contact in solid!.Body.Contacts)
+        {
+            RigidBody other = contact.Body1 == solid.Body ? contact.Body2 : contact.Body1;
+            fastest = MathF.Max(fastest, (other.Tag as Solid)?.Carrier?.surfaceSpeed ?? 0f);
+        }
+
+        foreach (Constraint joint in solid.Body.Constraints)
+        {
+            RigidBody other = joint.Body1 == solid.Body ? joint.Body2 : joint.Body1;
+            fastest = MathF.Max(fastest, (other.Tag as Solid)?.Carrier?.surfaceSpeed ?? 0f);
+        }
+
+        return fastest;
+    }
+
+    private void ForgetShot()
+    {
+        if (isShot)
+            World.Physics.ForgetContacts(solid!, null);
+
+        isShot = false;
+    }
+}
