@@ -23,6 +23,7 @@ internal sealed unsafe partial class Renderer : IDisposable
     private readonly uint noVertices = Gl.NewVertexArray();
     private readonly uint colors;
     private readonly uint slopes;
+    private readonly uint grain;
 
     public Renderer(Artwork artwork)
     {
@@ -37,6 +38,7 @@ internal sealed unsafe partial class Renderer : IDisposable
         SurfaceSheet sheet = artwork.Surfaces;
         colors = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rgba8, Gl.Rgba, sheet.Colors);
         slopes = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rg8, Gl.Rg, sheet.Slopes);
+        grain = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rgba8, Gl.Rgba, sheet.Grain);
         Gl.BindBuffer(Gl.UniformBuffer, viewBlock);
         Gl.BufferData(Gl.UniformBuffer, sizeof(ViewData), null, Gl.DynamicDraw);
     }
@@ -52,6 +54,7 @@ internal sealed unsafe partial class Renderer : IDisposable
         figures.Upload(frame);
         Gl.Bind(TextureUnit.Colors, colors, Gl.Texture2DArray);
         Gl.Bind(TextureUnit.Slopes, slopes, Gl.Texture2DArray);
+        Gl.Bind(TextureUnit.Grain, grain, Gl.Texture2DArray);
         for (int i = 0; i < frame.Cameras.Count; i++)
         {
             CameraView camera = frame.Cameras[i];
@@ -87,7 +90,7 @@ internal sealed unsafe partial class Renderer : IDisposable
         foreach (IDisposable part in parts)
             part.Dispose();
 
-        foreach (uint texture in (ReadOnlySpan<uint>)[colors, slopes])
+        foreach (uint texture in (ReadOnlySpan<uint>)[colors, slopes, grain])
             Gl.DeleteTexture(texture);
 
         foreach (uint buffer in (ReadOnlySpan<uint>)[viewBlock, instanceBuffer])

@@ -68,7 +68,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
 internal enum TextureUnit : uint
 {
     Colors, Slopes, LampGrid, LampShadows, SpotShadows, Albedo, Normal, Depth, Scene, Glow, Air, Letters, Pictures,
-    Source,
+    Source, Grain,
 }
 
 /// <summary>Where shaders find the data that they share.</summary>

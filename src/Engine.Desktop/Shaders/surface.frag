@@ -2,6 +2,7 @@ in vec4 vNormal, vTangent, vTint;
 flat in vec2 vLayerGlow;
 uniform sampler2DArray uColors;              // colour (gamma 2) and gloss
 uniform sampler2DArray uSlopes;
+uniform sampler2DArray uGrain;               // slopes, shade and gloss around 0.5
 #ifdef WORLD_PLACE
 in vec3 vWorld;
 uniform vec4 uOverlay, uRim, uPicturePart;   // rgb and share; rgb and power; scale and offset, no scale for no picture
@@ -10,10 +11,22 @@ uniform sampler2D uSource;
 layout(location = 0) out vec4 oAlbedo;       // rgb with gamma 2, glow
 layout(location = 1) out vec4 oNormal;       // world normal, gloss
 
+/// What only a near eye sees. pixel: how much of the sheet a pixel covers; far surfaces are spared the cost.
+vec4 grainAt(vec3 at, float pixel) {
+    if (pixel > 0.004) return vec4(0);
+    vec4 grain = textureLod(uGrain, vec3(at.xy * 4.0, at.z), log2(pixel * 1024.0));
+    return (grain - 0.5) * ramp(0.004, 0.0015, pixel);
+}
+
 void main() {
     vec3 at = vec3(vTangent.w, vTint.w, vLayerGlow.x);
+    vec2 size = fwidth(at.xy);
+    vec4 grain = grainAt(at, max(size.x, size.y));
+    at.xy += grain.xy * 0.012;                                            // painted edges fray
     vec4 color = texture(uColors, at);
-    vec2 bump = texture(uSlopes, at).xy * 2.0 - 1.0;
+    grain *= 1.3 - 1.2 * color.a;                                         // rust is rougher than the paint beside it
+    vec2 bump = texture(uSlopes, at).xy * 2.0 - 1.0 + grain.xy;
+    color = vec4(color.rgb * (1.0 + grain.z), color.a + grain.w * 0.5);
     vec3 n = normalize(vNormal.xyz), t = normalize(vTangent.xyz);
     float glow = vLayerGlow.y;
 #ifdef WORLD_PLACE

@@ -142,13 +142,14 @@ public static partial class SurfacePainter
     private static Texel Metal(float u, float v, Grounds ground)
     {
         float panel = Joint(u, 2, 0.014f) * Joint(v, 1, 0.007f);
-        float decay = Noise(u, v, 9, 14) * 0.7f + ground.Grime * 0.4f;
+        float flakes = Noise(u, v, 40, 25);
+        float decay = Noise(u, v, 9, 14) * 0.7f + ground.Grime * 0.4f + 0.2f * (flakes - 0.5f);
         float rust = Step(decay, 0.66f, 0.7f);
         float rim = Step(decay, 0.62f, 0.66f) - rust;
         float drip = Step(Noise(u, v * 0.08f, 24, 15), 0.62f, 0.8f);
         float shade = (0.62f + 0.06f * ground.Fine - 0.14f * drip + 0.12f * rim) * (0.4f + 0.6f * panel);
         float height = 0.5f * panel + 0.3f * Rivet(u, v) + 0.2f * (1f - rust);
-        return Texel.Grey(shade, Mix(0.4f, 0.05f, rust), height).With(rust, 0.36f, 0.2f, 0.12f);
+        return Texel.Grey(shade, Mix(0.4f, 0.05f, rust), height).With(rust, 0.24f + 0.26f * flakes, 0.11f + 0.17f * flakes, 0.07f + 0.08f * flakes);
     }
 
     private static Texel Rust(Grounds ground)

@@ -20,9 +20,13 @@ public static partial class SurfacePainter
         var colors = new byte[layers * Size * Size * 4];
         var heights = new byte[layers * Size * Size];
         var slopes = new byte[layers * Size * Size * 2];
+        var grain = new byte[layers * Size * Size * 4];
         Parallel.For(0, layers * StripsPerLayer, strip => PaintStrip(strip, colors, heights));
         Parallel.For(0, layers, layer => FindSlopes(layer * Size * Size, heights, slopes));
-        return new SurfaceSheet(Size, layers, colors, slopes, WearLayer: (int)Surface.Rust);
+        Parallel.For(
+            0, layers,
+            layer => GrainPainter.Paint((Surface)layer, Size, grain.AsSpan(layer * Size * Size * 4, Size * Size * 4)));
+        return new SurfaceSheet(Size, layers, colors, slopes, grain, WearLayer: (int)Surface.Rust);
     }
 
     private static void PaintStrip(int strip, byte[] colors, byte[] heights)

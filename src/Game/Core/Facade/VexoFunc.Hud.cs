@@ -72,12 +72,13 @@ public static partial class VexoFunc
         if (menuID == ClaimsNothing)
             return isInside;
 
-        if (isInside && menu.currentMenuID == menuID)
-            menu.MenuHover();
-        else if (isInside && menu.currentMenuID.Length == 0)
+        if (isInside && menu.currentMenuID.Length == 0)
             menu.currentMenuID = menuID;
         else if (!isInside && menu.currentMenuID == menuID)
             menu.currentMenuID = "";
+
+        if (isInside && menu.currentMenuID == menuID)
+            menu.MenuHover(); // from the first frame on, or the next physics step would free it again
 
         return menu.currentMenuID == menuID;
     }

@@ -49,6 +49,9 @@ public sealed class MenuColorSelected : Component
 
     public void SetColor(Color color, Rectangle swatch)
     {
+        if (selected is null)
+            positionSpring.lastPosition = new Vector3(swatch.CanvasCenter, 0f); // it appears there
+
         selected = swatch;
         rawImage.Color = Color.Lerp(color, Color.Black, 0.35f);
     }
