@@ -3,6 +3,9 @@ namespace Morvane;
 /// <summary>The tube comes down and takes everything away.</summary>
 public sealed partial class ExtractionPoint
 {
+    /// <summary>Dollars that the tube has taken by now. Only the master counts them.</summary>
+    private int takenHaul;
+
     private void StateExtracting()
     {
         if (Take(ref stateStart))
@@ -69,6 +72,7 @@ public sealed partial class ExtractionPoint
         if (CancelCheck())
             return false;
 
+        takenHaul = 0;
         if (World.Room.IsMaster)
         {
             int payout = IsLast ? Math.Min(haulGoal + haulSurplus, haulCurrent) : haulGoal; // never more than is taken
@@ -131,12 +135,16 @@ public sealed partial class ExtractionPoint
 
             while (RoundDirector.instance.dollarHaulList.Count > 0)
                 TakeFirst();
+
+            // Something may have broken in the very step in which the tube came down.
+            if (IsLast && takenHaul < extractionHaul)
+                SendExtractionPointSurplusRPC(RpcTarget.All, Math.Max(takenHaul - haulGoal, 0), takenHaul);
         }
 
         roomVolume.IsActive = false;
     }
 
-    private static void TakeFirst()
+    private void TakeFirst()
     {
         List<SceneObject> haul = RoundDirector.instance.dollarHaulList;
         if (haul.Count == 0)
@@ -144,6 +152,7 @@ public sealed partial class ExtractionPoint
 
         if (haul[0].IsAlive() && haul[0].Find<ValuableObject>() is { } valuable)
         {
+            takenHaul += (int)valuable.dollarValueCurrent;
             RoundDirector.instance.totalHaul += (int)valuable.dollarValueCurrent;
             valuable.physGrabObject.DestroyPhysGrabObject();
         }
