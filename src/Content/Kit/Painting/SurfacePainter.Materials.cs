@@ -209,7 +209,8 @@ public static partial class SurfacePainter
 
     private static Texel Ice(float u, float v, Grounds ground)
     {
-        float crack = 1f - Step(MathF.Abs(Noise(u, v, 4, 22) - 0.5f), 0.004f, 0.02f);
+        float way = MathF.Abs(Noise(u, v, 4, 22) - 0.5f + 0.09f * (ground.Fine - 0.5f));
+        float crack = Step(way, 0.016f, 0.004f) * Step(ground.Middle, 0.44f, 0.54f);
         float frost = Step(ground.Middle, 0.45f, 0.75f);
         float shade = 0.5f + 0.25f * frost + 0.25f * crack;
         float height = 0.3f * ground.Middle + 0.2f * crack;
