@@ -24,6 +24,8 @@ internal static class EnemyValuables
         return world.Templates.Add($"Valuables/Enemy Valuable {kind}", item =>
         {
             LooseThings.AddBody(item, new Vector3(width));
+            item.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance;
+            item.Get<RoomVolumeCheck>().CheckPosition = new Vector3(0f, width / 2f, 0f);
             LooseThings.AddBall(item, "Ball", new Vector3(0f, width / 2f, 0f), width);
             var valuable = item.Add<ValuableObject>();
             valuable.physAttributePreset = new PhysAttribute { mass = mass };

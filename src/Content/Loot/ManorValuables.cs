@@ -13,15 +13,7 @@ internal static partial class ManorValuables
 
     public static readonly ValuableKind[] All =
     [
-        new("Pocket Watch", Tiny, new(0.22f, 0.24f, 0.22f), Normal, "Metal", DebrisColors.Metal, PocketWatch)
-        {
-            Pitch = 1.5f,
-            Solids = static parts =>
-            {
-                parts.Round(0f, 0f, 0f, 0.22f, 0.06f);
-                parts.Box(0f, 0.04f, -0.1f, 0.2f, 0.2f, 0.03f);
-            },
-        },
+        new("Pocket Watch", Tiny, new(0.22f, 0.24f, 0.22f), Normal, "Metal", DebrisColors.Metal, PocketWatch) { Pitch = 1.5f },
         new("Vase", Small, new(0.26f, 0.46f, 0.26f), Delicate, "Ceramic", DebrisColors.Ceramic, Vase)
         {
             Solids = static parts =>

@@ -51,6 +51,24 @@ public sealed class ExtractionTests
         Assert.Equal(3f, point.extractionTube.LocalPosition.Y, 0.01f);
     }
 
+    /// <summary>Whoever looks elsewhere hears it and sees the counter flash.</summary>
+    [Fact]
+    public void AnOpenPointComplainsWhenSomethingIsPushedOut()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        PhysGrabObject lost = Put(game, point, 3000, 0f);
+        game.Run(3f);
+        Assert.Equal((3000, 3000), (point.haulCurrent, HaulUI.instance.currentHaulValue));
+        Assert.Equal(0f, HaulUI.instance.Text.Flash.A);
+
+        lost.Teleport(point.Transform.PointToWorld(new Vector3(0f, 0.1f, 4f)), Quaternion.Identity);
+        Assert.True(game.RunUntil(static () => HaulUI.instance.Text.Flash == new Color(1f, 0f, 0f), 1f));
+        Assert.True(game.RunUntil(
+            () => game.World.FindAll<AudioSource>().Exists(
+                source => source.IsPlaying && point.soundHaulDecrease.Sounds.Contains(source.Clip)),
+            0.1f));
+    }
+
     [Fact]
     public void TheTubeKillsWhoStaysBelowIt()
     {

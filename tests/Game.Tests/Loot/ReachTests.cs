@@ -1,0 +1,135 @@
+namespace Morvane.Tests;
+
+/// <summary>Whether players can take what they find where it lies.</summary>
+public sealed class ReachTests
+{
+    [Theory]
+    [InlineData("Manor", 3)]
+    [InlineData("IceStation", 2)]
+    public void WhatAPlayerLooksAtCanBeLifted(string level, int seed)
+    {
+        using TestGame game = new TestGame(level, seed).Begin();
+        int lifted = 0;
+        foreach (ValuableObject valuable in game.World.FindAll<ValuableObject>())
+        {
+            Vector3 place = valuable.physGrabObject.centerPoint;
+            if (valuable.volumeType > ValuableVolume.Type.Small || !game.WalkTo(place with { Y = 0f }, near: 1.5f) || !Sees(game, valuable))
+                continue;
+
+            Assert.True(Lift(game, valuable), $"{valuable.Object.Name} at {place:0.0} stays where it is.");
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(0.3f);
+            lifted++;
+        }
+
+        Assert.InRange(lifted, 3, 40);
+    }
+
+    /// <summary>An open lid or a thin stem leaves a gap that a view of the middle passes through.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void AViewOfItsMiddleMeetsEveryValuableFromAllSides(string level)
+    {
+        using TestGame game = new TestGame(level).Begin();
+        var missed = new SortedSet<string>();
+        int tried = 0;
+        foreach (LevelValuables kinds in LevelGenerator.Instance.Level.ValuablePresets)
+        {
+            foreach (Template kind in (Template[])
+                [.. kinds.tiny, .. kinds.small, .. kinds.medium, .. kinds.big, .. kinds.wide, .. kinds.tall, .. kinds.veryTall])
+            {
+                SceneObject item = kind.Create(new Vector3(0f, 30f, 0f));
+                game.Run(0.04f);
+                tried++;
+                Vector3 middle = item.Get<PhysGrabObject>().centerPoint;
+                for (int view = 0; view < 36; view++)
+                {
+                    (float sin, float cos) = MathF.SinCos(view * MathF.Tau / 12f);
+                    Vector3 eyes = middle + new Vector3(sin * 2f, view / 12 * 0.7f, cos * 2f);
+                    if (!game.World.Physics.Ray(eyes, Rotations.Direction(middle - eyes), 4f, out RayHit hit) || hit.Object != item)
+                        missed.Add(item.Name);
+                }
+
+                item.Destroy();
+            }
+        }
+
+        Assert.Empty(missed);
+        Assert.InRange(tried, 10, 100);
+    }
+
+    /// <summary>Some lie where monsters can't follow. Standing, one sees only the walls around them.</summary>
+    [Theory]
+    [InlineData("Manor", "Cellar", 0.94f, 0.2f, 0.5f, 2.6f, 0.33f, 4.21f)]
+    [InlineData("Manor", "Hall", 5.5f, 4f, 5.5f, 5.8f, 5.5f, 6.9f)]
+    [InlineData("IceStation", "Store", 0f, 2.1f, 0.1f, 0.3f, 0.3f, -0.7f)]
+    public void WhatLiesInAHideoutCanBeCarriedOut(
+        string level, string room, float doorX, float doorZ, float insideX, float insideZ, float x, float z)
+    {
+        using TestGame game = Find(level, room, out Transform place);
+        Vector3 door = place.PointToWorld(new Vector3(doorX, 0f, doorZ));
+        Vector3 inside = place.PointToWorld(new Vector3(insideX, 0f, insideZ));
+        Vector3 spot = place.PointToWorld(new Vector3(x, 0.02f, z));
+        ValuableObject valuable = game.World.FindAll<ValuableObject>().Find(near => Vector3.Distance(near.Transform.Position, spot) < 0.3f)
+            ?? game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", spot).Get<ValuableObject>();
+
+        Assert.True(game.WalkTo(door, near: 0.3f));
+        game.Tap(DeviceKey.LeftCtrl);
+        game.Run(0.5f);
+        game.LookAt(inside with { Y = TestGame.Eyes.Position.Y });
+        game.Press(DeviceKey.W);
+        Assert.True(game.RunUntil(() => Vector3.Distance(TestGame.Feet, inside) < 0.4f, 6f), $"He is stuck at {TestGame.Feet:0.0}.");
+        game.Release(DeviceKey.W);
+
+        game.LookAt(valuable.physGrabObject.centerPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.4f);
+        LookAhead(game);
+        game.Hold(DeviceKey.S, 3f);
+        Assert.Same(valuable.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+        Assert.True(Vector3.Distance(valuable.physGrabObject.centerPoint, spot) > 2f);
+    }
+
+    /// <summary>The first level that has the room.</summary>
+    private static TestGame Find(string level, string room, out Transform place)
+    {
+        for (int seed = 1; seed < 30; seed++)
+        {
+            TestGame game = new TestGame(level, seed).Begin();
+            if (game.World.FindAll<Module>().Find(module => module.Object.Name == room) is { } found)
+            {
+                place = found.Transform;
+                return game;
+            }
+
+            game.Dispose();
+        }
+
+        throw new InvalidOperationException($"No level has the room {room}.");
+    }
+
+    private static bool Sees(TestGame game, ValuableObject valuable)
+    {
+        game.LookAt(valuable.physGrabObject.centerPoint);
+        game.Run(0.1f);
+        return !game.World.Physics.Ray(
+                TestGame.Eyes.Position, TestGame.Eyes.Forward, 10f, out RayHit hit, PhysGrabber.instance.mask)
+            || hit.Object == valuable.Object
+            || hit.Distance > Vector3.Distance(TestGame.Eyes.Position, valuable.physGrabObject.centerPoint);
+    }
+
+    private static bool Lift(TestGame game, ValuableObject valuable)
+    {
+        float before = valuable.physGrabObject.centerPoint.Y;
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.4f);
+        LookAhead(game);
+        game.Run(1f);
+        return PhysGrabber.instance.grabbedPhysGrabObject == valuable.physGrabObject
+            && (before > 1f || valuable.physGrabObject.centerPoint.Y > before + 0.3f);
+    }
+
+    private static void LookAhead(TestGame game) => game.LookAt(
+        TestGame.Eyes.Position + Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }) with { Y = -0.1f });
+}
