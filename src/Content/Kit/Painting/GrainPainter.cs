@@ -40,18 +40,23 @@ internal static class GrainPainter
         Surface.Wood => Fibres(u, v),
         Surface.Parquet => ((int)(u * 2f) + (int)(v * 2f)) % 2 == 0 ? Fibres(u, v) : Fibres(v, u),
         Surface.Fabric or Surface.Carpet or Surface.Padding => Threads(u, v),
-        Surface.Wallpaper or Surface.Stars or Surface.Pictures => 0.6f * Grit(u, v) + 0.25f * Noise(u, Fold(v) * 0.5f, 64, 31),
+        Surface.Wallpaper or Surface.Stars or Surface.Pictures => Paper(u, v),
         Surface.Metal or Surface.Tread or Surface.Smooth or Surface.Ice => Scratched(u, v),
         Surface.Tile or Surface.Checker => 0.5f * Scratched(u, v) + 0.3f * Noise(u, v, 16, 32),
-        _ => Grit(u, v) + 0.3f * Noise(u, v, 12, 33),
+        _ => 0.7f * Grit(u, v) + 0.2f * Noise(u, v, 12, 33),
     };
 
-    private static float Grit(float u, float v) => 0.65f * Noise(u, v, 48, 34) + 0.25f * Step(Noise(u, v, 24, 35), 0.3f, 0.4f);
+    private static float Paper(float u, float v) =>
+        0.2f * Noise(u, v, 80, 30) + 0.2f * Noise(u, Fold(v) * 0.5f, 64, 31);
+
+    private static float Grit(float u, float v) =>
+        0.6f * Noise(u, v, 48, 34) + 0.12f * Step(Noise(u, v, 24, 35), 0.25f, 0.4f);
 
     private static float Fibres(float across, float along)
     {
         along = Fold(along);
-        return 0.6f * Noise(across, along * 0.125f, 64, 36) + 0.2f * Step(Noise(across, along * 0.25f, 48, 37), 0.3f, 0.4f);
+        return 0.6f * Noise(across, along * 0.125f, 64, 36)
+            + 0.2f * Step(Noise(across, along * 0.25f, 48, 37), 0.3f, 0.4f);
     }
 
     private static float Threads(float u, float v)

@@ -31,7 +31,8 @@ public static partial class SurfacePainter
 
     private static Texel Plaster(float u, float v, Grounds ground)
     {
-        float whole = Step(MathF.Abs(Noise(u, v, 4, 11) - 0.5f), 0f, 0.012f); // 0 in a crack
+        float crack = MathF.Abs(Noise(u, v, 4, 11) - 0.5f + 0.09f * (ground.Fine - 0.5f));
+        float whole = MathF.Max(Step(crack, 0f, 0.012f), Step(ground.Middle, 0.56f, 0.46f)); // 0 in a crack
         float bare = Step(ground.Grime, 0.6f, 0.64f);
         float shade = (0.66f + 0.1f * ground.Fine - 0.16f * ground.Middle) * (0.65f + 0.35f * whole);
         float height = 0.15f * ground.Fine + 0.4f * (1f - bare) + 0.2f * whole;
@@ -149,7 +150,8 @@ public static partial class SurfacePainter
         float drip = Step(Noise(u, v * 0.08f, 24, 15), 0.62f, 0.8f);
         float shade = (0.62f + 0.06f * ground.Fine - 0.14f * drip + 0.12f * rim) * (0.4f + 0.6f * panel);
         float height = 0.5f * panel + 0.3f * Rivet(u, v) + 0.2f * (1f - rust);
-        return Texel.Grey(shade, Mix(0.4f, 0.05f, rust), height).With(rust, 0.24f + 0.26f * flakes, 0.11f + 0.17f * flakes, 0.07f + 0.08f * flakes);
+        return Texel.Grey(shade, Mix(0.4f, 0.05f, rust), height)
+            .With(rust, 0.24f + 0.26f * flakes, 0.11f + 0.17f * flakes, 0.07f + 0.08f * flakes);
     }
 
     private static Texel Rust(Grounds ground)
