@@ -59,6 +59,24 @@ public sealed class ReachTests
         Assert.InRange(tried, 10, 100);
     }
 
+    [Fact]
+    public void AFrameClosesAroundWhatIsFound()
+    {
+        using TestGame game = new TestGame().Begin();
+        PhysGrabObject found = game.World.Room.Create(
+            "Valuables/02 Small/Vase", TestGame.Eyes.Position + TestGame.Eyes.Forward * 1.5f + TestGame.Eyes.Right * 0.3f).Get<PhysGrabObject>();
+        found.Object.Get<Rigidbody>().UseGravity = false;
+        Assert.True(game.RunUntil(() => game.World.FindAll<ValuableDiscoverGraphic>().Exists(frame => frame.target == found), 1f));
+
+        game.Run(0.4f);
+        ValuableDiscoverGraphic frame = game.World.FindAll<ValuableDiscoverGraphic>().Single(frame => frame.target == found);
+        Vector3 seen = AssetManager.instance.mainCamera.Project(found.centerPoint);
+        Vector2 place = new Vector2(seen.X, seen.Y) * frame.canvasRect.Extent;
+        Assert.True(frame.middle.Contains(place), $"The thing is at {place:0}, the frame at {frame.middle.CanvasCenter:0}.");
+        Assert.InRange(place.X, frame.topLeft.CanvasCenter.X, frame.botRight.CanvasCenter.X);
+        Assert.InRange(place.Y, frame.botRight.CanvasCenter.Y, frame.topLeft.CanvasCenter.Y);
+    }
+
     /// <summary>Some lie where monsters can't follow. Standing, one sees only the walls around them.</summary>
     [Theory]
     [InlineData("Manor", "Cellar", 0.94f, 0.2f, 0.5f, 2.6f, 0.33f, 4.21f)]

@@ -73,6 +73,8 @@ internal static class WorldLabels
         frame.topRight = Corner(item, -90f);
         frame.botRight = Corner(item, -180f);
         frame.botLeft = Corner(item, -270f);
+        foreach (Rectangle part in (ReadOnlySpan<Rectangle>)[frame.middle, frame.topLeft, frame.topRight, frame.botRight, frame.botLeft])
+            Center(part.Object);
     }
 
     private static Rectangle Corner(SceneObject item, float angle) =>
