@@ -46,6 +46,28 @@ public abstract partial class EnemyController : Component
         Agent.Warp(Body.Transform.Position);
     }
 
+    /// <summary>Stands about for a while, from the first step of its state on.</summary>
+    protected void BeginRest(float least, float most)
+    {
+        if (!Take(ref stateImpulse))
+            return;
+
+        StopWalking();
+        stateTimer = World.Random.Range(least, most);
+    }
+
+    /// <summary>Looks for another place, in the first step of its state.</summary>
+    protected void BeginRoam()
+    {
+        if (!Take(ref stateImpulse))
+            return;
+
+        StopWalking();
+        agentDestination = Transform.Position;
+        PickRoamPoint();
+        stateTimer = 5f;
+    }
+
     /// <summary>
     /// Counts only while the body has not moved for a while: it ends what is stuck. Whoever jumps at an obstacle for ever
     /// is stuck too.
@@ -59,7 +81,7 @@ public abstract partial class EnemyController : Component
     protected bool HasArrived(float distance = 1f) => Vector3.Distance(Transform.Position, agentDestination) < distance;
 
     /// <summary>Looks for a place to roam to; without one the old destination stays.</summary>
-    protected void PickRoamPoint() => PickPointNear(
+    private void PickRoamPoint() => PickPointNear(
         VexoFunc.LevelPointGet(Transform.Position, 5f, 15f) ?? VexoFunc.LevelPointGet(Transform.Position, 0f, 999f));
 
     /// <summary>A walkable place with a floor, near a level point. False when there is none.</summary>

@@ -14,12 +14,7 @@ public sealed partial class EnemyAnimal
 
     private void StateIdle()
     {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            stateTimer = World.Random.Range(2f, 6f);
-        }
-
+        BeginRest(2f, 6f);
         if (VexoFunc.EnemySpawnIdlePause())
             return;
 
@@ -31,14 +26,7 @@ public sealed partial class EnemyAnimal
 
     private void StateRoam()
     {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            agentDestination = Transform.Position;
-            PickRoamPoint();
-            stateTimer = 5f;
-        }
-
+        BeginRoam();
         Agent.SetDestination(agentDestination);
         if (IsStalled() || HasArrived())
             UpdateState(State.Idle);

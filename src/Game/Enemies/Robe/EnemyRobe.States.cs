@@ -38,12 +38,7 @@ public sealed partial class EnemyRobe
 
     private void StateIdle()
     {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            stateTimer = World.Random.Range(2f, 5f);
-        }
-
+        BeginRest(2f, 5f);
         if (VexoFunc.EnemySpawnIdlePause())
             return;
 
@@ -55,14 +50,7 @@ public sealed partial class EnemyRobe
 
     private void StateRoam()
     {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            agentDestination = Transform.Position;
-            PickRoamPoint();
-            stateTimer = 5f;
-        }
-
+        BeginRoam();
         Agent.SetDestination(agentDestination);
         if (IsStalled(1f))
             StrikeWhatIsInTheWay();
