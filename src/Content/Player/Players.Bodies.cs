@@ -79,7 +79,7 @@ public static partial class Players
 
         HurtCollider volume = effects.hurtCollider = HarmlessVolume(carrier.Child("Volume"), 1.5f);
         (volume.playerTumbleTime, volume.playerTumbleForce) = (1f, 8f);
-        (volume.enemyStun, volume.enemyStunTime) = (true, 2f);
+        (volume.enemyStun, volume.enemyStunTime, volume.enemyStunType) = (true, 2f, EnemyType.VeryHeavy);
     }
 
     private static void RevivalBurst(PlayerReviveEffects effects, PlayerAvatar player)
