@@ -126,6 +126,6 @@ public sealed partial class TruckScreenText
         else
             Log.Error("A line of the truck screen has no text.", this);
 
-        (currentCharIndex, typingTimer, delayTimer, isTyping) = (0, 0f, 0f, true);
+        (currentCharIndex, typingTimer, delayTimer, isTyping, hasHeader) = (0, 0f, 0f, true, false);
     }
 }
