@@ -116,6 +116,9 @@ public sealed partial class TruckScreenText
     [Rpc(RpcSender.Master)]
     private void NextLineRPC(int index, int _currentLineIndex)
     {
+        if (_currentLineIndex > currentLineIndex)
+            ForceCompleteChatMessage(); // this client types more slowly than the master
+
         currentLineIndex = Math.Max(0, _currentLineIndex);
         if (CurrentLine is not { } line)
             return;
