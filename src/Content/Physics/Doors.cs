@@ -110,7 +110,7 @@ public static class Doors
     {
         SceneObject item = doorway.Child(name);
         item.Add<View>();
-        item.Transform.LocalPosition = new Vector3(0.72f, 1.25f, side * (FrameDepth / 2f + 0.025f));
+        item.Transform.LocalPosition = new Vector3(0.7f, 1.25f, side * (FrameDepth / 2f + 0.025f));
         item.Transform.LocalAngles = new Vector3(0f, side > 0f ? 0f : 180f, 0f);
         Buttons.AddLightSwitch(item);
     }
