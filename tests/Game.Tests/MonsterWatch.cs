@@ -5,6 +5,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
 {
     private const double LongestState = 90;
     private const double LongestStand = 40;
+    private const double LongestFlight = 3;
 
     private readonly Dictionary<string, double> times = [];
     private readonly Queue<string> trace = [];
@@ -12,6 +13,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
     private double since;
     private Vector3 stand;
     private double standsSince;
+    private double lastInside;
     private double lastLook;
 
     public EnemyParent Parent => parent;
@@ -42,10 +44,13 @@ internal sealed class MonsterWatch(EnemyParent parent)
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 
+        if (!parent.Spawned || World.Current.Navigation.Nearest(place, 3f, out _))
+            lastInside = now;
+
         if (!parent.Spawned)
             return;
 
-        Expect(World.Current.Navigation.Nearest(place, 3f, out _), "is outside of the level");
+        Expect(now - lastInside < LongestFlight, "is outside of the level");
         Expect(now - since < LongestState, "goes on for ever");
         Expect(now - standsSince < LongestStand, "stands for ever");
     }
@@ -67,6 +72,6 @@ internal sealed class MonsterWatch(EnemyParent parent)
         Vector3 foot = Enemy.Rigidbody.Transform.Position;
         List<Collider> found = [];
         World.Current.Physics.OverlapCapsule(foot + (0.5f * Vector3.UnitY), foot + (1.5f * Vector3.UnitY), 0.45f, found);
-        return string.Join(", ", found.Select(static part => $"{part.Object.FindAbove<Module>()?.Object.Name}/{part.Object.Parent?.Name}/{part.Object.Name} at {part.Transform.Position:0.0}").Distinct());
+        return string.Join(", ", found.Select(static part => $"{part.Object.Parent?.Name}/{part.Object.Name} at {part.Transform.Position:0.0}").Distinct());
     }
 }
