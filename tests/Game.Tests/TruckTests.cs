@@ -48,6 +48,23 @@ public sealed class TruckTests
     }
 
     [Fact]
+    public void WhoDoesntComeBackBlowsUp_AndTheOthersDriveOn()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.Player = 1;
+        PlayerAvatar guest = PlayerAvatar.instance;
+        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
+        game.Player = 0;
+
+        TruckScreenText.instance.ChatMessageLevel();
+        Assert.True(game.RunUntil(static () => Said.Contains("3..."), 25f), Said);
+        Assert.False(guest.isDisabled);
+        Assert.True(game.RunUntil(static () => Said.Contains("Paid in full"), 15f), Said);
+        Assert.True(guest.isDisabled);
+    }
+
+    [Fact]
     public void TheRoadLeadsFromLevelToLevel()
     {
         using TestGame game = new TestGame().Begin();

@@ -88,6 +88,18 @@ public sealed class FallTests : IDisposable
     }
 
     [Fact]
+    public void WhoTumblesOutOfTheLevelDies_AndHisBodyIsThereForTheNextLife()
+    {
+        seenGuest.spawned = true;
+        Tap(DeviceKey.Q);
+        scene.Run(0.3f);
+        seenGuest.tumble.physGrabObject.Teleport(new Vector3(0f, -60f, 0f), Quaternion.Identity);
+        scene.Run(1f);
+        Assert.True(seenGuest.isDisabled);
+        Assert.True(seenGuest.tumble.IsAlive());
+    }
+
+    [Fact]
     public void FriendsHeadBringsHimBack()
     {
         seenGuest.playerHealth.HurtOther(200, Vector3.Zero, savingGrace: true);
