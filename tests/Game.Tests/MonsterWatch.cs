@@ -61,10 +61,13 @@ internal sealed class MonsterWatch(EnemyParent parent)
 
     private void Expect(bool isSo, string fault)
     {
-        if (!isSo)
-            Assert.Fail($"{parent.enemyName} {fault}\n{string.Join('\n', trace)}\nNow {Enemy.Rigidbody.Transform.Position:0.0}, "
-                + $"stuck {Enemy.StuckCount}, unmoved {Enemy.Rigidbody.notMovingTimer:0} s, agent {Enemy.Transform.Position:0.0} to "
-                + $"{Enemy.NavMeshAgent.GetPoint():0.0}, stopped {Enemy.NavMeshAgent.IsStopped()}, off {Enemy.NavMeshAgent.IsDisabled()}, among {Neighbours()}");
+        if (isSo)
+            return;
+
+        Assert.Fail(
+            $"{parent.enemyName} {fault}\n{string.Join('\n', trace)}\nNow {Enemy.Rigidbody.Transform.Position:0.0}, "
+            + $"stuck {Enemy.StuckCount}, unmoved {Enemy.Rigidbody.notMovingTimer:0} s, agent {Enemy.Transform.Position:0.0} to "
+            + $"{Enemy.NavMeshAgent.GetPoint():0.0}, stopped {Enemy.NavMeshAgent.IsStopped()}, off {Enemy.NavMeshAgent.IsDisabled()}, among {Neighbours()}");
     }
 
     private string Neighbours()
