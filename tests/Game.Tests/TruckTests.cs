@@ -20,8 +20,7 @@ public sealed class TruckTests
         game.Hold(DeviceKey.MouseLeft, 1.8f);
 
         Assert.True(game.RunUntil(() => answer.Split('|').Any(Said.Contains), 10f), Said);
-        Assert.Contains("(b)Bo(goal):", Said);
-        Assert.Contains("Can we go?", Said);
+        Assert.Contains("(b)Bo(goal):</b></color>\nAll done here. Can we go?", Said);
         Assert.Equal(lockState, TruckScreenText.instance.playerChatBoxState);
         Assert.True(game.RunUntil(() => RunManager.instance.restarting, 6f) == (pointsLeft == 0));
     }
