@@ -67,6 +67,7 @@ public sealed class TruckTests
     public void TheRoadLeadsFromLevelToLevel()
     {
         using TestGame game = new TestGame().Begin();
+        PlayerAvatar.instance.playerHealth.Hurt(90, savingGrace: false);
         RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
         foreach (string next in (ReadOnlySpan<string>)["Shop", "Lobby", "IceStation"])
         {
@@ -80,5 +81,6 @@ public sealed class TruckTests
         }
 
         Assert.Equal(1, RunManager.instance.levelsCompleted);
+        Assert.Equal(10 + 50, PlayerAvatar.instance.playerHealth.health); // rested on the road
     }
 }
