@@ -36,13 +36,14 @@ internal sealed partial class TestGame
     /// <summary>Walks along the walkable mesh; false when there is no way, or when something stops the player.</summary>
     /// <param name="place">Where to.</param>
     /// <param name="near">Metres at which he has arrived.</param>
-    public bool WalkTo(Vector3 place, float near = 0.5f)
+    /// <param name="eachFrame">Looks on meanwhile.</param>
+    public bool WalkTo(Vector3 place, float near = 0.5f, Action? eachFrame = null)
     {
         if (World.Navigation.FindPath(Feet, place, way) == PathKind.None)
             return false;
 
         Press(DeviceKey.W);
-        bool hasArrived = way.TrueForAll(corner => WalkStraight(corner, corner == way[^1] ? near : 0.4f));
+        bool hasArrived = way.TrueForAll(corner => WalkStraight(corner, corner == way[^1] ? near : 0.4f, eachFrame));
         Release(DeviceKey.W);
         Run(0.3f);
         return hasArrived;
@@ -67,7 +68,7 @@ internal sealed partial class TestGame
 
             RunUntil(() => !Steer(corner, andUp: false), 2f);
             Press(DeviceKey.W);
-            bool isThere = WalkStraight(corner, arrival, follows);
+            bool isThere = WalkStraight(corner, arrival, goesOn: follows);
             Release(DeviceKey.W);
             return isThere;
         });
@@ -76,13 +77,14 @@ internal sealed partial class TestGame
         return hasArrived;
     }
 
-    private bool WalkStraight(Vector3 corner, float near, Func<bool>? goesOn = null)
+    private bool WalkStraight(Vector3 corner, float near, Action? eachFrame = null, Func<bool>? goesOn = null)
     {
         float patience = 3f + FlatDistance(corner);
         bool goes = true;
         return RunUntil(
             () =>
             {
+                eachFrame?.Invoke();
                 Steer(corner, andUp: false);
                 goes = goesOn is null || goesOn();
                 return !goes || FlatDistance(corner) < near;

@@ -33,6 +33,7 @@ public static partial class Players
     private static void DeathHead(SceneObject body)
     {
         LooseThings.AddBody(body, new Vector3(HeadWidth));
+        body.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance; // it shall stay where friends put it
         LooseThings.AddBall(body, "Ball", Vector3.Zero, HeadWidth);
         Soften(body, mass: 0.8f, fragility: 12f);
         body.Get<PhysGrabObjectImpactDetector>().destroyDisable = true;

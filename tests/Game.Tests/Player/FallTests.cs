@@ -117,9 +117,9 @@ public sealed class FallTests : IDisposable
         Assert.Equal((false, 1), (seenGuest.isDisabled, seenGuest.playerHealth.health));
         Assert.False(head.triggered);
         scene.Worlds[Guest].Input.Press(DeviceKey.W);
-        float before = seenGuest.Transform.Position.Z;
+        Vector3 before = seenGuest.Transform.Position;
         scene.Run(1.5f);
-        Assert.True(seenGuest.Transform.Position.Z > before + 0.5f);
+        Assert.True(Vector3.Distance(seenGuest.Transform.Position, before) > 0.5f); // to where the head looked
     }
 
     [Fact]

@@ -15,8 +15,9 @@ public static partial class VexoFunc
             bool isTaken = enemy.HasRigidbody
                 ? EnemyPhysObjectBoundingBoxCheck(enemy.Transform.Position, place, enemy.Rigidbody.rb)
                 : EnemyPhysObjectSphereCheck(place, 1f);
+            bool isShut = !World.Current.Navigation.Nearest(place, 1f, out _); // under an extraction tube
             enemy.EnemyParent.firstSpawnPointUsed = true;
-            if (!isTaken)
+            if (!isTaken && !isShut)
                 return true;
         }
 
