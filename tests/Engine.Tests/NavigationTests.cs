@@ -47,6 +47,19 @@ public sealed class NavigationTests
     }
 
     [Fact]
+    public void WhatStandsInTheDoorwayStopsEverybodyUntilItGoes()
+    {
+        var beyond = new Vector3(12f, 0f, 3f);
+        SceneObject gate = worlds[0].Create("Gate", new Vector3(5f, 0f, 0f));
+        Build(start);
+        Assert.NotEqual(PathKind.Complete, Navigation.FindPath(start, beyond, corners));
+        Assert.False(Navigation.Nearest(gate.Transform.Position, 0.3f, out _));
+
+        gate.IsActive = false;
+        Assert.Equal(PathKind.Complete, Navigation.FindPath(start, beyond, corners));
+    }
+
+    [Fact]
     public void ANewMeshReplacesTheOld()
     {
         Navigation.Clear();
@@ -140,6 +153,7 @@ public sealed class NavigationTests
             SceneObject door = AddBox(level, new Vector3(5f, 1f, 0f), new Vector3(0.1f, 2f, 1.1f));
             door.Add<Rigidbody>().IsKinematic = true;
         });
+        world.Templates.Add("Gate", static gate => gate.Add<WayBlocker>());
         world.Templates.Add("Agent", agent => agent.Add<NavAgent>());
     }
 

@@ -47,12 +47,28 @@ public sealed class StorageTests : IDisposable
         List<string> warnings = Run(data =>
         {
             Assert.Equal(5, data.Read("save", "a", 5, password));
+            Assert.True(data.WasDamaged("save"));
             data.Write("save", "a", 6, password);
         });
 
         Assert.Single(warnings);
         Assert.Equal(content, File.ReadAllText(Path.Combine(path, "save.damaged1")));
         Run(data => Assert.Equal(6, data.Read("save", "a", 5, password)));
+    }
+
+    [Fact]
+    public void AFileThatSomebodyElseHoldsIsNotWrittenOver()
+    {
+        Run(data => data.Write("save", "a", 1));
+        Run(data =>
+        {
+            using (File.Open(Path.Combine(path, "save"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+                Assert.Equal(5, data.Read("save", "a", 5));
+
+            data.Write("save", "a", 6);
+            Assert.Equal(6, data.Read("save", "a", 5));
+        });
+        Assert.Contains("1", File.ReadAllText(Path.Combine(path, "save.damaged1")));
     }
 
     [Fact]

@@ -51,6 +51,20 @@ public sealed class BreakTests
     }
 
     [Fact]
+    public void ABlowThatIsNotToCountIsNotCountedLater()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.5f, 3f), new Vector3(0.3f), 1f, fragility: 25f);
+        int noticed = 0;
+        thing.impactDetector!.onAllImpacts += () => noticed++;
+        thing.impactDetector.onAllBreaks += () => noticed++;
+        stage.Run(0.4f);
+        thing.impactDetector.ImpactDisable(0.5f);
+        stage.Run(1f);
+        Assert.Equal(0.15f, thing.rb.Position.Y, 0.01f);
+        Assert.Equal(0, noticed);
+    }
+
+    [Fact]
     public void AThingIsSafeInItsFirstSeconds()
     {
         PhysGrabObject thing = stage.Box(new Vector3(0f, 3f, 3f), new Vector3(0.3f), 1f);

@@ -104,6 +104,29 @@ public sealed class CarryTests
         Assert.False(stage.Beam.grabbed);
     }
 
+    /// <summary>Also for what was taken from so far away that the beam already holds it closer.</summary>
+    [Fact]
+    public void WhoeverAsksDecidesHowFarAThingIsHeld()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 3.8f), new Vector3(0.3f), 0.5f);
+        stage.Hold(thing);
+        stage.Run(2f, () => stage.Beam.OverrideGrabDistance(1.5f));
+        Assert.Equal(1.5f, stage.Beam.physGrabPoint.Position.Z, 0.1f);
+    }
+
+    [Fact]
+    public void TheBeamFadesWhileSomebodyAsksForIt()
+    {
+        stage.Hold(stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.3f), 1f));
+        float ordinary = Opacity();
+        stage.Run(0.6f, () => stage.Beam.ChangeBeamAlpha(0.02f));
+        Assert.Equal(0.02f, Opacity(), 0.01f);
+        stage.Run(0.2f);
+        Assert.Equal(ordinary, Opacity());
+
+        float Opacity() => stage.Beam.physGrabBeamComponent.lineRenderer.Material.Color.A;
+    }
+
     [Fact]
     public void OverridesHoldTheHighestValueAndLapse()
     {

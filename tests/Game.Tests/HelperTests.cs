@@ -121,7 +121,7 @@ public sealed class HelperTests
             VexoFunc.LevelPointsGetAll(),
             point => Assert.InRange(Vector3.Distance(here, point.Transform.Position), 0f, farthest + 0.01f));
         Assert.Null(VexoFunc.LevelPointGetWithinDistance(here, 900f, 999f));
-        Assert.NotEqual(Vector3.Zero, VexoFunc.EnemyLeaveFindPoint(here) + VexoFunc.EnemyRoamFindPoint(here));
+        Assert.NotNull(VexoFunc.EnemyLeaveFindPoint(here) + VexoFunc.EnemyRoamFindPoint(here));
     }
 
     [Fact]

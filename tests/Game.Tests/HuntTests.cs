@@ -76,6 +76,25 @@ public sealed class HuntTests
         Assert.Single(EnemyDirector.instance.enemyValuables);
     }
 
+    /// <summary>What kills it, such as the tube, goes on striking: that must not wake it up again.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void BlowsDontHoldTheDeadBack(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
+        stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
+        stage.Expect("it dies at once", Dies, 1.7f);
+
+        bool Dies()
+        {
+            Assert.NotEqual("Stun", stage.State);
+            stage.Enemy.StateStunned.Set(2f);
+            return !stage.Parent.Spawned;
+        }
+    }
+
     /// <summary>A gaze speeds it up; without one it only walks.</summary>
     [Theory]
     [InlineData(true, 1f, 3.2f)]

@@ -6,7 +6,10 @@ public sealed class LevelTests
 {
     private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
 
-    /// <summary>Many levels of bare rooms, which are quick to build. The long series has the real ones.</summary>
+    /// <summary>
+    /// Many levels of bare rooms, which are quick to build. The long series has the real ones. Each world goes from level
+    /// to level, as a run does.
+    /// </summary>
     [Theory]
     [InlineData(0, 5, 1, 0)]
     [InlineData(1, 6, 2, 1)]
@@ -15,21 +18,23 @@ public sealed class LevelTests
     [InlineData(4, 9, 3, 2)]
     [InlineData(5, 10, 3, 3)]
     public void EveryLevelIsWhole(int levelsCompleted, int walked, int deadEnds, int extractions) =>
-        Parallel.For(0, isLong ? 2000 : 20, seed =>
+        Parallel.For(0, isLong ? 100 : 4, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
         {
-            string name = !isLong ? "Bare" : seed % 2 == 0 ? "Manor" : "IceStation";
-            using TestGame game = Generate(name, levelsCompleted, seed);
-            List<Tile> tiles = [.. Instance.LevelGrid.Cast<Tile>().Where(static tile => tile.active)];
+            string[] names = isLong ? ["Manor", "IceStation"] : ["Bare"];
+            using var game = new TestGame(names[0], seed, AddBareLevel);
+            for (int level = 0; level < (isLong ? 20 : 5); level++)
+            {
+                if (level > 0)
+                {
+                    game.World.LoadScene("Main");
+                    game.Run(0.02f);
+                }
 
-            List<Tile> leaves = [.. tiles.Where(static tile => tile.type is Module.Type.DeadEnd or Module.Type.Extraction)];
-            Assert.Equal(walked, tiles.Count - leaves.Count);
-            Assert.Equal(extractions, leaves.Count(static tile => tile.type == Module.Type.Extraction));
-            Assert.InRange(leaves.Count - extractions, 0, deadEnds); // a winding walk leaves little room
-            Assert.All(leaves, leaf => Assert.Single(tiles, other => Distance(leaf, other) == 1));
-            Assert.InRange(tiles.Count(static tile => tile.type == Module.Type.Passage), 0, 2);
-            Assert.Equal(tiles.Count + 1, game.World.FindAll<Module>().Count);
-            Assert.Equal(tiles.Sum(CountSharedEdges) + 1, game.World.FindAll<ModuleConnectObject>().Count);
-            AssertReachable(game.World);
+                string name = names[level % names.Length];
+                RunManager.instance.levelCurrent = game.World.Resources.Find<Level>("Level/" + name)!;
+                WaitForLevel(game, levelsCompleted);
+                AssertWhole(game.World, walked, deadEnds, extractions);
+            }
         });
 
     /// <summary>Nobody gets stuck on the way through all rooms, and nobody falls out of them.</summary>
@@ -123,11 +128,16 @@ public sealed class LevelTests
     private static TestGame Generate(string name, int levelsCompleted, int seed, Action<Level>? change = null)
     {
         var game = new TestGame(name, seed, AddBareLevel);
-        RunManager.instance.levelsCompleted = levelsCompleted;
         change?.Invoke(RunManager.instance.levelCurrent);
-        Assert.True(game.RunUntil(static () => Instance.Generated, 60f), $"Seed {seed} stays in {Instance.State}.");
-        game.Run(1f);
+        WaitForLevel(game, levelsCompleted);
         return game;
+    }
+
+    private static void WaitForLevel(TestGame game, int levelsCompleted)
+    {
+        RunManager.instance.levelsCompleted = levelsCompleted;
+        Assert.True(game.RunUntil(static () => Instance is { Generated: true }, 60f), $"It stays in {Instance?.State}.");
+        game.Run(1f);
     }
 
     private static void AddBareLevel(World world)
@@ -145,6 +155,20 @@ public sealed class LevelTests
         });
         theme.AddRooms(level, [.. Enum.GetValues<Module.Type>().Select(
             static type => new RoomPlan(type, type.ToString(), static kit => { }))]);
+    }
+
+    private static void AssertWhole(World world, int walked, int deadEnds, int extractions)
+    {
+        List<Tile> tiles = [.. Instance.LevelGrid.Cast<Tile>().Where(static tile => tile.active)];
+        List<Tile> leaves = [.. tiles.Where(static tile => tile.type is Module.Type.DeadEnd or Module.Type.Extraction)];
+        Assert.Equal(walked, tiles.Count - leaves.Count);
+        Assert.Equal(extractions, leaves.Count(static tile => tile.type == Module.Type.Extraction));
+        Assert.InRange(leaves.Count - extractions, 0, deadEnds); // a winding walk leaves little room
+        Assert.All(leaves, leaf => Assert.Single(tiles, other => Distance(leaf, other) == 1));
+        Assert.InRange(tiles.Count(static tile => tile.type == Module.Type.Passage), 0, 2);
+        Assert.Equal(tiles.Count + 1, world.FindAll<Module>().Count);
+        Assert.Equal(tiles.Sum(CountSharedEdges) + 1, world.FindAll<ModuleConnectObject>().Count);
+        AssertReachable(world);
     }
 
     private static int Distance(Tile a, Tile b) => Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y);

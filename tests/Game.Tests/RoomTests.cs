@@ -11,15 +11,12 @@ public sealed class RoomTests
     [MemberData(nameof(Names))]
     public void RoomsCanBePlayed(string name)
     {
-        bool isCold = IceStation.Rooms.Any(plan => plan.Name == name);
-        RoomPlan plan = (isCold ? IceStation.Rooms : Manor.Rooms).Single(plan => plan.Name == name);
-        var look = new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak);
         List<string> faults = [];
         var stage = new HandStage();
+        (RoomPlan plan, RoomTheme theme) = Find(name, stage.World);
 
         SceneObject room = stage.Build(
-            new Vector3(0f, 20f, 0f),
-            room => faults = new RoomTheme(stage.World, "", look, isCold).Draw(plan, room).FindFaults());
+            new Vector3(0f, 20f, 0f), room => faults = theme.Draw(plan, room).FindFaults());
 
         Assert.Empty(faults);
         Assert.InRange(room.FindChild("Shapes")!.Get<Model>().Mesh!.Indices.Count / 3, 1, 14000);
@@ -54,4 +51,33 @@ public sealed class RoomTests
                 $"{things[i].Object.Name} at {places[i] - new Vector3(0f, 20f, 0f):0.0} moved by {moved:0.00}");
         }
     }
+
+    /// <summary>Later copies of a room show the meshes of the first, so all else about them must be the same too.</summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void CopiesOfARoomShareItsMeshes(string name)
+    {
+        var stage = new HandStage();
+        (RoomPlan plan, RoomTheme theme) = Find(name, stage.World);
+
+        SceneObject first = stage.Build(new Vector3(0f, 20f, 0f), room => theme.Draw(plan, room));
+        SceneObject second = stage.Build(new Vector3(0f, 40f, 0f), room => theme.Draw(plan, room));
+
+        Assert.Equal(Describe(first), Describe(second));
+    }
+
+    private static (RoomPlan Plan, RoomTheme Theme) Find(string name, World world)
+    {
+        bool isCold = IceStation.Rooms.Any(plan => plan.Name == name);
+        RoomPlan plan = (isCold ? IceStation.Rooms : Manor.Rooms).Single(plan => plan.Name == name);
+        var look = new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak);
+        return (plan, new RoomTheme(world, "", look, isCold));
+    }
+
+    private static List<object?> Describe(SceneObject room) =>
+    [
+        .. room.AllBelow<Model>().Select(static model => (object?)model.Mesh),
+        .. room.AllBelow<BoxCollider>().Select(static box => (object?)(box.Object.Name, box.Center, box.Size)),
+        .. room.AllBelow<Light>().Select(static light => (object?)(light.Transform.LocalPosition, light.Range)),
+    ];
 }

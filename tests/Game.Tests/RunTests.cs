@@ -83,7 +83,6 @@ public sealed class RunTests
     {
         using var game = new TestGame(prepare: world =>
         {
-            world.Resources.Add("ScriptableObjects/Cart", new Item { itemAssetName = "Item Cart Medium" });
             world.Templates.Add("Cart", cart =>
             {
                 cart.Add<View>();
@@ -103,7 +102,8 @@ public sealed class RunTests
         Assert.Equal(100, stats.GetBatteryLevel("Item Cart Medium/4"));
         stats.ItemRemove("Item Cart Medium/1");
         stats.ItemRemove("Item Cart Medium/3");
-        Assert.Equal((0, 2), (stats.itemsPurchased["Item Cart Medium"], stats.item.Count));
+        Assert.Equal(0, stats.itemsPurchased["Item Cart Medium"]);
+        Assert.Equal("Item Cart Medium/4", Assert.Single(stats.item.Keys, static name => name.Contains('/')));
     }
 
     private static void AddPlaces(World world)

@@ -36,13 +36,14 @@ internal sealed partial class TestGame
     /// <summary>Walks along the walkable mesh; false when there is no way, or when something stops the player.</summary>
     /// <param name="place">Where to.</param>
     /// <param name="near">Metres at which he has arrived.</param>
-    public bool WalkTo(Vector3 place, float near = 0.5f)
+    /// <param name="eachFrame">Looks on meanwhile.</param>
+    public bool WalkTo(Vector3 place, float near = 0.5f, Action? eachFrame = null)
     {
         if (World.Navigation.FindPath(Feet, place, way) == PathKind.None)
             return false;
 
         Press(DeviceKey.W);
-        bool hasArrived = way.TrueForAll(corner => WalkStraight(corner, corner == way[^1] ? near : 0.4f));
+        bool hasArrived = way.TrueForAll(corner => WalkStraight(corner, corner == way[^1] ? near : 0.4f, eachFrame));
         Release(DeviceKey.W);
         Run(0.3f);
         return hasArrived;
@@ -61,12 +62,13 @@ internal sealed partial class TestGame
         Assert.True(cart.cartBeingPulled, "he did not get hold of the handle");
     }
 
-    private bool WalkStraight(Vector3 corner, float near)
+    private bool WalkStraight(Vector3 corner, float near, Action? eachFrame)
     {
         float patience = 3f + FlatDistance(corner);
         return RunUntil(
             () =>
             {
+                eachFrame?.Invoke();
                 Steer(corner, andUp: false);
                 return FlatDistance(corner) < near;
             },

@@ -20,8 +20,7 @@ public sealed class TruckTests
         game.Hold(DeviceKey.MouseLeft, 1.8f);
 
         Assert.True(game.RunUntil(() => answer.Split('|').Any(Said.Contains), 10f), Said);
-        Assert.Contains("(b)Bo(goal):", Said);
-        Assert.Contains("Can we go?", Said);
+        Assert.Contains("(b)Bo(goal):</b></color>\nAll done here. Can we go?", Said);
         Assert.Equal(lockState, TruckScreenText.instance.playerChatBoxState);
         Assert.True(game.RunUntil(() => RunManager.instance.restarting, 6f) == (pointsLeft == 0));
     }
@@ -48,9 +47,27 @@ public sealed class TruckTests
     }
 
     [Fact]
+    public void WhoDoesntComeBackBlowsUp_AndTheOthersDriveOn()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.Player = 1;
+        PlayerAvatar guest = PlayerAvatar.instance;
+        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
+        game.Player = 0;
+
+        TruckScreenText.instance.ChatMessageLevel();
+        Assert.True(game.RunUntil(static () => Said.Contains("3..."), 25f), Said);
+        Assert.False(guest.isDisabled);
+        Assert.True(game.RunUntil(static () => Said.Contains("Paid in full"), 15f), Said);
+        Assert.True(guest.isDisabled);
+    }
+
+    [Fact]
     public void TheRoadLeadsFromLevelToLevel()
     {
         using TestGame game = new TestGame().Begin();
+        PlayerAvatar.instance.playerHealth.Hurt(90, savingGrace: false);
         RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
         foreach (string next in (ReadOnlySpan<string>)["Shop", "Lobby", "IceStation"])
         {
@@ -64,5 +81,6 @@ public sealed class TruckTests
         }
 
         Assert.Equal(1, RunManager.instance.levelsCompleted);
+        Assert.Equal(10 + 50, PlayerAvatar.instance.playerHealth.health); // rested on the road
     }
 }

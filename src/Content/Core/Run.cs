@@ -21,6 +21,7 @@ public static class Run
         main.Child("Run Calls").Add<RunManagerPUN>();
         main.Child("Arrivals").Add<NetworkManager>();
         main.Child("Statistics Calls").Add<PunManager>();
+        main.Child("Chat Manager").Add<ChatManager>();
         var round = main.Child("Round Director").Add<RoundDirector>();
         round.haulGoalCurve = new Curve(
             new CurveKey(0f, 0.55f, 0.5f), new CurveKey(0.3f, 0.7f, 0.5f), new CurveKey(0.5f, 0.8f, 0.4f),

@@ -18,6 +18,9 @@ public sealed partial class MeshBuilder
     /// <param name="isSmall">Leaves out bottom and back, which nobody sees of a book or a can.</param>
     public void Box(Vector3 min, Vector3 max, Look look, float bevel = 0f, bool isSmall = false)
     {
+        if (IsIdle)
+            return;
+
         Vector3 center = (min + max) * 0.5f;
         Vector3 half = (max - min) * 0.5f;
         bevel = MathF.Min(bevel, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.6f);

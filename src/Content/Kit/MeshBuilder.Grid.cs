@@ -10,6 +10,9 @@ public sealed partial class MeshBuilder
     /// <param name="isThin">Cloth and paper show both sides.</param>
     public void Grid(int columns, int rows, Func<float, float, Vector3> point, Look look, bool isThin = false)
     {
+        if (IsIdle)
+            return;
+
         Vector2 size = Measure(columns, rows, point);
         bool isFlat = look.Surface == Surface.Snow || IsLevel(point);
         AddGrid(columns, rows, point, look, size, isFlat, isBack: false);

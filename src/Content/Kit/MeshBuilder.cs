@@ -19,6 +19,9 @@ public sealed partial class MeshBuilder
     /// <summary>What stands lower than this is dirtier, which grounds a whole room for nothing. 0 keeps all clean.</summary>
     public float DirtHeight { get; set; }
 
+    /// <summary>Takes no shapes: somebody else's mesh is shown in place of its own.</summary>
+    public bool IsIdle { get; init; }
+
     public bool IsEmpty => indices.Count == 0;
 
     public Mesh Build(string name) => new(name, [.. vertices], [.. indices]);
@@ -31,6 +34,9 @@ public sealed partial class MeshBuilder
     /// <param name="look">Its surface is the atlas.</param>
     public void Cell(Vector3 center, Vector3 right, Vector3 up, int cell, Look look)
     {
+        if (IsIdle)
+            return;
+
         const float cellSize = 0.5f;
         const float inset = 0.012f; // keeps the neighbouring cells out of the edge
         var upperLeft = new Vector2(cell % 4, cell / 4) * cellSize + new Vector2(inset);

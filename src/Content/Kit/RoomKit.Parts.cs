@@ -45,7 +45,7 @@ public sealed partial class RoomKit
     /// <summary>Draws into an object of its own, which the game can switch off, in the present frame.</summary>
     private RoomKit AddPart(SceneObject carrier, Action<RoomKit> furnish)
     {
-        var part = new RoomKit(carrier, seed: (int)Range(0f, 1e6f), IsCold) { Ceiling = Ceiling };
+        var part = new RoomKit(carrier, seed: (int)Range(0f, 1e6f), IsCold, meshes) { Ceiling = Ceiling };
         part.SetFrame(Place, Facing);
         furnish(part);
         part.Finish();

@@ -17,7 +17,8 @@ public sealed partial class RoomKit : ShapeKit
     private const float DirtLine = 0.4f;
 
     private readonly SceneObject room;
-    private readonly MeshBuilder marks = new();
+    private readonly RoomMeshes meshes;
+    private readonly MeshBuilder marks;
     private readonly List<Light> lamps = [];
     private readonly List<TurnedBox> blockers = [];
     private readonly List<Opening> openings = [];
@@ -30,8 +31,14 @@ public sealed partial class RoomKit : ShapeKit
     /// <param name="room">The object that becomes the room.</param>
     /// <param name="seed">Decides small things: books, tilts, gaps. It must be the same for all players.</param>
     /// <param name="isCold">Panels and pipes in place of wainscot and beams.</param>
-    public RoomKit(SceneObject room, int seed, bool isCold = false) : base(seed, DirtLine) =>
+    /// <param name="meshes">What the first copy of this room drew, for the others to share.</param>
+    public RoomKit(SceneObject room, int seed, bool isCold = false, RoomMeshes? meshes = null)
+        : base(seed, DirtLine, meshes is { AreDrawn: true })
+    {
         (this.room, IsCold) = (room, isCold);
+        this.meshes = meshes ?? new RoomMeshes();
+        marks = new MeshBuilder { IsIdle = this.meshes.AreDrawn };
+    }
 
     private readonly record struct Obstacle(TurnedBox Box, bool IsStanding);
 
@@ -47,18 +54,19 @@ public sealed partial class RoomKit : ShapeKit
     public void Finish()
     {
         Model shapes = room.Child("Shapes").Add<Model>();
-        shapes.Mesh = Mesh.Build(room.Name);
+        shapes.Mesh = meshes.Keep(Mesh, room.Name);
         shapes.IsFixed = true;
         shapes.Lamps = [.. lamps];
         room.Child("Shapes").Add<LightBlocker>().Boxes = [.. blockers];
         if (openings.Count > 0)
             Enclose();
 
-        if (marks.IsEmpty)
+        Mesh stained = meshes.Keep(marks, room.Name + " marks");
+        if (stained.Indices.Count == 0)
             return;
 
         Model stains = room.Child("Marks").Add<Model>();
-        stains.Mesh = marks.Build(room.Name + " marks");
+        stains.Mesh = stained;
         stains.IsFixed = true;
         stains.IsMark = true;
         stains.CastsShadow = false;

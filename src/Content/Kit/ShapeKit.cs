@@ -10,10 +10,10 @@ public abstract partial class ShapeKit
 
     private readonly RandomSource random;
 
-    private protected ShapeKit(int seed, float dirtHeight)
+    private protected ShapeKit(int seed, float dirtHeight, bool isIdle = false)
     {
         random = new RandomSource(seed);
-        Mesh = new MeshBuilder { DirtHeight = dirtHeight };
+        Mesh = new MeshBuilder { DirtHeight = dirtHeight, IsIdle = isIdle };
     }
 
     /// <summary>For shapes that have no method of their own.</summary>

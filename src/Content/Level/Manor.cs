@@ -5,7 +5,7 @@ public static class Manor
 {
     private const string Folder = "Manor";
 
-    private static readonly Cladding cladding = new(
+    public static readonly Cladding Cladding = new(
         new Look(Surface.Wallpaper, 0.5f, 0.42f, 0.4f), Looks.Mahogany, new Look(Surface.Parquet, 0.7f, 0.6f, 0.55f),
         new Look(Surface.Plaster, 0.4f, 0.38f, 0.35f), Looks.Ebony);
 
@@ -29,7 +29,7 @@ public static class Manor
 
     public static Level Register(World world)
     {
-        var theme = new RoomTheme(world, Folder, cladding, isCold: false);
+        var theme = new RoomTheme(world, Folder, Cladding, isCold: false);
         Level level = world.Resources.Add("Level/" + Folder, new Level
         {
             ResourcePath = Folder,

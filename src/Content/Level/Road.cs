@@ -73,6 +73,8 @@ public static class Road
         Truck.AddDrivingShell(kit);
         kit.Finish();
         Truck.AddParts(cabin, type);
+        if (type == TruckScreenText.ScreenType.TruckLobbyScreen)
+            start.Child("Rest").Add<TravelRest>();
 
         SceneObject scenery = start.Child("Scenery");
         scenery.Add<TruckLandscapeScroller>();

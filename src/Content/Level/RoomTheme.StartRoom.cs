@@ -15,7 +15,7 @@ public sealed partial class RoomTheme
             start.Add<Module>().SetAllChecklist();
             SceneObject room = start.Child("Room");
             room.Transform.LocalPosition = startCenter;
-            var kit = new RoomKit(room, SeedOf(name), isCold);
+            RoomKit kit = Begin(room, name);
             kit.Shell(own ?? cladding, closed);
             Truck.AddShell(kit);
             furnish(kit);

@@ -10,6 +10,8 @@ namespace Morvane.Content;
 /// <param name="isCold">Panels and pipes in place of wainscot and beams.</param>
 public sealed partial class RoomTheme(World world, string folder, Cladding cladding, bool isCold)
 {
+    private readonly Dictionary<string, RoomMeshes> drawn = [];
+
     /// <summary>Registers rooms, and offers them to the levels that are generated.</summary>
     public void AddRooms(Level level, IReadOnlyList<RoomPlan> plans)
     {
@@ -29,7 +31,7 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
     /// <summary>Draws a room. It lies as a grid tile does: its doors are in the middles of its sides.</summary>
     public RoomKit Draw(RoomPlan plan, SceneObject room)
     {
-        var kit = new RoomKit(room, SeedOf(plan.Name), isCold);
+        RoomKit kit = Begin(room, plan.Name);
         kit.Shell(plan.Cladding ?? cladding, ClosedSides(plan.Type));
         plan.Furnish(kit);
         kit.Finish();
@@ -61,7 +63,7 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
     public Template AddWall() => world.Templates.Add($"Level/{folder}/Other/Wall", wall =>
     {
         wall.Add<ModuleBlockObject>();
-        var kit = new RoomKit(wall, SeedOf("Wall"), isCold);
+        RoomKit kit = Begin(wall, "Wall");
         using (kit.At(0f, RoomKit.Size / 2f - RoomKit.Inner))
             kit.ShutDoor(cladding);
 
@@ -76,6 +78,14 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
             doorway.Add<ModuleConnectObject>();
             addDoor(doorway);
         });
+
+    private RoomKit Begin(SceneObject room, string name)
+    {
+        if (!drawn.TryGetValue(name, out RoomMeshes? meshes))
+            drawn.Add(name, meshes = new RoomMeshes());
+
+        return new RoomKit(room, SeedOf(name), isCold, meshes.Rewind());
+    }
 
     /// <summary>The same for all players and in every run of the program.</summary>
     private static int SeedOf(string name)

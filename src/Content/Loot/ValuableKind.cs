@@ -61,7 +61,7 @@ internal sealed record ValuableKind(
         (valuable.audioPreset, valuable.audioPresetPitch) = (SoundPresets.Thing(Material), Pitch);
         valuable.particleColors = Debris;
 
-        shape.Show(item);
+        AddGlint(item, shape.Show(item));
         var parts = new SolidParts(item, Foot);
         if (Solids is null)
             parts.Box(0f, 0f, 0f, Size.X, Size.Y, Size.Z);
@@ -69,6 +69,18 @@ internal sealed record ValuableKind(
             Solids(parts);
 
         Extras?.Invoke(item);
+    }
+
+    private static void AddGlint(SceneObject item, Model model)
+    {
+        var spark = item.Child("Spark").Add<Particles>();
+        (spark.Look, spark.Shape, spark.IsGlowing) = (ParticleLook.Star, EmitterShape.Point, true);
+        (spark.Rate, spark.StartsByItself) = (0f, false);
+        (spark.Lifetime, spark.Speed, spark.Color) = ((0.5f, 0.5f), (0f, 0f), new Color(1.3f, 0.85f, 0.3f));
+        spark.SizeOverLife = Curves.Hump;
+
+        var glint = item.Add<ValuableGlint>();
+        (glint.model, glint.spark) = (model, spark);
     }
 
     private static (float Mass, float Least, float Most) ClassOf(ValuableVolume.Type type) => type switch

@@ -18,7 +18,8 @@ public static class LooseThings
         item.Add<TransformSync>();
         var thing = item.Add<PhysGrabObject>();
         item.Add<PhysGrabObjectImpactDetector>();
-        item.Add<RoomVolumeCheck>().currentSize = size;
+        var rooms = item.Add<RoomVolumeCheck>();
+        (rooms.CheckPosition, rooms.currentSize) = (Vector3.Zero, size);
         return thing;
     }
 

@@ -14,7 +14,11 @@ public static class ObjectParticles
         });
 
         world.Templates["Scenes/Main"].Extend(main =>
-            main.Child("Asset Manager").Get<AssetManager>().physImpactEffect = world.Templates["Effects/Impact"]);
+        {
+            AssetManager assets = main.Child("Asset Manager").Get<AssetManager>();
+            assets.physImpactEffect = world.Templates["Effects/Impact"];
+            assets.prefabTeleportEffect = world.Templates["Effects/Teleport"];
+        });
 
         world.Templates.Add("Effects/Impact", effect =>
         {
@@ -22,6 +26,14 @@ public static class ObjectParticles
             (ring.IsGlowing, ring.Speed) = (true, (0f, 0f));
             Particles sparks = Burst(effect.Child("Sparks"), ParticleLook.Spark, count: 12, life: 0.3f, size: 0.04f);
             (sparks.IsGlowing, sparks.Speed, sparks.Shape) = (true, (1f, 4f), EmitterShape.Sphere);
+            effect.Destroy(2f);
+        });
+
+        world.Templates.Add("Effects/Teleport", effect =>
+        {
+            Particles flash = Burst(effect.Child("Flash"), ParticleLook.Smoke, count: 1, life: 0.15f, size: 0.6f);
+            Particles ring = Burst(effect.Child("Ring"), ParticleLook.Ring, count: 1, life: 0.5f, size: 0.8f);
+            (flash.IsGlowing, flash.Speed, ring.IsGlowing, ring.Speed) = (true, (0f, 0f), true, (0f, 0f));
             effect.Destroy(2f);
         });
     }

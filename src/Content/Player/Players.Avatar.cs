@@ -17,6 +17,8 @@ public static partial class Players
         Sounds.Fill(player.playerHealth);
         player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
         player.RoomVolumeCheck.player = true;
+        player.RoomVolumeCheck.CheckPosition = new Vector3(0f, 0.8f, 0f);
+        player.RoomVolumeCheck.currentSize = new Vector3(0.5f);
         player.playerAvatarCollision = Proxy(body, player);
         player.PlayerVisionTarget = Eyes(body, player);
         player.spectateCamera = root.World.Templates["Player/Spectate Camera"];

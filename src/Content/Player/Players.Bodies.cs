@@ -8,7 +8,11 @@ public static partial class Players
     /// <summary>One friend can carry it, and it fits a crawl gap.</summary>
     private static void Tumble(SceneObject body)
     {
-        LooseThings.AddBody(body, new Vector3(0.6f, 0.92f, 0.6f));
+        LooseThings.AddBody(body, new Vector3(0.6f, 0.92f, 0.6f)).isPlayer = true;
+
+        // Whoever falls out of the level dies, but his body must be there when friends bring him back.
+        var detector = body.Get<PhysGrabObjectImpactDetector>();
+        (detector.destroyDisable, detector.destroyDisableTeleport) = (true, false);
         LooseThings.AddCapsule(body, "Capsule", new Vector3(0f, 0.16f, 0f), 0.6f, 0.92f);
         Soften(body, mass: 2f, fragility: 12f);
 
@@ -23,12 +27,13 @@ public static partial class Players
         tumble.hurtCollider.enemyHitForce = 5f;
         tumble.hurtCollider.onImpactPlayer += tumble.TumbleImpact;
         tumble.hurtCollider.onImpactEnemy += tumble.HitEnemy;
-        body.Get<PhysGrabObjectImpactDetector>().onAllBreaks += tumble.BreakImpact;
+        detector.onAllBreaks += tumble.BreakImpact;
     }
 
     private static void DeathHead(SceneObject body)
     {
         LooseThings.AddBody(body, new Vector3(HeadWidth));
+        body.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance; // it shall stay where friends put it
         LooseThings.AddBall(body, "Ball", Vector3.Zero, HeadWidth);
         Soften(body, mass: 0.8f, fragility: 12f);
         body.Get<PhysGrabObjectImpactDetector>().destroyDisable = true;
@@ -75,7 +80,7 @@ public static partial class Players
 
         HurtCollider volume = effects.hurtCollider = HarmlessVolume(carrier.Child("Volume"), 1.5f);
         (volume.playerTumbleTime, volume.playerTumbleForce) = (1f, 8f);
-        (volume.enemyStun, volume.enemyStunTime) = (true, 2f);
+        (volume.enemyStun, volume.enemyStunTime, volume.enemyStunType) = (true, 2f, EnemyType.VeryHeavy);
     }
 
     private static void RevivalBurst(PlayerReviveEffects effects, PlayerAvatar player)

@@ -35,7 +35,7 @@ internal static class Music
 
         var sighting = parent.Child("Sighting").Add<MusicEnemySighting>();
         (sighting.LevelMusic, sighting.Source, sighting.Sounds) = (level, Flat(sighting.Object), Sounds.Clips("Sighting"));
-        (sighting.Cooldown, sighting.DistanceMax, sighting.ActiveTime) = (45f, 12f, 4f);
+        (sighting.Cooldown, sighting.DistanceMax, sighting.ActiveTime) = (60f, 12f, 4f);
 
         var caught = parent.Child("Catch").Add<MusicEnemyCatch>();
         (caught.LevelMusic, caught.Source, caught.Sounds) = (level, Flat(caught.Object), Sounds.Clips("Catch"));

@@ -6,6 +6,7 @@ uniform sampler2DArray uGrain;               // slopes, shade and gloss around 0
 #ifdef WORLD_PLACE
 in vec3 vWorld;
 uniform vec4 uOverlay, uRim, uPicturePart;   // rgb and share; rgb and power; scale and offset, no scale for no picture
+uniform vec4 uGlint;                         // plane of a bright band, in widths of the band
 uniform sampler2D uSource;
 #endif
 layout(location = 0) out vec4 oAlbedo;       // rgb with gamma 2, glow
@@ -40,7 +41,9 @@ void main() {
     float rim = pow(1.0 - max(dot(bumped, normalize(uCamera.xyz - vWorld)), 0.0), max(uRim.w, 0.1));
     albedo = mix(albedo, uOverlay.rgb, uOverlay.a);
     albedo = mix(albedo, sqrt(uRim.rgb), rim * min(dot(uRim.rgb, vec3(1)), 1.0));
-    glow = max(max(glow, uOverlay.a * 0.3), rim * dot(uRim.rgb, vec3(0.33)));
+    float band = dot(uGlint.xyz, vWorld) + uGlint.w, glint = exp(-band * band);
+    albedo = mix(albedo, vec3(1.0, 0.7, 0.16), glint * 0.95);
+    glow = max(max(glow, uOverlay.a * 0.3), max(rim * dot(uRim.rgb, vec3(0.33)), glint * 0.8));
 #endif
     oAlbedo = vec4(albedo, glow);
     oNormal = vec4(bumped * 0.5 + 0.5, clamp(color.a + vNormal.w, 0.0, 1.0));

@@ -31,6 +31,9 @@ internal struct ModelView
 /// <summary>A material as shaders take it.</summary>
 internal struct MaterialView
 {
+    /// <summary>A band too far away to be seen.</summary>
+    public static readonly Vector4 NoGlint = new(0f, 0f, 0f, 100f);
+
     public Shading Shading;
 
     /// <summary>Colour, and how much it glows; below 0 nothing glows that is painted to.</summary>
@@ -44,6 +47,9 @@ internal struct MaterialView
     /// <summary>The colour of the shining rim, and how narrow it is.</summary>
     public Vector4 Rim;
 
+    /// <summary>The plane of a band of light, in widths of the band.</summary>
+    public Vector4 Glint;
+
     /// <summary>The name of a painted picture, or empty.</summary>
     public string Picture;
 
@@ -55,7 +61,7 @@ internal struct MaterialView
     /// <summary>Nothing but a tint: many such things go in one draw.</summary>
     public readonly bool IsPlain =>
         Shading == Shading.Opaque && Overlay.W <= 0f && Rim is { X: <= 0f, Y: <= 0f, Z: <= 0f }
-        && Picture.Length == 0 && Source is null;
+        && Glint == NoGlint && Picture.Length == 0 && Source is null;
 }
 
 /// <summary>One figure. Its bones stand together in <see cref="Frame.Bones"/>.</summary>

@@ -40,7 +40,8 @@ public sealed class Navigation
         Clear();
         int build = builds;
         List<SolidShape> shapes = FindShapes(World.Current, mask);
-        Task<WalkableMesh> work = Task.Run(() => BuildMesh(shapes, start));
+        List<(WayBlocker, Bounds)> blockers = [.. World.Current.FindAll<WayBlocker>(alsoInactive: true).Select(SpaceOf)];
+        Task<WalkableMesh> work = Task.Run(() => BuildMesh(shapes, start, blockers));
         for (int i = 0; i < FramesForWorker; i++)
             yield return Wait.NextFrame;
 
@@ -61,10 +62,14 @@ public sealed class Navigation
     }
 
     /// <summary>The nearest walkable point within a straight distance, on any floor.</summary>
-    public bool Nearest(Vector3 point, float radius, out Vector3 found)
+    /// <param name="point">Near what.</param>
+    /// <param name="radius">The greatest distance.</param>
+    /// <param name="found">The point.</param>
+    /// <param name="alsoBlocked">Also where a <see cref="WayBlocker"/> stands now.</param>
+    public bool Nearest(Vector3 point, float radius, out Vector3 found, bool alsoBlocked = false)
     {
         found = point;
-        if (Mesh is null || !Mesh.Nearest(point, radius, out Footing place))
+        if (Mesh is null || !Mesh.Nearest(point, radius, out Footing place, alsoBlocked))
             return false;
 
         found = place.Position;
@@ -113,7 +118,15 @@ public sealed class Navigation
         return shapes;
     }
 
-    private static WalkableMesh BuildMesh(List<SolidShape> shapes, Vector3 start)
+    /// <summary>Where no body can stand while it blocks the way. Rooms are only turned by right angles.</summary>
+    private static (WayBlocker Blocker, Bounds Space) SpaceOf(WayBlocker blocker)
+    {
+        Vector3 half = Vector3.Abs(Vector3.Transform(blocker.Size / 2f, blocker.Transform.Rotation));
+        half += new Vector3(WalkableMesh.BodyRadius, 0f, WalkableMesh.BodyRadius);
+        return (blocker, new Bounds(blocker.Transform.Position - half, blocker.Transform.Position + half));
+    }
+
+    private static WalkableMesh BuildMesh(List<SolidShape> shapes, Vector3 start, List<(WayBlocker, Bounds)> blockers)
     {
         var bounds = new Bounds(start, start + new Vector3(SolidColumns.Cell));
         foreach (SolidShape shape in shapes)
@@ -123,6 +136,6 @@ public sealed class Navigation
         foreach (SolidShape shape in shapes)
             solid.Add(shape);
 
-        return new WalkableMesh(solid, start);
+        return new WalkableMesh(solid, start, blockers);
     }
 }

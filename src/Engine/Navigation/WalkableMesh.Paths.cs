@@ -49,6 +49,9 @@ internal sealed partial class WalkableMesh
             Rectangle rectangle = rectangles[current];
             for (int i = rectangle.FirstPassage; i < rectangle.FirstPassage + rectangle.PassageCount; i++)
             {
+                if (IsBlocked(rectangles[passages[i].To].Sample, rectangle.Sample))
+                    continue;
+
                 Vector3 entry = ClosestOn(node.Entry, passages[i].Left, passages[i].Right);
                 float cost = node.Cost + Vector3.Distance(node.Entry, entry);
                 float total = cost + Vector3.Distance(entry, to.Position);

@@ -6,7 +6,7 @@ internal sealed partial class WalkableMesh
     private const float Margin = 1e-3f;
 
     /// <summary>The nearest place to stand within a distance, on any storey.</summary>
-    public bool Nearest(Vector3 point, float radius, out Footing found)
+    public bool Nearest(Vector3 point, float radius, out Footing found, bool alsoBlocked = false)
     {
         found = default;
         float best = radius * radius;
@@ -25,7 +25,7 @@ internal sealed partial class WalkableMesh
                 for (int x = column - ring; x <= column + ring; x += isWhole ? 1 : Math.Max(1, ring * 2))
                 {
                     if (x >= 0 && x < width)
-                        TakeNearer(point, x, z, ref best, ref found);
+                        TakeNearer(point, x, z, alsoBlocked, ref best, ref found);
                 }
             }
         }
@@ -88,12 +88,12 @@ internal sealed partial class WalkableMesh
         return end;
     }
 
-    private void TakeNearer(Vector3 point, int x, int z, ref float best, ref Footing found)
+    private void TakeNearer(Vector3 point, int x, int z, bool alsoBlocked, ref float best, ref Footing found)
     {
         int column = z * width + x;
         for (int floor = firstFloors[column]; floor < firstFloors[column + 1]; floor++)
         {
-            if (floors[floor].Rectangle < 0)
+            if (floors[floor].Rectangle < 0 || (!alsoBlocked && IsBlocked(floor)))
                 continue;
 
             Vector3 place = KeepInCell(point, x, z, floors[floor].Height);
@@ -118,7 +118,9 @@ internal sealed partial class WalkableMesh
     }
 
     private int StandableBeside(int floor, int side) =>
-        neighbours[floor * SideCount + side] is var next and >= 0 && floors[next].Rectangle >= 0 ? next : -1;
+        neighbours[floor * SideCount + side] is var next and >= 0 && floors[next].Rectangle >= 0 && !IsBlocked(next, floor)
+            ? next
+            : -1;
 
     private Vector3 KeepInCell(Vector3 point, int x, int z, float height)
     {

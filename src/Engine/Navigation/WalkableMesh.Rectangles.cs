@@ -66,7 +66,9 @@ internal sealed partial class WalkableMesh
     }
 
     private int FreeBeside(bool[] free, int floor, int side) =>
-        neighbours[floor * SideCount + side] is var next and >= 0 && free[next] ? next : -1;
+        neighbours[floor * SideCount + side] is var next and >= 0 && free[next] && floors[next].Blocker == floors[floor].Blocker
+            ? next
+            : -1;
 
     private void BuildPassages()
     {

@@ -31,7 +31,9 @@ internal sealed partial class WalkableMesh
     private readonly Floor[] floors;
     private readonly int[] neighbours; // four for each floor, or -1
 
-    public WalkableMesh(SolidColumns solid, Vector3 start)
+    private readonly List<WayBlocker> blockers = [];
+
+    public WalkableMesh(SolidColumns solid, Vector3 start, List<(WayBlocker Blocker, Bounds Space)> blockers)
     {
         (corner, width, depth) = (solid.Corner, solid.Width, solid.Depth);
         firstFloors = new int[width * depth + 1];
@@ -39,6 +41,7 @@ internal sealed partial class WalkableMesh
         neighbours = new int[floors.Length * SideCount];
         LinkNeighbours(ceilings);
         MeasureEdges();
+        blockers.ForEach(MarkBlocked);
         BuildRectangles(KeepConnected(start));
         BuildPassages();
     }
@@ -188,6 +191,22 @@ internal sealed partial class WalkableMesh
         return kept;
     }
 
+    private void MarkBlocked((WayBlocker Blocker, Bounds Space) blocked)
+    {
+        blockers.Add(blocked.Blocker);
+        for (int floor = 0; floor < floors.Length; floor++)
+        {
+            if (blocked.Space.Contains(CenterOf(floor)))
+                floors[floor].Blocker = blockers.Count;
+        }
+    }
+
+    /// <summary>Something stands there now.</summary>
+    private bool IsBlocked(int floor) => floors[floor].Blocker is var number and > 0 && blockers[number - 1].IsShut;
+
+    /// <summary>Whoever has something over himself may still walk below it.</summary>
+    private bool IsBlocked(int floor, int from) => floors[floor].Blocker != floors[from].Blocker && IsBlocked(floor);
+
     private Vector3 PlaceAt(float column, float row, float height) =>
         new(corner.X + column * SolidColumns.Cell, height, corner.Z + row * SolidColumns.Cell);
 
@@ -204,6 +223,9 @@ internal sealed partial class WalkableMesh
 
         /// <summary>The number of its rectangle; -1 where nobody can stand.</summary>
         public int Rectangle;
+
+        /// <summary>From 1 on the number of what may block it; 0 for nothing.</summary>
+        public int Blocker;
 
         /// <summary>Distance to the nearest edge, a fifth of a cell as the unit.</summary>
         public int Edge;

@@ -13,12 +13,20 @@ public sealed class DataFolder(string path)
 
     private readonly Dictionary<string, Dictionary<string, JsonElement>> files = [];
 
+    /// <summary>Files that another program held when they were to be read: they must not be written over.</summary>
+    private readonly HashSet<string> unread = [];
+
+    private readonly HashSet<string> damaged = [];
+
     /// <summary>The place on the disk; empty for none.</summary>
     public string Path { get; } = path;
 
     public bool Exists(string file) => files.TryGetValue(file, out Dictionary<string, JsonElement>? known)
         ? known.Count > 0
         : IsOnDisk(file);
+
+    /// <summary>The file could not be understood when it was read, and was set aside.</summary>
+    public bool WasDamaged(string file) => damaged.Contains(file);
 
     public bool HasKey(string file, string key, string password = "") => Open(file, password).ContainsKey(key);
 
@@ -90,6 +98,7 @@ public sealed class DataFolder(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            unread.Add(file);
             Log.Warning($"The file '{file}' can't be read: {error.Message}");
             return [];
         }
@@ -98,6 +107,10 @@ public sealed class DataFolder(string path)
     private void Save(string file, byte[] data, string password) => Try(file, () =>
     {
         Directory.CreateDirectory(Path);
+        if (unread.Contains(file) && IsOnDisk(file))
+            MoveAside(file);
+
+        unread.Remove(file);
         string fresh = PlaceOf(file) + ".new";
         using (FileStream stream = File.Create(fresh))
         {
@@ -111,13 +124,19 @@ public sealed class DataFolder(string path)
     /// <summary>Keeps a file that can't be understood, so that nothing is lost for good.</summary>
     private void SetAside(string file, string reason) => Try(file, () =>
     {
+        damaged.Add(file);
+        MoveAside(file);
+        Log.Warning($"The file '{file}' is damaged and was set aside: {reason}");
+    });
+
+    private void MoveAside(string file)
+    {
         int number = 1;
         while (File.Exists($"{PlaceOf(file)}.damaged{number}"))
             number++;
 
         File.Move(PlaceOf(file), $"{PlaceOf(file)}.damaged{number}");
-        Log.Warning($"The file '{file}' is damaged and was set aside: {reason}");
-    });
+    }
 
     /// <summary>The game goes on when the disk is full or read-only.</summary>
     private static void Try(string file, Action act)

@@ -5,8 +5,8 @@ public sealed partial class ExtractionPoint
 {
     private const float DenyTime = 1f;
 
-    /// <summary>Who is denied can't grab anything for so long.</summary>
-    private const float DenyGrabTime = 1.5f;
+    /// <summary>Who is denied can't grab anything for so long, alone and among others.</summary>
+    private const float DenyGrabTime = 0.1f, DenyGrabTimeInTeam = 1.5f;
 
     private const float TipDistance = 10f;
 
@@ -26,8 +26,9 @@ public sealed partial class ExtractionPoint
         if (isLocked && World.Room.IsMaster && buttonGrabObject is { IsEnabled: true, playerGrabbing.Count: > 0 }
             && buttonDenyCooldown <= 0f)
         {
+            float time = VexoFunc.IsMultiplayer() ? DenyGrabTimeInTeam : DenyGrabTime;
             foreach (PhysGrabber holder in buttonGrabObject.playerGrabbing.ToArray())
-                holder.SendReleaseObjectRPC(RpcTarget.All, false, DenyGrabTime);
+                holder.SendReleaseObjectRPC(RpcTarget.All, false, time);
 
             SendButtonDenyRPC(RpcTarget.All);
         }

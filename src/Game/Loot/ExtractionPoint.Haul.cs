@@ -48,7 +48,7 @@ public sealed partial class ExtractionPoint
     {
         haulGoalScreen.Color = originalHaulColor;
         haulGoalScreen.Text = "<color=#bd4300>$</color>" + VexoFunc.DollarGetString(Math.Max(haulCurrent, 0));
-        haulBarTargetScale = haulGoal > 0 ? haulCurrent / (float)haulGoal : 1f;
+        haulBarTargetScale = haulGoal > 0 ? haulCurrent / (float)haulGoal : Math.Sign(haulCurrent);
     }
 
     private void ShowMood()

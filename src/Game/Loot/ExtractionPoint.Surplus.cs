@@ -31,6 +31,7 @@ public sealed partial class ExtractionPoint
     private void BeginSurplus()
     {
         taxReturn = !IsLast;
+        haulSurplus = Math.Abs(RoundDirector.instance.currentHaul - haulGoal); // guests may be told before their own countdown ends
         (_, surplusLevel, stateTimer) = Array.Find(surplusLevels, level => haulSurplus >= level.Dollars);
         (haulSurplusAnimated, haulSurplusAnimatedDone, surplusIntroText) = (0, false, true);
         ResetLights();

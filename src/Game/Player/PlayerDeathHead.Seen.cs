@@ -26,6 +26,9 @@ public sealed partial class PlayerDeathHead
     public bool localSeenEffect;
     public float localSeenEffectTime = 2f;
     public float localSeenEffectTimer;
+
+    /// <summary>The tip on reviving may still be shown.</summary>
+    public bool tutorialPossible;
     public float tutorialTimer = 5f;
 
     private void FlashEyes()
@@ -96,21 +99,22 @@ public sealed partial class PlayerDeathHead
 
     private void OfferRevivingTip()
     {
-        if (!triggered || !localSeen || playerAvatar.isLocal)
+        if (!triggered || !localSeen || !tutorialPossible)
         {
             tutorialTimer = 5f;
             return;
         }
 
-        if (RunsOut(ref tutorialTimer)
-            && VexoFunc.RunIsLevel()
-            && RoundDirector.instance is { allExtractionPointsCompleted: false }
-            && TutorialDirector.instance.IsAlive()
-            && TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialReviving, 1))
-        {
-            TutorialDirector.instance.ActivateTip("Reviving", 0.5f, false);
-        }
+        if (!CountDown(ref tutorialTimer))
+            return;
+
+        tutorialPossible = false;
+        if (RoundDirector.instance is { allExtractionPointsCompleted: false } && WantsRevivingTip())
+            TutorialDirector.instance?.ActivateTip("Reviving", 0.5f, false);
     }
+
+    private static bool WantsRevivingTip() =>
+        TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialReviving, 1);
 
     [Rpc(RpcSender.Master)]
     private void FlashEyeRPC(bool positive)

@@ -48,7 +48,9 @@ public sealed partial class PlayerDeathHead : Component
             return;
 
         (triggered, seenCooldownTimer) = (true, seenCooldownTime);
-        onColor.Raise(playerAvatar.playerAvatarVisuals.color);
+        Color color = playerAvatar.playerAvatarVisuals.color;
+        Object.Find<NotValuableObject>()?.particleColors = new Gradient((0f, color), (1f, color));
+        onColor.Raise(color);
         SetColliders(true);
         smokeParticleTimer = smokeParticleTime;
         smokeParticles.Rate = smokeParticleRateOverTimeDefault;
@@ -215,6 +217,7 @@ public sealed partial class PlayerDeathHead : Component
     {
         (playerAvatar, avatar.playerDeathHead) = (avatar, this);
         Object.SetParent(avatar.Object.Parent);
+        tutorialPossible = !avatar.isLocal && VexoFunc.RunIsLevel() && WantsRevivingTip();
         setup = true;
         if (World.Room.IsMultiplayer && SessionManager.instance?.CrownedPlayerGet() == avatar)
             arenaCrown?.IsActive = true;

@@ -70,13 +70,41 @@ public sealed class ExtractionTests
     }
 
     [Fact]
-    public void TheTubeKillsWhoStaysBelowIt()
+    public void TheTubeKillsWhoStaysBelowIt_AndThePointBringsHimBack()
     {
         using TestGame game = Open(out ExtractionPoint point, points: 1);
         Put(game, point, Goal, -0.9f);
         Assert.True(game.WalkTo(point.Transform.PointToWorld(new Vector3(0.5f, 0f, 0.5f)), near: 0.3f));
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health <= 0, 12f));
         Assert.Equal(ExtractionPoint.State.Extracting, point.currentState);
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isDisabled, 4f));
+        AssertReturns(game);
+    }
+
+    /// <summary>A friend's head comes back to life in a point that is paid, and at the end in the truck.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FriendsBringTheDeadBack(bool inTruck)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        ExtractionPoint point = Start(game, points: 1);
+        PlayerAvatar friend = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        friend.playerHealth.HurtOther(1000, Vector3.Zero, savingGrace: false);
+        Assert.True(game.RunUntil(() => friend.playerDeathHead.triggered, 4f));
+        game.Run(6f);
+
+        PhysGrabObject head = friend.playerDeathHead.physGrabObject;
+        if (!inTruck)
+            head.Teleport(point.Transform.PointToWorld(new Vector3(0.7f, 0.3f, 0f)), Quaternion.Identity);
+
+        Put(game, point, Goal, -0.6f);
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
+        if (inTruck)
+            head.Teleport(TruckSafetySpawnPoint.instance.Transform.Position, Quaternion.Identity);
+
+        game.Player = 1;
+        AssertReturns(game);
     }
 
     [Fact]
@@ -94,6 +122,20 @@ public sealed class ExtractionTests
         game.Run(1f);
         Assert.Equal(wallet + 7, VexoFunc.StatGetRunCurrency());
         Assert.Equal(0, Round.currentHaul);
+    }
+
+    /// <summary>He sees with his own eyes again, and walks.</summary>
+    private static void AssertReturns(TestGame game)
+    {
+        Assert.True(game.RunUntil(static () => !PlayerAvatar.instance.isDisabled, 12f), "he stays dead");
+        game.Run(1f);
+        Assert.InRange(PlayerAvatar.instance.playerHealth.health, 1, 26);
+        Assert.False(SpectateCamera.instance.IsAlive());
+        Assert.InRange(Vector3.Distance(TestGame.Eyes.Position, TestGame.Feet), 0f, 2f);
+        Vector3 before = TestGame.Feet;
+        game.Hold(DeviceKey.S, 1.5f);
+        game.Hold(DeviceKey.D, 1.5f);
+        Assert.True(Vector3.Distance(before, TestGame.Feet) > 0.5f, "he can't walk");
     }
 
     private static TestGame Open(out ExtractionPoint point, int points)

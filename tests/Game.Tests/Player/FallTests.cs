@@ -88,6 +88,18 @@ public sealed class FallTests : IDisposable
     }
 
     [Fact]
+    public void WhoTumblesOutOfTheLevelDies_AndHisBodyIsThereForTheNextLife()
+    {
+        seenGuest.spawned = true;
+        Tap(DeviceKey.Q);
+        scene.Run(0.3f);
+        seenGuest.tumble.physGrabObject.Teleport(new Vector3(0f, -60f, 0f), Quaternion.Identity);
+        scene.Run(1f);
+        Assert.True(seenGuest.isDisabled);
+        Assert.True(seenGuest.tumble.IsAlive());
+    }
+
+    [Fact]
     public void FriendsHeadBringsHimBack()
     {
         seenGuest.playerHealth.HurtOther(200, Vector3.Zero, savingGrace: true);
@@ -105,9 +117,9 @@ public sealed class FallTests : IDisposable
         Assert.Equal((false, 1), (seenGuest.isDisabled, seenGuest.playerHealth.health));
         Assert.False(head.triggered);
         scene.Worlds[Guest].Input.Press(DeviceKey.W);
-        float before = seenGuest.Transform.Position.Z;
+        Vector3 before = seenGuest.Transform.Position;
         scene.Run(1.5f);
-        Assert.True(seenGuest.Transform.Position.Z > before + 0.5f);
+        Assert.True(Vector3.Distance(seenGuest.Transform.Position, before) > 0.5f); // to where the head looked
     }
 
     [Fact]

@@ -49,11 +49,6 @@ internal static class DoorRecipes
 
         recipes.Add(new Recipe("HeldSound/ringSound", 2f, sketch =>
             sketch.Strike(0f, Stuff.Metal with { Hz = 1900f, Decay = 0.9f }, 1f, 0.5f, 1f)).Set(volume: 0.5f));
-        recipes.Add(new Recipe("ChestLid/latchSound", 0.5f, sketch =>
-        {
-            sketch.Strike(0f, Stuff.Wood, 3f, 0.6f, 1f);
-            Latch(sketch, Stuff.Wood, 1f, 0.5f);
-        }).Set(takes: 2));
     }
 
     private static void Latch(Sketch sketch, Stuff door, float size, float force)

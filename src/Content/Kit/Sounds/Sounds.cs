@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Morvane.Content;
 
 /// <summary>
-/// Every noise of the game by name. Templates ask for them: <c>lid.latchSound = Sounds.Get("ChestLid/latchSound")</c>,
-/// or <c>Sounds.Fill(lid)</c> for all fields of a component at once.
+/// Every noise of the game by name. Templates ask for them: <c>bell.ringSound = Sounds.Get("HeldSound/ringSound")</c>,
+/// or <c>Sounds.Fill(bell)</c> for all fields of a component at once.
 /// </summary>
 public static class Sounds
 {

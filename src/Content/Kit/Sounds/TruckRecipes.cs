@@ -5,26 +5,25 @@ internal static class TruckRecipes
 {
     public static void Write(List<Recipe> recipes)
     {
-        Door(recipes, "TruckDoor");
-        Door(recipes, "TruckScreenOpen");
+        Door(recipes);
         Screen(recipes);
         Healer(recipes);
     }
 
-    private static void Door(List<Recipe> recipes, string owner)
+    private static void Door(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe($"{owner}/doorLoopStart", 0.9f, sketch =>
+        recipes.Add(new Recipe("TruckDoor/doorLoopStart", 0.9f, sketch =>
         {
             sketch.Clunk(0f, Stuff.Metal with { Decay = 0.06f }, 2f, 0.6f);
             sketch.Servo(0.05f, 0.7f, 80f, 150f, 1f);
         }));
-        recipes.Add(new Recipe($"{owner}/doorLoop", 1.5f, sketch => sketch.Servo(0f, 1.9f, 150f, 151f, 1f)).Set(overlap: 0.4f));
-        recipes.Add(new Recipe($"{owner}/doorLoopEnd", 0.6f, sketch =>
+        recipes.Add(new Recipe("TruckDoor/doorLoop", 1.5f, sketch => sketch.Servo(0f, 1.9f, 150f, 151f, 1f)).Set(overlap: 0.4f));
+        recipes.Add(new Recipe("TruckDoor/doorLoopEnd", 0.6f, sketch =>
         {
             sketch.Servo(0f, 0.12f, 150f, 70f, 0.6f);
             sketch.Clunk(0.1f, Stuff.Metal with { Decay = 0.1f }, 4f, 1f);
         }));
-        recipes.Add(new Recipe($"{owner}/doorSound", 1.6f, sketch =>
+        recipes.Add(new Recipe("TruckDoor/doorSound", 1.6f, sketch =>
         {
             sketch.Thud(0f, 1.5f, 75f);
             sketch.Strike(0f, Stuff.Metal with { Hz = 240f, Decay = 0.25f }, 3f, 0.8f, 1f);

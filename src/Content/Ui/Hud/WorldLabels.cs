@@ -9,6 +9,7 @@ internal static class WorldLabels
     {
         SceneObject layer = elements.Fill("World Labels").Object;
         layer.Add<WorldSpaceUIParent>();
+        layer.Add<PlayerNameChecker>();
         Label value = AddLabel(layer.Element("Value", 0f, 0f, 160f, 24f), Lettering.Number.In(0xFFE14A), 20f);
         value.Object.Add<WorldSpaceUIValue>().text = value;
         Center(value.Object);

@@ -15,8 +15,9 @@ public static partial class VexoFunc
             bool isTaken = enemy.HasRigidbody
                 ? EnemyPhysObjectBoundingBoxCheck(enemy.Transform.Position, place, enemy.Rigidbody.rb)
                 : EnemyPhysObjectSphereCheck(place, 1f);
+            bool isShut = !World.Current.Navigation.Nearest(place, 1f, out _); // under an extraction tube
             enemy.EnemyParent.firstSpawnPointUsed = true;
-            if (!isTaken)
+            if (!isTaken && !isShut)
                 return true;
         }
 
@@ -132,12 +133,12 @@ public static partial class VexoFunc
         return nearest;
     }
 
-    /// <summary>Somewhere to roam to on the walkable mesh; zero when nothing is found.</summary>
-    public static Vector3 EnemyRoamFindPoint(Vector3 _position) =>
+    /// <summary>Somewhere to roam to on the walkable mesh; null when nothing is found.</summary>
+    public static Vector3? EnemyRoamFindPoint(Vector3 _position) =>
         FindWalkablePlace(LevelPointGet(_position, 10f, 25f) ?? LevelPointGet(_position, 0f, 999f));
 
-    /// <summary>Somewhere far from the players; zero when nothing is found.</summary>
-    public static Vector3 EnemyLeaveFindPoint(Vector3 _position) => FindWalkablePlace(
+    /// <summary>Somewhere far from the players; null when nothing is found.</summary>
+    public static Vector3? EnemyLeaveFindPoint(Vector3 _position) => FindWalkablePlace(
         LevelPointGetPlayerDistance(_position, 30f, 50f) ?? LevelPointGetFurthestFromPlayer(_position, 5f));
 
     /// <summary>A heavy enemy empties the item that holds it, and is stunned when it is held for long.</summary>
@@ -160,15 +161,15 @@ public static partial class VexoFunc
             enemy.StateStunned.Set(1f);
     }
 
-    private static Vector3 FindWalkablePlace(LevelPoint? near)
+    private static Vector3? FindWalkablePlace(LevelPoint? near)
     {
         World world = World.Current;
         if (near is null)
-            return Vector3.Zero;
+            return null;
 
         Vector3 place = near.Transform.Position + world.Random.InSphere() * 3f;
         bool isWalkable = world.Navigation.Nearest(place, 5f, out Vector3 found)
             && world.Physics.Ray(found + Vector3.UnitY * 0.5f, -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
-        return isWalkable ? found : Vector3.Zero;
+        return isWalkable ? found : null;
     }
 }

@@ -44,6 +44,9 @@ public static partial class VexoFunc
 
     public static List<string> SaveFileGetAll() => StatsManager.instance.SaveFileGetAll();
 
+    /// <summary>Does nothing: there is one save, and a new run writes over it.</summary>
+    public static void SaveFileDelete(string saveFileName) { }
+
     public static void ShopPopulateItemVolumes() => PunManager.instance.ShopPopulateItemVolumes();
 
     public static void TruckPopulateItemVolumes() => PunManager.instance.TruckPopulateItemVolumes();

@@ -260,15 +260,14 @@ public sealed partial class EnemyRobe
 
     private void StateLeave()
     {
-        if (Take(ref stateImpulse))
+        if (stateImpulse)
         {
-            stateTimer = 5f;
-            if (!PickPointNear(FindLeavePoint(30f)))
-                agentDestination = Transform.Position;
+            (stateTimer, agentDestination) = (5f, Transform.Position);
+            stateImpulse = !PickPointNear(FindLeavePoint(30f)); // without a place it stays, and looks again
         }
 
         Agent.SetDestination(agentDestination);
-        if (IsStalled() || HasArrived())
+        if (IsStalled() || (!stateImpulse && HasArrived()))
             UpdateState(State.Idle);
     }
 

@@ -77,7 +77,6 @@ public sealed class EnemyRobeAnim : Component
         animator.Speed = Enemy.FreezeTimer > 0f ? 0f : 1f;
         animator.SetBool("isOnScreen", controller.isOnScreen);
         bool isStunned = Enemy.IsStunned();
-        TellOfLeaving();
         if (Take(ref controller.attackImpulse) && !isStunned)
             animator.SetTrigger("attack");
 
@@ -93,6 +92,7 @@ public sealed class EnemyRobeAnim : Component
         if (Enter("Stunned", "Stun", isDown, ref stunImpulse))
             sfxStunStart.Play(controller.Transform.Position);
 
+        TellOfLeaving();
         isPlayingTargetPlayerLoop &= controller.isOnScreen;
         sfxStunLoop.PlayLoop(isDown, FadeSpeed, FadeSpeed);
         sfxTargetPlayerLoop.PlayLoop(isPlayingTargetPlayerLoop, FadeSpeed, FadeSpeed);
@@ -100,7 +100,7 @@ public sealed class EnemyRobeAnim : Component
         sfxHandAggressive.PlayLoop(isPlayingHandAggressive, FadeSpeed, FadeSpeed);
     }
 
-    /// <summary>Whoever was killed doesn't also walk off.</summary>
+    /// <summary>Whoever was killed neither walks off nor strikes once more.</summary>
     private void TellOfLeaving()
     {
         bool leaves = Enemy.CurrentState == EnemyState.Despawn;
@@ -111,7 +111,7 @@ public sealed class EnemyRobeAnim : Component
         if (!Take(ref controller.deathImpulse))
             return;
 
-        animator.ResetTrigger("despawn");
+        animator.ResetTriggers();
         animator.SetTrigger("Death");
     }
 

@@ -90,7 +90,7 @@ public sealed class LevelPoint : Component
     /// <summary>Tells the makers of rooms what is wrong with theirs.</summary>
     private void ReportFaults()
     {
-        if (World.Navigation.IsBuilt && !World.Navigation.Nearest(Transform.Position, MeshReach, out _))
+        if (World.Navigation.IsBuilt && !World.Navigation.Nearest(Transform.Position, MeshReach, out _, alsoBlocked: true))
             Log.Error("Level Point not on Navmesh! Fix!", this);
 
         if (!Room.IsAlive())

@@ -51,8 +51,12 @@ public sealed partial class TruckScreenText
         currentNickname = nicknameTaxman;
     }
 
-    private static string HeaderOf(PlayerAvatar player) =>
-        $"\n\n<color=#{player.playerAvatarVisuals.color.ToHex()}><b>{PlainName(player)}:</b></color>\n";
+    /// <summary>In the player's colour, darker: most players are too pale to be read on the bright glass.</summary>
+    private static string HeaderOf(PlayerAvatar player)
+    {
+        var ink = Color.Lerp(player.playerAvatarVisuals.color, Color.Black, 0.6f);
+        return $"\n\n<color=#{ink.ToHex()}><b>{PlainName(player)}:</b></color>\n";
+    }
 
     /// <summary>The name without what this screen or the text renderer would take for a command.</summary>
     private static string PlainName(PlayerAvatar player)

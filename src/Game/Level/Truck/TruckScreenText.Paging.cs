@@ -116,6 +116,9 @@ public sealed partial class TruckScreenText
     [Rpc(RpcSender.Master)]
     private void NextLineRPC(int index, int _currentLineIndex)
     {
+        if (_currentLineIndex > currentLineIndex)
+            ForceCompleteChatMessage(); // this client types more slowly than the master
+
         currentLineIndex = Math.Max(0, _currentLineIndex);
         if (CurrentLine is not { } line)
             return;
@@ -126,6 +129,6 @@ public sealed partial class TruckScreenText
         else
             Log.Error("A line of the truck screen has no text.", this);
 
-        (currentCharIndex, typingTimer, delayTimer, isTyping) = (0, 0f, 0f, true);
+        (currentCharIndex, typingTimer, delayTimer, isTyping, hasHeader) = (0, 0f, 0f, true, false);
     }
 }

@@ -5,6 +5,9 @@ public sealed partial class TruckScreenText
 {
     private const string Arrows = "\n{pointright}{truck}{pointleft}";
 
+    /// <summary>The header stands. The first letter doesn't tell: a value may take its place.</summary>
+    private bool hasHeader;
+
     /// <summary>Shows the rest of the line at once.</summary>
     public void ForceCompleteChatMessage()
     {
@@ -24,9 +27,7 @@ public sealed partial class TruckScreenText
         if (!screenActive || CurrentLine is not { } line)
             return;
 
-        if (currentCharIndex == 0 && typingTimer == 0f)
-            BeginLine(line);
-
+        BeginLine(line);
         typingTimer += Delta;
         if (typingTimer < line.letterRevealDelay)
             return;
@@ -41,9 +42,10 @@ public sealed partial class TruckScreenText
 
     private void BeginLine(TextLine line)
     {
-        if (currentCharIndex > 0)
+        if (hasHeader)
             return;
 
+        hasHeader = true;
         textMesh.Text += currentNickname;
         Play(line.customMessageSoundEffect.Sounds.Length > 0 ? line.customMessageSoundEffect : newLineSound);
     }
@@ -111,10 +113,11 @@ public sealed partial class TruckScreenText
         return chatMessageString;
     }
 
+    /// <summary>In the same order on every client.</summary>
     private static string NamesOutside()
     {
         List<string> names = [];
-        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList.OrderBy(static player => player.View.Owner))
         {
             if (!player.isDisabled && !player.RoomVolumeCheck.inTruck)
                 names.Add(PlainName(player));

@@ -20,8 +20,8 @@ public sealed class TuckScreenLocked : Component
     public void LockChatToggle(bool _lock, string _lockedText, Color _lightColor, Color _darkColor)
     {
         (isLocked, lockedText) = (_lock, _lock ? _lockedText : "");
-        (text.Color, text.Text) = (_lightColor, lockedText);
         textPhases = PhasesOf(_lightColor, _darkColor);
+        (text.Color, text.Text) = (_lightColor, _lock ? lockedText + textPhases[0] : "");
         enableScreenLock.IsActive = _lock;
         if (!_lock)
             return;

@@ -42,6 +42,12 @@ public sealed class PhysGrabBeam : Component
             SetMaterial(greenScreenMaterial);
     }
 
+    protected override void Disabled()
+    {
+        if (greenScreenMaterial is not null && originalMaterial is not null)
+            SetMaterial(originalMaterial);
+    }
+
     protected override void AfterFrame()
     {
         Draw();

@@ -22,9 +22,8 @@ public sealed class PhysGrabBeamPoint : Component
 
     protected override void Enabled()
     {
-        bool isGreen = greenScreenMaterial is not null && GameDirector.instance is { greenScreenActive: true };
-        if (model is not null && isGreen)
-            model.Material = greenScreenMaterial!;
+        if (model is not null && greenScreenMaterial is not null)
+            model.Material = GameDirector.instance is { greenScreenActive: true } ? greenScreenMaterial : originalMaterial!;
     }
 
     protected override void Update()

@@ -84,11 +84,13 @@ public sealed partial class PhysGrabObject
         if (mass < 1f)
             torque *= 0.75f;
 
-        if (holder.mouseTurningVelocity.Length() > 0.1f && massOriginal > 1f)
-            torque *= Math.Clamp(2f / MathF.Max(mass, 0.1f) + boundingBox.Length() + 1f, 1f, 10f);
-
-        return Scale(torque * 5f, forward.Angle + up.Angle);
+        return Scale(torque * (5f * Eagerness(holder)), forward.Angle + up.Angle);
     }
+
+    /// <summary>What is heavy or large turns harder while its holder turns it, or his hand would seem to do nothing.</summary>
+    private float Eagerness(PhysGrabber holder) => holder.mouseTurningVelocity.Length() > 0.1f && massOriginal > 1f
+        ? Math.Clamp(2f / MathF.Max(rb.Mass, 0.1f) + boundingBox.Length() + 1f, 1f, 10f)
+        : 1f;
 
     /// <summary>A weapon turns hard, and grows heavier in stronger hands.</summary>
     private Vector3 TurnWeapon(PhysGrabber holder)
@@ -98,7 +100,7 @@ public sealed partial class PhysGrabObject
 
         (Bend forward, Bend up) = BendsTo(holder);
         Vector3 torque = 0.8f * (3f * up.Axis * up.Angle + Rotations.Direction(forward.Axis * forward.Angle));
-        return Scale(torque * 0.05f, forward.Angle + up.Angle);
+        return Scale(torque * (0.05f * Eagerness(holder)), forward.Angle + up.Angle);
     }
 
     private (Bend Forward, Bend Up) BendsTo(PhysGrabber holder)

@@ -32,9 +32,9 @@ public sealed partial class PhysGrabber
     public void ChangeBeamAlpha(float alpha)
     {
         if (physGramBeamAlphaTimer <= 0f)
-            physGrabBeamAlpha = physGrabBeamAlphaOriginal;
+            (physGrabBeamAlpha, physGrabBeamAlphaChangeProgress) = (physGrabBeamAlphaOriginal, 0f);
 
-        (physGrabBeamAlphaChangeTo, physGramBeamAlphaTimer, physGrabBeamAlphaChangeProgress) = (alpha, 0.1f, 0f);
+        (physGrabBeamAlphaChangeTo, physGramBeamAlphaTimer) = (alpha, 0.1f);
     }
 
     /// <summary>Shows the beam as healing until it is switched off.</summary>

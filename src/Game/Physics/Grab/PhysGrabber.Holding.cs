@@ -84,7 +84,7 @@ public sealed partial class PhysGrabber
         if (overrideGrabDistance > 0f)
         {
             Transform eyes = playerAvatar.PlayerVisionTarget.VisionTransform;
-            physGrabPointPlane.Position = eyes.Position + eyes.Forward * overrideGrabDistance;
+            PlacePuller(eyes.Position + eyes.Forward * overrideGrabDistance);
             return;
         }
 

@@ -122,6 +122,7 @@ public sealed partial class PhysGrabber : Component
     {
         physGrabPoint.Object.Destroy();
         physGrabPointPlane.Object.Destroy();
+        physGrabPointVisualGrid?.Object.Destroy(); // hangs nowhere while something is held
         physGrabBeam.Destroy();
     }
 

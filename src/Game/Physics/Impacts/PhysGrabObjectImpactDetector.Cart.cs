@@ -87,8 +87,8 @@ public sealed partial class PhysGrabObjectImpactDetector
             Materials.Instance.SlideLoop(rb.WorldCenterOfMass, materialTrigger, 1f, slidingAudioSpeed + 1f);
         }
 
-        if (CountDown(ref slidingTimer))
-            isSliding = false;
+        if (World.Room.IsMaster && CountDown(ref slidingTimer))
+            isSliding = false; // the others are told
     }
 
     [Rpc(RpcSender.Master)]

@@ -41,10 +41,11 @@ public sealed partial class PhysGrabObjectImpactDetector
             player.playerHealth.HurtOther(damage, contactPoint, savingGrace: true);
         }
 
-        if (hurts || isHinge || isCart || previousPreviousVelocityRaw.Length() >= KnockingSpeed)
+        bool knocks = hurts || isHinge || isCart || previousPreviousVelocityRaw.Length() >= KnockingSpeed;
+        if (knocks)
             KnockOver(player, level, freeze);
 
-        return true;
+        return knocks;
     }
 
     private PlayerAvatar? FindStruckPlayer(in Contact contact)

@@ -34,13 +34,11 @@ public sealed partial class PhysGrabObjectImpactDetector
     private void NoticeBlow()
     {
         (impactHappened, breakForce, impactForce) = (false, 0f, 0f);
-        if (!CountDown(ref impactDisabledTimer))
-            return;
-
+        bool isNoticed = CountDown(ref impactDisabledTimer);
         Vector3 velocity = rb.Velocity / Delta;
         Vector3 spin = rb.AngularVelocity / Delta;
         float change = MathF.Abs(previousVelocity.Length() - velocity.Length());
-        impactHappened = IsBlow(velocity, change) || IsTwist(spin);
+        impactHappened = isNoticed && (IsBlow(velocity, change) || IsTwist(spin));
         if (impactHappened)
             MeasureBlow(change);
 

@@ -153,9 +153,14 @@ public sealed partial class PhysGrabObjectImpactDetector : Component
             physGrabObject.OverrideIndestructible();
         }
 
-        if (!World.Room.IsMaster)
-            return;
+        if (World.Room.IsMaster)
+            Decide();
+        else
+            SoundSliding();
+    }
 
+    private void Decide()
+    {
         TellInCart();
         if (valuableObject is { dollarValueSet: false })
             return;

@@ -98,11 +98,11 @@ public sealed partial class PhysGrabHinge : Component
         if (broken)
             brokenTimer += Delta;
 
+        if (!isReady && LevelGenerator.Instance is { Generated: true })
+            Begin();
+
         if (!World.Room.IsMaster || dead || broken || !physGrabObject.spawned)
             return;
-
-        if (!isReady)
-            Begin();
 
         if (hingePointHasRb)
             DriftPivot(hingePointRb!);

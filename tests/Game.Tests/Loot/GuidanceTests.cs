@@ -1,0 +1,63 @@
+namespace Morvane.Tests;
+
+/// <summary>How players find their way in the dark: to what is worth money, and back with it.</summary>
+public sealed class GuidanceTests
+{
+    [Theory]
+    [InlineData("Manor", 2)]
+    [InlineData("IceStation", 3)]
+    public void LitSignsLeadFromEveryRoomToTheOpenPointAndThenToTheTruck(string level, int seed)
+    {
+        using var game = new TestGame(level, seed);
+        RunManager.instance.levelsCompleted = 4;
+        game.Begin();
+        game.Run(1f);
+        ExtractionPoint far = game.World.FindAll<ExtractionPoint>().Find(static point => !point.inStartRoom)!;
+        far.OnClick();
+        Assert.True(game.RunUntil(() => far.currentState == ExtractionPoint.State.Active));
+        game.Run(1.1f);
+        Assert.All(game.World.FindAll<Module>(), room => Follow(room, far.Object.FindAbove<Module>()!, "EXTRACTION"));
+
+        RoundDirector.instance.allExtractionPointsCompleted = true;
+        game.Run(1.1f);
+        Module start = game.World.FindAll<StartRoom>()[0].Object.Get<Module>();
+        Assert.All(game.World.FindAll<Module>(), room => Follow(room, start, "TRUCK"));
+    }
+
+    [Fact]
+    public void AFindCatchesTheFlashlightOnly()
+    {
+        using TestGame game = new TestGame().Begin();
+        game.Run(3f);
+        Vector3 ahead = (TestGame.Eyes.Forward with { Y = 0f }) * 0.8f;
+        SceneObject item = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Feet + ahead + Vector3.UnitY * 0.02f);
+        var glint = item.Get<ValuableGlint>();
+        game.LookAt(item.Transform.Position);
+        Assert.True(game.RunUntil(() => glint.IsShining, 2f));
+
+        game.LookAt(TestGame.Feet - ahead * 3f);
+        game.RunUntil(() => !glint.IsShining, 2f);
+        Assert.False(game.RunUntil(() => glint.IsShining, 3f));
+    }
+
+    private static void Follow(Module room, Module goal, string word)
+    {
+        var seen = new List<Module>();
+        while (room != goal)
+        {
+            Assert.DoesNotContain(room, seen);
+            seen.Add(room);
+            WaySign? sign = WayFinder.instance.signs.Find(sign => sign.IsLit && RoomAt(sign, 1f) == room);
+            Assert.True(sign is not null, $"No sign is lit in {room.Object.Name}.");
+            Assert.Equal(word, sign.word.Text);
+            room = RoomAt(sign, -1f);
+        }
+    }
+
+    private static Module RoomAt(WaySign sign, float side)
+    {
+        Vector3 place = sign.Transform.Position + sign.Transform.Forward * side;
+        return LevelGenerator.Instance.LevelPathPoints.MinBy(point => Vector3.Distance(point.Transform.Position, place))!
+            .Object.FindAbove<Module>()!;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Morvane.Tests;
+
+/// <summary>Looks at one monster all the time: that it is somewhere, goes on, and doesn't freeze.</summary>
+internal sealed class MonsterWatch(EnemyParent parent)
+{
+    private const double LongestState = 90;
+    private const double LongestStand = 40;
+    private const double LongestFlight = 3;
+
+    private readonly Dictionary<string, double> times = [];
+    private readonly Queue<string> trace = [];
+    private string doing = "";
+    private double since;
+    private Vector3 stand;
+    private double standsSince;
+    private double lastInside;
+    private double lastLook;
+
+    public EnemyParent Parent => parent;
+
+    private Enemy Enemy => parent.Enemy;
+
+    private string State => Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
+        ?? Enemy.Object.Get<EnemyRobe>().currentState.ToString();
+
+    /// <summary>Call it in every frame.</summary>
+    public void Look()
+    {
+        double now = World.Current.Time;
+        Vector3 place = Enemy.Rigidbody.Transform.Position;
+        Assert.True(float.IsFinite(place.X + place.Y + place.Z), $"{parent.enemyName} at {place}");
+        string present = parent.Spawned ? $"{Enemy.CurrentState} {State}" : "away";
+        times[State] = times.GetValueOrDefault(State) + (parent.Spawned ? now - lastLook : 0);
+        lastLook = now;
+        if (present != doing)
+        {
+            (doing, since) = (present, now);
+            trace.Enqueue($"{now:0.0} at {place:0.0}, to {Enemy.NavMeshAgent.GetDestination():0.0}: {present}");
+            if (trace.Count > 20)
+                trace.Dequeue();
+        }
+
+        bool isBusy = State.Contains("Attack", StringComparison.Ordinal); // with somebody whom nothing kills
+        if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
+            (stand, standsSince) = (place, now);
+
+        if (!parent.Spawned || World.Current.Navigation.Nearest(place, 3f, out _))
+            lastInside = now;
+
+        if (!parent.Spawned)
+            return;
+
+        Expect(now - lastInside < LongestFlight, "is outside of the level");
+        Expect(now - since < LongestState, "goes on for ever");
+        Expect(now - standsSince < LongestStand, "stands for ever");
+    }
+
+    /// <summary>Seconds in each state.</summary>
+    public string Tell(double begin) =>
+        $"{parent.enemyName} {string.Join(' ', times.Where(static time => time.Value > 1).Select(static time => $"{time.Key} {time.Value:0}"))}";
+
+    private void Expect(bool isSo, string fault)
+    {
+        if (isSo)
+            return;
+
+        Assert.Fail(
+            $"{parent.enemyName} {fault}\n{string.Join('\n', trace)}\nNow {Enemy.Rigidbody.Transform.Position:0.0}, "
+            + $"stuck {Enemy.StuckCount}, unmoved {Enemy.Rigidbody.notMovingTimer:0} s, agent {Enemy.Transform.Position:0.0} to "
+            + $"{Enemy.NavMeshAgent.GetPoint():0.0}, stopped {Enemy.NavMeshAgent.IsStopped()}, off {Enemy.NavMeshAgent.IsDisabled()}, among {Neighbours()}");
+    }
+
+    private string Neighbours()
+    {
+        Vector3 foot = Enemy.Rigidbody.Transform.Position;
+        List<Collider> found = [];
+        World.Current.Physics.OverlapCapsule(foot + (0.5f * Vector3.UnitY), foot + (1.5f * Vector3.UnitY), 0.45f, found);
+        return string.Join(", ", found.Select(static part => $"{part.Object.Parent?.Name}/{part.Object.Name} at {part.Transform.Position:0.0}").Distinct());
+    }
+}

@@ -1,0 +1,79 @@
+using Xunit.Abstractions;
+
+namespace Morvane.Tests;
+
+/// <summary>A session of play, heard from the mixer.</summary>
+public sealed class ListeningTests(ITestOutputHelper output)
+{
+    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
+
+    /// <summary>With MORVANE_RECORDING=FILE it can be listened to afterwards.</summary>
+    [Fact]
+    public async Task StepsAreQuieterThanBlows_AndBlowsThanAlarms()
+    {
+        await SoundStore.LoadAsync("");
+        var recording = new Recording();
+        using TestGame game = new TestGame(seed: 3, prepare: recording.Attach, monsters: isLong).Begin();
+        var carrier = new Carrier(game);
+        game.WalkTo(new Vector3(0f, 0f, -3f));
+        game.Run(2f);
+        ExtractionPoint point = RoundDirector.instance.extractionPointCurrent
+            ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet)!;
+        carrier.Open(point);
+        carrier.Fill(point);
+        while (isLong && recording.Seconds < 300f)
+            game.WalkTo(game.World.Random.Range(0, 2) == 0 ? point.Transform.Position : RandomPlace());
+
+        if (Environment.GetEnvironmentVariable("MORVANE_RECORDING") is { } file)
+            recording.Save(file);
+
+        float steps = recording.Loudness("/Footstep", "/impact", "/break", "Alarm");
+        float blows = recording.Loudness("/impact", "/Footstep", "Alarm");
+        float alarms = recording.Loudness("Alarm");
+        output.WriteLine($"{recording.Seconds:F0} s; steps {steps:F3}, blows {blows:F3}, alarms {alarms:F3}");
+        Assert.True(steps < blows && blows < alarms);
+        Assert.InRange(recording.Peak, 0.1f, 0.999f);
+        Assert.Empty(recording.FindClicks());
+    }
+
+    [Fact]
+    public async Task AClosedDoorMakesAVoiceDullAndQuiet()
+    {
+        await SoundStore.LoadAsync("");
+        var recording = new Recording();
+        using TestGame game = new TestGame("TuningRoom", prepare: recording.Attach).Begin();
+        PhysGrabHinge door = game.World.FindAll<PhysGrabHinge>().Find(static hinge => hinge.Object.Name == "Door")!;
+        Transform doorway = door.Object.Parent!.Transform;
+        PlayerController.instance.Transform.Position = doorway.PointToWorld(new Vector3(0f, 0f, -3f));
+        var voice = Sounds.Loop("EnemyRobeAnim/sfxStunLoop", game.World.Create("Props/Book", doorway.PointToWorld(new Vector3(0f, 1.5f, 2f))));
+
+        game.Run(8f); // the truck's music ends
+        (float Strength, float Treble) silence = recording.Last(1f);
+        (float Strength, float Treble) closed = Listen();
+        door.Object.Get<Rigidbody>().IsKinematic = true;
+        door.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2f);
+        (float Strength, float Treble) open = Listen();
+
+        output.WriteLine($"silence {silence}, closed {closed}, open {open}");
+        Assert.True(closed.Strength < open.Strength * 0.8f);
+        Assert.True(closed.Treble / closed.Strength < open.Treble / open.Strength * 0.8f);
+
+        (float, float) Listen()
+        {
+            game.RunUntil(
+                () =>
+                {
+                    voice.PlayLoop(true, 5f, 5f);
+                    return false;
+                },
+                3f);
+            return recording.Last(1f);
+        }
+    }
+
+    private static Vector3 RandomPlace()
+    {
+        List<LevelPoint> places = LevelGenerator.Instance.LevelPathPoints;
+        return places[LevelGenerator.Instance.World.Random.Range(0, places.Count)].Transform.Position;
+    }
+}
