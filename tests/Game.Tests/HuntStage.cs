@@ -37,6 +37,8 @@ internal sealed class HuntStage : IDisposable
     public string State => Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
         ?? Enemy.Object.Get<EnemyRobe>().currentState.ToString();
 
+    public bool IsHunting => State is "PlayerNotice" or "GoToPlayer" or "WreakHavoc" or "TargetPlayer" or "Attack";
+
     /// <summary>Where the table stands in the middle room.</summary>
     public static (float X, float Z) Table => (-4f, -4f);
 
