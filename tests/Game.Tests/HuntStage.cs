@@ -56,6 +56,7 @@ internal sealed class HuntStage : IDisposable
             (robe.rotationTarget, robe.rotationSpring.setup) = (facing, false);
 
         Enemy.EnemyTeleported(Place(x, z));
+        Game.Run(0.04f); // the body follows with the next step
     }
 
     /// <summary>A waypoint of the next room, from which the way leads through a door.</summary>

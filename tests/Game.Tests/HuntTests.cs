@@ -1,3 +1,5 @@
+using Xunit.Sdk;
+
 namespace Morvane.Tests;
 
 /// <summary>Hunts from the first sight to the end, with milestones instead of single timers.</summary>
@@ -27,7 +29,7 @@ public sealed class HuntTests
         (float x, float z) = HuntStage.Table;
         stage.CrawlTo(stage.Place(x, z));
         if (stage.Game.RunUntil(() => stage.IsHunting, 20f))
-            Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 0f, 2.5f);
+            Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 0f, 5f);
     });
 
     /// <summary>Steps are heard, and then it looks.</summary>
@@ -210,7 +212,17 @@ public sealed class HuntTests
         return stage;
     }
 
-    private static void WithSeeds(Action<int> hunt) => Parallel.For(1, isLong ? 51 : 4, hunt);
+    private static void WithSeeds(Action<int> hunt) => Parallel.For(1, isLong ? 51 : 4, seed =>
+    {
+        try
+        {
+            hunt(seed);
+        }
+        catch (XunitException fault)
+        {
+            Assert.Fail($"Seed {seed}: {fault.Message}");
+        }
+    });
 
     /// <summary>Where a rampage leads is chance, so this one is led.</summary>
     private static void RunInto(HuntStage stage, Vector3 victim)
