@@ -47,6 +47,7 @@ public sealed class StorageTests : IDisposable
         List<string> warnings = Run(data =>
         {
             Assert.Equal(5, data.Read("save", "a", 5, password));
+            Assert.True(data.WasDamaged("save"));
             data.Write("save", "a", 6, password);
         });
 

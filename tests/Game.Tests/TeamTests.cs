@@ -128,6 +128,37 @@ public sealed class TeamTests : IDisposable
         Assert.Null(game.World.Room.Find<PhysGrabObject>(second));
     }
 
+    /// <summary>The lamps of a room obey each of its switches, also when everybody has gone away and come back.</summary>
+    [Fact]
+    public void AHandOnASwitchPutsOutTheLampsOfTheRoomForEverybody()
+    {
+        game.Player = 1;
+        LightSwitch near = game.World.FindAll<LightSwitch>()
+            .MinBy(item => Vector3.Distance(item.Transform.Position + item.Transform.Forward, middle))!;
+        PlayerController.instance.Transform.Position =
+            (near.Transform.Position + near.Transform.Forward * 1.2f) with { Y = 0f };
+        game.Run(0.5f);
+        Assert.True(game.LookAt(near.Transform.Position));
+        Assert.All([0, 1, 2], player => Assert.Equal(2, LampsSeenBy(player)));
+        foreach (int lit in (int[])[0, 2])
+        {
+            game.Player = 1;
+            game.Press(DeviceKey.MouseLeft);
+            game.Run(0.5f);
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(0.5f);
+            LightManager.instance.UpdateInstant();
+            Assert.All([0, 1, 2], player => Assert.Equal(lit, LampsSeenBy(player)));
+        }
+    }
+
+    private int LampsSeenBy(int player)
+    {
+        game.Player = player;
+        return game.World.FindAll<PropLight>(alsoInactive: true)
+            .Count(lamp => lamp.lightComponent.IsEnabled && Vector3.Distance(lamp.Transform.Position, middle) < 7f);
+    }
+
     [Fact]
     public void ShutDoorsAreWallsForEverybody()
     {

@@ -42,7 +42,7 @@ public sealed partial class RoomKit
         if (power <= 0f)
             return;
 
-        Lamp(0f, -0.12f, 0f, color, power, range, flicker);
+        Lamp(0f, -0.12f, 0f, color, power, range, flicker).Object.Get<PropLight>().hasSwitch = flicker != Flicker.Candle;
         Shade(0f, 0f, 0f, size * 2.2f, 0.02f, size * 2.2f); // keeps the light off the ceiling
     }
 
@@ -69,7 +69,7 @@ public sealed partial class RoomKit
         if (power <= 0f)
             return;
 
-        Lamp(0f, -0.22f, 0f, color, power, range, flicker);
+        Lamp(0f, -0.22f, 0f, color, power, range, flicker).Object.Get<PropLight>().hasSwitch = true;
         Shade(0f, -0.05f, 0f, 1.5f, 0.02f, 0.9f);
     }
 

@@ -101,6 +101,18 @@ public static class Doors
         SceneObject door = doorway.Child("Door");
         door.Transform.LocalPosition = new Vector3(-LeafWidth / 2f, 0f, 0f);
         addLeaf(door);
+        AddSwitch(doorway, "Front Switch", 1f);
+        AddSwitch(doorway, "Back Switch", -1f);
+    }
+
+    /// <summary>On the frame beside the handle, where one looks for it in the dark.</summary>
+    private static void AddSwitch(SceneObject doorway, string name, float side)
+    {
+        SceneObject item = doorway.Child(name);
+        item.Add<View>();
+        item.Transform.LocalPosition = new Vector3(0.7f, 1.25f, side * (FrameDepth / 2f + 0.025f));
+        item.Transform.LocalAngles = new Vector3(0f, side > 0f ? 0f : 180f, 0f);
+        Buttons.AddLightSwitch(item);
     }
 
     /// <summary>

@@ -16,12 +16,17 @@ public sealed class DataFolder(string path)
     /// <summary>Files that another program held when they were to be read: they must not be written over.</summary>
     private readonly HashSet<string> unread = [];
 
+    private readonly HashSet<string> damaged = [];
+
     /// <summary>The place on the disk; empty for none.</summary>
     public string Path { get; } = path;
 
     public bool Exists(string file) => files.TryGetValue(file, out Dictionary<string, JsonElement>? known)
         ? known.Count > 0
         : IsOnDisk(file);
+
+    /// <summary>The file could not be understood when it was read, and was set aside.</summary>
+    public bool WasDamaged(string file) => damaged.Contains(file);
 
     public bool HasKey(string file, string key, string password = "") => Open(file, password).ContainsKey(key);
 
@@ -119,6 +124,7 @@ public sealed class DataFolder(string path)
     /// <summary>Keeps a file that can't be understood, so that nothing is lost for good.</summary>
     private void SetAside(string file, string reason) => Try(file, () =>
     {
+        damaged.Add(file);
         MoveAside(file);
         Log.Warning($"The file '{file}' is damaged and was set aside: {reason}");
     });

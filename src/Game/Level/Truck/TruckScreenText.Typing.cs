@@ -113,10 +113,11 @@ public sealed partial class TruckScreenText
         return chatMessageString;
     }
 
+    /// <summary>In the same order on every client.</summary>
     private static string NamesOutside()
     {
         List<string> names = [];
-        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList.OrderBy(static player => player.View.Owner))
         {
             if (!player.isDisabled && !player.RoomVolumeCheck.inTruck)
                 names.Add(PlainName(player));

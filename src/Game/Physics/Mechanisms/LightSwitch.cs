@@ -1,9 +1,13 @@
 namespace Morvane;
 
-/// <summary>Switches the lamps around it, for everybody. A hand on it is enough.</summary>
+/// <summary>Switches the ceiling lamps of the room that it faces, for everybody. A hand on it is enough.</summary>
 public sealed partial class LightSwitch : Component
 {
-    public float reach = 8f;
+    private const float PollTime = 0.1f;
+
+    /// <summary>From a wall to the middle of the room.</summary>
+    private const float HalfRoom = 7f;
+
     public bool isOn = true;
     [Authored] public Transform lever = null!;
     public Sound soundOn = new();
@@ -14,28 +18,35 @@ public sealed partial class LightSwitch : Component
     /// <summary>Bound to what the player holds. Runs on the master.</summary>
     public void Press() => SendSwitchRPC(RpcTarget.All, !isOn);
 
+    protected override void FirstFrame() => StartRoutine(FindLamps());
+
+    /// <summary>Rooms with candles only have no wire, and no switch either.</summary>
+    private IEnumerator<Wait> FindLamps()
+    {
+        while (!LevelGenerator.Instance.IsAlive() || !LevelGenerator.Instance.Generated)
+            yield return Wait.Seconds(PollTime);
+
+        Vector3 inside = Transform.Position + Transform.Forward * HalfRoom;
+        Module? room = World.FindAll<Module>().MinBy(room => Vector3.DistanceSquared(room.Transform.Position, inside));
+        foreach (PropLight lamp in World.FindAll<PropLight>(alsoInactive: true))
+        {
+            if (lamp.hasSwitch && lamp.Object.FindAbove<Module>() == room)
+                lamps.Add(lamp);
+        }
+
+        Object.IsActive = lamps.Count > 0;
+    }
+
     [Rpc(RpcSender.Master)]
     private void SwitchRPC(bool on)
     {
         isOn = on;
         (on ? soundOn : soundOff).Play(Transform.Position);
         lever.LocalAngles = new Vector3(on ? 0f : 50f, 0f, 0f);
-        if (lamps.Count == 0)
-            FindLamps();
-
         foreach (PropLight lamp in lamps)
         {
-            if (lamp.IsAlive() && !lamp.turnedOff)
-                lamp.Object.IsActive = on;
-        }
-    }
-
-    private void FindLamps()
-    {
-        foreach (PropLight lamp in World.FindAll<PropLight>())
-        {
-            if (Vector3.Distance(lamp.Transform.Position, Transform.Position) < reach)
-                lamps.Add(lamp);
+            if (lamp.IsAlive())
+                lamp.lightComponent.IsEnabled = on; // the object itself comes and goes with the distance
         }
     }
 }
