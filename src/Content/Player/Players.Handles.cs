@@ -43,7 +43,7 @@ public static partial class Players
 
     private static (StaticGrabObject Target, Collider Solid) Handle(SceneObject item, float radius)
     {
-        item.Layer = Layers.StaticGrabObject;
+        (item.Tag, item.Layer) = (Tags.PhysGrabObject, Layers.StaticGrabObject);
         item.Add<Rigidbody>().IsKinematic = true; // what moves without a body counts as a part of the level
         var solid = item.Add<SphereCollider>();
         solid.Radius = radius;

@@ -61,7 +61,10 @@ public sealed class CanvasWorld
         if (PointerWentDown)
             (pressed, PressedAt) = (hit, Pointer);
 
-        over = PointerIsDown || PointerWentUp ? pressed : hit;
+        bool isPressed = PointerIsDown || PointerWentUp;
+        over = isPressed ? pressed : hit;
+        if (!isPressed)
+            pressed = null; // a press that began in the game must not end as a click on a page
     }
 
     /// <summary>Places and paints everything on the canvases, after all game code has run.</summary>

@@ -1,0 +1,78 @@
+namespace Morvane.Tests;
+
+/// <summary>What a friend's hands and body do to a player.</summary>
+public sealed class FriendTests : IDisposable
+{
+    private readonly TestGame game = new TestGame("TuningRoom", players: 2).Begin();
+    private readonly Vector3 middle;
+    private readonly PlayerAvatar friend;
+
+    /// <summary>The host stands behind the guest's back.</summary>
+    public FriendTests()
+    {
+        middle = game.World.FindAll<Module>().Find(hall => hall.Object.Name == "Bodies")!.Transform.Position + new Vector3(0f, 0.05f, 1f);
+        friend = GameDirector.instance.PlayerList.Find(player => !player.isLocal)!;
+        PlayerController.instance.Transform.Position = middle + new Vector3(0f, 0f, -1.5f);
+        game.Player = 1;
+        PlayerController.instance.Transform.Position = middle;
+        game.Run(0.5f);
+        game.LookAt(middle + new Vector3(0f, 1.4f, 5f));
+        game.Player = 0;
+        game.Run(0.5f);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoHoldsTheTapGivesOfHisOwnHealth()
+    {
+        friend.playerHealth.HurtOther(15, Vector3.Zero, savingGrace: false);
+        game.Run(0.5f);
+        Assert.Equal(85, friend.playerHealth.health);
+        Take(friend.healthGrab.Transform);
+        game.Run(1.2f);
+        Assert.Equal((95, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
+        game.Run(3f);
+        Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
+    }
+
+    [Fact]
+    public void WhoHoldsTheKeyWindsHimUp()
+    {
+        float[] gained = new float[2];
+        for (int i = 0; i < gained.Length; i++)
+        {
+            if (i == 1)
+                Take(friend.Object.Parent!.AllBelow<PlayerBattery>()[0].Transform);
+
+            game.Player = 1;
+            PlayerController.instance.EnergyCurrent = 5f;
+            game.Run(2f);
+            gained[i] = PlayerController.instance.EnergyCurrent - 5f;
+            game.Player = 0;
+        }
+
+        Assert.True(gained[1] > gained[0] + 2f, $"{gained[0]} alone, {gained[1]} with a friend");
+    }
+
+    [Fact]
+    public void AThrownPlayerKnocksOverWhomHeHits()
+    {
+        friend.tumble.TumbleRequest(true, playerInput: false);
+        game.Run(0.4f);
+        friend.tumble.physGrabObject.Teleport(middle + new Vector3(0f, 1f, 0.4f), Quaternion.Identity);
+        friend.tumble.rb.Velocity = new Vector3(0f, 1f, -9f);
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 0.5f));
+        game.Run(0.06f);
+        Assert.True(friend.playerHealth.hurtFreeze);
+    }
+
+    private void Take(Transform handle)
+    {
+        game.LookAt(handle.Position);
+        game.Run(0.5f);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+        Assert.True(PhysGrabber.instance.grabbed, "the hand finds nothing to hold");
+    }
+}
