@@ -71,7 +71,10 @@ public sealed class CanvasWorld
         else if (!PointerIsDown && !PointerWentUp)
             PressedAt = nowhere; // or letting go of an Enter that was typed would click once more
 
-        over = PointerIsDown || PointerWentUp ? pressed : hit;
+        bool isPressed = PointerIsDown || PointerWentUp;
+        over = isPressed ? pressed : hit;
+        if (!isPressed)
+            pressed = null; // a press that began in the game must not end as a click on a page
     }
 
     /// <summary>Places and paints everything on the canvases, after all game code has run.</summary>
