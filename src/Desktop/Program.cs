@@ -1,8 +1,10 @@
+using System.Text;
 using Morvane.Desktop;
 using Morvane.Engine.Desktop;
 
 const int crashed = 1;
 
+Console.OutputEncoding = Encoding.UTF8;
 try
 {
     StartOptions options = StartOptions.Read(args);

@@ -18,6 +18,7 @@ public sealed class GameWindow : IDisposable
     private double lastFrame;
     private double lastPicture;
     private bool isPaused;
+    private string soundProblem = "";
 
     /// <summary>Opens the window.</summary>
     /// <exception cref="NoWindowException">There is no screen or no sufficient driver.</exception>
@@ -79,7 +80,7 @@ public sealed class GameWindow : IDisposable
         double start = clock.Elapsed.TotalSeconds;
         Read();
         FollowMinimising();
-        sound.Update();
+        FollowSound();
         if (world.Input.HasGoneDown(DeviceKey.F11))
             modes.Toggle();
 
@@ -110,6 +111,17 @@ public sealed class GameWindow : IDisposable
     }
 
     private void Read() => devices.Read(CanvasFrame.Width / CanvasFrame.Height);
+
+    private void FollowSound()
+    {
+        sound.Update();
+        if (sound.Problem == soundProblem)
+            return;
+
+        soundProblem = sound.Problem;
+        using World.Scope scope = world.Enter();
+        Log.Info(soundProblem.Length > 0 ? $"There is no sound: {soundProblem}" : "The sound device plays.");
+    }
 
     private void FollowMinimising()
     {

@@ -76,6 +76,35 @@ public sealed class CanvasTests : IClassFixture<TestArtwork>
     }
 
     [Fact]
+    public void APressInTheGameIsNoClickOnThePageThatOpensMeanwhile()
+    {
+        Rectangle button = AddPicture(page, Vector2.Zero);
+        var place = new Vector2(360f, 202f);
+        bool isClicked = false;
+        button.Object.Add<Watcher>().onUpdate = () => isClicked |= world.Canvas.Clicked(button);
+        Click();
+        Assert.True(isClicked);
+
+        isClicked = false;
+        world.Input.CapturesPointer = true;
+        world.Input.Press(DeviceKey.MouseLeft);
+        Point(place);
+        world.Input.CapturesPointer = false;
+        Point(place);
+        world.Input.Release(DeviceKey.MouseLeft);
+        Point(place);
+        Assert.False(isClicked);
+
+        void Click()
+        {
+            world.Input.Press(DeviceKey.MouseLeft);
+            Point(place);
+            world.Input.Release(DeviceKey.MouseLeft);
+            Point(place);
+        }
+    }
+
+    [Fact]
     public void CanvasesLieInTheirOrderAndInTheWorld()
     {
         SceneObject sign = world.Create("Page", new Vector3(1f, 2f, 3f));

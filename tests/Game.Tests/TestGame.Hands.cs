@@ -3,10 +3,10 @@ namespace Morvane.Tests;
 /// <summary>What a player does at keyboard and mouse.</summary>
 internal sealed partial class TestGame
 {
-    /// <summary>Counts of the mouse in a frame: a quick hand, but no jump.</summary>
-    private const float FastestMouse = 400f;
-
     private readonly List<Vector3> way = [];
+
+    /// <summary>Counts of the mouse in a frame: a quick hand, but no jump.</summary>
+    public float FastestMouse { get; set; } = 400f;
 
     public static Vector3 Feet => PlayerController.instance.Transform.Position;
 
@@ -49,17 +49,47 @@ internal sealed partial class TestGame
         return hasArrived;
     }
 
-    private bool WalkStraight(Vector3 corner, float near, Action? eachFrame)
+    /// <summary>Walks as one does with both hands full: turns before he goes, and minds what he carries.</summary>
+    /// <param name="place">Where to.</param>
+    /// <param name="follows">Ends the walk when it is false.</param>
+    /// <param name="near">Metres at which he has arrived.</param>
+    public bool CarryTo(Vector3 place, Func<bool> follows, float near = 0.5f)
+    {
+        if (World.Navigation.FindPath(Feet, place, way) == PathKind.None)
+            return false;
+
+        float usual = FastestMouse;
+        FastestMouse = 60f;
+        bool hasArrived = way.TrueForAll(corner =>
+        {
+            float arrival = corner == way[^1] ? near : 0.3f;
+            if (FlatDistance(corner) < arrival)
+                return true;
+
+            RunUntil(() => !Steer(corner, andUp: false), 2f);
+            Press(DeviceKey.W);
+            bool isThere = WalkStraight(corner, arrival, goesOn: follows);
+            Release(DeviceKey.W);
+            return isThere;
+        });
+        FastestMouse = usual;
+        Run(0.3f);
+        return hasArrived;
+    }
+
+    private bool WalkStraight(Vector3 corner, float near, Action? eachFrame = null, Func<bool>? goesOn = null)
     {
         float patience = 3f + FlatDistance(corner);
+        bool goes = true;
         return RunUntil(
             () =>
             {
                 eachFrame?.Invoke();
                 Steer(corner, andUp: false);
-                return FlatDistance(corner) < near;
+                goes = goesOn is null || goesOn();
+                return !goes || FlatDistance(corner) < near;
             },
-            patience);
+            patience) && goes;
     }
 
     private static float FlatDistance(Vector3 place) => ((place - Feet) with { Y = 0f }).Length();

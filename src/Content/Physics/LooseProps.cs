@@ -31,6 +31,7 @@ public static class LooseProps
     private static readonly Kind[] rounds =
     [
         new("Bottle", new(0.1f, 0.3f, 0.1f), 0.4f, Delicate, 1, "Glass", DebrisColors.Glass, PropDrawings.Bottle),
+        new("Flask", new(0.2f, 0.3f, 0.2f), 0.4f, Delicate, 1, "Glass", DebrisColors.Glass, PropDrawings.Flask),
         new("Tin Can", new(0.09f, 0.12f, 0.09f), 0.3f, Sturdy, 0, "Metal", DebrisColors.Metal, PropDrawings.TinCan),
         new("Flower Pot", new(0.24f, 0.25f, 0.24f), 0.7f, Fragile, 2, "Ceramic", DebrisColors.Ceramic, PropDrawings.FlowerPot),
         new("Plate", new(0.25f, 0.03f, 0.25f), 0.4f, Fragile, 2, "Ceramic", DebrisColors.Ceramic, PropDrawings.Plate),

@@ -19,6 +19,13 @@ internal static class PropDrawings
         kit.Turned(0f, 0.288f, 0f, Looks.Pine.Shade(0.7f), 6, (0.012f, 0f), (0.013f, 0.014f), (0f, 0.014f));
     }
 
+    public static void Flask(PropKit kit)
+    {
+        var glass = new Look(Surface.Smooth, new Color(0.5f, 0.62f, 0.6f), Gloss: 0.9f);
+        kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.2f, 0.55f, 0.45f), Gloss: 0.7f), 12, (0.1f, 0f), (0.098f, 0.02f), (0.062f, 0.11f));
+        kit.Turned(0f, 0.11f, 0f, glass, 12, (0.062f, 0f), (0.024f, 0.1f), (0.024f, 0.17f), (0.034f, 0.18f), (0.026f, 0.19f), (0f, 0.17f));
+    }
+
     public static void TinCan(PropKit kit)
     {
         kit.Turned(

@@ -25,6 +25,9 @@ internal sealed unsafe partial class Renderer : IDisposable
     private readonly uint slopes;
     private readonly uint grain;
 
+    /// <summary>A canvas that has once shown the game's picture also decides when to hide it.</summary>
+    private bool isShownByCanvas;
+
     public Renderer(Artwork artwork)
     {
         grid = new LampGrid(lamps);
@@ -74,7 +77,8 @@ internal sealed unsafe partial class Renderer : IDisposable
         Gl.Viewport(0, 0, width, height);
         Gl.ClearColor(0f, 0f, 0f, 1f);
         Gl.Clear(Gl.ColorBit);
-        if (!canvas.Sources.Contains(frame.Scenery.Picture))
+        isShownByCanvas |= canvas.Sources.Contains(frame.Scenery.Picture);
+        if (!isShownByCanvas)
             CopyToWindow(pictures[frame.Scenery.Picture], width, height);
 
         canvases.DrawScreen(canvas, canvas.Screen, width, height);

@@ -93,7 +93,7 @@ public sealed class CanvasRoot : Component
         for (int i = 0; i < item.Components.Count; i++)
         {
             if (item.Components[i] is Painted { IsEnabled: true } painted)
-                painted.Paint(painter);
+                painted.Show(painter);
         }
     }
 

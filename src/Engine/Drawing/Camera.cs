@@ -33,7 +33,8 @@ public sealed class Camera : Component
     public Vector3 Project(Vector3 point)
     {
         Vector3 seen = Transform.DirectionToLocal(point - Transform.Position);
-        float aspect = Target is { } target ? target.Width / (float)target.Height : 16f / 9f;
+        RenderPicture picture = Target ?? World.Scenery.Picture;
+        float aspect = picture.Width / (float)picture.Height;
         float height = MathF.Tan(FieldOfView * (MathF.PI / 360f)) * MathF.Max(MathF.Abs(seen.Z), 1e-4f);
         return new Vector3(seen.X / (height * aspect) * 0.5f + 0.5f, seen.Y / height * 0.5f + 0.5f, seen.Z);
     }

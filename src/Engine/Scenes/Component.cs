@@ -44,6 +44,8 @@ public abstract partial class Component
 
     internal bool IsRunning { get; private set; }
 
+    internal bool WasCreated => isCreated;
+
     internal bool IsCondemned { get; set; }
 
     internal bool IsDoomed => IsCondemned || Object.IsDoomed;
@@ -180,6 +182,6 @@ public abstract partial class Component
         }
     }
 
-    private void Report(string callback, Exception error) =>
+    internal void Report(string callback, Exception error) =>
         Log.Error($"{GetType().Name}.{callback} on '{Object.Name}' failed: {error}", this);
 }

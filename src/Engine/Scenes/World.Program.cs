@@ -28,12 +28,13 @@ public sealed partial class World
         Room.Leave();
     }
 
+    /// <summary>Also those that are switched off: they may hold what must be saved.</summary>
     private void TellAll(string callback, Action<Component> tell)
     {
         using Scope scope = Enter();
-        foreach (Component component in FindAll<Component>())
+        foreach (Component component in FindAll<Component>(alsoInactive: true))
         {
-            if (component.IsRunning)
+            if (component is { WasCreated: true, IsDead: false })
                 component.Guard(callback, () => tell(component));
         }
     }

@@ -55,6 +55,8 @@ public sealed partial class ExtractionPoint
         extractionHaul /= 1000;
         VexoFunc.StatSetRunCurrency(VexoFunc.StatGetRunCurrency() + extractionHaul);
         CurrencyUI.instance?.FetchCurrency();
+        ShowFace("check", green);
+        (haulGoalScreen.Text, haulGoalScreen.Color) = ($"+${extractionHaul}K", green);
         RoundDirector.instance.ExtractionCompleted();
         completeJingleGlobal.Play(Transform.Position);
         completeJingleLocal.Play(Transform.Position);

@@ -12,7 +12,7 @@ internal sealed class Carrier(TestGame game)
         Vector3 button = point.button.Transform.Position;
         if (point.currentState == ExtractionPoint.State.Idle)
         {
-            game.WalkTo((button + point.button.Transform.Forward * 1.2f) with { Y = 0f }, near: 0.3f);
+            WalkTo((button + point.button.Transform.Forward * 1.2f) with { Y = 0f }, near: 0.3f);
             game.LookAt(button);
             game.Hold(DeviceKey.MouseLeft, 0.4f);
         }
@@ -20,28 +20,67 @@ internal sealed class Carrier(TestGame game)
         return game.RunUntil(() => point.currentState == ExtractionPoint.State.Active, 3f);
     }
 
-    /// <summary>Brings what is small and near first, until the point is content or nothing is left.</summary>
+    /// <summary>Brings what is small and near first, until the point is content or nothing more can be brought.</summary>
     public bool Fill(ExtractionPoint point)
     {
-        List<ValuableObject> left = game.World.FindAll<ValuableObject>();
-        left.RemoveAll(static valuable => valuable.volumeType > ValuableVolume.Type.Medium);
-        left.Sort((a, b) => Distance(a, point).CompareTo(Distance(b, point)));
         int placed = 0;
-        foreach (ValuableObject valuable in left)
+        for (bool brings = true; brings && IsHungry(point);)
         {
-            if (point.currentState != ExtractionPoint.State.Active)
-                break;
+            brings = false;
+            foreach (ValuableObject valuable in FindLeft(point))
+            {
+                if (!IsHungry(point))
+                    break;
 
-            // Four rows of four, from the back.
-            var slot = new Vector3(placed % 4 * 0.55f - 0.8f, 0f, placed / 4 % 4 * 0.55f - 0.85f);
-            if (Bring(valuable, point, slot))
-                placed++;
-            else
-                Mishaps.Add($"{valuable.Object.Name} at {valuable.Transform.Position:0.0}");
+                // Four rows of four, from the back.
+                var slot = new Vector3(placed % 4 * 0.55f - 0.8f, 0f, placed / 4 % 4 * 0.55f - 0.85f);
+                if (Bring(valuable, point, slot))
+                    (brings, placed) = (true, placed + 1);
+                else
+                    Mishaps.Add($"{valuable.Object.Name} at {valuable.Transform.Position:0.0}");
+            }
         }
 
-        game.WalkTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)));
-        return game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 30f);
+        return point.currentState == ExtractionPoint.State.Complete;
+    }
+
+    /// <summary>Drags aside what has come to stand in his way.</summary>
+    public void WalkTo(Vector3 place, float near = 0.5f)
+    {
+        for (int attempt = 0; attempt < 5 && !game.WalkTo(place, near); attempt++)
+        {
+            Vector3 feet = TestGame.Feet;
+            PhysGrabObject? obstacle = game.World.FindAll<PhysGrabObject>()
+                .Where(thing => Vector3.Distance(thing.centerPoint, feet) < 1.5f)
+                .MinBy(thing => Vector3.Distance(thing.centerPoint, feet));
+            if (obstacle is null)
+                return;
+
+            game.LookAt(obstacle.centerPoint);
+            game.Press(DeviceKey.MouseLeft);
+            game.Hold(DeviceKey.S, 1.5f);
+            game.Release(DeviceKey.MouseLeft);
+        }
+    }
+
+    /// <summary>Steps back from a full point, and sees whether it is content.</summary>
+    private bool IsHungry(ExtractionPoint point)
+    {
+        if (point.haulCurrent >= point.haulGoal)
+        {
+            WalkTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)));
+            game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete || point.haulCurrent < point.haulGoal, 40f);
+        }
+
+        return point.currentState != ExtractionPoint.State.Complete;
+    }
+
+    private List<ValuableObject> FindLeft(ExtractionPoint point)
+    {
+        List<ValuableObject> left = game.World.FindAll<ValuableObject>();
+        left.RemoveAll(static valuable => valuable.volumeType > ValuableVolume.Type.Medium || valuable.inStartRoom);
+        left.Sort((a, b) => Distance(a, point).CompareTo(Distance(b, point)));
+        return left;
     }
 
     private static float Distance(ValuableObject valuable, ExtractionPoint point) =>
@@ -50,13 +89,12 @@ internal sealed class Carrier(TestGame game)
     private bool Bring(ValuableObject valuable, ExtractionPoint point, Vector3 slot)
     {
         bool isThere = false;
-        for (int attempt = 0; attempt < 4 && !isThere && valuable.IsAlive(); attempt++)
+        for (int attempt = 0; attempt < 10 && !isThere && valuable.IsAlive(); attempt++)
         {
             game.Release(DeviceKey.MouseLeft);
-            isThere = PickUp(valuable)
-                && game.WalkTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)))
-                && game.WalkTo(point.Transform.PointToWorld(slot + new Vector3(0f, 0f, 1.35f)), near: 0.2f)
-                && valuable.IsAlive() && valuable.physGrabObject.grabbed;
+            isThere = PickUp(valuable, attempt)
+                && game.CarryTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), Follows)
+                && game.CarryTo(point.Transform.PointToWorld(slot + new Vector3(0f, 0f, 1.35f)), Follows, near: 0.2f);
         }
 
         float carried = valuable.dollarValueCurrent;
@@ -69,11 +107,18 @@ internal sealed class Carrier(TestGame game)
         game.Release(DeviceKey.MouseLeft);
         game.Run(0.3f);
         return isThere;
+
+        bool Follows() => valuable.IsAlive() && valuable.physGrabObject.grabbed
+            && Vector3.Distance(valuable.physGrabObject.centerPoint, TestGame.Eyes.Position) < 2.8f;
     }
 
-    private bool PickUp(ValuableObject valuable)
+    /// <summary>From another side at each attempt, since something may be in the way.</summary>
+    private bool PickUp(ValuableObject valuable, int attempt)
     {
-        game.WalkTo(valuable.physGrabObject.centerPoint with { Y = 0f }, near: 1.3f);
+        Vector3 place = valuable.physGrabObject.centerPoint;
+        (float sin, float cos) = MathF.SinCos(attempt * 2f);
+        Vector3 side = attempt == 0 ? default : new Vector3(sin, 0f, cos);
+        WalkTo((place + side) with { Y = 0f }, near: attempt == 0 ? 1.3f : 0.4f);
         game.LookAt(valuable.physGrabObject.centerPoint);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.4f);
@@ -81,6 +126,7 @@ internal sealed class Carrier(TestGame game)
             return false;
 
         game.LookAt(TestGame.Eyes.Position + TestGame.Eyes.Forward with { Y = -0.1f });
+        game.Hold(DeviceKey.S, 0.3f); // away from what it stood on
         return true;
     }
 

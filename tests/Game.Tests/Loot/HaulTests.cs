@@ -1,41 +1,62 @@
 namespace Morvane.Tests;
 
-/// <summary>Whole levels, won by a player who has only keys and a mouse.</summary>
+/// <summary>Whole levels, won by a player who has only keys and a mouse. He is clumsy and breaks some of his finds.</summary>
 public sealed class HaulTests
 {
+    private const int Levels = 3;
+
     private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
 
     private static RoundDirector Round => RoundDirector.instance;
 
-    /// <summary>With MORVANE_LONG=1, ten runs of three levels. He is clumsy and loses some.</summary>
-    public static TheoryData<int> Seeds => isLong ? [.. Enumerable.Range(1, 10)] : [3, 10];
+    private static int Wallet => VexoFunc.StatGetRunCurrency();
+
+    /// <summary>With MORVANE_LONG=1, ten runs.</summary>
+    public static TheoryData<int> Seeds => isLong ? [.. Enumerable.Range(1, 10)] : [3];
 
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void APlayerWinsLevelsAndTheMoneyAddsUp(int seed)
+    public void APlayerWinsThreeLevelsAndTheMoneyAddsUp(int seed)
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
-        int wallet;
+        (int Wallet, int TotalHaul, int Level) run;
         using (TestGame game = new TestGame(seed: seed, dataPath: folder.FullName).Begin())
         {
-            for (int level = 0; level < (isLong ? 3 : 1); level++)
+            for (int level = 0; level < Levels; level++)
             {
                 Win(game);
                 DriveOn(game);
             }
 
-            wallet = VexoFunc.StatGetRunCurrency();
+            run = ReadRun();
         }
 
+        Assert.Equal(Levels, run.Level);
         using (new TestGame(dataPath: folder.FullName).Begin())
-            Assert.Equal(wallet, VexoFunc.StatGetRunCurrency());
+            Assert.Equal(run, ReadRun());
 
         folder.Delete(recursive: true);
     }
 
-    private static void Win(TestGame game)
+    [Fact]
+    public void AGuestSeesTheSameToTheEndAndInTheNextLevel()
+    {
+        using TestGame game = new TestGame(players: 2, seed: 2).Begin();
+        Win(game, () => AssertSameForAll(game));
+        DriveOn(game);
+        AssertSameForAll(game);
+        Assert.Equal(1, RunManager.instance.levelsCompleted);
+    }
+
+    private static (int Wallet, int TotalHaul, int Level) ReadRun() =>
+        (Wallet, VexoFunc.StatGetRunTotalHaul(), RunManager.instance.levelsCompleted);
+
+    /// <summary>Fills one point after another, and follows each dollar.</summary>
+    private static void Win(TestGame game, Action? afterEach = null)
     {
         var carrier = new Carrier(game);
+        Ledger ledger = new Ledger(game).Read();
+        Assert.Equal(Round.haulGoalMax, ledger.Spawned);
         game.WalkTo(new Vector3(0f, 0f, -3f)); // out of the truck, which opens the first point
         game.Run(3f);
         while (Round.extractionPointsCompleted < Round.extractionPoints)
@@ -45,16 +66,18 @@ public sealed class HaulTests
             Assert.True(carrier.Open(point), $"{point.Transform.Position:0.0} stays {point.currentState}.");
 
             bool isLast = Round.extractionPointsCompleted == Round.extractionPoints - 1;
-            (int taken, int wallet) = (Round.totalHaul, VexoFunc.StatGetRunCurrency());
+            (int taken, int spawned, int wallet) = (ledger.Taken, ledger.Spawned, Wallet);
             Assert.True(
                 carrier.Fill(point),
-                $"{point.currentState} with {point.haulCurrent} of {point.haulGoal}. {string.Join(", ", carrier.Mishaps)}");
+                $"{point.currentState} with {point.haulCurrent} of {point.haulGoal}. {string.Join(", ", carrier.Mishaps)}\n{ledger}");
             game.Run(3f);
 
-            taken = Round.totalHaul - taken;
-            Assert.Equal(wallet + (isLast ? taken : point.haulGoal) / 1000, VexoFunc.StatGetRunCurrency());
-            int returned = game.World.FindAll<SurplusValuable>().Sum(static money => money.Object.Get<ValuableObject>().dollarValueOverride);
-            Assert.True(isLast || returned >= taken - point.haulGoal);
+            ledger.Read().Check();
+            taken = ledger.Taken - taken;
+            int returned = ledger.Spawned - spawned;
+            Assert.Equal(isLast ? 0 : taken - point.haulGoal, returned);
+            Assert.Equal(wallet + (taken - returned) / 1000, Wallet);
+            afterEach?.Invoke();
         }
     }
 
@@ -79,6 +102,26 @@ public sealed class HaulTests
                 $"The truck stays in {level.ResourcePath}: {TruckScreenText.instance.textMesh.Text}");
             game.Run(3f);
             game.Begin();
+        }
+    }
+
+    private static void AssertSameForAll(TestGame game)
+    {
+        game.Run(15f); // until the truck has typed its page
+        string host = Describe();
+        game.Player = 1;
+        Assert.Equal(host, Describe());
+        game.Player = 0;
+
+        static string Describe()
+        {
+            IEnumerable<string> points = Round.extractionPointList.ConvertAll(static item => item.Get<ExtractionPoint>())
+                .OrderBy(static point => point.Transform.Position.X)
+                .Select(static point => $"{point.currentState} {point.haulGoal} {point.tubeScreenText.Text} {point.haulGoalScreen.Text}");
+            return $"{RunManager.instance.levelCurrent.ResourcePath} {RunManager.instance.levelsCompleted}, wallet {Wallet}, "
+                + $"goal {Round.haulGoal}, haul {Round.currentHaul}, all {Round.totalHaul}, run {VexoFunc.StatGetRunTotalHaul()}, "
+                + $"{Round.extractionPointsCompleted} of {Round.extractionPoints}: {string.Join(", ", points)}, "
+                + TruckScreenText.instance.textMesh.Text;
         }
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class RunManager
             ResetLevelProgress();
 
         gameOver = true;
-        return VexoFunc.IsMultiplayer() ? levelLobbyMenu : DrawRunLevel();
+        return (VexoFunc.IsMultiplayer() ? levelLobbyMenu : null) ?? DrawRunLevel();
     }
 
     private Level? Choose(bool completedLevel, ChangeLevelType type)

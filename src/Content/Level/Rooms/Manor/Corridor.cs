@@ -88,7 +88,7 @@ public static class Corridor
         {
             kit.Table(1.9f, 0.62f, 1.17f, Looks.Mahogany);
             kit.Painting(Motif.Uncle, 0f, 1.95f, 0.7f, 0.85f, Looks.Brass);
-            kit.Vessel(-0.6f, 1.17f, 0f, 0.4f, new Color(0.16f, 0.24f, 0.4f), VesselKind.Flask);
+            kit.Prop("Flower Pot", -0.6f, 1.17f, 0f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.3f, 1.17f, -0.15f);
             kit.Hide(0f, 0f);
         }

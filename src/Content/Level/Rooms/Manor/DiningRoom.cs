@@ -158,13 +158,12 @@ public static class DiningRoom
         {
             kit.Cupboard(3.4f, 1.1f, 0.65f, Looks.Mahogany, Looks.Ebony, 4, Looks.Brass, 1);
             kit.Painting(Motif.Beast, 0f, 2.25f, 1.6f, 1.3f, Looks.Brass, 3f);
-            for (int i = 0; i < 3; i++)
-                kit.Vessel(-1.3f + i * 0.2f, 1.1f, 0.3f, 0.34f, new Color(0.14f, 0.26f, 0.1f), VesselKind.Bottle);
+            kit.Props(("Bottle", -1.3f, 1.1f, 0.3f), ("Bottle", -1.05f, 1.1f, 0.35f));
 
             kit.Loot(ValuableVolume.Type.Small, -0.4f, 1.1f, 0.06f);
             kit.LootOr(
                 ValuableVolume.Type.Small, 0.8f, 1.1f, 0.06f, 0f,
-                static place => place.Vessel(0f, 0f, 0.25f, 0.45f, new Color(0.4f, 0.3f, 0.5f), VesselKind.Flask));
+                static place => place.Candle(0f, 0f, 0.25f, 0.3f));
         }
 
         kit.Loot(ValuableVolume.Type.Medium, 7f, 0f, -6.75f, -90f);

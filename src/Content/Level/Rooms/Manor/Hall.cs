@@ -204,7 +204,7 @@ public static class Hall
             kit.Painting(Motif.Sea, 0f, 2.3f, 1.9f, 1.1f, Looks.Brass);
             kit.LootOr(
                 ValuableVolume.Type.Small, 0.1f, 1f, 0.06f, 0f,
-                static place => place.Vessel(0f, 0f, 0.25f, 0.5f, new Color(0.2f, 0.3f, 0.5f), VesselKind.Flask));
+                static place => place.Candle(0f, 0f, 0.25f, 0.3f));
             kit.Loot(ValuableVolume.Type.Tiny, 0.9f, 1f, 0.1f);
         }
 

@@ -181,7 +181,7 @@ public static class Lab
         using (kit.Wall(Side.Left, -4.4f))
         {
             kit.Cupboard(4.6f, 1.1f, 0.8f, teal, Looks.Steel, 6, Looks.Black, 1);
-            kit.Vessels(-1.2f, 1f, 1.1f, 0.55f, 0.4f, samples, 0.6f, VesselKind.Flask);
+            kit.Props(("Flask", -0.9f, 1.1f, 0.45f), ("Flask", -0.55f, 1.1f, 0.55f));
             kit.Box(0f, 1.95f, 0.2f, 4.2f, 0.03f, 0.32f, Looks.Steel, 0f);
             kit.Vessels(-2f, 2f, 1.98f, 0.2f, 0.34f, samples, 0.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.7f, 1.1f, 0.15f);
@@ -199,7 +199,7 @@ public static class Lab
     private static void AddIsland(RoomKit kit)
     {
         kit.Table(2.5f, 1.1f, 1.17f, Looks.Steel.Shade(0.75f));
-        kit.Vessels(-1.2f, -0.1f, 1.17f, -0.25f, 0.4f, samples, 0.8f, VesselKind.Flask);
+        kit.Prop("Flask", -0.8f, 1.17f, -0.25f);
         kit.Papers(0f, 0.25f, 0.25f, 4, 1.18f);
         using (kit.At(0.35f, -0.15f, 20f, 1.17f))
         {
@@ -260,7 +260,7 @@ public static class Lab
         using (kit.At(3.9f, -1.9f, -60f))
         {
             kit.Cupboard(1.5f, 1.1f, 0.7f, teal, Looks.Steel, 3, Looks.Black, 0);
-            kit.Vessels(-0.7f, 0.2f, 1.1f, 0.35f, 0.4f, samples, 0.8f, VesselKind.Flask);
+            kit.Prop("Flask", -0.4f, 1.1f, 0.35f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.5f, 1.1f, 0.2f);
         }
 

@@ -1,0 +1,26 @@
+namespace Morvane.Tests;
+
+public sealed class LostRunTests
+{
+    /// <summary>Giving up alone: a verdict that can be read, then a run that begins anew.</summary>
+    [Fact]
+    public void ALostRunEndsWithAVerdictAndANewOneBegins()
+    {
+        using TestGame game = new TestGame().Begin();
+        RunManager run = RunManager.instance;
+        run.levelsCompleted = 2;
+        VexoFunc.StatSetRunTotalHaul(31);
+        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena, 30f));
+        game.Begin();
+        double start = game.World.Time;
+        game.Run(1f);
+        Assert.Equal("GAME OVER", BigMessageUI.instance.Text.Text);
+        Assert.Equal("2\n$31.000", game.World.FindAll<LostRun>()[0].figures.Text);
+
+        Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));
+        Assert.InRange(game.World.Time - start, 4.5, 6.0);
+        game.Begin();
+        Assert.Equal((0, 0, 100), (run.levelsCompleted, VexoFunc.StatGetRunTotalHaul(), PlayerAvatar.instance.playerHealth.health));
+    }
+}
