@@ -63,10 +63,11 @@ internal sealed class Launcher(StartOptions options)
 
     private void Play()
     {
+        using PlayerFolder folder = PlayerFolder.Take(dataFolder);
         var world = new World(new WorldSetup
         {
             Seed = options.Seed ?? Environment.TickCount,
-            DataPath = dataFolder,
+            DataPath = folder.Path,
             IsDeveloper = options.IsDeveloper,
             Artwork = MakeArtwork(),
         });

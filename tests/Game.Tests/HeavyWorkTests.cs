@@ -19,7 +19,7 @@ public sealed class HeavyWorkTests
         Assert.True(cart.rb.IsSleeping && cart.Transform.Up.Y > 0.9999f, $"it does not stand still at {cart.rb.Position}");
 
         Vector3 start = cart.rb.Position;
-        TakeHandle(game, cart);
+        game.TakeHandle(cart);
 
         foreach (ModuleConnectObject doorway in game.World.FindAll<ModuleConnectObject>()
             .OrderBy(static doorway => Vector3.Distance(doorway.Transform.Position, TestGame.Feet)).Take(2).ToArray())
@@ -108,18 +108,6 @@ public sealed class HeavyWorkTests
     private static PhysGrabObject Nearest(TestGame game, string name, Vector3 place) => game.World.FindAll<PhysGrabObject>()
         .Where(thing => thing.Object.Name == name)
         .MinBy(thing => Vector3.Distance(thing.Transform.Position, place))!;
-
-    private static void TakeHandle(TestGame game, PhysGrabCart cart)
-    {
-        Vector3 behind = cart.cartGrabPoint.Position - cart.Transform.Forward * 0.9f;
-        PlayerController.instance.Transform.Position = behind with { Y = 0.05f };
-        game.Run(0.3f);
-        game.LookAt(cart.cartGrabPoint.Position);
-        game.Run(0.1f);
-        game.Press(DeviceKey.MouseLeft);
-        game.Run(0.3f);
-        Assert.True(cart.cartBeingPulled, "he did not get hold of the handle");
-    }
 
     private static T Nearest<T>(TestGame game, Vector3 place) where T : Component =>
         game.World.FindAll<T>().MinBy(item => Vector3.Distance(item.Transform.Position, place))!;

@@ -37,6 +37,8 @@ internal sealed class HuntStage : IDisposable
     public string State => Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
         ?? Enemy.Object.Get<EnemyRobe>().currentState.ToString();
 
+    public bool IsHunting => State is "PlayerNotice" or "GoToPlayer" or "WreakHavoc" or "TargetPlayer" or "Attack";
+
     /// <summary>Where the table stands in the middle room.</summary>
     public static (float X, float Z) Table => (-4f, -4f);
 
@@ -54,6 +56,7 @@ internal sealed class HuntStage : IDisposable
             (robe.rotationTarget, robe.rotationSpring.setup) = (facing, false);
 
         Enemy.EnemyTeleported(Place(x, z));
+        Game.Run(0.04f); // the body follows with the next step
     }
 
     /// <summary>A waypoint of the next room, from which the way leads through a door.</summary>

@@ -1,36 +1,64 @@
+using Xunit.Sdk;
+
 namespace Morvane.Tests;
 
 /// <summary>Hunts from the first sight to the end, with milestones instead of single timers.</summary>
 public sealed class HuntTests
 {
-    /// <summary>It races through the room, so where it hits is chance: somebody who stands in the middle is hit mostly.</summary>
+    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
+
+    /// <summary>The first charge hits who stands in its way, and then some more: it hurts, but doesn't kill.</summary>
     [Fact]
-    public void AnAnimalRampagesWhereItSeesSomebody()
+    public void AnAnimalRampagesWhereItSeesSomebody() => WithSeeds(static seed =>
     {
-        int hits = 0;
-        for (int seed = 1; seed <= 4; seed++)
+        using HuntStage stage = FaceToFace("Animal", seed);
+        Assert.InRange(stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 2f), 0.7f, 1.6f);
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
+        stage.Expect("it hits", static () => HuntStage.Health < 100, 4f);
+        stage.Expect("it leaves", () => stage.State == "Leave", 21f);
+        Assert.InRange(HuntStage.Health, 20, 80);
+    });
+
+    /// <summary>Low, silent and in the dark, only who is stumbled over is found.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void WhoHidesIsLost(string monster) => WithSeeds(seed =>
+    {
+        using HuntStage stage = Unaware(monster, seed);
+        (float x, float z) = HuntStage.Table;
+        stage.CrawlTo(stage.Place(x, z));
+        if (stage.Game.RunUntil(() => stage.IsHunting, 20f))
+            Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 0f, 5f);
+    });
+
+    /// <summary>Steps are heard, and then it looks.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void WhoRunsIsFound(string monster) => WithSeeds(seed =>
+    {
+        using HuntStage stage = Unaware(monster, seed);
+        double end = stage.Game.World.Time + 25;
+        stage.Game.Press(DeviceKey.LeftShift);
+        for (int i = 0; !stage.IsHunting; i++)
         {
-            using HuntStage stage = FaceToFace("Animal", seed);
-            Assert.InRange(stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 2f), 0.7f, 1.6f);
-            stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
-            stage.Expect("it leaves", () => stage.State == "Leave", 21f);
-            hits += HuntStage.Health < 100 ? 1 : 0;
+            Assert.True(stage.Game.World.Time < end, $"Seed {seed}: the runner isn't found.");
+            stage.Game.WalkTo(stage.Place(i % 2 * -4f, i % 2 * -2f));
         }
-
-        Assert.True(hits >= 2, $"{hits} of 4 were hit");
-    }
+    });
 
     [Fact]
-    public void AnAnimalComesThroughAShutDoorToANoise()
+    public void AnAnimalComesThroughAShutDoorToANoise() => WithSeeds(static seed =>
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Animal", seed);
         Vector3 noise = stage.Place(0f, 0f);
         Vector3 behind = stage.BehindADoor();
         stage.Enemy.EnemyTeleported(behind);
         stage.Game.Run(0.5f);
         EnemyDirector.instance.SetInvestigate(noise, 25f);
         stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 3f, 15f);
-    }
+    });
 
     /// <summary>Whoever holds it is noticed at once, but only once a minute while it leaves.</summary>
     [Fact]
@@ -54,9 +82,9 @@ public sealed class HuntTests
     [Theory]
     [InlineData("Animal")]
     [InlineData("Robe")]
-    public void AKilledMonsterPaysOnceAndReturns(string monster)
+    public void AKilledMonsterPaysOnceAndReturns(string monster) => WithSeeds(seed =>
     {
-        using HuntStage stage = FaceToFace(monster, seed: 1);
+        using HuntStage stage = FaceToFace(monster, seed);
         stage.Expect("it counts the player as close", () => stage.Parent.valuableSpawnTimer > 0f, 3f);
         stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
         stage.Enemy.StateStunned.Set(5f);
@@ -74,7 +102,7 @@ public sealed class HuntTests
         stage.Expect("it stays", () => stage.State is "Idle" or "Roam", 6f);
         Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent);
         Assert.Single(EnemyDirector.instance.enemyValuables);
-    }
+    });
 
     /// <summary>What kills it, such as the tube, goes on striking: that must not wake it up again.</summary>
     [Theory]
@@ -99,29 +127,29 @@ public sealed class HuntTests
     [Theory]
     [InlineData(true, 1f, 3.2f)]
     [InlineData(false, 3.4f, 7f)]
-    public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest)
+    public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest) => WithSeeds(seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed: 1);
+        using HuntStage stage = FaceToFace("Robe", seed);
         stage.Game.LookAt(stares ? stage.Body + Vector3.UnitY : stage.Place(0f, 12f));
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
         float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 10f);
         Assert.InRange(time, soonest, latest);
-    }
+    });
 
     [Fact]
-    public void LookingAwayStopsTheRobe()
+    public void LookingAwayStopsTheRobe() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed: 2);
+        using HuntStage stage = FaceToFace("Robe", seed);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 3f, 5f);
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.Expect("it walks", () => stage.Enemy.Rigidbody.velocity.Length() < 2f, 0.6f);
-    }
+    });
 
     [Fact]
-    public void TheRobeLooksUnderTheTable()
+    public void TheRobeLooksUnderTheTable() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed: 1);
+        using HuntStage stage = FaceToFace("Robe", seed);
         (float x, float z) = HuntStage.Table;
         stage.PutPlayer(x, z + 1.5f);
         stage.PutMonster(x + 6f, z + 7f, stage.Place(x, z + 1.5f));
@@ -129,7 +157,7 @@ public sealed class HuntTests
         stage.CrawlTo(stage.Place(x, z));
         stage.Expect("it looks below", () => stage.State == "LookUnder", 10f);
         stage.Expect("it strikes below", static () => HuntStage.Health < 100, 6f);
-    }
+    });
 
     /// <summary>A target that is gone is neither chased nor struck.</summary>
     [Theory]
@@ -172,6 +200,29 @@ public sealed class HuntTests
         stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
         stage.Expect("it is gone for the guest", () => !seen.Object.IsActiveInTree, 3f);
     }
+
+    /// <summary>The monster stands in a corner of the room with its back to the player.</summary>
+    private static HuntStage Unaware(string monster, int seed)
+    {
+        var stage = new HuntStage(monster, seed);
+        (float x, float z) = HuntStage.Table;
+        stage.Enemy.Vision.DisableVision(6f);
+        stage.PutPlayer(x, z + 1.5f);
+        stage.PutMonster(x + 7f, z + 8f, stage.Place(x + 7f, z + 12f));
+        return stage;
+    }
+
+    private static void WithSeeds(Action<int> hunt) => Parallel.For(1, isLong ? 51 : 4, seed =>
+    {
+        try
+        {
+            hunt(seed);
+        }
+        catch (XunitException fault)
+        {
+            Assert.Fail($"Seed {seed}: {fault.Message}");
+        }
+    });
 
     /// <summary>Where a rampage leads is chance, so this one is led.</summary>
     private static void RunInto(HuntStage stage, Vector3 victim)

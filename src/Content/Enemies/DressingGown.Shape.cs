@@ -9,11 +9,11 @@ internal sealed partial class DressingGown
     private const int Fingers = 4;
     private const float Waist = 1.06f;
 
-    private static readonly FigurePaint green = FigurePaint.Of("2c3d33", Surface.Padding, 0.1f);
-    private static readonly FigurePaint red = FigurePaint.Of("45302c", Surface.Padding, 0.1f);
-    private static readonly FigurePaint ochre = FigurePaint.Of("56503a", Surface.Padding, 0.1f);
+    private static readonly FigurePaint green = FigurePaint.Of("1d2a23", Surface.Padding, 0.1f);
+    private static readonly FigurePaint red = FigurePaint.Of("33201d", Surface.Padding, 0.1f);
+    private static readonly FigurePaint ochre = FigurePaint.Of("38321f", Surface.Padding, 0.1f);
     private static readonly FigurePaint hem = FigurePaint.Of("1b1d1a", Surface.Fabric, 0f);
-    private static readonly FigurePaint cord = FigurePaint.Of("a08a5a", Surface.Fabric, 0.2f);
+    private static readonly FigurePaint cord = FigurePaint.Of("75633d", Surface.Fabric, 0.2f);
     private static readonly FigurePaint nothing = FigurePaint.Of("000000", Surface.Smooth, 0f);
     private static readonly FigurePaint wax = FigurePaint.Of("efe2c4", Surface.Smooth, 0.45f, glow: 0.07f);
     private static readonly FigurePaint felt = FigurePaint.Of("7a2a22", Surface.Fabric, 0.1f);
@@ -62,17 +62,29 @@ internal sealed partial class DressingGown
         kit.Blend = 0.015f;
         kit.Paint = nothing;
         kit.Ball(0f, 1.745f, 0.1f, 0.15f, 0.205f, 0.19f, cut: true);
-        kit.Paint = ochre;
-        Span<Vector3> rim = stackalloc Vector3[17];
-        Span<float> radii = stackalloc float[17];
-        radii.Fill(0.022f);
-        for (int i = 0; i < rim.Length; i++)
+        Hem(kit);
+    }
+
+    /// <summary>The edge of the hood is worn: it droops over the dark and is nowhere round.</summary>
+    private static void Hem(FigureKit kit)
+    {
+        const int Steps = 24;
+        Span<Vector3> edge = stackalloc Vector3[Steps + 1];
+        Span<float> radii = stackalloc float[Steps + 1];
+        for (int i = 0; i <= Steps; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16f);
-            rim[i] = new Vector3(sin * 0.155f, 1.745f + (cos * 0.21f), 0.13f - (0.03f * cos * cos));
+            float around = i * MathF.Tau / Steps;
+            (float sin, float cos) = MathF.SinCos(around);
+            float crease = MathF.Sin((around * 3f) + 0.8f) + (0.6f * MathF.Sin((around * 5f) + 2f));
+            float overhang = 0.06f * MathF.Max(cos, 0f);
+            edge[i] = new Vector3(
+                (sin * (0.15f - (0.03f * cos))) + (0.006f * crease), 1.745f + (cos * 0.2f) - (overhang * 0.6f) + (0.01f * crease),
+                0.13f - (0.03f * cos * cos) + overhang);
+            radii[i] = 0.02f + (0.006f * crease) + (overhang * 0.2f);
         }
 
-        kit.Tube(rim, radii, 4);
+        kit.Paint = green;
+        kit.Tube(edge, radii, 6);
     }
 
     /// <summary>The skirt is folds that hang side by side, so that it can part and stream.</summary>

@@ -120,15 +120,18 @@ internal sealed partial class DressingGown : Figure
     /// <summary>Every fold swings about its own root: outward in the storm, and behind when the gown moves on.</summary>
     private void MoveCloth()
     {
-        Vector3 drag = Vector3.Transform(Velocity, Quaternion.Conjugate(Facing)) * -5f;
+        Vector3 drag = Vector3.Transform(Velocity, Quaternion.Conjugate(Facing)) * -4f;
         for (int i = 0; i < strips.Length; i++)
         {
             (int strip, int part) = (i / 3, i % 3);
             Vector3 outward = Outward(strip);
-            float storm = watched * (9f + (8f * part) + (13f * MathF.Sin((Time * (5.5f + (strip % 3))) + (strip * 2.1f) - part)));
+            float behind = 0.5f - (0.5f * outward.Z);
+            float flutter = MathF.Sin((Time * (5.5f + (strip % 3))) + (strip * 2.1f) - part);
+            float storm = watched * (2f + (2f * part) + ((4f + (6f * behind)) * flutter));
             float breath = 1.5f * MathF.Sin((Time * 1.1f) + strip);
             float sag = ((1f - risen) * 24f) + (bent * 12f);
-            Vector3 swing = (outward * (storm + breath + sag)) + (drag * (part == 0 ? 0.7f : 0.4f));
+            Vector3 wind = (watched * behind * -14f * Vector3.UnitZ) + (drag * (0.3f + (0.7f * behind)));
+            Vector3 swing = (outward * (storm + breath + sag)) + (wind * (part == 0 ? 0.7f : 0.4f));
             swing -= new Vector3(0f, 0f, part == 0 ? bent * 30f : 0f); // hangs down while the body is bent
             strips[i].Target = new Vector3(-swing.Z, 0f, swing.X);
         }

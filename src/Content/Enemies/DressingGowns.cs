@@ -52,12 +52,12 @@ internal static class DressingGowns
         figure.Dress(DressingGown.Shape, groundShadow: 0.5f);
         SeeBy(frame, figure);
 
-        var dusk = new Color(0.12f, 0.13f, 0.14f, 0.55f);
-        anim.teleportParticles = MonsterEffects.Haze(frame.Effects, "Fog", 45f, dusk, 0.8f);
+        var dusk = new Color(0.015f, 0.016f, 0.02f, 0.45f); // the dark gathers round it
+        anim.teleportParticles = MonsterEffects.Haze(frame.Effects, "Fog", 40f, dusk, 0.6f);
         anim.spawnParticles = MonsterEffects.Burst(frame.Effects, "Moths", ParticleLook.Flake, 26, new Color(0.6f, 0.55f, 0.45f), 0.06f);
         (anim.spawnParticles.Gravity, anim.spawnParticles.Lifetime) = (-0.08f, (1.5f, 3f));
         Particles shreds = MonsterEffects.Burst(frame.Effects, "Shreds", ParticleLook.Shard, 40, new Color(0.25f, 0.3f, 0.22f), 0.1f);
-        Particles dust = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.4f, 0.38f, 0.33f, 0.6f), 0.7f);
+        Particles dust = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.1f, 0.09f, 0.08f, 0.5f), 0.5f);
         (dust.Gravity, dust.Drag) = (0f, 2f);
         anim.deathParticles = [shreds, dust];
         var haze = frame.Effects.Add<EnemyRobePersistent>();

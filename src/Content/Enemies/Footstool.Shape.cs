@@ -11,14 +11,15 @@ internal sealed partial class Footstool
     /// <summary>Where the two halves of the cushion meet.</summary>
     private const float Seam = 0.5f;
 
-    private static readonly FigurePaint velvet = FigurePaint.Of("6a1018", Surface.Padding, 0.25f);
+    private static readonly FigurePaint velvet = FigurePaint.Of("430a10", Surface.Padding, 0.3f);
     private static readonly FigurePaint wood = FigurePaint.Of("4a2a18", Surface.Wood, 0.5f);
-    private static readonly FigurePaint brass = FigurePaint.Of("c9963c", Surface.Smooth, 0.9f);
+    private static readonly FigurePaint brass = FigurePaint.Of("7d5a22", Surface.Smooth, 0.6f);
     private static readonly FigurePaint nail = FigurePaint.Of("e9dcb4", Surface.Smooth, 0.8f, glow: 0.08f);
-    private static readonly FigurePaint throat = FigurePaint.Of("40090c", Surface.Fabric, 0.1f, glow: 0.02f);
+    private static readonly FigurePaint throat = FigurePaint.Of("170305", Surface.Fabric, 0.5f);
     private static readonly FigurePaint braid = FigurePaint.Of("8a6a30", Surface.Fabric, 0.3f);
     private static readonly FigurePaint thread = FigurePaint.Of("d8c49a", Surface.Fabric);
-    private static readonly FigurePaint ember = FigurePaint.Of("ffb347", glow: 1f);
+    private static readonly FigurePaint horn = FigurePaint.Of("0c0705", Surface.Smooth, 0.1f);
+    private static readonly FigurePaint ember = FigurePaint.Of("ff8a2a", glow: 1f);
 
     private static void Build(FigureKit kit)
     {
@@ -130,15 +131,18 @@ internal sealed partial class Footstool
         kit.Bone("eye" + name, "lid", x, y, z);
         kit.Paint = brass;
         kit.Lathe(
-            new Vector3(x, y - 0.01f, z), Vector3.UnitY, 12,
-            [(0f, 0f), (0f, radius * 0.9f), (0.015f, radius), (0.03f, radius * 0.85f), (0.022f, radius * 0.6f), (0.02f, 0f)]);
+            new Vector3(x, y - 0.01f, z), Vector3.UnitY, 20,
+            [(0f, 0f), (0f, radius * 0.9f), (0.015f, radius), (0.03f, radius * 0.88f), (0.024f, radius * 0.74f)]);
+        kit.Paint = horn;
+        kit.Lathe(new Vector3(x, y + 0.014f, z), Vector3.UnitY, 20, [(0f, radius * 0.76f), (-0.004f, radius * 0.4f), (-0.002f, 0f)]);
         kit.Paint = thread;
         kit.Tube([new(x, y, z), new(x, y - 0.16f, z - 0.01f), new(x, y - 0.32f, z)], [0.009f, 0.007f, 0.009f], 4);
         kit.Paint = ember;
         foreach (float aside in (ReadOnlySpan<float>)[-0.3f, 0.3f])
         {
             kit.Lathe(
-                new Vector3(x + (aside * radius), y + 0.013f, z), Vector3.UnitY, 5, [(0f, radius * 0.17f), (0.004f, 0f)]);
+                new Vector3(x + (aside * radius), y + 0.012f, z), Vector3.UnitY, 8,
+                [(0f, radius * 0.2f), (0.005f, radius * 0.13f), (0.006f, 0f)]);
         }
     }
 

@@ -15,6 +15,9 @@ internal sealed partial class Footstool : Figure
     private float anger;
     private float buried;
 
+    /// <summary>How far it has rolled onto its side.</summary>
+    private float fallen;
+
     private static (string Name, float X, float Z)[] Feet { get; } =
         [("0", 0.24f, 0.32f), ("1", -0.24f, 0.32f), ("2", 0.24f, -0.32f), ("3", -0.24f, -0.32f)];
 
@@ -33,9 +36,9 @@ internal sealed partial class Footstool : Figure
             Tune("leg" + name, 12f, 0.7f);
 
         tassel = new Chain(this, "tassel", 3, 0.08f) { Stiffness = 12f };
-        var amber = new Color(1f, 0.6f, 0.2f);
-        right = Gleam("eyeR", new Vector3(0f, 0.03f, 0f), amber, halo: 0.08f);
-        left = Gleam("eyeL", new Vector3(0f, 0.03f, 0f), amber, halo: 0.06f);
+        var ember = new Color(1f, 0.42f, 0.1f);
+        right = Gleam("eyeR", new Vector3(0.03f, 0.03f, 0f), ember, halo: 0.025f);
+        left = Gleam("eyeL", new Vector3(0.02f, 0.03f, 0f), ember, halo: 0.02f);
         maw = Gleam("body", new Vector3(0f, 0.26f, 0.3f), new Color(1f, 0.12f, 0.05f), halo: 0f, range: 2.4f);
     }
 
@@ -50,9 +53,11 @@ internal sealed partial class Footstool : Figure
             "Despawn" => Easing.Smooth(animator.Time / 1.3f),
             _ => 0f,
         };
+        bool liesAlready = anim.enemy.Rigidbody.Transform.Up.Y < 0.6f;
+        fallen = Easing.Toward(fallen, animator.State == "Stun" && !liesAlready ? 1f : 0f, 4f * delta);
         Gallop();
         MoveFace();
-        (right.Intensity, left.Intensity, maw.Intensity) = (anger * 0.45f, anger * 0.4f, anger * 1.6f);
+        (right.Intensity, left.Intensity, maw.Intensity) = (anger * 0.3f, anger * 0.25f, anger * 1.1f);
         (right.IsEnabled, left.IsEnabled, maw.IsEnabled) = (anger > 0.05f, anger > 0.05f, anger > 0.05f);
     }
 
@@ -71,9 +76,9 @@ internal sealed partial class Footstool : Figure
         float air = animator.State == "Jump" ? 1f : 0f;
         float shiver = buried is > 0f and < 1f ? MathF.Sin(Time * 70f) * 5f : 0f;
         float rock = isDown ? 0f : MathF.Sin(phase) * swing * 0.42f;
-        this["body"].Target = new Vector3(rock - (air * 18f), 0f, shiver + (MathF.Sin(phase * 0.5f) * swing * 0.12f));
+        this["body"].Target = new Vector3(rock - (air * 18f), 0f, shiver + (MathF.Sin(phase * 0.5f) * swing * 0.12f) + (fallen * 84f));
         float hop = isDown ? 0f : MathF.Abs(MathF.Cos(phase)) * swing * 0.0028f;
-        this["body"].Shift = new Vector3(0f, hop - (buried * 0.85f), 0f);
+        this["body"].Shift = new Vector3(fallen * 0.2f, hop - (buried * 0.85f) + (fallen * 0.04f), 0f);
         for (int i = 0; i < Feet.Length; i++)
         {
             bool isFront = i < 2;

@@ -68,6 +68,7 @@ public static class MonsterHall
             if (!isReady)
             {
                 isReady = true;
+                World.FindAll<HurtCollider>(alsoInactive: true).ForEach(static strike => strike.playerLogic = false);
                 PlayerController.instance.Transform.Position = Transform.Position - (Vector3.UnitZ * 3f);
                 Bring();
             }

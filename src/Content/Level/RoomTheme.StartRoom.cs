@@ -19,7 +19,7 @@ public sealed partial class RoomTheme
             kit.Shell(own ?? cladding, closed);
             Truck.AddShell(kit);
             furnish(kit);
-            kit.Prop("Cart", 2.4f, 0f, -2.2f, 20f);
+            kit.Prop("Cart", -0.9f, 0f, 1.2f, 10f);
             kit.Finish();
 
             waypoints ??= kit.FindWaypoints();

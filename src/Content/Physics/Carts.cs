@@ -39,15 +39,21 @@ public static class Carts
         Sounds.Fill(cart);
     }
 
+    /// <summary>
+    /// The walls reach down beside the whole floor and past each other at the corners: where two boxes only met, thin
+    /// things were pushed into the seam and out of the cart.
+    /// </summary>
     private static void AddWalls(SceneObject cart)
     {
-        float middle = FloorHeight + load.Y / 2f;
+        const float floor = 0.28f;
+        float height = load.Y + floor;
+        float middle = FloorHeight - floor + height / 2f;
         (float width, float length) = (load.X + 2f * Wall, load.Z + 2f * End);
-        AddWall(cart, "Inside Floor", new Vector3(0f, FloorHeight - 0.14f, 0f), new Vector3(width, 0.28f, length));
-        AddWall(cart, "Inside Left", new Vector3(-(load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, load.Y, length));
-        AddWall(cart, "Inside Right", new Vector3((load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, load.Y, length));
-        AddWall(cart, "Inside Front", new Vector3(0f, middle, (load.Z + End) / 2f), new Vector3(load.X, load.Y, End));
-        AddWall(cart, "Inside Back", new Vector3(0f, middle, -(load.Z + End) / 2f), new Vector3(load.X, load.Y, End));
+        AddWall(cart, "Inside Floor", new Vector3(0f, FloorHeight - floor / 2f, 0f), new Vector3(width, floor, length));
+        AddWall(cart, "Inside Left", new Vector3(-(load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, height, length));
+        AddWall(cart, "Inside Right", new Vector3((load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, height, length));
+        AddWall(cart, "Inside Front", new Vector3(0f, middle, (load.Z + End) / 2f), new Vector3(width, height, End));
+        AddWall(cart, "Inside Back", new Vector3(0f, middle, -(load.Z + End) / 2f), new Vector3(width, height, End));
         cart.Child("Center of Mass").Transform.LocalPosition = new Vector3(0f, 0.35f, 0f);
     }
 

@@ -191,7 +191,7 @@ public sealed partial class Rigidbody
         // Spin may lift the touching corner again, and what moves away must still be reached in this step.
         float turn = ((Vector3)solid!.Body.Data.AngularVelocity).Length() * radius * delta;
         float ahead = MathF.Max(0f, Vector3.Dot(hit.Collider.Carrier?.Velocity ?? default, direction)) * delta;
-        velocity = direction * ((MathF.Max(0f, hit.Distance) + 0.005f + turn + ahead) / delta);
+        velocity = direction * (MathF.Min(way, MathF.Max(0f, hit.Distance) + 0.005f + turn + ahead) / delta);
         pushPart = default;
         withheld = full - velocity;
     }

@@ -8,6 +8,15 @@ public sealed partial class EnemyVision
 
     private bool IgnoresPosture => StandOverrideTimer > 0f || Enemy.CurrentState == EnemyState.LookUnder;
 
+    /// <summary>Would it see a player if it looked there? Who crawls is only seen from near.</summary>
+    public bool CouldSee(PlayerAvatar player)
+    {
+        bool isHiding = player.isCrawling && !player.isTumbling;
+        float distance = Vector3.Distance(VisionTransform.Position, player.Transform.Position);
+        return distance < (isHiding ? VisionDistanceCloseCrouch : VisionDistance)
+            && IsInSight(player.PlayerVisionTarget.VisionTransform.Position);
+    }
+
     private IEnumerator<Wait> Watch()
     {
         while (VisionsTriggered.Count == 0)

@@ -111,7 +111,7 @@ public sealed partial class EnemyAnimal
     private void StateWreakHavoc()
     {
         if (Take(ref stateImpulse))
-            (havocTimer, stateTimer) = (0f, 20f);
+            (havocTimer, stateTimer, runsToCharge) = (0f, 20f, 0);
 
         bool hasArrived = Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
         if ((havocTimer <= 0f || hasArrived) && !PickHavocPoint())
@@ -171,6 +171,7 @@ public sealed partial class EnemyAnimal
     /// <summary>Another place in the rooms of its victim. False when there is none.</summary>
     private bool PickHavocPoint()
     {
+        const int RunsBetweenCharges = 4;
         if (!HasTarget)
             return false;
 
@@ -180,13 +181,36 @@ public sealed partial class EnemyAnimal
         if (point is null || !FindWalkable(point, out Vector3 place))
             return false;
 
+        havocTimer = 2f;
+        if (runsToCharge-- <= 0 && Charge())
+        {
+            runsToCharge = RunsBetweenCharges;
+            return true;
+        }
+
         if (HasFloor(place))
         {
             (ignorePoint, agentDestination) = (point, place);
             Agent.SetDestination(place);
         }
 
-        havocTimer = 2f;
+        return true;
+    }
+
+    /// <summary>Right through its victim, and on. It overlooks who lies low.</summary>
+    private bool Charge()
+    {
+        const float Beyond = 2f;
+        Vector3 victim = playerTarget!.Transform.Position;
+        if (!enemy.Vision.CouldSee(playerTarget) || !World.Navigation.Nearest(victim, 1f, out Vector3 place))
+            return false;
+
+        Vector3 way = Rotations.Direction((victim - Body.Transform.Position) with { Y = 0f });
+        if (World.Navigation.Nearest(victim + (way * Beyond), 0.5f, out Vector3 beyond))
+            place = beyond;
+
+        agentDestination = place;
+        Agent.SetDestination(place);
         return true;
     }
 }

@@ -18,6 +18,9 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Where it was last: not twice in a row.</summary>
     public LevelPoint? ignorePoint;
 
+    /// <summary>Runs through the room before it turns on its victim again.</summary>
+    private int runsToCharge;
+
     protected override bool RestartsStates => true;
 
     private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;

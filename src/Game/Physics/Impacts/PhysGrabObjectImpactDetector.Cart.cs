@@ -26,15 +26,22 @@ public sealed partial class PhysGrabObjectImpactDetector
         changeInCart();
     }
 
-    /// <summary>Loose load keeps up with its cart, which friction alone would not achieve.</summary>
+    /// <summary>Loose load keeps up with its cart, also round bends, which friction alone would not achieve.</summary>
     private void FollowCart()
     {
         bool isLoose = inCart && !isEnemy && !physGrabObject.isPlayer && physGrabObject.playerGrabbing.Count == 0;
-        if (!isLoose || rb.IsKinematic || !currentCart.IsAlive() || currentCart.actualVelocity.Length() <= 1f)
+        if (!isLoose || rb.IsKinematic || !currentCart.IsAlive())
             return;
 
-        Vector3 carried = Easing.Ease(rb.Velocity, currentCart.actualVelocity, 30f, Delta);
+        const float slow = 1f; // friction does for the rest
+        Vector3 ground = currentCart.VelocityAt(rb.WorldCenterOfMass);
+        if (ground.Length() <= slow && Vector3.Distance(ground, rb.Velocity) <= slow)
+            return;
+
+        Vector3 carried = Easing.Ease(rb.Velocity, ground, 30f, Delta);
         rb.Velocity = carried with { Y = MathF.Min(carried.Y, rb.Velocity.Y) };
+        Vector3 spin = rb.AngularVelocity;
+        rb.AngularVelocity = spin with { Y = Easing.Ease(spin.Y, currentCart.ActualSpin, 30f, Delta) };
     }
 
     private void TellInCart()

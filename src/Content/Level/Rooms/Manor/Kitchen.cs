@@ -236,6 +236,7 @@ public static class Kitchen
                 kit.Prop("Plate", x, 1.19f, 0.3f);
         }
 
+        kit.Fixture("Cupboard", -7.05f, -4.6f, 90f, new Vector3(1f, 1.9f, 0.5f));
         kit.Props(
             ("Bucket", 4.3f, 0f, -1.6f), ("Crate", -6.7f, 0f, 6.6f), ("Bottle", -5.2f, 1.17f, 2.6f),
             ("Tin Can", 1.6f, 0f, -2.6f), ("Stool", -3.3f, 0f, 0.5f));
