@@ -69,11 +69,37 @@ public sealed class DoorTests
         Assert.False(door.IsAlive());
     }
 
+    /// <summary>So that a thick leaf clears its frame. Shut, it stands where it stood.</summary>
+    [Fact]
+    public void AWideOpenDoorStandsOffItsFrame()
+    {
+        HangDoor(pivotOffset: 0.04f);
+        Swing(2f);
+        stage.Run(1f);
+        Assert.True(Angle > 30f, $"stands at {Angle}");
+        Assert.Equal(3.04f, door.hingePoint.Position.Z, 0.002f);
+        Assert.Equal(3.04f, Leaf.Position.Z, 0.01f);
+
+        stage.Run(1.5f);
+        Swing(-1.6f);
+        stage.Run(4f);
+        Assert.True(door.closed, $"stands at {Angle}");
+        Assert.Equal(3f, Leaf.Position.Z, 0.002f);
+        Assert.Equal(3f, door.hingePoint.Position.Z, 0.002f);
+    }
+
     /// <summary>A door of 1.2 x 2.2 m in a wall along x.</summary>
-    private void HangDoor()
+    private void HangDoor(float pivotOffset = 0f)
     {
         opening = stage.Build(default, item => item.Child("Opening"));
-        door = stage.World.Create("Level/Doors/House Door", new Vector3(0f, 0f, 3f)).Get<PhysGrabHinge>();
+        door = stage.Build(new Vector3(0f, 0f, 3f), item =>
+        {
+            Doors.AddHouseDoor(item);
+            var hinge = item.Get<PhysGrabHinge>();
+            hinge.hingeOffsetPositive = hinge.hingeOffsetNegative = new Vector3(0f, 0f, pivotOffset);
+            if (pivotOffset != 0f)
+                hinge.hingePoint.Object.Add<Rigidbody>().IsKinematic = true;
+        }).Get<PhysGrabHinge>();
         door.wallTagObjects = [opening];
         door.impactDetector.indestructibleSpawnTimer = 0f;
         stage.Run(0.6f);

@@ -152,6 +152,37 @@ public sealed class TeamTests : IDisposable
         }
     }
 
+    /// <summary>Screens and buttons make players let go. They must notice the next hand too.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoWasMadeToLetGoOfAFixedThingCanHoldItAgain(int player)
+    {
+        game.Player = player;
+        StaticGrabObject bell = game.World.FindAll<HeldSound>()[0].Object.Get<StaticGrabObject>();
+        int id = bell.View.Id;
+        PlayerController.instance.Transform.Position =
+            (bell.Transform.Position - bell.Object.FindAbove<Module>()!.Transform.Forward * 1.3f) with { Y = 0f };
+        game.Run(0.5f);
+        Assert.True(game.LookAt(bell.colliderTransform.Position));
+        for (int time = 0; time < 2; time++)
+        {
+            game.Player = player;
+            game.Press(DeviceKey.MouseLeft);
+            game.Run(0.5f);
+            game.Player = 0;
+            StaticGrabObject held = game.World.Room.Find<StaticGrabObject>(id)!;
+            Assert.True(held.playerGrabbing.Count == 1, $"not held, time {time}");
+            PhysGrabber holder = held.playerGrabbing[0];
+            holder.SendReleaseObjectRPC(RpcTarget.All, false, 1f);
+            game.Run(0.5f);
+            Assert.True(held.playerGrabbing.Count == 0, $"still holds, time {time}");
+            game.Player = player;
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(1f);
+        }
+    }
+
     private int LampsSeenBy(int player)
     {
         game.Player = player;

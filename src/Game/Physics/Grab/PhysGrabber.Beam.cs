@@ -172,6 +172,7 @@ public sealed partial class PhysGrabber
             PlayEdge(stopSound);
 
         physRotation = Quaternion.Identity;
+        grabbed = false;
     }
 
     [Rpc(RpcSender.Anyone)]
