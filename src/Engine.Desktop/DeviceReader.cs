@@ -74,7 +74,10 @@ internal sealed class DeviceReader(DeviceInput input)
     private void ReadText()
     {
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            typed.Append(char.ConvertFromUtf32(letter));
+        {
+            if (Rune.IsValid(letter))
+                typed.Append(char.ConvertFromUtf32(letter));
+        }
 
         if (IsTyped(KeyboardKey.Backspace))
             typed.Append('\b');
@@ -116,7 +119,15 @@ internal sealed class DeviceReader(DeviceInput input)
         (float width, float height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         float shownWidth = MathF.Min(width, height * pictureShape);
         float shownHeight = shownWidth / pictureShape;
-        Vector2 place = Raylib.GetMousePosition() - new Vector2(width - shownWidth, height - shownHeight) / 2f;
+        Vector2 corner = new Vector2(width - shownWidth, height - shownHeight) / 2f;
+        if (input.PlacedPointer is { } wanted)
+        {
+            Vector2 cursor = corner + new Vector2(wanted.X * shownWidth, (1f - wanted.Y) * shownHeight);
+            Raylib.SetMousePosition((int)MathF.Round(cursor.X), (int)MathF.Round(cursor.Y));
+            input.ConfirmPointer();
+        }
+
+        Vector2 place = Raylib.GetMousePosition() - corner;
         input.Pointer = new Vector2(place.X / shownWidth, 1f - place.Y / shownHeight);
     }
 }

@@ -6,6 +6,8 @@ public sealed class CanvasWorld
     public const float Width = 720f;
     public const float Height = 405f;
 
+    private static readonly Vector2 nowhere = new(-1e6f);
+
     private readonly List<CanvasRoot> roots = [];
     private Rectangle? over;
     private Rectangle? pressed;
@@ -16,11 +18,15 @@ public sealed class CanvasWorld
     /// <summary>Where the pointer is, in canvas units from the lower left corner.</summary>
     public Vector2 Pointer => Input.Pointer * new Vector2(Width, Height);
 
-    public bool PointerIsDown => !Input.CapturesPointer && Input.IsHeld(DeviceKey.MouseLeft);
+    /// <summary>Enter presses what the pointer is on as the mouse does, for players who choose by keys.</summary>
+    public bool PointerIsDown =>
+        !Input.CapturesPointer && (Input.IsHeld(DeviceKey.MouseLeft) || (TakesEnter && Input.IsHeld(DeviceKey.Enter)));
 
-    public bool PointerWentDown => !Input.CapturesPointer && Input.HasGoneDown(DeviceKey.MouseLeft);
+    public bool PointerWentDown =>
+        !Input.CapturesPointer && (Input.HasGoneDown(DeviceKey.MouseLeft) || (TakesEnter && Input.HasGoneDown(DeviceKey.Enter)));
 
-    public bool PointerWentUp => !Input.CapturesPointer && Input.HasGoneUp(DeviceKey.MouseLeft);
+    public bool PointerWentUp =>
+        !Input.CapturesPointer && (Input.HasGoneUp(DeviceKey.MouseLeft) || (TakesEnter && Input.HasGoneUp(DeviceKey.Enter)));
 
     /// <summary>Notches in this frame, up positive.</summary>
     public float Wheel => Input.CapturesPointer ? 0f : Input.Wheel;
@@ -31,6 +37,8 @@ public sealed class CanvasWorld
     public Rectangle? Over => over.IsAlive() ? over : null;
 
     private static DeviceInput Input => World.Current.Input;
+
+    private static bool TakesEnter => !Input.IsTyping;
 
     /// <summary>The pointer is over it or one of its children.</summary>
     public bool IsOver(Rectangle place)
@@ -60,6 +68,8 @@ public sealed class CanvasWorld
         Rectangle? hit = Input.CapturesPointer ? null : Hit(Pointer);
         if (PointerWentDown)
             (pressed, PressedAt) = (hit, Pointer);
+        else if (!PointerIsDown && !PointerWentUp)
+            PressedAt = nowhere; // or letting go of an Enter that was typed would click once more
 
         bool isPressed = PointerIsDown || PointerWentUp;
         over = isPressed ? pressed : hit;

@@ -46,6 +46,9 @@ public sealed class DeviceInput
     /// <summary>From the lower left corner of the picture, 0 to 1.</summary>
     public Vector2 Pointer { get; set; }
 
+    /// <summary>Where the game has put the pointer in this frame; the window moves its cursor there.</summary>
+    public Vector2? PlacedPointer { get; private set; }
+
     /// <summary>Characters typed, with \b for backspace and \n for Enter.</summary>
     public string Typed { get; set; } = "";
 
@@ -91,6 +94,12 @@ public sealed class DeviceInput
         if (!hasFocus)
             ReleaseAll();
     }
+
+    /// <summary>Moves the pointer for the player, as when he chooses by keys.</summary>
+    public void PlacePointer(Vector2 place) => PlacedPointer = Pointer = place;
+
+    /// <summary>The window has moved its cursor.</summary>
+    public void ConfirmPointer() => PlacedPointer = null;
 
     public void ReleaseAll()
     {

@@ -40,6 +40,22 @@ public sealed class GuidanceTests
         Assert.False(game.RunUntil(() => glint.IsShining, 3f));
     }
 
+    [Fact]
+    public void WhoLiesBelowATableIsTold()
+    {
+        using var stage = new HuntStage("Animal");
+        HidingRim hiding = stage.Game.World.FindAll<HidingRim>()[0];
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 2f);
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Game.Run(0.5f);
+        Assert.True(hiding.IsHidden);
+
+        stage.PutPlayer(0f, 0f);
+        stage.Game.Run(0.6f);
+        Assert.False(hiding.IsHidden);
+    }
+
     private static void Follow(Module room, Module goal, string word)
     {
         var seen = new List<Module>();

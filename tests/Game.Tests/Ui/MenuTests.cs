@@ -1,6 +1,6 @@
 namespace Morvane.Tests;
 
-/// <summary>The menu as a player uses it: with the mouse and Escape.</summary>
+/// <summary>The menu as a player uses it: with mouse and keys.</summary>
 public sealed class MenuTests : IDisposable
 {
     private readonly TestGame game = new TestGame().Begin();
@@ -53,6 +53,36 @@ public sealed class MenuTests : IDisposable
         settings.LoadSettings();
         Assert.Equal(100, settings.SettingValueFetch(DataDirector.Setting.AimSensitivity));
         Assert.Equal(0, settings.SettingValueFetch(DataDirector.Setting.PlayerNames));
+    }
+
+    [Fact]
+    public void ArrowKeysAndEnterDoWhatTheMouseDoes()
+    {
+        Open();
+        game.World.Input.Pointer = new Vector2(0.95f);
+        Key(DeviceKey.DownArrow);
+        Assert.True(IsPointedAt(Button("CARRY ON")));
+        Key(DeviceKey.DownArrow);
+        Key(DeviceKey.Enter);
+        game.Run(2f);
+        Assert.Equal(MenuPageIndex.Settings, Page);
+
+        Key(DeviceKey.DownArrow);
+        Key(DeviceKey.RightArrow);
+        MenuSlider sensitivity = Control<MenuSlider>(DataDirector.Setting.AimSensitivity);
+        GoTo(sensitivity.barSize);
+        float before = sensitivity.settingsValue;
+        Key(DeviceKey.RightArrow);
+        Assert.True(sensitivity.settingsValue > before);
+
+        var names = game.World.FindAll<MenuTwoOptions>().Find(o => o.setting == DataDirector.Setting.PlayerNames)!;
+        GoTo(names.optionsArea);
+        Key(DeviceKey.Enter);
+        Assert.False(GameplayManager.instance.playerNames);
+
+        MoveTo(new Vector2(700f, 20f)); // the mouse takes over at once
+        game.Run(0.2f);
+        Assert.False(IsPointedAt(names.optionsArea));
     }
 
     [Fact]
@@ -128,6 +158,22 @@ public sealed class MenuTests : IDisposable
 
     private T Control<T>(DataDirector.Setting setting) where T : Component =>
         game.World.FindAll<MenuSetting>().Find(bound => bound.setting == setting)!.Object.Get<T>();
+
+    private void Key(DeviceKey key)
+    {
+        game.Tap(key);
+        game.Run(0.4f);
+    }
+
+    private void GoTo(Rectangle place)
+    {
+        for (int i = 0; i < 20 && !IsPointedAt(place); i++)
+            Key(place.CanvasCenter.Y > game.World.Canvas.Pointer.Y ? DeviceKey.UpArrow : DeviceKey.DownArrow);
+
+        Assert.True(IsPointedAt(place), $"{game.World.Canvas.Pointer}, not {place.CanvasCenter}");
+    }
+
+    private bool IsPointedAt(Rectangle place) => place.Contains(game.World.Canvas.Pointer);
 
     private void Click(Rectangle place)
     {

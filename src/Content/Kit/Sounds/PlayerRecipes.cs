@@ -6,6 +6,7 @@ internal static class PlayerRecipes
     public static void Write(List<Recipe> recipes)
     {
         Moves(recipes);
+        Breaths(recipes);
         Falls(recipes);
         Deaths(recipes);
         Tools(recipes);
@@ -35,6 +36,21 @@ internal static class PlayerRecipes
 
         void Add(string field, float length, Action<Sketch> paint, float volume = 0.3f) =>
             recipes.Add(new Recipe($"PlayerAvatar/{field}", length, paint).Set(takes: 2, volume: volume));
+    }
+
+    /// <summary>Held while hiding, and let go.</summary>
+    private static void Breaths(List<Recipe> recipes)
+    {
+        recipes.Add(new Recipe("HidingRim/breathInSound", 0.8f, static sketch =>
+        {
+            sketch.Burst(0f, 1500f, 0.7f, 0.35f, 0.06f, 1f, 2300f);
+            sketch.Burst(0.05f, 700f, 0.6f, 0.3f, 0.05f, 0.4f, 900f);
+        }).Set(takes: 2, volume: 0.3f));
+        recipes.Add(new Recipe("HidingRim/breathOutSound", 1f, static sketch =>
+        {
+            sketch.Burst(0f, 1300f, 0.7f, 0.08f, 0.6f, 0.9f, 700f);
+            sketch.Burst(0f, 500f, 0.6f, 0.06f, 0.5f, 0.5f, 350f);
+        }).Set(takes: 2, volume: 0.25f));
     }
 
     private static void Falls(List<Recipe> recipes)

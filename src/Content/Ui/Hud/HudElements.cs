@@ -12,6 +12,7 @@ internal static class HudElements
         SceneObject elements = canvas.Fill("Elements").Object;
         canvas.Add<HUD>().hideParent = elements;
 
+        AddHiding(elements);
         WorldLabels.AddTo(elements);
         HudPointers.AddTo(elements);
         AddHealth(elements);
@@ -39,6 +40,15 @@ internal static class HudElements
         (part.uiText, part.animateTheEntireObject) = (text, true);
         part.hidePosition = new Vector2(hideX, hideY);
         return part;
+    }
+
+    private static void AddHiding(SceneObject elements)
+    {
+        SceneObject rim = elements.Fill("Hiding").Object;
+        var hiding = rim.Add<HidingRim>();
+        hiding.image = rim.Cover("rim").In(0x00090C);
+        hiding.text = rim.Text(Lettering.Typed.In(Cream), 14f, "", 0f, 64f, 720f, 20f, AlignX.Center);
+        Sounds.Fill(hiding);
     }
 
     private static void AddHealth(SceneObject elements)

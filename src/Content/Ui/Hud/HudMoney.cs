@@ -25,11 +25,12 @@ internal static class HudMoney
 
     private static void AddGoal(SceneObject elements)
     {
-        SceneObject element = elements.Element("Goal", 678f, 337f, 66f, 22f);
+        SceneObject element = elements.Element("Goal", 632f, 337f, 158f, 22f);
         element.Get<Rectangle>().Angle = 1.5f;
         element.Cover("label");
         element.Image("check", 13f, 11f, 18f, 18f);
-        Label text = element.Text(Lettering.Embossed, 14f, "", 22f, 0f, 42f, 22f, AlignX.Center);
+        element.Text(Lettering.Embossed, 11f, "EXTRACTIONS", 25f, 0f, 90f, 22f);
+        Label text = element.Text(Lettering.Embossed, 14f, "", 116f, 0f, 40f, 22f, AlignX.Center);
         element.MoveWhole<GoalUI>(text, Away, 0f).Text = text;
     }
 

@@ -12,7 +12,7 @@ internal static class ControlsPage
     private static readonly (string Name, InputKey Key)[] actions =
     [
         ("Jump", InputKey.Jump), ("Run", InputKey.Sprint), ("Duck", InputKey.Crouch), ("Fall over", InputKey.Tumble),
-        ("Use", InputKey.Interact), ("Grab", InputKey.Grab), ("Turn it", InputKey.Rotate), ("Map", InputKey.Map),
+        ("Use", InputKey.Interact), ("Grab", InputKey.Grab), ("Turn it", InputKey.Rotate),
         ("Pocket 1", InputKey.Inventory1), ("Pocket 2", InputKey.Inventory2), ("Pocket 3", InputKey.Inventory3),
         ("Write", InputKey.Chat), ("Talk", InputKey.PushToTalk),
     ];
@@ -24,7 +24,7 @@ internal static class ControlsPage
     ];
 
     private static readonly (string Name, InputKey Key)[] holds =
-        [("Run", InputKey.Sprint), ("Duck", InputKey.Crouch), ("Grab", InputKey.Grab), ("Map", InputKey.Map)];
+        [("Run", InputKey.Sprint), ("Duck", InputKey.Crouch), ("Grab", InputKey.Grab)];
 
     public static void AddTo(SceneObject item)
     {

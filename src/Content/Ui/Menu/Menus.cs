@@ -33,6 +33,7 @@ internal static class Menus
         var menu = main.Child("Menu Manager").Add<MenuManager>();
         menu.menuPages = [.. pages.Select(page => new MenuManager.MenuPages(page.Index, PathOf(page.Index)))];
         Sounds.Fill(menu);
+        menu.Object.Add<MenuKeys>();
     }
 
     private static string PathOf(MenuPageIndex index) => $"Ui/Menu/{index}";
