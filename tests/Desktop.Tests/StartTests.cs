@@ -31,6 +31,26 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void GamesThatRunAtOnceKeepTheirOwnRuns()
+    {
+        string save = Path.Combine(folder.FullName, "effect");
+        File.WriteAllText(save, "old");
+        using (PlayerFolder first = PlayerFolder.Take(folder.FullName))
+        {
+            using PlayerFolder second = PlayerFolder.Take(folder.FullName);
+            Assert.Equal(folder.FullName, first.Path);
+            Assert.NotEqual(first.Path, second.Path);
+            string copy = Path.Combine(second.Path, "effect");
+            Assert.Equal("old", File.ReadAllText(copy));
+            File.WriteAllText(copy, "second");
+        }
+
+        using PlayerFolder next = PlayerFolder.Take(folder.FullName), other = PlayerFolder.Take(folder.FullName);
+        Assert.Equal((folder.FullName, "old"), (next.Path, File.ReadAllText(save)));
+        Assert.Equal("second", File.ReadAllText(Path.Combine(other.Path, "effect")));
+    }
+
+    [Fact]
     public void TheGameShowsALevelInItsWindow()
     {
         string shot = Path.Combine(folder.FullName, "a.png");

@@ -64,6 +64,7 @@ internal static class Footstools
         anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, velvet, 0.09f);
         anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Shard, 8, new Color(0.3f, 0.17f, 0.08f), 0.16f);
         anim.particleDig = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.06f, 0.05f, 0.04f, 0.5f), 0.35f);
+        anim.particleDig.Transform.LocalPosition = Vector3.Zero;
         (anim.particleDig.Gravity, anim.particleDig.Speed, anim.particleDig.Drag) = (0f, (0.5f, 2f), 2f);
         return anim;
     }
