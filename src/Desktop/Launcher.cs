@@ -30,11 +30,12 @@ internal sealed class Launcher(StartOptions options)
         }
     }
 
+    /// <summary>It may be missing or closed to us: then nothing is kept, and the game says so when it saves.</summary>
     private static string DefaultDataFolder()
     {
         string folder = Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return Path.Combine(folder, "Morvane");
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return Path.Combine(folder.Length > 0 ? folder : Path.GetTempPath(), "Morvane");
     }
 
     /// <summary>Fonts, pictures and surfaces, made side by side on all cores.</summary>

@@ -74,7 +74,10 @@ internal sealed class DeviceReader(DeviceInput input)
     private void ReadText()
     {
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            typed.Append(char.ConvertFromUtf32(letter));
+        {
+            if (Rune.IsValid(letter))
+                typed.Append(char.ConvertFromUtf32(letter));
+        }
 
         if (IsTyped(KeyboardKey.Backspace))
             typed.Append('\b');

@@ -149,6 +149,14 @@ public sealed class AudioTests
         Run(0.2f);
         Assert.False(source.IsPlaying);
 
+        source.Play();
+        source.Loops = true; // a sound that plays already may be kept going
+        Run(0.8f);
+        Assert.True(source.IsPlaying);
+        source.Loops = false;
+        Run(0.5f);
+        Assert.False(source.IsPlaying);
+
         void Run(float seconds)
         {
             for (int i = 0; i < seconds * 50f; i++)

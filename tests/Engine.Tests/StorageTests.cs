@@ -80,6 +80,7 @@ public sealed class StorageTests : IDisposable
         List<string> warnings = Run(_ =>
         {
             data.Write("save", "a", 1);
+            data.Write("other", "a", 2);
             Assert.Equal(1, data.Read("save", "a", 0));
         });
 

@@ -55,6 +55,15 @@ public sealed class TouchTests
     }
 
     [Fact]
+    public void WhatAStepCreatesIsReadyBeforeItTouches()
+    {
+        var stage = new PhysicsStage();
+        var maker = stage.Build(default, item => item.Add<Maker>()).Get<Maker>();
+        stage.Run(0.1f);
+        Assert.Equal(["ready", "touched"], maker.log[..2]);
+    }
+
+    [Fact]
     public void TriggersFeelWhatPassesSleepsAndGoes()
     {
         var stage = new PhysicsStage();
@@ -120,5 +129,36 @@ public sealed class TouchTests
         second.Object.IsActive = true;
         stage.Run(1f);
         Assert.Equal(0.25f, second.Position.Y, 0.02f);
+    }
+}
+
+/// <summary>Creates a crate in the floor during its first step.</summary>
+internal sealed class Maker : Component
+{
+    public readonly List<string> log = [];
+    private bool hasMade;
+
+    protected override void PhysicsStep()
+    {
+        if (hasMade)
+            return;
+
+        hasMade = true;
+        World.Templates.Add("Crate", crate =>
+        {
+            crate.Add<Rigidbody>();
+            crate.Add<BoxCollider>();
+            crate.Add<Made>().log = log;
+        });
+        World.Create("Crate", new Vector3(0f, 0.45f, 0f));
+    }
+
+    private sealed class Made : Component
+    {
+        public List<string> log = null!;
+
+        protected override void FirstFrame() => log.Add("ready");
+
+        protected override void OnContact(in Contact contact) => log.Add("touched");
     }
 }

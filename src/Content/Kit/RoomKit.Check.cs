@@ -27,11 +27,14 @@ public sealed partial class RoomKit
         return faults;
     }
 
-    /// <summary>Free places in the middle and in the four quarters of the room, as far as they can be reached.</summary>
+    /// <summary>Places that are always free, in the middle and in the four quarters of the room, as far as they can be reached.</summary>
     public List<Vector3> FindWaypoints()
     {
         const float quarter = Size / 4f;
+        int fixedOnes = obstacles.Count;
+        obstacles.AddRange(passing);
         bool[] upright = Flood(radius: 0.6f, height: 1.8f);
+        obstacles.RemoveRange(fixedOnes, passing.Count);
         List<Vector3> waypoints = [];
         foreach ((int x, int z) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 1), (1, -1), (-1, -1), (-1, 1)])
         {

@@ -35,6 +35,17 @@ public sealed partial class RoomKit
             room.Transform.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing), room);
     }
 
+    /// <summary>Furniture that stands fast but has parts which hands can move, by the name of its template below "Props".</summary>
+    public void Fixture(string name, float x, float z, float yaw, Vector3 size)
+    {
+        Prop(name, x, 0f, z, yaw);
+        using FrameScope frame = At(x, z, yaw);
+        TurnedBox box = BoxAt(0f, 0f, 0f, size.X, size.Y, size.Z);
+        obstacles.Add(new Obstacle(box, IsStanding: true));
+        blockers.Add(box);
+        Mark(Stain.Box, 0f, 0f, size.X + 0.5f, size.Z + 0.5f);
+    }
+
     /// <summary>Several loose things, turned as chance will.</summary>
     public void Props(params ReadOnlySpan<(string Name, float X, float Y, float Z)> things)
     {

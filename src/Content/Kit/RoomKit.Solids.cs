@@ -30,6 +30,10 @@ public sealed partial class RoomKit
             Mark(Stain.Box, x, z, width + 0.5f, depth + 0.5f);
     }
 
+    /// <summary>Something shuts this area at times. Monsters get no point in it, and still walk through while it is open.</summary>
+    public void ShutAtTimes(float x, float z, float width, float depth) =>
+        passing.Add(new Obstacle(BoxAt(x, 0f, z, width, 2f, depth), IsStanding: true));
+
     /// <summary>A box that only lamplight meets, such as a lampshade.</summary>
     public void Shade(float x, float y, float z, float width, float height, float depth) =>
         blockers.Add(BoxAt(x, y, z, width, height, depth));

@@ -28,7 +28,7 @@ public sealed partial class RoomKit
         choice.PropParent = place.Child("Things");
         AddLoot(choice.ValuableParent, size, x, y, z, yaw);
         using (At(x, z, yaw, y))
-            AddPart(choice.PropParent, things);
+            passing.AddRange(AddPart(choice.PropParent, things).obstacles);
 
         choice.PropParent.IsActive = false;
     }

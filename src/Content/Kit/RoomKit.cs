@@ -23,6 +23,7 @@ public sealed partial class RoomKit : ShapeKit
     private readonly List<TurnedBox> blockers = [];
     private readonly List<Opening> openings = [];
     private readonly List<Obstacle> obstacles = [];
+    private readonly List<Obstacle> passing = [];
     private readonly List<Side> openSides = [];
     private readonly List<Vector3> hidePlaces = [];
     private Materials.Type floor = Materials.Type.Stone;

@@ -37,6 +37,7 @@ public static class ExtractionMachine
     {
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);
         DrawFrame(kit);
+        kit.ShutAtTimes(0f, 0f, Width, Width);
         ExtractionClerk.Draw(kit);
 
         SceneObject machine = kit.Put("Extraction Point", 0f, 0f, 0f);

@@ -21,6 +21,7 @@ public static partial class Players
         player.RoomVolumeCheck.currentSize = new Vector3(0.5f);
         player.playerAvatarCollision = Proxy(body, player);
         player.PlayerVisionTarget = Eyes(body, player);
+        AddOutline(body.Child("Outline"));
         player.spectateCamera = root.World.Templates["Player/Spectate Camera"];
         player.localCameraTransform = root.Child("Head").Transform;
         player.spectatePoint = body.Child("Spectate Point").Transform;
@@ -61,6 +62,15 @@ public static partial class Players
         proxy.Collider = Capsule(shape);
         shape.Add<PlayerTrigger>().PlayerAvatar = player;
         return proxy;
+    }
+
+    /// <summary>Tells the camera of the dead where a player's body is, so that it never looks into it.</summary>
+    private static void AddOutline(SceneObject shape)
+    {
+        shape.Layer = Layers.PlayerVisuals;
+        var outline = shape.Add<CapsuleCollider>();
+        (outline.Radius, outline.Height, outline.Center) = (0.35f, 1.6f, new Vector3(0f, 0.8f, 0f));
+        outline.IsTrigger = true;
     }
 
     private static PlayerVisionTarget Eyes(SceneObject body, PlayerAvatar player)

@@ -127,9 +127,14 @@ public sealed class AudioSource : Component
     {
         BendPitch(hearing.DistanceTo(Transform.Position), delta);
         if (main?.Voice is { } voice)
+        {
             Follow(voice, hearing, volume);
+            voice.Loops = Loops;
+        }
         else
+        {
             main = null;
+        }
 
         for (int i = extras.Count - 1; i >= 0; i--)
         {
@@ -147,7 +152,6 @@ public sealed class AudioSource : Component
         hearing.Listen(this, level, ref voice.Tone);
         voice.Tone.Pitch = pitch * doppler;
         voice.IsPaused = IsPaused;
-        voice.Loops = voice.Loops && Loops;
         if (voice.Group.Name != Group)
             voice.Group = World.Audio.Mixer.Group(Group);
     }

@@ -186,10 +186,12 @@ public sealed partial class Particles : Component
             return;
 
         IsInWorldSpace = true;
+        Vector3 scale = Transform.WorldScale;
         foreach (ref Particle particle in CollectionsMarshal.AsSpan(alive))
         {
             particle.Position = Transform.PointToWorld(particle.Position);
             particle.Velocity = Transform.DirectionToWorld(particle.Velocity);
+            particle.Size *= MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
         }
     }
 

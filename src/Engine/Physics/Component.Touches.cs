@@ -4,7 +4,7 @@ public abstract partial class Component
 {
     internal void Receive(in Contact contact)
     {
-        if (!IsRunning || !Type.HasContacts)
+        if (!IsRunning || !HadFirstFrame || !Type.HasContacts)
             return;
 
         try
@@ -19,7 +19,7 @@ public abstract partial class Component
 
     internal void Receive(in TriggerTouch touch)
     {
-        if (!IsRunning || !Type.HasTriggers)
+        if (!IsRunning || !HadFirstFrame || !Type.HasTriggers)
             return;
 
         try

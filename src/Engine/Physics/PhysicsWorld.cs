@@ -141,11 +141,11 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter
         {
             SceneObject item = noted[i];
             item.Transform.Refresh();
-            foreach (Component component in item.Components)
+            for (int j = 0; j < item.Components.Count; j++)
             {
-                if (component is Rigidbody body)
+                if (item.Components[j] is Rigidbody body)
                     body.FollowTransform();
-                else if (component is Collider collider)
+                else if (item.Components[j] is Collider collider)
                     collider.Fit();
             }
         }

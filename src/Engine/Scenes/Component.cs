@@ -131,7 +131,7 @@ public abstract partial class Component
         Call(shouldRun ? Callback.Enabled : Callback.Disabled);
     }
 
-    internal void Leave()
+    internal virtual void Leave()
     {
         if (IsRunning)
         {

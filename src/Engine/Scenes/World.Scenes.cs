@@ -58,6 +58,15 @@ public sealed partial class World
             return;
 
         nextScene = null;
+        RemoveScene();
+        RemoveScene(); // what the first ones detached or left behind as they went
+        Scene = name;
+        Room.BeginScene(name);
+        Templates["Scenes/" + name].Create(default, default, null, Room.NumberScene);
+    }
+
+    private void RemoveScene()
+    {
         foreach (SceneObject root in Roots)
         {
             if (!root.IsPersistent)
@@ -65,9 +74,6 @@ public sealed partial class World
         }
 
         RemoveDestroyed();
-        Scene = name;
-        Room.BeginScene(name);
-        Templates["Scenes/" + name].Create(default, default, null, Room.NumberScene);
     }
 }
 

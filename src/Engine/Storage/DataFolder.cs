@@ -18,6 +18,9 @@ public sealed class DataFolder(string path)
 
     private readonly HashSet<string> damaged = [];
 
+    /// <summary>What has kept files from being written, each told once: a closed folder would fill the log.</summary>
+    private readonly HashSet<int> troubles = [];
+
     /// <summary>The place on the disk; empty for none.</summary>
     public string Path { get; } = path;
 
@@ -139,7 +142,7 @@ public sealed class DataFolder(string path)
     }
 
     /// <summary>The game goes on when the disk is full or read-only.</summary>
-    private static void Try(string file, Action act)
+    private void Try(string file, Action act)
     {
         try
         {
@@ -147,7 +150,8 @@ public sealed class DataFolder(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The file '{file}' can't be written: {error.Message}");
+            if (troubles.Add(error.HResult))
+                Log.Warning($"The file '{file}' can't be written: {error.Message}");
         }
     }
 

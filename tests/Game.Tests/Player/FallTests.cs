@@ -134,6 +134,13 @@ public sealed class FallTests : IDisposable
         scene.Run(0.3f);
         Assert.False(host.isTumbling);
         Assert.Equal(0f, host.tumble.impactHurtTimer);
+
+        host.tumble.TumbleRequest(true, playerInput: false);
+        scene.Run(0.3f);
+        AsGuest(() => GameDirector.instance.PlayerList.Find(player => !player.isLocal)!.tumble.physGrabObject
+            .Teleport(new Vector3(0f, -100f, 0f), Quaternion.Identity));
+        scene.Run(0.3f);
+        Assert.InRange(host.tumble.Transform.Position.Y, -1f, 3f);
     }
 
     private void AsGuest(Action act) => scene.Worlds.As(Guest, act);

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>A rubber duck as tall as a man floats in a big tub. The water is black, and holds on to the rim.</summary>
-public static class Bath
+public static partial class Bath
 {
     private const float Water = 0.95f;
 
@@ -24,6 +24,7 @@ public static class Bath
         AddCubicles(kit);
         AddLinen(kit);
         AddDucklings(kit);
+        AddToys(kit);
         kit.Mark(Stain.Puddle, -1.9f, -2.2f, 2.2f, 1.8f, 20f);
         kit.Mark(Stain.Puddle, 2.4f, 1.9f, 1.6f, 1.3f, 70f);
         for (int i = 0; i < 4; i++)
@@ -279,7 +280,7 @@ public static class Bath
         AddShower(kit);
         kit.Props(
             ("Bucket", -1.2f, 0f, -2.4f), ("Stool", 1.4f, 0f, -3.3f), ("Bottle", -2.4f, 0f, 1.7f),
-            ("Stool", -5.2f, 0f, 2.2f), ("Bucket", 4.6f, 0f, 1.7f), ("Bottle", 2.8f, 0f, 3.2f),
+            ("Stool", -5.6f, 0f, 3.2f), ("Bucket", 6.8f, 0f, 2f), ("Bottle", 2.8f, 0f, 3.2f),
             ("Cardboard Box", 6.8f, 0f, -2.9f), ("Tin Can", -3.4f, 0f, 4.9f));
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(4.3f, -6.7f), (3.5f, -6.8f)])
         {

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>The gardener kept a plant on a chain. The chain is broken, and his boots are in its mouth.</summary>
-public static class Conservatory
+public static partial class Conservatory
 {
     private static readonly Look stone = new(Surface.Plaster, 0.34f, 0.36f, 0.31f);
     private static readonly Look iron = new(Surface.Metal, 0.22f, 0.3f, 0.27f);
@@ -22,6 +22,7 @@ public static class Conservatory
         AddSeedlings(kit);
         AddTea(kit);
         AddBench(kit);
+        AddVictims(kit);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddThicket(wall));
     }

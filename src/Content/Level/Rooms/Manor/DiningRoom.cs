@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>A boar sits at the head of a long table. Dinner is under the cover, and one place is still free.</summary>
-public static class DiningRoom
+public static partial class DiningRoom
 {
     private static readonly Look wallpaper = new(Surface.Wallpaper, 0.4f, 0.22f, 0.5f);
     private static readonly Look linen = new(Surface.Fabric, 0.36f, 0.33f, 0.29f);
@@ -31,6 +31,7 @@ public static class DiningRoom
         AddHearth(kit);
         AddScreens(kit);
         AddWalls(kit);
+        AddCompany(kit);
     }
 
     private static void AddTable(RoomKit kit)

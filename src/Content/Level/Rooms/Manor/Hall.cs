@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>A chandelier as big as a carriage has come down, and its candles still burn.</summary>
-public static class Hall
+public static partial class Hall
 {
     private const float Landing = 1.4f;
     private const int Steps = 8;
@@ -23,6 +23,7 @@ public static class Hall
         AddArrival(kit);
         AddWindows(kit);
         AddCorners(kit);
+        AddWaiting(kit);
     }
 
     private static void AddCorners(RoomKit kit)
@@ -30,7 +31,6 @@ public static class Hall
         Look leather = new(Surface.Fabric, 0.3f, 0.17f, 0.09f);
         kit.Trunk(-5.9f, -6.8f, 4f, leather);
         kit.Trunk(-5.8f, -6.8f, -12f, leather.Shade(0.7f), 0.52f);
-        kit.Palm(-6.3f, 6.5f, 1.9f);
         kit.Props(
             ("Suitcase", -4.2f, 0f, -6.6f), ("Suitcase", -4.7f, 0f, -5.6f), ("Chair", -6.8f, 0f, 1.9f),
             ("Chair", 6.8f, 0f, 2f), ("Stool", 2.8f, 0f, -6.3f), ("Book", -1.6f, 0f, 2.6f),
@@ -201,6 +201,7 @@ public static class Hall
         {
             kit.Cupboard(2.6f, 1f, 0.6f, wood, marble, 3, Looks.Brass);
             kit.Candle(-1.1f, 1f, 0.3f, 0.3f);
+            kit.Prop("Bell", -0.7f, 1f, 0.42f);
             kit.Painting(Motif.Sea, 0f, 2.3f, 1.9f, 1.1f, Looks.Brass);
             kit.LootOr(
                 ValuableVolume.Type.Small, 0.1f, 1f, 0.06f, 0f,

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>Soup for a giant is nearly done, and somebody has fallen in, or was put.</summary>
-public static class Kitchen
+public static partial class Kitchen
 {
     private static readonly Look dresser = new(Surface.Wood, 0.4f, 0.7f, 0.66f);
     private static readonly Look worktop = new(Surface.Plaster, 0.7f, 0.68f, 0.64f);
@@ -25,6 +25,7 @@ public static class Kitchen
         AddStores(kit);
         AddButcher(kit);
         AddSupper(kit);
+        AddDishes(kit);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => wall.Shelves(2.1f, 2.5f, 0.42f, 5, dresser, FillWith(wall, 0.6f)));
     }
@@ -236,6 +237,7 @@ public static class Kitchen
                 kit.Prop("Plate", x, 1.19f, 0.3f);
         }
 
+        kit.Fixture("Cupboard", -7.05f, -4.6f, 90f, new Vector3(1f, 1.9f, 0.5f));
         kit.Props(
             ("Bucket", 4.3f, 0f, -1.6f), ("Crate", -6.7f, 0f, 6.6f), ("Bottle", -5.2f, 1.17f, 2.6f),
             ("Tin Can", 1.6f, 0f, -2.6f), ("Stool", -3.3f, 0f, 0.5f));

@@ -253,6 +253,7 @@ public static partial class Nursery
         kit.Mark(Stain.Steps, 1.2f, 5.2f, 0.6f, 1.3f, 10f);
         kit.Mark(Stain.Ring, -3.6f, -2.4f, 1.2f, 1.2f);
         kit.Papers(4.4f, -2.2f, 0.9f, 5);
+        kit.Fixture("Chest", -6.95f, -2.4f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
         kit.Props(
             ("Cushion", -1.6f, 0f, -3.5f), ("Book", 1.4f, 0f, -3.3f), ("Cardboard Box", 5.3f, 0f, -3.3f),
             ("Stool", -3.4f, 0f, -0.9f), ("Bucket", 2.4f, 0f, -3.1f), ("Suitcase", -3.6f, 0f, 6.9f),

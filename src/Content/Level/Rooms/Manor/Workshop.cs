@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>Somebody builds a man of wood. He hangs on his ropes, half done, and already holds the hammer.</summary>
-public static class Workshop
+public static partial class Workshop
 {
     private static readonly Look bench = new(Surface.Wood, 0.55f, 0.44f, 0.34f);
     private static readonly Look raw = new(Surface.Wood, 0.78f, 0.64f, 0.47f);
@@ -21,6 +21,7 @@ public static class Workshop
         AddHeads(kit);
         AddStove(kit);
         AddTimber(kit);
+        AddSpares(kit);
         kit.Mark(Stain.Ring, 2.3f, 1.6f, 1.4f, 1.4f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddBoards(wall));
@@ -237,7 +238,7 @@ public static class Workshop
             static place => place.Barrel(0f, 0.45f, bench, 0.8f, 0.32f));
         kit.Props(
             ("Tin Can", -2.4f, 0f, 2.9f), ("Crate", 2.8f, 0f, 6.4f), ("Chair", -4.9f, 0f, 2.9f),
-            ("Cardboard Box", 5.6f, 0f, -2.3f), ("Toolbox", -2.2f, 0f, 1.7f), ("Stool", 2.9f, 0f, -2.2f),
+            ("Cardboard Box", 6.7f, 0f, -2.4f), ("Toolbox", -2.2f, 0f, 1.7f), ("Stool", 2.9f, 0f, -2.2f),
             ("Bucket", 5.3f, 0f, 2.5f), ("Lantern", 3.8f, 1.17f, -3.5f));
     }
 

@@ -245,6 +245,8 @@ public static class Bunks
             ValuableVolume.Type.Medium, 5.4f, 0f, -7f, 0f,
             static place => place.Crate(0f, 0.5f, 4f, 0.8f, Looks.Pine.Shade(0.5f)));
         kit.Loot(ValuableVolume.Type.Big, -7f, 0f, 2.2f, 90f);
+        kit.Fixture("Cupboard", 7.05f, 3.9f, -90f, new Vector3(1f, 1.9f, 0.5f));
+        kit.Fixture("Chest", -6.95f, 5.8f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
         kit.Props(
             ("Cushion", -0.9f, 0f, -2.7f), ("Cushion", 1.9f, 0f, 2.1f), ("Suitcase", -3.2f, 0f, -5.6f),
             ("Suitcase", 5.3f, 0f, 4.6f),

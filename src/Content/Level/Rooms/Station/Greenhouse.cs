@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>The pumpkin took first prize. It also took the jury, whose boots still show.</summary>
-public static class Greenhouse
+public static partial class Greenhouse
 {
     private static readonly Look skin = new(Surface.Smooth, new Color(0.55f, 0.17f, 0.02f), Gloss: -0.4f);
     private static readonly Look vine = new(Surface.Fabric, 0.1f, 0.24f, 0.07f);
@@ -24,6 +24,7 @@ public static class Greenhouse
         AddBeans(kit);
         AddPotting(kit);
         AddLoot(kit);
+        AddGuard(kit);
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(side, static wall =>

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>The crew knitted a jumper for the aeroplane. It still has its needles, and has begun to fit.</summary>
-public static class Hangar
+public static partial class Hangar
 {
     private static readonly Look silver = new(Surface.Metal, 0.5f, 0.54f, 0.58f);
     private static readonly Color[] wool = [new(0.45f, 0.09f, 0.07f), new(0.5f, 0.46f, 0.36f), new(0.08f, 0.2f, 0.34f)];
@@ -21,6 +21,7 @@ public static class Hangar
         AddWool(kit);
         AddBench(kit);
         AddCorners(kit);
+        AddBoarding(kit);
         kit.TubeLamp(1.2f, -2.4f, 0f, Looks.Cool, 6f, Flicker.Tube, 10f);
         kit.Lamp(1.9f, 3.9f, 1.4f, Looks.Warm, 9f, 11f);
     }
@@ -158,7 +159,7 @@ public static class Hangar
             static place => place.GasBottle(0f, 0.25f, StationPieces.Orange, 1.3f));
         kit.Hide(6.6f, -5.4f);
         kit.Props(
-            ("Fuel Canister", 4.9f, 0f, 6.4f), ("Toolbox", 3.4f, 0f, 2f), ("Bucket", -4.2f, 0f, 6.6f),
+            ("Fuel Canister", 4.9f, 0f, 6.4f), ("Toolbox", 2.2f, 0f, 1.4f), ("Bucket", -4.2f, 0f, 6.6f),
             ("Crate", -6.2f, 0f, -5.8f),
             ("Stool", -5.2f, 0f, 3.4f));
         kit.Mark(Stain.Puddle, 3.8f, 1.8f, 2f, 1.6f);

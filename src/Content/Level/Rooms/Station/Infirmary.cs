@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>The dentist was half done with a mouth as big as a door. Small feet in socks show at the other end.</summary>
-public static class Infirmary
+public static partial class Infirmary
 {
     private static readonly Look gown = new(Surface.Fabric, 0.12f, 0.34f, 0.28f);
     private static readonly Look gum = new(Surface.Smooth, 0.5f, 0.12f, 0.13f);
@@ -25,6 +25,9 @@ public static class Infirmary
         AddCabinets(kit);
         AddWaitingRoom(kit);
         AddLoot(kit);
+        AddPulledTeeth(kit);
+        AddLaughingGas(kit);
+        AddChart(kit);
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(side, static wall =>

@@ -155,6 +155,7 @@ public static class Mess
                 kit.Box(-1.6f + i * 0.85f, 1.1f, 0.42f, 0.7f, 0.07f, 0.5f, food, 0.02f);
             }
 
+            kit.Prop("Bell", 0.75f, 1.12f, 0.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.5f, 1.12f, 0.12f);
         }
 
@@ -265,6 +266,7 @@ public static class Mess
         kit.LootOr(
             ValuableVolume.Type.Small, 4.1f, 0f, -1.9f, 130f,
             static place => place.Heap(0f, 0.25f, 0.35f, 0.3f, 0.2f, Looks.Snow));
+        kit.Prop("Table", -4.7f, 0f, -5f, 24f);
         kit.Props(
             ("Chair", -3.4f, 0f, -3.5f), ("Chair", -5.4f, 0f, -1.2f), ("Chair", 0.1f, 0f, -1.9f),
             ("Tin Can", -0.9f, 0f, 3.4f),

@@ -216,6 +216,7 @@ public static class Store
             ValuableVolume.Type.Medium, -6.9f, 0f, 3.6f, 90f,
             static place => place.Crate(0f, 0.5f, 5f, 0.85f, Looks.Pine.Shade(0.6f)));
         kit.Loot(ValuableVolume.Type.Big, -2f, 0f, 7f, 180f);
+        kit.Prop("Cabinet", 7f, 0f, 2f, -90f);
         kit.Props(
             ("Cardboard Box", -5.4f, 0f, -1.8f), ("Cardboard Box", 3.4f, 0f, 2.1f), ("Cardboard Box", -1.7f, 0f, 5.3f),
             ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", 0.4f, 0f, -2.6f), ("Tin Can", -0.8f, 0f, -3f),

@@ -1,0 +1,79 @@
+namespace Morvane.Content;
+
+/// <summary>There was music with dinner. The players have left in a hurry, the waiter only in part.</summary>
+public static partial class DiningRoom
+{
+    private static readonly Look tailcoat = new(Surface.Fabric, 0.07f, 0.07f, 0.09f);
+    private static readonly Look gilt = new(Surface.Smooth, 0.6f, 0.4f, 0.12f);
+
+    private static void AddCompany(RoomKit kit)
+    {
+        using (kit.At(-2f, 4.2f, 25f))
+            AddWaiter(kit);
+
+        using (kit.At(3.9f, 4.2f, 205f))
+            AddHarp(kit);
+
+        AddStand(kit, 2.6f, 5.1f, 190f);
+        AddStand(kit, 4.6f, 2.7f, 245f);
+        kit.Chair(5.3f, 3.5f, 235f, Looks.Mahogany, ManorFurniture.RedCloth);
+        kit.Papers(3.4f, 3.9f, 1f, 7);
+        using (kit.At(-4.5f, 4f, -96f, warp: 0.015f))
+            kit.Seat(0.8f, new Look(Surface.Fabric, 0.16f, 0.09f, 0.18f));
+    }
+
+    /// <summary>A coat on a stand, with hat, gloves and tray, and nobody in between.</summary>
+    private static void AddWaiter(RoomKit kit)
+    {
+        kit.Turned(0f, 0f, 0f, Looks.Ebony, 9, (0.26f, 0f), (0.2f, 0.06f), (0.035f, 0.12f), (0.035f, 1.7f));
+        kit.Turned(
+            0f, 0.78f, 0f, tailcoat, 9, (0.2f, 0f), (0.17f, 0.2f), (0.26f, 0.62f), (0.2f, 0.72f), (0.08f, 0.76f));
+        kit.Cloth(0f, 0.35f, -0.16f, 0.36f, 0.7f, tailcoat, 2, 0.03f);
+        kit.Box(0f, 1.05f, 0.2f, 0.15f, 0.38f, 0.06f, Looks.White.Shade(0.6f), 0.02f);
+        kit.Box(0f, 1.42f, 0.2f, 0.16f, 0.07f, 0.05f, ManorFurniture.RedCloth, 0.02f);
+        kit.Turned(0f, 1.76f, 0f, tailcoat, 10, (0.23f, 0f), (0.23f, 0.02f), (0.15f, 0.03f), (0.17f, 0.3f), (0f, 0.31f));
+        kit.Tube(
+            tailcoat, 0.07f, 6, new Vector3(0.22f, 1.42f, 0f), new Vector3(0.36f, 1.14f, 0.06f),
+            new Vector3(0.3f, 1.12f, 0.4f));
+        kit.Tube(
+            tailcoat, 0.07f, 6, new Vector3(-0.22f, 1.42f, 0f), new Vector3(-0.33f, 1.1f, 0f),
+            new Vector3(-0.26f, 0.95f, 0.2f));
+        kit.Turned(0.3f, 1.12f, 0.47f, Looks.White.Shade(0.6f), 6, ShapeKit.Ball(0.075f, 4));
+        kit.Turned(-0.25f, 0.93f, 0.25f, Looks.White.Shade(0.6f), 6, ShapeKit.Ball(0.075f, 4));
+        kit.Turned(0.3f, 1.18f, 0.52f, silver, 12, (0f, 0f), (0.27f, 0.01f), (0.3f, 0.03f), (0f, 0.02f));
+        kit.Prop("Bell", 0.3f, 1.205f, 0.52f);
+        kit.Solid(0f, 0f, 0.05f, 0.7f, 1.9f, 0.6f);
+    }
+
+    private static void AddHarp(RoomKit kit)
+    {
+        Vector3 foot = new(-0.45f, 0.14f, 0f), shoulder = new(0.5f, 1.35f, 0f), crown = new(-0.45f, 1.9f, 0f);
+        kit.Box(-0.3f, 0f, 0f, 0.7f, 0.14f, 0.5f, gilt, 0.03f);
+        kit.Tube(gilt, 0.05f, 7, foot, crown);
+        kit.Tube(Looks.Mahogany, 0.1f, 7, foot, shoulder);
+        kit.Tube(gilt, 0.055f, 6, crown, new Vector3(-0.15f, 1.62f, 0f), new Vector3(0.2f, 1.62f, 0f), shoulder);
+        kit.Turned(crown.X, crown.Y, 0f, gilt, 8, (0.1f, 0f), (0.07f, 0.06f), (0.12f, 0.14f), (0f, 0.2f));
+        for (int i = 0; i < 9; i++)
+        {
+            float share = 0.12f + i * 0.09f;
+            Vector3 low = Vector3.Lerp(foot, shoulder, share);
+            if (i != 5)
+                kit.Tube(Looks.Paper, 0.008f, 3, low, low with { Y = 1.68f - 0.12f * share });
+        }
+
+        kit.Solid(0f, 0f, 0f, 1.1f, 1.8f, 0.4f);
+    }
+
+    private static void AddStand(RoomKit kit, float x, float z, float yaw)
+    {
+        using ShapeKit.FrameScope place = kit.At(x, z, yaw);
+        kit.Turned(0f, 0f, 0f, Looks.Ebony, 6, (0.22f, 0f), (0.03f, 0.07f), (0.025f, 1.12f));
+        using (kit.At(0f, 0.02f, y: 1.05f, lean: -24f))
+        {
+            kit.Box(0f, 0f, 0f, 0.56f, 0.38f, 0.03f, Looks.Ebony, 0.01f);
+            kit.Bit(0f, 0.03f, 0.03f, 0.42f, 0.3f, 0.02f, Looks.Paper.Shade(0.7f));
+        }
+
+        kit.Solid(0f, 0f, 0f, 0.4f, 1.4f, 0.3f, stopsLight: false);
+    }
+}

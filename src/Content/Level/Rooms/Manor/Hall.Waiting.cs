@@ -1,0 +1,25 @@
+namespace Morvane.Content;
+
+/// <summary>Where the guests were asked to wait.</summary>
+public static partial class Hall
+{
+    private static void AddWaiting(RoomKit kit)
+    {
+        AddRoundSettee(kit, -2.8f, 4.7f);
+        kit.Fixture("Chest", -6.95f, -1.75f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
+        kit.Prop("Table", 4.7f, 0f, 2.2f, 70f);
+    }
+
+    /// <summary>One sits around the palm, back to back, and sees nobody.</summary>
+    private static void AddRoundSettee(RoomKit kit, float x, float z)
+    {
+        Look cloth = ManorFurniture.RedCloth;
+        kit.Turned(x, 0f, z, Looks.Ebony, 14, (1.12f, 0f), (1.12f, 0.14f));
+        kit.Turned(
+            x, 0.14f, z, cloth, 14, (1.16f, 0f), (1.2f, 0.2f), (1.12f, 0.32f), (0.66f, 0.3f), (0.6f, 0.8f),
+            (0.5f, 0.84f), (0.46f, 0.5f));
+        kit.Turned(x, 0.76f, z, Looks.Ebony, 14, (0.5f, 0f), (0f, 0.04f));
+        kit.Palm(x, z, 2.1f);
+        kit.Solid(x, 0f, z, 2f, 0.45f, 2f);
+    }
+}

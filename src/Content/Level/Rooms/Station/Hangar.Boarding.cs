@@ -1,0 +1,68 @@
+namespace Morvane.Content;
+
+/// <summary>One passenger has been early. The plane is a little late.</summary>
+public static partial class Hangar
+{
+    private static void AddBoarding(RoomKit kit)
+    {
+        using (kit.At(3.5f, 2.9f, 90f))
+            AddStairs(kit);
+
+        using (kit.At(5.6f, -1.9f, -105f))
+            AddPassenger(kit);
+    }
+
+    /// <summary>They lead to where a door would be. One can hide below.</summary>
+    private static void AddStairs(RoomKit kit)
+    {
+        const int steps = 7;
+        const float rise = 0.18f, run = 0.3f, top = steps * rise;
+        for (int i = 0; i < steps; i++)
+        {
+            float z = i * run;
+            kit.Box(0f, (i + 1) * rise - 0.05f, z, 1.2f, 0.05f, run, silver, 0f);
+            kit.Solid(0f, MathF.Max((i + 1) * rise - 0.25f, 0f), z, 1.2f, MathF.Min(0.25f, (i + 1) * rise), run);
+        }
+
+        const float landing = steps * run + 0.45f;
+        kit.SolidBox(0f, top - 0.06f, landing, 1.3f, 0.07f, 1.2f, silver, 0.01f);
+        kit.Hide(0f, landing);
+        foreach (float side in (ReadOnlySpan<float>)[-0.6f, 0.6f])
+        {
+            kit.Tube(
+                StationPieces.Yellow, 0.03f, 5, new Vector3(side, 0.95f, -0.1f), new Vector3(side, top + 0.9f, landing - 0.6f));
+            kit.Tube(
+                StationPieces.Yellow, 0.03f, 5, new Vector3(side, top + 0.9f, landing - 0.6f),
+                new Vector3(side, top + 0.9f, landing + 0.55f));
+            foreach ((float foot, float z) in (ReadOnlySpan<(float, float)>)
+                [(0f, -0.1f), (0f, landing - 0.6f), (0f, landing + 0.55f)])
+            {
+                kit.Tube(
+                    StationPieces.Yellow, 0.03f, 5, new Vector3(side, foot, z),
+                    new Vector3(side, z < 0f ? 0.95f : top + 0.9f, z));
+            }
+        }
+
+        kit.Stripes(0f, 0.02f, -0.17f, 1.2f, 0.12f);
+    }
+
+    private static void AddPassenger(RoomKit kit)
+    {
+        kit.Box(0f, 0.4f, 0f, 2.4f, 0.07f, 0.5f, StationPieces.Orange, 0.02f);
+        kit.Box(0f, 0.6f, -0.26f, 2.4f, 0.35f, 0.05f, StationPieces.Orange, 0.02f);
+        foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
+            kit.Box(x, 0f, 0f, 0.06f, 0.4f, 0.4f, Looks.Iron, 0f);
+
+        kit.Solid(0f, 0f, 0f, 2.4f, 0.5f, 0.5f);
+        using (kit.At(-0.6f, 0.02f, 8f, 0.2f))
+        {
+            kit.SnowMan(1.1f, sits: true);
+            kit.Turned(0f, 1.42f, 0f, StationPieces.Red, 10, (0.24f, 0f), (0.25f, 0.03f), (0.15f, 0.05f),
+                (0.14f, 0.2f), (0f, 0.22f));
+            kit.Solid(0f, 0.2f, 0f, 0.7f, 1.3f, 0.6f);
+        }
+
+        kit.Mark(Stain.Puddle, -0.5f, 0.6f, 1.6f, 1f);
+        kit.Prop("Suitcase", 0.5f, 0f, 0.55f, 12f);
+    }
+}
