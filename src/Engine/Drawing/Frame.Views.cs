@@ -35,7 +35,7 @@ internal struct MaterialView
     public static readonly Vector4 NoGlint = new(0f, 0f, 0f, 100f);
 
     /// <summary>A surface where it was painted.</summary>
-    private static readonly Vector4 Unmoved = new(1f, 1f, 0f, 0f);
+    private static readonly Vector4 unmoved = new(1f, 1f, 0f, 0f);
 
     public Shading Shading;
 
@@ -64,7 +64,7 @@ internal struct MaterialView
     /// <summary>Nothing but a tint: many such things go in one draw.</summary>
     public readonly bool IsPlain =>
         Shading == Shading.Opaque && Overlay.W <= 0f && Rim is { X: <= 0f, Y: <= 0f, Z: <= 0f }
-        && Glint == NoGlint && PicturePart == Unmoved && Picture.Length == 0 && Source is null;
+        && Glint == NoGlint && PicturePart == unmoved && Picture.Length == 0 && Source is null;
 }
 
 /// <summary>One figure. Its bones stand together in <see cref="Frame.Bones"/>.</summary>
