@@ -67,6 +67,7 @@ internal sealed class Recording
         return clicks;
     }
 
+    /// <summary>As a WAV, with a list of what began when beside it.</summary>
     public void Save(string file)
     {
         var bytes = new byte[44 + left.Count * 4];
@@ -87,6 +88,7 @@ internal sealed class Recording
         }
 
         File.WriteAllBytes(file, bytes);
+        File.WriteAllLines(file + ".txt", starts.Select(start => $"{start.Place / (float)Rate:F2}\t{start.Clip}"));
 
         void Write(int place, int value) => BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), value);
     }
