@@ -21,6 +21,17 @@ public sealed class VoiceOfThingsTests
         Assert.Empty(mute);
     }
 
+    [Theory]
+    [InlineData("Lobby", true)]
+    [InlineData("Manor", false)]
+    public void TheRadioPlaysOnTheRoadOnly(string level, bool plays)
+    {
+        using TestGame game = new TestGame(level).Begin();
+        game.Run(0.5f);
+        ConstantMusic radio = game.World.FindAll<ConstantMusic>(alsoInactive: true)[0];
+        Assert.Equal(plays, radio.Object.IsActive && radio.Object.Get<AudioSource>().IsPlaying);
+    }
+
     private static void AddMute(object holder, SortedSet<string> mute, bool isPreset)
     {
         foreach (FieldInfo field in holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
