@@ -52,7 +52,7 @@ public sealed class ExtractionTests
             40f));
         Assert.Contains("<sprite name=surplus>", faces);
         PictureAtlas pictures = InterfaceArt.PaintPictures();
-        Assert.All(faces, face => Assert.NotNull(pictures.Find(face["<sprite name=".Length..^1])));
+        Assert.All(faces, face => Assert.NotNull(pictures.Find(face.AsSpan("<sprite name=".Length..^1))));
     }
 
     [Fact]
