@@ -29,6 +29,8 @@ public sealed class HandPlayTests : IDisposable
         Take(bottle);
         Assert.True(game.WalkTo(before) && game.WalkTo(behind), $"the door stopped him at {TestGame.Feet}");
         Assert.True(Beam.grabbed && bottle.IsAlive(), "he lost the bottle on the way");
+        Vector3 hand = Beam.physGrabBeamComponent.PhysGrabPointOrigin.Position;
+        Assert.True(Vector3.Distance(hand, TestGame.Eyes.Position) < 0.8f, "the beam does not begin in his hand");
 
         // Turned upright, pulled close, lowered to the floor and let go.
         Vector3 spot = behind + Rotations.Direction(behind - before) * 1.2f;

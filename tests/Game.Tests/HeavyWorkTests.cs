@@ -71,10 +71,13 @@ public sealed class HeavyWorkTests
     }
 
     /// <summary>Whatever is thrown stays within the rooms. The long run takes ten minutes.</summary>
-    [Fact]
-    public void NothingThrownLeavesTheLevel()
+    [Theory]
+    [InlineData("TuningRoom")]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void NothingThrownLeavesTheLevel(string level)
     {
-        using TestGame game = new TestGame("TuningRoom").Begin();
+        using TestGame game = new TestGame(level).Begin();
         PhysGrabObject[] things = [.. game.World.FindAll<PhysGrabObject>().Where(static thing => thing.spawned && !thing.rb.IsKinematic)];
         foreach (PhysGrabObject thing in things)
             thing.impactDetector!.destroyDisable = true;
@@ -95,9 +98,8 @@ public sealed class HeavyWorkTests
         }
     }
 
-    /// <summary>Heavy things fly slower, and furniture with doors is only shoved.</summary>
-    private static float FastestThrow(PhysGrabObject thing) =>
-        thing.Object.FindBelow<PhysGrabHinge>() is not null ? 3f : 15f / MathF.Max(1f, MathF.Sqrt(thing.rb.Mass));
+    /// <summary>Heavy things fly slower. Lids and wings of furniture are torn along.</summary>
+    private static float FastestThrow(PhysGrabObject thing) => 18f / MathF.Max(1f, MathF.Sqrt(thing.rb.Mass));
 
     private static bool IsInARoom(TestGame game, Vector3 place) => game.World.FindAll<Module>().Exists(room =>
     {

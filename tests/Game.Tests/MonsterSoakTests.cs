@@ -10,7 +10,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
 {
     private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
 
-    /// <summary>A player walks about whom nothing kills. No monster falls out, stands for ever or breaks.</summary>
+    /// <summary>Players walk about whom nothing kills. No monster falls out, stands for ever or breaks.</summary>
     [Fact]
     public void MonstersLiveOn()
     {
@@ -70,13 +70,14 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
 
     private void LiveOn(int seed)
     {
-        using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: 1);
+        using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: isLong && seed % 5 == 0 ? 3 : 1);
         List<MonsterWatch> monsters = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
         Assert.Equal(5, monsters.Count);
         double begin = game.World.Time;
         double end = begin + (isLong ? 600f : 60f);
         while (game.World.Time < end)
         {
+            game.Player = (game.Player + 1) % game.Players;
             PlayerAvatar.instance.playerHealth.godMode = true;
             List<LevelPoint> points = LevelGenerator.Instance.LevelPathPoints;
             LevelPoint goal = points[game.World.Random.Range(0, points.Count)];

@@ -15,6 +15,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
     private double standsSince;
     private double lastInside;
     private double lastLook;
+    private double pushes;
 
     public EnemyParent Parent => parent;
 
@@ -26,11 +27,14 @@ internal sealed class MonsterWatch(EnemyParent parent)
     /// <summary>Call it in every frame.</summary>
     public void Look()
     {
-        double now = World.Current.Time;
+        double now = parent.World.Time;
         Vector3 place = Enemy.Rigidbody.Transform.Position;
         Assert.True(float.IsFinite(place.X + place.Y + place.Z), $"{parent.enemyName} at {place}");
         string present = parent.Spawned ? $"{Enemy.CurrentState} {State}" : "away";
         times[State] = times.GetValueOrDefault(State) + (parent.Spawned ? now - lastLook : 0);
+        if (parent.Spawned && Enemy.NavMeshAgent.AgentVelocity.Length() > 0.5f && Enemy.Rigidbody.velocity.Length() < 0.15f)
+            pushes += now - lastLook;
+
         lastLook = now;
         if (present != doing)
         {
@@ -44,7 +48,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 
-        if (!parent.Spawned || World.Current.Navigation.Nearest(place, 3f, out _))
+        if (!parent.Spawned || parent.World.Navigation.Nearest(place, 3f, out _))
             lastInside = now;
 
         if (!parent.Spawned)
@@ -55,9 +59,9 @@ internal sealed class MonsterWatch(EnemyParent parent)
         Expect(now - standsSince < LongestStand, "stands for ever");
     }
 
-    /// <summary>Seconds in each state.</summary>
+    /// <summary>Seconds in each state, and of pushing against something.</summary>
     public string Tell(double begin) =>
-        $"{parent.enemyName} {string.Join(' ', times.Where(static time => time.Value > 1).Select(static time => $"{time.Key} {time.Value:0}"))}";
+        $"{parent.enemyName} {string.Join(' ', times.Where(static time => time.Value > 1).Select(static time => $"{time.Key} {time.Value:0}"))} (pushes {pushes:0})";
 
     private void Expect(bool isSo, string fault)
     {
@@ -74,7 +78,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
     {
         Vector3 foot = Enemy.Rigidbody.Transform.Position;
         List<Collider> found = [];
-        World.Current.Physics.OverlapCapsule(foot + (0.5f * Vector3.UnitY), foot + (1.5f * Vector3.UnitY), 0.45f, found);
+        parent.World.Physics.OverlapCapsule(foot + (0.5f * Vector3.UnitY), foot + (1.5f * Vector3.UnitY), 0.45f, found);
         return string.Join(", ", found.Select(static part => $"{part.Object.Parent?.Name}/{part.Object.Name} at {part.Transform.Position:0.0}").Distinct());
     }
 }

@@ -68,7 +68,7 @@ public static class MonsterHall
             if (!isReady)
             {
                 isReady = true;
-                World.FindAll<HurtCollider>(alsoInactive: true).ForEach(static strike => strike.playerLogic = false);
+                LetStrike(false);
                 PlayerController.instance.Transform.Position = Transform.Position - (Vector3.UnitZ * 3f);
                 Bring();
             }
@@ -80,13 +80,19 @@ public static class MonsterHall
             }
 
             if (World.Input.WentDown.Contains(DeviceKey.F8))
-                EnemyDirector.instance.debugNoVision = !(isFree = !isFree);
+                LetStrike(isFree = !isFree);
 
             if (isFree || !All[chosen].Spawned)
                 return;
 
             Enemy.Rigidbody.OverrideFollowPosition(0.1f, 0f);
             Enemy.NavMeshAgent.Stop(0.1f);
+        }
+
+        private void LetStrike(bool isAllowed)
+        {
+            EnemyDirector.instance.debugNoVision = !isAllowed;
+            World.FindAll<HurtCollider>(alsoInactive: true).ForEach(strike => strike.playerLogic = isAllowed);
         }
 
         private void Bring()

@@ -31,6 +31,7 @@ public sealed partial class RoomKit
         var top = new TurnedBox(new Vector3(0f, Ceiling + 0.1f, 0f), new Vector3(Size, 0.2f, Size));
         AddSolid(top, "Ceiling", "Ceiling", true);
 
+        isOuterWall = true;
         foreach (Side side in Enum.GetValues<Side>())
         {
             using FrameScope wall = Wall(side);
@@ -45,6 +46,7 @@ public sealed partial class RoomKit
             openings.Add(DoorOpening());
         }
 
+        isOuterWall = false;
         for (int i = -1; i <= 1 && !cladding.IsOpen && !cladding.IsBare; i++)
         {
             if (IsCold)
@@ -104,7 +106,7 @@ public sealed partial class RoomKit
     public void Partition(float length, Cladding cladding)
     {
         Box(0f, 0f, -0.075f, length, Ceiling, 0.15f, cladding.Wall, 0f);
-        WallSolid(0f, 0f, length, Ceiling);
+        WallSolid(0f, 0f, isOuterWall ? Size : length, Ceiling); // up to the next wall, or the corner has a hole
         AddFacing(-length / 2f, length / 2f, cladding);
         AddCornice(length / 2f, cladding);
     }

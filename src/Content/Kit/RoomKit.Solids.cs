@@ -5,6 +5,8 @@ public sealed partial class RoomKit
     /// <summary>Metres that floors and ceilings go on where nobody sees them: deep enough for whatever falls hard.</summary>
     private const float Outside = 2f;
 
+    private bool isOuterWall;
+
     /// <summary>A box that is seen, and felt too.</summary>
     public void SolidBox(
         float x, float y, float z, float width, float height, float depth, Look look, float bevel = 0.015f)
@@ -42,8 +44,13 @@ public sealed partial class RoomKit
     public void Underfoot(Materials.Type material, float x, float z, float width, float depth) =>
         AddCollider(material.ToString(), "Untagged", BoxAt(x, 0f, z, width, 0.03f, depth), material).IsTrigger = true;
 
-    private void WallSolid(float x, float y, float width, float height) =>
-        AddSolid(BoxAt(x, y, -0.075f, width, height, 0.15f), "Walls", "Wall", stopsLight: true);
+    private void WallSolid(float x, float y, float width, float height)
+    {
+        // An outer wall also fills the place of the next room's wall: what is squeezed deep into a thin one comes out behind.
+        float depth = isOuterWall ? 0.3f : 0.15f;
+        TurnedBox seen = BoxAt(x, y, -0.075f, width, height, 0.15f);
+        AddSolid(seen, "Walls", "Wall", stopsLight: true, BoxAt(x, y, -depth / 2f, width, height, depth));
+    }
 
     private TurnedBox BoxAt(float x, float y, float z, float width, float height, float depth)
     {
@@ -60,7 +67,7 @@ public sealed partial class RoomKit
         return new TurnedBox(center, ((int)whole & 1) == 0 ? size : new Vector3(size.Z, size.Y, size.X));
     }
 
-    private void AddSolid(TurnedBox box, string group, string tag, bool stopsLight)
+    private void AddSolid(TurnedBox box, string group, string tag, bool stopsLight, TurnedBox? felt = null)
     {
         (float bottom, float top) = (box.Center.Y - box.Size.Y / 2f, box.Center.Y + box.Size.Y / 2f);
         obstacles.Add(new Obstacle(box, IsStanding: top > 0.25f && bottom < 1.8f));
@@ -69,7 +76,7 @@ public sealed partial class RoomKit
 
         box = group switch
         {
-            "Walls" => Rooted(box),
+            "Walls" => Rooted(felt ?? box),
             "Floor" => box with { Center = box.Center - new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
             "Ceiling" => box with { Center = box.Center + new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
             _ => box,

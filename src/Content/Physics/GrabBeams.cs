@@ -32,6 +32,10 @@ public static class GrabBeams
 
         beam.physGrabBeam = body.Child("Grab Beam");
         beam.physGrabBeamComponent = Line(beam, hand);
+        beam.physGrabBeamComponent.PhysGrabPointOrigin = body.Child("Own Hand").Transform;
+
+        // On the own screen it comes from below the right edge of the view.
+        beam.physGrabBeamComponent.PhysGrabPointOrigin.LocalPosition = new Vector3(0.25f, -0.28f, 0.5f);
         return beam;
     }
 
@@ -46,10 +50,6 @@ public static class GrabBeams
         line.PhysGrabPoint = beam.physGrabPoint;
         line.PhysGrabPointPuller = beam.physGrabPointPuller;
         line.PhysGrabPointOriginClient = hand;
-
-        // On the own screen it comes from below the right edge of the view.
-        line.PhysGrabPointOrigin = beam.physGrabPointPlane.Object.Child("Own Hand").Transform;
-        line.PhysGrabPointOrigin.LocalPosition = new Vector3(0.25f, -0.28f, 0.5f);
         return line;
     }
 

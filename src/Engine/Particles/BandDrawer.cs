@@ -7,6 +7,9 @@ internal sealed class BandDrawer(List<BandCorner> corners, List<BandView> bands)
 {
     private const int CornersPerPoint = 2;
 
+    /// <summary>How much more than its own colour gives off what glows fully, as on other surfaces.</summary>
+    private const float FullGlow = 2.2f;
+
     private int first;
 
     public void Begin() => first = corners.Count;
@@ -34,8 +37,11 @@ internal sealed class BandDrawer(List<BandCorner> corners, List<BandView> bands)
             return;
         }
 
+        MaterialView look = material.View();
+        var tint = new Vector4(look.Tint.AsVector3() * (1f + MathF.Max(0f, look.Tint.W) * FullGlow), look.Opacity);
         for (int i = 0; i < own.Length; i++)
         {
+            own[i].Color *= tint;
             Vector4 before = own[Math.Max(i - CornersPerPoint, 0)].Place;
             Vector4 after = own[Math.Min(i + CornersPerPoint, own.Length - 1)].Place;
             own[i].Along = new Vector4(Rotations.Direction((after - before).AsVector3()), own[i].Along.W);
@@ -46,7 +52,7 @@ internal sealed class BandDrawer(List<BandCorner> corners, List<BandView> bands)
             First = first,
             Count = own.Length,
             LayerBit = 1 << layer,
-            Material = material.View(),
+            Material = look,
         });
     }
 }

@@ -81,7 +81,7 @@ public sealed class ValuableGlint : Component
         Vector3 toEyes = eyes.Position - box.Center;
         float distance = toEyes.Length();
         spark.Transform.Position = box.Center + along * half * 0.5f + toEyes / distance * MathF.Min(half, distance / 2f);
-        float size = 0.2f + 0.07f * distance; // as large from afar, or a ring would be lost in the grain
+        float size = 0.06f + 0.095f * distance; // as large from afar, or a ring would be lost in the grain
         spark.Size = (size, size);
         spark.Emit(1);
     }

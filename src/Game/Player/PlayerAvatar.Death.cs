@@ -262,7 +262,7 @@ public sealed partial class PlayerAvatar
     }
 
     private string ThanksOfTruck() =>
-        playerName + " {arrowright}{truck}{check}\n {point}{shades}{pointright}<b><color=#00FF00>+25</color></b>{heart}";
+        playerName + " {arrowright}{truck}{check}\n {point}{shades}{pointright}+25{heart}";
 
     [Rpc(RpcSender.Owner)]
     private void SetDisabledRPC() => isDisabled = true;

@@ -63,7 +63,7 @@ public sealed class HaulTests
         {
             ExtractionPoint point = Round.extractionPointCurrent
                 ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet)!;
-            Assert.True(carrier.Open(point), $"{point.Transform.Position:0.0} stays {point.currentState}.");
+            Assert.True(carrier.Open(point), $"{point.Transform.Position:0.0} stays {point.currentState}; he stands at {TestGame.Feet:0.0}.");
 
             bool isLast = Round.extractionPointsCompleted == Round.extractionPoints - 1;
             (int taken, int spawned, int wallet) = (ledger.Taken, ledger.Spawned, Wallet);

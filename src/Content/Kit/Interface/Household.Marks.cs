@@ -13,7 +13,7 @@ internal static partial class Household
         {
             float ring = MathF.Max(MathF.Abs(ink.Disc(0f, 0f, 7.5f)) - 1.1f, ink.Point.Y * -side + 1.6f);
             float head = MathF.Max(
-                (ink.Point.X * side - 7.5f) * 0.7f + MathF.Abs(ink.Point.Y * side - 1f) * 0.7f - 2.6f,
+                MathF.Abs(ink.Point.X * side - 7.5f) * 0.7f + MathF.Abs(ink.Point.Y * side - 1.6f) * 0.7f - 3f,
                 ink.Point.Y * side - 1.6f);
             shape = MathF.Min(shape, MathF.Min(ring, head));
         }

@@ -21,6 +21,7 @@ public static class Corridor
         AddRunner(kit);
         AddDoors(kit);
         AddFurniture(kit);
+        AddEnds(kit);
     }
 
     private static void AddRunner(RoomKit kit)
@@ -73,6 +74,37 @@ public static class Corridor
             kit.Box(0.46f, y, 0.04f, 0.64f, 0.78f, 0.03f, wood.Shade(1.25f), 0f);
 
         kit.Turned(0.82f, 0.98f, 0.08f, Looks.Brass, 6, ShapeKit.Ball(0.045f, 4));
+    }
+
+    /// <summary>Where the way turns, the family looks on. Each heir is smaller than the last.</summary>
+    private static void AddEnds(RoomKit kit)
+    {
+        using (kit.At(1.4f, 3.2f, -90f))
+        {
+            kit.Cupboard(1.7f, 0.95f, 0.42f, wood, Looks.Ebony, 3, Looks.Brass);
+            kit.Painting(Motif.Lady, 0f, 1.85f, 1.1f, 1.35f, Looks.Brass);
+            kit.Sconce(-0.95f, 1.75f);
+            kit.Sconce(0.95f, 1.75f);
+            kit.Lamp(0f, 2f, 1f, Looks.Warm, 2.4f, 6f, Flicker.Candle);
+            kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 0.95f, 0.05f);
+        }
+
+        using (kit.At(1.4f, -3.25f, -90f))
+            kit.TallClock(0f, Looks.Mahogany);
+
+        using (kit.At(-3f, 4.6f, 180f))
+        {
+            float x = -1.3f;
+            foreach (float size in (ReadOnlySpan<float>)[1.15f, 0.85f, 0.6f, 0.4f, 0.25f])
+            {
+                x += size * 0.4f;
+                kit.Painting(Motif.Uncle, x, 1.6f, size * 0.75f, size, Looks.Brass);
+                x += size * 0.4f + 0.18f;
+            }
+        }
+
+        using (kit.At(-5.6f, -3.4f, 90f))
+            kit.Trophy(0f, 1.75f);
     }
 
     private static void AddFurniture(RoomKit kit)

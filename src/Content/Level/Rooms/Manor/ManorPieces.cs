@@ -52,7 +52,7 @@ internal static class ManorPieces
         kit.Solid(0f, 0f, 0f, width * 0.95f, height, depth * 0.95f);
     }
 
-    /// <summary>Of an ancestor, who looks along z.</summary>
+    /// <summary>Of an ancestor whose head somebody has carried off: whole ones are worth money.</summary>
     public static void Bust(this RoomKit kit, float x, float z, float yaw)
     {
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);
@@ -60,13 +60,12 @@ internal static class ManorPieces
         kit.Turned(0f, 0.12f, 0f, marble.Shade(0.8f), 8, (0.2f, 0f), (0.16f, 0.08f), (0.16f, 0.85f), (0.24f, 0.95f));
         kit.Box(0f, 1.07f, 0f, 0.46f, 0.06f, 0.46f, marble, 0.01f);
         kit.Turned(
-            0f, 1.13f, 0f, marble, 8, (0.1f, 0f), (0.1f, 0.06f), (0.24f, 0.24f), (0.2f, 0.34f), (0.08f, 0.4f),
-            (0.08f, 0.46f), (0.14f, 0.56f), (0.15f, 0.7f), (0.09f, 0.8f), (0f, 0.82f));
-        kit.Turned(0f, 1.72f, 0.13f, marble, 4, (0f, -0.04f), (0.03f, 0f), (0f, 0.1f));
-        foreach (float side in (ReadOnlySpan<float>)[-0.055f, 0.055f])
-            kit.Bit(side, 1.77f, 0.115f, 0.045f, 0.02f, 0.03f, Looks.Black);
+            0f, 1.13f, 0f, marble.Shade(0.7f), 8, (0.1f, 0f), (0.1f, 0.06f), (0.24f, 0.24f), (0.2f, 0.34f), (0.08f, 0.4f),
+            (0.07f, 0.43f));
+        using (kit.At(0f, 0f, 40f, 1.54f, lean: 22f))
+            kit.Turned(0f, 0f, 0f, marble, 5, (0.085f, 0f), (0.03f, 0.04f), (0f, 0.02f));
 
-        kit.Solid(0f, 0f, 0f, 0.5f, 1.9f, 0.5f);
+        kit.Solid(0f, 0f, 0f, 0.5f, 1.6f, 0.5f);
     }
 
     /// <summary>In a wall's frame: a stag that did not see it coming.</summary>

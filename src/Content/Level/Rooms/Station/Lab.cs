@@ -201,16 +201,6 @@ public static class Lab
         kit.Table(2.5f, 1.1f, 1.17f, Looks.Steel.Shade(0.75f));
         kit.Prop("Flask", -0.8f, 1.17f, -0.25f);
         kit.Papers(0f, 0.25f, 0.25f, 4, 1.18f);
-        using (kit.At(0.35f, -0.15f, 20f, 1.17f))
-        {
-            kit.Box(0f, 0f, 0f, 0.26f, 0.05f, 0.34f, Looks.Black, 0.01f);
-            kit.Tube(
-                Looks.Black, 0.035f, 5, new Vector3(0f, 0.05f, -0.12f), new Vector3(0f, 0.3f, -0.16f),
-                new Vector3(0f, 0.42f, 0f));
-            using ShapeKit.FrameScope tube = kit.At(0f, 0.02f, y: 0.2f, lean: -20f);
-            kit.Turned(0f, 0f, 0f, Looks.Steel, 7, (0.03f, 0f), (0.045f, 0.1f), (0.045f, 0.32f), (0.03f, 0.4f));
-        }
-
         kit.Loot(ValuableVolume.Type.Tiny, 0.95f, 1.17f, -0.1f);
         kit.Hide(0f, 0f);
     }
