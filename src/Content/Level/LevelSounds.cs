@@ -27,4 +27,7 @@ internal static class LevelSounds
 
         return music;
     }
+
+    /// <summary>Soft enough to talk over.</summary>
+    public static ConstantMusicAsset Radio() => new() { clip = Sounds.Clip("Truck Radio"), volume = 0.12f };
 }

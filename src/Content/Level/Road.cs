@@ -54,6 +54,7 @@ public static class Road
             HasEnemies = false,
             StartRooms = [room],
             AmbiencePresets = [LevelSounds.Ambience("Truck Air")],
+            ConstantMusicPreset = LevelSounds.Radio(),
             FogColor = new Color(0.03f, 0.04f, 0.075f),
             FogStartDistance = 5f,
             FogEndDistance = 32f,

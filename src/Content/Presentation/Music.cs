@@ -28,6 +28,7 @@ internal static class Music
     {
         var level = main.Child("Level Music").Get<LevelMusic>();
         Flat(level.Object);
+        (level.cooldownTimeMin, level.cooldownTimeMax) = (60f, 150f);
 
         var near = parent.Child("Near").Add<MusicEnemyNear>();
         (near.LevelMusic, near.Source, near.Mask) = (level, Flat(near.Object), 1 << Layers.Default);

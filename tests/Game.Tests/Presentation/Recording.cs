@@ -10,6 +10,9 @@ internal sealed class Recording
     /// <summary>What stands out so far from its surroundings within a few samples is heard as a click.</summary>
     private const float LeastClick = 0.12f;
 
+    /// <summary>Tenths of a second over which an ear judges how loud something is.</summary>
+    private const int Parts = 4;
+
     private readonly List<float> left = [];
     private readonly List<float> right = [];
     private readonly List<(int Place, string Clip)> starts = [];
@@ -28,18 +31,20 @@ internal sealed class Recording
         List<float> heard = [];
         foreach ((int place, string clip) in starts)
         {
-            if (!clip.Contains(kind, StringComparison.OrdinalIgnoreCase) || place + Rate / 4 > left.Count)
+            if (!clip.Contains(kind, StringComparison.OrdinalIgnoreCase) || place + Parts * Rate / 10 > left.Count)
                 continue;
 
             bool isAlone = !starts.Exists(start => Math.Abs(start.Place - place) < Rate / 4
                 && others.Any(other => start.Clip.Contains(other, StringComparison.OrdinalIgnoreCase)));
             if (isAlone)
-                heard.Add(Content.Loudness.Of([.. left.Skip(place).Take(Rate / 4)], Rate));
+                heard.Add(Enumerable.Range(0, Parts).Average(part => LoudnessAt(place + part * Rate / 10)));
         }
 
         heard.Sort();
         return heard.Count == 0 ? throw new InvalidOperationException($"No {kind} was heard.") : heard[heard.Count / 2];
     }
+
+    private float LoudnessAt(int place) => Content.Loudness.Of([.. left.Skip(place).Take(Rate / 10)], Rate);
 
     /// <summary>How strong the last seconds were, and how strong their treble: the difference from sample to sample.</summary>
     public (float Strength, float Treble) Last(float seconds)
@@ -67,6 +72,7 @@ internal sealed class Recording
         return clicks;
     }
 
+    /// <summary>As a WAV, with a list of what began when beside it.</summary>
     public void Save(string file)
     {
         var bytes = new byte[44 + left.Count * 4];
@@ -87,6 +93,7 @@ internal sealed class Recording
         }
 
         File.WriteAllBytes(file, bytes);
+        File.WriteAllLines(file + ".txt", starts.Select(start => $"{start.Place / (float)Rate:F2}\t{start.Clip}"));
 
         void Write(int place, int value) => BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), value);
     }

@@ -22,7 +22,7 @@ internal static class AmbienceRecipes
         Air(recipes, "Truck Air", sketch =>
         {
             sketch.Engine(0f, 22f, 29f, 29f, 0.5f);
-            sketch.LowPass(420f);
+            sketch.LowPass(700f);
             sketch.Hum(100f, 0.01f);
         });
         Manor(recipes);

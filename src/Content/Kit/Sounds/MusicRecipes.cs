@@ -6,6 +6,19 @@ internal static class MusicRecipes
     private const float LowD = 73.42f;
     private const float TrackLength = 60f;
 
+    private const float RadioBar = 2.3f;
+
+    /// <summary>A bar is three beats: the root of its chord, whether that is minor, and the tune. 99 rests.</summary>
+    private static readonly (int Root, bool IsMinor, int[] Tune)[] radioTune =
+    [
+        (3, false, [31, 99, 34]), (3, false, [39, 99, 99]), (0, true, [38, 36, 34]), (0, true, [31, 99, 99]),
+        (8, false, [32, 99, 36]), (8, false, [39, 38, 36]), (10, false, [34, 99, 32]), (10, false, [29, 99, 99]),
+        (3, false, [31, 99, 34]), (3, false, [41, 39, 99]), (0, true, [43, 41, 39]), (0, true, [36, 99, 99]),
+        (8, false, [39, 36, 32]), (10, false, [38, 34, 32]), (3, false, [31, 99, 99]), (3, false, [99, 99, 99]),
+        (5, true, [32, 99, 36]), (5, true, [41, 99, 99]), (0, true, [39, 99, 38]), (0, true, [36, 99, 99]),
+        (8, false, [36, 34, 32]), (10, false, [34, 32, 29]), (3, false, [31, 99, 99]), (10, false, [99, 99, 99]),
+    ];
+
     private static readonly Stuff gong = Stuff.Metal with { Hz = 150f, Decay = 1.6f };
 
     public static void Write(List<Recipe> recipes)
@@ -14,8 +27,9 @@ internal static class MusicRecipes
         Track(recipes, "Manor Music Box", MusicBox);
         Track(recipes, "Station Drift", Drift);
         Track(recipes, "Station Iron", Iron);
-        Near(recipes, "Near One", pulse: 0.92f, cluster: [0, 1, 6, 13]);
-        Near(recipes, "Near Two", pulse: 0.68f, cluster: [-2, 4, 5, 11]);
+        recipes.Add(new Recipe("Truck Radio", RadioBar * radioTune.Length, Radio).Set(overlap: 0.2f, rate: Recipe.HalfRate, isFlat: true));
+        Near(recipes, "Near One", pulse: 0.92f, cluster: [0, 13, 18, 25]);
+        Near(recipes, "Near Two", pulse: 0.68f, cluster: [-2, 16, 17, 23]);
         Shocks(recipes);
     }
 
@@ -103,6 +117,32 @@ internal static class MusicRecipes
 
         foreach (int note in (ReadOnlySpan<int>)[-12, -11])
             sketch.Pad(0f, 50f, Hz(note), 0.4f, attack: 12f, release: 9f);
+    }
+
+    /// <summary>An old waltz from a small loudspeaker: what the driver hears when nobody is left to talk to.</summary>
+    private static void Radio(Sketch sketch)
+    {
+        const float Beat = RadioBar / 3f;
+        for (int bar = 0; bar <= radioTune.Length; bar++)
+        {
+            (int root, bool isMinor, int[] tune) = radioTune[bar % radioTune.Length];
+            float at = bar * RadioBar;
+            sketch.Tone(at, Beat * 0.8f, Hz(12 + root), Wave.Triangle, 0.5f, release: 0.3f);
+            for (int beat = 0; beat < 3; beat++)
+            {
+                foreach (int step in beat == 0 ? [] : (ReadOnlySpan<int>)[0, isMinor ? 3 : 4, 7])
+                    sketch.Ring(at + beat * Beat, Hz(24 + root + step), 0.16f, 0.16f);
+
+                if (tune[beat] != 99)
+                    sketch.Tone(at + beat * Beat, Beat * 0.9f, Hz(tune[beat]), Wave.Bell, 0.4f, attack: 0.05f, release: 0.5f);
+            }
+        }
+
+        sketch.HighPass(380f);
+        sketch.Drive(1.2f);
+        sketch.LowPass(2300f);
+        sketch.Air(1700f, 0.6f, 0.5f, 0.25f); // the station is far behind
+        sketch.Hum(100f, 0.01f);
     }
 
     /// <summary>A heart, and notes that stand too close to one another.</summary>

@@ -141,6 +141,8 @@ internal static class PlayerRecipes
         {
             sketch.Tone(0f, 2.5f, 90f, Wave.Triangle, 0.7f);
             sketch.Tone(0f, 2.5f, 91f, Wave.Triangle, 0.7f); // they beat once a second
+            sketch.Tone(0f, 2.5f, 270f, Wave.Triangle, 0.4f);
+            sketch.Tone(0f, 2.5f, 273f, Wave.Triangle, 0.4f);
             for (int i = 0; i < 40; i++)
                 sketch.Burst(sketch.Choose(0f, 2.4f), 3200f, 1f, 0.0005f, 0.002f, sketch.Between(0.05f, 0.3f));
         }).Set(overlap: 0.001f, volume: 0.22f));

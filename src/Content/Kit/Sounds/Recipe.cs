@@ -55,12 +55,25 @@ internal sealed record Recipe(string Name, float Length, Action<Sketch> Paint)
     public short[] Render(int take)
     {
         float[][] ears = [.. Enumerable.Range(0, Channels).Select(ear => RenderEar(take, ear))];
+        Balance(ears);
         var samples = new float[Frames * Channels];
         for (int i = 0; i < samples.Length; i++)
             samples[i] = ears[i % Channels][i / Channels];
 
         Loudness.Level(samples, Rate * Channels);
         return AudioClip.ToShorts(samples);
+    }
+
+    /// <summary>Slow tones that beat may leave one ear much weaker than the other.</summary>
+    private static void Balance(float[][] ears)
+    {
+        float[] strengths = [.. ears.Select(ear => MathF.Sqrt(ear.Sum(static sample => sample * sample)))];
+        for (int ear = 1; ear < ears.Length && strengths[ear] > 0f; ear++)
+        {
+            float gain = strengths[0] / strengths[ear];
+            for (int i = 0; i < ears[ear].Length; i++)
+                ears[ear][i] *= gain;
+        }
     }
 
     private float[] RenderEar(int take, int ear)

@@ -24,11 +24,12 @@ internal sealed partial class Sketch
         Burst(at, stuff.TouchHz * (0.6f + 0.7f * force), 0.6f, 0.0006f, 0.003f + 0.003f * MathF.Min(size, 4f), touch);
     }
 
-    /// <summary>Weight that lands.</summary>
+    /// <summary>Weight that lands. The knock above it is what small loudspeakers can play.</summary>
     public void Thud(float at, float level, float hz = 110f)
     {
-        Ring(at, hz, 0.045f, level, hz * 0.42f);
-        Burst(at, 260f, 0.6f, 0.001f, 0.015f, level * 1.2f);
+        Ring(at, hz, 0.03f, level * 0.45f, hz * 0.42f);
+        Ring(at, hz * 2.1f, 0.016f, level * 0.45f, hz * 1.3f);
+        Burst(at, 300f, 0.6f, 0.001f, 0.015f, level * 2.2f);
     }
 
     /// <summary>Many small pieces, most of them at the start.</summary>
@@ -138,10 +139,10 @@ internal sealed partial class Sketch
     /// <summary>Pressure: a falling sine below noise that grows dull.</summary>
     public void Boom(float at, float size, float level)
     {
-        Ring(at, 84f, 0.18f * size, level * 1.3f, 28f);
-        Burst(at, 3000f, 0.5f, 0.001f, 0.03f, level * 1.6f);
-        Burst(at, 900f, 0.5f, 0.002f, 0.12f * size, level * 2f, 120f);
-        Burst(at + 0.02f, 240f, 0.5f, 0.02f, 0.25f * size, level * 3.5f, 60f);
+        Ring(at, 84f, 0.18f * size, level * 0.9f, 28f);
+        Burst(at, 3000f, 0.5f, 0.001f, 0.03f, level * 2f);
+        Burst(at, 900f, 0.5f, 0.002f, 0.12f * size, level * 3f, 160f);
+        Burst(at + 0.02f, 320f, 0.5f, 0.02f, 0.25f * size, level * 3f, 110f);
     }
 
     /// <summary>Steam, breath or wind from a nozzle.</summary>

@@ -111,10 +111,10 @@ internal sealed partial class Sketch
         {
             float share = (time - at) / length;
             float height = level * (count % 4 == 0 ? 1f : 0.78f) * Between(0.9f, 1.1f);
-            Ring(time, 62f, 0.016f, 1.3f * height);
-            Ring(time, 128f, 0.011f, 0.8f * height);
-            Ring(time, 287f, 0.006f, 0.4f * height);
-            Burst(time, 850f, 0.7f, 0.001f, 0.006f, 0.5f * height);
+            Ring(time, 62f, 0.016f, 0.7f * height);
+            Ring(time, 128f, 0.011f, 0.9f * height);
+            Ring(time, 287f, 0.006f, 0.9f * height);
+            Burst(time, 850f, 0.7f, 0.001f, 0.006f, 0.9f * height);
             time += Between(0.97f, 1.03f) / (fires * MathF.Pow(endFires / fires, share));
         }
     }

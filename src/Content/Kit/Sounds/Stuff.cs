@@ -19,5 +19,5 @@ internal sealed record Stuff(float Hz, float[] Ratios, float Decay, float Dampin
     public static readonly Stuff Stone = new(500f, [1f, 1.37f, 1.9f, 2.6f, 3.2f, 4.4f], 0.022f, 0.6f, 1.5f, 2700f);
     public static readonly Stuff Plastic = new(420f, [1f, 1.58f, 2.2f, 3.1f, 4.6f], 0.03f, 0.7f, 0.8f, 3000f);
     public static readonly Stuff Paper = new(190f, [1f, 1.9f], 0.012f, 1f, 2.6f, 1100f);
-    public static readonly Stuff Flesh = new(80f, [1f, 1.4f, 2.1f], 0.045f, 1.2f, 1.4f, 420f);
+    public static readonly Stuff Flesh = new(125f, [1f, 1.4f, 2.1f], 0.045f, 1.2f, 1.4f, 420f);
 }

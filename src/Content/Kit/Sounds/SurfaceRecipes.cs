@@ -19,7 +19,7 @@ internal static class SurfaceRecipes
         for (int i = 0; i < strengths.Length; i++)
         {
             float force = 0.25f + 0.35f * i;
-            recipes.Add(new Recipe($"{surface}/Footstep{strengths[i]}", 0.4f, sketch => Step(sketch, surface, force)).Set(takes: 4, type: AudioManager.AudioType.Footstep, volume: 0.16f + 0.1f * i));
+            recipes.Add(new Recipe($"{surface}/Footstep{strengths[i]}", 0.4f, sketch => Step(sketch, surface, force)).Set(takes: 6, type: AudioManager.AudioType.Footstep, volume: 0.14f + 0.09f * i));
             recipes.Add(new Recipe($"{surface}/Impact{strengths[i]}", 0.6f, sketch => Blow(sketch, surface, force)).Set(takes: 3, type: AudioManager.AudioType.MaterialImpact, volume: 0.3f + 0.1f * i));
         }
 
@@ -32,7 +32,7 @@ internal static class SurfaceRecipes
     private static void Step(Sketch sketch, Materials.Type surface, float force)
     {
         float sole = sketch.Choose(0.055f, 0.085f);
-        sketch.Thud(0.002f, 0.5f + force * 0.5f, sketch.Choose(85f, 105f));
+        sketch.Thud(0.002f, 0.25f + force * 0.35f, sketch.Choose(95f, 125f));
         Grain(sketch, surface, 0.002f, force, 1f);
         Grain(sketch, surface, sole, force * 0.6f, 0.45f);
         sketch.Burst(sole, 500f, 0.6f, 0.006f, 0.018f, 0.25f);
@@ -42,7 +42,7 @@ internal static class SurfaceRecipes
 
     private static void Blow(Sketch sketch, Materials.Type surface, float force)
     {
-        sketch.Thud(0.001f, 0.6f + force, 95f - force * 25f);
+        sketch.Thud(0.001f, 0.4f + force * 0.7f, 115f - force * 25f);
         Grain(sketch, surface, 0.001f, MathF.Min(force * 1.5f, 1f), 1.4f);
         Grain(sketch, surface, sketch.Choose(0.03f, 0.09f), force * 0.7f, 0.5f);
         if (surface == Materials.Type.Rug)
@@ -53,6 +53,9 @@ internal static class SurfaceRecipes
     {
         switch (surface)
         {
+            case Materials.Type.Rug:
+                sketch.Burst(at, 380f, 0.6f, 0.004f, 0.022f, level * 1.2f);
+                break;
             case Materials.Type.Wood:
                 sketch.Strike(at, Stuff.Wood, 3.2f, force, level * 1.1f);
                 break;

@@ -6,7 +6,7 @@ public sealed class MaterialSlidingLoop : Component
     private const float FadeSpeed = 5f;
 
     public AudioSource source = null!;
-    public float activeTimer = 1f;
+    public float activeTimer;
     public MaterialPreset material = null!;
     public float pitchMultiplier = 1f;
     public float getMaterialTimer;
@@ -27,6 +27,7 @@ public sealed class MaterialSlidingLoop : Component
         lowPassLogic = Object.Get<AudioLowPassLogic>();
         Sound.CopySound(material.SlideLoop, sound);
         sound.Source = source;
+        activeTimer = 1f; // even a short jerk is heard
     }
 
     protected override void Update()

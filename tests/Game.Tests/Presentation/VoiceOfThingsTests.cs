@@ -1,0 +1,46 @@
+using System.Reflection;
+
+namespace Morvane.Tests;
+
+public sealed class VoiceOfThingsTests
+{
+    /// <summary>A sound that nobody filled fails silently: no error, just a thing without a voice.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    [InlineData("TuningRoom")]
+    [InlineData("Lobby")]
+    public void EverySoundOfALevelHasAClip(string level)
+    {
+        using TestGame game = new TestGame(level, monsters: true).Begin();
+        SortedSet<string> mute = [];
+        foreach (Component component in game.World.FindAll<Component>(alsoInactive: true))
+            AddMute(component, mute, isPreset: false);
+
+        mute.Remove("AmbienceBreakers.sound"); // it gets a clip when it plays
+        Assert.Empty(mute);
+    }
+
+    [Theory]
+    [InlineData("Lobby", true)]
+    [InlineData("Manor", false)]
+    public void TheRadioPlaysOnTheRoadOnly(string level, bool plays)
+    {
+        using TestGame game = new TestGame(level).Begin();
+        game.Run(0.5f);
+        ConstantMusic radio = game.World.FindAll<ConstantMusic>(alsoInactive: true)[0];
+        Assert.Equal(plays, radio.Object.IsActive && radio.Object.Get<AudioSource>().IsPlaying);
+    }
+
+    private static void AddMute(object holder, SortedSet<string> mute, bool isPreset)
+    {
+        foreach (FieldInfo field in holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+        {
+            object? value = field.GetValue(holder);
+            if (value is Sound { Sounds.Length: 0 })
+                mute.Add($"{holder.GetType().Name}.{field.Name}");
+            else if (!isPreset && value is PhysAudio or HingeAudio or ExplosionPreset)
+                AddMute(value, mute, isPreset: true);
+        }
+    }
+}
