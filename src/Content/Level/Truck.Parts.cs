@@ -25,7 +25,7 @@ public static partial class Truck
         var line = beam.Add<TruckHealerLine>();
         line.lineRenderer = beam.Add<LineStrip>();
         (line.lineRenderer.Color, line.lineRenderer.StartWidth, line.lineRenderer.EndWidth) = (healing, 0.12f, 0.12f);
-        line.lineRenderer.Material.Shading = Shading.Additive;
+        (line.lineRenderer.Material.Shading, line.lineRenderer.Material.Picture) = (Shading.Additive, InterfaceArt.Stream);
         line.wobbleCurve = new Curve(new CurveKey(0f, 0f), new CurveKey(0.5f, 1f), new CurveKey(1f, 0f));
         line.widthCurve = line.wobbleCurve;
     });

@@ -29,13 +29,14 @@ public static class GrabBeams
         beam.physGrabBeamMaterial = Light("Grab Beam");
         beam.physGrabBeamMaterialBatteryCharge = Light("Healing Beam");
         beam.physGrabBeamMaterialBatteryCharge.Color = new Color(0f, 1f, 0.3f, 0.3f);
+        beam.physGrabBeamMaterial.Picture = beam.physGrabBeamMaterialBatteryCharge.Picture = InterfaceArt.Stream;
 
         beam.physGrabBeam = body.Child("Grab Beam");
         beam.physGrabBeamComponent = Line(beam, hand);
         beam.physGrabBeamComponent.PhysGrabPointOrigin = body.Child("Own Hand").Transform;
 
         // On the own screen it comes from below the right edge of the view.
-        beam.physGrabBeamComponent.PhysGrabPointOrigin.LocalPosition = new Vector3(0.25f, -0.28f, 0.5f);
+        beam.physGrabBeamComponent.PhysGrabPointOrigin.LocalPosition = new Vector3(0.3f, -0.42f, 0.5f);
         return beam;
     }
 

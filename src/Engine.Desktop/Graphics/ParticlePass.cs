@@ -17,7 +17,7 @@ internal sealed unsafe class ParticlePass : IDisposable
         new VertexInput(4, Gl.Float, 0), new VertexInput(4, Gl.Float, 16), new VertexInput(4, Gl.Float, 32));
 
     private readonly ShaderProgram particle = new("lighting.glsl+particle.vert", "particle.frag");
-    private readonly ShaderProgram band = new("band.vert", "band.frag");
+    private readonly ShaderProgram band = new("band.vert", "repeated.glsl+band.frag");
     private readonly uint vertexArray = Gl.NewVertexArray();
     private readonly uint particleBuffer = Gl.NewBuffer();
     private readonly uint bandBuffer = Gl.NewBuffer();

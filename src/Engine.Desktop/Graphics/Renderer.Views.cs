@@ -7,10 +7,10 @@ internal sealed unsafe partial class Renderer
     private const float AirBrightness = 0.004f, AmbientShare = 0.25f;
 
     private readonly ShaderProgram surface = new("model.vert", "surface.frag");
-    private readonly ShaderProgram special = new("model.vert", "surface.frag", "WORLD_PLACE");
+    private readonly ShaderProgram special = new("model.vert", "repeated.glsl+surface.frag", "WORLD_PLACE");
     private readonly ShaderProgram light = new("screen.vert", "lighting.glsl+light.frag");
     private readonly ShaderProgram mark = new("model.vert", "mark.frag");
-    private readonly ShaderProgram seeThrough = new("model.vert", "lighting.glsl+seethrough.frag", "WORLD_PLACE");
+    private readonly ShaderProgram seeThrough = new("model.vert", "lighting.glsl+repeated.glsl+seethrough.frag", "WORLD_PLACE");
     private readonly ShaderProgram air = new("screen.vert", "lighting.glsl+air.frag");
     private readonly ShaderProgram blur = new("screen.vert", "blur.frag");
     private readonly ShaderProgram post = new("screen.vert", "post.frag");

@@ -2,12 +2,12 @@ in vec3 vWorld;
 in vec2 vUv;
 in vec4 vColor;
 uniform sampler2D uSource;
-uniform vec4 uPicturePart, uKind;            // as in seethrough.frag
+uniform vec4 uPicturePart, uPiece, uKind;    // as in surface.frag and seethrough.frag
 out vec4 oColor;
 void main() {
     vec4 color = vColor;
-    if (uPicturePart.x != 0.0) {
-        vec4 picture = texture(uSource, fract(vUv * uPicturePart.xy + uPicturePart.zw));
+    if (uPiece.z != 0.0) {
+        vec4 picture = repeated(uSource, uPiece, vUv * uPicturePart.xy + uPicturePart.zw);
         color *= vec4(picture.rgb / max(picture.a, 0.001), picture.a);
     } else {
         color.a *= ramp(0.0, 0.3, 0.5 - abs(vUv.y - 0.5));

@@ -4,16 +4,16 @@ flat in vec2 vLayerGlow;
 in vec3 vWorld;
 uniform sampler2DArray uColors;
 uniform sampler2D uSource;
-uniform vec4 uOverlay, uRim, uPicturePart;
+uniform vec4 uOverlay, uRim, uPicturePart, uPiece;
 uniform vec4 uKind;                          // opacity; 1 = lit, 0 = shows its colour; 1 = adds
 out vec4 oColor;
 
 void main() {
     vec2 uv = vec2(vTangent.w, vTint.w);
-    vec4 painted = texture(uColors, vec3(uv, vLayerGlow.x));
+    vec4 painted = texture(uColors, vec3(uv * uPicturePart.xy + uPicturePart.zw, vLayerGlow.x));
     float opacity = uKind.x, gloss = clamp(painted.a + vNormal.w, 0.0, 1.0);
-    if (uPicturePart.x != 0.0) {
-        vec4 picture = texture(uSource, uv * 2.0 * uPicturePart.xy + uPicturePart.zw);
+    if (uPiece.z != 0.0) {
+        vec4 picture = repeated(uSource, uPiece, uv * 2.0 * uPicturePart.xy + uPicturePart.zw);
         painted.rgb = picture.rgb / max(picture.a, 0.001);
         opacity *= picture.a;
     }

@@ -5,7 +5,8 @@ uniform sampler2DArray uSlopes;
 uniform sampler2DArray uGrain;               // slopes, shade and gloss around 0.5
 #ifdef WORLD_PLACE
 in vec3 vWorld;
-uniform vec4 uOverlay, uRim, uPicturePart;   // rgb and share; rgb and power; scale and offset, no scale for no picture
+uniform vec4 uOverlay, uRim;                 // rgb and share; rgb and power
+uniform vec4 uPicturePart, uPiece;           // scale and offset; where the picture lies in its texture, no size for none
 uniform vec4 uGlint;                         // plane of a bright band, in widths of the band
 uniform sampler2D uSource;
 #endif
@@ -21,6 +22,10 @@ vec4 grainAt(vec3 at, float pixel) {
 
 void main() {
     vec3 at = vec3(vTangent.w, vTint.w, vLayerGlow.x);
+#ifdef WORLD_PLACE
+    vec2 inPicture = at.xy * 2.0 * uPicturePart.xy + uPicturePart.zw;
+    at.xy = at.xy * uPicturePart.xy + uPicturePart.zw;
+#endif
     vec2 size = fwidth(at.xy);
     vec4 grain = grainAt(at, max(size.x, size.y));
     at.xy += grain.xy * 0.012;                                            // painted edges fray
@@ -31,8 +36,8 @@ void main() {
     vec3 n = normalize(vNormal.xyz), t = normalize(vTangent.xyz);
     float glow = vLayerGlow.y;
 #ifdef WORLD_PLACE
-    if (uPicturePart.x != 0.0) {
-        color = vec4(texture(uSource, at.xy * 2.0 * uPicturePart.xy + uPicturePart.zw).rgb, 0.3);
+    if (uPiece.z != 0.0) {
+        color = vec4(repeated(uSource, uPiece, inPicture).rgb, 0.3);
         bump = vec2(0);
     }
 #endif

@@ -34,6 +34,9 @@ internal struct MaterialView
     /// <summary>A band too far away to be seen.</summary>
     public static readonly Vector4 NoGlint = new(0f, 0f, 0f, 100f);
 
+    /// <summary>A surface where it was painted.</summary>
+    private static readonly Vector4 unmoved = new(1f, 1f, 0f, 0f);
+
     public Shading Shading;
 
     /// <summary>Colour, and how much it glows; below 0 nothing glows that is painted to.</summary>
@@ -55,13 +58,13 @@ internal struct MaterialView
 
     public RenderPicture? Source;
 
-    /// <summary>Scale and offset on the picture.</summary>
+    /// <summary>Scale and offset of the picture, or of the painted surface.</summary>
     public Vector4 PicturePart;
 
     /// <summary>Nothing but a tint: many such things go in one draw.</summary>
     public readonly bool IsPlain =>
         Shading == Shading.Opaque && Overlay.W <= 0f && Rim is { X: <= 0f, Y: <= 0f, Z: <= 0f }
-        && Glint == NoGlint && Picture.Length == 0 && Source is null;
+        && Glint == NoGlint && PicturePart == unmoved && Picture.Length == 0 && Source is null;
 }
 
 /// <summary>One figure. Its bones stand together in <see cref="Frame.Bones"/>.</summary>

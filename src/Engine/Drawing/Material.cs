@@ -57,6 +57,7 @@ public sealed class Material(string name)
     /// <summary>What a camera sees, in place of the painted surface.</summary>
     public RenderPicture? Source { get; set; }
 
+    /// <summary>Moves the picture, or else the painted surface, by parts of its size. It repeats.</summary>
     public Vector2 PictureOffset { get; set; }
 
     public Vector2 PictureScale { get; set; } = Vector2.One;

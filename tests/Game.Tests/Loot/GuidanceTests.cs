@@ -4,11 +4,11 @@ namespace Morvane.Tests;
 public sealed class GuidanceTests
 {
     [Theory]
-    [InlineData("Manor", 2)]
-    [InlineData("IceStation", 3)]
-    public void LitSignsLeadFromEveryRoomToTheOpenPointAndThenToTheTruck(string level, int seed)
+    [InlineData("Manor", 2, 1)]
+    [InlineData("IceStation", 3, 2)]
+    public void LitSignsLeadFromEveryRoomToTheOpenPointAndThenToTheTruck(string level, int seed, int players)
     {
-        using var game = new TestGame(level, seed);
+        using var game = new TestGame(level, seed, players: players);
         RunManager.instance.levelsCompleted = 4;
         game.Begin();
         game.Run(1f);
@@ -16,6 +16,9 @@ public sealed class GuidanceTests
         far.OnClick();
         Assert.True(game.RunUntil(() => far.currentState == ExtractionPoint.State.Active));
         game.Run(1.1f);
+        game.Player = players - 1; // guests see the same
+        far = game.World.FindAll<ExtractionPoint>().Find(static point => point.currentState == ExtractionPoint.State.Active)!;
+        Assert.False(far.inStartRoom);
         Assert.All(game.World.FindAll<Module>(), room => Follow(room, far.Object.FindAbove<Module>()!, "EXTRACTION"));
 
         RoundDirector.instance.allExtractionPointsCompleted = true;

@@ -6,6 +6,9 @@ public static class InterfaceArt
     public const string Loud = "ReggaeOne-Latin";
     public const string Typewriter = "GNUTypewriter";
 
+    /// <summary>For beams: light that flows from end to end.</summary>
+    public const string Stream = "stream";
+
     private const string Fallback = "MorvaneFallback";
 
     /// <summary>This font draws every bracket as a slash.</summary>
@@ -31,8 +34,17 @@ public static class InterfaceArt
         var atlas = new PictureAtlas();
         Household.AddTo(atlas);
         Stickers.AddTo(atlas);
+        atlas.Add(Stream, 48f, 8f, PaintStream);
         atlas.Paint();
         return atlas;
+    }
+
+    /// <summary>Soft at both sides, with one bright and one pale wave. Both ends fit together.</summary>
+    private static Vector4 PaintStream(Vector2 point)
+    {
+        (float along, float across) = (point.X / 48f * MathF.Tau, point.Y / 4f);
+        float wave = 0.62f + 0.26f * MathF.Cos(along) + 0.12f * MathF.Cos(2f * along + 0.8f + across * 1.5f);
+        return new Vector4(MathF.Max(1f - across * across, 0f) * wave);
     }
 
     internal static void Add(
