@@ -1,6 +1,7 @@
 namespace Morvane;
 
 /// <summary>How the Animal moves, sounds and falls to pieces, on every client. The clips call its methods.</summary>
+[Order(1)] // shows what the controller has just decided
 public sealed class EnemyAnimalAnim : Component
 {
     [Authored] public Animator animator = null!;

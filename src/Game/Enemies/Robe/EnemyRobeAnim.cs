@@ -1,6 +1,7 @@
 namespace Morvane;
 
 /// <summary>Moves and sounds the robe. Its clips call the methods.</summary>
+[Order(1)] // shows what the controller has just decided
 public sealed class EnemyRobeAnim : Component
 {
     [Authored] public EnemyRobe controller = null!;
