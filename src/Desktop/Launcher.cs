@@ -13,6 +13,7 @@ internal sealed class Launcher(StartOptions options)
     private readonly Statistics statistics = new();
     private readonly string dataFolder = options.Data ?? DefaultDataFolder();
     private bool hasTakenShot;
+    private string lastLine = "";
 
     /// <summary>False when the game failed; then a report lies in the data folder.</summary>
     public bool Run()
@@ -129,6 +130,10 @@ internal sealed class Launcher(StartOptions options)
     {
         string about = NameOf(line.About);
         string text = $"{line.Level}: {line.Text}{(line.Text.Contains(about, StringComparison.Ordinal) ? "" : $" ({about})")}";
+        if (text == lastLine)
+            return; // what fails in every frame would bury all else
+
+        lastLine = text;
         if (line.Level != LogLevel.Info || options.IsDeveloper)
             Console.Error.WriteLine(text);
 

@@ -6,7 +6,10 @@ namespace Morvane.Engine.Desktop;
 /// <summary>The window of one world: feeds it the devices and shows its frames.</summary>
 public sealed class GameWindow : IDisposable
 {
-    private const double LoadingPictureTime = 0.05, PausedFrameTime = 0.1;
+    /// <summary>Longer frames would slow the game down, and with a host's all of his guests'.</summary>
+    private const double PausedFrameTime = 0.04;
+
+    private const double LoadingPictureTime = 0.05;
 
     private readonly World world;
     private readonly Frame frame = new();

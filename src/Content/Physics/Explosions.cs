@@ -19,9 +19,10 @@ public static class Explosions
         var explosion = prop.Add<ParticleScriptExplosion>();
         explosion.explosionPreset = SoundPresets.Explosion();
         explosion.explosionPreset.explosionColors = new Gradient(
-            (0f, new Color(1f, 0.85f, 0.4f)), (0.4f, new Color(1f, 0.4f, 0.08f)), (1f, new Color(0.35f, 0.04f, 0.02f, 0f)));
+            (0f, new Color(1f, 0.55f, 0.14f, 0.3f)), (0.4f, new Color(1f, 0.26f, 0.04f, 0.25f)), // forty flames add up
+            (1f, new Color(0.35f, 0.04f, 0.02f, 0f)));
         explosion.explosionPreset.smokeColors = new Gradient(
-            (0f, new Color(0.25f, 0.22f, 0.2f, 0.7f)), (1f, new Color(0.5f, 0.48f, 0.46f, 0f)));
+            (0f, new Color(0.1f, 0.085f, 0.075f, 0.7f)), (1f, new Color(0.2f, 0.19f, 0.18f, 0f)));
         explosion.explosionPreset.lightColor = new Gradient((0f, new Color(1f, 0.8f, 0.5f)), (1f, new Color(1f, 0.3f, 0.1f)));
 
         var exploding = prop.Add<ExplodingProp>();

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>The hearse is ready to leave. Somebody has tied tin cans to it, as for a wedding.</summary>
-public static class Garage
+public static partial class Garage
 {
     private static readonly Look lacquer = new(Surface.Smooth, 0.035f, 0.035f, 0.045f);
     private static readonly Look chrome = new(Surface.Metal, 0.5f, 0.5f, 0.54f);
@@ -25,6 +25,7 @@ public static class Garage
         AddGates(kit);
         AddTyres(kit);
         AddBench(kit);
+        AddGifts(kit);
         ExtractionMachine.AddTo(kit, 2.9f, 0f, 180f);
         AddPennants(kit, new Vector3(-6.8f, 3.5f, -6f), new Vector3(2f, 3.7f, 6.8f));
         AddPennants(kit, new Vector3(-6.8f, 3.5f, 5f), new Vector3(5.5f, 3.6f, -6.6f));

@@ -7,7 +7,12 @@ public static partial class Hall
     {
         AddRoundSettee(kit, -2.8f, 4.7f);
         kit.Fixture("Chest", -6.95f, -1.75f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
-        kit.Prop("Table", 4.7f, 0f, 2.2f, 70f);
+        using (kit.At(4.5f, 2.2f, 70f, warp: 0.01f))
+        {
+            kit.Table(1.8f, 0.9f, 1.17f, Looks.Mahogany);
+            kit.Hide(0f, 0f);
+        }
+
     }
 
     /// <summary>One sits around the palm, back to back, and sees nobody.</summary>

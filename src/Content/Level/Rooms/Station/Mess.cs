@@ -266,7 +266,7 @@ public static class Mess
         kit.LootOr(
             ValuableVolume.Type.Small, 4.1f, 0f, -1.9f, 130f,
             static place => place.Heap(0f, 0.25f, 0.35f, 0.3f, 0.2f, Looks.Snow));
-        kit.Prop("Table", -4.7f, 0f, -5f, 24f);
+        kit.Prop("Table", -4.4f, 0f, -6.8f, 3f);
         kit.Props(
             ("Chair", -3.4f, 0f, -3.5f), ("Chair", -5.4f, 0f, -1.2f), ("Chair", 0.1f, 0f, -1.9f),
             ("Tin Can", -0.9f, 0f, 3.4f),
