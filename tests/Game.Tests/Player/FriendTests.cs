@@ -68,6 +68,20 @@ public sealed class FriendTests : IDisposable
         Assert.True(friend.playerHealth.hurtFreeze);
     }
 
+    [Fact]
+    public void TheWinnerOfTheArenaWearsTheCrownForEverybody()
+    {
+        SessionManager.instance.crownedPlayerSteamID = friend.steamID;
+        SessionManager.instance.CrownPlayer();
+        game.Run(1f);
+        for (int player = 0; player < game.Players; player++)
+        {
+            game.Player = player;
+            PlayerAvatar winner = Assert.Single(GameDirector.instance.PlayerList, static other => other.playerAvatarVisuals.arenaCrown.IsActive);
+            Assert.Equal(friend.steamID, winner.steamID);
+        }
+    }
+
     private void Take(Transform handle)
     {
         game.LookAt(handle.Position);
