@@ -32,6 +32,7 @@ public sealed class FriendTests : IDisposable
         Take(friend.healthGrab.Transform);
         game.Run(1.2f);
         Assert.Equal((95, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
+        Assert.True(PhysGrabber.instance.healing);
         game.Run(3f);
         Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
     }
