@@ -29,5 +29,5 @@ internal static class LevelSounds
     }
 
     /// <summary>Soft enough to talk over.</summary>
-    public static ConstantMusicAsset Radio() => new() { clip = Sounds.Clip("Truck Radio"), volume = 0.12f };
+    public static ConstantMusicAsset Radio() => new() { clip = Sounds.Clip("Truck Radio"), volume = 0.2f };
 }

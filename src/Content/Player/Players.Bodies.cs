@@ -53,6 +53,7 @@ public static partial class Players
         kettle.Dress(PorterHead.Shape, groundShadow: 0f);
         head.eyeMaterial = kettle.MaterialOf("Eyes");
         head.onColor += kettle.Paint;
+        head.arenaCrown = Crown(kettle);
     }
 
     /// <summary>Without a durability no break event comes, and falls would never hurt.</summary>

@@ -51,8 +51,8 @@ public static partial class Players
         visuals.attachPointJawBottom = Carried(porter, "Jaw Bottom", "jaw", new Vector3(0f, 0f, 0.4f)).Transform;
         visuals.attachPointTopHeadMiddle = Carried(porter, "Top Of Head", "head", new Vector3(0f, 0.45f, 0f)).Transform;
         visuals.effectGetIntoTruck = Carried(porter, "Homecoming", "body", Vector3.Zero).Transform;
-        visuals.arenaCrown = Carried(porter, "Crown", "head", new Vector3(0f, 0.48f, 0f));
-        visuals.effectGetIntoTruck.Object.IsActive = visuals.arenaCrown.IsActive = false;
+        visuals.arenaCrown = Crown(porter);
+        visuals.effectGetIntoTruck.Object.IsActive = false;
         Carried(porter, "Left Hand", "handL", new Vector3(0f, 0f, 0.06f));
         Carried(porter, "Right Hand", "handR", new Vector3(0f, 0f, 0.08f));
     }

@@ -32,6 +32,7 @@ internal static class Music
 
         var near = parent.Child("Near").Add<MusicEnemyNear>();
         (near.LevelMusic, near.Source, near.Mask) = (level, Flat(near.Object), 1 << Layers.Default);
+        near.Source.Group = "Dread";
         near.Tracks = [new(Sounds.Clip("Near One")), new(Sounds.Clip("Near Two"))];
 
         var sighting = parent.Child("Sighting").Add<MusicEnemySighting>();

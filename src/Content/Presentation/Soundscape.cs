@@ -12,6 +12,7 @@ internal static class Soundscape
         [
             new("Master", null, "Volume", Boost: 9f), // what the usual settings take away
             new("Music", "Master", "MusicVolume"),
+            new("Dread", "Music", Boost: -4f), // it may last for minutes: steps must be heard over it
             new("Sound", "Master", "SoundVolume"),
             new("Persistent", "Master", "PersistentVolume"),
             new("Microphone", "Master", "MicrophoneVolume"),

@@ -8,7 +8,6 @@ public sealed class EnemyNavMeshAgent : Component
     /// <summary>On every client: where controllers turn to.</summary>
     public Vector3 AgentVelocity;
 
-
     /// <summary>Turns the enemy to where it walks. Off where the controller does that.</summary>
     public bool updateRotation = true;
 

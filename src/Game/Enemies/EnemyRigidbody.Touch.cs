@@ -134,14 +134,15 @@ public sealed partial class EnemyRigidbody
         if (grabStrengthTimer > 0f)
             yields = Struggle();
 
-        if (yields)
-        {
-            enemy.StuckCount = 0;
-            if (enemy.HasJump)
-                enemy.Jump.jumpCooldown = 1f;
-        }
-
         return yields;
+    }
+
+    /// <summary>Who is held isn't stuck, and doesn't jump right after.</summary>
+    private void ForgetStuck()
+    {
+        enemy.StuckCount = 0;
+        if (enemy.HasJump)
+            enemy.Jump.jumpCooldown = 1f;
     }
 
     private bool PullHard()

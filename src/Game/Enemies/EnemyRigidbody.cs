@@ -181,6 +181,9 @@ public sealed partial class EnemyRigidbody : Component
         if (isGrabbed != grabbedPrevious)
             GrabbedSet(isGrabbed);
 
+        if (isGrabbed)
+            ForgetStuck();
+
         AddWeight();
         ChooseMaterial();
         FollowRotation();

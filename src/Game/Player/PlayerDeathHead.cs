@@ -126,6 +126,9 @@ public sealed partial class PlayerDeathHead : Component
         while (!LevelGenerator.Instance.Generated || !playerAvatar.IsAlive())
             yield return Wait.Seconds(0.1f);
 
+        if (VexoFunc.RunIsArena())
+            physGrabObject.impactDetector?.destroyDisable = false; // nobody comes back there
+
         SendSetupRPC(RpcTarget.AllBuffered, playerAvatar);
     }
 

@@ -36,6 +36,25 @@ public sealed class ExtractionTests
         Assert.Equal(goalMax + haul + returned, Round.haulGoalMax);
     }
 
+    /// <summary>Without its picture, the name of a face stands across the room.</summary>
+    [Fact]
+    public void EveryFaceHasItsPicture()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 2);
+        Put(game, point, Goal + 1, 0f);
+        HashSet<string> faces = [];
+        Assert.True(game.RunUntil(
+            () =>
+            {
+                faces.Add(point.emojiScreen.Text);
+                return point.currentState == ExtractionPoint.State.Complete;
+            },
+            40f));
+        Assert.Contains("<sprite name=surplus>", faces);
+        PictureAtlas pictures = InterfaceArt.PaintPictures();
+        Assert.All(faces, face => Assert.NotNull(pictures.Find(face.AsSpan("<sprite name=".Length..^1))));
+    }
+
     [Fact]
     public void TakingSomethingOutStopsTheCountdownAndTheGoalStays()
     {

@@ -32,6 +32,7 @@ public sealed class FriendTests : IDisposable
         Take(friend.healthGrab.Transform);
         game.Run(1.2f);
         Assert.Equal((95, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
+        Assert.True(PhysGrabber.instance.healing);
         game.Run(3f);
         Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
     }
@@ -65,6 +66,20 @@ public sealed class FriendTests : IDisposable
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 0.5f));
         game.Run(0.06f);
         Assert.True(friend.playerHealth.hurtFreeze);
+    }
+
+    [Fact]
+    public void TheWinnerOfTheArenaWearsTheCrownForEverybody()
+    {
+        SessionManager.instance.crownedPlayerSteamID = friend.steamID;
+        SessionManager.instance.CrownPlayer();
+        game.Run(1f);
+        for (int player = 0; player < game.Players; player++)
+        {
+            game.Player = player;
+            PlayerAvatar winner = Assert.Single(GameDirector.instance.PlayerList, static other => other.playerAvatarVisuals.arenaCrown.IsActive);
+            Assert.Equal(friend.steamID, winner.steamID);
+        }
     }
 
     private void Take(Transform handle)

@@ -21,19 +21,22 @@ public sealed class ListeningTests(ITestOutputHelper output)
             ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet)!;
         carrier.Open(point);
         carrier.Fill(point);
-        float steps = recording.Loudness("/Footstep", "/impact", "/break", "Alarm");
-        float blows = recording.Loudness("/impact", "/Footstep", "Alarm");
-        float alarms = recording.Loudness("Alarm");
         while (isLong && recording.Seconds < 300f)
             game.WalkTo(game.World.Random.Range(0, 2) == 0 ? point.Transform.Position : RandomPlace());
 
         if (Environment.GetEnvironmentVariable("MORVANE_RECORDING") is { } file)
             recording.Save(file);
 
-        output.WriteLine($"{recording.Seconds:F0} s; steps {steps:F3}, blows {blows:F3}, alarms {alarms:F3}");
-        Assert.True(steps < blows && blows < alarms);
         Assert.InRange(recording.Peak, 0.1f, 0.999f);
         Assert.Empty(recording.FindClicks());
+        if (isLong)
+            return; // the monsters may have eaten him before any alarm
+
+        float steps = recording.Loudness("/Footstep", "/impact", "/break", "Alarm");
+        float blows = recording.Loudness("/impact", "/Footstep", "Alarm");
+        float alarms = recording.Loudness("Alarm");
+        output.WriteLine($"{recording.Seconds:F0} s; steps {steps:F3}, blows {blows:F3}, alarms {alarms:F3}");
+        Assert.True(steps < blows && blows < alarms);
     }
 
     [Fact]

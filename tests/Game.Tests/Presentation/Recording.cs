@@ -44,7 +44,10 @@ internal sealed class Recording
         return heard.Count == 0 ? throw new InvalidOperationException($"No {kind} was heard.") : heard[heard.Count / 2];
     }
 
-    private float LoudnessAt(int place) => Content.Loudness.Of([.. left.Skip(place).Take(Rate / 10)], Rate);
+    /// <summary>In the ear that hears more of it.</summary>
+    private float LoudnessAt(int place) => MathF.Max(
+        Content.Loudness.Of([.. left.Skip(place).Take(Rate / 10)], Rate),
+        Content.Loudness.Of([.. right.Skip(place).Take(Rate / 10)], Rate));
 
     /// <summary>How strong the last seconds were, and how strong their treble: the difference from sample to sample.</summary>
     public (float Strength, float Treble) Last(float seconds)

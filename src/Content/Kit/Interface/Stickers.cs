@@ -15,11 +15,13 @@ internal static partial class Stickers
         (":(", Frown),
         (":'(", Cry),
         (":o", Gape),
+        (":O", Gape),
         (":P", Tongue),
         ("mellow", Mellow),
         ("fedup", FedUp),
         ("shades", Shades),
         ("moneyeyes", MoneyEyes),
+        ("surplus", Surplus),
         ("cryinglaughing", CryLaughing),
         ("creepycrying", CreepyCrying),
         ("thief", Thief),
@@ -73,6 +75,13 @@ internal static partial class Stickers
         Sticker(ref ink, MathF.Min(ink.Oval(-0.42f, 0f, 0.36f, 0.56f), ink.Oval(0.42f, 0.06f, 0.38f, 0.62f)), White);
         ink.Lay(ink.Disc(-0.28f, -0.1f, 0.18f), Dark);
         ink.Lay(ink.Disc(0.58f, 0.2f, 0.15f), Dark);
+    }
+
+    /// <summary>A coin too many.</summary>
+    private static void Surplus(ref Ink ink)
+    {
+        Sticker(ref ink, ink.Disc(0f, 0f, 0.7f), Yellow);
+        ink.Lay(MathF.Min(ink.Line(-0.34f, 0f, 0.34f, 0f, 0.13f), ink.Line(0f, -0.34f, 0f, 0.34f, 0.13f)), Dark);
     }
 
     private static void Check(ref Ink ink) =>

@@ -49,8 +49,8 @@ internal static class ExtractionRecipes
 
     private static void Alarms(List<Recipe> recipes)
     {
-        recipes.Add(Of("soundAlarm", 0.7f, sketch => Alarm(sketch, 0.5f)).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.8f));
-        recipes.Add(Of("soundAlarmFinal", 1.5f, sketch => Alarm(sketch, 1.2f)).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.85f));
+        recipes.Add(Of("soundAlarm", 0.7f, sketch => Alarm(sketch, 0.5f)).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.9f));
+        recipes.Add(Of("soundAlarmFinal", 1.5f, sketch => Alarm(sketch, 1.2f)).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.9f));
         recipes.Add(Far("soundAlarmGlobal", 1.6f, sketch => Alarm(sketch, 0.5f)));
         recipes.Add(Of("soundWarningLightsLoop", 2f, sketch =>
         {

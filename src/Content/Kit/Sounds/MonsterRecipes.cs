@@ -18,23 +18,23 @@ internal static class MonsterRecipes
             Legs(sketch, 0f, 1f, 1f);
             sketch.Thud(0.01f, 1f, 90f);
         }, takes: 3, volume: 0.55f);
-        Add("jumpSound", 0.5f, static sketch => sketch.Creak(0f, 0.4f, Stuff.Wood, 2f, 1f));
+        Add("jumpSound", 0.5f, static sketch => sketch.Creak(0f, 0.4f, Stuff.Wood, sketch.Choose(1.6f, 2.6f), 1f), takes: 3);
         Add("landSound", 0.6f, static sketch =>
         {
             Legs(sketch, 0f, 1f, 1f);
             sketch.Strike(0.02f, Stuff.Wood, 5f, 0.9f, 1f);
             sketch.Thud(0f, 0.7f);
-        });
+        }, takes: 3);
         Add("noticeSound", 0.9f, static sketch =>
         {
-            sketch.Throat(0.05f, 0.7f, 180f, 420f, 0.8f, 0.8f, 1f);
+            sketch.Throat(0.05f, sketch.Choose(0.55f, 0.75f), sketch.Choose(150f, 210f), sketch.Choose(340f, 460f), 0.8f, 0.8f, 1f);
             Nails(sketch, 0f, 0.35f);
-        }, volume: 0.65f);
+        }, takes: 3, volume: 0.65f);
         Add("attackStartSound", 1.3f, static sketch =>
         {
-            sketch.Throat(0.05f, 1.1f, 180f, 420f, 0.8f, 1f, 1f);
+            sketch.Throat(0.05f, sketch.Choose(0.9f, 1.1f), sketch.Choose(150f, 210f), sketch.Choose(360f, 480f), 0.8f, 1f, 1f);
             Nails(sketch, 0f, 0.6f);
-        }, volume: 0.7f, type: AudioManager.AudioType.Attack);
+        }, takes: 3, volume: 0.7f, type: AudioManager.AudioType.Attack);
         recipes.Add(new Recipe("EnemyAnimalAnim/attackLoop", 2f, static sketch =>
         {
             const float Stride = 0.25f;
@@ -47,7 +47,7 @@ internal static class MonsterRecipes
                 Wheeze(sketch, time + 0.5f, 0.5f, 165f, 156f, 0.35f);
             }
         }).Set(overlap: 0.3f, volume: 0.6f));
-        Add("attackStopSound", 1f, static sketch => Wheeze(sketch, 0f, 0.9f, 196f, 98f, 1f));
+        Add("attackStopSound", 1f, static sketch => Wheeze(sketch, 0f, 0.9f, sketch.Choose(175f, 220f), sketch.Choose(88f, 110f), 1f), takes: 3);
         Add("hurtSound", 0.6f, static sketch =>
         {
             sketch.Throat(0f, 0.45f, 500f, 250f, 0.7f, 0.9f, 1f);

@@ -23,9 +23,9 @@ internal static class SurfaceRecipes
             recipes.Add(new Recipe($"{surface}/Impact{strengths[i]}", 0.6f, sketch => Blow(sketch, surface, force)).Set(takes: 3, type: AudioManager.AudioType.MaterialImpact, volume: 0.3f + 0.1f * i));
         }
 
-        recipes.Add(new Recipe($"{surface}/SlideOneShot", 0.7f, sketch => Slide(sketch, surface)).Set(takes: 2, volume: 0.35f));
+        recipes.Add(new Recipe($"{surface}/SlideOneShot", 0.7f, sketch => Slide(sketch, surface)).Set(takes: 2, type: AudioManager.AudioType.MaterialImpact, volume: 0.35f));
         recipes.Add(new Recipe($"{surface}/SlideLoop", 2f, sketch => Scrape(sketch, surface)).Set(overlap: 0.4f, volume: 0.35f));
-        recipes.Add(new Recipe($"{surface}/Rare", 0.9f, sketch => Rare(sketch, surface)).Set(takes: 2, volume: 0.3f));
+        recipes.Add(new Recipe($"{surface}/Rare", 0.9f, sketch => Rare(sketch, surface)).Set(takes: 2, type: AudioManager.AudioType.Footstep, volume: 0.3f));
     }
 
     /// <summary>Heel, then sole.</summary>

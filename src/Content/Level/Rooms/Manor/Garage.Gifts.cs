@@ -38,7 +38,10 @@ public static partial class Garage
         kit.Box(0f, 0.01f, 0.85f, 0.58f, CoffinHeight - 0.1f, 0.3f, wood, 0.05f);
         if (isOpen)
         {
-            kit.Box(0f, CoffinHeight - 0.1f, 0.1f, 0.56f, 0.03f, 1.7f, ManorFurniture.RedCloth.Shade(0.6f), 0f);
+            Look lining = ManorFurniture.RedCloth.Shade(0.6f);
+            kit.Box(0f, CoffinHeight - 0.09f, 0.25f, 0.6f, 0.02f, 0.94f, lining, 0f);
+            kit.Box(0f, CoffinHeight - 0.09f, -0.56f, 0.42f, 0.02f, 0.74f, lining, 0f);
+            kit.Box(0f, CoffinHeight - 0.08f, 0.55f, 0.42f, 0.07f, 0.26f, Looks.White.Shade(0.5f), 0.03f);
             return;
         }
 
