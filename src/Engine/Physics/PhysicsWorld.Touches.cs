@@ -39,7 +39,6 @@ public sealed partial class PhysicsWorld
 
             foreach (RigidBodyShape shape in trigger.Shapes)
             {
-                nearTrigger.Proxies.Clear();
                 ProxyList sink = nearTrigger;
                 Solver.DynamicTree.Query(ref sink, shape.WorldBoundingBox);
                 foreach (IDynamicTreeProxy proxy in nearTrigger.Proxies)
@@ -48,6 +47,8 @@ public sealed partial class PhysicsWorld
                     if (MayTrigger(trigger, other) && Overlap(shape, (RigidBodyShape)proxy))
                         Touch(trigger, other, isTrigger: true);
                 }
+
+                nearTrigger.Proxies.Clear(); // at once, or it would keep a level that is left
             }
         }
     }
@@ -89,8 +90,11 @@ public sealed partial class PhysicsWorld
 
         foreach ((TouchPair pair, TouchPhase phase) in touches)
         {
-            if (phase == TouchPhase.End)
-                freePairs.Push(pair);
+            if (phase != TouchPhase.End)
+                continue;
+
+            pair.Forget();
+            freePairs.Push(pair);
         }
 
         touches.Clear();
