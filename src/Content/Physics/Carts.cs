@@ -17,6 +17,12 @@ public static class Carts
     private static readonly PropShape grip = new("Cart Grip", kit =>
         kit.Tube(Looks.White, 0.025f, 8, new Vector3(-0.28f, 0f, 0f), new Vector3(0.28f, 0f, 0f)));
 
+    private static readonly PropShape sleeves = new("Cart Sleeves", kit =>
+    {
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            kit.Tube(Looks.Steel, 0.034f, 8, new Vector3(side * 0.08f, 0f, 0f), new Vector3(side * 0.22f, 0f, 0f));
+    });
+
     public static void Register(World world) => world.Templates.Add("Props/Cart", Build);
 
     private static void Build(SceneObject item)
@@ -82,11 +88,7 @@ public static class Carts
         var place = new Vector3(0f, HandleHeight, -0.72f);
         SceneObject bar = LooseThings.AddBox(cart, "Handle", place, new Vector3(0.6f, 0.08f, 0.08f));
         bar.Layer = Layers.PhysGrabObjectCart;
-        SceneObject look = cart.Child("Grip");
-        look.Transform.LocalPosition = place;
-        Model grab = grip.Show(look);
-        grab.Material = new Material("Cart Grip") { Emission = Color.Black };
-        steered.grabMesh = [grab];
+        steered.grabMesh = [ShowGrip(cart.Child("Grip"), grip, place), ShowGrip(cart.Child("Sleeves"), sleeves, place)];
 
         SceneObject space = cart.Child("Handle Space");
         (space.Tag, space.Layer) = (Tags.GrabArea, Layers.Triggers);
@@ -95,6 +97,14 @@ public static class Carts
         (box.Size, box.IsTrigger) = (new Vector3(0.66f, 0.16f, 0.16f), true);
         space.Add<PhysGrabObjectGrabArea>().grabAreas = [new() { grabAreaTransform = space.Transform }];
         steered.cartGrabPoint = space.Transform;
+    }
+
+    private static Model ShowGrip(SceneObject part, PropShape shape, Vector3 place)
+    {
+        part.Transform.LocalPosition = place;
+        Model shown = shape.Show(part);
+        shown.Material = new Material("Cart " + part.Name) { Emission = Color.Black };
+        return shown;
     }
 
     private static void AddLoadSpace(SceneObject cart)

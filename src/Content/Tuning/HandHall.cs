@@ -5,6 +5,17 @@ public static class HandHall
 {
     private static readonly float[] dropHeights = [0.3f, 0.7f, 1.3f, 2f];
 
+    private static readonly PropShape plate = new("Damage Plate", kit =>
+    {
+        kit.Box(0f, 0f, 0f, 1f, 0.02f, 1f, Looks.Iron, 0.005f);
+        kit.Box(0.65f, 0f, 0f, 0.08f, 0.95f, 0.08f, Looks.Iron, 0.01f);
+        kit.Box(0.65f, 0.95f, 0f, 0.14f, 0.08f, 0.14f, Looks.Brass, 0.01f);
+    });
+
+    private static readonly PropShape heat = new("Hot Plate", kit => kit.Box(0f, 0.02f, 0f, 0.9f, 0.006f, 0.9f, Looks.White, 0f));
+
+    public static void Register(World world) => world.Templates.Add("Props/Damage Plate", AddDamagePlate);
+
     public static void Furnish(RoomKit kit)
     {
         DropMarks(kit);
@@ -70,9 +81,26 @@ public static class HandHall
     private static void DangerCorner(RoomKit kit)
     {
         kit.Prop("Table", 5.6f, 0f, -5.6f);
-        for (int i = 0; i < 3; i++)
-            kit.Prop("Fuel Canister", 5.2f + i * 0.4f, 0.8f, -5.6f);
+        kit.Prop("Fuel Canister", 5.4f, 0.8f, -5.6f);
+        kit.Prop("Fuel Canister", 5.8f, 0.8f, -5.6f);
+        kit.Prop("Fuel Canister", 5.6f, 1.26f, -5.6f);
+        kit.Prop("Damage Plate", 5f, 0f, 3.4f);
 
         kit.Prop("Cabinet", 3.4f, 0f, -6.9f);
+    }
+
+    /// <summary>Hurts what stands on it while it glows; the button switches it.</summary>
+    private static void AddDamagePlate(SceneObject item)
+    {
+        plate.Show(item);
+        SceneObject space = item.Child("Heat");
+        heat.Show(space).Material = new Material("Hot Plate") { Emission = new Color(1f, 0.2f, 0.02f) };
+        var box = space.Add<BoxCollider>();
+        (box.Center, box.Size) = (new Vector3(0f, 0.25f, 0f), new Vector3(1f, 0.5f, 1f));
+        HurtCollider damage = Explosions.AddHarmless(space);
+        (damage.playerDamage, damage.physImpact) = (5, HurtCollider.BreakImpact.Light);
+        space.IsActive = false;
+        Buttons.MakeButton(item, new Vector3(0.65f, 0.99f, 0f), new Vector3(0.14f, 0.1f, 0.14f)).grabAreaEventOnStart +=
+            () => space.IsActive = !space.IsActive;
     }
 }

@@ -40,8 +40,11 @@ public sealed class PlayerHealthGrab : Component
         int missing = playerAvatar.playerHealth.maxHealth - playerAvatar.playerHealth.health;
         foreach (PhysGrabber friend in staticGrabObject.playerGrabbing)
         {
-            if (missing > 0 && Give(friend.playerAvatar))
-                missing -= Share;
+            if (missing <= 0 || !Give(friend.playerAvatar))
+                continue;
+
+            missing -= Share;
+            friend.GrabberHeal();
         }
     }
 

@@ -32,6 +32,7 @@ public sealed class FriendTests : IDisposable
         Take(friend.healthGrab.Transform);
         game.Run(1.2f);
         Assert.Equal((95, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
+        Assert.True(PhysGrabber.instance.healing);
         game.Run(3f);
         Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
     }
@@ -65,6 +66,7 @@ public sealed class FriendTests : IDisposable
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 0.5f));
         game.Run(0.06f);
         Assert.True(friend.playerHealth.hurtFreeze);
+        Assert.True(PlayerAvatar.instance.tumble.physGrabObject.frozen); // and is pushed on after that moment
     }
 
     [Fact]

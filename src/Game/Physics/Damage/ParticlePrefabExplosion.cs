@@ -32,8 +32,8 @@ public sealed class ParticlePrefabExplosion : Component
         bool isSmall = explosionSize <= SmallSize;
         float share = explosionSize * (isSmall ? 0.5f : 1f);
         float fireSize = isSmall ? 0.8f : 1f;
-        Scale(particleFire, share, 0.2f, fireSize);
-        Scale(particleSmoke, explosionSize * 1.2f, 2f, fireSize * 1.2f);
+        Scale(particleFire, share, share, 0.2f, fireSize);
+        Scale(particleSmoke, explosionSize, explosionSize * 1.2f, 2f, fireSize * 1.2f);
         particleFire.Play();
         particleSmoke.Play();
         particleSmoke.FinishAlone();
@@ -52,11 +52,11 @@ public sealed class ParticlePrefabExplosion : Component
             Flash();
     }
 
-    private static void Scale(Particles system, float share, float leastLife, float size)
+    private static void Scale(Particles system, float speed, float life, float leastLife, float size)
     {
-        system.Speed = (system.Speed.Min * share, system.Speed.Max * share);
+        system.Speed = (system.Speed.Min * speed, system.Speed.Max * speed);
         system.Lifetime = (
-            MathF.Max(system.Lifetime.Min * share, leastLife), MathF.Max(system.Lifetime.Max * share, leastLife));
+            MathF.Max(system.Lifetime.Min * life, leastLife), MathF.Max(system.Lifetime.Max * life, leastLife));
         system.Size = (system.Size.Min * size, system.Size.Max * size);
     }
 

@@ -45,7 +45,9 @@ public sealed partial class PhysGrabObjectGrabArea : Component
         if (!World.Room.IsMaster)
             return;
 
-        foreach (PhysGrabber holder in Holders)
+        using Borrowed<PhysGrabber> holders = World.Borrow<PhysGrabber>();
+        holders.List.AddRange(Holders); // what an area does may make them let go
+        foreach (PhysGrabber holder in holders.List)
         {
             if (holder.IsAlive() && holder.initialPressTimer > 0f)
                 Sort(holder);

@@ -175,7 +175,7 @@ public sealed partial class PhysGrabber
         grabbed = false;
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Master | RpcSender.Owner)]
     private void HealStart()
     {
         if (physGrabBeamMaterialBatteryCharge is null)

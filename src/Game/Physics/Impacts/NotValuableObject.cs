@@ -44,6 +44,9 @@ public sealed class NotValuableObject : Component
     {
         physGrabObject = Object.Find<PhysGrabObject>();
         rb = Object.Find<Rigidbody>();
+        if (Object.Find<WayBlocker>() is not null)
+            Log.Error($"'{Object.Name}' can be carried away: remove its {nameof(WayBlocker)}.", this);
+
         if (rb is not null)
             rb.Mass = physAttributePreset.mass;
 
