@@ -118,13 +118,13 @@ public sealed class BodyTests
         Rigidbody body = stage.Box(default, 1f);
         body.Velocity = new Vector3(3f, 0f, 0f);
         body.IsKinematic = true;
+        body.MovePosition(new Vector3(0f, 9f, 0f));
         body.IsKinematic = false;
         stage.Run(0.1f);
         Assert.True(body.Velocity.X > 2.99f);
 
-        body.IsKinematic = true;
-        stage.Run(0.1f);
         Vector3 held = body.Position;
+        body.IsKinematic = true;
         stage.Run(0.1f);
         Assert.Equal(held, body.Position);
     }

@@ -64,6 +64,18 @@ public sealed class TouchTests
     }
 
     [Fact]
+    public void AHitAlreadyKnowsTheZoneInWhichItHappens()
+    {
+        var stage = new PhysicsStage();
+        stage.Floor.Object.Name = "Floor";
+        BoxCollider zone = stage.Fixed(Vector3.Zero, new Vector3(5f));
+        (zone.IsTrigger, zone.Object.Name) = (true, "Zone");
+        Feeler feeler = stage.Box(new Vector3(0f, 0.45f, 0f), 1f).Object.Add<Feeler>();
+        stage.Run(0.02f);
+        Assert.Equal(["Begin Zone", "Begin Floor"], feeler.log);
+    }
+
+    [Fact]
     public void TriggersFeelWhatPassesSleepsAndGoes()
     {
         var stage = new PhysicsStage();

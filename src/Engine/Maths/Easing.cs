@@ -49,8 +49,14 @@ public static class Easing
     {
         (float length, float goal) = (from.Length(), to.Length());
         float angle = Angle(from, to) * (MathF.PI / 180f);
-        if (angle is < 1e-3f or > 3.14f || length < 1e-5f || goal < 1e-5f)
+        if (angle < 1e-3f || length < 1e-5f || goal < 1e-5f)
             return Vector3.Lerp(from, to, share);
+
+        if (angle > 3.14f) // opposite: every way round is as short, so take one over a third direction
+        {
+            Vector3 aside = Vector3.Normalize(Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f * length ? Vector3.UnitY : Vector3.UnitX));
+            return (from / length * MathF.Cos(share * angle) + aside * MathF.Sin(share * angle)) * float.Lerp(length, goal, share);
+        }
 
         Vector3 direction = from / length * MathF.Sin((1f - share) * angle) + to / goal * MathF.Sin(share * angle);
         return direction / MathF.Sin(angle) * float.Lerp(length, goal, share);

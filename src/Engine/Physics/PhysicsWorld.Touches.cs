@@ -39,7 +39,6 @@ public sealed partial class PhysicsWorld
 
             foreach (RigidBodyShape shape in trigger.Shapes)
             {
-                nearTrigger.Proxies.Clear();
                 ProxyList sink = nearTrigger;
                 Solver.DynamicTree.Query(ref sink, shape.WorldBoundingBox);
                 foreach (IDynamicTreeProxy proxy in nearTrigger.Proxies)
@@ -48,6 +47,8 @@ public sealed partial class PhysicsWorld
                     if (MayTrigger(trigger, other) && Overlap(shape, (RigidBodyShape)proxy))
                         Touch(trigger, other, isTrigger: true);
                 }
+
+                nearTrigger.Proxies.Clear(); // at once, or it would keep a level that is left
             }
         }
     }
@@ -66,26 +67,51 @@ public sealed partial class PhysicsWorld
         return NarrowPhase.Overlap(a, b, bodyA.Orientation, bodyB.Orientation, bodyA.Position, bodyB.Position);
     }
 
-    /// <summary>
-    /// Tells both sides. A contact that parts is told for one more step, without impulse, because game code sees a hit as
-    /// a change of velocity one step after it. Handlers may change anything.
-    /// </summary>
-    private void TellTouches()
+    /// <summary>Triggers first, so that a hit knows where it happens. Gives the number of touches looked at.</summary>
+    private int TellTriggers()
     {
-        FindEnds();
         for (int i = 0; i < touches.Count; i++)
         {
-            (TouchPair pair, TouchPhase phase) = touches[i];
-            if (phase == TouchPhase.End || pair.A.Solid is not null && pair.B.Solid is not null)
-                pair.Tell(phase);
+            if (touches[i].Pair.IsTrigger)
+                Tell(touches[i]);
+        }
 
-            if (phase == TouchPhase.End)
-                freePairs.Push(pair);
+        return touches.Count;
+    }
+
+    /// <summary>Also triggers that handlers have ended since.</summary>
+    private void TellContacts(int told)
+    {
+        for (int i = 0; i < touches.Count; i++)
+        {
+            if (i >= told || !touches[i].Pair.IsTrigger)
+                Tell(touches[i]);
+        }
+
+        foreach ((TouchPair pair, TouchPhase phase) in touches)
+        {
+            if (phase != TouchPhase.End)
+                continue;
+
+            pair.Forget();
+            freePairs.Push(pair);
         }
 
         touches.Clear();
     }
 
+    /// <summary>Tells both sides. Handlers may change anything.</summary>
+    private static void Tell((TouchPair Pair, TouchPhase Phase) touch)
+    {
+        (TouchPair pair, TouchPhase phase) = touch;
+        if (phase == TouchPhase.End || pair.A.Solid is not null && pair.B.Solid is not null)
+            pair.Tell(phase);
+    }
+
+    /// <summary>
+    /// A contact that parts is told for one more step, without impulse, because game code sees a hit as a change of
+    /// velocity one step after it.
+    /// </summary>
     private void FindEnds()
     {
         for (int i = livePairs.Count - 1; i >= 0; i--)

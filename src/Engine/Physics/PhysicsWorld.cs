@@ -72,8 +72,10 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter
         }
 
         CollectTriggers();
+        FindEnds();
+        int told = TellTriggers();
         BreakJoints();
-        TellTouches();
+        TellContacts(told);
     }
 
     /// <summary>Puts every body where it truly is, for the physics callbacks.</summary>

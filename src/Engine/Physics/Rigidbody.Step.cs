@@ -26,6 +26,9 @@ public sealed partial class Rigidbody
         if (IsKinematic != (body.MotionType == MotionType.Kinematic))
             SwitchMotion(body);
 
+        if (!IsKinematic)
+            moveTarget = null; // it was kinematic for a moment between two steps
+
         if (!body.IsActive && !isPushed && !isWoken && moveTarget is null)
             return;
 
@@ -70,10 +73,6 @@ public sealed partial class Rigidbody
         {
             body.Velocity = default;
             body.AngularVelocity = default;
-        }
-        else
-        {
-            moveTarget = null;
         }
 
         WakeUp();

@@ -21,6 +21,9 @@ internal sealed class TouchPair
 
     public void Begin(Collider a, Collider b) => (A, B, LastStep) = (a, b, -1);
 
+    /// <summary>Waits for another use, and keeps nothing of the last.</summary>
+    public void Forget() => (A, B) = (null!, null!);
+
     public void Renew(long step, bool isTrigger)
     {
         (LastStep, IsTrigger) = (step, isTrigger);

@@ -64,7 +64,7 @@ public sealed partial class ExtractionPoint
             round.HaulCheck();
 
         foreach (SceneObject item in round.dollarHaulList)
-            item.Get<PhysGrabObjectImpactDetector>().ImpactDisable(stateTimer); // what the tube jostles is paid all the same
+            item.Find<PhysGrabObjectImpactDetector>()?.ImpactDisable(stateTimer); // what the tube jostles is paid all the same
 
         amountOfValuables = round.dollarHaulList.Count;
         suckUpTimeLeft = stateTimer;
@@ -126,7 +126,7 @@ public sealed partial class ExtractionPoint
 
     private void EndExtracting()
     {
-        hurtColliderMain.IsActive = tubeHitParticles.IsActive = false;
+        tubeHitParticles.IsActive = false;
         StateSet(taxReturn ? State.TaxReturn : State.Complete);
         if (World.Room.IsMaster)
         {
@@ -140,8 +140,6 @@ public sealed partial class ExtractionPoint
             if (IsLast && takenHaul < extractionHaul)
                 SendExtractionPointSurplusRPC(RpcTarget.All, Math.Max(takenHaul - haulGoal, 0), takenHaul);
         }
-
-        roomVolume.IsActive = false;
     }
 
     private void TakeFirst()

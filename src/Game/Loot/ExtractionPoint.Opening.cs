@@ -62,7 +62,8 @@ public sealed partial class ExtractionPoint
 
     private void Reopen()
     {
-        (buttonPressed, tubeHitCeiling, tubeSlamDownEval) = (false, true, 1f);
+        (buttonPressed, cancelTube, tubeHitCeiling, tubeSlamDownEval) = (false, false, true, 1f);
+        SetTubeHeight(tubeStartPosition.Y);
         (spotlight1Delay, spotlight2Delay, emojiDelay) = (0f, 0f, 0f);
         SwitchLights(on: true);
     }

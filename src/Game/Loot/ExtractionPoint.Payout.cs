@@ -47,7 +47,7 @@ public sealed partial class ExtractionPoint
         suckParticles.Stop();
         soundSuckEnd.Play(extractionTube.Position);
         (spotlightHead1.LocalRotation, spotlightHead2.LocalRotation) = (spotlight1StartRotation, spotlight2StartRotation);
-        platform.Object.IsActive = false;
+        platform.Object.IsActive = roomVolume.IsActive = false;
     }
 
     private void Pay()

@@ -55,6 +55,10 @@ public static class GameDataStatic
 
     private static Dictionary<string, int> Stats => Wallet.Instance.PlayerStats;
 
+    /// <summary>Makes the wallet and its managers when the program starts, so that none is made in the middle of play.</summary>
+    public static void Init() =>
+        _ = (Wallet.Instance, GameValueManager.Instance, IAPMoneyManager.Instance, AdsManager.Instance);
+
     /// <summary>What is to be saved.</summary>
     public static IReadOnlyDictionary<string, int> Record() => Stats;
 

@@ -85,7 +85,7 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
             HidePopupConnection();
 
         if (Popup_Error.IsActive || Popup_Tip.IsActive)
-            MenuManager.instance?.CursorUnlock(0.1f);
+            VexoFunc.CursorUnlock(0.1f);
     }
 
     private static string Localize(string key) => LocalizeManager.GetLocalizeStringByKey(key, "InGame");

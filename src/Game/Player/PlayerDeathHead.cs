@@ -67,7 +67,7 @@ public sealed partial class PlayerDeathHead : Component
     /// <summary>The player is back: the head goes.</summary>
     public void Reset()
     {
-        triggered = localSeen = localSeenEffect = serverSeen = false;
+        triggered = inExtractionPoint = localSeen = localSeenEffect = serverSeen = false;
         smokeParticles.Stop();
         SetColliders(false);
         if (!World.Room.IsMaster)

@@ -63,6 +63,10 @@ public sealed partial class PlayerTumble : Component
     /// <summary>Called on the master.</summary>
     public void TumbleSet(bool isTumblingNew, bool playerInput)
     {
+        rb.IsKinematic = !isTumblingNew; // at once: blows that follow find a free body
+        if (isTumblingNew)
+            rb.Velocity = rb.AngularVelocity = Vector3.Zero;
+
         tumbleForceTimer = 0.1f;
         if (!isTumblingNew)
             tumbleForce = tumbleTorque = Vector3.Zero;

@@ -143,6 +143,34 @@ public sealed class ExtractionTests
         Assert.Equal(0, Round.currentHaul);
     }
 
+    /// <summary>A guest is told of the next state before his own countdown ends, or of two at once.</summary>
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(0, 200)]
+    public void AGuestOnAnUnsteadyLineIsPaidToo_AndNothingKillsInHisTube(int delayBefore, int delayAfter)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Line.Delay = delayBefore;
+        ExtractionPoint point = Start(game, points: 2);
+        game.Player = 1;
+        ExtractionPoint seen = game.World.FindAll<ExtractionPoint>()[0];
+        Round.extractionPoints = 2;
+        int wallet = VexoFunc.StatGetRunCurrency();
+        game.Player = 0;
+        Put(game, point, 12000, 0f);
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Extracting, 20f), $"{point.currentState}");
+        game.Run(4f);
+        game.Line.Delay = delayAfter;
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.TaxReturn, 4f), $"{point.currentState}");
+        game.Line.Delay = 0;
+        game.Run(10f);
+
+        game.Player = 1;
+        Assert.Equal((ExtractionPoint.State.Complete, 1), (seen.currentState, Round.extractionPointsCompleted));
+        Assert.Equal(wallet + 5, VexoFunc.StatGetRunCurrency());
+        Assert.False(seen.hurtColliderMain.IsActive);
+    }
+
     /// <summary>He sees with his own eyes again, and walks.</summary>
     private static void AssertReturns(TestGame game)
     {

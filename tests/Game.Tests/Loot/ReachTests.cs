@@ -75,6 +75,7 @@ public sealed class ReachTests
         Assert.True(frame.middle.Contains(place), $"The thing is at {place:0}, the frame at {frame.middle.CanvasCenter:0}.");
         Assert.InRange(place.X, frame.topLeft.CanvasCenter.X, frame.botRight.CanvasCenter.X);
         Assert.InRange(place.Y, frame.botRight.CanvasCenter.Y, frame.topLeft.CanvasCenter.Y);
+        Assert.Contains(game.World.FindAll<AudioSource>(), source => source.IsPlaying && frame.sound.Sounds.Contains(source.Clip));
     }
 
     /// <summary>Some lie where monsters can't follow. Standing, one sees only the walls around them.</summary>

@@ -66,6 +66,7 @@ public sealed class FriendTests : IDisposable
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 0.5f));
         game.Run(0.06f);
         Assert.True(friend.playerHealth.hurtFreeze);
+        Assert.True(PlayerAvatar.instance.tumble.physGrabObject.frozen); // and is pushed on after that moment
     }
 
     [Fact]

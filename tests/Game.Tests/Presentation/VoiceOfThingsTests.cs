@@ -32,6 +32,21 @@ public sealed class VoiceOfThingsTests
         Assert.Equal(plays, radio.Object.IsActive && radio.Object.Get<AudioSource>().IsPlaying);
     }
 
+    [Fact]
+    public void GuestsHearTheNoisesAndTheMusicThatTheHostChooses()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        LevelAmbience ambience = LevelGenerator.Instance.Level.AmbiencePresets[0];
+        AmbienceBreakers.instance.LiveTest(ambience, ambience.breakers.Find(static noise => noise.name == "HOWL")!);
+        LevelMusic.instance.cooldownTime = 0.01f;
+        game.Run(1.5f);
+        string track = LevelMusic.instance.audioSource.Clip!.Name;
+
+        game.Player = 1;
+        Assert.Contains(game.World.FindAll<AudioSource>(), static source => source.Clip?.Name == "Howl 1");
+        Assert.Equal((track, true), (LevelMusic.instance.audioSource.Clip?.Name, LevelMusic.instance.audioSource.IsPlaying));
+    }
+
     private static void AddMute(object holder, SortedSet<string> mute, bool isPreset)
     {
         foreach (FieldInfo field in holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))

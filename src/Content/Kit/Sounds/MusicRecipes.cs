@@ -19,7 +19,7 @@ internal static class MusicRecipes
         (8, false, [36, 34, 32]), (10, false, [34, 32, 29]), (3, false, [31, 99, 99]), (10, false, [99, 99, 99]),
     ];
 
-    private static readonly Stuff gong = Stuff.Metal with { Hz = 150f, Decay = 1.6f };
+    private static readonly Stuff gong = Stuff.Metal with { Hz = 210f, Decay = 1.4f };
 
     public static void Write(List<Recipe> recipes)
     {
@@ -50,14 +50,14 @@ internal static class MusicRecipes
         for (int i = 0; i < chords.Length; i++)
         {
             foreach (int note in chords[i])
-                sketch.Pad(i * 11.5f, 8f, Hz(note), note > 12 ? 0.55f : 1f, attack: 3.5f, release: 5f);
+                sketch.Pad(i * 11.5f, 8f, Hz(note), note > 4 ? 0.7f : 0.45f, attack: 3.5f, release: 5f);
         }
 
         for (float time = 9f; time < 52f; time += sketch.Choose(5f, 9f))
         {
             int note = 36 + sketch.Pick(0, 3, 7, 8);
-            sketch.Ring(time, Hz(note), 0.9f, 0.16f);
-            sketch.Ring(time + 0.02f, Hz(note) * 1.006f, 0.9f, 0.12f);
+            sketch.Ring(time, Hz(note), 0.9f, 0.32f);
+            sketch.Ring(time + 0.02f, Hz(note) * 1.006f, 0.9f, 0.24f);
         }
     }
 
@@ -95,13 +95,13 @@ internal static class MusicRecipes
     /// <summary>An empty fifth under the ice, and something that sings along.</summary>
     private static void Drift(Sketch sketch)
     {
-        foreach ((int note, float level) in (ReadOnlySpan<(int, float)>)[(-12, 1f), (0, 0.9f), (7, 0.8f), (19, 0.3f)])
+        foreach ((int note, float level) in (ReadOnlySpan<(int, float)>)[(-12, 0.3f), (0, 0.55f), (7, 0.7f), (19, 0.5f)])
             sketch.Pad(0f, 50f, Hz(note), level, attack: 9f, release: 9f);
 
         for (float time = 8f; time < 46f; time += sketch.Choose(8f, 12f))
         {
             int note = sketch.Pick(20, 25, 22, 18);
-            sketch.Pad(time, 3f, Hz(note), 0.35f, attack: 3f, release: 5f);
+            sketch.Pad(time, 3f, Hz(note), 0.6f, attack: 3f, release: 5f);
         }
     }
 
@@ -115,8 +115,8 @@ internal static class MusicRecipes
                 sketch.Strike(time + 0.45f, gong, 0.6f, 0.2f, 0.35f);
         }
 
-        foreach (int note in (ReadOnlySpan<int>)[-12, -11])
-            sketch.Pad(0f, 50f, Hz(note), 0.4f, attack: 12f, release: 9f);
+        foreach (int note in (ReadOnlySpan<int>)[-12, 0, 13])
+            sketch.Pad(0f, 50f, Hz(note), 0.2f, attack: 12f, release: 9f);
     }
 
     /// <summary>An old waltz from a small loudspeaker: what the driver hears when nobody is left to talk to.</summary>

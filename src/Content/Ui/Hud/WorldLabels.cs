@@ -62,6 +62,7 @@ internal static class WorldLabels
     {
         item.Add<Rectangle>().Stretch();
         var frame = item.Add<ValuableDiscoverGraphic>();
+        Sounds.Fill(frame);
         frame.introCurve = Curve.EaseInOut;
         frame.outroCurve = Curve.EaseInOut;
         (frame.introSpeed, frame.outroSpeed, frame.waitTime) = (4f, 5f, 0.8f);

@@ -47,6 +47,35 @@ public static partial class VexoFunc
     /// <summary>Content is checked when its templates are built, so components never check themselves in play.</summary>
     public static bool OnValidateCheck() => true;
 
+    /// <summary>Says nothing: each developer has lines of his own in <see cref="VexoLogger"/>.</summary>
+    public static void Log(object message, SceneObject? _object = null, Color? color = null) { }
+
+    /// <summary>
+    /// Keeps one component of a type, for good: the first object that asks gets it, and every other one is destroyed.
+    /// </summary>
+    public static T Singleton<T>(ref T? instance, SceneObject _object) where T : Component, new()
+    {
+        string told;
+        if (!instance.IsAlive())
+        {
+            instance = _object.Find<T>() ?? _object.Add<T>();
+            _object.Persist();
+            told = "is kept on";
+        }
+        else if (instance.Object != _object)
+        {
+            _object.Destroy();
+            told = "exists already, without";
+        }
+        else
+        {
+            told = "is still on";
+        }
+
+        Engine.Log.Info($"{typeof(T).Name} {told} '{_object.Name}'", _object);
+        return instance;
+    }
+
     /// <summary>Runs a command that was typed into the chat.</summary>
     public static void Command(string _command)
     {

@@ -40,6 +40,9 @@ public static partial class VexoFunc
     /// <summary>No looking about for a moment. Repeat it while it lasts.</summary>
     public static void InputDisableAiming() => Controls.DisableAiming();
 
+    /// <summary>Frees the pointer for a moment. Repeat it while it lasts.</summary>
+    public static void CursorUnlock(float _time) => MenuManager.instance?.CursorUnlock(_time);
+
     public static Camera MainCamera() => GameDirector.instance.MainCamera;
 
     public static void CameraShake(float strength, float duration) =>

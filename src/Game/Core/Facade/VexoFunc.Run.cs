@@ -58,7 +58,7 @@ public static partial class VexoFunc
 
     /// <summary>May the station charge this one?</summary>
     public static bool BatteryChargeCondition(ItemBattery? battery) =>
-        battery is { isUnchargable: false } && battery.batteryLife < (battery.batteryActive ? 100f : 99f);
+        battery.IsAlive() && !battery.isUnchargable && battery.batteryLife < (battery.batteryActive ? 100f : 99f);
 
     public static int ValuableGetTotalNumber() => ValuableDirector.instance.valuableSpawnAmount;
 

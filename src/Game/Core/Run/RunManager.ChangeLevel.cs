@@ -92,7 +92,7 @@ public sealed partial class RunManager
         if (VexoFunc.RunIsLobby())
             return DrawRunLevel();
 
-        if (!completedLevel)
+        if (!completedLevel || VexoFunc.RunIsArena())
             return levelCurrent;
 
         previousRunLevel = levelCurrent;

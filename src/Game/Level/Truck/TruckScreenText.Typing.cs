@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Morvane;
 
 /// <summary>Types a line letter by letter, and fills in what the run knows.</summary>
@@ -7,6 +9,10 @@ public sealed partial class TruckScreenText
 
     /// <summary>The header stands. The first letter doesn't tell: a value may take its place.</summary>
     private bool hasHeader;
+
+    /// <summary>Writes a number as dollars.</summary>
+    public static string FormatDollarValueStrings(string valueString) =>
+        VexoFunc.DollarGetString(int.Parse(valueString, CultureInfo.InvariantCulture));
 
     /// <summary>Shows the rest of the line at once.</summary>
     public void ForceCompleteChatMessage()
