@@ -50,10 +50,15 @@ public sealed partial class RoomKit
     public void Candle(float x, float y, float z, float height = 0.16f, float power = 0f, float range = 5f)
     {
         Turned(x, y, z, Looks.White, 5, (0.03f, 0f), (0.025f, height), (0f, height));
-        Look flame = GlowOf(new Color(1f, 0.62f, 0.2f), power);
-        Turned(x, y + height + 0.01f, z, flame, 4, (0f, 0f), (0.016f, 0.02f), (0f, 0.07f));
-        if (power > 0f)
-            Lamp(x, y + height + 0.16f, z, Looks.Warm, power, range, Flicker.Candle);
+        float top = y + height + 0.01f;
+        if (power <= 0f)
+        {
+            Turned(x, top, z, GlowOf(new Color(1f, 0.62f, 0.2f), power), 4, (0f, 0f), (0.016f, 0.02f), (0f, 0.07f));
+            return;
+        }
+
+        Light lamp = Lamp(x, top + 0.15f, z, Looks.Warm, power, range, Flicker.Candle);
+        Burn(Put($"Flame {room.Children.Count}", x, top, z), wick, lamp);
     }
 
     /// <summary>A long lamp below the ceiling, its length along x.</summary>

@@ -60,20 +60,17 @@ public sealed partial class InputManager
             ? GetMovementAction()?.Bindings[index].EffectivePath
             : null;
 
-    public void SaveDefaultKeyBindings() => Save(DefaultFile, new KeyBindingSaveData
-    {
-        bindingOverrides = defaultBindingPaths,
-        inputToggleStates = defaultInputToggleStates,
-        inputPercentSettings = defaultInputPercentSettings,
-    });
+    public void SaveDefaultKeyBindings() => Save(
+        DefaultFile, new KeyBindingSaveData(), defaultBindingPaths, defaultInputToggleStates, defaultInputPercentSettings);
 
-    public void SaveCurrentKeyBindings() => Save(CurrentFile, new KeyBindingSaveData
-    {
-        bindingOverrides = inputActions.ToDictionary(
+    /// <summary>What a newer version of the game has stored stays in the file.</summary>
+    public void SaveCurrentKeyBindings() => Save(
+        CurrentFile,
+        World.Data.Read(CurrentFile, FileKey, new KeyBindingSaveData()),
+        inputActions.ToDictionary(
             entry => entry.Key, entry => entry.Value.Bindings.Select(binding => binding.EffectivePath).ToList()),
-        inputToggleStates = inputToggle,
-        inputPercentSettings = inputPercentSettings,
-    });
+        inputToggle,
+        inputPercentSettings);
 
     /// <summary>Takes over what a file says. What it doesn't mention stays.</summary>
     public void LoadKeyBindings(string filename)
@@ -84,28 +81,55 @@ public sealed partial class InputManager
             return;
         }
 
-        KeyBindingSaveData saved = World.Data.Read(filename, FileKey, new KeyBindingSaveData());
-        foreach ((InputKey key, List<string> paths) in saved.bindingOverrides)
-            Override(key, paths);
+        if (World.Data.Read<KeyBindingSaveData?>(filename, FileKey, null) is not { } saved)
+        {
+            Log.Warning($"Failed to load keybindings: {filename} is damaged.", this);
+            return;
+        }
 
-        foreach ((InputKey key, bool toggle) in saved.inputToggleStates)
-            inputToggle[key] = toggle;
+        foreach ((string name, List<string> paths) in saved.bindingOverrides)
+        {
+            if (Enum.TryParse(name, out InputKey key))
+                Override(key, paths);
+        }
 
-        foreach ((InputPercentSetting setting, int value) in saved.inputPercentSettings)
-            inputPercentSettings[setting] = value;
+        foreach ((string name, bool toggle) in saved.inputToggleStates)
+        {
+            if (Enum.TryParse(name, out InputKey key))
+                inputToggle[key] = toggle;
+        }
+
+        foreach ((string name, int value) in saved.inputPercentSettings)
+        {
+            if (Enum.TryParse(name, out InputPercentSetting setting))
+                inputPercentSettings[setting] = value;
+        }
     }
 
-    private void Save(string filename, KeyBindingSaveData data) =>
+    private void Save(
+        string filename, KeyBindingSaveData data, Dictionary<InputKey, List<string>> paths,
+        Dictionary<InputKey, bool> toggles, Dictionary<InputPercentSetting, int> percents)
+    {
+        foreach ((InputKey key, List<string> bound) in paths)
+            data.bindingOverrides[key.ToString()] = bound;
+
+        foreach ((InputKey key, bool toggle) in toggles)
+            data.inputToggleStates[key.ToString()] = toggle;
+
+        foreach ((InputPercentSetting setting, int value) in percents)
+            data.inputPercentSettings[setting.ToString()] = value;
+
         World.Data.Write(filename, new Dictionary<string, object> { [FileKey] = data });
+    }
 
     private void Override(InputKey key, List<string> paths)
     {
-        if (GetAction(key) is not { } action)
+        if (paths is null || GetAction(key) is not { } action)
             return;
 
         for (int i = 0; i < Math.Min(paths.Count, action.Bindings.Count); i++)
         {
-            if (paths[i].Length > 0)
+            if (!string.IsNullOrEmpty(paths[i]))
                 action.Bindings[i].OverridePath = paths[i];
         }
     }

@@ -1,11 +1,11 @@
 namespace Morvane;
 
-/// <summary>What a binding file holds.</summary>
+/// <summary>What a binding file holds, by the names of keys and settings: a newer game may know more of them.</summary>
 public sealed class KeyBindingSaveData
 {
-    public Dictionary<InputKey, List<string>> bindingOverrides { get; set; } = [];
+    public Dictionary<string, List<string>> bindingOverrides { get; set => field = value ?? []; } = [];
 
-    public Dictionary<InputKey, bool> inputToggleStates { get; set; } = [];
+    public Dictionary<string, bool> inputToggleStates { get; set => field = value ?? []; } = [];
 
-    public Dictionary<InputPercentSetting, int> inputPercentSettings { get; set; } = [];
+    public Dictionary<string, int> inputPercentSettings { get; set => field = value ?? []; } = [];
 }

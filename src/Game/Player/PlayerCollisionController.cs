@@ -50,6 +50,9 @@ public sealed class PlayerCollisionController : Component
         PlayFallLoop(player.isTumbling && HowlsAt(player.tumble.physGrabObject.rbVelocity.Length()), player);
     }
 
+    /// <summary>
+    /// Rising counts against the fall: when the master lets a guest tumble, his body jumps back up by the delay of the line.
+    /// </summary>
     private void MeasureFall(PlayerTumble tumble)
     {
         float height = FollowTarget.Position.Y;

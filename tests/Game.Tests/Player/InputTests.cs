@@ -126,7 +126,13 @@ public sealed class InputTests
             }));
             Assert.Equal("<Keyboard>/j", Restart(folder, input => Assert.True(input.InputToggleGet(InputKey.Sprint))));
 
-            File.WriteAllText(Path.Combine(folder, "CurrentKeyBindings.es3"), "{ \"KeyBindings\": 5");
+            string file = Path.Combine(folder, "CurrentKeyBindings.es3");
+            const string OfANewerGame = "\"Lean\": [\"<Keyboard>/x\"], \"Chat\": null, \"Jump\"";
+            File.WriteAllText(file, File.ReadAllText(file).Replace("\"Jump\"", OfANewerGame, StringComparison.Ordinal));
+            Assert.Equal("<Keyboard>/j", Restart(folder, input => input.SaveCurrentKeyBindings()));
+            Assert.Contains("\"Lean\"", File.ReadAllText(file), StringComparison.Ordinal);
+
+            File.WriteAllText(file, "{ \"KeyBindings\": 5");
             Assert.Equal("<Keyboard>/space", Restart(folder, input => Assert.False(input.InputToggleGet(InputKey.Sprint))));
         }
         finally

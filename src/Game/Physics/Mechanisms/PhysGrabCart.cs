@@ -18,6 +18,9 @@ public sealed partial class PhysGrabCart : Component
     private const float WheelResistance = 10f;
 
     private static readonly Color dragged = new(1f, 0.46f, 0f);
+
+    /// <summary>The colour of the text would shine yellow.</summary>
+    private static readonly Color draggedGlow = new(1f, 0.16f, 0f);
     private static readonly Color handled = new(0f, 1f, 0f);
     private static readonly Color locked = new(1f, 0f, 0f);
 
@@ -189,7 +192,7 @@ public sealed partial class PhysGrabCart : Component
         currentState = state;
         (Sound sound, Color glow, PhysicsMaterial wheels, PhysicsMaterial inside) = state switch
         {
-            State.Dragged => (soundDragged, dragged, physMaterialALilSlippery, physMaterialALilSlippery),
+            State.Dragged => (soundDragged, draggedGlow, physMaterialALilSlippery, physMaterialALilSlippery),
             State.Handled => (soundHandled, handled, physMaterialSlippery, VexoFunc.PhysicMaterialPhysGrabObject()),
             _ => (soundLocked, locked, physMaterialNormal, physMaterialNormal),
         };

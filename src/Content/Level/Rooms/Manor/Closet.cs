@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
-/// <summary>A hundred coats hang in rows. One of them has feet.</summary>
-public static class Closet
+/// <summary>A hundred coats hang in rows before the greatest of them. One of them has feet.</summary>
+public static partial class Closet
 {
     private const float Half = 4.2f;
     private const float End = 3.4f;
@@ -15,7 +15,7 @@ public static class Closet
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Wallpaper, 0.46f, 0.3f, 0.34f), wood, new Look(Surface.Carpet, 0.3f, 0.14f, 0.14f),
-        new Look(Surface.Plaster, 0.28f, 0.25f, 0.24f), Looks.Ebony, Height: 3f);
+        new Look(Surface.Plaster, 0.28f, 0.25f, 0.24f), Looks.Ebony, Height: 3.9f);
 
     public static void Furnish(RoomKit kit)
     {
@@ -23,42 +23,33 @@ public static class Closet
         foreach (float x in (ReadOnlySpan<float>)[-3.75f, -1.35f, 1.35f, 3.75f])
             AddRail(kit, x);
 
-        AddMirror(kit);
+        using (kit.At(0f, 2.45f, 180f))
+            AddGreatCoat(kit);
+
+        AddBoxes(kit);
         AddShoes(kit);
-        kit.Pendant(0f, -1.6f, 0.55f, Looks.Black, Looks.Warm, 3.6f, 7.5f, Flicker.Dying, 0.16f);
+        kit.Pendant(0f, -3.4f, 1.2f, Looks.Black, Looks.Warm, 4f, 8f, Flicker.Dying, 0.2f);
     }
 
     private static void AddRail(RoomKit kit, float x)
     {
-        const float from = -5f, to = 1.6f;
+        const float from = -5f, to = 1f;
         kit.Tube(Looks.Brass, 0.025f, 5, new Vector3(x, 1.95f, from), new Vector3(x, 1.95f, to));
         foreach (float z in (ReadOnlySpan<float>)[from, to])
             kit.Tube(Looks.Brass, 0.025f, 5, new Vector3(x, 0f, z), new Vector3(x, 1.95f, z));
 
-        for (float z = from + 0.25f; z < to - 0.1f; z += kit.Range(0.28f, 0.5f))
+        for (float z = from + 0.25f; z < to - 0.1f; z += kit.Range(0.3f, 0.52f))
         {
             using ShapeKit.FrameScope hanger = kit.At(x, z, 90f + kit.Range(-14f, 14f));
-            float length = kit.Range(0.95f, 1.5f);
-            kit.Cloth(
-                0f, 1.82f - length, 0f, 0.56f, length, new Look(Surface.Fabric, kit.Pick<Color>(cloths)), 1, 0.07f,
-                0.97f, 0.45f);
+            AddCoat(kit, kit.Range(0.95f, 1.5f), new Look(Surface.Fabric, kit.Pick<Color>(cloths)));
         }
 
         if (x is < -2f or > 2f)
             kit.Hide(x > 0f ? 3.6f : -3.6f, 0.6f);
     }
 
-    /// <summary>At the end, for whoever wants to see what stands behind him.</summary>
-    private static void AddMirror(RoomKit kit)
+    private static void AddBoxes(RoomKit kit)
     {
-        using (kit.At(0f, End, 180f))
-        {
-            kit.Box(0f, 0.3f, 0.1f, 1.3f, 2.3f, 0.08f, Looks.Brass, 0.03f);
-            kit.Box(0f, 0.4f, 0.145f, 1.1f, 2.1f, 0.01f, new Look(Surface.Ice, 0.24f, 0.3f, 0.33f), 0f);
-            kit.WallMark(Stain.Crack, 0.1f, 1.5f, 1f, 1.2f, 20f, standsOut: 0.16f);
-            kit.Cupboard(1.2f, 0.28f, 0.5f, wood, wood, 2, Looks.Brass);
-        }
-
         kit.LootOr(ValuableVolume.Type.Small, 2.2f, 0f, 3.3f, 180f, static place => AddHatBoxes(place, 0f, 0.25f, 3));
         kit.Loot(ValuableVolume.Type.Tiny, -2.4f, 0f, 3.2f, 180f);
         AddHatBoxes(kit, -3.5f, 2.8f, 5);

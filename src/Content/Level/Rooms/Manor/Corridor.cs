@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
-/// <summary>A winding corridor whose doors get smaller and smaller. The last one is ajar.</summary>
-public static class Corridor
+/// <summary>A winding corridor whose doors get smaller and smaller. Whoever lives behind them did not.</summary>
+public static partial class Corridor
 {
     private static readonly Look carpet = new(Surface.Carpet, 0.42f, 0.09f, 0.08f);
     private static readonly Look wood = new(Surface.Wood, 0.46f, 0.27f, 0.2f);
@@ -13,11 +13,17 @@ public static class Corridor
     public static void Furnish(RoomKit kit)
     {
         kit.Partitions(
-            Cladding, new(1.4f, -7.35f), new(1.4f, -1.8f), new(-2.8f, -1.8f), new(-2.8f, 1.8f), new(1.4f, 1.8f),
-            new(1.4f, 7.35f));
+            Cladding, new(-MouthHalf, -1.8f), new(-2.8f, -1.8f), new(-2.8f, 1.8f), new(1.4f, 1.8f), new(1.4f, 7.35f));
+        kit.Partitions(Cladding, new(1.4f, -7.35f), new(1.4f, -1.8f), new(MouthHalf, -1.8f));
         kit.Partitions(
             Cladding, new(-1.4f, 7.35f), new(-1.4f, 4.6f), new(-5.6f, 4.6f), new(-5.6f, -4.6f), new(-1.4f, -4.6f),
             new(-1.4f, -7.35f));
+        using (kit.At(0f, -1.8f, 180f))
+            AddShrinkingHall(kit);
+
+        using (kit.At(0f, 1.8f))
+            AddKeyhole(kit);
+
         AddRunner(kit);
         AddDoors(kit);
         AddFurniture(kit);
@@ -42,8 +48,8 @@ public static class Corridor
     {
         foreach ((float x, float z, float yaw, float size) in (ReadOnlySpan<(float, float, float, float)>)
         [
-            (1.4f, -5f, -90f, 1f), (0f, -1.8f, 180f, 0.84f), (-5.6f, -2.3f, 90f, 0.68f), (-5.6f, 0.1f, 90f, 0.53f),
-            (-5.6f, 2.2f, 90f, 0.4f), (-0.9f, 1.8f, 0f, 0.28f),
+            (1.4f, -5f, -90f, 1f), (-5.6f, -2.3f, 90f, 0.68f), (-5.6f, 0.1f, 90f, 0.53f),
+            (-5.6f, 2.2f, 90f, 0.4f), (-1.1f, 1.8f, 0f, 0.28f),
         ])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw, size: size);
@@ -113,7 +119,6 @@ public static class Corridor
         {
             kit.Sconce(-0.95f, 1.75f);
             kit.Sconce(0.95f, 1.75f);
-            kit.Lamp(0.5f, 2.1f, 1.1f, Looks.Warm, 2.2f, 6f, Flicker.Candle);
         }
 
         using (kit.At(-4.1f, -4.25f))

@@ -1,9 +1,10 @@
 namespace Morvane.Content;
 
-/// <summary>The hearse is ready to leave. Somebody has tied tin cans to it, as for a wedding.</summary>
+/// <summary>The hearse is ready to leave. Somebody has painted it white and tied tin cans to it, as for a wedding.</summary>
 public static partial class Garage
 {
-    private static readonly Look lacquer = new(Surface.Smooth, 0.035f, 0.035f, 0.045f);
+    private static readonly Look lacquer = new(Surface.Smooth, new Color(0.075f, 0.06f, 0.085f), Gloss: 0.5f);
+    private static readonly Look cream = new(Surface.Smooth, 0.4f, 0.36f, 0.29f);
     private static readonly Look chrome = new(Surface.Metal, 0.5f, 0.5f, 0.54f);
     private static readonly Look glass = new(Surface.Ice, 0.12f, 0.16f, 0.18f);
     private static readonly Look rubber = new(Surface.Smooth, 0.025f, 0.025f, 0.025f);
@@ -19,7 +20,7 @@ public static partial class Garage
 
     public static void Furnish(RoomKit kit)
     {
-        using (kit.At(-3.9f, 1.9f, 152f))
+        using (kit.At(-3.3f, 1.7f, 146f))
             AddHearse(kit);
 
         AddGates(kit);
@@ -36,9 +37,9 @@ public static partial class Garage
     /// <summary>Its nose points along z.</summary>
     private static void AddHearse(RoomKit kit)
     {
-        kit.Box(0f, 0.38f, -0.3f, 1.7f, 0.62f, 4.4f, lacquer, 0.12f);
-        kit.Box(0f, 0.5f, 2.1f, 1.1f, 0.62f, 1.5f, lacquer, 0.14f);
-        kit.Box(0f, 1f, -0.75f, 1.56f, 0.72f, 3.3f, lacquer, 0.12f);
+        kit.Box(0f, 0.38f, -0.3f, 1.7f, 0.62f, 4.4f, cream, 0.12f);
+        kit.Box(0f, 0.5f, 2.1f, 1.1f, 0.62f, 1.5f, cream, 0.14f);
+        kit.Box(0f, 1f, -0.75f, 1.56f, 0.72f, 3.3f, cream, 0.12f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Box(side * 0.785f, 1.1f, -1.45f, 0.02f, 0.48f, 1.5f, glass, 0f);
@@ -58,8 +59,7 @@ public static partial class Garage
                     new Vector3(side * 0.86f, 0.45f, z + 0.62f));
             }
 
-            bool isLit = side > 0f;
-            Look lens = isLit ? kit.Shining(Looks.Warm) : glass;
+            Look lens = kit.Shining(Looks.Warm);
             using (kit.At(side * 0.68f, 2.55f, y: 0.92f, lean: 90f))
                 kit.Turned(0f, 0f, 0f, chrome, 9, (0.05f, -0.2f), (0.17f, 0f), (0.17f, 0.05f));
 
@@ -67,7 +67,8 @@ public static partial class Garage
                 kit.Turned(0f, 0f, 0f, lens, 9, (0.15f, 0.03f), (0f, 0.06f));
         }
 
-        kit.Lamp(0.5f, 1.1f, 3.7f, Looks.Warm, 7f, 9f, Flicker.Tube);
+        kit.Lamp(0.2f, 1.7f, 4.2f, Looks.Warm, 8f, 10f, Flicker.Tube);
+        AddCouple(kit);
         kit.Box(0f, 0.42f, 2.88f, 0.8f, 0.66f, 0.05f, chrome, 0.03f);
         for (int i = 0; i < 7; i++)
             kit.Box(-0.3f + i * 0.1f, 0.48f, 2.92f, 0.03f, 0.54f, 0.02f, Looks.Black, 0f);
@@ -77,7 +78,7 @@ public static partial class Garage
         kit.Box(0f, 1.72f, -0.75f, 1.3f, 0.05f, 2.8f, chrome, 0.02f);
         AddCans(kit);
         kit.Solid(0f, 0f, 0.1f, 1.9f, 1f, 5.6f);
-        kit.Solid(0f, 1f, -0.75f, 1.6f, 0.75f, 3.3f);
+        kit.Solid(0f, 1f, -0.55f, 1.6f, 0.75f, 3.8f);
     }
 
     /// <summary>And a heart of flowers on the rear window.</summary>

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
-/// <summary>Each of the crew has a bed. One was built for somebody four metres long, and it is still warm.</summary>
-public static class Bunks
+/// <summary>Each of the crew has a bed. One was built for somebody four metres long, and he has gone to sleep early.</summary>
+public static partial class Bunks
 {
     private static readonly Look frame = new(Surface.Metal, 0.3f, 0.36f, 0.42f);
     private static readonly Look sheet = new(Surface.Fabric, 0.42f, 0.42f, 0.4f);
@@ -35,46 +35,6 @@ public static class Bunks
                 wall.Solid(0f, 0f, 0.3f, 2.1f, 2.1f, 0.54f);
             });
         }
-    }
-
-    /// <summary>Made of six small ones. The blanket is thrown back and the pillow has a hollow.</summary>
-    private static void AddGreatBed(RoomKit kit)
-    {
-        using ShapeKit.FrameScope bed = kit.At(0f, 0f, 24f);
-        kit.Box(0f, 1.02f, 0f, 1.9f, 0.16f, 4.3f, Looks.Pine.Shade(0.6f), 0.02f);
-        kit.Box(0f, 1.18f, 0f, 1.8f, 0.24f, 4.2f, sheet, 0.08f);
-        foreach ((float z, float height) in (ReadOnlySpan<(float, float)>)[(-2.2f, 2.5f), (2.2f, 1.7f)])
-        {
-            for (int i = 0; i < 7; i++)
-            {
-                kit.Tube(
-                    frame, 0.03f, 5, new Vector3(-0.9f + i * 0.3f, 0f, z), new Vector3(-0.9f + i * 0.3f, height, z));
-            }
-
-            foreach (float y in (ReadOnlySpan<float>)[0.9f, height])
-                kit.Tube(frame, 0.045f, 6, new Vector3(-0.98f, y, z), new Vector3(0.98f, y, z));
-        }
-
-        kit.Box(0f, 1.38f, -1.7f, 1.5f, 0.26f, 0.7f, Looks.White.Shade(0.6f), 0.12f);
-        kit.Turned(0.1f, 1.58f, -1.7f, Looks.White.Shade(0.34f), 10, (0.42f, 0.065f), (0f, 0.03f));
-        for (int i = 0; i < 12; i++)
-        {
-            // Sewn from everybody's blankets, and pushed down to the feet.
-            (float x, float z) = (-0.68f + i % 3 * 0.68f, 0.35f + i / 3 * 0.52f);
-            using ShapeKit.FrameScope patch = kit.At(x, z, y: 1.4f, roll: kit.Range(-3f, 3f));
-            kit.Box(
-                0f, 0f, 0f, 0.7f, 0.12f + (i / 3 == 0 ? 0.16f : 0f), 0.54f,
-                new Look(Surface.Fabric, quilts[(i + i / 3) % 4]), 0.05f);
-        }
-
-        for (int i = 0; i < 4; i++)
-            kit.Cloth(1f, 0.35f, 0.5f + i * 0.5f, 0.1f, 1.1f, new Look(Surface.Fabric, quilts[i]), 1, 0.06f);
-
-        AddNightCap(kit);
-        kit.Solid(0f, 1.02f, 0f, 1.9f, 0.4f, 4.3f);
-        kit.Mark(Stain.Shade, 0f, 0f, 2.6f, 5f);
-        kit.Hide(0f, 0f);
-        kit.Noise("Breath", 0f, 0.5f, 0f, 6f);
     }
 
     private static void AddNightCap(RoomKit kit)

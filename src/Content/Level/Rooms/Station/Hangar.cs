@@ -14,7 +14,7 @@ public static partial class Hangar
     public static void Furnish(RoomKit kit)
     {
         ExtractionMachine.AddTo(kit, -4.3f, -1.2f, 90f);
-        using (kit.At(0f, 4.4f, 180f))
+        using (kit.At(0.3f, 3f, 208f))
             AddPlane(kit);
 
         AddGate(kit);
@@ -23,7 +23,8 @@ public static partial class Hangar
         AddCorners(kit);
         AddBoarding(kit);
         kit.TubeLamp(1.2f, -2.4f, 0f, Looks.Cool, 6f, Flicker.Tube, 10f);
-        kit.Lamp(1.9f, 3.9f, 1.4f, Looks.Warm, 9f, 11f);
+        kit.Lamp(0.9f, 4.3f, 0.6f, Looks.Warm, 9f, 11f);
+        kit.Lamp(3.8f, 3.4f, 6f, Looks.Night, 6f, 9f);
     }
 
     /// <summary>Its nose points along z, its wings are above all heads.</summary>
@@ -40,14 +41,14 @@ public static partial class Hangar
                     (radius, 0.46f));
             }
 
-            kit.Turned(0f, 1.54f, 0f, silver, 14, (0.86f, 0f), (0.74f, 0.5f), (0.4f, 0.74f), (0f, 0.8f));
+            kit.Turned(0f, 1.54f, 0f, silver.Shade(0.55f), 14, (0.86f, 0f), (0.74f, 0.5f), (0.4f, 0.74f), (0f, 0.8f));
         }
 
         kit.Turned(0f, 1.72f, 2.36f, StationPieces.Red, 8, ShapeKit.Ball(0.22f, 5));
         for (int i = 0; i < 3; i++)
         {
             using ShapeKit.FrameScope blade = kit.At(0f, 2.42f, y: 1.72f, roll: i * 120f + 20f);
-            kit.Box(0f, 0.1f, 0f, 0.2f, 1.15f, 0.04f, Looks.Black, 0.01f);
+            kit.Box(0f, 0.1f, 0f, 0.2f, 1.15f, 0.04f, Looks.Oak, 0.01f);
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
@@ -60,10 +61,10 @@ public static partial class Hangar
             kit.Tube(
                 Looks.Iron, 0.05f, 5, new Vector3(side * 0.1f, -1.4f, 0.1f), new Vector3(side * 0.5f, -2.3f, 0.1f));
             kit.Box(side * 0.5f, -2.55f, 0.1f, 0.28f, 0.1f, 2.2f, StationPieces.Orange, 0.03f);
-
-            // Its eyes are the windscreen. It looks worried.
-            kit.Box(side * -0.28f, -0.32f, 1.25f, 0.5f, 0.36f, 0.1f, new Look(Surface.Ice, 0.1f, 0.16f, 0.2f), 0.04f);
         }
+
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            AddEye(kit, side);
 
         kit.Box(0f, 2.2f, -2.4f, 0.14f, 1.5f, 0.9f, silver, 0.05f);
         kit.Box(0f, 2.35f, -2.4f, 2.8f, 0.1f, 0.7f, silver, 0.04f);
@@ -72,6 +73,22 @@ public static partial class Hangar
             kit.Solid(side, 0f, 0.5f, 0.3f, 0.24f, 2.2f, stopsLight: false);
 
         kit.Hide(0f, -1.2f);
+    }
+
+    /// <summary>It looks down at its new clothes, worried.</summary>
+    private static void AddEye(RoomKit kit, float side)
+    {
+        using (kit.At(side * 0.46f, 1.62f, y: 2.52f, lean: 90f, size: 1.4f))
+        {
+            kit.Turned(0f, -0.1f, 0f, silver.Shade(0.5f), 12, (0.36f, 0f), (0.36f, 0.14f), (0.3f, 0.16f));
+            kit.Turned(
+                0f, 0.02f, 0f, new Look(Surface.Smooth, 0.5f, 0.5f, 0.46f), 12, (0.31f, 0f), (0.22f, 0.14f), (0f, 0.2f));
+            kit.Turned(
+                side * -0.08f, 0.13f, 0.1f, Looks.Black.Shade(0.1f) with { Gloss = -1f }, 9, (0.16f, 0f), (0.13f, 0.07f), (0f, 0.09f));
+        }
+
+        using ShapeKit.FrameScope brow = kit.At(side * 0.48f, 1.8f, y: 3f, roll: side * -22f);
+        kit.Box(0f, 0f, 0f, 0.8f, 0.14f, 0.24f, new Look(Surface.Fabric, wool[0]), 0.04f);
     }
 
     /// <summary>The great gate is frozen shut. Something has leaned on it from outside.</summary>

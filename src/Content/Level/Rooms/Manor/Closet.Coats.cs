@@ -1,0 +1,99 @@
+namespace Morvane.Content;
+
+/// <summary>Coats, and who may have worn them.</summary>
+public static partial class Closet
+{
+    private static readonly Look broadcloth = new(Surface.Fabric, 0.17f, 0.16f, 0.2f);
+    private static readonly Look lining = new(Surface.Fabric, 0.44f, 0.06f, 0.05f);
+    private static readonly Look glove = new(Surface.Smooth, 0.6f, 0.57f, 0.5f);
+
+    /// <summary>On a hanger below the present place; its shoulders run along x.</summary>
+    private static void AddCoat(RoomKit kit, float length, Look cloth)
+    {
+        const float top = 1.86f;
+        float wide = kit.Range(0.9f, 1.1f), fold = kit.Range(0f, 6f);
+        kit.Tube(Looks.Brass, 0.012f, 3, new Vector3(0f, top - 0.02f, 0f), new Vector3(0f, 1.97f, 0f));
+        kit.Mesh.Grid(9, 4, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float shoulder = v > 0.8f ? 1f - (v - 0.8f) * 4f : 1f, flare = 0.27f - 0.06f * v;
+            float crease = 1f + 0.14f * (1f - v) * MathF.Sin(u * 25f + fold);
+            float rise = v > 0.8f ? length - 0.02f - 0.4f * (1f - v) : v / 0.8f * (length - 0.1f);
+            return new Vector3(flare * wide * shoulder * crease * cos, top - length + rise, 0.11f * shoulder * crease * sin);
+        }, cloth);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Tube(
+                cloth.Shade(0.8f), 0.06f, 5, new Vector3(side * 0.2f * wide, top - 0.1f, 0f),
+                new Vector3(side * 0.31f * wide, top - 0.72f, 0.04f));
+        }
+    }
+
+    /// <summary>It hangs open, lit from inside, and has room for three. Its gloves are still in the sleeves.</summary>
+    private static void AddGreatCoat(RoomKit kit)
+    {
+        AddCloth(kit, broadcloth, 1f, isInside: false);
+        AddCloth(kit, lining, 0.96f, isInside: true);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            AddSleeve(kit, side);
+            kit.Solid(side * 1.22f, 0f, -0.05f, 0.15f, 2.8f, 0.9f);
+        }
+
+        kit.Solid(0f, 0f, -0.72f, 2.3f, 2.9f, 0.15f);
+        kit.Tube(
+            new Look(Surface.Carpet, 0.34f, 0.24f, 0.15f), 0.13f, 7, new Vector3(0.62f, 2.3f, 0.62f),
+            new Vector3(0.42f, 2.86f, 0.36f), new Vector3(0f, 3f, -0.2f), new Vector3(-0.42f, 2.86f, 0.36f),
+            new Vector3(-0.62f, 2.3f, 0.62f));
+        kit.Box(0f, 1.95f, -0.66f, 1.3f, 0.42f, 0.03f, Looks.Paper.Shade(0.6f), 0.01f);
+        kit.Text("XXXXXL", 0f, 2.15f, -0.63f, 0.34f, new Color(0.1f, 0.02f, 0.02f));
+        AddHat(kit);
+        kit.Lamp(0f, 1.9f, 0.1f, new Color(1f, 0.5f, 0.25f), 3.6f, 7f, Flicker.Candle);
+        kit.Turned(
+            0f, 0f, 0.1f, new Look(Surface.Carpet, 0.4f, 0.3f, 0.16f), 14, (1f, 0f), (1f, 0.015f), (0f, 0.016f));
+        kit.Hide(0f, -0.1f);
+        kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 0.016f, -0.55f);
+    }
+
+    private static void AddCloth(RoomKit kit, Look cloth, float size, bool isInside) =>
+        kit.Mesh.Grid(28, 8, (u, v) =>
+        {
+            float gap = 0.8f - 0.45f * v, turn = gap + (isInside ? u : 1f - u) * (MathF.Tau - 2f * gap);
+            (float sin, float cos) = MathF.SinCos(MathF.PI / 2f + turn);
+            float close = v > 0.8f ? 1f - (v - 0.8f) * 3.7f : 1f, fold = 1f + 0.05f * (1f - v) * MathF.Sin(turn * 11f);
+            float rise = v > 0.8f ? 2.62f + (v - 0.8f) * 1.9f : 0.12f + v * 3.125f;
+            float reach = size * close * fold * (1f - 0.12f * v);
+            return new Vector3(1.4f * reach * cos, rise, 0.85f * reach * sin);
+        }, cloth);
+
+    private static void AddSleeve(RoomKit kit, float side)
+    {
+        Vector3 cuff = new(side * 1.3f, 1.42f, 1.05f);
+        kit.Tube(
+            broadcloth.Shade(1.15f), 0.22f, 9, new Vector3(side * 0.9f, 2.62f, 0f), new Vector3(side * 1.42f, 2.05f, 0.35f), cuff);
+        using ShapeKit.FrameScope hand = kit.At(cuff.X, cuff.Z, y: cuff.Y, lean: 24f);
+        kit.Turned(0f, -0.12f, 0f, Looks.Paper.Shade(0.6f), 9, (0.2f, 0f), (0.21f, 0.1f));
+        kit.Turned(0f, -0.4f, 0f, glove, 8, (0.05f, 0f), (0.15f, 0.08f), (0.14f, 0.2f), (0.09f, 0.3f));
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -0.1f + i * 0.067f;
+            kit.Tube(
+                glove, 0.034f, 5, new Vector3(x, -0.3f, 0.02f), new Vector3(x * 1.3f, -0.52f, 0.03f),
+                new Vector3(x * 1.35f, -0.72f + MathF.Abs(i - 1.6f) * 0.05f, 0.1f));
+        }
+
+        kit.Tube(glove, 0.036f, 5, new Vector3(-side * 0.1f, -0.22f, 0.04f), new Vector3(-side * 0.24f, -0.42f, 0.12f));
+    }
+
+    /// <summary>On the same hook. Two buttons below its brim catch the light.</summary>
+    private static void AddHat(RoomKit kit)
+    {
+        using ShapeKit.FrameScope hat = kit.At(0f, 0.1f, y: 3.22f, lean: 7f, roll: 5f);
+        kit.Turned(
+            0f, 0f, 0f, Looks.Black.Shade(1.6f), 16, (0f, 0f), (0.5f, 0.02f), (0.52f, 0.05f), (0.3f, 0.06f), (0.28f, 0.3f),
+            (0.33f, 0.56f), (0f, 0.57f));
+        kit.Turned(0f, 0.07f, 0f, lining, 16, (0.305f, 0f), (0.298f, 0.09f));
+        foreach (float side in (ReadOnlySpan<float>)[-0.13f, 0.13f])
+            kit.Turned(side, -0.17f, 0.2f, new Look(Surface.Smooth, 1f, 0.8f, 0.4f) with { Glow = 0.7f }, 7, ShapeKit.Ball(0.045f, 4));
+    }
+}
