@@ -122,6 +122,9 @@ public static partial class DiningRoom
                 (u - 0.5f) * width, 1.05f + v * 0.85f, 0.74f - 0.2f * v * v - 0.5f * MathF.Pow((u - 0.5f) * width, 2f));
         }, linen, isThin: true);
         kit.Solid(0f, 0f, -0.15f, 1.6f, 2.3f, 1.2f);
+        using (kit.At(0f, -0.79f, 180f))
+            AddCloakroom(kit);
+
         using (kit.At(0f, 0.12f, -14f, 2f, lean: 10f))
             AddBoarHead(kit);
     }
@@ -242,7 +245,7 @@ public static partial class DiningRoom
         using (kit.Wall(Side.Right, 3.9f))
         {
             kit.Painting(Motif.Sea, 0f, 2.1f, 1.7f, 1f, Looks.Brass);
-            kit.Sconce(-1.4f, power: 2.6f);
+            kit.Sconce(-1.4f);
         }
 
         kit.LootOr(
