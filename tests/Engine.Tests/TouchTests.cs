@@ -54,6 +54,19 @@ public sealed class TouchTests
         Assert.Equal(hits, noticed);
     }
 
+    /// <summary>The order in which things are told decides what chance gives them: the same seed must give the same game.</summary>
+    [Fact]
+    public void TouchesAreToldByAge()
+    {
+        var stage = new PhysicsStage();
+        Feeler floor = stage.Floor.Object.Add<Feeler>();
+        for (int i = 0; i < 40; i++)
+            stage.Box(new Vector3(i * 17 % 40, 1f, 0f), 0.5f).Object.Name = $"{i}";
+
+        stage.Run(1f);
+        Assert.Equal(Enumerable.Range(0, 40).Select(i => $"Begin {i}"), floor.log);
+    }
+
     [Fact]
     public void WhatAStepCreatesIsReadyBeforeItTouches()
     {

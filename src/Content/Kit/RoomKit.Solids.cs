@@ -79,7 +79,7 @@ public sealed partial class RoomKit
             "Walls" => Rooted(felt ?? box),
             "Floor" => box with { Center = box.Center - new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
             "Ceiling" => box with { Center = box.Center + new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
-            _ => box,
+            _ => Grounded(box),
         };
         AddCollider(group, tag, box, group == "Floor" ? floor : IsCold ? Materials.Type.Metal : Materials.Type.Wood);
     }
@@ -92,6 +92,16 @@ public sealed partial class RoomKit
         return !isStanding
             ? wall
             : wall with { Center = wall.Center - new Vector3(0f, root / 2f, 0f), Size = wall.Size + new Vector3(0f, root, 0f) };
+    }
+
+    /// <summary>Low furniture has no gap under it: what is pressed into one never comes out again.</summary>
+    private static TurnedBox Grounded(TurnedBox piece)
+    {
+        const float widestGap = 0.3f;
+        float gap = piece.Center.Y - piece.Size.Y / 2f;
+        return gap is <= 0f or > widestGap
+            ? piece
+            : piece with { Center = piece.Center - new Vector3(0f, gap / 2f, 0f), Size = piece.Size + new Vector3(0f, gap, 0f) };
     }
 
     private BoxCollider AddCollider(string group, string tag, TurnedBox box, Materials.Type material)

@@ -16,6 +16,8 @@ public sealed partial class PhysicsWorld
     private static readonly PhysicsMaterial ordinary = new("Ordinary");
 
     private Vector3[] impulses = new Vector3[1024];
+    private UInt128[] keys = new UInt128[256];
+    private int[] order = new int[256];
     private int part;
 
     /// <summary>
@@ -94,8 +96,12 @@ public sealed partial class PhysicsWorld
             Array.Resize(ref impulses, contacts.Length * 8);
 
         bool isLast = ++part == step.SubstepCount;
-        for (int i = 0; i < contacts.Length; i++)
+        if (isLast)
+            SortContacts(contacts);
+
+        for (int next = 0; next < contacts.Length; next++)
         {
+            int i = isLast ? order[next] : next;
             ref ContactData contact = ref contacts[i];
             TouchPair? pair = null;
             Gather(contact, contact.Contact0, 1, ref impulses[i * 4], isLast, ref pair);
@@ -109,6 +115,18 @@ public sealed partial class PhysicsWorld
 
         if (isLast)
             part = 0;
+    }
+
+    /// <summary>The solver's own order differs from run to run; game code must be told in the same one every time.</summary>
+    private void SortContacts(ReadOnlySpan<ContactData> contacts)
+    {
+        if (order.Length < contacts.Length)
+            (keys, order) = (new UInt128[contacts.Length * 2], new int[contacts.Length * 2]);
+
+        for (int i = 0; i < contacts.Length; i++)
+            (keys[i], order[i]) = (new UInt128(contacts[i].Key.Key1, contacts[i].Key.Key2), i);
+
+        Array.Sort(keys, order, 0, contacts.Length);
     }
 
     private void Gather(

@@ -7,6 +7,9 @@ namespace Morvane.Engine;
 
 public sealed partial class PhysicsWorld
 {
+    private static readonly Comparison<IDynamicTreeProxy> byAge = static (a, b) =>
+        ((RigidBodyShape)a).ShapeId.CompareTo(((RigidBodyShape)b).ShapeId);
+
     private readonly Dictionary<(long, long), TouchPair> pairs = [];
     private readonly List<TouchPair> livePairs = [];
     private readonly Stack<TouchPair> freePairs = [];
@@ -41,6 +44,7 @@ public sealed partial class PhysicsWorld
             {
                 ProxyList sink = nearTrigger;
                 Solver.DynamicTree.Query(ref sink, shape.WorldBoundingBox);
+                nearTrigger.Proxies.Sort(byAge);
                 foreach (IDynamicTreeProxy proxy in nearTrigger.Proxies)
                 {
                     Collider other = ((IColliderShape)proxy).Collider;

@@ -13,6 +13,9 @@ public sealed partial class PhysGrabObject
     /// <summary>Pulls and turns the body as its holders want it.</summary>
     private void FollowHolders()
     {
+        if (grabbed && !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer)
+            SlipFree();
+
         grabDisplacementCurrent = default;
         Vector3 torque = default;
         foreach (PhysGrabber holder in playerGrabbing)

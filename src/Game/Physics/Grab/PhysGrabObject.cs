@@ -152,8 +152,14 @@ public sealed partial class PhysGrabObject : Component
     /// <summary>A thing that leans on its holder must not push him: see <see cref="Pull"/>.</summary>
     protected override void OnContact(in Contact contact)
     {
-        if (!grabbed || contact.Other.Object.Layer != Layers.Player)
+        if (!grabbed)
             return;
+
+        if (contact.Other.Object.Layer != Layers.Player)
+        {
+            NoteBlock(contact);
+            return;
+        }
 
         PlayerAvatar? touched = PlayerLookup.Of(contact.Other);
         foreach (PhysGrabber holder in playerGrabbing)

@@ -87,4 +87,31 @@ public static partial class Bath
         kit.Cloth(0.5f, 0.75f, 0.07f, 0.5f, 0.88f, new Look(Surface.Carpet, 0.5f, 0.1f, 0.09f), 2, 0.03f);
         kit.Solid(0f, 0f, 0f, 1.8f, 1.6f, 0.4f);
     }
+
+    /// <summary>From the upper door one sees somebody behind the curtain, with an arm raised. From all others, a duck.</summary>
+    private static void AddShadow(RoomKit kit)
+    {
+        AddPatch(kit, static v => (-0.34f - 0.06f * v, 0.36f + 0.05f * v, 0.56f + 0.95f * v));
+        AddPatch(kit, static v =>
+        {
+            float shoulder = 0.41f * MathF.Sqrt(MathF.Max(1f - v * v, 0.03f));
+            return (-shoulder, shoulder, 1.51f + 0.25f * v);
+        });
+        AddPatch(kit, static v =>
+        {
+            float head = 0.19f * MathF.Sqrt(MathF.Max(1f - MathF.Pow(2f * v - 1f, 2f), 0f));
+            return (0.03f - head, 0.03f + head, 1.7f + 0.48f * v);
+        });
+        AddPatch(kit, static v => (-0.4f - 0.34f * v, -0.22f - 0.36f * v, 1.5f + 0.62f * v));
+        AddPatch(kit, static v => (-0.75f + 0.1f * v, -0.58f + 0.1f * v, 2.08f + 0.3f * v));
+        AddPatch(kit, static v => (-0.68f + 0.5f * v, -0.62f + 0.62f * v * (1f - 0.2f * v), 2.34f + 0.16f * v));
+    }
+
+    /// <summary>A part of the shadow: where it begins, ends and how high, in metres on the curtain.</summary>
+    private static void AddPatch(RoomKit kit, Func<float, (float From, float To, float Y)> outline) =>
+        kit.Mesh.Grid(8, 8, (u, v) =>
+        {
+            (float from, float to, float y) = outline(v);
+            return PlaceOnOval(0.25f - float.Lerp(from, to, u) / 16.3f, 1.192f, y);
+        }, new Look(Surface.Fabric, 0.1f, 0.1f, 0.08f), isThin: true);
 }

@@ -73,6 +73,7 @@ public static partial class Bath
             float fold = 0.03f * MathF.Sin(u * 75f);
             return PlaceOnOval(0.06f + u * 0.34f, 1.15f + fold, 0.5f + v * 2.35f);
         }, new Look(Surface.Fabric, 0.34f, 0.32f, 0.24f), isThin: true);
+        AddShadow(kit);
     }
 
     private static Vector3 PlaceOnOval(float u, float size, float y)

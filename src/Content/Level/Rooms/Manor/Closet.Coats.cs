@@ -7,28 +7,6 @@ public static partial class Closet
     private static readonly Look lining = new(Surface.Fabric, 0.44f, 0.06f, 0.05f);
     private static readonly Look glove = new(Surface.Smooth, 0.6f, 0.57f, 0.5f);
 
-    /// <summary>On a hanger below the present place; its shoulders run along x.</summary>
-    private static void AddCoat(RoomKit kit, float length, Look cloth)
-    {
-        const float top = 1.86f;
-        float wide = kit.Range(0.9f, 1.1f), fold = kit.Range(0f, 6f);
-        kit.Tube(Looks.Brass, 0.012f, 3, new Vector3(0f, top - 0.02f, 0f), new Vector3(0f, 1.97f, 0f));
-        kit.Mesh.Grid(9, 4, (u, v) =>
-        {
-            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
-            float shoulder = v > 0.8f ? 1f - (v - 0.8f) * 4f : 1f, flare = 0.27f - 0.06f * v;
-            float crease = 1f + 0.14f * (1f - v) * MathF.Sin(u * 25f + fold);
-            float rise = v > 0.8f ? length - 0.02f - 0.4f * (1f - v) : v / 0.8f * (length - 0.1f);
-            return new Vector3(flare * wide * shoulder * crease * cos, top - length + rise, 0.11f * shoulder * crease * sin);
-        }, cloth);
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            kit.Tube(
-                cloth.Shade(0.8f), 0.06f, 5, new Vector3(side * 0.2f * wide, top - 0.1f, 0f),
-                new Vector3(side * 0.31f * wide, top - 0.72f, 0.04f));
-        }
-    }
-
     /// <summary>It hangs open, lit from inside, and has room for three. Its gloves are still in the sleeves.</summary>
     private static void AddGreatCoat(RoomKit kit)
     {

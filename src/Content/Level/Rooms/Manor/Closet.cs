@@ -41,7 +41,7 @@ public static partial class Closet
         for (float z = from + 0.25f; z < to - 0.1f; z += kit.Range(0.3f, 0.52f))
         {
             using ShapeKit.FrameScope hanger = kit.At(x, z, 90f + kit.Range(-14f, 14f));
-            AddCoat(kit, kit.Range(0.95f, 1.5f), new Look(Surface.Fabric, kit.Pick<Color>(cloths)));
+            kit.Coat(kit.Range(0.95f, 1.5f), new Look(Surface.Fabric, kit.Pick<Color>(cloths)));
         }
 
         if (x is < -2f or > 2f)

@@ -76,4 +76,26 @@ public static partial class DiningRoom
 
         kit.Solid(0f, 0f, 0f, 0.4f, 1.4f, 0.3f, stopsLight: false);
     }
+
+    /// <summary>Behind the host's chair hang the coats of all who have come to dinner. None has been fetched.</summary>
+    private static void AddCloakroom(RoomKit kit)
+    {
+        Look felt = new(Surface.Fabric, 0.2f, 0.17f, 0.16f);
+        Color[] cloths = [new(0.5f, 0.12f, 0.1f), new(0.42f, 0.36f, 0.22f), new(0.13f, 0.24f, 0.36f)];
+        kit.Box(0f, 2.12f, 0.03f, 1.5f, 0.12f, 0.05f, Looks.Oak.Shade(0.7f), 0.01f);
+        for (int i = 0; i < 3; i++)
+        {
+            float x = -0.48f + i * 0.48f;
+            using (kit.At(x, 0.17f, kit.Range(-8f, 8f), 0.2f))
+                kit.Coat(0.85f + i % 2 * 0.4f, new Look(Surface.Fabric, cloths[i]));
+
+            using ShapeKit.FrameScope hat = kit.At(x, 0.14f, y: 2.3f + i % 2 * 0.08f, lean: 72f, roll: kit.Range(-15f, 15f));
+            kit.Turned(
+                0f, -0.04f, 0f, felt.Shade(1f + i * 0.5f), 12, (0.21f, 0f), (0.22f, 0.02f), (0.13f, 0.03f),
+                (0.12f, i == 1 ? 0.28f : 0.15f), (0f, i == 1 ? 0.28f : 0.19f));
+        }
+
+        kit.Sconce(0f, 2.66f);
+        kit.Lamp(0f, 2.6f, 1f, Looks.Warm, 2.4f, 5f, Flicker.Candle);
+    }
 }

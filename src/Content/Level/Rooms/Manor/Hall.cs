@@ -79,6 +79,7 @@ public static partial class Hall
             kit.Solid(0f, rise - 0.15f, 1.85f, 1.5f, 0.35f, 0.2f, stopsLight: false);
         }
 
+        AddUnluckyGuard(kit);
         kit.Mark(Stain.Crack, -1.2f, 0.6f, 3.4f, 3.2f, 40f);
         kit.Mark(Stain.Crack, 0.9f, -1.6f, 2.6f, 2.4f, 160f);
         kit.Mark(Stain.Shade, 0.2f, 0f, 4.2f, 4.2f, 0f, 0.8f);

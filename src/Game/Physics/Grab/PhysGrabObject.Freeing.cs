@@ -1,0 +1,38 @@
+namespace Morvane;
+
+/// <summary>
+/// A held thing that catches on furniture or a door frame slips along it, and gives up its pose. Pressed into a corner
+/// with the full strength of beam and pose it would jam there, and no pull could free it.
+/// </summary>
+public sealed partial class PhysGrabObject
+{
+    /// <summary>The pull of a thing that lags a third of a metre behind the hand.</summary>
+    private const float CaughtPull = 3f;
+    private const float CaughtSpeed = 0.5f;
+    private const float CaughtTime = 0.15f;
+    private const float SlipTime = 0.3f;
+
+    /// <summary>How squarely something stands in the way of the pull: the cosine between them.</summary>
+    private const float InTheWay = 0.2f;
+
+    private bool isBlocked;
+    private float caughtTime;
+
+    /// <summary>Whatever keeps the thing from where its holders want it.</summary>
+    private void NoteBlock(in Contact contact)
+    {
+        float pull = grabDisplacementCurrent.Length();
+        isBlocked |= pull > CaughtPull && contact.Normal.Y < 0.7f && Vector3.Dot(contact.Normal, grabDisplacementCurrent) < -InTheWay * pull;
+    }
+
+    private void SlipFree()
+    {
+        bool isCaught = Take(ref isBlocked) && rb.Velocity.LengthSquared() < CaughtSpeed * CaughtSpeed;
+        caughtTime = isCaught ? caughtTime + Delta : 0f;
+        if (caughtTime < CaughtTime)
+            return;
+
+        OverrideMaterial(VexoFunc.PhysicMaterialSlipperyPlus(), SlipTime);
+        OverrideTorqueStrength(0f, SlipTime);
+    }
+}
