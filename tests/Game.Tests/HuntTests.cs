@@ -19,6 +19,36 @@ public sealed class HuntTests
         Assert.InRange(HuntStage.Health, 20, 80);
     });
 
+    /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void AVictimSeesWhoStruck_AndHasTimeToRun(string monster) => WithSeeds(seed =>
+    {
+        using HuntStage stage = FaceToFace(monster, seed);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 20f);
+        stage.Expect("the victim sees it", () => AngleTo(stage.Enemy.CenterTransform.Position) < 15f, 0.8f);
+        stage.Expect("he lies still", static () => PlayerAvatar.instance.tumble.notMovingTimer > 0.5f, 8f);
+        int health = HuntStage.Health;
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect("he gets up", static () => !PlayerAvatar.instance.isTumbling, 3f);
+        stage.Game.Release(DeviceKey.W);
+        for (int i = 0; i < 6; i++)
+        {
+            stage.Enemy.EnemyTeleported(TestGame.Feet + Vector3.UnitX);
+            stage.Game.Run(0.5f);
+        }
+
+        Assert.Equal(health, HuntStage.Health);
+
+        static float AngleTo(Vector3 place)
+        {
+            Transform view = CameraAim.Instance.Transform;
+            return Easing.Angle(view.Forward, place - view.Position);
+        }
+    });
+
     /// <summary>Low, silent and in the dark, only who is stumbled over is found.</summary>
     [Theory]
     [InlineData("Animal")]
