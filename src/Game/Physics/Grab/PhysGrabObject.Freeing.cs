@@ -18,11 +18,13 @@ public sealed partial class PhysGrabObject
     private bool isBlocked;
     private float caughtTime;
 
-    /// <summary>Whatever keeps the thing from where its holders want it.</summary>
+    /// <summary>Whatever keeps the thing from where its holders want it. What is only set down stays as it is.</summary>
     private void NoteBlock(in Contact contact)
     {
-        float pull = grabDisplacementCurrent.Length();
-        isBlocked |= pull > CaughtPull && contact.Normal.Y < 0.7f && Vector3.Dot(contact.Normal, grabDisplacementCurrent) < -InTheWay * pull;
+        Vector3 pull = grabDisplacementCurrent;
+        float strength = pull.Length();
+        bool isSetDown = contact.Normal.Y > 0.7f && (pull with { Y = 0f }).Length() < 0.5f * strength;
+        isBlocked |= strength > CaughtPull && !isSetDown && Vector3.Dot(contact.Normal, pull) < -InTheWay * strength;
     }
 
     private void SlipFree()
