@@ -27,10 +27,12 @@ public sealed partial class PhysGrabObject
         isBlocked |= strength > CaughtPull && !isSetDown && Vector3.Dot(contact.Normal, pull) < -InTheWay * strength;
     }
 
+    /// <summary>A thing that jams rattles to and fro, so only its way towards the hand counts, and not each moment.</summary>
     private void SlipFree()
     {
-        bool isCaught = Take(ref isBlocked) && rb.Velocity.LengthSquared() < CaughtSpeed * CaughtSpeed;
-        caughtTime = isCaught ? caughtTime + Delta : 0f;
+        float strength = grabDisplacementCurrent.Length();
+        bool isCaught = Take(ref isBlocked) && Vector3.Dot(rb.Velocity, grabDisplacementCurrent) < CaughtSpeed * strength;
+        caughtTime = Math.Clamp(caughtTime + (isCaught ? Delta : -Delta / 4f), 0f, CaughtTime * 2f);
         if (caughtTime < CaughtTime)
             return;
 
