@@ -10,12 +10,16 @@ public sealed class LostRunTests
         RunManager run = RunManager.instance;
         run.levelsCompleted = 2;
         VexoFunc.StatSetRunTotalHaul(31);
+        game.Tap(DeviceKey.Escape);
+        Assert.NotNull(MenuPageEsc.instance);
         PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
         Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena, 30f));
         game.Begin();
         double start = game.World.Time;
+        game.Tap(DeviceKey.Escape); // for the page that went with the level
         game.Run(1f);
         Assert.Equal("GAME OVER", BigMessageUI.instance.Text.Text);
+        Assert.Null(MenuPageEsc.instance);
         Assert.Equal("2\n$31.000", game.World.FindAll<LostRun>()[0].figures.Text);
 
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));

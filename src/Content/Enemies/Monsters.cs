@@ -14,6 +14,7 @@ public static class Monsters
             var director = main.Child("Enemy Director").Add<EnemyDirector>();
             (director.enemiesDifficulty1, director.enemiesDifficulty3) = ([animal], [robe]);
             Pace(director);
+            main.Child("Monster Victim").Add<MonsterVictim>();
         });
     }
 

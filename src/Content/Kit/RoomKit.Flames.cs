@@ -11,7 +11,9 @@ public sealed partial class RoomKit
     public void Fire(float x, float y, float z, Light lamp)
     {
         SceneObject place = Put($"Fire {room.Children.Count}", x, y, z);
-        place.Add<Fire>().propLight = lamp.Object.Get<PropLight>();
+        var fire = place.Add<Fire>();
+        fire.propLight = lamp.Object.Get<PropLight>();
+        Sounds.Fill(fire);
         for (int i = 0; i < tongues.Length; i++)
         {
             SceneObject flame = place.Child("Flame " + i);

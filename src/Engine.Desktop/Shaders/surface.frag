@@ -20,6 +20,14 @@ vec4 grainAt(vec3 at, float pixel) {
     return (grain - 0.5) * ramp(0.004, 0.0015, pixel);
 }
 
+/// Breaks the pixels of a sheet into a finer mosaic of their neighbours, so that no blocks show from near.
+vec2 scatter(vec2 at, float pixel) {
+    vec2 side = vec2(textureSize(uColors, 0).xy), cell = floor(at * side * 5.0);
+    vec2 mixed = fract(cell * vec2(0.1031, 0.1030));
+    mixed += dot(mixed, mixed.yx + 33.33);
+    return (fract((mixed.x + mixed.y) * mixed) - 0.5) / side * ramp(0.6, 0.25, pixel * side.x);
+}
+
 void main() {
     vec3 at = vec3(vTangent.w, vTint.w, vLayerGlow.x);
 #ifdef WORLD_PLACE
@@ -28,7 +36,7 @@ void main() {
 #endif
     vec2 size = fwidth(at.xy);
     vec4 grain = grainAt(at, max(size.x, size.y));
-    at.xy += grain.xy * 0.012;                                            // painted edges fray
+    at.xy += scatter(at.xy, max(size.x, size.y)) + grain.xy * 0.012;                                            // painted edges fray
     vec4 color = texture(uColors, at);
     grain *= 1.3 - 1.2 * color.a;                                         // rust is rougher than the paint beside it
     vec2 bump = texture(uSlopes, at).xy * 2.0 - 1.0 + grain.xy;

@@ -25,7 +25,7 @@ public sealed class SpectateTests
         Assert.True(game.RunUntil(() => view.CheckState(SpectateCamera.State.Normal) && view.player.IsAlive(), 5f));
         game.Run(1f);
         Assert.False(view.player!.isLocal);
-        Assert.InRange(Vector3.Distance(camera.Transform.Position, view.player.spectatePoint.Position), 0.9f, 3.2f);
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, view.normalTransformPivot.Position), 0.9f, 3.1f);
         Assert.Equal(far, camera.Far);
 
         view.StopSpectate();

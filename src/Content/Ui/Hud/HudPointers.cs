@@ -28,7 +28,9 @@ internal static class HudPointers
     private static void AddArrow(SceneObject elements)
     {
         SceneObject pointer = elements.Element("Arrow", 0f, 0f, 0f, 0f);
-        pointer.Add<ArrowUI>().arrowMesh = pointer.Image("arrow", 0f, 0f);
+        Picture arrow = pointer.Image("arrow", 0f, 0f);
+        arrow.Object.Get<Rectangle>().Pivot = new Vector2(0f, 0.5f); // its tip reaches the point
+        pointer.Add<ArrowUI>().arrowMesh = arrow;
     }
 
     private static void AddTumbling(SceneObject elements)

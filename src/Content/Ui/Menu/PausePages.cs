@@ -15,8 +15,8 @@ internal static class PausePages
         sign.Image("claws", 204f, 62f, 62f, 34f).Turned(-58f);
         sign.SelectionTape();
         sign.Text(Lettering.Typed, 15f, "SORRY! WE ARE", 0f, 270f, 246f, 18f, AlignX.Center);
-        page.menuHeader = sign.Text(Lettering.Sign.In(Red), 46f, "PAUSED", 0f, 222f, 246f, 44f, AlignX.Center);
-        sign.Text(Lettering.Typed, 11.5f, "it is not", 152f, 206f, 80f, 14f).Turned(4f);
+        page.menuHeader = sign.Text(Lettering.Sign.In(Red), 33f, "STILL OPEN", 0f, 224f, 246f, 40f, AlignX.Center);
+        sign.Text(Lettering.Typed, 10f, "nothing stops while you read this", 0f, 205f, 246f, 14f, AlignX.Center);
 
         float y = 170f;
         sign.Entry("CARRY ON", 34f, y, pause.ButtonEventContinue);

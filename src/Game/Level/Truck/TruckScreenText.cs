@@ -62,6 +62,8 @@ public sealed partial class TruckScreenText : Component
     public bool lobbyStarted;
     public float arrowPointAtGoalTimer;
 
+    private float goalPulseTimer;
+
     private static bool IsMaster => VexoFunc.IsMasterClientOrSingleplayer();
 
     /// <summary>Points out the haul on the HUD, for those who are in the truck.</summary>
@@ -107,11 +109,19 @@ public sealed partial class TruckScreenText : Component
         if (textMesh.LineCount > MostLines)
             textMesh.Text = textMesh.Text[(textMesh.Text.IndexOf('\n') + 1)..];
 
-        if (RunsOut(ref arrowPointAtGoalTimer) || arrowPointAtGoalTimer <= 0f || !PlayerAvatar.instance.IsAlive())
+        PointAtGoal();
+    }
+
+    /// <summary>Waits while a menu hides the goal: an arrow to an empty corner only puzzles.</summary>
+    private void PointAtGoal()
+    {
+        bool isGoalSeen = GoalUI.instance is { hideTimer: <= 0f };
+        if (!isGoalSeen || CountDown(ref arrowPointAtGoalTimer) || PlayerAvatar.instance is not { RoomVolumeCheck.inTruck: true })
             return;
 
-        if (PlayerAvatar.instance.RoomVolumeCheck.inTruck)
-            VexoFunc.UIShowArrow(new Vector3(340f, 90f, 0f), new Vector3(610f, 330f, 0f), 45f);
+        VexoFunc.UIShowArrow(new Vector3(340f, 90f, 0f), new Vector3(610f, 330f, 0f), 45f);
+        if (Every(1f, ref goalPulseTimer))
+            GoalUI.instance.VexoUISpringScale(0.15f, 5f, 0.3f);
     }
 
     /// <summary>The screen waits a moment after the players may move.</summary>

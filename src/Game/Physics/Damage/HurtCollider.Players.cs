@@ -17,11 +17,17 @@ public sealed partial class HurtCollider
             return;
         }
 
+        if (enemyHost.IsAlive() && MonsterVictim.instance is { IsSpared: true })
+            return;
+
         Vector3 eyes = player.PlayerVisionTarget.VisionTransform.Position;
         if (!CanHit(player.Object, playerDamageCooldown, playerRayCast, eyes))
             return;
 
         player.playerHealth.Hurt(playerDamage, savingGrace: true, cause);
+        if (enemyHost.IsAlive())
+            MonsterVictim.instance?.Struck(enemyHost);
+
         bool isFelt = Push(player, PushTo(eyes));
         if (!isFelt && playerHitForce <= 0f && playerDamage <= 0)
             return;

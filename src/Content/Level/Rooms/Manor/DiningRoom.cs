@@ -16,11 +16,11 @@ public static partial class DiningRoom
 
     public static void Furnish(RoomKit kit)
     {
-        using (kit.At(-0.2f, -0.3f, 20f))
+        using (kit.At(-0.5f, -0.3f, 36f))
         {
             AddTable(kit);
             AddPlaces(kit);
-            using (kit.At(0f, 3.2f, 180f, size: 1.18f))
+            using (kit.At(0f, 3.2f, 180f, size: 1.22f))
             {
                 AddBoar(kit);
                 kit.Noise("Breath", 0f, 2f, 0.8f);
@@ -51,7 +51,7 @@ public static partial class DiningRoom
         foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.75f])
             AddCandelabrum(kit, z);
 
-        kit.Lamp(0.2f, 2.5f, 1.2f, Looks.Warm, 7f, 11f, Flicker.Candle);
+        kit.Lamp(0.3f, 2.6f, 1.1f, Looks.Warm, 9f, 12f, Flicker.Candle);
         kit.Hide(0f, 0.6f);
         kit.Hide(0f, -1.2f);
         kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 1.18f, -1.9f);

@@ -9,7 +9,7 @@ public static class Pad
 
     public static void Furnish(RoomKit kit)
     {
-        ExtractionMachine.AddTo(kit, 0f, 0.2f, 180f);
+        ExtractionMachine.AddTo(kit, 2.9f, 0.6f, 180f);
         AddCircle(kit);
         AddHelicopter(kit);
         AddSock(kit);
@@ -36,14 +36,22 @@ public static class Pad
             kit.Turned(4.5f * cos, 0f, 0.2f + 4.5f * sin, light, 6, (0.1f, 0f), (0.09f, 0.08f), (0f, 0.12f));
         }
 
+        using (kit.At(-1.3f, -1.2f, 12f))
+        {
+            foreach (float side in (ReadOnlySpan<float>)[-0.75f, 0.75f])
+                kit.Box(side, 0f, 0f, 0.42f, 0.026f, 2.5f, StationPieces.Yellow.Shade(0.8f), 0f);
+
+            kit.Box(0f, 0f, 0f, 1.2f, 0.026f, 0.42f, StationPieces.Yellow.Shade(0.8f), 0f);
+        }
+
         kit.Underfoot(Materials.Type.Stone, 0f, 0.2f, 6f, 6f);
     }
 
     private static void AddHelicopter(RoomKit kit)
     {
-        kit.Heap(-4.6f, 5f, 2.6f, 2.2f, 1.9f, new Look(Surface.Snow, 0.4f, 0.45f, 0.53f), sides: 18);
-        kit.Solid(-4.8f, 0f, 5.2f, 3.2f, 1.2f, 2.6f, stopsLight: false);
-        using (kit.At(-4.4f, 4.8f, -128f, 1f, lean: 34f))
+        kit.Heap(-3.4f, 4f, 2.6f, 2.2f, 1.9f, new Look(Surface.Snow, 0.4f, 0.45f, 0.53f), sides: 18);
+        kit.Solid(-3.6f, 0f, 4.2f, 3.2f, 1.2f, 2.6f, stopsLight: false);
+        using (kit.At(-3f, 3.8f, -112f, 1.1f, lean: 34f, size: 1.3f))
         {
             kit.Turned(0f, 0f, 0f, orange, 9, (0.8f, -0.6f), (0.7f, 0.2f), (0.3f, 0.9f), (0.2f, 3.6f), (0f, 3.7f));
             kit.Box(0f, 3.2f, -0.5f, 0.08f, 0.6f, 1.3f, orange, 0.03f);
@@ -51,22 +59,22 @@ public static class Pad
             for (int i = 0; i < 2; i++)
             {
                 using ShapeKit.FrameScope rotor = kit.At(0.16f, -0.2f, y: 3.5f, lean: 25f + i * 90f);
-                kit.Box(0f, -0.7f, 0f, 0.03f, 1.4f, 0.14f, Looks.Black, 0.01f);
+                kit.Box(0f, -1f, 0f, 0.03f, 2f, 0.2f, Looks.White.Shade(0.5f), 0.01f);
             }
         }
 
-        kit.Lamp(-2.6f, 2.4f, 3.2f, Looks.Alarm, 4f, 7f, Flicker.Pulse);
-        using (kit.At(-3.1f, 5.9f, 30f, 0.7f, roll: 38f))
+        kit.Lamp(-2.2f, 2.8f, 1.3f, new Color(1f, 0.4f, 0.2f), 7f, 8f, Flicker.Pulse);
+        using (kit.At(-1.5f, 4.4f, 30f, 0.5f, roll: -38f))
             kit.Box(0f, 0f, 0f, 0.24f, 3.2f, 0.05f, Looks.Black.Shade(2f), 0.01f);
 
         for (int i = 0; i < 5; i++)
-            kit.Mark(Stain.Steps, -0.6f - i * 0.5f, 1.6f + i * 0.55f, 0.7f, 1.2f, -42f);
+            kit.Mark(Stain.Steps, -0.2f - i * 0.35f, -5.6f + i * 1.5f, 0.7f, 1.2f, -14f);
     }
 
     /// <summary>For the wind. It is a real one, and its owner wears size two hundred.</summary>
     private static void AddSock(RoomKit kit)
     {
-        const float x = 5.3f, z = 5.2f;
+        const float x = 1.3f, z = 5.4f;
         kit.Tube(Looks.Steel, 0.05f, 6, new Vector3(x, 0f, z), new Vector3(x, 5.6f, z));
         kit.Solid(x, 0f, z, 0.3f, 3f, 0.3f, stopsLight: false);
         for (int i = 0; i < 8; i++)
@@ -139,6 +147,6 @@ public static class Pad
             static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
         kit.Props(
             ("Suitcase", -2.7f, 0f, -5.4f), ("Fuel Canister", 4.9f, 0f, -4.6f), ("Bucket", -5.4f, 0f, -3.4f),
-            ("Lantern", -2.2f, 0f, 4.6f));
+            ("Lantern", -0.4f, 0f, 2.6f));
     }
 }
