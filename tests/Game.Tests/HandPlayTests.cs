@@ -27,7 +27,7 @@ public sealed class HandPlayTests : IDisposable
 
         PhysGrabObject bottle = Find("Bottle");
         Take(bottle);
-        bottle.impactDetector!.destroyDisable = true; // every second one breaks on the leaf
+        bottle.impactDetector!.destroyDisable = true; // some break on the leaf
         Assert.True(game.WalkTo(before) && game.WalkTo(behind), $"the door stopped him at {TestGame.Feet}");
         Assert.True(Beam.grabbed && bottle.IsAlive(), "he lost the bottle on the way");
         Vector3 hand = Beam.physGrabBeamComponent.PhysGrabPointOrigin.Position;
@@ -52,6 +52,16 @@ public sealed class HandPlayTests : IDisposable
         game.Release(DeviceKey.MouseLeft);
         game.Run(2f);
         Assert.False(bottle.IsAlive(), "it fell from above a head and is whole");
+    }
+
+    [Theory]
+    [InlineData("Bottle", true)]
+    [InlineData("Cart", false)]
+    public void ABeginnerLearnsThatNobodyPaysForJunk(string name, bool learns)
+    {
+        Take(Find(name));
+        game.Run(1.3f);
+        Assert.Equal(learns, MissionUI.instance.Text.Text.Contains("worth nothing", StringComparison.Ordinal));
     }
 
     private (Vector3 Before, Vector3 Behind) NearestDoorway()
