@@ -64,6 +64,27 @@ public sealed class HandPlayTests : IDisposable
         Assert.Equal(learns, MissionUI.instance.Text.Text.Contains("worth nothing", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void WhoLeavesHisLoadBehindIsTold()
+    {
+        RunManager.instance.levelsCompleted = 1; // no beginner any more
+        PhysGrabObject bottle = Find("Bottle");
+        Take(bottle);
+        game.Run(1f);
+        Assert.DoesNotContain("Caught", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+
+        Vector3 place = bottle.Transform.Position;
+        game.Press(DeviceKey.S);
+        game.RunUntil(
+            () =>
+            {
+                bottle.rb.Position = place;
+                return false;
+            },
+            2.2f);
+        Assert.Contains("Caught", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+    }
+
     private (Vector3 Before, Vector3 Behind) NearestDoorway()
     {
         ModuleConnectObject doorway = game.World.FindAll<ModuleConnectObject>()
