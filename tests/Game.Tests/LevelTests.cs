@@ -4,8 +4,6 @@ namespace Morvane.Tests;
 
 public sealed class LevelTests
 {
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     /// <summary>
     /// Many levels of bare rooms, which are quick to build. The long series has the real ones. Each world goes from level
     /// to level, as a run does.
@@ -18,11 +16,11 @@ public sealed class LevelTests
     [InlineData(4, 9, 3, 2)]
     [InlineData(5, 10, 3, 3)]
     public void EveryLevelIsWhole(int levelsCompleted, int walked, int deadEnds, int extractions) =>
-        Parallel.For(0, isLong ? 100 : 4, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
+        Parallel.For(0, TestGame.IsLong ? 100 : 4, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
         {
-            string[] names = isLong ? ["Manor", "IceStation"] : ["Bare"];
+            string[] names = TestGame.IsLong ? ["Manor", "IceStation"] : ["Bare"];
             using var game = new TestGame(names[0], seed, AddBareLevel);
-            for (int level = 0; level < (isLong ? 20 : 5); level++)
+            for (int level = 0; level < (TestGame.IsLong ? 20 : 5); level++)
             {
                 if (level > 0)
                 {
@@ -43,9 +41,9 @@ public sealed class LevelTests
     [InlineData("IceStation")]
     public void APlayerWalksThroughEveryRoom(string name)
     {
-        for (int seed = 1; seed <= (isLong ? 25 : 1); seed++)
+        for (int seed = 1; seed <= (TestGame.IsLong ? 25 : 1); seed++)
         {
-            using TestGame game = Generate(name, levelsCompleted: isLong ? seed % 6 : 0, seed).Begin();
+            using TestGame game = Generate(name, levelsCompleted: TestGame.IsLong ? seed % 6 : 0, seed).Begin();
             foreach (Module room in game.World.FindAll<Module>())
             {
                 LevelPoint point = room.Object.AllBelow<LevelPoint>()[^1];
