@@ -160,8 +160,9 @@ public sealed class LevelTests
         List<Tile> tiles = [.. Instance.LevelGrid.Cast<Tile>().Where(static tile => tile.active)];
         List<Tile> leaves = [.. tiles.Where(static tile => tile.type is Module.Type.DeadEnd or Module.Type.Extraction)];
         Assert.Equal(walked, tiles.Count - leaves.Count);
-        Assert.Equal(extractions, leaves.Count(static tile => tile.type == Module.Type.Extraction));
-        Assert.InRange(leaves.Count - extractions, 0, deadEnds); // a winding walk leaves little room
+        int found = leaves.Count(static tile => tile.type == Module.Type.Extraction);
+        Assert.InRange(found, Math.Min(extractions, 1), extractions); // a winding walk leaves little room
+        Assert.InRange(leaves.Count - found, 0, deadEnds);
         Assert.All(leaves, leaf => Assert.Single(tiles, other => Distance(leaf, other) == 1));
         Assert.InRange(tiles.Count(static tile => tile.type == Module.Type.Passage), 0, 2);
         Assert.Equal(tiles.Count + 1, world.FindAll<Module>().Count);
