@@ -6,7 +6,7 @@ public static partial class Hall
     private const float Landing = 1.4f;
     private const int Steps = 8;
 
-    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.55f, 0.2f, 0.2f);
+    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.15f, 0.62f, 0.56f);
     private static readonly Look wood = new(Surface.Wood, 0.5f, 0.36f, 0.3f);
     private static readonly Look brass = new(Surface.Smooth, 0.42f, 0.26f, 0.09f);
     private static readonly Look marble = new(Surface.Plaster, 0.45f, 0.42f, 0.41f);
@@ -49,8 +49,8 @@ public static partial class Hall
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Cloth(-0.5f, 0.03f, 0.2f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
-                wall.Cloth(0.5f, 0.03f, 0.22f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
+                wall.Cloth(-0.5f, 0.03f, 0.2f, 1.2f, 2.6f, ManorFurniture.RedCloth);
+                wall.Cloth(0.5f, 0.03f, 0.22f, 1.2f, 2.6f, ManorFurniture.RedCloth);
             });
         }
     }
@@ -70,7 +70,7 @@ public static partial class Hall
             AddRing(kit, 1.1f, 0.85f, 6);
         }
 
-        kit.Lamp(0.2f, 1.9f, -0.3f, Looks.Warm, 8f, 13f, Flicker.Candle);
+        kit.Lamp(0.2f, 2.3f, 0.3f, Looks.Warm, 8f, 13f, Flicker.Candle);
         kit.Solid(0.2f, 0f, 0f, 0.9f, 2.4f, 0.9f, stopsLight: false);
         for (int i = 0; i < 8; i++)
         {
