@@ -65,7 +65,7 @@ public sealed class AudioTests
     }
 
     [Theory]
-    [InlineData(0.5f, 0f, true, 1f)]
+    [InlineData(0.5f, 0f, false, 1f)]
     [InlineData(-6f, 0f, true, 0.5f)]
     [InlineData(6f, 0f, false, 0.5f)]
     [InlineData(0f, 12f, true, 0f)]
@@ -76,7 +76,7 @@ public sealed class AudioTests
         source.Play();
         (float left, float other) = Ears(source);
 
-        Assert.Equal(isLeftAtLeastAsLoud, left >= other || right == 0.5f);
+        Assert.Equal(isLeftAtLeastAsLoud, left >= other);
         Assert.Equal(share * 0.5f, MathF.Sqrt((left * left + other * other) / 2f), 0.01f);
     }
 

@@ -18,6 +18,8 @@ public sealed class CanvasTests : IClassFixture<TestArtwork>
 
     private List<Quad> Quads => world.Canvas.Frame.Screen;
 
+    private Rectangle? Over => world.Canvas.Over;
+
     [Fact]
     public void RectanglesFollowAnchorsPivotAndOffsets()
     {
@@ -114,12 +116,11 @@ public sealed class CanvasTests : IClassFixture<TestArtwork>
         AddPicture(plate, Vector2.Zero);
         SceneObject top = world.Create("Page");
         Rectangle first = AddPicture(page, Vector2.Zero);
-        Rectangle last = AddPicture(top.Get<Rectangle>(), Vector2.Zero);
+        AddPicture(top.Get<Rectangle>(), Vector2.Zero);
         page.Object.Get<CanvasRoot>().DrawOrder = 1;
 
         Point(new Vector2(360f, 202f));
         Assert.Same(first, Over);
-        Assert.NotSame(last, Over);
         (Placement place, Vector2 size, List<Quad> quads) = Assert.Single(world.Canvas.Frame.World);
         Assert.Equal((new Vector3(1f, 2f, 3f), new Vector2(200f, 100f)), (place.Middle, size));
         Assert.Equal(new Vector2(80f, 30f), Assert.Single(quads).Corner);
@@ -161,8 +162,6 @@ public sealed class CanvasTests : IClassFixture<TestArtwork>
 
         protected override void Update() => onUpdate();
     }
-
-    private Rectangle? Over => world.Canvas.Over;
 
     private static Rectangle Add(Rectangle parent, Vector2 position, Vector2 size)
     {

@@ -23,7 +23,7 @@ public sealed class HingeTests
     {
         (Rigidbody door, HingeJoint hinge) = Hang();
         Push(-60f);
-        Assert.Equal(60f, hinge.Angle, 0f + 3f);
+        Assert.Equal(60f, hinge.Angle, 3f);
         Assert.Equal(60f, door.Transform.LocalAngles.Y, 3f);
         Assert.Equal(1.1f, door.Position.Y, 0.01f);
 

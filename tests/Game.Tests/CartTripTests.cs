@@ -5,8 +5,6 @@ public sealed class CartTripTests
 {
     private const int Rooms = 3;
 
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     /// <summary>Thin, round, tall and heavy things, in pairs from the cart's back to its front.</summary>
     private static readonly string[] things =
     [
@@ -19,7 +17,7 @@ public sealed class CartTripTests
         get
         {
             var levels = new TheoryData<string, int>();
-            for (int seed = 1; seed <= (isLong ? 20 : 3); seed++)
+            for (int seed = 1; seed <= (TestGame.IsLong ? 20 : 3); seed++)
             {
                 levels.Add("Manor", seed);
                 levels.Add("IceStation", seed);
@@ -42,13 +40,11 @@ public sealed class CartTripTests
 
         game.TakeHandle(cart);
         List<ModuleConnectObject> passed = [];
-        while (passed.Count < Rooms && PassDoorway(game, passed))
-        {
-            // on to the next
-        }
+        for (bool goesOn = true; goesOn && passed.Count < Rooms;)
+            goesOn = PassDoorway(game, passed);
 
         // Furniture that a walker passes may stop a cart; in the long series that ends a trip early.
-        Assert.True(passed.Count == Rooms || isLong, $"stuck at {cart.rb.Position:0.0}");
+        Assert.True(passed.Count == Rooms || TestGame.IsLong, $"stuck at {cart.rb.Position:0.0}");
         Assert.All(load, thing => Assert.True(
             thing.IsAlive() && cart.IsInside(thing.rb.WorldCenterOfMass),
             $"{thing.Object.Name} lies at {thing.rb.Position}, the cart stands at {cart.rb.Position}"));

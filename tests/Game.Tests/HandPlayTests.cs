@@ -54,6 +54,16 @@ public sealed class HandPlayTests : IDisposable
         Assert.False(bottle.IsAlive(), "it fell from above a head and is whole");
     }
 
+    [Theory]
+    [InlineData("Bottle", true)]
+    [InlineData("Cart", false)]
+    public void ABeginnerLearnsThatNobodyPaysForJunk(string name, bool learns)
+    {
+        Take(Find(name));
+        game.Run(1.3f);
+        Assert.Equal(learns, MissionUI.instance.Text.Text.Contains("worth nothing", StringComparison.Ordinal));
+    }
+
     private (Vector3 Before, Vector3 Behind) NearestDoorway()
     {
         ModuleConnectObject doorway = game.World.FindAll<ModuleConnectObject>()

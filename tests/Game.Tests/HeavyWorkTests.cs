@@ -3,8 +3,6 @@ namespace Morvane.Tests;
 /// <summary>Heavy work in real levels, by keys and mouse.</summary>
 public sealed class HeavyWorkTests
 {
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     private static PhysGrabber Beam => PhysGrabber.instance;
 
     /// <summary>From the truck through two doorways.</summary>
@@ -83,7 +81,7 @@ public sealed class HeavyWorkTests
             thing.impactDetector!.destroyDisable = true;
 
         var chance = new Random(1);
-        for (int second = 0; second < (isLong ? 600 : 8); second++)
+        for (int second = 0; second < (TestGame.IsLong ? 600 : 8); second++)
         {
             foreach (PhysGrabObject thing in things.Where(thing => thing.IsAlive() && chance.Next(4) == 0))
             {

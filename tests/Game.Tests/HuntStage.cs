@@ -34,8 +34,7 @@ internal sealed class HuntStage : IDisposable
     public static int Health => PlayerAvatar.instance.playerHealth.health;
 
     /// <summary>What the monster's own controller does.</summary>
-    public string State => Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
-        ?? Enemy.Object.Get<EnemyRobe>().currentState.ToString();
+    public string State => StateOf(Enemy);
 
     public bool IsHunting => State is "PlayerNotice" or "GoToPlayer" or "WreakHavoc" or "TargetPlayer" or "Attack";
 
@@ -90,6 +89,9 @@ internal sealed class HuntStage : IDisposable
     }
 
     public void Dispose() => Game.Dispose();
+
+    public static string StateOf(Enemy enemy) => enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
+        ?? enemy.Object.Get<EnemyRobe>().currentState.ToString();
 
     /// <summary>A line whenever anything changes but places.</summary>
     private void Note()

@@ -5,8 +5,6 @@ namespace Morvane.Tests;
 /// <summary>Hunts from the first sight to the end, with milestones instead of single timers.</summary>
 public sealed class HuntTests
 {
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     /// <summary>The first charge hits who stands in its way, and then some more: it hurts, but doesn't kill.</summary>
     [Fact]
     public void AnAnimalRampagesWhereItSeesSomebody() => WithSeeds(static seed =>
@@ -124,7 +122,7 @@ public sealed class HuntTests
 
         stage.Expect("it is gone", () => !stage.Parent.Spawned, 3f);
         Assert.Single(EnemyDirector.instance.enemyValuables);
-        Assert.True(stage.Parent.DespawnedTimer > 2f * stage.Parent.DespawnedTimeMax * 0.5f, $"{stage.Parent.DespawnedTimer} s");
+        Assert.True(stage.Parent.DespawnedTimer > stage.Parent.DespawnedTimeMax, $"{stage.Parent.DespawnedTimer} s");
 
         stage.Parent.Despawn();
         stage.Parent.DespawnedTimerSet(0f);
@@ -217,8 +215,8 @@ public sealed class HuntTests
         stage.Game.Player = 1;
         Enemy seen = stage.Game.World.Room.Find<EnemyRigidbody>(body)!.enemy;
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
-        stage.Expect("the guest sees it hunt", () => StateOf(seen) is "GoToPlayer" or "TargetPlayer", 5f);
-        stage.Expect("it attacks", () => StateOf(seen) is "WreakHavoc" or "Attack", 8f);
+        stage.Expect("the guest sees it hunt", () => HuntStage.StateOf(seen) is "GoToPlayer" or "TargetPlayer", 5f);
+        stage.Expect("it attacks", () => HuntStage.StateOf(seen) is "WreakHavoc" or "Attack", 8f);
         if (monster == "Animal")
             RunInto(stage, TestGame.Feet);
 
@@ -242,7 +240,7 @@ public sealed class HuntTests
         return stage;
     }
 
-    private static void WithSeeds(Action<int> hunt) => Parallel.For(1, isLong ? 51 : 4, seed =>
+    private static void WithSeeds(Action<int> hunt) => Parallel.For(1, TestGame.IsLong ? 51 : 4, seed =>
     {
         try
         {
@@ -261,9 +259,6 @@ public sealed class HuntTests
         stage.Enemy.EnemyTeleported(victim + Vector3.UnitX);
         stage.Game.Player = 1;
     }
-
-    private static string StateOf(Enemy enemy) => enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
-        ?? enemy.Object.Get<EnemyRobe>().currentState.ToString();
 
     private static HuntStage FaceToFace(string monster, int seed)
     {

@@ -48,10 +48,8 @@ public sealed class KitTests
     public void AWardrobeInADoorwayIsAFault(float yaw, int turned)
     {
         List<string> before = [], after = [];
-        var worlds = new TestWorlds(world => world.Templates.Add("Room", room =>
+        SceneObject room = Build(kit =>
         {
-            var kit = new RoomKit(room, seed: 1);
-            kit.Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak));
             kit.Loot(ValuableVolume.Type.Big, 3f, 0f, 3f);
             before = kit.FindFaults();
             using (kit.Wall(Side.Right))
@@ -59,10 +57,7 @@ public sealed class KitTests
                 kit.Solid(0f, 0f, 0f, 1.5f, 2f, 1.5f);
 
             after = kit.FindFaults();
-            kit.Finish();
-        }));
-
-        SceneObject room = worlds[0].Create("Room");
+        });
 
         Assert.Empty(before);
         Assert.Equal(["no aisle to the door: Right"], after);
@@ -77,10 +72,8 @@ public sealed class KitTests
     public void AValuableNeedsRoomAndAFoot(float x, float y, string fault)
     {
         List<string> faults = [];
-        var worlds = new TestWorlds(world => world.Templates.Add("Room", room =>
+        Build(kit =>
         {
-            var kit = new RoomKit(room, seed: 1);
-            kit.Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak));
             using (kit.At(3f, 3f, yaw: 30f))
             {
                 if (y > 0f)
@@ -90,10 +83,7 @@ public sealed class KitTests
             }
 
             faults = kit.FindFaults();
-            kit.Finish();
-        }));
-
-        worlds[0].Create("Room");
+        });
 
         if (fault.Length == 0)
             Assert.Empty(faults);
@@ -105,19 +95,29 @@ public sealed class KitTests
     public void FurnitureBeforeAClosedDoorMayCloseOnlyThatDoor()
     {
         List<string> faults = [];
-        var worlds = new TestWorlds(world => world.Templates.Add("Room", room =>
-        {
-            var kit = new RoomKit(room, seed: 1);
-            kit.Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak), Side.Top);
-            kit.AtDoor(Side.Right, static wall => wall.SolidBox(0f, 0f, 0.3f, 2f, 2f, 0.6f, Looks.Oak));
-            kit.AtDoor(Side.Left, static wall => wall.SolidBox(0f, 0f, 14f, 2f, 2f, 0.6f, Looks.Oak));
-            faults = kit.FindFaults();
-            kit.Finish();
-        }));
-
-        SceneObject room = worlds[0].Create("Room");
+        SceneObject room = Build(
+            kit =>
+            {
+                kit.AtDoor(Side.Right, static wall => wall.SolidBox(0f, 0f, 0.3f, 2f, 2f, 0.6f, Looks.Oak));
+                kit.AtDoor(Side.Left, static wall => wall.SolidBox(0f, 0f, 14f, 2f, 2f, 0.6f, Looks.Oak));
+                faults = kit.FindFaults();
+            },
+            Side.Top);
 
         Assert.Equal(["no aisle to the door: Right, when Left is closed"], faults);
         Assert.False(room.FindChild("At door Right/Closed")!.IsActive);
+    }
+
+    /// <summary>A bare room with what a test puts into it.</summary>
+    private static SceneObject Build(Action<RoomKit> furnish, params Side[] closed)
+    {
+        var worlds = new TestWorlds(world => world.Templates.Add("Room", room =>
+        {
+            var kit = new RoomKit(room, seed: 1);
+            kit.Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak), closed);
+            furnish(kit);
+            kit.Finish();
+        }));
+        return worlds[0].Create("Room");
     }
 }

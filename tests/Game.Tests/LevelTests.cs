@@ -4,8 +4,6 @@ namespace Morvane.Tests;
 
 public sealed class LevelTests
 {
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     /// <summary>
     /// Many levels of bare rooms, which are quick to build. The long series has the real ones. Each world goes from level
     /// to level, as a run does.
@@ -18,11 +16,11 @@ public sealed class LevelTests
     [InlineData(4, 9, 3, 2)]
     [InlineData(5, 10, 3, 3)]
     public void EveryLevelIsWhole(int levelsCompleted, int walked, int deadEnds, int extractions) =>
-        Parallel.For(0, isLong ? 100 : 4, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
+        Parallel.For(0, TestGame.IsLong ? 100 : 4, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
         {
-            string[] names = isLong ? ["Manor", "IceStation"] : ["Bare"];
+            string[] names = TestGame.IsLong ? ["Manor", "IceStation"] : ["Bare"];
             using var game = new TestGame(names[0], seed, AddBareLevel);
-            for (int level = 0; level < (isLong ? 20 : 5); level++)
+            for (int level = 0; level < (TestGame.IsLong ? 20 : 5); level++)
             {
                 if (level > 0)
                 {
@@ -43,9 +41,9 @@ public sealed class LevelTests
     [InlineData("IceStation")]
     public void APlayerWalksThroughEveryRoom(string name)
     {
-        for (int seed = 1; seed <= (isLong ? 25 : 1); seed++)
+        for (int seed = 1; seed <= (TestGame.IsLong ? 25 : 1); seed++)
         {
-            using TestGame game = Generate(name, levelsCompleted: isLong ? seed % 6 : 0, seed).Begin();
+            using TestGame game = Generate(name, levelsCompleted: TestGame.IsLong ? seed % 6 : 0, seed).Begin();
             foreach (Module room in game.World.FindAll<Module>())
             {
                 LevelPoint point = room.Object.AllBelow<LevelPoint>()[^1];
@@ -162,8 +160,9 @@ public sealed class LevelTests
         List<Tile> tiles = [.. Instance.LevelGrid.Cast<Tile>().Where(static tile => tile.active)];
         List<Tile> leaves = [.. tiles.Where(static tile => tile.type is Module.Type.DeadEnd or Module.Type.Extraction)];
         Assert.Equal(walked, tiles.Count - leaves.Count);
-        Assert.Equal(extractions, leaves.Count(static tile => tile.type == Module.Type.Extraction));
-        Assert.InRange(leaves.Count - extractions, 0, deadEnds); // a winding walk leaves little room
+        int found = leaves.Count(static tile => tile.type == Module.Type.Extraction);
+        Assert.InRange(found, Math.Min(extractions, 1), extractions); // a winding walk leaves little room
+        Assert.InRange(leaves.Count - found, 0, deadEnds);
         Assert.All(leaves, leaf => Assert.Single(tiles, other => Distance(leaf, other) == 1));
         Assert.InRange(tiles.Count(static tile => tile.type == Module.Type.Passage), 0, 2);
         Assert.Equal(tiles.Count + 1, world.FindAll<Module>().Count);

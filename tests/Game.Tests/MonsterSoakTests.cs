@@ -8,8 +8,6 @@ namespace Morvane.Tests;
 /// <summary>Whole levels with all that lives in them. The long series takes ten minutes of play for each.</summary>
 public sealed class MonsterSoakTests(ITestOutputHelper output)
 {
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     /// <summary>Players walk about whom nothing kills. No monster falls out, stands for ever or breaks.</summary>
     [Fact]
     public void MonstersLiveOn()
@@ -60,21 +58,21 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         double middle = times[Frames / 2];
         output.WriteLine($"{middle:0.00} ms a frame, slowest {times[^1]:0.00}, {bytes / 10 / 1024} KB a second");
         Assert.True(bytes < 10 * 1024 * 1024, $"{bytes} bytes in 10 s");
-        Assert.True(!isLong || middle < 6f, $"{middle:0.0} ms a frame");
+        Assert.True(!TestGame.IsLong || middle < 6f, $"{middle:0.0} ms a frame");
     }
 
     /// <summary>MORVANE_SEEDS="3,7" repeats only these.</summary>
     private static IEnumerable<int> Seeds => Environment.GetEnvironmentVariable("MORVANE_SEEDS") is { } chosen
         ? chosen.Split(',').Select(int.Parse)
-        : Enumerable.Range(1, isLong ? 20 : 2);
+        : Enumerable.Range(1, TestGame.IsLong ? 20 : 2);
 
     private void LiveOn(int seed)
     {
-        using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: isLong && seed % 5 == 0 ? 3 : 1);
+        using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: TestGame.IsLong && seed % 5 == 0 ? 3 : 1);
         List<MonsterWatch> monsters = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
         Assert.Equal(5, monsters.Count);
         double begin = game.World.Time;
-        double end = begin + (isLong ? 600f : 60f);
+        double end = begin + (TestGame.IsLong ? 600f : 60f);
         while (game.World.Time < end)
         {
             game.Player = (game.Player + 1) % game.Players;

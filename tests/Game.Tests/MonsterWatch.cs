@@ -21,8 +21,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
 
     private Enemy Enemy => parent.Enemy;
 
-    private string State => Enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
-        ?? Enemy.Object.Get<EnemyRobe>().currentState.ToString();
+    private string State => HuntStage.StateOf(Enemy);
 
     /// <summary>Call it in every frame.</summary>
     public void Look()

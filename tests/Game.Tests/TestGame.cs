@@ -31,6 +31,9 @@ internal sealed partial class TestGame : IDisposable
         RunManager.instance.levelCurrent = World.Resources.Find<Level>("Level/" + level)!;
     }
 
+    /// <summary>MORVANE_LONG=1 asks for the long series: more seeds, and more play with each.</summary>
+    public static bool IsLong { get; } = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
+
     public int Players { get; }
 
     /// <summary>How bad the way to the guests is.</summary>

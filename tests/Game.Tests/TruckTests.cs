@@ -28,14 +28,8 @@ public sealed class TruckTests
     [Fact]
     public void ForgottenPlayersAreNamed_UntilTheyComeBack()
     {
-        using TestGame game = new TestGame(players: 2).Begin();
-        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
-        game.Player = 1;
-        PlayerAvatar guest = PlayerAvatar.instance;
-        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
-        game.Player = 0;
+        using TestGame game = StartWithoutTheGuest(out PlayerAvatar guest);
 
-        TruckScreenText.instance.ChatMessageLevel();
         Assert.True(game.RunUntil(static () => Said.Contains("pointleft"), 10f), Said);
         Assert.Contains(guest.playerName + "...", Said);
         Assert.True(game.RunUntil(static () => TruckScreenText.instance.selfDestructingPlayers));
@@ -49,14 +43,8 @@ public sealed class TruckTests
     [Fact]
     public void WhoDoesntComeBackBlowsUp_AndTheOthersDriveOn()
     {
-        using TestGame game = new TestGame(players: 2).Begin();
-        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
-        game.Player = 1;
-        PlayerAvatar guest = PlayerAvatar.instance;
-        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
-        game.Player = 0;
+        using TestGame game = StartWithoutTheGuest(out PlayerAvatar guest);
 
-        TruckScreenText.instance.ChatMessageLevel();
         Assert.True(game.RunUntil(static () => Said.Contains("3..."), 25f), Said);
         Assert.False(guest.isDisabled);
         Assert.True(game.RunUntil(static () => Said.Contains("Paid in full"), 15f), Said);
@@ -82,5 +70,18 @@ public sealed class TruckTests
 
         Assert.Equal(1, RunManager.instance.levelsCompleted);
         Assert.Equal(10 + 50, PlayerAvatar.instance.playerHealth.health); // rested on the road
+    }
+
+    /// <summary>All is paid and the host wants to go on, but the guest stands outside.</summary>
+    private static TestGame StartWithoutTheGuest(out PlayerAvatar guest)
+    {
+        TestGame game = new TestGame(players: 2).Begin();
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.Player = 1;
+        guest = PlayerAvatar.instance;
+        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
+        game.Player = 0;
+        TruckScreenText.instance.ChatMessageLevel();
+        return game;
     }
 }

@@ -16,7 +16,7 @@ public static class Run
         main.Child("Steam Manager").Add<SteamManager>();
         main.Child("Data Director").Add<DataDirector>();
         main.Child("Stats Manager").Add<StatsManager>();
-        Levels(main.Child("Run Manager").Add<RunManager>()); // reads the statistics, so it comes after them
+        Places(main.Child("Run Manager").Add<RunManager>()); // reads the statistics, so it comes after them
 
         main.Child("Run Calls").Add<RunManagerPUN>();
         main.Child("Arrivals").Add<NetworkManager>();
@@ -35,8 +35,8 @@ public static class Run
         Motions(assets);
     }
 
-    /// <summary>A place with a preset of its own, such as the shop, has its name; all others are levels to search.</summary>
-    private static void Levels(RunManager run)
+    /// <summary>The places that are no level to search. One without a preset is left out of the road.</summary>
+    private static void Places(RunManager run)
     {
         ResourceFolder presets = run.World.Resources;
         run.levelMainMenu = presets.Find<Level>("Level/MainMenu");
@@ -46,12 +46,6 @@ public static class Run
         run.levelTutorial = presets.Find<Level>("Level/Tutorial");
         run.levelRecording = presets.Find<Level>("Level/Recording");
         run.levelArena = presets.Find<Level>("Level/Arena");
-        Level?[] places =
-        [
-            run.levelMainMenu, run.levelLobbyMenu, run.levelLobby, run.levelShop, run.levelTutorial,
-            run.levelRecording, run.levelArena,
-        ];
-        run.levels = presets.All<Level>("Level/").FindAll(level => !places.Contains(level));
 
         run.debugLevel = presets.Find<Level>("Level/" + run.World.Setup.Level);
     }

@@ -76,9 +76,9 @@ internal sealed partial class Footstool : Figure
         float air = animator.State == "Jump" ? 1f : 0f;
         float shiver = buried is > 0f and < 1f ? MathF.Sin(Time * 70f) * 5f : 0f;
         float rock = isDown ? 0f : MathF.Sin(phase) * swing * 0.42f;
-        this["body"].Target = new Vector3(rock - (air * 18f), 0f, shiver + (MathF.Sin(phase * 0.5f) * swing * 0.12f) + (fallen * 84f));
+        this["body"].Target = new Vector3(rock - (air * 18f) + (anger * 7f), 0f, shiver + (MathF.Sin(phase * 0.5f) * swing * 0.12f) + (fallen * 84f));
         float hop = isDown ? 0f : MathF.Abs(MathF.Cos(phase)) * swing * 0.0028f;
-        this["body"].Shift = new Vector3(fallen * 0.2f, hop - (buried * 0.85f) + (fallen * 0.04f), 0f);
+        this["body"].Shift = new Vector3(fallen * 0.2f, hop - (buried * 0.95f) + (fallen * 0.04f), 0f);
         for (int i = 0; i < Feet.Length; i++)
         {
             bool isFront = i < 2;

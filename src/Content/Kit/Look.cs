@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>The painted surfaces, one layer of the sheet each. Pictures, Marks and Letters are atlases.</summary>
+/// <summary>The painted surfaces, one layer of the sheet each. Pictures and Marks are atlases.</summary>
 public enum Surface : byte
 {
     Plaster, Wallpaper, Stars, Wood, Parquet, Tile, Checker, Carpet, Fabric, Metal, Rust, Padding, Snow, Ice, Tread,

@@ -7,7 +7,7 @@ public sealed partial class RoomKit
         float x, float y, float z, Color color, float power, float range, Flicker flicker = Flicker.Steady)
     {
         SceneObject place = Put("Lamp " + (lamps.Count + 1), x, y, z);
-        place.Tag = "Prop Lights";
+        place.Tag = Tags.PropLights;
         var light = place.Add<Light>();
         light.Color = color;
         light.Intensity = power;

@@ -29,7 +29,7 @@ public sealed partial class RoomKit
         AddSolid(new TurnedBox(new Vector3(0f, -0.15f, 0f), new Vector3(Size, 0.3f, Size)), "Floor", "Untagged", true);
         Mesh.Box(new Vector3(-half, Ceiling, -half), new Vector3(half, Ceiling + 0.2f, half), cladding.Ceiling);
         var top = new TurnedBox(new Vector3(0f, Ceiling + 0.1f, 0f), new Vector3(Size, 0.2f, Size));
-        AddSolid(top, "Ceiling", "Ceiling", true);
+        AddSolid(top, "Ceiling", Tags.Ceiling, true);
 
         isOuterWall = true;
         foreach (Side side in Enum.GetValues<Side>())

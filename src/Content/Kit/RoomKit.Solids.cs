@@ -49,7 +49,7 @@ public sealed partial class RoomKit
         // An outer wall also fills the place of the next room's wall: what is squeezed deep into a thin one comes out behind.
         float depth = isOuterWall ? 0.3f : 0.15f;
         TurnedBox seen = BoxAt(x, y, -0.075f, width, height, 0.15f);
-        AddSolid(seen, "Walls", "Wall", stopsLight: true, BoxAt(x, y, -depth / 2f, width, height, depth));
+        AddSolid(seen, "Walls", Tags.Wall, stopsLight: true, BoxAt(x, y, -depth / 2f, width, height, depth));
     }
 
     private TurnedBox BoxAt(float x, float y, float z, float width, float height, float depth)

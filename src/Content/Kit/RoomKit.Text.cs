@@ -20,11 +20,8 @@ public sealed partial class RoomKit
         SceneObject sign = room.Child($"Text {room.Children.Count}");
         sign.Transform.LocalPosition = Place.Translation;
         sign.Transform.LocalRotation = Quaternion.CreateFromRotationMatrix(Place);
-        var canvas = sign.Add<CanvasRoot>();
-        (canvas.IsInWorld, canvas.IsPainted, canvas.UnitSize) = (true, !isShining, LetterUnit);
-
         float size = height / LetterUnit;
-        sign.Add<Rectangle>().Size = new Vector2(text.Length * size, size * 2f);
+        sign.MakeScreen(LetterUnit, text.Length * size, size * 2f).IsPainted = !isShining;
         var letters = sign.Add<Label>();
         (letters.Text, letters.FontSize, letters.Color) = (text, size, color);
     }

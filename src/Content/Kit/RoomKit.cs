@@ -98,7 +98,7 @@ public sealed partial class RoomKit : ShapeKit
     {
         var child = room.Child(name);
         child.Transform.LocalPosition = Vector3.Transform(new Vector3(x, y, z), Place);
-        child.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing + yaw * MathF.PI / 180f);
+        child.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing + yaw * Degree);
         return child;
     }
 
@@ -108,7 +108,7 @@ public sealed partial class RoomKit : ShapeKit
     /// <summary>A stain on the floor.</summary>
     public void Mark(Stain stain, float x, float z, float width, float depth, float turn = 0f, float strength = 1f)
     {
-        (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180f);
+        (float sin, float cos) = MathF.SinCos(turn * Degree);
         AddMark(
             stain, new Vector3(x, 0.012f, z), new Vector3(-cos, 0f, sin) * (width / 2f),
             new Vector3(-sin, 0f, -cos) * (depth / 2f), strength);
@@ -119,7 +119,7 @@ public sealed partial class RoomKit : ShapeKit
         Stain stain, float x, float y, float width, float height, float turn = 0f, float strength = 1f,
         float standsOut = 0.012f)
     {
-        (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180f);
+        (float sin, float cos) = MathF.SinCos(turn * Degree);
         AddMark(
             stain, new Vector3(x, y, standsOut), new Vector3(-cos, sin, 0f) * (width / 2f),
             new Vector3(sin, cos, 0f) * (height / 2f), strength);

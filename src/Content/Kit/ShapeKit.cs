@@ -6,7 +6,7 @@ namespace Morvane.Content;
 /// </summary>
 public abstract partial class ShapeKit
 {
-    private const float Degree = MathF.PI / 180f;
+    private protected const float Degree = MathF.PI / 180f;
 
     private readonly RandomSource random;
 

@@ -71,9 +71,7 @@ internal static class LastBill
     {
         const float width = 420f, height = 300f;
         bill.Transform.LocalPosition = new Vector3(0f, 1.1f, Half - 0.02f);
-        var canvas = bill.Add<CanvasRoot>();
-        (canvas.IsInWorld, canvas.IsPainted, canvas.UnitSize) = (true, true, Unit);
-        bill.Add<Rectangle>().Size = new Vector2(width, height);
+        bill.MakeScreen(Unit, width, height).IsPainted = true;
         SceneObject sheet = bill.Fill("Sheet").Object;
         sheet.Get<Rectangle>().Angle = -2f;
         sheet.Cover("paper");

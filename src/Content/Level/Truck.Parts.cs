@@ -96,9 +96,7 @@ public static partial class Truck
     {
         place.Transform.LocalPosition = new Vector3(Left + Thick + 0.02f, 1.8f, Front - 0.85f);
         place.Transform.LocalAngles = new Vector3(0f, -90f, 0f);
-        var canvas = place.Add<CanvasRoot>();
-        (canvas.IsInWorld, canvas.UnitSize) = (true, 0.01f);
-        place.Add<Rectangle>().Size = new Vector2(34f, 26f);
+        place.MakeScreen(0.01f, 34f, 26f);
         place.Cover("").Color = new Color(0.05f, 0.07f, 0.06f);
 
         var screen = place.Add<ArenaPedistalScreen>();

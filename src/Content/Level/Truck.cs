@@ -15,6 +15,7 @@ public static partial class Truck
     private const float DoorWidth = 2.2f;
     private const float DoorHeight = 2.4f;
 
+    private const float ScreenY = 1.55f;
     private const float MiddleX = (Left + Right) / 2f;
     private const float MiddleZ = (Back + Front) / 2f;
 
@@ -53,7 +54,9 @@ public static partial class Truck
     {
         const float length = Front - Back;
         const float beside = (length - DoorWidth) / 2f;
-        TruckOutside.AddTo(kit);
+        using (kit.At(MiddleX, Front))
+            TruckOutside.AddTo(kit);
+
         kit.SolidBox(MiddleX, Height, MiddleZ, Right - Left, Thick, length, paint);
         kit.SolidBox(Left + Thick / 2f, 0f, MiddleZ, Thick, Height, length, lining);
         kit.SolidBox(MiddleX, 0f, Back + Thick / 2f, Right - Left, Height, Thick, lining);
@@ -88,7 +91,7 @@ public static partial class Truck
             AddHealer(room.Child("Truck Healer"));
         }
 
-        TruckScreen.AddTo(room.Child("Truck Screen"), new Vector3(MiddleX, 1.55f, Front - Thick), type);
+        TruckScreen.AddTo(room.Child("Truck Screen"), new Vector3(MiddleX, ScreenY, Front - Thick), type);
         AddNumberScreen(room.Child("Level Number"));
 
         LevelPoint point = RoomTheme.AddPoint(room, "Truck", new Vector3(MiddleX, 0f, MiddleZ));
@@ -109,7 +112,7 @@ public static partial class Truck
         kit.Box(Left + Thick + 0.1f, 0f, Back + 2.2f, 0.08f, 0.42f, 3.2f, Looks.Iron, 0f);
 
         float wall = Front - Thick - 0.03f;
-        float top = 1.55f + TruckScreen.Height / 2f, bottom = 1.55f - TruckScreen.Height / 2f;
+        float top = ScreenY + TruckScreen.Height / 2f, bottom = ScreenY - TruckScreen.Height / 2f;
         foreach (float y in (ReadOnlySpan<float>)[bottom - 0.08f, top])
             kit.Box(MiddleX, y, wall, TruckScreen.Width + 0.16f, 0.08f, 0.1f, Looks.Rusty, 0.02f);
 

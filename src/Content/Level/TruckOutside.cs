@@ -12,10 +12,9 @@ internal static class TruckOutside
     private static readonly Look rubber = new(Surface.Smooth, 0.03f, 0.03f, 0.03f);
     private static readonly Look rope = new(Surface.Fabric, 0.5f, 0.4f, 0.25f);
 
-    /// <summary>Drawn around the load space, which <see cref="Truck"/> builds.</summary>
+    /// <summary>Drawn in the frame of the front wall of the load space, which <see cref="Truck"/> builds.</summary>
     internal static void AddTo(RoomKit kit)
     {
-        using ShapeKit.FrameScope front = kit.At(-5.65f, 1.6f); // the middle of the load space's front wall
         AddCab(kit);
         AddFace(kit);
         AddWheels(kit);

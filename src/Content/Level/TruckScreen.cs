@@ -24,9 +24,7 @@ internal static class TruckScreen
     public static void AddTo(SceneObject place, Vector3 middle, TruckScreenText.ScreenType type)
     {
         place.Transform.LocalPosition = middle - new Vector3(0f, 0f, 0.02f);
-        var canvas = place.Add<CanvasRoot>();
-        (canvas.IsInWorld, canvas.UnitSize) = (true, Unit);
-        place.Add<Rectangle>().Size = new Vector2(PixelWidth, PixelHeight);
+        place.MakeScreen(Unit, PixelWidth, PixelHeight);
 
         var screen = place.Add<TruckScreenText>();
         Sounds.Fill(screen);
@@ -89,17 +87,10 @@ internal static class TruckScreen
     private static void AddGrip(TruckScreenText screen)
     {
         SceneObject grip = screen.Object.Child("Grip");
-        SceneObject pane = grip.Child("Pane");
-        (pane.Tag, pane.Layer) = (Tags.PhysGrabObject, Layers.StaticGrabObject);
-        var box = pane.Add<BoxCollider>();
-        box.Size = new Vector3(Width, Height, 0.06f);
-
-        screen.staticGrabCollider = pane;
-        screen.staticGrabObject = grip.Add<StaticGrabObject>();
-        screen.staticGrabObject.colliderTransform = pane.Transform;
-        var area = new PhysGrabObjectGrabArea.GrabArea { grabAreaTransform = pane.Transform };
+        PhysGrabObjectGrabArea.GrabArea area = Buttons.MakeButton(grip, Vector3.Zero, new Vector3(Width, Height, 0.06f));
         area.grabAreaEventOnStart += screen.StartChat;
         area.grabAreaEventOnRelease += screen.ReleaseChat;
-        grip.Add<PhysGrabObjectGrabArea>().grabAreas = [area];
+        screen.staticGrabObject = grip.Get<StaticGrabObject>();
+        screen.staticGrabCollider = screen.staticGrabObject.colliderTransform.Object;
     }
 }

@@ -48,10 +48,8 @@ internal static class ExtractionClerk
     {
         panel.Transform.LocalPosition = new Vector3(0f, PanelBottom + PanelHeight / 2f, Front);
         panel.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
-        var canvas = panel.Add<CanvasRoot>();
-        (canvas.IsInWorld, canvas.UnitSize) = (true, Unit);
         const float width = PanelWidth / Unit, height = PanelHeight / Unit;
-        panel.Add<Rectangle>().Size = new Vector2(width, height);
+        panel.MakeScreen(Unit, width, height);
         panel.Cover("").Color = new Color(0.02f, 0.025f, 0.03f);
 
         Label status = point.tubeScreenText = panel.Text(Lettering.Sign, 40f, "", 0f, height - 52f, width, 50f, AlignX.Center);
@@ -97,15 +95,8 @@ internal static class ExtractionClerk
         point.buttonDenyTransform = mount.Transform;
 
         SceneObject grip = mount.Child("Grip");
-        SceneObject pane = grip.Child("Pane");
-        (pane.Tag, pane.Layer) = (Tags.PhysGrabObject, Layers.StaticGrabObject);
-        pane.Transform.LocalPosition = new Vector3(0f, 1.07f, 0.2f);
-        pane.Add<BoxCollider>().Size = new Vector3(0.34f, 0.34f, 0.16f);
-        point.buttonGrabObject = grip.Add<StaticGrabObject>();
-        point.buttonGrabObject.colliderTransform = pane.Transform;
-        var area = new PhysGrabObjectGrabArea.GrabArea { grabAreaTransform = pane.Transform };
-        area.grabAreaEventOnStart += point.OnClick;
-        grip.Add<PhysGrabObjectGrabArea>().grabAreas = [area];
+        Buttons.MakeButton(grip, new Vector3(0f, 1.07f, 0.2f), new Vector3(0.34f, 0.34f, 0.16f)).grabAreaEventOnStart += point.OnClick;
+        point.buttonGrabObject = grip.Get<StaticGrabObject>();
     }
 
     private static Material Painted(string name, Color color, float glow) =>

@@ -108,13 +108,13 @@ internal static partial class ManorValuables
     /// <summary>Three carved faces, one above the other; the topmost bites the dial.</summary>
     private static void TotemClock(PropKit kit)
     {
-        (Look Wood, float Turn)[] faces =
-            [(new Look(Surface.Wood, 0.7f, 0.3f, 0.2f), 0f), (new Look(Surface.Wood, 0.3f, 0.55f, 0.5f), 0f), (new Look(Surface.Wood, 0.85f, 0.65f, 0.3f), 0f)];
+        Look[] faces =
+            [new(Surface.Wood, 0.7f, 0.3f, 0.2f), new(Surface.Wood, 0.3f, 0.55f, 0.5f), new(Surface.Wood, 0.85f, 0.65f, 0.3f)];
         kit.Box(0f, 0f, 0f, 0.75f, 0.16f, 0.6f, Looks.Ebony, 0.03f);
         for (int i = 0; i < faces.Length; i++)
         {
             float y = 0.16f + i * 0.66f;
-            Look wood = faces[i].Wood;
+            Look wood = faces[i];
             kit.Box(0f, y, 0f, 0.58f, 0.64f, 0.46f, wood, 0.05f);
             kit.Box(0f, y + 0.44f, 0.23f, 0.5f, 0.08f, 0.08f, wood.Shade(0.6f), 0.02f);
             kit.Box(0f, y + 0.24f, 0.25f, 0.11f, 0.22f, 0.09f, wood.Shade(1.2f), 0.02f);

@@ -13,7 +13,7 @@ internal static partial class ManorValuables
             kit.Turned(0f, -0.012f, 0.1f, gold, 16, (0f, 0f), (0.095f, 0.004f), (0.106f, 0.014f), (0.095f, 0.018f), (0f, 0.01f));
         }
 
-        kit.Turned(0f, 0.02f, 0.115f, gold, 6, Ring(0.02f));
+        kit.Turned(0f, 0.02f, 0.115f, gold, 6, ShapeKit.Ball(0.02f, 5));
         var link = new Vector3(0.02f, 0.012f, 0.125f);
         kit.Tube(gold.Shade(0.8f), 0.006f, 5, link, new(0.09f, 0.008f, 0.14f), new(0.14f, 0.008f, 0.06f), new(0.125f, 0.008f, -0.03f));
     }
@@ -37,8 +37,6 @@ internal static partial class ManorValuables
             kit.Turned(0f, 0.165f, 0.115f, cobalt.Shade(1.6f), 6, ShapeKit.Ball(0.012f, 4));
         }
     }
-
-    private static (float, float)[] Ring(float radius) => ShapeKit.Ball(radius, 5);
 
     /// <summary>A clock's face with two hands, lying or standing.</summary>
     private static void Dial(PropKit kit, float at, float radius, bool flat = false)

@@ -43,10 +43,8 @@ internal static class WaySigns
         SceneObject face = plate.Child("Face");
         face.Transform.LocalPosition = new Vector3(0f, Height / 2f, Thick / 2f + 0.004f);
         face.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
-        var canvas = face.Add<CanvasRoot>();
-        (canvas.IsInWorld, canvas.UnitSize) = (true, Unit);
         const float width = Width / Unit, height = Height / Unit;
-        face.Add<Rectangle>().Size = new Vector2(width, height);
+        face.MakeScreen(Unit, width, height);
         Picture pane = face.Cover("");
         pane.Color = new Color(0.3f, 1f, 0.42f);
         var area = pane.Object.Get<Rectangle>();

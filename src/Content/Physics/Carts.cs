@@ -126,9 +126,7 @@ public static class Carts
     {
         SceneObject screen = cart.Child("Display");
         screen.Transform.LocalPosition = new Vector3(0f, 0.79f, -0.684f);
-        var canvas = screen.Add<CanvasRoot>();
-        (canvas.IsInWorld, canvas.UnitSize) = (true, 0.002f);
-        screen.Add<Rectangle>().Size = new Vector2(200f, 50f);
+        screen.MakeScreen(0.002f, 200f, 50f);
         SceneObject text = screen.Child("Haul");
         text.Add<Rectangle>().Size = new Vector2(196f, 46f);
         var label = text.Add<Label>();

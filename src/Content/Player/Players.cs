@@ -45,8 +45,8 @@ public static partial class Players
         var player = body.Add<PlayerController>();
         Tune(player);
         player.playerAvatarTemplate = main.World.Templates["Player/Avatar"];
-        player.PhysicMaterialMove = new PhysicsMaterial("Player Move") { Friction = 0f, FrictionRule = CombineRule.Minimum };
-        player.PhysicMaterialIdle = new PhysicsMaterial("Player Idle") { Friction = 1f, FrictionRule = CombineRule.Maximum };
+        var assets = main.Child("Asset Manager").Get<AssetManager>();
+        (player.PhysicMaterialMove, player.PhysicMaterialIdle) = (assets.physicMaterialPlayerMove, assets.physicMaterialPlayerIdle);
         player.PlayerCollision = BodyCollision(rig, body, player);
         player.col = player.PlayerCollision.Object.Get<CapsuleCollider>();
 

@@ -5,14 +5,17 @@ internal static class Overlays
 {
     public static void Build(SceneObject main)
     {
-        SceneObject picture = Canvas(main.Child("Picture"), order: -100, isBackdrop: false);
-        SceneObject shown = Fill(picture, "Game");
+        SceneObject picture = main.Child("Picture");
+        picture.MakeCanvas(CanvasOrder.Picture);
+        SceneObject shown = picture.Fill("Game").Object;
         var texture = picture.Add<RenderTextureMain>();
         (texture.overlayRawImage, texture.overlayPlace) = (shown.Add<Picture>(), shown.Get<Rectangle>());
         texture.shakeCurve = Curves.Ease;
         main.Child("Game Director").Get<GameDirector>().MainRenderTexture = texture;
 
-        SceneObject covers = Canvas(main.Child("Covers"), order: 0, isBackdrop: true);
+        SceneObject covers = main.Child("Covers");
+        covers.MakeCanvas(CanvasOrder.Overlays);
+        covers.Get<CanvasRoot>().IsBackdrop = true;
         TopFade(covers);
         Vignette(covers);
         Glitch(main.Child("Camera Effects"), covers);
@@ -22,7 +25,7 @@ internal static class Overlays
 
     private static void TopFade(SceneObject covers)
     {
-        SceneObject shade = Fill(covers, "Top Fade");
+        SceneObject shade = covers.Fill("Top Fade").Object;
         var fade = covers.Add<CameraTopFade>();
         shade.Get<Rectangle>().AnchorMin = new Vector2(0f, 0.35f);
         var picture = shade.Add<Picture>();
@@ -32,7 +35,7 @@ internal static class Overlays
 
     private static void Vignette(SceneObject covers)
     {
-        SceneObject rim = Fill(covers, "Hurt Vignette");
+        SceneObject rim = covers.Fill("Hurt Vignette").Object;
         var vignette = rim.Add<HurtVignette>();
         var picture = rim.Add<Picture>();
         picture.Sprite = "rim";
@@ -44,7 +47,7 @@ internal static class Overlays
 
     private static void Noise(SceneObject covers)
     {
-        SceneObject tape = Fill(covers, "Video Noise");
+        SceneObject tape = covers.Fill("Video Noise").Object;
         var noise = tape.Add<VideoOverlay>();
         (noise.rawImage, noise.IntroCurve, noise.IdleAlpha) = (tape.Add<TapeNoise>(), Curves.Fall, 0.04f);
         (noise.IdleCooldownMin, noise.IdleCooldownMax) = (8f, 25f);
@@ -53,32 +56,17 @@ internal static class Overlays
 
     private static void Fades(SceneObject covers)
     {
-        SceneObject fade = Fill(covers, "Fade");
+        SceneObject fade = covers.Fill("Fade").Object;
         var overlay = fade.Add<FadeOverlay>();
         (overlay.Image, overlay.IntroCurve, overlay.IntroSpeed) = (fade.Add<Picture>(), Curves.Fall, 1f / 1.5f);
-        SceneObject cover = Fill(covers, "Cover");
+        SceneObject cover = covers.Fill("Cover").Object;
         cover.Add<FadeOverlayOver>().Image = cover.Add<Picture>();
     }
 
     private static void Glitch(SceneObject effects, SceneObject covers)
     {
         var glitch = effects.Add<CameraGlitch>();
-        Glitches.Build(glitch, Fill(covers, "Glitch"));
+        Glitches.Build(glitch, covers.Fill("Glitch").Object);
         Sounds.Fill(glitch);
-    }
-
-    private static SceneObject Canvas(SceneObject canvas, int order, bool isBackdrop)
-    {
-        canvas.Add<Rectangle>().Stretch();
-        var root = canvas.Add<CanvasRoot>();
-        (root.DrawOrder, root.IsBackdrop) = (order, isBackdrop);
-        return canvas;
-    }
-
-    private static SceneObject Fill(SceneObject parent, string name)
-    {
-        SceneObject child = parent.Child(name);
-        child.Add<Rectangle>().Stretch();
-        return child;
     }
 }

@@ -10,6 +10,15 @@ public static class CanvasParts
         item.Add<CanvasRoot>().DrawOrder = order;
     }
 
+    /// <summary>Makes an object a canvas in the world, around its middle. It looks against z; a unit is that many metres.</summary>
+    public static CanvasRoot MakeScreen(this SceneObject item, float unit, float width, float height)
+    {
+        var canvas = item.Add<CanvasRoot>();
+        (canvas.IsInWorld, canvas.UnitSize) = (true, unit);
+        item.Add<Rectangle>().Size = new Vector2(width, height);
+        return canvas;
+    }
+
     /// <summary>An area whose lower left corner lies at a place.</summary>
     public static Rectangle Area(this SceneObject parent, string name, float x, float y, float width, float height)
     {

@@ -53,8 +53,5 @@ public readonly record struct Lettering(TextStyle Style, Color Color)
     public static Lettering Small { get; } = new(
         typed with { Outline = Dark.ToColor(), OutlineWidth = 0.11f, Dilation = 0.01f }, Cream.ToColor());
 
-    /// <summary>On the lit glass of screens in the world: the typewriter is too thin for their few lines.</summary>
-    public static Lettering Screen { get; } = new(loud with { Dilation = 0.01f, Spacing = 0.02f }, 0x0B1D14u.ToColor());
-
     public Lettering In(uint rgb) => this with { Color = rgb.ToColor() };
 }

@@ -58,8 +58,6 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<uint, uint, int, void>)Get("glTexParameteri");
     public static readonly delegate* unmanaged<uint, void> GenerateMipmap =
         (delegate* unmanaged<uint, void>)Get("glGenerateMipmap");
-    public static readonly delegate* unmanaged<uint, int, void> PixelStorei =
-        (delegate* unmanaged<uint, int, void>)Get("glPixelStorei");
 
     // Framebuffers
     private static readonly delegate* unmanaged<int, uint*, void> genFramebuffers =
@@ -76,8 +74,6 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<int, uint*, void>)Get("glDrawBuffers");
     public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> BlitFramebuffer =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Get("glBlitFramebuffer");
-    public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels =
-        (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Get("glReadPixels");
 
     // State
     public static readonly delegate* unmanaged<int, int, int, int, void> Viewport =
@@ -100,10 +96,6 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<float, float, void>)Get("glPolygonOffset");
     public static readonly delegate* unmanaged<uint, uint, void> BlendFunc =
         (delegate* unmanaged<uint, uint, void>)Get("glBlendFunc");
-    public static readonly delegate* unmanaged<uint, uint, uint, uint, void> BlendFuncSeparate =
-        (delegate* unmanaged<uint, uint, uint, uint, void>)Get("glBlendFuncSeparate");
-    public static readonly delegate* unmanaged<void> Finish =
-        (delegate* unmanaged<void>)Get("glFinish");
 
     // Drawing
     public static readonly delegate* unmanaged<uint, int, uint, nint, void> DrawElements =
@@ -152,6 +144,4 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<uint, void>)Get("glDeleteShader");
     public static readonly delegate* unmanaged<uint, void> DeleteProgram =
         (delegate* unmanaged<uint, void>)Get("glDeleteProgram");
-    private static readonly delegate* unmanaged<uint, byte*> getString =
-        (delegate* unmanaged<uint, byte*>)Get("glGetString");
 }

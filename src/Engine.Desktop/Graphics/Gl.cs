@@ -26,19 +26,13 @@ internal static unsafe partial class Gl
     public const uint Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, ClampToEdge = 0x812F;
 
     public const uint DepthTest = 0x0B71, CullFace = 0x0B44, Blend = 0x0BE2, PolygonOffsetFill = 0x8037;
-    public const uint Clockwise = 0x0900, CounterClockwise = 0x0901, LessEqual = 0x0203;
+    public const uint Clockwise = 0x0900, LessEqual = 0x0203;
     public const uint ColorBit = 0x4000, DepthBit = 0x100, Triangles = 4, TriangleStrip = 5;
-    public const uint Zero = 0, One = 1, SourceColor = 0x0300, SourceAlpha = 0x0302, OneMinusSourceAlpha = 0x0303;
+    public const uint Zero = 0, One = 1, SourceColor = 0x0300, OneMinusSourceAlpha = 0x0303;
     public const uint TargetColor = 0x0306;
     public const uint StaticDraw = 0x88E4, DynamicDraw = 0x88E8, StreamDraw = 0x88E0;
 
-    private const uint VersionText = 0x1F02, DeviceText = 0x1F01;
-
     private static readonly nint library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
-
-    /// <summary>Version and device, for crash reports.</summary>
-    public static string Describe() =>
-        $"{Marshal.PtrToStringAnsi((nint)getString(VersionText))}, {Marshal.PtrToStringAnsi((nint)getString(DeviceText))}";
 
     public static uint NewBuffer()
     {
@@ -83,11 +77,15 @@ internal static unsafe partial class Gl
     }
 
     /// <summary>Fills a buffer with the items of this frame. A fresh store each time: no wait for the last frame.</summary>
-    public static void Stream<T>(uint kind, uint buffer, ReadOnlySpan<T> items) where T : unmanaged
+    public static void Stream<T>(uint kind, uint buffer, ReadOnlySpan<T> items) where T : unmanaged =>
+        Fill(kind, buffer, items, StreamDraw);
+
+    /// <summary>Fills a buffer, and leaves it bound. By default its items never change.</summary>
+    public static void Fill<T>(uint kind, uint buffer, ReadOnlySpan<T> items, uint use = StaticDraw) where T : unmanaged
     {
         BindBuffer(kind, buffer);
         fixed (T* data = items)
-            BufferData(kind, items.Length * sizeof(T), data, StreamDraw);
+            BufferData(kind, items.Length * sizeof(T), data, use);
     }
 
     private static nint Get(string name)

@@ -35,8 +35,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     {
         count = mesh.IndexData.Length;
         Gl.BindVertexArray(vertexArray);
-        Fill(Gl.ArrayBuffer, vertices, mesh.VertexData);
-        Fill(Gl.ElementBuffer, indices, mesh.IndexData);
+        Gl.Fill<MeshVertex>(Gl.ArrayBuffer, vertices, mesh.VertexData);
+        Gl.Fill<uint>(Gl.ElementBuffer, indices, mesh.IndexData);
         corners.Connect(vertices);
         Gl.BindVertexArray(0);
     }
@@ -89,11 +89,4 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     private static void SetConstant(uint input, Vector4 value) =>
         Gl.VertexAttrib4f(input, value.X, value.Y, value.Z, value.W);
-
-    private static void Fill<T>(uint kind, uint buffer, T[] items) where T : unmanaged
-    {
-        Gl.BindBuffer(kind, buffer);
-        fixed (T* data = items)
-            Gl.BufferData(kind, items.Length * sizeof(T), data, Gl.StaticDraw);
-    }
 }

@@ -15,12 +15,9 @@ internal sealed class LampStore
     private int running;
     private long frameNumber;
 
-    /// <summary>One of this lamp's kind, or null as long as it has never been baked.</summary>
+    /// <summary>The lamp of a <see cref="LightView.Key"/>; null as long as it has never been baked.</summary>
     public StoredLamp? Find(long key) =>
         lamps.TryGetValue(key, out StoredLamp? lamp) && lamp.Baked is not null ? lamp : null;
-
-    /// <summary>True when no lamp waits for its first light. Pictures wait for it.</summary>
-    public bool IsReady { get; private set; }
 
     public void Update(Frame frame)
     {
@@ -33,7 +30,6 @@ internal sealed class LampStore
 
         frameNumber++;
         bool areAnyStale = false;
-        IsReady = true;
         foreach (ref readonly LightView light in CollectionsMarshal.AsSpan(frame.Lights))
         {
             if (!IsBaked(light))
@@ -42,7 +38,6 @@ internal sealed class LampStore
             StoredLamp lamp = Remember(light);
             lamp.IsStale |= IsNearAny(light, frame.StaleLamps);
             areAnyStale |= lamp.IsStale;
-            IsReady &= lamp.Baked is not null;
         }
 
         if (frameNumber % 100 == 0)

@@ -25,16 +25,12 @@ public sealed partial class Animator
 
     public void SetBool(string name, bool value) => ParameterOf(name).Value = value ? 1 : 0;
 
-    public bool GetBool(string name) => ParameterOf(name).Value != 0;
-
     public void SetInt(string name, int value) => ParameterOf(name).Value = value;
 
     public int GetInt(string name) => ParameterOf(name).Value;
 
     /// <summary>Stays set until a link uses it.</summary>
     public void SetTrigger(string name) => ParameterOf(name).IsTriggered = true;
-
-    public void ResetTrigger(string name) => ParameterOf(name).IsTriggered = false;
 
     public void ResetTriggers()
     {

@@ -28,8 +28,6 @@ public sealed class AudioClip
     /// <summary>Seconds at pitch 1.</summary>
     public float Length => Frames / (float)SampleRate;
 
-    public bool IsLoaded => samples is not null;
-
     /// <summary>The samples, interleaved; empty until they have arrived.</summary>
     public ReadOnlySpan<short> Samples => samples;
 

@@ -55,8 +55,6 @@ public sealed class CanvasWorld
     /// <summary>Pressed on it, and let go over it in this frame.</summary>
     public bool Clicked(Rectangle place) => PointerWentUp && Over == place && place.Contains(Pointer);
 
-    public bool IsHeldOn(Rectangle place) => PointerIsDown && Over == place;
-
     internal void Add(CanvasRoot root) => roots.Add(root);
 
     internal void Remove(CanvasRoot root) => roots.Remove(root);

@@ -3,9 +3,8 @@ namespace Morvane.Engine;
 /// <summary>Turns pictures and letters in a rectangle's own space into quads on the canvas.</summary>
 public sealed class Painter
 {
-    internal static readonly Vector4 Everything = new(-1e6f, -1e6f, 1e6f, 1e6f);
-
     private const float PlainPicture = -1f;
+    private static readonly Vector4 everything = new(-1e6f, -1e6f, 1e6f, 1e6f);
 
     private readonly List<Quad> quads;
     private readonly CanvasFrame frame;
@@ -21,7 +20,7 @@ public sealed class Painter
 
     internal float Opacity { get; set; } = 1f;
 
-    internal Vector4 Clip { get; set; } = Everything;
+    internal Vector4 Clip { get; set; } = everything;
 
     internal void Enter(in CanvasArea area) => (toCanvas, Corner, Extent) = (area.ToCanvas, area.Corner, area.Extent);
 

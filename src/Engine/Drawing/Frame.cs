@@ -65,9 +65,8 @@ public sealed partial class Frame
     private void AddCameras(World world)
     {
         Cameras.Clear();
-        foreach (Component component in world.All<Camera>())
+        foreach (Camera camera in world.All<Camera>())
         {
-            var camera = (Camera)component;
             if (!camera.IsRunning)
                 continue;
 
@@ -105,9 +104,8 @@ public sealed partial class Frame
     private void AddLights(World world)
     {
         Lights.Clear();
-        foreach (Component component in world.All<Light>())
+        foreach (Light light in world.All<Light>())
         {
-            var light = (Light)component;
             // A fixed lamp that is off keeps its baked shadows.
             if (!light.IsRunning && !light.IsFixed)
                 continue;
@@ -132,9 +130,8 @@ public sealed partial class Frame
     private void AddModels(World world)
     {
         Models.Clear();
-        foreach (Component component in world.All<Model>())
+        foreach (Model model in world.All<Model>())
         {
-            var model = (Model)component;
             if (!model.IsRunning || model.Mesh is not { } mesh || mesh.IndexData.Length == 0)
                 continue;
 
@@ -168,9 +165,8 @@ public sealed partial class Frame
     {
         Figures.Clear();
         Bones.Clear();
-        foreach (Component component in world.All<SkinnedModel>())
+        foreach (SkinnedModel figure in world.All<SkinnedModel>())
         {
-            var figure = (SkinnedModel)component;
             if (!figure.IsRunning || figure.Mesh is not { } mesh || figure.Bones.Length == 0)
                 continue;
 
@@ -198,22 +194,22 @@ public sealed partial class Frame
         Particles.Clear();
         BandCorners.Clear();
         Bands.Clear();
-        foreach (Component component in world.All<Particles>())
+        foreach (Particles emitter in world.All<Particles>())
         {
-            if (component.IsRunning)
-                ((Particles)component).Show(Particles);
+            if (emitter.IsRunning)
+                emitter.Show(Particles);
         }
 
-        foreach (Component component in world.All<LineStrip>())
+        foreach (LineStrip line in world.All<LineStrip>())
         {
-            if (component.IsRunning)
-                ((LineStrip)component).Show(bandDrawer);
+            if (line.IsRunning)
+                line.Show(bandDrawer);
         }
 
-        foreach (Component component in world.All<Trail>())
+        foreach (Trail trail in world.All<Trail>())
         {
-            if (component.IsRunning)
-                ((Trail)component).Show(bandDrawer);
+            if (trail.IsRunning)
+                trail.Show(bandDrawer);
         }
     }
 
@@ -221,9 +217,8 @@ public sealed partial class Frame
     {
         Enclosures.Clear();
         Openings.Clear();
-        foreach (Component component in world.All<Enclosure>())
+        foreach (Enclosure enclosure in world.All<Enclosure>())
         {
-            var enclosure = (Enclosure)component;
             if (!enclosure.IsRunning)
                 continue;
 
@@ -253,9 +248,8 @@ public sealed partial class Frame
             return;
 
         WantsBlockers = world.Scenery.HaveOpeningsChanged = false;
-        foreach (Component component in world.All<LightBlocker>())
+        foreach (LightBlocker blocker in world.All<LightBlocker>())
         {
-            var blocker = (LightBlocker)component;
             if (!blocker.IsRunning || blocker.IsMoving)
                 continue;
 

@@ -59,8 +59,6 @@ public sealed class DeviceInput
 
     public IReadOnlyCollection<DeviceKey> WentDown => down;
 
-    public IReadOnlyCollection<DeviceKey> WentUp => up;
-
     /// <summary>The game wants the mouse for itself; a free cursor is for pages and text.</summary>
     public bool CapturesPointer { get; set; }
 

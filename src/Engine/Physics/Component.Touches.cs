@@ -13,7 +13,7 @@ public abstract partial class Component
         }
         catch (Exception error) when (!World.ThrowsErrors)
         {
-            Log.Error($"{GetType().Name}.{nameof(OnContact)} on '{Object.Name}' failed: {error}", this);
+            Report(nameof(OnContact), error);
         }
     }
 
@@ -28,7 +28,7 @@ public abstract partial class Component
         }
         catch (Exception error) when (!World.ThrowsErrors)
         {
-            Log.Error($"{GetType().Name}.{nameof(OnTrigger)} on '{Object.Name}' failed: {error}", this);
+            Report(nameof(OnTrigger), error);
         }
     }
 }

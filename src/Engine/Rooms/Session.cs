@@ -39,9 +39,6 @@ public sealed partial class Room
     /// <summary>Milliseconds to the master and back.</summary>
     public int Ping => line?.Ping ?? 0;
 
-    /// <summary>Seconds between two state records of an object.</summary>
-    public static float StateInterval => 1f / StatesPerSecond;
-
     /// <summary>This player is in the room now.</summary>
     public Signal onJoined = new();
 

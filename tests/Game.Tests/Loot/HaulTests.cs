@@ -5,14 +5,11 @@ public sealed class HaulTests
 {
     private const int Levels = 3;
 
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     private static RoundDirector Round => RoundDirector.instance;
 
     private static int Wallet => VexoFunc.StatGetRunCurrency();
 
-    /// <summary>With MORVANE_LONG=1, ten runs.</summary>
-    public static TheoryData<int> Seeds => isLong ? [.. Enumerable.Range(1, 10)] : [3];
+    public static TheoryData<int> Seeds => TestGame.IsLong ? [.. Enumerable.Range(1, 10)] : [3];
 
     [Theory]
     [MemberData(nameof(Seeds))]

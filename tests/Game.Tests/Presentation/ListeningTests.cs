@@ -5,15 +5,13 @@ namespace Morvane.Tests;
 /// <summary>A session of play, heard from the mixer.</summary>
 public sealed class ListeningTests(ITestOutputHelper output)
 {
-    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
-
     /// <summary>With MORVANE_RECORDING=FILE it can be listened to afterwards.</summary>
     [Fact]
     public async Task StepsAreQuieterThanBlows_AndBlowsThanAlarms()
     {
         await SoundStore.LoadAsync("");
         var recording = new Recording();
-        using TestGame game = new TestGame(seed: 3, prepare: recording.Attach, monsters: isLong).Begin();
+        using TestGame game = new TestGame(seed: 3, prepare: recording.Attach, monsters: TestGame.IsLong).Begin();
         var carrier = new Carrier(game);
         game.WalkTo(new Vector3(0f, 0f, -3f));
         game.Run(2f);
@@ -21,7 +19,7 @@ public sealed class ListeningTests(ITestOutputHelper output)
             ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet)!;
         carrier.Open(point);
         carrier.Fill(point);
-        while (isLong && recording.Seconds < 300f)
+        while (TestGame.IsLong && recording.Seconds < 300f)
             game.WalkTo(game.World.Random.Range(0, 2) == 0 ? point.Transform.Position : RandomPlace());
 
         if (Environment.GetEnvironmentVariable("MORVANE_RECORDING") is { } file)
@@ -29,7 +27,7 @@ public sealed class ListeningTests(ITestOutputHelper output)
 
         Assert.InRange(recording.Peak, 0.1f, 0.999f);
         Assert.Empty(recording.FindClicks());
-        if (isLong)
+        if (TestGame.IsLong)
             return; // the monsters may have eaten him before any alarm
 
         float steps = recording.Loudness("/Footstep", "/impact", "/break", "Alarm");

@@ -13,7 +13,7 @@ public sealed class RecipeTests
     public void ClipsAreEquallyLoud_AndNeverClipOrClick()
     {
         List<string> faults = [];
-        Parallel.ForEach(RecipeBook.all.Values.Where(recipe => recipe.Length < 3f), recipe =>
+        Parallel.ForEach(RecipeBook.All.Values.Where(recipe => recipe.Length < 3f), recipe =>
         {
             float[] samples = Render(recipe, 0);
             float loudness = Loudness.Of(samples, recipe.Rate * recipe.Channels);
@@ -51,7 +51,7 @@ public sealed class RecipeTests
     [Fact]
     public void RecipesAreTheSameEveryTime_AndTakesDiffer()
     {
-        Recipe recipe = RecipeBook.all["Gravel/FootstepHeavy"];
+        Recipe recipe = RecipeBook.All["Gravel/FootstepHeavy"];
         Assert.Equal(recipe.Render(0), recipe.Render(0));
         Assert.NotEqual(recipe.Render(0), recipe.Render(1));
     }
@@ -61,7 +61,7 @@ public sealed class RecipeTests
     /// <summary>How strong each band is in the first parts of a sound, in steps that an ear would make.</summary>
     private static float[] Spectrum(string name, int take)
     {
-        Recipe recipe = RecipeBook.all[name];
+        Recipe recipe = RecipeBook.All[name];
         float[] samples = Render(recipe, take);
         var spectrum = new float[Bands * Parts];
         int part = recipe.Rate / 12;

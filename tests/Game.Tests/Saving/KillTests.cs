@@ -8,7 +8,7 @@ public sealed class KillTests
 {
     private const int FirstGold = 5;
 
-    private static readonly int kills = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1" ? 100 : 10;
+    private static readonly int kills = TestGame.IsLong ? 100 : 10;
 
     [Fact]
     public void WhoeverIsKilledWhileSavingKeepsTheOldStateOrTheNewOne()

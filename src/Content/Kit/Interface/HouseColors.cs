@@ -12,7 +12,6 @@ public static class HouseColors
     public const uint Orange = 0xF07F2A;
     public const uint Rust = 0x7A3B1C;
     public const uint Steel = 0x9AA3A4;
-    public const uint Mint = 0x8FE3B0;
     public const uint White = 0xFFFFFF;
     public const uint Black = 0x000000;
 

@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>Doors and lids by kind.</summary>
 internal static class DoorRecipes
 {
-    public static readonly string[] kinds = ["House Door", "Steel Door", "Cabinet"];
+    private static readonly string[] kinds = ["House Door", "Steel Door", "Cabinet"];
 
     public static void Write(List<Recipe> recipes)
     {

@@ -7,16 +7,17 @@ internal static class MusicRecipes
     private const float TrackLength = 60f;
 
     private const float RadioBar = 2.3f;
+    private const int Rest = 99;
 
-    /// <summary>A bar is three beats: the root of its chord, whether that is minor, and the tune. 99 rests.</summary>
+    /// <summary>A bar is three beats: the root of its chord, whether that is minor, and the tune.</summary>
     private static readonly (int Root, bool IsMinor, int[] Tune)[] radioTune =
     [
-        (3, false, [31, 99, 34]), (3, false, [39, 99, 99]), (0, true, [38, 36, 34]), (0, true, [31, 99, 99]),
-        (8, false, [32, 99, 36]), (8, false, [39, 38, 36]), (10, false, [34, 99, 32]), (10, false, [29, 99, 99]),
-        (3, false, [31, 99, 34]), (3, false, [41, 39, 99]), (0, true, [43, 41, 39]), (0, true, [36, 99, 99]),
-        (8, false, [39, 36, 32]), (10, false, [38, 34, 32]), (3, false, [31, 99, 99]), (3, false, [99, 99, 99]),
-        (5, true, [32, 99, 36]), (5, true, [41, 99, 99]), (0, true, [39, 99, 38]), (0, true, [36, 99, 99]),
-        (8, false, [36, 34, 32]), (10, false, [34, 32, 29]), (3, false, [31, 99, 99]), (10, false, [99, 99, 99]),
+        (3, false, [31, Rest, 34]), (3, false, [39, Rest, Rest]), (0, true, [38, 36, 34]), (0, true, [31, Rest, Rest]),
+        (8, false, [32, Rest, 36]), (8, false, [39, 38, 36]), (10, false, [34, Rest, 32]), (10, false, [29, Rest, Rest]),
+        (3, false, [31, Rest, 34]), (3, false, [41, 39, Rest]), (0, true, [43, 41, 39]), (0, true, [36, Rest, Rest]),
+        (8, false, [39, 36, 32]), (10, false, [38, 34, 32]), (3, false, [31, Rest, Rest]), (3, false, [Rest, Rest, Rest]),
+        (5, true, [32, Rest, 36]), (5, true, [41, Rest, Rest]), (0, true, [39, Rest, 38]), (0, true, [36, Rest, Rest]),
+        (8, false, [36, 34, 32]), (10, false, [34, 32, 29]), (3, false, [31, Rest, Rest]), (10, false, [Rest, Rest, Rest]),
     ];
 
     private static readonly Stuff gong = Stuff.Metal with { Hz = 210f, Decay = 1.4f };
@@ -64,14 +65,14 @@ internal static class MusicRecipes
     /// <summary>A tune for a child, out of tune, that forgets how it went on.</summary>
     private static void MusicBox(Sketch sketch)
     {
-        int[] tune = [36, 39, 43, 41, 39, 38, 36, 99, 43, 44, 43, 39, 41, 99, 38, 36];
+        int[] tune = [36, 39, 43, 41, 39, 38, 36, Rest, 43, 44, 43, 39, 41, Rest, 38, 36];
         float time = 2f;
         float beat = 0.62f;
         for (int turn = 0; turn < 5; turn++)
         {
             for (int i = 0; i < tune.Length - turn * 2; i++, time += beat * sketch.Choose(0.95f, 1.06f))
             {
-                if (tune[i] != 99)
+                if (tune[i] != Rest)
                     Pluck(sketch, time, Hz(tune[i] - turn / 3), 1f);
             }
 
@@ -133,7 +134,7 @@ internal static class MusicRecipes
                 foreach (int step in beat == 0 ? [] : (ReadOnlySpan<int>)[0, isMinor ? 3 : 4, 7])
                     sketch.Ring(at + beat * Beat, Hz(24 + root + step), 0.16f, 0.16f);
 
-                if (tune[beat] != 99)
+                if (tune[beat] != Rest)
                     sketch.Tone(at + beat * Beat, Beat * 0.9f, Hz(tune[beat]), Wave.Bell, 0.4f, attack: 0.05f, release: 0.5f);
             }
         }

@@ -5,7 +5,7 @@ namespace Morvane.Content;
 /// <summary>All recipes by name. Each file of the folder writes down its own.</summary>
 internal static class RecipeBook
 {
-    public static readonly FrozenDictionary<string, Recipe> all = Write();
+    public static readonly FrozenDictionary<string, Recipe> All = Write();
 
     private static FrozenDictionary<string, Recipe> Write()
     {

@@ -21,19 +21,6 @@ internal sealed partial class Sketch
             Samples[i] = MathF.Tanh(Samples[i] * amount);
     }
 
-    /// <summary>Leaves few steps of height and time, as a cheap machine does.</summary>
-    public void Crush(int bits, int hold)
-    {
-        Level();
-        float steps = 1 << bits - 1;
-        float held = 0f;
-        for (int i = 0; i < Samples.Length; i++)
-        {
-            held = i % hold == 0 ? MathF.Round(Samples[i] * steps) / steps : held;
-            Samples[i] = held;
-        }
-    }
-
     /// <summary>Echoes that grow duller and weaker.</summary>
     public void Echo(float delay, float share)
     {

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Morvane.Content;
 
 /// <summary>Filled presets for those who register surfaces, things, doors and explosions.</summary>
@@ -43,9 +45,9 @@ public static class SoundPresets
 
     private static void Fill(object preset, string folder)
     {
-        foreach (System.Reflection.FieldInfo field in preset.GetType().GetFields())
+        foreach (FieldInfo field in preset.GetType().GetFields())
         {
-            if (field.FieldType == typeof(Sound) && RecipeBook.all.ContainsKey($"{folder}/{field.Name}"))
+            if (field.FieldType == typeof(Sound) && RecipeBook.All.ContainsKey($"{folder}/{field.Name}"))
                 field.SetValue(preset, Sounds.Get($"{folder}/{field.Name}"));
         }
     }

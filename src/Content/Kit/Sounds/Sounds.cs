@@ -9,7 +9,7 @@ namespace Morvane.Content;
 /// </summary>
 public static class Sounds
 {
-    private static readonly Dictionary<string, AudioClip[]> clips = RecipeBook.all.Values.ToDictionary(
+    private static readonly Dictionary<string, AudioClip[]> clips = RecipeBook.All.Values.ToDictionary(
         recipe => recipe.Name,
         recipe => Enumerable.Range(1, recipe.Takes)
             .Select(take => new AudioClip($"{recipe.Name} {take}", recipe.Frames, recipe.Rate, recipe.Channels))
@@ -20,7 +20,7 @@ public static class Sounds
     /// <summary>A descriptor of its own for each who asks, ready to be adjusted.</summary>
     public static Sound Get(string name)
     {
-        if (!RecipeBook.all.TryGetValue(name, out Recipe? recipe))
+        if (!RecipeBook.All.TryGetValue(name, out Recipe? recipe))
         {
             Log.Warning($"There is no noise called '{name}': it stays silent.");
             return new Sound();
@@ -66,12 +66,12 @@ public static class Sounds
         foreach (FieldInfo field in soundFields.GetOrAdd(type, FindSounds))
         {
             string name = $"{type.Name}/{field.Name}";
-            if (RecipeBook.all.TryGetValue(name, out Recipe? recipe))
+            if (RecipeBook.All.TryGetValue(name, out Recipe? recipe))
                 field.SetValue(component, recipe.Loops ? Loop(name, component.Object.Child(field.Name)) : Get(name));
         }
     }
 
-    internal static IEnumerable<SoundStore.Take> Takes() => RecipeBook.all.Values.SelectMany(recipe =>
+    internal static IEnumerable<SoundStore.Take> Takes() => RecipeBook.All.Values.SelectMany(recipe =>
         clips[recipe.Name].Select((clip, number) => new SoundStore.Take(recipe, number, clip)));
 
     private static FieldInfo[] FindSounds(Type type) =>

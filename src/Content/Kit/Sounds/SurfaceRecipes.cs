@@ -24,7 +24,7 @@ internal static class SurfaceRecipes
         }
 
         recipes.Add(new Recipe($"{surface}/SlideOneShot", 0.7f, sketch => Slide(sketch, surface)).Set(takes: 2, type: AudioManager.AudioType.MaterialImpact, volume: 0.35f));
-        recipes.Add(new Recipe($"{surface}/SlideLoop", 2f, sketch => Scrape(sketch, surface)).Set(overlap: 0.4f, volume: 0.35f));
+        recipes.Add(new Recipe($"{surface}/SlideLoop", 2f, sketch => Rub(sketch, surface, sketch.Length)).Set(overlap: 0.4f, volume: 0.35f));
         recipes.Add(new Recipe($"{surface}/Rare", 0.9f, sketch => Rare(sketch, surface)).Set(takes: 2, type: AudioManager.AudioType.Footstep, volume: 0.3f));
     }
 
@@ -119,13 +119,11 @@ internal static class SurfaceRecipes
     private static void Slide(Sketch sketch, Materials.Type surface)
     {
         sketch.Cloth(0f, 0.5f, 0.5f, rises: false);
-        Rub(sketch, surface, 0f, 0.6f, 1f);
+        Rub(sketch, surface, 0.6f);
     }
 
-    private static void Scrape(Sketch sketch, Materials.Type surface) => Rub(sketch, surface, 0f, sketch.Length, 1f);
-
     /// <summary>Noise in the colour of the surface, whose strength wanders.</summary>
-    private static void Rub(Sketch sketch, Materials.Type surface, float at, float length, float level)
+    private static void Rub(Sketch sketch, Materials.Type surface, float length)
     {
         (float hz, float resonance) = surface switch
         {
@@ -140,11 +138,11 @@ internal static class SurfaceRecipes
             Materials.Type.Grass => (3400f, 0.5f),
             _ => (1100f, 0.5f),
         };
-        for (float time = at; time < at + length; time += sketch.Choose(0.012f, 0.05f))
-            sketch.Burst(time, hz * sketch.Between(0.8f, 1.25f), resonance, 0.012f, 0.02f, level * sketch.Between(0.3f, 1f));
+        for (float time = 0f; time < length; time += sketch.Choose(0.012f, 0.05f))
+            sketch.Burst(time, hz * sketch.Between(0.8f, 1.25f), resonance, 0.012f, 0.02f, sketch.Between(0.3f, 1f));
 
         if (surface is Materials.Type.Gravel or Materials.Type.Snow)
-            Grains(sketch, at, (int)(length * 60f), length, hz * 0.6f, hz * 2f, level * 0.5f);
+            Grains(sketch, 0f, (int)(length * 60f), length, hz * 0.6f, hz * 2f, 0.5f);
     }
 
     /// <summary>What joins a step now and then: the floor complains.</summary>

@@ -4,7 +4,7 @@ namespace Morvane.Content;
 internal static class ThingRecipes
 {
     /// <summary>The kinds for which there is a preset.</summary>
-    public static readonly string[] kinds =
+    private static readonly string[] kinds =
         ["Wood", "Metal", "Glass", "Ceramic", "Stone", "Plastic", "Paper", "Electronics"];
 
     private static readonly string[] strengths = ["Light", "Medium", "Heavy"];

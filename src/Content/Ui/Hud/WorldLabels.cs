@@ -24,7 +24,7 @@ internal static class WorldLabels
     {
         world.Templates.Add("Ui/Labels/Value Lost", item =>
         {
-            Label text = AddLabel(item, Lettering.Number.In(0xFF4636), 16f);
+            Label text = AddLabel(item, Lettering.Number.In(0xFF5A48), 24f);
             item.Add<WorldSpaceUIValueLost>().text = text;
         });
         world.Templates.Add("Ui/Labels/Spoken Word", item =>
