@@ -18,11 +18,11 @@ public static partial class Hall
     private static void AddRoundSettee(RoomKit kit, float x, float z)
     {
         Look cloth = ManorFurniture.RedCloth;
-        kit.Turned(x, 0f, z, Looks.Ebony, 14, (1.12f, 0f), (1.12f, 0.14f));
+        kit.Turned(x, 0f, z, Looks.Ebony, 12, (1.12f, 0f), (1.12f, 0.14f));
         kit.Turned(
-            x, 0.14f, z, cloth, 14, (1.16f, 0f), (1.2f, 0.2f), (1.12f, 0.32f), (0.66f, 0.3f), (0.6f, 0.8f),
+            x, 0.14f, z, cloth, 12, (1.16f, 0f), (1.2f, 0.2f), (1.12f, 0.32f), (0.66f, 0.3f), (0.6f, 0.8f),
             (0.5f, 0.84f), (0.46f, 0.5f));
-        kit.Turned(x, 0.76f, z, Looks.Ebony, 14, (0.5f, 0f), (0f, 0.04f));
+        kit.Turned(x, 0.76f, z, Looks.Ebony, 12, (0.5f, 0f), (0f, 0.04f));
         kit.Palm(x, z, 2.1f);
         kit.Solid(x, 0f, z, 2f, 0.45f, 2f);
     }
@@ -54,7 +54,7 @@ public static partial class Hall
 
     /// <summary>It has spread like something else.</summary>
     private static void AddCloak(RoomKit kit) =>
-        kit.Mesh.Grid(20, 2, static (u, v) =>
+        kit.Mesh.Grid(18, 1, static (u, v) =>
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             float reach = (1f - v) * (1.25f + 0.2f * MathF.Sin(u * MathF.Tau * 3f) + 0.1f * MathF.Sin(u * MathF.Tau * 7f));
@@ -66,7 +66,7 @@ public static partial class Hall
     {
         using ShapeKit.FrameScope arm = kit.At(-0.4f, 1.25f, 30f, 0.15f, lean: 8f, roll: 10f);
         kit.Turned(
-            0f, 0f, 0f, Looks.Steel, 8, (0.08f, 0f), (0.07f, 0.4f), (0.1f, 0.46f), (0.06f, 0.52f), (0.075f, 0.85f),
+            0f, 0f, 0f, Looks.Steel, 6, (0.08f, 0f), (0.07f, 0.4f), (0.1f, 0.46f), (0.06f, 0.52f), (0.075f, 0.85f),
             (0.12f, 1.02f), (0.05f, 1.02f));
         kit.Box(0f, 1f, 0f, 0.15f, 0.15f, 0.07f, Looks.Steel, 0.02f);
         for (int i = 0; i < 5; i++)

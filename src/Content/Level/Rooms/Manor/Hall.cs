@@ -49,8 +49,8 @@ public static partial class Hall
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Cloth(-0.5f, 0.03f, 0.2f, 1.2f, 2.6f, ManorFurniture.RedCloth);
-                wall.Cloth(0.5f, 0.03f, 0.22f, 1.2f, 2.6f, ManorFurniture.RedCloth);
+                wall.Cloth(-0.5f, 0.03f, 0.2f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
+                wall.Cloth(0.5f, 0.03f, 0.22f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
             });
         }
     }
@@ -101,7 +101,7 @@ public static partial class Hall
                     new Vector3(0f, 0.05f, radius));
             }
 
-            kit.Turned(0f, 0.09f, radius, brass, 6, (0.03f, 0f), (0.1f, 0.05f), (0f, 0.05f));
+            kit.Turned(0f, 0.09f, radius, brass, 5, (0.03f, 0f), (0.1f, 0.05f), (0f, 0.05f));
             if (i % 5 != 3)
                 kit.Candle(0f, 0.13f, radius, kit.Range(0.1f, 0.24f));
 
@@ -145,7 +145,7 @@ public static partial class Hall
     private static void AddRail(RoomKit kit, float from, float to, float z)
     {
         kit.Box((from + to) / 2f, Landing + 0.8f, z, to - from, 0.08f, 0.12f, wood, 0.02f);
-        for (float x = from + 0.1f; x < to; x += 0.32f)
+        for (float x = from + 0.1f; x < to; x += 0.42f)
         {
             kit.Turned(
                 x, Landing, z, wood, 4, (0.05f, 0f), (0.02f, 0.12f), (0.055f, 0.35f), (0.02f, 0.7f), (0.05f, 0.8f));
