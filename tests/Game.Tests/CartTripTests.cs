@@ -41,10 +41,11 @@ public sealed class CartTripTests
         game.TakeHandle(cart);
         List<ModuleConnectObject> passed = [];
         for (bool goesOn = true; goesOn && passed.Count < Rooms;)
-            goesOn = PassDoorway(game, passed);
+            goesOn = PassDoorway(game, cart, passed);
 
         // Furniture that a walker passes may stop a cart; in the long series that ends a trip early.
         Assert.True(passed.Count == Rooms || TestGame.IsLong, $"stuck at {cart.rb.Position:0.0}");
+        Assert.True(cart.cartBeingPulled || TestGame.IsLong, $"he lost the handle; the cart is at {cart.rb.Position}");
         Assert.All(load, thing => Assert.True(
             thing.IsAlive() && cart.IsInside(thing.rb.WorldCenterOfMass),
             $"{thing.Object.Name} lies at {thing.rb.Position}, the cart stands at {cart.rb.Position}"));
@@ -67,7 +68,7 @@ public sealed class CartTripTests
     }
 
     /// <summary>To the nearest new doorway and straight through: the cart is nearly as wide.</summary>
-    private static bool PassDoorway(TestGame game, List<ModuleConnectObject> passed)
+    private static bool PassDoorway(TestGame game, PhysGrabCart cart, List<ModuleConnectObject> passed)
     {
         ModuleConnectObject doorway = game.World.FindAll<ModuleConnectObject>()
             .Where(doorway => !passed.Contains(doorway))
@@ -76,10 +77,18 @@ public sealed class CartTripTests
         Vector3 ahead = doorway.Transform.Forward * MathF.Sign(Vector3.Dot(doorway.Transform.Forward, place - TestGame.Feet));
         for (int attempt = 0; attempt < 5; attempt++)
         {
-            if (game.WalkTo(place - ahead * 4.5f) && game.WalkTo(place - ahead * 3f) && game.WalkTo(place + ahead * 3f))
+            if (game.WalkTo(place - ahead * 4.5f) && game.WalkTo(place - ahead * 3f) && game.WalkTo(place + ahead * 3f)
+                && cart.cartBeingPulled)
             {
                 passed.Add(doorway);
                 return true;
+            }
+
+            if (!cart.cartBeingPulled)
+            {
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.3f);
+                game.TakeHandle(cart);
             }
 
             // Back out of the corner, to the left and to the right in turn.

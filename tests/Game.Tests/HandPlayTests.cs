@@ -27,7 +27,7 @@ public sealed class HandPlayTests : IDisposable
 
         PhysGrabObject bottle = Find("Bottle");
         Take(bottle);
-        bottle.impactDetector!.destroyDisable = true; // every second one breaks on the leaf
+        bottle.impactDetector!.destroyDisable = true; // some break on the leaf
         Assert.True(game.WalkTo(before) && game.WalkTo(behind), $"the door stopped him at {TestGame.Feet}");
         Assert.True(Beam.grabbed && bottle.IsAlive(), "he lost the bottle on the way");
         Vector3 hand = Beam.physGrabBeamComponent.PhysGrabPointOrigin.Position;

@@ -77,8 +77,8 @@ public sealed partial class RoomKit
         box = group switch
         {
             "Walls" => Rooted(felt ?? box),
-            "Floor" => box with { Center = box.Center - new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
-            "Ceiling" => box with { Center = box.Center + new Vector3(0f, Outside / 2f, 0f), Size = box.Size + new Vector3(0f, Outside, 0f) },
+            "Floor" => Stretched(box, -Outside),
+            "Ceiling" => Stretched(box, Outside),
             _ => Grounded(box),
         };
         AddCollider(group, tag, box, group == "Floor" ? floor : IsCold ? Materials.Type.Metal : Materials.Type.Wood);
@@ -89,9 +89,7 @@ public sealed partial class RoomKit
     {
         const float root = 0.25f;
         bool isStanding = MathF.Abs(wall.Center.Y - wall.Size.Y / 2f) < 0.05f;
-        return !isStanding
-            ? wall
-            : wall with { Center = wall.Center - new Vector3(0f, root / 2f, 0f), Size = wall.Size + new Vector3(0f, root, 0f) };
+        return isStanding ? Stretched(wall, -root) : wall;
     }
 
     /// <summary>Low furniture has no gap under it: what is pressed into one never comes out again.</summary>
@@ -99,10 +97,15 @@ public sealed partial class RoomKit
     {
         const float widestGap = 0.3f;
         float gap = piece.Center.Y - piece.Size.Y / 2f;
-        return gap is <= 0f or > widestGap
-            ? piece
-            : piece with { Center = piece.Center - new Vector3(0f, gap / 2f, 0f), Size = piece.Size + new Vector3(0f, gap, 0f) };
+        return gap is > 0f and <= widestGap ? Stretched(piece, -gap) : piece;
     }
+
+    /// <summary>Goes on upwards by some metres, or downwards by as many below 0.</summary>
+    private static TurnedBox Stretched(TurnedBox box, float up) => box with
+    {
+        Center = box.Center + new Vector3(0f, up / 2f, 0f),
+        Size = box.Size + new Vector3(0f, MathF.Abs(up), 0f),
+    };
 
     private BoxCollider AddCollider(string group, string tag, TurnedBox box, Materials.Type material)
     {

@@ -6,7 +6,6 @@ namespace Morvane.Content;
 /// </summary>
 public static class Road
 {
-    private const string Room = "Truck";
     private const float Length = 160f;
 
     private static readonly PropShape ground = new("Roadside", static kit =>
@@ -45,7 +44,7 @@ public static class Road
 
     private static void Add(World world, string folder, string name, TruckScreenText.ScreenType type)
     {
-        Template room = world.Templates.Add($"Level/{folder}/Start Room/{Room}", start => Build(start, type));
+        Template room = world.Templates.Add($"Level/{folder}/Start Room/Truck", start => Build(start, type));
         world.Resources.Add("Level/" + folder, new Level
         {
             ResourcePath = folder,

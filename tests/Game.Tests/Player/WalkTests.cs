@@ -25,8 +25,8 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(Lane.Sill, Forward, 0.1f, 0.2f)]
-    [InlineData(Lane.Sill, Sprint, 0.1f, 0.2f)]
+    [InlineData(Lane.Sill, Forward, 0.04f, 0.2f)]
+    [InlineData(Lane.Sill, Sprint, 0.04f, 0.2f)]
     [InlineData(Lane.Step, Forward, 0.24f, 0.4f)]
     [InlineData(Lane.Stairs, Forward, 2.37f, 2.45f)]
     [InlineData(Lane.Ramp, Forward, 2f, 2.3f)]
@@ -37,8 +37,8 @@ public sealed class WalkTests
         gym.Press(Forward);
         gym.Press(gait);
         float top = 0f;
-        gym.Run(gait == Sprint ? 2f : 4.5f, _ => top = MathF.Max(top, gym.Way.Y));
-        Assert.InRange(top, MathF.Min(lowestTop, 0.04f), highestTop);
+        gym.Run(gait == Sprint ? 2f : 5f, _ => top = MathF.Max(top, gym.Way.Y));
+        Assert.InRange(top, lowestTop, highestTop);
         Assert.True(gym.Way.Z > TuningCourse.Approach + 1.5f);
     }
 

@@ -69,7 +69,7 @@ public sealed class SoundTests : IDisposable
         Assert.Single(scene.Worlds.warnings);
     }
 
-    /// <summary>Distance of the sound and of a wall before it, what is left of range and volume, and whether it is dull.</summary>
+    /// <summary>How far the sound and a wall are, and whether it sounds dull and is heard less far.</summary>
     [Theory]
     [InlineData(10f, 5f, true)]
     [InlineData(10f, 12f, false)]

@@ -18,17 +18,21 @@ public sealed partial class PhysGrabObject
     private bool isBlocked;
     private float caughtTime;
 
-    /// <summary>Whatever keeps the thing from where its holders want it.</summary>
+    /// <summary>Whatever keeps the thing from where its holders want it. What is only set down stays as it is.</summary>
     private void NoteBlock(in Contact contact)
     {
-        float pull = grabDisplacementCurrent.Length();
-        isBlocked |= pull > CaughtPull && contact.Normal.Y < 0.7f && Vector3.Dot(contact.Normal, grabDisplacementCurrent) < -InTheWay * pull;
+        Vector3 pull = grabDisplacementCurrent;
+        float strength = pull.Length();
+        bool isSetDown = contact.Normal.Y > 0.7f && (pull with { Y = 0f }).Length() < 0.5f * strength;
+        isBlocked |= strength > CaughtPull && !isSetDown && Vector3.Dot(contact.Normal, pull) < -InTheWay * strength;
     }
 
+    /// <summary>A thing that jams rattles to and fro, so only its way towards the hand counts, and not each moment.</summary>
     private void SlipFree()
     {
-        bool isCaught = Take(ref isBlocked) && rb.Velocity.LengthSquared() < CaughtSpeed * CaughtSpeed;
-        caughtTime = isCaught ? caughtTime + Delta : 0f;
+        float strength = grabDisplacementCurrent.Length();
+        bool isCaught = Take(ref isBlocked) && Vector3.Dot(rb.Velocity, grabDisplacementCurrent) < CaughtSpeed * strength;
+        caughtTime = Math.Clamp(caughtTime + (isCaught ? Delta : -Delta / 4f), 0f, CaughtTime * 2f);
         if (caughtTime < CaughtTime)
             return;
 

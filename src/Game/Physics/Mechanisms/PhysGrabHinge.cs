@@ -104,6 +104,7 @@ public sealed partial class PhysGrabHinge : Component
         if (!World.Room.IsMaster || dead || broken || !physGrabObject.spawned)
             return;
 
+        GiveWay();
         if (hingePointHasRb)
             DriftPivot(hingePointRb!);
 

@@ -1,0 +1,98 @@
+namespace Morvane.Tests;
+
+/// <summary>What happens to carried things on the way.</summary>
+public sealed class LoadTests
+{
+    /// <summary>Behind a stove, for instance: pressed in while its holder walks round, then pulled up again.</summary>
+    [Theory]
+    [InlineData(0.375f)]
+    [InlineData(0.33f)]
+    public void WhatIsPressedIntoAGapComesOutAgain(float gap)
+    {
+        var stage = new HandStage();
+        AddBlock(stage, new Vector3(0f, 0.6f, 1.5f), new Vector3(0.85f, 1.2f, 0.85f));
+        AddBlock(stage, new Vector3(0f, 2f, 1.925f + gap + 0.5f), new Vector3(4f, 4f, 1f));
+        var middle = new Vector3(0f, 1.55f, 1.925f + gap / 2f);
+        PhysGrabObject thing = stage.Box(middle with { Z = 1.5f }, new Vector3(0.42f, 0.28f, 0.28f), 0.7f, fragility: 0f);
+        stage.Hold(thing);
+        stage.Run(0.5f, () => Pull(middle, 0f));
+        float aside = 0f;
+        stage.Run(2f, () => Pull(middle with { Y = 0.5f }, aside += 0.015f));
+        stage.Run(1f, () => Pull(middle with { Y = 0.5f }, aside));
+        Assert.True(thing.centerPoint.Y < 1.2f, $"it never went in: {thing.centerPoint}");
+
+        stage.Run(1f, () => Pull(new Vector3(0f, 2f, 1.4f), aside));
+        Assert.True(thing.centerPoint.Y > 1.2f, $"it is stuck at {thing.centerPoint}");
+
+        void Pull(Vector3 target, float x)
+        {
+            Vector3 eyes = HandStage.eyes + new Vector3(x, 0f, 0f);
+            stage.Look(eyes, target - eyes);
+            stage.Beam.physGrabPointPlane.Position = target;
+        }
+    }
+
+    /// <summary>At walking pace, with the bottle ahead of him. A door of full weight broke two of three.</summary>
+    [Fact]
+    public void MostBottlesSurviveAShutDoor()
+    {
+        using TestGame game = new TestGame("Manor", seed: 21).Begin();
+        List<PhysGrabHinge> doors = game.World.FindAll<PhysGrabHinge>().FindAll(static hinge => hinge.Object.Name == "Door");
+        (int carried, int broken) = (0, 0);
+        for (int i = 0; i < 24; i++)
+        {
+            PhysGrabHinge door = doors[i % doors.Count];
+            Vector3 across = Vector3.Transform(Vector3.UnitZ, door.restRotation) * (i % 2 == 0 ? 1f : -1f);
+            Vector3 middle = door.restPosition + Vector3.Transform(new Vector3(0.4f + i * 0.015f, 0f, 0f), door.restRotation);
+            PlayerController.instance.Transform.Position = (middle - across * 3f) with { Y = 0.05f };
+            Shut(door);
+            game.Run(0.5f);
+            if (!door.closed || TakeBottle(game, middle) is not { } bottle)
+                continue;
+
+            game.WalkTo(middle + across * 1.5f);
+            game.Release(DeviceKey.MouseLeft);
+            carried++;
+            broken += bottle.IsAlive() ? 0 : 1;
+            if (bottle.IsAlive())
+                bottle.Object.Destroy();
+        }
+
+        Assert.True(carried >= 12 && broken * 3 <= carried, $"{broken} of {carried} broke");
+    }
+
+    private static void Shut(PhysGrabHinge door)
+    {
+        door.Transform.SetPose(door.restPosition, door.restRotation);
+        (door.physGrabObject.rb.Velocity, door.physGrabObject.rb.AngularVelocity) = (default, default);
+        (door.closed, door.closedForceTimer, door.closing) = (true, 0.25f, false);
+    }
+
+    private static PhysGrabObject? TakeBottle(TestGame game, Vector3 ahead)
+    {
+        game.LookAt(ahead with { Y = TestGame.Eyes.Position.Y - 0.2f });
+        Vector3 place = TestGame.Eyes.Position + TestGame.Eyes.Forward * 1.3f;
+        PhysGrabObject bottle = game.World.Room.Create("Props/Bottle", place).Get<PhysGrabObject>();
+        bottle.rb.UseGravity = false;
+        game.Run(0.04f);
+        game.LookAt(bottle.centerPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.3f);
+        bottle.rb.UseGravity = true;
+        game.Run(0.5f);
+        if (PhysGrabber.instance.grabbedPhysGrabObject != bottle)
+        {
+            game.Release(DeviceKey.MouseLeft);
+            bottle.Object.Destroy();
+            return null;
+        }
+
+        PhysGrabObjectImpactDetector detector = bottle.impactDetector!;
+        (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
+        bottle.ResetIndestructible();
+        return bottle;
+    }
+
+    private static void AddBlock(HandStage stage, Vector3 middle, Vector3 size) =>
+        stage.Build(middle, block => block.Add<BoxCollider>().Size = size);
+}
