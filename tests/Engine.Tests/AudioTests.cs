@@ -125,15 +125,9 @@ public sealed class AudioTests
         quiet.Priority = 10;
         quiet.Play();
         Assert.True(quiet.IsPlaying);
-        Assert.Equal(127, crowd.Count(source => source.IsPlaying && !IsStopping(source)));
+        Render(quiet, 0.02f); // the one that had to go has faded out
+        Assert.Equal(127, crowd.Count(source => source.IsPlaying));
         Assert.InRange(Render(quiet, 0.2f).Max(), 0.9f, 1f);
-
-        static bool IsStopping(AudioSource source)
-        {
-            source.World.Tick(0f);
-            Render(source, 0.02f);
-            return !source.IsPlaying;
-        }
     }
 
     [Fact]

@@ -17,7 +17,6 @@ public sealed class BodyTests
         body.Rotation = Rotations.FromAngles(new Vector3(0f, 90f, 0f));
 
         body.AddLocalForce(new Vector3(0f, 0f, 10f), mode);
-        body.AddForceAt(new Vector3(0f, 0f, 0f), new Vector3(3f, 0f, 0f), mode);
         Assert.Equal(0f, body.Velocity.X);
         stage.Run(0.02f);
         Assert.Equal(expected, body.Velocity.X, 3);

@@ -52,7 +52,7 @@ internal static class ExtractionClerk
         panel.MakeScreen(Unit, width, height);
         panel.Cover("").Color = new Color(0.02f, 0.025f, 0.03f);
 
-        Label status = point.tubeScreenText = panel.Text(Lettering.Sign, 40f, "", 0f, height - 52f, width, 50f, AlignX.Center);
+        Label status = point.tubeScreenText = panel.Text(Lettering.Sign, 32f, "", 0f, height - 52f, width, 50f, AlignX.Center);
         status.Color = Color.White;
 
         const float faceBottom = 98f, faceSize = 114f;

@@ -36,7 +36,7 @@ void main() {
 #endif
     vec2 size = fwidth(at.xy);
     vec4 grain = grainAt(at, max(size.x, size.y));
-    at.xy += scatter(at.xy, max(size.x, size.y)) + grain.xy * 0.012;                                            // painted edges fray
+    at.xy += scatter(at.xy, max(size.x, size.y)) + grain.xy * 0.012;        // painted edges fray
     vec4 color = texture(uColors, at);
     grain *= 1.3 - 1.2 * color.a;                                         // rust is rougher than the paint beside it
     vec2 bump = texture(uSlopes, at).xy * 2.0 - 1.0 + grain.xy;

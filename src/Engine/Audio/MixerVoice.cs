@@ -33,6 +33,7 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
     private volatile bool isTaken;
     private bool hasBegun;
     private double place;
+    private long startFrame;
 
     public VoiceTone Tone;
 
@@ -55,13 +56,11 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
     /// <summary>The frame of the clip that is heard next.</summary>
     public double Place => Volatile.Read(ref place);
 
-    private long StartFrame { get; set; }
-
     /// <summary>Called by the game on a free voice.</summary>
     public void Take(AudioClip clip, MixerGroup group, in VoiceTone tone, bool loops, double start, long startFrame, int priority)
     {
         Generation++;
-        (Clip, Group, Tone, Loops, StartFrame, Priority) = (clip, group, tone, loops, startFrame, priority);
+        (Clip, Group, Tone, Loops, this.startFrame, Priority) = (clip, group, tone, loops, startFrame, priority);
         (IsPaused, IsStopping, hasBegun, place) = (false, false, false, Math.Min(start, clip.Frames));
         (leftFilter, rightFilter, last) = (default, default, new VoiceTone { LowPass = -1f });
         isTaken = true;
@@ -73,10 +72,10 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
         int offset = 0;
         if (!hasBegun && !IsStopping)
         {
-            if (StartFrame >= clock + blockFrames)
+            if (startFrame >= clock + blockFrames)
                 return;
 
-            offset = (int)Math.Max(0, StartFrame - clock);
+            offset = (int)Math.Max(0, startFrame - clock);
         }
 
         VoiceTone next = Tone;
@@ -100,7 +99,7 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
     /// <summary>Lets time pass where nobody listens.</summary>
     public void Skip(long clock, int frames, float pitch)
     {
-        int late = hasBegun ? 0 : (int)Math.Clamp(StartFrame - clock, 0, frames);
+        int late = hasBegun ? 0 : (int)Math.Clamp(startFrame - clock, 0, frames);
         hasBegun |= late < frames;
         if (IsStopping || (!IsPaused && hasBegun && Move((frames - late) * StepOf(Tone.Pitch * pitch))))
             isTaken = false;

@@ -129,13 +129,13 @@ public sealed class Label : Painted
             return null;
 
         float width = Wraps ? Object.Get<Rectangle>().Extent.X : 0f;
-        var wanted = (Text, FontSize, width > 0f ? width : float.PositiveInfinity, AlignX, Style);
+        var wanted = (Text, FontSize, Width: width > 0f ? width : float.PositiveInfinity, AlignX, Style);
         if (layout is not null && wanted == built)
             return layout;
 
         layout ??= new TextLayout(artwork.Pictures);
         face = artwork.Fonts[Style.Font];
-        layout.Build(Text, face, FontSize, wanted.Item3, AlignX, Style.Spacing);
+        layout.Build(Text, face, FontSize, wanted.Width, AlignX, Style.Spacing);
         built = wanted;
         return layout;
     }
