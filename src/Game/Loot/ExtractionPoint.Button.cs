@@ -26,10 +26,8 @@ public sealed partial class ExtractionPoint
         if (isLocked && World.Room.IsMaster && buttonGrabObject is { IsEnabled: true, playerGrabbing.Count: > 0 }
             && buttonDenyCooldown <= 0f)
         {
-            float time = VexoFunc.IsMultiplayer() ? DenyGrabTimeInTeam : DenyGrabTime;
-            foreach (PhysGrabber holder in buttonGrabObject.playerGrabbing.ToArray())
-                holder.SendReleaseObjectRPC(RpcTarget.All, false, time);
-
+            VexoFunc.PhysGrabbersForceDrop(
+                buttonGrabObject.playerGrabbing, VexoFunc.IsMultiplayer() ? DenyGrabTimeInTeam : DenyGrabTime);
             SendButtonDenyRPC(RpcTarget.All);
         }
 

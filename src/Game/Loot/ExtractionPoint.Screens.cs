@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Morvane;
 
 /// <summary>Lights, faces and words.</summary>
@@ -8,8 +6,6 @@ public sealed partial class ExtractionPoint
     private const float GlitchTime = 0.2f;
 
     private static readonly Color yellow = new(1f, 0.92f, 0.016f);
-
-    private readonly StringBuilder letters = new();
 
     /// <summary>Shows the haul in another colour for a while.</summary>
     public void TextBlink(Color original, Color blink, float time) =>
@@ -100,32 +96,11 @@ public sealed partial class ExtractionPoint
             emojiScreenGlitch.IsActive = false;
     }
 
-    /// <summary>Money without sense, thirty times a second.</summary>
+    /// <summary>Thirty times a second.</summary>
     private void Glitch(Label screen)
     {
-        if (!thirtyFPSUpdate)
-            return;
-
-        RandomSource random = World.EffectRandom;
-        letters.Clear();
-        for (int place = 0; place <= 8; place++)
-        {
-            if (place < 6 && random.Range(0, 4) == 0)
-            {
-                letters.Append("TAX");
-                place += 2;
-            }
-            else if (random.Range(0, 3) == 0)
-            {
-                letters.Append('$');
-            }
-            else
-            {
-                letters.Append((char)('0' + random.Range(0, 10)));
-            }
-        }
-
-        screen.Text = letters.ToString();
+        if (thirtyFPSUpdate)
+            screen.Text = VexoFunc.DollarGetGlitch();
     }
 
     private IEnumerator<Wait> ShowOnMap()

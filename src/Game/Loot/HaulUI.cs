@@ -36,7 +36,7 @@ public sealed class HaulUI : VexoUI
 
         VexoUISpringShakeY(10f, 10f, 0.3f);
         VexoUISpringScale(0.05f, 5f, 0.2f);
-        VexoUITextFlashColor(currentHaulValue > prevHaulValue ? new Color(0f, 1f, 0f) : new Color(1f, 0f, 0f), 0.2f);
+        VexoUITextFlashColor(currentHaulValue > prevHaulValue ? Color.Green : Color.Red, 0.2f);
         prevHaulValue = currentHaulValue;
     }
 }

@@ -50,14 +50,14 @@ public sealed class ChatManager : Component
 
         if (IsOutside())
         {
-            VexoFunc.UIBigMessage(figure, "{truck}", 40f, new Color(1f, 0f, 0f), Color.White);
-            VexoFunc.UIFocusText("Get back to the truck!", Color.White, new Color(1f, 0f, 0f));
+            VexoFunc.UIBigMessage(figure, "{truck}", 40f, Color.Red, Color.White);
+            VexoFunc.UIFocusText("Get back to the truck!", Color.White, Color.Red);
             return;
         }
 
         betrayalActive = false;
         if (!PlayerAvatar.instance.isDisabled)
-            VexoFunc.UIFocusText("SELF DESTRUCT SEQUENCE CANCELLED!", new Color(0f, 1f, 0f), Color.White);
+            VexoFunc.UIFocusText("SELF DESTRUCT SEQUENCE CANCELLED!", Color.Green, Color.White);
     }
 
     private static bool IsOutside() =>
@@ -87,7 +87,6 @@ public sealed class ChatManager : Component
             yield break;
 
         PlayerHealth health = PlayerAvatar.instance.playerHealth;
-        health.health = 0;
-        health.Hurt(1, savingGrace: false);
+        health.Hurt(health.health, savingGrace: false);
     }
 }

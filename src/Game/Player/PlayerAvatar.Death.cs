@@ -8,6 +8,8 @@ public sealed partial class PlayerAvatar
     /// <summary>Seconds in which nothing hurts who has come back with a health of 1.</summary>
     private const float RevivalGrace = 3f;
 
+    private static readonly Vector3 revivalPlaceInTutorial = new(-5f, 2f, 0f);
+
     [Authored] public Template spectateCamera = null!;
     [Authored] public Transform spectatePoint = null!;
 
@@ -186,12 +188,10 @@ public sealed partial class PlayerAvatar
 
     private Vector3 FindRevivalPlace()
     {
-        if (VexoFunc.RunIsTutorial())
-            playerDeathHead.Transform.Position = new Vector3(-5f, 2f, 0f);
+        if (!VexoFunc.RunIsTutorial())
+            return playerDeathHead.physGrabObject.centerPoint - (0.25f * Vector3.UnitY);
 
-        return VexoFunc.RunIsTutorial()
-            ? playerDeathHead.Transform.Position
-            : playerDeathHead.physGrabObject.centerPoint - (0.25f * Vector3.UnitY);
+        return playerDeathHead.Transform.Position = revivalPlaceInTutorial;
     }
 
     private void StandUp(Vector3 place)

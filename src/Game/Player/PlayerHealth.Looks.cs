@@ -58,8 +58,8 @@ public sealed partial class PlayerHealth
 
     private static EyeLook LookOf(EyeOverrideState state) => state switch
     {
-        EyeOverrideState.Red => new EyeLook(new Color(1f, 0f, 0f), Color.White, new Color(1f, 0f, 0f), 5f),
-        EyeOverrideState.Green => new EyeLook(new Color(0f, 1f, 0f), Color.White, new Color(0f, 1f, 0f), 5f),
+        EyeOverrideState.Red => new EyeLook(Color.Red, Color.White, Color.Red, 5f),
+        EyeOverrideState.Green => new EyeLook(Color.Green, Color.White, Color.Green, 5f),
         EyeOverrideState.Love => new EyeLook(
             new Color(1f, 0f, 0.5f), new Color(0.2f, 0f, 0.2f), new Color(0.4f, 0f, 0f), 1f),
         EyeOverrideState.CeilingEye => new EyeLook(

@@ -37,6 +37,13 @@ public static partial class VexoFunc
     public static void PhysGrabberLocalForceGrab(PhysGrabObject physGrabObject) =>
         PhysGrabberForceGrab(PhysGrabber.instance, physGrabObject);
 
+    /// <summary>Makes everybody let go who holds a thing. For so many seconds they can't grab anything.</summary>
+    internal static void PhysGrabbersForceDrop(List<PhysGrabber> holders, float time)
+    {
+        for (int i = holders.Count - 1; i >= 0 && i < holders.Count; i--)
+            holders[i].SendReleaseObjectRPC(RpcTarget.All, false, time);
+    }
+
     /// <summary>Fades the player's own beam while it is repeated.</summary>
     public static void PhysGrabberLocalChangeAlpha(float alpha) => PhysGrabber.instance.ChangeBeamAlpha(alpha);
 }

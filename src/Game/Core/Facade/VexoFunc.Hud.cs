@@ -4,7 +4,7 @@ namespace Morvane;
 public static partial class VexoFunc
 {
     /// <summary>Holds while the pointer hovers without claiming the element for itself.</summary>
-    private const string ClaimsNothing = "-1";
+    internal const string ClaimsNothing = "-1";
 
     private static Rectangle HudArea => HUDCanvas.instance.rect;
 

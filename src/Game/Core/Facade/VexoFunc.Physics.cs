@@ -116,7 +116,7 @@ public static partial class VexoFunc
 
     public static PhysicsMaterial PhysicMaterialPhysGrabObject() => AssetManager.instance.physicMaterialPhysGrabObject;
 
-    private static Vector3 Shorten(Vector3 vector, float longest)
+    internal static Vector3 Shorten(Vector3 vector, float longest)
     {
         float length = vector.Length();
         return length > longest ? vector * (longest / length) : vector;

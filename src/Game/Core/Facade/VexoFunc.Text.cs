@@ -14,6 +14,28 @@ public static partial class VexoFunc
     /// <summary>Whole dollars with a dot between thousands.</summary>
     public static string DollarGetString(int value) => value.ToString("#,0", money);
 
+    /// <summary>Money without sense, for a screen in trouble: another text each time.</summary>
+    internal static string DollarGetGlitch()
+    {
+        const string Word = "TAX";
+        RandomSource random = World.Current.EffectRandom;
+        Span<char> text = stackalloc char[9];
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (i < text.Length - Word.Length && random.Range(0, 4) == 0)
+            {
+                Word.CopyTo(text[i..]);
+                i += Word.Length - 1;
+            }
+            else
+            {
+                text[i] = random.Range(0, 3) == 0 ? '$' : (char)('0' + random.Range(0, 10));
+            }
+        }
+
+        return text.ToString();
+    }
+
     /// <summary>Turns names in braces into pictures.</summary>
     public static string EmojiText(string inputText) => inputText
         .Replace("{", "<sprite name=", StringComparison.Ordinal)

@@ -61,6 +61,14 @@ public abstract partial class VexoUI
         return (1f - time) * amount * MathF.Sin(MathF.Tau * time * (1f - time) * frequency);
     }
 
+    /// <summary>Shakes, swells and flashes, because the element says something new.</summary>
+    protected void CallAttention(Color flash, float growth = 0.4f)
+    {
+        VexoUISpringShakeY(20f, 10f, 0.3f);
+        VexoUITextFlashColor(flash, 0.2f);
+        VexoUISpringScale(growth, 5f, 0.2f);
+    }
+
     private void UpdateFlash()
     {
         if (RunsOut(ref flashColorTime))

@@ -83,10 +83,7 @@ public sealed partial class RunManager
     /// <summary>Lobby, level, shop, lobby, and so on. A level that was not completed is played again.</summary>
     private Level? FollowRoad(bool completedLevel)
     {
-        if (levelCurrent == levelMainMenu || levelCurrent == levelLobbyMenu)
-            return levelLobby ?? DrawRunLevel();
-
-        if (VexoFunc.RunIsShop())
+        if (levelCurrent == levelMainMenu || levelCurrent == levelLobbyMenu || VexoFunc.RunIsShop())
             return levelLobby ?? DrawRunLevel();
 
         if (VexoFunc.RunIsLobby())

@@ -24,7 +24,7 @@ public sealed class ArenaPedistalScreen : Component
         if (!finalPlayer)
             return;
 
-        var green = new Color(0f, 1f, 0f);
+        var green = Color.Green;
         screenText.Color = numberLight.Color = green;
         screenScanLines.Color = green.WithAlpha(0.65f);
     }

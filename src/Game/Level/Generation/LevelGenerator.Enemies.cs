@@ -28,8 +28,7 @@ public sealed partial class LevelGenerator
     {
         foreach (Template template in enemySetup.spawnObjects)
         {
-            string name = template.Path[(template.Path.LastIndexOf('/') + 1)..];
-            var enemy = World.Room.Create($"{ResourceEnemies}/{name}", position).Find<EnemyParent>();
+            var enemy = World.Room.Create($"{ResourceEnemies}/{template.Name}", position).Find<EnemyParent>();
             if (enemy is null)
                 continue;
 

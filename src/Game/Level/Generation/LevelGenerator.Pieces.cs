@@ -107,9 +107,9 @@ public sealed partial class LevelGenerator
     /// <summary>Creates a piece for everybody, by a path that all clients know.</summary>
     private SceneObject Place(string folder, Template template, Vector3 position, float yaw)
     {
-        string name = template.Path[(template.Path.LastIndexOf('/') + 1)..];
         SceneObject piece = World.Room.Create(
-            $"{ResourceParent}/{Level.ResourcePath}/{folder}/{name}", position, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+            $"{ResourceParent}/{Level.ResourcePath}/{folder}/{template.Name}", position,
+            Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
         piece.SetParent(LevelParent);
         return piece;
     }

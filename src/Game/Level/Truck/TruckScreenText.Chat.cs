@@ -116,11 +116,8 @@ public sealed partial class TruckScreenText
     /// <summary>Lets everybody go who holds the screen.</summary>
     private void ForceReleaseChat()
     {
-        if (!IsMaster)
-            return;
-
-        foreach (PhysGrabber holder in staticGrabObject.playerGrabbing.ToArray())
-            holder.SendReleaseObjectRPC(RpcTarget.All, false, ReleaseTime);
+        if (IsMaster)
+            VexoFunc.PhysGrabbersForceDrop(staticGrabObject.playerGrabbing, ReleaseTime);
     }
 
     [Rpc(RpcSender.Master)]

@@ -108,7 +108,7 @@ public sealed partial class TruckScreenText
         chatMessageLoadingBar.Scale = chatMessageLoadingBar.Scale with { X = 0f };
         chatMessageResultBar.Object.IsActive = true;
         chatMessageResultBar.Color = chatMessageResultBarLight.Color =
-            isGood ? new Color(0f, 1f, 0f) : new Color(1f, 0f, 0f);
+            isGood ? Color.Green : Color.Red;
         chatMessageResultBarTimer = ResultTime;
         Play(isGood ? chatMessageResultSuccess : chatMessageResultFail);
     }
@@ -161,7 +161,7 @@ public sealed partial class TruckScreenText
     private void StateLockedDestroySlackers(bool isNew)
     {
         if (isNew)
-            Lock("DESTROYING SLACKERS", new Color(1f, 0f, 0f), new Color(0.4f, 0f, 0.3f));
+            Lock("DESTROYING SLACKERS", Color.Red, new Color(0.4f, 0f, 0.3f));
     }
 
     private void Lock(string text, Color light, Color dark)

@@ -15,7 +15,7 @@ public sealed class TuckScreenLocked : Component
     public float cycleInterval = 0.5f;
     public float cycleTimer;
     public int textIndex = -1;
-    public string[] textPhases = PhasesOf(new Color(1f, 0f, 0f), new Color(0.17f, 0f, 0.314f));
+    public string[] textPhases = PhasesOf(Color.Red, new Color(0.17f, 0f, 0.314f));
 
     public void LockChatToggle(bool _lock, string _lockedText, Color _lightColor, Color _darkColor)
     {

@@ -72,7 +72,7 @@ public sealed partial class HurtCollider
             return impact != BreakImpact.None;
 
         if (hitForce >= TearingForce)
-            TearFromHands(thing);
+            VexoFunc.PhysGrabbersForceDrop(thing.playerGrabbing, 1f);
 
         Vector3 way = Rotations.Direction(thing.centerPoint - Center);
         applyForce = PushTo(thing.centerPoint) * hitForce;
@@ -112,12 +112,6 @@ public sealed partial class HurtCollider
 
         onImpactAny.Raise();
         onImpactPhysObject.Raise();
-    }
-
-    private static void TearFromHands(PhysGrabObject thing)
-    {
-        for (int i = thing.playerGrabbing.Count - 1; i >= 0 && i < thing.playerGrabbing.Count; i--)
-            thing.playerGrabbing[i].SendReleaseObjectRPC(RpcTarget.All, false, 1f);
     }
 
     /// <summary>What cannot be destroyed is thrown up instead, and the third time far away.</summary>

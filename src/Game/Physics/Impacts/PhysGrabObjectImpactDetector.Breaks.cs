@@ -71,9 +71,7 @@ public sealed partial class PhysGrabObjectImpactDetector
     /// <summary>Puts the object back as it was at first. The tutorial never takes a valuable away.</summary>
     public void ResetObject()
     {
-        foreach (PhysGrabber holder in physGrabObject.playerGrabbing.ToArray())
-            holder.SendReleaseObjectRPC(RpcTarget.All, false, ShortTime);
-
+        VexoFunc.PhysGrabbersForceDrop(physGrabObject.playerGrabbing, ShortTime);
         if (!rb.IsKinematic)
             (rb.Velocity, rb.AngularVelocity) = (default, default);
 

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Morvane;
 
 /// <summary>The cart counts what lies in it and shows its worth.</summary>
@@ -22,7 +20,6 @@ public sealed partial class PhysGrabCart
     public Color originalHaulColor;
     public float thirtyFPSUpdateTimer;
 
-    private readonly StringBuilder glitch = new();
 
     private void CountLoad()
     {
@@ -84,36 +81,12 @@ public sealed partial class PhysGrabCart
         }
 
         resetHaulText = false;
-        display.Color = deductedFromHaul ? new Color(1f, 0f, 0f) : Color.White;
+        display.Color = deductedFromHaul ? Color.Red : Color.White;
         if (!CountDown(ref thirtyFPSUpdateTimer))
             return;
 
         thirtyFPSUpdateTimer = GlitchInterval;
-        display.Text = Glitch();
-    }
-
-    private string Glitch()
-    {
-        RandomSource random = World.EffectRandom;
-        glitch.Clear();
-        for (int i = 0; i <= 8; i++)
-        {
-            if (random.Range(0, 4) == 0 && i < 6)
-            {
-                glitch.Append("TAX");
-                i += 2;
-            }
-            else if (random.Range(0, 3) == 0)
-            {
-                glitch.Append('$');
-            }
-            else
-            {
-                glitch.Append(random.Range(0, 10));
-            }
-        }
-
-        return glitch.ToString();
+        display.Text = VexoFunc.DollarGetGlitch();
     }
 
     /// <summary>Tells the player who holds the cart how he does so.</summary>

@@ -28,7 +28,7 @@ public sealed class ReverbDirector : Component
         if (!LevelGenerator.Instance.Generated)
             return;
 
-        ReverbPreset? next = PlayerAvatar.instance?.RoomVolumeCheck?.CurrentRooms.FirstOrDefault()?.ReverbPreset;
+        ReverbPreset? next = PlayerAvatar.instance is { RoomVolumeCheck.CurrentRooms: [var room, ..] } ? room.ReverbPreset : null;
         if (next is not null && next != currentPreset)
             NewPreset(next);
 

@@ -31,10 +31,7 @@ public sealed class CurrencyUI : VexoUI
         if (currentHaulValue == prevHaulValue)
             return;
 
-        Color color = currentHaulValue < prevHaulValue ? new Color(1f, 0f, 0f) : new Color(0f, 1f, 0f);
-        VexoUISpringShakeY(20f, 10f, 0.3f);
-        VexoUITextFlashColor(color, 0.2f);
-        VexoUISpringScale(0.4f, 5f, 0.2f);
+        CallAttention(currentHaulValue < prevHaulValue ? Color.Red : Color.Green);
         prevHaulValue = currentHaulValue;
     }
 }

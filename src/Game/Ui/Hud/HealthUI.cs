@@ -49,10 +49,7 @@ public sealed class HealthUI : VexoUI
 
     private void ShowChange()
     {
-        Color color = playerHealthValue < playerHealthPrevious ? new Color(1f, 0f, 0f) : Color.White;
-        VexoUISpringShakeY(20f, 10f, 0.3f);
-        VexoUITextFlashColor(color, 0.2f);
-        VexoUISpringScale(0.3f, 5f, 0.2f);
+        CallAttention(playerHealthValue < playerHealthPrevious ? Color.Red : Color.White, growth: 0.3f);
         playerHealthPrevious = playerHealthValue;
     }
 }

@@ -35,7 +35,7 @@ public sealed class ShopCostUI : VexoUI
             return;
 
         gain.Show(Text, animatedValue, "+$", "K");
-        Text.Color = new Color(0f, 1f, 0f);
+        Text.Color = Color.Green;
     }
 
     private void ShowCost()
@@ -49,9 +49,7 @@ public sealed class ShopCostUI : VexoUI
         if (currentValue == prevValue)
             return;
 
-        VexoUISpringShakeY(20f, 10f, 0.3f);
-        VexoUITextFlashColor(currentValue > prevValue ? new Color(1f, 0f, 0f) : Color.White, 0.2f);
-        VexoUISpringScale(0.4f, 5f, 0.2f);
+        CallAttention(currentValue > prevValue ? Color.Red : Color.White);
         prevValue = currentValue;
     }
 }

@@ -141,7 +141,7 @@ public sealed partial class MenuButton : Component
 
     private void FollowPointer()
     {
-        string id = menuSelectableElement?.menuID ?? "-1";
+        string id = menuSelectableElement?.menuID ?? VexoFunc.ClaimsNothing;
         bool isOver = VexoFunc.UIMouseHover(parentPage, rectTransform, id, customHoverArea ? 0f : SidePadding);
         if (isOver != hovering)
             ButtonStateSet(isOver ? ButtonState.Hover : ButtonState.Normal);

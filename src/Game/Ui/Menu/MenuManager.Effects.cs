@@ -21,8 +21,8 @@ public sealed partial class MenuManager
     {
         (Sound sound, Color color) = effectType switch
         {
-            MenuClickEffectType.Confirm => (soundConfirm, new Color(0f, 1f, 0f)),
-            MenuClickEffectType.Deny => (soundDeny, new Color(1f, 0f, 0f)),
+            MenuClickEffectType.Confirm => (soundConfirm, Color.Green),
+            MenuClickEffectType.Deny => (soundDeny, Color.Red),
             MenuClickEffectType.Dud => (soundDud, new Color(0.5f, 0.5f, 0.5f)),
             MenuClickEffectType.Tick => (soundTick, new Color(0f, 0.5f, 1f)),
             _ => (soundAction, AssetManager.instance.colorYellow),

@@ -38,6 +38,9 @@ public sealed class MenuPage : Component
 
     public Signal onPageEnd = new();
 
+    /// <summary>The player leaves the page by the key for it.</summary>
+    internal bool WantsBack => currentPageState == PageState.Active && VexoFunc.InputDown(InputKey.Back);
+
     private static MenuManager Menu => MenuManager.instance;
 
     public void PageStateSet(PageState pageState) => (currentPageState, stateTimer, stateStart) = (pageState, 0f, true);
@@ -52,6 +55,13 @@ public sealed class MenuPage : Component
             currentActiveSettingElement = id;
 
         activeSettingElementTimer = HoldTime;
+    }
+
+    /// <summary>Closes the page and gives the input back to the one below.</summary>
+    internal void GoBack()
+    {
+        Menu.PageReactivatePageUnderThisPage(this);
+        PageStateSet(PageState.Closing);
     }
 
     /// <summary>Hides the HUD for this frame.</summary>

@@ -98,7 +98,7 @@ public sealed class MenuScrollBox : Component
 
     private void FollowPointer()
     {
-        string id = menuSelectableElement?.menuID ?? "-1";
+        string id = menuSelectableElement?.menuID ?? VexoFunc.ClaimsNothing;
         if (VexoFunc.UIMouseHover(parentPage, scrollBarBackground, id, 6f) && World.Canvas.PointerIsDown)
             scrollHandleTargetPosition = VexoFunc.UIMouseGetLocalPositionWithinRectTransform(scrollBarBackground).Y;
     }

@@ -70,7 +70,7 @@ public sealed partial class MenuSlider
     private void FollowPointer()
     {
         menuSelectableElement ??= barSize.Object.Find<MenuSelectableElement>();
-        string id = menuSelectableElement?.menuID ?? "-1";
+        string id = menuSelectableElement?.menuID ?? VexoFunc.ClaimsNothing;
         bool wasHovering = hovering;
         hovering = VexoFunc.UIMouseHover(parentPage, barSize, id, 5f, 5f);
         if (!hovering)

@@ -9,17 +9,13 @@ public sealed class MenuPagePopUp : Component
     [Authored] public Label bodyTextMesh = null!;
     [Authored] public MenuButton okButton = null!;
 
-    public void ButtonEvent()
-    {
-        MenuManager.instance.PageReactivatePageUnderThisPage(menuPage);
-        menuPage.PageStateSet(MenuPage.PageState.Closing);
-    }
+    public void ButtonEvent() => menuPage.GoBack();
 
     protected override void Created() => menuPage = Object.Get<MenuPage>();
 
     protected override void Update()
     {
-        if (menuPage.currentPageState == MenuPage.PageState.Active && VexoFunc.InputDown(InputKey.Back))
+        if (menuPage.WantsBack)
             ButtonEvent();
     }
 }
@@ -44,14 +40,13 @@ public sealed class MenuPageTwoOptions : Component
 
     protected override void Update()
     {
-        if (menuPage.currentPageState == MenuPage.PageState.Active && VexoFunc.InputDown(InputKey.Back))
+        if (menuPage.WantsBack)
             Answer(option2Event);
     }
 
     private void Answer(Signal? chosen)
     {
         chosen?.Raise();
-        MenuManager.instance.PageReactivatePageUnderThisPage(menuPage);
-        menuPage.PageStateSet(MenuPage.PageState.Closing);
+        menuPage.GoBack();
     }
 }

@@ -21,9 +21,8 @@ public sealed class MenuPageSettings : Component
     public void ButtonEventBack()
     {
         MenuPage? below = menuPage.pageUnderThisPage;
-        Menu.PageReactivatePageUnderThisPage(menuPage);
+        menuPage.GoBack();
         Menu.PageCloseAllAddedOnTop();
-        menuPage.PageStateSet(MenuPage.PageState.Closing);
         if (!below.IsAlive() && !VexoFunc.MenuLevel())
             Menu.PageOpen(MenuPageIndex.Escape);
     }
@@ -35,12 +34,8 @@ public sealed class MenuPageSettings : Component
 
     protected override void Update()
     {
-        if (menuPage.currentPageState == MenuPage.PageState.Active
-            && menuPage.currentActiveSettingElement == -1
-            && VexoFunc.InputDown(InputKey.Back))
-        {
+        if (menuPage is { currentActiveSettingElement: -1, WantsBack: true })
             ButtonEventBack();
-        }
     }
 
     private static void Show(MenuPageIndex page)

@@ -29,14 +29,65 @@ public static class Drive
             if (i != 2)
                 kit.OuterWindow(x, 1.3f, isLit: false);
 
-            kit.OuterWindow(x, 4.9f, isLit: i == 3, hasFigure: i == 3);
+            if (i != 2)
+                kit.OuterWindow(x, 4.9f, isLit: false);
         }
+
+        AddHostess(kit);
 
         kit.Box(0f, 4f, 0.1f, RoomKit.Inner * 2f, 0.22f, 0.22f, stone, 0f);
         kit.Box(0f, 7.2f, 0.2f, RoomKit.Inner * 2f, 0.3f, 0.4f, stone, 0f);
         kit.WallMark(Stain.Drips, -4f, 3f, 3f, 2.4f);
         kit.WallMark(Stain.Crack, 4.1f, 3.8f, 2.2f, 2.6f, 20f);
     }
+
+    /// <summary>Above the door is the only light in the house. She has heard the truck, and waves.</summary>
+    private static void AddHostess(RoomKit kit)
+    {
+        const float sill = 4.35f, width = 2f, height = 2.6f;
+        Look shadow = new(Surface.Smooth, new Color(0.02f, 0.008f, 0.004f), Gloss: -1f);
+        kit.Box(0f, sill, 0.02f, width, height, 0.03f, kit.Shining(new Color(1f, 0.55f, 0.16f)), 0f);
+        using (kit.At(0.1f, 0.05f, y: sill))
+        {
+            // Too tall for the window: she has to bend her neck.
+            Silhouette(kit, shadow, (0.5f, 0f), (0.36f, 0.5f), (0.2f, 1.05f), (0.27f, 1.5f), (0.3f, 1.72f), (0.08f, 1.86f));
+            kit.Tube(shadow, 0.055f, 5, new Vector3(0f, 1.8f, 0f), new Vector3(-0.06f, 2f, 0f), new Vector3(-0.2f, 2.12f, 0f));
+            kit.Turned(-0.28f, 2.2f, 0f, shadow, 9, ShapeKit.Ball(0.19f, 6));
+            kit.Turned(-0.16f, 2.37f, 0f, shadow, 7, ShapeKit.Ball(0.11f, 4));
+            kit.Tube(
+                shadow, 0.05f, 5, new Vector3(-0.24f, 1.66f, 0f), new Vector3(-0.62f, 1.2f, 0f),
+                new Vector3(-0.72f, 1.72f, 0f));
+            for (int i = 0; i < 5; i++)
+            {
+                float side = (i - 2f) * 0.06f;
+                kit.Tube(
+                    shadow, 0.017f, 4, new Vector3(-0.72f + side * 0.4f, 1.7f, 0f),
+                    new Vector3(-0.72f + side * 1.5f, 2.02f - MathF.Abs(side) * 0.7f, 0f));
+            }
+        }
+
+        Look frame = stone.Shade(1.3f);
+        foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+        {
+            kit.Box(side * width, sill, 0.1f, 0.16f, height, 0.16f, frame, 0.02f);
+            kit.Cloth(side * width * 0.86f, sill, 0.07f, 0.32f, height, ManorFurniture.RedCloth, 2, 0.03f);
+        }
+
+        kit.Box(0f, sill + 1.62f, 0.08f, width, 0.05f, 0.04f, frame, 0f);
+        kit.Box(0f, sill - 0.14f, 0.2f, width + 0.5f, 0.16f, 0.4f, frame, 0.03f);
+        kit.Box(0f, sill + height, 0.14f, width + 0.4f, 0.18f, 0.28f, frame, 0.03f);
+        kit.Lamp(0f, sill + 1.3f, 1.1f, Looks.Warm, 5f, 8f, Flicker.Candle);
+    }
+
+    /// <summary>Flat, and the same on both sides.</summary>
+    private static void Silhouette(RoomKit kit, Look look, params (float Half, float Height)[] outline) =>
+        kit.Mesh.Grid(1, outline.Length - 1, (u, v) =>
+        {
+            float at = Math.Clamp(v, 0f, 1f) * (outline.Length - 1);
+            int ring = Math.Min((int)at, outline.Length - 2);
+            float half = float.Lerp(outline[ring].Half, outline[ring + 1].Half, at - ring);
+            return new Vector3((u - 0.5f) * 2f * half, float.Lerp(outline[ring].Height, outline[ring + 1].Height, at - ring), 0f);
+        }, look, isThin: true);
 
     private static void AddPorch(RoomKit kit)
     {
@@ -61,7 +112,7 @@ public static class Drive
             kit.Box(0f, 0f, 0f, 2.4f, 0.1f, 2.4f, stone.Shade(0.7f), 0.02f);
         }
 
-        kit.Lamp(0f, 2.2f, 1.3f, Looks.Warm, 4f, 8f, Flicker.Candle);
+        kit.Lamp(0f, 2.3f, 1.5f, Looks.Warm, 9f, 9f, Flicker.Candle);
         kit.Box(0f, 0f, 0.9f, 1.3f, 0.015f, 0.8f, new Look(Surface.Carpet, 0.3f, 0.2f, 0.1f), 0f);
         kit.Papers(2.5f, 0.6f, 0.35f, 6);
         kit.Box(2.45f, 1f, 0.14f, 0.34f, 0.4f, 0.2f, Looks.Brass.Shade(0.6f), 0.03f);
@@ -139,7 +190,7 @@ public static class Drive
         kit.SolidBox(5.3f, 0f, -6.9f, 3.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
         kit.SolidBox(-4.2f, 0f, -6.9f, 5.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
 
-        kit.StreetLamp(6.1f, 5.4f, 4f, Flicker.Tube);
+        kit.StreetLamp(6.1f, 5.4f, 0f);
         kit.StreetLamp(-3.3f, -5.4f, 0f);
         kit.Mark(Stain.Puddle, 2.6f, 1.4f, 2.2f, 1.6f, 30f);
         kit.Mark(Stain.Puddle, -2.2f, -3.6f, 1.8f, 1.3f, 80f);

@@ -18,11 +18,11 @@ public static partial class Hall
     private static void AddRoundSettee(RoomKit kit, float x, float z)
     {
         Look cloth = ManorFurniture.RedCloth;
-        kit.Turned(x, 0f, z, Looks.Ebony, 14, (1.12f, 0f), (1.12f, 0.14f));
+        kit.Turned(x, 0f, z, Looks.Ebony, 12, (1.12f, 0f), (1.12f, 0.14f));
         kit.Turned(
-            x, 0.14f, z, cloth, 14, (1.16f, 0f), (1.2f, 0.2f), (1.12f, 0.32f), (0.66f, 0.3f), (0.6f, 0.8f),
+            x, 0.14f, z, cloth, 12, (1.16f, 0f), (1.2f, 0.2f), (1.12f, 0.32f), (0.66f, 0.3f), (0.6f, 0.8f),
             (0.5f, 0.84f), (0.46f, 0.5f));
-        kit.Turned(x, 0.76f, z, Looks.Ebony, 14, (0.5f, 0f), (0f, 0.04f));
+        kit.Turned(x, 0.76f, z, Looks.Ebony, 12, (0.5f, 0f), (0f, 0.04f));
         kit.Palm(x, z, 2.1f);
         kit.Solid(x, 0f, z, 2f, 0.45f, 2f);
     }
@@ -31,7 +31,16 @@ public static partial class Hall
     private static void AddUnluckyGuard(RoomKit kit)
     {
         using (kit.At(-0.55f, -0.35f, 200f, 0.16f, lean: -90f, size: 1.15f))
-            kit.Armour(headTurn: 35f);
+            kit.Armour(headTurn: 35f, Looks.Steel);
+
+        AddCloak(kit);
+        AddLastGreeting(kit);
+
+        // The moon looks in where the chandelier has torn the ceiling open.
+        kit.Turned(
+            -0.9f, kit.Ceiling - 0.03f, 1.1f, new Look(Surface.Smooth, new Color(0.3f, 0.5f, 0.9f), Glow: 0.7f), 7,
+            (0f, 0f), (0.62f, 0.02f));
+        kit.Lamp(-0.7f, 1.7f, 0.9f, new Color(0.25f, 0.5f, 1f), 9f, 4.5f);
 
         for (int i = 0; i < 8; i++)
         {
@@ -40,6 +49,32 @@ public static partial class Hall
             using ShapeKit.FrameScope piece = kit.At(0.2f, 0f, angle);
             using ShapeKit.FrameScope turned = kit.At(0f, far, kit.Range(0f, 90f), lean: kit.Range(-20f, 20f));
             kit.Box(0f, -0.02f, 0f, kit.Range(0.15f, 0.4f), kit.Range(0.08f, 0.16f), kit.Range(0.1f, 0.25f), marble, 0f);
+        }
+    }
+
+    /// <summary>It has spread like something else.</summary>
+    private static void AddCloak(RoomKit kit) =>
+        kit.Mesh.Grid(18, 1, static (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float reach = (1f - v) * (1.25f + 0.2f * MathF.Sin(u * MathF.Tau * 3f) + 0.1f * MathF.Sin(u * MathF.Tau * 7f));
+            return new Vector3(-0.15f + reach * cos, 0.012f + 0.03f * v, 0.75f + reach * sin);
+        }, new Look(Surface.Fabric, 0.34f, 0.025f, 0.03f));
+
+    /// <summary>One hand has come up between the candles. Its fingers are spread.</summary>
+    private static void AddLastGreeting(RoomKit kit)
+    {
+        using ShapeKit.FrameScope arm = kit.At(-0.4f, 1.25f, 30f, 0.15f, lean: 8f, roll: 10f);
+        kit.Turned(
+            0f, 0f, 0f, Looks.Steel, 6, (0.08f, 0f), (0.07f, 0.4f), (0.1f, 0.46f), (0.06f, 0.52f), (0.075f, 0.85f),
+            (0.12f, 1.02f), (0.05f, 1.02f));
+        kit.Box(0f, 1f, 0f, 0.15f, 0.15f, 0.07f, Looks.Steel, 0.02f);
+        for (int i = 0; i < 5; i++)
+        {
+            float side = i - 2f;
+            kit.Tube(
+                Looks.Steel, 0.022f, 5, new Vector3(side * 0.035f, 1.12f, 0f),
+                new Vector3(side * 0.08f, 1.33f - MathF.Abs(side) * 0.04f, 0.03f));
         }
     }
 }

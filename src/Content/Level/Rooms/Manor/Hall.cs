@@ -6,7 +6,7 @@ public static partial class Hall
     private const float Landing = 1.4f;
     private const int Steps = 8;
 
-    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.55f, 0.2f, 0.2f);
+    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.15f, 0.62f, 0.56f);
     private static readonly Look wood = new(Surface.Wood, 0.5f, 0.36f, 0.3f);
     private static readonly Look brass = new(Surface.Smooth, 0.42f, 0.26f, 0.09f);
     private static readonly Look marble = new(Surface.Plaster, 0.45f, 0.42f, 0.41f);
@@ -70,7 +70,7 @@ public static partial class Hall
             AddRing(kit, 1.1f, 0.85f, 6);
         }
 
-        kit.Lamp(0.2f, 1.9f, -0.3f, Looks.Warm, 8f, 13f, Flicker.Candle);
+        kit.Lamp(0.2f, 2.3f, 0.3f, Looks.Warm, 8f, 13f, Flicker.Candle);
         kit.Solid(0.2f, 0f, 0f, 0.9f, 2.4f, 0.9f, stopsLight: false);
         for (int i = 0; i < 8; i++)
         {
@@ -101,7 +101,7 @@ public static partial class Hall
                     new Vector3(0f, 0.05f, radius));
             }
 
-            kit.Turned(0f, 0.09f, radius, brass, 6, (0.03f, 0f), (0.1f, 0.05f), (0f, 0.05f));
+            kit.Turned(0f, 0.09f, radius, brass, 5, (0.03f, 0f), (0.1f, 0.05f), (0f, 0.05f));
             if (i % 5 != 3)
                 kit.Candle(0f, 0.13f, radius, kit.Range(0.1f, 0.24f));
 
@@ -145,7 +145,7 @@ public static partial class Hall
     private static void AddRail(RoomKit kit, float from, float to, float z)
     {
         kit.Box((from + to) / 2f, Landing + 0.8f, z, to - from, 0.08f, 0.12f, wood, 0.02f);
-        for (float x = from + 0.1f; x < to; x += 0.32f)
+        for (float x = from + 0.1f; x < to; x += 0.42f)
         {
             kit.Turned(
                 x, Landing, z, wood, 4, (0.05f, 0f), (0.02f, 0.12f), (0.055f, 0.35f), (0.02f, 0.7f), (0.05f, 0.8f));

@@ -98,10 +98,10 @@ internal static class ManorFurniture
             kit.Lamp(x, y + 0.2f, 0.55f, Looks.Warm, power, 7f, Flicker.Candle);
     }
 
-    /// <summary>A suit of armour that looks along z, with its weapon; so rusty that nobody would pay for it.</summary>
-    public static void Armour(this RoomKit kit, float headTurn = 0f)
+    /// <summary>A suit of armour that looks along z, with its weapon; by nature so rusty that nobody would pay for it.</summary>
+    public static void Armour(this RoomKit kit, float headTurn = 0f, Look? metal = null)
     {
-        Look plate = Looks.Rusty.Shade(0.6f);
+        Look plate = metal ?? Looks.Rusty.Shade(0.6f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Turned(

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
-/// <summary>Last winter's crew stands in the ice, hand in hand. At the end is room for one more.</summary>
-public static class Tunnel
+/// <summary>Last winter's crew stands in the ice.</summary>
+public static partial class Tunnel
 {
     private static readonly Look ice = new(Surface.Ice, 0.34f, 0.55f, 0.66f);
     private static readonly Look hollow = new(Surface.Smooth, new Color(0.012f, 0.02f, 0.03f), Gloss: -1f);
@@ -24,34 +24,6 @@ public static class Tunnel
         AddThings(kit);
     }
 
-    private static void AddCrew(RoomKit kit)
-    {
-        for (int i = 0; i < 5; i++)
-        {
-            using ShapeKit.FrameScope place = kit.At(4.56f, -2f + i * 1f, -90f);
-            kit.Box(
-                0f, 0.04f, 0.01f, 0.86f, 2.4f, 0.03f,
-                new Look(Surface.Ice, new Color(0.3f, 0.7f, 0.85f), Glow: 0.18f, Lamp: 0), 0f);
-            using ShapeKit.FrameScope size = kit.At(0f, 0f, size: 0.78f + i * 0.075f);
-            if (i < 4)
-            {
-                // Only their coats have kept their colour.
-                kit.Figure(0.01f, new Look(Surface.Fabric, StationPieces.Parkas[i] * 0.5f), hand: 0.9f);
-                kit.Turned(0f, 1.84f, 0.09f, new Look(Surface.Smooth, 0.2f, 0.28f, 0.32f), 7, ShapeKit.Ball(0.13f, 5));
-                continue;
-            }
-
-            kit.Figure(-0.02f, hollow, hand: 0.9f);
-        }
-
-        kit.Lamp(3.5f, 2.5f, 0f, new Color(0.45f, 0.85f, 1f), 5f, 8f, Flicker.Pulse);
-        using (kit.At(3.5f, 2.3f, 20f, warp: 0.2f))
-            kit.Box(0f, 0f, 0f, 0.4f, 0.16f, 0.3f, ice, 0.05f);
-
-        kit.Mark(Stain.Puddle, 3.7f, 1.9f, 1.4f, 1.2f);
-        kit.Mark(Stain.Steps, 2.4f, 3.3f, 0.7f, 1.2f, -40f);
-    }
-
     private static void AddIce(RoomKit kit)
     {
         for (int i = 0; i < 22; i++)
@@ -71,7 +43,7 @@ public static class Tunnel
 
         // Beams that hold the roof, at least in the middle.
         foreach ((float x, float z, float yaw, float half) in (ReadOnlySpan<(float, float, float, float)>)
-            [(0f, -5.6f, 0f, 1.4f), (2.85f, -1.1f, 0f, 1.65f), (2.85f, 1.6f, 0f, 1.65f), (0f, 5.8f, 0f, 1.4f)])
+            [(0f, -5.6f, 0f, 1.4f), (2.85f, -2f, 0f, 1.65f), (2.85f, 2.45f, 0f, 1.65f), (0f, 5.8f, 0f, 1.4f)])
         {
             using ShapeKit.FrameScope frame = kit.At(x, z, yaw, warp: 0.03f);
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
