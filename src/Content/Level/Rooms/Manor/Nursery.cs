@@ -35,16 +35,14 @@ public static partial class Nursery
             0f, 0f, -1.75f, wood, 12, (0.3f, 0f), (0.1f, 0.06f), (0.08f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
             (0f, 0.52f));
         kit.Solid(0f, 0f, -1.75f, 1.1f, 0.52f, 1.1f);
-        kit.Turned(
-            0f, 0.52f, -1.65f, Looks.White.Shade(0.7f), 9, (0.08f, 0f), (0.16f, 0.1f), (0.1f, 0.21f), (0.03f, 0.23f),
-            (0.04f, 0.28f), (0f, 0.3f));
-        kit.Tube(
-            Looks.White.Shade(0.7f), 0.025f, 4, new Vector3(0.12f, 0.6f, -1.65f), new Vector3(0.2f, 0.64f, -1.65f),
-            new Vector3(0.25f, 0.74f, -1.65f));
+        Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
+        kit.Turned(0f, 0.52f, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
+        kit.Turned(0f, 0.62f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
+        kit.Turned(0f, 0.76f, -1.65f, new Look(Surface.Smooth, toys[0] * 2f), 7, ShapeKit.Ball(0.05f, 5));
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.35f, -1.95f), (0.1f, -2.15f), (0.4f, -1.9f)])
         {
             kit.Turned(
-                x, 0.52f, z, Looks.White.Shade(0.7f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f), (0.05f, 0.08f),
+                x, 0.52f, z, new Look(Surface.Smooth, toys[x < 0f ? 1 : 2] * 1.6f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f), (0.05f, 0.08f),
                 (0f, 0.03f));
         }
 
