@@ -136,8 +136,8 @@ public static partial class SurfacePainter
     private static Texel Fabric(float u, float v, Grounds ground)
     {
         float weave = 0.5f + 0.25f * MathF.Sin(u * MathF.Tau * 64f) + 0.25f * MathF.Sin(v * MathF.Tau * 64f);
-        float shade = 0.62f + 0.1f * weave + 0.1f * ground.Middle - 0.25f * Step(ground.Grime, 0.55f, 0.8f);
-        return new Texel(shade, shade * 0.97f, shade * 0.92f, 0.03f, 0.2f * weave + 0.4f * ground.Middle);
+        float shade = 0.65f + 0.04f * weave + 0.14f * ground.Middle - 0.25f * Step(ground.Grime, 0.55f, 0.8f);
+        return new Texel(shade, shade * 0.97f, shade * 0.92f, 0.03f, 0.08f * weave + 0.45f * ground.Middle);
     }
 
     private static Texel Metal(float u, float v, Grounds ground)

@@ -4,7 +4,7 @@ namespace Morvane.Content;
 public static partial class Greenhouse
 {
     private static readonly Look skin = new(Surface.Smooth, new Color(0.55f, 0.17f, 0.02f), Gloss: -0.4f);
-    private static readonly Look vine = new(Surface.Fabric, 0.1f, 0.24f, 0.07f);
+    private static readonly Look vine = new(Surface.Smooth, new Color(0.1f, 0.24f, 0.07f), Gloss: -0.3f);
     private static readonly Look soil = new(Surface.Carpet, 0.13f, 0.09f, 0.06f);
     private static readonly Look trough = new(Surface.Metal, 0.34f, 0.42f, 0.4f);
     private static readonly Color grow = new(1f, 0.42f, 0.85f);
@@ -138,7 +138,7 @@ public static partial class Greenhouse
                 foreach (float row in (ReadOnlySpan<float>)[-0.2f, 0.2f])
                 {
                     // Cabbages, all turned towards the pumpkin.
-                    var green = new Look(Surface.Fabric, kit.Range(0.08f, 0.16f), kit.Range(0.3f, 0.44f), 0.12f);
+                    var green = new Look(Surface.Smooth, new Color(kit.Range(0.08f, 0.16f), kit.Range(0.3f, 0.44f), 0.12f), Gloss: -0.3f);
                     kit.Turned(at, 0.84f, row, green, 6, (0.06f, 0f), (0.2f, 0.1f), (0.16f, 0.22f), (0f, 0.26f));
                 }
             }
