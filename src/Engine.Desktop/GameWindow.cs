@@ -20,6 +20,7 @@ public sealed class GameWindow : IDisposable
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private double lastFrame;
     private double lastPicture;
+    private bool wasLoading;
     private bool isPaused;
     private string soundProblem = "";
 
@@ -93,6 +94,10 @@ public sealed class GameWindow : IDisposable
         Read();
         modes.Follow();
         bool isLoading = world.Program.IsLoading;
+        if (wasLoading && !isLoading)
+            GC.Collect(); // what a level's making has left must not be cleared away in play
+
+        wasLoading = isLoading;
         if (!isLoading || ticked - lastPicture > LoadingPictureTime)
             Draw(isLoading);
 
