@@ -16,7 +16,7 @@ internal static class EnemyMusic
         if (missing is null)
             return true;
 
-        Log.Error($"{enemy.Object.Name} needs '{missing}' component for {music}.", enemy);
+        Log.Error($"{enemy.EnemyParent.enemyName} needs '{missing}' component for {music}.", enemy);
         if (needsRoom)
             enemy.EnemyNearMusic = false;
         else
