@@ -46,16 +46,6 @@ public abstract partial class EnemyController : Component
         Agent.Warp(Body.Transform.Position);
     }
 
-    /// <summary>Stands about for a while, from the first step of its state on.</summary>
-    protected void BeginRest(float least, float most)
-    {
-        if (!Take(ref stateImpulse))
-            return;
-
-        StopWalking();
-        stateTimer = World.Random.Range(least, most);
-    }
-
     /// <summary>Looks for another place, in the first step of its state.</summary>
     protected void BeginRoam()
     {
@@ -146,6 +136,9 @@ public abstract class EnemyController<TState> : EnemyController where TState : s
     /// <summary>A switch to the present state begins it anew. Most types ignore it.</summary>
     protected virtual bool RestartsStates => false;
 
+    /// <summary>Walks out of the players' sight and goes.</summary>
+    protected abstract TState LeavingState { get; }
+
     /// <summary>Only the master's calls count.</summary>
     public void UpdateState(TState state)
     {
@@ -155,6 +148,40 @@ public abstract class EnemyController<TState> : EnemyController where TState : s
 
         BeginState(state);
         SendUpdateStateRPC(RpcTarget.Others, Unsafe.BitCast<TState, int>(state));
+    }
+
+    /// <summary>The state in which it comes into the level.</summary>
+    protected void Appear(float time, TState next)
+    {
+        if (Take(ref stateImpulse))
+            stateTimer = time;
+
+        if (CountDown(ref stateTimer))
+            UpdateState(next);
+    }
+
+    /// <summary>The state in which it stands about for a while. It does so longer while the level is to be quiet.</summary>
+    protected void Rest(float least, float most, TState next)
+    {
+        if (Take(ref stateImpulse))
+        {
+            StopWalking();
+            stateTimer = World.Random.Range(least, most);
+        }
+
+        if (VexoFunc.EnemySpawnIdlePause())
+            return;
+
+        if (CountDown(ref stateTimer))
+            UpdateState(next);
+
+        LeaveIfAsked();
+    }
+
+    protected void LeaveIfAsked()
+    {
+        if (VexoFunc.EnemyForceLeave(enemy))
+            UpdateState(LeavingState);
     }
 
     /// <summary>On every client, when a state begins.</summary>

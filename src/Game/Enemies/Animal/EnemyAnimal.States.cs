@@ -3,26 +3,9 @@ namespace Morvane;
 /// <summary>What it does in each of its states, on the master.</summary>
 public sealed partial class EnemyAnimal
 {
-    private void StateSpawn()
-    {
-        if (Take(ref stateImpulse))
-            stateTimer = 1f;
+    private void StateSpawn() => Appear(1f, State.Idle);
 
-        if (CountDown(ref stateTimer))
-            UpdateState(State.Idle);
-    }
-
-    private void StateIdle()
-    {
-        BeginRest(2f, 6f);
-        if (VexoFunc.EnemySpawnIdlePause())
-            return;
-
-        if (CountDown(ref stateTimer))
-            UpdateState(State.Roam);
-
-        LeaveIfAsked();
-    }
+    private void StateIdle() => Rest(2f, 6f, State.Roam);
 
     private void StateRoam()
     {
@@ -143,12 +126,6 @@ public sealed partial class EnemyAnimal
         Agent.OverrideAgent(6f, 12f, OverrideTime);
         if (IsStalled() || HasArrived())
             UpdateState(State.Idle);
-    }
-
-    private void LeaveIfAsked()
-    {
-        if (VexoFunc.EnemyForceLeave(enemy))
-            UpdateState(State.Leave);
     }
 
     private void LookAtTarget()

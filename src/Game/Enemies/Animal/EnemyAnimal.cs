@@ -23,6 +23,8 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     protected override bool RestartsStates => true;
 
+    protected override State LeavingState => State.Leave;
+
     private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
     private bool HasTarget => playerTarget.IsAlive() && !playerTarget.isDisabled;

@@ -27,26 +27,9 @@ public sealed partial class EnemyRobe
         }
     }
 
-    private void StateSpawn()
-    {
-        if (Take(ref stateImpulse))
-            stateTimer = 3f;
+    private void StateSpawn() => Appear(3f, State.Idle);
 
-        if (CountDown(ref stateTimer))
-            UpdateState(State.Idle);
-    }
-
-    private void StateIdle()
-    {
-        BeginRest(2f, 5f);
-        if (VexoFunc.EnemySpawnIdlePause())
-            return;
-
-        if (CountDown(ref stateTimer))
-            UpdateState(State.Roam);
-
-        LeaveIfAsked();
-    }
+    private void StateIdle() => Rest(2f, 5f, State.Roam);
 
     private void StateRoam()
     {
@@ -276,12 +259,6 @@ public sealed partial class EnemyRobe
     {
         if (Take(ref stateImpulse))
             StopWalking();
-    }
-
-    private void LeaveIfAsked()
-    {
-        if (VexoFunc.EnemyForceLeave(enemy))
-            UpdateState(State.Leave);
     }
 
     private void Creep(float acceleration)
