@@ -14,6 +14,7 @@ internal sealed class StartOptions
 
           --data DIR          keeps settings and saved games in this folder
           --level NAME        starts in this level, such as Manor
+          --depth N           starts as if so many levels were done: more rooms, more monsters
           --seed N            repeats what chance decided
           --size WxH          size of the window, such as 1280x720
           --dev               developer keys and overlays; F9 leads into another level
@@ -26,10 +27,13 @@ internal sealed class StartOptions
         """;
 
     private const int LeastSide = 64, MostSide = 16384;
+    private const int MostDepth = 10;
 
     public string? Data { get; private set; }
 
     public string? Level { get; private set; }
+
+    public int? Depth { get; private set; }
 
     public int? Seed { get; private set; }
 
@@ -58,6 +62,7 @@ internal sealed class StartOptions
             {
                 case "--data": options.Data = ReadFolder(option, Next()); break;
                 case "--level": options.Level = Next(); break;
+                case "--depth": options.Depth = ReadDepth(option, Next()); break;
                 case "--seed": options.Seed = ReadNumber(option, Next()); break;
                 case "--size": options.Size = ReadSize(option, Next()); break;
                 case "--dev": options.IsDeveloper = true; break;
@@ -93,6 +98,11 @@ internal sealed class StartOptions
         int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
             ? number
             : throw new StartException($"{option} needs a whole number, not {value}.");
+
+    private static int ReadDepth(string option, string value) =>
+        ReadNumber(option, value) is >= 0 and <= MostDepth and int depth
+            ? depth
+            : throw new StartException($"{option} needs a number from 0 to {MostDepth}, not {value}.");
 
     private static double ReadSeconds(string option, string value)
     {

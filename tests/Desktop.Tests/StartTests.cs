@@ -12,6 +12,7 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("--fast", "Unknown option: --fast. --help lists them.")]
     [InlineData("--seed", "--seed needs a value.")]
+    [InlineData("--depth -1", "--depth needs a number from 0 to 10, not -1.")]
     [InlineData("--seed 1.5", "--seed needs a whole number, not 1.5.")]
     [InlineData("--size 800x", "--size needs a size such as 1280x720, not 800x.")]
     [InlineData("--after -1", "--after needs a number of seconds, not -1.")]
