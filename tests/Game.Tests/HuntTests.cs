@@ -14,7 +14,8 @@ public sealed class HuntTests
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
         stage.Expect("it hits", static () => HuntStage.Health < 100, 4f);
         stage.Expect("it leaves", () => stage.State == "Leave", 21f);
-        Assert.InRange(HuntStage.Health, 20, 80);
+        Assert.InRange(HuntStage.Health, 40, 85);
+        Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
     });
 
     /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
@@ -104,6 +105,24 @@ public sealed class HuntTests
         animal.UpdateState(EnemyAnimal.State.Leave);
         animal.OnGrabbed();
         Assert.Equal("Leave", stage.State);
+    }
+
+    /// <summary>States go out in every second frame: a guest may hear that it is back before he hears what it does.</summary>
+    [Theory]
+    [InlineData("Animal", 1f)]
+    [InlineData("Animal", 1.02f)]
+    [InlineData("Robe", 1f)]
+    [InlineData("Robe", 1.02f)]
+    public void AMonsterThatLeftComesBackToStay(string monster, float absence)
+    {
+        using var stage = new HuntStage(monster, players: 2);
+        stage.Parent.SpawnedTimerSet(0f);
+        stage.Expect("it leaves", () => !stage.Parent.Spawned, 3f);
+        stage.Parent.DespawnedTimerSet(absence);
+        stage.Expect("it comes back", () => stage.Parent.Spawned, 10f);
+        Assert.False(stage.Game.RunUntil(() => !stage.Parent.Spawned, 8f));
+        stage.Game.Player = 1;
+        Assert.NotEqual("Despawn", EnemyDirector.instance.enemiesSpawned[0].Object.FindBelow<Animator>()!.State);
     }
 
     /// <summary>Slammed to death, it leaves one valuable, stays away longer, and comes back unhurt.</summary>

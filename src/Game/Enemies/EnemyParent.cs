@@ -61,7 +61,6 @@ public sealed partial class EnemyParent : Component
     public void Spawn()
     {
         SpawnedTimer = World.Random.Range(SpawnedTimeMin, SpawnedTimeMax);
-        Enemy.CurrentState = EnemyState.Spawn;
         SendSpawnRPC(RpcTarget.All);
     }
 
@@ -165,6 +164,7 @@ public sealed partial class EnemyParent : Component
         if (Enemy.HasJump)
             Enemy.Jump.StuckReset();
 
+        Enemy.CurrentState = EnemyState.Spawn; // a guest can't wait for the stream: he would see it leave again
         Enemy.StuckCount = 0;
         Spawned = true;
         EnableObject.IsActive = true;

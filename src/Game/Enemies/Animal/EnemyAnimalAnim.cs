@@ -38,6 +38,7 @@ public sealed class EnemyAnimalAnim : Component
     {
         stun = false;
         animator.ResetTriggers();
+        animator.SetBool("despawn", false); // the animator runs before the next Update would tell it
         animator.Play("Spawn");
     }
 

@@ -45,6 +45,9 @@ public sealed partial class HurtCollider
         {
             player.tumble.TumbleRequest(true, false);
             player.tumble.TumbleOverrideTime(playerTumbleTime);
+            if (enemyHost.IsAlive())
+                player.tumble.ThrownByEnemy();
+
             if (playerTumbleImpactHurtTime > 0f)
                 player.tumble.ImpactHurtSet(playerTumbleImpactHurtTime, playerTumbleImpactHurtDamage);
         }
