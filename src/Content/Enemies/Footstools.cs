@@ -11,7 +11,7 @@ internal static class Footstools
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         (frame.Parent.enemyName, frame.Parent.difficulty) = ("Footstool", EnemyParent.Difficulty.Difficulty1);
-        frame.Stay(120f, 60f, 120f);
+        frame.Stay(120f, 40f, 70f);
         frame.Walk(2f, 8f);
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
         LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.25f), 0.7f);

@@ -91,7 +91,7 @@ internal sealed class MonsterFrame
         Controller.Add<EnemyStateSpawn>();
         Controller.Add<EnemyStateDespawn>();
         Controller.Add<EnemyStateStunned>();
-        Controller.Add<EnemyStateInvestigate>();
+        Controller.Add<EnemyStateInvestigate>().rangeMultiplier = 2.5f; // a dropped vase is heard in the next room
         Controller.Add<EnemyVision>().VisionTransform = Eye;
         Controller.Add<EnemyOnScreen>().maxDistance = 15f; // what is farther is hidden by the fog
         Controller.Add<EnemyPlayerDistance>().CheckTransform = Center;

@@ -62,6 +62,34 @@ public sealed partial class EnemyDirector
         }
     }
 
+    /// <summary>
+    /// Roaming alone may never lead an enemy to careful players. When it has been quiet for long, one is drawn nearer and
+    /// nearer, but never to them: first it walks in the next room, and there is time to hide.
+    /// </summary>
+    private void EndLull()
+    {
+        const float Interval = 15f, FirstDistance = 18f, LastDistance = 5f, ClosingSpeed = 0.3f, Band = 7f;
+        if (!World.Room.IsMaster || VexoFunc.EnemySpawnIdlePause())
+            return;
+
+        if (enemiesSpawned.Exists(static parent => parent is { Spawned: true, playerVeryClose: true }))
+            (quietTime, drawTimer) = (0f, 0f);
+
+        quietTime += Delta;
+        if (quietTime < longestLull || !Every(Interval, ref drawTimer))
+            return;
+
+        float distance = MathF.Max(FirstDistance - (ClosingSpeed * (quietTime - longestLull - Interval)), LastDistance);
+        if (VexoFunc.LevelPointGetPlayerDistance(Transform.Position, distance, distance + Band) is not { } point)
+            return;
+
+        Vector3 place = point.Transform.Position;
+        enemiesSpawned
+            .Where(static parent => parent is { Spawned: true, Enemy.HasStateInvestigate: true })
+            .MinBy(parent => Vector3.Distance(parent.Enemy.Transform.Position, place))
+            ?.Enemy.StateInvestigate.Set(place);
+    }
+
     private void MeasureAction()
     {
         float busy = 0f;

@@ -44,6 +44,9 @@ public sealed partial class EnemyDirector : Component
     /// <summary>How long enemies have been busy near players.</summary>
     public float enemyActionAmount;
 
+    /// <summary>Seconds without an enemy very close to anybody, after which they begin to be drawn near.</summary>
+    public float longestLull = 25f;
+
     public ExtractionsDoneState extractionsDoneState;
     public float extractionDoneStateTimer;
     public bool extractionDoneStateImpulse = true;
@@ -74,6 +77,9 @@ public sealed partial class EnemyDirector : Component
     public bool debugNoSpawnedPause;
     public bool debugNoSpawnIdlePause;
 
+    private float quietTime;
+    private float drawTimer;
+
     /// <summary>A noise: enemies that hear it come to look. Only the master's calls count.</summary>
     public void SetInvestigate(Vector3 position, float radius)
     {
@@ -91,7 +97,8 @@ public sealed partial class EnemyDirector : Component
             else if (parent.Enemy is { HasStateInvestigate: true } enemy)
             {
                 EnemyStateInvestigate hearing = enemy.StateInvestigate;
-                if (radius > Vector3.Distance(enemy.Transform.Position, position) / hearing.rangeMultiplier)
+                float keenness = spawnIdlePauseTimer > 0f ? 1f : hearing.rangeMultiplier; // the first alarm shall wake nobody
+                if (radius > Vector3.Distance(enemy.Transform.Position, position) / keenness)
                     hearing.Set(position);
             }
         }
@@ -135,6 +142,8 @@ public sealed partial class EnemyDirector : Component
 
         if (RoundDirector.instance.allExtractionPointsCompleted)
             DriveHome();
+        else
+            EndLull();
 
         MeasureAction();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))

@@ -154,7 +154,8 @@ public sealed partial class EnemyAnimal
 
         RoomVolumeCheck rooms = playerTarget!.RoomVolumeCheck;
         LevelPoint? point = VexoFunc.LevelPointInTargetRoomGet(rooms, 1f, 10f, ignorePoint)
-            ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f, ignorePoint);
+            ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f, ignorePoint)
+            ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f); // a small room may have only one
         if (point is null || !FindWalkable(point, out Vector3 place))
             return false;
 
