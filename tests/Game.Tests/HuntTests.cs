@@ -48,6 +48,16 @@ public sealed class HuntTests
         }
     });
 
+    [Fact]
+    public void TheRobeWaitsForItsVictimInsteadOfStrikingInVain() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Robe", seed);
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 20f);
+        stage.Expect("the blow is over", () => stage.State != "Attack", 3f);
+        stage.Expect("it strikes again", () => stage.State == "Attack", 60f);
+        Assert.False(PlayerAvatar.instance.victim.IsSpared);
+    });
+
     /// <summary>Low, silent and in the dark, only who is stumbled over is found.</summary>
     [Theory]
     [InlineData("Animal")]

@@ -14,7 +14,6 @@ public static class Monsters
             var director = main.Child("Enemy Director").Add<EnemyDirector>();
             (director.enemiesDifficulty1, director.enemiesDifficulty3) = ([animal], [robe]);
             Pace(director);
-            main.Child("Monster Victim").Add<MonsterVictim>();
         });
     }
 

@@ -15,6 +15,8 @@ public static partial class Players
         player.playerHealth = body.Add<PlayerHealth>();
         player.playerHealth.playerAvatar = player;
         Sounds.Fill(player.playerHealth);
+        player.victim = body.Add<MonsterVictim>();
+        player.victim.player = player;
         player.RoomVolumeCheck = body.Add<RoomVolumeCheck>();
         player.RoomVolumeCheck.player = true;
         player.RoomVolumeCheck.CheckPosition = new Vector3(0f, 0.8f, 0f);

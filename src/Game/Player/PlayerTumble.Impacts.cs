@@ -15,8 +15,6 @@ public sealed partial class PlayerTumble
     public int impactHurtDamage;
     public float hurtColliderPauseTimer;
 
-    private bool isThrownByEnemy;
-
     /// <summary>The next hard landing within a time hurts the player.</summary>
     public void ImpactHurtSet(float time, int damage) => SendImpactHurtSetRPC(RpcTarget.All, time, damage);
 
@@ -48,9 +46,6 @@ public sealed partial class PlayerTumble
     /// <summary>The flying body spares enemies for a while.</summary>
     public void OverrideEnemyHurt(float time) => overrideEnemyHurtTimer = time;
 
-    /// <summary>Until he is up again the body spares enemies: they would knock themselves out on their own victim.</summary>
-    public void ThrownByEnemy() => SendThrownByEnemyRPC(RpcTarget.All);
-
     private void CountImpacts()
     {
         CountDown(ref hurtColliderPauseTimer);
@@ -67,7 +62,9 @@ public sealed partial class PlayerTumble
             return;
 
         hurtCollider.Transform.Rotation = Rotations.Look(velocity, Vector3.UnitY);
-        hurtCollider.enemyLogic = !IsHeld && !isThrownByEnemy && overrideEnemyHurtTimer <= 0f;
+
+        // A monster would knock itself out on the victim that it has just thrown.
+        hurtCollider.enemyLogic = !IsHeld && overrideEnemyHurtTimer <= 0f && !playerAvatar.victim.IsSpared;
         hurtCollider.playerLogic = !BelongsToMe;
     }
 
@@ -88,9 +85,6 @@ public sealed partial class PlayerTumble
         if (MayAsk && !isWeaker)
             (impactHurtTimer, impactHurtDamage) = (time, damage);
     }
-
-    [Rpc(RpcSender.Anyone)]
-    private void ThrownByEnemyRPC() => isThrownByEnemy |= MayAsk;
 
     [Rpc(RpcSender.Anyone)]
     private void TumbleImpactRPC([SendersOwn] PlayerAvatar struck)

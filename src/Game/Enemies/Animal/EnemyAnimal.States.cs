@@ -180,7 +180,8 @@ public sealed partial class EnemyAnimal
     {
         const float Beyond = 2f;
         Vector3 victim = playerTarget!.Transform.Position;
-        if (!enemy.Vision.CouldSee(playerTarget) || !World.Navigation.Nearest(victim, 1f, out Vector3 place))
+        bool isWorthIt = !playerTarget.victim.IsSpared && enemy.Vision.CouldSee(playerTarget);
+        if (!isWorthIt || !World.Navigation.Nearest(victim, 1f, out Vector3 place))
             return false;
 
         Vector3 way = Rotations.Direction((victim - Body.Transform.Position) with { Y = 0f });

@@ -77,7 +77,7 @@ public sealed partial class EnemyRobe
         Body.OverrideFollowPosition(OverrideTime, 5f, 30f);
         if (Vector3.Distance(enemy.CenterTransform.Position, targetPosition) < StrikeDistance)
         {
-            UpdateState(State.Attack);
+            StrikeOrLoom();
         }
         else if (CountDown(ref stateTimer))
         {
@@ -92,6 +92,19 @@ public sealed partial class EnemyRobe
         {
             UpdateState(State.LookUnderStart);
         }
+    }
+
+    /// <summary>It stands over a victim who has just been struck, and lets him get up.</summary>
+    private void StrikeOrLoom()
+    {
+        if (!targetPlayer!.victim.IsSpared)
+        {
+            UpdateState(State.Attack);
+            return;
+        }
+
+        StopWalking();
+        Body.notMovingTimer = 0f;
     }
 
     /// <summary>Whoever stares at it is reached soon; looking away slows it down at once.</summary>
@@ -139,7 +152,7 @@ public sealed partial class EnemyRobe
             stateTimer = 5f;
 
         enemy.Vision.StandOverride(0.25f);
-        if (HasTarget && IsBeforeIt(targetPlayer!.Transform.Position))
+        if (HasTarget && !targetPlayer!.victim.IsSpared && IsBeforeIt(targetPlayer.Transform.Position))
             UpdateState(State.LookUnderAttack);
         else if (CountDown(ref stateTimer))
             UpdateState(State.LookUnderStop);

@@ -17,7 +17,7 @@ public sealed partial class HurtCollider
             return;
         }
 
-        if (enemyHost.IsAlive() && MonsterVictim.instance is { IsSpared: true })
+        if (enemyHost.IsAlive() && player.victim.IsSpared)
             return;
 
         Vector3 eyes = player.PlayerVisionTarget.VisionTransform.Position;
@@ -26,7 +26,7 @@ public sealed partial class HurtCollider
 
         player.playerHealth.Hurt(playerDamage, savingGrace: true, cause);
         if (enemyHost.IsAlive())
-            MonsterVictim.instance?.Struck(enemyHost);
+            player.victim.Struck(enemyHost);
 
         bool isFelt = Push(player, PushTo(eyes));
         if (!isFelt && playerHitForce <= 0f && playerDamage <= 0)
@@ -45,9 +45,6 @@ public sealed partial class HurtCollider
         {
             player.tumble.TumbleRequest(true, false);
             player.tumble.TumbleOverrideTime(playerTumbleTime);
-            if (enemyHost.IsAlive())
-                player.tumble.ThrownByEnemy();
-
             if (playerTumbleImpactHurtTime > 0f)
                 player.tumble.ImpactHurtSet(playerTumbleImpactHurtTime, playerTumbleImpactHurtDamage);
         }
