@@ -2,205 +2,227 @@ namespace Morvane.Content;
 
 internal sealed partial class Footstool
 {
-    /// <summary>A padded stool whose seam is a mouth full of upholstery nails.</summary>
+    /// <summary>A tufted stool with a fringe, on turned legs. Shut, nothing shows that its seam is a mouth.</summary>
     public static readonly FigureShape Shape = new("Footstool", Build);
 
-    private const float HalfWidth = 0.33f;
-    private const float HalfLength = 0.43f;
-
-    /// <summary>Of the cushion's corners: 1 is an ellipse, 0 a box.</summary>
-    private const float Roundness = 0.45f;
+    private const float HalfWidth = 0.38f;
+    private const float HalfLength = 0.48f;
 
     /// <summary>Where the legs begin.</summary>
-    private const float Hip = 0.4f;
+    private const float Hip = 0.38f;
 
     /// <summary>Where the two halves of the cushion meet.</summary>
-    private const float Seam = Hip + 0.2f;
+    private const float Seam = 0.57f;
 
-    private static readonly FigurePaint velvet = FigurePaint.Of("2c0a0d", Surface.Padding, 0.35f);
-    private static readonly FigurePaint wood = FigurePaint.Of("2a1a12", Surface.Wood, 0.5f);
-    private static readonly FigurePaint iron = FigurePaint.Of("26282b", Surface.Smooth, 0.55f, wear: 0.4f);
-    private static readonly FigurePaint brass = FigurePaint.Of("32240f", Surface.Smooth, 0.4f);
-    private static readonly FigurePaint nail = FigurePaint.Of("d6c79a", Surface.Smooth, 0.7f, glow: 0.08f);
-    private static readonly FigurePaint throat = FigurePaint.Of("060102", Surface.Fabric, 0.1f);
-    private static readonly FigurePaint braid = FigurePaint.Of("46321a", Surface.Fabric, 0.3f);
-    private static readonly FigurePaint thread = FigurePaint.Of("d8c49a", Surface.Fabric);
-    private static readonly FigurePaint horn = FigurePaint.Of("040202", Surface.Smooth, 0f);
-    private static readonly FigurePaint ember = FigurePaint.Of("ff8a2a", glow: 1f);
+    private const float CushionHeight = 0.21f;
+
+    /// <summary>The cushion is drawn in cells, so many from its middle to the edge. Tufts lie four cells apart.</summary>
+    private const int CellsAcross = 12, CellsAlong = 16;
+
+    private static readonly FigurePaint cover = FigurePaint.Of("585250", Surface.Fabric, 0f, tint: 1f);
+    private static readonly FigurePaint crease = FigurePaint.Of("101010", Surface.Fabric, 0f, tint: 1f);
+    private static readonly FigurePaint wood = FigurePaint.Of("3c2014", Surface.Wood, 0.08f);
+    private static readonly FigurePaint brass = FigurePaint.Of("523a16", Surface.Smooth, 0.3f);
+    private static readonly FigurePaint braid = FigurePaint.Of("42301a", Surface.Fabric, 0f);
+    private static readonly FigurePaint rust = FigurePaint.Of("1e0e08", Surface.Smooth, 0f);
+    private static readonly FigurePaint nail = FigurePaint.Of("8a7e66", Surface.Smooth, 0.2f, glow: 0.14f);
+    private static readonly FigurePaint gums = FigurePaint.Of("140203", Surface.Fabric, 0f, glow: 0.1f);
+    private static readonly FigurePaint throat = FigurePaint.Of("780c04", Surface.Fabric, 0f, glow: 0.7f);
+    private static readonly FigurePaint webbing = FigurePaint.Of("4c1616", Surface.Fabric, 0f, glow: 0.1f);
+    private static readonly FigurePaint ember = FigurePaint.Of("e08a28", gloss: 0f, glow: 0.7f);
 
     private static void Build(FigureKit kit)
     {
-        kit.Dirt = 0.6f;
-        kit.Bone("body", "", 0f, Hip, 0f);
+        (kit.Dirt, kit.DirtColor) = (0.6f, new Vector3(0.01f));
+        int body = kit.Bone("body", "", 0f, Hip, 0f);
+        int lid = kit.Bone("lid", "body", 0f, Seam, -HalfLength + 0.02f);
         Legs(kit);
-        Lower(kit);
-        Upper(kit);
-        Ears(kit);
-        Teeth(kit);
-        Button(kit, "R", 0.155f, 0.1f, 0.1f);
-        Button(kit, "L", -0.14f, 0.06f, 0.075f);
+        Frame(kit, body);
+        Cushion(kit);
+        Jaw(kit, "body", body, 1f);
+        Jaw(kit, "lid", lid, -1f);
+        Springs(kit, body, lid);
+        Tongue(kit);
+        Button(kit, "R", 4, 0.078f);
+        Button(kit, "L", -4, 0.062f);
         Tassel(kit);
+        Boards(kit, Hole(kit, 0.68f));
     }
 
-    /// <summary>Wrought iron, bent like the legs of a beast that crouches, on claws.</summary>
     private static void Legs(FigureKit kit)
     {
-        foreach ((string name, float x, float z) in Feet)
+        foreach ((string name, float x, float z) in legs)
         {
-            (float side, float end) = (MathF.Sign(x), MathF.Sign(z));
-            kit.Bone("leg" + name, "body", x, Hip, z);
-            kit.Paint = iron;
-            var foot = new Vector3(x + (side * 0.13f), 0.035f, z + (end * 0.06f));
-            kit.Tube(
-                [
-                    new(x - (side * 0.04f), Hip + 0.02f, z), new(x + (side * 0.1f), Hip + 0.07f, z + (end * 0.05f)),
-                    new(x + (side * 0.19f), Hip - 0.04f, z + (end * 0.09f)), new(x + (side * 0.13f), 0.17f, z + (end * 0.02f)), foot,
-                ],
-                [0.06f, 0.058f, 0.048f, 0.025f, 0.036f], 7);
-            for (int toe = -1; toe <= 1; toe++)
-            {
-                var way = new Vector3(toe * 0.055f, 0f, 0.075f);
-                kit.Tube([foot, foot + way + new Vector3(0f, 0.015f, 0f), foot + (way * 1.9f) with { Y = -0.035f }], [0.028f, 0.02f, 0.002f], 5);
-            }
+            kit.Bone(name, "body", x, Hip, z);
+            kit.Paint = brass;
+            kit.Lathe(new Vector3(x, 0f, z), Vector3.UnitY, 10, [(0f, 0.02f), (0.025f, 0.04f), (0.055f, 0.026f)]);
+            kit.Paint = wood;
+            kit.Lathe(
+                new Vector3(x, 0f, z), Vector3.UnitY, 10,
+                [(0.05f, 0.022f), (0.09f, 0.044f), (0.11f, 0.026f), (0.19f, 0.052f), (0.235f, 0.074f), (0.275f, 0.032f), (0.3f, 0.06f), (Hip + 0.04f, 0.05f)]);
         }
     }
 
-    private static void Lower(FigureKit kit)
+    /// <summary>The lower half: pleated cloth over a wooden bottom, and a fringe that swings.</summary>
+    private static void Frame(FigureKit kit, int body)
     {
-        kit.Begin(0.045f);
+        const int Pleats = 16, Strands = 36;
+        const float Bottom = Hip + 0.02f;
+        kit.Sheet(24, 1, (around, outward) => new SheetPoint(Edge(around, Bottom, 0.97f * outward), wood, body));
+        kit.Sheet(Pleats * 4, 4, (around, up) =>
+        {
+            float puff = MathF.Sin(up * MathF.PI) * (0.7f + (0.3f * MathF.Cos(around * MathF.Tau * Pleats)));
+            return new SheetPoint(
+                Edge(around, float.Lerp(Bottom, Seam, up), 0.97f + (0.06f * puff)), FigurePaint.Mix(crease, cover, 0.2f + (0.6f * puff)), body);
+        });
+        int fringe = kit.Bone("fringe", "body", 0f, Bottom, 0f);
+        kit.Sheet(Strands * 4, 1, (around, up) =>
+        {
+            float strand = 0.5f + (0.5f * MathF.Cos(around * MathF.Tau * Strands));
+            Vector3 place = Edge(around, Bottom + 0.01f - ((1f - up) * (0.05f + (0.06f * strand))), 1f);
+            return new SheetPoint(place, FigurePaint.Mix(Nothing, braid, 0.1f + strand), fringe, body, up);
+        }, lining: rust);
         kit.On("body");
-        kit.Blend = 0.02f;
-        kit.Paint = wood;
-        kit.Box(0f, Hip + 0.015f, 0f, HalfWidth - 0.02f, 0.045f, HalfLength - 0.02f, 0.03f);
-        kit.Paint = velvet;
-        kit.Box(0f, Hip + 0.13f, 0f, HalfWidth, 0.09f, HalfLength, 0.07f);
-        kit.Blend = 0.012f;
-        kit.Paint = throat;
-        kit.Ball(0f, Seam + 0.03f, 0.07f, HalfWidth - 0.07f, 0.13f, HalfLength - 0.1f, cut: true);
-        kit.Box(0f, Seam + 0.2f, 0f, 1f, 0.2f, 1f, 0.01f, cut: true);
         kit.Paint = braid;
-        Trim(kit, Hip + 0.065f);
-        Trim(kit, Seam - 0.015f);
+        kit.Cord(24, 0.012f, static around => Edge(around, Bottom + 0.012f, 1f));
     }
 
-    private static void Upper(FigureKit kit)
+    private static void Cushion(FigureKit kit)
     {
-        kit.Begin(0.045f);
-        kit.Bone("lid", "body", 0f, Seam, -HalfLength + 0.05f);
-        kit.Blend = 0.03f;
-        kit.Paint = velvet;
-        kit.Box(0f, Seam + 0.06f, 0f, HalfWidth + 0.01f, 0.12f, HalfLength + 0.01f, 0.1f);
-        kit.Ball(0f, Seam + 0.14f, 0f, HalfWidth - 0.05f, 0.1f, HalfLength - 0.06f);
-        kit.Blend = 0.05f;
-        kit.Ball(0f, Seam + 0.28f, -0.14f, 0.05f, 0.06f, 0.05f, cut: true); // where a button has been torn off
-        kit.Blend = 0.012f;
-        kit.Paint = throat;
-        kit.Box(0f, Seam - 0.2f, 0f, 1f, 0.2f, 1f, 0.01f, cut: true);
-        kit.Paint = braid;
-        Trim(kit, Seam + 0.02f);
-    }
-
-    /// <summary>Two corners of the cover that somebody pulled out. From afar they make a head of the cushion.</summary>
-    private static void Ears(FigureKit kit)
-    {
-        kit.On("lid");
-        kit.Paint = velvet;
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        int cushion = kit.Bone("cushion", "lid", 0f, Seam, 0f);
+        kit.Sheet(CellsAlong * 2, CellsAcross * 2, (u, v) =>
         {
-            float x = side * (HalfWidth - 0.09f);
-            float length = side > 0f ? 1f : 0.7f; // one is torn
-            kit.Tube(
-                [
-                    new(x, Seam + 0.12f, -0.06f), new(x + (side * 0.08f * length), Seam + 0.22f, -0.13f),
-                    new(x + (side * 0.16f * length), Seam + 0.22f + (0.06f * length), -0.13f - (0.12f * length)),
-                    new(x + (side * 0.2f * length), Seam + 0.22f + (0.08f * length), -0.13f - (0.26f * length)),
-                ],
-                [0.1f, 0.07f, 0.035f, 0.003f], 7);
+            (float across, float along) = (((v * 2f) - 1f) * CellsAcross, ((u * 2f) - 1f) * CellsAlong);
+            return new SheetPoint(OnCushion(across, along), FigurePaint.Mix(crease, cover, Puff(across, along)), cushion);
+        });
+        kit.Paint = brass;
+        for (int along = -12; along <= 8; along += 4)
+        {
+            for (int across = along % 8 == 0 ? -8 : -4; across <= 8; across += 8)
+                kit.Lathe(OnCushion(across, along), Vector3.UnitY, 6, [(0.006f, 0.026f), (0.024f, 0f)]);
         }
+
+        kit.On("lid");
+        kit.Paint = braid;
+        kit.Cord(32, 0.014f, static around => Edge(around, Seam + 0.004f, 1f));
     }
 
-    /// <summary>A braid around the cushion.</summary>
-    private static void Trim(FigureKit kit, float height)
-    {
-        const int Steps = 20;
-        Span<Vector3> points = stackalloc Vector3[Steps + 1];
-        Span<float> radii = stackalloc float[Steps + 1];
-        radii.Fill(0.013f);
-        for (int i = 0; i <= Steps; i++)
-            points[i] = Edge(i / (float)Steps, 0f) with { Y = height };
+    /// <summary>0 in the creases that run from tuft to tuft, 1 where the stuffing is thickest.</summary>
+    private static float Puff(float across, float along) =>
+        MathF.Pow(MathF.Abs(MathF.Sin((across + along) * MathF.PI / 8f)) + MathF.Abs(MathF.Sin((across - along) * MathF.PI / 8f)), 1.5f) * 0.2f
+        + (0.43f * MathF.Sqrt(MathF.Abs(MathF.Sin((across + along) * MathF.PI / 8f) * MathF.Sin((across - along) * MathF.PI / 8f))));
 
-        kit.Tube(points, radii, 4);
+    private static Vector3 OnCushion(float across, float along)
+    {
+        (float x, float z) = (across / CellsAcross, along / CellsAlong);
+        float ring = MathF.Max(MathF.Abs(x), MathF.Abs(z));
+        float extent = ring < 0.75f ? ring * 1.12f : 0.84f + (0.16f * MathF.Sin((ring - 0.75f) * MathF.Tau));
+        float dome = MathF.Sqrt(MathF.Max(1f - MathF.Pow(extent, 4f), 0f));
+        return Outline(x, z, extent) with { Y = Seam + (dome * CushionHeight * (0.72f + (0.28f * Puff(across, along)))) };
     }
 
     /// <summary>
-    /// Upholstery nails stand around the front of the mouth in two rows, none as long as the next. They overlap outside the
-    /// cushion: shut, it grins.
+    /// Half of the mouth: a ribbed hollow that glows, and a row of upholstery nails, none as long or as straight as the next.
     /// </summary>
-    private static void Teeth(FigureKit kit)
+    private static void Jaw(FigureKit kit, string name, int bone, float up)
     {
-        const int Count = 21;
-        kit.Paint = nail;
-        for (int i = 0; i < Count; i++)
+        const int Nails = 17, Ribs = 10;
+        kit.Sheet(Ribs * 4, 4, (around, inward) =>
         {
-            float around = Around(float.Lerp(-1.5f, 1.5f, i / (Count - 1f)));
-            bool isUpper = i % 2 == 0;
-            float length = 0.13f + (0.06f * MathF.Sin(i * 2.4f)) + (isUpper ? 0.03f : 0f);
-            kit.On(isUpper ? "lid" : "body");
-            Vector3 root = Edge(around, -0.02f) with { Y = isUpper ? Seam + 0.015f : Seam - 0.02f };
-            kit.Lathe(
-                root, isUpper ? -Vector3.UnitY : Vector3.UnitY, 5,
-                [(0f, 0.03f), (0.012f, 0.03f), (0.016f, 0.02f), (length * 0.5f, 0.015f), (length, 0f)]);
+            float rib = 0.5f + (0.5f * MathF.Cos(around * MathF.Tau * Ribs));
+            Vector3 place = Edge(around * up, Seam - (up * MathF.Sqrt(inward) * (0.07f + (0.03f * rib))), 0.98f * (1f - inward));
+            place.Z -= 0.3f * inward * inward; // the ribs meet far back
+            return new SheetPoint(place, FigurePaint.Mix(gums, throat, inward * inward * (0.25f + (0.75f * rib))), bone);
+        });
+        kit.Bone(name + " nails", name, 0f, Seam, 0f);
+        for (int i = 0; i < Nails; i++)
+        {
+            float place = i - (Nails / 2) + (up * 0.25f);
+            Vector3 root = Edge(place * 0.034f, Seam - (up * 0.03f), 0.87f);
+            bool isFang = i is 5 or 11;
+            float length = (isFang ? 0.24f : 0.15f) + (0.035f * MathF.Sin((i * 2.4f) + up));
+            var way = new Vector3((0.16f * MathF.Sin(i * 4.1f)) + (root.X * 0.25f), up, root.Z * 0.3f);
+            (kit.Paint, kit.FadesTo) = (FigurePaint.Mix(rust, nail, 0.25f), nail);
+            kit.Lathe(root, way, 5, [(0f, 0.028f), (length * 0.45f, 0.019f), (length, 0f)]);
         }
     }
 
-    /// <summary>Turns steps of one length along the front and the sides into places for <see cref="Edge"/>.</summary>
-    private static float Around(float step)
+    /// <summary>They stretch from jaw to jaw, black against the glow.</summary>
+    private static void Springs(FigureKit kit, int body, int lid)
     {
-        const float Corner = 0.855f;
-        float length = MathF.Abs(step);
-        float angle = length < Corner
-            ? MathF.Asin(MathF.Pow(length, 1f / Roundness))
-            : MathF.Acos(MathF.Pow((2f * Corner) - length, 1f / Roundness));
-        return MathF.CopySign(angle, step) / MathF.Tau;
+        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.2f])
+        {
+            kit.Sheet(56, 1, (along, edge) =>
+            {
+                (float sin, float cos) = MathF.SinCos(along * MathF.Tau * 4.5f);
+                var place = new Vector3(x + (sin * 0.055f), Seam - 0.07f + (0.13f * along) + (0.018f * edge), -0.02f + (cos * 0.055f));
+                return new SheetPoint(place, rust, body, lid, along);
+            }, lining: rust);
+        }
     }
 
-    /// <summary>A place on the rounded edge; 0 is the middle of the front, 0.5 that of the back.</summary>
-    private static Vector3 Edge(float around, float inside)
+    /// <summary>A strap of the webbing that has come loose.</summary>
+    private static void Tongue(FigureKit kit)
     {
-        (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
-        return new Vector3(
-            MathF.CopySign(MathF.Pow(MathF.Abs(sin), Roundness), sin) * (HalfWidth - inside), 0f,
-            MathF.CopySign(MathF.Pow(MathF.Abs(cos), Roundness), cos) * (HalfLength - inside));
+        int root = kit.Bone("tongue", "body", 0f, Seam - 0.02f, -0.15f);
+        int tip = kit.Bone("tongue tip", "tongue", 0f, Seam - 0.02f, 0.16f);
+        kit.Sheet(8, 4, (along, across) =>
+        {
+            float side = (across * 2f) - 1f;
+            float width = 0.1f * MathF.Sqrt(1.05f - MathF.Pow(along, 6f));
+            var place = new Vector3(side * width, Seam - 0.02f + (0.015f * MathF.Sin(MathF.Abs(side) * 2.6f)), -0.15f + (0.56f * along));
+            return new SheetPoint(place, FigurePaint.Mix(gums, webbing, 0.3f + MathF.Abs(side)), root, tip, Easing.Share(0.4f, 0.7f, along));
+        }, lining: webbing);
     }
 
-    /// <summary>An eye: a brass button on its thread. Asleep it lies in the cushion like any other.</summary>
-    private static void Button(FigureKit kit, string name, float x, float z, float radius)
+    /// <summary>An eye: a brass button on its thread. Asleep it lies in its tuft like any other.</summary>
+    private static void Button(FigureKit kit, string side, int across, float radius)
     {
-        float y = Seam + 0.23f;
-        kit.Bone("eye" + name, "lid", x, y, z);
+        Vector3 at = OnCushion(across, 12f) + new Vector3(0f, 0.012f, 0f);
+        int eye = kit.Bone("eye" + side, "lid", at.X, at.Y, at.Z);
         kit.Paint = brass;
-        kit.Lathe(
-            new Vector3(x, y - 0.01f, z), Vector3.UnitY, 20,
-            [(0f, 0f), (0f, radius * 0.9f), (0.015f, radius), (0.03f, radius * 0.88f), (0.024f, radius * 0.74f)]);
-        kit.Paint = horn;
-        kit.Lathe(new Vector3(x, y + 0.014f, z), Vector3.UnitY, 20, [(0f, radius * 0.76f), (-0.004f, radius * 0.4f), (-0.002f, 0f)]);
-        kit.Paint = thread;
-        kit.Tube([new(x, y, z), new(x, y - 0.16f, z - 0.01f), new(x, y - 0.32f, z)], [0.009f, 0.007f, 0.009f], 4);
+        kit.Lathe(at, Vector3.UnitZ, 16, [(-0.03f, 0f), (-0.012f, radius), (0.012f, radius), (0.02f, radius * 0.8f), (0.022f, 0f)]);
+        int lid = kit.On("lid");
+        kit.Paint = braid;
+        Vector3 root = at - new Vector3(0f, 0.03f, 0.02f);
+        kit.Tube([root, root + new Vector3(0f, 0.005f, 0f), at, at + new Vector3(0f, 0.005f, 0f)], [0.014f, 0.012f, 0.01f, 0.01f], 4, [lid, lid, eye, eye]);
+        kit.Bone("glow" + side, "eye" + side, at.X, at.Y, at.Z);
         kit.Paint = ember;
-        foreach (float aside in (ReadOnlySpan<float>)[-0.3f, 0.3f])
-        {
-            kit.Lathe(
-                new Vector3(x + (aside * radius), y + 0.012f, z), Vector3.UnitY, 8,
-                [(0f, radius * 0.2f), (0.005f, radius * 0.13f), (0.006f, 0f)]);
-        }
+        kit.Lathe(at, Vector3.UnitZ, 16, [(0.023f, radius * 0.68f), (0.028f, 0f)]);
+        kit.Paint = Nothing;
+        kit.Lathe(at, Vector3.UnitZ, 10, [(0.03f, radius * 0.2f), (0.032f, 0f)]);
     }
 
     private static void Tassel(FigureKit kit)
     {
+        Vector3[] points = [.. Enumerable.Range(0, 4).Select(static i => new Vector3(0f, Seam - (0.07f * i), -HalfLength - (0.05f * i)))];
+        int[] bones = kit.Bones("tassel", "body", points.AsSpan(0, 3));
         kit.Paint = braid;
-        kit.Begin(0.03f);
-        kit.Thread(
-            "tassel", 3, static along => new Vector3(0f, Hip + 0.14f - (0.2f * along), -HalfLength - 0.02f - (0.08f * along)),
-            static along => 0.014f + (0.03f * along * along), "body");
+        kit.Tube(points, [0.012f, 0.012f, 0.012f, 0.012f], 4, [.. bones, bones[^1]]);
+        kit.Lathe(
+            points[^1], points[^1] - points[^2], 12, [(-0.02f, 0f), (0.01f, 0.04f), (0.045f, 0.022f), (0.18f, 0.06f), (0.17f, 0f)], 0.25f, 6);
+    }
+
+    /// <summary>What is left of the floor stands up around the hole.</summary>
+    private static void Boards(FigureKit kit, Func<float, Vector3> edge)
+    {
+        const int Count = 14;
+        kit.Paint = wood;
+        for (int i = 0; i < Count; i++)
+        {
+            Vector3 root = edge(i / (float)Count);
+            Vector3 tip = (root * (0.9f + (0.22f * MathF.Sin(i * 3.7f)))) with { Y = 0.16f + (0.08f * MathF.Sin(i * 2.3f)) };
+            kit.Tube([(root * 1.1f) with { Y = -0.03f }, tip], [0.09f, 0.005f], 3);
+        }
+    }
+
+    /// <summary>A place on the rounded edge, or nearer to the middle; 0 is the front, 0.5 the back.</summary>
+    private static Vector3 Edge(float around, float height, float extent) =>
+        Outline(MathF.Sin(around * MathF.Tau), MathF.Cos(around * MathF.Tau), extent) with { Y = height };
+
+    private static Vector3 Outline(float x, float z, float extent)
+    {
+        float length = MathF.Pow(MathF.Pow(x, 4f) + MathF.Pow(z, 4f) + 1e-9f, 0.25f);
+        return new Vector3(x * HalfWidth, 0f, z * HalfLength) * (extent / length);
     }
 }

@@ -3,107 +3,201 @@ namespace Morvane.Content;
 /// <summary>
 /// The figure of the Animal. Between hunts it stands about like furniture, and only the cushion breathes.
 /// </summary>
-internal sealed partial class Footstool : Figure
+internal sealed partial class Footstool : MonsterFigure
 {
-    [Authored] public EnemyAnimalAnim anim = null!;
-    [Authored] public Animator animator = null!;
+    /// <summary>Metres of floor that pass under a leg while it stands.</summary>
+    private const float Sweep = 0.4f;
 
+    private static readonly (string Name, float X, float Z)[] legs =
+        [("front right", 0.26f, 0.34f), ("front left", -0.26f, 0.34f), ("hind right", 0.26f, -0.34f), ("hind left", -0.26f, -0.34f)];
+
+    private static readonly Color velvet = new(0.36f, 0.014f, 0.026f);
+    private static readonly Color canvas = new(1f, 0.24f, 0.03f);
+
+    [Authored] public EnemyAnimal animal = null!;
+
+    private Gait gait = null!;
     private Chain tassel = null!;
     private Light right = null!;
     private Light left = null!;
     private Light maw = null!;
+
+    // How far, from 0 to 1, it shows what it is; peeps while it walks; gallops; rears; lies on its back; has its feet off the floor
     private float anger;
-    private float buried;
-
-    /// <summary>How far it has rolled onto its side.</summary>
+    private float peeping;
+    private float galloping;
+    private float rearing;
     private float fallen;
+    private float loose;
 
-    private static (string Name, float X, float Z)[] Feet { get; } =
-        [("0", 0.24f, 0.32f), ("1", -0.24f, 0.32f), ("2", 0.24f, -0.32f), ("3", -0.24f, -0.32f)];
+    /// <summary>What it is covered with in the level that is played.</summary>
+    public static Color Cover => RunManager.instance.levelCurrent?.ResourcePath == IceStation.Folder ? canvas : velvet;
 
-    protected override float FrameTime => anim.enemy.FreezeTimer > 0f ? 0f : Delta;
-
-    private bool IsHunting => anim.controller.currentState
+    private bool IsHunting => animal.currentState
         is EnemyAnimal.State.PlayerNotice or EnemyAnimal.State.GoToPlayer or EnemyAnimal.State.WreakHavoc;
+
+    /// <summary>1 when the front feet stand, -1 when the hind feet do.</summary>
+    private float Rock => MathF.Cos((gait.Phase - ((1f + gait.Airborne) / 2f)) * MathF.Tau);
 
     protected override void SetUp()
     {
-        Tune("body", 4f, 0.35f);
-        Tune("lid", 8f, 0.25f);
+        Tune("body", 7f, 0.6f);
+        Tune("lid", 10f, 0.45f);
         Tune("eyeR", 3f, 0.15f);
         Tune("eyeL", 2.3f, 0.12f);
-        foreach ((string name, _, _) in Feet)
-            Tune("leg" + name, 12f, 0.7f);
-
-        tassel = new Chain(this, "tassel", 3, 0.08f) { Stiffness = 12f };
-        var ember = new Color(1f, 0.42f, 0.1f);
-        right = Gleam("eyeR", new Vector3(0.03f, 0.03f, 0f), ember, halo: 0.025f);
-        left = Gleam("eyeL", new Vector3(0.02f, 0.03f, 0f), ember, halo: 0.02f);
-        maw = Gleam("body", new Vector3(0f, 0.26f, 0.3f), new Color(1f, 0.12f, 0.05f), halo: 0f, range: 2.4f);
+        Tune("tongue tip", 3f, 0.2f);
+        gait = new Gait(
+            this, Sweep, 0.1f, 0.4f,
+            [.. legs.Select(static leg => new Foot(new Vector3(leg.X, 0f, leg.Z), (leg.Z > 0f ? 0f : 0.5f) + (leg.X > 0f ? 0f : 0.05f)))]);
+        tassel = new Chain(this, "tassel", 3, 0.2f) { Stiffness = 12f };
+        var amber = new Color(1f, 0.5f, 0.12f);
+        right = Gleam("eyeR", new Vector3(0f, 0f, 0.06f), amber, halo: 0.03f);
+        left = Gleam("eyeL", new Vector3(0f, 0f, 0.06f), amber, halo: 0.025f);
+        maw = Gleam("body", new Vector3(0f, 0.3f, 0.4f), new Color(1f, 0.12f, 0.05f), halo: 0f, range: 2.4f);
     }
+
+    protected override void FirstFrame() => MaterialOf("Body").Color = Cover;
 
     protected override void Move(float delta)
     {
-        bool isAwake = IsHunting || animator.State is "Notice" or "Attack" or "Stun";
-        anger = Easing.Toward(anger, isAwake ? 1f : 0f, (isAwake ? 5f : 1.2f) * delta);
-        float share = Math.Clamp(animator.Time / 0.8f, 0f, 1f);
-        buried = animator.State switch
-        {
-            "Spawn" => 1f - Easing.Smooth(share),
-            "Despawn" => Easing.Smooth(animator.Time / 1.3f),
-            _ => 0f,
-        };
-        bool liesAlready = anim.enemy.Rigidbody.Transform.Up.Y < 0.6f;
-        fallen = Easing.Toward(fallen, animator.State == "Stun" && !liesAlready ? 1f : 0f, 4f * delta);
-        Gallop();
-        MoveFace();
-        (right.Intensity, left.Intensity, maw.Intensity) = (anger * 0.3f, anger * 0.25f, anger * 1.1f);
-        (right.IsEnabled, left.IsEnabled, maw.IsEnabled) = (anger > 0.05f, anger > 0.05f, anger > 0.05f);
+        string state = animator.State;
+        bool isDown = state == "Stun";
+        bool isAwake = IsHunting || state is "Notice" or "Attack" or "Stun" or "Spawn";
+        anger = Easing.Toward(anger, isAwake ? 1f : 0f, (isAwake ? 7f : 1.5f) * delta);
+        peeping = Easing.Toward(peeping, state == "Idle" ? 0f : 1f, 4f * delta);
+        rearing = Easing.Ease(rearing, state == "Notice" && animator.Time < 0.38f ? 1f : 0f, 14f, delta);
+        fallen = Easing.Toward(fallen, isDown && IsUpright ? 1f : 0f, 3.4f * delta);
+        bool isOffFloor = state is "Stun" or "Jump" or "Spawn" or "Despawn" || fallen > 0f || !IsUpright || MathF.Abs(Velocity.Y) > 2f;
+        loose = Easing.Toward(loose, isOffFloor ? 1f : 0f, 10f * delta);
+        Step(state, delta);
+        MoveBody(state, delta);
+        MoveLegs(state);
+        MoveMouth(state);
+        MoveEye("eyeR", "glowR", right, 1f, isDown);
+        MoveEye("eyeL", "glowL", left, -1f, isDown);
     }
 
-    protected override void PlaceLimbs(float delta) => tassel.Step(delta);
+    protected override void PlaceLimbs(float delta)
+    {
+        var down = new Vector3(0f, -Hip, 0f);
+        for (int i = 0; i < legs.Length; i++)
+        {
+            Joint leg = this[legs[i].Name];
+            float free = MathF.Max(loose, legs[i].Z > 0f ? rearing : 0f);
+            Strut(leg, down, Vector3.Lerp(gait.PlaceOf(i), Vector3.Transform(down, leg.World), free));
+        }
 
-    private void Tune(string bone, float stiffness, float damping) =>
-        (this[bone].Stiffness, this[bone].Damping) = (stiffness, damping);
+        tassel.Step(delta);
+    }
+
+    /// <summary>A pair of feet comes down with each step that the clip sounds, and stays there.</summary>
+    private void Step(string state, float delta)
+    {
+        if (loose == 1f)
+            gait.Restart();
+
+        (float length, float firstStep) = state switch { "Walk" => (0.8f, 0.2f), "Attack" => (0.5f, 0.1f), _ => (0f, 0f) };
+        float rate = length > 0f ? animator.Speed / length : 0f;
+        float stride = rate > 0f ? Velocity.Length() / rate : 0f;
+        galloping = Easing.Ease(galloping, rate > 0f ? Math.Clamp(stride / 2f, 0.4f, 1.2f) : 0f, 8f, delta);
+        gait.Airborne = Easing.Toward(gait.Airborne, Math.Clamp(1f - (Sweep / (stride + 0.01f)), 0.4f, 0.85f), 2f * delta);
+        if (rate > 0f)
+            gait.StepInTime(((animator.Time - firstStep) / length) + gait.Airborne, rate, delta);
+        else
+            gait.Step(delta);
+    }
 
     /// <summary>Legs without knees: the whole body rocks.</summary>
-    private void Gallop()
+    private void MoveBody(string state, float delta)
     {
-        float length = animator.State switch { "Walk" => 0.8f, "Attack" => 0.5f, "Stun" => 0.35f, _ => 0f };
-        bool isDown = animator.State == "Stun";
-        float phase = length > 0f ? animator.Time % length / length * MathF.Tau : 0f;
-        float swing = length > 0f ? (animator.State == "Walk" ? 24f + (anger * 10f) : 38f) : 0f;
-        float air = animator.State == "Jump" ? 1f : 0f;
-        float shiver = buried is > 0f and < 1f ? MathF.Sin(Time * 70f) * 5f : 0f;
-        float rock = isDown ? 0f : MathF.Sin(phase) * swing * 0.42f;
-        this["body"].Target = new Vector3(rock - (air * 18f) + (anger * 7f), 0f, shiver + (MathF.Sin(phase * 0.5f) * swing * 0.12f) + (fallen * 84f));
-        float hop = isDown ? 0f : MathF.Abs(MathF.Cos(phase)) * swing * 0.0028f;
-        this["body"].Shift = new Vector3(fallen * 0.2f, hop - (buried * 0.95f) + (fallen * 0.04f), 0f);
-        for (int i = 0; i < Feet.Length; i++)
+        float roll = Easing.Smooth(fallen);
+        float pitch = (Rock * galloping * 15f) - (rearing * 30f) - (state == "Jump" ? 18f : 0f);
+        float height = (galloping * (0.06f - (0.03f * MathF.Abs(Rock)))) + (rearing * 0.15f) + (0.3f * MathF.Sin(roll * MathF.PI));
+        if (state == "Land")
+            height -= 0.09f * Between(0f, 0.06f) * (1f - Between(0.08f, 0.3f));
+
+        (float dive, float depth, float hole) = Burrow(state);
+        Joint body = this["body"];
+        float writhe = state == "Stun" ? 12f * MathF.Sin(Time * 6.3f) : anger * 3f * MathF.Sin(Time * 11f);
+        body.Target = new Vector3(pitch + dive, 0f, (roll * 160f) + writhe);
+        body.Shift = new Vector3(0f, height + (roll * 0.06f) - depth, rearing * -0.1f);
+        OpenHole(hole);
+        Joint fringe = this["fringe"];
+        fringe.Shift = Easing.Ease(fringe.Shift, new Vector3(0f, 0.02f, -0.03f + (0.03f * Rock)) * galloping, 12f, delta);
+    }
+
+    /// <summary>It breaks out of the floor with a leap. To leave, it scrapes a hole and dives in.</summary>
+    private (float Pitch, float Depth, float Hole) Burrow(string state) => state switch
+    {
+        "Spawn" => (
+            (-80f * (1f - Between(0.45f, 0.74f))) + (12f * Between(0.6f, 0.74f) * (1f - Between(0.78f, 0.95f))),
+            1.3f - (0.6f * Between(0.08f, 0.25f)) - (1.3f * Between(0.4f, 0.62f)) + (0.6f * Between(0.62f, 0.82f)),
+            Between(0f, 0.14f) * (1f - Between(0.62f, 0.85f))),
+        "Despawn" => (
+            (16f * Between(0f, 0.15f)) + (74f * Between(0.55f, 0.82f)),
+            (-0.6f * Between(0.48f, 0.7f)) + (0.85f * Between(0.7f, 0.88f)) + (1.15f * Between(1.02f, 1.25f)),
+            ((0.45f * Between(0.15f, 0.3f)) + (0.55f * Between(0.5f, 0.7f))) * (1f - Between(1.2f, 1.38f))),
+        _ => default,
+    };
+
+    /// <summary>What they do while they don't stand.</summary>
+    private void MoveLegs(string state)
+    {
+        for (int i = 0; i < legs.Length; i++)
         {
-            bool isFront = i < 2;
-            float lag = i % 2 * 0.5f;
-            float angle = MathF.Sin(phase + (isFront ? 0f : MathF.PI * 0.75f) + lag) * swing;
-            float spread = isDown ? MathF.Cos(phase + (i * 1.9f)) * 20f : air * (isFront ? -45f : 45f);
-            this["leg" + Feet[i].Name].Target = new Vector3(angle + spread, 0f, 0f);
+            (string name, float x, float z) = legs[i];
+            float swing = state switch
+            {
+                "Stun" => 45f * MathF.Sin((Time * 13f) + (i * 1.9f)),
+                "Despawn" when z > 0f || animator.Time > 0.6f => 70f * MathF.Sin((Time * 26f) + (x * 6f)),
+                "Notice" => -35f + (50f * MathF.Sin((Time * 24f) + (x * 6f))),
+                "Jump" => z * -140f,
+                _ => 0f,
+            };
+            this[name].Target = new Vector3(swing, 0f, state == "Stun" ? x * 60f : 0f);
         }
     }
 
-    private void MoveFace()
+    private void MoveMouth(string state)
     {
-        float breath = MathF.Sin(Time * 1.3f) * 1.2f;
-        float bite = animator.State == "Attack" ? 34f + (26f * MathF.Sin(Time * 17f)) : 20f * anger;
-        if (animator.State == "Notice")
-            bite = 62f;
+        float gape = state switch
+        {
+            "Notice" => 62f,
+            "Attack" => MathF.Max(30f - (42f * Rock), 0f), // it snaps as it comes down
+            "Spawn" => 50f * Between(0.1f, 0.25f) * (1f - Between(0.7f, 0.8f)),
+            "Stun" => 13f,
+            _ => IsHunting ? 26f - (12f * Rock * galloping) : 0f,
+        };
+        Joint lid = this["lid"];
+        lid.Target = new Vector3(-gape, 0f, 0f);
+        float breath = MathF.Sin(Time * 1.7f);
+        this["cushion"].Size = new Vector3(1f, 1.02f + (0.1f * breath * (1f - anger)), 1f);
 
-        this["lid"].Target = new Vector3(-MathF.Max(bite, 1.2f + breath), 0f, anger * MathF.Sin(Time * 9f) * 3f);
+        // The nails grow out as the seam opens: shut, they would stick through the cover.
+        float open = Easing.Share(0f, 20f, -lid.Angles.X);
+        this["body nails"].Size = this["lid nails"].Size = new Vector3(1f, 0.25f + (0.75f * open), 1f);
+        (maw.Intensity, maw.IsEnabled) = (open * 0.9f, open > 0.05f);
+        float lolling = state == "Stun" ? open : 0f;
+        Joint tongue = this["tongue"];
+        tongue.Shift = Easing.Ease(tongue.Shift, new Vector3(0f, 0.05f, 0.38f) * lolling, 8f, FrameTime);
+        this["tongue tip"].Target = new Vector3((-35f + (25f * MathF.Sin(Time * 14f))) * open - (25f * lolling), 0f, 0f);
+    }
 
-        // They rise on their threads and look forward, but never the same way.
-        Joint rightEye = this["eyeR"];
-        Joint leftEye = this["eyeL"];
-        rightEye.Shift = new Vector3(0.04f, 0.2f + (0.02f * MathF.Sin(Time * 7f)), 0.14f) * anger;
-        leftEye.Shift = new Vector3(-0.06f, 0.13f + (0.02f * MathF.Sin(Time * 9f)), 0.17f) * anger;
-        rightEye.Target = new Vector3(80f, MathF.Sin(Time * 2.1f) * 26f, 10f) * anger;
-        leftEye.Target = new Vector3(72f, MathF.Sin((Time * 3.3f) + 2f) * 30f, -22f) * anger;
+    /// <summary>A button rises on its thread and looks forward, but never where the other does.</summary>
+    private void MoveEye(string button, string glow, Light gleam, float side, bool isDizzy)
+    {
+        Joint eye = this[button];
+        float gape = -this["lid"].Angles.X;
+        float stare = MathF.Max(anger, peeping * 0.45f);
+        float bob = 0.02f * MathF.Sin(Time * (8f + side));
+        eye.Size = new Vector3(0.55f + (0.6f * stare));
+        eye.Shift = new Vector3(side * (0.05f + (0.3f * fallen)), 0.05f + (side * 0.03f) + bob - (0.2f * fallen), 0.1f + (0.002f * gape)) * stare;
+        float glance = MathF.Floor(Time * (1.9f + (0.4f * side)));
+        Vector3 look = isDizzy
+            ? new Vector3(MathF.Sin(Time * 9f), side * MathF.Cos(Time * 9f), 0f) * 35f
+            : new Vector3(gape - 15f + (12f * MathF.Sin(glance * 4.3f)), side * (14f + (20f * MathF.Sin(glance * 2.7f))), side * 20f);
+        eye.Target = Vector3.Lerp(new Vector3(-58f, 0f, 0f), look, MathF.Min(stare * 2f, 1f));
+        this[glow].Size = stare > 0f ? new Vector3(1f, stare, 1f) : new Vector3(Gone);
+        (gleam.Intensity, gleam.IsEnabled) = (stare * stare * 0.3f, stare > 0f);
     }
 }

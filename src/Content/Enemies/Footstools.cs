@@ -52,7 +52,7 @@ internal static class Footstools
         anim.controller.enemyAnimalAnim = anim;
         Sounds.Fill(anim);
         var figure = frame.Visual.Add<Footstool>();
-        (figure.anim, figure.animator) = (anim, anim.animator);
+        (figure.enemy, figure.animal, figure.animator) = (frame.Enemy, anim.controller, anim.animator);
         figure.Dress(Footstool.Shape, groundShadow: 0.45f);
 
         var stuffing = new Color(0.85f, 0.78f, 0.62f);

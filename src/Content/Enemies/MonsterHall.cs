@@ -2,7 +2,7 @@ namespace Morvane.Content;
 
 /// <summary>
 /// A level for people who make monsters: each can be seen from near in everything that it does. Open it with --level
-/// MonsterHall; digits show one thing each, 0 is the next monster, F8 lets it do as it likes.
+/// MonsterHall; digits show one thing each, 0 is the next monster, F7 turns it, F8 lets it do as it likes.
 /// </summary>
 public static class MonsterHall
 {
@@ -34,6 +34,9 @@ public static class MonsterHall
     private static void Furnish(RoomKit kit)
     {
         kit.Pendant(3f, 3f, 0.8f, Looks.Iron, Looks.Warm, 4f, 8f);
+        using (kit.At(-3f, -3f))
+            kit.Table(2.6f, 2f, 1.17f, Looks.Mahogany);
+
         kit.Put("Showman", 0f, 0f, 0f).Add<Showman>();
     }
 
@@ -43,6 +46,7 @@ public static class MonsterHall
         private const float Distance = 2.6f;
 
         private int chosen;
+        private float turn;
         private bool isFree;
         private bool isReady;
 
@@ -82,9 +86,16 @@ public static class MonsterHall
             if (World.Input.WentDown.Contains(DeviceKey.F8))
                 LetStrike(isFree = !isFree);
 
+            if (World.Input.WentDown.Contains(DeviceKey.F7))
+            {
+                turn += 45f;
+                Bring();
+            }
+
             if (isFree || !All[chosen].Spawned)
                 return;
 
+            EnemyDirector.instance.spawnIdlePauseTimer = 0.5f; // or it turns to walk off
             Enemy.Rigidbody.OverrideFollowPosition(0.1f, 0f);
             Enemy.NavMeshAgent.Stop(0.1f);
         }
@@ -105,7 +116,7 @@ public static class MonsterHall
                 Transform view = GameDirector.instance.MainCamera.Transform;
                 Vector3 way = Rotations.Direction(view.Forward with { Y = 0f });
                 Vector3 place = i == chosen ? PlayerController.instance.Transform.Position + (way * Distance) : Transform.Position + new Vector3(6f, 0f, i);
-                All[i].Enemy.Transform.Rotation = Rotations.Look(-way, Vector3.UnitY);
+                All[i].Enemy.Transform.Rotation = Rotations.Look(-way, Vector3.UnitY) * Rotations.FromAngles(new Vector3(0f, turn, 0f));
                 if (All[i].Enemy.Object.Find<EnemyRobe>() is { } robe)
                     (robe.rotationTarget, robe.rotationSpring.setup) = (All[i].Enemy.Transform.Rotation, false);
 

@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>Halvard Station: metal and snow, humming, with cold tubes that flicker.</summary>
 public static class IceStation
 {
-    private const string Folder = "IceStation";
+    public const string Folder = "IceStation";
 
     private static readonly Cladding cladding = new(
         new Look(Surface.Metal, 0.6f, 0.68f, 0.72f), new Look(Surface.Metal, 0.45f, 0.55f, 0.62f),

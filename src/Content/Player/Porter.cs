@@ -91,9 +91,6 @@ public sealed partial class Porter : Figure
         }
     }
 
-    private void Tune(string bone, float stiffness, float damping) =>
-        (this[bone].Stiffness, this[bone].Damping) = (stiffness, damping);
-
     private void Paint(Color color)
     {
         MaterialOf("Body").Color = color;

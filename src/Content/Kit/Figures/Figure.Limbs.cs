@@ -33,6 +33,17 @@ public abstract partial class Figure
         last.Held = Hold(foot, endRotation ?? turned);
     }
 
+    /// <summary>Points a leg without a knee at a place in the world. It stretches or shrinks a little to end there.</summary>
+    /// <param name="leg">Its bone.</param>
+    /// <param name="rest">From there to the foot in the rest pose, straight down.</param>
+    /// <param name="foot">Where it shall end.</param>
+    protected void Strut(Joint leg, Vector3 rest, Vector3 foot)
+    {
+        float stretch = Math.Clamp(Vector3.Distance(leg.Place, foot) / (rest.Length() * Scale), 0.7f, 1.25f);
+        Aim(leg, rest, leg.Place, foot, leg.Parent?.Rotation ?? Facing);
+        leg.Held = Matrix4x4.CreateScale(1f, stretch, 1f) * leg.Held;
+    }
+
     /// <summary>Holds a joint at a place, turned the shortest way so that its rest direction points at another.</summary>
     internal Quaternion Aim(Joint joint, Vector3 rest, Vector3 at, Vector3 to, Quaternion before)
     {

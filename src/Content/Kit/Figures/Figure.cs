@@ -121,6 +121,10 @@ public abstract partial class Figure : Component
         Show();
     }
 
+    /// <summary>Sets the spring of a joint; see <see cref="Joint.Stiffness"/>.</summary>
+    protected void Tune(string bone, float stiffness, float damping) =>
+        (this[bone].Stiffness, this[bone].Damping) = (stiffness, damping);
+
     /// <summary>Turns a joint towards a point, within limits in degrees. The rest is left to others, such as the eyes.</summary>
     protected void Look(string bone, Vector3 point, float mostUp, float mostAside, float share = 1f, float tilt = 0f)
     {

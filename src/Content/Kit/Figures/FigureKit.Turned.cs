@@ -77,20 +77,8 @@ public sealed partial class FigureKit
     }
 
     /// <summary>A ring that lies flat, such as a rim.</summary>
-    public void Rim(float y, float z, float radiusX, float radiusZ, float thickness)
-    {
-        const int Steps = 24;
-        Span<Vector3> points = stackalloc Vector3[Steps + 1];
-        Span<float> radii = stackalloc float[Steps + 1];
-        radii.Fill(thickness);
-        for (int i = 0; i <= Steps; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Steps);
-            points[i] = new Vector3(sin * radiusX, y, z + (cos * radiusZ));
-        }
-
-        Tube(points, radii, 4);
-    }
+    public void Rim(float y, float z, float radiusX, float radiusZ, float thickness) => Cord(
+        24, thickness, around => new Vector3(MathF.Sin(around * MathF.Tau) * radiusX, y, z + (MathF.Cos(around * MathF.Tau) * radiusZ)));
 
     /// <summary>
     /// An eye that looks along z, on the bones "eye" + name and "pupil" + name, whose size widens it. With a lid there

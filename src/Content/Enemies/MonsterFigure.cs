@@ -1,0 +1,38 @@
+namespace Morvane.Content;
+
+/// <summary>What the figures of monsters share: they follow an animator, and come and go through a hole in the floor.</summary>
+internal abstract class MonsterFigure : Figure
+{
+    /// <summary>A size at which nothing is seen of a joint. At 0 it would have no direction.</summary>
+    protected const float Gone = 0.001f;
+
+    protected static readonly FigurePaint Nothing = FigurePaint.Of("000000", Surface.Smooth, 0f);
+
+    [Authored] public Enemy enemy = null!;
+    [Authored] public Animator animator = null!;
+
+    protected override float FrameTime => enemy.FreezeTimer > 0f ? 0f : Delta;
+
+    /// <summary>It has not been thrown over.</summary>
+    protected bool IsUpright => Transform.Up.Y > 0.6f;
+
+    /// <summary>From 0 to 1 between two moments of the clip that plays.</summary>
+    protected float Between(float from, float to) => Easing.Smooth((animator.Time - from) / (to - from));
+
+    /// <summary>The hole: a black blot with a ragged edge, on the bone "hole". Gives that edge.</summary>
+    protected static Func<float, Vector3> Hole(FigureKit kit, float radius)
+    {
+        int hole = kit.Bone("hole", "", 0f, 0.03f, 0f); // above the rugs
+        kit.Sheet(28, 1, (around, inward) => new SheetPoint(Vector3.Lerp(Edge(around), 0.03f * Vector3.UnitY, inward), Nothing, hole));
+        return Edge;
+
+        Vector3 Edge(float around)
+        {
+            (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
+            float reach = radius * (0.75f + (0.5f * SolidNoise.At(new Vector3(sin, 0f, cos) * 3f)));
+            return new Vector3(sin * reach, 0.03f, cos * reach);
+        }
+    }
+
+    protected void OpenHole(float share) => this["hole"].Size = new Vector3(MathF.Max(share, Gone));
+}
