@@ -4,166 +4,146 @@ namespace Morvane.Content;
 /// The figure of the Robe. Unwatched it shuffles along with its sleeves down. Watched, they rise, the fingers open one by
 /// one, and the cloth streams as if in a storm.
 /// </summary>
-internal sealed partial class DressingGown : Figure
+internal sealed partial class DressingGown : MonsterFigure
 {
-    [Authored] public EnemyRobe robe = null!;
-    [Authored] public Animator animator = null!;
+    /// <summary>Metres that a wrist comes out of its sleeve when the arm is too short.</summary>
+    private const float LongestWrist = 0.7f;
 
-    private readonly Joint[] strips = new Joint[Strips * 3];
-    private readonly Joint[] fingers = new Joint[Fingers * 4];
-    private Gait hop = null!;
+    [Authored] public EnemyRobe robe = null!;
+    [Authored] public FoldedGown remains = null!;
+
+    private readonly Chain[] strips = new Chain[Strips];
+    private readonly (Joint Root, Joint Tip)[] fingers = new (Joint, Joint)[Fingers * 2];
+    private readonly Slipper slipper = new();
     private Light right = null!;
     private Light left = null!;
-    private float watched;
+    private Stance stance;
+    private float walked;
 
-    /// <summary>How upright it stands: 0 is a heap on the floor.</summary>
-    private float risen;
+    /// <summary>How far a dying gown has shrunk into its parcel, from 0 to 1.</summary>
+    private float folded;
 
-    /// <summary>How far it bends down to look under things.</summary>
-    private float bent;
-    private float raised;
-    private float struck;
-
-    protected override float FrameTime => robe.enemy.FreezeTimer > 0f ? 0f : Delta;
+    /// <summary>The height of the lowest point of its body, also when that lies.</summary>
+    private float Floor => Transform.Position.Y + (0.95f * Transform.Up.Y) - (0.6f * MathF.Abs(Transform.Up.Y)) - 0.35f;
 
     protected override void SetUp()
     {
-        hop = new Gait(this, 0.62f, 0.13f, 0.45f, new Foot(new Vector3(0.04f, 0.04f, 0.1f), 0f));
-        Tune(this["body"], 1.6f, 0.6f);
-        Tune(this["chest"], 2f, 0.5f);
-        Tune(this["hood"], 2.4f, 0.35f);
-        Tune(this["belt"], 1.6f, 0.1f);
-        Tune(this["tassel"], 2.2f, 0.1f);
-        for (int i = 0; i < strips.Length; i++)
-        {
-            strips[i] = this[$"strip{i / 3}{"abc"[i % 3]}"];
-            Tune(strips[i], 2.4f - (0.5f * (i % 3)), 0.3f);
-        }
+        Tune("body", 6f, 0.7f);
+        Tune("chest", 5f, 0.55f);
+        Tune("hood", 5f, 0.4f);
+        Tune("belt", 1.6f, 0.15f);
+        for (int i = 0; i < Strips; i++)
+            strips[i] = new Chain(this, $"strip{i} ", 3, SkirtLength / 3f) { Drag = 3.5f };
 
         for (int i = 0; i < fingers.Length; i++)
         {
-            string side = i < Fingers * 2 ? "R" : "L";
-            fingers[i] = this[$"{(i % 2 == 0 ? "finger" : "tip")}{i / 2 % Fingers}{side}"];
-            Tune(fingers[i], 6f, 0.5f);
+            string name = $"{i % Fingers}{(i < Fingers ? "R" : "L")}";
+            fingers[i] = (this["finger" + name], this["tip" + name]);
         }
 
-        // In the dark its hands are all that is seen of it.
+        // In the dark its hands are all that is seen of it, and the hood by their light.
         var moonlight = new Color(0.75f, 0.85f, 0.65f);
-        right = Gleam("handR", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.09f, range: 1.3f);
-        left = Gleam("handL", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.09f, range: 1.3f);
+        right = Gleam("handR", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.05f, range: 1.6f);
+        left = Gleam("handL", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.05f, range: 1.6f);
     }
 
     protected override void Move(float delta)
     {
-        float time = animator.Time;
         string state = animator.State;
-        watched = Easing.Toward(watched, robe.isOnScreen || state == "attack" ? 1f : 0f, (robe.isOnScreen ? 0.7f : 2.5f) * delta);
-        risen = state switch
+        walked += Velocity.Length() * delta;
+        (Stance wanted, float haste) = Wanted();
+        bool isUnderFloor = state == "Robe Spawn" && animator.Time < 0.2f;
+        stance = isUnderFloor ? wanted : stance.Toward(wanted, 1f - MathF.Exp(-haste * delta));
+        OpenHole(state switch
         {
-            "Robe Spawn" => Easing.Smooth((time - 0.6f) / 2f),
-            "Despawn" => 1f - Easing.Smooth(time / 1.3f),
-            "Death" => 1f - Easing.Smooth((time - 0.35f) / 0.5f),
-            "Stun" => 0.62f + (0.03f * MathF.Sin(Time * 13f)),
-            _ => 1f,
-        };
-        bent = Easing.Toward(bent, state is "LookUnder" or "LookUnderAttack" ? 1f : 0f, 1.6f * delta);
-        raised = state == "attack" ? Easing.Smooth(time / 0.3f) * (1f - Easing.Smooth((time - 0.33f) / 0.1f)) : 0f;
-        struck = state is "attack" or "LookUnderAttack"
-            ? Easing.Smooth((time - 0.33f) / 0.1f) * (1f - Easing.Smooth((time - 0.8f) / 0.6f))
-            : 0f;
-        right.Intensity = left.Intensity = (0.03f + (0.12f * watched)) * risen;
-        hop.Step(delta);
-        MoveBody(state, time);
-        MoveCloth();
+            "Robe Spawn" => Between(0f, 0.4f) * (1f - Between(2.2f, 2.9f)),
+            "Despawn" => Between(0f, 0.35f) * (1f - Between(1.25f, 1.48f)),
+            _ => Easing.Toward(this["hole"].Size.X, 0f, 3f * delta),
+        });
+        MoveTrunk(state == "Death");
         MoveFingers();
+        MoveSlipper(state, delta);
+        right.Intensity = left.Intensity = (0.05f + (0.2f * stance.Open)) * (1f - folded) * Easing.Share(-0.3f, 0f, stance.Left.Y);
     }
 
     protected override void PlaceLimbs(float delta)
     {
-        PlaceHand("R", 1f);
-        PlaceHand("L", -1f);
-        Vector3 place = hop.PlaceOf(0);
-        if (animator.State == "Death") // it takes one more hop
-            place += Transform.Forward * 0.5f * Easing.Smooth(animator.Time - 0.2f) + (0.3f * Easing.Smooth(1f - MathF.Abs((animator.Time - 0.6f) * 4f)) * Vector3.UnitY);
-
-        float tilt = hop.HeightOf(0) * 2.5f;
-        this["slipper"].Held = Matrix4x4.CreateFromQuaternion(Facing * Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt))
-            * Matrix4x4.CreateTranslation(place);
+        PlaceHand("armR", "foreR", "handR", stance.Right, 1f);
+        PlaceHand("armL", "foreL", "handL", stance.Left, -1f);
+        MoveCloth(delta);
+        this["slipper"].Held = folded < 1f ? slipper.Pose : Matrix4x4.CreateScale(Gone) * slipper.Pose;
     }
 
-    private static void Tune(Joint joint, float stiffness, float damping) =>
-        (joint.Stiffness, joint.Damping) = (stiffness, damping);
-
-    private void MoveBody(string state, float time)
+    private void MoveTrunk(bool isDying)
     {
-        float speed = MathF.Min(Velocity.Length(), 5f);
-        float shuffle = MathF.Sin(hop.Phase * MathF.Tau) * MathF.Min(speed, 1f) * (1f - watched);
-        float down = 1f - risen;
-        float search = state == "idleBreak" ? MathF.Sin(time * MathF.PI / 2.5f) : 0f;
-        float tremble = watched * MathF.Sin(Time * 31f) * 0.8f;
-        float lunge = (struck * 26f) - (raised * 16f);
-        this["body"].Shift = new Vector3(
-            0f, (0.06f * watched) + (0.015f * MathF.Abs(shuffle)) - (down * 0.93f) - (bent * 0.52f) - (search * 0.3f), struck * 0.25f);
-        this["body"].Size = new Vector3(1f + (0.35f * down), 1f, 1f + (0.35f * down));
-        this["body"].Target = new Vector3((speed * 2f) + (bent * 30f) + (search * 25f) + (lunge * 0.5f), 0f, shuffle * 5f);
-        this["chest"].Target = new Vector3(6f + (watched * 9f) + (bent * 52f) + (search * 35f) + lunge + (down * 30f), shuffle * 8f, tremble);
+        float before = folded;
+        folded = isDying ? Between(FoldedAt - 0.14f, FoldedAt) : 0f;
+        if (folded > 0f && before == 0f)
+            remains.Appear(ToWorld(new Vector3(0f, Waist + 0.1f, 0.1f)), Floor, Facing, slipper);
 
-        // The hood stays on its victim, and is never quite straight.
-        float level = (watched * -15f) - (bent * 74f) - (lunge * 1.2f) + (10f * (1f - watched)) + (down * 30f);
-        float aside = search > 0f ? MathF.Sin(time * 5f) * 35f : 0f;
-        this["hood"].Target = new Vector3(level, aside, (14f * MathF.Sin(Time * 0.7f) * (1f - watched)) + (watched * 24f) + tremble);
-        Vector3 end = robe.endPieceSource.LocalAngles;
-        this["belt"].Target = new Vector3(Easing.DeltaAngle(0f, end.X) - (speed * 6f) - (watched * 25f), 0f, shuffle * 12f);
-        this["tassel"].Target = new Vector3(watched * MathF.Sin(Time * 8f) * 30f, 0f, shuffle * 16f);
+        Shrink(MathF.Max(1f - folded, Gone), new Vector3(0f, Waist + 0.1f, 0.1f));
+        float tremble = stance.Storm * MathF.Sin(Time * 31f) * 3f;
+        Joint body = this["body"];
+        (body.Shift, body.Target) = (stance.Waist, stance.Chest * 0.4f);
+        this["chest"].Target = (stance.Chest * 0.6f) + new Vector3(0f, 0f, tremble);
+        this["hood"].Target = stance.Hood - stance.Chest;
+        float swing = Easing.DeltaAngle(0f, robe.endPieceSource.LocalAngles.X);
+        this["belt"].Target = new Vector3(swing - (stance.Chest.X * 0.4f), 0f, (stance.Storm * (50f + (25f * MathF.Sin(Time * 9f)))) - stance.Chest.Z);
     }
 
-    /// <summary>Every fold swings about its own root: outward in the storm, and behind when the gown moves on.</summary>
-    private void MoveCloth()
+    /// <summary>The strips hang, trail and lie on the floor by themselves. The storm blows from inside, and from ahead.</summary>
+    private void MoveCloth(float delta)
     {
-        Vector3 drag = Vector3.Transform(Velocity, Quaternion.Conjugate(Facing)) * -4f;
-        for (int i = 0; i < strips.Length; i++)
+        bool isInHole = this["hole"].Size.X > 0.1f;
+        float tuck = animator.State == "Death" ? Between(0.35f, 0.58f) : 0f;
+        for (int i = 0; i < Strips; i++)
         {
-            (int strip, int part) = (i / 3, i % 3);
-            Vector3 outward = Outward(strip);
-            float behind = 0.5f - (0.5f * outward.Z);
-            float flutter = MathF.Sin((Time * (5.5f + (strip % 3))) + (strip * 2.1f) - part);
-            float storm = watched * (2f + (2f * part) + ((4f + (6f * behind)) * flutter));
-            float breath = 1.5f * MathF.Sin((Time * 1.1f) + strip);
-            float sag = ((1f - risen) * 24f) + (bent * 12f);
-            Vector3 wind = (watched * behind * -14f * Vector3.UnitZ) + (drag * (0.3f + (0.7f * behind)));
-            Vector3 swing = (outward * (storm + breath + sag)) + (wind * (part == 0 ? 0.7f : 0.4f));
-            swing -= new Vector3(0f, 0f, part == 0 ? bent * 30f : 0f); // hangs down while the body is bent
-            strips[i].Target = new Vector3(-swing.Z, 0f, swing.X);
+            (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / Strips);
+            float gust = MathF.Sin((Time * (9f + (i % 3 * 2f))) + (i * 2.1f));
+            Vector3 storm = new Vector3(sin * (11f + (7f * gust)), 7f + (9f * gust), -5f + (cos * 3f)) * stance.Storm;
+            float heaped = isInHole ? 0f : Easing.Share(-0.1f, -0.6f, stance.Waist.Y);
+            Vector3 draught = new Vector3(sin, 0f, cos) * (1.6f + (0.7f * MathF.Sin((Time * 1.3f) + i)) + (7f * heaped));
+            Chain strip = strips[i];
+            strip.Wind = Vector3.Transform(storm + draught + (new Vector3(0f, 90f, 40f) * tuck), Facing);
+            strip.Stiffness = 22f * (1f - MathF.Max(0.8f * heaped, 0.5f * stance.Storm));
+            strip.Floor = isInHole ? null : Floor + 0.04f;
+            strip.Step(delta);
         }
     }
 
-    /// <summary>They open one by one.</summary>
+    /// <summary>They open one by one, and are never quite still.</summary>
     private void MoveFingers()
     {
         for (int i = 0; i < fingers.Length; i++)
         {
-            int finger = i / 2 % Fingers;
-            float open = Math.Clamp((watched * 6f) - finger - 1f, 0f, 1f);
-            float x = i < Fingers * 2 ? 1f : -1f;
-            float curl = float.Lerp(28f + (6f * MathF.Sin((Time * 1.7f) + i)), i % 2 == 0 ? -14f : 34f, MathF.Max(open, raised));
-            fingers[i].Target = new Vector3((finger - 1.5f) * -16f * open, 0f, x * -curl);
+            int finger = i % Fingers;
+            float open = Easing.Share(0.15f + (0.16f * finger), 0.28f + (0.16f * finger), stance.Open);
+            float stir = 9f * MathF.Sin((Time * 2.2f) + (i * 1.3f));
+            float fan = (finger == 0 ? -2.9f : finger - 2.5f) * (i < Fingers ? 1f : -1f);
+            fingers[i].Root.Target = new Vector3(float.Lerp(12f + (stance.Wrists * 0.4f), -16f, open) + stir, 0f, fan * (5f + (14f * open)));
+            fingers[i].Tip.Target = new Vector3(float.Lerp(25f + (stance.Wrists * 0.5f), 42f, open) + stir, 0f, 0f);
         }
     }
 
-    private void PlaceHand(string side, float x)
+    /// <summary>It is last out of the hole, and last into it.</summary>
+    private void MoveSlipper(string state, float delta)
     {
-        float sway = 0.05f * MathF.Sin((Time * 1.3f) + x) * (1f - watched);
-        Vector3 rest = new(x * 0.34f, 0.72f * risen, 0.06f + sway);
-        Vector3 reaching = new(x * (0.3f + (0.04f * MathF.Sin((Time * 3f) + x))), 1.36f, 0.62f);
-        Vector3 place = Vector3.Lerp(rest, reaching, Easing.Smooth(watched));
-        place = Vector3.Lerp(place, new Vector3(x * 0.42f, 2.1f, 0.15f), raised);
-        place = Vector3.Lerp(place, new Vector3(x * 0.14f, bent > 0.5f ? 0.22f : 0.95f, 1.05f), struck);
-        if (bent > 0f && struck == 0f)
-            place = Vector3.Lerp(place, new Vector3(x * 0.38f, 0.2f, 0.55f + (x * 0.12f * MathF.Sin(Time * 2f))), bent);
+        Vector3 feet = Transform.Position with { Y = Floor };
+        if (state == "Robe Spawn" && animator.Time < 2.1f)
+            slipper.Put(feet - (Vector3.UnitY * 0.3f), Facing);
+        else if (state == "Despawn" && animator.Time > 0.9f)
+            slipper.Follow(feet - (Vector3.UnitY * 0.5f), delta);
+        else if (folded == 0f)
+            slipper.Follow(feet + Vector3.Transform(new Vector3(-0.3f, 0f, 0.36f), Facing), delta);
+    }
 
-        // A hand hangs along its arm and is turned by what it reaches for.
-        float lift = Math.Clamp(MathF.Max(MathF.Max(watched, raised), MathF.Max(struck, bent)), 0f, 1f);
-        Quaternion hand = Facing * Rotations.FromAngles(new Vector3(-78f * lift, x * 12f * lift, 0f));
-        Limb("arm" + side, "fore" + side, "hand" + side, ToWorld(place), Vector3.Transform(new Vector3(x, -0.4f, -0.7f), Facing), hand);
+    private void PlaceHand(string arm, string fore, string hand, Vector3 place, float side)
+    {
+        Vector3 goal = ToWorld(place);
+        Quaternion turn = Facing * Rotations.FromAngles(new Vector3(-stance.Wrists, side * 0.15f * stance.Wrists, 0f));
+        Limb(arm, fore, hand, goal, Vector3.Transform(new Vector3(side, -0.5f, -0.6f), Facing), turn);
+        Joint wrist = this[hand];
+        Matrix4x4 held = wrist.Held!.Value;
+        wrist.Held = held with { Translation = Easing.Toward(held.Translation, goal, LongestWrist) };
     }
 }

@@ -48,17 +48,21 @@ internal static class DressingGowns
         robe.endPieceTarget = frame.Visual.Child("Belt Goal").Transform;
         robe.endPieceSource = frame.Visual.Child("Belt").Transform;
         var figure = frame.Visual.Add<DressingGown>();
-        (figure.robe, figure.animator) = (robe, anim.animator);
+        (figure.enemy, figure.robe, figure.animator) = (frame.Enemy, robe, anim.animator);
+        figure.remains = frame.Effects.Child("Remains").Add<FoldedGown>();
+        figure.remains.Dress(FoldedGown.Shape, groundShadow: 0f);
+        figure.remains.Object.IsActive = false;
         figure.Dress(DressingGown.Shape, groundShadow: 0.5f);
         SeeBy(frame, figure);
 
-        var dusk = new Color(0.015f, 0.016f, 0.02f, 0.45f); // the dark gathers round it
+        var dusk = Color.Black.WithAlpha(0.45f); // the dark gathers round it
         anim.teleportParticles = MonsterEffects.Haze(frame.Effects, "Fog", 40f, dusk, 0.6f);
-        anim.spawnParticles = MonsterEffects.Burst(frame.Effects, "Moths", ParticleLook.Flake, 26, new Color(0.6f, 0.55f, 0.45f), 0.06f);
+        anim.spawnParticles = MonsterEffects.Burst(frame.Effects, "Moths", ParticleLook.Flake, 26, new Color(0.16f, 0.13f, 0.08f), 0.06f);
         (anim.spawnParticles.Gravity, anim.spawnParticles.Lifetime) = (-0.08f, (1.5f, 3f));
-        Particles shreds = MonsterEffects.Burst(frame.Effects, "Shreds", ParticleLook.Shard, 40, new Color(0.25f, 0.3f, 0.22f), 0.1f);
-        Particles dust = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.1f, 0.09f, 0.08f, 0.5f), 0.5f);
-        (dust.Gravity, dust.Drag) = (0f, 2f);
+        Particles shreds = MonsterEffects.Burst(frame.Effects, "Shreds", ParticleLook.Shard, 24, new Color(0.08f, 0.02f, 0.015f), 0.07f);
+        Particles dust = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.05f, 0.045f, 0.035f, 0.35f), 0.5f);
+        (dust.Gravity, dust.Drag, dust.Speed) = (0f, 0.97f, (2f, 5f));
+        shreds.Transform.LocalPosition = dust.Transform.LocalPosition = new Vector3(0f, 0.1f, 0f); // where the parcel lands
         anim.deathParticles = [shreds, dust];
         var haze = frame.Effects.Add<EnemyRobePersistent>();
         haze.enemyRobe = robe;
@@ -72,7 +76,7 @@ internal static class DressingGowns
     {
         List<Transform> points = frame.Controller.Get<EnemyOnScreen>().points;
         points.Add(frame.Eye);
-        foreach (string bone in (ReadOnlySpan<string>)["handR", "handL", "slipper"])
+        foreach (string bone in (ReadOnlySpan<string>)["handR", "handL", DressingGown.Hem])
         {
             Transform point = frame.Visual.Child("Seen " + bone).Transform;
             figure.Carry(bone, point, new Vector3(0f, 0.05f, 0f));

@@ -56,8 +56,6 @@ internal sealed partial class Footstool : MonsterFigure
         maw = Gleam("body", new Vector3(0f, 0.3f, 0.4f), new Color(1f, 0.12f, 0.05f), halo: 0f, range: 2.4f);
     }
 
-    protected override void FirstFrame() => MaterialOf("Body").Color = Cover;
-
     protected override void Move(float delta)
     {
         string state = animator.State;

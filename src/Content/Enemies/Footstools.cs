@@ -54,18 +54,20 @@ internal static class Footstools
         var figure = frame.Visual.Add<Footstool>();
         (figure.enemy, figure.animal, figure.animator) = (frame.Enemy, anim.controller, anim.animator);
         figure.Dress(Footstool.Shape, groundShadow: 0.45f);
+        figure.MaterialOf("Body").Color = Footstool.Cover;
 
-        var stuffing = new Color(0.85f, 0.78f, 0.62f);
-        var velvet = new Color(0.35f, 0.05f, 0.07f);
-        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Impact", ParticleLook.Smoke, 14, stuffing.WithAlpha(0.6f), 0.5f);
-        (anim.particleImpact.Gravity, anim.particleImpact.Drag) = (0f, 2f);
-        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Bits", ParticleLook.Flake, 60, stuffing, 0.07f);
-        anim.particleBits.Gravity = 0.15f;
-        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, velvet, 0.09f);
-        anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Shard, 8, new Color(0.3f, 0.17f, 0.08f), 0.16f);
-        anim.particleDig = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.06f, 0.05f, 0.04f, 0.5f), 0.35f);
+        var stuffing = new Color(0.3f, 0.26f, 0.19f);
+        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Impact", ParticleLook.Smoke, 14, stuffing.WithAlpha(0.35f), 0.7f);
+        (anim.particleImpact.Gravity, anim.particleImpact.Drag, anim.particleImpact.Lifetime) = (0f, 0.98f, (0.4f, 0.9f));
+        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Stuffing", ParticleLook.Flake, 110, stuffing, 0.13f);
+        (anim.particleBits.Gravity, anim.particleBits.Drag) = (0.2f, 0.97f);
+        (anim.particleBits.Speed, anim.particleBits.Lifetime) = ((2f, 9f), (1.5f, 3.5f));
+        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, (Footstool.Cover * 0.2f).WithAlpha(1f), 0.22f);
+        anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Drop, 4, new Color(0.05f, 0.02f, 0.008f), 0.3f);
+        anim.particleDig = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Shard, 30, new Color(0.07f, 0.04f, 0.02f), 0.11f);
         anim.particleDig.Transform.LocalPosition = Vector3.Zero;
-        (anim.particleDig.Gravity, anim.particleDig.Speed, anim.particleDig.Drag) = (0f, (0.5f, 2f), 2f);
+        anim.particleDig.Transform.LocalRotation = Rotations.Look(Vector3.UnitY, Vector3.UnitZ);
+        anim.particleDig.Speed = (2.5f, 5.5f);
         return anim;
     }
 

@@ -97,6 +97,7 @@ public static class MonsterHall
 
             EnemyDirector.instance.spawnIdlePauseTimer = 0.5f; // or it turns to walk off
             Enemy.Rigidbody.OverrideFollowPosition(0.1f, 0f);
+            Enemy.Rigidbody.notMovingTimer = 0f; // or it gives up
             Enemy.NavMeshAgent.Stop(0.1f);
         }
 
@@ -139,15 +140,32 @@ public static class MonsterHall
             Enemy.Vision.onVisionTriggeredPlayer = player;
             switch (number)
             {
-                case 2: All[chosen].DespawnedTimerSet(0f); break;
+                case 2: Appear(); break;
                 case 3: Enemy.Vision.VisionTrigger(player.View.Id, player, culled: false, playerNear: false); break;
                 case 4: Attack(player); break;
                 case 5: Enemy.StateStunned.Set(4f); break;
                 case 6: Enemy.Health.Hurt(10, Vector3.UnitX); break;
                 case 7: Enemy.Health.Hurt(10000, Vector3.UnitX); break;
                 case 8: Enemy.CurrentState = EnemyState.Despawn; break;
-                case 9: Enemy.Object.Find<EnemyRobe>()?.UpdateState(EnemyRobe.State.LookUnder); break;
+                case 9: LookUnder(player); break;
             }
+        }
+
+        /// <summary>Who is away comes back; who is here appears once more on the spot.</summary>
+        private void Appear()
+        {
+            All[chosen].DespawnedTimerSet(0f);
+            All[chosen].Object.FindBelow<EnemyRobeAnim>()?.SetSpawn();
+            All[chosen].Object.FindBelow<EnemyAnimalAnim>()?.SetSpawn();
+        }
+
+        private void LookUnder(PlayerAvatar player)
+        {
+            if (Enemy.Object.Find<EnemyRobe>() is not { } robe)
+                return;
+
+            (robe.targetPlayer, robe.lookUnderPosition) = (player, player.Transform.Position);
+            robe.UpdateState(EnemyRobe.State.LookUnder);
         }
 
         private void Attack(PlayerAvatar player)

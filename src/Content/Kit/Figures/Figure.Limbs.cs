@@ -19,8 +19,8 @@ public abstract partial class Figure
         float upperLength = second.Offset.Length() * Scale;
         float lowerLength = last.Offset.Length() * Scale;
         Vector3 way = target - from;
-        float distance = Math.Clamp(
-            way.Length(), MathF.Abs(upperLength - lowerLength) + 0.001f, upperLength + lowerLength - 0.001f);
+        float slack = 0.001f * Scale;
+        float distance = Math.Clamp(way.Length(), MathF.Abs(upperLength - lowerLength) + slack, upperLength + lowerLength - slack);
         Vector3 along = Rotations.Direction(way);
         Vector3 side = Rotations.Direction(bend - (along * Vector3.Dot(bend, along)));
         float kneeAlong = ((upperLength * upperLength) - (lowerLength * lowerLength) + (distance * distance)) / (2f * distance);

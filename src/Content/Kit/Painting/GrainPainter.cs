@@ -39,7 +39,7 @@ internal static class GrainPainter
     {
         Surface.Wood => Fibres(u, v),
         Surface.Parquet => ((int)(u * 2f) + (int)(v * 2f)) % 2 == 0 ? Fibres(u, v) : Fibres(v, u),
-        Surface.Fabric or Surface.Carpet or Surface.Padding => Threads(u, v),
+        Surface.Fabric or Surface.Carpet or Surface.Padding or Surface.Tartan => Threads(u, v),
         Surface.Wallpaper or Surface.Stars or Surface.Pictures => Paper(u, v),
         Surface.Metal or Surface.Tread or Surface.Smooth or Surface.Ice => Scratched(u, v),
         Surface.Tile or Surface.Checker => 0.5f * Scratched(u, v) + 0.3f * Noise(u, v, 16, 32),

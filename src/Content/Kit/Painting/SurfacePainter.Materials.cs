@@ -25,6 +25,7 @@ public static partial class SurfacePainter
             Surface.Ice => Ice(u, v, ground),
             Surface.Tread => Tread(u, v, ground),
             Surface.Leaves => Leaves(u, v, ground),
+            Surface.Tartan => Tartan(u, v, ground),
             _ => Smooth(ground),
         };
     }
@@ -169,6 +170,23 @@ public static partial class SurfacePainter
         float fold = Noise(u, v, 20, 16);
         float shade = 0.4f + 0.3f * puff + 0.16f * fold;
         return new Texel(shade, shade, shade * 0.98f, 0.5f, 0.8f * MathF.Sqrt(puff) + 0.2f * fold);
+    }
+
+    /// <summary>Green and red bands with a pale thread, bleached in places, and quilted in diamonds.</summary>
+    private static Texel Tartan(float u, float v, Grounds ground)
+    {
+        Vector3 color = Vector3.Lerp((Band(u) + Band(v)) / 2f, new Vector3(0.42f, 0.4f, 0.34f), 0.2f + 0.5f * Step(ground.Grime, 0.4f, 0.7f));
+        float puff = MathF.Sqrt(MathF.Abs(MathF.Sin((u + v) * MathF.PI * 10f) * MathF.Sin((u - v) * MathF.PI * 10f)));
+        color *= 0.48f + 0.42f * puff + 0.2f * ground.Fine;
+        return new Texel(color.X, color.Y, color.Z, 0.03f, puff);
+
+        static Vector3 Band(float at) => (at * 5f % 1f) switch
+        {
+            < 0.34f => new Vector3(0.62f, 0.16f, 0.12f),
+            < 0.48f or > 0.86f => new Vector3(0.02f, 0.03f, 0.06f),
+            > 0.62f and < 0.72f => new Vector3(0.95f, 0.85f, 0.55f),
+            _ => new Vector3(0.16f, 0.36f, 0.28f),
+        };
     }
 
     private static Texel Snow(float u, float v, Grounds ground)
