@@ -99,8 +99,8 @@ internal sealed partial class DressingGown
             Vector3.Lerp(At(around, 1f), new Vector3(0f, Neck + 0.15f, 0.17f), inward), Nothing, hood));
         kit.Sheet(28, 1, (around, back) => new SheetPoint(
             Vector3.Lerp(Swollen(At(around, 0.875f)), Swollen(At(around, 1f)), back), Satin, hood));
-        kit.Paint = Piping;
-        kit.Cord(28, 0.013f, static around => At(around, 1f));
+        kit.Paint = Piping with { Glow = 0.2f }; // who hides without a light sees this ring come down
+        kit.Cord(28, 0.012f, static around => At(around, 1f));
 
         static float Crease(float around) => MathF.Sin((around * MathF.Tau * 7f) + (1.5f * MathF.Sin(around * MathF.Tau * 2f)));
 
@@ -130,12 +130,12 @@ internal sealed partial class DressingGown
             float weight = down == 0f ? 1f : MathF.Abs((down * 3f) - joint) < 0.1f ? 0.5f : 0f;
             FigurePaint paint = Folded(0.1f + (0.9f * MathF.Sin(across * MathF.PI)));
             return new SheetPoint(At(across, down), paint, bones[joint], joint == 0 ? body : bones[joint - 1], weight);
-        }, Nothing);
+        }, Folded(0.25f));
 
         Vector3 At(float across, float down)
         {
             float ridge = MathF.Sin(across * MathF.PI);
-            (float sin, float cos) = MathF.SinCos((number + 0.5f + ((across - 0.5f) * 1.35f)) * MathF.Tau / Strips);
+            (float sin, float cos) = MathF.SinCos((number + 0.5f + ((across - 0.5f) * (1.3f + (0.6f * down)))) * MathF.Tau / Strips);
             float wide = 0.15f + (0.17f * MathF.Pow(down, 0.6f)) + (ridge * (0.015f + (0.05f * down)));
             float rag = down * down * down * ((0.09f * (1f - ridge)) + (0.04f * MathF.Sin((number * 2.7f) + (across * 5f))) + 0.02f);
             return new Vector3(sin * wide, Waist - (SkirtLength * down) + rag, cos * wide * 0.85f);

@@ -17,6 +17,7 @@ internal sealed partial class DressingGown : MonsterFigure
     private readonly Slipper slipper = new();
     private Light right = null!;
     private Light left = null!;
+    private Light pallor = null!;
     private Stance stance;
     private float walked;
 
@@ -41,10 +42,11 @@ internal sealed partial class DressingGown : MonsterFigure
             fingers[i] = (this["finger" + name], this["tip" + name]);
         }
 
-        // In the dark its hands are all that is seen of it, and the hood by their light.
+        // From afar its hands are all that is seen of it in the dark. From near, their light shows the hood.
         var moonlight = new Color(0.75f, 0.85f, 0.65f);
-        right = Gleam("handR", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.05f, range: 1.6f);
-        left = Gleam("handL", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.05f, range: 1.6f);
+        right = Gleam("handR", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.05f);
+        left = Gleam("handL", new Vector3(0f, -0.1f, 0f), moonlight, halo: 0.05f);
+        pallor = Gleam("hood", new Vector3(0f, -0.25f, 0.7f), moonlight, halo: 0f, range: 2f);
     }
 
     protected override void Move(float delta)
@@ -64,6 +66,7 @@ internal sealed partial class DressingGown : MonsterFigure
         MoveFingers();
         MoveSlipper(state, delta);
         right.Intensity = left.Intensity = (0.05f + (0.2f * stance.Open)) * (1f - folded) * Easing.Share(-0.3f, 0f, stance.Left.Y);
+        pallor.Intensity = right.Intensity * 7f;
     }
 
     protected override void PlaceLimbs(float delta)
@@ -100,7 +103,7 @@ internal sealed partial class DressingGown : MonsterFigure
         {
             (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / Strips);
             float gust = MathF.Sin((Time * (9f + (i % 3 * 2f))) + (i * 2.1f));
-            Vector3 storm = new Vector3(sin * (11f + (7f * gust)), 7f + (9f * gust), -5f + (cos * 3f)) * stance.Storm;
+            Vector3 storm = new Vector3(sin * (4f + (6f * gust)), 3f + (8f * gust), -4f + (cos * 2f)) * stance.Storm;
             float heaped = isInHole ? 0f : Easing.Share(-0.1f, -0.6f, stance.Waist.Y);
             Vector3 draught = new Vector3(sin, 0f, cos) * (1.6f + (0.7f * MathF.Sin((Time * 1.3f) + i)) + (7f * heaped));
             Chain strip = strips[i];

@@ -68,7 +68,7 @@ internal sealed partial class Footstool
     {
         const int Pleats = 16, Strands = 36;
         const float Bottom = Hip + 0.02f;
-        kit.Sheet(24, 1, (around, outward) => new SheetPoint(Edge(around, Bottom, 0.97f * outward), wood, body));
+        kit.Sheet(24, 1, (around, outward) => new SheetPoint(Edge(around, Bottom, 0.97f * outward), rust, body));
         kit.Sheet(Pleats * 4, 4, (around, up) =>
         {
             float puff = MathF.Sin(up * MathF.PI) * (0.7f + (0.3f * MathF.Cos(around * MathF.Tau * Pleats)));

@@ -59,8 +59,8 @@ internal static class Footstools
         var stuffing = new Color(0.3f, 0.26f, 0.19f);
         anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Impact", ParticleLook.Smoke, 14, stuffing.WithAlpha(0.35f), 0.7f);
         (anim.particleImpact.Gravity, anim.particleImpact.Drag, anim.particleImpact.Lifetime) = (0f, 0.98f, (0.4f, 0.9f));
-        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Stuffing", ParticleLook.Flake, 110, stuffing, 0.13f);
-        (anim.particleBits.Gravity, anim.particleBits.Drag) = (0.2f, 0.97f);
+        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Stuffing", ParticleLook.Smoke, 110, stuffing, 0.2f);
+        (anim.particleBits.Gravity, anim.particleBits.Drag) = (0.3f, 0.97f);
         (anim.particleBits.Speed, anim.particleBits.Lifetime) = ((2f, 9f), (1.5f, 3.5f));
         anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, (Footstool.Cover * 0.2f).WithAlpha(1f), 0.22f);
         anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Drop, 4, new Color(0.05f, 0.02f, 0.008f), 0.3f);
