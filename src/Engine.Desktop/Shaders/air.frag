@@ -6,15 +6,17 @@ out vec4 oColor;
 void main() {
     vec3 bright = min(max(texture(uScene, vUv).rgb - 0.6, 0.0) * 0.6, 0.75), ray = pixelRay(vUv), lit = vec3(0);
     const int STEPS = 8;
-    float end = min(distanceAt(textureLod(uDepth, vUv, 0.0).r), 14.0), at = dither(gl_FragCoord.xy);
+    float near = distanceAt(0.0), at = dither(gl_FragCoord.xy);               // air that is cut away does not glow
+    float end = min(distanceAt(textureLod(uDepth, vUv, 0.0).r) - near, 14.0);
+    vec3 start = uCamera.xyz + ray * near;
     for (int i = 0; i < STEPS; i++) {
         float t = (float(i) + at) / float(STEPS);
-        lit += airLight(uCamera.xyz + ray * (end * t * t)) * t;              // steps grow with distance
+        lit += airLight(start + ray * (end * t * t)) * t;              // steps grow with distance
     }
     for (int k = 0; k < uCounts.x; k++)
         for (int i = 0; i < STEPS; i++) {
             float t = (float(i) + at) / float(STEPS);
-            lit += beam(k, uCamera.xyz + ray * (end * t * t), 0.0) * (0.3 * t);
+            lit += beam(k, start + ray * (end * t * t), 0.0) * (0.3 * t);
         }
     oColor = vec4(bright + lit * (2.0 * end / float(STEPS) * length(ray) * uAmbient.w), 1);
 }
