@@ -51,9 +51,14 @@ public sealed partial class PlayerAvatar
 
         isDisabled = true;
         if (isLocal)
+        {
             physGrabber.ReleaseObject(0.1f);
+            Inventory.instance?.ForceUnequip();
+        }
         else if (SpectateCamera.instance.IsAlive())
+        {
             SpectateCamera.instance.UpdatePlayer(this);
+        }
 
         deathSound.Play(Transform.Position);
         if (playerDeathHead.IsAlive())
@@ -224,6 +229,7 @@ public sealed partial class PlayerAvatar
         player.Rig.IsActive = true;
         CameraAim.Instance.CameraAimSpawn(facing.Y);
         GameDirector.instance.Revive();
+        AudioManager.instance.SetSoundSnapshot(AudioManager.SoundSnapshot.On, 0.5f);
         SpectateCamera.instance?.StopSpectate();
         player.Revive(facing);
         CameraGlitch.Instance.PlayLongHeal();

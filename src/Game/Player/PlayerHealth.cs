@@ -61,7 +61,7 @@ public sealed partial class PlayerHealth : Component
 
     /// <summary>Hurts the player on whatever client he is. For the master and the player himself.</summary>
     /// <param name="damage">Points.</param>
-    /// <param name="hurtPosition">He is spared when he stands 2 m or more from here; zero for anywhere.</param>
+    /// <param name="hurtPosition">With others, he is spared 2 m or more from here: the place may be old. Zero for anywhere.</param>
     /// <param name="savingGrace">A weak player survives a moderate hit.</param>
     /// <param name="enemyIndex">Who strikes; -1 for no enemy.</param>
     public void HurtOther(int damage, Vector3 hurtPosition, bool savingGrace, int enemyIndex = -1) =>
@@ -147,7 +147,7 @@ public sealed partial class PlayerHealth : Component
     [Rpc(RpcSender.Master | RpcSender.Owner)]
     private void HurtOtherRPC(int damage, Vector3 hurtPosition, bool savingGrace, int enemyIndex)
     {
-        bool isNear = hurtPosition == Vector3.Zero
+        bool isNear = !World.Room.IsMultiplayer || hurtPosition == Vector3.Zero
             || Vector3.Distance(playerAvatar.Transform.Position, hurtPosition) < ReachOfBlow;
         if (isNear)
             Hurt(damage, savingGrace, enemyIndex);
