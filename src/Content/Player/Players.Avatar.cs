@@ -23,7 +23,6 @@ public static partial class Players
         player.RoomVolumeCheck.currentSize = new Vector3(0.5f);
         player.playerAvatarCollision = Proxy(body, player);
         player.PlayerVisionTarget = Eyes(body, player);
-        AddOutline(body.Child("Outline"));
         player.spectateCamera = root.World.Templates["Player/Spectate Camera"];
         player.localCameraTransform = root.Child("Head").Transform;
         player.spectatePoint = body.Child("Spectate Point").Transform;
@@ -34,6 +33,7 @@ public static partial class Players
         player.physObjectStander.Collider = FootSphere(player.physObjectStander.Object);
 
         player.playerAvatarVisuals = Visuals(root.Child("Visuals"), player);
+        AddOutline(player.playerAvatarVisuals.Object.Child("Outline"));
         player.physGrabber = GrabBeams.AddTo(body, player, HandOf(player.playerAvatarVisuals, "Right Hand"));
         Flashlights.Build(root.Child("Flashlight"), player, HandOf(player.playerAvatarVisuals, "Left Hand"));
         var porter = player.playerAvatarVisuals.meshParent.Get<Porter>();
@@ -53,6 +53,9 @@ public static partial class Players
         camera.normalTransformPivot = item.Child("Pivot").Transform;
         camera.normalTransformDistance = item.Child("Pivot").Child("Boom").Transform;
         camera.normalTransformDistance.LocalPosition = new Vector3(0f, 0f, -2f);
+        Light light = camera.deathLight = item.Child("Death Light").Add<Light>();
+        light.Transform.LocalPosition = new Vector3(0f, 0f, 0.8f);
+        (light.Color, light.Range, light.Intensity) = (new Color(0.75f, 0.82f, 1f), 7f, 1.6f);
     }
 
     private static PlayerAvatarCollision Proxy(SceneObject body, PlayerAvatar player)
@@ -66,12 +69,16 @@ public static partial class Players
         return proxy;
     }
 
-    /// <summary>Tells the camera of the dead where a player's body is, so that it never looks into it.</summary>
+    /// <summary>
+    /// Tells the camera of the dead where a player's body is, so that it never looks into it.
+    /// Without spout and handle: they reach into walls, which would then hide him.
+    /// </summary>
     private static void AddOutline(SceneObject shape)
     {
         shape.Layer = Layers.PlayerVisuals;
+        shape.Add<Rigidbody>().IsKinematic = true;
         var outline = shape.Add<CapsuleCollider>();
-        (outline.Radius, outline.Height, outline.Center) = (0.35f, 1.6f, new Vector3(0f, 0.8f, 0f));
+        (outline.Radius, outline.Height, outline.Center) = (0.4f, 1.6f, new Vector3(0f, 0.8f, 0f));
         outline.IsTrigger = true;
     }
 

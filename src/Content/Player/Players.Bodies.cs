@@ -3,7 +3,8 @@ namespace Morvane.Content;
 /// <summary>What stays of a player who has lost his feet, or his life.</summary>
 public static partial class Players
 {
-    private const float HeadWidth = 0.34f;
+    /// <summary>Who comes back stands half of this below its middle: a smaller one would put him into the floor.</summary>
+    private const float HeadWidth = 0.5f;
 
     /// <summary>One friend can carry it, and it fits a crawl gap.</summary>
     private static void Tumble(SceneObject body)
@@ -71,9 +72,11 @@ public static partial class Players
         effects.followTransform = player.PlayerVisionTarget.VisionTransform;
         effects.enableTransform = carrier.Transform;
         effects.deathLight = Glow(carrier, new Color(1f, 0.5f, 0.2f));
-        effects.smokeParticles = Burst(carrier.Child("Smoke"), ParticleLook.Smoke, 20, new Color(0.3f, 0.3f, 0.3f, 0.7f));
+        effects.smokeParticles = Burst(carrier.Child("Smoke"), ParticleLook.Smoke, 20, new Color(0.1f, 0.1f, 0.1f, 0.7f));
         effects.fireParticles = Burst(carrier.Child("Fire"), ParticleLook.Spark, 25, new Color(1f, 0.5f, 0.1f));
-        effects.fireParticles.IsGlowing = true;
+        (effects.smokeParticles.Size, effects.smokeParticles.Drag) = ((0.5f, 1f), 3f);
+        (effects.fireParticles.Size, effects.fireParticles.Lifetime) = ((0.2f, 0.5f), (0.3f, 0.8f));
+        (effects.fireParticles.Speed, effects.fireParticles.IsGlowing) = ((2f, 5f), true);
         effects.bitWeakParticles = Burst(carrier.Child("Bits"), ParticleLook.Shard, 16, Color.White);
         effects.bitStrongParticles = Burst(carrier.Child("Far Bits"), ParticleLook.Shard, 10, Color.White);
         effects.bitStrongParticles.Speed = (4f, 8f);
@@ -91,9 +94,26 @@ public static partial class Players
         effects.enableTransform = carrier.Transform;
         effects.reviveLight = Glow(carrier, new Color(0.3f, 1f, 0.5f));
         effects.impactParticle = Burst(carrier.Child("Ring"), ParticleLook.Ring, 3, new Color(0.4f, 1f, 0.6f));
-        effects.swirlParticle = Burst(carrier.Child("Swirl"), ParticleLook.Star, 24, new Color(0.5f, 1f, 0.7f));
-        (effects.swirlParticle.Gravity, effects.swirlParticle.IsGlowing) = (-1f, true);
+        (effects.impactParticle.Size, effects.impactParticle.Speed) = ((0.8f, 1.6f), (0f, 0.2f));
+        (effects.impactParticle.Lifetime, effects.impactParticle.IsGlowing) = ((0.3f, 0.6f), true);
+        effects.swirlParticle = HealingStars(carrier.Child("Swirl"));
         Sounds.Fill(effects);
+    }
+
+    private static Particles HealingStars(SceneObject item)
+    {
+        Particles stars = Burst(item, ParticleLook.Star, 30, new Color(0.5f, 1f, 0.7f));
+        (stars.ShapeSize, stars.Size, stars.Lifetime) = (0.5f, (0.1f, 0.22f), (1f, 2f));
+        (stars.Speed, stars.Gravity, stars.IsGlowing) = ((0.3f, 1f), -0.15f, true);
+        return stars;
+    }
+
+    private static Particles Steam(SceneObject item, float height)
+    {
+        item.Transform.LocalPosition = new Vector3(0f, height, 0f);
+        Particles steam = Burst(item, ParticleLook.Smoke, 12, new Color(0.9f, 0.9f, 0.95f, 0.5f));
+        (steam.Size, steam.Lifetime, steam.Drag) = ((0.25f, 0.5f), (0.3f, 0.7f), 4f);
+        return steam;
     }
 
     private static Light Glow(SceneObject carrier, Color color)

@@ -28,7 +28,20 @@ public static partial class Players
         visuals.legTwistTransform = chest.Child("Legs").Transform;
 
         Figure(visuals, player);
+        AddEffects(visuals);
         return visuals;
+    }
+
+    private static void AddEffects(PlayerAvatarVisuals visuals)
+    {
+        visuals.powerupJumpEffect = [Steam(visuals.Object.Child("Jump Steam"), height: 0.1f)];
+        visuals.tumbleBreakFreeEffect = [Steam(visuals.Object.Child("Kick Steam"), height: 0.5f)];
+
+        SceneObject homecoming = visuals.Object.Child("Homecoming");
+        homecoming.IsActive = false;
+        homecoming.Transform.LocalPosition = new Vector3(0f, 0.4f, 0f);
+        HealingStars(homecoming).StartsByItself = true;
+        visuals.effectGetIntoTruck = homecoming.Transform;
     }
 
     private static void Figure(PlayerAvatarVisuals visuals, PlayerAvatar player)
@@ -50,9 +63,7 @@ public static partial class Players
         visuals.attachPointJawTop = Carried(porter, "Jaw Top", "head", new Vector3(0f, 0.2f, 0.2f)).Transform;
         visuals.attachPointJawBottom = Carried(porter, "Jaw Bottom", "jaw", new Vector3(0f, 0f, 0.4f)).Transform;
         visuals.attachPointTopHeadMiddle = Carried(porter, "Top Of Head", "head", new Vector3(0f, 0.45f, 0f)).Transform;
-        visuals.effectGetIntoTruck = Carried(porter, "Homecoming", "body", Vector3.Zero).Transform;
         visuals.arenaCrown = Crown(porter);
-        visuals.effectGetIntoTruck.Object.IsActive = false;
         Carried(porter, "Left Hand", "handL", new Vector3(0f, 0f, 0.06f));
         Carried(porter, "Right Hand", "handR", new Vector3(0f, 0f, 0.08f));
     }

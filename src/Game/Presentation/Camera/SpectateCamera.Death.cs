@@ -5,6 +5,8 @@ public sealed partial class SpectateCamera
     /// <summary>Degrees: a narrow view from far above looks like a model of the place.</summary>
     public float cameraFieldOfView = 10f;
 
+    /// <summary>Shows the head and the killer where no lamp burns.</summary>
+    [Authored] public Light deathLight = null!;
     public Transform deathPlayerSpectatePoint = null!;
     public float deathCameraNearClipPlane;
     public float deathCurrentY;
@@ -61,6 +63,25 @@ public sealed partial class SpectateCamera
             : Easing.Ease(MainCamera.Near, deathCameraNearClipPlane, 10f, Delta);
     }
 
+    /// <summary>The last friends' heads lie where they will be brought back: that is worth seeing.</summary>
+    public static bool HeadsAreComingHome()
+    {
+        ExtractionPoint? point = RoundDirector.instance.extractionPointCurrent;
+        if (!point.IsAlive() || point.currentState is ExtractionPoint.State.Idle or ExtractionPoint.State.Active)
+            return false;
+
+        bool isHeadInside = false;
+        foreach (PlayerAvatar other in GameDirector.instance.PlayerList)
+        {
+            if (!other.isDisabled)
+                return false;
+
+            isHeadInside |= other.playerDeathHead is { inExtractionPoint: true };
+        }
+
+        return isHeadInside;
+    }
+
     private void StateDeath()
     {
         if (Take(ref stateImpulse))
@@ -92,6 +113,7 @@ public sealed partial class SpectateCamera
         MainCamera.Transform.LocalPosition = new Vector3(0f, 0f, -Height);
         MainCamera.Transform.LocalRotation = Quaternion.Identity;
         MainCamera.Far = 90f;
+        deathLight.IsEnabled = true;
         (World.Scenery.ShadowDistance, World.Scenery.HasFog) = (90f, false);
         Orbit();
         DeathNearClipLogic(instant: true);
@@ -118,25 +140,6 @@ public sealed partial class SpectateCamera
         deathSmoothLookAtPoint = Easing.Swing(deathSmoothLookAtPoint, deathFollowPointTarget, deathSpeed * Delta);
         Transform.Position = deathFollowPoint - 2f * Vector3.Transform(Vector3.UnitZ, deathSmoothOrbit);
         Transform.Rotation = deathSmoothOrbit; // it looks at the point; turned so that the picture's top stays at the top
-    }
-
-    /// <summary>The last friends' heads lie where they will be brought back: that is worth seeing.</summary>
-    private static bool HeadsAreComingHome()
-    {
-        ExtractionPoint? point = RoundDirector.instance.extractionPointCurrent;
-        if (!point.IsAlive() || point.currentState is ExtractionPoint.State.Idle or ExtractionPoint.State.Active)
-            return false;
-
-        bool isHeadInside = false;
-        foreach (PlayerAvatar other in GameDirector.instance.PlayerList)
-        {
-            if (!other.isDisabled)
-                return false;
-
-            isHeadInside |= other.playerDeathHead is { inExtractionPoint: true };
-        }
-
-        return isHeadInside;
     }
 
     private static void ReviveAll()

@@ -99,7 +99,7 @@ public sealed partial class SpectateCamera
         if (player is null)
             return false;
 
-        stateImpulse = false;
+        stateImpulse = deathLight.IsEnabled = false;
         World.Scenery.HasFog = true;
         MainCamera.Far = previousFarClipPlane;
         SetFieldOfView(previousFieldOfView);
