@@ -78,7 +78,8 @@ internal static class LastBill
         Label items = sheet.Text(Lettering.Typed, 29f, "Addresses paid\nBrought home", 28f, 120f, 270f, 90f);
         Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 29f, "", 232f, 120f, 160f, 90f, AlignX.Right);
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 40f, width, 40f);
+        sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 62f, width, 40f);
+        sheet.Text(Lettering.Typed, 26f, "A new run begins.", 28f, 26f, width, 40f);
         bill.Add<LostRun>().figures = figures;
     }
 }

@@ -56,7 +56,7 @@ public sealed class PlayerCollisionController : Component
     private void MeasureFall(PlayerTumble tumble)
     {
         float height = FollowTarget.Position.Y;
-        bool isCarried = tumble.IsAlive() && tumble.isTumbling && tumble.physGrabObject.playerGrabbing.Count > 0;
+        bool isCarried = tumble.IsAlive() && tumble.isTumbling && tumble.IsHeld;
         if (!tumble.IsAlive() || Grounded || isCarried)
             fallDistance = 0f;
         else if (GameDirector.instance.currentState == GameDirector.gameState.Main)

@@ -33,9 +33,9 @@ public sealed partial class PlayerTumble : PlayerSpareBody
     public float tumbleMoveSoundTimer;
     public float tumbleMoveSoundSpeed;
 
-    private bool BelongsToMe => playerAvatar.isLocal;
+    public bool IsHeld => physGrabObject.playerGrabbing.Count > 0;
 
-    private bool IsHeld => physGrabObject.playerGrabbing.Count > 0;
+    private bool BelongsToMe => playerAvatar.isLocal;
 
     private bool IsInCart => physGrabObject.impactDetector is { inCart: true };
 

@@ -24,6 +24,7 @@ internal static class HudElements
         AddBigMessage(elements);
         AddUpgrades(elements);
         AddSpectateName(elements);
+        AddAfterlife(elements);
     }
 
     /// <summary>An element around its middle, which slides away by an offset when it hides.</summary>
@@ -125,5 +126,13 @@ internal static class HudElements
         SceneObject element = elements.Element("Spectated Player", 360f, 66f, 400f, 26f);
         Label text = element.Text(Lettering.Number, 20f, "", 0f, 0f, 400f, 26f, AlignX.Center);
         element.MoveWhole<SpectateNameUI>(text, 0f, -110f).Text = text;
+    }
+
+    private static void AddAfterlife(SceneObject elements)
+    {
+        SceneObject element = elements.Fill("Afterlife").Object;
+        var hint = element.Add<AfterlifeHint>();
+        hint.outlook = element.Text(Lettering.Number, 16f, "", 0f, 27f, 720f, 22f, AlignX.Center);
+        hint.keys = element.Text(Lettering.Small, 11f, "", 0f, 11f, 720f, 14f, AlignX.Center);
     }
 }

@@ -46,8 +46,6 @@ internal static class HudPointers
             (i % 2 == 0 ? tumble.parts1 : tumble.parts2).Add(star);
         }
 
-        Label hint = stars.Text(Lettering.Number, 15f, "WALK TO GET UP", -60f, -62f, 240f, 20f, AlignX.Center);
-        tumble.getUpHint = hint.Object;
-        hint.Object.IsActive = false;
+        tumble.hint = stars.Text(Lettering.Number, 15f, "", -120f, -80f, 360f, 20f, AlignX.Center);
     }
 }

@@ -21,6 +21,9 @@ public sealed class LostRun : Component
         VexoFunc.UIHideHaul();
         VexoFunc.UIHideGoal();
         VexoFunc.UIHideCurrency();
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+            player.flashlightController?.hideFlashlight = true; // nobody could read the bill in its glare
+
         if (isOver || GameDirector.instance is not { currentState: GameDirector.gameState.Main })
             return;
 

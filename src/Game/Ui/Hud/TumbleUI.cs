@@ -33,11 +33,13 @@ public sealed class TumbleUI : Component
     public List<Painted> images2 = [];
     public Sound canExitSound = new();
 
-    /// <summary>Says how to get up, as soon as that is possible.</summary>
-    public SceneObject? getUpHint;
+    /// <summary>Says how to get up or away, as soon as that is possible.</summary>
+    [Authored] public Label hint = null!;
 
     public float hideTimer;
     public float hideAlpha = 1f;
+
+    private string advice = "";
 
     public void Hide() => hideTimer = 0.1f;
 
@@ -87,9 +89,7 @@ public sealed class TumbleUI : Component
         }
 
         canExit = !active || !IsHeldDown();
-        if (getUpHint is not null)
-            getUpHint.IsActive = active && canExit;
-
+        Advise();
         if (canExit == canExitPrevious)
             return;
 
@@ -101,6 +101,17 @@ public sealed class TumbleUI : Component
 
         canExitSound.Play(Transform.Position);
         Restart(0.5f);
+    }
+
+    /// <summary>Walking helps too, but not while something shoves the body about.</summary>
+    private void Advise()
+    {
+        string now = !active ? ""
+            : PlayerAvatar.instance.tumble.IsHeld ? "[jump] BREAK FREE"
+            : canExit ? "[jump] GET UP"
+            : "";
+        if (now != advice)
+            (advice, hint.Text) = (now, InputManager.instance.InputDisplayReplaceTags(now));
     }
 
     private void Restart(float from) => (animationLerp, updateTimer, animating) = (from, 0f, true);
