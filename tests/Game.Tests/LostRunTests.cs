@@ -13,7 +13,9 @@ public sealed class LostRunTests
         game.Tap(DeviceKey.Escape);
         Assert.NotNull(MenuPageEsc.instance);
         PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
-        Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena, 30f));
+        game.Run(2f);
+        Assert.Equal("YOU DIED", BigMessageUI.instance.Text.Text);
+        Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena && TestGame.State == GameDirector.gameState.Load, 5f));
         game.Begin();
         double start = game.World.Time;
         game.Tap(DeviceKey.Escape); // for the page that went with the level

@@ -34,10 +34,13 @@ internal sealed class Carrier(TestGame game)
 
                 // Four rows of four, from the back.
                 var slot = new Vector3(placed % 4 * 0.55f - 0.8f, 0f, placed / 4 % 4 * 0.55f - 0.85f);
-                if (Bring(valuable, point, slot))
+                if (Bring(valuable.physGrabObject, point, slot))
                     (brings, placed) = (true, placed + 1);
                 else
                     Mishaps.Add($"{valuable.Object.Name} at {valuable.Transform.Position:0.0}");
+
+                if (valuable.dollarValueCurrent < valuable.dollarValueOriginal * 0.8f)
+                    Mishaps.Add($"{valuable.Object.Name} {valuable.dollarValueOriginal} > {valuable.dollarValueCurrent}");
             }
         }
 
@@ -63,6 +66,46 @@ internal sealed class Carrier(TestGame game)
         }
     }
 
+    public bool Bring(PhysGrabObject thing, ExtractionPoint point, Vector3 slot)
+    {
+        bool isThere = false;
+        for (int attempt = 0; attempt < 10 && !isThere && thing.IsAlive(); attempt++)
+        {
+            game.Release(DeviceKey.MouseLeft);
+            isThere = PickUp(thing, attempt)
+                && game.CarryTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), Follows)
+                && game.CarryTo(point.Transform.PointToWorld(slot + new Vector3(0f, 0f, 1.35f)), Follows, near: 0.2f);
+        }
+
+        if (isThere)
+            SetDown(point.Transform.PointToWorld(slot));
+
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(0.3f);
+        return isThere;
+
+        bool Follows() => thing.IsAlive() && thing.grabbed
+            && Vector3.Distance(thing.centerPoint, TestGame.Eyes.Position) < 2.8f;
+    }
+
+    /// <summary>From another side at each attempt, since something may be in the way.</summary>
+    public bool PickUp(PhysGrabObject thing, int attempt)
+    {
+        Vector3 place = thing.centerPoint;
+        (float sin, float cos) = MathF.SinCos(attempt * 2f);
+        Vector3 side = attempt == 0 ? default : new Vector3(sin, 0f, cos);
+        WalkTo((place + side) with { Y = 0f }, near: attempt == 0 ? 1.3f : 0.4f);
+        game.LookAt(thing.centerPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.4f);
+        if (PhysGrabber.instance.grabbedPhysGrabObject != thing)
+            return false;
+
+        game.LookAt(TestGame.Eyes.Position + TestGame.Eyes.Forward with { Y = -0.1f });
+        game.Hold(DeviceKey.S, 0.3f); // away from what it stood on
+        return true;
+    }
+
     /// <summary>Steps back from a full point, and sees whether it is content.</summary>
     private bool IsHungry(ExtractionPoint point)
     {
@@ -85,50 +128,6 @@ internal sealed class Carrier(TestGame game)
 
     private static float Distance(ValuableObject valuable, ExtractionPoint point) =>
         Vector3.Distance(valuable.Transform.Position, point.Transform.Position);
-
-    private bool Bring(ValuableObject valuable, ExtractionPoint point, Vector3 slot)
-    {
-        bool isThere = false;
-        for (int attempt = 0; attempt < 10 && !isThere && valuable.IsAlive(); attempt++)
-        {
-            game.Release(DeviceKey.MouseLeft);
-            isThere = PickUp(valuable, attempt)
-                && game.CarryTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), Follows)
-                && game.CarryTo(point.Transform.PointToWorld(slot + new Vector3(0f, 0f, 1.35f)), Follows, near: 0.2f);
-        }
-
-        float carried = valuable.dollarValueCurrent;
-        if (isThere)
-            SetDown(point.Transform.PointToWorld(slot));
-
-        if (valuable.dollarValueCurrent < valuable.dollarValueOriginal * 0.8f)
-            Mishaps.Add($"{valuable.Object.Name} {valuable.dollarValueOriginal} > {carried} > {valuable.dollarValueCurrent}");
-
-        game.Release(DeviceKey.MouseLeft);
-        game.Run(0.3f);
-        return isThere;
-
-        bool Follows() => valuable.IsAlive() && valuable.physGrabObject.grabbed
-            && Vector3.Distance(valuable.physGrabObject.centerPoint, TestGame.Eyes.Position) < 2.8f;
-    }
-
-    /// <summary>From another side at each attempt, since something may be in the way.</summary>
-    private bool PickUp(ValuableObject valuable, int attempt)
-    {
-        Vector3 place = valuable.physGrabObject.centerPoint;
-        (float sin, float cos) = MathF.SinCos(attempt * 2f);
-        Vector3 side = attempt == 0 ? default : new Vector3(sin, 0f, cos);
-        WalkTo((place + side) with { Y = 0f }, near: attempt == 0 ? 1.3f : 0.4f);
-        game.LookAt(valuable.physGrabObject.centerPoint);
-        game.Press(DeviceKey.MouseLeft);
-        game.Run(0.4f);
-        if (PhysGrabber.instance.grabbedPhysGrabObject != valuable.physGrabObject)
-            return false;
-
-        game.LookAt(TestGame.Eyes.Position + TestGame.Eyes.Forward with { Y = -0.1f });
-        game.Hold(DeviceKey.S, 0.3f); // away from what it stood on
-        return true;
-    }
 
     /// <summary>Slowly: what is swung down breaks.</summary>
     private void SetDown(Vector3 place)

@@ -3,7 +3,7 @@ namespace Morvane.Tests;
 /// <summary>An extraction point at work, with valuables of known worth put into it by hand.</summary>
 public sealed class ExtractionTests
 {
-    private const int Goal = 5000;
+    internal const int Goal = 5000;
 
     private static RoundDirector Round => RoundDirector.instance;
 
@@ -97,33 +97,39 @@ public sealed class ExtractionTests
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health <= 0, 12f));
         Assert.Equal(ExtractionPoint.State.Extracting, point.currentState);
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isDisabled, 4f));
-        AssertReturns(game);
+        AssertReturns(game, health: 1);
     }
 
-    /// <summary>A friend's head comes back to life in a point that is paid, and at the end in the truck.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void FriendsBringTheDeadBack(bool inTruck)
+    [Fact]
+    public void AfterTheLastPoint_AHeadThatStaysInTheTruckComesBackToLife()
     {
         using TestGame game = new TestGame(players: 2).Begin();
         ExtractionPoint point = Start(game, points: 1);
         PlayerAvatar friend = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
         friend.playerHealth.HurtOther(1000, Vector3.Zero, savingGrace: false);
         Assert.True(game.RunUntil(() => friend.playerDeathHead.triggered, 4f));
-        game.Run(6f);
-
-        PhysGrabObject head = friend.playerDeathHead.physGrabObject;
-        if (!inTruck)
-            head.Teleport(point.Transform.PointToWorld(new Vector3(0.7f, 0.3f, 0f)), Quaternion.Identity);
-
+        game.Run(1f);
+        PlayerDeathHead head = friend.playerDeathHead;
+        Vector3 truck = TruckSafetySpawnPoint.instance.Transform.Position;
+        Vector3 outside = point.Transform.PointToWorld(new Vector3(0f, 0.3f, 4f));
+        Lay(truck, 4f); // too early
+        Lay(outside, 1f);
         Put(game, point, Goal, -0.6f);
-        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
-        if (inTruck)
-            head.Teleport(TruckSafetySpawnPoint.instance.Transform.Position, Quaternion.Identity);
+        Assert.True(game.RunUntil(static () => Round.allExtractionPointsCompleted, 40f), $"{point.currentState}");
+        Lay(truck, 1.2f); // too short
+        Lay(outside, 1f);
+        Lay(truck, 1.9f);
+        Assert.True(game.RunUntil(() => !friend.isDisabled, 1f));
 
         game.Player = 1;
-        AssertReturns(game);
+        AssertReturns(game, health: 26); // the truck heals who comes home
+
+        void Lay(Vector3 place, float seconds)
+        {
+            head.physGrabObject.Teleport(place, Quaternion.Identity);
+            game.Run(seconds);
+            Assert.True(friend.isDisabled);
+        }
     }
 
     [Fact]
@@ -171,12 +177,13 @@ public sealed class ExtractionTests
         Assert.False(seen.hurtColliderMain.IsActive);
     }
 
-    /// <summary>He sees with his own eyes again, and walks.</summary>
-    private static void AssertReturns(TestGame game)
+    /// <summary>He sees with his own eyes and hears with his own ears again, and walks.</summary>
+    internal static void AssertReturns(TestGame game, int health)
     {
         Assert.True(game.RunUntil(static () => !PlayerAvatar.instance.isDisabled, 12f), "he stays dead");
         game.Run(1f);
-        Assert.InRange(PlayerAvatar.instance.playerHealth.health, 1, 26);
+        Assert.Equal(health, PlayerAvatar.instance.playerHealth.health);
+        Assert.Equal(AudioManager.SoundSnapshot.On, AudioManager.instance.currentSnapshot);
         Assert.False(SpectateCamera.instance.IsAlive());
         Assert.InRange(Vector3.Distance(TestGame.Eyes.Position, TestGame.Feet), 0f, 2f);
         Vector3 before = TestGame.Feet;
@@ -192,7 +199,7 @@ public sealed class ExtractionTests
         return game;
     }
 
-    private static ExtractionPoint Start(TestGame game, int points)
+    internal static ExtractionPoint Start(TestGame game, int points)
     {
         ExtractionPoint point = game.World.FindAll<ExtractionPoint>()[0];
         game.Run(0.5f);
@@ -205,7 +212,7 @@ public sealed class ExtractionTests
         return point;
     }
 
-    private static PhysGrabObject Put(TestGame game, ExtractionPoint point, int worth, float x)
+    internal static PhysGrabObject Put(TestGame game, ExtractionPoint point, int worth, float x)
     {
         Vector3 place = point.Transform.PointToWorld(new Vector3(x, 0.02f, -0.3f));
         SceneObject item = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", place);
