@@ -92,6 +92,26 @@ public sealed class NavigationTests
         Assert.InRange(Vector3.Distance(agent.Transform.Position, agent.Destination), 0f, 0.15f);
     }
 
+    [Theory]
+    [InlineData(-1f, 0f, 1.2f, 2f, 0f)] // in the open: round it
+    [InlineData(5f, 0f, 0f, 7f, 0f)] // it fills the doorway: through it
+    [InlineData(2f, 0f, 1.2f, 2f, 1.4f)] // on the goal: up to it
+    public void AgentMindsWhatStandsAbout(float x, float z, float leastDistance, float goalX, float mostLeft)
+    {
+        NavAgent agent = Agent(new Vector3(-4f, 0f, 0f), 3f);
+        Vector3 obstacle = new(x, 0f, z), goal = new(goalX, 0f, 0f);
+        agent.Obstacles.Add(new Footprint(obstacle, Vector3.UnitZ, new Vector2(1f, 0.9f), 0f));
+        agent.SetDestination(goal);
+        for (int frame = 0; frame < 300; frame++)
+        {
+            agent.GoRound();
+            worlds.Run(0.02f, 50);
+            Assert.True(Vector3.Distance(agent.Transform.Position, obstacle) >= leastDistance);
+        }
+
+        Assert.InRange(Vector3.Distance(agent.Transform.Position, goal), 0f, mostLeft + 0.05f);
+    }
+
     [Fact]
     public void AgentObeysStopWarpAndSwitch()
     {

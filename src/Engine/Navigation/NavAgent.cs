@@ -7,6 +7,8 @@ namespace Morvane.Engine;
 [Order(-50)] // those who steer an agent see where it went in this frame
 public sealed class NavAgent : Component
 {
+    public const float Radius = WalkableMesh.BodyRadius;
+
     private const float AttachRadius = 2f;
     private const float WarpRadius = 5f;
 
@@ -45,6 +47,9 @@ public sealed class NavAgent : Component
     /// <summary>The corners that are left, the next one first.</summary>
     public IReadOnlyList<Vector3> Corners => corners;
 
+    /// <summary>What stands about near it, as its owner last saw it. It goes round them, and stops at one that covers its goal.</summary>
+    public List<Footprint> Obstacles { get; } = [];
+
     /// <summary>May be called every frame: the way is planned anew only when the target has moved.</summary>
     public void SetDestination(Vector3 target)
     {
@@ -56,6 +61,26 @@ public sealed class NavAgent : Component
         bool isSame = PathKind != PathKind.None && Vector3.Distance(target, plannedTarget) < SameTarget;
         if (!isSame || (!HasPath && Vector3.Distance(place.Position, plannedEnd) > SameTarget))
             Plan(target);
+    }
+
+    /// <summary>Call it when the obstacles have changed.</summary>
+    public void GoRound()
+    {
+        if (HasPath && IsOnMesh)
+            mesh!.GoRound(place, corners, Obstacles);
+    }
+
+    /// <summary>A step off its way, as far as the mesh allows.</summary>
+    public void Move(Vector3 step)
+    {
+        if (!IsOnMesh)
+            return;
+
+        FollowObject();
+        place = mesh!.Slide(place, place.Position + step);
+        Transform.Position = place.Position;
+        if (HasPath && !mesh.Walk(place, corners[0], out _))
+            Plan(plannedTarget);
     }
 
     public void ResetPath()
@@ -87,7 +112,7 @@ public sealed class NavAgent : Component
             return;
 
         FollowObject();
-        if (IsStopped || !HasPath)
+        if (IsStopped || !HasPath || IsAtTakenGoal())
         {
             Velocity = Vector3.Zero;
             return;
@@ -133,16 +158,34 @@ public sealed class NavAgent : Component
 
         plannedEnd = corners[^1];
         corners.RemoveAt(0); // where it stands
+        GoRound();
     }
 
-    /// <summary>Speeds up slowly, obeys a lower speed at once, and slows down in time for the end of the path.</summary>
+    private bool IsAtTakenGoal()
+    {
+        const float Near = 1.5f;
+        if (Vector3.Distance(place.Position, plannedEnd) > Near)
+            return false;
+
+        foreach (Footprint obstacle in Obstacles)
+        {
+            float depth = obstacle.Depth(place.Position);
+            if (depth > 0f && obstacle.Depth(plannedEnd) > depth + WalkableMesh.Brush)
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Speeds up slowly, obeys a lower speed at once, loses speed in sharp turns and towards the end of the path.</summary>
     private float NextSpeed()
     {
         float left = Vector3.Distance(place.Position, corners[0]);
         for (int i = 1; i < corners.Count; i++)
             left += Vector3.Distance(corners[i - 1], corners[i]);
 
-        float speed = MathF.Min(Velocity.Length() + (Acceleration * Delta), Speed);
+        float ahead = Vector3.Dot(Velocity, Rotations.Direction(corners[0] - place.Position));
+        float speed = MathF.Min(((Velocity.Length() + ahead) / 2f) + (Acceleration * Delta), Speed);
         return MathF.Min(speed, MathF.Sqrt(2f * Acceleration * left) + 0.1f);
     }
 
@@ -155,13 +198,21 @@ public sealed class NavAgent : Component
             float length = way.Length();
             if (length > distance)
             {
-                place = mesh!.Slide(place, place.Position + way * (distance / length));
+                StepTo(place.Position + way * (distance / length));
                 return;
             }
 
-            place = mesh!.Slide(place, corners[0]);
+            StepTo(corners[0]);
             distance -= length;
             corners.RemoveAt(0);
         }
+    }
+
+    /// <summary>A way that grazes an edge may leave the mesh by a hair: that doesn't stop it.</summary>
+    private void StepTo(Vector3 goal)
+    {
+        const float Hair = 0.05f;
+        bool isThere = mesh!.Walk(place, goal, out Footing end) || mesh.Nearest(goal, Hair, out end);
+        place = isThere ? end : mesh.Slide(place, goal);
     }
 }

@@ -12,7 +12,7 @@ public enum PathKind
 }
 
 /// <summary>
-/// The walkable floors of a level, for a body 1.8 m high and 0.8 m wide. Built from the fixed colliders on some layers;
+/// The walkable floors of a level, for a body 1.9 m high and 0.8 m wide. Built from the fixed colliders on some layers;
 /// only what is connected to the start is kept.
 /// </summary>
 public sealed class Navigation

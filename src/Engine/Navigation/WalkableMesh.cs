@@ -11,7 +11,7 @@ internal readonly record struct Footing(Vector3 Position, int Floor);
 internal sealed partial class WalkableMesh
 {
     public const float BodyRadius = 0.4f;
-    public const float BodyHeight = 1.8f;
+    public const float BodyHeight = 1.9f;
     private const float HighestStep = 0.3f;
     private const float SteepestSlope = 35f;
 
