@@ -99,6 +99,34 @@ public sealed class HuntTests
         stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 3f, 15f);
     });
 
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void AMonsterWalksRoundAPlayerAndATable(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance.debugNoVision = true;
+        stage.PutPlayer(0f, -2f);
+        SceneObject table = stage.Game.World.Room.Create("Props/Table", stage.Place(0f, 1f));
+        Vector3 noise = stage.Place(0f, 5.5f);
+        stage.PutMonster(0f, -5f, noise);
+        EnemyDirector.instance.SetInvestigate(noise, 25f);
+        stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 2.5f, 10f);
+        Assert.InRange(Vector3.Distance(TestGame.Feet, stage.Place(0f, -2f)), 0f, 0.1f);
+        Assert.InRange(Vector3.Distance(table.Transform.Position, stage.Place(0f, 1f)), 0f, 0.1f);
+    }
+
+    [Fact]
+    public void AMonsterThatCannotGetOnLeavesTheLevel()
+    {
+        using var stage = new HuntStage("Robe");
+        EnemyDirector.instance.debugNoVision = true;
+        stage.PutMonster(0f, -5f, stage.Place(0f, 5f));
+        stage.Enemy.Rigidbody.rb.Freeze = FrozenAxes.PositionX | FrozenAxes.PositionZ;
+        EnemyDirector.instance.SetInvestigate(stage.Place(0f, 5f), 25f);
+        Assert.True(stage.Expect("it gives up", () => !stage.Parent.Spawned, 25f) > 5f);
+    }
+
     /// <summary>Whoever holds it is noticed at once, but only once a minute while it leaves.</summary>
     [Fact]
     public void ALeavingAnimalTurnsOnWhoGrabsIt_Once()

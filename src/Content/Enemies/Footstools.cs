@@ -3,7 +3,8 @@ namespace Morvane.Content;
 /// <summary>The Animal: a padded footstool that gallops like a rocking horse.</summary>
 internal static class Footstools
 {
-    private static readonly Vector3 size = new(0.7f, 0.7f, 1.2f);
+    /// <summary>No longer than the narrowest way is wide, or it jams there when it turns.</summary>
+    private static readonly Vector3 size = new(0.7f, 0.7f, 1f);
 
     public static Template Register(World world) => world.Templates.Add("Enemies/Animal", Build);
 
@@ -14,8 +15,8 @@ internal static class Footstools
         frame.Stay(120f, 40f, 70f);
         frame.Walk(2f, 8f);
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
-        LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.25f), 0.7f);
-        LooseThings.AddBall(frame.Body, "Back", new Vector3(0f, 0.35f, -0.25f), 0.7f);
+        LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.15f), 0.7f);
+        LooseThings.AddBall(frame.Body, "Back", new Vector3(0f, 0.35f, -0.15f), 0.7f);
         SetStrength(frame);
         EnemyAnimalAnim anim = Show(frame);
         Bind(frame, anim);

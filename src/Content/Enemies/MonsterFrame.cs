@@ -26,7 +26,7 @@ internal sealed class MonsterFrame
         Enemy.CenterTransform = Center;
         Enemy.KillLookAtTransform = Eye;
         AddSenses();
-        AddWalking();
+        AddWalking(size);
         AddHealth();
         AddBody(size);
         Effects = monster.Child("Effects");
@@ -100,11 +100,12 @@ internal sealed class MonsterFrame
         Controller.Add<EnemyPlayerRoom>().RoomVolumeCheck = rooms;
     }
 
-    private void AddWalking()
+    private void AddWalking(Vector3 size)
     {
         Controller.Add<NavAgent>();
-        Controller.Add<EnemyNavMeshAgent>();
-        Controller.Add<EnemyJump>().stuckJump = true;
+        Controller.Add<EnemyNavMeshAgent>().radius = ((size.X + size.Z) / 4f) + 0.1f;
+        var jump = Controller.Add<EnemyJump>();
+        (jump.stuckJump, jump.stuckJumpCount) = (true, 3);
     }
 
     private void AddHealth()

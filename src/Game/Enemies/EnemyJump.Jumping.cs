@@ -89,12 +89,23 @@ public sealed partial class EnemyJump
             (stuckJumpImpulse, cartJumpCooldown) = (true, CartPause);
 
         if (enemy.StuckCount >= stuckJumpCount)
-            (stuckJumpImpulse, enemy.StuckCount) = (true, 0);
+            (stuckJumpImpulse, enemy.StuckCount) = (stuckJumpImpulse || HasHeadroom(), 0);
+    }
+
+    /// <summary>A tall body would only hit the lintel.</summary>
+    private bool HasHeadroom()
+    {
+        const float Rise = 0.4f;
+        const float Reach = 2f;
+        Vector3 feet = Body.Transform.Position;
+        Vector3 top = feet + ((((enemy.CenterTransform.Position.Y - feet.Y) * 2f) + Rise) * Vector3.UnitY);
+        Vector3 way = Rotations.Direction((enemy.Transform.Position - feet) with { Y = 0f });
+        return !World.Physics.Ray(top, way, Reach, out _, 1 << Layers.Default);
     }
 
     private bool JumpFree()
     {
-        if (!stuckJumpImpulse || !IsReady)
+        if (!stuckJump || !stuckJumpImpulse || !IsReady)
             return false;
 
         Vector3 way = stuckJumpImpulseDirection.LengthSquared() > 1e-10f

@@ -54,6 +54,17 @@ public sealed partial class EnemyRigidbody
 
     public Vector3 lastMovingPosition;
 
+    private Vector3 strainPlace;
+    private float strainTime;
+
+    /// <summary>It has strained at one place for so long that neither jumps nor blows will get it on.</summary>
+    public bool IsTrapped => strainTime > 5f;
+
+    /// <summary>Metres on the floor by which it is behind what it follows.</summary>
+    public float Lag => ((followTarget.Position - Transform.Position) with { Y = 0f }).Length();
+
+    private bool IsHeldBack => Lag > 0.6f && !enemy.Stunned && physGrabObject.playerGrabbing.Count == 0;
+
     /// <summary>Follows at another speed for a while. A lerp of -1 keeps the present one.</summary>
     public void OverrideFollowPosition(float time, float speed, float lerp = -1f) =>
         (overrideFollowPositionTimer, overrideFollowPositionSpeed, overrideFollowPositionLerp) = (time, speed, lerp);
@@ -153,6 +164,11 @@ public sealed partial class EnemyRigidbody
             notMovingTimer += Delta;
         else
             (lastMovingPosition, notMovingTimer) = (Transform.Position, 0f);
+
+        if (Vector3.Distance(Transform.Position, strainPlace) > 2f * notMovingDistance)
+            (strainPlace, strainTime) = (Transform.Position, 0f);
+        else if (IsHeldBack && enemy.HasNavMeshAgent && enemy.NavMeshAgent.HasPath())
+            strainTime += Delta;
     }
 
     /// <summary>Whoever walks ahead is pulled back to a body that can't follow. If that goes on, it is stuck.</summary>
@@ -160,19 +176,19 @@ public sealed partial class EnemyRigidbody
     {
         const float FreeTime = 3f;
         const float StuckTime = 1f;
-        bool isHeldBack = warpDisableTimer > 0f;
+        bool mayRunAhead = warpDisableTimer > 0f;
         CountDown(ref warpDisableTimer);
         if (!enemy.HasNavMeshAgent || grabbed)
             return;
 
         EnemyNavMeshAgent agent = enemy.NavMeshAgent;
         bool stands = agent.IsDisabled() || agent.IsStopped();
-        if (!isHeldBack && !IsJumping && PullBack(agent, stands))
+        if (!mayRunAhead && !IsJumping && PullBack(agent, stands))
         {
             timeSinceLastWarp = 0f;
             bool attacks = enemy is { HasAttackPhysObject: true, AttackStuckPhysObject.Active: true };
-            if (LevelGenerator.Instance.Generated && notMovingTimer >= StuckTime && !attacks)
-                enemy.StuckCount++;
+            if (LevelGenerator.Instance.Generated && notMovingTimer >= StuckTime && !attacks && !enemy.Stunned)
+                enemy.StuckCount++; // who lies stunned isn't stuck, though his controller may walk on
         }
         else if (!stands)
         {
@@ -186,8 +202,7 @@ public sealed partial class EnemyRigidbody
     {
         const int Floor = 1 << Layers.Default | 1 << Layers.NavmeshOnly | 1 << Layers.PlayerOnlyCollision;
         const float WalkingSpeed = 0.1f;
-        Vector3 gap = followTarget.Position - Transform.Position;
-        float distance = new Vector2(gap.X, gap.Z).Length();
+        float distance = Lag;
         if (distance < distanceWarp)
             return false;
 

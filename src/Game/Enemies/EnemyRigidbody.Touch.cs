@@ -85,11 +85,23 @@ public sealed partial class EnemyRigidbody
         if (contact.Phase == TouchPhase.End || !World.Room.IsMaster || enemy.CurrentState == EnemyState.Despawn)
             return;
 
+        if (contact.Other.Body is not null)
+            KeepFeetDown();
+
         string tag = contact.Other.Object.Tag;
         if (tag == Tags.PhysGrabObject)
             TouchThing(contact);
         else if (tag == Tags.Player && PlayerLookup.Of(contact.Other) is { } player)
             TouchPlayer(player);
+    }
+
+    /// <summary>The body is round: what it runs into would be a ramp that throws it up to the ceiling.</summary>
+    private void KeepFeetDown()
+    {
+        const float ClimbingSpeed = 0.8f;
+        bool walks = gravity && !IsJumping && disableFollowPositionTimer <= 0f && physGrabObject.playerGrabbing.Count == 0;
+        if (walks && rb.Velocity.Y > ClimbingSpeed)
+            rb.Velocity = rb.Velocity with { Y = ClimbingSpeed };
     }
 
     private void TellOfHolder()
@@ -206,6 +218,9 @@ public sealed partial class EnemyRigidbody
             return;
         }
 
+        if (IsHeldBack && thing.playerGrabbing.Count == 0 && IsInWay(thing, out _))
+            SmashLooseDoor(thing); // it would jam the doorway for ever
+
         if (thing.Object.Find<PlayerTumble>() is { } tumble)
         {
             TouchPlayer(tumble.playerAvatar);
@@ -246,17 +261,21 @@ public sealed partial class EnemyRigidbody
     private void ShoveAside(PhysGrabObject thing, Vector3 toThing)
     {
         const float Strength = 10f;
-        const float OldBreak = 1.5f;
         Vector3 push = new(Strength * toThing.X, 5f, Strength * toThing.Z);
         thing.rb.AddForce(push, ForceMode.Impulse);
         thing.rb.AddTorque(World.Random.InSphere() * push.Length(), ForceMode.Impulse);
         thing.lightBreakImpulse = true;
-        if (thing.hinge is { broken: true, brokenTimer: >= OldBreak } hinge)
-            hinge.DestroyHinge();
-
+        SmashLooseDoor(thing);
         ShakeView(5f, 5f, 15f, 0.1f);
         rb.AddForce(-2f * toThing, ForceMode.Impulse);
         DisableFollowPosition(0.1f, 5f);
+    }
+
+    private static void SmashLooseDoor(PhysGrabObject thing)
+    {
+        const float OldBreak = 1.5f;
+        if (thing.hinge is { broken: true, dead: false, brokenTimer: >= OldBreak } hinge)
+            hinge.DestroyHinge();
     }
 
     [Rpc(RpcSender.Master)]

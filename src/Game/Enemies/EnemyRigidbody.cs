@@ -66,6 +66,8 @@ public sealed partial class EnemyRigidbody : Component
     public Vector3 freezeForce;
     public Vector3 freezeTorque;
 
+    public bool hasPlayerCollision => playerCollision is not null;
+
     private bool IsJumping => enemy is { HasJump: true, Jump.jumping: true };
 
     /// <summary>Holds the body; after <see cref="Enemy.Freeze"/> it moves on, with this blow added.</summary>
@@ -85,6 +87,7 @@ public sealed partial class EnemyRigidbody : Component
         physGrabObject.Teleport(followTarget.Position + new Vector3(0f, yOffset, 0f), followTarget.Rotation);
         Halt();
         (frozen, freezeForce, freezeTorque) = (false, default, default);
+        strainTime = 0f;
     }
 
     /// <summary>The level is there: the body may move, for the master.</summary>
@@ -162,7 +165,9 @@ public sealed partial class EnemyRigidbody : Component
 
     protected override void PhysicsStep()
     {
-        velocity = physGrabObject.rbVelocity;
+        if (!frozen)
+            velocity = physGrabObject.rbVelocity;
+
         if (!World.Room.IsMaster || !physGrabObject.spawned)
             return;
 
@@ -233,10 +238,10 @@ public sealed partial class EnemyRigidbody : Component
 
     private void BlockPlayers()
     {
-        if (playerCollision is null || playerCollisionActive == !enemy.Stunned)
+        if (!hasPlayerCollision || playerCollisionActive == !enemy.Stunned)
             return;
 
-        playerCollision.IsEnabled = playerCollisionActive = !enemy.Stunned;
+        playerCollision!.IsEnabled = playerCollisionActive = !enemy.Stunned;
     }
 
     private void AddWeight()

@@ -24,6 +24,9 @@ public sealed class EnemyStateDespawn : Component
 
     private float leaveTimer;
 
+    /// <summary>Each jump to get free resets the count, so the body keeps its own.</summary>
+    public bool IsStuck => Enemy.StuckCount >= StuckDespawnCount || Enemy is { HasRigidbody: true, Rigidbody.IsTrapped: true };
+
     public void Despawn()
     {
         OnDespawn.Raise();
@@ -39,7 +42,7 @@ public sealed class EnemyStateDespawn : Component
             if (ChaseDespawn && DespawnAfterChaseTime > 0f)
                 CountChase();
 
-            if (StuckDespawn && Enemy.StuckCount >= StuckDespawnCount && Enemy.CurrentState != EnemyState.Despawn)
+            if (StuckDespawn && IsStuck && Enemy.CurrentState != EnemyState.Despawn)
                 LeaveStuck();
 
             EndLeaving();

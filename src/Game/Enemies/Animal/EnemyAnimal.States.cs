@@ -104,6 +104,7 @@ public sealed partial class EnemyAnimal
         }
 
         Agent.OverrideAgent(5f, 10f, OverrideTime);
+        Agent.Trample(OverrideTime);
         CountDown(ref havocTimer);
         if (CountDown(ref stateTimer))
             UpdateState(State.Leave);

@@ -1,0 +1,120 @@
+namespace Morvane;
+
+/// <summary>What the walkable mesh does not know: heavy things that stand about, open doors, players and other enemies.</summary>
+public sealed partial class EnemyNavMeshAgent
+{
+    private const float LookPause = 0.15f;
+
+    /// <summary>What is lighter is kicked along.</summary>
+    private const float HeavyMass = 1.2f;
+
+    /// <summary>The room that it takes among its like.</summary>
+    public float radius = 0.45f;
+
+    private Enemy enemy = null!;
+    private float lookTimer;
+    private float trampleTimer;
+
+    private Vector3 Feet => enemy.HasRigidbody ? enemy.Rigidbody.Transform.Position : Transform.Position;
+
+    /// <summary>Of two that meet, the lower makes way: who idles for who walks, and all for who can't move.</summary>
+    private float Rank => IsStopped() || enemy.Stunned ? float.MaxValue : Agent.HasPath ? Agent.Speed : 0f;
+
+    /// <summary>Runs into players and things for a while, instead of round them.</summary>
+    public void Trample(float time) => trampleTimer = time;
+
+    private void MindOthers()
+    {
+        CountDown(ref trampleTimer);
+        if (IsStopped() || enemy.Stunned)
+            return;
+
+        bool looks = CountDown(ref lookTimer) && Agent.HasPath;
+        if (looks)
+            Agent.Obstacles.Clear();
+
+        foreach (EnemyParent other in EnemyDirector.instance.enemiesSpawned)
+        {
+            if (other is not { Spawned: true, Enemy: { HasNavMeshAgent: true, NavMeshAgent: var walker } } || walker == this)
+                continue;
+
+            MakeWayFor(walker);
+            if (looks)
+                Expect(walker.Feet, walker.AgentVelocity, walker.radius + radius - NavAgent.Radius);
+        }
+
+        if (!looks)
+            return;
+
+        lookTimer = LookPause;
+        if (trampleTimer <= 0f)
+            LookAround();
+
+        Agent.GoRound();
+    }
+
+    private void LookAround()
+    {
+        const int Things = 1 << Layers.PhysGrabObject | 1 << Layers.PhysGrabObjectCart | 1 << Layers.PhysGrabObjectHinge;
+        const float PlayerRadius = 0.4f;
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            if (!player.isDisabled)
+                Expect(player.Transform.Position, default, PlayerRadius);
+        }
+
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapBox(Transform.Position + Vector3.UnitY, new Vector3(4f, 0.85f, 4f), Quaternion.Identity, found.List, Things);
+        foreach (Collider part in found.List)
+        {
+            if (part.Body?.Object.Find<PhysGrabObject>() is { isEnemy: false } thing && StandsInTheWay(thing))
+                Agent.Obstacles.Add(Footprint.Of(part));
+        }
+    }
+
+    /// <summary>A door is pushed open, until it stands off the wall.</summary>
+    private static bool StandsInTheWay(PhysGrabObject thing)
+    {
+        const float WideOpen = 70f;
+        return thing.hinge is { broken: false, joint: { } joint } ? MathF.Abs(joint.Angle) > WideOpen : thing.rb.Mass >= HeavyMass;
+    }
+
+    /// <summary>Notes somebody where he will be when the two meet. Those who come towards each other both keep right.</summary>
+    private void Expect(Vector3 place, Vector3 velocity, float size)
+    {
+        const float Sight = 7f;
+        const float Storey = 1.5f;
+        const float KeepRight = 0.15f;
+        Vector3 way = place - Transform.Position;
+        if (way.Length() > Sight || MathF.Abs(way.Y) > Storey)
+            return;
+
+        float closing = Vector3.Dot(AgentVelocity - velocity, Rotations.Direction(way));
+        float time = Math.Clamp((way.Length() - size - radius) / MathF.Max(closing, 0.1f), 0f, 1f);
+        Vector3 right = Vector3.Cross(Vector3.UnitY, Rotations.Direction(velocity));
+        Agent.Obstacles.Add(Footprint.Round(place + (velocity * time) + (right * KeepRight), size));
+    }
+
+    /// <summary>Where two can't pass, as in a doorway, one backs off and aside; farther if the other is held back.</summary>
+    private void MakeWayFor(EnemyNavMeshAgent other)
+    {
+        const float Speed = 7f;
+        const float DoorBetween = 0.7f;
+        float heldBack = other.enemy.HasRigidbody ? MathF.Min(other.enemy.Rigidbody.Lag, DoorBetween) : 0f;
+        Vector3 away = Transform.Position - other.Feet;
+        float overlap = radius + other.radius + heldBack - away.Length();
+        if (overlap <= 0f || Rank > other.Rank || (Rank == other.Rank && enemy.View.Id < other.enemy.View.Id))
+            return;
+
+        away = Rotations.Direction(away with { Y = 0f });
+        if (Vector3.Dot(Rotations.Direction(Agent.Velocity), away) < -0.5f)
+            Agent.Velocity = default; // it waits for its turn
+
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(other.AgentVelocity));
+        aside *= Vector3.Dot(aside, away) < 0f ? -1f : 1f;
+        Vector3 before = Transform.Position;
+        Agent.Move((away + aside) * MathF.Min(overlap, Speed * Delta));
+        if (!Agent.HasPath)
+            AgentVelocity = (Transform.Position - before) / Delta; // it looks where it steps
+    }
+}
