@@ -8,7 +8,7 @@ namespace Morvane.Tests;
 /// <summary>Whole levels with all that lives in them. The long series takes ten minutes of play for each.</summary>
 public sealed class MonsterSoakTests(ITestOutputHelper output)
 {
-    /// <summary>Players walk about whom nothing kills. No monster falls out, stands for ever or breaks.</summary>
+    /// <summary>Players walk about whom nothing kills. No monster falls out, stands for ever, breaks or walks foolishly.</summary>
     [Fact]
     public void MonstersLiveOn()
     {
@@ -68,23 +68,42 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
 
     private void LiveOn(int seed)
     {
-        using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: TestGame.IsLong && seed % 5 == 0 ? 3 : 1);
+        using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: seed % 4 < 2 ? 3 : 1);
         List<MonsterWatch> monsters = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
         Assert.Equal(5, monsters.Count);
         double begin = game.World.Time;
         double end = begin + (TestGame.IsLong ? 600f : 60f);
+        List<Wanderer> players = [.. Enumerable.Range(0, game.Players).Select(_ => new Wanderer(game))];
         while (game.World.Time < end)
         {
-            game.Player = (game.Player + 1) % game.Players;
-            PlayerAvatar.instance.playerHealth.godMode = true;
-            List<LevelPoint> points = LevelGenerator.Instance.LevelPathPoints;
-            LevelPoint goal = points[game.World.Random.Range(0, points.Count)];
-            game.WalkTo(goal.Transform.Position, 1f, () => monsters.ForEach(static monster => monster.Look()));
-            game.Run(1f);
+            for (int i = game.Players - 1; i >= 0; i--)
+            {
+                game.Player = i;
+                players[i].Step();
+            }
+
+            monsters.ForEach(static monster => monster.Look());
+            game.Run(World.StepTime);
         }
 
         output.WriteLine($"Seed {seed}: {string.Join("; ", monsters.Select(monster => monster.Tell(begin)))}");
         Assert.All(monsters, static monster => Assert.True(monster.Parent.firstSpawnPointUsed));
+        JudgeGaits(seed, [.. monsters.Select(static monster => monster.Gait)]);
+    }
+
+    /// <summary>Blunders are short and rare. Who waits for his way to clear only stands about, and may do so longer.</summary>
+    private void JudgeGaits(int seed, List<GaitWatch> gaits)
+    {
+        const float Longest = 5f;
+        const float LongestWait = 15f;
+        const float MostShare = 0.01f;
+        List<GaitWatch.Episode> episodes = [.. gaits.SelectMany(static gait => gait.Episodes)];
+        string all = string.Join('\n', episodes);
+        output.WriteLine($"Seed {seed}, blunders:\n{all}");
+        Assert.DoesNotContain(episodes, static episode => episode.Blunder == Blunder.Teleports);
+        Assert.All(episodes, static episode => Assert.True(episode.Seconds < (episode.Blunder == Blunder.Waits ? LongestWait : Longest)));
+        float seconds = episodes.Where(static episode => episode.Blunder != Blunder.Waits).Sum(static episode => episode.Seconds);
+        Assert.True(seconds < Longest + (MostShare * gaits.Sum(static gait => gait.Seconds)), all);
     }
 
     private static TestGame Begin(string level, int seed, int levelsCompleted, int players, int monsters = 0)

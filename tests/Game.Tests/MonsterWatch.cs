@@ -15,9 +15,10 @@ internal sealed class MonsterWatch(EnemyParent parent)
     private double standsSince;
     private double lastInside;
     private double lastLook;
-    private double pushes;
 
     public EnemyParent Parent => parent;
+
+    public GaitWatch Gait { get; } = parent.Enemy.Rigidbody.Object.Add<GaitWatch>();
 
     private Enemy Enemy => parent.Enemy;
 
@@ -31,9 +32,6 @@ internal sealed class MonsterWatch(EnemyParent parent)
         Assert.True(float.IsFinite(place.X + place.Y + place.Z), $"{parent.enemyName} at {place}");
         string present = parent.Spawned ? $"{Enemy.CurrentState} {State}" : "away";
         times[State] = times.GetValueOrDefault(State) + (parent.Spawned ? now - lastLook : 0);
-        if (parent.Spawned && Enemy.NavMeshAgent.AgentVelocity.Length() > 0.5f && Enemy.Rigidbody.velocity.Length() < 0.15f)
-            pushes += now - lastLook;
-
         lastLook = now;
         if (present != doing)
         {
@@ -58,9 +56,9 @@ internal sealed class MonsterWatch(EnemyParent parent)
         Expect(now - standsSince < LongestStand, "stands for ever");
     }
 
-    /// <summary>Seconds in each state, and of pushing against something.</summary>
+    /// <summary>Seconds in each state.</summary>
     public string Tell(double begin) =>
-        $"{parent.enemyName} {string.Join(' ', times.Where(static time => time.Value > 1).Select(static time => $"{time.Key} {time.Value:0}"))} (pushes {pushes:0})";
+        $"{parent.enemyName} {string.Join(' ', times.Where(static time => time.Value > 1).Select(static time => $"{time.Key} {time.Value:0}"))}";
 
     private void Expect(bool isSo, string fault)
     {

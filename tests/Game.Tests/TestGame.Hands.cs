@@ -92,10 +92,10 @@ internal sealed partial class TestGame
             patience) && goes;
     }
 
-    private static float FlatDistance(Vector3 place) => ((place - Feet) with { Y = 0f }).Length();
+    public static float FlatDistance(Vector3 place) => ((place - Feet) with { Y = 0f }).Length();
 
     /// <summary>Moves the mouse towards a place; false when the view rests on it.</summary>
-    private bool Steer(Vector3 place, bool andUp)
+    public bool Steer(Vector3 place, bool andUp)
     {
         const float CountsPerDegree = 1f / 0.069f;
         Vector3 way = Rotations.ToAngles(Rotations.Look(place - Eyes.Position, Vector3.UnitY));
