@@ -18,6 +18,22 @@ public sealed class HuntTests
         Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
     });
 
+    /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
+    [Fact]
+    public void AnAnimalThreatensBeforeItsSecondBite_AndThenHasHadEnough() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Animal", seed);
+        Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
+        GetUp(stage);
+        stage.PutPlayer(0f, 0f);
+        int health = HuntStage.Health;
+        stage.Expect("it threatens", () => animator.State == "Notice", 9f);
+        Assert.Equal(health, HuntStage.Health);
+        stage.Expect("it bites again", () => HuntStage.Health < health, 4f);
+        stage.Expect("it leaves", () => stage.State == "Leave", 0.5f);
+    });
+
     /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
     [Theory]
     [InlineData("Animal")]
@@ -28,11 +44,8 @@ public sealed class HuntTests
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.Expect("it strikes", static () => HuntStage.Health < 100, 20f);
         stage.Expect("the victim sees it", () => AngleTo(stage.Enemy.CenterTransform.Position) < 15f, 0.8f);
-        stage.Expect("he lies still", static () => PlayerAvatar.instance.tumble.notMovingTimer > 0.5f, 8f);
         int health = HuntStage.Health;
-        stage.Game.Press(DeviceKey.W);
-        stage.Expect("he gets up", static () => !PlayerAvatar.instance.isTumbling, 3f);
-        stage.Game.Release(DeviceKey.W);
+        GetUp(stage);
         for (int i = 0; i < 6; i++)
         {
             stage.Enemy.EnemyTeleported(TestGame.Feet + Vector3.UnitX);
@@ -295,6 +308,14 @@ public sealed class HuntTests
         stage.PutPlayer(x, z + 1.5f);
         stage.PutMonster(x + 7f, z + 8f, stage.Place(x + 7f, z + 12f));
         return stage;
+    }
+
+    private static void GetUp(HuntStage stage)
+    {
+        stage.Expect("he lies still", static () => PlayerAvatar.instance.tumble.notMovingTimer > 0.5f, 8f);
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect("he gets up", static () => !PlayerAvatar.instance.isTumbling, 3f);
+        stage.Game.Release(DeviceKey.W);
     }
 
     private static void WithSeeds(Action<int> hunt) => Parallel.For(1, TestGame.IsLong ? 51 : 4, seed =>

@@ -91,25 +91,6 @@ public sealed partial class EnemyAnimal
             UpdateState(State.Leave);
     }
 
-    private void StateWreakHavoc()
-    {
-        if (Take(ref stateImpulse))
-            (havocTimer, stateTimer, runsToCharge) = (0f, 20f, 0);
-
-        bool hasArrived = Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
-        if ((havocTimer <= 0f || hasArrived) && !PickHavocPoint())
-        {
-            UpdateState(State.Leave);
-            return;
-        }
-
-        Agent.OverrideAgent(5f, 10f, OverrideTime);
-        Agent.Trample(OverrideTime);
-        CountDown(ref havocTimer);
-        if (CountDown(ref stateTimer))
-            UpdateState(State.Leave);
-    }
-
     private void StateLeave()
     {
         if (Take(ref stateImpulse))
@@ -144,53 +125,5 @@ public sealed partial class EnemyAnimal
 
         enemy.Jump.StuckTrigger(target - place);
         Body.DisableFollowPosition(1f, 10f);
-    }
-
-    /// <summary>Another place in the rooms of its victim. False when there is none.</summary>
-    private bool PickHavocPoint()
-    {
-        const int RunsBetweenCharges = 4;
-        if (!HasTarget)
-            return false;
-
-        RoomVolumeCheck rooms = playerTarget!.RoomVolumeCheck;
-        LevelPoint? point = VexoFunc.LevelPointInTargetRoomGet(rooms, 1f, 10f, ignorePoint)
-            ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f, ignorePoint)
-            ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f); // a small room may have only one
-        if (point is null || !FindWalkable(point, out Vector3 place))
-            return false;
-
-        havocTimer = 2f;
-        if (runsToCharge-- <= 0 && Charge())
-        {
-            runsToCharge = RunsBetweenCharges;
-            return true;
-        }
-
-        if (HasFloor(place))
-        {
-            (ignorePoint, agentDestination) = (point, place);
-            Agent.SetDestination(place);
-        }
-
-        return true;
-    }
-
-    /// <summary>Right through its victim, and on. It overlooks who lies low.</summary>
-    private bool Charge()
-    {
-        const float Beyond = 2f;
-        Vector3 victim = playerTarget!.Transform.Position;
-        bool isWorthIt = !playerTarget.victim.IsSpared && enemy.Vision.CouldSee(playerTarget);
-        if (!isWorthIt || !World.Navigation.Nearest(victim, 1f, out Vector3 place))
-            return false;
-
-        Vector3 way = Rotations.Direction((victim - Body.Transform.Position) with { Y = 0f });
-        if (World.Navigation.Nearest(victim + (way * Beyond), 0.5f, out Vector3 beyond))
-            place = beyond;
-
-        agentDestination = place;
-        Agent.SetDestination(place);
-        return true;
     }
 }

@@ -18,8 +18,11 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Where it was last: not twice in a row.</summary>
     public LevelPoint? ignorePoint;
 
-    /// <summary>Runs through the room before it turns on its victim again.</summary>
-    private int runsToCharge;
+    /// <summary>Bites of this rampage.</summary>
+    public int attacks;
+
+    private Move move;
+    private bool wasVictimSpared;
 
     protected override bool RestartsStates => true;
 
@@ -115,10 +118,14 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     private void Notice(PlayerAvatar player)
     {
         playerTarget = player;
+        ShowNotice();
+        UpdateState(State.PlayerNotice);
+    }
+
+    private void ShowNotice()
+    {
         if (!enemy.IsStunned())
             SendNoticeRPC(RpcTarget.All);
-
-        UpdateState(State.PlayerNotice);
     }
 
     [Rpc(RpcSender.Master)]

@@ -26,7 +26,7 @@ public sealed partial class HurtCollider
 
         player.playerHealth.Hurt(playerDamage, savingGrace: true, cause);
         if (enemyHost.IsAlive())
-            player.victim.Struck(enemyHost);
+            player.victim.Struck(enemyHost, playerDamageCooldown);
 
         bool isFelt = Push(player, PushTo(eyes));
         if (!isFelt && playerHitForce <= 0f && playerDamage <= 0)
