@@ -67,7 +67,7 @@ public sealed class HuntTests
         using HuntStage stage = FaceToFace("Robe", seed);
         stage.Expect("it strikes", static () => HuntStage.Health < 100, 20f);
         stage.Expect("the blow is over", () => stage.State != "Attack", 3f);
-        stage.Expect("it strikes again", () => stage.State == "Attack", 60f);
+        stage.Expect("it strikes again", () => stage.State == "Attack", 15f);
         Assert.False(PlayerAvatar.instance.victim.IsSpared);
     });
 
