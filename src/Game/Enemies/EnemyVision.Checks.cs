@@ -14,7 +14,7 @@ public sealed partial class EnemyVision
         bool isHiding = player.isCrawling && !player.isTumbling;
         float distance = Vector3.Distance(VisionTransform.Position, player.Transform.Position);
         return distance < (isHiding ? VisionDistanceCloseCrouch : VisionDistance)
-            && IsInSight(player.PlayerVisionTarget.VisionTransform.Position);
+            && IsInSight(EyesOf(player));
     }
 
     private IEnumerator<Wait> Watch()
@@ -84,7 +84,7 @@ public sealed partial class EnemyVision
         bool isLow = player.isCrouching || player.isTumbling;
         bool isNear = distance <= (isLow && StandOverrideTimer <= 0f ? VisionDistanceCloseCrouch : VisionDistanceClose);
         (float cone, int needed) = DemandsFor(player, isLow);
-        Vector3 eyes = player.PlayerVisionTarget.VisionTransform.Position;
+        Vector3 eyes = EyesOf(player);
         if (!isBetrayed && !(IsInSight(eyes) && (isNear || IsInCone(eyes, cone))))
         {
             VisionsTriggered[id] = 0;
@@ -188,6 +188,10 @@ public sealed partial class EnemyVision
 
         return true;
     }
+
+    /// <summary>The vision point of a player who lies on the floor hangs above him, where a look would hit nothing.</summary>
+    private static Vector3 EyesOf(PlayerAvatar player) =>
+        player.isTumbling ? player.tumble.physGrabObject.centerPoint : player.PlayerVisionTarget.VisionTransform.Position;
 
     private static bool IsPartOfPlayer(Collider collider) =>
         collider.Object.Tag == Tags.Player || collider.Object.FindAbove<PlayerTumble>() is not null;
