@@ -34,7 +34,6 @@ public static partial class Players
     private static void DeathHead(SceneObject body)
     {
         LooseThings.AddBody(body, new Vector3(HeadWidth));
-        body.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance; // it shall stay where friends put it
         LooseThings.AddBall(body, "Ball", Vector3.Zero, HeadWidth);
         Soften(body, mass: 0.8f, fragility: 12f);
         body.Get<PhysGrabObjectImpactDetector>().destroyDisable = true;
@@ -60,6 +59,7 @@ public static partial class Players
     /// <summary>Without a durability no break event comes, and falls would never hurt.</summary>
     private static void Soften(SceneObject body, float mass, float fragility)
     {
+        body.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance; // it shall stay where it has fallen
         var thing = body.Add<NotValuableObject>();
         thing.physAttributePreset = new PhysAttribute { mass = mass };
         thing.durabilityPreset = new Durability { fragility = fragility };
