@@ -7,10 +7,8 @@ internal static class MonsterEffects
     {
         SceneObject carrier = parent.Child(name);
         carrier.Transform.LocalPosition = new Vector3(0f, 0.4f, 0f);
-        var burst = carrier.Add<Particles>();
-        (burst.Look, burst.Burst, burst.Rate, burst.Color) = (look, count, 0f, color);
-        (burst.Loops, burst.StartsByItself, burst.Duration) = (false, false, 0.2f);
-        (burst.Shape, burst.ShapeSize) = (EmitterShape.Sphere, 0.25f);
+        Particles burst = carrier.AddBurst(look, count, EmitterShape.Sphere, 0.25f);
+        burst.Color = color;
         (burst.Size, burst.Lifetime) = ((size * 0.6f, size * 1.4f), (0.8f, 1.8f));
         (burst.Speed, burst.Gravity, burst.Drag) = ((1f, 4f), 1f, 0.6f);
         burst.SizeOverLife = Curves.Fall;

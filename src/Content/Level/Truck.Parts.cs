@@ -82,10 +82,8 @@ public static partial class Truck
 
     private static Particles AddParticles(SceneObject place, ParticleLook look, Color color, bool loops = false)
     {
-        var particles = place.Add<Particles>();
-        (particles.Look, particles.Color, particles.Loops, particles.StartsByItself) = (look, color, loops, false);
-        (particles.Shape, particles.ShapeSize) = (EmitterShape.Sphere, 0.4f);
-        (particles.Rate, particles.Burst, particles.Duration) = (loops ? 25f : 0f, loops ? 0 : 24, 0.2f);
+        Particles particles = place.AddBurst(look, loops ? 0 : 24, EmitterShape.Sphere, 0.4f);
+        (particles.Color, particles.Loops, particles.Rate) = (color, loops, loops ? 25f : 0f);
         (particles.Lifetime, particles.Speed, particles.Size) = ((0.5f, 1.2f), (0.2f, 0.8f), (0.03f, 0.1f));
         particles.IsGlowing = color == healing;
         return particles;

@@ -8,9 +8,7 @@ internal static class Cash
     {
         SceneObject carrier = item.Child("Notes");
         carrier.Transform.LocalPosition = new Vector3(0f, 0.6f, 0.45f);
-        var notes = carrier.Add<Particles>();
-        (notes.Look, notes.Shape, notes.ShapeSize) = (ParticleLook.Paper, EmitterShape.Sphere, 0.3f);
-        (notes.Burst, notes.Rate, notes.Loops, notes.StartsByItself) = (14, 0f, false, false);
+        Particles notes = carrier.AddBurst(ParticleLook.Paper, 14, EmitterShape.Sphere, 0.3f);
         (notes.Lifetime, notes.Size, notes.Speed) = ((1f, 2f), (0.06f, 0.1f), (0.8f, 2.2f));
         (notes.Gravity, notes.Drag, notes.Color) = (0.3f, 1.5f, new Color(0.4f, 0.7f, 0.4f));
 

@@ -214,9 +214,7 @@ public static class ExtractionMachine
         {
             SceneObject carrier = point.Object.Child(name);
             carrier.Transform.LocalPosition = new Vector3(0f, y, 0f);
-            var system = carrier.Add<Particles>();
-            (system.Look, system.Shape, system.ShapeSize) = (look, EmitterShape.Box, Width / 2f + 0.1f);
-            (system.Burst, system.Rate, system.Loops, system.StartsByItself) = (burst, 0f, false, false);
+            Particles system = carrier.AddBurst(look, burst, EmitterShape.Box, Width / 2f + 0.1f);
             (system.Lifetime, system.Size, system.Color) = (lifetime, size, new Color(0.6f, 0.57f, 0.52f, 0.5f));
             system.ColorOverLife = new Gradient((0f, Color.White), (1f, Color.White.WithAlpha(0f)));
             return system;

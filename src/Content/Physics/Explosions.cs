@@ -56,9 +56,8 @@ public static class Explosions
 
     private static Particles Fire(SceneObject carrier)
     {
-        var fire = carrier.Add<Particles>();
-        (fire.Look, fire.Shape, fire.ShapeSize, fire.IsGlowing) = (ParticleLook.Smoke, EmitterShape.Sphere, 0.3f, true);
-        (fire.Burst, fire.Rate, fire.Loops, fire.StartsByItself) = (40, 0f, false, false);
+        Particles fire = carrier.AddBurst(ParticleLook.Smoke, 40, EmitterShape.Sphere, 0.3f);
+        fire.IsGlowing = true;
         (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.5f), (2f, 6f), (0.5f, 1.1f), 3f);
         fire.SizeOverLife = new Curve(new CurveKey(0f, 0.5f), new CurveKey(1f, 1.4f));
         return fire;
@@ -66,9 +65,7 @@ public static class Explosions
 
     private static Particles Smoke(SceneObject carrier)
     {
-        var smoke = carrier.Add<Particles>();
-        (smoke.Look, smoke.Shape, smoke.ShapeSize) = (ParticleLook.Smoke, EmitterShape.Sphere, 0.4f);
-        (smoke.Burst, smoke.Rate, smoke.Loops, smoke.StartsByItself) = (30, 0f, false, false);
+        Particles smoke = carrier.AddBurst(ParticleLook.Smoke, 30, EmitterShape.Sphere, 0.4f);
         (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.4f, 2f), (0.5f, 2f), (0.7f, 1.4f));
         (smoke.Gravity, smoke.Drag) = (-0.06f, 1.5f);
         smoke.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(1f, 2f));

@@ -125,10 +125,8 @@ public static partial class Players
 
     private static Particles Burst(SceneObject item, ParticleLook look, int count, Color color)
     {
-        var burst = item.Add<Particles>();
-        (burst.Look, burst.Burst, burst.Rate, burst.Color) = (look, count, 0f, color);
-        (burst.Loops, burst.StartsByItself, burst.Duration) = (false, false, 0.2f);
-        (burst.Shape, burst.ShapeSize) = (EmitterShape.Sphere, 0.15f);
+        Particles burst = item.AddBurst(look, count, EmitterShape.Sphere, 0.15f);
+        burst.Color = color;
         (burst.Speed, burst.Size, burst.Lifetime) = ((1f, 3f), (0.05f, 0.15f), (0.5f, 1.5f));
         (burst.Gravity, burst.Drag) = (look is ParticleLook.Shard or ParticleLook.Spark ? 1f : 0f, 1f);
         burst.SizeOverLife = Curves.Fall;
