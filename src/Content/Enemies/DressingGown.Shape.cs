@@ -99,7 +99,7 @@ internal sealed partial class DressingGown
             Vector3.Lerp(At(around, 1f), new Vector3(0f, Neck + 0.15f, 0.17f), inward), Nothing, hood));
         kit.Sheet(28, 1, (around, back) => new SheetPoint(
             Vector3.Lerp(Swollen(At(around, 0.875f)), Swollen(At(around, 1f)), back), Satin, hood));
-        kit.Paint = Piping with { Glow = 0.2f }; // who hides without a light sees this ring come down
+        kit.Paint = FigurePaint.Of("262219", Surface.Fabric, 0f, glow: 0.5f); // who hides without a light sees this ring come down
         kit.Cord(28, 0.012f, static around => At(around, 1f));
 
         static float Crease(float around) => MathF.Sin((around * MathF.Tau * 7f) + (1.5f * MathF.Sin(around * MathF.Tau * 2f)));

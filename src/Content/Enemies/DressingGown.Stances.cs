@@ -40,6 +40,9 @@ internal sealed partial class DressingGown
         "Stun" => (Slump(), 9f),
         "Despawn" => (Drain(), 14f),
         "Death" => (Fold(), 26f),
+
+        // The blow may follow the look at once: so it begins to bend, slowly, as soon as it stands before the table.
+        _ when robe.currentState == EnemyRobe.State.LookUnderStart && Velocity.Length() < 0.8f => (Peer(), 1.4f),
         _ => (Shuffle(), 6f),
     };
 
