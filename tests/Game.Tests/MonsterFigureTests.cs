@@ -1,0 +1,58 @@
+namespace Morvane.Tests;
+
+/// <summary>What is seen of a monster agrees with what it does.</summary>
+public sealed class MonsterFigureTests
+{
+    [Fact]
+    public void TheFootstoolsFeetStayWhereTheyStand()
+    {
+        using var stage = new HuntStage("Animal");
+        stage.PutPlayer(0f, 6f);
+        stage.PutMonster(0f, -3f, stage.Place(0f, 6f));
+        Joint leg = FigureOf(stage)["front right"];
+        stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 2f && stage.IsHunting, 6f);
+        (Vector3 before, Vector3 start, float slid, int standing) = (Foot(), stage.Body, 0f, 0);
+        stage.Expect(
+            "it has come far",
+            () =>
+            {
+                if (MathF.Max(Foot().Y, before.Y) < start.Y + 0.01f)
+                    (slid, standing) = (slid + Vector3.Distance(Foot(), before), standing + 1);
+
+                before = Foot();
+                return Vector3.Distance(start, stage.Body) > 5f;
+            },
+            6f);
+        Assert.InRange(standing, 3, 1000);
+        Assert.InRange(slid, 0f, 0.1f);
+
+        Vector3 Foot() => Vector3.Transform(new Vector3(0f, -0.38f, 0f), leg.World);
+    }
+
+    [Fact]
+    public void TheGownsClawsAreAtItsVictimWhenTheBlowLands()
+    {
+        using var stage = new HuntStage("Robe");
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
+        Vector3 breast = stage.Place(0f, 4f, 1.2f);
+        stage.Expect("it hits", static () => HuntStage.Health < 100, 20f);
+        Assert.InRange(Vector3.Distance(FigureOf(stage)["tip2R"].Place, breast), 0f, 0.9f);
+    }
+
+    [Fact]
+    public void WhoHidesSeesTheHoodComeDownBeforeItSnatches()
+    {
+        using var stage = new HuntStage("Robe");
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 1.5f);
+        stage.PutMonster(x + 6f, z + 7f, stage.Place(x, z + 1.5f));
+        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Expect("it snatches", () => stage.State == "LookUnderAttack", 12f);
+        Vector3 face = Vector3.Transform(new Vector3(0f, 0.12f, 0.2f), FigureOf(stage)["hood"].World);
+        Assert.InRange(face.Y - stage.Body.Y, 0.3f, 0.95f);
+    }
+
+    private static MonsterFigure FigureOf(HuntStage stage) => stage.Enemy.Rigidbody.Object.FindBelow<MonsterFigure>()!;
+}
