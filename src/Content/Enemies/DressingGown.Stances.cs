@@ -95,7 +95,7 @@ internal sealed partial class DressingGown
 
     /// <summary>Down on its hands, the hood on its side below the edge of a table.</summary>
     private Stance Peer() => new(
-        new Vector3(0f, -0.66f, -0.05f), new Vector3(100f, 0f, 0f), new Vector3(0f, 10f * MathF.Sin(Time * 1.4f), 72f + (8f * MathF.Sin(Time * 0.9f))),
+        new Vector3(0f, -0.66f, -0.12f), new Vector3(100f, 0f, 0f), new Vector3(0f, 10f * MathF.Sin(Time * 1.4f), 72f + (8f * MathF.Sin(Time * 0.9f))),
         new Vector3(0.5f, 0.16f, 0.75f), new Vector3(-0.52f, 0.16f, 0.62f), 85f, 0.75f + (0.25f * MathF.Sin(Time * 5f)));
 
     /// <summary>One hand draws back, shoots under the furniture, and is dragged home over the floor.</summary>

@@ -2,7 +2,8 @@ namespace Morvane.Content;
 
 /// <summary>
 /// A level for people who make monsters: each can be seen from near in everything that it does. Open it with --level
-/// MonsterHall; digits show one thing each, 0 is the next monster, F7 turns it, F8 lets it do as it likes.
+/// MonsterHall; digits show one thing each, 0 is the next monster, F6 is its idle break, F7 turns it,
+/// F8 lets it do as it likes.
 /// </summary>
 public static class MonsterHall
 {
@@ -85,6 +86,9 @@ public static class MonsterHall
 
             if (World.Input.WentDown.Contains(DeviceKey.F8))
                 LetStrike(isFree = !isFree);
+
+            if (World.Input.WentDown.Contains(DeviceKey.F6))
+                Enemy.Object.Find<EnemyRobe>()?.IdleBreak();
 
             if (World.Input.WentDown.Contains(DeviceKey.F7))
             {
