@@ -47,6 +47,7 @@ internal sealed partial class DressingGown
         int body = kit.Bone("body", "", 0f, Waist, 0f);
         Torso(kit, body, kit.Bone("chest", "body", 0f, 1.34f, 0f));
         Hood(kit);
+        kit.Bone("skirt", "body", 0f, Waist, 0f);
         for (int i = 0; i < Strips; i++)
             Strip(kit, i, body);
 
@@ -122,7 +123,7 @@ internal sealed partial class DressingGown
     /// <summary>The skirt is strips that lie over one another, so that it can part and stream. Each ends in a rag.</summary>
     private static void Strip(FigureKit kit, int number, int body)
     {
-        int[] bones = kit.Bones($"strip{number} ", "body", [At(0.5f, 0f), At(0.5f, 1f / 3f), At(0.5f, 2f / 3f)]);
+        int[] bones = kit.Bones($"strip{number} ", "skirt", [At(0.5f, 0f), At(0.5f, 1f / 3f), At(0.5f, 2f / 3f)]);
         kit.Sheet(4, 6, (across, up) =>
         {
             float down = 1f - up;

@@ -81,13 +81,15 @@ internal sealed partial class DressingGown : MonsterFigure
     {
         float before = folded;
         folded = isDying ? Between(FoldedAt - 0.14f, FoldedAt) : 0f;
+        var middle = new Vector3(0f, Waist + 0.1f, 0.1f);
         if (folded > 0f && before == 0f)
-            remains.Appear(ToWorld(new Vector3(0f, Waist + 0.1f, 0.1f)), Floor, Facing, slipper);
+            remains.Appear(ToWorld(middle), Floor, Facing, slipper);
 
-        Shrink(MathF.Max(1f - folded, Gone), new Vector3(0f, Waist + 0.1f, 0.1f));
+        Shrink(MathF.Max(1f - folded, Gone), middle);
         float tremble = stance.Storm * MathF.Sin(Time * 31f) * 3f;
         Joint body = this["body"];
         (body.Shift, body.Target) = (stance.Waist, stance.Chest * 0.4f);
+        this["skirt"].Target = stance.Chest * -0.3f; // it hangs, however the trunk leans
         this["chest"].Target = (stance.Chest * 0.6f) + new Vector3(0f, 0f, tremble);
         this["hood"].Target = stance.Hood - stance.Chest;
         float swing = Easing.DeltaAngle(0f, robe.endPieceSource.LocalAngles.X);
@@ -98,13 +100,13 @@ internal sealed partial class DressingGown : MonsterFigure
     private void MoveCloth(float delta)
     {
         bool isInHole = this["hole"].Size.X > 0.1f;
+        float heaped = isInHole ? 0f : Easing.Share(-0.1f, -0.6f, stance.Waist.Y);
         float tuck = animator.State == "Death" ? Between(0.35f, 0.58f) : 0f;
         for (int i = 0; i < Strips; i++)
         {
             (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / Strips);
             float gust = MathF.Sin((Time * (9f + (i % 3 * 2f))) + (i * 2.1f));
-            Vector3 storm = new Vector3(sin * (4f + (6f * gust)), 3f + (8f * gust), -4f + (cos * 2f)) * stance.Storm;
-            float heaped = isInHole ? 0f : Easing.Share(-0.1f, -0.6f, stance.Waist.Y);
+            Vector3 storm = new Vector3(sin * (6f + (9f * gust)), 4f + (11f * gust), -4f + (cos * 2f)) * stance.Storm;
             Vector3 draught = new Vector3(sin, 0f, cos) * (1.6f + (0.7f * MathF.Sin((Time * 1.3f) + i)) + (7f * heaped));
             Chain strip = strips[i];
             strip.Wind = Vector3.Transform(storm + draught + (new Vector3(0f, 90f, 40f) * tuck), Facing);

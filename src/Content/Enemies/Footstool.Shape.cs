@@ -107,10 +107,13 @@ internal sealed partial class Footstool
         kit.Cord(32, 0.014f, static around => Edge(around, Seam + 0.004f, 1f));
     }
 
-    /// <summary>0 in the creases that run from tuft to tuft, 1 where the stuffing is thickest.</summary>
-    private static float Puff(float across, float along) =>
-        MathF.Pow(MathF.Abs(MathF.Sin((across + along) * MathF.PI / 8f)) + MathF.Abs(MathF.Sin((across - along) * MathF.PI / 8f)), 1.5f) * 0.2f
-        + (0.43f * MathF.Sqrt(MathF.Abs(MathF.Sin((across + along) * MathF.PI / 8f) * MathF.Sin((across - along) * MathF.PI / 8f))));
+    /// <summary>0 in a tuft, low in the creases between them, 1 where the stuffing is thickest.</summary>
+    private static float Puff(float across, float along)
+    {
+        float one = MathF.Abs(MathF.Sin((across + along) * MathF.PI / 8f));
+        float other = MathF.Abs(MathF.Sin((across - along) * MathF.PI / 8f));
+        return (0.2f * MathF.Pow(one + other, 1.5f)) + (0.43f * MathF.Sqrt(one * other));
+    }
 
     private static Vector3 OnCushion(float across, float along)
     {

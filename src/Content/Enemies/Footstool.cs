@@ -22,12 +22,14 @@ internal sealed partial class Footstool : MonsterFigure
     private Light left = null!;
     private Light maw = null!;
 
-    // How far, from 0 to 1, it shows what it is; peeps while it walks; gallops; rears; lies on its back; has its feet off the floor
+    // Each goes from 0 to 1 and back by degrees, so that no pose jumps
     private float anger;
     private float peeping;
     private float galloping;
     private float rearing;
     private float fallen;
+
+    /// <summary>At 1 its feet have left the floor.</summary>
     private float loose;
 
     /// <summary>What it is covered with in the level that is played.</summary>
