@@ -38,7 +38,8 @@ internal sealed partial class DressingGown
         kit.Paint = Nothing;
         kit.Ball(0f, 0.075f, -0.03f, 0.05f, 0.035f, 0.09f, cut: true);
         kit.Paint = wax;
-        kit.Lathe(new Vector3(0f, 0.09f, 0.12f), Vector3.UnitY, 8, [(0f, 0.015f), (0.02f, 0.038f), (0.05f, 0.034f), (0.068f, 0f)]);
+        kit.Lathe(
+            new Vector3(0f, 0.09f, 0.12f), Vector3.UnitY, 8, [(0f, 0.015f), (0.02f, 0.038f), (0.05f, 0.034f), (0.068f, 0f)]);
     }
 
     private static void Build(FigureKit kit)
@@ -59,7 +60,8 @@ internal sealed partial class DressingGown
     }
 
     /// <summary>Cloth is darker in its folds: 0 is the depth of one, 1 a ridge.</summary>
-    private static FigurePaint Folded(float ridge) => FigurePaint.Mix(Tartan with { Color = Tartan.Color * 0.12f }, Tartan, Math.Clamp(ridge, 0f, 1f));
+    private static FigurePaint Folded(float ridge) =>
+        FigurePaint.Mix(Tartan with { Color = Tartan.Color * 0.12f }, Tartan, Math.Clamp(ridge, 0f, 1f));
 
     /// <summary>It hangs as from a coat hanger, and gapes in front. Its shawl collar is quilted satin.</summary>
     private static void Torso(FigureKit kit, int body, int chest)
@@ -71,10 +73,12 @@ internal sealed partial class DressingGown
             float Across(float share, float up) => MathF.Abs(edge - (share * (0.03f + (0.085f * MathF.Sin(up * 2.4f)))));
             kit.Sheet(4, 10, (u, up) => On(Across(MathF.Abs(edge - u), up), up, 0.022f, Satin));
             (kit.Paint, int[] bones) = (Piping, [body, body, body, chest, chest, chest, chest, chest]);
-            kit.Tube([.. bones.Select((_, i) => On(edge, i / 8f, 0.02f, Piping).Place)], [.. bones.Select(static _ => 0.011f)], 4, bones);
+            kit.Tube([.. bones.Select((_, i) => On(edge, i / 8f, 0.02f, Piping).Place)],
+                [.. bones.Select(static _ => 0.011f)], 4, bones);
         }
 
-        static float Fold(float around, float up) => MathF.Sin((around * 56f) + (2f * MathF.Sin(around * 17f)) + (up * 2f)) * (1f - (up * up));
+        static float Fold(float around, float up) =>
+            MathF.Sin((around * 56f) + (2f * MathF.Sin(around * 17f)) + (up * 2f)) * (1f - (up * up));
 
         SheetPoint On(float around, float up, float above, FigurePaint paint)
         {
@@ -82,9 +86,11 @@ internal sealed partial class DressingGown
             (float sin, float cos) = MathF.SinCos(float.Lerp(gap, MathF.Tau - gap, around));
             float shoulder = Easing.Share(0.8f, 1f, up);
             float width = float.Lerp(0.165f + (0.2f * MathF.Pow(up, 1.3f)), 0.11f, shoulder);
-            float depth = float.Lerp(0.135f + (0.05f * up), 0.11f, shoulder) + (cos < 0f ? 0.07f * MathF.Sin(up * up * MathF.PI) : 0f);
+            float hump = cos < 0f ? 0.07f * MathF.Sin(up * up * MathF.PI) : 0f;
+            float depth = float.Lerp(0.135f + (0.05f * up), 0.11f, shoulder) + hump;
             float swell = above + (0.013f * Fold(around, up));
-            var place = new Vector3(sin * (width + swell), float.Lerp(Waist - 0.03f, Neck, up) + (above * shoulder), cos * (depth + swell));
+            var place = new Vector3(
+                sin * (width + swell), float.Lerp(Waist - 0.03f, Neck, up) + (above * shoulder), cos * (depth + swell));
             return new SheetPoint(place, paint, body, chest, Easing.Smooth((up - 0.1f) / 0.5f));
         }
     }
@@ -93,7 +99,8 @@ internal sealed partial class DressingGown
     private static void Hood(FigureKit kit)
     {
         int hood = kit.Bone("hood", "chest", 0f, Neck, 0.02f);
-        kit.Sheet(28, 8, (around, forward) => new SheetPoint(At(around, forward), Folded(0.7f + (0.3f * Crease(around))), hood));
+        kit.Sheet(
+            28, 8, (around, forward) => new SheetPoint(At(around, forward), Folded(0.7f + (0.3f * Crease(around))), hood));
 
         // The dark is shallower than it seems: the collar would show in it when the hood tilts.
         kit.Sheet(28, 1, (around, inward) => new SheetPoint(
@@ -103,7 +110,8 @@ internal sealed partial class DressingGown
         kit.Paint = FigurePaint.Of("262219", Surface.Fabric, 0f, glow: 0.5f); // who hides without a light sees this ring come down
         kit.Cord(28, 0.012f, static around => At(around, 1f));
 
-        static float Crease(float around) => MathF.Sin((around * MathF.Tau * 7f) + (1.5f * MathF.Sin(around * MathF.Tau * 2f)));
+        static float Crease(float around) =>
+            MathF.Sin((around * MathF.Tau * 7f) + (1.5f * MathF.Sin(around * MathF.Tau * 2f)));
 
         static Vector3 Swollen(Vector3 place) => Vector3.Lerp(new Vector3(0f, Neck + 0.12f, place.Z), place, 1.05f);
 
@@ -136,9 +144,11 @@ internal sealed partial class DressingGown
         Vector3 At(float across, float down)
         {
             float ridge = MathF.Sin(across * MathF.PI);
-            (float sin, float cos) = MathF.SinCos((number + 0.5f + ((across - 0.5f) * (1.3f + (0.6f * down)))) * MathF.Tau / Strips);
+            (float sin, float cos) = MathF.SinCos(
+                (number + 0.5f + ((across - 0.5f) * (1.3f + (0.6f * down)))) * MathF.Tau / Strips);
             float wide = 0.15f + (0.17f * MathF.Pow(down, 0.6f)) + (ridge * (0.015f + (0.05f * down)));
-            float rag = down * down * down * ((0.09f * (1f - ridge)) + (0.04f * MathF.Sin((number * 2.7f) + (across * 5f))) + 0.02f);
+            float rag =
+                down * down * down * ((0.09f * (1f - ridge)) + (0.04f * MathF.Sin((number * 2.7f) + (across * 5f))) + 0.02f);
             return new Vector3(sin * wide, Waist - (SkirtLength * down) + rag, cos * wide * 0.85f);
         }
     }
@@ -165,7 +175,8 @@ internal sealed partial class DressingGown
         {
             (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
             float full = up == 0f ? 0.1f : 1f;
-            return new SheetPoint(new Vector3(x + (sin * (0.072f - (0.045f * up * up))), Wrist - 0.15f + (0.16f * up), cos * 0.024f * full), wax, hand);
+            return new SheetPoint(new Vector3(
+                x + (sin * (0.072f - (0.045f * up * up))), Wrist - 0.15f + (0.16f * up), cos * 0.024f * full), wax, hand);
         });
         for (int finger = 0; finger < Fingers; finger++)
             Finger(kit, side, finger, new Vector3(x, Wrist, 0f));
@@ -176,7 +187,8 @@ internal sealed partial class DressingGown
             float fold = MathF.Sin((around * MathF.Tau * 4f) + (up * 7f));
             float radius = up == 1f ? 0.01f : (float.Lerp(0.125f, 0.07f, MathF.Sqrt(up)) * (1f + (0.13f * fold))) + above;
             float sag = 0.07f * (1f - up) * (1f - up) * (1f - cos); // it hangs down under a raised arm
-            var place = new Vector3(x + (sin * radius), float.Lerp(Wrist + 0.05f, Shoulder + 0.09f, MathF.Pow(up, 0.8f)) - (sag * 0.6f), (cos * radius) - sag);
+            var place = new Vector3(x + (sin * radius),
+                float.Lerp(Wrist + 0.05f, Shoulder + 0.09f, MathF.Pow(up, 0.8f)) - (sag * 0.6f), (cos * radius) - sag);
             return new SheetPoint(place, Folded(0.62f + (0.38f * fold)), fore, arm, Easing.Smooth((up - 0.2f) / 0.35f));
         }
     }
@@ -209,7 +221,8 @@ internal sealed partial class DressingGown
         {
             Vector3 end = knot + new Vector3(x, -length, 0.15f);
             kit.Tube(
-                [knot, knot + new Vector3(x * 0.6f, -0.14f, 0.09f), end, end - (Vector3.UnitY * 0.02f), end - (Vector3.UnitY * 0.13f)],
+                [knot, knot + new Vector3(x * 0.6f, -0.14f, 0.09f), end, end - (Vector3.UnitY * 0.02f),
+                    end - (Vector3.UnitY * 0.13f)],
                 [0.012f, 0.012f, 0.012f, 0.026f, 0.036f], 6);
         }
     }

@@ -15,12 +15,15 @@ internal sealed partial class DressingGown
     /// <param name="Open">From limp fingers at 0 to spread claws at 1.</param>
     /// <param name="Storm">How far the cloth streams, from 0 to 1.</param>
     private readonly record struct Stance(
-        Vector3 Waist, Vector3 Chest, Vector3 Hood, Vector3 Right, Vector3 Left, float Wrists = 0f, float Open = 0f, float Storm = 0f)
+        Vector3 Waist, Vector3 Chest, Vector3 Hood, Vector3 Right, Vector3 Left, float Wrists = 0f, float Open = 0f,
+        float Storm = 0f)
     {
         public Stance Toward(in Stance other, float share) => new(
-            Vector3.Lerp(Waist, other.Waist, share), Vector3.Lerp(Chest, other.Chest, share), Vector3.Lerp(Hood, other.Hood, share),
+            Vector3.Lerp(Waist, other.Waist, share), Vector3.Lerp(Chest, other.Chest, share),
+            Vector3.Lerp(Hood, other.Hood, share),
             Vector3.Lerp(Right, other.Right, share), Vector3.Lerp(Left, other.Left, share),
-            float.Lerp(Wrists, other.Wrists, share), float.Lerp(Open, other.Open, share), float.Lerp(Storm, other.Storm, share));
+            float.Lerp(Wrists, other.Wrists, share), float.Lerp(Open, other.Open, share),
+            float.Lerp(Storm, other.Storm, share));
     }
 
     /// <summary>How far ahead a strike must land to be seen hitting its victim.</summary>
@@ -67,14 +70,16 @@ internal sealed partial class DressingGown
         return new Stance(
             new Vector3(0f, 0.13f, 0f), new Vector3(22f, 6f * grope, -6f),
             new Vector3(4f, 0f, MathF.Sin(Time * 2.3f) + MathF.Sin(Time * 3.7f) > -0.5f ? 36f : -30f),
-            new Vector3(0.68f, 1.82f + (0.06f * grope), 0.58f), new Vector3(-0.64f, 1.42f - (0.06f * grope), 0.7f), 140f, 1f, 1f);
+            new Vector3(0.68f, 1.82f + (0.06f * grope), 0.58f), new Vector3(-0.64f, 1.42f - (0.06f * grope), 0.7f), 140f,
+            1f, 1f);
     }
 
     /// <summary>It lifts its hem and looks for the other slipper.</summary>
     private Stance Search() => new(
         new Vector3(0f, -0.12f, -0.1f), new Vector3(70f, 25f * MathF.Sin(animator.Time * 3.6f), 0f),
         new Vector3(55f, 50f * MathF.Sin(animator.Time * 3.6f), 0f),
-        new Vector3(0.35f + (0.2f * MathF.Sin(animator.Time * 5f)), 0.3f, 0.65f), new Vector3(-0.4f, 0.75f, 0.15f), 60f, 0.6f);
+        new Vector3(0.35f + (0.2f * MathF.Sin(animator.Time * 5f)), 0.3f, 0.65f), new Vector3(-0.4f, 0.75f, 0.15f), 60f,
+        0.6f);
 
     /// <summary>It rears with both hands high, throws itself at the victim, and rakes down.</summary>
     private Stance Strike()
@@ -95,7 +100,8 @@ internal sealed partial class DressingGown
 
     /// <summary>Down on its hands, the hood on its side below the edge of a table.</summary>
     private Stance Peer() => new(
-        new Vector3(0f, -0.66f, -0.12f), new Vector3(100f, 0f, 0f), new Vector3(0f, 10f * MathF.Sin(Time * 1.4f), 72f + (8f * MathF.Sin(Time * 0.9f))),
+        new Vector3(0f, -0.66f, -0.12f), new Vector3(100f, 0f, 0f),
+        new Vector3(0f, 10f * MathF.Sin(Time * 1.4f), 72f + (8f * MathF.Sin(Time * 0.9f))),
         new Vector3(0.5f, 0.16f, 0.75f), new Vector3(-0.52f, 0.16f, 0.62f), 85f, 0.75f + (0.25f * MathF.Sin(Time * 5f)));
 
     /// <summary>One hand draws back, shoots under the furniture, and is dragged home over the floor.</summary>
@@ -124,14 +130,16 @@ internal sealed partial class DressingGown
         return new Stance(
             new Vector3(0f, -0.85f * drop, 0f), new Vector3(50f * drop, 0f, 28f + (8f * MathF.Sin(Time * 3f))),
             new Vector3(50f, 25f * MathF.Sin(Time * 3f), 40f),
-            new Vector3(0.6f, 1f - (0.9f * drop) + (0.12f * twitch), 0.45f), new Vector3(-0.75f, 1f - (0.92f * drop), 0.35f), 80f, twitch);
+            new Vector3(0.6f, 1f - (0.9f * drop) + (0.12f * twitch), 0.45f),
+            new Vector3(-0.75f, 1f - (0.92f * drop), 0.35f), 80f, twitch);
     }
 
     /// <summary>The hands come first and take hold of the floor; they haul the rest out of the dark.</summary>
     private Stance ClimbOut()
     {
         Stance groping = new(
-            new Vector3(0f, -2.05f, 0f), default, new Vector3(40f, 0f, 0f), new Vector3(0.35f, 0.3f, 0.15f), new Vector3(-0.3f, 0.2f, 0.1f), 175f, 1f);
+            new Vector3(0f, -2.05f, 0f), default, new Vector3(40f, 0f, 0f), new Vector3(0.35f, 0.3f, 0.15f),
+            new Vector3(-0.3f, 0.2f, 0.1f), 175f, 1f);
         Stance under = groping with { Waist = new Vector3(0f, -2.9f, 0f), Right = new Vector3(0.3f, -0.7f, 0f), Left = new Vector3(-0.3f, -0.9f, 0f) };
         Stance hauling = new(
             new Vector3(0f, -0.95f, -0.1f), new Vector3(55f, 0f, -12f), new Vector3(60f, 0f, 0f),
@@ -153,7 +161,8 @@ internal sealed partial class DressingGown
     /// <summary>It lays itself out in the air, sleeves wide, then folds them in and bows its hood.</summary>
     private Stance Fold()
     {
-        Stance spread = new(new Vector3(0f, 0.1f, 0f), default, default, new Vector3(1.05f, 1.65f, 0f), new Vector3(-1.05f, 1.65f, 0f), 0f, 1f);
+        Stance spread = new(new Vector3(0f, 0.1f, 0f), default, default, new Vector3(1.05f, 1.65f, 0f),
+            new Vector3(-1.05f, 1.65f, 0f), 0f, 1f);
         return spread with
         {
             Right = Vector3.Lerp(spread.Right, new Vector3(-0.15f, 1.45f, 0.2f), Between(0.2f, 0.32f)),

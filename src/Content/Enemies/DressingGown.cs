@@ -65,7 +65,8 @@ internal sealed partial class DressingGown : MonsterFigure
         MoveTrunk(state == "Death");
         MoveFingers();
         MoveSlipper(state, delta);
-        right.Intensity = left.Intensity = (0.05f + (0.2f * stance.Open)) * (1f - folded) * Easing.Share(-0.3f, 0f, stance.Left.Y);
+        float shown = (1f - folded) * Easing.Share(-0.3f, 0f, stance.Left.Y);
+        right.Intensity = left.Intensity = (0.05f + (0.2f * stance.Open)) * shown;
         pallor.Intensity = right.Intensity * 7f;
     }
 
@@ -93,7 +94,8 @@ internal sealed partial class DressingGown : MonsterFigure
         this["chest"].Target = (stance.Chest * 0.6f) + new Vector3(0f, 0f, tremble);
         this["hood"].Target = stance.Hood - stance.Chest;
         float swing = Easing.DeltaAngle(0f, robe.endPieceSource.LocalAngles.X);
-        this["belt"].Target = new Vector3(swing - (stance.Chest.X * 0.4f), 0f, (stance.Storm * (50f + (25f * MathF.Sin(Time * 9f)))) - stance.Chest.Z);
+        this["belt"].Target = new Vector3(
+            swing - (stance.Chest.X * 0.4f), 0f, (stance.Storm * (50f + (25f * MathF.Sin(Time * 9f)))) - stance.Chest.Z);
     }
 
     /// <summary>The strips hang, trail and lie on the floor by themselves. The storm blows from inside, and from ahead.</summary>
@@ -125,7 +127,8 @@ internal sealed partial class DressingGown : MonsterFigure
             float open = Easing.Share(0.15f + (0.16f * finger), 0.28f + (0.16f * finger), stance.Open);
             float stir = 9f * MathF.Sin((Time * 2.2f) + (i * 1.3f));
             float fan = (finger == 0 ? -2.9f : finger - 2.5f) * (i < Fingers ? 1f : -1f);
-            fingers[i].Root.Target = new Vector3(float.Lerp(12f + (stance.Wrists * 0.4f), -16f, open) + stir, 0f, fan * (5f + (14f * open)));
+            fingers[i].Root.Target = new Vector3(
+                float.Lerp(12f + (stance.Wrists * 0.4f), -16f, open) + stir, 0f, fan * (5f + (14f * open)));
             fingers[i].Tip.Target = new Vector3(float.Lerp(25f + (stance.Wrists * 0.5f), 42f, open) + stir, 0f, 0f);
         }
     }

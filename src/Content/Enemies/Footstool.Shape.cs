@@ -59,7 +59,8 @@ internal sealed partial class Footstool
             kit.Paint = wood;
             kit.Lathe(
                 new Vector3(x, 0f, z), Vector3.UnitY, 10,
-                [(0.05f, 0.022f), (0.09f, 0.044f), (0.11f, 0.026f), (0.19f, 0.052f), (0.235f, 0.074f), (0.275f, 0.032f), (0.3f, 0.06f), (Hip + 0.04f, 0.05f)]);
+                [(0.05f, 0.022f), (0.09f, 0.044f), (0.11f, 0.026f), (0.19f, 0.052f), (0.235f, 0.074f), (0.275f, 0.032f),
+                    (0.3f, 0.06f), (Hip + 0.04f, 0.05f)]);
         }
     }
 
@@ -73,7 +74,8 @@ internal sealed partial class Footstool
         {
             float puff = MathF.Sin(up * MathF.PI) * (0.7f + (0.3f * MathF.Cos(around * MathF.Tau * Pleats)));
             return new SheetPoint(
-                Edge(around, float.Lerp(Bottom, Seam, up), 0.97f + (0.06f * puff)), FigurePaint.Mix(crease, cover, 0.2f + (0.6f * puff)), body);
+                Edge(around, float.Lerp(Bottom, Seam, up), 0.97f + (0.06f * puff)),
+                FigurePaint.Mix(crease, cover, 0.2f + (0.6f * puff)), body);
         });
         int fringe = kit.Bone("fringe", "body", 0f, Bottom, 0f);
         kit.Sheet(Strands * 4, 1, (around, up) =>
@@ -133,7 +135,8 @@ internal sealed partial class Footstool
         kit.Sheet(Ribs * 4, 4, (around, inward) =>
         {
             float rib = 0.5f + (0.5f * MathF.Cos(around * MathF.Tau * Ribs));
-            Vector3 place = Edge(around * up, Seam - (up * MathF.Sqrt(inward) * (0.07f + (0.03f * rib))), 0.98f * (1f - inward));
+            Vector3 place = Edge(
+                around * up, Seam - (up * MathF.Sqrt(inward) * (0.07f + (0.03f * rib))), 0.98f * (1f - inward));
             place.Z -= 0.3f * inward * inward; // the ribs meet far back
             return new SheetPoint(place, FigurePaint.Mix(gums, throat, inward * inward * (0.25f + (0.75f * rib))), bone);
         });
@@ -158,7 +161,8 @@ internal sealed partial class Footstool
             kit.Sheet(56, 1, (along, edge) =>
             {
                 (float sin, float cos) = MathF.SinCos(along * MathF.Tau * 4.5f);
-                var place = new Vector3(x + (sin * 0.055f), Seam - 0.07f + (0.13f * along) + (0.018f * edge), -0.02f + (cos * 0.055f));
+                var place = new Vector3(
+                    x + (sin * 0.055f), Seam - 0.07f + (0.13f * along) + (0.018f * edge), -0.02f + (cos * 0.055f));
                 return new SheetPoint(place, rust, body, lid, along);
             }, lining: rust);
         }
@@ -173,8 +177,10 @@ internal sealed partial class Footstool
         {
             float side = (across * 2f) - 1f;
             float width = 0.1f * MathF.Sqrt(1.05f - MathF.Pow(along, 6f));
-            var place = new Vector3(side * width, Seam - 0.02f + (0.015f * MathF.Sin(MathF.Abs(side) * 2.6f)), -0.15f + (0.56f * along));
-            return new SheetPoint(place, FigurePaint.Mix(gums, webbing, 0.3f + MathF.Abs(side)), root, tip, Easing.Share(0.4f, 0.7f, along));
+            var place = new Vector3(
+                side * width, Seam - 0.02f + (0.015f * MathF.Sin(MathF.Abs(side) * 2.6f)), -0.15f + (0.56f * along));
+            return new SheetPoint(
+                place, FigurePaint.Mix(gums, webbing, 0.3f + MathF.Abs(side)), root, tip, Easing.Share(0.4f, 0.7f, along));
         }, lining: webbing);
     }
 
@@ -184,11 +190,13 @@ internal sealed partial class Footstool
         Vector3 at = OnCushion(across, 12f) + new Vector3(0f, 0.012f, 0f);
         int eye = kit.Bone("eye" + side, "lid", at.X, at.Y, at.Z);
         kit.Paint = brass;
-        kit.Lathe(at, Vector3.UnitZ, 16, [(-0.03f, 0f), (-0.012f, radius), (0.012f, radius), (0.02f, radius * 0.8f), (0.022f, 0f)]);
+        kit.Lathe(
+            at, Vector3.UnitZ, 16, [(-0.03f, 0f), (-0.012f, radius), (0.012f, radius), (0.02f, radius * 0.8f), (0.022f, 0f)]);
         int lid = kit.On("lid");
         kit.Paint = braid;
         Vector3 root = at - new Vector3(0f, 0.03f, 0.02f);
-        kit.Tube([root, root + new Vector3(0f, 0.005f, 0f), at, at + new Vector3(0f, 0.005f, 0f)], [0.014f, 0.012f, 0.01f, 0.01f], 4, [lid, lid, eye, eye]);
+        kit.Tube([root, root + new Vector3(0f, 0.005f, 0f), at, at + new Vector3(0f, 0.005f, 0f)],
+            [0.014f, 0.012f, 0.01f, 0.01f], 4, [lid, lid, eye, eye]);
         kit.Bone("glow" + side, "eye" + side, at.X, at.Y, at.Z);
         kit.Paint = ember;
         kit.Lathe(at, Vector3.UnitZ, 16, [(0.023f, radius * 0.68f), (0.028f, 0f)]);
@@ -198,12 +206,14 @@ internal sealed partial class Footstool
 
     private static void Tassel(FigureKit kit)
     {
-        Vector3[] points = [.. Enumerable.Range(0, 4).Select(static i => new Vector3(0f, Seam - (0.07f * i), -HalfLength - (0.05f * i)))];
+        Vector3[] points =
+            [.. Enumerable.Range(0, 4).Select(static i => new Vector3(0f, Seam - (0.07f * i), -HalfLength - (0.05f * i)))];
         int[] bones = kit.Bones("tassel", "body", points.AsSpan(0, 3));
         kit.Paint = braid;
         kit.Tube(points, [0.012f, 0.012f, 0.012f, 0.012f], 4, [.. bones, bones[^1]]);
         kit.Lathe(
-            points[^1], points[^1] - points[^2], 12, [(-0.02f, 0f), (0.01f, 0.04f), (0.045f, 0.022f), (0.18f, 0.06f), (0.17f, 0f)], 0.25f, 6);
+            points[^1], points[^1] - points[^2], 12,
+            [(-0.02f, 0f), (0.01f, 0.04f), (0.045f, 0.022f), (0.18f, 0.06f), (0.17f, 0f)], 0.25f, 6);
     }
 
     /// <summary>What is left of the floor stands up around the hole.</summary>

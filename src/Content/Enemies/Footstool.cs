@@ -9,7 +9,10 @@ internal sealed partial class Footstool : MonsterFigure
     private const float Sweep = 0.4f;
 
     private static readonly (string Name, float X, float Z)[] legs =
-        [("front right", 0.26f, 0.34f), ("front left", -0.26f, 0.34f), ("hind right", 0.26f, -0.34f), ("hind left", -0.26f, -0.34f)];
+    [
+        ("front right", 0.26f, 0.34f), ("front left", -0.26f, 0.34f),
+        ("hind right", 0.26f, -0.34f), ("hind left", -0.26f, -0.34f),
+    ];
 
     private static readonly Color velvet = new(0.36f, 0.014f, 0.026f);
     private static readonly Color canvas = new(1f, 0.24f, 0.03f);
@@ -50,7 +53,8 @@ internal sealed partial class Footstool : MonsterFigure
         Tune("tongue tip", 3f, 0.2f);
         gait = new Gait(
             this, Sweep, 0.1f, 0.4f,
-            [.. legs.Select(static leg => new Foot(new Vector3(leg.X, 0f, leg.Z), (leg.Z > 0f ? 0f : 0.5f) + (leg.X > 0f ? 0f : 0.05f)))]);
+            [.. legs.Select(static leg => new Foot(
+                new Vector3(leg.X, 0f, leg.Z), (leg.Z > 0f ? 0f : 0.5f) + (leg.X > 0f ? 0f : 0.05f)))]);
         tassel = new Chain(this, "tassel", 3, 0.2f) { Stiffness = 12f };
         var amber = new Color(1f, 0.5f, 0.12f);
         right = Gleam("eyeR", new Vector3(0f, 0f, 0.06f), amber, halo: 0.03f);
@@ -67,7 +71,8 @@ internal sealed partial class Footstool : MonsterFigure
         peeping = Easing.Toward(peeping, state == "Idle" ? 0f : 1f, 4f * delta);
         rearing = Easing.Ease(rearing, state == "Notice" && animator.Time < 0.38f ? 1f : 0f, 14f, delta);
         fallen = Easing.Toward(fallen, isDown && IsUpright ? 1f : 0f, 3.4f * delta);
-        bool isOffFloor = state is "Stun" or "Jump" or "Spawn" or "Despawn" || fallen > 0f || !IsUpright || MathF.Abs(Velocity.Y) > 2f;
+        bool isOffFloor = state is "Stun" or "Jump" or "Spawn" or "Despawn"
+            || fallen > 0f || !IsUpright || MathF.Abs(Velocity.Y) > 2f;
         loose = Easing.Toward(loose, isOffFloor ? 1f : 0f, 10f * delta);
         Step(state, delta);
         MoveBody(state, delta);
@@ -112,7 +117,8 @@ internal sealed partial class Footstool : MonsterFigure
     {
         float roll = Easing.Smooth(fallen);
         float pitch = (Rock * galloping * 15f) - (rearing * 30f) - (state == "Jump" ? 18f : 0f);
-        float height = (galloping * (0.06f - (0.03f * MathF.Abs(Rock)))) + (rearing * 0.15f) + (0.3f * MathF.Sin(roll * MathF.PI));
+        float height =
+            (galloping * (0.06f - (0.03f * MathF.Abs(Rock)))) + (rearing * 0.15f) + (0.3f * MathF.Sin(roll * MathF.PI));
         if (state == "Land")
             height -= 0.09f * Between(0f, 0.06f) * (1f - Between(0.08f, 0.3f));
 
@@ -191,11 +197,13 @@ internal sealed partial class Footstool : MonsterFigure
         float stare = MathF.Max(anger, peeping * 0.45f);
         float bob = 0.02f * MathF.Sin(Time * (8f + side));
         eye.Size = new Vector3(0.55f + (0.6f * stare));
-        eye.Shift = new Vector3(side * (0.05f + (0.3f * fallen)), 0.05f + (side * 0.03f) + bob - (0.2f * fallen), 0.1f + (0.002f * gape)) * stare;
+        eye.Shift = new Vector3(
+            side * (0.05f + (0.3f * fallen)), 0.05f + (side * 0.03f) + bob - (0.2f * fallen), 0.1f + (0.002f * gape)) * stare;
         float glance = MathF.Floor(Time * (1.9f + (0.4f * side)));
         Vector3 look = isDizzy
             ? new Vector3(MathF.Sin(Time * 9f), side * MathF.Cos(Time * 9f), 0f) * 35f
-            : new Vector3(gape - 15f + (12f * MathF.Sin(glance * 4.3f)), side * (14f + (20f * MathF.Sin(glance * 2.7f))), side * 20f);
+            : new Vector3(
+                gape - 15f + (12f * MathF.Sin(glance * 4.3f)), side * (14f + (20f * MathF.Sin(glance * 2.7f))), side * 20f);
         eye.Target = Vector3.Lerp(new Vector3(-58f, 0f, 0f), look, MathF.Min(stare * 2f, 1f));
         this[glow].Size = stare > 0f ? new Vector3(1f, stare, 1f) : new Vector3(Gone);
         (gleam.Intensity, gleam.IsEnabled) = (stare * stare * 0.3f, stare > 0f);

@@ -23,7 +23,8 @@ internal abstract class MonsterFigure : Figure
     protected static Func<float, Vector3> Hole(FigureKit kit, float radius)
     {
         int hole = kit.Bone("hole", "", 0f, 0.03f, 0f); // above the rugs
-        kit.Sheet(28, 1, (around, inward) => new SheetPoint(Vector3.Lerp(Edge(around), 0.03f * Vector3.UnitY, inward), Nothing, hole));
+        kit.Sheet(28, 1,
+            (around, inward) => new SheetPoint(Vector3.Lerp(Edge(around), 0.03f * Vector3.UnitY, inward), Nothing, hole));
         return Edge;
 
         Vector3 Edge(float around)

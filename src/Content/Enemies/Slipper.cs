@@ -24,7 +24,8 @@ internal sealed class Slipper
         }
     }
 
-    public void Put(Vector3 place, Quaternion rotation) => (from, to, facing, time) = (place, place, rotation, HopTime + RestTime);
+    public void Put(Vector3 place, Quaternion rotation) =>
+        (from, to, facing, time) = (place, place, rotation, HopTime + RestTime);
 
     public void Follow(Vector3 goal, float delta)
     {

@@ -78,7 +78,8 @@ public sealed partial class FigureKit
 
     /// <summary>A ring that lies flat, such as a rim.</summary>
     public void Rim(float y, float z, float radiusX, float radiusZ, float thickness) => Cord(
-        24, thickness, around => new Vector3(MathF.Sin(around * MathF.Tau) * radiusX, y, z + (MathF.Cos(around * MathF.Tau) * radiusZ)));
+        24, thickness, around =>
+            new Vector3(MathF.Sin(around * MathF.Tau) * radiusX, y, z + (MathF.Cos(around * MathF.Tau) * radiusZ)));
 
     /// <summary>
     /// An eye that looks along z, on the bones "eye" + name and "pupil" + name, whose size widens it. With a lid there
