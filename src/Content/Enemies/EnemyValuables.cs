@@ -80,7 +80,9 @@ internal static class EnemyValuables
             orb.speckBigTransform = Inner(item, "Big Speck", width);
             smallSpeck.Show(orb.speckSmallTransform.Object);
             bigSpeck.Show(orb.speckBigTransform.Object);
-            orb.particleSystems = [MonsterEffects.Burst(item, "Splinters", ParticleLook.Shard, 30, new Color(1f, 0.6f, 0.2f), 0.06f)];
+            Particles splinters = MonsterEffects.Burst(item, "Splinters", ParticleLook.Shard, 30, new Color(1f, 0.6f, 0.2f), 0.06f);
+            (splinters.StartsByItself, splinters.Object.IsActive) = (true, false);
+            orb.particleSystems = [splinters];
             detector.onDestroy += orb.DestroyImpulse;
         });
     }

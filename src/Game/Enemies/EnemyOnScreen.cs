@@ -110,8 +110,7 @@ public sealed partial class EnemyOnScreen : Component
         CulledLocal = false;
         const float FarthestWall = 12f;
         bool isHidden = World.Physics.Ray(point, way, MathF.Min(distance, FarthestWall), out RayHit hit, Enemy.VisionMask)
-            && hit.Collider.Object.Tag != Tags.Player && hit.Object.Find<PlayerTumble>() is null
-            && hit.Object != Enemy.Rigidbody?.Object;
+            && hit.Collider.Object.Tag != Tags.Player && hit.Object.Find<PlayerTumble>() is null;
         OnScreenLocal = !isHidden;
     }
 

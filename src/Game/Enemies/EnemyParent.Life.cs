@@ -24,7 +24,9 @@ public sealed partial class EnemyParent
             yield return Wait.Seconds(PollTime);
 
         generator.EnemiesSpawned++;
-        EnemyDirector.instance.enemiesSpawned.Add(this);
+        List<EnemyParent> enemies = EnemyDirector.instance.enemiesSpawned;
+        enemies.Add(this);
+        enemies.Sort(static (a, b) => a.View.Id.CompareTo(b.View.Id)); // calls name an enemy by its place in this list
         if (generator.EnemiesSpawned == generator.EnemiesSpawnTarget)
             BeginWatching(generator);
 

@@ -86,10 +86,10 @@ public sealed partial class EnemyParent : Component
         DespawnedTimer = time;
     }
 
-    /// <summary>Sets how long it stays. 0 makes it leave now, whoever is close.</summary>
+    /// <summary>Sets how long it stays. 0 makes it leave now, whoever is close. Only the master's calls count.</summary>
     public void SpawnedTimerSet(float time)
     {
-        if (!Spawned)
+        if (!World.Room.IsMaster || !Spawned)
             return;
 
         SpawnedTimer = time;

@@ -14,7 +14,7 @@ public sealed class EnemyStateStunned : Component
     /// <summary>Stuns for at least this time. Only the master's calls count.</summary>
     public void Set(float time)
     {
-        if (enemy.TeleportedTimer <= 0f && !IsDying)
+        if (World.Room.IsMaster && enemy.TeleportedTimer <= 0f && !IsDying)
             stunTimer = MathF.Max(stunTimer, time);
     }
 

@@ -19,6 +19,7 @@ public sealed partial class EnemyVision
 
     private IEnumerator<Wait> Watch()
     {
+        yield return Wait.NextFrame; // until now it stands where it left the level
         while (VisionsTriggered.Count == 0)
             yield return Wait.Seconds(VisionCheckTime);
 

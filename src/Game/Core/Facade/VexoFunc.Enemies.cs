@@ -96,7 +96,7 @@ public static partial class VexoFunc
         Enemy? nearest = null;
         foreach (EnemyParent parent in Enemies.enemiesSpawned)
         {
-            if (parent.DespawnedTimer > 0f)
+            if (!parent.Spawned)
                 continue;
 
             Vector3 center = parent.Enemy.CenterTransform.Position;
