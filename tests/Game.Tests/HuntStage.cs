@@ -93,6 +93,14 @@ internal sealed class HuntStage : IDisposable
     public static string StateOf(Enemy enemy) => enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
         ?? enemy.Object.Get<EnemyRobe>().currentState.ToString();
 
+    /// <summary>Levels get exactly these monsters, and no quiet time.</summary>
+    public static void Invite(World world, params string[] monsters) => world.Templates["Scenes/Main"].Extend(main =>
+    {
+        var director = main.Child("Enemy Director").Get<EnemyDirector>();
+        director.debugEnemy = [new EnemySetup { spawnObjects = [.. monsters.Select(name => world.Templates["Enemies/" + name])] }];
+        director.debugNoSpawnIdlePause = true;
+    });
+
     /// <summary>A line whenever anything changes but places.</summary>
     private void Note()
     {
@@ -126,12 +134,7 @@ internal sealed class HuntStage : IDisposable
             new RoomPlan(Module.Type.Normal, "Near", static kit => { }),
             new RoomPlan(Module.Type.Normal, "Far", static kit => { }),
         ]);
-        world.Templates["Scenes/Main"].Extend(main =>
-        {
-            var director = main.Child("Enemy Director").Get<EnemyDirector>();
-            director.debugEnemy = [new EnemySetup { spawnObjects = [world.Templates["Enemies/" + monster]] }];
-            director.debugNoSpawnIdlePause = true;
-        });
+        Invite(world, monster);
     }
 
     private static void Furnish(RoomKit kit, Look look)

@@ -100,6 +100,25 @@ public sealed class ExtractionTests
         AssertReturns(game, health: 1);
     }
 
+    /// <summary>The best weapon that players have.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void TheTubeKillsAMonsterBelowIt(string monster)
+    {
+        using TestGame game = new TestGame(prepare: world => HuntStage.Invite(world, monster), monsters: true).Begin();
+        EnemyDirector.instance.debugNoVision = true;
+        EnemyParent lured = EnemyDirector.instance.enemiesSpawned[0];
+        ExtractionPoint point = Start(game, points: 2);
+        Assert.True(game.RunUntil(() => lured.Spawned && lured.Enemy.CurrentState == EnemyState.Roaming, 30f));
+        Put(game, point, Goal, -0.9f);
+        Vector3 below = point.Transform.PointToWorld(new Vector3(0.4f, 0f, 0.4f));
+        lured.Enemy.EnemyTeleported(below);
+        lured.Enemy.NavMeshAgent.Stop(30f);
+        Assert.True(game.RunUntil(() => !lured.Spawned, 15f), $"{point.currentState}, {lured.Enemy.Health.healthCurrent}");
+        Assert.Equal((ExtractionPoint.State.Extracting, true), (point.currentState, lured.Enemy.Health.dead));
+    }
+
     [Fact]
     public void AfterTheLastPoint_AHeadThatStaysInTheTruckComesBackToLife()
     {

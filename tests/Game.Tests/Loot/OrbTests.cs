@@ -36,8 +36,10 @@ public sealed class OrbTests
 
         game.Run(6f);
         Assert.All(orbs, static orb => Assert.True(orb.IsAlive()));
+        Particles splinters = orbs[0].Get<EnemyValuable>().particleSystems[0];
         Drop(game, 2f);
         game.Run(0.5f);
+        Assert.True(splinters.IsAlive() && splinters.Count > 0, "It breaks without splinters.");
         Assert.Equal([orbs[0]], orbs.Where(static orb => !orb.IsAlive()));
     }
 

@@ -1,0 +1,35 @@
+namespace Morvane.Tests;
+
+/// <summary>What it takes to be seen. The monster is pinned, and looks along the room.</summary>
+public sealed class MonsterSightTests
+{
+    private const float Never = 6f;
+
+    [Theory]
+    [InlineData(0f, 3f, false, 0f)] // close
+    [InlineData(0f, -3f, false, 0f)] // close, even behind it
+    [InlineData(0f, 8f, false, 1f)]
+    [InlineData(0f, 3f, true, 2.5f)] // low is not close yet, and takes longer
+    [InlineData(5f, 3f, false, 1f)]
+    [InlineData(5f, 3f, true, Never)] // the corner of its eye overlooks who is low
+    [InlineData(5f, 0f, false, Never)]
+    [InlineData(0f, 10f, false, Never)] // too far
+    public void PlaceAndPostureDecideHowSoonAPlayerIsSeen(float aside, float ahead, bool crouches, float time)
+    {
+        const float MonsterZ = -3.5f;
+        using var stage = new HuntStage("Robe");
+        EnemyVision eyes = stage.Enemy.Vision;
+        (eyes.VisionDistance, eyes.DisableTimer) = (9f, 1f);
+        stage.Enemy.Object.Get<EnemyRobe>().IsEnabled = false;
+        stage.Enemy.NavMeshAgent.Stop(60f);
+        stage.PutMonster(0f, MonsterZ, stage.Place(0f, 0f));
+        stage.PutPlayer(aside, MonsterZ + ahead);
+        if (crouches)
+            stage.Game.Press(DeviceKey.LeftCtrl);
+
+        stage.Expect("it opens its eyes", () => eyes.DisableTimer <= 0f, 2f);
+        double begin = stage.Game.World.Time;
+        stage.Game.RunUntil(() => eyes.VisionTriggered[PlayerAvatar.instance.View.Id], Never);
+        Assert.Equal(time, stage.Game.World.Time - begin, 0.2);
+    }
+}
