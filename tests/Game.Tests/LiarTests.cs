@@ -41,6 +41,32 @@ public sealed class LiarTests
         Assert.Equal(before, Tell(stage.Game));
     }
 
+    /// <summary>The blow throws both back, so it could push a friend over an edge from anywhere.</summary>
+    [Theory]
+    [InlineData(true, 1.5f, true)]
+    [InlineData(true, 9f, false)]
+    [InlineData(false, 1.5f, false)]
+    public void OnlyWhoIsNearAFlyingBodyMaySayThatItStruckHim(bool hostIsDown, float distance, bool isBelieved)
+    {
+        using var stage = new HuntStage("Animal", players: 2);
+        stage.Parent.Despawn();
+        stage.PutPlayer(0f, -4f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, distance - 4f);
+        stage.Game.Run(1f);
+        stage.Game.Player = 0;
+        PlayerTumble host = PlayerAvatar.instance.tumble;
+        host.TumbleRequest(hostIsDown, playerInput: false);
+        stage.Game.Run(0.3f);
+
+        stage.Game.Player = 1;
+        PlayerTumble seen = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!.tumble;
+        seen.hurtCollider.onImpactPlayerAvatar = PlayerAvatar.instance;
+        seen.TumbleImpact();
+        stage.Game.Run(0.06f);
+        Assert.Equal(isBelieved, host.playerAvatar.playerHealth.hurtFreeze);
+    }
+
     /// <summary>What the host and the friend see of each other and of the monster.</summary>
     private static string[] Tell(TestGame game)
     {

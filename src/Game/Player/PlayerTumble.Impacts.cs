@@ -89,8 +89,12 @@ public sealed partial class PlayerTumble
     [Rpc(RpcSender.Anyone)]
     private void TumbleImpactRPC([SendersOwn] PlayerAvatar struck)
     {
-        if (!setup || struck == playerAvatar)
+        const float Reach = 5f; // with what a body flies while the call is on its way
+        if (!setup || !isTumbling || struck == playerAvatar
+            || Vector3.Distance(struck.Transform.Position, Transform.Position) > Reach)
+        {
             return;
+        }
 
         hurtColliderPauseTimer = 0.5f;
         Vector3 way = Rotations.Direction(struck.Transform.Position - playerAvatar.Transform.Position);
