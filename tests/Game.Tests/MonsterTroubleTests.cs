@@ -65,6 +65,23 @@ public sealed class MonsterTroubleTests
     }
 
     [Fact]
+    public void ARobeWithNowhereToLeaveForStays_AndTriesAgain()
+    {
+        using var stage = new HuntStage("Robe");
+        stage.PutMonster(0f, 0f, stage.Place(0f, 4f));
+        List<LevelPoint> points = [.. LevelGenerator.Instance.LevelPathPoints];
+        LevelGenerator.Instance.LevelPathPoints.Clear();
+        Assert.Null(VexoFunc.EnemyLeaveFindPoint(stage.Body));
+        stage.Parent.forceLeave = true;
+        stage.Expect("it wants to leave", () => stage.State == "Leave", 1f);
+        Assert.False(stage.Game.RunUntil(HasMoved, 4f));
+        LevelGenerator.Instance.LevelPathPoints.AddRange(points);
+        stage.Expect("it sets off", () => HasMoved() && stage.State == "Leave", 4f);
+
+        bool HasMoved() => Vector3.Distance(stage.Body, stage.Place(0f, 0f)) > 1f;
+    }
+
+    [Fact]
     public void AnAnimalThatDigsItselfInNeitherSlidesNorSees()
     {
         using var stage = new HuntStage("Animal");
