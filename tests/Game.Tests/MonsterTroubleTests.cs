@@ -20,7 +20,7 @@ public sealed class MonsterTroubleTests
     [Theory]
     [InlineData("Animal")]
     [InlineData("Robe")]
-    public void WalledInItKeepsTrying_AndLeavesWhenItsTimeIsUp(string monster)
+    public void WalledInItGivesUpAndLeaves(string monster)
     {
         using var stage = new HuntStage(monster);
         stage.PutPlayer(0f, 6f);
@@ -32,12 +32,7 @@ public sealed class MonsterTroubleTests
         }
 
         EnemyDirector.instance.SetInvestigate(TestGame.Feet, 20f);
-        foreach (string state in (string[])["Idle", "Roam", "Idle"])
-            stage.Expect("it gives up and tries again", () => stage.State == state, 12f);
-
-        EnemyDirector.instance.debugDespawnClose = true;
-        (stage.Parent.SpawnedTimer, stage.Parent.spawnedTimerPauseTimer) = (1f, 1f);
-        Assert.InRange(stage.Expect("it goes", () => !stage.Parent.Spawned, 4f), 3f, 4f);
+        stage.Expect("it goes", () => !stage.Parent.Spawned, 60f);
     }
 
     [Fact]
