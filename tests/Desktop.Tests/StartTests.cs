@@ -62,7 +62,7 @@ public sealed class StartTests : IDisposable
             ArgumentList =
             {
                 "-a", "-s", "-screen 0 1280x720x24", "dotnet", program, "--data", folder.FullName, "--level", "TuningRoom",
-                "--size", "640x360", "--shot", shot, "--after", "10", "--quit-after", "11", "--stats", statistics,
+                "--size", "640x360", "--shot", shot, "--after", "24", "--quit-after", "25", "--stats", statistics,
             },
             RedirectStandardError = true,
         })!;
