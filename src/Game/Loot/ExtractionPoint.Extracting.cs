@@ -6,6 +6,9 @@ public sealed partial class ExtractionPoint
     /// <summary>Dollars that the tube has taken by now. Only the master counts them.</summary>
     private int takenHaul;
 
+    /// <summary>The tube is down and the sum is told: nothing joins the haul or leaves it, wherever it is shoved.</summary>
+    public bool IsHaulSettled => currentState == State.Extracting && !stateStart && tubeHit;
+
     private void StateExtracting()
     {
         if (Take(ref stateStart))
@@ -77,6 +80,7 @@ public sealed partial class ExtractionPoint
         {
             int payout = IsLast ? Math.Min(haulGoal + haulSurplus, haulCurrent) : haulGoal; // never more than is taken
             SendExtractionPointSurplusRPC(RpcTarget.All, Math.Max(haulCurrent - haulGoal, 0), payout);
+            TakeWhatTheWallStrikes();
         }
 
         round.ExtractionCompletedAllCheck();
@@ -142,20 +146,37 @@ public sealed partial class ExtractionPoint
         }
     }
 
+    /// <summary>What was counted on the edge goes first, before the wall can leave it outside.</summary>
+    private void TakeWhatTheWallStrikes()
+    {
+        List<Collider> struck = [];
+        foreach (BoxCollider wall in tubeWall.AllBelow<BoxCollider>())
+        {
+            World.Physics.OverlapBox(
+                wall.Transform.PointToWorld(wall.Center), wall.Size / 2f, wall.Transform.Rotation, struck, Layers.Grabbable);
+            foreach (Collider part in struck)
+            {
+                if (part.Body is { } body)
+                    TakeFromHaul(body.Object);
+            }
+        }
+    }
+
     private void TakeFirst()
     {
-        List<SceneObject> haul = RoundDirector.instance.dollarHaulList;
-        if (haul.Count == 0)
+        if (RoundDirector.instance.dollarHaulList is [var first, ..])
+            TakeFromHaul(first);
+    }
+
+    private void TakeFromHaul(SceneObject item)
+    {
+        RoundDirector round = RoundDirector.instance;
+        if (!round.dollarHaulList.Remove(item) || !item.IsAlive() || item.Find<ValuableObject>() is not { } valuable)
             return;
 
-        if (haul[0].IsAlive() && haul[0].Find<ValuableObject>() is { } valuable)
-        {
-            takenHaul += (int)valuable.dollarValueCurrent;
-            RoundDirector.instance.totalHaul += (int)valuable.dollarValueCurrent;
-            valuable.physGrabObject.DestroyPhysGrabObject();
-        }
-
-        haul.RemoveAt(0);
+        takenHaul += (int)valuable.dollarValueCurrent;
+        round.totalHaul += (int)valuable.dollarValueCurrent;
+        valuable.physGrabObject.DestroyPhysGrabObject();
     }
 
     /// <summary>The master's sums: every client pays itself the same.</summary>

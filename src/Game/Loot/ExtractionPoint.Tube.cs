@@ -51,7 +51,8 @@ public sealed partial class ExtractionPoint
     private void SetTubeHeight(float height)
     {
         extractionTube.LocalPosition = tubeStartPosition with { Y = height };
-        tubeWall.IsActive = height < ClosedHeight;
+        bool isFalling = currentState == State.Extracting && tubeSlamDownEval <= StrikePoint;
+        tubeWall.IsActive = height < ClosedHeight && !isFalling;
     }
 
     private void HitCeiling()

@@ -117,6 +117,9 @@ public sealed partial class ValuableObject : Component
             return;
 
         inStartRoomCheckTimer = HaulInterval;
+        if (RoundDirector.instance is { extractionPointCurrent.IsHaulSettled: true })
+            return;
+
         bool isInside = false;
         foreach (RoomVolume room in roomVolumeCheck.CurrentRooms)
             isInside |= room.Extraction;

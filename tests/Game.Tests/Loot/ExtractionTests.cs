@@ -36,6 +36,46 @@ public sealed class ExtractionTests
         Assert.Equal(goalMax + haul + returned, Round.haulGoalMax);
     }
 
+    /// <summary>The tube's wall comes down on it, and would shove it out. It is half in, or in by a corner.</summary>
+    [Theory]
+    [InlineData(1.4f, 0f)]
+    [InlineData(1.7f, 45f)]
+    public void WhatIsCountedOnTheEdgeIsTakenAndPaid(float fromMiddle, float yaw)
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        int wallet = VexoFunc.StatGetRunCurrency();
+        Put(game, point, 2000, -0.6f);
+        Put(game, point, 2000, 0.6f);
+        game.Run(2f);
+        Quaternion turn = point.Transform.Rotation * Rotations.FromAngles(new Vector3(0f, yaw, 0f));
+        Vector3 back = point.Transform.PointToWorld(new Vector3(0f, 0.02f, fromMiddle)) - Vector3.Transform(Vector3.UnitZ * 0.43f, turn);
+        SceneObject safe = game.World.Room.Create("Valuables/04 Big/Safe", back, turn);
+        safe.Get<ValuableObject>().dollarValueOverride = 19000;
+
+        Assert.True(game.RunUntil(() => point.tubeHit, 30f), $"{point.currentState}");
+        game.Run(0.1f);
+        bool wasLeftOutside = safe.IsAlive();
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 10f), $"{point.currentState}");
+        game.Run(1f);
+        Assert.Equal(wallet + 23, VexoFunc.StatGetRunCurrency());
+        Assert.False(wasLeftOutside);
+    }
+
+    [Fact]
+    public void OnceTheTubeIsDownNothingJoinsTheHaulOrLeavesIt()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        int wallet = VexoFunc.StatGetRunCurrency();
+        PhysGrabObject counted = Put(game, point, Goal, -0.6f);
+        Assert.True(game.RunUntil(() => point.tubeHit, 30f), $"{point.currentState}");
+
+        counted.Teleport(point.Transform.PointToWorld(new Vector3(0f, 0.1f, 4f)), Quaternion.Identity);
+        PhysGrabObject late = Put(game, point, 1000, 0.6f);
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 10f), $"{point.currentState}");
+        game.Run(1f);
+        Assert.Equal((wallet + 5, false, true), (VexoFunc.StatGetRunCurrency(), counted.IsAlive(), late.IsAlive()));
+    }
+
     /// <summary>Without its picture, the name of a face stands across the room.</summary>
     [Fact]
     public void EveryFaceHasItsPicture()
