@@ -48,8 +48,7 @@ internal sealed class EnclosureSight
     {
         hidden.Clear();
         ReadOnlySpan<EnclosureView> rooms = CollectionsMarshal.AsSpan(frame.Enclosures);
-        int start = Find(rooms, camera.Position, except: -1);
-        if (start < 0)
+        if (Find(rooms, camera.Position, except: -1) < 0)
             return;
 
         if (isSeen.Length < rooms.Length)
@@ -57,7 +56,13 @@ internal sealed class EnclosureSight
 
         Array.Clear(isSeen);
         var eye = new Eye(camera, aspect);
-        Enter(frame, rooms, eye, start, new ViewWindow(-1f, -1f, 1f, 1f), depth: 0);
+        for (int i = 0; i < rooms.Length; i++)
+        {
+            // In a doorway the camera stands in two rooms, and the opening may be behind it already.
+            if (Holds(rooms[i], camera.Position))
+                Enter(frame, rooms, eye, i, new ViewWindow(-1f, -1f, 1f, 1f), depth: 0);
+        }
+
         for (int i = 0; i < rooms.Length; i++)
         {
             if (!isSeen[i])
@@ -87,17 +92,22 @@ internal sealed class EnclosureSight
         }
     }
 
-    /// <summary>The room at a place; walls between two rooms belong to both.</summary>
     private static int Find(ReadOnlySpan<EnclosureView> rooms, Vector3 place, int except)
     {
-        var reach = new Vector3(WallDepth / 2f);
         for (int i = 0; i < rooms.Length; i++)
         {
-            if (i != except && new Bounds(rooms[i].Inside.Min - reach, rooms[i].Inside.Max + reach).Contains(place))
+            if (i != except && Holds(rooms[i], place))
                 return i;
         }
 
         return -1;
+    }
+
+    /// <summary>Walls between two rooms belong to both.</summary>
+    private static bool Holds(in EnclosureView room, Vector3 place)
+    {
+        var reach = new Vector3(WallDepth / 2f);
+        return new Bounds(room.Inside.Min - reach, room.Inside.Max + reach).Contains(place);
     }
 
     /// <summary>Every ray straight through the hole meets something.</summary>
