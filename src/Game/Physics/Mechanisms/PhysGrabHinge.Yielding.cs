@@ -9,6 +9,12 @@ public sealed partial class PhysGrabHinge
     private const float YieldingMass = 0.5f;
     private const float YieldingDistance = 1.6f;
 
+    /// <summary>Radians a second: at the height of a chest the leaf gets away as fast as one walks.</summary>
+    private const float ToppleSpin = 3f;
+
+    /// <summary>Metres of its middle above its lowest edge; what is lower hides nothing.</summary>
+    private const float ToppleHeight = 0.4f;
+
     private void GiveWay()
     {
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
@@ -20,5 +26,18 @@ public sealed partial class PhysGrabHinge
             if (isNear && load != physGrabObject && physGrabObject.massOriginal > YieldingMass)
                 physGrabObject.OverrideMass(YieldingMass);
         }
+    }
+
+    /// <summary>A loose leaf falls over before whoever walks into it. Left to itself it would slide along upright.</summary>
+    private void Topple(in Contact contact)
+    {
+        float height = contact.Own.Bounds.Size.Y / 2f;
+        if (!World.Room.IsMaster || IsHeld || height < ToppleHeight)
+            return;
+
+        Vector3 away = Transform.Forward with { Y = 0f };
+        away = Rotations.Direction(Vector3.Dot(away, contact.Normal) < 0f ? -away : away);
+        Body.AngularVelocity = Vector3.Cross(Vector3.UnitY, away) * ToppleSpin;
+        Body.Velocity = away * (ToppleSpin * height) + Vector3.UnitY * MathF.Min(Body.Velocity.Y, 0f);
     }
 }

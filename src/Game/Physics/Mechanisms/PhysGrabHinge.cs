@@ -125,6 +125,9 @@ public sealed partial class PhysGrabHinge : Component
 
     protected override void OnContact(in Contact contact)
     {
+        if (broken && contact.Other.Object.Layer is Layers.Player or Layers.PlayerPusher)
+            Topple(contact);
+
         string touched = contact.Other.Object.Tag;
         if (touched == Tags.Player)
             closeDisableTimer = 0.1f; // somebody stands in the doorway
