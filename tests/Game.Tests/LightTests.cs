@@ -31,6 +31,27 @@ public sealed class LightTests
         Assert.Equal((isOn, isOn ? 1f : 0f), (lamp.Object.IsActive, lamp.lightComponent.Intensity));
     }
 
+    /// <summary>Blue alone shows nothing of wood and rust, and below half it all drowns in the picture's grain.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void EyesGetUsedToTheDarkInTwoSeconds_AndTheFlashlightUndoesIt(string level)
+    {
+        using TestGame game = new TestGame(level).Begin();
+        game.Run(2f);
+        game.Tap(DeviceKey.LeftCtrl);
+        Assert.True(game.RunUntil(static () => !FlashlightController.Instance.LightActive, 1f));
+        game.Run(0.4f);
+        Assert.InRange(Weakest(), 0f, 0.2f);
+        game.Run(1.6f);
+        Assert.InRange(Weakest(), 0.5f, 1f);
+
+        game.Tap(DeviceKey.LeftCtrl);
+        Assert.True(game.RunUntil(() => Weakest() < 0.05f, 2f));
+
+        float Weakest() => MathF.Min(game.World.Scenery.Ambient.R, game.World.Scenery.Ambient.G);
+    }
+
     [Fact]
     public void AFadeTurnsRoundWhenTheViewerComesBack()
     {

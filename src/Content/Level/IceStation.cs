@@ -38,7 +38,7 @@ public static class IceStation
             FogStartDistance = 1f,
             FogEndDistance = 20f,
             AmbientColor = new Color(0f, 0.03f, 0.15f),
-            AmbientColorAdaptation = new Color(0.05f, 0.1f, 0.35f),
+            AmbientColorAdaptation = new Color(0.55f, 0.66f, 0.85f),
             AmbiencePresets =
             [
                 LevelSounds.Ambience("Station Air", "Ice Crack", "Metal Groan", "Vent", "Far Alarm", "Snow Slide", "Cable"),

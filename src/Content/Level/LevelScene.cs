@@ -13,7 +13,7 @@ public static class LevelScene
         world.Templates["Scenes/Main"].Extend(main =>
         {
             AddGenerator(main);
-            main.Child("Environment").Add<EnvironmentDirector>();
+            main.Child("Environment").Add<EnvironmentDirector>().DarkAdaptationSpeedIn = 0.5f; // eyes take two seconds
             main.Child("Shop Manager").Add<ShopManager>();
             main.Child("Lights").Add<LightManager>();
             SceneObject music = main.Child("Level Music");

@@ -41,6 +41,7 @@ public static class Manor
             MusicPreset = LevelSounds.Music("Manor Hall", "Manor Music Box"),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
+            AmbientColorAdaptation = new Color(0.66f, 0.8f, 1f), // dark wood gives back little, and no blue at all
             StartRooms = [theme.AddStartRoom("Drive", Drive.Furnish, Drive.Cladding)],
             ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
             BlockObject = theme.AddWall(),

@@ -20,8 +20,8 @@ public sealed class HidingRim : Component
     /// <summary>From where somebody would look for him, in metres.</summary>
     private const float SeekerDistance = 3f, SeekerEyes = 1.3f;
 
-    private const int Cover = 1 << Layers.Default | 1 << Layers.StaticGrabObject | 1 << Layers.PhysGrabObject
-        | 1 << Layers.PhysGrabObjectHinge | 1 << Layers.HideTriggers;
+    /// <summary>What stops the eyes of monsters, but for players: nobody hides behind himself.</summary>
+    private const int Cover = (Layers.Sight | 1 << Layers.HideTriggers) & ~(1 << Layers.Player);
 
     private float lookTimer;
     private float share;
@@ -50,7 +50,7 @@ public sealed class HidingRim : Component
         bool isCovered = isLow && IsCovered(player.Transform.Position);
         IsHidden = isCovered || (isLow && player.Crawling);
         if (IsHidden)
-            text.Text = isCovered ? "out of sight" : "hard to see";
+            text.Text = isCovered ? "you are hidden" : "you are partly hidden";
 
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
