@@ -60,29 +60,39 @@ public sealed class HandPlayTests : IDisposable
     public void ABeginnerLearnsThatNobodyPaysForJunk(string name, bool learns)
     {
         Take(Find(name));
-        game.Run(1.3f);
+        game.Run(1.5f);
         Assert.Equal(learns, MissionUI.instance.Text.Text.Contains("worth nothing", StringComparison.Ordinal));
     }
 
     [Fact]
-    public void WhoLeavesHisLoadBehindIsTold()
+    public void CrosshairAndBeamAgreeWithTheViewOfTheSameFrame()
     {
-        RunManager.instance.levelsCompleted = 1; // no beginner any more
         PhysGrabObject bottle = Find("Bottle");
-        Take(bottle);
-        game.Run(1f);
-        Assert.DoesNotContain("Caught", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        StandBefore(bottle);
+        game.LookAt(bottle.midPoint + Vector3.UnitY);
+        game.Run(0.5f);
+        Assert.Equal(Aim.State.Default, Aim.instance.currentState);
 
-        Vector3 place = bottle.Transform.Position;
+        for (int frame = 0; frame < 100 && !IsInCrosshair(); frame++)
+        {
+            game.World.Input.Look = new Vector2(0f, -20f);
+            game.Run(0.02f);
+        }
+
+        Assert.True(IsInCrosshair());
+        Assert.Equal(Aim.State.Grabbable, Aim.instance.currentState);
+
+        Take(bottle);
         game.Press(DeviceKey.S);
-        game.RunUntil(
-            () =>
-            {
-                bottle.rb.Position = place;
-                return false;
-            },
-            2.2f);
-        Assert.Contains("Caught", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.World.Input.Look = new Vector2(60f, 20f);
+            game.Run(0.02f);
+            Assert.Equal(0f, Vector3.Distance(Beam.physGrabPointPuller.Position, Beam.physGrabPointPullerPosition), 0.001f);
+        }
+
+        bool IsInCrosshair() => game.World.Physics.Ray(TestGame.Eyes.Position, TestGame.Eyes.Forward, 4f, out RayHit hit, Beam.mask)
+            && hit.Object == bottle.Object;
     }
 
     private (Vector3 Before, Vector3 Behind) NearestDoorway()
@@ -99,11 +109,16 @@ public sealed class HandPlayTests : IDisposable
         .Where(thing => thing.Object.Name == name)
         .MinBy(thing => Vector3.Distance(thing.Transform.Position, Hall.Position))!;
 
+    private void StandBefore(PhysGrabObject thing)
+    {
+        PlayerController.instance.Transform.Position = thing.midPoint with { Y = 0f } - Hall.Forward * 1.3f;
+        game.Run(0.5f);
+    }
+
     private void Take(PhysGrabObject thing)
     {
         Vector3 place = thing.midPoint;
-        PlayerController.instance.Transform.Position = place with { Y = 0f } - Hall.Forward * 1.3f;
-        game.Run(0.5f);
+        StandBefore(thing);
         game.LookAt(place);
         game.Run(0.1f);
         game.LookAt(place);

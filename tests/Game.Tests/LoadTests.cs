@@ -32,6 +32,72 @@ public sealed class LoadTests
         }
     }
 
+    /// <summary>He goes through a doorway of 1.2 m, brushing its frame, with the thing pressed against the wall beside it.</summary>
+    [Theory]
+    [InlineData(0.2f, 0.2f, 0.4f)]
+    [InlineData(0.6f, 0.6f, 1.5f)]
+    [InlineData(0.9f, 0.12f, 1.2f)]
+    public void WhatIsCaughtBesideADoorwayFollowsThroughIt(float width, float depth, float mass)
+    {
+        var stage = new HandStage();
+        AddBlock(stage, new Vector3(5.3f, 2f, 3f), new Vector3(10f, 4f, 0.3f));
+        AddBlock(stage, new Vector3(-5.9f, 2f, 3f), new Vector3(10f, 4f, 0.3f));
+        var aside = new Vector3(1.2f, 0f, 1.5f);
+        stage.Look(HandStage.eyes, aside);
+        PhysGrabObject thing = stage.Box(HandStage.eyes + aside, new Vector3(width, 0.3f, depth), mass, fragility: 0f);
+        stage.Hold(thing);
+
+        Vector3 eyes = HandStage.eyes;
+        float passedAt = float.NaN;
+        stage.Run(2f, () => Walk(Vector3.UnitZ));
+        stage.Run(1.5f, () => Walk(Vector3.UnitX));
+        stage.Run(2f, () => Walk(Vector3.Zero));
+        Assert.InRange(passedAt, -0.9f, 0.3f);
+        Assert.True(Vector3.Distance(thing.centerPoint, eyes + aside) < 0.7f, $"it is at {thing.centerPoint}");
+
+        void Walk(Vector3 direction)
+        {
+            stage.Look(eyes += direction * (2.8f * 0.02f), aside);
+            if (float.IsNaN(passedAt) && thing.centerPoint.Z > 3f)
+                passedAt = thing.centerPoint.X;
+        }
+    }
+
+    [Fact]
+    public void WhatIsPressedAgainstAWallStaysThere()
+    {
+        var stage = new HandStage();
+        AddBlock(stage, new Vector3(0f, 2f, 3f), new Vector3(10f, 4f, 0.3f));
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2.4f), new Vector3(0.3f), 0.7f, fragility: 0f);
+        stage.Hold(thing);
+        stage.Look(HandStage.eyes + new Vector3(0f, 0f, 1.5f), Vector3.UnitZ);
+        stage.Run(1f);
+        stage.Run(2f, () => Assert.Equal(2.7f, thing.centerPoint.Z, 0.1f));
+    }
+
+    /// <summary>Pulled straight, every eighth stayed behind a sprinter. The guest plays over a bad line.</summary>
+    [Theory]
+    [InlineData("Manor", 1)]
+    [InlineData("IceStation", 2)]
+    public void LootKeepsUpWithWhoeverFlees(string level, int players)
+    {
+        List<Runner.Trip> trips = [];
+        for (int seed = 1; seed <= (TestGame.IsLong ? 10 : 1); seed++)
+        {
+            using TestGame game = new TestGame(level, seed, players: players).Begin();
+            (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
+            game.Player = players - 1;
+            var runner = new Runner(game, seed);
+            trips.AddRange(Enumerable.Range(0, 30).Select(_ => runner.Run(sprints: true)).OfType<Runner.Trip>());
+        }
+
+        string faults = string.Join('\n', trips.Where(static trip => trip.IsLost));
+        Assert.True(trips.Count >= 25, $"only {trips.Count} trips were made");
+        Assert.True(trips.Count(static trip => trip.IsLost) <= trips.Count / 25, faults);
+        Assert.DoesNotContain(trips, static trip => trip.CrossedWall);
+        Assert.InRange(trips.Average(static trip => trip.Damage), 0f, 0.1f);
+    }
+
     /// <summary>At walking pace, with the bottle ahead of him. A door of full weight broke two of three.</summary>
     [Fact]
     public void MostBottlesSurviveAShutDoor()

@@ -77,6 +77,15 @@ internal sealed partial class TestGame
         return hasArrived;
     }
 
+    /// <summary>Never stops, and turns to the next corner well before he has reached this one.</summary>
+    public bool HurryAlong(List<Vector3> corners, Action eachFrame)
+    {
+        Press(DeviceKey.W);
+        bool hasArrived = corners.TrueForAll(corner => WalkStraight(corner, 0.6f, eachFrame));
+        Release(DeviceKey.W);
+        return hasArrived;
+    }
+
     private bool WalkStraight(Vector3 corner, float near, Action? eachFrame = null, Func<bool>? goesOn = null)
     {
         float patience = 3f + FlatDistance(corner);

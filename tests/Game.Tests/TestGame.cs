@@ -89,6 +89,15 @@ internal sealed partial class TestGame : IDisposable
         return isDone();
     }
 
+    /// <summary>Does what only the host may do, whoever plays.</summary>
+    public void AsHost(Action act)
+    {
+        int before = Player;
+        Player = 0;
+        act();
+        Player = before;
+    }
+
     public void Dispose() => scope.Dispose();
 
     private static void SendMonstersHome(World world)

@@ -12,7 +12,6 @@ internal static class HudElements
         SceneObject elements = canvas.Fill("Elements").Object;
         canvas.Add<HUD>().hideParent = elements;
         canvas.Add<PriceHint>();
-        canvas.Add<LeftBehindHint>();
 
         AddHiding(elements);
         WorldLabels.AddTo(elements);

@@ -14,7 +14,7 @@ public sealed partial class PhysGrabObject
     private void FollowHolders()
     {
         if (grabbed && !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer)
-            SlipFree();
+            ComeFree();
 
         grabDisplacementCurrent = default;
         Vector3 torque = default;
@@ -62,6 +62,9 @@ public sealed partial class PhysGrabObject
 
     private Vector3 PullTarget(PhysGrabber holder)
     {
+        if (holder.detourTimer > 0f)
+            return DetourTarget(holder);
+
         Vector3 target = holder.physGrabPointPullerPosition;
         if (overrideGrabRelativeVerticalPositionTimer > 0f)
             target += holder.Eyes.Up * overrideGrabRelativeVerticalPosition;

@@ -33,6 +33,9 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (physGrabObject.playerGrabbing.Exists(holder => holder.playerAvatar == player) || !MeetsPlayer(player))
             return false;
 
+        if (physGrabObject.hinge is { IsGivingWay: true })
+            return false; // so light a leaf flies back at whoever carries something through
+
         bool hurts = !playerHurtDisable && !isIndestructible && !destroyDisable && isValuable;
         float freeze = hurts ? 0.15f : 0.1f;
         if (hurts)

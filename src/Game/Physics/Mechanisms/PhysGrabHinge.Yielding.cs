@@ -15,6 +15,8 @@ public sealed partial class PhysGrabHinge
     /// <summary>Metres of its middle above its lowest edge; what is lower hides nothing.</summary>
     private const float ToppleHeight = 0.4f;
 
+    public bool IsGivingWay => Body.Mass < physGrabObject.massOriginal;
+
     private void GiveWay()
     {
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)

@@ -1,6 +1,7 @@
 namespace Morvane;
 
 /// <summary>The crosshair: it tells what the grab beam would do.</summary>
+[Order(11)] // shows what the beam has just found
 public sealed class Aim : Component
 {
     public enum State { Default, Grabbable, Grab, Rotate, Hidden }

@@ -1,0 +1,73 @@
+namespace Morvane;
+
+/// <summary>The way that a player has come since he took hold of something. Where he has passed, his load can pass.</summary>
+public sealed class HolderTrail
+{
+    private const float Spacing = 0.25f;
+    private const float BelowEyes = 0.3f;
+
+    /// <summary>A longer way than any beam reaches.</summary>
+    private const int MostMarks = 64;
+
+    /// <summary>What a metre beside the trail counts for. Only the trail is known to be wide enough.</summary>
+    private const float OffTrailCost = 4f;
+
+    /// <summary>More metres than any way round is long.</summary>
+    private const float BlockedCost = 100f;
+
+    /// <summary>Nearly half a doorway.</summary>
+    private const float Clearance = 0.55f;
+
+    private const int Obstacles = 1 << Layers.Default | 1 << Layers.PhysGrabObjectHinge;
+
+    private readonly List<Vector3> marks = new(MostMarks);
+
+    private static World World => World.Current;
+
+    public void Clear() => marks.Clear();
+
+    public void Extend(Vector3 eyes)
+    {
+        Vector3 mark = eyes - BelowEyes * Vector3.UnitY;
+        if (marks.Count > 0 && Vector3.DistanceSquared(mark, marks[^1]) < Spacing * Spacing)
+            return;
+
+        if (marks.Count == MostMarks)
+            marks.RemoveAt(0);
+
+        marks.Add(mark);
+    }
+
+    /// <summary>Where to go next from a place, to reach the player by the shortest way that he has shown.</summary>
+    public Vector3 NextFrom(Vector3 place)
+    {
+        int last = marks.Count - 1;
+        (int entry, float least) = (last, float.MaxValue);
+        for (int i = last; i >= 0; i--)
+        {
+            float distance = Vector3.Distance(marks[i], place);
+            float cost = distance * OffTrailCost + (last - i) * Spacing;
+            if (cost < least && World.Physics.Ray(marks[i], place - marks[i], distance, out _, Obstacles))
+                cost += BlockedCost;
+
+            if (cost < least)
+                (entry, least) = (i, cost);
+        }
+
+        return KeepClear(marks[Math.Min(entry + 1, last)]);
+    }
+
+    /// <summary>Players brush past door frames, and many a load is wider than they are.</summary>
+    private static Vector3 KeepClear(Vector3 mark)
+    {
+        using Borrowed<Collider> near = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(mark, Clearance, near.List, 1 << Layers.Default);
+        foreach (Collider obstacle in near.List)
+        {
+            Vector3 away = mark - obstacle.ClosestPoint(mark);
+            mark += Rotations.Direction(away) * MathF.Max(0f, Clearance - away.Length());
+        }
+
+        return mark;
+    }
+}
