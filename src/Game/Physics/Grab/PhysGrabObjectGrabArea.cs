@@ -4,6 +4,7 @@ namespace Morvane;
 /// Tells which named part of a thing players hold: a cart's handle, the keys of an instrument. Where a grab begins counts,
 /// not where it slides to. The master decides; the others know who holds any part.
 /// </summary>
+[Order(11)] // answers in the frame in which a beam takes hold
 public sealed partial class PhysGrabObjectGrabArea : Component
 {
     /// <summary>One such part.</summary>
