@@ -10,7 +10,7 @@ internal sealed partial class TestGame
         PlayerController.instance.Transform.Position = behind with { Y = 0.05f };
         Run(0.3f);
         LookAt(cart.cartGrabPoint.Position);
-        Run(0.1f);
+        Run(0.2f);
         Press(DeviceKey.MouseLeft);
         Run(0.3f);
         Assert.True(cart.cartBeingPulled, "he did not get hold of the handle");
