@@ -62,6 +62,26 @@ public sealed class HuntTests
     });
 
     [Fact]
+    public void AnAnimalBitesWhoStandsWithHisBackToAnObstacle() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Animal", seed);
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 1.1f);
+        stage.PutMonster(x, z + 8f, TestGame.Feet);
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 1.5f);
+    });
+
+    [Fact]
+    public void ARobeThatHasStoodForLongKeepsWhomItSees()
+    {
+        using HuntStage stage = FaceToFace("Robe", seed: 1);
+        stage.Enemy.Rigidbody.notMovingTimer = 10f;
+        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
+        Assert.False(stage.Game.RunUntil(() => stage.State != "TargetPlayer", 1f));
+    }
+
+    [Fact]
     public void TheRobeWaitsForItsVictimInsteadOfStrikingInVain() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Robe", seed);

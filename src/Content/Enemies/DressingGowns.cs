@@ -124,10 +124,11 @@ internal static class DressingGowns
             .Add("LookUnder", new Clip(1f).At(0.3f, anim.LookUnderIntro))
             .Add("LookUnderAttack", new Clip(1.6f)
                 .At(0.35f, anim.LookUnderAttack).During(0.4f, 0.55f, on => low.Object.IsActive = on))
-            .Add("Stun", new Clip(1f, loops: true))
+            .Add("Stun", new Clip(1f, loops: true).At(0f, anim.TeleportParticlesStop))
             .Add("Despawn", new Clip(1.5f)
                 .At(0f, anim.TeleportParticlesStart).At(1.2f, anim.TeleportParticlesStop).At(1.5f, anim.SetDespawn))
-            .Add("Death", new Clip(1.2f).At(0.9f, anim.DeathParticlesImpulse).At(1.2f, anim.SetDespawn));
+            .Add("Death", new Clip(1.2f)
+                .At(0f, anim.TeleportParticlesStop).At(0.9f, anim.DeathParticlesImpulse).At(1.2f, anim.SetDespawn));
         Link(anim.animator);
     }
 
@@ -136,8 +137,8 @@ internal static class DressingGowns
         .Link("*", "Despawn", "despawn")
         .Link("*", "Stun", "Stun")
         .Link("*", "attack", "attack")
+        .Link("*", "LookUnder", "LookUnder") // first: a guest may hear of both in one frame
         .Link("*", "LookUnderAttack", "LookUnderAttack")
-        .Link("*", "LookUnder", "LookUnder")
         .Link("Robe Spawn", "Idle", "end")
         .Link("Stun", "Idle", "!Stunned")
         .Link("attack", "Idle", "end")

@@ -79,6 +79,7 @@ internal static class Footstools
         frame.Controller.Get<EnemyStateInvestigate>().onInvestigateTriggered += animal.OnInvestigate;
         frame.Controller.Get<EnemyVision>().onVisionTriggered += animal.OnVision;
         frame.Solid.onGrabbed += animal.OnGrabbed;
+        frame.Enemy.onStruckPlayer += animal.OnStruckPlayer;
         var health = frame.Controller.Get<EnemyHealth>();
         health.onHurt += animal.OnHurt;
         health.onDeath += animal.OnDeath;

@@ -58,6 +58,9 @@ public sealed partial class Enemy : Component
     /// <summary>It raises the music when it is near.</summary>
     public bool EnemyNearMusic;
 
+    /// <summary>On every client, when one of its blows has hit a player.</summary>
+    public Signal onStruckPlayer = new();
+
     /// <summary>The enemy stands in the level again.</summary>
     public void Spawn() => (Stunned, FreezeTimer) = (false, 0f);
 

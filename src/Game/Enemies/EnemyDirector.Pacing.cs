@@ -69,7 +69,7 @@ public sealed partial class EnemyDirector
     private void EndLull()
     {
         const float Interval = 15f, FirstDistance = 18f, LastDistance = 5f, ClosingSpeed = 0.3f, Band = 7f;
-        if (!World.Room.IsMaster || VexoFunc.EnemySpawnIdlePause())
+        if (!World.Room.IsMaster || VexoFunc.EnemySpawnIdlePause() || !enemiesSpawned.Exists(CanBeDrawn))
             return;
 
         if (enemiesSpawned.Exists(static parent => parent is { Spawned: true, playerVeryClose: true }))
@@ -80,15 +80,16 @@ public sealed partial class EnemyDirector
             return;
 
         float distance = MathF.Max(FirstDistance - (ClosingSpeed * (quietTime - longestLull - Interval)), LastDistance);
-        if (VexoFunc.LevelPointGetPlayerDistance(Transform.Position, distance, distance + Band) is not { } point)
-            return;
-
-        Vector3 place = point.Transform.Position;
-        enemiesSpawned
-            .Where(static parent => parent is { Spawned: true, Enemy.HasStateInvestigate: true })
-            .MinBy(parent => Vector3.Distance(parent.Enemy.Transform.Position, place))
-            ?.Enemy.StateInvestigate.Set(place);
+        if (VexoFunc.LevelPointGetPlayerDistance(Transform.Position, distance, distance + Band) is { } point)
+            DrawNearestTo(point.Transform.Position);
     }
+
+    private void DrawNearestTo(Vector3 place) => enemiesSpawned.FindAll(CanBeDrawn)
+        .MinBy(parent => Vector3.Distance(parent.Enemy.Transform.Position, place))!
+        .Enemy.StateInvestigate.Set(place);
+
+    private static bool CanBeDrawn(EnemyParent parent) =>
+        parent is { Spawned: true, Enemy: { HasStateInvestigate: true, CurrentState: EnemyState.Roaming } };
 
     private void MeasureAction()
     {

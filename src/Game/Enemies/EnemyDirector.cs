@@ -99,7 +99,10 @@ public sealed partial class EnemyDirector : Component
                 EnemyStateInvestigate hearing = enemy.StateInvestigate;
                 float keenness = spawnIdlePauseTimer > 0f ? 1f : hearing.rangeMultiplier; // the first alarm shall wake nobody
                 if (radius > Vector3.Distance(enemy.Transform.Position, position) / keenness)
+                {
                     hearing.Set(position);
+                    drawTimer = 0f; // nothing shall call it off from a real noise
+                }
             }
         }
     }

@@ -105,7 +105,8 @@ public sealed partial class EnemyVision
 
     private (float Cone, int Checks) DemandsFor(PlayerAvatar player, bool isLow)
     {
-        if (IgnoresPosture || !(isLow || player.isCrawling))
+        bool isThrownDown = player.isTumbling && player.victim.IsSpared; // he doesn't hide: he has just been struck
+        if (IgnoresPosture || isThrownDown || !(isLow || player.isCrawling))
             return (VisionDotStanding, VisionsToTrigger);
 
         return player.isCrawling && !player.isTumbling

@@ -21,24 +21,13 @@ public sealed partial class EnemyAnimal
     {
         if (HasTarget && Take(ref stateImpulse))
         {
-            (stateTimer, attacks, wasVictimSpared) = (20f, 0, playerTarget!.victim.IsSpared);
-            (move, havocTimer) = (Move.Race, 0f);
+            (stateTimer, attacks, move, havocTimer) = (20f, 0, Move.Race, 0f);
             if (MayBite)
                 BeginCharge(); // it has threatened when it noticed him
         }
 
-        if (!HasTarget || CountBites() >= BitesEnough || CountDown(ref stateTimer) || !Rampage())
+        if (!HasTarget || attacks >= BitesEnough || CountDown(ref stateTimer) || !Rampage())
             UpdateState(State.Leave);
-    }
-
-    private int CountBites()
-    {
-        bool isSpared = playerTarget!.victim.IsSpared;
-        if (isSpared && !wasVictimSpared)
-            attacks++;
-
-        wasVictimSpared = isSpared;
-        return attacks;
     }
 
     /// <summary>False when it finds no place to go to.</summary>
@@ -47,6 +36,12 @@ public sealed partial class EnemyAnimal
         const float ThreatTime = 0.7f, GlareTime = 1.5f;
         Agent.OverrideAgent(5f, 10f, OverrideTime);
         Agent.Trample(OverrideTime);
+        if (enemy.IsStunned())
+        {
+            (move, havocTimer) = (Move.Glare, 0f); // it threatens anew when it is up
+            return true;
+        }
+
         bool stands = move is Move.Glare or Move.Threaten;
         bool hasArrived = !stands && Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
         bool isOver = CountDown(ref havocTimer) || hasArrived;
@@ -99,7 +94,9 @@ public sealed partial class EnemyAnimal
         const float Beyond = 2f;
         Vector3 victim = playerTarget!.Transform.Position;
         Vector3 beyond = victim + (Rotations.Direction(ToVictim) * Beyond);
-        agentDestination = World.Navigation.Nearest(beyond, 0.5f, out Vector3 place) ? place : victim;
+        using Borrowed<Vector3> corners = World.Borrow<Vector3>();
+        bool isFree = World.Navigation.FindPath(victim, beyond, corners.List) != PathKind.None && corners.List.Count <= 2;
+        agentDestination = isFree ? beyond : victim; // else the way would lead round a table, or into the next room
         Agent.SetDestination(agentDestination);
     }
 

@@ -22,7 +22,6 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     public int attacks;
 
     private Move move;
-    private bool wasVictimSpared;
 
     protected override bool RestartsStates => true;
 
@@ -50,6 +49,8 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         if (currentState == State.Leave)
             UpdateState(State.Idle);
     }
+
+    public void OnStruckPlayer() => attacks++;
 
     public void OnDeath()
     {

@@ -36,7 +36,7 @@ public sealed class EnemyAnimalAnim : Component
     /// <summary>It comes up out of the ground, and has forgotten what it was about to do.</summary>
     public void SetSpawn()
     {
-        stun = false;
+        stun = previousAttack = false;
         animator.ResetTriggers();
         animator.SetBool("despawn", false); // the animator runs before the next Update would tell it
         animator.Play("Spawn");

@@ -65,7 +65,7 @@ public sealed partial class EnemyRobe
     private void StateTargetPlayer()
     {
         if (Take(ref stateImpulse))
-            stateTimer = 2f;
+            (stateTimer, Body.notMovingTimer) = (2f, 0f); // who has stood about isn't stuck
 
         if (!HasTarget)
         {
@@ -75,9 +75,13 @@ public sealed partial class EnemyRobe
 
         FollowTarget();
         Body.OverrideFollowPosition(OverrideTime, 5f, 30f);
-        if (Vector3.Distance(enemy.CenterTransform.Position, targetPosition) < StrikeDistance)
+        bool isInReach = Vector3.Distance(enemy.CenterTransform.Position, targetPosition) < StrikeDistance;
+        if (targetPlayer!.victim.IsSpared)
+            LetVictimRise(isInReach);
+
+        if (isInReach && !targetPlayer.victim.IsSpared)
         {
-            StrikeOrLoom();
+            UpdateState(State.Attack);
         }
         else if (CountDown(ref stateTimer))
         {
@@ -94,16 +98,14 @@ public sealed partial class EnemyRobe
         }
     }
 
-    /// <summary>It stands over a victim who has just been struck, and lets him get up.</summary>
-    private void StrikeOrLoom()
+    /// <summary>It comes slowly after a victim who has just been struck, and stands over him.</summary>
+    private void LetVictimRise(bool isInReach)
     {
-        if (!targetPlayer!.victim.IsSpared)
-        {
-            UpdateState(State.Attack);
+        overrideAgentLerp = 0f;
+        if (!isInReach)
             return;
-        }
 
-        StopWalking();
+        Agent.Stop(OverrideTime);
         Body.notMovingTimer = 0f;
     }
 
@@ -127,6 +129,12 @@ public sealed partial class EnemyRobe
 
     private void StateLookUnderStart()
     {
+        if (!HasTarget)
+        {
+            UpdateState(State.SeekPlayer);
+            return;
+        }
+
         if (Take(ref stateImpulse))
         {
             (lookUnderPosition, lookUnderPositionNavmesh) = (targetPlayer!.Transform.Position, targetPlayer.LastNavmeshPosition);
@@ -154,7 +162,7 @@ public sealed partial class EnemyRobe
         enemy.Vision.StandOverride(0.25f);
         if (HasTarget && !targetPlayer!.victim.IsSpared && IsBeforeIt(targetPlayer.Transform.Position))
             UpdateState(State.LookUnderAttack);
-        else if (CountDown(ref stateTimer))
+        else if (CountDown(ref stateTimer) || !HasTarget)
             UpdateState(State.LookUnderStop);
     }
 
@@ -238,6 +246,7 @@ public sealed partial class EnemyRobe
         {
             StopWalking();
             stateTimer = 1.5f;
+            (targetPlayer, targetPosition) = (null, stuckAttackTarget ?? Transform.Position); // or the blow would turn to him
         }
 
         Agent.Stop(OverrideTime);

@@ -140,9 +140,6 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
             ArmIdleBreak();
         }
 
-        if (HasTarget && targetPlayer!.isTumbling && targetPlayer.victim.IsSpared)
-            enemy.Vision.StandOverride(0.25f); // it doesn't overlook whom it has just thrown down
-
         Turn();
         if (enemy.IsStunned())
             UpdateState(State.Stun);
