@@ -36,7 +36,7 @@ internal sealed class HuntStage : IDisposable
     /// <summary>What the monster's own controller does.</summary>
     public string State => StateOf(Enemy);
 
-    public bool IsHunting => State is "PlayerNotice" or "GoToPlayer" or "WreakHavoc" or "TargetPlayer" or "Attack";
+    public bool IsHunting => Hunts(Enemy);
 
     /// <summary>Where the table stands in the middle room.</summary>
     public static (float X, float Z) Table => (-4f, -4f);
@@ -56,6 +56,13 @@ internal sealed class HuntStage : IDisposable
 
         Enemy.EnemyTeleported(Place(x, z));
         Game.Run(0.04f); // the body follows with the next step
+    }
+
+    /// <summary>Whatever it does, it has had enough and wants to walk off.</summary>
+    public void MakeItLeave()
+    {
+        Enemy.Object.Find<EnemyAnimal>()?.UpdateState(EnemyAnimal.State.Leave);
+        Enemy.Object.Find<EnemyRobe>()?.UpdateState(EnemyRobe.State.Leave);
     }
 
     /// <summary>A waypoint of the next room, from which the way leads through a door.</summary>
@@ -92,6 +99,8 @@ internal sealed class HuntStage : IDisposable
 
     public static string StateOf(Enemy enemy) => enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
         ?? enemy.Object.Get<EnemyRobe>().currentState.ToString();
+
+    public static bool Hunts(Enemy enemy) => StateOf(enemy) is "PlayerNotice" or "GoToPlayer" or "WreakHavoc" or "TargetPlayer" or "Attack";
 
     /// <summary>Levels get exactly these monsters, and no quiet time.</summary>
     public static void Invite(World world, params string[] monsters) => world.Templates["Scenes/Main"].Extend(main =>

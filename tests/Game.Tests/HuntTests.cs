@@ -161,21 +161,29 @@ public sealed class HuntTests
     }
 
     /// <summary>Whoever holds it is noticed at once, but only once a minute while it leaves.</summary>
-    [Fact]
-    public void ALeavingAnimalTurnsOnWhoGrabsIt_Once()
+    [Theory]
+    [InlineData("Animal", "PlayerNotice")]
+    [InlineData("Robe", "TargetPlayer")]
+    public void ALeavingMonsterTurnsOnWhoGrabsIt_Once(string monster, string then)
     {
-        using var stage = new HuntStage("Animal");
-        EnemyAnimal animal = stage.Enemy.Object.Get<EnemyAnimal>();
+        using HuntStage stage = FaceToFace(monster, seed: 1);
+        stage.Expect("it has seen him", () => stage.IsHunting, 3f);
         stage.Enemy.Vision.DisableVision(1000f);
-        stage.Enemy.Rigidbody.onGrabbedPlayerAvatar = PlayerAvatar.instance;
-        animal.UpdateState(EnemyAnimal.State.Leave);
-        animal.OnGrabbed();
-        Assert.Equal("PlayerNotice", stage.State);
-        Assert.Same(PlayerAvatar.instance, animal.playerTarget);
+        Assert.Equal(then, Grab());
+        Assert.Equal("Leave", Grab());
 
-        animal.UpdateState(EnemyAnimal.State.Leave);
-        animal.OnGrabbed();
-        Assert.Equal("Leave", stage.State);
+        string Grab()
+        {
+            stage.MakeItLeave();
+            stage.Enemy.NavMeshAgent.Stop(60f); // or it would be out of reach at once
+            stage.PutMonster(0f, 1.4f, stage.Place(0f, 4f));
+            stage.Game.Run(1.5f);
+            stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+            Assert.Equal("Leave", stage.State);
+            stage.Game.Hold(DeviceKey.MouseLeft, 0.3f);
+            Assert.Same(stage.Enemy.Rigidbody.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+            return stage.State;
+        }
     }
 
     /// <summary>States go out in every second frame: a guest may hear that it is back before he hears what it does.</summary>
@@ -196,13 +204,14 @@ public sealed class HuntTests
         Assert.NotEqual("Despawn", EnemyDirector.instance.enemiesSpawned[0].Object.FindBelow<Animator>()!.State);
     }
 
-    /// <summary>Slammed to death, it leaves one valuable, stays away longer, and comes back unhurt.</summary>
+    /// <summary>Slammed to death, it leaves one valuable, stays away three times as long, and comes back unhurt.</summary>
     [Theory]
     [InlineData("Animal")]
     [InlineData("Robe")]
     public void AKilledMonsterPaysOnceAndReturns(string monster) => WithSeeds(seed =>
     {
         using HuntStage stage = FaceToFace(monster, seed);
+        stage.Parent.DespawnedTimeMin = stage.Parent.DespawnedTimeMax = 100f;
         stage.Expect("it counts the player as close", () => stage.Parent.valuableSpawnTimer > 0f, 3f);
         stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
         stage.Enemy.StateStunned.Set(5f);
@@ -212,7 +221,7 @@ public sealed class HuntTests
 
         stage.Expect("it is gone", () => !stage.Parent.Spawned, 3f);
         Assert.Single(EnemyDirector.instance.enemyValuables);
-        Assert.True(stage.Parent.DespawnedTimer > stage.Parent.DespawnedTimeMax, $"{stage.Parent.DespawnedTimer} s");
+        Assert.Equal(300f, stage.Parent.DespawnedTimer, 1f);
 
         stage.Parent.Despawn();
         stage.Parent.DespawnedTimerSet(0f);

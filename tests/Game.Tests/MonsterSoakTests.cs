@@ -8,6 +8,9 @@ namespace Morvane.Tests;
 /// <summary>Whole levels with all that lives in them. The long series takes ten minutes of play for each.</summary>
 public sealed class MonsterSoakTests(ITestOutputHelper output)
 {
+    /// <summary>Bytes in the second half of a level: lists and pools still find their size.</summary>
+    private const long MostGrowth = 1024 * 1024;
+
     /// <summary>Players walk about whom nothing kills. No monster falls out, stands for ever, breaks or walks foolishly.</summary>
     [Fact]
     public void MonstersLiveOn()
@@ -71,24 +74,41 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: seed % 4 < 2 ? 3 : 1);
         List<MonsterWatch> monsters = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
         Assert.Equal(5, monsters.Count);
-        double begin = game.World.Time;
-        double end = begin + (TestGame.IsLong ? 600f : 60f);
         List<Wanderer> players = [.. Enumerable.Range(0, game.Players).Select(_ => new Wanderer(game))];
-        while (game.World.Time < end)
-        {
-            for (int i = game.Players - 1; i >= 0; i--)
-            {
-                game.Player = i;
-                players[i].Step();
-            }
-
-            monsters.ForEach(static monster => monster.Look());
-            game.Run(World.StepTime);
-        }
-
-        output.WriteLine($"Seed {seed}: {string.Join("; ", monsters.Select(monster => monster.Tell(begin)))}");
+        var fear = new FearWatch(game);
+        float half = TestGame.IsLong ? 300f : 30f;
+        Play(half);
+        long before = Heap.Weigh(game.World);
+        Play(half);
+        long after = Heap.Weigh(game.World);
+        output.WriteLine($"Seed {seed}: {fear}; {before / 1024} KB, then {after / 1024} KB");
+        output.WriteLine($"Seed {seed}: {string.Join("; ", monsters.Select(static monster => monster.Tell()))}");
+        Assert.True(after - before < MostGrowth, $"Memory grows by {(after - before) / 1024} KB in {half} s.");
         Assert.All(monsters, static monster => Assert.True(monster.Parent.firstSpawnPointUsed));
         JudgeGaits(seed, [.. monsters.Select(static monster => monster.Gait)]);
+        if (!TestGame.IsLong)
+            return;
+
+        // A player close by keeps a monster for as long as he likes. Without that, what is left of its stay must run out.
+        EnemyDirector.instance.debugDespawnClose = true;
+        Play(monsters.Max(static monster => monster.Parent.SpawnedTimeMax) + 10f, () => monsters.TrueForAll(static monster => monster.HasLeft));
+        Assert.All(monsters, static monster => Assert.True(monster.HasLeft, $"{monster.Parent.enemyName} never leaves."));
+
+        void Play(float seconds, Func<bool>? isDone = null)
+        {
+            for (double end = game.World.Time + seconds; game.World.Time < end && isDone?.Invoke() != true;)
+            {
+                for (int i = game.Players - 1; i >= 0; i--)
+                {
+                    game.Player = i;
+                    players[i].Step();
+                }
+
+                monsters.ForEach(static monster => monster.Look());
+                fear.Look();
+                game.Run(World.StepTime);
+            }
+        }
     }
 
     /// <summary>Blunders are short and rare. Who waits for his way to clear only stands about, and may do so longer.</summary>

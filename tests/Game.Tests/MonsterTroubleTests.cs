@@ -16,6 +16,98 @@ public sealed class MonsterTroubleTests
         stage.Expect("it returns", () => stage.Parent.Spawned && stage.State == "Roam", 30f);
     }
 
+    /// <summary>The emergency is switched off. A killed Animal has no last clip: it bursts at once.</summary>
+    [Theory]
+    [InlineData("Animal", "leave", "Despawn")]
+    [InlineData("Animal", "stun leave", "Despawn")]
+    [InlineData("Animal", "leave stun", "Despawn")]
+    [InlineData("Animal", "die", null)]
+    [InlineData("Animal", "stun die", null)]
+    [InlineData("Robe", "leave", "Despawn")]
+    [InlineData("Robe", "stun leave", "Despawn")]
+    [InlineData("Robe", "leave stun", "Despawn")]
+    [InlineData("Robe", "die", "Death")]
+    [InlineData("Robe", "stun die", "Death")]
+    [InlineData("Robe", "leave die", "Death")]
+    public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
+    {
+        using var stage = new HuntStage(monster);
+        Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
+        EnemyDirector.instance.debugNoVision = EnemyDirector.instance.debugDespawnClose = true;
+        stage.Enemy.StateDespawn.LongestLeave = float.PositiveInfinity;
+        stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
+        foreach (string next in events.Split(' '))
+        {
+            if (next == "stun")
+                stage.Enemy.StateStunned.Set(1f);
+            else if (next == "leave")
+                stage.Parent.SpawnedTimerSet(0f);
+            else
+                stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
+
+            stage.Game.Run(0.3f);
+            Assert.True(next != "stun" || clips.State == "Stun", $"Stunned, it plays {clips.State}.");
+        }
+
+        stage.Expect("it is gone", () => !stage.Parent.Spawned, lastClip is null ? 0f : 2.7f);
+        Assert.Equal(lastClip ?? clips.State, clips.State);
+    }
+
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void AHurtMonsterCriesOutAndStays_AndOnlyAStunnedOneIsHurtByTheFloor(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyHealth health = stage.Enemy.Health;
+        Sound cry = stage.Enemy.Object.Find<EnemyRobe>()?.robeAnim.sfxHurt ?? stage.Enemy.Object.Get<EnemyAnimal>().enemyAnimalAnim.hurtSound;
+        EnemyDirector.instance.debugNoVision = true;
+        stage.Enemy.NavMeshAgent.Stop(60f);
+        stage.PutMonster(0f, 0f, stage.Place(0f, 4f));
+        stage.MakeItLeave();
+        health.Hurt(1, Vector3.UnitX);
+        stage.Expect("it stays", () => stage.State == "Idle", 0.1f);
+        Assert.Contains(stage.Game.World.FindAll<AudioSource>(), source => source.IsPlaying && cry.Sounds.Contains(source.Clip));
+
+        stage.Enemy.Rigidbody.HeavyImpact();
+        Assert.Equal(health.health - 1, health.healthCurrent);
+        stage.Game.Run(5f); // new bodies feel no bumps
+        stage.Enemy.StateStunned.Set(9f);
+        stage.Game.Run(1f);
+        Assert.Equal((15, 40), (Slam(3.5f), Slam(7f)));
+
+        int Slam(float speed)
+        {
+            int before = health.healthCurrent;
+            Rigidbody body = stage.Enemy.Rigidbody.rb;
+            stage.Enemy.Rigidbody.physGrabObject.Teleport(stage.Place(0f, 0f, 0.2f), Quaternion.Identity);
+            body.Velocity = -speed * Vector3.UnitY;
+            stage.Game.Run(0.8f);
+            return before - health.healthCurrent;
+        }
+    }
+
+    [Fact]
+    public void AnIdleBreakThatFallsIntoAChaseIsMadeUpFor_AndOthersFollow()
+    {
+        using var stage = new HuntStage("Robe");
+        EnemyRobe robe = stage.Enemy.Object.Get<EnemyRobe>();
+        stage.PutPlayer(0f, 6f);
+        stage.PutMonster(0f, -4f, stage.Place(0f, 6f));
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("it hunts", () => stage.IsHunting, 3f);
+        (robe.idleBreakTimer, robe.idleBreakTimeMin, robe.idleBreakTimeMax) = (0.2f, 6f, 6f);
+        Assert.False(stage.Game.RunUntil(TakesABreak, 1f));
+
+        EnemyDirector.instance.debugNoVision = true;
+        robe.UpdateState(EnemyRobe.State.Idle);
+        stage.Expect("it takes its break", TakesABreak, 0.5f);
+        stage.Expect("the break is over", () => !TakesABreak(), 3f);
+        Assert.InRange(stage.Expect("it takes the next", TakesABreak, 4f), 3f, 4f);
+
+        bool TakesABreak() => robe.robeAnim.animator.State == "idleBreak";
+    }
+
     /// <summary>Walls that the walkable mesh knows nothing of stand all around it, and a noise calls from outside.</summary>
     [Theory]
     [InlineData("Animal")]

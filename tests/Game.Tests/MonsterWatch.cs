@@ -18,6 +18,9 @@ internal sealed class MonsterWatch(EnemyParent parent)
 
     public EnemyParent Parent => parent;
 
+    /// <summary>It was in the level, and then it wasn't.</summary>
+    public bool HasLeft { get; private set; }
+
     public GaitWatch Gait { get; } = parent.Enemy.Rigidbody.Object.Add<GaitWatch>();
 
     private Enemy Enemy => parent.Enemy;
@@ -35,6 +38,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
         lastLook = now;
         if (present != doing)
         {
+            HasLeft |= !parent.Spawned && doing != "";
             (doing, since) = (present, now);
             trace.Enqueue($"{now:0.0} at {place:0.0}, to {Enemy.NavMeshAgent.GetDestination():0.0}: {present}");
             if (trace.Count > 20)
@@ -57,7 +61,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
     }
 
     /// <summary>Seconds in each state.</summary>
-    public string Tell(double begin) =>
+    public string Tell() =>
         $"{parent.enemyName} {string.Join(' ', times.Where(static time => time.Value > 1).Select(static time => $"{time.Key} {time.Value:0}"))}";
 
     private void Expect(bool isSo, string fault)

@@ -71,6 +71,28 @@ public sealed class FallTests : IDisposable
         Assert.Equal(damage > 0, seenGuest.isTumbling);
     }
 
+    [Fact]
+    public void AfterAFallOfTenMetresHeLiesForThreeSeconds_HoweverHeTries()
+    {
+        scene.Run(5f); // new bodies don't break
+        AsGuest(() => PlayerController.instance.Transform.Position += new Vector3(0f, 10f, 0f));
+        float lies = 0f;
+        for (int i = 0; i < 80; i++)
+        {
+            bool hasLanded = seenGuest.playerHealth.health < 100;
+            if (hasLanded && !seenGuest.isTumbling)
+                break;
+
+            if (seenGuest.isTumbling)
+                Tap(DeviceKey.Space);
+
+            scene.Run(0.1f);
+            lies += hasLanded ? 0.1f : 0f;
+        }
+
+        Assert.InRange(lies, 2.7f, 3.4f);
+    }
+
     [Theory]
     [InlineData(20, 25, true, 1, 4)]
     [InlineData(20, 26, true, 0, 0)]
