@@ -20,7 +20,7 @@ public sealed class HuntTests
 
     /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
     [Fact]
-    public void AnAnimalThreatensBeforeItsSecondBite_AndThenHasHadEnough() => WithSeeds(static seed =>
+    public void AnAnimalThreatensBeforeItBitesAgain() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Animal", seed);
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
@@ -31,7 +31,6 @@ public sealed class HuntTests
         stage.Expect("it threatens", () => animator.State == "Notice", 9f);
         Assert.Equal(health, HuntStage.Health);
         stage.Expect("it bites again", () => HuntStage.Health < health, 4f);
-        stage.Expect("it leaves", () => stage.State == "Leave", 0.5f);
     });
 
     /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
@@ -46,7 +45,7 @@ public sealed class HuntTests
         stage.Expect("the victim sees it", () => AngleTo(stage.Enemy.CenterTransform.Position) < 15f, 0.8f);
         int health = HuntStage.Health;
         GetUp(stage);
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 3; i++)
         {
             stage.Enemy.EnemyTeleported(TestGame.Feet + Vector3.UnitX);
             stage.Game.Run(0.5f);
@@ -59,6 +58,18 @@ public sealed class HuntTests
             Transform view = CameraAim.Instance.Transform;
             return Easing.Angle(view.Forward, place - view.Position);
         }
+    });
+
+    [Fact]
+    public void ARampagingAnimalLosesWhoCrawlsUnderATable() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = Unaware("Animal", seed);
+        (float x, float z) = HuntStage.Table;
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 8f);
+        stage.Expect("it gives up", () => stage.State == "Leave", 21f);
+        Assert.Equal(100, HuntStage.Health);
     });
 
     [Fact]

@@ -99,7 +99,7 @@ internal static class DressingGowns
     private static HurtCollider Strike(MonsterFrame frame, string name, Vector3 size, int damage, float time, float force)
     {
         HurtCollider strike = frame.AddStrike(name, new Vector3(0f, size.Y / 2f, size.Z / 2f), size);
-        (strike.playerDamage, strike.playerDamageCooldown) = (damage, 3.5f);
+        (strike.playerDamage, strike.playerDamageCooldown) = (damage, 1.5f);
         (strike.playerTumbleTime, strike.playerTumbleForce) = (time, force);
         strike.onImpactPlayer += static () => World.Find<MusicEnemyCatch>()?.Play();
         return strike;

@@ -36,11 +36,12 @@ internal static class Footstools
 
     private static HurtCollider Strike(MonsterFrame frame)
     {
-        HurtCollider strike = frame.AddStrike("Strike", new Vector3(0f, 0.45f, 0.1f), new Vector3(1.1f, 0.9f, 1.4f));
-        (strike.playerDamage, strike.playerDamageCooldown) = (15, 4.5f);
+        HurtCollider strike = frame.AddStrike("Strike", new Vector3(0f, 0.45f, 0.2f), new Vector3(1.3f, 0.9f, 1.6f));
+        (strike.playerDamage, strike.playerDamageCooldown) = (15, 2.5f);
         (strike.playerTumbleTime, strike.playerTumbleForce) = (1.5f, 12f);
         (strike.physImpact, strike.physDamageCooldown, strike.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 6f);
         strike.physHingeBreak = true;
+        strike.playerCoverProtects = true; // looking under tables is the gown's trick
         return strike;
     }
 

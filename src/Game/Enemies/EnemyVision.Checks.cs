@@ -8,14 +8,9 @@ public sealed partial class EnemyVision
 
     private bool IgnoresPosture => StandOverrideTimer > 0f || Enemy.CurrentState == EnemyState.LookUnder;
 
-    /// <summary>Would it see a player if it looked there? Who crawls is only seen from near.</summary>
-    public bool CouldSee(PlayerAvatar player)
-    {
-        bool isHiding = player.isCrawling && !player.isTumbling;
-        float distance = Vector3.Distance(VisionTransform.Position, player.Transform.Position);
-        return distance < (isHiding ? VisionDistanceCloseCrouch : VisionDistance)
-            && IsInSight(EyesOf(player));
-    }
+    /// <summary>Would it see a player at a glance, if it looked there?</summary>
+    public bool CouldSee(PlayerAvatar player) => !player.IsUnderCover
+        && Vector3.Distance(VisionTransform.Position, player.Transform.Position) < VisionDistance && IsInSight(EyesOf(player));
 
     private IEnumerator<Wait> Watch()
     {
@@ -105,11 +100,10 @@ public sealed partial class EnemyVision
 
     private (float Cone, int Checks) DemandsFor(PlayerAvatar player, bool isLow)
     {
-        bool isThrownDown = player.isTumbling && player.victim.IsSpared; // he doesn't hide: he has just been struck
-        if (IgnoresPosture || isThrownDown || !(isLow || player.isCrawling))
+        if (IgnoresPosture || !(isLow || player.isCrawling))
             return (VisionDotStanding, VisionsToTrigger);
 
-        return player.isCrawling && !player.isTumbling
+        return player.IsUnderCover
             ? (VisionDotCrawl, VisionsToTriggerCrawl)
             : (VisionDotCrouch, VisionsToTriggerCrouch);
     }

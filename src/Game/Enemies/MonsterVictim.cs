@@ -11,7 +11,7 @@ public sealed partial class MonsterVictim : Component
     private const int GlancePriority = 50;
 
     /// <summary>Who stays on the floor for longer doesn't want to get up.</summary>
-    private const float LongestRest = 8f;
+    private const float LongestRest = 4.5f;
 
     [Authored] public PlayerAvatar player = null!;
 

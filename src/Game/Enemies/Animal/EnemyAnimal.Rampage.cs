@@ -1,72 +1,76 @@
 namespace Morvane;
 
 /// <summary>
-/// It races from place to place in the rooms of its victim. Whenever it sees him it shows what it is about to do, and
-/// then does it: who steps aside in time is not bitten.
+/// It races from place to place in the rooms of its victim. Whenever it can get at him it threatens and charges: who
+/// steps aside in time is not bitten. After a bite it draws back and waits for him to get up.
 /// </summary>
 public sealed partial class EnemyAnimal
 {
     private enum Move { Race, Glare, Threaten, Charge }
 
-    private const int BitesEnough = 2;
-    private const float RaceTime = 2f;
-
     private bool SeesVictim => enemy.Vision.CouldSee(playerTarget!);
 
-    private bool MayBite => !playerTarget!.victim.IsSpared && SeesVictim;
+    private bool IsVictimSpared => playerTarget!.victim.IsSpared;
+
+    private bool MayBite => !IsVictimSpared && SeesVictim && World.Navigation.Nearest(playerTarget!.Transform.Position, 0.9f, out _);
 
     private Vector3 ToVictim => (playerTarget!.Transform.Position - Body.Transform.Position) with { Y = 0f };
+
+    /// <summary>It rebounds, or it would run on over the face of who has fallen.</summary>
+    public void OnStruckPlayer()
+    {
+        const float Rebound = 2f;
+        if (!World.Room.IsMaster || currentState != State.WreakHavoc)
+            return;
+
+        attacks++;
+        StopWalking();
+        (move, havocTimer) = (Move.Glare, 0.5f);
+        Body.rb.Velocity = -Rebound * Body.Transform.Forward;
+    }
 
     private void StateWreakHavoc()
     {
         if (HasTarget && Take(ref stateImpulse))
         {
-            (stateTimer, attacks, move, havocTimer) = (20f, 0, Move.Race, 0f);
+            (stateTimer, attacks, appetite) = (20f, 0, World.Random.Range(2, 4));
+            (move, havocTimer) = (Move.Race, 0f);
             if (MayBite)
                 BeginCharge(); // it has threatened when it noticed him
         }
 
-        if (!HasTarget || attacks >= BitesEnough || CountDown(ref stateTimer) || !Rampage())
+        if (!HasTarget || attacks >= appetite || CountDown(ref stateTimer) || !Rampage())
             UpdateState(State.Leave);
     }
 
     /// <summary>False when it finds no place to go to.</summary>
     private bool Rampage()
     {
-        const float ThreatTime = 0.7f, GlareTime = 1.5f;
+        const float GlareTime = 1f, Room = 3.5f;
         Agent.OverrideAgent(5f, 10f, OverrideTime);
         Agent.Trample(OverrideTime);
-        if (enemy.IsStunned())
-        {
-            (move, havocTimer) = (Move.Glare, 0f); // it threatens anew when it is up
-            return true;
-        }
-
         bool stands = move is Move.Glare or Move.Threaten;
         bool hasArrived = !stands && Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
         bool isOver = CountDown(ref havocTimer) || hasArrived;
         if (stands)
             LookAtTarget();
 
-        switch (move)
-        {
-            case Move.Race when (hasArrived || havocTimer < RaceTime / 2f) && MayBite:
-            case Move.Glare when MayBite:
-                Halt(Move.Threaten, ThreatTime);
-                ShowNotice();
-                return true;
-            case Move.Race when hasArrived && SeesVictim:
-                Halt(Move.Glare, GlareTime);
-                return true;
-            case Move.Threaten when isOver:
-                BeginCharge();
-                return true;
-            case Move.Charge when !isOver:
-                Aim();
-                return true;
-            default:
-                return !isOver || PickHavocPoint();
-        }
+        if (enemy.IsStunned())
+            Halt(Move.Glare, 0f);
+        else if (move == Move.Threaten && isOver)
+            BeginCharge();
+        else if (move == Move.Charge && !isOver)
+            Aim();
+        else if (move != Move.Threaten && MayBite)
+            Threaten();
+        else if (isOver && IsVictimSpared && ToVictim.Length() > Room)
+            Halt(Move.Glare, 0f);
+        else if (hasArrived && SeesVictim)
+            Halt(Move.Glare, GlareTime);
+        else if (isOver)
+            return PickHavocPoint();
+
+        return true;
     }
 
     private void Halt(Move next, float time)
@@ -75,37 +79,46 @@ public sealed partial class EnemyAnimal
         Agent.ResetPath();
     }
 
+    private void Threaten()
+    {
+        Halt(Move.Threaten, World.Random.Range(0.55f, 1f));
+        ShowNotice();
+    }
+
     private void BeginCharge()
     {
         (move, havocTimer) = (Move.Charge, 3f);
         RunThroughVictim();
     }
 
-    /// <summary>It follows a victim who runs, but can't turn in the last metres.</summary>
+    /// <summary>It follows a victim who runs, but can't turn in the last moment.</summary>
     private void Aim()
     {
-        const float Committed = 3f;
+        const float Committed = 2f;
         if (ToVictim.Length() > Committed && Vector3.Dot(ToVictim, Agent.AgentVelocity) >= 0f && MayBite)
             RunThroughVictim();
     }
 
     private void RunThroughVictim()
     {
-        const float Beyond = 2f;
+        const float Beyond = 1.5f;
         Vector3 victim = playerTarget!.Transform.Position;
         Vector3 beyond = victim + (Rotations.Direction(ToVictim) * Beyond);
         using Borrowed<Vector3> corners = World.Borrow<Vector3>();
-        bool isFree = World.Navigation.FindPath(victim, beyond, corners.List) != PathKind.None && corners.List.Count <= 2;
-        agentDestination = isFree ? beyond : victim; // else the way would lead round a table, or into the next room
+        bool isFree = Agent.CalculatePath(beyond, corners.List) == PathKind.Complete && corners.List.Count <= 2;
+        agentDestination = isFree ? beyond : victim; // else the way might lead round him
         Agent.SetDestination(agentDestination);
     }
 
-    /// <summary>Another place in the rooms of its victim, not past him if it sees him. False when there is none.</summary>
+    /// <summary>
+    /// Another place in the rooms of its victim; false when there is none. Rather than run past one whom it has just
+    /// bitten, it stays.
+    /// </summary>
     private bool PickHavocPoint()
     {
-        const int Attempts = 6;
+        const int Attempts = 8;
         RoomVolumeCheck rooms = playerTarget!.RoomVolumeCheck;
-        for (int attempt = 1; ; attempt++)
+        for (int attempt = 0; attempt < Attempts; attempt++)
         {
             LevelPoint? point = VexoFunc.LevelPointInTargetRoomGet(rooms, 1f, 10f, ignorePoint)
                 ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f, ignorePoint)
@@ -113,25 +126,22 @@ public sealed partial class EnemyAnimal
             if (point is null || !FindWalkable(point, out Vector3 place))
                 return false;
 
-            if (attempt < Attempts && PassesVictim(place) && SeesVictim)
+            if (!HasFloor(place) || (IsVictimSpared && !LeadsAway(place)))
                 continue;
 
-            (move, havocTimer) = (Move.Race, RaceTime);
-            if (HasFloor(place))
-            {
-                (ignorePoint, agentDestination) = (point, place);
-                Agent.SetDestination(place);
-            }
-
+            (move, havocTimer, ignorePoint, agentDestination) = (Move.Race, 2f, point, place);
+            Agent.SetDestination(place);
             return true;
         }
+
+        Halt(Move.Glare, 1f);
+        return true;
     }
 
-    private bool PassesVictim(Vector3 place)
+    private bool LeadsAway(Vector3 place)
     {
-        const float Berth = 2f;
-        Vector3 way = (place - Body.Transform.Position) with { Y = 0f };
-        float along = MathF.Min(Vector3.Dot(ToVictim, Rotations.Direction(way)), way.Length());
-        return along > 0f && Vector3.Distance(Rotations.Direction(way) * along, ToVictim) < Berth;
+        using Borrowed<Vector3> corners = World.Borrow<Vector3>();
+        Agent.CalculatePath(place, corners.List);
+        return corners.List.Skip(1).All(corner => Vector3.Dot(corner - Transform.Position, ToVictim) <= 0f);
     }
 }

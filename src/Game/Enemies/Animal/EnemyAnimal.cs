@@ -21,6 +21,9 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Bites of this rampage.</summary>
     public int attacks;
 
+    /// <summary>After so many it has had enough.</summary>
+    private int appetite;
+
     private Move move;
 
     protected override bool RestartsStates => true;
@@ -49,8 +52,6 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         if (currentState == State.Leave)
             UpdateState(State.Idle);
     }
-
-    public void OnStruckPlayer() => attacks++;
 
     public void OnDeath()
     {

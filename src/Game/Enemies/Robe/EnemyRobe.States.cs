@@ -102,6 +102,9 @@ public sealed partial class EnemyRobe
     private void LetVictimRise(bool isInReach)
     {
         overrideAgentLerp = 0f;
+        if (targetPlayer!.isTumbling)
+            stateTimer = 2f; // it knows where it has thrown him
+
         if (!isInReach)
             return;
 
@@ -124,8 +127,8 @@ public sealed partial class EnemyRobe
 
     /// <summary>The victim has crawled to where no way leads, but was on one a moment ago.</summary>
     private bool HasTargetHidden() =>
-        IsTargetLow && Vector3.Distance(targetPosition, Agent.GetPoint()) > 0.5f
-        && Vector3.Distance(targetPosition, targetPlayer!.LastNavmeshPosition) < 3f;
+        targetPlayer!.IsUnderCover && Vector3.Distance(targetPosition, Agent.GetPoint()) > 0.5f
+        && Vector3.Distance(targetPosition, targetPlayer.LastNavmeshPosition) < 3f;
 
     private void StateLookUnderStart()
     {
@@ -237,7 +240,7 @@ public sealed partial class EnemyRobe
 
         Agent.Stop(OverrideTime);
         if (CountDown(ref stateTimer))
-            UpdateState(State.SeekPlayer);
+            UpdateState(HasTarget && targetPlayer!.victim.IsSpared ? State.TargetPlayer : State.SeekPlayer);
     }
 
     private void StateStuckAttack()

@@ -50,8 +50,6 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
 
     private bool HasTarget => targetPlayer.IsAlive() && !targetPlayer.isDisabled;
 
-    private bool IsTargetLow => targetPlayer!.isCrawling && !targetPlayer.isTumbling;
-
     public void OnSpawn()
     {
         if (World.Room.IsMaster && VexoFunc.EnemySpawn(enemy))

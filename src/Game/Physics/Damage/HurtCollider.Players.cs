@@ -17,7 +17,7 @@ public sealed partial class HurtCollider
             return;
         }
 
-        if (enemyHost.IsAlive() && player.victim.IsSpared)
+        if ((enemyHost.IsAlive() && player.victim.IsSpared) || (playerCoverProtects && player.IsUnderCover))
             return;
 
         Vector3 eyes = player.PlayerVisionTarget.VisionTransform.Position;

@@ -20,6 +20,7 @@ public sealed partial class HurtCollider : Component
     public int playerDamage = 10;
     public float playerDamageCooldown = 0.25f;
     public float playerHitForce;
+    public bool playerCoverProtects;
     public bool playerRayCast;
     public float playerTumbleForce;
     public float playerTumbleTorque;
