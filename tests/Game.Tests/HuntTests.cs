@@ -102,7 +102,7 @@ public sealed class HuntTests
         Assert.False(PlayerAvatar.instance.victim.IsSpared);
     });
 
-    /// <summary>Low, silent and in the dark, only who is stumbled over is found.</summary>
+    /// <summary>Low, silent and in the dark, only who is stumbled over or stared at for long is found.</summary>
     [Theory]
     [InlineData("Animal")]
     [InlineData("Robe")]
@@ -111,8 +111,9 @@ public sealed class HuntTests
         using HuntStage stage = Unaware(monster, seed);
         (float x, float z) = HuntStage.Table;
         stage.CrawlTo(stage.Place(x, z));
-        if (stage.Game.RunUntil(() => stage.IsHunting, 20f))
-            Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 0f, 5f);
+        EnemyVision vision = stage.Enemy.Vision;
+        if (stage.Game.RunUntil(() => stage.IsHunting, 20f) && vision.VisionsTriggered.Values.Single() < vision.VisionsToTriggerCrawl)
+            Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 0f, 3f);
     });
 
     /// <summary>Steps are heard, and then it looks.</summary>
