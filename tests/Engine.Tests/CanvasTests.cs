@@ -127,6 +127,18 @@ public sealed class CanvasTests : IClassFixture<TestArtwork>
     }
 
     [Fact]
+    public void OnlyATextThatIsTooWideShrinks()
+    {
+        Label label = AddPicture(page, Vector2.Zero).Object.Add<Label>();
+        label.Text = "$5";
+        Vector2 usual = label.PreferredSize;
+        (label.Text, label.WidthLimit) = ("TAX RETURN", 60f);
+        Assert.InRange(label.PreferredSize.X, 59f, 60.01f);
+        label.Text = "$5";
+        Assert.Equal(usual, label.PreferredSize);
+    }
+
+    [Fact]
     public void StandingTextMakesNoGarbage()
     {
         Label label = AddPicture(page, Vector2.Zero).Object.Add<Label>();

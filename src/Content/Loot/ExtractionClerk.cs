@@ -13,6 +13,7 @@ internal static class ExtractionClerk
     private const float PanelBottom = 1.3f;
     private const float PanelHeight = 1.34f;
     private const float Front = 0.15f;
+    private const float Margin = 12f;
 
     private static readonly Look body = new(Surface.Metal, 0.3f, 0.34f, 0.35f);
 
@@ -62,7 +63,8 @@ internal static class ExtractionClerk
 
         Label haul = point.haulGoalScreen = panel.Text(Lettering.Sign, 50f, "", 0f, 30f, width, 64f, AlignX.Center);
         haul.Color = new Color(1f, 0.72f, 0.2f);
-        Rectangle track = panel.Area("Track", 12f, 10f, width - 24f, 16f);
+        status.WidthLimit = haul.WidthLimit = width - 2f * Margin;
+        Rectangle track = panel.Area("Track", Margin, 10f, width - 2f * Margin, 16f);
         track.Object.Cover("").Color = new Color(0.16f, 0.13f, 0.08f);
         Picture bar = track.Object.Cover("");
         bar.Color = Green.ToColor();
