@@ -55,7 +55,7 @@ public static partial class Players
         camera.normalTransformDistance.LocalPosition = new Vector3(0f, 0f, -2f);
         Light light = camera.deathLight = item.Child("Death Light").Add<Light>();
         light.Transform.LocalPosition = new Vector3(0f, 0f, 0.8f);
-        (light.Color, light.Range, light.Intensity) = (new Color(0.75f, 0.82f, 1f), 7f, 1.6f);
+        (light.Color, light.Range, light.Intensity) = (new Color(0.75f, 0.82f, 1f), 10f, 4.5f);
     }
 
     private static PlayerAvatarCollision Proxy(SceneObject body, PlayerAvatar player)

@@ -119,6 +119,7 @@ public sealed partial class ExtractionPoint
         string message = isCompletedRightAway ? "EXTRACTION POINT SKIPPED" : "EXTRACTION POINT COMPLETED";
         VexoFunc.UIBigMessage(message, isCompletedRightAway ? "{:O}" : "{check}", 25f, Color.White, Color.White);
         VexoFunc.UIHideHaul();
+        VexoFunc.UIHideGoal(); // it counts this point only when the tube is done, and would contradict the message
         CurrencyUI.instance?.Show();
         if (ShopCostUI.instance is not { } gain)
             return;

@@ -36,16 +36,18 @@ internal static class HudMoney
 
     private static void AddCurrency(SceneObject elements)
     {
-        SceneObject element = elements.Element("Currency", 670f, 292f, 84f, 24f);
+        SceneObject element = elements.Element("Currency", 648f, 292f, 128f, 24f);
         element.Get<Rectangle>().Angle = -2.5f;
         element.Cover("tape");
-        Label text = element.Text(Lettering.Sign, 16f, "", 0f, 0f, 84f, 24f, AlignX.Center);
+        element.Text(Lettering.Sign, 11f, "WALLET", 9f, 0f, 54f, 24f);
+        Label text = element.Text(Lettering.Sign, 16f, "", 64f, 0f, 58f, 24f, AlignX.Center);
+        text.WidthLimit = 58f;
         element.MoveWhole<CurrencyUI>(text, Away, 0f).Text = text;
     }
 
     private static void AddShopCost(SceneObject elements)
     {
-        SceneObject element = elements.Element("Shop Cost", 670f, 266f, 84f, 22f);
+        SceneObject element = elements.Element("Shop Cost", 675f, 266f, 84f, 22f);
         Label text = element.Text(Lettering.Number.In(0xFF6A55), 17f, "", 0f, 0f, 84f, 22f, AlignX.Center);
         element.MoveWhole<ShopCostUI>(text, Away, 0f).Text = text;
     }

@@ -6,6 +6,9 @@ public sealed class AfterlifeHint : Component
     /// <summary>Seconds for which the death is named, and after which the head has come to lie somewhere.</summary>
     private const float VerdictTime = 3.5f, HeadTime = 1.2f;
 
+    /// <summary>Up to the rim: the middle of the picture belongs to the head and the killer.</summary>
+    private static readonly Vector2 verdictLift = new(0f, 38f);
+
     [Authored] public Label outlook = null!;
 
     /// <summary>How to watch somebody else.</summary>
@@ -30,7 +33,10 @@ public sealed class AfterlifeHint : Component
 
         deadTime += Delta;
         if (deadTime < VerdictTime)
-            VexoFunc.UIBigMessage(verdict, "", 25f, Color.White, Color.Red);
+        {
+            VexoFunc.UIBigMessage(verdict, "", 22f, Color.White, Color.Red);
+            BigMessageUI.instance.VexoUIScoot(verdictLift);
+        }
 
         int living = CountLiving();
         outlook.Text = deadTime < HeadTime ? "" : OutlookOf(self, hasFriends: living > 0);

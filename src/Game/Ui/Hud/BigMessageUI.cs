@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>A few words in the middle of the picture.</summary>
+/// <summary>A few words across the upper part of the picture.</summary>
 public sealed class BigMessageUI : VexoUI
 {
     private const string NoMessage = "big";
