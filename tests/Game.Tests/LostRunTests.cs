@@ -20,13 +20,14 @@ public sealed class LostRunTests
         double start = game.World.Time;
         game.Tap(DeviceKey.Escape); // for the page that went with the level
         game.Run(1f);
-        Assert.Equal("GAME OVER", BigMessageUI.instance.Text.Text);
+        Assert.Contains("GAME OVER", LoadingUIManager.Instance.Text_levelNumber.Text, StringComparison.Ordinal);
         Assert.Null(MenuPageEsc.instance);
         Assert.Equal("2\n$31.000", game.World.FindAll<LostRun>()[0].figures.Text);
 
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));
-        Assert.InRange(game.World.Time - start, 4.5, 6.0);
+        Assert.InRange(game.World.Time - start, 3.5, 5.0);
         game.Begin();
+        Assert.InRange(game.World.Time - start, 5.0, 10.0);
         Assert.Equal((0, 0, 100), (run.levelsCompleted, VexoFunc.StatGetRunTotalHaul(), PlayerAvatar.instance.playerHealth.health));
     }
 }

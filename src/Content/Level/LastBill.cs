@@ -69,14 +69,15 @@ internal static class LastBill
     private static void AddBill(SceneObject bill)
     {
         const float width = 420f, height = 300f;
-        bill.Transform.LocalPosition = new Vector3(0f, 1.1f, Half - 0.02f);
+        bill.Transform.LocalPosition = new Vector3(0f, 1.3f, Half - 0.02f);
         bill.MakeScreen(Unit, width, height).IsPainted = true;
         SceneObject sheet = bill.Fill("Sheet").Object;
         sheet.Get<Rectangle>().Angle = -2f;
         sheet.Cover("paper");
         sheet.Text(Lettering.Sign, 50f, "LAST BILL", 0f, 226f, width, 54f, AlignX.Center);
-        Label items = sheet.Text(Lettering.Typed, 29f, "Addresses paid\nBrought home", 28f, 120f, 270f, 90f);
-        Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 29f, "", 232f, 120f, 160f, 90f, AlignX.Right);
+        Label items = sheet.Text(Lettering.Typed, 26f, "Places survived\nMoney earned", 28f, 120f, 270f, 90f);
+        Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 120f, 160f, 90f, AlignX.Right);
+        figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
         sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 62f, width, 40f);
         sheet.Text(Lettering.Typed, 26f, "A new run begins.", 28f, 26f, width, 40f);

@@ -1,14 +1,14 @@
 namespace Morvane;
 
-/// <summary>The verdict over a lost run, and what it came to. After it a new run begins.</summary>
+/// <summary>What a lost run came to. After it a new run begins.</summary>
 public sealed class LostRun : Component
 {
-    private const float VerdictTime = 5f;
+    private const float ReadingTime = 4f;
 
-    /// <summary>Addresses that were paid off, dollars that were brought home.</summary>
+    /// <summary>Levels that were left alive, dollars that the extraction points paid out.</summary>
     [Authored] public Label figures = null!;
 
-    private float verdictTimer = VerdictTime;
+    private float readingTimer = ReadingTime;
     private bool isOver;
 
     protected override void FirstFrame() => figures.Text =
@@ -27,11 +27,12 @@ public sealed class LostRun : Component
         if (isOver || GameDirector.instance is not { currentState: GameDirector.gameState.Main })
             return;
 
-        VexoFunc.UIBigMessage("GAME OVER", "{:'(}", 25f, Color.White, Color.White);
-        if (!CountDown(ref verdictTimer))
+        if (!CountDown(ref readingTimer))
             return;
 
         isOver = true;
+        // The bill has announced the new run, so it needs no card. Friends wait for one another's cards and can't skip.
+        RunManager.instance.skipLoadingUI = !GameManager.Multiplayer();
         RunManager.instance.ChangeLevel(false, true, RunManager.ChangeLevelType.Normal);
     }
 }
