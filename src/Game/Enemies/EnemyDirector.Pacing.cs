@@ -84,6 +84,14 @@ public sealed partial class EnemyDirector
             DrawNearestTo(point.Transform.Position);
     }
 
+    /// <summary>A crash or a jump that no enemy hears still brings one sooner.</summary>
+    private void ShortenLull(float radius)
+    {
+        const float CrashRadius = 10f, Sooner = 8f;
+        if (radius is >= CrashRadius and < EverywhereRadius && !VexoFunc.EnemySpawnIdlePause())
+            (quietTime, drawTimer) = (quietTime + Sooner, drawTimer + (Sooner / 2f));
+    }
+
     private void DrawNearestTo(Vector3 place) => enemiesSpawned.FindAll(CanBeDrawn)
         .MinBy(parent => Vector3.Distance(parent.Enemy.Transform.Position, place))!
         .Enemy.StateInvestigate.Set(place);

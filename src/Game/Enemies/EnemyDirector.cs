@@ -87,6 +87,7 @@ public sealed partial class EnemyDirector : Component
         if (!World.Room.IsMaster)
             return;
 
+        ShortenLull(radius);
         foreach (EnemyParent parent in enemiesSpawned)
         {
             if (!parent.Spawned)
