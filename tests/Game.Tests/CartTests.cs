@@ -58,6 +58,50 @@ public sealed class CartTests
         Assert.All(load, thing => Assert.True(thing.impactDetector!.inCart));
     }
 
+    /// <summary>What builds up there shoots the cart away from under its load as soon as a contact slips.</summary>
+    [Fact]
+    public void NoPressureBuildsUpOnAWedgedCart()
+    {
+        PhysGrabCart cart = Load(out _);
+        TakeHandle(cart);
+        stage.Run(1f);
+
+        // A bench behind it and one before it, four centimetres too close.
+        Gauge gauge = Bench(-1f);
+        Bench(1f);
+        stage.Run(5f);
+        Assert.InRange(gauge.MostNewtons, 1f, 20000f);
+
+        Gauge Bench(float side) => stage.Build(cart.rb.Position + new Vector3(0f, 0.3f, side * 0.88f), static bench =>
+        {
+            bench.Add<BoxCollider>().Size = new Vector3(3f, 0.6f, 0.5f);
+            bench.Add<Gauge>();
+        }).Get<Gauge>();
+    }
+
+    [Fact]
+    public void ADoorThatACartTearsOffDoesNotFlyBackAtIt()
+    {
+        PhysGrabCart cart = Load(out _);
+        var door = stage.World.Room.Create("Level/Doors/House Door", new Vector3(-0.6f, 0.02f, 6f)).Get<PhysGrabHinge>();
+        Rigidbody leaf = door.physGrabObject.rb;
+        TakeHandle(cart);
+        stage.Run(1f);
+        door.joint!.BreakForce = 50f;
+
+        Vector3 place = stage.Beam.playerAvatar.Transform.Position;
+        for (int step = 0; step < 100 && !door.broken; step++)
+            stage.Run(0.02f, () => Stand(place += Vector3.UnitZ * (4f * 0.02f), Vector3.UnitZ));
+
+        Assert.True(door.broken);
+        stage.Run(0.02f);
+        foreach (float x in (ReadOnlySpan<float>)[0f, 1.2f])
+        {
+            float speed = leaf.VelocityAt(door.Transform.PointToWorld(new Vector3(x, 0.6f, 0f))).Z;
+            Assert.True(speed > -1f, $"an edge comes back at {-speed} m/s");
+        }
+    }
+
     /// <summary>A cart in front of the player with eight things in it.</summary>
     private PhysGrabCart Load(out List<PhysGrabObject> load)
     {
@@ -88,5 +132,13 @@ public sealed class CartTests
     {
         stage.Beam.playerAvatar.Transform.SetPose(place, Rotations.Look(ahead, Vector3.UnitY));
         stage.Look(place + HandStage.eyes, ahead - new Vector3(0f, 0.5f, 0f));
+    }
+
+    private sealed class Gauge : Component
+    {
+        public float MostNewtons { get; private set; }
+
+        protected override void OnContact(in Contact contact) =>
+            MostNewtons = MathF.Max(MostNewtons, contact.Impulse / 0.02f);
     }
 }

@@ -163,6 +163,13 @@ public sealed partial class PhysicsWorld
         _ => default(JVector),
     };
 
+    /// <summary>With which two bodies were pressed apart in the latest part of a step.</summary>
+    internal static float ImpulseOf(in ContactData contact) =>
+        ((contact.UsageMask & 1) != 0 ? contact.Contact0.Impulse : 0f)
+        + ((contact.UsageMask & 2) != 0 ? contact.Contact1.Impulse : 0f)
+        + ((contact.UsageMask & 4) != 0 ? contact.Contact2.Impulse : 0f)
+        + ((contact.UsageMask & 8) != 0 ? contact.Contact3.Impulse : 0f);
+
     /// <summary>How deep one body has sunk into the other, at the deepest point.</summary>
     internal static float DepthOf(in ContactData contact) => MathF.Max(
         MathF.Max(DepthAt(contact, contact.Contact0, 1), DepthAt(contact, contact.Contact1, 2)),

@@ -16,6 +16,12 @@ public sealed partial class Rigidbody
     private float surfaceSpeed;
     private bool isShot;
 
+    /// <summary>
+    /// Newtons. The solver begins each step with the forces of the last, so those on a wedged body grow without end, and
+    /// when one contact slips the others shoot it away. Above this they all begin anew.
+    /// </summary>
+    public float MaxSqueeze { get; set; } = float.PositiveInfinity;
+
     internal void BeforePart()
     {
         ref RigidBodyData data = ref solid!.Body.Data;
@@ -50,6 +56,22 @@ public sealed partial class Rigidbody
         }
 
         return fastest;
+    }
+
+    private void RelieveSqueeze()
+    {
+        if (float.IsPositiveInfinity(MaxSqueeze))
+            return;
+
+        float impulse = 0f;
+        foreach (Arbiter contact in solid!.Body.Contacts)
+            impulse = MathF.Max(impulse, PhysicsWorld.ImpulseOf(contact.Handle.Data));
+
+        if (impulse <= MaxSqueeze * Clock.StepTime / World.Physics.Solver.SubstepCount)
+            return;
+
+        foreach (Arbiter contact in solid.Body.Contacts)
+            contact.Handle.Data.ResetImpulses();
     }
 
     private void ForgetShot()

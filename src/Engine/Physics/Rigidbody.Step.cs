@@ -56,6 +56,7 @@ public sealed partial class Rigidbody
     internal void AfterStep()
     {
         ForgetShot();
+        RelieveSqueeze();
         // The solver ignores a wake-up of a body that it has already chosen to put to sleep in this step: repeat it.
         RigidBody body = solid!.Body;
         if (isWoken && !body.IsActive)

@@ -17,6 +17,9 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>A body that cannot tilt may rest on one point only, about which it would turn as on a pin.</summary>
     private const float WheelResistance = 10f;
 
+    /// <summary>Newtons: twice the push of the steering, which rams the cart into every gap that is too narrow.</summary>
+    private const float MostSqueeze = 800f;
+
     private static readonly Color dragged = new(1f, 0.46f, 0f);
 
     /// <summary>The colour of the text would shine yellow.</summary>
@@ -95,6 +98,7 @@ public sealed partial class PhysGrabCart : Component
     {
         rb.Mass = physGrabObject.massOriginal = Mass;
         rb.Freeze = FrozenAxes.RotationX | FrozenAxes.RotationZ;
+        rb.MaxSqueeze = MostSqueeze;
         actualVelocityLastPosition = rb.Position;
     }
 
