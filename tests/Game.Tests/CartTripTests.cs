@@ -46,6 +46,9 @@ public sealed class CartTripTests
         // Furniture that a walker passes may stop a cart; in the long series that ends a trip early.
         Assert.True(passed.Count == Rooms || TestGame.IsLong, $"stuck at {cart.rb.Position:0.0}");
         Assert.True(cart.cartBeingPulled || TestGame.IsLong, $"he lost the handle; the cart is at {cart.rb.Position}");
+
+        // It rolls on after he has stopped, and while it moves it is drawn a step behind its load's true place.
+        game.Run(1.5f);
         Assert.All(load, thing => Assert.True(
             thing.IsAlive() && cart.IsInside(thing.rb.WorldCenterOfMass),
             $"{thing.Object.Name} lies at {thing.rb.Position}, the cart stands at {cart.rb.Position}"));
