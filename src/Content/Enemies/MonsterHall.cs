@@ -26,7 +26,7 @@ public static class MonsterHall
             BlockObject = theme.AddWall(),
             FogEndDistance = 20f,
             AmbientColor = new Color(0.08f, 0.08f, 0.1f),
-            AmbientColorAdaptation = new Color(0.1f, 0.1f, 0.12f),
+            AmbientColorAdaptation = new Color(0.66f, 0.8f, 1f),
         };
         theme.AddRooms(level, [new RoomPlan(Module.Type.Normal, "Hall", Furnish)]);
         world.Resources.Add("Level/" + Folder, level);
