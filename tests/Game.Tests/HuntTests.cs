@@ -26,7 +26,6 @@ public sealed class HuntTests
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
         GetUp(stage);
-        stage.PutPlayer(0f, 0f);
         int health = HuntStage.Health;
         stage.Expect("it threatens", () => animator.State == "Notice", 9f);
         Assert.Equal(health, HuntStage.Health);
@@ -45,7 +44,7 @@ public sealed class HuntTests
         stage.Expect("the victim sees it", () => AngleTo(stage.Enemy.CenterTransform.Position) < 15f, 0.8f);
         int health = HuntStage.Health;
         GetUp(stage);
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 2; i++)
         {
             stage.Enemy.EnemyTeleported(TestGame.Feet + Vector3.UnitX);
             stage.Game.Run(0.5f);
@@ -70,6 +69,17 @@ public sealed class HuntTests
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 8f);
         stage.Expect("it gives up", () => stage.State == "Leave", 21f);
         Assert.Equal(100, HuntStage.Health);
+    });
+
+    [Fact]
+    public void AnAnimalLeapsAtWhoStandsOnATable() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Animal", seed);
+        (float x, float z) = HuntStage.Table;
+        PlayerController.instance.Transform.Position = stage.Place(x, z, y: 1.2f);
+        stage.PutMonster(x + 1f, z + 8f, TestGame.Feet);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 10f);
+        stage.Expect("it is down again", () => stage.Body.Y < 0.1f, 4f);
     });
 
     [Fact]

@@ -41,6 +41,8 @@ internal sealed partial class Footstool : MonsterFigure
     private bool IsHunting => animal.currentState
         is EnemyAnimal.State.PlayerNotice or EnemyAnimal.State.GoToPlayer or EnemyAnimal.State.WreakHavoc;
 
+    private bool IsSated => animal.currentState == EnemyAnimal.State.Leave;
+
     /// <summary>1 when the front feet stand, -1 when the hind feet do.</summary>
     private float Rock => MathF.Cos((gait.Phase - ((1f + gait.Airborne) / 2f)) * MathF.Tau);
 
@@ -172,6 +174,7 @@ internal sealed partial class Footstool : MonsterFigure
             "Attack" => MathF.Max(30f - (42f * Rock), 0f), // it snaps as it comes down
             "Spawn" => 50f * Between(0.1f, 0.25f) * (1f - Between(0.7f, 0.8f)),
             "Stun" => 13f,
+            _ when IsSated => 14f + (4f * MathF.Sin(Time * 16f)), // it pants
             _ => IsHunting ? 26f - (12f * Rock * galloping) : 0f,
         };
         Joint lid = this["lid"];
@@ -183,7 +186,7 @@ internal sealed partial class Footstool : MonsterFigure
         float open = Easing.Share(0f, 20f, -lid.Angles.X);
         this["body nails"].Size = this["lid nails"].Size = new Vector3(1f, 0.25f + (0.75f * open), 1f);
         (maw.Intensity, maw.IsEnabled) = (open * 0.9f, open > 0.05f);
-        float lolling = state == "Stun" ? open : 0f;
+        float lolling = state == "Stun" || IsSated ? open : 0f;
         Joint tongue = this["tongue"];
         tongue.Shift = Easing.Ease(tongue.Shift, new Vector3(0f, 0.05f, 0.38f) * lolling, 8f, FrameTime);
         this["tongue tip"].Target = new Vector3((-35f + (25f * MathF.Sin(Time * 14f))) * open - (25f * lolling), 0f, 0f);

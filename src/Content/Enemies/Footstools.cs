@@ -14,6 +14,7 @@ internal static class Footstools
         (frame.Parent.enemyName, frame.Parent.difficulty) = ("Footstool", EnemyParent.Difficulty.Difficulty1);
         frame.Stay(120f, 40f, 70f);
         frame.Walk(2f, 8f);
+        frame.Enemy.advice = "Crawl under furniture, or hit it with a valuable";
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
         LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.15f), 0.7f);
         LooseThings.AddBall(frame.Body, "Back", new Vector3(0f, 0.35f, -0.15f), 0.7f);
@@ -37,7 +38,7 @@ internal static class Footstools
     private static HurtCollider Strike(MonsterFrame frame)
     {
         HurtCollider strike = frame.AddStrike("Strike", new Vector3(0f, 0.45f, 0.2f), new Vector3(1.3f, 0.9f, 1.6f));
-        (strike.playerDamage, strike.playerDamageCooldown) = (15, 2.5f);
+        (strike.playerDamage, strike.playerDamageCooldown) = (15, 1.2f);
         (strike.playerTumbleTime, strike.playerTumbleForce) = (1.5f, 12f);
         (strike.physImpact, strike.physDamageCooldown, strike.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 6f);
         strike.physHingeBreak = true;

@@ -11,10 +11,14 @@ public sealed partial class MonsterVictim : Component
     private const int GlancePriority = 50;
 
     /// <summary>Who stays on the floor for longer doesn't want to get up.</summary>
-    private const float LongestRest = 4.5f;
+    private const float LongestRest = 3.5f;
+
+    /// <summary>Who has come farther knows his monsters.</summary>
+    private const int LevelsWithAdvice = 3;
 
     [Authored] public PlayerAvatar player = null!;
 
+    private readonly HashSet<string> told = [];
     private Enemy? attacker;
     private float glanceTimer;
     private float restTimer;
@@ -29,6 +33,15 @@ public sealed partial class MonsterVictim : Component
     {
         (attacker, glanceTimer) = (by, GlanceTime);
         SendStruckRPC(RpcTarget.All, by, headStart);
+        if (player.playerHealth.health > 0)
+            Advise(by.advice);
+    }
+
+    /// <summary>Tells a beginner something about monsters, once in a level.</summary>
+    public void Advise(string advice)
+    {
+        if (player.isLocal && advice.Length > 0 && VexoFunc.RunGetLevelsCompleted() < LevelsWithAdvice && told.Add(advice))
+            VexoFunc.UIFocusText(advice, Color.White, AssetManager.instance.colorYellow, time: 5f);
     }
 
     /// <summary>He is dead: his next life knows nothing of the blow.</summary>

@@ -6,13 +6,15 @@ namespace Morvane;
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    private enum Move { Race, Glare, Threaten, Charge }
+    private enum Move { Race, Glare, Threaten, Charge, Leap }
 
     private bool SeesVictim => enemy.Vision.CouldSee(playerTarget!);
 
     private bool IsVictimSpared => playerTarget!.victim.IsSpared;
 
-    private bool MayBite => !IsVictimSpared && SeesVictim && World.Navigation.Nearest(playerTarget!.Transform.Position, 0.9f, out _);
+    private bool MayBite => !IsVictimSpared && SeesVictim;
+
+    private float VictimHeight => playerTarget!.Transform.Position.Y - Body.Transform.Position.Y;
 
     private Vector3 ToVictim => (playerTarget!.Transform.Position - Body.Transform.Position) with { Y = 0f };
 
@@ -20,7 +22,7 @@ public sealed partial class EnemyAnimal
     public void OnStruckPlayer()
     {
         const float Rebound = 2f;
-        if (!World.Room.IsMaster || currentState != State.WreakHavoc)
+        if (!World.Room.IsMaster || !IsRampaging)
             return;
 
         attacks++;
@@ -39,17 +41,22 @@ public sealed partial class EnemyAnimal
                 BeginCharge(); // it has threatened when it noticed him
         }
 
-        if (!HasTarget || attacks >= appetite || CountDown(ref stateTimer) || !Rampage())
-            UpdateState(State.Leave);
+        if (HasTarget && attacks < appetite && !CountDown(ref stateTimer) && Rampage())
+            return;
+
+        if (HasTarget && attacks > 0)
+            SendSatedRPC(RpcTarget.All, playerTarget!);
+
+        UpdateState(State.Leave);
     }
 
     /// <summary>False when it finds no place to go to.</summary>
     private bool Rampage()
     {
-        const float GlareTime = 1f, Room = 3.5f;
+        const float GlareTime = 1f, Room = 3.5f, LeapReach = 2.6f, Step = 0.6f;
         Agent.OverrideAgent(5f, 10f, OverrideTime);
         Agent.Trample(OverrideTime);
-        bool stands = move is Move.Glare or Move.Threaten;
+        bool stands = move is not (Move.Race or Move.Charge);
         bool hasArrived = !stands && Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
         bool isOver = CountDown(ref havocTimer) || hasArrived;
         if (stands)
@@ -59,9 +66,13 @@ public sealed partial class EnemyAnimal
             Halt(Move.Glare, 0f);
         else if (move == Move.Threaten && isOver)
             BeginCharge();
+        else if (move == Move.Charge && VictimHeight > Step && ToVictim.Length() < LeapReach)
+            Leap();
         else if (move == Move.Charge && !isOver)
             Aim();
-        else if (move != Move.Threaten && MayBite)
+        else if (move is Move.Threaten or Move.Leap && !isOver)
+            return true;
+        else if (MayBite)
             Threaten();
         else if (isOver && IsVictimSpared && ToVictim.Length() > Room)
             Halt(Move.Glare, 0f);
@@ -89,6 +100,17 @@ public sealed partial class EnemyAnimal
     {
         (move, havocTimer) = (Move.Charge, 3f);
         RunThroughVictim();
+    }
+
+    /// <summary>The top of a table is no refuge.</summary>
+    private void Leap()
+    {
+        const float Clearance = 0.4f, HighestLeap = 2f, Short = 0.7f;
+        float gravity = -World.Physics.Gravity.Y;
+        float time = MathF.Sqrt(2f * MathF.Min(VictimHeight + Clearance, HighestLeap) / gravity);
+        Halt(Move.Leap, 1.5f);
+        Body.DisableFollowPosition(2f * time, 10f);
+        Body.rb.Velocity = (ToVictim * (Short / time)) + (Vector3.UnitY * (gravity * time));
     }
 
     /// <summary>It follows a victim who runs, but can't turn in the last moment.</summary>
@@ -144,4 +166,7 @@ public sealed partial class EnemyAnimal
         Agent.CalculatePath(place, corners.List);
         return corners.List.Skip(1).All(corner => Vector3.Dot(corner - Transform.Position, ToVictim) <= 0f);
     }
+
+    [Rpc(RpcSender.Master)]
+    private void SatedRPC(PlayerAvatar bitten) => bitten.victim.Advise("It has had its fill. It will be hungry again");
 }

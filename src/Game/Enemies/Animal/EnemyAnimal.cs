@@ -26,6 +26,8 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     private Move move;
 
+    public bool IsRampaging => currentState == State.WreakHavoc;
+
     protected override bool RestartsStates => true;
 
     protected override State LeavingState => State.Leave;

@@ -118,7 +118,7 @@ public sealed class EnemyAnimalAnim : Component
         animator.SetBool("stun", isStunned);
         animator.SetBool("despawn", enemy.CurrentState == EnemyState.Despawn);
         animator.SetBool("move", speed > 0.2f);
-        animator.SetBool("attack", controller.currentState == EnemyAnimal.State.WreakHavoc);
+        animator.SetBool("attack", controller.IsRampaging);
         if (isStunned && animator.State != "Stun")
             animator.SetTrigger("Stun Impulse");
     }
