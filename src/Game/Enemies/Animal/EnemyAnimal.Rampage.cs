@@ -133,8 +133,8 @@ public sealed partial class EnemyAnimal
     }
 
     /// <summary>
-    /// Another place in the rooms of its victim; false when there is none. Rather than run past one whom it has just
-    /// bitten, it stays.
+    /// Another place in the rooms of its victim; false when there is none. From one whom it has just bitten it draws
+    /// back. Cornered, it runs past him while he lies, and stays once he is up.
     /// </summary>
     private bool PickHavocPoint()
     {
@@ -148,7 +148,8 @@ public sealed partial class EnemyAnimal
             if (point is null || !FindWalkable(point, out Vector3 place))
                 return false;
 
-            if (!HasFloor(place) || (IsVictimSpared && !LeadsAway(place)))
+            bool mayPass = !IsVictimSpared || (playerTarget.isTumbling && attempt >= Attempts / 2);
+            if (!HasFloor(place) || !(mayPass || LeadsAway(place)))
                 continue;
 
             (move, havocTimer, ignorePoint, agentDestination) = (Move.Race, 2f, point, place);
