@@ -88,7 +88,7 @@ internal sealed class GaitWatch : Component
         Seconds += Delta;
         Vector3 flat = pace with { Y = 0f };
         bool isLed = body.Lag > 0.4f || Enemy.NavMeshAgent.AgentVelocity.Length() > 0.8f;
-        Note(Blunder.Pushes, isLed && flat.Length() < 0.4f);
+        Note(Blunder.Pushes, isLed && flat.Length() < 0.4f && !Enemy.NavMeshAgent.IsStopped()); // to strike, it stands on purpose
         Note(Blunder.Waits, !isLed && flat.Length() < 0.1f && Enemy.NavMeshAgent.Agent is { HasPath: true, IsStopped: false });
         Note(Blunder.StandsInPlayer, GameDirector.instance.PlayerList.Exists(
             player => !player.isTumbling && Vector3.Distance(player.Transform.Position, lastPlace) < 0.4f));
