@@ -66,7 +66,7 @@ public sealed partial class EnemyAnimal
             Halt(Move.Glare, 0f);
         else if (move == Move.Threaten && isOver)
             BeginCharge();
-        else if (move == Move.Charge && VictimHeight > Step && ToVictim.Length() < LeapReach)
+        else if (move == Move.Charge && playerTarget!.isGrounded && VictimHeight > Step && ToVictim.Length() < LeapReach)
             Leap();
         else if (move == Move.Charge && !isOver)
             Aim();
