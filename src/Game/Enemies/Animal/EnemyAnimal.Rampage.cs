@@ -2,11 +2,11 @@ namespace Morvane;
 
 /// <summary>
 /// It races from place to place in the rooms of its victim. Whenever it can get at him it threatens and charges: who
-/// steps aside in time is not bitten. After a bite it draws back and waits for him to get up.
+/// steps aside in time is not bitten. After a bite it draws back, and creeps up again while he gets up.
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    private enum Move { Race, Glare, Threaten, Charge, Leap }
+    private enum Move { Race, Glare, Creep, Threaten, Charge, Leap }
 
     private bool SeesVictim => enemy.Vision.CouldSee(playerTarget!);
 
@@ -44,7 +44,7 @@ public sealed partial class EnemyAnimal
         if (HasTarget && attacks < appetite && !CountDown(ref stateTimer) && Rampage())
             return;
 
-        if (HasTarget && attacks > 0)
+        if (HasTarget && attacks >= appetite)
             SendSatedRPC(RpcTarget.All, playerTarget!);
 
         UpdateState(State.Leave);
@@ -53,11 +53,11 @@ public sealed partial class EnemyAnimal
     /// <summary>False when it finds no place to go to.</summary>
     private bool Rampage()
     {
-        const float GlareTime = 1f, Room = 3.5f, LeapReach = 2.6f, Step = 0.6f;
+        const float Room = 3.5f, LeapReach = 2.6f, Step = 0.6f;
         Agent.OverrideAgent(5f, 10f, OverrideTime);
         Agent.Trample(OverrideTime);
-        bool stands = move is not (Move.Race or Move.Charge);
-        bool hasArrived = !stands && Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
+        bool stands = move is Move.Glare or Move.Threaten or Move.Leap;
+        bool hasArrived = move is Move.Race or Move.Charge && Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
         bool isOver = CountDown(ref havocTimer) || hasArrived;
         if (stands)
             LookAtTarget();
@@ -74,10 +74,10 @@ public sealed partial class EnemyAnimal
             return true;
         else if (MayBite)
             Threaten();
-        else if (isOver && IsVictimSpared && ToVictim.Length() > Room)
-            Halt(Move.Glare, 0f);
-        else if (hasArrived && SeesVictim)
-            Halt(Move.Glare, GlareTime);
+        else if (IsVictimSpared && (move == Move.Creep || (isOver && ToVictim.Length() > Room)))
+            Creep();
+        else if (hasArrived && (SeesVictim || World.Random.Range(0, 2) == 0))
+            Halt(Move.Glare, World.Random.Range(0.5f, 1.3f)); // or it listens for who hides
         else if (isOver)
             return PickHavocPoint();
 
@@ -88,6 +88,16 @@ public sealed partial class EnemyAnimal
     {
         (move, havocTimer) = (next, time);
         Agent.ResetPath();
+    }
+
+    private void Creep()
+    {
+        const float Speed = 0.9f, Nearest = 2f;
+        (move, havocTimer) = (Move.Creep, 0f);
+        Agent.SetDestination(playerTarget!.Transform.Position);
+        Agent.OverrideAgent(Speed, 10f, OverrideTime);
+        if (ToVictim.Length() < Nearest)
+            Agent.Stop(0.1f);
     }
 
     private void Threaten()

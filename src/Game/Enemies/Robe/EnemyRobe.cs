@@ -212,7 +212,11 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
     }
 
     [Rpc(RpcSender.Master)]
-    private void TargetPlayerRPC(PlayerAvatar player) => targetPlayer = player;
+    private void TargetPlayerRPC(PlayerAvatar player)
+    {
+        targetPlayer = player;
+        player.victim.Advise(enemy.advice); // after its blow would be too late
+    }
 
     [Rpc(RpcSender.Master)]
     private void UpdateOnScreenRPC(bool onScreen) => isOnScreen = onScreen;
