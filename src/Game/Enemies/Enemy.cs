@@ -58,7 +58,7 @@ public sealed partial class Enemy : Component
     /// <summary>It raises the music when it is near.</summary>
     public bool EnemyNearMusic;
 
-    /// <summary>What beginners are told when it has struck them.</summary>
+    /// <summary>What beginners are told helps against it, at the latest when it has struck them.</summary>
     public string advice = "";
 
     /// <summary>On every client, when one of its blows has hit a player.</summary>

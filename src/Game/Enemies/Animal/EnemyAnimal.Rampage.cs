@@ -8,11 +8,16 @@ public sealed partial class EnemyAnimal
 {
     private enum Move { Race, Glare, Creep, Threaten, Charge, Leap }
 
+    private const float HighestStep = 0.6f;
+    private const float LeapReach = 2.6f;
+
     private bool SeesVictim => enemy.Vision.CouldSee(playerTarget!);
 
     private bool IsVictimSpared => playerTarget!.victim.IsSpared;
 
     private bool MayBite => !IsVictimSpared && SeesVictim;
+
+    private bool MustLeap => playerTarget!.isGrounded && VictimHeight > HighestStep && ToVictim.Length() < LeapReach;
 
     private float VictimHeight => playerTarget!.Transform.Position.Y - Body.Transform.Position.Y;
 
@@ -53,28 +58,28 @@ public sealed partial class EnemyAnimal
     /// <summary>False when it finds no place to go to.</summary>
     private bool Rampage()
     {
-        const float Room = 3.5f, LeapReach = 2.6f, Step = 0.6f;
+        const float DrawnBack = 3.5f;
         Agent.OverrideAgent(5f, 10f, OverrideTime);
         Agent.Trample(OverrideTime);
-        bool stands = move is Move.Glare or Move.Threaten or Move.Leap;
-        bool hasArrived = move is Move.Race or Move.Charge && Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
+        bool runs = move is Move.Race or Move.Charge;
+        bool hasArrived = runs && Vector3.Distance(Transform.Position, Agent.GetDestination()) < 0.25f;
         bool isOver = CountDown(ref havocTimer) || hasArrived;
-        if (stands)
+        if (move is Move.Glare or Move.Threaten or Move.Leap)
             LookAtTarget();
 
         if (enemy.IsStunned())
             Halt(Move.Glare, 0f);
         else if (move == Move.Threaten && isOver)
             BeginCharge();
-        else if (move == Move.Charge && playerTarget!.isGrounded && VictimHeight > Step && ToVictim.Length() < LeapReach)
+        else if (move == Move.Charge && MustLeap)
             Leap();
         else if (move == Move.Charge && !isOver)
             Aim();
-        else if (move is Move.Threaten or Move.Leap && !isOver)
-            return true;
+        else if (!isOver && move is Move.Threaten or Move.Leap)
+            return true; // neither is broken off
         else if (MayBite)
             Threaten();
-        else if (IsVictimSpared && (move == Move.Creep || (isOver && ToVictim.Length() > Room)))
+        else if (IsVictimSpared && (move == Move.Creep || (isOver && ToVictim.Length() > DrawnBack)))
             Creep();
         else if (hasArrived && (SeesVictim || World.Random.Range(0, 2) == 0))
             Halt(Move.Glare, World.Random.Range(0.5f, 1.3f)); // or it listens for who hides
