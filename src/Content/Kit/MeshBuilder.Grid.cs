@@ -43,12 +43,21 @@ public sealed partial class MeshBuilder
             for (uint column = 0; column < columns; column++)
             {
                 uint a = first + row * width + column;
-                if (isBack)
-                    AddQuad(a, a + width, a + width + 1, a + 1);
-                else
-                    AddQuad(a, a + 1, a + width + 1, a + width);
+                (uint b, uint d) = isBack ? (a + width, a + 1) : (a + 1, a + width);
+                AddUnlessEmpty(a, b, a + width + 1);
+                AddUnlessEmpty(a, a + width + 1, d);
             }
         }
+    }
+
+    /// <summary>At a tip, or in the middle of a lid, two corners of every other triangle fall together.</summary>
+    private void AddUnlessEmpty(uint a, uint b, uint c)
+    {
+        if (AreApart(a, b) && AreApart(b, c) && AreApart(c, a))
+            indices.AddRange([a, b, c]);
+
+        bool AreApart(uint one, uint other) =>
+            Vector3.DistanceSquared(vertices[(int)one].Position, vertices[(int)other].Position) > 1e-10f;
     }
 
     private static Vector3 NormalAt(Func<float, float, Vector3> point, float u, float v)
