@@ -64,9 +64,27 @@ internal static partial class ManorValuables
     private static void Painting(PropKit kit)
     {
         using ShapeKit.FrameScope leaning = kit.At(0f, 0f, lean: -4f);
-        kit.Box(0f, 0f, 0f, 0.86f, 0.86f, 0.05f, gold.Shade(0.8f), 0.02f);
+        kit.Box(0f, 0f, 0.01f, 0.86f, 0.86f, 0.04f, gold.Shade(0.8f), 0.015f);
         kit.Box(0f, 0.07f, 0.02f, 0.72f, 0.72f, 0.03f, Looks.Black, 0f);
         kit.Picture(Motif.Lady, 0f, 0.43f, 0.037f, 0.66f, 0.66f);
+        using (kit.At(0f, -0.01f, 180f))
+            PaintingBack(kit);
+    }
+
+    /// <summary>Raw canvas on its stretcher, the wire that it hung by, and a dealer's label and seal.</summary>
+    private static void PaintingBack(PropKit kit)
+    {
+        Look lath = Looks.Pine.Shade(0.75f);
+        kit.Bit(0f, 0.06f, 0f, 0.74f, 0.74f, 0.006f, new Look(Surface.Fabric, 0.2f, 0.16f, 0.1f));
+        for (int i = -1; i <= 1; i++)
+        {
+            kit.Box(i * 0.34f, 0.12f, 0.012f, i == 0 ? 0.05f : 0.07f, 0.62f, 0.024f, lath, 0f);
+            kit.Box(0f, 0.395f + i * 0.34f, 0.014f, 0.75f, 0.07f, 0.028f, lath, 0f);
+        }
+
+        kit.Sag(Looks.Black, 0.007f, new Vector3(-0.34f, 0.56f, 0.032f), new Vector3(0.34f, 0.56f, 0.032f), -0.13f);
+        kit.Picture(Motif.Letter, 0.17f, 0.26f, 0.006f, 0.17f, 0.21f, roll: 7f);
+        kit.Egg(-0.17f, 0.24f, 0.004f, 0.04f, 0.04f, 0.008f, new Look(Surface.Smooth, 0.4f, 0.04f, 0.03f), 6);
     }
 
     private static void Typewriter(PropKit kit)

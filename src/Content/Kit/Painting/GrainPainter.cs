@@ -37,7 +37,7 @@ internal static class GrainPainter
 
     private static float HeightAt(Surface surface, float u, float v) => surface switch
     {
-        Surface.Wood => Fibres(u, v),
+        Surface.Wood or Surface.Fur => Fibres(u, v),
         Surface.Parquet => ((int)(u * 2f) + (int)(v * 2f)) % 2 == 0 ? Fibres(u, v) : Fibres(v, u),
         Surface.Fabric or Surface.Carpet or Surface.Padding or Surface.Tartan => Threads(u, v),
         Surface.Wallpaper or Surface.Stars or Surface.Pictures => Paper(u, v),

@@ -26,6 +26,7 @@ public static partial class SurfacePainter
             Surface.Tread => Tread(u, v, ground),
             Surface.Leaves => Leaves(u, v, ground),
             Surface.Tartan => Tartan(u, v, ground),
+            Surface.Fur => Fur(u, v, ground),
             _ => Smooth(ground),
         };
     }
@@ -187,6 +188,14 @@ public static partial class SurfacePainter
             > 0.62f and < 0.72f => new Vector3(0.95f, 0.85f, 0.55f),
             _ => new Vector3(0.16f, 0.36f, 0.28f),
         };
+    }
+
+    /// <summary>Tufts that lie along v, matted here and there.</summary>
+    private static Texel Fur(float u, float v, Grounds ground)
+    {
+        float tufts = Noise(u + 0.04f * ground.Middle, MathF.Abs(v - 0.5f) * 0.3f, 56, 26);
+        float shade = (0.36f + 0.5f * tufts) * (1f - 0.25f * Step(ground.Grime, 0.5f, 0.75f));
+        return new Texel(shade, shade * 0.92f, shade * 0.82f, 0f, 0.6f * tufts + 0.3f * ground.Middle);
     }
 
     private static Texel Snow(float u, float v, Grounds ground)

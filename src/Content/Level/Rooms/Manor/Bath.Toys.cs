@@ -3,8 +3,17 @@ namespace Morvane.Content;
 /// <summary>All that she needs in her bath is of her size.</summary>
 public static partial class Bath
 {
-    private static readonly Look sponge = new(Surface.Carpet, 0.72f, 0.5f, 0.16f);
+    private static readonly Look sponge = new(Surface.Fur, 0.72f, 0.5f, 0.16f);
     private static readonly Look soap = new(Surface.Smooth, 0.56f, 0.3f, 0.34f);
+
+    private static readonly PropShape bubbles = new("Bubbles", static kit =>
+    {
+        foreach ((float x, float y, float z, float size) in (ReadOnlySpan<(float, float, float, float)>)
+            [(-0.5f, 0.76f, 0.1f, 0.17f), (-0.27f, 0.74f, 0f, 0.11f), (0.5f, 1.5f, 0.1f, 0.17f), (0f, 2.1f, -0.3f, 0.1f)])
+        {
+            kit.Egg(x, y, z, size, size, size, Looks.White with { Gloss = 1f }, (int)(size * 90f));
+        }
+    });
 
     private static void AddToys(RoomKit kit)
     {
@@ -47,13 +56,10 @@ public static partial class Bath
         kit.Box(0f, 0.12f, 0f, 1.7f, 0.6f, 0.95f, soap, 0.2f);
         kit.Text("DUCK", 0f, 0.42f, 0.49f, 0.34f, new Color(0.3f, 0.1f, 0.13f));
         kit.Solid(0f, 0f, 0f, 1.75f, 0.7f, 1.1f);
-        Look film = Looks.Glass with { Gloss = 1f };
-        foreach ((float x, float y, float z, float size) in (ReadOnlySpan<(float, float, float, float)>)
-            [(-0.6f, 0.8f, 0.2f, 0.14f), (-0.4f, 0.78f, 0f, 0.1f), (0.5f, 1.5f, 0.1f, 0.17f), (0f, 2.1f, -0.3f, 0.1f),
-            (0.9f, 2.4f, 0.2f, 0.13f)])
-        {
-            kit.Turned(x, y, z, film, 7, ShapeKit.Ball(size, 5));
-        }
+        Model film = bubbles.Show(kit.Put("Bubbles", 0f, 0f, 0f));
+        (film.Material.Shading, film.Material.Color) = (Shading.Transparent, new Color(0.5f, 0.8f, 0.9f, 0.07f));
+        (film.Material.Fresnel, film.Material.FresnelPower) = (new Color(0.6f, 0.42f, 0.7f), 2.5f);
+        film.CastsShadow = false;
     }
 
     private static void AddRing(RoomKit kit)

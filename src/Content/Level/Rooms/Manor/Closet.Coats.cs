@@ -5,7 +5,7 @@ public static partial class Closet
 {
     private static readonly Look broadcloth = new(Surface.Fabric, 0.17f, 0.16f, 0.2f);
     private static readonly Look lining = new(Surface.Fabric, 0.44f, 0.06f, 0.05f);
-    private static readonly Look glove = new(Surface.Smooth, 0.6f, 0.57f, 0.5f);
+    private static readonly Look glove = new(Surface.Smooth, new Color(0.3f, 0.2f, 0.11f), Gloss: -0.55f);
 
     /// <summary>It hangs open, lit from inside, and has room for three. Its gloves are still in the sleeves.</summary>
     private static void AddGreatCoat(RoomKit kit)
@@ -20,7 +20,7 @@ public static partial class Closet
 
         kit.Solid(0f, 0f, -0.72f, 2.3f, 2.9f, 0.15f);
         kit.Tube(
-            new Look(Surface.Carpet, 0.34f, 0.24f, 0.15f), 0.13f, 7, new Vector3(0.62f, 2.3f, 0.62f),
+            new Look(Surface.Fur, 0.34f, 0.24f, 0.15f), 0.13f, 7, new Vector3(0.62f, 2.3f, 0.62f),
             new Vector3(0.42f, 2.86f, 0.36f), new Vector3(0f, 3f, -0.2f), new Vector3(-0.42f, 2.86f, 0.36f),
             new Vector3(-0.62f, 2.3f, 0.62f));
         kit.Box(0f, 1.95f, -0.66f, 1.3f, 0.42f, 0.03f, Looks.Paper.Shade(0.6f), 0.01f);
@@ -46,21 +46,31 @@ public static partial class Closet
 
     private static void AddSleeve(RoomKit kit, float side)
     {
-        Vector3 cuff = new(side * 1.3f, 1.42f, 1.05f);
-        kit.Tube(
-            broadcloth.Shade(1.15f), 0.22f, 9, new Vector3(side * 0.9f, 2.62f, 0f), new Vector3(side * 1.42f, 2.05f, 0.35f), cuff);
-        using ShapeKit.FrameScope hand = kit.At(cuff.X, cuff.Z, y: cuff.Y, lean: 24f);
-        kit.Turned(0f, -0.12f, 0f, Looks.Paper.Shade(0.6f), 9, (0.2f, 0f), (0.21f, 0.1f));
-        kit.Turned(0f, -0.4f, 0f, glove, 8, (0.05f, 0f), (0.15f, 0.08f), (0.14f, 0.2f), (0.09f, 0.3f));
+        kit.Limb(
+            broadcloth.Shade(1.15f), 9, new(side * 0.9f, 2.55f, 0f, 0.26f), new(side * 1.3f, 2.05f, 0.35f, 0.23f),
+            new(side * 1.1f, 1.6f, 0.85f, 0.19f));
+        using ShapeKit.FrameScope wrist = kit.At(side * 1.09f, 0.87f, side * -20f, 1.56f, lean: -28f);
+        kit.Turned(0f, -0.12f, 0f, lining.Shade(0.6f), 9, (0f, 0.03f), (0.22f, 0f), (0.205f, 0.18f));
+        AddGlove(kit, side);
+    }
+
+    /// <summary>It hangs from the present place with its back to z. Its fingers aren't slack.</summary>
+    private static void AddGlove(RoomKit kit, float side)
+    {
+        kit.Limb(glove, 8, new(0f, -0.1f, 0f, 0.11f, 0.09f), new(0f, -0.26f, 0f, 0.15f, 0.075f), new(0f, -0.42f, 0f, 0.175f, 0.06f));
         for (int i = 0; i < 4; i++)
         {
-            float x = -0.1f + i * 0.067f;
-            kit.Tube(
-                glove, 0.034f, 5, new Vector3(x, -0.3f, 0.02f), new Vector3(x * 1.3f, -0.52f, 0.03f),
-                new Vector3(x * 1.35f, -0.72f + MathF.Abs(i - 1.6f) * 0.05f, 0.1f));
+            float x = side * (i - 1.5f) * 0.086f, length = 0.34f - MathF.Abs(i - 1.2f) * 0.05f, curl = 0.05f + i * 0.035f;
+            kit.Limb(
+                glove, 6, new(x, -0.41f, 0.005f, 0.05f), new(x * 1.2f, -0.43f - length * 0.55f, 0.01f, 0.046f),
+                new(x * 1.25f, -0.42f - length, -curl, 0.036f));
+            if (i < 3)
+                kit.Tube(glove.Shade(0.2f), 0.008f, 3, new((i - 1) * 0.04f, -0.21f, 0.079f), new((i - 1) * 0.075f, -0.39f, 0.062f));
         }
 
-        kit.Tube(glove, 0.036f, 5, new Vector3(-side * 0.1f, -0.22f, 0.04f), new Vector3(-side * 0.24f, -0.42f, 0.12f));
+        kit.Limb(
+            glove, 6, new(-side * 0.08f, -0.22f, -0.01f, 0.07f), new(-side * 0.21f, -0.34f, -0.03f, 0.052f),
+            new(-side * 0.25f, -0.48f, -0.08f, 0.04f));
     }
 
     /// <summary>On the same hook. Two buttons below its brim catch the light.</summary>

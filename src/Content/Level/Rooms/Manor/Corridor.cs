@@ -19,7 +19,7 @@ public static partial class Corridor
             Cladding, new(-1.4f, 7.35f), new(-1.4f, 4.6f), new(-5.6f, 4.6f), new(-5.6f, -4.6f), new(-1.4f, -4.6f),
             new(-1.4f, -7.35f));
         using (kit.At(0f, -1.8f, 180f))
-            AddShrinkingHall(kit);
+            AddPeepShow(kit);
 
         using (kit.At(0f, 1.8f))
             AddKeyhole(kit);
@@ -121,10 +121,12 @@ public static partial class Corridor
             kit.Sconce(0.95f, 1.75f);
         }
 
+        using (kit.At(-4.1f, -4.6f))
+            kit.Painting(Motif.Uncle, 0f, 1.95f, 0.7f, 0.85f, Looks.Brass);
+
         using (kit.At(-4.1f, -4.25f))
         {
             kit.Table(1.9f, 0.62f, 1.17f, Looks.Mahogany);
-            kit.Painting(Motif.Uncle, 0f, 1.95f, 0.7f, 0.85f, Looks.Brass);
             kit.Prop("Flower Pot", -0.6f, 1.17f, 0f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.3f, 1.17f, -0.15f);
             kit.Hide(0f, 0f);

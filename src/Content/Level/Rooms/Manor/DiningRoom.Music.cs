@@ -1,15 +1,15 @@
 namespace Morvane.Content;
 
-/// <summary>There was music with dinner. The players have left in a hurry, the waiter only in part.</summary>
+/// <summary>There was music with dinner. The players have left in a hurry, and the waiter without his hat.</summary>
 public static partial class DiningRoom
 {
-    private static readonly Look tailcoat = new(Surface.Fabric, 0.07f, 0.07f, 0.09f);
+    private static readonly Look silk = new(Surface.Fabric, 0.07f, 0.07f, 0.09f);
     private static readonly Look gilt = new(Surface.Smooth, 0.6f, 0.4f, 0.12f);
 
     private static void AddCompany(RoomKit kit)
     {
         using (kit.At(-2f, 4.2f, 25f))
-            AddWaiter(kit);
+            AddCakeStand(kit);
 
         using (kit.At(3.9f, 4.2f, 205f))
             AddHarp(kit);
@@ -22,27 +22,19 @@ public static partial class DiningRoom
             kit.Seat(0.8f, new Look(Surface.Fabric, 0.16f, 0.09f, 0.18f));
     }
 
-    /// <summary>A coat on a stand, with hat, gloves and tray, and nobody in between.</summary>
-    private static void AddWaiter(RoomKit kit)
+    /// <summary>Three trays on one leg. The bell is on the uppermost, the waiter's hat among the puddings.</summary>
+    private static void AddCakeStand(RoomKit kit)
     {
-        kit.Turned(0f, 0f, 0f, Looks.Ebony, 9, (0.26f, 0f), (0.2f, 0.06f), (0.035f, 0.12f), (0.035f, 1.7f));
-        kit.Turned(
-            0f, 0.78f, 0f, tailcoat, 9, (0.2f, 0f), (0.17f, 0.2f), (0.26f, 0.62f), (0.2f, 0.72f), (0.08f, 0.76f));
-        kit.Cloth(0f, 0.35f, -0.16f, 0.36f, 0.7f, tailcoat, 2, 0.03f);
-        kit.Box(0f, 1.05f, 0.2f, 0.15f, 0.38f, 0.06f, Looks.White.Shade(0.6f), 0.02f);
-        kit.Box(0f, 1.42f, 0.2f, 0.16f, 0.07f, 0.05f, ManorFurniture.RedCloth, 0.02f);
-        kit.Turned(0f, 1.76f, 0f, tailcoat, 10, (0.23f, 0f), (0.23f, 0.02f), (0.15f, 0.03f), (0.17f, 0.3f), (0f, 0.31f));
-        kit.Tube(
-            tailcoat, 0.07f, 6, new Vector3(0.22f, 1.42f, 0f), new Vector3(0.36f, 1.14f, 0.06f),
-            new Vector3(0.3f, 1.12f, 0.4f));
-        kit.Tube(
-            tailcoat, 0.07f, 6, new Vector3(-0.22f, 1.42f, 0f), new Vector3(-0.33f, 1.1f, 0f),
-            new Vector3(-0.26f, 0.95f, 0.2f));
-        kit.Turned(0.3f, 1.12f, 0.47f, Looks.White.Shade(0.6f), 6, ShapeKit.Ball(0.075f, 4));
-        kit.Turned(-0.25f, 0.93f, 0.25f, Looks.White.Shade(0.6f), 6, ShapeKit.Ball(0.075f, 4));
-        kit.Turned(0.3f, 1.18f, 0.52f, silver, 12, (0f, 0f), (0.27f, 0.01f), (0.3f, 0.03f), (0f, 0.02f));
-        kit.Prop("Bell", 0.3f, 1.205f, 0.52f);
-        kit.Solid(0f, 0f, 0.05f, 0.7f, 1.9f, 0.6f);
+        kit.Turned(0f, 0f, 0f, Looks.Ebony, 7, (0.3f, 0f), (0.2f, 0.06f), (0.04f, 0.14f), (0.035f, 1.2f));
+        foreach ((float y, float radius) in (ReadOnlySpan<(float, float)>)[(0.42f, 0.44f), (0.84f, 0.36f), (1.18f, 0.26f)])
+            kit.Turned(0f, y, 0f, Looks.Mahogany, 10, (0f, -0.02f), (radius, 0.02f), (0f, 0.02f));
+
+        kit.Turned(0.1f, 0.44f, 0.22f, silk, 8, (0.19f, 0f), (0.12f, 0.02f), (0.14f, 0.26f), (0f, 0.27f));
+        foreach (float x in (ReadOnlySpan<float>)[-0.19f, 0.19f])
+            kit.Turned(x, 0.86f, 0f, x < 0f ? ivory : snout, 7, (0.12f, 0f), (0.08f, 0.14f), (0f, 0.17f));
+
+        kit.Prop("Bell", 0f, 1.205f, 0f);
+        kit.Solid(0f, 0f, 0f, 0.65f, 1.2f, 0.65f, stopsLight: false);
     }
 
     private static void AddHarp(RoomKit kit)

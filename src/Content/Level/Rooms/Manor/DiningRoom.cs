@@ -6,7 +6,6 @@ public static partial class DiningRoom
     private static readonly Look wallpaper = new(Surface.Wallpaper, 0.4f, 0.22f, 0.5f);
     private static readonly Look linen = new(Surface.Fabric, 0.36f, 0.33f, 0.29f);
     private static readonly Look silver = new(Surface.Metal, 0.36f, 0.36f, 0.4f);
-    private static readonly Look bristle = new(Surface.Carpet, 0.5f, 0.3f, 0.21f);
     private static readonly Look ivory = new(Surface.Smooth, 0.62f, 0.56f, 0.42f);
 
     public static readonly Cladding Cladding = new(
@@ -89,71 +88,7 @@ public static partial class DiningRoom
         }
 
         kit.Props(("Bottle", 0.1f, 1.19f, -0.8f), ("Bottle", -0.15f, 1.19f, -0.95f), ("Plate", 0f, 1.19f, -2.05f));
-        using (kit.At(0f, -3f, 4f))
-        {
-            kit.Chair(0f, 0f, 0f, Looks.Mahogany, ManorFurniture.RedCloth);
-            kit.Tube(
-                Looks.Rusty, 0.018f, 4, new Vector3(-0.2f, 0.5f, 0.1f), new Vector3(-0.5f, 0.02f, 0.1f),
-                new Vector3(-0.7f, 0.02f, -0.4f));
-        }
-    }
-
-    /// <summary>With a napkin round its neck. It looks along z.</summary>
-    private static void AddBoar(RoomKit kit)
-    {
-        kit.Box(0f, 0.5f, -0.15f, 1.5f, 0.14f, 1.1f, ManorFurniture.RedCloth, 0.05f);
-        kit.Box(0f, 0.3f, -0.72f, 1.6f, 2.5f, 0.14f, Looks.Ebony, 0.05f);
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            kit.Box(side * 0.72f, 0f, -0.15f, 0.12f, 1f, 1.1f, Looks.Ebony, 0.03f);
-            kit.Turned(side * 0.74f, 2.75f, -0.72f, Looks.Brass, 6, ShapeKit.Ball(0.1f, 4));
-            kit.Tube(
-                bristle, 0.17f, 7, new Vector3(side * 0.6f, 1.6f, 0f), new Vector3(side * 0.72f, 1.3f, 0.4f),
-                new Vector3(side * 0.42f, 1.3f, 0.85f));
-            kit.Turned(
-                side * 0.42f, 1.2f, 0.9f, Looks.Black, 6, (0.06f, 0f), (0.11f, 0.08f), (0.09f, 0.2f), (0f, 0.22f));
-        }
-
-        kit.Turned(0f, 0.6f, -0.1f, bristle, 12, (0.55f, 0f), (0.75f, 0.4f), (0.68f, 1f), (0.4f, 1.45f), (0f, 1.5f));
-        kit.Mesh.Grid(6, 4, static (u, v) =>
-        {
-            float width = 0.2f + 0.55f * (1f - v);
-            return new Vector3(
-                (u - 0.5f) * width, 1.05f + v * 0.85f, 0.74f - 0.2f * v * v - 0.5f * MathF.Pow((u - 0.5f) * width, 2f));
-        }, linen, isThin: true);
-        kit.Solid(0f, 0f, -0.15f, 1.6f, 2.3f, 1.2f);
-        using (kit.At(0f, -0.79f, 180f))
-            AddCloakroom(kit);
-
-        using (kit.At(0f, 0.12f, -14f, 2f, lean: 10f))
-            AddBoarHead(kit);
-    }
-
-    private static void AddBoarHead(RoomKit kit)
-    {
-        kit.Turned(0f, 0.05f, -0.05f, bristle, 10, ShapeKit.Ball(0.52f, 7));
-        using (kit.At(0f, 0.25f, y: -0.06f, lean: 90f))
-        {
-            kit.Turned(0f, 0f, 0f, bristle, 9, (0.42f, 0f), (0.3f, 0.3f), (0.22f, 0.62f));
-            kit.Turned(
-                0f, 0.62f, 0f, new Look(Surface.Smooth, 0.36f, 0.17f, 0.14f), 9, (0.22f, 0f), (0.24f, 0.06f),
-                (0f, 0.08f));
-        }
-
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            kit.Turned(side * 0.08f, -0.09f, 0.94f, Looks.Black, 5, ShapeKit.Ball(0.035f, 3));
-            kit.Turned(
-                side * 0.25f, 0.2f, 0.4f, kit.Shining(new Color(1f, 0.55f, 0.15f), 0.6f), 6, ShapeKit.Ball(0.055f, 4));
-            kit.Tube(
-                ivory, 0.04f, 5, new Vector3(side * 0.2f, -0.25f, 0.62f), new Vector3(side * 0.34f, -0.14f, 0.72f),
-                new Vector3(side * 0.34f, 0.12f, 0.68f));
-            using ShapeKit.FrameScope ear = kit.At(side * 0.36f, -0.05f, y: 0.38f, roll: side * -35f);
-            kit.Turned(0f, 0f, 0f, bristle.Shade(1.3f), 5, (0.14f, 0f), (0.1f, 0.2f), (0f, 0.36f));
-        }
-
-        for (int i = 0; i < 5; i++)
-            kit.Turned(0f, 0.42f - i * 0.04f, 0.12f - i * 0.14f, Looks.Black, 4, (0.06f, 0f), (0f, 0.2f));
+        kit.Chair(0f, -3f, 4f, Looks.Mahogany, ManorFurniture.RedCloth);
     }
 
     private static void AddSideboard(RoomKit kit)

@@ -73,26 +73,24 @@ public static class Gallery
             kit.Mark(Stain.Steps, -0.5f - i * 0.9f, 1.1f + i * 0.6f, 1.1f, 2.1f, -60f);
     }
 
-    /// <summary>Under sheets, left and right in turn. One of them wears shoes.</summary>
+    /// <summary>Tied up for the auction, left and right in turn. One of them wears shoes.</summary>
     private static void AddStatues(RoomKit kit)
     {
         foreach ((float x, float z, float height) in (ReadOnlySpan<(float, float, float)>)
             [(-1.5f, -4.6f, 2.1f), (1.6f, -2.7f, 1.7f), (-1.7f, -0.2f, 2.3f), (1.7f, 2.2f, 1.9f), (-1.5f, 4.5f, 1.95f)])
         {
-            bool isStone = z < 4f;
-            if (isStone)
-                kit.SolidBox(x, 0f, z, 0.9f, 0.3f, 0.9f, marble, 0.02f);
+            kit.SolidBox(x, 0f, z, 0.9f, 0.6f, 0.9f, marble, 0.02f);
+            using (kit.At(x, z, x < 0f ? 90f : -90f))
+                kit.Picture(Motif.Letter, 0f, 0.34f, 0.46f, 0.24f, 0.32f, roll: z * 2f);
 
-            using (kit.At(x, z, z * 40f, isStone ? 0.3f : 0.14f))
+            using (kit.At(x, z, z * 40f, 0.6f))
                 AddSheet(kit, height);
 
-            kit.Solid(x, 0.3f, z, 0.7f, height, 0.7f);
-            if (isStone)
-                continue;
-
-            foreach (float side in (ReadOnlySpan<float>)[-0.13f, 0.13f])
-                kit.Box(x + 0.42f, 0f, z + side, 0.32f, 0.11f, 0.13f, Looks.Black, 0.04f);
+            kit.Solid(x, 0.6f, z, 0.7f, height, 0.7f);
         }
+
+        foreach (float z in (ReadOnlySpan<float>)[4.37f, 4.63f])
+            kit.Box(-1.12f, 0.6f, z, 0.32f, 0.11f, 0.13f, Looks.Black, 0.04f);
     }
 
     private static void AddSheet(RoomKit kit, float height)
@@ -112,6 +110,9 @@ public static class Gallery
             radius *= 1f + 0.15f * (1f - rise) * MathF.Sin(angle * 7f);
             return new Vector3(radius * MathF.Cos(angle), rise * height, radius * MathF.Sin(angle));
         }, sheet);
+        Look cord = new(Surface.Fabric, 0.2f, 0.11f, 0.04f);
+        kit.Turned(0f, height * 0.42f, 0f, cord, 9, (0.405f, 0f), (0.395f, 0.05f));
+        kit.Turned(0f, height * 0.815f, 0f, cord, 7, (0.17f, 0f), (0.15f, 0.05f));
     }
 
     private static void AddBenches(RoomKit kit)

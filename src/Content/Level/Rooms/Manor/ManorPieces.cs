@@ -7,7 +7,7 @@ internal static class ManorPieces
     private static readonly Look clay = new(Surface.Plaster, 0.62f, 0.3f, 0.19f);
     private static readonly Look marble = new(Surface.Plaster, 0.42f, 0.41f, 0.41f);
     private static readonly Look dustSheet = new(Surface.Fabric, 0.28f, 0.28f, 0.27f);
-    private static readonly Look hide = new(Surface.Carpet, 0.42f, 0.28f, 0.17f);
+    private static readonly Look hide = new(Surface.Fur, 0.42f, 0.28f, 0.17f);
 
     /// <summary>A leaf that starts at a place, rises and hangs down at its end.</summary>
     public static void Leaf(

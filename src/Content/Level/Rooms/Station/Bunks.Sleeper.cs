@@ -4,7 +4,8 @@ namespace Morvane.Content;
 public static partial class Bunks
 {
     private const float MattressTop = 1.42f;
-    private static readonly Look skin = new(Surface.Smooth, 0.5f, 0.33f, 0.27f);
+    private static readonly Look skin = new(Surface.Smooth, new Color(0.36f, 0.22f, 0.17f), Gloss: -0.68f);
+    private static readonly Look wool = new(Surface.Fur, 0.4f, 0.42f, 0.36f);
 
     /// <summary>Made of six small ones. It is too short all the same.</summary>
     private static void AddGreatBed(RoomKit kit)
@@ -63,26 +64,35 @@ public static partial class Bunks
         static float Bump(float from, float width) => MathF.Exp(-from * from / (width * width));
     }
 
-    /// <summary>Its sole looks along z. Each is as long as a child.</summary>
+    /// <summary>Its sole looks along z. Each is as long as a child. One has kept its sock, but for the big toe.</summary>
     private static void AddFoot(RoomKit kit, float side)
     {
-        using ShapeKit.FrameScope foot = kit.At(side * 0.38f, 2.2f, side * 7f, MattressTop + 0.06f, lean: -8f, roll: side * -13f);
-        kit.Tube(skin, 0.17f, 8, new Vector3(0f, 0.2f, -0.5f), new Vector3(0f, 0.2f, 0f));
-        kit.Mesh.Grid(12, 8, static (u, v) =>
+        using ShapeKit.FrameScope foot = kit.At(side * 0.38f, 2.25f, side * 7f, MattressTop, lean: 6f, roll: side * -13f);
+        bool isBare = side > 0f;
+        Look look = isBare ? skin : wool, darned = new(Surface.Fur, quilts[0]), callus = skin.Shade(0.72f);
+        kit.Limb(look, 8, new(0f, 0.24f, -0.65f, 0.19f), new(0f, 0.22f, -0.3f, 0.14f), new(0f, 0.3f, -0.1f, 0.15f, 0.21f));
+        kit.Tube(isBare ? sheet : darned, 0.2f, 8, new(0f, 0.24f, -0.7f), new(0f, 0.23f, -0.42f));
+        kit.Limb(
+            look, 10, new(0f, 0.14f, -0.03f, 0.15f), new(side * 0.03f, 0.38f, -0.07f, 0.155f, 0.13f),
+            new(0f, 0.62f, -0.01f, 0.23f, 0.11f), new(0f, 0.72f, -0.02f, 0.225f, 0.075f));
+        kit.Egg(0f, 0.15f, 0.03f, 0.14f, 0.16f, 0.115f, isBare ? callus : darned, 8);
+        AddToe(kit, -side * 0.15f, 0.74f, 0.082f, 0.14f);
+        if (!isBare)
         {
-            // A heel, a narrow middle and a ball.
-            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
-            float round = MathF.Sqrt(MathF.Max(1f - MathF.Pow(2f * v - 1f, 4f), 0f));
-            float wide = 0.17f + 0.07f * v - 0.04f * MathF.Sin(v * MathF.PI);
-            return new Vector3(wide * round * cos, v * 0.8f, 0.13f * round * sin);
-        }, skin);
-        for (int i = 0; i < 5; i++)
-        {
-            float radius = i == 0 ? 0.095f : 0.066f - i * 0.004f;
-            (float x, float y) = (side * (-0.17f + i * 0.088f + (i == 0 ? 0f : 0.025f)), 0.84f - i * i * 0.009f);
-            kit.Turned(x, y, 0.03f, skin.Shade(1.12f), 7, ShapeKit.Ball(radius, 5));
+            kit.Egg(side * 0.05f, 0.77f, -0.01f, 0.2f, 0.14f, 0.095f, darned, 8);
+            kit.Turned(-side * 0.15f, 0.74f, -0.01f, darned.Shade(0.6f), 7, (0.09f, 0f), (0.11f, 0.05f), (0.08f, 0.08f));
+            return;
         }
 
-        kit.Turned(0f, 0.12f, 0.1f, skin.Shade(0.6f), 8, ShapeKit.Ball(0.07f, 4));
+        kit.Egg(-0.01f, 0.62f, 0.04f, 0.2f, 0.11f, 0.08f, callus, 8);
+        for (int i = 0; i < 4; i++)
+            AddToe(kit, -0.025f + i * 0.075f, 0.76f - i * i * 0.007f, 0.05f - i * 0.003f, 0.14f - i * 0.015f);
+    }
+
+    private static void AddToe(RoomKit kit, float x, float y, float radius, float length)
+    {
+        kit.Limb(skin, 6, new(x, y, -0.02f, radius * 0.85f), new(x * 1.1f, y + length, 0.02f, radius));
+        using ShapeKit.FrameScope nail = kit.At(x * 1.1f, 0.02f, y: y + length, size: radius);
+        kit.Egg(0f, 0.2f, -0.75f, 0.65f, 0.8f, 0.3f, Looks.Paper.Shade(0.4f), 4);
     }
 }

@@ -80,7 +80,7 @@ public static class Dock
         using ShapeKit.FrameScope place = kit.At(-2.6f, 4.9f, 160f);
         kit.SnowMan(1.35f);
         kit.Turned(
-            0f, 2f, 0f, new Look(Surface.Carpet, 0.16f, 0.12f, 0.09f), 9, (0.27f, -0.08f), (0.3f, 0.08f), (0.24f, 0.3f),
+            0f, 2f, 0f, new Look(Surface.Fur, 0.16f, 0.12f, 0.09f), 9, (0.27f, -0.08f), (0.3f, 0.08f), (0.24f, 0.3f),
             (0f, 0.36f));
         kit.Box(0f, 1.28f, 0.38f, 0.3f, 0.22f, 0.04f, Looks.Brass, 0.02f);
         kit.Tube(Looks.Ebony, 0.03f, 4, new Vector3(0.8f, 0f, 0.4f), new Vector3(0.82f, 2.4f, 0.34f));

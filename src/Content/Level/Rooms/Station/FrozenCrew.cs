@@ -7,7 +7,7 @@ internal static class FrozenCrew
 
     private static readonly Look skin = new(Surface.Smooth, 0.27f, 0.36f, 0.41f);
     private static readonly Look bruise = new(Surface.Smooth, 0.09f, 0.07f, 0.13f);
-    private static readonly Look fur = new(Surface.Carpet, 0.6f, 0.6f, 0.58f);
+    private static readonly Look fur = new(Surface.Fur, 0.6f, 0.6f, 0.58f);
     private static readonly Look rime = Looks.Snow.Shade(0.85f);
     private static readonly Look trousers = new(Surface.Fabric, 0.1f, 0.12f, 0.16f);
 
@@ -109,16 +109,6 @@ internal static class FrozenCrew
         else
             AddHair(kit);
     }
-
-    /// <summary>A round thing with three widths.</summary>
-    internal static void Egg(
-        this RoomKit kit, float x, float y, float z, float wide, float high, float deep, Look look) =>
-        kit.Mesh.Grid(7, 5, (u, v) =>
-        {
-            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
-            (float around, float up) = MathF.SinCos(v * MathF.PI);
-            return new Vector3(x + wide * around * cos, y - high * up, z + deep * around * sin);
-        }, look);
 
     private static void AddMouth(RoomKit kit, Face face)
     {

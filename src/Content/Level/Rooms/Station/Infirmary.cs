@@ -65,7 +65,8 @@ public static partial class Infirmary
             kit.Box(0f, 0.24f, -0.02f, 0.1f, 0.1f, 0.2f, Looks.White.Shade(0.5f), 0.03f);
         }
 
-        kit.Solid(0f, 0f, -0.2f, 2.4f, 1.9f, 4.2f);
+        kit.Solid(0f, 0f, -0.65f, 2.4f, 1.9f, 3.3f);
+        kit.Solid(0f, 0f, 1.35f, 1.8f, 1.9f, 0.7f);
         kit.Noise("Breath", 0f, 1f, 0f, 9f);
         kit.Mark(Stain.Puddle, 0.3f, 1.9f, 2f, 1.4f);
     }
@@ -108,9 +109,9 @@ public static partial class Infirmary
             }
         }
 
-        using (kit.At(-1.9f, -2.1f, 30f))
+        using (kit.At(-1.6f, -0.5f, -90f))
         {
-            // The ladder that he stood on.
+            // The ladder that he stood on. It touches the table: a gap between them would catch who runs past.
             foreach (float x in (ReadOnlySpan<float>)[-0.26f, 0.26f])
             {
                 kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(x, 0f, 0.45f), new Vector3(x * 0.8f, 1.5f, 0f));
@@ -136,10 +137,10 @@ public static partial class Infirmary
         }
     }
 
-    /// <summary>Curtains on rails. Behind one of them stands somebody, or his coat.</summary>
+    /// <summary>Curtains on rails. Before one of them somebody has taken off his shoes.</summary>
     private static void AddWards(RoomKit kit)
     {
-        foreach ((float x, float z, float yaw, bool hasGuest) in (ReadOnlySpan<(float, float, float, bool)>)
+        foreach ((float x, float z, float yaw, bool hasShoes) in (ReadOnlySpan<(float, float, float, bool)>)
             [(-2.6f, -5.1f, 90f, false), (2.5f, 4.7f, 90f, true), (-4.6f, 2.4f, 0f, false)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
@@ -149,14 +150,10 @@ public static partial class Infirmary
 
             kit.Cloth(-0.3f, 0.3f, 0f, 2f, 1.98f, gown.Shade(1.2f), 6, 0.06f);
             kit.Solid(-0.3f, 0.3f, 0f, 2f, 1.9f, 0.12f);
-            if (hasGuest)
+            if (hasShoes)
             {
                 foreach (float side in (ReadOnlySpan<float>)[-0.12f, 0.12f])
                     kit.Box(side, 0f, 0.3f, 0.11f, 0.12f, 0.32f, Looks.Black, 0.04f);
-
-                kit.Turned(
-                    0f, 0.12f, 0.28f, new Look(Surface.Fabric, 0.04f, 0.05f, 0.05f), 7, (0.18f, 0f), (0.22f, 1.1f),
-                    (0.1f, 1.4f));
             }
         }
 

@@ -75,7 +75,7 @@ public static class Mess
             {
                 // Who comes in from below sees him across the cake, where a chair is left for one more.
                 if (i == 0)
-                    AddStranger(kit);
+                    AddBirthdayBoy(kit);
 
                 continue;
             }
@@ -88,24 +88,18 @@ public static class Mess
         }
     }
 
-    /// <summary>He has a hat too. There is nothing in his hood.</summary>
-    private static void AddStranger(RoomKit kit)
+    /// <summary>He built his guests himself, and froze to the floor on the high note.</summary>
+    private static void AddBirthdayBoy(RoomKit kit)
     {
-        Look cloth = new(Surface.Fabric, 0.03f, 0.035f, 0.045f);
-        kit.Turned(0f, 0f, 0f, cloth, 9, (0.36f, 0f), (0.3f, 0.7f), (0.32f, 1.15f), (0.14f, 1.36f));
-        kit.Turned(
-            0f, 1.3f, 0f, new Look(Surface.Carpet, 0.12f, 0.1f, 0.09f), 9, (0.16f, 0f), (0.25f, 0.14f), (0.22f, 0.34f),
-            (0f, 0.46f));
-        kit.Turned(0f, 1.49f, 0.11f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 8, ShapeKit.Ball(0.18f, 6));
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            kit.Tube(
-                cloth, 0.09f, 6, new Vector3(side * 0.28f, 1.2f, 0f), new Vector3(side * 0.4f, 1.05f, 0.3f),
-                new Vector3(side * 0.24f, 1.26f, 0.56f));
-        }
-
-        using (kit.At(0f, -0.02f, y: 1.72f, lean: -8f))
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[2]), 8, (0.17f, 0f), (0f, 0.44f));
+        Look parka = new(Surface.Fabric, 0.5f, 0.17f, 0.04f);
+        kit.Legs();
+        kit.Turned(0f, 0f, 0f, Looks.Ice.Shade(0.5f), 6, (0.42f, 0f), (0.3f, 0.4f), (0f, 0.48f));
+        kit.Coat(parka);
+        kit.Arm(1f, parka, new Vector3(0.48f, 1.3f, 0.1f), new Vector3(0.6f, 1.66f, 0.24f), roll: -15f);
+        kit.Arm(-1f, parka, new Vector3(-0.44f, 1.24f, 0.14f), new Vector3(-0.56f, 1.52f, 0.36f), roll: 20f);
+        kit.Head(parka, new FrozenCrew.Face(0.035f, 0.05f, HasBeard: true), yaw: -14f);
+        using (kit.At(0.03f, -0.02f, y: 1.88f, roll: -12f))
+            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[2]), 8, (0.13f, 0f), (0f, 0.38f));
 
         kit.Solid(0f, 0f, 0f, 0.62f, 1.7f, 0.62f);
     }

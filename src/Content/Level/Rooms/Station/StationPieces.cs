@@ -39,7 +39,7 @@ internal static class StationPieces
     /// <summary>In a wall's frame: a parka on its hook. One can't tell at first whether somebody is in it.</summary>
     public static void Parka(this RoomKit kit, float x, Color color, float hook = 1.9f)
     {
-        Look cloth = new(Surface.Fabric, color), fur = new(Surface.Carpet, 0.5f, 0.44f, 0.36f);
+        Look cloth = new(Surface.Fabric, color), fur = new(Surface.Fur, 0.5f, 0.44f, 0.36f);
         kit.Box(x, hook, 0.12f, 0.05f, 0.05f, 0.2f, Looks.Black, 0f);
         kit.Turned(
             x, hook - 1.15f, 0.27f, cloth, 8, (0.27f, 0f), (0.23f, 0.5f), (0.22f, 0.88f), (0.1f, 1.04f));
