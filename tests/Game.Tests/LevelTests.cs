@@ -35,6 +35,31 @@ public sealed class LevelTests
             }
         });
 
+    /// <summary>Ten tiles and three dead ends are more than there are rooms.</summary>
+    [Fact]
+    public void ARoomComesAgainAsItsTwinAndNotNextDoor()
+    {
+        using var game = new TestGame("Bare", 1, static world => AddBareLevel(world, roomsOfAKind: 8));
+        int twins = 0;
+        for (int level = 0; level < 40; level++)
+        {
+            game.World.LoadScene("Main");
+            game.Run(0.02f);
+            WaitForLevel(game, levelsCompleted: 5);
+
+            List<Module> rooms = game.World.FindAll<Module>().FindAll(static room => !room.StartRoom);
+            Assert.Distinct(rooms.Select(static room => room.Object.Name));
+            foreach (Module twin in rooms.Where(static room => room.Object.Name.Contains(" Twin")))
+            {
+                Module first = rooms.Single(room => room.Object.Name == twin.Object.Name.Replace(" Twin", ""));
+                Assert.True(Math.Abs(first.GridX - twin.GridX) + Math.Abs(first.GridY - twin.GridY) > 1);
+                twins++;
+            }
+        }
+
+        Assert.True(twins > 20, $"Only {twins} rooms came again.");
+    }
+
     /// <summary>Nobody gets stuck on the way through all rooms, and nobody falls out of them.</summary>
     [Theory]
     [InlineData("Manor")]
@@ -138,7 +163,9 @@ public sealed class LevelTests
         game.Run(1f);
     }
 
-    private static void AddBareLevel(World world)
+    private static void AddBareLevel(World world) => AddBareLevel(world, roomsOfAKind: 1);
+
+    private static void AddBareLevel(World world, int roomsOfAKind)
     {
         var look = new Look(Surface.Plaster, 1f, 1f, 1f);
         var theme = new RoomTheme(world, "Bare", new Cladding(look, look, look, look, look), isCold: false);
@@ -151,8 +178,8 @@ public sealed class LevelTests
             ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
             BlockObject = theme.AddWall(),
         });
-        theme.AddRooms(level, [.. Enum.GetValues<Module.Type>().Select(
-            static type => new RoomPlan(type, type.ToString(), static kit => { }))]);
+        theme.AddRooms(level, [.. Enum.GetValues<Module.Type>().SelectMany(type => Enumerable.Range(1, roomsOfAKind)
+            .Select(number => new RoomPlan(type, $"{type} {number}", static kit => { })))]);
     }
 
     private static void AssertWhole(World world, int walked, int deadEnds, int extractions)

@@ -3,7 +3,7 @@ namespace Morvane.Tests;
 public sealed class RoomTests
 {
     public static TheoryData<string> Names =>
-        [.. Manor.Rooms.Concat(IceStation.Rooms).Select(static plan => plan.Name)];
+        [.. WithTwins(Manor.Rooms.Concat(IceStation.Rooms)).Select(static plan => plan.Name)];
 
     /// <summary>Doors, hiding places and valuables can be reached, loose things stay where they were put, and the room keeps to
     /// what the game can afford.</summary>
@@ -66,10 +66,13 @@ public sealed class RoomTests
         Assert.Equal(Describe(first), Describe(second));
     }
 
+    private static IEnumerable<RoomPlan> WithTwins(IEnumerable<RoomPlan> plans) =>
+        plans.SelectMany(static plan => new[] { plan, plan.Twin() });
+
     private static (RoomPlan Plan, RoomTheme Theme) Find(string name, World world)
     {
-        bool isCold = IceStation.Rooms.Any(plan => plan.Name == name);
-        RoomPlan plan = (isCold ? IceStation.Rooms : Manor.Rooms).Single(plan => plan.Name == name);
+        bool isCold = WithTwins(IceStation.Rooms).Any(plan => plan.Name == name);
+        RoomPlan plan = WithTwins(isCold ? IceStation.Rooms : Manor.Rooms).Single(plan => plan.Name == name);
         var look = new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak);
         return (plan, new RoomTheme(world, "", look, isCold));
     }

@@ -22,6 +22,9 @@ public sealed partial class MeshBuilder
     /// <summary>Takes no shapes: somebody else's mesh is shown in place of its own.</summary>
     public bool IsIdle { get; init; }
 
+    /// <summary>Paper, cloth and paint trade their red for their blue. Wood, skin and leaves stay as they are.</summary>
+    public bool IsDyed { get; set; }
+
     public bool IsEmpty => indices.Count == 0;
 
     public Mesh Build(string name) => new(name, [.. vertices], [.. indices]);
@@ -65,6 +68,9 @@ public sealed partial class MeshBuilder
         position = Vector3.Transform(position, Frame);
         normal = Vector3.Normalize(Vector3.TransformNormal(normal, Frame));
         Vector3 tint = look.Tint.Rgb;
+        if (IsDyed && TakesDye(look.Surface))
+            (tint.X, tint.Z) = (tint.Z, tint.X);
+
         if (DirtHeight > 0f && look.Glow == 0f && look.Surface is not (Surface.Snow or Surface.Marks))
             tint *= 0.7f + 0.3f * Math.Clamp(position.Y / DirtHeight, 0f, 1f);
 
@@ -95,6 +101,9 @@ public sealed partial class MeshBuilder
         Vector3 facing = Vector3.Cross(corners[(int)b].Position - start, corners[(int)c].Position - start);
         indices.AddRange(Vector3.Dot(facing, outward) > 0f ? [a, b, c] : [a, c, b]);
     }
+
+    private static bool TakesDye(Surface surface) => surface is Surface.Wallpaper or Surface.Stars or Surface.Tile
+        or Surface.Checker or Surface.Carpet or Surface.Fabric or Surface.Metal or Surface.Padding;
 
     private static byte ToByte(float value) => (byte)Math.Clamp(value * 255f + 0.5f, 0f, 255f);
 

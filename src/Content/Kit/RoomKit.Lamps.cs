@@ -9,7 +9,7 @@ public sealed partial class RoomKit
         SceneObject place = Put("Lamp " + (lamps.Count + 1), x, y, z);
         place.Tag = Tags.PropLights;
         var light = place.Add<Light>();
-        light.Color = color;
+        light.Color = LightOf(color);
         light.Intensity = power;
         light.Range = range;
         light.Flicker = flicker;
@@ -21,7 +21,7 @@ public sealed partial class RoomKit
     }
 
     /// <summary>The look of a thing that shines with the lamp that is added next.</summary>
-    public Look Shining(Color color, float glow = 1f) => new(Surface.Smooth, color, glow, Lamp: lamps.Count);
+    public Look Shining(Color color, float glow = 1f) => new(Surface.Smooth, LightOf(color), glow, Lamp: lamps.Count);
 
     /// <summary>A shade on a cable. Without power it only glows.</summary>
     public void Pendant(
@@ -97,7 +97,17 @@ public sealed partial class RoomKit
             Lamp(0f, 2.1f, 0.7f, Looks.Night, power, 7f);
     }
 
+    /// <summary>In a dyed room warm lamps burn like old gas, and cold ones amber. Embers and alarms stay red.</summary>
+    private Color LightOf(Color color)
+    {
+        bool isRed = color is { G: < 0.4f, B: < 0.2f };
+        if (!Mesh.IsDyed || isRed)
+            return color;
+
+        return color.R > color.B ? new Color(0.5f, 0.9f, 0.72f) * color.R : new Color(1f, 0.58f, 0.28f) * color.B;
+    }
+
     /// <summary>Without power it follows the last lamp, so that it goes out with the rest of the room.</summary>
     private Look GlowOf(Color color, float power) =>
-        new(Surface.Smooth, color, Glow: 1f, Lamp: power > 0f ? lamps.Count : lamps.Count - 1);
+        new(Surface.Smooth, LightOf(color), Glow: 1f, Lamp: power > 0f ? lamps.Count : lamps.Count - 1);
 }

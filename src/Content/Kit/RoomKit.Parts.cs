@@ -57,6 +57,7 @@ public sealed partial class RoomKit
     private RoomKit AddPart(SceneObject carrier, Action<RoomKit> furnish)
     {
         var part = new RoomKit(carrier, seed: (int)Range(0f, 1e6f), IsCold, meshes) { Ceiling = Ceiling };
+        part.Mesh.IsDyed = Mesh.IsDyed;
         part.SetFrame(Place, Facing);
         furnish(part);
         part.Finish();

@@ -24,7 +24,9 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
                 Module.Type.DeadEnd => level.ModulesDeadEnd1,
                 _ => level.ModulesExtraction1,
             };
-            rooms.Add(AddRoom(plan));
+            Template room = AddRoom(plan);
+            rooms.Add(room);
+            level.Twins.Add(room, AddRoom(plan.Twin()));
         }
     }
 
@@ -32,6 +34,7 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
     public RoomKit Draw(RoomPlan plan, SceneObject room)
     {
         RoomKit kit = Begin(room, plan.Name);
+        kit.Mesh.IsDyed = plan.IsTwin;
         kit.Shell(plan.Cladding ?? cladding, ClosedSides(plan.Type));
         plan.Furnish(kit);
         kit.Finish();

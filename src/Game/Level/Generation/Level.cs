@@ -44,6 +44,9 @@ public sealed class Level
     public List<Template> ModulesExtraction2 = [];
     public List<Template> ModulesExtraction3 = [];
 
+    /// <summary>For a room that is dealt a second time: the same in other colours and another light.</summary>
+    public Dictionary<Template, Template> Twins = [];
+
     public List<LevelValuables> ValuablePresets = [];
 
     public LevelMusicAsset? MusicPreset;

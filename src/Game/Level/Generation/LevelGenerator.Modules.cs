@@ -15,6 +15,8 @@ public sealed partial class LevelGenerator
     public float ModuleRarity2;
     public float ModuleRarity3;
 
+    private readonly Dictionary<(int X, int Y), Template> dealtRooms = [];
+
     public IEnumerator<Wait> ModuleGeneration()
     {
         BeginStep(LevelState.ModuleGeneration);
@@ -48,7 +50,7 @@ public sealed partial class LevelGenerator
     {
         Tile tile = LevelGrid[x, y];
         tile.type = type;
-        Module module = Place(ResourceModules, Draw(type), position, rotation.Y).Get<Module>();
+        Module module = Place(ResourceModules, DrawFor(x, y, type), position, rotation.Y).Get<Module>();
         module.GridX = x;
         module.GridY = y;
         module.First = tile.first;
@@ -81,6 +83,20 @@ public sealed partial class LevelGenerator
             1 => Deal(_list2, ref _index2, ref _loops2),
             _ => Deal(_list3, ref _index3, ref _loops3),
         };
+    }
+
+    /// <summary>A large level uses its decks up. A room then comes again as its twin, and not next door to itself.</summary>
+    private Template DrawFor(int x, int y, Module.Type type)
+    {
+        // Only the tiles to the left and below have their rooms yet, so the third card fits.
+        Template?[] neighbours = [dealtRooms.GetValueOrDefault((x - 1, y)), dealtRooms.GetValueOrDefault((x, y - 1))];
+        Template room = Draw(type);
+        for (int i = 0; i < neighbours.Length && neighbours.Contains(room); i++)
+            room = Draw(type);
+
+        bool isRepeated = dealtRooms.ContainsValue(room);
+        dealtRooms[(x, y)] = room;
+        return isRepeated ? Level.Twins.GetValueOrDefault(room, room) : room;
     }
 
     private (Module.Type Kind, float Turn) ChooseKind(Tile tile)
