@@ -83,7 +83,6 @@ public static class Library
             kit.Sconce(-1.12f);
             kit.Sconce(1.12f);
             kit.Lamp(0f, 2.3f, 1.7f, Looks.Warm, 5f, 9f, Flicker.Candle);
-            kit.Painting(Motif.Twins, 0f, 2.95f, 0.8f, 0.5f, Looks.Brass);
         }
 
         using (kit.At(-3.3f, 6.1f, lean: 14f))
