@@ -137,7 +137,17 @@ internal static class CameraRig
         (top.IsOverlay, top.DrawOrder, top.Mask) = (true, 1, 1 << Layers.TopLayer);
 
         eyes.Child("Tools").Transform.LocalPosition = new Vector3(0.28f, -0.25f, 0.45f);
+        Fright(eyes.Child("Fright"));
         return camera;
+    }
+
+    /// <summary>It shines from behind the eyes, so that what is right before them doesn't glare.</summary>
+    private static void Fright(SceneObject node)
+    {
+        node.Transform.LocalPosition = new Vector3(0f, 0f, -0.6f);
+        Light light = node.Add<CameraFright>().light = node.Add<Light>();
+        (light.Kind, light.OuterAngle, light.InnerAngle, light.Range) = (LightKind.Spot, 100f, 25f, 16f);
+        (light.Color, light.IsEnabled) = (new Color(0.72f, 0.84f, 1f), false);
     }
 
     private static void Effects(SceneObject main, Camera camera)

@@ -62,14 +62,23 @@ public sealed partial class MonsterVictim : Component
             CountDown(ref spareTimer);
     }
 
-    /// <summary>The view follows the monster for a moment, wherever the blow has thrown the victim.</summary>
+    /// <summary>
+    /// The view follows the monster for a moment, wherever the blow has thrown the victim. Then it drifts after its
+    /// face until he moves the mouse or gets up.
+    /// </summary>
     private void Glance()
     {
-        if (CountDown(ref glanceTimer) || !attacker.IsAlive() || player.isDisabled)
+        if (!attacker.IsAlive() || !attacker.EnemyParent.Spawned || player.isDisabled)
             return;
 
         Transform center = attacker.CenterTransform;
-        CameraAim.Instance.AimTargetSet(center.Position, 0.1f, GlanceSpeed, center.Object, GlancePriority);
+        Vector3 face = (center.Position + attacker.KillLookAtTransform!.Position) / 2f;
+        if (!CountDown(ref glanceTimer))
+            CameraAim.Instance.AimTargetSet(face, 0.1f, GlanceSpeed, center.Object, GlancePriority);
+        else if (player.isTumbling && CameraAim.Instance.PlayerAimingTimer <= 0f)
+            CameraAim.Instance.AimTargetSoftSet(face, 0.1f, 0f, GlanceSpeed, center.Object, GlancePriority);
+        else
+            attacker = null;
     }
 
     [Rpc(RpcSender.Owner)]
