@@ -30,4 +30,28 @@ public sealed class LostRunTests
         Assert.InRange(game.World.Time - start, 5.0, 10.0);
         Assert.Equal((0, 0, 100), (run.levelsCompleted, VexoFunc.StatGetRunTotalHaul(), PlayerAvatar.instance.playerHealth.health));
     }
+
+    /// <summary>Over the body, on the card, and before the bill.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(8f)]
+    [InlineData(14f)]
+    public void AKeyBeginsTheNewRun(float secondsDead)
+    {
+        using TestGame game = new TestGame().Begin();
+        RunManager run = RunManager.instance;
+        run.levelsCompleted = 2;
+        game.Tap(DeviceKey.E);
+        Assert.False(run.restarting);
+        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        game.Run(secondsDead);
+        Assert.True(game.World.Input.CapturesPointer);
+        game.Tap(DeviceKey.E);
+        game.Run(0.1f);
+        Assert.True(run.restarting && VexoFunc.RunIsLevel());
+        Assert.True(game.RunUntil(() => TestGame.State == GameDirector.gameState.Load, 2f));
+        game.Begin();
+        game.Run(1f);
+        Assert.Equal((0, 100, false), (run.levelsCompleted, PlayerAvatar.instance.playerHealth.health, run.restarting));
+    }
 }

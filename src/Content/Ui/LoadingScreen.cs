@@ -21,6 +21,10 @@ internal static class LoadingScreen
         AddTape(root, loading);
         AddCard(root, loading);
         loading.MapInfoRoot.IsActive = false;
+
+        Label hint = item.Text(Lettering.Number, 14f, "", 0f, 6f, 720f, 18f, AlignX.Center); // over the cover and without it
+        hint.IsEnabled = false;
+        item.Add<NewRunShortcut>().hint = hint;
     }
 
     /// <summary>What hangs on the wall until the level has a name.</summary>

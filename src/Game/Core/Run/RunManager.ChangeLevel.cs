@@ -31,6 +31,18 @@ public sealed partial class RunManager
             VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
     }
 
+    /// <summary>Ends a lost run as leaving the arena does, also for who hasn't been there.</summary>
+    public void BeginNewRun()
+    {
+        if (restarting)
+            return;
+
+        // The new run has been announced, so it needs no card. Friends wait for one another's cards and can't skip.
+        skipLoadingUI = !GameManager.Multiplayer();
+        levelCurrent = levelArena ?? levelCurrent;
+        ChangeLevel(false, true, ChangeLevelType.Normal);
+    }
+
     /// <summary>Draws the next level to search, another one than the last.</summary>
     public void SetRunLevel() => levelCurrent = DrawRunLevel() ?? levelCurrent;
 

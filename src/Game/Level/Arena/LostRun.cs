@@ -31,8 +31,6 @@ public sealed class LostRun : Component
             return;
 
         isOver = true;
-        // The bill has announced the new run, so it needs no card. Friends wait for one another's cards and can't skip.
-        RunManager.instance.skipLoadingUI = !GameManager.Multiplayer();
-        RunManager.instance.ChangeLevel(false, true, RunManager.ChangeLevelType.Normal);
+        RunManager.instance.BeginNewRun();
     }
 }

@@ -36,6 +36,8 @@ public sealed class AfterlifeHint : Component
         {
             VexoFunc.UIBigMessage(verdict, "", 22f, Color.White, Color.Red);
             BigMessageUI.instance.VexoUIScoot(verdictLift);
+            VexoFunc.UIHideHaul();
+            VexoFunc.UIHideGoal();
         }
 
         int living = CountLiving();

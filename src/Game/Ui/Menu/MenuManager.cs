@@ -89,7 +89,7 @@ public sealed partial class MenuManager : Component
 
         stateStart = false;
         mouseHoldPosition = World.Canvas.PointerIsDown ? World.Canvas.PressedAt : Vector2.Zero;
-        World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && IsInPlay();
+        World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && !VexoFunc.MenuLevel(); // also on the cards between levels
     }
 
     /// <summary>An element that doesn't renew its claim loses the hover.</summary>
@@ -98,12 +98,6 @@ public sealed partial class MenuManager : Component
         if (CountDown(ref menuHover))
             currentMenuID = "";
     }
-
-    private static bool IsInPlay() =>
-        !VexoFunc.MenuLevel() && GameDirector.instance is
-        {
-            currentState: GameDirector.gameState.Main or GameDirector.gameState.Death or GameDirector.gameState.Outro,
-        };
 
     private void StateOpen(PlayerController? player)
     {
