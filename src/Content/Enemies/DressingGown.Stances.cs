@@ -31,9 +31,13 @@ internal sealed partial class DressingGown
         ? Math.Clamp(Vector3.Dot(robe.targetPlayer.Transform.Position - Transform.Position, Transform.Forward), 1.3f, 2.6f)
         : 2f;
 
+    /// <summary>A dead player looks down on it.</summary>
+    private bool IsSeenFromAbove => IsUpright && SpectateCamera.instance is { currentState: SpectateCamera.State.Death };
+
     /// <summary>What the clip asks for, and how quickly the gown follows.</summary>
     private (Stance Stance, float Haste) Wanted() => animator.State switch
     {
+        "Idle" or "Watched" or "idleBreak" or "Stun" when IsSeenFromAbove => (Gloat(), 5f),
         "Robe Spawn" => (ClimbOut(), 30f),
         "Watched" => (Loom(), 2.6f),
         "idleBreak" => (Shuffle().Toward(Search(), Between(0.1f, 0.7f) * (1f - Between(1.9f, 2.5f))), 8f),
@@ -132,6 +136,15 @@ internal sealed partial class DressingGown
             new Vector3(50f, 25f * MathF.Sin(Time * 3f), 40f),
             new Vector3(0.6f, 1f - (0.9f * drop) + (0.12f * twitch), 0.45f),
             new Vector3(-0.75f, 1f - (0.92f * drop), 0.35f), 80f, twitch);
+    }
+
+    /// <summary>It leans back, and hood and claws turn up to who has just left his body.</summary>
+    private Stance Gloat()
+    {
+        float grope = 0.08f * MathF.Sin(Time * 2.6f);
+        return new Stance(
+            new Vector3(0f, -0.3f, -0.15f), new Vector3(-62f, 0f, 0f), new Vector3(-82f, 0f, 12f * MathF.Sin(Time * 1.7f)),
+            new Vector3(0.72f + grope, 1.5f, -0.55f), new Vector3(-0.72f + grope, 1.45f, -0.4f), 255f, 1f);
     }
 
     /// <summary>The hands come first and take hold of the floor; they haul the rest out of the dark.</summary>

@@ -104,14 +104,17 @@ internal sealed partial class DressingGown : MonsterFigure
         bool isInHole = this["hole"].Size.X > 0.1f;
         float heaped = isInHole ? 0f : Easing.Share(-0.1f, -0.6f, stance.Waist.Y);
         float tuck = animator.State == "Death" ? Between(0.35f, 0.58f) : 0f;
+
+        // What has sunk lies to one side, away from the hood: spread all round, the strips would be the arms of a star.
+        var train = new Vector3(0f, 0f, (stance.Chest.X < 0f ? 14f : -14f) * heaped);
         for (int i = 0; i < Strips; i++)
         {
             (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / Strips);
             float gust = MathF.Sin((Time * (9f + (i % 3 * 2f))) + (i * 2.1f));
             Vector3 storm = new Vector3(sin * (6f + (9f * gust)), 4f + (11f * gust), -4f + (cos * 2f)) * stance.Storm;
-            Vector3 draught = new Vector3(sin, 0f, cos) * (1.6f + (0.7f * MathF.Sin((Time * 1.3f) + i)) + (7f * heaped));
+            Vector3 draught = new Vector3(sin, 0f, cos) * (1.6f + (0.7f * MathF.Sin((Time * 1.3f) + i)));
             Chain strip = strips[i];
-            strip.Wind = Vector3.Transform(storm + draught + (new Vector3(0f, 90f, 40f) * tuck), Facing);
+            strip.Wind = Vector3.Transform(storm + draught + train + (new Vector3(0f, 90f, 40f) * tuck), Facing);
             strip.Stiffness = 22f * (1f - MathF.Max(0.8f * heaped, 0.5f * stance.Storm));
             strip.Floor = isInHole ? null : Floor + 0.04f;
             strip.Step(delta);
