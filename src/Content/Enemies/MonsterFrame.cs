@@ -31,6 +31,7 @@ internal sealed class MonsterFrame
         AddBody(size);
         Effects = monster.Child("Effects");
         Effects.Add<FollowsBody>().body = Body.Transform;
+        AddLint();
     }
 
     public EnemyParent Parent { get; }
@@ -75,6 +76,8 @@ internal sealed class MonsterFrame
         carrier.Add<BoxCollider>().Size = size;
         HurtCollider strike = Explosions.AddHarmless(carrier);
         (strike.enemyHost, strike.enemyLogic, strike.playerRayCast) = (Enemy, false, true);
+        strike.physWeaponsStrikeBack = Enemy.Type <= EnemyType.Medium; // it reaches farther than the body: no blow would ever land
+        strike.ignoreObjects.Add(Body.Get<PhysGrabObject>()); // or it kicks itself, and out of every hand
         carrier.IsActive = false;
         return strike;
     }
@@ -114,6 +117,15 @@ internal sealed class MonsterFrame
         health.meshParent = Visual.Transform;
         (health.objectHurt, health.impactHurt) = (true, true);
         (health.impactMediumDamage, health.impactHeavyDamage) = (15, 40);
+    }
+
+    /// <summary>A blow that lands is seen: the red flash alone is lost on red cloth.</summary>
+    private void AddLint()
+    {
+        Particles lint = MonsterEffects.Burst(Effects, "Lint", ParticleLook.Smoke, 36, new Color(0.42f, 0.37f, 0.28f), 0.17f);
+        lint.Transform.LocalPosition = Center.LocalPosition;
+        (lint.Gravity, lint.Drag, lint.Speed) = (0.25f, 0.97f, (2f, 7f));
+        Controller.Get<EnemyHealth>().onHurt += lint.Play;
     }
 
     private void AddBody(Vector3 size)

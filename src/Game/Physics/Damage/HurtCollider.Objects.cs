@@ -88,13 +88,19 @@ public sealed partial class HurtCollider
         return true;
     }
 
+    private static bool IsWeapon(PhysGrabObject thing) =>
+        thing is { grabbedTimer: > 0f, impactDetector: { isValuable: true, CanHurtEnemies: true } detector }
+        && (thing.playerGrabbing.Count > 0 || detector.IsSwung);
+
     private void StrikeThing(PhysGrabObject thing)
     {
         if (!CanHit(thing.Object, physDamageCooldown, physRayCast, thing.centerPoint) || thing.impactDetector is not { } detector)
             return;
 
         bool isFelt = true;
-        if (physHingeDestroy && thing.hinge is { } hinge)
+        if (physWeaponsStrikeBack && IsWeapon(thing))
+            detector.StrikeBack(enemyHost!.Rigidbody);
+        else if (physHingeDestroy && thing.hinge is { } hinge)
             hinge.DestroyHinge();
         else if (physHingeBreak && thing.hinge?.joint is { } joint && joint.IsAlive())
             (joint.BreakForce, joint.BreakTorque) = (0f, 0f);

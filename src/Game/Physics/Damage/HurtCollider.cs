@@ -39,6 +39,9 @@ public sealed partial class HurtCollider : Component
     public float physHitTorque;
     public bool physRayCast;
 
+    /// <summary>The host hurts itself on a valuable that a player holds or has thrown at it.</summary>
+    public bool physWeaponsStrikeBack;
+
     public bool enemyLogic = true;
 
     /// <summary>The enemy whose volume this is: never struck, and named as the cause.</summary>

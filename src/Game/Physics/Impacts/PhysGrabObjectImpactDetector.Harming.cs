@@ -7,6 +7,24 @@ public sealed partial class PhysGrabObjectImpactDetector
     private const float KnockingSpeed = 6f;
     private const float NearContact = 0.2f;
 
+    public bool CanHurtEnemies => !playerHurtDisable && enemyInteractionTimer <= 0f && !isIndestructible && !destroyDisable;
+
+    /// <summary>Fast enough for a blow at an enemy.</summary>
+    public bool IsSwung => previousPreviousVelocityRaw.Length() > 2f;
+
+    /// <summary>An enemy has bitten on it. That hurts both, and knocks it out of the hand.</summary>
+    public void StrikeBack(EnemyRigidbody body)
+    {
+        const float Pause = 0.5f;
+        Vector3 way = Rotations.Direction((body.physGrabObject.centerPoint - physGrabObject.centerPoint) with { Y = 0f });
+        body.rb.Velocity = way + Vector3.UnitY;
+        Strike(body, body.enemy.Health, way, level: IsSwung ? 3 : 1);
+        SendImpactEffectRPC(RpcTarget.All, physGrabObject.centerPoint);
+        physGrabObject.mediumBreakImpulse = true;
+        enemyInteractionTimer = Pause; // one blow, not a second when the bodies meet
+        VexoFunc.PhysGrabbersForceDrop(physGrabObject.playerGrabbing, Pause);
+    }
+
     private bool Harm(in Contact contact, int level)
     {
         if (level > 0 && canHurtLogic)
@@ -105,14 +123,14 @@ public sealed partial class PhysGrabObjectImpactDetector
     private bool HarmEnemy(in Contact contact, int level)
     {
         bool canHurt = isValuable || isEnemy || isBrokenHinge && level > 0;
-        if (!canHurt || playerHurtDisable || enemyInteractionTimer > 0f || isIndestructible || destroyDisable)
+        if (!canHurt || !CanHurtEnemies)
             return false;
 
         if (contact.OtherObject is not { Tag: Tags.Enemy } struck || struck.Find<EnemyRigidbody>() is not { } body)
             return false;
 
         EnemyHealth? health = body.enemy.Health;
-        if (health is not { objectHurt: true, objectHurtDisableTimer: <= 0f } || previousPreviousVelocityRaw.Length() <= 2f)
+        if (health is not { objectHurt: true, objectHurtDisableTimer: <= 0f } || !IsSwung)
             return false;
 
         Vector3 way = Rotations.Direction(body.physGrabObject.centerPoint - contactPoint);

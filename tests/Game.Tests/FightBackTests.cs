@@ -1,0 +1,86 @@
+namespace Morvane.Tests;
+
+/// <summary>What a player can do to a monster with mouse and beam.</summary>
+public sealed class FightBackTests
+{
+    [Theory]
+    [InlineData("02 Small/Mantel Clock", false, 12)]
+    [InlineData("02 Small/Mantel Clock", true, 30)]
+    [InlineData("03 Medium/Typewriter", true, 66)]
+    public void AValuableStopsACharge(string kind, bool swings, int damage)
+    {
+        using var stage = new HuntStage("Animal");
+        ValuableObject valuable = Arm(stage, kind);
+        stage.Game.LookAt(stage.Place(swings ? 1.3f : 0f, -1.3f, 0.7f));
+        stage.Game.Run(1f);
+        Provoke(stage);
+        stage.Expect("one of them is struck", Fights, 10f);
+        stage.Game.Run(0.3f);
+        Assert.Equal((100, 100 - damage), (HuntStage.Health, stage.Enemy.Health.healthCurrent));
+        Assert.True(valuable.dollarValueCurrent < valuable.dollarValueOriginal);
+
+        bool Fights()
+        {
+            if (!swings)
+                stage.Game.Steer(TestGame.Feet + (Rotations.Direction(stage.Body - TestGame.Feet) * 1.7f) + (0.7f * Vector3.UnitY), andUp: true);
+            else if (TestGame.FlatDistance(stage.Body) < 3.4f)
+                stage.Game.Steer(stage.Place(-1.3f, -1.3f, 0.7f), andUp: true);
+
+            return stage.Enemy.Stunned || HuntStage.Health < 100;
+        }
+    }
+
+    /// <summary>Also a blow that breaks nothing, and so takes no health.</summary>
+    [Fact]
+    public void ASwungValuableIsSeenToHitTheGown()
+    {
+        using var stage = new HuntStage("Robe");
+        Arm(stage, "03 Medium/Typewriter");
+        stage.Game.LookAt(stage.Place(1.5f, -1.6f, 1.3f));
+        stage.Game.Run(1f);
+        stage.PutMonster(0f, -1.5f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(2f);
+        stage.Game.LookAt(stage.Place(-1.5f, -1.6f, 1.3f));
+        stage.Expect("it flashes", () => stage.Enemy.Health.hurtEffect, 1f);
+    }
+
+    [Fact]
+    public void ARampagingFootstoolCanBeSeizedAndHeld()
+    {
+        using var stage = new HuntStage("Animal");
+        stage.PutPlayer(0f, -3f);
+        Provoke(stage);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he has it", Seizes, 10f);
+        stage.Game.LookAt(stage.Place(0f, 0f, 2.5f));
+        stage.Game.Run(1.5f);
+        Assert.True(PhysGrabber.instance.grabbed && stage.Enemy.Stunned);
+        Assert.Equal(100, HuntStage.Health);
+
+        bool Seizes()
+        {
+            stage.Game.Steer(stage.Enemy.CenterTransform.Position, andUp: true);
+            return PhysGrabber.instance.grabbed;
+        }
+    }
+
+    private static ValuableObject Arm(HuntStage stage, string kind)
+    {
+        EnemyDirector.instance.debugNoVision = true;
+        stage.PutPlayer(0f, -3f);
+        var thing = stage.Game.World.Room.Create("Valuables/" + kind, stage.Place(0f, -1.3f, 0.02f)).Get<PhysGrabObject>();
+        (thing.impactDetector!.indestructibleSpawnTimer, thing.impactDetector.impulseTimerDeactivateImpacts) = (0f, 0f);
+        stage.Game.Run(1f);
+        stage.Game.LookAt(thing.centerPoint);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he holds it", () => PhysGrabber.instance.grabbed, 1f);
+        return thing.Object.Get<ValuableObject>();
+    }
+
+    private static void Provoke(HuntStage stage)
+    {
+        stage.PutMonster(0f, 5f, TestGame.Feet);
+        EnemyDirector.instance.debugNoVision = false;
+        stage.Enemy.Vision.VisionTrigger(PlayerAvatar.instance.View.Id, PlayerAvatar.instance, culled: false, playerNear: false);
+    }
+}
