@@ -111,7 +111,7 @@ public sealed partial class ExtractionPoint : Component
         SetTubeHeight(0f);
         SwitchLights(on: false);
         haulGoalScreen.Object.IsActive = false;
-        platform.Object.IsActive = false;
+        platform.Object.IsActive = roomVolume.IsActive = false; // what lies at a closed point is no haul
         inStartRoom = Object.FindAbove<StartRoom>() is not null;
         RoundDirector.instance.extractionPoints++;
         RoundDirector.instance.extractionPointList.Add(Object);

@@ -36,6 +36,16 @@ public sealed class ExtractionTests
         Assert.Equal(goalMax + haul + returned, Round.haulGoalMax);
     }
 
+    [Fact]
+    public void WhatLiesAtAClosedPointIsNoHaul()
+    {
+        using TestGame game = new TestGame().Begin();
+        ExtractionPoint point = game.World.FindAll<ExtractionPoint>()[0];
+        Put(game, point, 3000, 0f);
+        game.Run(2f);
+        Assert.Equal((ExtractionPoint.State.Idle, 0), (point.currentState, Round.currentHaul));
+    }
+
     /// <summary>The tube's wall comes down on it, and would shove it out. It is half in, or in by a corner.</summary>
     [Theory]
     [InlineData(1.4f, 0f)]
