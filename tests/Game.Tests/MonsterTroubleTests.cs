@@ -16,6 +16,27 @@ public sealed class MonsterTroubleTests
         stage.Expect("it returns", () => stage.Parent.Spawned && stage.State == "Roam", 30f);
     }
 
+    [Theory]
+    [InlineData("Animal", 0f)]
+    [InlineData("Robe", 0f)]
+    [InlineData("Robe", 0.6f)]
+    public void ItGetsOffALooseThing(string monster, float aside)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance.debugNoVision = true;
+        var sled = stage.Game.World.Room.Create("Valuables/05 Wide/Snow Sled", stage.Place(0f, 0f, 0.02f)).Get<PhysGrabObject>();
+        stage.Game.Run(1f);
+        Vector3 top = sled.centerPoint with { Y = stage.Place(0f, 0f, 0.9f).Y } + (aside * sled.Transform.Right);
+        EnemyDirector.instance.spawnIdlePauseTimer = 100f; // it has nowhere to go
+        stage.Enemy.NavMeshAgent.ResetPath();
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Enemy.NavMeshAgent.Warp(top);
+        stage.Enemy.Rigidbody.physGrabObject.Teleport(top, Quaternion.Identity);
+        stage.Game.Run(0.1f);
+        Assert.True(stage.Body.Y > stage.Place(0f, 0f, 0.5f).Y);
+        stage.Expect("it stands on the floor", () => stage.Body.Y < stage.Place(0f, 0f, 0.1f).Y, 2f);
+    }
+
     /// <summary>The emergency is switched off. A killed Animal has no last clip: it bursts at once.</summary>
     [Theory]
     [InlineData("Animal", "leave", "Despawn")]

@@ -88,6 +88,7 @@ public sealed partial class EnemyRigidbody
         if (contact.Other.Body is not null)
             KeepFeetDown();
 
+        FeelPerch(contact);
         string tag = contact.Other.Object.Tag;
         if (tag == Tags.PhysGrabObject)
             TouchThing(contact);

@@ -1,0 +1,53 @@
+namespace Morvane;
+
+/// <summary>The walkable mesh leads under loose things, so a body that has ended on top of one would stay there.</summary>
+public sealed partial class EnemyRigidbody
+{
+    private const int LooseThings = 1 << Layers.PhysGrabObject | 1 << Layers.PhysGrabObjectCart;
+
+    private bool restsOnLooseThing;
+    private float perchTime;
+
+    private void FeelPerch(in Contact contact) =>
+        restsOnLooseThing |= contact.Other.Object.Tag == Tags.PhysGrabObject && contact.Normal.Y > 0.5f;
+
+    private void LeavePerch()
+    {
+        const float Height = 0.25f, Patience = 0.25f;
+        bool perches = Take(ref restsOnLooseThing) && Transform.Position.Y - followTarget.Position.Y > Height;
+        bool walks = gravity && enemy.HasNavMeshAgent && disableFollowPositionTimer <= 0f && physGrabObject.playerGrabbing.Count == 0;
+        perchTime = perches && walks ? perchTime + Delta : MathF.Max(perchTime - Delta, 0f);
+        if (perchTime < Patience)
+            return;
+
+        perchTime = 0f;
+        if (FindFreeFloor() is { } floor)
+            enemy.NavMeshAgent.AgentMove(floor);
+    }
+
+    /// <summary>The nearest, and ahead rather than behind.</summary>
+    private Vector3? FindFreeFloor()
+    {
+        const float Room = 0.45f;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        foreach (float distance in (ReadOnlySpan<float>)[1.2f, 1.8f])
+        {
+            foreach (float turn in (ReadOnlySpan<float>)[0f, 45f, -45f, 90f, -90f, 135f, -135f, 180f])
+            {
+                Vector3 way = Vector3.Transform(Vector3.UnitZ, followTarget.Rotation * Rotations.FromAngles(new Vector3(0f, turn, 0f)));
+                Vector3 place = Transform.Position with { Y = followTarget.Position.Y } + (way * distance);
+                if (!World.Navigation.Nearest(place, Room, out Vector3 floor)
+                    || World.Physics.Ray(physGrabObject.centerPoint, way, distance, out _, 1 << Layers.Default))
+                {
+                    continue;
+                }
+
+                World.Physics.OverlapSphere(floor + (Room * Vector3.UnitY), Room, found.List, LooseThings);
+                if (found.List.Count == 0)
+                    return floor;
+            }
+        }
+
+        return null;
+    }
+}
