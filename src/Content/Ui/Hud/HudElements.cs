@@ -11,7 +11,7 @@ internal static class HudElements
         canvas.Add<HUDCanvas>().rect = canvas.Get<Rectangle>();
         SceneObject elements = canvas.Fill("Elements").Object;
         canvas.Add<HUD>().hideParent = elements;
-        canvas.Add<PriceHint>();
+        canvas.Add<CarryHints>();
 
         AddHiding(elements);
         WorldLabels.AddTo(elements);
