@@ -29,6 +29,8 @@ internal sealed class HuntStage : IDisposable
 
     public Enemy Enemy => Parent.Enemy;
 
+    public EnemyAnimal Animal => Enemy.Object.Get<EnemyAnimal>();
+
     public Vector3 Body => Enemy.Rigidbody.Transform.Position;
 
     public static int Health => PlayerAvatar.instance.playerHealth.health;

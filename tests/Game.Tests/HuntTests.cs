@@ -32,6 +32,20 @@ public sealed class HuntTests
         stage.Expect("it bites again", () => HuntStage.Health < health, 4f);
     });
 
+    [Fact]
+    public void AnAnimalCirclesWhoLies_AndComesFromAnotherSide() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Animal", seed);
+        stage.PutPlayer(0f, -2f);
+        stage.PutMonster(0f, -6f, TestGame.Feet);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
+        stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 2f);
+        Vector3 first = stage.Body - TestGame.Feet;
+        stage.Expect("it threatens", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, 5f);
+        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 45f, 180f);
+        Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 1.5f, 4f);
+    });
+
     /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
     [Theory]
     [InlineData("Animal")]
@@ -60,15 +74,26 @@ public sealed class HuntTests
     });
 
     [Fact]
-    public void ARampagingAnimalLosesWhoCrawlsUnderATable() => WithSeeds(static seed =>
+    public void ARampagingAnimalSearchesInVainRoundATable() => WithSeeds(static seed =>
     {
         using HuntStage stage = Unaware("Animal", seed);
         (float x, float z) = HuntStage.Table;
         stage.CrawlTo(stage.Place(x, z));
         stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 8f);
-        stage.Expect("it gives up", () => stage.State == "Leave", 21f);
+        var stops = new List<Vector3>();
+        stage.Expect("it gives up", GivesUp, 21f);
+        Assert.True(stops.Count >= 3, $"It has looked for him at {stops.Count} places.");
         Assert.Equal(100, HuntStage.Health);
+
+        bool GivesUp()
+        {
+            bool looks = stage.Animal.CurrentMove is EnemyAnimal.Move.Sniff or EnemyAnimal.Move.Peer;
+            if (looks && Vector3.Distance(stage.Body, TestGame.Feet) < 3.5f && stops.TrueForAll(stop => Vector3.Distance(stop, stage.Body) > 1f))
+                stops.Add(stage.Body);
+
+            return stage.State == "Leave";
+        }
     });
 
     [Fact]
@@ -338,11 +363,10 @@ public sealed class HuntTests
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("the guest sees it hunt", () => HuntStage.StateOf(seen) is "GoToPlayer" or "TargetPlayer", 5f);
         stage.Expect("it attacks", () => HuntStage.StateOf(seen) is "WreakHavoc" or "Attack", 8f);
-        if (monster == "Animal")
-            RunInto(stage, TestGame.Feet);
-
         stage.Expect("the guest is hit", static () => HuntStage.Health < 100, 3f);
         Assert.True(Vector3.Distance(seen.Rigidbody.Transform.Position, stage.Body) < 0.8f);
+        if (seen.Object.Find<EnemyAnimal>() is { } animal)
+            stage.Expect("he sees it shake what it tore off", () => animal is { CurrentMove: EnemyAnimal.Move.Worry, attacks: 1 }, 1f);
 
         stage.Game.Player = 0;
         Assert.Equal(100, HuntStage.Health);
@@ -380,14 +404,6 @@ public sealed class HuntTests
             Assert.Fail($"Seed {seed}: {fault.Message}");
         }
     });
-
-    /// <summary>Where a rampage leads is chance, so this one is led.</summary>
-    private static void RunInto(HuntStage stage, Vector3 victim)
-    {
-        stage.Game.Player = 0;
-        stage.Enemy.EnemyTeleported(victim + Vector3.UnitX);
-        stage.Game.Player = 1;
-    }
 
     private static HuntStage FaceToFace(string monster, int seed)
     {

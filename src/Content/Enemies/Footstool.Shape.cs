@@ -29,6 +29,8 @@ internal sealed partial class Footstool
     private static readonly FigurePaint gums = FigurePaint.Of("140203", Surface.Fabric, 0f, glow: 0.1f);
     private static readonly FigurePaint throat = FigurePaint.Of("780c04", Surface.Fabric, 0f, glow: 0.7f);
     private static readonly FigurePaint webbing = FigurePaint.Of("4c1616", Surface.Fabric, 0f, glow: 0.1f);
+    private static readonly FigurePaint sleeve = FigurePaint.Of("8a4a1c", Surface.Fabric, 0f, glow: 0.14f);
+    private static readonly FigurePaint sleeveStripe = FigurePaint.Of("24343c", Surface.Fabric, 0f, glow: 0.14f);
     private static readonly FigurePaint ember = FigurePaint.Of("e08a28", gloss: 0f, glow: 0.7f);
 
     private static void Build(FigureKit kit)
@@ -43,6 +45,7 @@ internal sealed partial class Footstool
         Jaw(kit, "lid", lid, -1f);
         Springs(kit, body, lid);
         Tongue(kit);
+        Scrap(kit);
         Button(kit, "R", 4, 0.078f);
         Button(kit, "L", -4, 0.062f);
         Tassel(kit);
@@ -182,6 +185,26 @@ internal sealed partial class Footstool
             return new SheetPoint(
                 place, FigurePaint.Mix(gums, webbing, 0.3f + MathF.Abs(side)), root, tip, Easing.Share(0.4f, 0.7f, along));
         }, lining: webbing);
+    }
+
+    /// <summary>What a bite has torn out of somebody's sleeve hangs from its nails.</summary>
+    private static void Scrap(FigureKit kit)
+    {
+        const float Length = 0.42f;
+        var top = new Vector3(0.2f, Seam + 0.04f, HalfLength + 0.02f);
+        int root = kit.Bone("scrap", "body", top.X, top.Y, top.Z);
+        int end = kit.Bone("scrap end", "scrap", top.X, top.Y - (Length / 2f), top.Z);
+        kit.Sheet(16, 12, (down, across) =>
+        {
+            float side = (across * 2f) - 1f;
+            float frayed = 0.75f + (0.25f * side) + (0.08f * MathF.Sin(across * 23f));
+            float tucked = MathF.Pow(1f - down, 6f);
+            var place = new Vector3(
+                side * (0.06f + (0.07f * down)), -Length * down * frayed, (0.05f * down) + (0.025f * MathF.Sin(side * 7f)) - (0.14f * tucked));
+            FigurePaint striped = MathF.Sin(down * 24f) > 0f ? sleeve : sleeveStripe;
+            FigurePaint stained = FigurePaint.Mix(webbing, striped, Easing.Share(0.1f, 0.35f, down + (0.1f * MathF.Sin(side * 5f))));
+            return new SheetPoint(top + place, stained, root, end, Easing.Share(0.3f, 0.7f, down));
+        }, lining: sleeve);
     }
 
     /// <summary>An eye: a brass button on its thread. Asleep it lies in its tuft like any other.</summary>

@@ -1,3 +1,5 @@
+using Doing = Morvane.EnemyAnimal.Move;
+
 namespace Morvane.Content;
 
 /// <summary>
@@ -30,6 +32,7 @@ internal sealed partial class Footstool : MonsterFigure
     private float peeping;
     private float galloping;
     private float rearing;
+    private float crouching;
     private float fallen;
 
     /// <summary>At 1 its feet have left the floor.</summary>
@@ -43,6 +46,12 @@ internal sealed partial class Footstool : MonsterFigure
 
     private bool IsSated => animal.currentState == EnemyAnimal.State.Leave;
 
+    /// <summary>Its move, while it rampages on its feet and no clip has other plans.</summary>
+    private Doing? Stalking => animal.IsRampaging && animator.State is "Idle" or "Walk" or "Attack" ? animal.CurrentMove : null;
+
+    /// <summary>It sniffs in bursts.</summary>
+    private float Puffing => MathF.Max(MathF.Sin(Time * 4.2f), 0f);
+
     /// <summary>1 when the front feet stand, -1 when the hind feet do.</summary>
     private float Rock => MathF.Cos((gait.Phase - ((1f + gait.Airborne) / 2f)) * MathF.Tau);
 
@@ -53,6 +62,8 @@ internal sealed partial class Footstool : MonsterFigure
         Tune("eyeR", 3f, 0.15f);
         Tune("eyeL", 2.3f, 0.12f);
         Tune("tongue tip", 3f, 0.2f);
+        Tune("scrap", 3f, 0.25f);
+        Tune("scrap end", 2.2f, 0.15f);
         gait = new Gait(
             this, Sweep, 0.1f, 0.4f,
             [.. legs.Select(static leg => new Foot(
@@ -71,7 +82,8 @@ internal sealed partial class Footstool : MonsterFigure
         bool isAwake = IsHunting || state is "Notice" or "Attack" or "Stun" or "Spawn";
         anger = Easing.Toward(anger, isAwake ? 1f : 0f, (isAwake ? 7f : 1.5f) * delta);
         peeping = Easing.Toward(peeping, state == "Idle" ? 0f : 1f, 4f * delta);
-        rearing = Easing.Ease(rearing, state == "Notice" && animator.Time < 0.38f ? 1f : 0f, 14f, delta);
+        bool rears = (state == "Notice" && animator.Time < 0.38f) || Stalking == Doing.Peer;
+        rearing = Easing.Ease(rearing, rears ? 1f : 0f, state == "Notice" ? 14f : 7f, delta);
         fallen = Easing.Toward(fallen, isDown && IsUpright ? 1f : 0f, 3.4f * delta);
         bool isOffFloor = state is "Stun" or "Jump" or "Spawn" or "Despawn"
             || fallen > 0f || !IsUpright || MathF.Abs(Velocity.Y) > 2f;
@@ -80,6 +92,7 @@ internal sealed partial class Footstool : MonsterFigure
         MoveBody(state, delta);
         MoveLegs(state);
         MoveMouth(state);
+        MoveScrap();
         MoveEye("eyeR", "glowR", right, 1f, isDown);
         MoveEye("eyeL", "glowL", left, -1f, isDown);
     }
@@ -106,7 +119,7 @@ internal sealed partial class Footstool : MonsterFigure
         (float length, float firstStep) = state switch { "Walk" => (0.8f, 0.2f), "Attack" => (0.5f, 0.1f), _ => (0f, 0f) };
         float rate = length > 0f ? animator.Speed / length : 0f;
         float stride = rate > 0f ? Velocity.Length() / rate : 0f;
-        galloping = Easing.Ease(galloping, rate > 0f ? Math.Clamp(stride / 2f, 0.4f, 1.2f) : 0f, 8f, delta);
+        galloping = Easing.Ease(galloping, rate > 0f ? Math.Clamp(stride / 2f, 0.4f, 1.2f) * (1f - (0.7f * crouching)) : 0f, 8f, delta);
         gait.Airborne = Easing.Toward(gait.Airborne, Math.Clamp(1f - (Sweep / (stride + 0.01f)), 0.4f, 0.85f), 2f * delta);
         if (rate > 0f)
             gait.StepInTime(((animator.Time - firstStep) / length) + gait.Airborne, rate, delta);
@@ -127,11 +140,34 @@ internal sealed partial class Footstool : MonsterFigure
         (float dive, float depth, float hole) = Burrow(state);
         Joint body = this["body"];
         float writhe = state == "Stun" ? 12f * MathF.Sin(Time * 6.3f) : anger * 3f * MathF.Sin(Time * 11f);
-        body.Target = new Vector3(pitch + dive, 0f, (roll * 160f) + writhe);
-        body.Shift = new Vector3(0f, height + (roll * 0.06f) - depth, rearing * -0.1f);
+        body.Target = new Vector3(pitch + dive, 0f, (roll * 160f) + writhe) + Bearing();
+        crouching = Easing.Ease(crouching, Stalking is null or Doing.Peer || animal.IsRushing ? 0f : 1f, 8f, delta);
+        body.Shift = new Vector3(0f, height + (roll * 0.06f) - depth - (crouching * 0.05f), rearing * -0.1f);
         OpenHole(hole);
         Joint fringe = this["fringe"];
         fringe.Shift = Easing.Ease(fringe.Shift, new Vector3(0f, 0.02f, -0.03f + (0.03f * Rock)) * galloping, 12f, delta);
+    }
+
+    /// <summary>Degrees by which it shows what it is up to. It has no head, so all of it nods and turns.</summary>
+    private Vector3 Bearing() => Stalking switch
+    {
+        Doing.Worry => new Vector3(6f, 30f, 12f) * MathF.Sin(Time * 21f),
+        Doing.Circle => new Vector3(4f, Math.Clamp(VictimAngle(), -35f, 35f), 0f),
+        Doing.Glare or Doing.Threaten => new Vector3(6f, 0f, 9f * MathF.Sin(Time * 2.2f)),
+        Doing.Prowl => new Vector3(16f, 16f * MathF.Sin(Time * 3.4f), 0f),
+        Doing.Sniff => new Vector3(26f + (4f * MathF.Sin(Time * 30f) * Puffing), 28f * MathF.Sin(Time * 2.3f), 0f),
+        Doing.Peer => new Vector3(-14f, 32f * MathF.Sin(Time * 2.8f), 0f),
+        _ => default,
+    };
+
+    /// <summary>Degrees to the right at which its victim stands.</summary>
+    private float VictimAngle()
+    {
+        if (!animal.HasTarget)
+            return 0f;
+
+        Vector3 way = Transform.PointToLocal(animal.playerTarget!.Transform.Position);
+        return float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
     }
 
     /// <summary>It breaks out of the floor with a leap. To leave, it scrapes a hole and dives in.</summary>
@@ -170,11 +206,14 @@ internal sealed partial class Footstool : MonsterFigure
     {
         float gape = state switch
         {
+            _ when Stalking == Doing.Worry => 9f,
             "Notice" => 62f,
             "Attack" => MathF.Max(30f - (42f * Rock), 0f), // it snaps as it comes down
             "Spawn" => 50f * Between(0.1f, 0.25f) * (1f - Between(0.7f, 0.8f)),
             "Stun" => 13f,
             _ when IsSated => 14f + (4f * MathF.Sin(Time * 16f)), // it pants
+            _ when animal.IsSearching => 5f + (9f * Puffing),
+            _ when Stalking == Doing.Threaten => 50f,
             _ => IsHunting ? 26f - (12f * Rock * galloping) : 0f,
         };
         Joint lid = this["lid"];
@@ -186,10 +225,20 @@ internal sealed partial class Footstool : MonsterFigure
         float open = Easing.Share(0f, 20f, -lid.Angles.X);
         this["body nails"].Size = this["lid nails"].Size = new Vector3(1f, 0.25f + (0.75f * open), 1f);
         (maw.Intensity, maw.IsEnabled) = (open * 0.9f, open > 0.05f);
-        float lolling = state == "Stun" || IsSated ? open : 0f;
+        float lolling = state == "Stun" || (IsSated && animal.attacks == 0) || Stalking is Doing.Sniff or Doing.Prowl ? open : 0f;
         Joint tongue = this["tongue"];
         tongue.Shift = Easing.Ease(tongue.Shift, new Vector3(0f, 0.05f, 0.38f) * lolling, 8f, FrameTime);
         this["tongue tip"].Target = new Vector3((-35f + (25f * MathF.Sin(Time * 14f))) * open - (25f * lolling), 0f, 0f);
+    }
+
+    private void MoveScrap()
+    {
+        Joint scrap = this["scrap"];
+        Vector3 body = this["body"].Angles;
+        float flutter = MathF.Min(Velocity.Length(), 3f) * MathF.Sin(Time * 17f);
+        scrap.Size = new Vector3(animal.attacks > 0 ? 1f : Gone);
+        scrap.Target = new Vector3(-body.X - (Stalking == Doing.Worry ? 45f : 10f), 0f, (-1.5f * body.Y) + (10f * flutter));
+        this["scrap end"].Target = new Vector3(12f * flutter, 0f, scrap.Angles.Z);
     }
 
     /// <summary>A button rises on its thread and looks forward, but never where the other does.</summary>
@@ -207,6 +256,9 @@ internal sealed partial class Footstool : MonsterFigure
             ? new Vector3(MathF.Sin(Time * 9f), side * MathF.Cos(Time * 9f), 0f) * 35f
             : new Vector3(
                 gape - 15f + (12f * MathF.Sin(glance * 4.3f)), side * (14f + (20f * MathF.Sin(glance * 2.7f))), side * 20f);
+        if (Stalking is Doing.Circle or Doing.Glare or Doing.Threaten)
+            look.Y = (side * 8f) + Math.Clamp(VictimAngle() - this["body"].Angles.Y, -70f, 70f);
+
         eye.Target = Vector3.Lerp(new Vector3(-58f, 0f, 0f), look, MathF.Min(stare * 2f, 1f));
         this[glow].Size = stare > 0f ? new Vector3(1f, stare, 1f) : new Vector3(Gone);
         (gleam.Intensity, gleam.IsEnabled) = (stare * stare * 0.3f, stare > 0f);

@@ -96,13 +96,22 @@ public static class MonsterHall
                 Bring();
             }
 
-            if (isFree || !All[chosen].Spawned)
-                return;
+            if (!isFree)
+                EnemyDirector.instance.spawnIdlePauseTimer = 0.5f; // or it turns to walk off
 
-            EnemyDirector.instance.spawnIdlePauseTimer = 0.5f; // or it turns to walk off
-            Enemy.Rigidbody.OverrideFollowPosition(0.1f, 0f);
-            Enemy.Rigidbody.notMovingTimer = 0f; // or it gives up
-            Enemy.NavMeshAgent.Stop(0.1f);
+            for (int i = 0; i < All.Count; i++)
+            {
+                if (All[i].Spawned && !(isFree && i == chosen))
+                    Hold(All[i].Enemy);
+            }
+        }
+
+        private static void Hold(Enemy enemy)
+        {
+            enemy.Rigidbody.OverrideFollowPosition(0.1f, 0f);
+            enemy.Rigidbody.notMovingTimer = 0f; // or it gives up
+            enemy.NavMeshAgent.Stop(0.1f);
+            enemy.Vision.DisableVision(0.1f);
         }
 
         private void LetStrike(bool isAllowed)

@@ -47,6 +47,20 @@ internal static class MonsterRecipes
                 Wheeze(sketch, time + 0.5f, 0.5f, 165f, 156f, 0.35f);
             }
         }).Set(overlap: 0.3f, volume: 0.6f));
+        recipes.Add(new Recipe("EnemyAnimalAnim/sniffLoop", 3f, static sketch =>
+        {
+            foreach (float time in (ReadOnlySpan<float>)[0.1f, 0.28f, 0.46f, 1.6f, 1.76f, 1.92f, 2.08f])
+                sketch.Whoosh(time, 0.14f, 1200f, sketch.Between(2400f, 3200f), sketch.Between(0.6f, 1f));
+
+            Wheeze(sketch, 0.7f, 0.6f, 131f, 104f, 0.45f);
+            Wheeze(sketch, 2.3f, 0.5f, 123f, 98f, 0.4f);
+        }).Set(overlap: 0.1f, volume: 0.4f));
+        recipes.Add(new Recipe("EnemyAnimalAnim/growlLoop", 3f, static sketch =>
+        {
+            sketch.Throat(0f, 1.7f, 58f, 72f, 1.2f, 1f, 1f);
+            sketch.Throat(1.4f, 1.6f, 70f, 54f, 1.2f, 1f, 0.85f);
+            Nails(sketch, 1.1f, 0.5f);
+        }).Set(overlap: 0.3f, volume: 0.45f));
         Add("attackStopSound", 1f, static sketch => Wheeze(sketch, 0f, 0.9f, sketch.Choose(175f, 220f), sketch.Choose(88f, 110f), 1f), takes: 3);
         Add("hurtSound", 0.6f, static sketch =>
         {

@@ -12,19 +12,17 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     [Authored] public EnemyAnimalAnim enemyAnimalAnim = null!;
     public PlayerAvatar? playerTarget;
 
-    /// <summary>Seconds until it turns to another place of the room.</summary>
+    /// <summary>Seconds that are left of the present move of its rampage.</summary>
     public float havocTimer;
 
     /// <summary>Where it was last: not twice in a row.</summary>
     public LevelPoint? ignorePoint;
 
-    /// <summary>Bites of this rampage.</summary>
+    /// <summary>Bites of this rampage, on every client. They are remembered while it leaves.</summary>
     public int attacks;
 
     /// <summary>After so many it has had enough.</summary>
     private int appetite;
-
-    private Move move;
 
     public bool IsRampaging => currentState == State.WreakHavoc;
 
@@ -34,7 +32,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
-    private bool HasTarget => playerTarget.IsAlive() && !playerTarget.isDisabled;
+    public bool HasTarget => playerTarget.IsAlive() && !playerTarget.isDisabled;
 
     /// <summary>It digs itself in.</summary>
     private bool IsLeavingLevel => enemy.CurrentState == EnemyState.Despawn;
@@ -97,6 +95,12 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
             RunState();
     }
 
+    protected override void StateBegan()
+    {
+        if (currentState != State.Leave)
+            attacks = 0;
+    }
+
     private void RunState()
     {
         switch (currentState)
@@ -129,9 +133,13 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     private void ShowNotice()
     {
         if (!enemy.IsStunned())
-            SendNoticeRPC(RpcTarget.All);
+            SendNoticeRPC(RpcTarget.All, playerTarget!);
     }
 
     [Rpc(RpcSender.Master)]
-    private void NoticeRPC() => enemyAnimalAnim.NoticeSet();
+    private void NoticeRPC(PlayerAvatar player)
+    {
+        playerTarget = player; // its eyes follow him on every client
+        enemyAnimalAnim.NoticeSet();
+    }
 }

@@ -26,6 +26,8 @@ public sealed class EnemyAnimalAnim : Component
     public Sound attackStartSound = new();
     public Sound attackLoop = new();
     public Sound attackStopSound = new();
+    public Sound sniffLoop = new();
+    public Sound growlLoop = new();
     public Sound hurtSound = new();
     public Sound deathSound = new();
 
@@ -104,6 +106,8 @@ public sealed class EnemyAnimalAnim : Component
         float speed = enemy.Rigidbody.velocity.Length();
         FollowSpeed(speed);
         attackLoop.PlayLoop(attack, 5f, 5f, attackPitch);
+        sniffLoop.PlayLoop(controller.IsSearching, 5f, 5f);
+        growlLoop.PlayLoop(controller is { IsRampaging: true, IsRushing: false, IsSearching: false }, 5f, 5f);
         if (attack != previousAttack)
             (attack ? attackStartSound : attackStopSound).Play(Transform.Position);
 
@@ -118,7 +122,7 @@ public sealed class EnemyAnimalAnim : Component
         animator.SetBool("stun", isStunned);
         animator.SetBool("despawn", enemy.CurrentState == EnemyState.Despawn);
         animator.SetBool("move", speed > 0.2f);
-        animator.SetBool("attack", controller.IsRampaging);
+        animator.SetBool("attack", controller.IsRushing);
         if (isStunned && animator.State != "Stun")
             animator.SetTrigger("Stun Impulse");
     }

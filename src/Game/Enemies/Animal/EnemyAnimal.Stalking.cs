@@ -1,0 +1,91 @@
+namespace Morvane;
+
+/// <summary>The moves between its bites.</summary>
+public sealed partial class EnemyAnimal
+{
+    /// <summary>Which way it goes round: 1 or -1.</summary>
+    private float turning;
+
+    /// <summary>The next bite is to come from another side. Where there is no room, it lies in wait.</summary>
+    private void Circle()
+    {
+        const float Radius = 2.6f;
+        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove == Move.Worry, out Vector3 place))
+            GoTo(place, Move.Circle, 0.8f);
+        else
+            Halt(Move.Glare, 0.6f);
+    }
+
+    /// <summary>It walks and stops by turns, and looks everywhere but below. False when there is nowhere to look.</summary>
+    private bool Search()
+    {
+        const float Scent = 3f;
+        bool isWarm = playerTarget!.IsUnderCover && Vector3.Distance(VictimPlace, trail) < Scent;
+        bool hasWalked = CurrentMove == Move.Prowl || (CurrentMove == Move.Race && IsWithin(0.25f));
+        if (hasWalked && (isWarm || playerTarget.isCrouching))
+        {
+            Halt(World.Random.Range(0, 3) == 0 ? Move.Peer : Move.Sniff, World.Random.Range(1.1f, 1.7f));
+        }
+        else if (isWarm && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
+        {
+            GoTo(place, Move.Prowl, 3.5f);
+        }
+        else
+        {
+            return PickHavocPoint();
+        }
+
+        return true;
+    }
+
+    /// <summary>The next place on a ring, if no wall lies between.</summary>
+    private bool FindWayRound(Vector3 middle, float radius, bool mayTurnBack, out Vector3 place)
+    {
+        if (IsRingFree(middle, radius, out place))
+            return true;
+
+        if (!mayTurnBack)
+            return false;
+
+        turning = -turning;
+        return IsRingFree(middle, radius, out place);
+    }
+
+    private bool IsRingFree(Vector3 middle, float radius, out Vector3 place)
+    {
+        const float Arc = 55f, Leeway = 0.7f, ShortestStep = 1f, Detour = 1.4f;
+        Vector3 outward = Rotations.Direction((Transform.Position - middle) with { Y = 0f });
+        Vector3 onRing = middle + Vector3.Transform(outward * radius, Rotations.FromAngles(Vector3.UnitY * (turning * Arc)));
+        if (!World.Navigation.Nearest(onRing with { Y = Transform.Position.Y }, Leeway, out place))
+            return false;
+
+        using Borrowed<Vector3> corners = World.Borrow<Vector3>();
+        if (Agent.CalculatePath(place, corners.List) != PathKind.Complete)
+            return false;
+
+        float way = 0f;
+        for (int i = 1; i < corners.List.Count; i++)
+            way += Vector3.Distance(corners.List[i - 1], corners.List[i]);
+
+        return way > ShortestStep && way < Detour * Vector3.Distance(Transform.Position, place);
+    }
+
+    /// <summary>Another place in the rooms of its victim; false when there is none.</summary>
+    private bool PickHavocPoint()
+    {
+        RoomVolumeCheck rooms = playerTarget!.RoomVolumeCheck;
+        LevelPoint? point = VexoFunc.LevelPointInTargetRoomGet(rooms, 1f, 10f, ignorePoint)
+            ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f, ignorePoint)
+            ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f); // a small room may have only one
+        if (point is null || !FindWalkable(point, out Vector3 place))
+            return false;
+
+        if (HasFloor(place))
+        {
+            ignorePoint = point;
+            GoTo(place, Move.Race, 2f);
+        }
+
+        return true;
+    }
+}
