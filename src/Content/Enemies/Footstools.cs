@@ -41,7 +41,7 @@ internal static class Footstools
         (strike.playerDamage, strike.playerDamageCooldown) = (15, 1.2f);
         (strike.playerTumbleTime, strike.playerTumbleForce) = (1.5f, 12f);
         (strike.physImpact, strike.physDamageCooldown, strike.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 6f);
-        strike.physHingeBreak = true;
+        strike.physHingeDestroy = true; // a door that only came off would stand between its jaws and its victim
         strike.playerCoverProtects = true; // looking under tables is the gown's trick
         return strike;
     }
