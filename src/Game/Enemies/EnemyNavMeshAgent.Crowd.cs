@@ -56,11 +56,11 @@ public sealed partial class EnemyNavMeshAgent
     private void LookAround()
     {
         const int Things = 1 << Layers.PhysGrabObject | 1 << Layers.PhysGrabObjectCart | 1 << Layers.PhysGrabObjectHinge;
-        const float PlayerRadius = 0.4f;
+        const float PlayerRadius = 0.4f, LyingRadius = 0.9f;
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
             if (!player.isDisabled)
-                Expect(player.Transform.Position, default, PlayerRadius);
+                Expect(player.Transform.Position, default, player.isTumbling ? LyingRadius : PlayerRadius);
         }
 
         using Borrowed<Collider> found = World.Borrow<Collider>();

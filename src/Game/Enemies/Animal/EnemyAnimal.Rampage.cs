@@ -67,8 +67,8 @@ public sealed partial class EnemyAnimal
     {
         (stateTimer, appetite, trail) = (20f, World.Random.Range(2, 4), VictimPlace);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
-        if (MayBite)
-            Charge(); // it has threatened when it noticed him
+        if (MayBite && enemy.OnScreen.GetOnScreen(playerTarget!))
+            Charge(); // who sees it coming needs no other warning
         else
             Halt(Move.Glare, 0f);
     }

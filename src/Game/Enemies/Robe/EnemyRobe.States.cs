@@ -101,7 +101,9 @@ public sealed partial class EnemyRobe
     /// <summary>It comes slowly after a victim who has just been struck, and stands over him.</summary>
     private void LetVictimRise(bool isInReach)
     {
+        const float Speed = 0.6f;
         overrideAgentLerp = 0f;
+        Agent.OverrideAgent(Speed, Agent.DefaultAcceleration, OverrideTime);
         if (targetPlayer!.isTumbling)
             stateTimer = 2f; // it knows where it has thrown him
 
