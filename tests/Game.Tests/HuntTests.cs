@@ -33,6 +33,16 @@ public sealed class HuntTests
     });
 
     [Fact]
+    public void AnAnimalWarnsWhoHasHisBackToIt() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Animal", seed);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
+        PlayerController.instance.Transform.Position = stage.Body + stage.Enemy.Transform.Forward;
+        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 3f), 0.5f, 3f);
+    });
+
+    [Fact]
     public void AnAnimalCirclesWhoLies_AndComesFromAnotherSide() => WithSeeds(static seed =>
     {
         using var stage = new HuntStage("Animal", seed);
@@ -114,6 +124,7 @@ public sealed class HuntTests
         (float x, float z) = HuntStage.Table;
         stage.PutPlayer(x, z + 1.1f);
         stage.PutMonster(x, z + 8f, TestGame.Feet);
+        stage.Game.LookAt(stage.Body);
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 1.5f);
     });

@@ -64,6 +64,8 @@ public sealed partial class Enemy : Component
     /// <summary>On every client, when one of its blows has hit a player.</summary>
     public Signal onStruckPlayer = new();
 
+    public PlayerAvatar? onStruckPlayerAvatar;
+
     /// <summary>The enemy stands in the level again.</summary>
     public void Spawn() => (Stunned, FreezeTimer) = (false, 0f);
 

@@ -154,11 +154,11 @@ public sealed partial class EnemyNavMeshAgent : Component
 
         MindOthers();
         if (updateRotation)
-            TurnToWay();
+            AgentVelocityRotation();
     }
 
     /// <summary>It turns before it runs, or it would run sideways.</summary>
-    private void TurnToWay()
+    private void AgentVelocityRotation()
     {
         const float DegreesPerSecond = 450f;
         const float TurningSpeed = 0.7f;

@@ -3,6 +3,8 @@ namespace Morvane;
 /// <summary>The moves by which it bites.</summary>
 public sealed partial class EnemyAnimal
 {
+    private float aimTimer;
+
     private float VictimHeight => VictimPlace.Y - Body.Transform.Position.Y;
 
     private void Threaten()
@@ -11,12 +13,19 @@ public sealed partial class EnemyAnimal
         ShowNotice();
     }
 
-    private void Charge() => GoTo(PlaceBehindVictim(), Move.Charge, 3f);
+    private void Charge()
+    {
+        Agent.Agent.Obstacles.Clear(); // while it circled, he was one
+        GoTo(PlaceBehindVictim(), Move.Charge, 3f);
+    }
 
     /// <summary>It follows a victim who runs, but can't turn in the last moment.</summary>
     private void Aim()
     {
-        const float Committed = 2f, HighestStep = 0.6f, LeapReach = 2.6f;
+        const float Committed = 2f, HighestStep = 0.6f, LeapReach = 2.6f, Interval = 0.1f;
+        if (!Every(Interval, ref aimTimer))
+            return;
+
         if (playerTarget!.isGrounded && VictimHeight > HighestStep && ToVictim.Length() < LeapReach)
             Leap();
         else if (ToVictim.Length() > Committed && Vector3.Dot(ToVictim, Agent.AgentVelocity) >= 0f && MayBite)

@@ -11,6 +11,8 @@ public sealed partial class EnemyAnimal
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
 
+    private bool seesVictim;
+
     /// <summary>What it does within its rampage, on every client.</summary>
     public Move CurrentMove { get; private set; }
 
@@ -19,31 +21,30 @@ public sealed partial class EnemyAnimal
 
     public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer;
 
-    private bool SeesVictim => enemy.Vision.CouldSee(playerTarget!);
-
     private bool IsVictimSpared => playerTarget!.victim.IsSpared;
 
-    private bool MayBite => !IsVictimSpared && SeesVictim;
+    private bool MayBite => !IsVictimSpared && seesVictim;
 
     private Vector3 VictimPlace => playerTarget!.Transform.Position;
 
     private Vector3 ToVictim => (VictimPlace - Body.Transform.Position) with { Y = 0f };
 
-    /// <summary>It rebounds, or it would run on over the face of who has fallen.</summary>
+    /// <summary>It tugs backwards, or it would run on over the face of who has fallen.</summary>
     public void OnStruckPlayer()
     {
-        const float Rebound = 2f;
-        attacks++;
-        if (!World.Room.IsMaster || !IsRampaging || !HasTarget)
+        const float Tug = 0.8f;
+        (attacks, bitten) = (attacks + 1, enemy.onStruckPlayerAvatar);
+        if (!World.Room.IsMaster || !IsRampaging || enemy.IsStunned())
             return;
 
-        StopWalking();
-        Begin(Move.Worry, 1.2f);
-        Body.rb.Velocity = -Rebound * Body.Transform.Forward;
+        Halt(Move.Worry, 1.2f);
+        Agent.Agent.Velocity = default;
+        Agent.Agent.Move((Body.Transform.Position - (Tug * Body.Transform.Forward) - Transform.Position) with { Y = 0f });
     }
 
     private void StateWreakHavoc()
     {
+        seesVictim = HasTarget && enemy.Vision.CouldSee(playerTarget!);
         if (HasTarget && Take(ref stateImpulse))
             BeginRampage();
 
@@ -53,7 +54,7 @@ public sealed partial class EnemyAnimal
             return;
         }
 
-        if (SeesVictim)
+        if (seesVictim)
             trail = VictimPlace;
 
         CountDown(ref havocTimer);
@@ -80,7 +81,7 @@ public sealed partial class EnemyAnimal
         if (CurrentMove == Move.Charge)
             Aim();
         else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare)
-            LookAtTarget();
+            PlayerLookAt();
 
         return havocTimer > 0f && CurrentMove switch
         {
@@ -97,10 +98,7 @@ public sealed partial class EnemyAnimal
     {
         const float TimeForABite = 2.5f;
         if (attacks >= appetite)
-        {
-            SendSatedRPC(RpcTarget.All, playerTarget!);
             return false;
-        }
 
         if (CurrentMove == Move.Threaten && !IsVictimSpared)
             Charge();
@@ -149,7 +147,4 @@ public sealed partial class EnemyAnimal
 
     [Rpc(RpcSender.Master)]
     private void MoveRPC(Move move) => CurrentMove = move;
-
-    [Rpc(RpcSender.Master)]
-    private void SatedRPC(PlayerAvatar bitten) => bitten.victim.Advise("It carries off a piece of you. It will be back for more");
 }

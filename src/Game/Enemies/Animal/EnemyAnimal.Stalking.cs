@@ -16,26 +16,30 @@ public sealed partial class EnemyAnimal
             Halt(Move.Glare, 0.6f);
     }
 
-    /// <summary>It walks and stops by turns, and looks everywhere but below. False when there is nowhere to look.</summary>
+    /// <summary>Who stands near is heard. For who hides it looks everywhere but below. False when there is nowhere to look.</summary>
     private bool Search()
     {
-        const float Scent = 3f;
-        bool isWarm = playerTarget!.IsUnderCover && Vector3.Distance(VictimPlace, trail) < Scent;
-        bool hasWalked = CurrentMove == Move.Prowl || (CurrentMove == Move.Race && IsWithin(0.25f));
-        if (hasWalked && (isWarm || playerTarget.isCrouching))
-        {
-            Halt(World.Random.Range(0, 3) == 0 ? Move.Peer : Move.Sniff, World.Random.Range(1.1f, 1.7f));
-        }
-        else if (isWarm && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
-        {
-            GoTo(place, Move.Prowl, 3.5f);
-        }
+        const float Earshot = 6f;
+        bool hasArrived = CurrentMove == Move.Race && IsWithin(0.25f);
+        bool hides = playerTarget!.isCrouching && !playerTarget.isTumbling;
+        if (!hides && ToVictim.Length() < Earshot && !hasArrived)
+            GoTo(VictimPlace, Move.Race, 0.5f);
+        else if (hides && (hasArrived || CurrentMove == Move.Prowl))
+            Halt(World.Random.Range(0, 3) == 0 ? Move.Peer : Move.Sniff, World.Random.Range(0.9f, 2f));
+        else if (KeepsScent() && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
+            GoTo(place, Move.Prowl, 2.5f);
         else
-        {
             return PickHavocPoint();
-        }
 
         return true;
+    }
+
+    /// <summary>He has crawled under something before its eyes. When it rears it may fancy him elsewhere, and dash there.</summary>
+    private bool KeepsScent()
+    {
+        const float Scent = 3f;
+        return playerTarget!.IsUnderCover && Vector3.Distance(VictimPlace, trail) < Scent
+            && (CurrentMove != Move.Peer || World.Random.Range(0, 3) > 0);
     }
 
     /// <summary>The next place on a ring, if no wall lies between.</summary>

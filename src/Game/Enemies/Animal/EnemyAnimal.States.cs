@@ -52,7 +52,7 @@ public sealed partial class EnemyAnimal
 
         Agent.ResetPath();
         Agent.Stop(0.1f);
-        LookAtTarget();
+        PlayerLookAt();
         if (!CountDown(ref stateTimer))
             return;
 
@@ -112,7 +112,7 @@ public sealed partial class EnemyAnimal
             UpdateState(State.Idle);
     }
 
-    private void LookAtTarget()
+    private void PlayerLookAt()
     {
         Vector3 way = playerTarget!.PlayerVisionTarget.VisionTransform.Position - Body.Transform.Position;
         Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(way), 50f, Delta);

@@ -24,6 +24,8 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>After so many it has had enough.</summary>
     private int appetite;
 
+    private PlayerAvatar? bitten;
+
     public bool IsRampaging => currentState == State.WreakHavoc;
 
     protected override bool RestartsStates => true;
@@ -97,8 +99,11 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     protected override void StateBegan()
     {
+        CurrentMove = Move.Glare;
         if (currentState != State.Leave)
-            attacks = 0;
+            (attacks, bitten) = (0, null);
+        else if (bitten.IsAlive() && bitten.playerHealth.health > 0)
+            bitten.victim.Advise("It carries off a piece of you. It will be back for more");
     }
 
     private void RunState()

@@ -98,8 +98,8 @@ public sealed partial class HurtCollider
             return;
 
         bool isFelt = true;
-        if (physWeaponsStrikeBack && IsWeapon(thing))
-            detector.StrikeBack(enemyHost!.Rigidbody);
+        if (physWeaponsStrikeBack && IsWeapon(thing) && enemyHost is { Health: { objectHurt: true, objectHurtDisableTimer: <= 0f } })
+            detector.StrikeBack(enemyHost.Rigidbody);
         else if (physHingeDestroy && thing.hinge is { } hinge)
             hinge.DestroyHinge();
         else if (physHingeBreak && thing.hinge?.joint is { } joint && joint.IsAlive())
