@@ -52,6 +52,7 @@ public sealed class LampTests
         var vase = new Bounds(new Vector3(-0.2f, 0f, 0f), new Vector3(0.2f, 0.5f, 0.2f));
         Assert.Equal(isShown, sight.Shows(vase));
         Assert.True(sight.Shows(new Bounds(camera.Position, camera.Position)));
+        Assert.True(sight.Shows(new Bounds(doorway.Center, doorway.Center)), "the door vanishes");
     }
 
     private static bool IsLit(BakedLamp lamp, float x, float z)

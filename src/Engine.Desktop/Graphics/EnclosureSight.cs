@@ -11,6 +11,9 @@ internal sealed class EnclosureSight
     private const int RaysPerSide = 4;
     private const float WallDepth = 0.6f;
 
+    /// <summary>A shut door and its frame stand on the very edge of the room that they hide, and must not vanish with it.</summary>
+    private static readonly Vector3 sharedEdge = new(0.08f, 0f, 0.08f);
+
     private readonly HashSet<(long Enclosure, int Opening)> shut = [];
     private readonly List<TurnedBox> near = [];
     private readonly List<Bounds> hidden = [];
@@ -66,7 +69,7 @@ internal sealed class EnclosureSight
         for (int i = 0; i < rooms.Length; i++)
         {
             if (!isSeen[i])
-                hidden.Add(rooms[i].Inside);
+                hidden.Add(new Bounds(rooms[i].Inside.Min + sharedEdge, rooms[i].Inside.Max - sharedEdge));
         }
     }
 
