@@ -33,6 +33,10 @@ public static class Looks
     public static readonly Look Iron = new(Surface.Metal, 0.24f, 0.24f, 0.26f);
     public static readonly Look Steel = new(Surface.Metal, 0.8f, 0.86f, 0.9f);
     public static readonly Look Girder = new(Surface.Metal, 0.5f, 0.55f, 0.56f);
+
+    /// <summary>For what one walks up to with a flashlight: bright or glossy paint would burn out.</summary>
+    public static readonly Look DullSteel = new(Surface.Metal, new Color(0.22f, 0.26f, 0.28f), Gloss: -0.34f);
+
     public static readonly Look Rusty = new(Surface.Rust, 0.9f, 0.85f, 0.8f);
     public static readonly Look Black = new(Surface.Smooth, 0.07f, 0.07f, 0.08f);
     public static readonly Look Paper = new(Surface.Smooth, 0.9f, 0.84f, 0.68f);

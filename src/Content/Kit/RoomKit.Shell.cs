@@ -70,9 +70,9 @@ public sealed partial class RoomKit
     /// <summary>Fills the doorway of the present wall with a door that stays shut.</summary>
     public void ShutDoor(Cladding cladding)
     {
-        Box(0f, 0f, -0.1f, DoorWidth, DoorHeight, 0.1f, cladding.Trim, 0f);
+        Box(0f, 0f, -0.1f, DoorWidth, DoorHeight, 0.1f, IsCold ? Looks.DullSteel.Shade(0.3f) : cladding.Trim, 0f);
         WallSolid(0f, 0f, DoorWidth, DoorHeight);
-        Look panel = IsCold ? Looks.Steel : cladding.Lower;
+        Look panel = IsCold ? Looks.DullSteel.Shade(0.5f) : cladding.Lower;
         foreach (float x in (ReadOnlySpan<float>)[-0.37f, 0.37f])
         {
             Box(x, 0.2f, -0.05f, 0.56f, 0.75f, 0.05f, panel, 0.03f);
@@ -80,9 +80,19 @@ public sealed partial class RoomKit
         }
 
         if (IsCold)
-            Turned(0f, 1f, 0.03f, Looks.Black, 8, (0.05f, 0f), (0.05f, 0.16f));
+            BoardUp();
         else
             Turned(0.62f, 1f, 0.03f, Looks.Brass, 6, (0f, 0f), (0.05f, 0.04f), (0f, 0.09f));
+    }
+
+    /// <summary>Planks across the frame tell from afar that this is no way out.</summary>
+    private void BoardUp()
+    {
+        foreach ((float y, float roll) in (ReadOnlySpan<(float, float)>)[(0.5f, -7f), (1.05f, 5f), (1.55f, -12f), (1.95f, 8f)])
+        {
+            using FrameScope plank = At(0f, 0.12f, y: y, roll: roll);
+            Box(0f, -0.11f, 0f, 2.1f, 0.22f, 0.03f, Looks.Pine.Shade(0.6f), 0f);
+        }
     }
 
     /// <summary>

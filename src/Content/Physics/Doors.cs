@@ -13,7 +13,7 @@ public static class Doors
         [(-0.705f, 0f, 0.19f, 2.3f), (0.705f, 0f, 0.19f, 2.3f), (0f, 2.21f, 1.22f, 0.09f)];
 
     private static readonly PropShape woodenFrame = new("Wooden Door Frame", kit => DrawFrame(kit, Looks.Mahogany.Shade(0.8f)));
-    private static readonly PropShape steelFrame = new("Steel Door Frame", kit => DrawFrame(kit, Looks.Girder));
+    private static readonly PropShape steelFrame = new("Steel Door Frame", kit => DrawFrame(kit, Looks.DullSteel));
     private static readonly PropShape houseLeaf = new("House Door", DrawHouseDoor);
     private static readonly PropShape steelLeaf = new("Steel Door", DrawSteelDoor);
 
@@ -167,14 +167,16 @@ public static class Doors
 
     private static void DrawSteelDoor(PropKit kit)
     {
-        kit.Box(0.6f, 0f, 0f, LeafWidth - 0.01f, LeafHeight, Thick, Looks.Girder, 0.01f);
+        Look paint = Looks.DullSteel with { Tint = new Color(0.12f, 0.27f, 0.3f) };
+        var pane = new Look(Surface.Ice, new Color(0.05f, 0.09f, 0.13f), Gloss: -0.85f);
+        kit.Box(0.6f, 0f, 0f, LeafWidth - 0.01f, LeafHeight, Thick, paint, 0.01f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             float face = side * (Thick / 2f);
-            kit.Box(0.6f, 0.1f, face, 1f, 0.5f, 0.012f, Looks.Steel.Shade(0.8f), 0.004f);
-            kit.Box(0.6f, 1.35f, face, 0.46f, 0.62f, 0.016f, Looks.Black, 0.004f);
-            kit.Box(0.6f, 1.38f, face * 1.2f, 0.4f, 0.56f, 0.012f, Looks.Ice, 0f);
-            kit.Box(0.6f, 0.98f, side * 0.06f, 0.9f, 0.05f, 0.04f, Looks.Rusty, 0.01f);
+            kit.Box(0.6f, 0.1f, face, 1f, 0.5f, 0.012f, Looks.DullSteel, 0.004f);
+            kit.Box(0.6f, 1.35f, face, 0.46f, 0.62f, 0.016f, Looks.DullSteel.Shade(1.4f), 0.004f);
+            kit.Box(0.6f, 1.38f, face * 1.2f, 0.4f, 0.56f, 0.012f, pane, 0f);
+            kit.Box(0.6f, 0.98f, side * 0.06f, 0.9f, 0.05f, 0.04f, paint with { Tint = new Color(0.6f, 0.36f, 0.04f) }, 0.01f);
             foreach (float x in (ReadOnlySpan<float>)[0.2f, 1f])
                 kit.Box(x, 0.96f, side * 0.04f, 0.06f, 0.09f, 0.05f, Looks.Iron, 0.005f);
         }

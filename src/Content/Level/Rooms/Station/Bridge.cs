@@ -1,12 +1,16 @@
 namespace Morvane.Content;
 
-/// <summary>A glass bridge, high above the ice. Somebody taller has breathed on the panes, and still looks in.</summary>
+/// <summary>A glass bridge, high above the ice. Somebody taller has felt along the panes, and still looks in.</summary>
 public static class Bridge
 {
     private const float Half = 1.7f;
 
-    private static readonly Look night = new(Surface.Smooth, new Color(0.01f, 0.025f, 0.05f), Gloss: 0.6f);
-    private static readonly Look frost = new(Surface.Ice, 0.4f, 0.55f, 0.62f);
+    private static readonly Look night = new(Surface.Smooth, new Color(0.01f, 0.025f, 0.05f), Gloss: -0.6f);
+    private static readonly Look frost = new(Surface.Ice, new Color(0.3f, 0.38f, 0.42f), Glow: 0.06f, Gloss: -0.8f);
+
+    /// <summary>From the thumb to the little one: where it begins, and how far it reaches sideways and up.</summary>
+    private static readonly (float Root, float Spread, float Length)[] fingers =
+        [(-0.11f, -0.28f, 0.3f), (-0.085f, -0.14f, 0.66f), (-0.025f, -0.02f, 0.76f), (0.035f, 0.11f, 0.7f), (0.09f, 0.24f, 0.54f)];
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Metal, 0.42f, 0.5f, 0.56f), StationPieces.Orange, new Look(Surface.Tread, 0.42f, 0.48f, 0.52f),
@@ -32,18 +36,18 @@ public static class Bridge
             for (int i = 0; i < 5; i++)
             {
                 if (i != 2)
-                    AddPane(kit, -5.6f + i * 2.8f, i);
+                    AddPane(kit, -5.6f + i * 2.8f, hasHand: i % 2 == 1);
             }
         }
 
         using (kit.At(Half, 0f, -90f))
         {
             foreach (float x in (ReadOnlySpan<float>)[-5.8f, -3.2f, 3.2f, 5.8f])
-                AddPane(kit, x, (int)x);
+                AddPane(kit, x, hasHand: x is < -5f or (> 0f and < 5f));
         }
     }
 
-    private static void AddPane(RoomKit kit, float x, int number)
+    private static void AddPane(RoomKit kit, float x, bool hasHand)
     {
         kit.Box(x, 0.95f, 0.13f, 2.1f, 1.6f, 0.04f, night, 0f);
         foreach (float side in (ReadOnlySpan<float>)[-1.08f, 0f, 1.08f])
@@ -52,19 +56,43 @@ public static class Bridge
         foreach (float y in (ReadOnlySpan<float>)[0.88f, 2.52f])
             kit.Box(x, y, 0.17f, 2.3f, 0.08f, 0.1f, Looks.Steel.Shade(0.6f), 0.01f);
 
-        // Breath, and what a finger as thick as an arm drew into it.
-        kit.Mesh.Grid(12, 1, (u, v) =>
-        {
-            (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
-            float reach = (1f - v) * (0.42f + 0.05f * MathF.Sin(u * 31f + number));
-            return new Vector3(x + 0.5f + reach * cos, 1.75f + reach * sin, 0.155f);
-        }, frost.Shade(0.5f));
-        foreach (float eye in (ReadOnlySpan<float>)[-0.14f, 0.14f])
-            kit.Bit(x + 0.5f + eye, 1.78f, 0.16f, 0.06f, 0.14f, 0.006f, night);
-
-        for (int i = 0; i < 5; i++)
-            kit.Bit(x + 0.3f + i * 0.1f, 1.6f + MathF.Abs(i - 2f) * 0.035f, 0.16f, 0.11f, 0.05f, 0.006f, night);
+        using ShapeKit.FrameScope glass = kit.At(
+            x + kit.Pick(-0.54f, 0.54f), 0.155f, y: kit.Range(1.45f, 1.6f), roll: kit.Range(-14f, 14f));
+        if (hasHand)
+            AddHand(kit);
+        else
+            AddScratches(kit);
     }
+
+    /// <summary>Pressed flat against the glass from outside. Its fingers have a joint too many.</summary>
+    private static void AddHand(RoomKit kit)
+    {
+        AddStreak(kit, frost, 8, static v => (0f, -0.42f + v * 0.5f, 0.05f + 0.085f * MathF.Sin(v * v * 2.3f)));
+        foreach ((float root, float spread, float length) in fingers)
+        {
+            AddStreak(kit, frost, 8, v => (
+                root + spread * v * (1.4f - 0.5f * v), 0.05f - MathF.Abs(root) * MathF.Abs(spread) * 4f + length * v,
+                MathF.Min(0.026f - 0.008f * v + 0.006f * MathF.Cos(v * MathF.Tau * 4f), (1f - v) * 0.2f)));
+        }
+    }
+
+    /// <summary>Where it lost its hold.</summary>
+    private static void AddScratches(RoomKit kit)
+    {
+        foreach ((float root, float spread, float length) in fingers.AsSpan(1))
+        {
+            AddStreak(kit, frost.Shade(0.7f), 4, v => (
+                root * 1.6f + spread * v * 0.5f + 0.08f * v * v, -0.45f + (0.55f + length) * v, 0.012f * MathF.Sin(v * v * 3f)));
+        }
+    }
+
+    /// <summary>A flat band on the glass, from its lower end at 0 to its upper end at 1.</summary>
+    private static void AddStreak(RoomKit kit, Look look, int steps, Func<float, (float X, float Y, float Half)> along) =>
+        kit.Mesh.Grid(1, steps, (u, v) =>
+        {
+            (float x, float y, float half) = along(v);
+            return new Vector3(x + (u * 2f - 1f) * (half + 0.002f), y, 0f);
+        }, look);
 
     /// <summary>It fills the middle window.</summary>
     private static void AddEye(RoomKit kit)
@@ -108,7 +136,7 @@ public static class Bridge
     private static void AddLookout(RoomKit kit)
     {
         using ShapeKit.FrameScope wall = kit.At(3.6f, 0f, -90f);
-        AddPane(kit, 0f, 3);
+        AddPane(kit, 0f, hasHand: true);
         kit.Box(-0.9f, 0.42f, 0.45f, 1.1f, 0.08f, 0.44f, StationPieces.Orange, 0.02f);
         kit.Box(-0.9f, 0f, 0.45f, 0.9f, 0.42f, 0.08f, Looks.Iron, 0f);
         kit.Solid(-0.9f, 0f, 0.45f, 1.1f, 0.5f, 0.44f, stopsLight: false);

@@ -29,10 +29,14 @@ public static partial class Bunks
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Locker(-0.72f, frame);
-                wall.Locker(0f, StationPieces.Orange);
-                wall.Locker(0.72f, frame);
-                wall.Solid(0f, 0f, 0.3f, 2.1f, 2.1f, 0.54f);
+                // Mattresses, piled up against whatever knocked.
+                for (int i = 0; i < 4; i++)
+                {
+                    using ShapeKit.FrameScope layer = wall.At(wall.Range(-0.1f, 0.1f), 0.36f, y: i * 0.21f, warp: 0.04f);
+                    wall.Box(0f, 0f, 0f, 1.9f, 0.22f, 0.44f, new Look(Surface.Fabric, StationPieces.Parkas[i] * 0.5f), 0.07f);
+                }
+
+                wall.Solid(0f, 0f, 0.3f, 2.1f, 0.85f, 0.54f);
             });
         }
     }

@@ -24,7 +24,8 @@ public static class Dock
         using ShapeKit.FrameScope front = kit.Wall(Side.Top);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Box(side * 4.1f, 0f, 0.05f, 6.4f, 4.2f, 0.1f, wall, 0f);
+            // It ends beside the door's frame: their fronts lie in one plane, and would flicker where they overlap.
+            kit.Box(side * 4.125f, 0f, 0.05f, 6.35f, 4.2f, 0.1f, wall, 0f);
             for (int i = 0; i < 4; i++)
                 kit.Box(side * (1.3f + i * 1.95f), 0f, 0.13f, 0.14f, 4.2f, 0.1f, Looks.Girder, 0.02f);
 

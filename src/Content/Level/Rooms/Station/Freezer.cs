@@ -76,28 +76,27 @@ public static class Freezer
         }
     }
 
-    /// <summary>His hat is above, his ladle before, his face quite near the surface.</summary>
+    /// <summary>He is the last lolly, stick and all, and had nearly worked himself out of it.</summary>
     private static void AddCook(RoomKit kit)
     {
-        kit.Box(0f, 0f, 0f, 1.3f, 2f, 0.7f, new Look(Surface.Ice, 0.2f, 0.34f, 0.42f), 0.2f);
-        kit.Solid(0f, 0f, 0f, 1.3f, 2f, 0.7f);
-        kit.Turned(
-            0f, 1.92f, 0.05f, Looks.White.Shade(0.55f), 10, (0.2f, 0f), (0.2f, 0.22f), (0.32f, 0.34f), (0.3f, 0.46f),
-            (0f, 0.54f));
-        kit.Turned(0f, 1.42f, 0.17f, new Look(Surface.Smooth, 0.36f, 0.36f, 0.36f), 9, ShapeKit.Ball(0.25f, 6));
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        Look ice = new(Surface.Ice, new Color(0.12f, 0.24f, 0.32f), Gloss: -0.6f);
+        Look whites = new(Surface.Fabric, 0.34f, 0.34f, 0.31f);
+        kit.Box(0f, 0f, -0.1f, 1.3f, 2.1f, 0.6f, ice, 0.2f);
+        kit.Box(0f, 2f, -0.1f, 0.22f, 0.7f, 0.06f, wood, 0.02f);
+        kit.Egg(0f, 0.3f, 0.14f, 0.56f, 0.72f, 0.36f, ice);
+        kit.Solid(0f, 0f, 0.1f, 1.3f, 2f, 1f);
+        using (kit.At(0f, 0.16f))
+        using (kit.Bend(lean: 15f, roll: -5f))
         {
-            kit.Turned(side * 0.1f, 1.5f, 0.39f, Looks.Black, 6, ShapeKit.Ball(0.04f, 4));
-            kit.Tube(
-                Looks.Black, 0.035f, 5, new Vector3(0f, 1.38f, 0.42f), new Vector3(side * 0.1f, 1.4f, 0.43f),
-                new Vector3(side * 0.17f, 1.32f, 0.38f));
-            kit.Turned(
-                side * 0.34f, 0.86f + side * 0.2f, 0.34f, new Look(Surface.Smooth, 0.36f, 0.36f, 0.36f), 6,
-                ShapeKit.Ball(0.1f, 4));
+            kit.Coat(whites);
+            kit.Arm(-1f, whites, new Vector3(-0.42f, 1.3f, 0.08f), new Vector3(-0.36f, 1.62f, 0.26f), roll: 10f);
+            kit.Arm(1f, whites, new Vector3(0.42f, 1.16f, 0.04f), new Vector3(0.42f, 1.22f, 0.32f), roll: 70f);
+            kit.Head(whites, new FrozenCrew.Face(0.04f, 0.085f, HasHood: false), yaw: 0f);
+            kit.Turned(0f, 1.8f, 0.02f, whites, 8, (0.14f, 0f), (0.14f, 0.2f), (0.22f, 0.3f), (0.2f, 0.4f), (0f, 0.45f));
+            kit.Tube(Looks.DullSteel, 0.016f, 4, new Vector3(0.36f, 1.36f, 0.36f), new Vector3(0.4f, 0.8f, 0.42f));
+            kit.Turned(0.4f, 0.7f, 0.5f, Looks.DullSteel, 7, (0f, 0f), (0.08f, 0.03f), (0.1f, 0.1f), (0f, 0.06f));
         }
 
-        kit.Tube(Looks.Steel, 0.025f, 5, new Vector3(0.34f, 0.9f, 0.42f), new Vector3(0.36f, 1.6f, 0.6f));
-        kit.Turned(0.36f, 1.56f, 0.66f, Looks.Steel, 8, (0.04f, 0f), (0.11f, 0.08f), (0.12f, 0.14f));
         kit.Lamp(0f, 2.6f, 1.3f, Looks.Cool, 3f, 7f, Flicker.Tube);
     }
 

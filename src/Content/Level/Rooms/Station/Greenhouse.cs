@@ -73,8 +73,14 @@ public static partial class Greenhouse
             }
         }
 
-        kit.Solid(0f, 0f, 0f, 2.5f, 2f, 2.5f);
-        kit.Mark(Stain.Shade, 0f, 0f, 4.4f, 4.4f);
+        for (int i = 0; i < 4; i++)
+        {
+            // Eight sides, around the belly and the rosettes.
+            using ShapeKit.FrameScope turn = kit.At(0f, 0f, i * 45f);
+            kit.Solid(0f, 0f, 0f, 3.24f, 2f, 1.34f, stopsLight: false);
+        }
+
+        kit.Shade(0f, 0f, 0f, 2.5f, 2f, 2.5f);
         kit.Noise("Breath", 0f, 1f, 0f, 6f);
         kit.Lamp(0.5f, 3.9f, -0.4f, grow, 9f, 12f);
         for (int i = 0; i < 3; i++)

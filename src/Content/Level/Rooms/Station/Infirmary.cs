@@ -32,8 +32,8 @@ public static partial class Infirmary
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Cupboard(1.9f, 2.2f, 0.5f, enamel, enamel, 2, Looks.Steel);
-                wall.Picture(Motif.Danger, 0f, 1.5f, 0.57f, 0.5f, 0.5f);
+                wall.Cupboard(1.9f, 0.9f, 0.5f, enamel, enamel, 3, Looks.Steel);
+                wall.Picture(Motif.Danger, 0f, 1.5f, 0.145f, 0.5f, 0.5f);
             });
         }
     }

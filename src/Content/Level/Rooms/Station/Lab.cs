@@ -147,18 +147,15 @@ public static class Lab
             new Vector3(3.2f, 0.04f, 0.2f), new Vector3(2.2f, 0.04f, 1.1f));
     }
 
-    /// <summary>Its hollow has the shape of a man who ran. The wet steps lead away from it.</summary>
+    /// <summary>Whoever was in it has broken out, and left his arms behind. The wet steps lead away from it.</summary>
     private static void AddEmptyBlock(RoomKit kit)
     {
-        Look ice = new(Surface.Ice, 0.4f, 0.6f, 0.7f), hollow = new(Surface.Smooth, 0.015f, 0.025f, 0.035f);
+        Look ice = new(Surface.Ice, new Color(0.24f, 0.42f, 0.52f), Gloss: -0.4f);
         using (kit.At(-3.3f, 3.4f, 142f))
         {
             kit.Box(0f, 0f, 0f, 1.9f, 0.2f, 1.3f, StationPieces.Yellow, 0.03f);
             using (kit.At(0f, -0.3f, y: 0.2f, warp: 0.05f))
-            {
-                kit.Box(0f, 0f, 0f, 1.7f, 2.3f, 0.6f, ice, 0.1f);
-                kit.Figure(0.24f, hollow, hand: 1.8f);
-            }
+                AddBurstIce(kit, ice);
 
             kit.Solid(0f, 0f, -0.25f, 1.8f, 2.4f, 0.75f);
             for (int i = 0; i < 5; i++)
@@ -174,6 +171,37 @@ public static class Lab
             kit.Mark(Stain.Steps, -2.3f + i * 0.62f, 3.6f + i * 0.75f, 0.7f, 1.2f, 40f);
 
         kit.Hide(-4.4f, 4.6f);
+    }
+
+    private static void AddBurstIce(RoomKit kit, Look ice)
+    {
+        // From the back over the block's edge to the jagged rim, and from there into the hollow.
+        foreach (int edge in (ReadOnlySpan<int>)[0, 1, 2])
+            kit.Mesh.Grid(24, 1, (u, v) => Vector3.Lerp(Ring(u, edge), Ring(u, edge + 1), v), edge < 2 ? ice : ice.Shade(0.22f));
+
+        kit.Box(0f, 0f, -0.27f, 1.66f, 2.26f, 0.1f, ice.Shade(0.22f), 0f);
+        kit.WallMark(Stain.Claws, 0f, 1.45f, 0.7f, 0.9f, standsOut: -0.21f);
+        kit.WallMark(Stain.Soot, 0f, 1.1f, 1.1f, 2.2f, strength: 0.8f, standsOut: -0.205f);
+        var sleeve = new Look(Surface.Fabric, StationPieces.Parkas[3] * 0.3f);
+        using (kit.At(0f, 0.23f))
+        {
+            kit.Arm(-1f, sleeve, new Vector3(-0.52f, 1.4f, 0.02f), new Vector3(-0.6f, 1.82f, 0.06f), roll: 12f);
+            kit.Arm(1f, sleeve, new Vector3(0.5f, 1.2f, 0.02f), new Vector3(0.62f, 0.86f, 0.1f), roll: -160f);
+        }
+
+        static Vector3 Ring(float u, int edge)
+        {
+            (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+            float square = 1f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos));
+            float jag = 1f + 0.14f * MathF.Cos(u * MathF.Tau * 12f) + 0.1f * MathF.Sin(u * MathF.Tau * 5f);
+            return edge switch
+            {
+                0 => new Vector3(0.85f * square * cos, 1.15f + 1.15f * square * sin, -0.3f),
+                1 => new Vector3(0.8f * square * cos, 1.12f + 1.12f * square * sin, 0.22f),
+                2 => new Vector3(0.36f * jag * cos, 1.08f + 0.82f * jag * sin, 0.2f + 0.14f * jag),
+                _ => new Vector3(0.3f * cos, 1.08f + 0.8f * sin, -0.23f),
+            };
+        }
     }
 
     private static void AddBenches(RoomKit kit)

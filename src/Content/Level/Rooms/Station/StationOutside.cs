@@ -9,7 +9,7 @@ internal static class StationOutside
     /// <summary>Cladding for yards. Walls are of packed snow.</summary>
     public static Cladding Yard(float height) => new(
         cliff, cliff, new Look(Surface.Snow, 0.36f, 0.41f, 0.48f), new Look(Surface.Smooth, 0.004f, 0.008f, 0.016f),
-        Looks.Girder,
+        Looks.DullSteel,
         height, IsOpen: true, IsBare: true);
 
     /// <summary>Bands of light that fade upward. They are drawn into a sky at this height.</summary>

@@ -122,26 +122,6 @@ internal static class StationPieces
             kit.Lamp(x, y, 0.75f, color, power, range, flicker);
     }
 
-    /// <summary>The outline of a man, 2 m tall, as he is seen in ice.</summary>
-    /// <param name="kit">Draws him.</param>
-    /// <param name="z">His middle.</param>
-    /// <param name="look">Dark for a hollow.</param>
-    /// <param name="hand">How high his right hand is.</param>
-    public static void Figure(this RoomKit kit, float z, Look look, float hand)
-    {
-        kit.Turned(0f, 1.85f, z, look, 8, ShapeKit.Ball(0.17f, 5));
-        kit.Tube(look, 0.19f, 7, new Vector3(0f, 0.95f, z - 0.04f), new Vector3(0.03f, 1.6f, z - 0.04f));
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            kit.Tube(
-                look, 0.085f, 6, new Vector3(side * 0.14f, 1.52f, z), new Vector3(side * 0.4f, 1.28f, z + 0.02f),
-                new Vector3(side * 0.56f, side > 0f ? hand : 0.9f, z + 0.03f));
-            kit.Tube(
-                look, 0.11f, 6, new Vector3(side * 0.09f, 1f, z), new Vector3(side * 0.17f, 0.55f, z + 0.01f),
-                new Vector3(side * 0.16f + (hand - 0.9f) * 0.14f, 0.1f, z + 0.02f));
-        }
-    }
-
     /// <summary>In the present frame: a man of snow who looks along z. The hat is up to whoever built him.</summary>
     public static void SnowMan(this RoomKit kit, float size = 1f, bool sits = false)
     {
