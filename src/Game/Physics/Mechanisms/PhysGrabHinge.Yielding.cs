@@ -15,6 +15,9 @@ public sealed partial class PhysGrabHinge
     /// <summary>Metres of its middle above its lowest edge; what is lower hides nothing.</summary>
     private const float ToppleHeight = 0.4f;
 
+    /// <summary>Metres above its lowest edge up to which a loose leaf bears a man.</summary>
+    private const float BearingHeight = 0.3f;
+
     public bool IsGivingWay => Body.Mass < physGrabObject.massOriginal;
 
     private void GiveWay()
@@ -28,6 +31,14 @@ public sealed partial class PhysGrabHinge
             if (isNear && load != physGrabObject && physGrabObject.massOriginal > YieldingMass)
                 physGrabObject.OverrideMass(YieldingMass);
         }
+    }
+
+    /// <summary>Who climbs a leaf that leans on something breaks through. As a ramp it would lift him into the lintel.</summary>
+    private void BreakUnderFeet(in Contact contact)
+    {
+        bool isTrodden = contact.Normal.Y < -0.5f;
+        if (isTrodden && !dead && !IsHeld && contact.Other.Bounds.Min.Y - contact.Own.Bounds.Min.Y > BearingHeight)
+            DestroyHinge();
     }
 
     /// <summary>A loose leaf falls over before whoever walks into it. Left to itself it would slide along upright.</summary>

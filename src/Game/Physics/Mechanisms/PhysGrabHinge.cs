@@ -126,7 +126,10 @@ public sealed partial class PhysGrabHinge : Component
     protected override void OnContact(in Contact contact)
     {
         if (broken && contact.Other.Object.Layer is Layers.Player or Layers.PlayerPusher)
+        {
             Topple(contact);
+            BreakUnderFeet(contact);
+        }
 
         string touched = contact.Other.Object.Tag;
         if (touched == Tags.Player)
