@@ -54,8 +54,11 @@ public static partial class Players
         camera.normalTransformDistance = item.Child("Pivot").Child("Boom").Transform;
         camera.normalTransformDistance.LocalPosition = new Vector3(0f, 0f, -2f);
         Light light = camera.deathLight = item.Child("Death Light").Add<Light>();
-        light.Transform.LocalPosition = new Vector3(0f, 0f, 0.8f);
+        light.Transform.LocalPosition = new Vector3(0f, 0f, -0.5f);
         (light.Color, light.Range, light.Intensity) = (new Color(0.75f, 0.82f, 1f), 10f, 4.5f);
+        Light spot = camera.killerLight = item.Child("Killer Light").Add<Light>();
+        (spot.Kind, spot.OuterAngle, spot.InnerAngle, spot.Range) = (LightKind.Spot, 38f, 30f, 14f);
+        (spot.Color, spot.Intensity, spot.IsEnabled) = (new Color(0.85f, 0.95f, 1f), 1.1f, false);
     }
 
     private static PlayerAvatarCollision Proxy(SceneObject body, PlayerAvatar player)

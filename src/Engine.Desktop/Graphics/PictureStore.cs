@@ -10,33 +10,18 @@ internal sealed unsafe class PictureStore : IDisposable
     private readonly ConditionalWeakTable<RenderPicture, PictureTargets> known = [];
     private readonly List<(WeakReference<RenderPicture> Picture, PictureTargets Targets)> all = [];
 
-    public PictureTargets this[RenderPicture picture]
-    {
-        get
-        {
-            (int width, int height) = (Math.Max(picture.Width, 1), Math.Max(picture.Height, 1));
-            if (known.TryGetValue(picture, out PictureTargets? found) && found.Width == width && found.Height == height)
-                return found;
+    public PictureTargets this[RenderPicture picture] =>
+        known.TryGetValue(picture, out PictureTargets? found) && Fits(found, picture) ? found : Renew(picture, found);
 
-            Forget(found);
-            found = new PictureTargets(width, height);
-            known.AddOrUpdate(picture, found);
-            all.Add((new WeakReference<RenderPicture>(picture), found));
-            ForgetLost();
-            return found;
-        }
+    /// <summary>A picture that has changed its size keeps what it shows: while it is frozen no camera draws it anew.</summary>
+    public void Rescale(RenderPicture picture)
+    {
+        if (known.TryGetValue(picture, out PictureTargets? old) && !Fits(old, picture))
+            Renew(picture, old, keepsContent: true);
     }
 
     /// <summary>Copies what one picture shows into another, in the other's size.</summary>
-    public void Copy(RenderPicture from, RenderPicture to)
-    {
-        (PictureTargets source, PictureTargets copy) = (this[from], this[to]);
-        copy.Final.Bind();
-        source.Final.BindForReading();
-        Gl.BlitFramebuffer(
-            0, 0, source.Width, source.Height, 0, 0, copy.Width, copy.Height, Gl.ColorBit, Gl.Linear);
-        Gl.BindFramebuffer(Gl.Framebuffer, 0);
-    }
+    public void Copy(RenderPicture from, RenderPicture to) => Copy(this[from].Final, this[to].Final);
 
     public void Dispose()
     {
@@ -45,6 +30,31 @@ internal sealed unsafe class PictureStore : IDisposable
 
         all.Clear();
         known.Clear();
+    }
+
+    private static bool Fits(PictureTargets targets, RenderPicture picture) =>
+        targets.Width == Math.Max(picture.Width, 1) && targets.Height == Math.Max(picture.Height, 1);
+
+    private static void Copy(RenderTarget source, RenderTarget copy)
+    {
+        copy.Bind();
+        source.BindForReading();
+        Gl.BlitFramebuffer(
+            0, 0, source.Width, source.Height, 0, 0, copy.Width, copy.Height, Gl.ColorBit, Gl.Linear);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
+    private PictureTargets Renew(RenderPicture picture, PictureTargets? old, bool keepsContent = false)
+    {
+        var targets = new PictureTargets(Math.Max(picture.Width, 1), Math.Max(picture.Height, 1));
+        if (keepsContent && old is not null)
+            Copy(old.Final, targets.Final);
+
+        Forget(old);
+        known.AddOrUpdate(picture, targets);
+        all.Add((new WeakReference<RenderPicture>(picture), targets));
+        ForgetLost();
+        return targets;
     }
 
     private void Forget(PictureTargets? targets)

@@ -49,6 +49,7 @@ internal sealed unsafe partial class Renderer : IDisposable
     /// <summary>Draws every camera of the frame into its picture.</summary>
     public void Draw(Frame frame, CanvasFrame canvas)
     {
+        pictures.Rescale(frame.Scenery.Picture);
         meshes.BeginFrame();
         lamps.Update(frame);
         if (frame.HasBlockers)

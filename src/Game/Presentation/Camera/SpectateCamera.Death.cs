@@ -5,8 +5,11 @@ public sealed partial class SpectateCamera
     /// <summary>Degrees: a narrow view from far above looks like a model of the place.</summary>
     public float cameraFieldOfView = 10f;
 
-    /// <summary>Shows the head and the killer where no lamp burns.</summary>
+    /// <summary>Shows the head and the place where no lamp burns.</summary>
     [Authored] public Light deathLight = null!;
+
+    /// <summary>Follows the killer as on a stage: monsters are dark, and so are most floors.</summary>
+    [Authored] public Light killerLight = null!;
     public Transform deathPlayerSpectatePoint = null!;
     public float deathCameraNearClipPlane;
     public float deathCurrentY;
@@ -21,6 +24,9 @@ public sealed partial class SpectateCamera
 
     private const float Height = 50f;
     private const float Downwards = 88f;
+    private const float KillerLightDistance = 4f;
+    private const float KillerLightSlant = 62f;
+
     /// <summary>Metres above the eyes of who stood there.</summary>
     private const float HeadRoom = 0.9f;
 
@@ -92,6 +98,7 @@ public sealed partial class SpectateCamera
             deathCurrentY += VexoFunc.InputMouseX() * CameraAim.Instance.AimSpeedMouse;
 
         Orbit();
+        LightKiller();
         SetFieldOfView(Easing.Ease(MainCamera.FieldOfView, cameraFieldOfView, 10f, Delta));
         DeathNearClipLogic(instant: false);
 
@@ -126,6 +133,19 @@ public sealed partial class SpectateCamera
         AudioListenerFollow.instance.TargetPositionTransform = deathPlayerSpectatePoint;
         GameDirector.instance.CameraImpact.Shake(2f, 0.5f);
         GameDirector.instance.CameraShake.Shake(2f, 1f);
+    }
+
+    private void LightKiller()
+    {
+        Transform? killer = PlayerAvatar.instance.deadEnemyLookAtTransform;
+        bool isOwnDeath = player is null;
+        killerLight.IsEnabled = isOwnDeath && killer.IsAlive() && killer.Object.IsActiveInTree;
+        if (!killerLight.IsEnabled)
+            return;
+
+        // At a slant: from straight above, the floor would mirror it into the camera.
+        killerLight.Transform.Rotation = Rotations.FromAngles(new Vector3(KillerLightSlant, deathCurrentY + 90f, 0f));
+        killerLight.Transform.Position = killer!.Position - killerLight.Transform.Forward * KillerLightDistance;
     }
 
     private void Orbit()

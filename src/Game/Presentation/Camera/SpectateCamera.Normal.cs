@@ -99,7 +99,7 @@ public sealed partial class SpectateCamera
         if (player is null)
             return false;
 
-        stateImpulse = deathLight.IsEnabled = false;
+        stateImpulse = deathLight.IsEnabled = killerLight.IsEnabled = false;
         World.Scenery.HasFog = true;
         MainCamera.Far = previousFarClipPlane;
         SetFieldOfView(previousFieldOfView);
