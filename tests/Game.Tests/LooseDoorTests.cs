@@ -43,7 +43,7 @@ public sealed class LooseDoorTests
         game.Run(0.5f);
 
         game.Press(DeviceKey.W);
-        Assert.False(game.RunUntil(() => TestGame.Feet.Y > 0.55f, 4f), "he rides up");
+        Assert.False(game.RunUntil(() => TestGame.Feet.Y > 0.45f, 4f), "he rides up");
         if (wallHeight == 0f)
             Assert.True(door.IsAlive());
     }

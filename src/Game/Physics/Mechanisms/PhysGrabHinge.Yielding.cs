@@ -16,7 +16,7 @@ public sealed partial class PhysGrabHinge
     private const float ToppleHeight = 0.4f;
 
     /// <summary>Metres above its lowest edge up to which a loose leaf bears a man.</summary>
-    private const float BearingHeight = 0.3f;
+    private const float BearingHeight = 0.16f;
 
     public bool IsGivingWay => Body.Mass < physGrabObject.massOriginal;
 
