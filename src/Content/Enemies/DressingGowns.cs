@@ -55,6 +55,8 @@ internal static class DressingGowns
         figure.remains.Object.IsActive = false;
         figure.Dress(DressingGown.Shape, groundShadow: 0.5f);
         SeeBy(frame, figure);
+        frame.Enemy.KillLookAtTransform = frame.Visual.Child("Face").Transform; // it bows as it strikes
+        figure.Carry("hood", frame.Enemy.KillLookAtTransform);
 
         var dusk = Color.Black.WithAlpha(0.45f); // the dark gathers round it
         anim.teleportParticles = MonsterEffects.Haze(frame.Effects, "Fog", 40f, dusk, 0.6f);
