@@ -22,11 +22,45 @@ public sealed class FightBackTests
         bool Fights()
         {
             if (!swings)
-                stage.Game.Steer(TestGame.Feet + (Rotations.Direction(stage.Body - TestGame.Feet) * 1.7f) + (0.7f * Vector3.UnitY), andUp: true);
+                HoldOut(stage);
             else if (TestGame.FlatDistance(stage.Body) < 3.4f)
                 stage.Game.Steer(stage.Place(-1.3f, -1.3f, 0.7f), andUp: true);
 
             return stage.Enemy.Stunned || HuntStage.Health < 100;
+        }
+    }
+
+    [Fact]
+    public void AFootstoolFallsForAShieldOnce()
+    {
+        using var stage = new HuntStage("Animal");
+        var shield = Arm(stage, "03 Medium/Typewriter").Object.Get<PhysGrabObject>();
+        Provoke(stage);
+        stage.Expect("it runs into the shield", () => Shields() && stage.Enemy.Stunned, 10f);
+        stage.Expect("it gets past", () => Shields() && HuntStage.Health < 100, 12f);
+
+        bool Shields()
+        {
+            if (PhysGrabber.instance.grabbed)
+                HoldOut(stage);
+            else
+                stage.Game.Steer(shield.centerPoint, andUp: true);
+
+            return true;
+        }
+    }
+
+    [Fact]
+    public void AFootstoolThatIsKnockedOverTwiceFlees()
+    {
+        using var stage = new HuntStage("Animal");
+        stage.PutPlayer(0f, -3f);
+        Provoke(stage);
+        stage.Expect("it rampages", () => stage.Animal.IsRampaging, 5f);
+        foreach (bool flees in (bool[])[false, true])
+        {
+            stage.Enemy.StateStunned.Set(1f);
+            Assert.Equal(flees, stage.Game.RunUntil(() => stage.State == "Leave", 2.5f));
         }
     }
 
@@ -76,6 +110,9 @@ public sealed class FightBackTests
         stage.Expect("he holds it", () => PhysGrabber.instance.grabbed, 1f);
         return thing.Object.Get<ValuableObject>();
     }
+
+    private static void HoldOut(HuntStage stage) => stage.Game.Steer(
+        TestGame.Feet + (Rotations.Direction(stage.Body - TestGame.Feet) * 1.7f) + (0.7f * Vector3.UnitY), andUp: true);
 
     private static void Provoke(HuntStage stage)
     {

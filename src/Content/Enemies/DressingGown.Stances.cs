@@ -37,7 +37,7 @@ internal sealed partial class DressingGown
     /// <summary>What the clip asks for, and how quickly the gown follows.</summary>
     private (Stance Stance, float Haste) Wanted() => animator.State switch
     {
-        "Idle" or "Watched" or "idleBreak" or "Stun" when IsSeenFromAbove => (Gloat(), 5f),
+        "Idle" or "Watched" or "idleBreak" or "Stun" when IsSeenFromAbove && Velocity.Length() < 0.6f => (Gloat(), 12f),
         "Robe Spawn" => (ClimbOut(), 30f),
         "Watched" => (Loom(), 2.6f),
         "idleBreak" => (Shuffle().Toward(Search(), Between(0.1f, 0.7f) * (1f - Between(1.9f, 2.5f))), 8f),
@@ -138,13 +138,18 @@ internal sealed partial class DressingGown
             new Vector3(-0.75f, 1f - (0.92f * drop), 0.35f), 80f, twitch);
     }
 
-    /// <summary>It leans back, and hood and claws turn up to who has just left his body.</summary>
+    /// <summary>It rakes the floor for what is left of its victim. Then it feels his look, and claws up at him.</summary>
     private Stance Gloat()
     {
-        float grope = 0.08f * MathF.Sin(Time * 2.6f);
-        return new Stance(
-            new Vector3(0f, -0.3f, -0.15f), new Vector3(-62f, 0f, 0f), new Vector3(-82f, 0f, 12f * MathF.Sin(Time * 1.7f)),
-            new Vector3(0.72f + grope, 1.5f, -0.55f), new Vector3(-0.72f + grope, 1.45f, -0.4f), 255f, 1f);
+        (float sin, float cos) = MathF.SinCos(Time * 6.5f);
+        Stance raking = new(
+            new Vector3(0.08f * sin, -0.45f, 0.15f), new Vector3(82f, 16f * sin, 0f), new Vector3(70f, 25f * sin, 0f),
+            new Vector3(0.3f, 0.3f + (0.18f * cos), 1.1f + (0.4f * sin)),
+            new Vector3(-0.3f, 0.3f - (0.18f * cos), 1.1f - (0.4f * sin)), 85f, 1f, 0.6f);
+        Stance clawing = new(
+            new Vector3(0f, 0.25f, 0f), new Vector3(-18f, 30f * sin, 0f), new Vector3(-82f, 0f, 20f * cos),
+            new Vector3(0.5f + (0.25f * sin), 2.3f, 0.35f * cos), new Vector3(-0.5f + (0.25f * sin), 2.3f, -0.35f * cos), 235f, 1f, 1f);
+        return raking.Toward(clawing, Easing.Share(2.2f, 2.6f, gloatTime));
     }
 
     /// <summary>The hands come first and take hold of the floor; they haul the rest out of the dark.</summary>

@@ -20,6 +20,7 @@ internal sealed partial class DressingGown : MonsterFigure
     private Light pallor = null!;
     private Stance stance;
     private float walked;
+    private float gloatTime;
 
     /// <summary>How far a dying gown has shrunk into its parcel, from 0 to 1.</summary>
     private float folded;
@@ -53,6 +54,7 @@ internal sealed partial class DressingGown : MonsterFigure
     {
         string state = animator.State;
         walked += Velocity.Length() * delta;
+        gloatTime = IsSeenFromAbove ? gloatTime + delta : 0f;
         (Stance wanted, float haste) = Wanted();
         bool isUnderFloor = state == "Robe Spawn" && animator.Time < 0.2f;
         stance = isUnderFloor ? wanted : stance.Toward(wanted, 1f - MathF.Exp(-haste * delta));

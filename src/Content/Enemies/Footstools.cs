@@ -43,6 +43,8 @@ internal static class Footstools
         (strike.physImpact, strike.physDamageCooldown, strike.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 6f);
         strike.physHingeDestroy = true; // a door that only came off would stand between its jaws and its victim
         strike.playerCoverProtects = true; // looking under tables is the gown's trick
+        frame.Controller.Get<EnemyHealth>().onHurt += () => strike.physWeaponsMustSwing = true; // it falls for a shield once
+        frame.Controller.Get<EnemyStateSpawn>().OnSpawn += () => strike.physWeaponsMustSwing = false;
         return strike;
     }
 

@@ -6,12 +6,18 @@ namespace Morvane;
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    public enum Move { Race, Threaten, Charge, Leap, Worry, Circle, Glare, Prowl, Sniff, Peer }
+    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Circle, Glare, Prowl, Sniff, Peer }
 
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
 
     private bool seesVictim;
+
+    /// <summary>Back on its feet, it looks for another side to come from.</summary>
+    private float waryTimer;
+
+    /// <summary>How often it has been knocked over in this rampage.</summary>
+    private int defeats;
 
     /// <summary>What it does within its rampage, on every client.</summary>
     public Move CurrentMove { get; private set; }
@@ -21,9 +27,9 @@ public sealed partial class EnemyAnimal
 
     public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer;
 
-    private bool IsVictimSpared => playerTarget!.victim.IsSpared;
+    private bool HoldsBack => playerTarget!.victim.IsSpared || waryTimer > 0f;
 
-    private bool MayBite => !IsVictimSpared && seesVictim;
+    private bool MayBite => !HoldsBack && seesVictim;
 
     private Vector3 VictimPlace => playerTarget!.Transform.Position;
 
@@ -58,20 +64,29 @@ public sealed partial class EnemyAnimal
             trail = VictimPlace;
 
         CountDown(ref havocTimer);
+        CountDown(ref waryTimer);
         if (enemy.IsStunned())
-            Halt(Move.Glare, 0.3f);
+            LieStunned();
         else if (!KeepMoving() && !ChooseMove())
             UpdateState(State.Leave);
     }
 
     private void BeginRampage()
     {
-        (stateTimer, appetite, trail) = (20f, World.Random.Range(2, 4), VictimPlace);
+        (stateTimer, appetite, trail) = (20f, World.Random.Range(2, 5), VictimPlace);
+        (defeats, waryTimer) = (0, 0f);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
         if (MayBite && enemy.OnScreen.GetOnScreen(playerTarget!))
             Charge(); // who sees it coming needs no other warning
         else
             Halt(Move.Glare, 0f);
+    }
+
+    private void LieStunned()
+    {
+        defeats += CurrentMove == Move.Reel ? 0 : 1;
+        waryTimer = 2f;
+        Halt(Move.Reel, 0.4f);
     }
 
     /// <summary>One frame of the present move; false when that is over.</summary>
@@ -85,10 +100,10 @@ public sealed partial class EnemyAnimal
 
         return havocTimer > 0f && CurrentMove switch
         {
-            Move.Threaten or Move.Leap or Move.Worry => true,
-            Move.Charge => !IsWithin(0.25f) && !IsVictimSpared,
+            Move.Threaten or Move.Leap or Move.Worry or Move.Reel => true,
+            Move.Charge => !IsWithin(0.25f) && !HoldsBack,
             Move.Race or Move.Prowl => !IsWithin(0.25f) && !MayBite,
-            Move.Circle => !IsWithin(0.7f) && IsVictimSpared,
+            Move.Circle => !IsWithin(0.7f) && HoldsBack,
             _ => !MayBite,
         };
     }
@@ -97,16 +112,17 @@ public sealed partial class EnemyAnimal
     private bool ChooseMove()
     {
         const float TimeForABite = 2.5f;
-        if (attacks >= appetite)
+        const int MostDefeats = 2;
+        if (attacks >= appetite || defeats >= MostDefeats)
             return false;
 
-        if (CurrentMove == Move.Threaten && !IsVictimSpared)
+        if (CurrentMove == Move.Threaten && !HoldsBack)
             Charge();
         else if (stateTimer < TimeForABite)
             return false;
         else if (MayBite)
             Threaten();
-        else if (IsVictimSpared && !playerTarget!.IsUnderCover)
+        else if (HoldsBack && !playerTarget!.IsUnderCover)
             Circle();
         else
             return Search();

@@ -10,7 +10,7 @@ public sealed partial class EnemyAnimal
     private void Circle()
     {
         const float Radius = 2.6f;
-        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove == Move.Worry, out Vector3 place))
+        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove is Move.Worry or Move.Reel, out Vector3 place))
             GoTo(place, Move.Circle, 0.8f);
         else
             Halt(Move.Glare, 0.6f);

@@ -98,12 +98,13 @@ public sealed partial class EnemyRobe
         }
     }
 
-    /// <summary>It comes slowly after a victim who has just been struck, and stands over him.</summary>
+    /// <summary>It comes after a victim who has just been struck, slower and slower, and stands over him.</summary>
     private void LetVictimRise(bool isInReach)
     {
-        const float Speed = 0.6f;
+        const float Slowest = 0.6f, Fastest = 2.5f;
+        float far = Easing.Share(3.5f, 7f, Vector3.Distance(Transform.Position, targetPosition));
         overrideAgentLerp = 0f;
-        Agent.OverrideAgent(Speed, Agent.DefaultAcceleration, OverrideTime);
+        Agent.OverrideAgent(float.Lerp(Slowest, Fastest, far), Agent.DefaultAcceleration, OverrideTime);
         if (targetPlayer!.isTumbling)
             stateTimer = 2f; // it knows where it has thrown him
 

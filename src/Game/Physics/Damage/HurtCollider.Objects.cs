@@ -88,9 +88,9 @@ public sealed partial class HurtCollider
         return true;
     }
 
-    private static bool IsWeapon(PhysGrabObject thing) =>
+    private bool IsWeapon(PhysGrabObject thing) =>
         thing is { grabbedTimer: > 0f, impactDetector: { isValuable: true, CanHurtEnemies: true } detector }
-        && (thing.playerGrabbing.Count > 0 || detector.IsSwung);
+        && (detector.IsSwung || (thing.playerGrabbing.Count > 0 && !physWeaponsMustSwing));
 
     private void StrikeThing(PhysGrabObject thing)
     {

@@ -42,6 +42,9 @@ public sealed partial class HurtCollider : Component
     /// <summary>The host hurts itself on a valuable that a player holds or has thrown at it.</summary>
     public bool physWeaponsStrikeBack;
 
+    /// <summary>One that is only held out is knocked aside.</summary>
+    public bool physWeaponsMustSwing;
+
     public bool enemyLogic = true;
 
     /// <summary>The enemy whose volume this is: never struck, and named as the cause.</summary>
