@@ -95,7 +95,7 @@ internal sealed class GaitWatch : Component
         Note(Blunder.Leans, Transform.Up.Y < 0.85f);
         Note(Blunder.Spins, MathF.Abs(body.rb.AngularVelocity.Y) > 10f);
         Note(Blunder.Sidles, flat.Length() > 0.8f && Vector3.Dot(Vector3.Normalize(flat), Transform.Forward) < 0.5f);
-        bool leaps = Enemy.Jump.jumping || body.disableFollowPositionTimer > 0f;
+        bool leaps = Enemy.Jump.jumping || body.disableFollowPositionTimer > 0f || MathF.Abs(pace.Y) > 0.5f;
         Note(Blunder.Perches, !leaps && World.Navigation.Nearest(lastPlace, 3f, out Vector3 floor) && lastPlace.Y - floor.Y > 0.35f);
         Note(Blunder.ShovesPlayer, touchesPlayer);
         Note(Blunder.JostlesMonster, touchesMonster);

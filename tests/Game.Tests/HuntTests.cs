@@ -56,6 +56,28 @@ public sealed class HuntTests
         Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 1.5f, 4f);
     });
 
+    /// <summary>Not in every pause between two bites, but soon.</summary>
+    [Fact]
+    public void AnAnimalSmashesWhatLiesAbout()
+    {
+        using var stage = new HuntStage("Animal");
+        PlayerAvatar.instance.playerHealth.godMode = true;
+        var clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(3f, 0f, 0.02f)).Get<ValuableObject>();
+        for (int i = 0; i < 8 && stage.Animal.CurrentMove != EnemyAnimal.Move.Smash; i++)
+        {
+            stage.Game.Run(6f);
+            stage.Game.Hold(DeviceKey.W, 0.5f);
+            stage.PutPlayer(0f, 1f);
+            stage.PutMonster(0f, -3f, stage.Place(0f, 1f));
+            stage.Animal.UpdateState(EnemyAnimal.State.Idle);
+            stage.Game.RunUntil(() => stage.Animal.CurrentMove is EnemyAnimal.Move.Smash or EnemyAnimal.Move.Circle, 8f);
+        }
+
+        Assert.Equal(EnemyAnimal.Move.Smash, stage.Animal.CurrentMove);
+        Vector3 place = clock.Transform.Position;
+        stage.Expect("the clock flies", () => !clock.IsAlive() || Vector3.Distance(place, clock.Transform.Position) > 1f, 2f);
+    }
+
     /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
     [Theory]
     [InlineData("Animal")]
@@ -343,6 +365,22 @@ public sealed class HuntTests
         stage.Expect("it looks below", () => stage.State == "LookUnder", 10f);
         stage.Expect("it strikes below", static () => HuntStage.Health < 100, 6f);
     });
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void ADeathStunsTheKillerWhileFriendsLive(int players, bool stuns)
+    {
+        using var stage = new HuntStage("Animal", players: players);
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, 3f, stage.Place(0f, 4f));
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Enemy.Vision.DisableVision(10f);
+        stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
+        stage.Enemy.Transform.Position = stage.Place(0f, 3f);
+        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        Assert.Equal(stuns, stage.Game.RunUntil(() => stage.Enemy.Stunned, 2f));
+    }
 
     /// <summary>A target that is gone is neither chased nor struck.</summary>
     [Theory]

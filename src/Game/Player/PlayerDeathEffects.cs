@@ -26,6 +26,9 @@ public sealed class PlayerDeathEffects : Component
     {
         Transform.SetPose(followTransform.Position, followTransform.Rotation);
         (triggered, hurtColliderTimer) = (true, hurtColliderTime);
+
+        // The burst buys friends time. Without any, it would only lay the killer on its back in its moment of triumph.
+        hurtCollider.enemyLogic = VexoFunc.PlayerGetList().Exists(friend => friend != playerAvatarVisuals.playerAvatar && !friend.isDisabled);
         enableTransform.Object.IsActive = hurtCollider.Object.IsActive = true;
         bitWeakParticles.Color = bitStrongParticles.Color = playerAvatarVisuals.color;
         smokeParticles.Play();

@@ -46,6 +46,6 @@ internal static class HudPointers
             (i % 2 == 0 ? tumble.parts1 : tumble.parts2).Add(star);
         }
 
-        tumble.hint = stars.Text(Lettering.Number, 15f, "", -120f, -80f, 360f, 20f, AlignX.Center);
+        tumble.hint = stars.Text(Lettering.Number, 15f, "", -120f, -135f, 360f, 20f, AlignX.Center);
     }
 }

@@ -3,9 +3,21 @@ namespace Morvane;
 /// <summary>The moves by which it bites.</summary>
 public sealed partial class EnemyAnimal
 {
+    private const float HighestStep = 0.6f;
+    private const float LeapReach = 2.6f;
+
     private float aimTimer;
 
+    /// <summary>This charge is to end in a spring at his throat.</summary>
+    private bool pounces;
+
     private float VictimHeight => VictimPlace.Y - Body.Transform.Position.Y;
+
+    private bool HasRunOut => IsWithin(0.25f) && Body.Lag < 0.4f;
+
+    /// <summary>No way leads to him, but a leap does.</summary>
+    private bool MustLeap => ToVictim.Length() < LeapReach && playerTarget!.isGrounded
+        && (VictimHeight > HighestStep || (HasRunOut && MayBite && Easing.Angle(Body.Transform.Forward, ToVictim) < 40f));
 
     private void Threaten()
     {
@@ -15,6 +27,7 @@ public sealed partial class EnemyAnimal
 
     private void Charge()
     {
+        pounces = World.Random.Range(0, 5) < 2;
         Agent.Agent.Obstacles.Clear(); // while it circled, he was one
         GoTo(PlaceBehindVictim(), Move.Charge, 3f);
     }
@@ -22,14 +35,20 @@ public sealed partial class EnemyAnimal
     /// <summary>It follows a victim who runs, but can't turn in the last moment.</summary>
     private void Aim()
     {
-        const float Committed = 2f, HighestStep = 0.6f, LeapReach = 2.6f, Interval = 0.1f;
-        if (!Every(Interval, ref aimTimer))
-            return;
-
-        if (playerTarget!.isGrounded && VictimHeight > HighestStep && ToVictim.Length() < LeapReach)
+        const float Committed = 2f, Interval = 0.1f;
+        if (MustLeap)
             Leap();
-        else if (ToVictim.Length() > Committed && Vector3.Dot(ToVictim, Agent.AgentVelocity) >= 0f && MayBite)
+        else if (ToVictim.Length() < LeapReach && Take(ref pounces))
+            Pounce();
+        else if (Every(Interval, ref aimTimer) && ToVictim.Length() > Committed && Vector3.Dot(ToVictim, Agent.AgentVelocity) >= 0f && MayBite)
             GoTo(PlaceBehindVictim(), Move.Charge, havocTimer);
+    }
+
+    private void Pounce()
+    {
+        const float Spring = 4f;
+        if (!playerTarget!.isCrouching && enemy.Grounded!.grounded && IsStraightWay(VictimPlace))
+            Body.rb.Velocity = Body.rb.Velocity with { Y = Spring };
     }
 
     /// <summary>The top of a table is no refuge.</summary>
@@ -37,7 +56,7 @@ public sealed partial class EnemyAnimal
     {
         const float Clearance = 0.4f, HighestLeap = 2f, Short = 0.7f;
         float gravity = -World.Physics.Gravity.Y;
-        float time = MathF.Sqrt(2f * MathF.Min(VictimHeight + Clearance, HighestLeap) / gravity);
+        float time = MathF.Sqrt(2f * Math.Clamp(VictimHeight + Clearance, HighestStep, HighestLeap) / gravity);
         Halt(Move.Leap, 1.5f);
         Body.DisableFollowPosition(2f * time, 10f);
         Body.rb.Velocity = (ToVictim * (Short / time)) + (Vector3.UnitY * (gravity * time));
@@ -47,8 +66,12 @@ public sealed partial class EnemyAnimal
     {
         const float Beyond = 1.5f;
         Vector3 beyond = VictimPlace + (Rotations.Direction(ToVictim) * Beyond);
+        return IsStraightWay(beyond) ? beyond : VictimPlace; // else the way might lead round him
+    }
+
+    private bool IsStraightWay(Vector3 place)
+    {
         using Borrowed<Vector3> corners = World.Borrow<Vector3>();
-        bool isFree = Agent.CalculatePath(beyond, corners.List) == PathKind.Complete && corners.List.Count <= 2;
-        return isFree ? beyond : VictimPlace; // else the way might lead round him
+        return Agent.CalculatePath(place, corners.List) == PathKind.Complete && corners.List.Count <= 2;
     }
 }

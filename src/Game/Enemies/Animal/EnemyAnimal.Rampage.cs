@@ -2,11 +2,12 @@ namespace Morvane;
 
 /// <summary>
 /// The rampage, move by move. Whom it sees it threatens and charges: who steps aside in time is not bitten. While he gets
-/// up it circles him. Whom it has lost it looks for, round the place where he vanished or from end to end of his rooms.
+/// up it circles him, or smashes something. Whom it has lost it looks for, round the place where he vanished or from end to
+/// end of his rooms.
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Circle, Glare, Prowl, Sniff, Peer }
+    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Smash, Circle, Glare, Prowl, Sniff, Peer }
 
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
@@ -23,7 +24,7 @@ public sealed partial class EnemyAnimal
     public Move CurrentMove { get; private set; }
 
     /// <summary>Only then do its jaws hurt.</summary>
-    public bool IsRushing => IsRampaging && CurrentMove is Move.Race or Move.Charge or Move.Leap;
+    public bool IsRushing => IsRampaging && CurrentMove is Move.Race or Move.Charge or Move.Leap or Move.Smash;
 
     public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer;
 
@@ -44,8 +45,7 @@ public sealed partial class EnemyAnimal
             return;
 
         Halt(Move.Worry, 1.2f);
-        Agent.Agent.Velocity = default;
-        Agent.Agent.Move((Body.Transform.Position - (Tug * Body.Transform.Forward) - Transform.Position) with { Y = 0f });
+        StepBack(Tug);
     }
 
     private void StateWreakHavoc()
@@ -97,11 +97,14 @@ public sealed partial class EnemyAnimal
             Aim();
         else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare)
             PlayerLookAt();
+        else if (CurrentMove is Move.Circle or Move.Prowl)
+            TurnBackIfBlocked();
 
         return havocTimer > 0f && CurrentMove switch
         {
             Move.Threaten or Move.Leap or Move.Worry or Move.Reel => true,
-            Move.Charge => !IsWithin(0.25f) && !HoldsBack,
+            Move.Charge => !HasRunOut && !HoldsBack,
+            Move.Smash => !IsWithin(0.25f),
             Move.Race or Move.Prowl => !IsWithin(0.25f) && !MayBite,
             Move.Circle => !IsWithin(0.7f) && HoldsBack,
             _ => !MayBite,
@@ -122,10 +125,10 @@ public sealed partial class EnemyAnimal
             return false;
         else if (MayBite)
             Threaten();
-        else if (HoldsBack && !playerTarget!.IsUnderCover)
-            Circle();
-        else
+        else if (!HoldsBack || playerTarget!.IsUnderCover)
             return Search();
+        else if (!Smash())
+            Circle();
 
         return true;
     }
@@ -140,6 +143,13 @@ public sealed partial class EnemyAnimal
     }
 
     private bool IsWithin(float distance) => Vector3.Distance(Transform.Position, Agent.GetDestination()) < distance;
+
+    /// <summary>Puts what the body follows behind the body, which is drawn there backwards.</summary>
+    private void StepBack(float distance)
+    {
+        Agent.Agent.Velocity = default;
+        Agent.Agent.Move((Body.Transform.Position - (distance * Body.Transform.Forward) - Transform.Position) with { Y = 0f });
+    }
 
     private void Begin(Move move, float time)
     {

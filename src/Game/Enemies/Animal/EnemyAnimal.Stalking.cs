@@ -6,11 +6,40 @@ public sealed partial class EnemyAnimal
     /// <summary>Which way it goes round: 1 or -1.</summary>
     private float turning;
 
+    private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
+
+    /// <summary>Now and then it vents its rage on something that lies about. False when it doesn't.</summary>
+    private bool Smash()
+    {
+        const float Reach = 4.5f, Nearest = 1.5f, LeastAngle = 50f;
+        if (CurrentMove != Move.Worry || World.Random.Range(0, 2) == 0)
+            return false;
+
+        Vector3 feet = Body.Transform.Position;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapBox(feet, new Vector3(Reach, HighestStep, Reach), Quaternion.Identity, found.List, 1 << Layers.PhysGrabObject);
+        foreach (Collider part in found.List)
+        {
+            if (part.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false, isPlayer: false } thing)
+                continue;
+
+            Vector3 place = thing.centerPoint with { Y = feet.Y };
+            if (Vector3.Distance(place, feet) > Nearest && Easing.Angle(place - feet, ToVictim) > LeastAngle
+                && IsInVictimsRoom(place) && IsStraightWay(place))
+            {
+                GoTo(place, Move.Smash, 1.6f);
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     /// <summary>The next bite is to come from another side. Where there is no room, it lies in wait.</summary>
     private void Circle()
     {
         const float Radius = 2.6f;
-        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove is Move.Worry or Move.Reel, out Vector3 place))
+        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove is Move.Worry or Move.Reel or Move.Smash, out Vector3 place))
             GoTo(place, Move.Circle, 0.8f);
         else
             Halt(Move.Glare, 0.6f);
@@ -42,6 +71,16 @@ public sealed partial class EnemyAnimal
             && (CurrentMove != Move.Peer || World.Random.Range(0, 3) > 0);
     }
 
+    /// <summary>It stalks too softly to shove a door aside.</summary>
+    private void TurnBackIfBlocked()
+    {
+        if (Body.Lag < 0.7f || Body.velocity.Length() > 0.3f)
+            return;
+
+        (turning, havocTimer) = (-turning, 0f);
+        StepBack(0.2f);
+    }
+
     /// <summary>The next place on a ring, if no wall lies between.</summary>
     private bool FindWayRound(Vector3 middle, float radius, bool mayTurnBack, out Vector3 place)
     {
@@ -60,7 +99,7 @@ public sealed partial class EnemyAnimal
         const float Arc = 55f, Leeway = 0.7f, ShortestStep = 1f, Detour = 1.4f;
         Vector3 outward = Rotations.Direction((Transform.Position - middle) with { Y = 0f });
         Vector3 onRing = middle + Vector3.Transform(outward * radius, Rotations.FromAngles(Vector3.UnitY * (turning * Arc)));
-        if (!World.Navigation.Nearest(onRing with { Y = Transform.Position.Y }, Leeway, out place))
+        if (!World.Navigation.Nearest(onRing with { Y = Transform.Position.Y }, Leeway, out place) || !IsInVictimsRoom(place))
             return false;
 
         using Borrowed<Vector3> corners = World.Borrow<Vector3>();

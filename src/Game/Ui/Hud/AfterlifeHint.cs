@@ -36,6 +36,10 @@ public sealed class AfterlifeHint : Component
         {
             VexoFunc.UIBigMessage(verdict, "", 22f, Color.White, Color.Red);
             BigMessageUI.instance.VexoUIScoot(verdictLift);
+        }
+
+        if (SpectateCamera.instance.CheckState(SpectateCamera.State.Death))
+        {
             VexoFunc.UIHideHaul();
             VexoFunc.UIHideGoal();
         }

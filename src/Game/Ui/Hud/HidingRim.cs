@@ -48,6 +48,9 @@ public sealed class HidingRim : Component
         bool isLow = VexoFunc.RunIsLevel() && PlayerAvatar.instance is { isDisabled: false, isTumbling: false }
             && player is { Crouching: true, Sliding: false };
         IsHidden = isLow && (player.Crawling || IsCovered(player.Transform.Position));
+        if (IsHidden)
+            text.Text = player.Crawling ? "you are hidden" : "hard to see here, but not safe";
+
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
     }
