@@ -6,7 +6,7 @@ namespace Morvane.Content;
 /// </summary>
 public static class ExtractionMachine
 {
-    /// <summary>The tube's outer edge. The platform and the room that counts lie inside.</summary>
+    /// <summary>The tube's outer edge. The platform lies inside, the stripes around it.</summary>
     private const float Width = 2.6f;
 
     private const float Length = 3f;
@@ -15,12 +15,15 @@ public static class ExtractionMachine
 
     private static readonly Look paint = new(Surface.Metal, 0.85f, 0.52f, 0.16f);
     private static readonly Look frame = new(Surface.Metal, 0.22f, 0.24f, 0.26f);
-    private static readonly Look warning = new(Surface.Smooth, 0.85f, 0.6f, 0.08f);
+    private static readonly Look warning = new(Surface.Smooth, new Color(0.5f, 0.33f, 0.03f), Gloss: -1f);
+
+    /// <summary>Dark and dull, so that loot stands out from it under a flashlight.</summary>
+    private static readonly Look plate = new(Surface.Tread, new Color(0.17f, 0.18f, 0.2f), Gloss: -1f);
 
     private static readonly PropShape tubeShape = new("Extraction Tube", DrawTube);
     private static readonly PropShape platformShape = new("Extraction Platform", DrawPlatform);
     private static readonly PropShape rampShape = new("Extraction Ramp", static kit =>
-        kit.Box(0f, 0f, 0f, 1.8f, 0.02f, 0.5f, Looks.Steel.Shade(0.7f), 0f));
+        kit.Box(0f, 0f, 0f, 1.8f, 0.02f, 0.5f, plate, 0f));
 
     private static readonly PropShape headShape = new("Extraction Spotlight", static kit =>
     {
@@ -71,7 +74,7 @@ public static class ExtractionMachine
         for (int i = 0; i < stripes; i++)
         {
             float at = (i - (stripes - 1) / 2f) * Width / stripes;
-            Look look = i % 2 == 0 ? warning : Looks.Black;
+            Look look = i % 2 == 0 ? warning : Looks.Black.Shade(0.4f) with { Gloss = -1f };
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             {
                 kit.Box(at, 0f, side * (Width / 2f + 0.07f), Width / stripes, 0.008f, 0.14f, look, 0f);
@@ -103,12 +106,13 @@ public static class ExtractionMachine
 
     private static void DrawPlatform(PropKit kit)
     {
-        kit.Box(0f, 0f, 0f, Width - 0.2f, 0.012f, Width - 0.2f, new Look(Surface.Tread, 0.5f, 0.52f, 0.55f), 0f);
+        kit.Box(0f, 0f, 0f, Width, 0.012f, Width, plate, 0f);
+        var green = new Look(Surface.Smooth, new Color(0.03f, 0.45f, 0.07f), Glow: 0.7f, Gloss: -1f);
         foreach (float yaw in (ReadOnlySpan<float>)[0f, 90f, 180f, 270f])
         {
             using ShapeKit.FrameScope corner = kit.At(0f, 0f, yaw);
-            kit.Box(0.85f, 0.012f, 1.08f, 0.5f, 0.004f, 0.1f, new Look(Surface.Smooth, new Color(0.2f, 1f, 0.3f), 0.7f), 0f);
-            kit.Box(1.08f, 0.012f, 0.85f, 0.1f, 0.004f, 0.5f, new Look(Surface.Smooth, new Color(0.2f, 1f, 0.3f), 0.7f), 0f);
+            kit.Box(0.85f, 0.012f, 1.08f, 0.5f, 0.004f, 0.1f, green, 0f);
+            kit.Box(1.08f, 0.012f, 0.85f, 0.1f, 0.004f, 0.5f, green, 0f);
         }
     }
 
@@ -147,7 +151,8 @@ public static class ExtractionMachine
         rampShape.Show(ramp);
         point.ramp = ramp.Transform;
 
-        var space = new Bounds(new Vector3(-Width / 2f, -0.1f, -Width / 2f), new Vector3(Width / 2f, Length, Width / 2f));
+        const float half = Width / 2f + ExtractionPoint.CountedRim;
+        var space = new Bounds(new Vector3(-half, -0.1f, -half), new Vector3(half, Length, half));
         RoomVolume room = RoomTheme.AddVolume(point.Object, "Room", space);
         room.Extraction = true;
         RoomAcoustics.Give(room, Module.Type.Extraction, isCold: false);

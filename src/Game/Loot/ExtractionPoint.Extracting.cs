@@ -3,6 +3,9 @@ namespace Morvane;
 /// <summary>The tube comes down and takes everything away.</summary>
 public sealed partial class ExtractionPoint
 {
+    /// <summary>Metres around the tube that count too: what is let go there seemed to hang over the platform.</summary>
+    public const float CountedRim = 0.25f;
+
     /// <summary>Dollars that the tube has taken by now. Only the master counts them.</summary>
     private int takenHaul;
 
@@ -154,7 +157,8 @@ public sealed partial class ExtractionPoint
         foreach (BoxCollider wall in tubeWall.AllBelow<BoxCollider>())
         {
             World.Physics.OverlapBox(
-                wall.Transform.PointToWorld(wall.Center), wall.Size / 2f, wall.Transform.Rotation, struck, Layers.Grabbable);
+                wall.Transform.PointToWorld(wall.Center), wall.Size / 2f + new Vector3(CountedRim), wall.Transform.Rotation,
+                struck, Layers.Grabbable);
             foreach (Collider part in struck)
             {
                 if (part.Body is { } body)

@@ -46,10 +46,11 @@ public sealed class ExtractionTests
         Assert.Equal((ExtractionPoint.State.Idle, 0), (point.currentState, Round.currentHaul));
     }
 
-    /// <summary>The tube's wall comes down on it, and would shove it out. It is half in, or in by a corner.</summary>
+    /// <summary>The tube's wall comes down on it, and would shove it out. It is half in, in by a corner, or only on the stripes.</summary>
     [Theory]
     [InlineData(1.4f, 0f)]
     [InlineData(1.7f, 45f)]
+    [InlineData(1.8f, 0f)]
     public void WhatIsCountedOnTheEdgeIsTakenAndPaid(float fromMiddle, float yaw)
     {
         using TestGame game = Open(out ExtractionPoint point, points: 1);
