@@ -24,6 +24,9 @@ public sealed class HolderTrail
 
     private static World World => World.Current;
 
+    /// <summary>Where the trail leads at the place that <see cref="NextFrom"/> gave last. Level, and zero if he never moved.</summary>
+    public Vector3 Heading { get; private set; }
+
     public void Clear() => marks.Clear();
 
     public void Extend(Vector3 eyes)
@@ -54,6 +57,7 @@ public sealed class HolderTrail
                 (entry, least) = (i, cost);
         }
 
+        Heading = Rotations.Direction((marks[Math.Min(entry + 3, last)] - marks[Math.Max(entry - 1, 0)]) with { Y = 0f });
         return KeepClear(marks[Math.Min(entry + 1, last)]);
     }
 

@@ -21,8 +21,22 @@ public sealed partial class PhysGrabObject
     /// <summary>Slipping and detours outlast their cause, to bring the whole thing round the corner.</summary>
     private const float FreeingTime = 0.3f;
 
+    /// <summary>Metres from corner to corner up to which a thing passes a doorway in any pose.</summary>
+    private const float HandySize = 1.1f;
+
+    /// <summary>What is taller has to tilt under a lintel.</summary>
+    private const float UprightHeight = 2.1f;
+
+    /// <summary>Radians a second.</summary>
+    private const float ThreadingSpin = 2.5f;
+
+    /// <summary>Metres a second at which a wedged thing backs out, to have room to turn.</summary>
+    private const float BackingSpeed = 0.3f;
+
     private bool isBlocked;
     private float caughtTime;
+
+    private bool IsBulky => boundingBox.LengthSquared() > HandySize * HandySize;
 
     /// <summary>Whatever keeps the thing from where its holders want it. What is only set down stays as it is.</summary>
     private void NoteBlock(in Contact contact)
@@ -30,30 +44,59 @@ public sealed partial class PhysGrabObject
         Vector3 pull = grabDisplacementCurrent;
         float strength = pull.Length();
         bool isSetDown = contact.Normal.Y > 0.7f && (pull with { Y = 0f }).Length() < 0.5f * strength;
-        isBlocked |= strength > CaughtPull && !isSetDown && Vector3.Dot(contact.Normal, pull) < -InTheWay * strength;
+        bool isScraping = IsBulky && MathF.Abs(contact.Normal.Y) < 0.3f; // friction alone holds what is heavy
+        isBlocked |= strength > CaughtPull && !isSetDown
+            && (isScraping || Vector3.Dot(contact.Normal, pull) < -InTheWay * strength);
     }
 
     private void ComeFree()
     {
         bool isCaught = IsCaught();
-        bool isOnDetour = false;
+        PhysGrabber? leader = null;
         foreach (PhysGrabber holder in playerGrabbing)
         {
             holder.Trail.Extend(holder.Eyes.Position);
             if (IsLeftBehind(holder, isCaught))
                 holder.detourTimer = FreeingTime;
 
-            isOnDetour |= !CountDown(ref holder.detourTimer);
+            if (!CountDown(ref holder.detourTimer))
+                leader = holder;
         }
 
-        if (isOnDetour)
+        if (leader is not null)
+        {
             OverrideBreakEffects(FreeingTime); // nobody can mind what it strikes there
+            if (IsBulky)
+                TurnLengthwise(leader.Trail.Heading, isCaught);
+        }
 
-        if (!isCaught && !isOnDetour)
+        if (!isCaught && leader is null)
             return;
 
         OverrideMaterial(VexoFunc.PhysicMaterialSlipperyPlus(), FreeingTime);
         OverrideTorqueStrength(0f, FreeingTime);
+    }
+
+    /// <summary>Pulled by its middle, a long thing would lie across a doorway for ever. So one end is turned ahead.</summary>
+    private void TurnLengthwise(Vector3 ahead, bool isCaught)
+    {
+        Vector3 length = default, righting = default;
+        foreach (Vector3 edge in (ReadOnlySpan<Vector3>)
+            [Transform.Right * boundingBox.X, Transform.Up * boundingBox.Y, Transform.Forward * boundingBox.Z])
+        {
+            if (MathF.Abs(edge.Y) > 0.7f * edge.Length() && edge.Length() < UprightHeight)
+                righting = Vector3.Cross(Rotations.Direction(edge), Vector3.UnitY * MathF.Sign(edge.Y));
+            else if (edge.Length() > length.Length())
+                length = edge;
+        }
+
+        // The end that is nearer leads; of what stands, the foot.
+        Vector3 end = Rotations.Direction(length);
+        end *= Vector3.Dot(end, ahead - Vector3.UnitY) < 0f ? -1f : 1f;
+        Vector3 turn = Limit((Vector3.Cross(end, ahead) + righting) * 3f, 1f);
+        rb.AngularVelocity = Vector3.Lerp(rb.AngularVelocity, turn * ThreadingSpin, 0.5f);
+        if (isCaught && turn.Length() > 0.9f)
+            rb.Velocity -= ahead * MathF.Max(0f, Vector3.Dot(rb.Velocity, ahead) + BackingSpeed);
     }
 
     /// <summary>What a holder presses away from himself, against a wall for instance, is where he wants it.</summary>

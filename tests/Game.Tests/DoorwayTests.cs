@@ -1,0 +1,63 @@
+namespace Morvane.Tests;
+
+public sealed class DoorwayTests
+{
+    /// <summary>Seconds. For one player a fallen clock only creeps.</summary>
+    private const float Patience = 40f;
+
+    /// <summary>Whichever way it stands, by somebody who only walks backwards.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void EveryLargeValuableIsDraggedThroughADoorway(string name)
+    {
+        List<string> jammed = [];
+        int tried = 0;
+        var stage = new HandStage();
+        Level level = stage.World.Resources.Find<Level>("Level/" + name)!;
+        stage.Build(new Vector3(0f, 0f, RoomKit.Size / 2f), room =>
+            new RoomKit(room, 1).Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak)));
+        foreach (Template kind in level.ValuablePresets.SelectMany(static kinds => (Template[])
+            [.. kinds.big, .. kinds.wide, .. kinds.tall, .. kinds.veryTall]))
+        {
+            for (int i = 0; i < (TestGame.IsLong ? 60 : 6); i++, tried++)
+            {
+                (float x, float yaw) = (MathF.Sin(i * 2f) * 1.5f, i * 67f % 360f);
+                stage.Act(() =>
+                {
+                    SceneObject doorway = level.ConnectObject!.Create(default);
+                    SceneObject item = stage.World.Room.Create(
+                        kind.Path, new Vector3(x, 0.02f, 3.5f), Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+                    if (!Passes(stage, item.Get<PhysGrabObject>()))
+                        jammed.Add($"{item.Name} from {x} m aside, turned by {yaw}");
+
+                    item.Destroy();
+                    doorway.Destroy();
+                });
+            }
+        }
+
+        Assert.True(jammed.Count == 0, string.Join('\n', jammed));
+        Assert.InRange(tried, 20, 2000);
+    }
+
+    private static bool Passes(HandStage stage, PhysGrabObject thing)
+    {
+        stage.Run(0.5f);
+        thing.impactDetector!.destroyDisable = true;
+        Vector3 eyes = HandStage.eyes with { Z = 1.3f };
+        stage.Look(eyes, thing.midPoint - eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.2f);
+        Assert.Same(thing, stage.Beam.grabbedPhysGrabObject);
+        for (float time = 0f; time < Patience && thing.midPoint.Z > -1f; time += 0.02f)
+        {
+            eyes.Z = MathF.Max(eyes.Z - 0.04f, -5.5f);
+            stage.Look(eyes, new Vector3(0f, -0.35f, 1f));
+            stage.Run(0.02f);
+        }
+
+        stage.World.Input.Release(DeviceKey.MouseLeft);
+        return thing.midPoint.Z <= -1f;
+    }
+}
