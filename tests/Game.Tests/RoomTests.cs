@@ -28,9 +28,13 @@ public sealed class RoomTests
             room.AllBelow<Collider>().Count - things.Sum(static thing => thing.Object.AllBelow<Collider>().Count), 6,
             60);
 
+        List<Collider> near = [];
         foreach (ValuableVolume volume in room.AllBelow<ValuableVolume>())
         {
             Vector3 space = RoomKit.SpaceOf(volume.VolumeType);
+            Vector3 middle = volume.Transform.PointToWorld(new Vector3(0f, space.Y + 0.2f, space.Z) / 2f);
+            stage.World.Physics.OverlapBox(middle, space * 0.45f, volume.Transform.Rotation, near, 1 << Layers.Default);
+            Assert.False(near.Exists(static solid => solid is HullCollider { Body: null }), $"{volume.Object.Name} is buried at {middle:0.0}");
             Assert.All(things, thing =>
             {
                 Vector3 place = Vector3.Abs(
@@ -64,6 +68,21 @@ public sealed class RoomTests
         SceneObject second = stage.Build(new Vector3(0f, 40f, 0f), room => theme.Draw(plan, room));
 
         Assert.Equal(Describe(first), Describe(second));
+    }
+
+    [Theory]
+    [InlineData(0.15f, 0f)]
+    [InlineData(1f, 1f)]
+    public void AHeapIsSolidAboveAnAnkle(float height, float felt)
+    {
+        var stage = new HandStage();
+        stage.Build(new Vector3(10f, 0f, 0f), room => new RoomKit(room, 1).Heap(0f, 0f, 2f, 2f, height, Looks.Snow));
+
+        Assert.Equal(felt, HeightAt(10f), 0.05f);
+        Assert.InRange(HeightAt(11.3f), felt * 0.2f - 0.01f, felt * 0.7f + 0.01f);
+
+        float HeightAt(float x) =>
+            stage.World.Physics.Ray(new Vector3(x, 3f, 0f), -Vector3.UnitY, 4f, out RayHit hit) ? hit.Point.Y : -1f;
     }
 
     private static IEnumerable<RoomPlan> WithTwins(IEnumerable<RoomPlan> plans) =>

@@ -5,6 +5,9 @@ public sealed partial class RoomKit
     /// <summary>Metres that floors and ceilings go on where nobody sees them: deep enough for whatever falls hard.</summary>
     private const float Outside = 2f;
 
+    /// <summary>What is lower may be walked through.</summary>
+    private const float AnkleHeight = 0.2f;
+
     private bool isOuterWall;
 
     /// <summary>A box that is seen, and felt too.</summary>
@@ -30,6 +33,34 @@ public sealed partial class RoomKit
         bool isStanding = box.Center.Y - box.Size.Y / 2f < 0.3f;
         if (isStanding && height < 3f && width < 6f && depth < 6f)
             Mark(Stain.Box, x, z, width + 0.5f, depth + 0.5f);
+    }
+
+    /// <summary>One that lies on the floor and is higher than an ankle is felt as the hull around it.</summary>
+    public override void Mound(int columns, int rows, Func<float, float, Vector3> point, Look look)
+    {
+        base.Mound(columns, rows, point, look);
+
+        // Few corners: each is looked at in every collision. The last column of a heap is its first again.
+        const int steps = 8;
+        List<Vector3> corners = [];
+        foreach (float v in (ReadOnlySpan<float>)[0f, 0.5f, 1f])
+        {
+            for (int i = 0; i <= steps; i++)
+            {
+                Vector3 corner = Vector3.Transform(point(i / (float)steps, v), Place);
+                if (!corners.Exists(other => Vector3.Distance(other, corner) < 0.01f))
+                    corners.Add(corner);
+            }
+        }
+
+        Bounds all = Bounds.Around(corners);
+        if (all.Min.Y > 0f || all.Max.Y < AnkleHeight)
+            return;
+
+        passing.Add(new Obstacle(new TurnedBox(all.Center, all.Size * 0.8f), IsStanding: true)); // no waypoint in it
+        SceneObject carrier = room.Child("Mounds of " + look.Surface);
+        (carrier.Find<MaterialSurface>() ?? carrier.Add<MaterialSurface>()).Type = MaterialOf(look.Surface);
+        carrier.Add<HullCollider>().Points = corners;
     }
 
     /// <summary>Something shuts this area at times. Monsters get no point in it, and still walk through while it is open.</summary>

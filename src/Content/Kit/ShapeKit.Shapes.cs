@@ -100,7 +100,7 @@ public abstract partial class ShapeKit
         float x, float z, float width, float depth, float height, Look look, float y = 0f, int sides = 14)
     {
         float shape = Range(0f, 9f);
-        Mesh.Grid(sides, 5, (u, v) =>
+        Mound(sides, 5, (u, v) =>
         {
             float angle = u * MathF.Tau;
             float reach = v * (1f + 0.16f * MathF.Sin(angle * 3f + shape) + 0.08f * MathF.Sin(angle * 5f + shape * 2f));
@@ -109,6 +109,10 @@ public abstract partial class ShapeKit
             return new Vector3(x + width * reach * cos, y - 0.02f + height * rise, z + depth * reach * sin);
         }, look);
     }
+
+    /// <summary>Something piled up, as a surface for <see cref="MeshBuilder.Grid"/>. Rooms make it solid.</summary>
+    public virtual void Mound(int columns, int rows, Func<float, float, Vector3> point, Look look) =>
+        Mesh.Grid(columns, rows, point, look);
 
     /// <summary>A profile swept along x: skirting, rails, cornices.</summary>
     public void Moulding(float from, float to, float y, Look look, params ReadOnlySpan<(float Out, float Up)> profile)

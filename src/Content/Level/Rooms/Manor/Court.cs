@@ -53,6 +53,8 @@ public static class Court
 
         foreach (float side in (ReadOnlySpan<float>)[-0.045f, 0.045f])
             kit.Bit(side, 0.425f, 0.11f, 0.028f, 0.028f, 0.02f, Looks.Black.Shade(0.2f));
+
+        kit.Solid(0f, 0f, 0f, 0.28f, 0.6f, 0.28f, stopsLight: false);
     }
 
     private static void AddHouse(RoomKit kit)

@@ -90,6 +90,8 @@ public static partial class Nursery
                 0f, 0.06f, radius, 0.4f, i == 0 ? 0.28f : 0.18f, 0.22f, new Look(Surface.Smooth, toys[i % 4]), 0.02f);
             if (i == 0)
                 kit.Turned(-0.1f, 0.32f, radius, Looks.Black, 6, (0.04f, 0f), (0.07f, 0.14f));
+
+            kit.Solid(0f, 0f, radius, 0.44f, i == 0 ? 0.34f : 0.24f, 0.22f, stopsLight: false);
         }
 
         kit.LootOr(ValuableVolume.Type.Small, -2.9f, 0f, 1.9f, 120f, static place => AddBall(place, 0f, 0.25f, 0));
@@ -167,8 +169,8 @@ public static partial class Nursery
             kit.Mesh.Grid(
                 2, 4, (u, v) => PlaceOnTent(from + (1f - u) * MathF.Tau / 12f, v),
                 new Look(Surface.Fabric, color, 0.06f, Lamp: 1), isThin: true);
-            if (i % 3 == 1)
-                kit.Solid(1.45f * MathF.Cos(from), 0f, 1.45f * MathF.Sin(from), 0.5f, 1.7f, 0.5f);
+            using (kit.At(0f, 0f, 75f - i * 30f))
+                kit.Solid(0f, 0f, 1.53f, 0.8f, 1.7f, 0.1f, stopsLight: false);
         }
 
         kit.Turned(0f, 2.95f, 0f, Looks.Brass, 6, (0.03f, 0f), (0.03f, 0.2f), (0.1f, 0.3f), (0f, 0.42f));

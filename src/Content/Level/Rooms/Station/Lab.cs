@@ -153,7 +153,7 @@ public static class Lab
         Look ice = new(Surface.Ice, new Color(0.24f, 0.42f, 0.52f), Gloss: -0.4f);
         using (kit.At(-3.3f, 3.4f, 142f))
         {
-            kit.Box(0f, 0f, 0f, 1.9f, 0.2f, 1.3f, StationPieces.Yellow, 0.03f);
+            kit.SolidBox(0f, 0f, 0f, 1.9f, 0.2f, 1.3f, StationPieces.Yellow, 0.03f);
             using (kit.At(0f, -0.3f, y: 0.2f, warp: 0.05f))
                 AddBurstIce(kit, ice);
 

@@ -42,7 +42,7 @@ internal static class StationOutside
     /// <summary>In a wall's frame: snow that was pushed aside, over the whole length that is given.</summary>
     public static void SnowBank(this RoomKit kit, float from, float to, float height, float deep)
     {
-        kit.Mesh.Grid(10, 5, (u, v) =>
+        kit.Mound(10, 5, (u, v) =>
         {
             float rough = 1f + 0.2f * MathF.Sin(u * 11f + from) + 0.12f * MathF.Sin(
                 u * 23f), end = MathF.Sin(u * MathF.PI);
