@@ -47,6 +47,7 @@ public static class IceStation
             StartRooms = [theme.AddStartRoom("Dock", Dock.Furnish, Dock.Cladding)],
             ConnectObject = theme.AddDoorway(Doors.FillWithSteelDoor),
             BlockObject = theme.AddWall(),
+            Land = theme.AddLand(new Look(Surface.Snow, 0.13f, 0.22f, 0.36f), new Look(Surface.Plaster, 0.06f, 0.09f, 0.15f)),
         });
         theme.AddRooms(level, Rooms);
         return level;

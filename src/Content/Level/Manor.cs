@@ -45,6 +45,7 @@ public static class Manor
             StartRooms = [theme.AddStartRoom("Drive", Drive.Furnish, Drive.Cladding)],
             ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),
             BlockObject = theme.AddWall(),
+            Land = theme.AddLand(new Look(Surface.Carpet, 0.08f, 0.13f, 0.13f), ManorOutside.Hedge.Shade(0.7f)),
         });
         theme.AddRooms(level, Rooms);
         return level;

@@ -82,6 +82,27 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
             addDoor(doorway);
         });
 
+    /// <summary>Adds the land around the rooms. It lies below their floors, and glows a little since no lamp reaches it.</summary>
+    /// <param name="ground">Snow or grass.</param>
+    /// <param name="lumps">Rocks or bushes that lie about.</param>
+    public Template AddLand(Look ground, Look lumps)
+    {
+        const float width = 44f, depth = -1.2f, glow = 0.2f;
+        var shape = new PropShape("Land", kit =>
+        {
+            kit.Box(0f, depth - 0.1f, 0f, width, 0.1f, width, ground with { Glow = glow }, 0f);
+            for (int i = 0; i < 260; i++)
+            {
+                bool isLump = i % 2 == 0;
+                float size = isLump ? kit.Range(0.12f, 0.5f) : kit.Range(0.4f, 0.9f);
+                Look look = (isLump ? lumps : ground).Shade(kit.Range(0.8f, 1.3f)) with { Glow = glow };
+                using (kit.At(kit.Range(-width, width) * 0.4f, kit.Range(-width, width) * 0.4f, kit.Range(20f, 40f), depth))
+                    kit.Heap(0f, 0f, size * (isLump ? 1.2f : 3.5f), size, isLump ? 0.8f : 0.3f, look, sides: 9);
+            }
+        });
+        return world.Templates.Add($"Level/{folder}/Other/Land", land => shape.Show(land).CastsShadow = false);
+    }
+
     private RoomKit Begin(SceneObject room, string name)
     {
         if (!drawn.TryGetValue(name, out RoomMeshes? meshes))

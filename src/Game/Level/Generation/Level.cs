@@ -24,6 +24,9 @@ public sealed class Level
     /// <summary>The wall on an open side of a room.</summary>
     public Template? BlockObject;
 
+    /// <summary>What lies around the rooms. Only the dead see it, from above.</summary>
+    public Template? Land;
+
     public List<Template> StartRooms = [];
 
     /// <summary>Names of painted pictures for the loading screen.</summary>

@@ -30,6 +30,8 @@ public sealed partial class SpectateCamera
     /// <summary>Metres above the eyes of who stood there.</summary>
     private const float HeadRoom = 0.9f;
 
+    private SceneObject? land;
+
     /// <summary>Looks down on where a player died.</summary>
     public void SetDeath(Transform spectatePoint)
     {
@@ -121,6 +123,8 @@ public sealed partial class SpectateCamera
         MainCamera.Transform.LocalRotation = Quaternion.Identity;
         MainCamera.Far = 90f;
         deathLight.IsEnabled = true;
+        land ??= LevelGenerator.Instance.Level?.Land?.Create(default);
+        land?.Transform.Position = deathPosition with { Y = 0f };
         (World.Scenery.ShadowDistance, World.Scenery.HasFog) = (90f, false);
         Orbit();
         DeathNearClipLogic(instant: true);
@@ -133,6 +137,12 @@ public sealed partial class SpectateCamera
         AudioListenerFollow.instance.TargetPositionTransform = deathPlayerSpectatePoint;
         GameDirector.instance.CameraImpact.Shake(2f, 0.5f);
         GameDirector.instance.CameraShake.Shake(2f, 1f);
+    }
+
+    private void RemoveLand()
+    {
+        land?.Destroy();
+        land = null;
     }
 
     private void LightKiller()

@@ -100,6 +100,7 @@ public sealed partial class SpectateCamera
             return false;
 
         stateImpulse = deathLight.IsEnabled = killerLight.IsEnabled = false;
+        RemoveLand();
         World.Scenery.HasFog = true;
         MainCamera.Far = previousFarClipPlane;
         SetFieldOfView(previousFieldOfView);

@@ -65,6 +65,7 @@ public sealed partial class SpectateCamera : Component
         self.spectating = false;
         VexoFunc.LightManagerSetCullTargetTransform(self.Transform);
         AudioListenerFollow.instance.TargetPositionTransform = MainCamera.Transform;
+        RemoveLand();
         normalTransformPivot.Object.Destroy();
         Object.Destroy();
     }
