@@ -85,6 +85,19 @@ public sealed class RoomTests
             stage.World.Physics.Ray(new Vector3(x, 3f, 0f), -Vector3.UnitY, 4f, out RayHit hit) ? hit.Point.Y : -1f;
     }
 
+    [Fact]
+    public void NobodyWalksUpASnowBankOutOfTheMonstersReach()
+    {
+        using TestGame game = new TestGame("IceStation").Begin();
+        PlayerController.instance.Transform.Position = new Vector3(1f, 0.05f, -12f);
+        game.Run(0.2f);
+        game.LookAt(new Vector3(1f, 1.5f, -20f));
+        game.Hold(DeviceKey.W, 3f);
+
+        Assert.InRange(TestGame.Feet.Z, -14.5f, -13f);
+        Assert.InRange(TestGame.Feet.Y, 0f, 0.8f);
+    }
+
     private static IEnumerable<RoomPlan> WithTwins(IEnumerable<RoomPlan> plans) =>
         plans.SelectMany(static plan => new[] { plan, plan.Twin() });
 

@@ -8,6 +8,11 @@ public sealed partial class RoomKit
     /// <summary>What is lower may be walked through.</summary>
     private const float AnkleHeight = 0.2f;
 
+    /// <summary>Of a heap that is taller than this, players can only step on the foot.</summary>
+    private const float TallHeap = 1.1f;
+
+    private const float HeapFoot = 0.35f;
+
     private bool isOuterWall;
 
     /// <summary>A box that is seen, and felt too.</summary>
@@ -61,6 +66,8 @@ public sealed partial class RoomKit
         SceneObject carrier = room.Child("Mounds of " + look.Surface);
         (carrier.Find<MaterialSurface>() ?? carrier.Add<MaterialSurface>()).Type = MaterialOf(look.Surface);
         carrier.Add<HullCollider>().Points = corners;
+        if (all.Max.Y > TallHeap)
+            FenceSummit(point);
     }
 
     /// <summary>Something shuts this area at times. Monsters get no point in it, and still walk through while it is open.</summary>
@@ -74,6 +81,31 @@ public sealed partial class RoomKit
     /// <summary>An area of the floor that sounds different under feet: a rug, a heap of snow, a puddle.</summary>
     public void Underfoot(Materials.Type material, float x, float z, float width, float depth) =>
         AddCollider(material.ToString(), "Untagged", BoxAt(x, 0f, z, width, 0.03f, depth), material).IsTrigger = true;
+
+    /// <summary>Players walk up slopes that are too steep for monsters, and would be safe up there.</summary>
+    private void FenceSummit(Func<float, float, Vector3> point)
+    {
+        const int steps = 16, sides = 8;
+        List<Vector3> summit = [];
+        for (int column = 0; column <= steps; column++)
+        {
+            for (int row = 0; row <= steps; row++)
+                summit.Add(Vector3.Transform(point(column / (float)steps, row / (float)steps), Place));
+        }
+
+        summit.RemoveAll(static place => place.Y < HeapFoot);
+        List<Vector3> corners = [];
+        for (int side = 0; side < sides; side++)
+        {
+            (float sin, float cos) = MathF.SinCos(side * MathF.Tau / sides);
+            Vector3 outmost = summit.MaxBy(place => place.X * cos + place.Z * sin);
+            corners.AddRange([outmost with { Y = 0f }, outmost with { Y = Ceiling }]);
+        }
+
+        SceneObject fence = room.Child("Summits");
+        fence.Layer = Layers.PlayerOnlyCollision;
+        fence.Add<HullCollider>().Points = corners;
+    }
 
     private void WallSolid(float x, float y, float width, float height)
     {

@@ -23,7 +23,7 @@ public static class ExtractionMachine
     private static readonly PropShape tubeShape = new("Extraction Tube", DrawTube);
     private static readonly PropShape platformShape = new("Extraction Platform", DrawPlatform);
     private static readonly PropShape rampShape = new("Extraction Ramp", static kit =>
-        kit.Box(0f, 0f, 0f, 1.8f, 0.02f, 0.5f, plate, 0f));
+        kit.Box(0f, 0f, 0f, 1.8f, 0.02f, 0.5f, new Look(Surface.Rust, new Color(0.3f, 0.22f, 0.18f), Gloss: -1f), 0f));
 
     private static readonly PropShape headShape = new("Extraction Spotlight", static kit =>
     {

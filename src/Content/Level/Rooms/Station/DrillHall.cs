@@ -118,6 +118,7 @@ public static class DrillHall
         kit.Box(0.24f, 0.52f, -0.03f, 0.54f, 0.46f, 0.05f, new Look(Surface.Smooth, 0.5f, 0.1f, 0.08f), 0.01f);
         kit.Box(0.24f, 0.48f, 0.03f, 0.56f, 0.52f, 0.03f, new Look(Surface.Fabric, 0.12f, 0.4f, 0.1f), 0.01f);
         kit.Box(0.24f, 0.5f, 0.09f, 0.52f, 0.5f, 0.07f, bread, 0.03f);
+        kit.Solid(0.24f, 0.6f, 0f, 0.52f, 0.3f, 0.52f, stopsLight: false);
     }
 
     /// <summary>What came up, in the order in which it came up. The last cores aren't ice.</summary>

@@ -188,8 +188,9 @@ public static class Store
         for (int i = 0; i < 9; i++)
         {
             using ShapeKit.FrameScope place = kit.At(
-                kit.Range(-1.2f, 2.6f), 2.3f + kit.Range(0f, 1.3f), kit.Range(0f, 360f), TinWidth / 2f, lean: 90f);
+                kit.Range(0.9f, 2.6f), 2.3f + kit.Range(0f, 1.3f), kit.Range(0f, 360f), TinWidth / 2f, lean: 90f);
             AddTin(kit, 0f, 0f, 0f);
+            kit.Solid(0f, 0f, 0f, TinWidth, TinWidth, TinWidth, stopsLight: false);
         }
 
         kit.Crate(-6.6f, 2f, 8f, 1f, Looks.Pine.Shade(0.6f));
