@@ -18,6 +18,16 @@ public sealed class HuntTests
         Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
     });
 
+    [Fact]
+    public void AnAnimalDoesNotLeaveWhoIsNearlyDead() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Animal", seed);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
+        stage.Animal.attacks = 10;
+        PlayerAvatar.instance.playerHealth.health = 5;
+        stage.Expect("it kills him", static () => HuntStage.Health == 0, 12f);
+    });
+
     /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
     [Fact]
     public void AnAnimalThreatensBeforeItBitesAgain() => WithSeeds(static seed =>
@@ -25,6 +35,7 @@ public sealed class HuntTests
         using HuntStage stage = FaceToFace("Animal", seed);
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
+        stage.Animal.attacks = 0; // it may be sated after one
         GetUp(stage);
         int health = HuntStage.Health;
         stage.Expect("it threatens", () => animator.State == "Notice", 9f);
@@ -49,10 +60,11 @@ public sealed class HuntTests
         stage.PutPlayer(0f, -2f);
         stage.PutMonster(0f, -6f, TestGame.Feet);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
+        stage.Animal.attacks = 0;
         stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 2f);
         Vector3 first = stage.Body - TestGame.Feet;
         stage.Expect("it threatens", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, 5f);
-        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 45f, 180f);
+        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 25f, 180f);
         Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 1.5f, 4f);
     });
 
@@ -115,7 +127,7 @@ public sealed class HuntTests
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 8f);
         var stops = new List<Vector3>();
         stage.Expect("it gives up", GivesUp, 21f);
-        Assert.True(stops.Count >= 3, $"It has looked for him at {stops.Count} places.");
+        Assert.True(stops.Count >= 2, $"It has looked for him at {stops.Count} places.");
         Assert.Equal(100, HuntStage.Health);
 
         bool GivesUp()

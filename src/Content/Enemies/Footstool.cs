@@ -49,6 +49,15 @@ internal sealed partial class Footstool : MonsterFigure
     /// <summary>Its move, while it rampages on its feet and no clip has other plans.</summary>
     private Doing? Stalking => animal.IsRampaging && animator.State is "Idle" or "Walk" or "Attack" ? animal.CurrentMove : null;
 
+    /// <summary>How far it has thrown itself at a table's edge, on which its lid catches.</summary>
+    private float Thrust => animator.State == "Reach" ? Between(0.1f, 0.25f) * (1f - Between(0.3f, 0.6f)) : 0f;
+
+    /// <summary>It chews with its snout down, then throws it up and tears.</summary>
+    private float Tearing => Easing.Share(0.1f, 0.6f, MathF.Sin(Time * 4.5f));
+
+    /// <summary>A beam has it. That makes it wild, not dizzy.</summary>
+    private bool IsHeld => enemy.Rigidbody.physGrabObject.playerGrabbing.Count > 0;
+
     /// <summary>It sniffs in bursts.</summary>
     private float Puffing => MathF.Max(MathF.Sin(Time * 4.2f), 0f);
 
@@ -78,7 +87,7 @@ internal sealed partial class Footstool : MonsterFigure
     protected override void Move(float delta)
     {
         string state = animator.State;
-        bool isDown = state == "Stun";
+        bool isDown = state == "Stun" && !IsHeld;
         bool isAwake = IsHunting || state is "Notice" or "Attack" or "Stun" or "Spawn";
         anger = Easing.Toward(anger, isAwake ? 1f : 0f, (isAwake ? 7f : 1.5f) * delta);
         peeping = Easing.Toward(peeping, state == "Idle" ? 0f : 1f, 4f * delta);
@@ -142,7 +151,7 @@ internal sealed partial class Footstool : MonsterFigure
         float writhe = state == "Stun" ? 12f * MathF.Sin(Time * 6.3f) : anger * 3f * MathF.Sin(Time * 11f);
         body.Target = new Vector3(pitch + dive, 0f, (roll * 160f) + writhe) + Bearing();
         crouching = Easing.Ease(crouching, Stalking is null or Doing.Peer || animal.IsRushing ? 0f : 1f, 8f, delta);
-        body.Shift = new Vector3(0f, height + (roll * 0.06f) - depth - (crouching * 0.05f), rearing * -0.1f);
+        body.Shift = new Vector3(0f, height + (roll * 0.06f) - depth - (crouching * 0.05f), (rearing * -0.1f) + (Thrust * 0.3f));
         OpenHole(hole);
         Joint fringe = this["fringe"];
         fringe.Shift = Easing.Ease(fringe.Shift, new Vector3(0f, 0.02f, -0.03f + (0.03f * Rock)) * galloping, 12f, delta);
@@ -152,11 +161,13 @@ internal sealed partial class Footstool : MonsterFigure
     private Vector3 Bearing() => Stalking switch
     {
         Doing.Worry => new Vector3(6f, 30f, 12f) * MathF.Sin(Time * 21f),
+        Doing.Gnaw => new Vector3(18f - (26f * Tearing), 24f * MathF.Sin(Time * 19f) * Tearing, 0f),
         Doing.Circle => new Vector3(4f, Math.Clamp(VictimAngle(), -35f, 35f), 0f),
         Doing.Glare or Doing.Threaten => new Vector3(6f, 0f, 9f * MathF.Sin(Time * 2.2f)),
-        Doing.Prowl => new Vector3(16f, 16f * MathF.Sin(Time * 3.4f), 0f),
+        Doing.Prowl or Doing.Approach => new Vector3(16f, 16f * MathF.Sin(Time * 3.4f), 0f),
         Doing.Sniff => new Vector3(26f + (4f * MathF.Sin(Time * 30f) * Puffing), 28f * MathF.Sin(Time * 2.3f), 0f),
         Doing.Peer => new Vector3(-14f, 32f * MathF.Sin(Time * 2.8f), 0f),
+        _ when IsHeld => new Vector3(14f * MathF.Sin(Time * 15f), 32f * MathF.Sin(Time * 9f), 0f),
         _ => default,
     };
 
@@ -207,13 +218,16 @@ internal sealed partial class Footstool : MonsterFigure
         float gape = state switch
         {
             _ when Stalking == Doing.Worry => 9f,
+            _ when Stalking == Doing.Gnaw => 10f + (16f * MathF.Max(MathF.Sin(Time * 17f), 0f) * (1f - Tearing)),
+            _ when IsHeld => 30f + (32f * MathF.Sin(Time * 15f)),
             "Notice" => 62f,
+            "Reach" => 48f + (26f * Thrust),
             "Attack" => MathF.Max(30f - (42f * Rock), 0f), // it snaps as it comes down
             "Spawn" => 50f * Between(0.1f, 0.25f) * (1f - Between(0.7f, 0.8f)),
             "Stun" => 13f,
             _ when IsSated => 14f + (4f * MathF.Sin(Time * 16f)), // it pants
             _ when animal.IsSearching => 5f + (9f * Puffing),
-            _ when Stalking == Doing.Threaten => 50f,
+            _ when Stalking == Doing.Threaten => 46f + (14f * MathF.Sin(Time * 20f)),
             _ => IsHunting ? 26f - (12f * Rock * galloping) : 0f,
         };
         Joint lid = this["lid"];
@@ -225,7 +239,7 @@ internal sealed partial class Footstool : MonsterFigure
         float open = Easing.Share(0f, 20f, -lid.Angles.X);
         this["body nails"].Size = this["lid nails"].Size = new Vector3(1f, 0.25f + (0.75f * open), 1f);
         (maw.Intensity, maw.IsEnabled) = (open * 0.9f, open > 0.05f);
-        float lolling = state == "Stun" || (IsSated && animal.attacks == 0) || Stalking is Doing.Sniff or Doing.Prowl ? open : 0f;
+        float lolling = (state == "Stun" && !IsHeld) || (IsSated && animal.attacks == 0) || Stalking is Doing.Sniff or Doing.Prowl ? open : 0f;
         Joint tongue = this["tongue"];
         tongue.Shift = Easing.Ease(tongue.Shift, new Vector3(0f, 0.05f, 0.38f) * lolling, 8f, FrameTime);
         this["tongue tip"].Target = new Vector3((-35f + (25f * MathF.Sin(Time * 14f))) * open - (25f * lolling), 0f, 0f);

@@ -14,7 +14,7 @@ internal static class Footstools
         (frame.Parent.enemyName, frame.Parent.difficulty) = ("Footstool", EnemyParent.Difficulty.Difficulty1);
         frame.Stay(120f, 40f, 70f);
         frame.Walk(2f, 8f);
-        frame.Enemy.advice = "Crawl under furniture, or hit it with a valuable";
+        frame.Enemy.advice = "Crawl under furniture, or hit it with a heavy valuable";
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
         LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.15f), 0.7f);
         LooseThings.AddBall(frame.Body, "Back", new Vector3(0f, 0.35f, -0.15f), 0.7f);
@@ -99,6 +99,7 @@ internal static class Footstools
             .Add("Attack", new Clip(0.5f, loops: true)
                 .At(0.1f, anim.ImpactFootstep).At(0.35f, anim.ImpactFootstep)
                 .During(0f, float.PositiveInfinity, on => strike.Object.IsActive = on))
+            .Add("Reach", new Clip(0.6f, loops: true).At(0.25f, anim.MaterialImpactShake))
             .Add("Notice", new Clip(0.5f).At(0.05f, anim.Notice))
             .Add("Jump", new Clip(0.3f).At(0f, anim.Jump))
             .Add("Land", new Clip(0.3f).At(0f, anim.Land))
@@ -123,6 +124,9 @@ internal static class Footstools
             .Link("Idle", "Attack", "attack")
             .Link("Walk", "Attack", "attack")
             .Link("Attack", "Walk", "!attack", 0.2f)
+            .Link("Idle", "Reach", "reach")
+            .Link("Walk", "Reach", "reach")
+            .Link("Reach", "Idle", "!reach")
             .Link("Idle", "Walk", "move", 0.2f)
             .Link("Walk", "Idle", "!move", 0.2f);
     }

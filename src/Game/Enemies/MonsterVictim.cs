@@ -11,7 +11,7 @@ public sealed partial class MonsterVictim : Component
     private const int GlancePriority = 50;
 
     /// <summary>Who stays on the floor for longer doesn't want to get up.</summary>
-    private const float LongestRest = 3.5f;
+    private const float LongestRest = 3.2f;
 
     /// <summary>A monster doesn't believe in a blow from farther off.</summary>
     private const float LongestReach = 5f;
@@ -29,6 +29,12 @@ public sealed partial class MonsterVictim : Component
 
     public bool IsSpared => spareTimer > 0f;
 
+    /// <summary>He has not had the time to get up yet.</summary>
+    public bool IsHelpless => IsSpared && player.isTumbling && restTimer > 0f;
+
+    /// <summary>Seconds for which he is spared once he isn't helpless.</summary>
+    public float HeadStart => spareTimer;
+
     /// <summary>From a blow until he is on his feet and no longer spared.</summary>
     public bool IsThrownDown { get; private set; }
 
@@ -43,10 +49,10 @@ public sealed partial class MonsterVictim : Component
             Advise(by.advice);
     }
 
-    /// <summary>Tells a beginner something about monsters, once in a level.</summary>
-    public void Advise(string advice)
+    /// <summary>Tells a beginner something about monsters; most of it only once in a level.</summary>
+    public void Advise(string advice, bool once = true)
     {
-        if (player.isLocal && advice.Length > 0 && VexoFunc.RunGetLevelsCompleted() < LevelsWithAdvice && told.Add(advice))
+        if (player.isLocal && advice.Length > 0 && VexoFunc.RunGetLevelsCompleted() < LevelsWithAdvice && (told.Add(advice) || !once))
             VexoFunc.UIFocusText(advice, Color.White, AssetManager.instance.colorYellow, time: 5f);
     }
 

@@ -35,7 +35,7 @@ internal static class HudPointers
 
     private static void AddTumbling(SceneObject elements)
     {
-        SceneObject stars = elements.Element("Tumbling", 360f, 262f, 120f, 40f);
+        SceneObject stars = elements.Element("Tumbling", 360f, 365f, 120f, 40f);
         var tumble = stars.Add<TumbleUI>();
         Sounds.Fill(tumble);
         for (int i = 0; i < 5; i++)
@@ -46,6 +46,6 @@ internal static class HudPointers
             (i % 2 == 0 ? tumble.parts1 : tumble.parts2).Add(star);
         }
 
-        tumble.hint = stars.Text(Lettering.Number, 15f, "", -120f, -135f, 360f, 20f, AlignX.Center);
+        tumble.hint = stars.Text(Lettering.Number, 15f, "", -120f, -270f, 360f, 20f, AlignX.Center);
     }
 }

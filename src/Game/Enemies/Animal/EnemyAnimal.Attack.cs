@@ -21,7 +21,7 @@ public sealed partial class EnemyAnimal
 
     private void Threaten()
     {
-        Halt(Move.Threaten, World.Random.Range(0.55f, 1f));
+        Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), playerTarget!.victim.HeadStart));
         ShowNotice();
     }
 

@@ -7,7 +7,9 @@ namespace Morvane;
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Smash, Circle, Glare, Prowl, Sniff, Peer }
+    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Smash, Circle, Gnaw, Glare, Prowl, Sniff, Peer, Approach, Reach }
+
+    private const int NearlyDead = 20;
 
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
@@ -26,9 +28,12 @@ public sealed partial class EnemyAnimal
     /// <summary>Only then do its jaws hurt.</summary>
     public bool IsRushing => IsRampaging && CurrentMove is Move.Race or Move.Charge or Move.Leap or Move.Smash;
 
-    public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer;
+    public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer or Move.Approach;
 
-    private bool HoldsBack => playerTarget!.victim.IsSpared || waryTimer > 0f;
+    /// <summary>From one who is nearly done for it doesn't part before its time is up.</summary>
+    private bool IsSated => attacks >= appetite && playerTarget!.playerHealth.health > NearlyDead;
+
+    private bool HoldsBack => playerTarget!.victim.IsHelpless || waryTimer > 0f;
 
     private bool MayBite => !HoldsBack && seesVictim;
 
@@ -73,10 +78,10 @@ public sealed partial class EnemyAnimal
 
     private void BeginRampage()
     {
-        (stateTimer, appetite, trail) = (20f, World.Random.Range(2, 5), VictimPlace);
+        (stateTimer, appetite, trail) = (20f, World.Random.Range(1, 4), VictimPlace);
         (defeats, waryTimer) = (0, 0f);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
-        if (MayBite && enemy.OnScreen.GetOnScreen(playerTarget!))
+        if (MayBite && !playerTarget!.victim.IsSpared && enemy.OnScreen.GetOnScreen(playerTarget))
             Charge(); // who sees it coming needs no other warning
         else
             Halt(Move.Glare, 0f);
@@ -95,7 +100,7 @@ public sealed partial class EnemyAnimal
         Pace();
         if (CurrentMove == Move.Charge)
             Aim();
-        else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare)
+        else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Gnaw or Move.Reach)
             PlayerLookAt();
         else if (CurrentMove is Move.Circle or Move.Prowl)
             TurnBackIfBlocked();
@@ -105,7 +110,7 @@ public sealed partial class EnemyAnimal
             Move.Threaten or Move.Leap or Move.Worry or Move.Reel => true,
             Move.Charge => !HasRunOut && !HoldsBack,
             Move.Smash => !IsWithin(0.25f),
-            Move.Race or Move.Prowl => !IsWithin(0.25f) && !MayBite,
+            Move.Race or Move.Prowl or Move.Approach => !IsWithin(0.25f) && !MayBite,
             Move.Circle => !IsWithin(0.7f) && HoldsBack,
             _ => !MayBite,
         };
@@ -116,7 +121,7 @@ public sealed partial class EnemyAnimal
     {
         const float TimeForABite = 2.5f;
         const int MostDefeats = 2;
-        if (attacks >= appetite || defeats >= MostDefeats)
+        if (IsSated || defeats >= MostDefeats)
             return false;
 
         if (CurrentMove == Move.Threaten && !HoldsBack)
@@ -172,5 +177,10 @@ public sealed partial class EnemyAnimal
     }
 
     [Rpc(RpcSender.Master)]
-    private void MoveRPC(Move move) => CurrentMove = move;
+    private void MoveRPC(Move move)
+    {
+        CurrentMove = move;
+        if (move == Move.Reach && HasTarget)
+            playerTarget!.victim.Advise("Its jaws don't fit under here. Keep still");
+    }
 }

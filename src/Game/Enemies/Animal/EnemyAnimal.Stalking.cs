@@ -11,17 +11,20 @@ public sealed partial class EnemyAnimal
     /// <summary>Now and then it vents its rage on something that lies about. False when it doesn't.</summary>
     private bool Smash()
     {
-        const float Reach = 4.5f, Nearest = 1.5f, LeastAngle = 50f;
+        const float Range = 3.5f, Nearest = 1.5f, LeastAngle = 50f, WorthSeeing = 1.2f;
         if (CurrentMove != Move.Worry || World.Random.Range(0, 2) == 0)
             return false;
 
         Vector3 feet = Body.Transform.Position;
         using Borrowed<Collider> found = World.Borrow<Collider>();
-        World.Physics.OverlapBox(feet, new Vector3(Reach, HighestStep, Reach), Quaternion.Identity, found.List, 1 << Layers.PhysGrabObject);
+        World.Physics.OverlapBox(feet, new Vector3(Range, HighestStep, Range), Quaternion.Identity, found.List, 1 << Layers.PhysGrabObject);
         foreach (Collider part in found.List)
         {
-            if (part.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false, isPlayer: false } thing)
+            if (part.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false, isPlayer: false } thing
+                || (thing.impactDetector is not { isValuable: true } && thing.massOriginal < WorthSeeing))
+            {
                 continue;
+            }
 
             Vector3 place = thing.centerPoint with { Y = feet.Y };
             if (Vector3.Distance(place, feet) > Nearest && Easing.Angle(place - feet, ToVictim) > LeastAngle
@@ -35,17 +38,17 @@ public sealed partial class EnemyAnimal
         return false;
     }
 
-    /// <summary>The next bite is to come from another side. Where there is no room, it lies in wait.</summary>
+    /// <summary>The next bite is to come from another side. Where there is no room, it gnaws at what it has torn off.</summary>
     private void Circle()
     {
         const float Radius = 2.6f;
         if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove is Move.Worry or Move.Reel or Move.Smash, out Vector3 place))
             GoTo(place, Move.Circle, 0.8f);
         else
-            Halt(Move.Glare, 0.6f);
+            Halt(attacks > 0 ? Move.Gnaw : Move.Glare, 0.6f);
     }
 
-    /// <summary>Who stands near is heard. For who hides it looks everywhere but below. False when there is nowhere to look.</summary>
+    /// <summary>Who stands near is heard. For who hides it sniffs, and snaps where it smells him. False when there is nowhere to look.</summary>
     private bool Search()
     {
         const float Earshot = 6f;
@@ -53,6 +56,10 @@ public sealed partial class EnemyAnimal
         bool hides = playerTarget!.isCrouching && !playerTarget.isTumbling;
         if (!hides && ToVictim.Length() < Earshot && !hasArrived)
             GoTo(VictimPlace, Move.Race, 0.5f);
+        else if (CurrentMove == Move.Approach && playerTarget.IsUnderCover)
+            Halt(Move.Reach, 1.8f);
+        else if (CurrentMove == Move.Sniff && KeepsScent() && World.Random.Range(0, 3) > 0 && FindEdgeOfCover(out Vector3 edge))
+            GoTo(edge, Move.Approach, 1.5f);
         else if (hides && (hasArrived || CurrentMove == Move.Prowl))
             Halt(World.Random.Range(0, 3) == 0 ? Move.Peer : Move.Sniff, World.Random.Range(0.9f, 2f));
         else if (KeepsScent() && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
@@ -69,6 +76,14 @@ public sealed partial class EnemyAnimal
         const float Scent = 3f;
         return playerTarget!.IsUnderCover && Vector3.Distance(VictimPlace, trail) < Scent
             && (CurrentMove != Move.Peer || World.Random.Range(0, 3) > 0);
+    }
+
+    /// <summary>Where it can get nearest to who hides, from its side.</summary>
+    private bool FindEdgeOfCover(out Vector3 edge)
+    {
+        const float Nearest = 1.35f, Leeway = 0.5f;
+        Vector3 wanted = (VictimPlace - (Rotations.Direction(ToVictim) * Nearest)) with { Y = Transform.Position.Y };
+        return World.Navigation.Nearest(wanted, Leeway, out edge) && IsStraightWay(edge);
     }
 
     /// <summary>It stalks too softly to shove a door aside.</summary>

@@ -123,6 +123,7 @@ public sealed class EnemyAnimalAnim : Component
         animator.SetBool("despawn", enemy.CurrentState == EnemyState.Despawn);
         animator.SetBool("move", speed > 0.2f);
         animator.SetBool("attack", controller.IsRushing);
+        animator.SetBool("reach", controller is { IsRampaging: true, CurrentMove: EnemyAnimal.Move.Reach });
         if (isStunned && animator.State != "Stun")
             animator.SetTrigger("Stun Impulse");
     }

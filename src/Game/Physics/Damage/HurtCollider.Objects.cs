@@ -5,6 +5,9 @@ public sealed partial class HurtCollider
     /// <summary>What strikes harder is torn out of every hand.</summary>
     private const float TearingForce = 5f;
 
+    /// <summary>Kilograms. A trinket doesn't stop a charge.</summary>
+    private const float LightestWeapon = 0.7f;
+
     private Vector3 applyForce;
     private Vector3 applyTorque;
 
@@ -89,7 +92,7 @@ public sealed partial class HurtCollider
     }
 
     private bool IsWeapon(PhysGrabObject thing) =>
-        thing is { grabbedTimer: > 0f, impactDetector: { isValuable: true, CanHurtEnemies: true } detector }
+        thing is { grabbedTimer: > 0f, massOriginal: >= LightestWeapon, impactDetector: { isValuable: true, CanHurtEnemies: true } detector }
         && (detector.IsSwung || (thing.playerGrabbing.Count > 0 && !physWeaponsMustSwing));
 
     private void StrikeThing(PhysGrabObject thing)

@@ -36,7 +36,7 @@ public sealed class HidingRim : Component
             Look();
         }
 
-        share = Easing.Ease(share, IsHidden ? 1f : 0f, FadeSpeed, Delta);
+        share = Easing.Ease(share, IsHidden ? 1f : 0f, IsHidden ? FadeSpeed : 3f * FadeSpeed, Delta);
         image.Color = image.Color.WithAlpha(share);
         text.Color = text.Color.WithAlpha(share);
     }
