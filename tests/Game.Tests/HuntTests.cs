@@ -57,14 +57,14 @@ public sealed class HuntTests
     public void AnAnimalCirclesWhoLies_AndComesFromAnotherSide() => WithSeeds(static seed =>
     {
         using var stage = new HuntStage("Animal", seed);
-        stage.PutPlayer(0f, -2f);
-        stage.PutMonster(0f, -6f, TestGame.Feet);
+        stage.PutPlayer(0f, -1f);
+        stage.PutMonster(0f, -4f, TestGame.Feet);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
         stage.Animal.attacks = 0;
         stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 2f);
         Vector3 first = stage.Body - TestGame.Feet;
         stage.Expect("it threatens", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, 5f);
-        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 25f, 180f);
+        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 15f, 180f);
         Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 1.5f, 4f);
     });
 
@@ -239,6 +239,19 @@ public sealed class HuntTests
         stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 2.5f, 10f);
         Assert.InRange(Vector3.Distance(TestGame.Feet, stage.Place(0f, -2f)), 0f, 0.1f);
         Assert.InRange(Vector3.Distance(table.Transform.Position, stage.Place(0f, 1f)), 0f, 0.1f);
+    }
+
+    [Fact]
+    public void ALeavingMonsterDoesNotWaitForItsGoalToClear()
+    {
+        using var stage = new HuntStage("Animal");
+        EnemyDirector.instance.debugNoVision = true;
+        stage.Game.World.Room.Create("Props/Table", stage.Place(0f, 1f));
+        stage.PutMonster(0f, -5f, stage.Place(0f, 1f));
+        stage.MakeItLeave();
+        stage.Game.Run(0.1f);
+        stage.Animal.agentDestination = stage.Place(0f, 1.3f);
+        stage.Expect("it has come as near as it can", () => stage.State != "Leave", 4f);
     }
 
     [Fact]

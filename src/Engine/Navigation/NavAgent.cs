@@ -161,10 +161,11 @@ public sealed class NavAgent : Component
         GoRound();
     }
 
-    private bool IsAtTakenGoal()
+    /// <summary>Something stands on its goal, and it has come as near as it can.</summary>
+    public bool IsAtTakenGoal()
     {
         const float Near = 1.5f;
-        if (Vector3.Distance(place.Position, plannedEnd) > Near)
+        if (!HasPath || Vector3.Distance(place.Position, plannedEnd) > Near)
             return false;
 
         foreach (Footprint obstacle in Obstacles)

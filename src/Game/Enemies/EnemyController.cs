@@ -44,6 +44,8 @@ public abstract partial class EnemyController : Component
     {
         Agent.ResetPath();
         Agent.Warp(Body.Transform.Position);
+        if (Body.velocity.Length() < 0.3f) // held back by something, it would go on leaning against that
+            Agent.Agent.Move((Body.Transform.Position - Transform.Position) with { Y = 0f });
     }
 
     /// <summary>Looks for another place, in the first step of its state.</summary>
@@ -68,7 +70,21 @@ public abstract partial class EnemyController : Component
         return (Body.notMovingTimer > patience && CountDown(ref stateTimer)) || stateAge > LongestWalk;
     }
 
-    protected bool HasArrived(float distance = 1f) => Vector3.Distance(Transform.Position, agentDestination) < distance;
+    protected bool HasArrived(float distance = 1f) =>
+        Vector3.Distance(Transform.Position, agentDestination) < distance || Agent.Agent.IsAtTakenGoal();
+
+    /// <summary>Who rests there jams the way for all.</summary>
+    protected bool IsAtDoor()
+    {
+        const float Near = 1.5f;
+        foreach (LevelPoint point in LevelGenerator.Instance.LevelPathPoints)
+        {
+            if (point.ModuleConnect && Vector3.Distance(point.Transform.Position, Transform.Position) < Near)
+                return true;
+        }
+
+        return false;
+    }
 
     /// <summary>Looks for a place to roam to; without one the old destination stays.</summary>
     private void PickRoamPoint() => PickPointNear(
@@ -166,7 +182,7 @@ public abstract class EnemyController<TState> : EnemyController where TState : s
         if (Take(ref stateImpulse))
         {
             StopWalking();
-            stateTimer = World.Random.Range(least, most);
+            stateTimer = IsAtDoor() ? 0f : World.Random.Range(least, most);
         }
 
         if (VexoFunc.EnemySpawnIdlePause())

@@ -147,7 +147,8 @@ public sealed partial class EnemyAnimal
             Agent.Trample(OverrideTime);
     }
 
-    private bool IsWithin(float distance) => Vector3.Distance(Transform.Position, Agent.GetDestination()) < distance;
+    private bool IsWithin(float distance) =>
+        Vector3.Distance(Transform.Position, Agent.GetDestination()) < distance || Agent.Agent.IsAtTakenGoal();
 
     /// <summary>Puts what the body follows behind the body, which is drawn there backwards.</summary>
     private void StepBack(float distance)
