@@ -37,7 +37,7 @@ internal static class LoadingScreen
         note.Image("tape", 155f, 128f, 66f, 20f).In(0xF0E3C0, 0.85f).Turned(2f);
         note.Text(Lettering.Typed, 13f, "PLEASE WAIT", 0f, 88f, 310f, 18f, AlignX.Center);
         note.Text(Lettering.Sign.In(Red), 30f, "WE ARE MOVING", 0f, 54f, 310f, 32f, AlignX.Center);
-        note.Text(Lettering.Typed, 10.5f, "the house, that is. hold on to something.", 0f, 30f, 310f, 14f, AlignX.Center);
+        note.Text(Lettering.Typed, 10.5f, "other people's things, that is. hold on.", 0f, 30f, 310f, 14f, AlignX.Center);
     }
 
     private static void AddTape(SceneObject root, LoadingUIManager loading)

@@ -28,7 +28,6 @@ public sealed partial class ExtractionPoint
         {
             ReleaseTube();
             Pay();
-            VexoFunc.StatSetRunTotalHaul(VexoFunc.StatGetRunTotalHaul() + extractionHaul);
         }
 
         RoundDirector round = RoundDirector.instance;
@@ -54,6 +53,7 @@ public sealed partial class ExtractionPoint
     {
         extractionHaul /= 1000;
         VexoFunc.StatSetRunCurrency(VexoFunc.StatGetRunCurrency() + extractionHaul);
+        VexoFunc.StatSetRunTotalHaul(VexoFunc.StatGetRunTotalHaul() + extractionHaul);
         CurrencyUI.instance?.FetchCurrency();
         ShowFace("check", green);
         (haulGoalScreen.Text, haulGoalScreen.Color) = ($"+${extractionHaul}K", green);

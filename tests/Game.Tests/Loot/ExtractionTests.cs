@@ -243,7 +243,7 @@ public sealed class ExtractionTests
 
         game.Player = 1;
         Assert.Equal((ExtractionPoint.State.Complete, 1), (seen.currentState, Round.extractionPointsCompleted));
-        Assert.Equal(wallet + 5, VexoFunc.StatGetRunCurrency());
+        Assert.Equal((wallet + 5, 5), (VexoFunc.StatGetRunCurrency(), VexoFunc.StatGetRunTotalHaul()));
         Assert.False(seen.hurtColliderMain.IsActive);
     }
 
