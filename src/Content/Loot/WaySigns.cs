@@ -5,8 +5,8 @@ namespace Morvane.Content;
 /// </summary>
 internal static class WaySigns
 {
-    private const float Width = 1.3f;
-    private const float Height = 0.34f;
+    private const float Width = 1.7f;
+    private const float Height = 0.38f;
     private const float Bottom = 2.46f;
     private const float Out = 0.2f;
     private const float Thick = 0.08f;
@@ -49,7 +49,9 @@ internal static class WaySigns
         pane.Color = new Color(0.3f, 1f, 0.42f);
         var area = pane.Object.Get<Rectangle>();
         (area.OffsetMin, area.OffsetMax) = (new Vector2(5f), new Vector2(-5f));
-        Label word = face.Text(Lettering.Sign, 38f, "", 0f, height / 2f - 24f, width, 48f, AlignX.Center);
+        Label word = face.Text(Lettering.Sign, 44f, "", 0f, height / 2f - 24f, width, 48f, AlignX.Center);
+        word.Style = word.Style with { Dilation = 0.012f, Spacing = 0.04f }; // thin strokes break up from afar
+        word.WidthLimit = width - 44f;
         var sign = side.Add<WaySign>();
         (sign.face, sign.word) = (face, word);
         face.IsActive = false;
