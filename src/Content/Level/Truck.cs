@@ -36,6 +36,7 @@ public static partial class Truck
     internal static void AddShell(RoomKit kit)
     {
         AddBox(kit);
+        AddDeck(kit);
         AddDoorHousing(kit);
     }
 
@@ -118,6 +119,22 @@ public static partial class Truck
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             kit.Box(MiddleX + side * (TruckScreen.Width / 2f + 0.04f), bottom, wall, 0.08f, top - bottom, 0.1f, Looks.Rusty, 0.02f);
+    }
+
+    /// <summary>Too thin to stop a cart. The sills lie inside the walls, for the dead, who see those cut open.</summary>
+    private static void AddDeck(RoomKit kit)
+    {
+        const float width = Right - Left, length = Front - Back, beside = (length - DoorWidth) / 2f;
+        const float deck = 0.008f, sill = 0.5f, inset = 0.02f;
+        kit.Box(MiddleX - Thick / 2f, 0f, MiddleZ, width - Thick, deck, length, new Look(Surface.Tread, 0.5f, 0.42f, 0.32f), 0f);
+        kit.Box(Right - Thick / 2f, 0f, MiddleZ, Thick, deck, DoorWidth, paint, 0f);
+        kit.Underfoot(Materials.Type.Metal, MiddleX, MiddleZ, width, length);
+        kit.Box(Left + Thick / 2f, 0f, MiddleZ, Thick - inset, sill, length - inset, paint, 0f);
+        foreach (float end in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+        {
+            kit.Box(MiddleX, 0f, MiddleZ + end * (length - Thick), width - inset, sill, Thick - inset, paint, 0f);
+            kit.Box(Right - Thick / 2f, 0f, MiddleZ + end * (length - beside), Thick - inset, sill, beside - inset, paint, 0f);
+        }
     }
 
     /// <summary>The door slides up into a box on the roof.</summary>
