@@ -4,7 +4,7 @@ namespace Morvane.Content;
 public enum Surface : byte
 {
     Plaster, Wallpaper, Stars, Wood, Parquet, Tile, Checker, Carpet, Fabric, Metal, Rust, Padding, Snow, Ice, Tread,
-    Leaves, Smooth, Tartan, Fur, Pictures, Marks,
+    Leaves, Smooth, Tartan, Fur, Continents, Pictures, Marks,
 }
 
 /// <summary>How a shape looks. The tint multiplies the painted surface.</summary>

@@ -19,6 +19,7 @@ public sealed partial class RoomKit : ShapeKit
     private readonly SceneObject room;
     private readonly RoomMeshes meshes;
     private readonly MeshBuilder marks;
+    private readonly MeshBuilder sky;
     private readonly List<Light> lamps = [];
     private readonly List<TurnedBox> blockers = [];
     private readonly List<Opening> openings = [];
@@ -39,6 +40,7 @@ public sealed partial class RoomKit : ShapeKit
         (this.room, IsCold) = (room, isCold);
         this.meshes = meshes ?? new RoomMeshes();
         marks = new MeshBuilder { IsIdle = this.meshes.AreDrawn };
+        sky = new MeshBuilder { IsIdle = this.meshes.AreDrawn };
     }
 
     private readonly record struct Obstacle(TurnedBox Box, bool IsStanding);
@@ -62,6 +64,7 @@ public sealed partial class RoomKit : ShapeKit
         if (openings.Count > 0)
             Enclose();
 
+        ShowSky();
         Mesh stained = meshes.Keep(marks, room.Name + " marks");
         if (stained.Indices.Count == 0)
             return;
@@ -71,6 +74,16 @@ public sealed partial class RoomKit : ShapeKit
         stains.IsFixed = true;
         stains.IsMark = true;
         stains.CastsShadow = false;
+    }
+
+    private void ShowSky()
+    {
+        Mesh open = meshes.Keep(sky, room.Name + " sky");
+        if (open.Indices.Count == 0)
+            return;
+
+        Model model = room.Child("Sky").Add<Model>();
+        (model.Mesh, model.IsFixed, model.Material.Shading) = (open, true, Shading.Sky);
     }
 
     /// <summary>What is in the room isn't drawn while no doorway shows it.</summary>
@@ -128,7 +141,7 @@ public sealed partial class RoomKit : ShapeKit
     private protected override void SetFrame(Matrix4x4 place, float facing)
     {
         base.SetFrame(place, facing);
-        marks.Frame = place;
+        marks.Frame = sky.Frame = place;
     }
 
     private void AddMark(Stain stain, Vector3 center, Vector3 right, Vector3 up, float strength) =>

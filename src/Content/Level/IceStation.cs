@@ -37,6 +37,7 @@ public static class IceStation
             FogColor = new Color(0.02f, 0.035f, 0.05f),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
+            Sky = new Sky(new Color(0.12f, 0.19f, 0.29f), new Color(0.16f, 0.55f, 0.36f), Moon: Color.Black, IsWooded: false),
             AmbientColor = new Color(0f, 0.03f, 0.15f),
             AmbientColorAdaptation = new Color(0.55f, 0.66f, 0.85f),
             AmbiencePresets =

@@ -41,6 +41,7 @@ public static class Manor
             MusicPreset = LevelSounds.Music("Manor Hall", "Manor Music Box"),
             FogStartDistance = 1f,
             FogEndDistance = 20f,
+            Sky = new Sky(new Color(0.17f, 0.2f, 0.3f), Color.Black, Moon: new Color(0.85f, 0.9f, 1f), IsWooded: true),
             AmbientColorAdaptation = new Color(0.66f, 0.8f, 1f), // dark wood gives back little, and no blue at all
             StartRooms = [theme.AddStartRoom("Drive", Drive.Furnish, Drive.Cladding)],
             ConnectObject = theme.AddDoorway(Doors.FillWithHouseDoor),

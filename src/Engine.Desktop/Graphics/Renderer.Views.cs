@@ -8,6 +8,7 @@ internal sealed unsafe partial class Renderer
 
     private readonly ShaderProgram surface = new("model.vert", "surface.frag");
     private readonly ShaderProgram special = new("model.vert", "repeated.glsl+surface.frag", "WORLD_PLACE");
+    private readonly ShaderProgram sky = new("model.vert", "sky.frag", "WORLD_PLACE");
     private readonly ShaderProgram light = new("screen.vert", "lighting.glsl+light.frag");
     private readonly ShaderProgram mark = new("model.vert", "mark.frag");
     private readonly ShaderProgram seeThrough = new("model.vert", "lighting.glsl+repeated.glsl+seethrough.frag", "WORLD_PLACE");
@@ -116,8 +117,22 @@ internal sealed unsafe partial class Renderer
             meshes[model.Mesh].Draw(model);
         }
 
+        DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
         figures.Draw(frame, frustum, camera.Position, camera.Mask);
+    }
+
+    private void DrawSkies(in Sky night, ReadOnlySpan<ModelView> models)
+    {
+        if (seen.Skies.Count == 0)
+            return;
+
+        sky.Use();
+        sky.Set("uHaze", ToLight(night.Haze) with { W = night.IsWooded ? 1f : 0f });
+        sky.Set("uNorthernLights", ToLight(night.NorthernLights));
+        sky.Set("uMoon", ToLight(night.Moon));
+        foreach (int number in seen.Skies)
+            meshes[models[number].Mesh].Draw(models[number]);
     }
 
     private void DrawLight(PictureTargets targets)

@@ -18,10 +18,12 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
 
     public List<int> Marks { get; } = [];
 
+    public List<int> Skies { get; } = [];
+
     /// <summary>Far ones first.</summary>
     public List<(float Distance, int Model)> SeeThrough { get; } = [];
 
-    public bool IsEmpty => Single.Count + Runs.Count + Marks.Count + SeeThrough.Count == 0;
+    public bool IsEmpty => Single.Count + Runs.Count + Marks.Count + Skies.Count + SeeThrough.Count == 0;
 
     /// <summary>Finds what a camera sees.</summary>
     public void FindSeen(Frame frame, in Frustum frustum, Vector3 eye, int mask, EnclosureSight sight)
@@ -37,6 +39,8 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
             float distance = Vector3.DistanceSquared(Vector3.Clamp(eye, model.Bounds.Min, model.Bounds.Max), eye);
             if (model.IsMark)
                 Marks.Add(i);
+            else if (model.Material.Shading == Shading.Sky)
+                Skies.Add(i);
             else if (model.Material.Shading != Shading.Opaque)
                 SeeThrough.Add((-distance, i));
             else if (model.IsFixed || !model.Material.IsPlain)
@@ -76,6 +80,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         Single.Clear();
         Runs.Clear();
         Marks.Clear();
+        Skies.Clear();
         SeeThrough.Clear();
     }
 

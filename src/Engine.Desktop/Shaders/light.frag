@@ -29,5 +29,5 @@ void main() {
     float away = distanceAt(depth);
     vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normalize(normal.xyz * 2.0 - 1.0), base = albedo.rgb * albedo.rgb;
     vec3 color = shade(p, n, base, normal.a, openness(p, n, away)) + base * albedo.a * 2.2;
-    oColor = vec4(fogged(color, p), 1);
+    oColor = vec4(normal == vec4(0) ? base : fogged(color, p), 1);        // the sky has no normal
 }

@@ -14,6 +14,9 @@ public enum Shading
 
     /// <summary>Adds its colour to what is behind.</summary>
     Additive,
+
+    /// <summary>Hides what is behind, and shows the <see cref="Scenery.Sky"/> instead.</summary>
+    Sky,
 }
 
 /// <summary>What code may change about a drawn thing. Each drawn thing has its own copy.</summary>

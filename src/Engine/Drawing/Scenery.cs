@@ -22,6 +22,8 @@ public sealed class Scenery
     /// <summary>Metres at which nothing is left to see.</summary>
     public float FogEnd { get; set; } = 15f;
 
+    public Sky Sky { get; set; }
+
     public Color Ambient { get; set; } = new(0f, 0f, 0.2f);
 
     public float ShadowDistance { get; set; } = 20f;

@@ -27,6 +27,7 @@ public static partial class SurfacePainter
             Surface.Leaves => Leaves(u, v, ground),
             Surface.Tartan => Tartan(u, v, ground),
             Surface.Fur => Fur(u, v, ground),
+            Surface.Continents => Continents(u, v, ground),
             _ => Smooth(ground),
         };
     }
@@ -210,28 +211,44 @@ public static partial class SurfacePainter
     /// <summary>Small leaves that lie over one another; between them it is dark.</summary>
     private static Texel Leaves(float u, float v, Grounds ground)
     {
-        const int across = 18;
         float light = 0f;
         float height = 0f;
-        for (int layer = 0; layer < 3; layer++)
+        for (int layer = 0; layer < 6; layer++)
         {
+            // Each layer has a grid of its own, with gaps, or the leaves would stand in rows like tiles.
+            int across = 20 - layer;
             float x = u * across + layer * 0.37f;
             float y = v * across + layer * 0.61f;
             (int column, int row) = ((int)x, (int)y);
-            int seed = 40 + layer;
-            float turn = Hash(column % across, row % across, seed) * MathF.PI;
+            float luck = Hash(column % across, row % across, 60 + layer);
+            if (luck < 0.1f * layer)
+                continue;
+
+            float turn = Hash(column % across, row % across, 40 + layer) * MathF.PI;
             (float sin, float cos) = MathF.SinCos(turn);
             float dx = x - column - 0.5f;
             float dy = y - row - 0.5f;
             (float along, float aside) = (dx * cos + dy * sin, dy * cos - dx * sin);
-            float inside = Step(along * along * 4.4f + aside * aside * 14f, 1f, 0.8f);
+            float inside = Step(along * along * 4.4f + MathF.Abs(aside) * 4.2f, 1f, 0.8f);
             float vein = 1f - 0.25f * Step(MathF.Abs(aside), 0.05f, 0.02f);
-            light = Mix(light, (0.4f + 0.2f * layer + 0.3f * aside) * vein, inside);
-            height = Mix(height, 0.3f + 0.3f * layer + 0.4f * aside, inside);
+            light = Mix(light, (0.15f + 0.07f * layer + 0.35f * luck + 0.3f * aside) * vein, inside);
+            height = Mix(height, 0.2f + 0.12f * layer + 0.4f * aside, inside);
         }
 
         float shade = 0.12f + light * (0.75f + 0.25f * ground.Fine);
-        return new Texel(shade * 0.85f, shade, shade * 0.6f, 0.22f, height);
+        return new Texel(shade * 0.85f, shade, shade * 0.6f, 0.08f, height);
+    }
+
+    /// <summary>An old chart: lands with inked coasts, shallows around them, and lines of longitude and latitude.</summary>
+    private static Texel Continents(float u, float v, Grounds ground)
+    {
+        float rise = Noise(u, v, 4, 71) + 0.1f * (ground.Middle - 0.5f) + 0.03f * (ground.Fine - 0.5f) - 0.56f;
+        float lines = MathF.Min(Joint(u, 6, 0.025f), Joint(v, 6, 0.025f));
+        return new Texel(0.24f, 0.43f, 0.48f, 0.3f, 0.3f * Step(rise, -0.01f, 0.02f))
+            .With(Step(rise, -0.08f, 0f), 0.38f, 0.56f, 0.55f)
+            .With(Step(rise, -0.004f, 0.004f), 0.74f, 0.64f, 0.42f)
+            .With(Step(rise, 0.04f, 0.2f), 0.46f, 0.46f, 0.25f)
+            .With(MathF.Max(Step(MathF.Abs(rise), 0.012f, 0.002f), 0.4f * (1f - lines)), 0.22f, 0.17f, 0.12f);
     }
 
     private static Texel Ice(float u, float v, Grounds ground)

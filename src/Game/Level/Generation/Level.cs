@@ -59,6 +59,7 @@ public sealed class Level
     public Color FogColor = new(0f, 0f, 0f);
     public float FogStartDistance;
     public float FogEndDistance = 15f;
+    public Sky Sky;
 
     /// <summary>While the player's flashlight is on.</summary>
     public Color AmbientColor = new(0f, 0f, 0.2f);

@@ -35,7 +35,7 @@ public static partial class Corridor
         {
             float size = MathF.Pow(0.8f, i), half = width * size / 2f, top = height * size, z = -deep * (i + 0.5f);
             kit.Box(0f, 0f, z, half * 1.5f, 0.013f, deep, carpet, 0f);
-            kit.Box(0f, top, z, half * 2f + 0.3f, height * 0.22f, deep, Cladding.Ceiling, 0f);
+            kit.Box(0f, top, z, half * 2f + 0.3f, height * 0.22f, deep, Cladding.Ceiling!.Value, 0f);
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             {
                 kit.Box(side * (half + 0.08f), 0f, z, 0.16f, top, deep, Cladding.Wall, 0f);

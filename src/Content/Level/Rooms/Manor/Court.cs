@@ -16,7 +16,7 @@ public static class Court
         AddHouse(kit);
         AddGarden(kit);
         AddWell(kit);
-        kit.Moon(4.5f, 4f);
+        kit.Moonlight(2.7f, 2.4f);
     }
 
     private static void AddGnomes(RoomKit kit)

@@ -5,7 +5,8 @@ public static class Drive
 {
     private static readonly Look stone = ManorOutside.Stone.Shade(1.25f);
 
-    public static readonly Cladding Cladding = ManorOutside.Yard(new Look(Surface.Plaster, 0.25f, 0.23f, 0.21f), 8f);
+    public static readonly Cladding Cladding =
+        ManorOutside.Yard(new Look(Surface.Plaster, 0.25f, 0.23f, 0.21f), 8f) with { Eaves = 7.5f };
 
     public static void Furnish(RoomKit kit)
     {
@@ -15,7 +16,7 @@ public static class Drive
         AddDogs(kit);
         AddGate(kit);
         AddGarden(kit);
-        kit.Moon(-4f, -5f);
+        kit.Moonlight(-2.4f, -3f);
         kit.Props(("Flower Pot", 1.2f, 0f, 5.6f), ("Suitcase", -3.3f, 0f, 5.2f));
         kit.Underfoot(Materials.Type.Gravel, 1.6f, -1.4f, 11.4f, 11.8f);
     }
@@ -180,15 +181,27 @@ public static class Drive
         foreach (float y in (ReadOnlySpan<float>)[0.3f, 1.3f, 2.2f])
             kit.Box(0f, y, 0.4f, 3.4f, 0.06f, 0.05f, Looks.Iron, 0f);
 
-        kit.Box(0f, 0.1f, 0.08f, 3.4f, 3.1f, 0.05f, Looks.Black.Shade(0.1f), 0f);
+        kit.Railing(-RoomKit.Inner - 1f, -2f);
+        kit.Railing(2f, RoomKit.Inner - 1f);
         kit.Solid(0f, 0f, 0.3f, 3.4f, 3f, 0.3f, stopsLight: false);
     }
 
     private static void AddGarden(RoomKit kit)
     {
-        kit.SolidBox(7f, 0f, -0.5f, 0.7f, 1.5f, 9f, ManorOutside.Hedge, 0.12f);
-        kit.SolidBox(5.3f, 0f, -6.9f, 3.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
-        kit.SolidBox(-4.2f, 0f, -6.9f, 5.4f, 1.7f, 0.8f, ManorOutside.Hedge, 0.12f);
+        foreach (Side side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
+        {
+            using ShapeKit.FrameScope wall = kit.Wall(side);
+            kit.Railing(-RoomKit.Inner, RoomKit.Inner);
+        }
+
+        using (kit.At(7f, -0.5f, -90f))
+            kit.Hedgerow(9f, 1.5f, 0.7f);
+
+        using (kit.At(5.3f, -6.9f))
+            kit.Hedgerow(3.4f, 1.7f, 0.8f);
+
+        using (kit.At(-4.2f, -6.9f))
+            kit.Hedgerow(5.4f, 1.7f, 0.8f);
 
         kit.StreetLamp(6.1f, 5.4f, 0f);
         kit.StreetLamp(-3.3f, -5.4f, 0f);

@@ -4,8 +4,7 @@ namespace Morvane.Content;
 public static class Library
 {
     private static readonly Look wallpaper = new(Surface.Wallpaper, 0.3f, 0.52f, 0.38f);
-    private static readonly Look sea = new(Surface.Smooth, 0.1f, 0.28f, 0.33f);
-    private static readonly Look land = new(Surface.Fabric, 0.85f, 0.6f, 0.3f);
+    private static readonly Look chart = new(Surface.Continents, 0.7f, 0.7f, 0.7f);
 
     public static readonly Cladding Cladding = new(
         wallpaper, Looks.Mahogany, new Look(Surface.Parquet, 0.8f, 0.74f, 0.7f),
@@ -31,16 +30,7 @@ public static class Library
             0f, 0f, 0f, Looks.Mahogany, 10, (0.75f, 0f), (0.7f, 0.12f), (0.2f, 0.2f), (0.14f, 0.4f), (0.3f, 0.55f));
         using (kit.At(0f, 0f, 30f, y: 1.45f, roll: 23f))
         {
-            kit.Turned(0f, 0f, 0f, sea, 18, ShapeKit.Ball(0.95f, 9));
-            foreach ((float east, float north, float size) in (ReadOnlySpan<(float, float, float)>)
-            [
-                (0f, 25f, 0.5f), (25f, -20f, 0.4f), (70f, 30f, 0.34f), (130f, 10f, 0.5f), (160f, -35f, 0.3f),
-                (220f, 35f, 0.55f), (250f, -15f, 0.42f), (310f, 5f, 0.36f),
-            ])
-            {
-                AddLand(kit, east, north, size);
-            }
-
+            kit.Turned(0f, 0f, 0f, chart, 24, ShapeKit.Ball(0.958f, 12)); // 6 m around, so that the chart meets itself
             kit.Turned(0f, -0.04f, 0f, Looks.Brass, 20, (1f, 0f), (1.1f, 0f), (1.1f, 0.08f), (1f, 0.08f));
             kit.Turned(0f, -1.15f, 0f, Looks.Brass, 6, (0f, 0f), (0.07f, 0.08f), (0.03f, 0.2f));
             kit.Turned(0f, 0.92f, 0f, Looks.Brass, 6, (0.03f, 0f), (0.07f, 0.12f), (0f, 0.24f));
@@ -48,18 +38,6 @@ public static class Library
 
         kit.Solid(0f, 0f, 0f, 1.7f, 2.4f, 1.7f);
         kit.Pendant(0.5f, -1.4f, 0.75f, new Look(Surface.Smooth, 0.1f, 0.4f, 0.25f), Looks.Warm, 7f, 11f, size: 0.4f);
-    }
-
-    private static void AddLand(RoomKit kit, float east, float north, float size)
-    {
-        using ShapeKit.FrameScope frame = kit.At(0f, 0f, east, roll: 90f - north);
-        kit.Mesh.Grid(12, 2, (u, v) =>
-        {
-            float angle = u * MathF.Tau;
-            float reach = v * size * (1f + 0.3f * MathF.Sin(angle * 3f + east) + 0.15f * MathF.Sin(angle * 5f + north));
-            (float sin, float cos) = MathF.SinCos(reach);
-            return 0.965f * new Vector3(sin * MathF.Cos(angle), cos, sin * MathF.Sin(angle));
-        }, land);
     }
 
     /// <summary>Along the walls, and a gate of books before the lower door.</summary>

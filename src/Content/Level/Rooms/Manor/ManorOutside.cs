@@ -9,9 +9,7 @@ internal static class ManorOutside
 
     /// <summary>Cladding under the open sky.</summary>
     public static Cladding Yard(Look ground, float height) => new(
-        Stone, Stone.Shade(0.8f) with { Surface = Surface.Tile }, ground,
-        new Look(Surface.Smooth, 0.006f, 0.008f, 0.016f), Stone,
-        height, IsOpen: true);
+        Stone, Stone.Shade(0.8f) with { Surface = Surface.Tile }, ground, Ceiling: null, Stone, height, IsOpen: true);
 
     /// <summary>In a wall's frame: a tall window. Behind a lit one somebody may stand.</summary>
     public static void OuterWindow(this RoomKit kit, float x, float y, bool isLit, bool hasFigure = false)
@@ -35,13 +33,32 @@ internal static class ManorOutside
         kit.Box(x, y + 1.78f, 0.08f, 1.3f, 0.16f, 0.2f, Stone.Shade(1.3f), 0.03f);
     }
 
-    public static void Moon(this RoomKit kit, float x, float z)
+    public static void Moonlight(this RoomKit kit, float x, float z) =>
+        kit.Lamp(x, kit.Ceiling - 2f, z, new Color(0.42f, 0.58f, 1f), 11f, 15f);
+
+    /// <summary>A hedge along x that nobody has cut for years.</summary>
+    public static void Hedgerow(this RoomKit kit, float length, float height, float depth)
     {
-        float height = kit.Ceiling - 0.6f;
-        kit.Turned(
-            x, height, z, new Look(Surface.Smooth, new Color(0.75f, 0.8f, 0.9f), Glow: 0.9f), 14,
-            ShapeKit.Ball(0.5f, 8));
-        kit.Lamp(x * 0.6f, kit.Ceiling - 2f, z * 0.6f, new Color(0.42f, 0.58f, 1f), 11f, 15f);
+        kit.Mesh.Grid(6, (int)(length * 3f), (u, v) =>
+        {
+            float x = (0.5f - v) * length;
+            float end = MathF.Pow(Math.Clamp((length / 2f - MathF.Abs(x)) * 2f, 0f, 1f), 0.3f);
+            float lumps = 1f + 0.09f * MathF.Sin(x * 2.3f + length) + 0.08f * MathF.Sin(x * 6.1f + u * 9f);
+            (float sin, float cos) = MathF.SinCos(u * MathF.PI);
+            return new Vector3(x, height * MathF.Sqrt(MathF.Abs(sin)) * lumps * end, depth * 0.6f * cos * lumps * lumps * end);
+        }, Hedge);
+        kit.Solid(0f, 0f, 0f, length, height, depth);
+    }
+
+    /// <summary>In a wall's frame: a low wall with iron spikes, where the grounds end.</summary>
+    public static void Railing(this RoomKit kit, float from, float to)
+    {
+        (float middle, float length) = ((from + to) / 2f, to - from);
+        kit.Bit(middle, 0f, 0.04f, length, 0.8f, 0.08f, Stone.Shade(0.8f));
+        kit.Bit(middle, 0.8f, 0.07f, length, 0.1f, 0.14f, Stone);
+        kit.Bit(middle, 2f, 0.06f, length, 0.05f, 0.04f, Looks.Iron);
+        for (float x = from + 0.15f; x < to; x += 0.3f)
+            kit.Turned(x, 0.9f, 0.06f, Looks.Iron, 3, (0.045f, 0f), (0f, 1.8f));
     }
 
     /// <summary>A lamp on a post.</summary>

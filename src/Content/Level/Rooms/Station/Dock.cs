@@ -5,7 +5,7 @@ public static class Dock
 {
     private static readonly Look wall = new(Surface.Metal, 0.5f, 0.18f, 0.05f);
 
-    public static readonly Cladding Cladding = StationOutside.Yard(8f);
+    public static readonly Cladding Cladding = StationOutside.Yard(8f, eaves: 4.2f);
 
     public static void Furnish(RoomKit kit)
     {
@@ -109,6 +109,7 @@ public static class Dock
 
     private static void AddBanks(RoomKit kit)
     {
+        kit.Drifts(house: Side.Top);
         using (kit.Wall(Side.Right))
             kit.SnowBank(-7.2f, 7.2f, 1.7f, 1f);
 

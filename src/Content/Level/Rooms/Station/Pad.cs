@@ -5,7 +5,7 @@ public static class Pad
 {
     private static readonly Look orange = new(Surface.Metal, 0.7f, 0.25f, 0.05f);
 
-    public static readonly Cladding Cladding = StationOutside.Yard(9f);
+    public static readonly Cladding Cladding = StationOutside.Yard(9f, eaves: 3.6f);
 
     public static void Furnish(RoomKit kit)
     {
@@ -99,6 +99,7 @@ public static class Pad
 
     private static void AddBanks(RoomKit kit)
     {
+        kit.Drifts(house: Side.Bottom);
         using (kit.Wall(Side.Top))
             kit.SnowBank(-1.6f, 7.3f, 1.8f, 1.6f);
 

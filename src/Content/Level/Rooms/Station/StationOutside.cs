@@ -6,37 +6,27 @@ internal static class StationOutside
     private static readonly Look cliff = new(Surface.Snow, 0.06f, 0.08f, 0.12f);
     private static readonly Look bank = new(Surface.Snow, 0.4f, 0.45f, 0.53f);
 
-    /// <summary>Cladding for yards. Walls are of packed snow.</summary>
-    public static Cladding Yard(float height) => new(
-        cliff, cliff, new Look(Surface.Snow, 0.36f, 0.41f, 0.48f), new Look(Surface.Smooth, 0.004f, 0.008f, 0.016f),
-        Looks.DullSteel,
-        height, IsOpen: true, IsBare: true);
+    /// <summary>Cladding for a yard before a house whose roof lies at some height.</summary>
+    public static Cladding Yard(float height, float eaves) => new(
+        cliff, cliff, new Look(Surface.Snow, 0.36f, 0.41f, 0.48f), Ceiling: null, Looks.DullSteel, height, IsOpen: true,
+        IsBare: true, eaves);
 
-    /// <summary>Bands of light that fade upward. They are drawn into a sky at this height.</summary>
-    private static readonly PropShape lights = new("Northern Lights", static kit =>
+    /// <summary>What the lights in the sky shed on the yard.</summary>
+    public static void NorthernLights(this RoomKit kit) =>
+        kit.Lamp(0f, kit.Ceiling - 2.7f, 0f, new Color(0.25f, 0.75f, 0.7f), 9f, 15f);
+
+    /// <summary>Steep drifts where the yard ends, on all sides but that of the house.</summary>
+    public static void Drifts(this RoomKit kit, Side house)
     {
-        const int bands = 7;
-        for (int i = 0; i < bands * 2; i++)
+        foreach (Side side in Enum.GetValues<Side>().Where(side => side != house))
         {
-            (int curtain, int band) = Math.DivRem(i, bands);
-            float fade = MathF.Pow(1f - band / (float)bands, 2f), shift = curtain * 5f - 3.4f, turn = curtain * 1.7f;
-            var light = new Look(Surface.Smooth, new Color(0.1f * curtain, 1f, 0.55f + curtain * 0.3f) * fade);
-            kit.Mesh.Grid(28, 1, (u, v) =>
+            using ShapeKit.FrameScope wall = kit.Wall(side);
+            kit.Mesh.Grid(20, 2, static (u, v) =>
             {
-                float wave = MathF.Sin(u * 7f + turn) * 1.2f + MathF.Sin(u * 15f + turn) * 0.4f;
-                float foot = 0.5f * MathF.Sin(u * 9f + turn * 3f);
-                return new Vector3((u - 0.5f) * 14.4f, foot + (band + v) * 0.3f, shift + wave + (band + v) * 0.12f);
-            }, light, isThin: true);
+                float crest = 1.25f + 0.22f * MathF.Sin(u * MathF.Tau * 2f) + 0.1f * MathF.Sin(u * MathF.Tau * 5f);
+                return new Vector3((u * 2f - 1f) * RoomKit.Inner, crest * v, 0.01f + 0.25f * (1f - v * v));
+            }, bank);
         }
-    });
-
-    public static void NorthernLights(this RoomKit kit)
-    {
-        float height = kit.Ceiling - 2.7f;
-        Model sky = lights.Show(kit.Put("Northern Lights", 0f, height, 0f));
-        (sky.Material.Shading, sky.Material.Color, sky.CastsShadow) = (Shading.Additive, new Color(
-            0.09f, 0.09f, 0.09f), false);
-        kit.Lamp(0f, height, 0f, new Color(0.25f, 0.75f, 0.7f), 9f, 15f);
     }
 
     /// <summary>In a wall's frame: snow that was pushed aside, over the whole length that is given.</summary>
