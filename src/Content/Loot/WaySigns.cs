@@ -8,7 +8,7 @@ internal static class WaySigns
     private const float Width = 1.7f;
     private const float Height = 0.38f;
     private const float Bottom = 2.46f;
-    private const float Out = 0.2f;
+    private const float Out = 0.25f; // before the facades in the yards
     private const float Thick = 0.08f;
     private const float Unit = 0.005f;
 
@@ -50,7 +50,7 @@ internal static class WaySigns
         var area = pane.Object.Get<Rectangle>();
         (area.OffsetMin, area.OffsetMax) = (new Vector2(5f), new Vector2(-5f));
         Label word = face.Text(Lettering.Sign, 44f, "", 0f, height / 2f - 24f, width, 48f, AlignX.Center);
-        word.Style = word.Style with { Dilation = 0.012f, Spacing = 0.04f }; // thin strokes break up from afar
+        word.Style = word.Style with { Dilation = 0.024f, Spacing = 0.04f }; // thin strokes break up from afar
         word.WidthLimit = width - 44f;
         var sign = side.Add<WaySign>();
         (sign.face, sign.word) = (face, word);
