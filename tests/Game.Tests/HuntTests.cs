@@ -14,19 +14,35 @@ public sealed class HuntTests
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
         stage.Expect("it hits", static () => HuntStage.Health < 100, 4f);
         stage.Expect("it leaves", () => stage.State == "Leave", 21f);
-        Assert.InRange(HuntStage.Health, 40, 85);
+        Assert.InRange(HuntStage.Health, 25, 85);
         Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
     });
 
-    [Fact]
-    public void AnAnimalDoesNotLeaveWhoIsNearlyDead() => WithSeeds(static seed =>
+    [Theory]
+    [InlineData(true, "Leave")]
+    [InlineData(false, "WreakHavoc")]
+    public void AFeastingAnimalLetsGoWhoGetsOutOfSight(bool flees, string then) => WithSeeds(seed =>
     {
         using HuntStage stage = FaceToFace("Animal", seed);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
-        stage.Animal.attacks = 10;
-        PlayerAvatar.instance.playerHealth.health = 5;
-        stage.Expect("it kills him", static () => HuntStage.Health == 0, 12f);
+        stage.Animal.attacks = 2;
+        GetUp(stage);
+        Assert.Equal(EnemyAnimal.Move.Feast, stage.Animal.CurrentMove);
+        if (flees)
+            PlayerController.instance.Transform.Position = stage.BehindADoor();
+
+        stage.Expect("it has eaten", () => stage.Animal.CurrentMove != EnemyAnimal.Move.Feast, 5.5f);
+        Assert.Equal(then, stage.State);
     });
+
+    [Fact]
+    public void WhoRunsIntoAThreateningAnimalIsBitten()
+    {
+        using HuntStage stage = FaceToFace("Animal", seed: 1);
+        stage.Expect("it rears", () => stage.State == "PlayerNotice", 2f);
+        PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Transform.Forward);
+        stage.Expect("it snaps", static () => HuntStage.Health < 100, 0.3f);
+    }
 
     /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
     [Fact]
@@ -49,7 +65,7 @@ public sealed class HuntTests
         using HuntStage stage = FaceToFace("Animal", seed);
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
-        PlayerController.instance.Transform.Position = stage.Body + stage.Enemy.Transform.Forward;
+        PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
         Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 3f), 0.5f, 3f);
     });
 

@@ -19,7 +19,7 @@ public sealed class MonsterSightTests
         const float MonsterZ = -3.5f;
         using var stage = new HuntStage("Robe");
         EnemyVision eyes = stage.Enemy.Vision;
-        (eyes.VisionDistance, eyes.DisableTimer) = (9f, 1f);
+        (eyes.VisionDistance, eyes.VisionDistanceClose, eyes.DisableTimer) = (9f, 3.5f, 1f);
         stage.Enemy.Object.Get<EnemyRobe>().IsEnabled = false;
         stage.Enemy.NavMeshAgent.Stop(60f);
         stage.PutMonster(0f, MonsterZ, stage.Place(0f, 0f));

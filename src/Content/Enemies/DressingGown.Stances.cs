@@ -31,9 +31,6 @@ internal sealed partial class DressingGown
         ? Math.Clamp(Vector3.Dot(robe.targetPlayer.Transform.Position - Transform.Position, Transform.Forward), 1.3f, 2.6f)
         : 2f;
 
-    /// <summary>A dead player looks down on it.</summary>
-    private bool IsSeenFromAbove => IsUpright && SpectateCamera.instance is { currentState: SpectateCamera.State.Death };
-
     /// <summary>What the clip asks for, and how quickly the gown follows.</summary>
     private (Stance Stance, float Haste) Wanted() => animator.State switch
     {

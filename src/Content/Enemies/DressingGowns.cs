@@ -27,7 +27,8 @@ internal static class DressingGowns
     {
         var health = frame.Controller.Get<EnemyHealth>();
         (health.health, health.objectHurtMultiplier) = (250, 2f);
-        frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
+        var vision = frame.Controller.Get<EnemyVision>();
+        (vision.VisionDistance, vision.VisionDistanceClose) = (12f, 6f); // a flashlight so near is seen from behind too
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Solid.positionSpeedChase = 2.5f;
         frame.Solid.grabForceNeeded = new GrabForce { amount = 7f };

@@ -41,13 +41,15 @@ internal sealed partial class Footstool : MonsterFigure
     /// <summary>What it is covered with in the level that is played.</summary>
     public static Color Cover => RunManager.instance.levelCurrent?.ResourcePath == IceStation.Folder ? canvas : velvet;
 
-    private bool IsHunting => animal.currentState
-        is EnemyAnimal.State.PlayerNotice or EnemyAnimal.State.GoToPlayer or EnemyAnimal.State.WreakHavoc;
-
-    private bool IsSated => animal.currentState == EnemyAnimal.State.Leave;
+    private bool IsLeaving => animal.currentState == EnemyAnimal.State.Leave;
 
     /// <summary>Its move, while it rampages on its feet and no clip has other plans.</summary>
-    private Doing? Stalking => animal.IsRampaging && animator.State is "Idle" or "Walk" or "Attack" ? animal.CurrentMove : null;
+    private Doing? Stalking => animator.State switch
+    {
+        "Idle" when IsSeenFromAbove => Doing.Feast,
+        "Idle" or "Walk" or "Attack" when animal.IsRampaging => animal.CurrentMove,
+        _ => null,
+    };
 
     /// <summary>How far it has thrown itself at a table's edge, on which its lid catches.</summary>
     private float Thrust => animator.State == "Reach" ? Between(0.1f, 0.25f) * (1f - Between(0.3f, 0.6f)) : 0f;
@@ -88,7 +90,7 @@ internal sealed partial class Footstool : MonsterFigure
     {
         string state = animator.State;
         bool isDown = state == "Stun" && !IsHeld;
-        bool isAwake = IsHunting || state is "Notice" or "Attack" or "Stun" or "Spawn";
+        bool isAwake = animal.IsHunting || IsSeenFromAbove || state is "Notice" or "Attack" or "Stun" or "Spawn";
         anger = Easing.Toward(anger, isAwake ? 1f : 0f, (isAwake ? 7f : 1.5f) * delta);
         peeping = Easing.Toward(peeping, state == "Idle" ? 0f : 1f, 4f * delta);
         bool rears = (state == "Notice" && animator.Time < 0.38f) || Stalking == Doing.Peer;
@@ -161,7 +163,7 @@ internal sealed partial class Footstool : MonsterFigure
     private Vector3 Bearing() => Stalking switch
     {
         Doing.Worry => new Vector3(6f, 30f, 12f) * MathF.Sin(Time * 21f),
-        Doing.Gnaw => new Vector3(18f - (26f * Tearing), 24f * MathF.Sin(Time * 19f) * Tearing, 0f),
+        Doing.Gnaw or Doing.Feast => new Vector3(18f - (26f * Tearing), 24f * MathF.Sin(Time * 19f) * Tearing, 0f),
         Doing.Circle => new Vector3(4f, Math.Clamp(VictimAngle(), -35f, 35f), 0f),
         Doing.Glare or Doing.Threaten => new Vector3(6f, 0f, 9f * MathF.Sin(Time * 2.2f)),
         Doing.Prowl or Doing.Approach => new Vector3(16f, 16f * MathF.Sin(Time * 3.4f), 0f),
@@ -218,17 +220,17 @@ internal sealed partial class Footstool : MonsterFigure
         float gape = state switch
         {
             _ when Stalking == Doing.Worry => 9f,
-            _ when Stalking == Doing.Gnaw => 10f + (16f * MathF.Max(MathF.Sin(Time * 17f), 0f) * (1f - Tearing)),
+            _ when Stalking is Doing.Gnaw or Doing.Feast => 10f + (16f * MathF.Max(MathF.Sin(Time * 17f), 0f) * (1f - Tearing)),
             _ when IsHeld => 30f + (32f * MathF.Sin(Time * 15f)),
             "Notice" => 62f,
             "Reach" => 48f + (26f * Thrust),
             "Attack" => MathF.Max(30f - (42f * Rock), 0f), // it snaps as it comes down
             "Spawn" => 50f * Between(0.1f, 0.25f) * (1f - Between(0.7f, 0.8f)),
             "Stun" => 13f,
-            _ when IsSated => 14f + (4f * MathF.Sin(Time * 16f)), // it pants
+            _ when IsLeaving => 14f + (4f * MathF.Sin(Time * 16f)), // it pants
             _ when animal.IsSearching => 5f + (9f * Puffing),
             _ when Stalking == Doing.Threaten => 46f + (14f * MathF.Sin(Time * 20f)),
-            _ => IsHunting ? 26f - (12f * Rock * galloping) : 0f,
+            _ => animal.IsHunting ? 26f - (12f * Rock * galloping) : 0f,
         };
         Joint lid = this["lid"];
         lid.Target = new Vector3(-gape, 0f, 0f);
@@ -239,7 +241,7 @@ internal sealed partial class Footstool : MonsterFigure
         float open = Easing.Share(0f, 20f, -lid.Angles.X);
         this["body nails"].Size = this["lid nails"].Size = new Vector3(1f, 0.25f + (0.75f * open), 1f);
         (maw.Intensity, maw.IsEnabled) = (open * 0.9f, open > 0.05f);
-        float lolling = (state == "Stun" && !IsHeld) || (IsSated && animal.attacks == 0) || Stalking is Doing.Sniff or Doing.Prowl ? open : 0f;
+        float lolling = (state == "Stun" && !IsHeld) || (IsLeaving && animal.attacks == 0) || Stalking is Doing.Sniff or Doing.Prowl ? open : 0f;
         Joint tongue = this["tongue"];
         tongue.Shift = Easing.Ease(tongue.Shift, new Vector3(0f, 0.05f, 0.38f) * lolling, 8f, FrameTime);
         this["tongue tip"].Target = new Vector3((-35f + (25f * MathF.Sin(Time * 14f))) * open - (25f * lolling), 0f, 0f);

@@ -27,6 +27,7 @@ internal static class Footstools
     private static void SetStrength(MonsterFrame frame)
     {
         frame.Controller.Get<EnemyHealth>().objectHurtMultiplier = 3f;
+        frame.Controller.Get<EnemyVision>().VisionDistanceClose = 4.5f;
         frame.Solid.positionSpeedChase = 7f;
         frame.Solid.grabForceNeeded = new GrabForce { amount = 3.5f };
         (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
@@ -35,14 +36,20 @@ internal static class Footstools
         (jump.stuckJumpForceUp, jump.stuckJumpForceSide) = (9f, 4f);
     }
 
+    private static HurtCollider Bite(MonsterFrame frame, string name, float ahead, Vector3 reach)
+    {
+        HurtCollider bite = frame.AddStrike(name, new Vector3(0f, 0.45f, ahead), reach);
+        (bite.playerDamage, bite.playerDamageCooldown) = (15, 1.2f);
+        (bite.playerTumbleTime, bite.playerTumbleForce) = (1.5f, 12f);
+        bite.playerCoverProtects = true; // reaching under tables is the gown's trick
+        return bite;
+    }
+
     private static HurtCollider Strike(MonsterFrame frame)
     {
-        HurtCollider strike = frame.AddStrike("Strike", new Vector3(0f, 0.45f, 0.2f), new Vector3(1.3f, 0.9f, 1.6f));
-        (strike.playerDamage, strike.playerDamageCooldown) = (15, 1.2f);
-        (strike.playerTumbleTime, strike.playerTumbleForce) = (1.5f, 12f);
+        HurtCollider strike = Bite(frame, "Strike", ahead: 0.2f, new Vector3(1.3f, 0.9f, 1.6f));
         (strike.physImpact, strike.physDamageCooldown, strike.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 6f);
         strike.physHingeDestroy = true; // a door that only came off would stand between its jaws and its victim
-        strike.playerCoverProtects = true; // looking under tables is the gown's trick
         frame.Controller.Get<EnemyHealth>().onHurt += () => strike.physWeaponsMustSwing = true; // it falls for a shield once
         frame.Controller.Get<EnemyStateSpawn>().OnSpawn += () => strike.physWeaponsMustSwing = false;
         return strike;
@@ -55,6 +62,8 @@ internal static class Footstools
         anim.enemy = frame.Enemy;
         anim.controller = frame.Controller.Add<EnemyAnimal>();
         anim.controller.enemyAnimalAnim = anim;
+        anim.snap = Bite(frame, "Snap", ahead: 0.25f, new Vector3(1f, 0.9f, 0.7f));
+        anim.snap.physLogic = false;
         Sounds.Fill(anim);
         var figure = frame.Visual.Add<Footstool>();
         (figure.enemy, figure.animal, figure.animator) = (frame.Enemy, anim.controller, anim.animator);

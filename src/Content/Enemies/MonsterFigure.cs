@@ -16,6 +16,9 @@ internal abstract class MonsterFigure : Figure
     /// <summary>It has not been thrown over.</summary>
     protected bool IsUpright => Transform.Up.Y > 0.6f;
 
+    /// <summary>A dead player looks down on it.</summary>
+    protected bool IsSeenFromAbove => IsUpright && SpectateCamera.instance is { currentState: SpectateCamera.State.Death };
+
     /// <summary>From 0 to 1 between two moments of the clip that plays.</summary>
     protected float Between(float from, float to) => Easing.Smooth((animator.Time - from) / (to - from));
 

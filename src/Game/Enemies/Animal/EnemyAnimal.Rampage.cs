@@ -2,14 +2,12 @@ namespace Morvane;
 
 /// <summary>
 /// The rampage, move by move. Whom it sees it threatens and charges: who steps aside in time is not bitten. While he gets
-/// up it circles him, or smashes something. Whom it has lost it looks for, round the place where he vanished or from end to
-/// end of his rooms.
+/// up it circles him, or smashes something; after a bite or two it feasts. Whom it has lost it looks for, round the place
+/// where he vanished or from end to end of his rooms.
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Smash, Circle, Gnaw, Glare, Prowl, Sniff, Peer, Approach, Reach }
-
-    private const int NearlyDead = 20;
+    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Smash, Circle, Gnaw, Feast, Glare, Prowl, Sniff, Peer, Approach, Reach }
 
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
@@ -29,9 +27,6 @@ public sealed partial class EnemyAnimal
     public bool IsRushing => IsRampaging && CurrentMove is Move.Race or Move.Charge or Move.Leap or Move.Smash;
 
     public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer or Move.Approach;
-
-    /// <summary>From one who is nearly done for it doesn't part before its time is up.</summary>
-    private bool IsSated => attacks >= appetite && playerTarget!.playerHealth.health > NearlyDead;
 
     private bool HoldsBack => playerTarget!.victim.IsHelpless || waryTimer > 0f;
 
@@ -78,7 +73,7 @@ public sealed partial class EnemyAnimal
 
     private void BeginRampage()
     {
-        (stateTimer, appetite, trail) = (20f, World.Random.Range(1, 4), VictimPlace);
+        (stateTimer, appetite, trail) = (20f, World.Random.Range(1, 3), VictimPlace);
         (defeats, waryTimer) = (0, 0f);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
         if (MayBite && !playerTarget!.victim.IsSpared && enemy.OnScreen.GetOnScreen(playerTarget))
@@ -100,14 +95,14 @@ public sealed partial class EnemyAnimal
         Pace();
         if (CurrentMove == Move.Charge)
             Aim();
-        else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Gnaw or Move.Reach)
+        else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Gnaw or Move.Sniff or Move.Reach)
             PlayerLookAt();
         else if (CurrentMove is Move.Circle or Move.Prowl)
             TurnBackIfBlocked();
 
         return havocTimer > 0f && CurrentMove switch
         {
-            Move.Threaten or Move.Leap or Move.Worry or Move.Reel => true,
+            Move.Threaten or Move.Leap or Move.Worry or Move.Reel or Move.Feast => true,
             Move.Charge => !HasRunOut && !HoldsBack,
             Move.Smash => !IsWithin(0.25f),
             Move.Race or Move.Prowl or Move.Approach => !IsWithin(0.25f) && !MayBite,
@@ -121,13 +116,15 @@ public sealed partial class EnemyAnimal
     {
         const float TimeForABite = 2.5f;
         const int MostDefeats = 2;
-        if (IsSated || defeats >= MostDefeats)
+        if (defeats >= MostDefeats || (CurrentMove == Move.Feast && !seesVictim))
             return false;
 
         if (CurrentMove == Move.Threaten && !HoldsBack)
             Charge();
         else if (stateTimer < TimeForABite)
             return false;
+        else if (attacks >= appetite)
+            Feast();
         else if (MayBite)
             Threaten();
         else if (!HoldsBack || playerTarget!.IsUnderCover)
@@ -183,5 +180,7 @@ public sealed partial class EnemyAnimal
         CurrentMove = move;
         if (move == Move.Reach && HasTarget)
             playerTarget!.victim.Advise("Its jaws don't fit under here. Keep still");
+        else if (move == Move.Feast && HasTarget)
+            playerTarget!.victim.Advise("It is busy with what it tore off. Get out of its sight", once: false);
     }
 }

@@ -8,6 +8,13 @@ public sealed partial class EnemyAnimal
 
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
 
+    /// <summary>The time to get away. Whom it still sees afterwards, it comes for again.</summary>
+    private void Feast()
+    {
+        appetite = attacks + World.Random.Range(1, 3);
+        Halt(Move.Feast, World.Random.Range(4f, 5f));
+    }
+
     /// <summary>Now and then it vents its rage on something that lies about. False when it doesn't.</summary>
     private bool Smash()
     {

@@ -7,6 +7,10 @@ public sealed class EnemyAnimalAnim : Component
     [Authored] public Animator animator = null!;
     [Authored] public Enemy enemy = null!;
     [Authored] public EnemyAnimal controller = null!;
+
+    /// <summary>Bites who brushes past it while it hunts.</summary>
+    [Authored] public HurtCollider snap = null!;
+
     public Materials.MaterialTrigger material = new();
     public bool stun;
     public bool attack;
@@ -116,6 +120,7 @@ public sealed class EnemyAnimalAnim : Component
             animator.Speed = 0f;
 
         bool isStunned = enemy.IsStunned();
+        snap.Object.IsActive = controller.IsHunting && !attack && !isStunned && enemy.CurrentState != EnemyState.Despawn;
         animator.SetBool("upright", Vector3.Dot(enemy.Rigidbody.Transform.Up, Vector3.UnitY) > 0.6f);
         animator.SetBool("falling", enemy.Rigidbody.velocity.Y < -2f);
         animator.SetBool("jump", enemy is { HasJump: true, Jump.jumping: true });

@@ -76,7 +76,9 @@ public static partial class Hall
         {
             using ShapeKit.FrameScope place = kit.At(0.2f, 0f, 35f + i * 45f);
             float rise = middle + 1.9f * MathF.Sin(tilt * MathF.PI / 180f) * MathF.Sin(i * MathF.PI / 4f);
-            kit.Solid(0f, rise - 0.15f, 1.85f, 1.5f, 0.35f, 0.2f, stopsLight: false);
+
+            // Down to the floor: a hoop is nothing to hide under, and nobody walks among the spokes.
+            kit.Solid(0f, 0f, 1.2f, 1.5f, MathF.Max(rise + 0.2f, 0.65f), 1.5f, stopsLight: false);
         }
 
         AddUnluckyGuard(kit);
