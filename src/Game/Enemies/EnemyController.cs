@@ -73,6 +73,9 @@ public abstract partial class EnemyController : Component
     protected bool HasArrived(float distance = 1f) =>
         Vector3.Distance(Transform.Position, agentDestination) < distance || Agent.Agent.IsAtTakenGoal();
 
+    /// <summary>A noise at its feet is nothing to walk to: one that went on would hold it there for ever.</summary>
+    protected bool IsAtNoise() => Vector3.Distance(Transform.Position, enemy.StateInvestigate.onInvestigateTriggeredPosition) < 2f;
+
     /// <summary>Who rests there jams the way for all.</summary>
     protected bool IsAtDoor()
     {

@@ -56,9 +56,11 @@ public sealed partial class EnemyRigidbody
 
     private Vector3 strainPlace;
     private float strainTime;
+    private float crushTimer;
+    private float crushedTime;
 
     /// <summary>It has strained at one place for so long that neither jumps nor blows will get it on.</summary>
-    public bool IsTrapped => strainTime > 5f;
+    public bool IsTrapped => strainTime > 5f || crushedTime > 1.5f;
 
     /// <summary>Metres on the floor by which it is behind what it follows.</summary>
     public float Lag => ((followTarget.Position - Transform.Position) with { Y = 0f }).Length();
@@ -158,8 +160,19 @@ public sealed partial class EnemyRigidbody
         rb.AddForce(push * MathF.Min(rb.Mass, 1f), ForceMode.Impulse); // a light body would be pushed past its goal
     }
 
+    /// <summary>Of two that are wedged together, as in a doorway with a player at their heels, the lesser has to go.</summary>
+    private void FeelCrush(in Contact contact)
+    {
+        if (contact.OtherObject.Tag == Tags.Enemy && contact.OtherObject.Find<EnemyRigidbody>()?.enemy is { } other
+            && !enemy.Stunned && !other.Stunned && (enemy.Type, enemy.View.Id).CompareTo((other.Type, other.View.Id)) < 0)
+        {
+            crushTimer = 0.3f;
+        }
+    }
+
     private void MeasureStuck()
     {
+        crushedTime = CountDown(ref crushTimer) ? 0f : crushedTime + Delta;
         if (!grabbed && Vector3.Distance(Transform.Position, lastMovingPosition) < notMovingDistance)
             notMovingTimer += Delta;
         else

@@ -89,6 +89,7 @@ public sealed partial class EnemyRigidbody
             KeepFeetDown();
 
         FeelPerch(contact);
+        FeelCrush(contact);
         string tag = contact.Other.Object.Tag;
         if (tag == Tags.PhysGrabObject)
             TouchThing(contact);

@@ -87,7 +87,7 @@ public sealed partial class EnemyRigidbody : Component
         physGrabObject.Teleport(followTarget.Position + new Vector3(0f, yOffset, 0f), followTarget.Rotation);
         Halt();
         (frozen, freezeForce, freezeTorque) = (false, default, default);
-        strainTime = 0f;
+        strainTime = crushedTime = 0f;
     }
 
     /// <summary>The level is there: the body may move, for the master.</summary>

@@ -71,7 +71,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     public void OnInvestigate()
     {
-        if (!World.Room.IsMaster || !IsCalm)
+        if (!World.Room.IsMaster || !IsCalm || IsAtNoise())
             return;
 
         UpdateState(State.Investigate);

@@ -87,7 +87,7 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
             return;
 
         Vector3 noise = enemy.StateInvestigate.onInvestigateTriggeredPosition;
-        if (CanIdleBreak())
+        if (CanIdleBreak() && !IsAtNoise())
         {
             UpdateState(State.Investigate);
             agentDestination = noise;
