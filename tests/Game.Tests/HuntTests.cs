@@ -19,17 +19,26 @@ public sealed class HuntTests
     });
 
     [Theory]
-    [InlineData(true, "Leave")]
-    [InlineData(false, "WreakHavoc")]
-    public void AFeastingAnimalLetsGoWhoGetsOutOfSight(bool flees, string then) => WithSeeds(seed =>
+    [InlineData("flees", "Leave")]
+    [InlineData("stays", "WreakHavoc")]
+    [InlineData("hides", "WreakHavoc")]
+    public void AFeastingAnimalLetsGoOnlyWhoGetsAway(string victim, string then) => WithSeeds(seed =>
     {
         using HuntStage stage = FaceToFace("Animal", seed);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
         stage.Animal.attacks = 2;
         GetUp(stage);
         Assert.Equal(EnemyAnimal.Move.Feast, stage.Animal.CurrentMove);
-        if (flees)
+        if (victim == "flees")
             PlayerController.instance.Transform.Position = stage.BehindADoor();
+
+        if (victim == "hides")
+        {
+            (float x, float z) = HuntStage.Table;
+            stage.PutPlayer(x, z + 1.3f);
+            stage.PutMonster(x + 1f, z + 4f, TestGame.Feet);
+            stage.CrawlTo(stage.Place(x, z + 0.2f));
+        }
 
         stage.Expect("it has eaten", () => stage.Animal.CurrentMove != EnemyAnimal.Move.Feast, 5.5f);
         Assert.Equal(then, stage.State);

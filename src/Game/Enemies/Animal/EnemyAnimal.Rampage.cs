@@ -97,6 +97,8 @@ public sealed partial class EnemyAnimal
             Aim();
         else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Gnaw or Move.Sniff or Move.Reach)
             PlayerLookAt();
+        else if (CurrentMove == Move.Feast)
+            TurnAway();
         else if (CurrentMove is Move.Circle or Move.Prowl)
             TurnBackIfBlocked();
 
@@ -116,7 +118,8 @@ public sealed partial class EnemyAnimal
     {
         const float TimeForABite = 2.5f;
         const int MostDefeats = 2;
-        if (defeats >= MostDefeats || (CurrentMove == Move.Feast && !seesVictim))
+        bool hasEscaped = CurrentMove == Move.Feast && !seesVictim && !KeepsScent();
+        if (defeats >= MostDefeats || hasEscaped)
             return false;
 
         if (CurrentMove == Move.Threaten && !HoldsBack)

@@ -12,8 +12,11 @@ public sealed partial class EnemyAnimal
     private void Feast()
     {
         appetite = attacks + World.Random.Range(1, 3);
-        Halt(Move.Feast, World.Random.Range(4f, 5f));
+        Halt(Move.Feast, World.Random.Range(3f, 4f));
     }
+
+    /// <summary>It guards its prize. Facing him it would seem to wait for its turn.</summary>
+    private void TurnAway() => Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(-ToVictim), 5f, Delta);
 
     /// <summary>Now and then it vents its rage on something that lies about. False when it doesn't.</summary>
     private bool Smash()

@@ -105,7 +105,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         if (currentState != State.Leave)
             (attacks, bitten) = (0, null);
         else if (bitten.IsAlive() && bitten.playerHealth.health > 0)
-            bitten.victim.Advise("It carries off a piece of you. It will be back for more");
+            bitten.victim.Advise("It carries off a piece of you. It will be back for more", once: false);
     }
 
     private void RunState()
