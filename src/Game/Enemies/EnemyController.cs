@@ -45,7 +45,7 @@ public abstract partial class EnemyController : Component
         Agent.ResetPath();
         Agent.Warp(Body.Transform.Position);
         if (Body.velocity.Length() < 0.3f) // held back by something, it would go on leaning against that
-            Agent.Agent.Move((Body.Transform.Position - Transform.Position) with { Y = 0f });
+            Agent.SlideTo(Body.Transform.Position);
     }
 
     /// <summary>Looks for another place, in the first step of its state.</summary>

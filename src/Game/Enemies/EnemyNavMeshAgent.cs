@@ -105,6 +105,9 @@ public sealed partial class EnemyNavMeshAgent : Component
         Agent.Velocity = velocity;
     }
 
+    /// <summary>For steps too short for <see cref="Warp"/>: as far as the floor allows.</summary>
+    public void SlideTo(Vector3 position) => Agent.Move((position - Transform.Position) with { Y = 0f });
+
     /// <summary>There is floor near a place.</summary>
     public bool OnNavmesh(Vector3 position) => World.Navigation.Nearest(position, MeshReach, out _);
 

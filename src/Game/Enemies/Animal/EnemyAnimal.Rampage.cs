@@ -23,7 +23,7 @@ public sealed partial class EnemyAnimal
     /// <summary>What it does within its rampage, on every client.</summary>
     public Move CurrentMove { get; private set; }
 
-    /// <summary>Only then do its jaws hurt.</summary>
+    /// <summary>It gallops, and its jaws reach far.</summary>
     public bool IsRushing => IsRampaging && CurrentMove is Move.Race or Move.Charge or Move.Leap or Move.Smash;
 
     public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer or Move.Approach;
@@ -40,7 +40,7 @@ public sealed partial class EnemyAnimal
     public void OnStruckPlayer()
     {
         const float Tug = 0.8f;
-        (attacks, bitten) = (attacks + 1, enemy.onStruckPlayerAvatar);
+        attacks++;
         if (!World.Room.IsMaster || !IsRampaging || enemy.IsStunned())
             return;
 
@@ -154,7 +154,7 @@ public sealed partial class EnemyAnimal
     private void StepBack(float distance)
     {
         Agent.Agent.Velocity = default;
-        Agent.Agent.Move((Body.Transform.Position - (distance * Body.Transform.Forward) - Transform.Position) with { Y = 0f });
+        Agent.SlideTo(Body.Transform.Position - (distance * Body.Transform.Forward));
     }
 
     private void Begin(Move move, float time)

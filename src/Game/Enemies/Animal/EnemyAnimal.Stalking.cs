@@ -72,7 +72,7 @@ public sealed partial class EnemyAnimal
             GoTo(edge, Move.Approach, 1.5f);
         else if (hides && (hasArrived || CurrentMove == Move.Prowl))
             Halt(World.Random.Range(0, 3) == 0 ? Move.Peer : Move.Sniff, World.Random.Range(0.9f, 2f));
-        else if (KeepsScent() && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
+        else if (KeepsScent() && !FanciesHimElsewhere() && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
             GoTo(place, Move.Prowl, 2.5f);
         else
             return PickHavocPoint();
@@ -80,13 +80,14 @@ public sealed partial class EnemyAnimal
         return true;
     }
 
-    /// <summary>He has crawled under something before its eyes. When it rears it may fancy him elsewhere, and dash there.</summary>
+    /// <summary>He has crawled under something before its eyes.</summary>
     private bool KeepsScent()
     {
         const float Scent = 3f;
-        return playerTarget!.IsUnderCover && Vector3.Distance(VictimPlace, trail) < Scent
-            && (CurrentMove != Move.Peer || World.Random.Range(0, 3) > 0);
+        return playerTarget!.IsUnderCover && Vector3.Distance(VictimPlace, trail) < Scent;
     }
+
+    private bool FanciesHimElsewhere() => CurrentMove == Move.Peer && World.Random.Range(0, 3) == 0;
 
     /// <summary>Where it can get nearest to who hides, from its side.</summary>
     private bool FindEdgeOfCover(out Vector3 edge)

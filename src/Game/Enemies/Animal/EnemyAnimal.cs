@@ -24,8 +24,6 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>After so many it stops to eat.</summary>
     private int appetite;
 
-    private PlayerAvatar? bitten;
-
     public bool IsRampaging => currentState == State.WreakHavoc;
 
     public bool IsHunting => currentState is State.PlayerNotice or State.GoToPlayer or State.WreakHavoc;
@@ -102,9 +100,10 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     protected override void StateBegan()
     {
         CurrentMove = Move.Glare;
+        PlayerAvatar? bitten = enemy.onStruckPlayerAvatar;
         if (currentState != State.Leave)
-            (attacks, bitten) = (0, null);
-        else if (bitten.IsAlive() && bitten.playerHealth.health > 0)
+            attacks = 0;
+        else if (attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0)
             bitten.victim.Advise("It carries off a piece of you. It will be back for more", once: false);
     }
 
