@@ -253,6 +253,7 @@ public sealed class ExtractionTests
         Assert.True(game.RunUntil(static () => !PlayerAvatar.instance.isDisabled, 12f), "he stays dead");
         game.Run(1f);
         Assert.Equal(health, PlayerAvatar.instance.playerHealth.health);
+        Assert.Equal(0.05f, GameDirector.instance.MainCamera.Near);
         Assert.Equal(AudioManager.SoundSnapshot.On, AudioManager.instance.currentSnapshot);
         Assert.False(SpectateCamera.instance.IsAlive());
         Assert.InRange(Vector3.Distance(TestGame.Eyes.Position, TestGame.Feet), 0f, 2f);

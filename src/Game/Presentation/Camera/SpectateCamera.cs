@@ -67,6 +67,7 @@ public sealed partial class SpectateCamera : Component
         AudioListenerFollow.instance.TargetPositionTransform = MainCamera.Transform;
         RemoveLand();
         normalTransformPivot.Object.Destroy();
+        Object.IsActive = false; // or it would take the view once more at the end of this frame
         Object.Destroy();
     }
 
