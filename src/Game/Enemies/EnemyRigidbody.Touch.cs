@@ -205,6 +205,7 @@ public sealed partial class EnemyRigidbody
 
     private void TouchThing(in Contact contact)
     {
+        const float Patience = 0.8f, ShovePause = 0.5f;
         if (contact.Other.Object.FindAbove<PhysGrabObject>() is not { } thing)
             return;
 
@@ -220,8 +221,15 @@ public sealed partial class EnemyRigidbody
             return;
         }
 
-        if (IsHeldBack && thing.playerGrabbing.Count == 0 && IsInWay(thing, out _))
+        if (IsHeldBack && thing.playerGrabbing.Count == 0 && IsInWay(thing, out Vector3 ahead))
+        {
             SmashLooseDoor(thing); // it would jam the doorway for ever
+            if (strainTime > Patience && World.Time > nextShove)
+            {
+                nextShove = World.Time + ShovePause;
+                ShoveAside(thing, ahead);
+            }
+        }
 
         if (thing.Object.Find<PlayerTumble>() is { } tumble)
         {
@@ -262,8 +270,9 @@ public sealed partial class EnemyRigidbody
 
     private void ShoveAside(PhysGrabObject thing, Vector3 toThing)
     {
-        const float Strength = 10f;
-        Vector3 push = new(Strength * toThing.X, 5f, Strength * toThing.Z);
+        const float Strength = 10f, Speed = 3f;
+        float strength = MathF.Max(Strength, Speed * thing.rb.Mass); // a cart has to give way, too
+        Vector3 push = new(strength * toThing.X, 5f, strength * toThing.Z);
         thing.rb.AddForce(push, ForceMode.Impulse);
         thing.rb.AddTorque(World.Random.InSphere() * push.Length(), ForceMode.Impulse);
         thing.lightBreakImpulse = true;
