@@ -73,7 +73,7 @@ public sealed partial class EnemyDirector
             return;
 
         if (enemiesSpawned.Exists(static parent => parent is { Spawned: true, playerVeryClose: true }))
-            (quietTime, drawTimer) = (0f, 0f);
+            (quietTime, drawTimer) = (MathF.Min(quietTime, 0f), 0f);
 
         quietTime += Delta;
         if (quietTime < longestLull || !Every(Interval, ref drawTimer))
@@ -137,7 +137,8 @@ public sealed partial class EnemyDirector
     /// <summary>Every enemy leaves for the place that is farthest from the players.</summary>
     private void GiveRest()
     {
-        enemyActionAmount = 0f;
+        const float Rest = 60f;
+        (enemyActionAmount, quietTime) = (0f, longestLull - Rest); // or the lull would call them back at once
         if (VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f) is { } far)
             SetInvestigate(far.Transform.Position, float.MaxValue);
 
