@@ -63,6 +63,7 @@ public static partial class Players
         var thing = body.Add<NotValuableObject>();
         thing.physAttributePreset = new PhysAttribute { mass = mass };
         thing.durabilityPreset = new Durability { fragility = fragility };
+        thing.audioPreset = SoundPresets.Thing("Plastic");
     }
 
     private static void DeathBurst(PlayerDeathEffects effects, PlayerAvatar player)

@@ -177,8 +177,8 @@ public sealed partial class HurtCollider : Component
 
         if (enemyLogic && collider.Object.FindAbove<EnemyRigidbody>() is { } body)
             EnemyHurtRigidbody(body, thing);
-        else if (physLogic && physDamageCooldown > 0f)
-            StrikeThing(thing);
+        else if (physLogic && physDamageCooldown > 0f && !(thing.isEnemy && enemyHost is not null))
+            StrikeThing(thing); // monsters don't kick one another about
     }
 
     private void StrikeEnemy(Collider collider)
