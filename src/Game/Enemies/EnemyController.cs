@@ -89,7 +89,7 @@ public abstract partial class EnemyController : Component
         return false;
     }
 
-    /// <summary>Looks for a place to roam to; without one the old destination stays.</summary>
+    /// <summary>Looks for a place to roam to; without one the destination stays.</summary>
     private void PickRoamPoint() => PickPointNear(
         VexoFunc.LevelPointGet(Transform.Position, 5f, 15f) ?? VexoFunc.LevelPointGet(Transform.Position, 0f, 999f));
 

@@ -57,6 +57,7 @@ public sealed partial class RunManager : Component
     public void ResetLevelProgress()
     {
         StatsManager.instance.ResetAllStats();
+        enemiesSpawned.Clear();
         levelsCompleted = 0;
         loadLevel = 0;
     }

@@ -22,7 +22,7 @@ public sealed partial class EnemyAnimal
     private void Threaten()
     {
         Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), playerTarget!.victim.HeadStart));
-        ShowNotice();
+        SendNoticeRPC(RpcTarget.All, playerTarget);
     }
 
     private void Charge()

@@ -131,21 +131,15 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     private void Notice(PlayerAvatar player)
     {
-        playerTarget = player;
-        ShowNotice();
+        SendNoticeRPC(RpcTarget.All, player);
         UpdateState(State.PlayerNotice);
-    }
-
-    private void ShowNotice()
-    {
-        if (!enemy.IsStunned())
-            SendNoticeRPC(RpcTarget.All, playerTarget!);
     }
 
     [Rpc(RpcSender.Master)]
     private void NoticeRPC(PlayerAvatar player)
     {
         playerTarget = player; // its eyes follow him on every client
-        enemyAnimalAnim.NoticeSet();
+        if (!enemy.IsStunned())
+            enemyAnimalAnim.NoticeSet();
     }
 }
