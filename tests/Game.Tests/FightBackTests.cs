@@ -98,6 +98,20 @@ public sealed class FightBackTests
         }
     }
 
+    [Fact]
+    public void AMonsterShakesOffWhoIsTooWeakForIt()
+    {
+        using var stage = new HuntStage("Robe");
+        EnemyDirector.instance.debugNoVision = true;
+        stage.PutPlayer(0f, -3f);
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he has it", static () => PhysGrabber.instance.grabbed, 1f);
+        Assert.InRange(stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 4f), 2.6f, 3.4f);
+    }
+
     private static ValuableObject Arm(HuntStage stage, string kind)
     {
         EnemyDirector.instance.debugNoVision = true;

@@ -25,6 +25,9 @@ internal sealed class HuntStage : IDisposable
 
     public TestGame Game { get; }
 
+    /// <summary>What has happened so far, a line for each change.</summary>
+    public string Trace => string.Join('\n', trace);
+
     public EnemyParent Parent { get; }
 
     public Enemy Enemy => Parent.Enemy;

@@ -393,6 +393,26 @@ public sealed class HuntTests
         Assert.InRange(time, soonest, latest);
     });
 
+    /// <summary>Or a failure that names its seed could not be looked into.</summary>
+    [Theory]
+    [InlineData("Animal")]
+    [InlineData("Robe")]
+    public void TheSameSeedGivesTheSameHunt(string monster)
+    {
+        string hunt = Hunt(seed: 1);
+        Assert.Equal(hunt, Hunt(seed: 1));
+        Assert.NotEqual(hunt, Hunt(seed: 2));
+
+        string Hunt(int seed)
+        {
+            using HuntStage stage = FaceToFace(monster, seed);
+            double end = stage.Game.World.Time + 12;
+            stage.Expect("it has hunted for a while", () => stage.Game.World.Time > end, 13f);
+            Assert.True(HuntStage.Health < 100);
+            return stage.Trace;
+        }
+    }
+
     [Fact]
     public void LookingAwayStopsTheRobe() => WithSeeds(static seed =>
     {

@@ -32,4 +32,23 @@ public sealed class MonsterSightTests
         stage.Game.RunUntil(() => eyes.VisionTriggered[PlayerAvatar.instance.View.Id], Never);
         Assert.Equal(time, stage.Game.World.Time - begin, 0.2);
     }
+
+    /// <summary>He stands too far off to be seen himself.</summary>
+    [Fact]
+    public void WhatAPlayerCarriesGivesHimAway()
+    {
+        using var stage = new HuntStage("Robe");
+        stage.Enemy.Object.Get<EnemyRobe>().IsEnabled = false;
+        stage.Enemy.NavMeshAgent.Stop(60f);
+        stage.Enemy.Vision.VisionDistance = 7f;
+        stage.PutPlayer(0f, -4f);
+        stage.PutMonster(0f, 4.5f, TestGame.Feet);
+        stage.Game.World.Room.Create("Valuables/03 Medium/Typewriter", stage.Place(0f, -2.3f, 0.02f));
+        Assert.False(stage.Game.RunUntil(Sees, 2f));
+        stage.Game.LookAt(stage.Place(0f, -2.3f, 0.15f));
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("it sees the typewriter float", Sees, 2f);
+
+        bool Sees() => stage.Enemy.Vision.VisionTriggered.GetValueOrDefault(PlayerAvatar.instance.View.Id);
+    }
 }
