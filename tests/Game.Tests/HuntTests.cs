@@ -382,8 +382,8 @@ public sealed class HuntTests
 
     /// <summary>A gaze speeds it up; without one it only walks.</summary>
     [Theory]
-    [InlineData(true, 1f, 3.2f)]
-    [InlineData(false, 3.4f, 7f)]
+    [InlineData(true, 2f, 3f)]
+    [InlineData(false, 4f, 6f)]
     public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest) => WithSeeds(seed =>
     {
         using HuntStage stage = FaceToFace("Robe", seed);
@@ -391,6 +391,16 @@ public sealed class HuntTests
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
         float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 10f);
         Assert.InRange(time, soonest, latest);
+    });
+
+    [Fact]
+    public void WhoMeetsTheRobeRoundACornerIsWarned() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Robe", seed);
+        stage.PutPlayer(0f, -2.3f);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
+        Assert.InRange(stage.Expect("it strikes", static () => HuntStage.Health < 100, 4f), 1.4f, 2.4f);
     });
 
     /// <summary>Or a failure that names its seed could not be looked into.</summary>

@@ -76,10 +76,13 @@ public sealed partial class EnemyRobe
         FollowTarget();
         Body.OverrideFollowPosition(OverrideTime, 5f, 30f);
         bool isInReach = Vector3.Distance(enemy.CenterTransform.Position, targetPosition) < StrikeDistance;
+        bool looms = !CountDown(ref warningTimer) && isInReach;
         if (targetPlayer!.victim.IsSpared)
             LetVictimRise(isInReach);
+        else if (looms)
+            Agent.Stop(OverrideTime);
 
-        if (isInReach && !targetPlayer.victim.IsSpared)
+        if (isInReach && !looms && !targetPlayer.victim.IsSpared)
         {
             UpdateState(State.Attack);
         }

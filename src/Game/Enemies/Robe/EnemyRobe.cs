@@ -48,6 +48,9 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
 
     private const float OverrideTime = 0.2f;
 
+    /// <summary>Who meets it round a corner has this long to step back.</summary>
+    private float warningTimer;
+
     private bool HasTarget => targetPlayer.IsAlive() && !targetPlayer.isDisabled;
 
     public void OnSpawn()
@@ -154,6 +157,10 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
 
     private void GoFor(PlayerAvatar player)
     {
+        const float Warning = 1.2f;
+        if (CanIdleBreak())
+            warningTimer = Warning;
+
         SendTargetPlayerRPC(RpcTarget.All, player);
         UpdateState(State.TargetPlayer);
     }
