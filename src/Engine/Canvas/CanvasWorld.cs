@@ -62,7 +62,6 @@ public sealed class CanvasWorld
     /// <summary>Finds out what the pointer is on. A press keeps the pointer until it ends.</summary>
     internal void ReadPointer()
     {
-        Sort();
         Rectangle? hit = Input.CapturesPointer ? null : Hit(Pointer);
         if (PointerWentDown)
             (pressed, PressedAt) = (hit, Pointer);
@@ -79,6 +78,7 @@ public sealed class CanvasWorld
     internal void LayOut()
     {
         Frame.Clear();
+        Sort(); // here, or the first picture of a new scene would show its canvases in the wrong order
         if (World.Current.Setup.Artwork is null)
             return;
 
