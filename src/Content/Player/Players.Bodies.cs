@@ -44,7 +44,7 @@ public static partial class Players
         head.eyeFlashLight = body.Child("Eyes").Add<Light>();
         (head.eyeFlashLight.Range, head.eyeFlashLight.IsEnabled) = (3f, false);
         Sounds.Fill(head);
-        head.seenSound = Sounds.Clip("Scare Soft");
+        head.seenSound = Sounds.Clip("PlayerDeathHead/seenSound");
 
         SceneObject figure = body.Child("Kettle");
         figure.Transform.LocalScale = new Vector3(HeadWidth / PorterHead.Width);

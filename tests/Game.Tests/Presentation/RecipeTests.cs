@@ -56,6 +56,23 @@ public sealed class RecipeTests
         Assert.NotEqual(recipe.Render(0), recipe.Render(1));
     }
 
+    /// <summary>Out of sight, that is all by which a friend's cry and good or bad news are known.</summary>
+    [Theory]
+    [InlineData("PlayerHealth/hurtOther", 0.06f, 0.32f, 400f, 285f)]
+    [InlineData("PlayerAvatar/truckReturn", 0.05f, 0.3f, 294f, 440f)]
+    [InlineData("PlayerDeathHead/eyeFlashPositiveSound", 0.02f, 0.2f, 494f, 740f)]
+    [InlineData("PlayerDeathHead/eyeFlashNegativeSound", 0.02f, 0.25f, 330f, 233f)]
+    public void VoicesAndChimesRiseOrFall(string name, float early, float late, float hz, float lateHz)
+    {
+        Recipe recipe = RecipeBook.All[name];
+        for (int take = 0; take < recipe.Takes; take++)
+        {
+            float[] samples = Render(recipe, take);
+            Assert.InRange(PitchAt(samples, early, recipe.Rate), hz * 0.8f, hz * 1.25f);
+            Assert.InRange(PitchAt(samples, late, recipe.Rate), lateHz * 0.8f, lateHz * 1.25f);
+        }
+    }
+
     private static float[] Render(Recipe recipe, int take) => [.. recipe.Render(take).Select(sample => sample / 32767f)];
 
     /// <summary>How strong each band is in the first parts of a sound, in steps that an ear would make.</summary>
@@ -78,6 +95,34 @@ public sealed class RecipeTests
         }
 
         return [.. spectrum.Select(energy => MathF.Log10(energy / part + 1e-7f))];
+    }
+
+    /// <summary>From the shortest time after which a twentieth of a second nearly repeats itself.</summary>
+    private static float PitchAt(float[] samples, float time, int rate)
+    {
+        int start = (int)(time * rate);
+        int length = rate / 20;
+        float[] likeness = [.. Enumerable.Range(0, rate / 100).Select(Likeness)];
+        int shortest = rate / 1000;
+        float best = likeness[shortest..].Max();
+        int lag = shortest;
+        while (likeness[lag] < best * 0.92f || likeness[lag] < likeness[lag + 1])
+            lag++;
+
+        return rate / (float)lag;
+
+        float Likeness(int lag)
+        {
+            (float both, float first, float second) = (0f, 1e-9f, 1e-9f);
+            for (int i = start; i < start + length; i++)
+            {
+                both += samples[i] * samples[i + lag];
+                first += samples[i] * samples[i];
+                second += samples[i + lag] * samples[i + lag];
+            }
+
+            return both / MathF.Sqrt(first * second);
+        }
     }
 
     private static float DistanceOf(float[] a, float[] b) => a.Zip(b, (x, y) => (x - y) * (x - y)).Sum();

@@ -125,7 +125,7 @@ internal static class MonsterRecipes
         }, 0.5f);
         Add("sfxIdleBreak", 2.4f, static sketch =>
         {
-            sketch.Whoosh(0f, 2f, 350f, 1700f, 1f);
+            sketch.Whoosh(0f, 2f, 350f, 1700f, 1f, peak: 0.7f);
             sketch.Throat(0.3f, 1.7f, 44f, 62f, 2.4f, 0.1f, 0.25f);
         }, takes: 3);
         Action<Sketch> attack = static sketch =>

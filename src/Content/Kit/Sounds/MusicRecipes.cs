@@ -175,8 +175,16 @@ internal static class MusicRecipes
             Cluster(sketch, 0f, 0.5f, 0.01f, 2.6f);
             sketch.Reverse();
         });
+        Add("PlayerDeathHead/seenSound", 2.6f, 1, sketch =>
+        {
+            const float Tail = 0.6f; // turned round, it is what rings on after the end
+            Cluster(sketch, Tail, 0.3f, 0.01f, 1.7f);
+            sketch.Creak(Tail, 1.3f, Stuff.Metal, 2f, 1.6f);
+            sketch.Reverse();
+        });
         Add("Sighting", 3.8f, 3, sketch =>
         {
+            sketch.Strike(0f, gong, 1f, 1f, 1f);
             sketch.Boom(0f, 1f, 1f);
             Cluster(sketch, 0f, 0.8f, 0.01f, 2.2f);
             sketch.Tone(0f, 0.9f, Hz(37), Wave.Saw, 0.25f, Hz(38), attack: 0.01f, release: 1.2f);
@@ -185,6 +193,7 @@ internal static class MusicRecipes
         Add("Catch", 3.4f, 2, sketch =>
         {
             sketch.Boom(0f, 1.8f, 1.6f);
+            sketch.Strike(0f, gong, 0.6f, 1f, 1.4f);
             sketch.Throat(0f, 1.5f, 80f, 190f, 1.6f, 1f, 0.8f);
             Cluster(sketch, 0.02f, 0.7f, 0.01f, 1.8f);
         });

@@ -9,6 +9,7 @@ internal static class PlayerRecipes
         Breaths(recipes);
         Falls(recipes);
         Deaths(recipes);
+        Health(recipes);
         Tools(recipes);
     }
 
@@ -61,7 +62,11 @@ internal static class PlayerRecipes
             sketch.Thud(0.16f, 0.8f);
             sketch.Cloth(0.15f, 0.25f, 0.7f, rises: false);
         }).Set(takes: 2));
-        recipes.Add(new Recipe("PlayerAvatar/tumbleStopSound", 0.6f, sketch => sketch.Cloth(0f, 0.35f, 1f, rises: true)).Set(takes: 2, volume: 0.35f));
+        recipes.Add(new Recipe("PlayerAvatar/tumbleStopSound", 0.6f, sketch =>
+        {
+            sketch.Cloth(0f, 0.35f, 1f, rises: true);
+            sketch.Thud(0.3f, 0.5f, 100f); // back on his feet
+        }).Set(takes: 2, volume: 0.35f));
         recipes.Add(new Recipe("PlayerAvatar/tumbleBreakFreeSound", 0.6f, sketch =>
         {
             sketch.Thud(0f, 0.7f, 150f);
@@ -69,17 +74,25 @@ internal static class PlayerRecipes
         }).Set(takes: 2));
         recipes.Add(new Recipe("PlayerTumble/impactSound", 0.5f, sketch =>
         {
-            sketch.Strike(0f, Stuff.Flesh, 2f, 0.8f, 1f);
-            sketch.Thud(0f, 0.8f);
-            sketch.Strike(0.01f, Stuff.Plastic, 3f, 0.5f, 0.4f);
+            float hollow = sketch.Choose(260f, 330f);
+            sketch.Ring(0f, hollow, 0.055f, 0.7f, hollow * 0.85f);
+            sketch.Strike(0f, Stuff.Plastic with { Decay = 0.045f }, 1.6f, 0.7f, 1f);
+            sketch.Thud(0f, 0.5f);
         }).Set(takes: 3));
-        recipes.Add(new Recipe("PlayerTumble/tumbleLaunchSound", 0.7f, sketch => sketch.Whoosh(0f, 0.6f, 200f, 1900f, 1f)).Set(takes: 2));
+        recipes.Add(new Recipe("PlayerTumble/tumbleLaunchSound", 0.7f, sketch =>
+        {
+            sketch.Thud(0f, 0.4f);
+            sketch.Whoosh(0f, 0.6f, 200f, 2600f, 1f, peak: 0.7f);
+        }).Set(takes: 2));
         recipes.Add(new Recipe("PlayerTumble/tumbleMoveSound", 1.4f, sketch =>
         {
-            for (float time = 0f; time < 1.7f; time += sketch.Choose(0.09f, 0.2f))
-                sketch.Strike(time, Stuff.Plastic, 4f, 0.3f, sketch.Between(0.4f, 1f));
+            for (float time = 0f; time < 1.7f; time += sketch.Choose(0.13f, 0.26f))
+            {
+                sketch.Thud(time, sketch.Between(0.5f, 1f), sketch.Between(95f, 140f));
+                sketch.Cloth(time, 0.12f, sketch.Between(0.2f, 0.4f), rises: false);
+            }
 
-            sketch.Air(600f, 0.5f, 0.6f, 0.3f);
+            sketch.LowPass(1100f);
         }).Set(overlap: 0.3f, volume: 0.4f));
         recipes.Add(new Recipe("TumbleUI/canExitSound", 0.4f, sketch => sketch.Notes(0f, 587f, 0.07f, Wave.Triangle, 1f, 0, 5)).Set(isFlat: true, volume: 0.25f));
         recipes.Add(new Recipe("PlayerCollisionController/soundFallLoop", 3f, sketch => sketch.Air(420f, 0.9f, 0.8f, 1f)).Set(overlap: 0.5f, isFlat: true));
@@ -87,48 +100,82 @@ internal static class PlayerRecipes
 
     private static void Deaths(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("PlayerAvatar/deathBuildupSound", 0.9f, sketch =>
+        recipes.Add(new Recipe("PlayerAvatar/deathBuildupSound", 0.6f, Gasp).Set(takes: 3, volume: 0.7f));
+        recipes.Add(new Recipe("PlayerAvatar/deathSound", 1.6f, sketch =>
         {
-            sketch.Tone(0f, 0.6f, 70f, Wave.Saw, 1f, 420f, attack: 0.2f);
-            sketch.Glitch(0.2f, 0.45f, 0.5f);
-        }).Set(volume: 0.6f));
-        Action<Sketch> death = sketch =>
+            sketch.Boom(0f, 0.6f, 0.6f);
+            Bounce(0.5f, 1f);
+            Bounce(0.84f, 0.7f);
+            Bounce(1.04f, 0.45f);
+
+            void Bounce(float at, float force) // the head
+            {
+                sketch.Strike(at, Stuff.Wood, 1.8f, force, 1.2f * force);
+                sketch.Thud(at, 0.4f * force, 130f);
+            }
+        }).Set(takes: 2, type: AudioManager.AudioType.LowFalloff, volume: 0.6f));
+        recipes.Add(new Recipe("PlayerDeathEffects/deathSound", 1.7f, sketch =>
         {
-            sketch.Boom(0f, 0.7f, 1f);
-            sketch.Shatter(0.01f, Stuff.Plastic, 30, 0.5f, 1f);
-            sketch.Glitch(0.05f, 0.3f, 0.5f);
-            sketch.Tone(0.1f, 0.9f, 520f, Wave.Saw, 0.35f, 45f, release: 0.3f);
-        };
-        recipes.Add(new Recipe("PlayerAvatar/deathSound", 1.7f, death).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
-        recipes.Add(new Recipe("PlayerDeathEffects/deathSound", 1.7f, death).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
+            sketch.Boom(0f, 1.1f, 1f);
+            sketch.Shatter(0.03f, Stuff.Plastic, 20, 0.7f, 0.3f);
+        }).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
         recipes.Add(new Recipe("GameDirector/SoundDeath", 2f, sketch =>
         {
-            sketch.Boom(0f, 1.2f, 1f);
-            sketch.Tone(0f, 1.4f, 190f, Wave.Saw, 0.5f, 32f, release: 0.4f);
-        }).Set(type: AudioManager.AudioType.Persistent, isFlat: true, volume: 0.6f));
-        recipes.Add(new Recipe("PlayerReviveEffects/reviveSound", 1.5f, sketch =>
+            sketch.Thud(0f, 1f, 80f);
+            sketch.Servo(0f, 0.5f, 260f, 130f, 1f); // it picks up twice before it stops
+            sketch.Servo(0.46f, 0.5f, 165f, 70f, 0.85f);
+            sketch.Servo(0.92f, 0.7f, 95f, 24f, 0.7f);
+            sketch.Clunk(1.6f, Stuff.Plastic, 2f, 0.3f);
+        }).Set(type: AudioManager.AudioType.Persistent, isFlat: true, volume: 0.5f));
+        recipes.Add(new Recipe("PlayerReviveEffects/reviveSound", 1.6f, sketch =>
         {
-            sketch.Notes(0f, 392f, 0.12f, Wave.Bell, 1f, 0, 5, 9, 12);
-            sketch.Whoosh(0f, 0.7f, 400f, 3000f, 0.7f);
+            sketch.Boom(sketch.Length - 0.45f, 0.5f, 0.5f);
+            sketch.Fade(0f, 0.3f);
+            sketch.Reverse();
+            sketch.Notes(0.4f, 392f, 0.12f, Wave.Bell, 0.7f, 0, 5, 9, 12);
         }).Set(volume: 0.6f));
         Action<Sketch> back = sketch =>
         {
-            sketch.Whoosh(0f, 0.8f, 150f, 2400f, 1f);
-            sketch.Thud(0.75f, 1f);
+            sketch.Notes(0f, 294f, 0.22f, Wave.Bell, 0.7f, 0, 7);
+            sketch.Ring(0f, 294f, 0.25f, 0.4f);
+            sketch.Ring(0.22f, 440f, 0.35f, 0.5f);
         };
         recipes.Add(new Recipe("PlayerAvatar/truckReturn", 1.3f, back));
         recipes.Add(new Recipe("PlayerAvatar/truckReturnGlobal", 2f, sketch =>
         {
             back(sketch);
             sketch.LowPass(400f);
+            sketch.Echo(0.24f, 0.4f);
         }).Set(type: AudioManager.AudioType.Global, volume: 0.25f));
         recipes.Add(new Recipe("PlayerDeathHead/eyeFlashPositiveSound", 0.7f, sketch => sketch.Notes(0f, 494f, 0.1f, Wave.Bell, 1f, 0, 7)));
         recipes.Add(new Recipe("PlayerDeathHead/eyeFlashNegativeSound", 0.7f, sketch => sketch.Notes(0f, 330f, 0.13f, Wave.Square, 1f, 0, -6)));
-        Health("hurtOther", sketch => sketch.Strike(0f, Stuff.Flesh, 1.5f, 0.9f, 1f));
-        Health("healOther", sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Triangle, 1f, 0, 7));
-        Health("upgradeOther", sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Bell, 1f, 0, 4, 7, 12));
+    }
 
-        void Health(string field, Action<Sketch> paint) => recipes.Add(new Recipe($"PlayerHealth/{field}", 0.9f, paint));
+    /// <summary>What friends hear of him, also round a corner.</summary>
+    private static void Health(List<Recipe> recipes)
+    {
+        recipes.Add(new Recipe("PlayerHealth/hurtOther", 0.7f, sketch =>
+        {
+            float size = sketch.Choose(0.85f, 1.15f);
+            sketch.Strike(0f, Stuff.Flesh, 1.5f, 0.9f, 0.5f);
+            sketch.Throat(0.02f, sketch.Choose(0.36f, 0.62f), sketch.Choose(370f, 440f), sketch.Choose(225f, 270f), size, 0.7f, 1f, Voice.Human);
+        }).Set(takes: 5, type: AudioManager.AudioType.LowFalloff, volume: 0.6f));
+        recipes.Add(new Recipe("PlayerHealth/healOther", 0.9f, sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Triangle, 1f, 0, 7)));
+        recipes.Add(new Recipe("PlayerHealth/upgradeOther", 0.9f, sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Bell, 1f, 0, 4, 7, 12)));
+    }
+
+    /// <summary>
+    /// Air torn in through an open mouth, until the throat shuts on it. It has no voice: the cry of the last wound still
+    /// sounds when it begins.
+    /// </summary>
+    private static void Gasp(Sketch sketch)
+    {
+        const float Start = 0.15f;
+        float length = sketch.Choose(0.28f, 0.33f);
+        sketch.Burst(Start, 850f, 5f, length, 0.01f, 1f);
+        sketch.Burst(Start, 1450f, 6f, length, 0.01f, 1f);
+        sketch.Burst(Start, 2900f, 5f, length, 0.01f, 0.8f);
+        sketch.Whoosh(Start, length, 1200f, 4200f, 0.7f, peak: 0.7f);
     }
 
     private static void Tools(List<Recipe> recipes)

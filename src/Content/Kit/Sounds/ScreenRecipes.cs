@@ -27,11 +27,12 @@ internal static class ScreenRecipes
         });
         recipes.Add(new Recipe("CameraGlitch/doNotLookEffectSound", 3f, sketch =>
         {
-            sketch.Tone(0f, 3.5f, 58f, Wave.Saw, 0.5f);
-            sketch.Tone(0f, 3.5f, 61.5f, Wave.Saw, 0.5f);
-            sketch.Air(2600f, 4f, 0.7f, 0.6f);
-            sketch.Drive(1.6f);
-        }).Set(overlap: 0.5f, isFlat: true, volume: 0.4f));
+            sketch.Tone(0f, 3.5f, 61f, Wave.Sine, 1f);
+            sketch.Tone(0.5f / 64f, 3.5f, 64f, Wave.Sine, 1f); // they begin against each other: the loop closes in a hush
+            sketch.Drive(2.5f); // small loudspeakers only play what is above them
+            for (float time = 0f; time < 3.1f; time += sketch.Choose(0.005f, 0.09f))
+                sketch.Burst(time, sketch.Between(1500f, 5500f), 1f, 0.0004f, 0.002f, sketch.Between(1f, 6f));
+        }).Set(overlap: 0.1f, isFlat: true, volume: 0.4f));
 
         void Add(string field, float length, Action<Sketch> paint, float volume = 0.45f) =>
             recipes.Add(new Recipe($"CameraGlitch/{field}", length, paint).Set(takes: 3, isFlat: true, volume: volume));
