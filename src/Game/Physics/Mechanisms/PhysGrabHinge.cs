@@ -63,6 +63,8 @@ public sealed partial class PhysGrabHinge : Component
     private const float SagOfJoint = 1e-6f;
     private const float SameRotation = 0.999999f;
 
+    private const float LeaningTime = 0.1f;
+
     private bool isReady;
 
     private Rigidbody Body => physGrabObject.rb;
@@ -98,6 +100,8 @@ public sealed partial class PhysGrabHinge : Component
         if (broken)
             brokenTimer += Delta;
 
+        CountDown(ref leaningTimer);
+
         if (!isReady && LevelGenerator.Instance is { Generated: true })
             Begin();
 
@@ -129,6 +133,10 @@ public sealed partial class PhysGrabHinge : Component
         {
             Topple(contact);
             BreakUnderFeet(contact);
+        }
+        else if (broken && contact.Other.Body is null && contact.Point.Y > physGrabObject.midPoint.Y)
+        {
+            leaningTimer = LeaningTime;
         }
 
         string touched = contact.Other.Object.Tag;
