@@ -20,6 +20,9 @@ public sealed partial class PhysGrabHinge
     /// <summary>Metres above its lowest edge up to which a loose leaf bears a man.</summary>
     private const float BearingHeight = 0.16f;
 
+    /// <summary>A leaf counts as leaning this long after its upper half has touched something fixed.</summary>
+    private const float LeaningTime = 0.1f;
+
     private float leaningTimer;
 
     public bool IsGivingWay => Body.Mass < physGrabObject.massOriginal;

@@ -63,8 +63,6 @@ public sealed partial class PhysGrabHinge : Component
     private const float SagOfJoint = 1e-6f;
     private const float SameRotation = 0.999999f;
 
-    private const float LeaningTime = 0.1f;
-
     private bool isReady;
 
     private Rigidbody Body => physGrabObject.rb;
