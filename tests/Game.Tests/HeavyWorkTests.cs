@@ -68,6 +68,36 @@ public sealed class HeavyWorkTests
         Assert.True(cart.IsAlive() && cart.rb.Position.Y is > -0.1f and < 1f, $"the cart lies at {cart.rb.Position}");
     }
 
+    /// <summary>Nobody lifts it alone, but he sees what he pushes along: its upper part, low in the picture.</summary>
+    [Theory]
+    [InlineData("Safe", 1.2f)]
+    [InlineData("Marble Bust", 2f)]
+    public void HeavyLootStaysInTheViewOfWhoWalksWithIt(string name, float distance)
+    {
+        using TestGame game = new TestGame().Begin();
+        Vector3 start = new(200f, 0f, 0f);
+        game.World.Templates.Add("Yard", static yard => yard.Add<BoxCollider>().Size = new Vector3(60f, 1f, 60f));
+        game.World.Create("Yard", start - Vector3.UnitY * 0.5f);
+        PlayerController.instance.Transform.Position = start;
+        PhysGrabObject loot = game.World.Room.Create("Valuables/04 Big/" + name, start + Vector3.UnitZ * distance).Get<PhysGrabObject>();
+        game.Run(1f);
+        game.LookAt(loot.midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.4f);
+        Assert.Equal(loot, Beam.grabbedPhysGrabObject);
+
+        game.LookAt(TestGame.Eyes.Position + Vector3.UnitZ * 10f);
+        game.Press(DeviceKey.W);
+        for (int step = 0; step < 6; step++)
+        {
+            game.Run(0.5f);
+            Vector3 top = loot.midPoint + Vector3.UnitY * loot.boundingBox.Y / 2f;
+            Assert.InRange(AssetManager.instance.mainCamera.Project(top).Y, 0.15f, 0.45f);
+        }
+
+        Assert.True(loot.midPoint.Z > start.Z + 6f, "it was left behind");
+    }
+
     /// <summary>Whatever is thrown stays within the rooms. The long run takes ten minutes.</summary>
     [Theory]
     [InlineData("TuningRoom")]

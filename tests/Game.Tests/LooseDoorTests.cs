@@ -48,12 +48,32 @@ public sealed class LooseDoorTests
             Assert.True(door.IsAlive());
     }
 
-    private static PhysGrabHinge BreakOffDoor(TestGame game)
+    /// <summary>It stands between him and a wall, on its head or on its feet, and he runs at it.</summary>
+    [Theory]
+    [InlineData(160f, 176f)]
+    [InlineData(182f, 14f)]
+    [InlineData(172f, 82f)]
+    public void NobodyIsLiftedByALeafThatCannotFall(float yaw, float roll)
+    {
+        using TestGame game = new TestGame().Begin();
+        PhysGrabHinge door = BreakOffDoor(game, "Steel Door");
+        game.World.Templates.Add("Wall", static wall => wall.Add<BoxCollider>().Size = new Vector3(10f, 4f, 1f));
+        game.World.Create("Wall", start + new Vector3(0f, 2f, 3.2f));
+        Quaternion turn = Rotations.FromAngles(new Vector3(0f, yaw, roll));
+        Vector3 middle = start + new Vector3(0f, roll == 82f ? 0.7f : 1.2f, 1.7f);
+        door.Transform.SetPose(middle - Vector3.Transform(door.physGrabObject.midPointOffset, turn), turn);
+        (door.physGrabObject.rb.Velocity, door.physGrabObject.rb.AngularVelocity) = (default, default);
+        game.Press(DeviceKey.LeftShift);
+        game.Press(DeviceKey.W);
+        Assert.False(game.RunUntil(() => TestGame.Feet.Y > 0.5f, 3f), "it lifts him");
+    }
+
+    private static PhysGrabHinge BreakOffDoor(TestGame game, string kind = "House Door")
     {
         game.World.Templates.Add("Yard", static yard => yard.Add<BoxCollider>().Size = new Vector3(60f, 1f, 60f));
         game.World.Create("Yard", start - Vector3.UnitY * 0.5f);
         PlayerController.instance.Transform.Position = start;
-        var door = game.World.Room.Create("Level/Doors/House Door", start + Vector3.UnitX * 10f).Get<PhysGrabHinge>();
+        var door = game.World.Room.Create("Level/Doors/" + kind, start + Vector3.UnitX * 10f).Get<PhysGrabHinge>();
         game.Run(1f);
         game.LookAt(start + new Vector3(0f, 1.2f, 10f));
         door.joint!.BreakForce = 0f;

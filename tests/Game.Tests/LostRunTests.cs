@@ -13,6 +13,7 @@ public sealed class LostRunTests
         game.Tap(DeviceKey.Escape);
         Assert.NotNull(MenuPageEsc.instance);
         PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        double death = game.World.Time;
         game.Run(2f);
         Assert.Equal("YOU DIED", BigMessageUI.instance.Text.Text);
         Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena && TestGame.State == GameDirector.gameState.Load, 5f));
@@ -20,22 +21,21 @@ public sealed class LostRunTests
         double start = game.World.Time;
         game.Tap(DeviceKey.Escape); // for the page that went with the level
         game.Run(1f);
-        Assert.Contains("GAME OVER", LoadingUIManager.Instance.Text_levelNumber.Text, StringComparison.Ordinal);
+        Assert.Equal("GAME OVER", BigMessageUI.instance.Text.Text);
         Assert.Null(MenuPageEsc.instance);
         Assert.Equal("2\n$31.000", game.World.FindAll<LostRun>()[0].figures.Text);
 
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));
-        Assert.InRange(game.World.Time - start, 3.5, 5.0);
+        Assert.InRange(game.World.Time - start, 4.9, 5.1);
         game.Begin();
-        Assert.InRange(game.World.Time - start, 5.0, 10.0);
+        Assert.InRange(game.World.Time - death, 10.0, 13.0);
         Assert.Equal((0, 0, 100), (run.levelsCompleted, VexoFunc.StatGetRunTotalHaul(), PlayerAvatar.instance.playerHealth.health));
     }
 
-    /// <summary>Over the body, on the card, and before the bill.</summary>
+    /// <summary>Over the body, and before the bill.</summary>
     [Theory]
     [InlineData(1f)]
     [InlineData(8f)]
-    [InlineData(14f)]
     public void AKeyBeginsTheNewRun(float secondsDead)
     {
         using TestGame game = new TestGame().Begin();

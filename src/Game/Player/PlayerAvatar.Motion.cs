@@ -42,6 +42,7 @@ public sealed partial class PlayerAvatar
         stream.Sync(ref isCrouching);
         stream.Sync(ref isSprinting);
         stream.Sync(ref isCrawling);
+        stream.Sync(ref isCovered);
         stream.Sync(ref isSliding);
         stream.Sync(ref isMoving);
         stream.Sync(ref isGrounded);

@@ -1,8 +1,17 @@
 namespace Morvane;
 
-/// <summary>Knows whether there is room for the local player to stand up.</summary>
+/// <summary>Knows whether there is room for the local player to stand up, and whether he lies under something.</summary>
 public sealed class PlayerCollisionStand : Component
 {
+    private const float CoverInterval = 0.1f;
+
+    /// <summary>Metres above the feet. Below what hangs higher, monsters look without bending down.</summary>
+    private const float HighestCover = 1.25f;
+
+    /// <summary>Where the looks up for a ceiling begin: a body lies so high at its widest.</summary>
+    private const float BackHeight = 0.4f;
+    private const int Edges = 8;
+
     private readonly List<Collider> found = [];
 
     public static PlayerCollisionStand instance => World.Find<PlayerCollisionStand>();
@@ -15,6 +24,11 @@ public sealed class PlayerCollisionStand : Component
     /// <summary>High enough that the floor is no ceiling.</summary>
     public Vector3 Offset;
     public float setBlockedTimer;
+
+    private float coverTimer;
+
+    /// <summary>There is a low ceiling above all of his body. An edge above his head hides nobody.</summary>
+    public bool IsCovered { get; private set; }
 
     public bool CheckBlocked()
     {
@@ -36,5 +50,27 @@ public sealed class PlayerCollisionStand : Component
         PlayerCollision.instance.SetCrouchCollision();
     }
 
-    protected override void Update() => CountDown(ref setBlockedTimer);
+    protected override void Update()
+    {
+        CountDown(ref setBlockedTimer);
+        if (!CountDown(ref coverTimer))
+            return;
+
+        coverTimer = CoverInterval;
+        IsCovered = FindCover();
+    }
+
+    private bool FindCover()
+    {
+        Vector3 back = TargetTransform.Position + (BackHeight * Vector3.UnitY);
+        for (int i = 0; i < Edges; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Edges);
+            Vector3 edge = back + (Collider.Radius * new Vector3(sin, 0f, cos));
+            if (!World.Physics.Ray(edge, Vector3.UnitY, HighestCover - BackHeight, out _, LayerMask))
+                return false;
+        }
+
+        return true;
+    }
 }

@@ -59,6 +59,23 @@ public sealed class GuidanceTests
         Assert.False(hiding.IsHidden);
     }
 
+    /// <summary>Below a high eave, or with no more than his head below a shelf: he can't stand up, but all see him.</summary>
+    [Theory]
+    [InlineData(1.45f, 3f)]
+    [InlineData(1.1f, 0.3f)]
+    public void WhoLiesBelowAnOverhangIsNotHidden(float height, float depth)
+    {
+        using var stage = new HuntStage("Animal");
+        TestGame game = stage.Game;
+        game.World.Templates.Add("Overhang", item => item.Add<BoxCollider>().Size = new Vector3(3f, 0.1f, depth));
+        game.World.Create("Overhang", stage.Place(0f, 0f, height + 0.05f));
+        stage.PutPlayer(0f, -3f);
+        stage.CrawlTo(stage.Place(0f, 0f));
+        game.Run(0.5f);
+        Assert.True(PlayerAvatar.instance is { isCrawling: true, IsUnderCover: false });
+        Assert.False(game.World.FindAll<HidingRim>()[0].IsHidden);
+    }
+
     private static void Follow(Module room, Module goal, string word)
     {
         var seen = new List<Module>();

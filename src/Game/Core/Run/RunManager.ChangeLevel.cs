@@ -37,8 +37,6 @@ public sealed partial class RunManager
         if (restarting)
             return;
 
-        // The new run has been announced, so it needs no card. Friends wait for one another's cards and can't skip.
-        skipLoadingUI = !GameManager.Multiplayer();
         levelCurrent = levelArena ?? levelCurrent;
         ChangeLevel(false, true, ChangeLevelType.Normal);
     }
@@ -61,6 +59,8 @@ public sealed partial class RunManager
     /// <summary>A failed level leads to the arena, and the arena to the end of the run.</summary>
     private Level? AfterFailure(bool completedLevel)
     {
+        // The last bill is verdict enough, and it announces the new run. Friends wait for one another's cards and can't skip.
+        lostAlone = skipLoadingUI = !GameManager.Multiplayer();
         if (!VexoFunc.RunIsArena() && levelArena is not null)
         {
             Log.Info("ChangeLevel _levelFailed levelCurrent = levelArena", this);

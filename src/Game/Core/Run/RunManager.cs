@@ -44,6 +44,10 @@ public sealed partial class RunManager : Component
     public bool lobbyJoin;
     public bool waitToChangeScene;
     public bool levelFailed;
+
+    /// <summary>Until the next scene has begun, nobody waits for what can't be seen.</summary>
+    public bool lostAlone;
+
     public RunManagerPUN? runManagerPUN;
 
     public bool skipLoadingUI = true;

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>What a lost run came to. After it a new run begins.</summary>
 public sealed class LostRun : Component
 {
-    private const float ReadingTime = 4f;
+    private const float ReadingTime = 5f;
 
     /// <summary>Levels that were left alive, dollars that the extraction points paid out.</summary>
     [Authored] public Label figures = null!;
@@ -27,6 +27,7 @@ public sealed class LostRun : Component
         if (isOver || GameDirector.instance is not { currentState: GameDirector.gameState.Main })
             return;
 
+        VexoFunc.UIBigMessage(LocalizeManager.GetLocalizeStringByKey("GameOver", "InGame"), "", 30f, Color.Red, Color.White);
         if (!CountDown(ref readingTimer))
             return;
 

@@ -26,12 +26,7 @@ public sealed class NewRunShortcut : Component
             hint.Text = InputManager.instance.InputDisplayReplaceTags("[interact] new run");
 
         isAsked |= VexoFunc.InputDown(InputKey.Interact);
-        if (!isAsked)
-            return;
-
-        if (director!.currentState == GameDirector.gameState.Start)
-            (LoadingUIManager.Instance.levelAnimationCompleted, director.gameStateTimer) = (true, 0f);
-        else if (director.currentState == GameDirector.gameState.Main && Take(ref isAsked))
+        if (director!.currentState == GameDirector.gameState.Main && Take(ref isAsked))
             RunManager.instance.BeginNewRun();
     }
 }

@@ -10,10 +10,19 @@ public sealed partial class PhysGrabObject
     /// <summary>What a thing that leans on its holder is still pulled towards him. Else it would push him about.</summary>
     private const float LeaningPull = 0.1f;
 
+    /// <summary>Radians below the middle of the view. A thing whose middle is lower leaves the picture.</summary>
+    private const float LowestSight = 28f * (MathF.PI / 180f);
+
+    /// <summary>Metres per second squared, for each metre that a thing is too near, and at most.</summary>
+    private const float PushPerMetre = 25f, MostPush = 12f;
+
+    /// <summary>It goes where its holder carries it, and nowhere by itself.</summary>
+    private bool IsLoad => !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer;
+
     /// <summary>Pulls and turns the body as its holders want it.</summary>
     private void FollowHolders()
     {
-        if (grabbed && !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer)
+        if (grabbed && IsLoad)
             ComeFree();
 
         grabDisplacementCurrent = default;
@@ -58,6 +67,8 @@ public sealed partial class PhysGrabObject
 
         rb.AddForceAt(force, point);
         grabDisplacementCurrent += way * holder.grabStrength;
+        if (IsLoad && !isUnderFoot)
+            KeepInView(holder);
     }
 
     private Vector3 PullTarget(PhysGrabber holder)
@@ -73,6 +84,23 @@ public sealed partial class PhysGrabObject
             target += holder.Eyes.Right * overrideGrabRelativeHorizontalPosition;
 
         return target;
+    }
+
+    /// <summary>What hangs low slides along at a distance, or its holder would lose sight of it before his feet.</summary>
+    private void KeepInView(PhysGrabber holder)
+    {
+        Vector3 eyes = holder.Eyes.Position;
+        float steepest = MathF.Asin(Math.Clamp(-holder.Eyes.Forward.Y, 0f, 1f)) + LowestSight;
+        if (steepest >= MathF.PI / 2f)
+            return;
+
+        Vector3 ahead = Rotations.Direction(holder.Eyes.Forward with { Y = 0f });
+        float missing = (eyes.Y - midPoint.Y) / MathF.Tan(steepest) - Vector3.Dot(midPoint - eyes, ahead);
+        if (missing <= 0f)
+            return;
+
+        OverrideMaterial(VexoFunc.PhysicMaterialSlippery());
+        rb.AddForce(ahead * MathF.Min(missing * PushPerMetre, MostPush), ForceMode.Acceleration);
     }
 
     private Vector3 KeepFrom(PhysGrabber holder, Vector3 force)

@@ -126,5 +126,6 @@ public sealed partial class PhysGrabHinge
     {
         dead = true;
         WallTagSet();
+        SetLayers(Layers.Other); // nobody is lifted by what falls to pieces
     }
 }

@@ -98,6 +98,8 @@ public sealed partial class PhysGrabHinge : Component
         if (broken)
             brokenTimer += Delta;
 
+        CountDown(ref leaningTimer);
+
         if (!isReady && LevelGenerator.Instance is { Generated: true })
             Begin();
 
@@ -129,6 +131,10 @@ public sealed partial class PhysGrabHinge : Component
         {
             Topple(contact);
             BreakUnderFeet(contact);
+        }
+        else if (broken && contact.Other.Body is null && contact.Point.Y > physGrabObject.midPoint.Y)
+        {
+            leaningTimer = LeaningTime;
         }
 
         string touched = contact.Other.Object.Tag;

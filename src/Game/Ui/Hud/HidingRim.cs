@@ -47,15 +47,16 @@ public sealed class HidingRim : Component
         PlayerController player = PlayerController.instance;
         bool isLow = VexoFunc.RunIsLevel() && PlayerAvatar.instance is { isDisabled: false, isTumbling: false }
             && player is { Crouching: true, Sliding: false };
-        IsHidden = isLow && (player.Crawling || IsCovered(player.Transform.Position));
+        bool isUnderCover = PlayerAvatar.instance.IsUnderCover;
+        IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         if (IsHidden)
-            text.Text = player.Crawling ? "you are hidden" : "hard to see here, but not safe";
+            text.Text = isUnderCover ? "you are hidden" : "hard to see here, but not safe";
 
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
     }
 
-    private bool IsCovered(Vector3 feet)
+    private bool IsSheltered(Vector3 feet)
     {
         Vector3 eyes = PlayerAvatar.instance.PlayerVisionTarget.VisionTransform.Position;
         int open = 0;
