@@ -162,7 +162,7 @@ public abstract partial class ShapeKit
         Vector3.Normalize(AlongPath(points, v + 0.01f) - AlongPath(points, v - 0.01f));
 
     /// <summary>A smooth way through all points; v may go a little beyond its ends.</summary>
-    private static Vector3 AlongPath(Vector3[] points, float v)
+    internal static Vector3 AlongPath(Vector3[] points, float v)
     {
         int last = points.Length - 1;
         float at = v * last;

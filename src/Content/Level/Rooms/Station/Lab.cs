@@ -183,11 +183,11 @@ public static class Lab
         kit.WallMark(Stain.Claws, 0f, 1.45f, 0.7f, 0.9f, standsOut: -0.21f);
         kit.WallMark(Stain.Soot, 0f, 1.1f, 1.1f, 2.2f, strength: 0.8f, standsOut: -0.205f);
         var sleeve = new Look(Surface.Fabric, StationPieces.Parkas[3] * 0.3f);
-        using (kit.At(0f, 0.23f))
-        {
-            kit.Arm(-1f, sleeve, new Vector3(-0.52f, 1.4f, 0.02f), new Vector3(-0.6f, 1.82f, 0.06f), roll: 12f);
-            kit.Arm(1f, sleeve, new Vector3(0.5f, 1.2f, 0.02f), new Vector3(0.62f, 0.86f, 0.1f), roll: -160f);
-        }
+        using (kit.At(-0.24f, 0.2f))
+            kit.Arm(-1f, sleeve, new(-0.33f, 1.38f, 0.1f), new(-0.36f, 1.78f, 0.13f), roll: 12f);
+
+        using (kit.At(0.24f, 0.2f))
+            kit.Arm(1f, sleeve, new(0.3f, 1.2f, 0.1f), new(0.38f, 0.86f, 0.14f), roll: -160f);
 
         static Vector3 Ring(float u, int edge)
         {
