@@ -36,7 +36,8 @@ public sealed partial class MeshBuilder
                 Vector3 place = point(u, v);
                 Vector3 normal = NormalAt(point, u, v);
                 // Seen from above, boards must not run in rays from the middle of a disc.
-                Vector2 uv = isFlat ? new Vector2(place.X, place.Z) : new Vector2(u, v) * size;
+                // Slanted, so that snow isn't drawn out into hairs where it is steep.
+                Vector2 uv = isFlat ? new Vector2(place.X, place.Z) + new Vector2(0.8f, 0.55f) * place.Y : new Vector2(u, v) * size;
                 Add(place, isBack ? -normal : normal, uv, shade is null ? look : look.Shade(shade(u, v)));
             }
         }

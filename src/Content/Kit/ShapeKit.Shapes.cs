@@ -111,8 +111,9 @@ public abstract partial class ShapeKit
     }
 
     /// <summary>Something piled up, as a surface for <see cref="MeshBuilder.Grid"/>. Rooms make it solid.</summary>
-    public virtual void Mound(int columns, int rows, Func<float, float, Vector3> point, Look look) =>
-        Mesh.Grid(columns, rows, point, look);
+    public virtual void Mound(
+        int columns, int rows, Func<float, float, Vector3> point, Look look, Func<float, float, float>? shade = null) =>
+        Mesh.Grid(columns, rows, point, look, shade: shade);
 
     /// <summary>A profile swept along x: skirting, rails, cornices.</summary>
     public void Moulding(float from, float to, float y, Look look, params ReadOnlySpan<(float Out, float Up)> profile)
