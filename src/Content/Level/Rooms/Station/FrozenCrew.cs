@@ -101,7 +101,7 @@ internal static partial class FrozenCrew
                 float x = -0.034f + i * 0.0225f, length = i is 1 or 2 ? 0.088f : 0.074f, out1 = x * hand.Spread;
                 Vector3 knuckle = Bent(x + out1 * 0.35f, 0.09f, length * 0.5f, hand.Curl);
                 Vector3 tip = knuckle + Bent(out1 * 0.35f, 0f, length * 0.5f, hand.Curl * 2.4f);
-                kit.Crook(look, 4, 3, new Vector3(x, 0.085f, 0f), knuckle, tip, static v => 0.0135f * Blunt(v));
+                kit.Crook(look, 4, 3, new Vector3(x, 0.085f, 0f), knuckle, tip, static v => 0.015f * Blunt(v));
             }
         }
 

@@ -63,7 +63,7 @@ public static partial class Tunnel
         {
             kit.Tube(
                 ice, 0.13f, 6, new Vector3(side * Apart, 0f, 0.08f), new Vector3(side * Apart * 0.94f, 0.8f, 0.12f),
-                new Vector3(side * Apart, 1.7f, 0.04f), new Vector3(side * Apart * 0.9f, 2.6f, 0.02f));
+                new Vector3(side * Apart, 1.9f, 0.04f), new Vector3(side * Apart * 0.9f, 3.2f, 0.06f));
         }
     }
 
