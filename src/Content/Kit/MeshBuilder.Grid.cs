@@ -8,20 +8,24 @@ public sealed partial class MeshBuilder
     /// <param name="point">The surface.</param>
     /// <param name="look">How it looks.</param>
     /// <param name="isThin">Cloth and paper show both sides.</param>
-    public void Grid(int columns, int rows, Func<float, float, Vector3> point, Look look, bool isThin = false)
+    /// <param name="shade">Over u and v: below 1 in folds and hollows, which a flashlight from the front leaves flat.</param>
+    public void Grid(
+        int columns, int rows, Func<float, float, Vector3> point, Look look, bool isThin = false,
+        Func<float, float, float>? shade = null)
     {
         if (IsIdle)
             return;
 
         Vector2 size = Measure(columns, rows, point);
         bool isFlat = look.Surface == Surface.Snow || IsLevel(point);
-        AddGrid(columns, rows, point, look, size, isFlat, isBack: false);
+        AddGrid(columns, rows, point, look, size, isFlat, isBack: false, shade);
         if (isThin)
-            AddGrid(columns, rows, point, look, size, isFlat, isBack: true);
+            AddGrid(columns, rows, point, look, size, isFlat, isBack: true, shade);
     }
 
     private void AddGrid(
-        int columns, int rows, Func<float, float, Vector3> point, Look look, Vector2 size, bool isFlat, bool isBack)
+        int columns, int rows, Func<float, float, Vector3> point, Look look, Vector2 size, bool isFlat, bool isBack,
+        Func<float, float, float>? shade)
     {
         uint first = (uint)vertices.Count;
         for (int row = 0; row <= rows; row++)
@@ -32,8 +36,9 @@ public sealed partial class MeshBuilder
                 Vector3 place = point(u, v);
                 Vector3 normal = NormalAt(point, u, v);
                 // Seen from above, boards must not run in rays from the middle of a disc.
-                Vector2 uv = isFlat ? new Vector2(place.X, place.Z) : new Vector2(u, v) * size;
-                Add(place, isBack ? -normal : normal, uv, look);
+                // Slanted, so that snow isn't drawn out into hairs where it is steep.
+                Vector2 uv = isFlat ? new Vector2(place.X, place.Z) + new Vector2(0.8f, 0.55f) * place.Y : new Vector2(u, v) * size;
+                Add(place, isBack ? -normal : normal, uv, shade is null ? look : look.Shade(shade(u, v)));
             }
         }
 
@@ -66,7 +71,7 @@ public sealed partial class MeshBuilder
         float inside = Math.Clamp(v, 0.03f, 0.97f); // at a tip the surface has no direction of its own
         Vector3 normal = Vector3.Cross(
             point(u + step, inside) - point(u - step, inside), point(u, inside + step) - point(u, inside - step));
-        return normal.LengthSquared() < 1e-14f ? Vector3.UnitY : Vector3.Normalize(normal);
+        return normal.LengthSquared() < 1e-18f ? Vector3.UnitY : Vector3.Normalize(normal);
     }
 
     private static Vector2 Measure(int columns, int rows, Func<float, float, Vector3> point)

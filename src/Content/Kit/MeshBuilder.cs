@@ -10,6 +10,8 @@ public sealed partial class MeshBuilder
 {
     private const byte NoLamp = 255;
 
+    private static readonly Vector3 frost = new(0.56f, 0.66f, 0.74f);
+
     private readonly List<MeshVertex> vertices = [];
     private readonly List<uint> indices = [];
 
@@ -18,6 +20,9 @@ public sealed partial class MeshBuilder
 
     /// <summary>What stands lower than this is dirtier, which grounds a whole room for nothing. 0 keeps all clean.</summary>
     public float DirtHeight { get; set; }
+
+    /// <summary>How white the next shapes are where they face up: the frost of a winter has settled there.</summary>
+    public float Rime { get; set; }
 
     /// <summary>Takes no shapes: somebody else's mesh is shown in place of its own.</summary>
     public bool IsIdle { get; init; }
@@ -73,6 +78,12 @@ public sealed partial class MeshBuilder
 
         if (DirtHeight > 0f && look.Glow == 0f && look.Surface is not (Surface.Snow or Surface.Marks))
             tint *= 0.7f + 0.3f * Math.Clamp(position.Y / DirtHeight, 0f, 1f);
+
+        if (Rime > 0f && look.Glow == 0f)
+        {
+            float settled = (normal.Y - 0.45f + 0.9f * (SolidNoise.At(position * 11f) - 0.5f)) * 2f;
+            tint = Vector3.Lerp(tint, frost, Math.Clamp(settled, 0f, 1f) * Rime);
+        }
 
         vertices.Add(new MeshVertex
         {

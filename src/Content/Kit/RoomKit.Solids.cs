@@ -41,9 +41,10 @@ public sealed partial class RoomKit
     }
 
     /// <summary>One that lies on the floor and is higher than an ankle is felt as the hull around it.</summary>
-    public override void Mound(int columns, int rows, Func<float, float, Vector3> point, Look look)
+    public override void Mound(
+        int columns, int rows, Func<float, float, Vector3> point, Look look, Func<float, float, float>? shade = null)
     {
-        base.Mound(columns, rows, point, look);
+        base.Mound(columns, rows, point, look, shade);
 
         // Few corners: each is looked at in every collision. The last column of a heap is its first again.
         const int steps = 8;

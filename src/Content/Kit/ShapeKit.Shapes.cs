@@ -111,8 +111,9 @@ public abstract partial class ShapeKit
     }
 
     /// <summary>Something piled up, as a surface for <see cref="MeshBuilder.Grid"/>. Rooms make it solid.</summary>
-    public virtual void Mound(int columns, int rows, Func<float, float, Vector3> point, Look look) =>
-        Mesh.Grid(columns, rows, point, look);
+    public virtual void Mound(
+        int columns, int rows, Func<float, float, Vector3> point, Look look, Func<float, float, float>? shade = null) =>
+        Mesh.Grid(columns, rows, point, look, shade: shade);
 
     /// <summary>A profile swept along x: skirting, rails, cornices.</summary>
     public void Moulding(float from, float to, float y, Look look, params ReadOnlySpan<(float Out, float Up)> profile)
@@ -162,7 +163,7 @@ public abstract partial class ShapeKit
         Vector3.Normalize(AlongPath(points, v + 0.01f) - AlongPath(points, v - 0.01f));
 
     /// <summary>A smooth way through all points; v may go a little beyond its ends.</summary>
-    private static Vector3 AlongPath(Vector3[] points, float v)
+    internal static Vector3 AlongPath(Vector3[] points, float v)
     {
         int last = points.Length - 1;
         float at = v * last;

@@ -136,11 +136,13 @@ public static partial class SurfacePainter
             0f, 0.5f * ground.Fine + 0.1f * ink);
     }
 
+    /// <summary>Creases, worn pale. Its threads are finer than a point here: they come from the grain.</summary>
     private static Texel Fabric(float u, float v, Grounds ground)
     {
-        float weave = 0.5f + 0.25f * MathF.Sin(u * MathF.Tau * 64f) + 0.25f * MathF.Sin(v * MathF.Tau * 64f);
-        float shade = 0.65f + 0.04f * weave + 0.14f * ground.Middle - 0.25f * Step(ground.Grime, 0.55f, 0.8f);
-        return new Texel(shade, shade * 0.97f, shade * 0.92f, 0.03f, 0.08f * weave + 0.45f * ground.Middle);
+        float crease = Step(MathF.Abs(Noise(u, v * 0.5f, 6, 31) - 0.5f), 0.2f, 0f);
+        float shade = 0.62f + 0.06f * ground.Fine + 0.12f * ground.Middle + 0.05f * crease
+            - 0.25f * Step(ground.Grime, 0.55f, 0.8f);
+        return new Texel(shade, shade * 0.97f, shade * 0.92f, 0.03f, 0.4f * ground.Middle + 0.12f * crease);
     }
 
     private static Texel Metal(float u, float v, Grounds ground)

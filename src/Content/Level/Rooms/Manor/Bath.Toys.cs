@@ -3,6 +3,13 @@ namespace Morvane.Content;
 /// <summary>All that she needs in her bath is of her size.</summary>
 public static partial class Bath
 {
+    /// <summary>Along the duck, from the tip of her tail to her breast: how far forward, how high and how wide.</summary>
+    private static readonly Vector3[] duck =
+    [
+        new(-1.2f, 1.2f, 0f), new(-1.08f, 1.04f, 0.14f), new(-0.86f, 0.76f, 0.34f), new(-0.5f, 0.56f, 0.57f),
+        new(0f, 0.48f, 0.67f), new(0.5f, 0.52f, 0.61f), new(0.85f, 0.6f, 0.38f), new(0.98f, 0.64f, 0f),
+    ];
+
     private static readonly Look sponge = new(Surface.Fur, 0.72f, 0.5f, 0.16f);
     private static readonly Look soap = new(Surface.Smooth, 0.56f, 0.3f, 0.34f);
 
@@ -120,4 +127,38 @@ public static partial class Bath
             (float from, float to, float y) = outline(v);
             return PlaceOnOval(0.25f - float.Lerp(from, to, u) / 16.3f, 1.192f, y);
         }, new Look(Surface.Fabric, 0.1f, 0.1f, 0.08f), isThin: true);
+
+    /// <summary>She is bored, and looks at who comes in. Years of water have left their line on her.</summary>
+    private static void AddDuck(RoomKit kit)
+    {
+        kit.Mesh.Grid(18, 14, static (u, v) =>
+        {
+            Vector3 ring = ShapeKit.AlongPath(duck, v);
+            (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+            return new Vector3(1.08f * ring.Z * cos, ring.Y + 0.9f * ring.Z * sin, ring.X);
+        }, yellow, shade: static (u, v) =>
+            0.78f + 0.25f * MathF.Sin(u * MathF.Tau) + 0.08f * MathF.Sin(u * 29f + 4f * MathF.Sin(v * 13f)));
+        kit.Turned(
+            0f, 0.95f, 0.42f, yellow, 16, (0.46f, -0.28f), (0.46f, 0f), (0.37f, 0.2f), (0.43f, 0.36f), (0.53f, 0.55f), (0.55f, 0.76f),
+            (0.45f, 1f), (0.25f, 1.14f), (0f, 1.18f));
+        Look bill = new(Surface.Smooth, new Color(0.55f, 0.13f, 0.03f), Gloss: -0.3f), pupil = Looks.Black with { Gloss = -0.2f };
+        kit.Limb(bill, 10, new(0f, 1.56f, 0.8f, 0.24f, 0.09f), new(0f, 1.55f, 1.05f, 0.27f, 0.06f), new(0f, 1.62f, 1.26f, 0.2f, 0.03f));
+        kit.Limb(bill.Shade(0.6f), 8, new(0f, 1.45f, 0.8f, 0.2f, 0.06f), new(0f, 1.43f, 1.12f, 0.16f, 0.03f));
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            using (kit.At(side * 0.31f, 0.76f, side * 30f, 1.84f))
+            {
+                kit.Egg(0f, 0f, 0f, 0.13f, 0.15f, 0.1f, Looks.White.Shade(0.7f), 10);
+                kit.Egg(-side * 0.02f, -0.03f, 0.07f, 0.06f, 0.08f, 0.045f, pupil, 8);
+                kit.Egg(0f, 0.06f, 0.01f, 0.145f, 0.12f, 0.115f, yellow.Shade(0.7f), 10); // her lid
+            }
+
+            kit.Limb(
+                yellow.Shade(0.86f), 8, new(side * 0.58f, 0.5f, 0.42f, 0.08f, 0.1f), new(side * 0.7f, 0.56f, 0.1f, 0.12f, 0.27f),
+                new(side * 0.72f, 0.72f, -0.3f, 0.1f, 0.22f), new(side * 0.76f, 0.98f, -0.68f, 0.03f, 0.05f));
+        }
+
+        kit.Solid(0f, 0f, 0f, 1.2f, 1.2f, 1.6f, stopsLight: false);
+        kit.Solid(0f, 1.2f, 0.42f, 1f, 0.95f, 1f, stopsLight: false);
+    }
 }

@@ -95,40 +95,6 @@ public static partial class Bath
         }, look);
     }
 
-    private static void AddDuck(RoomKit kit)
-    {
-        kit.Mesh.Grid(14, 8, static (u, v) =>
-        {
-            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
-            float along = -MathF.Cos(v * MathF.PI), round = MathF.Sin(v * MathF.PI);
-            float lift = MathF.Max(-cos, 0f);
-            return new Vector3(0.72f * round * sin, 0.55f + along * 0.62f, 1f * round * cos - 0.2f * lift * along);
-        }, yellow);
-        using (kit.At(0f, -0.95f, y: 0.9f, lean: -40f))
-            kit.Turned(0f, -0.3f, 0f, yellow, 7, (0.32f, 0f), (0.2f, 0.35f), (0f, 0.6f));
-
-        kit.Turned(
-            0f, 1f, 0.42f, yellow, 12, (0.4f, 0f), (0.33f, 0.18f), (0.52f, 0.42f), (0.55f, 0.7f), (0.4f, 0.98f),
-            (0f, 1.14f));
-        using (kit.At(0f, 0.9f, y: 1.62f, lean: 90f))
-        {
-            kit.Turned(
-                0f, 0f, 0.05f, new Look(Surface.Smooth, 0.62f, 0.16f, 0.03f), 8, (0.27f, 0f), (0.25f, 0.16f),
-                (0.1f, 0.36f), (0f, 0.38f));
-        }
-
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            kit.Turned(side * 0.36f, 1.82f, 0.82f, Looks.White.Shade(0.8f), 7, ShapeKit.Ball(0.11f, 4));
-            kit.Turned(side * 0.39f, 1.83f, 0.89f, Looks.Black, 6, ShapeKit.Ball(0.065f, 4));
-            using ShapeKit.FrameScope wing = kit.At(side * 0.68f, -0.05f, y: 0.62f, lean: -20f, roll: side * 14f);
-            kit.Turned(0f, -0.2f, 0f, yellow.Shade(0.85f), 7, (0f, 0f), (0.2f, 0.15f), (0.26f, 0.32f), (0f, 0.55f));
-        }
-
-        kit.Solid(0f, 0f, 0f, 1.2f, 1.2f, 1.6f, stopsLight: false);
-        kit.Solid(0f, 1.2f, 0.42f, 1f, 0.95f, 1f, stopsLight: false);
-    }
-
     /// <summary>In line, on their way to her. The last one has turned round.</summary>
     private static void AddDucklings(RoomKit kit)
     {

@@ -77,16 +77,16 @@ public static class Court
         }
     }
 
-    /// <summary>Hedges in the corners, cut in the shape of nothing good.</summary>
+    /// <summary>Hares of box, clipped by somebody who had only heard of them. They watch the machine too.</summary>
     private static void AddGarden(RoomKit kit)
     {
         foreach ((float x, float z, float height) in (ReadOnlySpan<(float, float, float)>)
             [(-2.2f, -5f, 2.3f), (2.4f, -4.9f, 2f), (-5.9f, 5.9f, 2.6f), (5.9f, 6f, 2.2f)])
         {
             kit.SolidBox(x, 0f, z, 1f, 0.5f, 1f, ManorOutside.Stone, 0.04f);
-            kit.Turned(
-                x, 0.5f, z, ManorOutside.Hedge, 9, (0.1f, 0f), (0.52f, 0.2f), (0.6f, 0.6f), (0.3f, height * 0.5f),
-                (0.45f, height * 0.62f), (0.3f, height * 0.85f), (0f, height));
+            using (kit.At(x, z, MathF.Atan2(-x, 0.6f - z) * 180f / MathF.PI, 0.5f, size: height))
+                AddHare(kit);
+
             kit.Solid(x, 0.5f, z, 0.9f, height, 0.9f);
         }
 
@@ -97,6 +97,30 @@ public static class Court
         kit.Loot(ValuableVolume.Type.Tiny, 6.7f, 0f, 4.9f, -90f);
         kit.Mark(Stain.Mould, -5f, 4.6f, 3f, 3f);
         kit.Mark(Stain.Puddle, 4.6f, -3f, 2f, 1.6f, 30f);
+    }
+
+    private static void AddHare(RoomKit kit)
+    {
+        Clump(0f, 0.19f, -0.02f, 0.22f, 0.22f, 0.22f);
+        Clump(0f, 0.42f, 0f, 0.155f, 0.2f, 0.15f);
+        Clump(0f, 0.66f, 0.04f, 0.12f, 0.11f, 0.15f);
+        Look hedge = ManorOutside.Hedge, hole = Looks.Black.Shade(0.1f) with { Gloss = -1f };
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Limb(hedge, 6, new(side * 0.05f, 0.74f, 0f, 0.03f), new(side * 0.08f, 0.87f, -0.02f, 0.048f, 0.03f), new(side * 0.11f, 0.99f, -0.03f, 0.016f));
+            kit.Limb(hedge, 6, new(side * 0.11f, 0.47f, 0.08f, 0.045f), new(side * 0.07f, 0.45f, 0.2f, 0.035f));
+            kit.Limb(hedge.Shade(0.9f), 6, new(side * 0.14f, 0.03f, 0f, 0.06f), new(side * 0.14f, 0.03f, 0.2f, 0.045f));
+            kit.Egg(side * 0.055f, 0.69f, 0.15f, 0.024f, 0.028f, 0.02f, hole, 5);
+        }
+
+        void Clump(float x, float y, float z, float wide, float high, float deep) =>
+            kit.Mesh.Grid(11, 6, (u, v) =>
+            {
+                (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+                (float around, float up) = MathF.SinCos(v * MathF.PI);
+                float bulge = 1f + 0.07f * MathF.Sin(u * MathF.Tau * 4f + v * 9f);
+                return new Vector3(x + wide * around * cos * bulge, y - high * up, z + deep * around * sin * bulge);
+            }, ManorOutside.Hedge, shade: static (u, v) => 0.55f + 0.5f * v + 0.22f * MathF.Sin(u * MathF.Tau * 4f + v * 9f));
     }
 
     private static void AddWell(RoomKit kit)

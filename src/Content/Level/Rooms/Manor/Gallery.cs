@@ -9,6 +9,13 @@ public static class Gallery
     private static readonly Look marble = new(Surface.Plaster, 0.42f, 0.42f, 0.44f);
     private static readonly Look sheet = new(Surface.Fabric, 0.28f, 0.28f, 0.27f);
 
+    /// <summary>Half the width, the height and half the depth of who stands under a sheet, up to the neck.</summary>
+    private static readonly Vector3[] figure =
+    [
+        new(0.23f, 0f, 0.22f), new(0.21f, 0.14f, 0.19f), new(0.175f, 0.36f, 0.145f), new(0.16f, 0.52f, 0.125f),
+        new(0.18f, 0.68f, 0.12f), new(0.165f, 0.77f, 0.1f), new(0.07f, 0.83f, 0.07f), new(0.058f, 0.86f, 0.062f),
+    ];
+
     public static readonly Cladding Cladding = new(
         wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.6f, 0.5f, 0.42f),
         new Look(Surface.Plaster, 0.26f, 0.27f, 0.3f),
@@ -83,8 +90,8 @@ public static class Gallery
             using (kit.At(x, z, x < 0f ? 90f : -90f))
                 kit.Picture(Motif.Letter, 0f, 0.34f, 0.46f, 0.24f, 0.32f, roll: z * 2f);
 
-            using (kit.At(x, z, z * 40f, 0.6f))
-                AddSheet(kit, height);
+            using (kit.At(x, z, x < 0f ? 112f : -112f, 0.6f, size: height))
+                AddSheet(kit, roll: z * 3f);
 
             kit.Solid(x, 0.6f, z, 0.7f, height, 0.7f);
         }
@@ -93,27 +100,55 @@ public static class Gallery
             kit.Box(-1.12f, 0.6f, z, 0.32f, 0.11f, 0.13f, Looks.Black, 0.04f);
     }
 
-    private static void AddSheet(RoomKit kit, float height)
+    /// <summary>Somebody as tall as 1, who looks along z. The sheet clings to the face as if it had been breathed in.</summary>
+    private static void AddSheet(RoomKit kit, float roll)
     {
-        (float Radius, float Height)[] outline =
-        [
-            (0.47f, 0f), (0.42f, 0.2f), (0.36f, 0.42f), (0.33f, 0.62f), (0.3f, 0.76f), (0.13f, 0.82f), (0.155f, 0.9f),
-            (0.1f, 0.975f), (0f, 1f),
-        ];
-        kit.Mesh.Grid(18, 8, (u, v) =>
-        {
-            int ring = Math.Clamp((int)(v * 8f), 0, 7);
-            (float radius, float rise) = outline[ring];
-            radius = float.Lerp(radius, outline[ring + 1].Radius, v * 8f - ring);
-            rise = float.Lerp(rise, outline[ring + 1].Height, v * 8f - ring);
-            float angle = -u * MathF.Tau;
-            radius *= 1f + 0.15f * (1f - rise) * MathF.Sin(angle * 7f);
-            return new Vector3(radius * MathF.Cos(angle), rise * height, radius * MathF.Sin(angle));
-        }, sheet);
+        kit.Mesh.Grid(24, 9, OnSheet, sheet, shade: static (u, v) => 0.9f + 0.45f * (1f - 0.6f * v) * Fold(u, v));
         Look cord = new(Surface.Fabric, 0.2f, 0.11f, 0.04f);
-        kit.Turned(0f, height * 0.42f, 0f, cord, 9, (0.405f, 0f), (0.395f, 0.05f));
-        kit.Turned(0f, height * 0.815f, 0f, cord, 7, (0.17f, 0f), (0.15f, 0.05f));
+        kit.Mesh.Grid(24, 1, static (u, v) =>
+        {
+            Vector3 at = OnSheet(u, 0.5f + 0.012f * v);
+            return new Vector3(at.X * 1.1f, at.Y + 0.018f * v, at.Z * 1.1f);
+        }, cord);
+        using ShapeKit.FrameScope neck = kit.At(0f, 0.008f, y: 0.83f, lean: 22f, roll: roll);
+        kit.Mesh.Grid(16, 12, static (u, v) =>
+        {
+            (float x, float y, float z) = OnHead(u, v);
+            return new Vector3(x, y, z + Face(x, y, z));
+        }, sheet, shade: static (u, v) =>
+        {
+            (float x, float y, float z) = OnHead(u, v);
+            return Math.Clamp(0.95f + 50f * Face(x, y, z), 0.15f, 1.3f);
+        });
+
+        static (float X, float Y, float Z) OnHead(float u, float v)
+        {
+            float across = 1f - u * 2f, angle = across * (0.4f + 0.6f * MathF.Abs(across)) * MathF.PI; // finer in front
+            float width = 0.082f * MathF.Pow(MathF.Max(MathF.Sin((0.12f + 0.88f * v) * MathF.PI), 0f), 0.6f);
+            return (-width * MathF.Sin(angle), v * 0.18f - 0.015f, width * 1.15f * MathF.Cos(angle));
+        }
+
+        static float Face(float x, float y, float z)
+        {
+            if (z < 0f)
+                return 0f;
+
+            return 0.02f * Bump(x, 0.01f, y - 0.074f, 0.02f) + 0.008f * Bump(x, 0.05f, y - 0.118f, 0.01f)
+                - 0.018f * Bump(MathF.Abs(x) - 0.032f, 0.017f, y - 0.095f, 0.013f) - 0.02f * Bump(x, 0.02f, y - 0.032f, 0.015f);
+        }
+
+        static float Bump(float x, float wide, float y, float high) => MathF.Exp(-x * x / (wide * wide) - y * y / (high * high));
     }
+
+    private static Vector3 OnSheet(float u, float v)
+    {
+        Vector3 ring = ShapeKit.AlongPath(figure, Math.Clamp(v, 0f, 1f));
+        (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+        float size = 1f + 0.13f * (1f - v) * Fold(u, v);
+        return new Vector3(ring.X * size * cos, ring.Y, ring.Z * size * sin);
+    }
+
+    private static float Fold(float u, float v) => MathF.Sin(u * MathF.Tau * 8f + 2f * MathF.Sin(v * 5f));
 
     private static void AddBenches(RoomKit kit)
     {

@@ -3,6 +3,8 @@ namespace Morvane.Content;
 /// <summary>Where the guests were asked to wait.</summary>
 public static partial class Hall
 {
+    private static readonly Look polished = Looks.DullSteel.Shade(1.7f);
+
     private static void AddWaiting(RoomKit kit)
     {
         AddRoundSettee(kit, -2.8f, 4.7f);
@@ -31,7 +33,7 @@ public static partial class Hall
     private static void AddUnluckyGuard(RoomKit kit)
     {
         using (kit.At(-0.55f, -0.35f, 200f, 0.16f, lean: -90f, size: 1.15f))
-            kit.Armour(headTurn: 35f, Looks.Steel);
+            kit.Armour(headTurn: 35f, polished);
 
         AddCloak(kit);
         AddLastGreeting(kit);
@@ -54,26 +56,27 @@ public static partial class Hall
 
     /// <summary>It has spread like something else.</summary>
     private static void AddCloak(RoomKit kit) =>
-        kit.Mesh.Grid(18, 1, static (u, v) =>
+        kit.Mesh.Grid(42, 3, static (u, v) =>
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
-            float reach = (1f - v) * (1.25f + 0.2f * MathF.Sin(u * MathF.Tau * 3f) + 0.1f * MathF.Sin(u * MathF.Tau * 7f));
-            return new Vector3(-0.15f + reach * cos, 0.012f + 0.03f * v, 0.75f + reach * sin);
-        }, new Look(Surface.Fabric, 0.34f, 0.025f, 0.03f));
+            float fold = MathF.Sin(u * MathF.Tau * 11f);
+            float reach = (1f - v) * (1.25f + 0.2f * MathF.Sin(u * MathF.Tau * 3f) + 0.1f * MathF.Sin(u * MathF.Tau * 7f) + 0.05f * fold);
+            return new Vector3(-0.15f + reach * cos, 0.014f + 0.05f * v * (1f + 0.6f * fold), 0.75f + reach * sin);
+        }, new Look(Surface.Fabric, 0.34f, 0.025f, 0.03f), shade: static (u, v) => 0.85f + 0.4f * (1f - v) * MathF.Sin(u * MathF.Tau * 11f));
 
     /// <summary>One hand has come up between the candles. Its fingers are spread.</summary>
     private static void AddLastGreeting(RoomKit kit)
     {
         using ShapeKit.FrameScope arm = kit.At(-0.4f, 1.25f, 30f, 0.15f, lean: 8f, roll: 10f);
         kit.Turned(
-            0f, 0f, 0f, Looks.Steel, 6, (0.08f, 0f), (0.07f, 0.4f), (0.1f, 0.46f), (0.06f, 0.52f), (0.075f, 0.85f),
+            0f, 0f, 0f, polished, 6, (0.08f, 0f), (0.07f, 0.4f), (0.1f, 0.46f), (0.06f, 0.52f), (0.075f, 0.85f),
             (0.12f, 1.02f), (0.05f, 1.02f));
-        kit.Box(0f, 1f, 0f, 0.15f, 0.15f, 0.07f, Looks.Steel, 0.02f);
+        kit.Box(0f, 1f, 0f, 0.15f, 0.15f, 0.07f, polished, 0.02f);
         for (int i = 0; i < 5; i++)
         {
             float side = i - 2f;
             kit.Tube(
-                Looks.Steel, 0.022f, 5, new Vector3(side * 0.035f, 1.12f, 0f),
+                polished, 0.022f, 5, new Vector3(side * 0.035f, 1.12f, 0f),
                 new Vector3(side * 0.08f, 1.33f - MathF.Abs(side) * 0.04f, 0.03f));
         }
     }

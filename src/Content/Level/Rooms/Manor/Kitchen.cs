@@ -37,8 +37,19 @@ public static partial class Kitchen
     {
         kit.Turned(
             0f, 0f, 0f, new Look(Surface.Plaster, 0.35f, 0.33f, 0.32f), 14, (1.45f, 0f), (1.4f, 0.2f), (0f, 0.2f));
-        kit.Turned(
-            0f, 0.2f, 0f, kit.Shining(new Color(0.8f, 0.16f, 0.03f), 0.45f), 9, (1f, 0f), (0.8f, 0.08f), (0f, 0.1f));
+        kit.Mesh.Grid(32, 4, static (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float reach = (1f - v) * (0.98f + 0.07f * MathF.Sin(u * 31f) + 0.05f * MathF.Sin(u * 69f));
+            return new Vector3(reach * cos, 0.19f + 0.14f * MathF.Sqrt(v) + 0.03f * MathF.Sin(u * 83f + v * 21f), reach * sin);
+        }, kit.Shining(new Color(0.9f, 0.2f, 0.03f), 0.5f), shade: static (u, v) => 0.5f + 0.6f * MathF.Sin(u * 83f + v * 21f) * MathF.Sin(u * 50f));
+        for (int i = 0; i < 9; i++)
+        {
+            using ShapeKit.FrameScope log = kit.At(0f, 0f, i * 40f + kit.Range(-12f, 12f));
+            Look bark = Looks.Ebony.Shade(kit.Range(0.5f, 1.1f));
+            kit.Limb(bark, 6, new(0f, 0.33f, 0.5f, 0.07f), new(kit.Range(-0.05f, 0.05f), 0.28f, kit.Range(0.98f, 1.08f), 0.08f));
+        }
+
         kit.Turned(
             0f, 0.34f, 0f, new Look(Surface.Metal, 0.09f, 0.09f, 0.1f), 16, (0.3f, 0f), (0.85f, 0.12f), (1.12f, 0.5f),
             (1.05f, 0.95f), (0.95f, 1.05f),

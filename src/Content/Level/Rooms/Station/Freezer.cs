@@ -12,6 +12,13 @@ public static class Freezer
         [new(0.7f, 0.12f, 0.1f), new(0.16f, 0.5f, 0.14f), new(0.75f, 0.34f, 0.05f), new(
             0.12f, 0.3f, 0.6f), new(0.62f, 0.5f, 0.1f)];
 
+    /// <summary>Its width and its height, from the melting head to where the stick comes out.</summary>
+    private static readonly Vector3[] lolly =
+    [
+        new(0.9f, 0f, 0f), new(1.02f, 0.06f, 0f), new(0.97f, 0.35f, 0f), new(1f, 0.8f, 0f), new(0.97f, 1.3f, 0f), new(0.9f, 1.52f, 0f),
+        new(0.62f, 1.61f, 0f), new(0f, 1.63f, 0f),
+    ];
+
     public static readonly Cladding Cladding = new(
         new Look(Surface.Padding, 0.5f, 0.58f, 0.64f), new Look(Surface.Metal, 0.5f, 0.58f, 0.62f),
         new Look(Surface.Ice, 0.2f, 0.28f, 0.34f),
@@ -39,12 +46,27 @@ public static class Freezer
     private static void AddLolly(RoomKit kit, int number)
     {
         Look ice = new(Surface.Ice, flavours[number % 5]);
-        kit.Box(0f, 0f, 0f, 0.9f, 1.62f, 0.46f, ice, 0.16f);
+        kit.Mesh.Rime = 0.8f;
+        kit.Mesh.Grid(22, 8, static (u, v) =>
+        {
+            Vector3 ring = ShapeKit.AlongPath(lolly, v);
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float square = MathF.Pow(MathF.Pow(MathF.Abs(sin), 4f) + MathF.Pow(MathF.Abs(cos), 4f), -0.25f);
+            return new Vector3(0.45f * ring.X * square * cos, ring.Y, 0.23f * ring.X * square * sin * (1f - 0.12f * Groove(u)));
+        }, ice, shade: static (u, v) => (1.05f - 0.4f * Groove(u)) * (0.75f + 0.3f * v));
+        kit.Mesh.Rime = 0f;
         kit.Box(0f, 1.5f, 0f, 0.16f, 0.8f, 0.05f, wood, 0.02f);
         kit.Solid(0f, 0f, 0f, 0.9f, 1.65f, 0.5f);
         AddLostThing(kit, number);
         if (number == 5)
             kit.WallMark(Stain.Claws, -0.1f, 1.1f, 0.7f, 0.8f, standsOut: 0.245f);
+    }
+
+    /// <summary>Two on each broad side, as every mould has them.</summary>
+    private static float Groove(float u)
+    {
+        float across = MathF.Cos(u * MathF.Tau);
+        return MathF.Exp(-160f * MathF.Pow(MathF.Abs(across) - 0.28f, 2f));
     }
 
     private static void AddLostThing(RoomKit kit, int number)

@@ -44,9 +44,9 @@ public static class Generator
                     using (kit.At(side * 0.4f, z, y: 0.95f, roll: -side * 28f))
                     {
                         kit.Turned(
-                            0f, 0f, 0f, i % 2 == 0 ? Looks.Steel : Looks.Iron, 7, (0.24f, 0f), (0.24f, 0.2f),
-                            (0.28f, 0.22f),
-                            (0.28f, 0.28f), (0.22f, 0.3f), (0.22f, 0.48f), (0f, 0.52f));
+                            0f, 0f, 0f, Looks.DullSteel.Shade(i % 2 == 0 ? 1.7f : 1.2f), 10, (0.17f, 0f), (0.17f, 0.1f),
+                            (0.25f, 0.12f), (0.17f, 0.16f), (0.25f, 0.2f), (0.17f, 0.24f), (0.25f, 0.28f), (0.17f, 0.32f),
+                            (0.23f, 0.35f), (0.23f, 0.45f), (0.1f, 0.5f), (0f, 0.5f)); // cooled by ribs
                     }
 
                     kit.Tube(

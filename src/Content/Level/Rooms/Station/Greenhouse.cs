@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>The pumpkin took first prize. It also took the jury, whose boots still show.</summary>
 public static partial class Greenhouse
 {
-    private static readonly Look skin = new(Surface.Smooth, new Color(0.55f, 0.17f, 0.02f), Gloss: -0.4f);
+    private static readonly Look skin = new(Surface.Smooth, new Color(0.5f, 0.15f, 0.02f), Gloss: -0.6f);
     private static readonly Look vine = new(Surface.Smooth, new Color(0.1f, 0.24f, 0.07f), Gloss: -0.3f);
     private static readonly Look soil = new(Surface.Carpet, 0.13f, 0.09f, 0.06f);
     private static readonly Look trough = new(Surface.Metal, 0.34f, 0.42f, 0.4f);
@@ -41,14 +41,15 @@ public static partial class Greenhouse
 
     private static void AddPumpkin(RoomKit kit)
     {
-        kit.Mesh.Grid(30, 9, static (u, v) =>
+        kit.Mesh.Grid(40, 11, static (u, v) =>
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             (float round, float rise) = MathF.SinCos(v * MathF.PI);
-            float rib = 1f - 0.2f * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.Tau * 5f)), 6f);
-            float radius = 1.62f * MathF.Pow(MathF.Max(round, 0f), 0.7f) * rib;
-            return new Vector3(radius * cos, 1.12f - 1.12f * rise * (rise > 0f ? 1f : 0.9f), radius * sin);
-        }, skin);
+            float radius = 1.6f * MathF.Pow(MathF.Max(round, 0f), 0.66f) * (0.8f + 0.2f * Rib(u)) * (1f + 0.04f * MathF.Sin(u * 12f));
+            float dip = 0.3f * MathF.Exp(-radius * radius * 5f); // where the stalk sits
+            return new Vector3(radius * cos, 1.12f - 1.12f * rise * (rise > 0f ? 1f : 0.9f + 0.08f * Rib(u)) - (rise < 0f ? dip : 0f), radius * sin);
+        }, skin, shade: static (u, v) =>
+            (0.32f + 0.72f * Rib(u)) * (0.66f + 0.34f * MathF.Sin(v * MathF.PI)) + 0.09f * MathF.Sin(u * 91f + v * 23f));
         kit.Tube(
             vine, 0.16f, 6, new Vector3(0f, 1.9f, 0f), new Vector3(0.1f, 2.5f, 0f), new Vector3(0.5f, 2.9f, 0.2f),
             new Vector3(1.2f, 2.6f, 0.7f), new Vector3(1.7f, 1.2f, 1.2f), new Vector3(2f, 0.1f, 1.9f));
@@ -91,6 +92,9 @@ public static partial class Greenhouse
             kit.Box(-1f + i, kit.Ceiling - 0.48f, 0f, 0.26f, 0.06f, 3.4f, Looks.Steel, 0f);
         }
     }
+
+    /// <summary>0 in the ten furrows of a pumpkin.</summary>
+    private static float Rib(float u) => MathF.Sqrt(MathF.Abs(MathF.Sin(u * MathF.PI * 10f)));
 
     private static void AddJury(RoomKit kit)
     {

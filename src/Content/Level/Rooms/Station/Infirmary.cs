@@ -52,7 +52,13 @@ public static partial class Infirmary
             AddJaw(kit, 0.5f, -1f);
 
         // What it belongs to lies under the sheet, and breathes.
-        kit.Heap(0f, -0.9f, 1.15f, 1.6f, 1.55f, gown, 0.4f, 18);
+        kit.Mound(39, 6, static (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+            float reach = v * (1f + 0.07f * v * MathF.Sin(u * MathF.Tau * 13f) + 0.1f * MathF.Sin(u * MathF.Tau * 3f + 1f));
+            float rise = MathF.Pow(MathF.Max(1f - v * v, 0f), 0.85f) * (1f + 0.07f * MathF.Sin(u * MathF.Tau * 2f) * v);
+            return new Vector3(1.2f * reach * cos, 0.38f + 1.55f * rise, 1.6f * reach * sin - 0.9f);
+        }, gown, shade: static (u, v) => 0.85f + 0.4f * v * MathF.Sin(u * MathF.Tau * 13f));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Tube(

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>A penguin as tall as a door thaws in the cook's scarf. A second block is open, and nobody is in it.</summary>
-public static class Lab
+public static partial class Lab
 {
     private static readonly Color[] samples =
         [new(0.08f, 0.5f, 0.42f), new(0.7f, 0.32f, 0.05f), new(0.2f, 0.5f, 0.17f), new(0.5f, 0.6f, 0.65f)];
@@ -40,64 +40,6 @@ public static class Lab
         }
     }
 
-    private static void AddPenguin(RoomKit kit)
-    {
-        kit.Turned(0f, 0f, 0f, Looks.Steel.Shade(0.6f), 12, (1.3f, 0f), (1.3f, 0.2f), (1.15f, 0.28f), (0f, 0.28f));
-        kit.Turned(
-            0f, 0.06f, 0f, kit.Shining(new Color(0.2f, 0.75f, 0.9f), 0.7f), 16, (1.31f, 0f), (1.32f, 0.05f),
-            (1.31f, 0.1f));
-        for (int i = 0; i < 8; i++)
-        {
-            // What is left of the ice stands higher behind him.
-            float angle = i * 45f + 12f;
-            bool isFront = i is 0 or 7 or 1;
-            using ShapeKit.FrameScope shard = kit.At(0f, 0f, angle);
-            using ShapeKit.FrameScope place = kit.At(0f, 0.84f, y: 0.22f, warp: 0.16f, roll: i * 7 % 20 - 10f);
-            kit.Box(
-                0f, 0f, 0f, 0.56f, isFront ? 0.25f : kit.Range(0.6f, 1.5f), 0.3f,
-                new Look(Surface.Ice, 0.5f, 0.72f, 0.8f),
-                0.06f);
-        }
-
-        using (kit.At(0f, 0f, -8f, 0.28f, lean: 3f, size: 1.3f))
-            AddBird(kit);
-
-        kit.Solid(0f, 0f, 0f, 1.9f, 2.6f, 1.9f);
-        kit.Mark(Stain.Puddle, 0.5f, 0.8f, 4.4f, 3.8f, 30f);
-        kit.Underfoot(Materials.Type.Wetmetal, 0.3f, 0.5f, 4.2f, 3.8f);
-        kit.Noise("Drip", 0f, 2.8f, 0f);
-    }
-
-    /// <summary>He looks along z, one eye wider than the other.</summary>
-    private static void AddBird(RoomKit kit)
-    {
-        Look coat = new(Surface.Fabric, 0.07f, 0.09f, 0.15f), beak = new(Surface.Smooth, 0.85f, 0.33f, 0.05f);
-        kit.Turned(
-            0f, 0f, 0f, coat, 12, (0.35f, 0f), (0.62f, 0.3f), (0.6f, 0.9f), (0.42f, 1.4f), (0.34f, 1.6f),
-            (0.37f, 1.85f),
-            (0.25f, 2.1f), (0f, 2.18f));
-        kit.Turned(
-            0f, 0.1f, 0.17f, new Look(Surface.Fabric, 0.75f, 0.72f, 0.64f), 10, (0.2f, 0f), (0.5f, 0.3f), (0.47f, 0.8f),
-            (0.25f, 1.3f), (0f, 1.4f));
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            kit.Turned(side * 0.17f, 1.86f, 0.3f, Looks.White, 8, ShapeKit.Ball(side < 0f ? 0.13f : 0.09f, 5));
-            kit.Turned(
-                side * 0.18f, 1.86f, side < 0f ? 0.41f : 0.37f, Looks.Black, 6,
-                ShapeKit.Ball(side < 0f ? 0.035f : 0.05f, 4));
-            using ShapeKit.FrameScope wing = kit.At(side * 0.56f, 0f, side * 12f, 0.55f, roll: side * 16f);
-            kit.Turned(0f, 0f, 0f, coat, 6, (0f, 0f), (0.12f, 0.2f), (0.1f, 0.7f), (0f, 0.85f));
-        }
-
-        using (kit.At(0f, 0.33f, y: 1.72f, lean: 97f))
-            kit.Turned(0f, 0f, 0f, beak, 7, (0.11f, 0f), (0.08f, 0.2f), (0f, 0.42f));
-
-        kit.Turned(0f, 1.42f, 0f, scarf, 12, (0.42f, 0f), (0.5f, 0.08f), (0.38f, 0.18f));
-        kit.Box(0.24f, 0.95f, 0.52f, 0.17f, 0.55f, 0.05f, scarf, 0.01f);
-        foreach (float side in (ReadOnlySpan<float>)[-0.2f, 0.2f])
-            kit.Box(side, -0.02f, 0.5f, 0.26f, 0.08f, 0.4f, beak, 0.03f);
-    }
-
     /// <summary>It lifted the lid off the ice and still holds it.</summary>
     private static void AddHoist(RoomKit kit)
     {
@@ -105,7 +47,7 @@ public static class Lab
         kit.Box(0f, rail, 0f, 0.16f, 0.22f, 12f, StationPieces.Yellow, 0.02f);
         kit.Box(0f, rail - 0.3f, -1.7f, 0.5f, 0.34f, 0.6f, StationPieces.Yellow, 0.04f);
         using ShapeKit.FrameScope lid = kit.At(0f, -2f, 20f, 2.62f, lean: 7f, roll: 12f);
-        kit.Box(0f, 0f, 0f, 1.1f, 0.5f, 0.95f, new Look(Surface.Ice, 0.42f, 0.62f, 0.7f), 0.1f);
+        kit.Floe(0f, 0f, 0f, 1.15f, 0.55f, 1f, new Look(Surface.Ice, 0.42f, 0.62f, 0.7f));
         foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0.5f])
             kit.Tube(Looks.Iron, 0.025f, 4, new Vector3(side, 0.4f, 0f), new Vector3(0f, 1.2f, 0.2f));
 
@@ -183,11 +125,11 @@ public static class Lab
         kit.WallMark(Stain.Claws, 0f, 1.45f, 0.7f, 0.9f, standsOut: -0.21f);
         kit.WallMark(Stain.Soot, 0f, 1.1f, 1.1f, 2.2f, strength: 0.8f, standsOut: -0.205f);
         var sleeve = new Look(Surface.Fabric, StationPieces.Parkas[3] * 0.3f);
-        using (kit.At(0f, 0.23f))
-        {
-            kit.Arm(-1f, sleeve, new Vector3(-0.52f, 1.4f, 0.02f), new Vector3(-0.6f, 1.82f, 0.06f), roll: 12f);
-            kit.Arm(1f, sleeve, new Vector3(0.5f, 1.2f, 0.02f), new Vector3(0.62f, 0.86f, 0.1f), roll: -160f);
-        }
+        using (kit.At(-0.14f, 0f))
+            kit.Arm(-1f, sleeve, new(-0.44f, 1.36f, 0.36f), new(-0.48f, 1.76f, 0.36f), roll: 12f);
+
+        using (kit.At(0.14f, 0f))
+            kit.Arm(1f, sleeve, new(0.42f, 1.24f, 0.36f), new(0.5f, 0.88f, 0.36f), roll: -160f);
 
         static Vector3 Ring(float u, int edge)
         {

@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>One knocks, one points, one smiles. The last has got out as far as the hip.</summary>
+/// <summary>One knocks, one shows a picture, one smiles for another. The last has got out as far as the hip.</summary>
 public static partial class Tunnel
 {
     private const float Apart = 1.05f;
@@ -20,7 +20,7 @@ public static partial class Tunnel
                     AddKnocking(kit, coat);
                     break;
                 case 1:
-                    AddPointing(kit, coat);
+                    AddShowing(kit, coat);
                     break;
                 case 2:
                     AddSmiling(kit, coat);
@@ -57,41 +57,53 @@ public static partial class Tunnel
     private static void AddNiche(RoomKit kit, ReadOnlySpan<float> pillars)
     {
         kit.Box(
-            0f, 0.04f, 0.01f, Apart, 2.4f, 0.03f,
+            0f, 0.04f, 0.01f, Apart, 3.2f, 0.03f,
             new Look(Surface.Ice, new Color(0.2f, 0.5f, 0.66f), Glow: 0.14f, Lamp: 0), 0f);
         foreach (float side in pillars)
         {
             kit.Tube(
                 ice, 0.13f, 6, new Vector3(side * Apart, 0f, 0.08f), new Vector3(side * Apart * 0.94f, 0.8f, 0.12f),
-                new Vector3(side * Apart, 1.7f, 0.04f), new Vector3(side * Apart * 0.9f, 2.6f, 0.02f));
+                new Vector3(side * Apart, 1.9f, 0.04f), new Vector3(side * Apart * 0.9f, 3.2f, 0.06f));
         }
     }
 
     private static void AddKnocking(RoomKit kit, Look coat)
     {
-        using ShapeKit.FrameScope body = kit.Bend(lean: 6f);
+        using ShapeKit.FrameScope body = kit.Bend(lean: 8f, yaw: 8f);
         kit.Coat(coat);
-        kit.Arm(-1f, coat, new Vector3(-0.42f, 1.3f, 0.14f), new Vector3(-0.3f, 1.66f, 0.34f));
-        kit.Arm(1f, coat, new Vector3(0.42f, 1.2f, 0.14f), new Vector3(0.27f, 1.46f, 0.36f));
-        kit.Head(coat, new FrozenCrew.Face(0.036f, 0.065f), yaw: 14f, lean: -6f, roll: 5f);
+        kit.Arm(-1f, coat, new(-0.46f, 1.26f, 0.12f), new(-0.37f, 1.52f, 0.32f), hand: new(Curl: 72f));
+        kit.Arm(1f, coat, new(0.43f, 1.16f, 0.1f), new(0.33f, 1.2f, 0.36f), roll: -12f, hand: new(Curl: 4f, Spread: 2f));
+        kit.Head(coat, new(0.032f, 0.055f, Lids: 0f), yaw: 6f, lean: -12f, roll: 6f);
     }
 
-    private static void AddPointing(RoomKit kit, Look coat)
+    /// <summary>He shows whom he was to be home for.</summary>
+    private static void AddShowing(RoomKit kit, Look coat)
     {
-        using ShapeKit.FrameScope body = kit.Bend(lean: 0f, yaw: -14f, roll: 7f);
+        using ShapeKit.FrameScope body = kit.Bend(lean: 6f, yaw: 8f, roll: -5f);
         kit.Coat(coat);
-        kit.Arm(-1f, coat, new Vector3(-0.36f, 1.16f, 0.16f), new Vector3(-0.12f, 1.44f, 0.3f), roll: -30f);
-        kit.Arm(1f, coat, new Vector3(0.42f, 1.22f, 0.2f), new Vector3(0.68f, 1.2f, 0.38f), roll: -80f);
-        kit.Head(coat, new FrozenCrew.Face(0.03f, 0.03f, HasBeard: true), yaw: 34f);
+        using (kit.At(0f, 0.31f, y: 1.06f, lean: -16f, roll: 5f))
+        {
+            kit.Box(0f, 0f, 0f, 0.27f, 0.33f, 0.025f, Looks.Mahogany, 0.008f);
+            kit.Mesh.Cell(
+                new(0f, 0.165f, 0.016f), new(-0.11f, 0f, 0f), new(0f, 0.14f, 0f), (int)Motif.Lady,
+                new Look(Surface.Pictures, 0.4f, 0.4f, 0.4f));
+        }
+
+        kit.Arm(-1f, coat, new(-0.4f, 1.08f, 0.08f), new(-0.19f, 1.08f, 0.29f), roll: -52f, hand: new(Curl: 50f));
+        kit.Arm(1f, coat, new(0.4f, 1.08f, 0.08f), new(0.19f, 1.1f, 0.29f), roll: 52f, hand: new(Curl: 50f));
+        kit.Head(coat, new(0.026f, 0.008f, Lids: 0.9f, HasBeard: true), yaw: 4f, lean: 16f);
     }
 
+    /// <summary>He holds his friend upright, and it is for the picture.</summary>
     private static void AddSmiling(RoomKit kit, Look coat)
     {
-        using ShapeKit.FrameScope body = kit.Bend(lean: 0f, yaw: -10f);
+        using ShapeKit.FrameScope body = kit.Bend(lean: 0f, roll: 6f);
         kit.Coat(coat);
-        kit.Arm(-1f, coat, new Vector3(-0.43f, 1.3f, 0.08f), new Vector3(-0.42f, 1.74f, 0.22f), roll: 12f);
-        kit.Arm(1f, coat, new Vector3(0.34f, 1.1f, 0.06f), new Vector3(0.3f, 0.84f, 0.2f), roll: 180f);
-        kit.Head(coat, new FrozenCrew.Face(0.066f, 0.02f, Grins: true), yaw: -22f, roll: 19f);
+        kit.Arm(
+            -1f, coat, new(-0.44f, 1.36f, 0.1f), new(-0.64f, 1.46f, 0.15f), roll: 112f,
+            hand: new(Curl: 20f, Mitten: Looks.Black));
+        kit.Arm(1f, coat, new(0.43f, 1.26f, 0.08f), new(0.42f, 1.56f, 0.18f), roll: -8f, hand: new(Curl: 8f, Spread: 1.6f));
+        kit.Head(coat, new(0.05f, 0.014f, Smile: 0.018f, Lids: 0.1f, HasTeeth: true, HasTears: true), yaw: -6f, roll: 9f);
     }
 
     private static void AddReaching(RoomKit kit, Look coat)
@@ -100,9 +112,9 @@ public static partial class Tunnel
         using (kit.Bend(lean: 36f, yaw: -18f))
         {
             kit.Coat(coat);
-            kit.Arm(-1f, coat, new Vector3(-0.3f, 1.5f, 0.3f), new Vector3(-0.2f, 1.86f, 0.52f), lean: 20f);
-            kit.Arm(1f, coat, new Vector3(0.42f, 1.16f, 0.12f), new Vector3(0.44f, 0.9f, 0.36f), lean: 30f);
-            kit.Head(coat, new FrozenCrew.Face(0.042f, 0.08f, HasHood: false), yaw: -14f, lean: -34f, roll: -8f);
+            kit.Arm(-1f, coat, new(-0.34f, 1.5f, 0.28f), new(-0.24f, 1.8f, 0.5f), lean: 24f, hand: new(Curl: 22f, Spread: 2f));
+            kit.Arm(1f, coat, new(0.42f, 1.16f, 0.12f), new(0.44f, 0.92f, 0.36f), lean: 70f, hand: new(Curl: 30f));
+            kit.Head(coat, new(0.036f, 0.06f, Lids: 0.1f, HasHood: false), yaw: -8f, lean: -34f, roll: -8f);
         }
 
         kit.Noise("Breath", 0f, 1.4f, 0.5f, 5f);
