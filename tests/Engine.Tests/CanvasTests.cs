@@ -116,9 +116,11 @@ public sealed class CanvasTests : IClassFixture<TestArtwork>
         AddPicture(plate, Vector2.Zero);
         SceneObject top = world.Create("Page");
         Rectangle first = AddPicture(page, Vector2.Zero);
-        AddPicture(top.Get<Rectangle>(), Vector2.Zero);
-        page.Object.Get<CanvasRoot>().DrawOrder = 1;
+        AddPicture(top.Get<Rectangle>(), new Vector2(5f, 0f));
+        top.Add<Watcher>().onUpdate = () => page.Object.Get<CanvasRoot>().DrawOrder = 1;
 
+        Point(new Vector2(360f, 202f));
+        Assert.True(Quads[^1].Corner.X < Quads[0].Corner.X); // in the same frame, or a new scene flashes up in disorder
         Point(new Vector2(360f, 202f));
         Assert.Same(first, Over);
         (Placement place, Vector2 size, List<Quad> quads) = Assert.Single(world.Canvas.Frame.World);
