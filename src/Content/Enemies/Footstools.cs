@@ -12,7 +12,7 @@ internal static class Footstools
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         (frame.Parent.enemyName, frame.Parent.difficulty) = ("Footstool", EnemyParent.Difficulty.Difficulty1);
-        frame.Stay(120f, 40f, 70f);
+        frame.Stay(120f, 25f, 45f);
         frame.Walk(2f, 8f);
         frame.Enemy.advice = "Crawl under furniture, or hit it with a heavy valuable";
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);

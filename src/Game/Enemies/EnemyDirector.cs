@@ -45,7 +45,7 @@ public sealed partial class EnemyDirector : Component
     public float enemyActionAmount;
 
     /// <summary>Seconds without an enemy very close to anybody, after which they begin to be drawn near.</summary>
-    public float longestLull = 25f;
+    public float longestLull = 15f;
 
     public ExtractionsDoneState extractionsDoneState;
     public float extractionDoneStateTimer;
