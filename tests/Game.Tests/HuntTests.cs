@@ -20,6 +20,7 @@ public sealed class HuntTests
 
     [Theory]
     [InlineData("flees", "Leave")]
+    [InlineData("runs off", "Leave")]
     [InlineData("stays", "WreakHavoc")]
     [InlineData("hides", "WreakHavoc")]
     public void AFeastingAnimalLetsGoOnlyWhoGetsAway(string victim, string then) => WithSeeds(seed =>
@@ -31,6 +32,9 @@ public sealed class HuntTests
         Assert.Equal(EnemyAnimal.Move.Feast, stage.Animal.CurrentMove);
         if (victim == "flees")
             PlayerController.instance.Transform.Position = stage.BehindADoor();
+
+        if (victim == "runs off")
+            PlayerController.instance.Transform.Position = ((Vector3[])[stage.Place(5f, -5f), stage.Place(-5f, 5f)]).MaxBy(place => Vector3.Distance(place, TestGame.Feet));
 
         if (victim == "hides")
         {
@@ -69,12 +73,14 @@ public sealed class HuntTests
     });
 
     [Fact]
-    public void AnAnimalWarnsWhoHasHisBackToIt() => WithSeeds(static seed =>
+    public void AnAnimalShowsItselfToWhoHasHisBackToIt() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Animal", seed);
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
         PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
+        stage.Expect("it comes into his view", () => stage.Enemy.OnScreen.OnScreenLocal, 3f);
+        Assert.Equal(100, HuntStage.Health);
         Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 3f), 0.5f, 3f);
     });
 

@@ -163,6 +163,7 @@ internal sealed partial class Footstool : MonsterFigure
     private Vector3 Bearing() => Stalking switch
     {
         Doing.Worry => new Vector3(6f, 30f, 12f) * MathF.Sin(Time * 21f),
+        Doing.Skid => new Vector3(-10f, 0f, 16f * MathF.Sin(Time * 24f)), // it shakes itself
         Doing.Gnaw or Doing.Feast => new Vector3(18f - (26f * Tearing), 24f * MathF.Sin(Time * 19f) * Tearing, 0f),
         Doing.Circle => new Vector3(4f, Math.Clamp(VictimAngle(), -35f, 35f), 0f),
         Doing.Glare or Doing.Threaten => new Vector3(6f, 0f, 9f * MathF.Sin(Time * 2.2f)),

@@ -47,7 +47,7 @@ internal static class Footstools
 
     private static HurtCollider Strike(MonsterFrame frame)
     {
-        HurtCollider strike = Bite(frame, "Strike", ahead: 0.2f, new Vector3(1.3f, 0.9f, 1.6f));
+        HurtCollider strike = Bite(frame, "Strike", ahead: 0.2f, new Vector3(1.1f, 0.9f, 1.4f));
         (strike.physImpact, strike.physDamageCooldown, strike.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 6f);
         strike.physHingeDestroy = true; // a door that only came off would stand between its jaws and its victim
         frame.Controller.Get<EnemyHealth>().onHurt += () => strike.physWeaponsMustSwing = true; // it falls for a shield once

@@ -19,6 +19,20 @@ public sealed partial class EnemyAnimal
     private bool MustLeap => ToVictim.Length() < LeapReach && playerTarget!.isGrounded
         && (VictimHeight > HighestStep || (HasRunOut && MayBite && Easing.Angle(Body.Transform.Forward, ToVictim) < 40f));
 
+    /// <summary>Who stands with his back to it shall see it first: it runs round him.</summary>
+    private void Provoke()
+    {
+        const float Distance = 3f, Aside = 25f, Leeway = 0.7f, Running = 2f;
+        PlayerAvatar victim = playerTarget!;
+        float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
+        Vector3 inView = Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side));
+        bool mayRunRound = CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running;
+        if (mayRunRound && World.Navigation.Nearest(VictimPlace + (inView * Distance), Leeway, out Vector3 place) && IsInVictimsRoom(place))
+            GoTo(place, Move.Circle, 2f);
+        else
+            Threaten();
+    }
+
     private void Threaten()
     {
         Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), playerTarget!.victim.HeadStart));

@@ -7,7 +7,7 @@ namespace Morvane;
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    public enum Move { Race, Threaten, Charge, Leap, Worry, Reel, Smash, Circle, Gnaw, Feast, Glare, Prowl, Sniff, Peer, Approach, Reach }
+    public enum Move { Race, Threaten, Charge, Skid, Leap, Worry, Reel, Smash, Circle, Gnaw, Feast, Glare, Prowl, Sniff, Peer, Approach, Reach }
 
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
@@ -31,6 +31,8 @@ public sealed partial class EnemyAnimal
     private bool HoldsBack => playerTarget!.victim.IsHelpless || waryTimer > 0f;
 
     private bool MayBite => !HoldsBack && seesVictim;
+
+    private bool IsSeen => enemy.OnScreen.GetOnScreen(playerTarget!);
 
     private Vector3 VictimPlace => playerTarget!.Transform.Position;
 
@@ -76,7 +78,7 @@ public sealed partial class EnemyAnimal
         (stateTimer, appetite, trail) = (20f, World.Random.Range(1, 3), VictimPlace);
         (defeats, waryTimer) = (0, 0f);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
-        if (MayBite && !playerTarget!.victim.IsSpared && enemy.OnScreen.GetOnScreen(playerTarget))
+        if (MayBite && !playerTarget!.victim.IsSpared && IsSeen)
             Charge(); // who sees it coming needs no other warning
         else
             Halt(Move.Glare, 0f);
@@ -104,11 +106,11 @@ public sealed partial class EnemyAnimal
 
         return havocTimer > 0f && CurrentMove switch
         {
-            Move.Threaten or Move.Leap or Move.Worry or Move.Reel or Move.Feast => true,
+            Move.Threaten or Move.Skid or Move.Leap or Move.Worry or Move.Reel or Move.Feast => true,
             Move.Charge => !HasRunOut && !HoldsBack,
             Move.Smash => !IsWithin(0.25f),
             Move.Race or Move.Prowl or Move.Approach => !IsWithin(0.25f) && !MayBite,
-            Move.Circle => !IsWithin(0.7f) && HoldsBack,
+            Move.Circle => !IsWithin(0.7f) && (HoldsBack || !IsSeen),
             _ => !MayBite,
         };
     }
@@ -116,20 +118,23 @@ public sealed partial class EnemyAnimal
     /// <summary>False when the rampage is over.</summary>
     private bool ChooseMove()
     {
-        const float TimeForABite = 2.5f;
+        const float TimeForABite = 2.5f, MissedTime = 1.1f, RunningOff = 3.5f;
         const int MostDefeats = 2;
-        bool hasEscaped = CurrentMove == Move.Feast && !seesVictim && !KeepsScent();
+        bool hasRun = Vector3.Distance(VictimPlace, leftovers) > RunningOff;
+        bool hasEscaped = CurrentMove == Move.Feast && !KeepsScent() && (hasRun || !seesVictim);
         if (defeats >= MostDefeats || hasEscaped)
             return false;
 
         if (CurrentMove == Move.Threaten && !HoldsBack)
             Charge();
+        else if (CurrentMove == Move.Charge && !HoldsBack && ToVictim.Length() < LeapReach)
+            Halt(Move.Skid, MissedTime); // he has stepped aside
         else if (stateTimer < TimeForABite)
             return false;
         else if (attacks >= appetite)
             Feast();
         else if (MayBite)
-            Threaten();
+            Provoke();
         else if (!HoldsBack || playerTarget!.IsUnderCover)
             return Search();
         else if (!Smash())
@@ -141,7 +146,8 @@ public sealed partial class EnemyAnimal
     private void Pace()
     {
         const float Gallop = 5f, Stalk = 1.5f;
-        float hurry = IsRushing ? 1f : Easing.Share(3.5f, 6f, Vector3.Distance(trail, Transform.Position));
+        bool runs = IsRushing || (CurrentMove == Move.Circle && !HoldsBack);
+        float hurry = runs ? 1f : Easing.Share(3.5f, 6f, Vector3.Distance(trail, Transform.Position));
         Agent.OverrideAgent(float.Lerp(Stalk, Gallop, hurry), 10f, OverrideTime);
         if (IsRushing)
             Agent.Trample(OverrideTime);

@@ -6,12 +6,15 @@ public sealed partial class EnemyAnimal
     /// <summary>Which way it goes round: 1 or -1.</summary>
     private float turning;
 
+    /// <summary>Where its victim was when it began to eat.</summary>
+    private Vector3 leftovers;
+
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
 
     /// <summary>The time to get away. Whom it still sees afterwards, it comes for again.</summary>
     private void Feast()
     {
-        appetite = attacks + World.Random.Range(1, 3);
+        (appetite, leftovers) = (attacks + World.Random.Range(1, 3), VictimPlace);
         Halt(Move.Feast, World.Random.Range(3f, 4f));
     }
 
