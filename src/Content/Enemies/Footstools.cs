@@ -92,6 +92,7 @@ internal static class Footstools
         frame.Controller.Get<EnemyStateInvestigate>().onInvestigateTriggered += animal.OnInvestigate;
         frame.Controller.Get<EnemyVision>().onVisionTriggered += animal.OnVision;
         frame.Solid.onGrabbed += animal.OnGrabbed;
+        frame.Solid.onTouchPlayerGrabbedObject += animal.OnPushed;
         frame.Enemy.onStruckPlayer += animal.OnStruckPlayer;
         var health = frame.Controller.Get<EnemyHealth>();
         health.onHurt += animal.OnHurt;

@@ -13,8 +13,9 @@ public sealed partial class EnemyRigidbody
 
     private void LeavePerch()
     {
-        const float Height = 0.25f, Patience = 0.25f;
-        bool perches = Take(ref restsOnLooseThing) && Transform.Position.Y - followTarget.Position.Y > Height;
+        const float Height = 0.25f, Patience = 0.25f, Upright = 0.85f;
+        bool isOffFloor = Transform.Position.Y - followTarget.Position.Y > Height || Transform.Up.Y < Upright;
+        bool perches = Take(ref restsOnLooseThing) && isOffFloor && !enemy.Stunned;
         bool walks = gravity && enemy.HasNavMeshAgent && disableFollowPositionTimer <= 0f && physGrabObject.playerGrabbing.Count == 0;
         perchTime = perches && walks ? perchTime + Delta : MathF.Max(perchTime - Delta, 0f);
         if (perchTime < Patience)

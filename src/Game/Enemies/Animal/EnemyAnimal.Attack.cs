@@ -7,6 +7,7 @@ public sealed partial class EnemyAnimal
     private const float LeapReach = 2.6f;
 
     private float aimTimer;
+    private double nextFlinch;
 
     /// <summary>This charge is to end in a spring at his throat.</summary>
     private bool pounces;
@@ -74,6 +75,24 @@ public sealed partial class EnemyAnimal
         Halt(Move.Leap, 1.5f);
         Body.DisableFollowPosition(2f * time, 10f);
         Body.rb.Velocity = (ToVictim * (Short / time)) + (Vector3.UnitY * (gravity * time));
+    }
+
+    /// <summary>A player pushes something against it: too gently for a blow, but it leaps back and roars.</summary>
+    public void OnPushed()
+    {
+        const double Pause = 2;
+        if (!World.Room.IsMaster || enemy.IsStunned() || IsLeavingLevel || IsRushing || World.Time < nextFlinch)
+            return;
+
+        nextFlinch = World.Time + Pause;
+        Vector3 away = Rotations.Direction((Body.Transform.Position - Body.onTouchPlayerGrabbedObjectPosition) with { Y = 0f });
+        Body.DisableFollowPosition(0.3f, 10f);
+        Body.rb.Velocity = (2.5f * away) + (2f * Vector3.UnitY);
+        if (!IsRampaging || !HasTarget)
+            return; // it has felt whoever it was
+
+        Halt(Move.Glare, 0.8f);
+        SendNoticeRPC(RpcTarget.All, playerTarget!);
     }
 
     private Vector3 PlaceBehindVictim()

@@ -9,6 +9,8 @@ public sealed partial class EnemyAnimal
 {
     public enum Move { Race, Threaten, Charge, Skid, Leap, Worry, Reel, Smash, Circle, Gnaw, Feast, Glare, Prowl, Sniff, Peer, Approach, Reach }
 
+    private const string Busy = "It is busy with what it tore off. Run while it eats";
+
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
 
@@ -186,10 +188,18 @@ public sealed partial class EnemyAnimal
     [Rpc(RpcSender.Master)]
     private void MoveRPC(Move move)
     {
-        CurrentMove = move;
+        ChangeMove(move);
         if (move == Move.Reach && HasTarget)
             playerTarget!.victim.Advise("Its jaws don't fit under here. Keep still");
         else if (move == Move.Feast && HasTarget)
-            playerTarget!.victim.Advise("It is busy with what it tore off. Get out of its sight", once: false);
+            playerTarget!.victim.Advise(Busy, once: false);
+    }
+
+    private void ChangeMove(Move move)
+    {
+        if (CurrentMove == Move.Feast && move != Move.Feast)
+            MissionUI.instance?.Withdraw(Busy);
+
+        CurrentMove = move;
     }
 }

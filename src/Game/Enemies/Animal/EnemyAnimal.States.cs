@@ -99,7 +99,7 @@ public sealed partial class EnemyAnimal
             if (FindLeavePoint(25f) is { } point)
                 agentDestination = point.Transform.Position;
             else if (VexoFunc.PlayerGetList().TrueForAll(static player => player.isDisabled))
-                UpdateState(State.Roam); // the last of the dead is looking on
+                UpdateState(State.Idle); // the last of the dead is looking on
             else
                 enemy.EnemyParent.SpawnedTimerSet(0f);
 

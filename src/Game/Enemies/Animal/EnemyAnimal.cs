@@ -99,7 +99,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     protected override void StateBegan()
     {
-        CurrentMove = Move.Glare;
+        ChangeMove(Move.Glare);
         PlayerAvatar? bitten = enemy.onStruckPlayerAvatar;
         if (currentState != State.Leave)
             attacks = 0;

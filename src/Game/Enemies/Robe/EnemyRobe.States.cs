@@ -245,8 +245,13 @@ public sealed partial class EnemyRobe
         }
 
         Agent.Stop(OverrideTime);
-        if (CountDown(ref stateTimer))
-            UpdateState(HasTarget && targetPlayer!.victim.IsSpared ? State.TargetPlayer : State.SeekPlayer);
+        if (!CountDown(ref stateTimer))
+            return;
+
+        if (!HasTarget)
+            UpdateState(State.Idle); // it stays with its dead for a while
+        else
+            UpdateState(targetPlayer!.victim.IsSpared ? State.TargetPlayer : State.SeekPlayer);
     }
 
     private void StateStuckAttack()

@@ -219,14 +219,15 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
     }
 
     [Rpc(RpcSender.Master)]
-    private void TargetPlayerRPC(PlayerAvatar player)
-    {
-        targetPlayer = player;
-        player.victim.Advise(enemy.advice); // after its blow would be too late
-    }
+    private void TargetPlayerRPC(PlayerAvatar player) => targetPlayer = player;
 
     [Rpc(RpcSender.Master)]
-    private void UpdateOnScreenRPC(bool onScreen) => isOnScreen = onScreen;
+    private void UpdateOnScreenRPC(bool onScreen)
+    {
+        isOnScreen = onScreen;
+        if (onScreen && targetPlayer.IsAlive())
+            targetPlayer.victim.Advise(enemy.advice); // after its blow would be too late
+    }
 
     [Rpc(RpcSender.Master)]
     private void AttackImpulseRPC() => attackImpulse = true;

@@ -91,9 +91,9 @@ public sealed partial class HurtCollider
         return true;
     }
 
-    private bool IsWeapon(PhysGrabObject thing) =>
+    private bool IsWeaponAgainst(EnemyRigidbody body, PhysGrabObject thing) =>
         thing is { grabbedTimer: > 0f, massOriginal: >= LightestWeapon, impactDetector: { isValuable: true, CanHurtEnemies: true } detector }
-        && (detector.IsSwung || (thing.playerGrabbing.Count > 0 && !physWeaponsMustSwing));
+        && (detector.IsSwungAt(body.physGrabObject) || (thing.playerGrabbing.Count > 0 && !physWeaponsMustSwing));
 
     private void StrikeThing(PhysGrabObject thing)
     {
@@ -101,7 +101,7 @@ public sealed partial class HurtCollider
             return;
 
         bool isFelt = true;
-        if (physWeaponsStrikeBack && IsWeapon(thing) && enemyHost is { Health: { objectHurt: true, objectHurtDisableTimer: <= 0f } })
+        if (physWeaponsStrikeBack && enemyHost is { Health: { objectHurt: true, objectHurtDisableTimer: <= 0f } } && IsWeaponAgainst(enemyHost.Rigidbody, thing))
             detector.StrikeBack(enemyHost.Rigidbody);
         else if (physHingeDestroy && thing.hinge is { } hinge)
             hinge.DestroyHinge();

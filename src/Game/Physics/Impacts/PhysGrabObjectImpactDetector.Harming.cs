@@ -9,8 +9,12 @@ public sealed partial class PhysGrabObjectImpactDetector
 
     public bool CanHurtEnemies => !playerHurtDisable && enemyInteractionTimer <= 0f && !isIndestructible && !destroyDisable;
 
-    /// <summary>Fast enough for a blow at an enemy.</summary>
-    public bool IsSwung => previousPreviousVelocityRaw.Length() > 2f;
+    /// <summary>Comes fast enough for a blow. What is only turned about in the hand doesn't.</summary>
+    public bool IsSwungAt(PhysGrabObject enemy)
+    {
+        const float BlowSpeed = 2f;
+        return Vector3.Dot(previousPreviousVelocityRaw, Rotations.Direction(enemy.centerPoint - physGrabObject.centerPoint)) > BlowSpeed;
+    }
 
     /// <summary>An enemy has bitten on it. That hurts both, and knocks it out of the hand.</summary>
     public void StrikeBack(EnemyRigidbody body)
@@ -18,7 +22,7 @@ public sealed partial class PhysGrabObjectImpactDetector
         const float Pause = 0.5f;
         Vector3 way = Rotations.Direction((body.physGrabObject.centerPoint - physGrabObject.centerPoint) with { Y = 0f });
         body.rb.Velocity = way + Vector3.UnitY;
-        Strike(body, body.enemy.Health, way, level: IsSwung ? 3 : 1);
+        Strike(body, body.enemy.Health, way, level: IsSwungAt(body.physGrabObject) ? 3 : 1);
         SendImpactEffectRPC(RpcTarget.All, physGrabObject.centerPoint);
         physGrabObject.mediumBreakImpulse = true;
         enemyInteractionTimer = Pause; // one blow, not a second when the bodies meet
@@ -130,7 +134,7 @@ public sealed partial class PhysGrabObjectImpactDetector
             return false;
 
         EnemyHealth? health = body.enemy.Health;
-        if (health is not { objectHurt: true, objectHurtDisableTimer: <= 0f } || !IsSwung)
+        if (health is not { objectHurt: true, objectHurtDisableTimer: <= 0f } || !IsSwungAt(body.physGrabObject))
             return false;
 
         Vector3 way = Rotations.Direction(body.physGrabObject.centerPoint - contactPoint);

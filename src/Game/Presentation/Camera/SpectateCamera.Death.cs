@@ -22,6 +22,8 @@ public sealed partial class SpectateCamera
     public bool deathOrbitInstantSet;
     public Vector3 deathPosition;
 
+    /// <summary>His own death draws a player's look to his killer.</summary>
+    private const float ClosestFieldOfView = 4.5f;
     private const float Height = 50f;
     private const float Downwards = 88f;
     private const float KillerLightDistance = 4f;
@@ -101,6 +103,9 @@ public sealed partial class SpectateCamera
 
         Orbit();
         LightKiller();
+        if (player is null)
+            cameraFieldOfView = Easing.Toward(cameraFieldOfView, ClosestFieldOfView, Delta);
+
         SetFieldOfView(Easing.Ease(MainCamera.FieldOfView, cameraFieldOfView, 10f, Delta));
         DeathNearClipLogic(instant: false);
 

@@ -13,6 +13,7 @@ public sealed class HidingRim : Component
 
     private const float LookInterval = 0.25f;
     private const float FadeSpeed = 3f;
+    private const float TellingTime = 3f;
 
     private const int Directions = 16;
     private const int MostOpen = 3;
@@ -24,6 +25,9 @@ public sealed class HidingRim : Component
     private const int Cover = (Layers.Sight | 1 << Layers.HideTriggers) & ~(1 << Layers.Player);
 
     private float lookTimer;
+
+    /// <summary>Words are for the beginning. Later they would be untrue now and then, as when something looks in.</summary>
+    private float tellTimer;
     private float share;
 
     public bool IsHidden { get; private set; }
@@ -38,7 +42,8 @@ public sealed class HidingRim : Component
 
         share = Easing.Ease(share, IsHidden ? 1f : 0f, IsHidden ? FadeSpeed : 3f * FadeSpeed, Delta);
         image.Color = image.Color.WithAlpha(share);
-        text.Color = text.Color.WithAlpha(share);
+        bool tells = IsHidden && !CountDown(ref tellTimer) && MissionUI.instance is not { messageTimer: > 0f };
+        text.Color = text.Color.WithAlpha(Easing.Toward(text.Color.A, tells ? 1f : 0f, FadeSpeed * Delta));
     }
 
     private void Look()
@@ -51,6 +56,9 @@ public sealed class HidingRim : Component
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         if (IsHidden)
             text.Text = isUnderCover ? "you are hidden" : "hard to see here, but not safe";
+
+        if (!IsHidden)
+            tellTimer = TellingTime;
 
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
