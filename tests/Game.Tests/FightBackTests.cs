@@ -50,6 +50,22 @@ public sealed class FightBackTests
         }
     }
 
+    /// <summary>It is no blow, but a thing that is pushed against it mustn't lift it up either.</summary>
+    [Fact]
+    public void AFootstoolLeapsBackFromWhatIsPushedAgainstIt()
+    {
+        using var stage = new HuntStage("Animal");
+        ValuableObject valuable = Arm(stage, "03 Medium/Typewriter");
+        stage.PutMonster(0f, -0.2f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(5f);
+        Vector3 before = stage.Body;
+        stage.Game.LookAt(stage.Place(0f, 0f, 0.3f));
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect("it leaps back", () => Vector3.Distance(stage.Body, before) > 0.4f, 2f);
+        Assert.Equal((false, stage.Enemy.Health.health), (stage.Enemy.Stunned, stage.Enemy.Health.healthCurrent));
+        Assert.Equal(valuable.dollarValueOriginal, valuable.dollarValueCurrent);
+    }
+
     [Fact]
     public void AFootstoolThatIsKnockedOverTwiceFlees()
     {

@@ -73,6 +73,17 @@ public sealed class HuntTests
     });
 
     [Fact]
+    public void WhoStepsAsideInTimeGainsAMoment() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Animal", seed);
+        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
+        PlayerController.instance.Transform.Position += 1.5f * stage.Enemy.Rigidbody.Transform.Right;
+        stage.Expect("it skids", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Skid, 1.5f);
+        PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Rigidbody.Transform.Forward);
+        Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 0.9f));
+    });
+
+    [Fact]
     public void AnAnimalShowsItselfToWhoHasHisBackToIt() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Animal", seed);

@@ -12,6 +12,9 @@ public sealed partial class EnemyAnimal
     /// <summary>This charge is to end in a spring at his throat.</summary>
     private bool pounces;
 
+    /// <summary>It is too near to turn: who steps aside now is missed.</summary>
+    private bool isCommitted;
+
     private float VictimHeight => VictimPlace.Y - Body.Transform.Position.Y;
 
     private bool HasRunOut => IsWithin(0.25f) && Body.Lag < 0.4f;
@@ -42,7 +45,7 @@ public sealed partial class EnemyAnimal
 
     private void Charge()
     {
-        pounces = World.Random.Range(0, 5) < 2;
+        (pounces, isCommitted) = (World.Random.Range(0, 5) < 2, false);
         Agent.Agent.Obstacles.Clear(); // while it circled, he was one
         GoTo(PlaceBehindVictim(), Move.Charge, 3f);
     }
@@ -50,12 +53,13 @@ public sealed partial class EnemyAnimal
     /// <summary>It follows a victim who runs, but can't turn in the last moment.</summary>
     private void Aim()
     {
-        const float Committed = 2f, Interval = 0.1f;
+        const float PointOfNoReturn = 2f, Interval = 0.1f;
+        isCommitted |= ToVictim.Length() < PointOfNoReturn;
         if (MustLeap)
             Leap();
         else if (ToVictim.Length() < LeapReach && Take(ref pounces))
             Pounce();
-        else if (Every(Interval, ref aimTimer) && ToVictim.Length() > Committed && Vector3.Dot(ToVictim, Agent.AgentVelocity) >= 0f && MayBite)
+        else if (!isCommitted && Every(Interval, ref aimTimer) && Vector3.Dot(ToVictim, Agent.AgentVelocity) >= 0f && MayBite)
             GoTo(PlaceBehindVictim(), Move.Charge, havocTimer);
     }
 
