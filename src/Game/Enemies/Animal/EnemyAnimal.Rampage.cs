@@ -7,7 +7,26 @@ namespace Morvane;
 /// </summary>
 public sealed partial class EnemyAnimal
 {
-    public enum Move { Race, Threaten, Charge, Skid, Leap, Worry, Reel, Smash, Circle, Gnaw, Feast, Glare, Prowl, Sniff, Peer, Approach, Reach }
+    public enum Move
+    {
+        Race, // through his rooms, or to where it hears him
+        Threaten, // rears before him
+        Charge,
+        Skid, // has missed, and gathers itself
+        Leap, // up to who stands on a table
+        Worry, // shakes what it has just bitten
+        Reel, // has been knocked over
+        Smash, // runs down something that lies about
+        Circle, // round who gets up, and into the view of who looks elsewhere
+        Gnaw, // at what it tore off, where there is no room to circle
+        Feast, // turns away to eat
+        Glare,
+        Prowl, // round where he hides
+        Sniff,
+        Peer, // rears to look about
+        Approach, // the edge of what he lies under
+        Reach, // snaps under it
+    }
 
     private const string Busy = "It is busy with what it tore off. Run while it eats";
 
