@@ -188,8 +188,8 @@ public abstract class EnemyController<TState> : EnemyController where TState : s
             stateTimer = IsAtDoor() ? 0f : World.Random.Range(least, most);
         }
 
-        if (VexoFunc.EnemySpawnIdlePause())
-            return;
+        if (VexoFunc.EnemySpawnIdlePause() || RunManager.AreAllPlayersDead())
+            return; // the last of the dead is looking on
 
         if (CountDown(ref stateTimer))
             UpdateState(next);

@@ -113,7 +113,7 @@ public sealed partial class RunManager : Component
 
     private static bool IsInPlay() => GameDirector.instance is { currentState: GameDirector.gameState.Main };
 
-    private static bool AreAllPlayersDead()
+    public static bool AreAllPlayersDead()
     {
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {

@@ -98,8 +98,8 @@ public sealed partial class EnemyAnimal
             stateTimer = 10f;
             if (FindLeavePoint(25f) is { } point)
                 agentDestination = point.Transform.Position;
-            else if (VexoFunc.PlayerGetList().TrueForAll(static player => player.isDisabled))
-                UpdateState(State.Idle); // the last of the dead is looking on
+            else if (RunManager.AreAllPlayersDead())
+                UpdateState(State.Idle);
             else
                 enemy.EnemyParent.SpawnedTimerSet(0f);
 
