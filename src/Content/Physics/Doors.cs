@@ -8,13 +8,12 @@ public static class Doors
     private const float LeafHeight = 2.2f;
     private const float FrameDepth = 0.34f;
 
+    /// <summary>Frames are felt flush with the walls: who slides along those toward the opening would catch on an edge.</summary>
+    private const float WallDepth = 0.3f;
+
     /// <summary>Left and right post, and the piece above: middle, bottom, width and height.</summary>
     private static readonly (float X, float Y, float Width, float Height)[] framePieces =
         [(-0.705f, 0f, 0.19f, 2.3f), (0.705f, 0f, 0.19f, 2.3f), (0f, 2.21f, 1.22f, 0.09f)];
-
-    /// <summary>From the middle of the opening to that of a post, which is felt as if it were round: who runs at it glides off.</summary>
-    private const float PostMiddle = 0.86f;
-    private const float PostRadius = 0.25f;
 
     private static readonly PropShape woodenFrame = new("Wooden Door Frame", kit => DrawFrame(kit, Looks.Mahogany.Shade(0.8f)));
     private static readonly PropShape steelFrame = new("Steel Door Frame", kit => DrawFrame(kit, Looks.DullSteel));
@@ -96,40 +95,17 @@ public static class Doors
         SceneObject shape = doorway.Child("Frame");
         frame.Show(shape).IsFixed = true;
         shape.Tag = Tags.Wall;
-        (_, float headY, float headWidth, float headHeight) = framePieces[^1];
-        var head = shape.Add<BoxCollider>();
-        (head.Center, head.Size) = (new Vector3(0f, headY + headHeight / 2f, 0f), new Vector3(headWidth, headHeight, FrameDepth));
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-            AddPost(shape, side);
+        foreach ((float x, float y, float width, float height) in framePieces)
+        {
+            var piece = shape.Add<BoxCollider>();
+            (piece.Center, piece.Size) = (new Vector3(x, y + height / 2f, 0f), new Vector3(width, height, WallDepth));
+        }
 
         SceneObject door = doorway.Child("Door");
         door.Transform.LocalPosition = new Vector3(-LeafWidth / 2f, 0f, 0f);
         addLeaf(door);
         AddSwitch(doorway, "Front Switch", 1f);
         AddSwitch(doorway, "Back Switch", -1f);
-    }
-
-    private static void AddPost(SceneObject frame, float side)
-    {
-        var post = frame.Add<CapsuleCollider>();
-        post.Center = new Vector3(side * PostMiddle, framePieces[0].Height / 2f, 0f);
-        (post.Radius, post.Height) = (PostRadius, framePieces[0].Height + 2f * PostRadius);
-
-        // Who comes along the wall doesn't bump into it either.
-        const float foot = 1.45f, wall = 0.15f;
-        SceneObject slope = frame.Child("Slopes");
-        slope.Layer = Layers.PlayerOnlyCollision;
-        List<Vector3> corners = [];
-        foreach (float y in (ReadOnlySpan<float>)[0f, framePieces[0].Height])
-        {
-            foreach (float face in (ReadOnlySpan<float>)[-1f, 1f])
-            {
-                corners.Add(new Vector3(side * PostMiddle, y, face * PostRadius));
-                corners.Add(new Vector3(side * foot, y, face * wall));
-            }
-        }
-
-        slope.Add<HullCollider>().Points = corners;
     }
 
     /// <summary>On the frame beside the handle, where one looks for it in the dark.</summary>
