@@ -41,6 +41,69 @@ public sealed class DoorwayTests
         Assert.InRange(tried, 20, 2000);
     }
 
+    /// <summary>Whichever way the doors stand by then, and also past the edge of the opening: who runs for his life doesn't aim.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void WhoRunsAtADoorwayGetsThrough(string name)
+    {
+        using TestGame game = new TestGame(name).Begin();
+        game.Run(0.5f); // he is still being put down
+        List<string> caught = [];
+        int runs = 0;
+        foreach (Side side in SidesOfDoorways(game))
+        {
+            foreach (float angle in (ReadOnlySpan<float>)[-45f, -20f, 0f, 20f, 45f])
+            {
+                Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, angle, 0f)));
+                foreach (float aside in (ReadOnlySpan<float>)[-0.75f, -0.5f, 0f, 0.5f, 0.75f])
+                {
+                    if (!side.Stand(game, Vector3.UnitX * aside - way * 2f, angle))
+                        continue;
+
+                    bool sprints = runs++ % 2 == 0;
+                    float metres = 2f + 0.5f / way.Z;
+                    float freeRun = sprints ? 0.24f + metres / 5f : 0.09f + metres / 2.8f;
+                    if (!side.Walk(game, sprints, freeRun + 0.5f, static place => place.Z > 0.5f))
+                        caught.Add($"{angle} degrees, {aside} m aside: stands at {side.Feet}");
+                }
+            }
+        }
+
+        Assert.True(caught.Count < runs * 0.05f, $"{caught.Count} of {runs}\n{string.Join('\n', caught)}");
+        Assert.InRange(runs, 200, 2000);
+    }
+
+    /// <summary>The frame neither stops him nor leads him through the door.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void WhoFollowsTheWallPassesTheDoor(string name)
+    {
+        using TestGame game = new TestGame(name).Begin();
+        game.Run(0.5f); // he is still being put down
+        int walks = 0;
+        foreach (Side side in SidesOfDoorways(game))
+        {
+            foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                if (!side.Stand(game, new Vector3(-1.7f * hand, 0f, -0.5f), 85f * hand))
+                    continue;
+
+                walks++;
+                Assert.True(
+                    side.Walk(game, sprints: false, 2.2f, place => place.X * hand > 1.5f && place.Z < -0.3f),
+                    $"He stands at {side.Feet}.");
+            }
+        }
+
+        Assert.InRange(walks, 10, 200);
+    }
+
+    private static IEnumerable<Side> SidesOfDoorways(TestGame game) =>
+        game.World.FindAll<ModuleConnectObject>().ToList().SelectMany(static doorway => (Side[])
+            [new Side(doorway.Transform, 1f), new Side(doorway.Transform, -1f)]);
+
     private static bool Passes(HandStage stage, PhysGrabObject thing)
     {
         stage.Run(0.5f);
@@ -59,5 +122,46 @@ public sealed class DoorwayTests
 
         stage.World.Input.Release(DeviceKey.MouseLeft);
         return thing.midPoint.Z <= -1f;
+    }
+
+    /// <summary>One side of a doorway. Places are seen from there: x along the wall, z through the opening.</summary>
+    private sealed record Side(Transform Doorway, float Facing)
+    {
+        private readonly List<Collider> inTheWay = [];
+
+        public Vector3 Feet => Doorway.PointToLocal(TestGame.Feet) * new Vector3(Facing, 1f, Facing);
+
+        /// <summary>False where something stands, or where a wall hides the doorway.</summary>
+        public bool Stand(TestGame game, Vector3 place, float yaw)
+        {
+            Vector3 seen = new(Facing, 1f, Facing);
+            Vector3 feet = Doorway.PointToWorld(place * seen);
+            Vector3 chest = feet + Vector3.UnitY;
+            game.World.Physics.OverlapCapsule(
+                chest - Vector3.UnitY * 0.6f, chest + Vector3.UnitY * 0.4f, 0.33f, inTheWay, Layers.Solid & ~(1 << Layers.Player));
+            Vector3 opening = Doorway.PointToWorld(new Vector3(0f, 1f, -0.5f) * seen) - chest;
+            if (inTheWay.Count > 0 || game.World.Physics.Ray(chest, opening, opening.Length(), out _, 1 << Layers.Default))
+                return false;
+
+            PlayerController player = PlayerController.instance;
+            (player.Transform.Position, player.rb.Velocity) = (feet + Vector3.UnitY * 0.02f, default);
+            player.EnergyCurrent = player.EnergyStart;
+            CameraAim.Instance.aimVertical = 0f;
+            CameraAim.Instance.CameraAimSpawn(Doorway.Angles.Y + (Facing > 0f ? 0f : 180f) + yaw);
+            game.Run(0.3f);
+            return true;
+        }
+
+        public bool Walk(TestGame game, bool sprints, float seconds, Func<Vector3, bool> isThere)
+        {
+            game.Press(DeviceKey.W);
+            if (sprints)
+                game.Press(DeviceKey.LeftShift);
+
+            bool hasArrived = game.RunUntil(() => isThere(Feet), seconds);
+            game.Release(DeviceKey.W);
+            game.Release(DeviceKey.LeftShift);
+            return hasArrived;
+        }
     }
 }

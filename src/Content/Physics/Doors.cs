@@ -8,6 +8,9 @@ public static class Doors
     private const float LeafHeight = 2.2f;
     private const float FrameDepth = 0.34f;
 
+    /// <summary>Frames are felt flush with the walls: who slides along those toward the opening would catch on an edge.</summary>
+    private const float WallDepth = 0.3f;
+
     /// <summary>Left and right post, and the piece above: middle, bottom, width and height.</summary>
     private static readonly (float X, float Y, float Width, float Height)[] framePieces =
         [(-0.705f, 0f, 0.19f, 2.3f), (0.705f, 0f, 0.19f, 2.3f), (0f, 2.21f, 1.22f, 0.09f)];
@@ -95,7 +98,7 @@ public static class Doors
         foreach ((float x, float y, float width, float height) in framePieces)
         {
             var piece = shape.Add<BoxCollider>();
-            (piece.Center, piece.Size) = (new Vector3(x, y + height / 2f, 0f), new Vector3(width, height, FrameDepth));
+            (piece.Center, piece.Size) = (new Vector3(x, y + height / 2f, 0f), new Vector3(width, height, WallDepth));
         }
 
         SceneObject door = doorway.Child("Door");
