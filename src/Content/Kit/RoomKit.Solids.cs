@@ -53,7 +53,7 @@ public sealed partial class RoomKit
         {
             for (int i = 0; i <= steps; i++)
             {
-                Vector3 corner = Vector3.Transform(point(i / (float)steps, v), Place);
+                Vector3 corner = WithinRoom(Vector3.Transform(point(i / (float)steps, v), Place));
                 if (!corners.Exists(other => Vector3.Distance(other, corner) < 0.01f))
                     corners.Add(corner);
             }
@@ -91,7 +91,7 @@ public sealed partial class RoomKit
         for (int column = 0; column <= steps; column++)
         {
             for (int row = 0; row <= steps; row++)
-                summit.Add(Vector3.Transform(point(column / (float)steps, row / (float)steps), Place));
+                summit.Add(WithinRoom(Vector3.Transform(point(column / (float)steps, row / (float)steps), Place)));
         }
 
         summit.RemoveAll(static place => place.Y < HeapFoot);
@@ -106,6 +106,13 @@ public sealed partial class RoomKit
         SceneObject fence = room.Child("Summits");
         fence.Layer = Layers.PlayerOnlyCollision;
         fence.Add<HullCollider>().Points = corners;
+    }
+
+    /// <summary>Half of a heap at a wall lies behind it, and nobody should run into that in the next room.</summary>
+    private static Vector3 WithinRoom(Vector3 place)
+    {
+        const float half = Size / 2f;
+        return Vector3.Clamp(place, new Vector3(-half, place.Y, -half), new Vector3(half, place.Y, half));
     }
 
     private void WallSolid(float x, float y, float width, float height)
