@@ -254,7 +254,7 @@ public static class Mess
 
         kit.Loot(ValuableVolume.Type.Wide, 5f, 0f, -7.05f);
         kit.LootOr(
-            ValuableVolume.Type.Big, -6.9f, 0f, 2f, 90f,
+            ValuableVolume.Type.Big, -6.9f, 0f, 2.45f, 90f,
             static place => place.Crate(0f, 0.6f, -6f, 1f, Looks.Pine.Shade(0.6f)));
         kit.LootOr(
             ValuableVolume.Type.Medium, -6.9f, 0f, -5f, 90f,
