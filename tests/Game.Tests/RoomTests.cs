@@ -5,6 +5,13 @@ public sealed class RoomTests
     public static TheoryData<string> Names =>
         [.. WithTwins(Manor.Rooms.Concat(IceStation.Rooms)).Select(static plan => plan.Name)];
 
+    public static TheoryData<string> Paths =>
+    [
+        "Manor/Start Room/Drive", "IceStation/Start Room/Dock",
+        .. WithTwins(Manor.Rooms).Select(static plan => "Manor/Modules/" + plan.Name),
+        .. WithTwins(IceStation.Rooms).Select(static plan => "IceStation/Modules/" + plan.Name),
+    ];
+
     /// <summary>Doors, hiding places and valuables can be reached, loose things stay where they were put, and the room keeps to
     /// what the game can afford.</summary>
     [Theory]
@@ -26,7 +33,7 @@ public sealed class RoomTests
         Assert.InRange(things.Count, 0, 12);
         Assert.InRange(
             room.AllBelow<Collider>().Count - things.Sum(static thing => thing.Object.AllBelow<Collider>().Count), 6,
-            60);
+            70);
 
         List<Collider> near = [];
         foreach (ValuableVolume volume in room.AllBelow<ValuableVolume>())
@@ -54,6 +61,27 @@ public sealed class RoomTests
                 moved.Length() < 0.15f,
                 $"{things[i].Object.Name} at {places[i] - new Vector3(0f, 20f, 0f):0.0} moved by {moved:0.00}");
         }
+    }
+
+    /// <summary>Nobody walks through what he sees, and whatever shows a gap below it hides who crawls in.</summary>
+    [Theory]
+    [MemberData(nameof(Paths))]
+    public void RoomsAreWhatTheyLook(string path)
+    {
+        var stage = new HandStage();
+        SceneObject place = stage.World.Create("Level/" + path, new Vector3(0f, 20f, 0f));
+        SceneObject room = place.FindChild("Room") ?? place;
+        stage.Act(() =>
+        {
+            var survey = new RoomSurvey(room);
+            Assert.Empty(survey.FindFaults());
+            Assert.True(survey.HasCover || !IsNormal(path), "There is nothing to hide under.");
+
+            room.AllBelow<ModulePropSwitch>().ForEach(static door =>
+                (door.ConnectedParent.IsActive, door.NotConnectedParent.IsActive) = (false, true));
+            room.AllBelow<ValuablePropSwitch>().ForEach(static choice => choice.PropParent.IsActive = true);
+            Assert.Empty(new RoomSurvey(room).FindFaults());
+        });
     }
 
     /// <summary>Later copies of a room show the meshes of the first, so all else about them must be the same too.</summary>
@@ -97,6 +125,9 @@ public sealed class RoomTests
         Assert.InRange(TestGame.Feet.Z, -14.5f, -13f);
         Assert.InRange(TestGame.Feet.Y, 0f, 0.8f);
     }
+
+    private static bool IsNormal(string path) => WithTwins(Manor.Rooms.Concat(IceStation.Rooms))
+        .Any(plan => plan.Type == Module.Type.Normal && path.EndsWith("/" + plan.Name, StringComparison.Ordinal));
 
     private static IEnumerable<RoomPlan> WithTwins(IEnumerable<RoomPlan> plans) =>
         plans.SelectMany(static plan => new[] { plan, plan.Twin() });

@@ -16,6 +16,7 @@ public sealed partial class RoomKit
             Turned(
                 legX, 0f, legZ, look, 5,
                 (0.03f, 0f), (0.045f, height * 0.3f), (0.03f, height * 0.4f), (0.055f, height - thick));
+            Post(legX, 0f, legZ, 0.08f, height - thick - 0.1f, 0.08f);
         }
 
         Solid(0f, height - thick - 0.1f, 0f, width, thick + 0.1f, depth);
@@ -35,7 +36,7 @@ public sealed partial class RoomKit
         Box(0f, 0.8f, -0.19f, 0.4f, 0.2f, 0.03f, look, 0.01f);
         Box(0f, 0.6f, -0.19f, 0.36f, 0.06f, 0.03f, look, 0f);
         if (isFallen)
-            Solid(0f, -0.2f, 0.5f, 0.44f, 0.44f, 1f, stopsLight: false);
+            Solid(0f, 0f, 0f, 0.44f, 1f, 0.44f, stopsLight: false);
         else
             Solid(0f, 0f, 0f, 0.44f, 0.5f, 0.44f, stopsLight: false);
     }
@@ -83,6 +84,8 @@ public sealed partial class RoomKit
             using FrameScope hinge = At(-width / 2f + i * door + 0.02f, depth, i == doorAjar ? -65f : 0f);
             Box(door / 2f - 0.02f, 0.13f, 0.01f, door - 0.04f, height - 0.24f, 0.03f, look.Shade(1.12f), 0.012f);
             Box(door - 0.1f, height * 0.55f, 0.035f, 0.025f, 0.12f, 0.03f, knob, 0f);
+            if (i == doorAjar)
+                Post(door / 2f - 0.02f, 0.13f, 0.01f, door - 0.04f, height - 0.24f, 0.04f);
         }
     }
 

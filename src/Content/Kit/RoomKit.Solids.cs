@@ -40,6 +40,10 @@ public sealed partial class RoomKit
             Mark(Stain.Box, x, z, width + 0.5f, depth + 0.5f);
     }
 
+    /// <summary>A thin solid thing, such as a leg or an open door: it has no soft shadow, and lamplight passes it.</summary>
+    public void Post(float x, float y, float z, float width, float height, float depth) =>
+        AddSolid(BoxAt(x, y, z, width, height, depth), "Furniture", "Untagged", stopsLight: false);
+
     /// <summary>One that lies on the floor and is higher than an ankle is felt as the hull around it.</summary>
     public override void Mound(
         int columns, int rows, Func<float, float, Vector3> point, Look look, Func<float, float, float>? shade = null)
@@ -126,8 +130,7 @@ public sealed partial class RoomKit
     private TurnedBox BoxAt(float x, float y, float z, float width, float height, float depth)
     {
         Vector3 center = Vector3.Transform(new Vector3(x, y + height / 2f, z), Place);
-        float scale = new Vector3(Place.M21, Place.M22, Place.M23).Length();
-        Vector3 size = new Vector3(width, height, depth) * scale;
+        Vector3 size = SpanOf(Place * Matrix4x4.CreateRotationY(-Facing), width, height, depth);
 
         // A quarter turn needs no turned box: upright ones are cheaper everywhere.
         float quarters = Facing / (MathF.PI / 2f);
@@ -137,6 +140,12 @@ public sealed partial class RoomKit
 
         return new TurnedBox(center, ((int)whole & 1) == 0 ? size : new Vector3(size.Z, size.Y, size.X));
     }
+
+    /// <summary>What leans takes up more room than it would upright.</summary>
+    private static Vector3 SpanOf(Matrix4x4 place, float width, float height, float depth) =>
+        Vector3.Abs(new Vector3(place.M11, place.M12, place.M13)) * width
+        + Vector3.Abs(new Vector3(place.M21, place.M22, place.M23)) * height
+        + Vector3.Abs(new Vector3(place.M31, place.M32, place.M33)) * depth;
 
     private void AddSolid(TurnedBox box, string group, string tag, bool stopsLight, TurnedBox? felt = null)
     {

@@ -38,13 +38,15 @@ public static partial class Bath
     {
         using ShapeKit.FrameScope tub = kit.At(0f, 0f, 24f);
         AddOval(
-            kit, enamel, (0.62f, 0.22f), (0.84f, 0.4f), (0.93f, 0.8f), (0.97f, 1.08f), (1.05f, 1.12f), (1.05f, 1.18f),
-            (0.95f, 1.18f), (0.92f, 1.05f), (0.9f, 0.8f));
+            kit, enamel, (0.94f, 1.06f), (1.05f, 1.12f), (1.05f, 1.18f), (0.95f, 1.18f), (0.92f, 1.05f), (0.9f, 0.8f));
+        AddOval(kit, painted, (0.99f, 0f), (0.99f, 0.14f), (0.95f, 0.16f), (0.95f, 0.94f), (0.99f, 0.96f), (0.99f, 1.08f));
         AddOval(kit, new Look(Surface.Smooth, 0.015f, 0.02f, 0.025f), (0.92f, Water), (0f, Water + 0.005f));
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)
-            [(-1.5f, -0.7f), (-1.5f, 0.7f), (1.5f, -0.7f), (1.5f, 0.7f)])
+        for (int i = 0; i < 26; i++)
         {
-            kit.Turned(x, 0f, z, Looks.Brass, 6, (0.2f, 0f), (0.2f, 0.08f), (0.08f, 0.2f), (0.2f, 0.42f));
+            // Boarded up to the floor: what lies under it is not for guests.
+            float turn = i / 26f;
+            Vector3 foot = PlaceOnOval(turn, 0.953f, 0.16f);
+            kit.Tube(painted.Shade(0.45f), 0.012f, 3, foot, foot with { Y = 0.94f });
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
@@ -57,12 +59,13 @@ public static partial class Bath
         using (kit.At(0.35f, 0f, 62f, Water - 0.12f, lean: 4f, roll: -5f))
             AddDuck(kit);
 
-        using (kit.At(-1.35f, -1.2f, 180f, 1.18f))
+        using (kit.At(-1.35f, -1.14f, 180f, 1.18f))
             AddHand(kit);
 
         kit.Tube(
             Looks.Brass, 0.05f, 6, new Vector3(2.35f, 0f, 0.2f), new Vector3(2.4f, 1.4f, 0.2f),
             new Vector3(2.2f, 1.6f, 0.1f), new Vector3(1.9f, 1.45f, 0f));
+        kit.Post(2.36f, 0f, 0.2f, 0.16f, 1.6f, 0.14f);
         kit.Pendant(-0.7f, -1.2f, 0.7f, enamel, cool, 6.5f, 11f, size: 0.36f);
 
         // A curtain on its rail, drawn on the side of the upper door.
@@ -125,25 +128,31 @@ public static partial class Bath
         }
     }
 
+    /// <summary>Set in a slab on legs, with room for somebody underneath.</summary>
     private static void AddBasins(RoomKit kit)
     {
         using ShapeKit.FrameScope wall = kit.Wall(Side.Left, 4.2f);
+        using (kit.At(0f, 0.43f))
+        {
+            kit.Table(4.1f, 0.78f, 1.17f, painted);
+            kit.Box(0f, 1.17f, 0f, 4.16f, 0.03f, 0.82f, enamel, 0.01f);
+            kit.Hide(0f, 0f);
+        }
+
         for (int i = -1; i <= 1; i++)
         {
             float x = i * 1.45f;
             kit.Turned(
-                x, 0f, 0.34f, enamel, 8, (0.16f, 0f), (0.1f, 0.1f), (0.1f, 0.6f), (0.3f, 0.78f), (0.34f, 0.92f),
-                (0.28f, 0.92f), (0.2f, 0.8f), (0f, 0.78f));
+                x, 1.19f, 0.45f, enamel, 10, (0.24f, 0f), (0.32f, 0.12f), (0.34f, 0.14f), (0.29f, 0.14f), (0.2f, 0.03f), (0f, 0.02f));
             kit.Tube(
-                Looks.Brass, 0.022f, 4, new Vector3(x, 0.9f, 0.05f), new Vector3(x, 1.1f, 0.08f),
-                new Vector3(x, 1.05f, 0.24f));
-            kit.Box(x, 1.25f, 0.06f, 0.82f, 1.1f, 0.05f, Looks.Brass, 0.015f);
-            kit.Box(x, 1.3f, 0.09f, 0.72f, 1f, 0.01f, mirror, 0f);
-            kit.Solid(x, 0f, 0.3f, 0.62f, 0.92f, 0.6f);
+                Looks.Brass, 0.022f, 4, new Vector3(x, 1.2f, 0.08f), new Vector3(x, 1.46f, 0.1f),
+                new Vector3(x, 1.42f, 0.28f));
+            kit.Box(x, 1.45f, 0.06f, 0.82f, 1.1f, 0.05f, Looks.Brass, 0.015f);
+            kit.Box(x, 1.5f, 0.09f, 0.72f, 1f, 0.01f, mirror, 0f);
         }
 
-        kit.WallMark(Stain.Crack, -1.45f, 1.8f, 0.7f, 0.9f, 30f, standsOut: 0.1f);
-        kit.Box(0f, 2.5f, 0.12f, 1.3f, 0.1f, 0.1f, kit.Shining(cool), 0.02f);
+        kit.WallMark(Stain.Crack, -1.45f, 2f, 0.7f, 0.9f, 30f, standsOut: 0.1f);
+        kit.Box(0f, 2.7f, 0.12f, 1.3f, 0.1f, 0.1f, kit.Shining(cool), 0.02f);
         kit.Noise("Tube Lamp", 0f, 2.4f, 0.3f);
         kit.Lamp(0f, 2.4f, 0.6f, cool, 3f, 6.5f, Flicker.Dying);
         kit.Loot(ValuableVolume.Type.Tiny, 0.72f, 0f, 0.1f);
@@ -162,7 +171,7 @@ public static partial class Bath
         kit.Box(0f, 0.32f, 1.24f, 0.42f, 0.4f, 0.08f, Looks.Iron, 0.02f);
         kit.Box(0f, 0.38f, 1.27f, 0.28f, 0.24f, 0.04f, kit.Shining(Looks.Ember, 0.9f), 0f);
         kit.Picture(Motif.Dial, 0f, 1.5f, 1.29f, 0.34f, 0.34f);
-        foreach ((float side, float height) in (ReadOnlySpan<(float, float)>)[(-1f, 1.9f), (1f, 2.3f), (1f, 0.6f)])
+        foreach ((float side, float height) in (ReadOnlySpan<(float, float)>)[(-1f, 1.9f), (1f, 2.3f), (1f, 1.95f)])
         {
             kit.Tube(
                 Looks.Copper.Shade(0.8f), 0.05f, 6, new Vector3(side * 0.4f, height, 0.75f),
@@ -186,7 +195,11 @@ public static partial class Bath
         {
             float x = -1.2f + i * 1.2f;
             using (kit.At(x - 0.5f, 0f, i == 0 ? -70f : 0f))
+            {
                 kit.Box(0.5f, 0.25f, 0f, 0.98f, 1.85f, 0.05f, painted, 0.015f);
+                if (i == 0)
+                    kit.Post(0.5f, 0f, 0f, 0.98f, 2.1f, 0.06f);
+            }
 
             kit.Box(x - 0.6f, 0f, -0.75f, 0.06f, 2.15f, 1.5f, painted.Shade(0.75f), 0f);
             kit.Turned(

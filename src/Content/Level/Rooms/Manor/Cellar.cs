@@ -97,6 +97,7 @@ public static class Cellar
                 door, 0.04f, 0f, door * 2f, doorHeight - 0.06f, 0.05f, new Look(Surface.Wood, 0.24f, 0.42f, 0.3f),
                 0.01f);
             kit.Box(door * 1.5f, 0.55f, 0.04f, 0.6f, 0.06f, 0.04f, Looks.Iron, 0f);
+            kit.Post(door, 0f, 0f, door * 2f, doorHeight, 0.06f);
             using (kit.At(0f, 0f, 180f))
                 kit.WallMark(Stain.Claws, -door, 0.6f, 0.8f, 0.9f, 8f, standsOut: 0.04f);
         }
@@ -113,7 +114,7 @@ public static class Cellar
 
         kit.Box(0f, 1.63f, half - 0.02f, 0.05f, 0.58f, 0.03f, dark, 0f);
         kit.Box(0f, 1.895f, half - 0.02f, 0.58f, 0.05f, 0.03f, dark, 0f);
-        kit.Box(0.98f, 0.95f, half + 0.04f, 0.26f, 0.2f, 0.2f, new Look(Surface.Smooth, 0.4f, 0.08f, 0.05f), 0.03f);
+        kit.Box(0.98f, 0.95f, half - 0.03f, 0.26f, 0.2f, 0.2f, new Look(Surface.Smooth, 0.4f, 0.08f, 0.05f), 0.03f);
         kit.Tube(Looks.Iron, 0.1f, 7, new Vector3(0.5f, 2.8f, -0.6f), new Vector3(0.5f, kit.Ceiling, -0.6f));
         kit.Lamp(0.2f, 2.1f, half + 0.8f, Looks.Warm, 3f, 7f, Flicker.Candle);
     }
@@ -122,6 +123,7 @@ public static class Cellar
     {
         kit.Box(0.55f, 0.04f, -0.7f, 0.8f, 0.16f, 1.5f, new Look(Surface.Fabric, 0.4f, 0.36f, 0.28f), 0.05f);
         kit.Box(-0.75f, 0.04f, -1.1f, 0.4f, 0.4f, 0.4f, Looks.Pine.Shade(0.7f), 0.01f);
+        kit.Post(-0.75f, 0f, -1.1f, 0.4f, 0.44f, 0.4f);
         kit.Candle(-0.75f, 0.44f, -1.1f, 0.14f, 1.6f, 4f);
         for (int i = 0; i < 3; i++)
         {

@@ -15,7 +15,8 @@ public static partial class Closet
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             AddSleeve(kit, side);
-            kit.Solid(side * 1.22f, 0f, -0.05f, 0.15f, 2.8f, 0.9f);
+            kit.Solid(side * 1.26f, 0f, -0.05f, 0.2f, 2.8f, 0.9f);
+            kit.Post(side * 1.14f, 0.5f, 0.85f, 0.5f, 1.6f, 0.5f);
         }
 
         kit.Solid(0f, 0f, -0.72f, 2.3f, 2.9f, 0.15f);

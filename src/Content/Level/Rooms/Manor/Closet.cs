@@ -44,8 +44,8 @@ public static partial class Closet
             kit.Coat(kit.Range(0.95f, 1.5f), new Look(Surface.Fabric, kit.Pick<Color>(cloths)));
         }
 
-        if (x is < -2f or > 2f)
-            kit.Hide(x > 0f ? 3.6f : -3.6f, 0.6f);
+        // Nobody gets through a hundred coats.
+        kit.Solid(x, 0f, (from + to) / 2f, 0.4f, 1.95f, to - from + 0.4f, stopsLight: false);
     }
 
     private static void AddBoxes(RoomKit kit)

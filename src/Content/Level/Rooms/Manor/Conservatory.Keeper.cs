@@ -52,6 +52,7 @@ public static partial class Conservatory
         using (kit.At(0f, 0f, y: 0.36f, lean: -4f))
         {
             kit.Box(0f, 0f, 0f, 0.86f, 0.08f, 1.2f, tin, 0.02f);
+            kit.Box(0f, -0.28f, 0.05f, 0.66f, 0.3f, 1f, tin.Shade(0.7f), 0.05f);
             foreach (float side in (ReadOnlySpan<float>)[-0.43f, 0.43f])
             {
                 kit.Box(side, 0.04f, 0f, 0.04f, 0.34f, 1.2f, tin, 0.01f);
@@ -76,6 +77,6 @@ public static partial class Conservatory
         using (kit.At(0f, 0f, lean: 90f))
             kit.Turned(0f, -0.04f, 0f, Looks.Black, 10, (0f, 0f), (0.24f, 0f), (0.24f, 0.08f), (0f, 0.08f));
 
-        kit.Solid(0f, 0f, 0f, 0.9f, 0.72f, 1.5f);
+        kit.Solid(0f, 0f, -0.08f, 0.9f, 0.72f, 2.25f);
     }
 }

@@ -56,7 +56,7 @@ public static partial class Conservatory
         kit.Turned(
             0f, 0f, 0.4f, clay, 14, (0.85f, 0f), (1.12f, 0.95f), (1.22f, 0.95f), (1.22f, 1.15f), (1.05f, 1.15f),
             (1f, 1f), (0f, 1.04f));
-        kit.Solid(0f, 0f, 0.4f, 1.9f, 1.1f, 1.9f);
+        kit.Solid(0f, 0f, 0.4f, 2.4f, 1.15f, 2.4f);
         kit.WallMark(Stain.Crack, 0f, 0.6f, 1.4f, 1.1f, standsOut: -0.75f);
         Vector3[] neck = [new(0f, 1f, 0.4f), new(0.25f, 1.8f, 0.75f), new(0.1f, 2.7f, 0.5f), new(0f, 3f, -0.35f)];
         kit.Tube(stem, 0.2f, 8, neck);
@@ -124,7 +124,7 @@ public static partial class Conservatory
                 distance * MathF.Sin(angle + sway * distance * 0.2f), height,
                 0.4f + distance * MathF.Cos(angle + sway * distance * 0.2f));
             kit.Tube(
-                stem.Shade(0.8f), 0.075f, 5, Along(1f, 1.1f), Along(1.35f, 0.5f), Along(2.2f, 0.02f),
+                stem.Shade(0.8f), 0.075f, 5, Along(1f, 1.1f), Along(1.14f, 0.5f), Along(2.2f, 0.02f),
                 Along(3.4f, 0.05f), Along(4.6f, 0.01f));
             Vector3 end = Along(3.5f, 0.05f);
             kit.Leaf(end.X, 0.05f, end.Z, i * 70f, 0.6f, 0.3f, 0.1f);

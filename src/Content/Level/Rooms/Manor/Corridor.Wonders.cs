@@ -72,6 +72,7 @@ public static partial class Corridor
         for (int i = 1; i < slot.Length; i++)
             kit.Tube(brass, 0.04f, 4, slot[i - 1], slot[i]);
 
+        kit.Post(0f, -0.95f, 0.07f, 1f, 1.6f, 0.14f);
         AddEyeball(kit, hollow);
         AddLid(kit, 1f, 0.15f);
         AddLid(kit, -1f, 0.19f);

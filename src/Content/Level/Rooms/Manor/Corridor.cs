@@ -89,8 +89,8 @@ public static partial class Corridor
         {
             kit.Cupboard(1.7f, 0.95f, 0.42f, wood, Looks.Ebony, 3, Looks.Brass);
             kit.Painting(Motif.Lady, 0f, 1.85f, 1.1f, 1.35f, Looks.Brass);
-            kit.Sconce(-0.95f, 1.75f);
-            kit.Sconce(0.95f, 1.75f);
+            kit.Sconce(-0.95f, 1.9f);
+            kit.Sconce(0.95f, 1.9f);
             kit.Lamp(0f, 2f, 1f, Looks.Warm, 2.4f, 6f, Flicker.Candle);
             kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 0.95f, 0.05f);
         }
@@ -110,23 +110,26 @@ public static partial class Corridor
         }
 
         using (kit.At(-5.6f, -3.4f, 90f))
+        {
             kit.Trophy(0f, 1.75f);
+            kit.Post(0f, 1.4f, 0.25f, 0.3f, 0.8f, 0.4f);
+        }
     }
 
     private static void AddFurniture(RoomKit kit)
     {
         using (kit.At(0f, -1.8f, 180f))
         {
-            kit.Sconce(-0.95f, 1.75f);
-            kit.Sconce(0.95f, 1.75f);
+            kit.Sconce(-0.95f, 1.9f);
+            kit.Sconce(0.95f, 1.9f);
         }
 
         using (kit.At(-4.1f, -4.6f))
             kit.Painting(Motif.Uncle, 0f, 1.95f, 0.7f, 0.85f, Looks.Brass);
 
-        using (kit.At(-4.1f, -4.25f))
+        using (kit.At(-4.1f, -4.16f))
         {
-            kit.Table(1.9f, 0.62f, 1.17f, Looks.Mahogany);
+            kit.Table(1.9f, 0.82f, 1.17f, Looks.Mahogany);
             kit.Prop("Flower Pot", -0.6f, 1.17f, 0f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.3f, 1.17f, -0.15f);
             kit.Hide(0f, 0f);
@@ -135,7 +138,7 @@ public static partial class Corridor
         using (kit.At(-2.8f, 0f, -90f))
         {
             kit.Painting(Motif.Twins, 0f, 1.85f, 1.1f, 0.8f, Looks.Brass);
-            kit.Sconce(0.95f, 1.75f);
+            kit.Sconce(0.95f, 1.9f);
             kit.Lamp(0f, 2.35f, 0.5f, Looks.Warm, 2.6f, 5.5f, Flicker.Dying);
         }
 

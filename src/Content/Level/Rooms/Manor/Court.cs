@@ -87,7 +87,7 @@ public static class Court
             using (kit.At(x, z, MathF.Atan2(-x, 0.6f - z) * 180f / MathF.PI, 0.5f, size: height))
                 AddHare(kit);
 
-            kit.Solid(x, 0.5f, z, 0.9f, height, 0.9f);
+            kit.Solid(x, 0.5f, z, 0.46f * height, height, 0.46f * height);
         }
 
         kit.StreetLamp(-3.2f, -6.6f, 4.5f);

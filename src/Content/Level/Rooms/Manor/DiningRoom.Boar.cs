@@ -11,12 +11,14 @@ public static partial class DiningRoom
     private static void AddBoar(RoomKit kit)
     {
         kit.Box(0f, 0.5f, -0.15f, 1.5f, 0.14f, 1.1f, ManorFurniture.RedCloth, 0.05f);
-        kit.Box(0f, 0.3f, -0.72f, 1.6f, 2.5f, 0.14f, Looks.Ebony, 0.05f);
+        kit.Box(0f, 0f, -0.2f, 1.34f, 0.5f, 0.96f, Looks.Ebony, 0f);
+        kit.Box(0f, 0.05f, -0.72f, 1.6f, 2.75f, 0.14f, Looks.Ebony, 0.05f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Box(side * 0.72f, 0f, -0.15f, 0.12f, 1f, 1.1f, Looks.Ebony, 0.03f);
             kit.Turned(side * 0.74f, 2.75f, -0.72f, Looks.Brass, 6, ShapeKit.Ball(0.1f, 4));
             AddBoarArm(kit, side);
+            AddBoarLeg(kit, side);
         }
 
         kit.Limb(jacket, 10, new(0f, 0.95f, -0.08f, 0.7f, 0.58f), new(0f, 1.55f, -0.12f, 0.64f, 0.5f));
@@ -26,7 +28,8 @@ public static partial class DiningRoom
             float x = (u - 0.5f) * (0.08f + 0.62f * MathF.Sin(v * 2.2f));
             return new Vector3(x, 0.95f + v * 0.8f, 0.54f - 0.12f * v * v - 0.7f * x * x + 0.015f * MathF.Cos(u * 19f));
         }, linen);
-        kit.Solid(0f, 0f, -0.15f, 1.6f, 2.3f, 1.2f);
+        kit.Solid(0f, 0f, -0.32f, 1.6f, 2.3f, 1.54f);
+        kit.Solid(0f, 0f, 0.68f, 0.95f, 0.8f, 0.5f);
         using (kit.At(0f, -0.79f, 180f))
             AddCloakroom(kit);
 
@@ -55,6 +58,21 @@ public static partial class DiningRoom
         kit.Box(x, 1.35f, 0.95f, 0.13f, 0.05f, 0.015f, silver, 0f);
         for (int prong = -1; prong <= 1; prong++)
             kit.Turned(x + prong * 0.052f, 1.4f, 0.95f, silver, 3, (0.016f, 0f), (0f, 0.24f));
+    }
+
+    /// <summary>Who hides under the table looks at his spats.</summary>
+    private static void AddBoarLeg(RoomKit kit, float side)
+    {
+        Look spat = linen.Shade(0.8f);
+        kit.Limb(
+            jacket.Shade(0.7f), 8, new(side * 0.27f, 0.76f, 0.1f, 0.25f, 0.2f), new(side * 0.31f, 0.72f, 0.6f, 0.19f),
+            new(side * 0.3f, 0.36f, 0.68f, 0.13f), new(side * 0.3f, 0.2f, 0.68f, 0.12f));
+        kit.Turned(side * 0.3f, 0.08f, 0.68f, spat, 8, (0.16f, 0f), (0.125f, 0.12f), (0.14f, 0.18f), (0f, 0.18f));
+        for (int button = 0; button < 2; button++)
+            kit.Egg(side * 0.43f, 0.13f + button * 0.07f, 0.7f, 0.02f, 0.02f, 0.02f, Looks.Brass, 4);
+
+        foreach (float toe in (ReadOnlySpan<float>)[-0.065f, 0.065f])
+            kit.Limb(hoof, 5, new(side * 0.3f + toe * 0.8f, 0.08f, 0.72f, 0.075f, 0.08f), new(side * 0.3f + toe, 0.045f, 0.92f, 0.045f));
     }
 
     private static void AddBoarHead(RoomKit kit)

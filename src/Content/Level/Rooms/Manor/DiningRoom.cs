@@ -148,11 +148,11 @@ public static partial class DiningRoom
         kit.Loot(ValuableVolume.Type.Tiny, -4.4f, 0f, -5f, 40f);
         using (kit.At(2.1f, -4.6f, -72f))
         {
-            kit.Table(1.6f, 0.7f, 1.05f, Looks.Mahogany);
+            kit.Table(1.6f, 0.7f, 1.17f, Looks.Mahogany);
             for (int i = 0; i < 10; i++)
-                kit.Turned(-0.5f, 1.05f + i * 0.03f, 0f, ivory, 7, (0.07f, 0f), (0.16f, 0.03f), (0f, 0.02f));
+                kit.Turned(-0.5f, 1.17f + i * 0.03f, 0f, ivory, 7, (0.07f, 0f), (0.16f, 0.03f), (0f, 0.02f));
 
-            kit.Loot(ValuableVolume.Type.Small, 0.3f, 1.05f, -0.25f);
+            kit.Loot(ValuableVolume.Type.Small, 0.3f, 1.17f, -0.25f);
         }
     }
 

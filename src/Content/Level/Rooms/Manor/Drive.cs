@@ -99,8 +99,8 @@ public static class Drive
                 side, 0f, 1.9f, stone, 10, (0.34f, 0f), (0.34f, 0.14f), (0.24f, 0.24f), (0.2f, 2.7f), (0.32f, 2.86f),
                 (0.32f, 3f));
             kit.Solid(side, 0f, 1.9f, 0.5f, 3f, 0.5f);
-            kit.Box(side * 0.72f, 1.65f, 0.16f, 0.16f, 0.26f, 0.16f, kit.Shining(Looks.Warm), 0f);
-            kit.Box(side * 0.72f, 1.9f, 0.16f, 0.24f, 0.06f, 0.24f, Looks.Iron, 0.02f);
+            kit.Box(side * 0.72f, 1.78f, 0.16f, 0.16f, 0.26f, 0.16f, kit.Shining(Looks.Warm), 0f);
+            kit.Box(side * 0.72f, 2.03f, 0.16f, 0.24f, 0.06f, 0.24f, Looks.Iron, 0.02f);
         }
 
         kit.Box(0f, 3f, 1.1f, 4.3f, 0.24f, 2.2f, stone, 0.03f);
@@ -116,8 +116,8 @@ public static class Drive
         kit.Lamp(0f, 2.3f, 1.5f, Looks.Warm, 9f, 9f, Flicker.Candle);
         kit.Box(0f, 0f, 0.9f, 1.3f, 0.015f, 0.8f, new Look(Surface.Carpet, 0.3f, 0.2f, 0.1f), 0f);
         kit.Papers(2.5f, 0.6f, 0.35f, 6);
-        kit.Box(2.45f, 1f, 0.14f, 0.34f, 0.4f, 0.2f, Looks.Brass.Shade(0.6f), 0.03f);
-        kit.Sheet(Motif.Letter, 2.45f, 1.41f, 0.16f, 0.24f, 0.3f, 20f);
+        kit.Box(2.45f, 1f, 0.06f, 0.34f, 0.4f, 0.14f, Looks.Brass.Shade(0.6f), 0.03f);
+        kit.Sheet(Motif.Letter, 2.45f, 1.41f, 0.07f, 0.2f, 0.13f, 6f);
     }
 
     private static void AddDogs(RoomKit kit)

@@ -14,7 +14,7 @@ public static partial class Garage
             using (kit.At(0.1f, 0.05f, 7f, CoffinHeight + 0.04f))
                 AddCoffin(kit, Looks.Oak.Shade(0.6f), pennants[2]);
 
-            kit.Solid(0f, 0f, 0f, 0.85f, CoffinHeight * 2f + 0.06f, 2.1f);
+            kit.Solid(0.05f, 0f, 0.03f, 0.95f, CoffinHeight * 2f + 0.06f, 2.2f);
         }
 
         // One stands, and its lid has slipped.

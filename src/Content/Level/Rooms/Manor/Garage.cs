@@ -37,8 +37,8 @@ public static partial class Garage
     /// <summary>Its nose points along z.</summary>
     private static void AddHearse(RoomKit kit)
     {
-        kit.Box(0f, 0.38f, -0.3f, 1.7f, 0.62f, 4.4f, cream, 0.12f);
-        kit.Box(0f, 0.5f, 2.1f, 1.1f, 0.62f, 1.5f, cream, 0.14f);
+        kit.Box(0f, 0.08f, -0.3f, 1.7f, 0.92f, 4.4f, cream, 0.12f);
+        kit.Box(0f, 0.08f, 2.1f, 1.1f, 1.04f, 1.5f, cream, 0.14f);
         kit.Box(0f, 1f, -0.75f, 1.56f, 0.72f, 3.3f, cream, 0.12f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
@@ -134,6 +134,7 @@ public static partial class Garage
                 kit.Box(0f, 0f, 0f, 3.2f, 0.18f, 0.05f, boards.Shade(0.7f), 0f);
         }
 
+        kit.Solid(0f, 0f, 0.1f, 6.2f, 3.2f, 0.2f, stopsLight: false);
         kit.Sag(Looks.Iron, 0.035f, new Vector3(-0.5f, 1.5f, 0.22f), new Vector3(0.5f, 1.5f, 0.22f), 0.3f);
         kit.Box(0f, 1.08f, 0.26f, 0.18f, 0.2f, 0.08f, Looks.Brass, 0.02f);
         kit.WallMark(Stain.Claws, 1.6f, 1.5f, 1.2f, 1.4f, standsOut: 0.15f);

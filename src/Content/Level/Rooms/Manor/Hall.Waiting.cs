@@ -35,6 +35,7 @@ public static partial class Hall
         using (kit.At(-0.55f, -0.35f, 200f, 0.16f, lean: -90f, size: 1.15f))
             kit.Armour(headTurn: 35f, polished);
 
+        kit.Post(0.1f, 0f, 2.2f, 0.12f, 0.55f, 0.45f); // the head of his weapon
         AddCloak(kit);
         AddLastGreeting(kit);
 

@@ -34,10 +34,10 @@ public static partial class Kitchen
         kit.Turned(
             0f, 0f, 0f, Looks.Oak.Shade(0.55f), 12, (0.68f, 0f), (0.56f, 0.3f), (0.55f, 0.95f), (0.58f, 1f), (0f, 1f));
         kit.Mark(Stain.Drips, 0.2f, 0.8f, 1.2f, 0.9f);
-        using (kit.At(0.1f, 0f, 24f, 0.92f, roll: 14f))
+        using (kit.At(-0.2f, 0f, 24f, 0.92f, roll: 14f))
         {
             kit.Box(0f, 0f, 0f, 0.72f, 0.42f, 0.03f, Looks.Steel.Shade(0.6f), 0f);
-            kit.Box(0.62f, 0.26f, 0f, 0.56f, 0.1f, 0.07f, Looks.Ebony, 0.02f);
+            kit.Box(0.56f, 0.26f, 0f, 0.44f, 0.1f, 0.07f, Looks.Ebony, 0.02f);
         }
 
         kit.Solid(0f, 0f, 0f, 1f, 1f, 1f);

@@ -36,7 +36,7 @@ public static class Library
             kit.Turned(0f, 0.92f, 0f, Looks.Brass, 6, (0.03f, 0f), (0.07f, 0.12f), (0f, 0.24f));
         }
 
-        kit.Solid(0f, 0f, 0f, 1.7f, 2.4f, 1.7f);
+        kit.Solid(0f, 0f, 0f, 2f, 2.5f, 2f);
         kit.Pendant(0.5f, -1.4f, 0.75f, new Look(Surface.Smooth, 0.1f, 0.4f, 0.25f), Looks.Warm, 7f, 11f, size: 0.4f);
     }
 
@@ -74,6 +74,8 @@ public static class Library
 
         for (int i = 1; i < 9; i++)
             kit.Tube(Looks.Oak, 0.018f, 4, new Vector3(-0.24f, i * 0.32f, 0f), new Vector3(0.24f, i * 0.32f, 0f));
+
+        kit.Post(0f, 0f, 0f, 0.54f, 2.9f, 0.06f);
     }
 
     /// <summary>It leans against its neighbour, clawed from behind, and its books lie where they fell.</summary>
@@ -155,14 +157,14 @@ public static class Library
         kit.LootOr(
             ValuableVolume.Type.Big, -4.6f, 0f, -7f, 0f, static place => place.Crate(0f, 0.7f, 12f, 0.9f, Looks.Pine));
         kit.LootOr(
-            ValuableVolume.Type.Medium, -2.2f, 0f, -1.6f, -30f, static place => place.BookStack(0f, 0f, 0.4f, 9));
+            ValuableVolume.Type.Medium, -2.2f, 0f, -1.6f, -30f, static place => place.BookStack(0f, 0f, 0.4f, 7));
         kit.Loot(ValuableVolume.Type.Small, -6.9f, 0f, -2.5f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -3.1f, 0f, -4.2f, 60f);
         kit.Bust(-6.8f, -6.8f, 45f);
         using (kit.Wall(Side.Bottom, -4.4f))
             kit.Painting(Motif.Sea, 0f, 2.1f, 1.8f, 1f, Looks.Brass);
 
-        kit.BookStack(-3.6f, 0f, 1.2f, 8);
+        kit.BookStack(-3.6f, 0f, 1.2f, 6);
         kit.BookStack(-2.6f, 0f, -2.9f, 4);
         kit.Mark(Stain.Puddle, 0.9f, -6.2f, 1.6f, 1.4f, 40f);
         kit.Mark(Stain.Steps, -0.4f, -4.6f, 0.7f, 1.4f, 20f);

@@ -18,12 +18,12 @@ internal static class ManorFurniture
     /// <summary>An armchair or, when it is wider, a sofa. One can lie behind it.</summary>
     public static void Seat(this RoomKit kit, float width, Look cloth)
     {
-        kit.Box(0f, 0.15f, 0f, width, 0.32f, 0.8f, cloth, 0.06f);
+        kit.Box(0f, 0.05f, 0f, width, 0.42f, 0.8f, cloth, 0.06f);
         kit.Box(0f, 0.3f, -0.38f, width + 0.1f, 0.85f, 0.24f, cloth, 0.1f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             float arm = side * (width / 2f + 0.08f);
-            kit.Box(arm, 0.12f, 0.02f, 0.2f, 0.6f, 0.86f, cloth, 0.08f);
+            kit.Box(arm, 0.05f, 0.02f, 0.2f, 0.67f, 0.86f, cloth, 0.08f);
             kit.Turned(arm, 0f, 0.36f, Looks.Ebony, 5, (0.03f, 0f), (0.05f, 0.14f));
         }
 

@@ -28,7 +28,7 @@ internal static class ManorOutside
             kit.Box(x + side, y, 0.07f, side == 0f ? 0.05f : 0.1f, 1.7f, 0.06f, frame, 0f);
 
         foreach (float height in (ReadOnlySpan<float>)[0f, 1.1f, 1.7f])
-            kit.Box(x, y + height - 0.04f, 0.08f, 1.1f, 0.07f, height == 0f ? 0.2f : 0.07f, frame, 0f);
+            kit.Box(x, y + height - 0.04f, 0.06f, 1.1f, 0.07f, height == 0f ? 0.12f : 0.07f, frame, 0f);
 
         kit.Box(x, y + 1.78f, 0.08f, 1.3f, 0.16f, 0.2f, Stone.Shade(1.3f), 0.03f);
     }

@@ -44,7 +44,7 @@ public static partial class Nursery
             kit.Solid(side * 0.85f, 0f, 1.4f, 0.7f, 0.7f, 1.3f);
         }
 
-        kit.Solid(0f, 0f, 0f, 1.9f, 2.6f, 1.5f);
+        kit.Solid(0f, 0f, 0f, 2.2f, 2.6f, 1.5f);
     }
 
     /// <summary>One eye is a button, the other is not.</summary>
@@ -106,7 +106,16 @@ public static partial class Nursery
         kit.Tube(
             mane, 0.07f, 5, new Vector3(0f, 1.1f, -0.85f), new Vector3(0f, 1.15f, -1.1f),
             new Vector3(0f, 0.6f, -1.25f));
-        kit.Box(0f, 1.22f, 0f, 0.4f, 0.1f, 0.5f, red, 0.04f);
-        kit.Solid(0f, 0f, 0f, 0.7f, 1.3f, 2f);
+        kit.Box(0f, 1.26f, 0f, 0.4f, 0.1f, 0.5f, red, 0.04f);
+        kit.Mesh.Grid(12, 12, static (u, v) =>
+        {
+            // Dressed for a tournament, down to the rockers.
+            float across = u * 2f - 1f, hang = MathF.Max(MathF.Abs(across) - 0.35f, 0f) / 0.65f;
+            (float sin, float cos) = MathF.SinCos(Math.Clamp(across / 0.35f, -1f, 1f) * MathF.PI / 2f);
+            float fold = 0.03f * MathF.Sin(v * 17f), point = MathF.Abs(v * 6f % 2f - 1f);
+            return new Vector3((0.31f + (0.05f + fold) * hang) * sin, 1f + 0.3f * cos - (0.74f + 0.14f * point) * hang, 0.62f - 1.2f * v);
+        }, new Look(Surface.Stars, 0.9f, 0.3f, 0.2f), isThin: true);
+        kit.Solid(0f, 0f, -0.08f, 0.6f, 1.3f, 2.3f);
+        kit.Solid(0f, 0f, 1f, 0.4f, 2f, 0.85f);
     }
 }

@@ -32,7 +32,7 @@ public static partial class Nursery
         }
 
         kit.Turned(
-            0f, 0f, -1.75f, wood, 12, (0.3f, 0f), (0.1f, 0.06f), (0.08f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
+            0f, 0f, -1.75f, wood, 12, (0.5f, 0f), (0.42f, 0.08f), (0.36f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
             (0f, 0.52f));
         kit.Solid(0f, 0f, -1.75f, 1.1f, 0.52f, 1.1f);
         Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
@@ -127,7 +127,7 @@ public static partial class Nursery
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             using ShapeKit.FrameScope slope = kit.At(side * 0.42f, 0f, y: 1.48f, roll: side * -38f);
-            kit.Box(0f, 0f, 0f, 1.15f, 0.05f, 0.95f, new Look(Surface.Wood, toys[0] * 1.4f), 0f);
+            kit.Box(0f, 0f, 0f, 1.08f, 0.05f, 0.95f, new Look(Surface.Wood, toys[0] * 1.4f), 0f);
         }
 
         kit.Box(0f, 0f, 0.41f, 0.24f, 0.44f, 0.03f, new Look(Surface.Wood, toys[3] * 2f), 0f);
@@ -193,7 +193,7 @@ public static partial class Nursery
         AddBed(kit, -5.9f, 4.2f, 90f, 2);
         AddBed(kit, -2.3f, 4.9f, 8f, 3);
         kit.Hide(-4f, 6.4f);
-        kit.Loot(ValuableVolume.Type.Tiny, -6f, 0.9f, 6.2f, 90f);
+        kit.Loot(ValuableVolume.Type.Tiny, -6f, 1.28f, 6.2f, 90f);
         using (kit.At(-4.2f, 3f))
             AddNightLight(kit);
 
@@ -211,24 +211,33 @@ public static partial class Nursery
         kit.Turned(
             0f, 0.2f, 0f, kit.Shining(red, 0.8f), 9, (0.06f, 0f), (0.27f, 0.03f), (0.24f, 0.14f), (0.1f, 0.25f),
             (0f, 0.27f));
+        kit.Solid(0f, 0f, 0f, 0.45f, 0.46f, 0.45f, stopsLight: false);
         kit.Lamp(0f, 0.75f, 0f, red, 2.4f, 5.5f);
     }
 
+    /// <summary>As high as a table: something has to fit beneath it.</summary>
     private static void AddBed(RoomKit kit, float x, float z, float yaw, int color)
     {
         using ShapeKit.FrameScope bed = kit.At(x, z, yaw, warp: 0.012f);
         foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
-            kit.SolidBox(0f, 0f, end * 1.02f, 1.05f, end < 0f ? 1.4f : 1.05f, 0.07f, wood, 0.03f);
+        {
+            kit.SolidBox(0f, 1f, end * 1.02f, 1.05f, end < 0f ? 0.78f : 0.43f, 0.07f, wood, 0.03f);
+            foreach (float side in (ReadOnlySpan<float>)[-0.46f, 0.46f])
+            {
+                kit.Turned(side, 0f, end * 1.02f, wood, 7, (0.05f, 0f), (0.035f, 0.1f), (0.06f, 0.5f), (0.045f, 0.6f), (0.06f, 1f));
+                kit.Post(side, 0f, end * 1.02f, 0.08f, 1f, 0.08f);
+            }
+        }
 
-        kit.Box(0f, 0.62f, 0f, 0.98f, 0.12f, 2f, wood, 0f);
-        kit.Box(0f, 0.72f, 0f, 0.95f, 0.16f, 1.95f, sheet, 0.05f);
-        kit.Box(0f, 0.86f, -0.72f, 0.7f, 0.14f, 0.4f, sheet, 0.06f);
+        kit.Box(0f, 1f, 0f, 0.98f, 0.12f, 2f, wood, 0f);
+        kit.Box(0f, 1.1f, 0f, 0.95f, 0.16f, 1.95f, sheet, 0.05f);
+        kit.Box(0f, 1.24f, -0.72f, 0.7f, 0.14f, 0.4f, sheet, 0.06f);
         kit.Mesh.Grid(8, 8, static (u, v) =>
         {
-            float drop = 0.4f * MathF.Pow(MathF.Abs(u - 0.5f) * 2f, 6f);
-            return new Vector3((u - 0.5f) * 1.16f, 0.92f + 0.03f * MathF.Sin(u * 9f + v * 7f) - drop, 1f - v * 1.4f);
+            float drop = 0.22f * MathF.Pow(MathF.Abs(u - 0.5f) * 2f, 6f);
+            return new Vector3((u - 0.5f) * 1.16f, 1.3f + 0.03f * MathF.Sin(u * 9f + v * 7f) - drop, 1f - v * 1.4f);
         }, new Look(Surface.Carpet, toys[color] * 1.2f), isThin: true);
-        kit.Solid(0f, 0.62f, 0f, 1f, 0.28f, 2f);
+        kit.Solid(0f, 1f, 0f, 1f, 0.28f, 2f);
     }
 
     private static void AddWalls(RoomKit kit)
@@ -259,7 +268,7 @@ public static partial class Nursery
             ("Stool", -3.4f, 0f, -0.9f), ("Bucket", 2.4f, 0f, -3.1f), ("Suitcase", -3.6f, 0f, 6.9f),
             ("Chair", 5.9f, 0f, 1.9f), ("Radio", 6.6f, 0.53f, 6.8f));
         foreach (Side side in Enum.GetValues<Side>())
-            kit.AtDoor(side, static wall => wall.Cupboard(2f, 2.5f, 0.65f, wood, wood, 2, Looks.Brass, doorAjar: 1));
+            kit.AtDoor(side, static wall => wall.Cupboard(2f, 2.5f, 0.65f, wood, wood, 2, Looks.Brass));
     }
 
     private static void AddDrawings(RoomKit kit)

@@ -37,7 +37,7 @@ public static partial class Workshop
         using (kit.At(0.5f, 0.05f, y: 0.8f, roll: -52f))
             kit.Turned(0f, 0f, 0f, raw, 7, (0.1f, 0f), (0.13f, 0.1f), (0.11f, 0.5f), (0f, 0.62f));
 
-        kit.Solid(0f, 0f, 0f, 1.15f, 1.9f, 0.6f);
+        kit.Solid(0.2f, 0f, 0.2f, 1.6f, 1.9f, 0.95f);
     }
 
     /// <summary>They have taken a step already.</summary>

@@ -170,7 +170,11 @@ public static partial class Workshop
         }
 
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0.95f, -4.05f);
-        kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place => AddHead(place, 0f, 0.25f, 0.45f));
+        kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place =>
+        {
+            AddHead(place, 0f, 0.25f, 0.45f);
+            place.Solid(0f, 0f, 0.45f, 0.36f, 0.5f, 0.36f);
+        });
         kit.Loot(ValuableVolume.Type.VeryTall, -6.2f, 0f, -7f);
         AddArms(kit, -3.1f, -6.7f);
         kit.Rolls(6.6f, -6.9f);

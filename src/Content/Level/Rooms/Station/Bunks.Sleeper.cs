@@ -23,6 +23,8 @@ public static partial class Bunks
 
             foreach (float y in (ReadOnlySpan<float>)[0.9f, height])
                 kit.Tube(frame, 0.045f, 6, new Vector3(-0.98f, y, z), new Vector3(0.98f, y, z));
+
+            kit.Post(0f, 0f, z, 1.96f, height, 0.08f);
         }
 
         kit.Box(0f, 1.38f, -1.7f, 1.5f, 0.26f, 0.7f, Looks.White.Shade(0.6f), 0.12f);
@@ -31,7 +33,7 @@ public static partial class Bunks
             AddFoot(kit, side);
 
         AddNightCap(kit);
-        kit.Solid(0f, 1.02f, 0f, 1.9f, 1.1f, 4.3f);
+        kit.Solid(0f, 1.02f, 0.1f, 1.9f, 1.1f, 4.6f);
         kit.Mark(Stain.Shade, 0f, 0f, 2.6f, 5f);
         kit.Hide(0f, 0f);
         kit.Noise("Breath", 0f, 0.5f, 0f, 6f);

@@ -74,7 +74,7 @@ public static partial class Bunks
             kit.Turned(0f, 0.36f, 0.3f, Looks.White.Shade(0.6f), 7, ShapeKit.Ball(0.13f, 5));
         }
 
-        kit.Solid(-2.15f, 0f, 0.05f, 0.9f, 0.24f, 1.4f, stopsLight: false);
+        kit.Solid(-2.15f, 0f, 0.05f, 0.9f, 0.4f, 1.4f, stopsLight: false);
     }
 
     /// <summary>Three beds, one above the other, their heads at z = 0.</summary>
@@ -97,6 +97,14 @@ public static partial class Bunks
                     0f, y + 0.14f, 1.28f, 0.9f, 0.1f, 1.26f, new Look(Surface.Fabric, kit.Pick<Color>(quilts)), 0.03f);
                 kit.Box(0f, y + 0.18f, 0.28f, 0.6f, 0.12f, 0.36f, Looks.White.Shade(0.6f), 0.04f);
             }
+        }
+
+        // Drawers, so that nobody tries to get under it.
+        kit.Box(0f, 0.02f, 1f, 0.88f, 0.28f, 1.84f, frame.Shade(0.7f), 0f);
+        foreach (float side in (ReadOnlySpan<float>)[-0.445f, 0.445f])
+        {
+            foreach (float z in (ReadOnlySpan<float>)[0.55f, 1.45f])
+                kit.Bit(side, 0.15f, z, 0.02f, 0.04f, 0.22f, Looks.Black);
         }
 
         kit.Solid(0f, 0f, 1f, 0.95f, 2.7f, 1.95f);
@@ -144,6 +152,7 @@ public static partial class Bunks
                 new Look(Surface.Fabric, quilts[i % 4]), 0.02f);
         }
 
+        kit.Post(0.95f, 0.7f, -0.62f, 0.4f, 1.5f, 0.5f);
         kit.Sag(Looks.Paper.Shade(0.5f), 0.01f, new Vector3(-1.6f, 2.3f, -0.7f), new Vector3(1.3f, 2.3f, -0.7f), 0.08f);
     }
 
@@ -154,8 +163,7 @@ public static partial class Bunks
             for (int i = 0; i < 5; i++)
                 kit.Locker(-1.5f + i * 0.72f, i == 2 ? StationPieces.Orange : frame, isOpen: i == 4);
 
-            kit.Solid(-0.42f, 0f, 0.3f, 2.85f, 2.1f, 0.54f);
-            kit.Hide(1.38f, 0.45f);
+            kit.Solid(-0.06f, 0f, 0.3f, 3.56f, 2.1f, 0.54f);
         }
 
         using (kit.Wall(Side.Left, -3.1f))

@@ -27,7 +27,7 @@ public static class Dock
             // It ends beside the door's frame: their fronts lie in one plane, and would flicker where they overlap.
             kit.Box(side * 4.125f, 0f, 0.05f, 6.35f, 4.2f, 0.1f, wall, 0f);
             for (int i = 0; i < 4; i++)
-                kit.Box(side * (1.3f + i * 1.95f), 0f, 0.13f, 0.14f, 4.2f, 0.1f, Looks.Girder, 0.02f);
+                kit.Box(side * (1.3f + i * 1.95f), 0f, 0.08f, 0.14f, 4.2f, 0.1f, Looks.Girder, 0.02f);
 
             // Round windows; in one of them there is still light.
             using ShapeKit.FrameScope window = kit.At(side * 4.2f, 0.1f, y: 2.3f, lean: 90f);
@@ -73,7 +73,7 @@ public static class Dock
             }
         }
 
-        kit.Solid(0f, 0f, 0f, 1.9f, 2.2f, 0.2f, stopsLight: false);
+        kit.Solid(0f, 0f, -0.03f, 2f, 2.2f, 0.3f, stopsLight: false);
     }
 
     private static void AddGuard(RoomKit kit)
@@ -84,9 +84,8 @@ public static class Dock
             0f, 2f, 0f, new Look(Surface.Fur, 0.16f, 0.12f, 0.09f), 9, (0.27f, -0.08f), (0.3f, 0.08f), (0.24f, 0.3f),
             (0f, 0.36f));
         kit.Box(0f, 1.28f, 0.38f, 0.3f, 0.22f, 0.04f, Looks.Brass, 0.02f);
-        kit.Tube(Looks.Ebony, 0.03f, 4, new Vector3(0.8f, 0f, 0.4f), new Vector3(0.82f, 2.4f, 0.34f));
-        kit.Turned(0.82f, 2.4f, 0.34f, Looks.Steel, 5, (0.07f, 0f), (0f, 0.34f));
-        kit.Solid(0f, 0f, 0f, 0.9f, 1.9f, 0.9f);
+        kit.Tube(Looks.Ebony, 0.03f, 4, new Vector3(0.6f, 0f, 0.36f), new Vector3(0.64f, 2.4f, 0.26f));
+        kit.Turned(0.64f, 2.4f, 0.26f, Looks.Steel, 5, (0.07f, 0f), (0f, 0.34f));
         for (int i = 0; i < 4; i++)
             kit.Mark(Stain.Ring, -0.2f - i * 0.3f, -0.9f - i * 0.6f, 0.8f, 0.8f, i * 50f, 0.8f);
     }
@@ -94,6 +93,7 @@ public static class Dock
     private static void AddSledge(RoomKit kit)
     {
         using ShapeKit.FrameScope place = kit.At(5.9f, 3.4f, 196f);
+        kit.Box(0f, 0.04f, 0f, 0.58f, 0.3f, 1.9f, Looks.Black, 0.04f);
         kit.Box(0f, 0.3f, 0f, 0.7f, 0.35f, 2f, StationPieces.Yellow, 0.08f);
         kit.Box(0f, 0.6f, 0.7f, 0.64f, 0.3f, 0.7f, StationPieces.Yellow, 0.1f);
         kit.Box(0f, 0.64f, -0.3f, 0.4f, 0.14f, 1.1f, Looks.Black, 0.05f);

@@ -52,7 +52,7 @@ public static class DrillHall
         {
             using ShapeKit.FrameScope side = kit.At(0f, 0f, i * 90f);
             kit.Tube(yellow, 0.09f, 4, new Vector3(foot, 0f, foot), new Vector3(head, top, head));
-            kit.Solid(foot - 0.12f, 0f, foot - 0.12f, 0.34f, 2.4f, 0.34f, stopsLight: false);
+            kit.Solid(foot - 0.2f, 0f, foot - 0.2f, 0.5f, 2.4f, 0.5f, stopsLight: false);
             for (int j = 0; j < 4; j++)
             {
                 (float low, float high) = (2.4f + j * 0.95f, 3.35f + j * 0.95f);
@@ -92,6 +92,7 @@ public static class DrillHall
             kit.Box(0f, 0f, 0f, 0.56f, 0.32f, 0.03f, canvas, 0f);
 
         kit.Solid(0f, 0f, 0f, 0.6f, 0.5f, 0.6f, stopsLight: false);
+        kit.Post(0.46f, 0f, 0.7f, 0.16f, 2f, 1f);
         kit.Tube(
             Looks.Ebony, 0.022f, 4, new Vector3(0.4f, 0.3f, 0.2f), new Vector3(0.5f, 1.5f, 1f),
             new Vector3(0.44f, 2.2f, 1.9f),
@@ -146,6 +147,7 @@ public static class DrillHall
                 }
             }
 
+            kit.Box(0f, 0f, 0f, 2.2f, 0.35f, 0.6f, StationPieces.Khaki, 0f);
             kit.Solid(0f, 0f, 0f, 2.3f, 2.2f, 0.7f);
         }
     }

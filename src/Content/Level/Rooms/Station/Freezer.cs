@@ -82,6 +82,7 @@ public static class Freezer
                     kit.Box(0f, 0.3f, -0.1f, 0.15f, 0.14f, 0.36f, new Look(Surface.Smooth, 0.08f, 0.06f, 0.04f), 0.04f);
                 }
 
+                kit.Post(0.1f, 0.5f, 0.4f, 0.3f, 0.5f, 0.5f);
                 break;
             case 1:
                 kit.Picture(Motif.Clock, 0f, 0.95f, 0.245f, 0.5f, 0.5f, roll: 20f);
@@ -91,6 +92,7 @@ public static class Freezer
                     Looks.Brass, 0.03f, 5, new Vector3(-0.2f, 0.5f, 0.1f), new Vector3(0f, 0.9f, 0.4f),
                     new Vector3(0.2f, 1.2f, 0.3f));
                 kit.Turned(0.2f, 1.1f, 0.3f, Looks.Brass, 8, (0.03f, 0f), (0.06f, 0.12f), (0.16f, 0.24f));
+                kit.Post(0.08f, 0.8f, 0.32f, 0.5f, 0.6f, 0.3f);
                 break;
             default:
                 kit.Picture(Motif.Twins, 0f, 0.95f, 0.245f, 0.5f, 0.62f, roll: -8f);
@@ -106,7 +108,7 @@ public static class Freezer
         kit.Box(0f, 0f, -0.1f, 1.3f, 2.1f, 0.6f, ice, 0.2f);
         kit.Box(0f, 2f, -0.1f, 0.22f, 0.7f, 0.06f, wood, 0.02f);
         kit.Egg(0f, 0.3f, 0.14f, 0.56f, 0.72f, 0.36f, ice);
-        kit.Solid(0f, 0f, 0.1f, 1.3f, 2f, 1f);
+        kit.Solid(0f, 0f, 0.15f, 1.3f, 2f, 1.1f);
         using (kit.At(0f, 0.16f))
         using (kit.Bend(lean: 15f, roll: -5f))
         {

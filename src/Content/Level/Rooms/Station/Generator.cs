@@ -166,7 +166,7 @@ public static class Generator
             foreach (float side in (ReadOnlySpan<float>)[-0.24f, 0.24f])
                 kit.Picture(Motif.Dial, x + side, 1.75f, 0.66f, 0.4f, 0.4f, 0.04f);
 
-            using (kit.At(x, 0.7f, y: 0.7f, lean: i == 2 ? 70f : -30f))
+            using (kit.At(x, 0.64f, y: 0.7f, lean: i == 2 ? 30f : -30f))
                 kit.Box(0f, 0f, 0f, 0.06f, 0.32f, 0.05f, red, 0.01f);
 
             kit.Sag(
@@ -174,7 +174,7 @@ public static class Generator
                 new Vector3(x + 0.45f, 4f, 0.3f), 0.25f);
         }
 
-        kit.Solid(0f, 0f, 0.35f, 4.4f, 2.3f, 0.6f);
+        kit.Solid(0f, 0f, 0.38f, 4.4f, 2.3f, 0.72f);
         kit.Lamp(0f, 1.8f, 1.6f, new Color(0.35f, 1f, 0.5f), 4f, 6.5f, Flicker.Tube);
     }
 
@@ -208,10 +208,16 @@ public static class Generator
         kit.Text("KEEP HER WARM", 0f, 2.75f, 0.23f, 0.42f, new Color(0.75f, 0.45f, 0.05f));
     }
 
+    /// <summary>The one place in the room where somebody fits under something.</summary>
     private static void AddWorkbench(RoomKit kit)
     {
         using ShapeKit.FrameScope wall = kit.Wall(Side.Left, 4.6f);
-        kit.Cupboard(3.4f, 1.1f, 0.8f, new Look(Surface.Metal, 0.2f, 0.28f, 0.34f), Looks.Oak, 4, Looks.Black, 3);
+        using (kit.At(0f, 0.5f))
+        {
+            kit.Table(3.4f, 0.9f, 1.17f, Looks.Oak);
+            kit.Hide(0f, 0f);
+        }
+
         kit.Box(0f, 1.4f, 0.13f, 3.2f, 1.1f, 0.05f, new Look(Surface.Wood, 0.5f, 0.42f, 0.36f), 0f);
 
         // Only the outlines are left: the tools hang elsewhere.
@@ -222,8 +228,8 @@ public static class Generator
                 Looks.White.Shade(0.4f));
         }
 
-        kit.Loot(ValuableVolume.Type.Small, 0.9f, 1.1f, 0.16f);
-        kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.1f, 0.25f);
+        kit.Loot(ValuableVolume.Type.Small, 0.9f, 1.17f, 0.16f);
+        kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.17f, 0.25f);
         kit.CageLamp(0f, 3.2f, Looks.Alarm, 5f, 9f, Flicker.Pulse);
     }
 
@@ -235,11 +241,11 @@ public static class Generator
                 0f, -0.45f, 0f, Looks.Pine.Shade(0.7f), 14, (0.8f, 0f), (0.8f, 0.08f), (0.42f, 0.08f), (0.5f, 0.1f),
                 (0.5f, 0.8f), (0.42f, 0.82f), (0.8f, 0.82f), (0.8f, 0.9f), (0f, 0.9f));
             kit.Turned(0f, -0.46f, 0f, Looks.Pine.Shade(0.7f), 14, (0f, 0f), (0.8f, 0f));
-            kit.Turned(0f, -0.35f, 0f, yellow, 14, (0.5f, 0f), (0.62f, 0.02f), (0.62f, 0.68f), (0.5f, 0.7f));
+            kit.Turned(0f, -0.35f, 0f, yellow, 14, (0.5f, 0f), (0.72f, 0.02f), (0.72f, 0.68f), (0.5f, 0.7f));
         }
 
         using (kit.At(-2.9f, 3.2f, 118f))
-            kit.Solid(0f, 0f, 0f, 1.1f, 1.55f, 1.5f);
+            kit.Solid(0f, 0f, 0f, 1.55f, 1.6f, 0.95f);
 
         kit.Tube(
             yellow, 0.045f, 5, new Vector3(-2.5f, 0.05f, 3.7f), new Vector3(-1.4f, 0.05f, 4.7f),

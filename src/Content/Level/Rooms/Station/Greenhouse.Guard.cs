@@ -46,6 +46,7 @@ public static partial class Greenhouse
         }
 
         kit.Solid(0f, 0f, 0f, 0.6f, 2f, 0.5f, stopsLight: false);
+        kit.Post(0f, 1.2f, 0f, 1.9f, 0.4f, 0.2f);
     }
 
     /// <summary>For a pumpkin of that size.</summary>
@@ -60,7 +61,7 @@ public static partial class Greenhouse
         kit.Tube(
             tin.Shade(0.7f), 0.04f, 5, new Vector3(0.35f, 1f, 0f), new Vector3(0.05f, 1.45f, 0f),
             new Vector3(-0.6f, 1.1f, 0f), new Vector3(-0.52f, 0.35f, 0f));
-        kit.Solid(0f, 0f, 0f, 1f, 1f, 1f);
+        kit.Solid(0.4f, 0f, 0f, 2f, 1.4f, 0.95f);
         kit.Mark(Stain.Puddle, 1.2f, 0.3f, 1.3f, 1.1f);
     }
 }

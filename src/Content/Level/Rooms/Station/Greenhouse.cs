@@ -50,6 +50,7 @@ public static partial class Greenhouse
             return new Vector3(radius * cos, 1.12f - 1.12f * rise * (rise > 0f ? 1f : 0.9f + 0.08f * Rib(u)) - (rise < 0f ? dip : 0f), radius * sin);
         }, skin, shade: static (u, v) =>
             (0.32f + 0.72f * Rib(u)) * (0.66f + 0.34f * MathF.Sin(v * MathF.PI)) + 0.09f * MathF.Sin(u * 91f + v * 23f));
+        kit.Turned(0f, 0f, 0f, soil, 18, (1.75f, 0f), (1.5f, 0.2f), (1.1f, 0.3f));
         kit.Tube(
             vine, 0.16f, 6, new Vector3(0f, 1.9f, 0f), new Vector3(0.1f, 2.5f, 0f), new Vector3(0.5f, 2.9f, 0.2f),
             new Vector3(1.2f, 2.6f, 0.7f), new Vector3(1.7f, 1.2f, 1.2f), new Vector3(2f, 0.1f, 1.9f));
@@ -74,6 +75,7 @@ public static partial class Greenhouse
             }
         }
 
+        kit.Post(1.7f, 0f, 1.4f, 0.5f, 1.8f, 0.7f); // the stalk comes down here
         for (int i = 0; i < 4; i++)
         {
             // Eight sides, around the belly and the rosettes.
@@ -123,10 +125,11 @@ public static partial class Greenhouse
             [(6.7f, 6.6f), (-6.6f, 6.4f), (-6.7f, -6.4f), (6.5f, -6.8f)])
         {
             float bend = kit.Range(-0.8f, 0.8f);
+            Vector3 corner = new(MathF.CopySign(7.2f, x), 0f, MathF.CopySign(7.2f, z));
             kit.Tube(
-                vine, 0.07f, 5, new Vector3(x * 0.17f, 0.5f, z * 0.17f), new Vector3(x * 0.34f, 0.06f, z * 0.28f),
+                vine, 0.07f, 5, new Vector3(x * 0.17f, 0.36f, z * 0.17f), new Vector3(x * 0.34f, 0.06f, z * 0.28f),
                 new Vector3(x * 0.55f + bend, 0.06f, z * 0.62f), new Vector3(x * 0.85f, 0.06f, z * 0.8f),
-                new Vector3(x, 0.5f, z), new Vector3(x * 1.03f, 3f, z * 1.04f), new Vector3(x * 0.7f, 4.2f, z * 0.75f));
+                corner with { Y = 0.4f }, corner with { Y = 3f }, new Vector3(x * 0.7f, 4.2f, z * 0.75f));
             for (int i = 0; i < 6; i++)
             {
                 float share = 0.3f + i * 0.13f;

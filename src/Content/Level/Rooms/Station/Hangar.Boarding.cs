@@ -19,9 +19,9 @@ public static partial class Hangar
         const float rise = 0.18f, run = 0.3f, top = steps * rise;
         for (int i = 0; i < steps; i++)
         {
-            float z = i * run;
-            kit.Box(0f, (i + 1) * rise - 0.05f, z, 1.2f, 0.05f, run, silver, 0f);
-            kit.Solid(0f, MathF.Max((i + 1) * rise - 0.25f, 0f), z, 1.2f, MathF.Min(0.25f, (i + 1) * rise), run);
+            // Closed below as far as it is too low for a crawling man.
+            float z = i * run, height = (i + 1) * rise, thick = height > 1.05f ? 0.05f : height;
+            kit.SolidBox(0f, height - thick, z, 1.2f, thick, run, silver, 0f);
         }
 
         const float landing = steps * run + 0.45f;
@@ -37,9 +37,9 @@ public static partial class Hangar
             foreach ((float foot, float z) in (ReadOnlySpan<(float, float)>)
                 [(0f, -0.1f), (0f, landing - 0.6f), (0f, landing + 0.55f)])
             {
-                kit.Tube(
-                    StationPieces.Yellow, 0.03f, 5, new Vector3(side, foot, z),
-                    new Vector3(side, z < 0f ? 0.95f : top + 0.9f, z));
+                float head = z < 0f ? 0.95f : top + 0.9f;
+                kit.Tube(StationPieces.Yellow, 0.03f, 5, new Vector3(side, foot, z), new Vector3(side, head, z));
+                kit.Post(side, foot, z, 0.06f, head, 0.06f);
             }
         }
 
@@ -50,8 +50,7 @@ public static partial class Hangar
     {
         kit.Box(0f, 0.4f, 0f, 2.4f, 0.07f, 0.5f, StationPieces.Orange, 0.02f);
         kit.Box(0f, 0.6f, -0.26f, 2.4f, 0.35f, 0.05f, StationPieces.Orange, 0.02f);
-        foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
-            kit.Box(x, 0f, 0f, 0.06f, 0.4f, 0.4f, Looks.Iron, 0f);
+        kit.Box(0f, 0f, 0f, 2.2f, 0.4f, 0.4f, Looks.Iron, 0f);
 
         kit.Solid(0f, 0f, 0f, 2.4f, 0.5f, 0.5f);
         using (kit.At(-0.6f, 0.02f, 8f, 0.2f))
@@ -59,7 +58,6 @@ public static partial class Hangar
             kit.SnowMan(1.1f, sits: true);
             kit.Turned(0f, 1.42f, 0f, StationPieces.Red, 10, (0.24f, 0f), (0.25f, 0.03f), (0.15f, 0.05f),
                 (0.14f, 0.2f), (0f, 0.22f));
-            kit.Solid(0f, 0.2f, 0f, 0.7f, 1.3f, 0.6f);
         }
 
         kit.Mark(Stain.Puddle, -0.5f, 0.6f, 1.6f, 1f);

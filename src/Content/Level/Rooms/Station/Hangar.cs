@@ -14,7 +14,7 @@ public static partial class Hangar
     public static void Furnish(RoomKit kit)
     {
         ExtractionMachine.AddTo(kit, -4.3f, -1.2f, 90f);
-        using (kit.At(0.3f, 3f, 208f))
+        using (kit.At(0.3f, 3f, 208f, 0.22f))
             AddPlane(kit);
 
         AddGate(kit);
@@ -49,6 +49,7 @@ public static partial class Hangar
         {
             using ShapeKit.FrameScope blade = kit.At(0f, 2.42f, y: 1.72f, roll: i * 120f + 20f);
             kit.Box(0f, 0.1f, 0f, 0.2f, 1.15f, 0.04f, Looks.Oak, 0.01f);
+            kit.Post(0f, 0.1f, 0f, 0.2f, 1.15f, 0.04f);
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
@@ -58,9 +59,10 @@ public static partial class Hangar
             kit.Box(side * 2.85f, -0.03f, 0f, 0.24f, 0.26f, 1.6f, new Look(Surface.Fabric, wool[1]), 0.1f);
             kit.Box(side * 4.2f, 0.03f, 0f, 2.5f, 0.14f, 1.35f, silver, 0.05f);
             kit.Tube(silver, 0.04f, 5, new Vector3(side * 2.2f, 0f, 0f), new Vector3(side * 0.1f, -1.5f, 0f));
+            kit.Post(side * 0.6f, -1.5f, 0f, 1f, 0.8f, 0.1f);
             kit.Tube(
-                Looks.Iron, 0.05f, 5, new Vector3(side * 0.1f, -1.4f, 0.1f), new Vector3(side * 0.5f, -2.3f, 0.1f));
-            kit.Box(side * 0.5f, -2.55f, 0.1f, 0.28f, 0.1f, 2.2f, StationPieces.Orange, 0.03f);
+                Looks.Iron, 0.05f, 5, new Vector3(side * 0.1f, -1.4f, 0.1f), new Vector3(side * 0.5f, -2.6f, 0.1f));
+            kit.Box(side * 0.5f, -2.77f, 0.1f, 0.28f, 0.1f, 2.2f, StationPieces.Orange, 0.03f);
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
@@ -68,9 +70,9 @@ public static partial class Hangar
 
         kit.Box(0f, 2.2f, -2.4f, 0.14f, 1.5f, 0.9f, silver, 0.05f);
         kit.Box(0f, 2.35f, -2.4f, 2.8f, 0.1f, 0.7f, silver, 0.04f);
-        kit.Solid(0f, 1.02f, 0f, 1.7f, 1.7f, 4.6f);
+        kit.Solid(0f, 0.8f, 0f, 1.8f, 1.9f, 5.2f);
         foreach (float side in (ReadOnlySpan<float>)[-1.1f, 1.1f])
-            kit.Solid(side, 0f, 0.5f, 0.3f, 0.24f, 2.2f, stopsLight: false);
+            kit.Solid(side, -0.22f, 0.5f, 0.3f, 0.24f, 2.2f, stopsLight: false);
 
         kit.Hide(0f, -1.2f);
     }
@@ -98,12 +100,12 @@ public static partial class Hangar
         for (int i = 0; i < 6; i++)
         {
             float x = -5f + i * 2f;
-            kit.Box(x, 0f, 0.16f, 1.94f, 5f, 0.1f, new Look(Surface.Metal, 0.4f, 0.42f, 0.44f), 0.02f);
-            kit.Box(x, 2.4f, 0.22f, 1.6f, 0.14f, 0.06f, Looks.Iron, 0f);
+            kit.Box(x, 0f, 0.07f, 1.94f, 5f, 0.1f, new Look(Surface.Metal, 0.4f, 0.42f, 0.44f), 0.02f);
+            kit.Box(x, 2.4f, 0.13f, 1.6f, 0.14f, 0.06f, Looks.Iron, 0f);
         }
 
-        kit.Stripes(0f, 0.3f, 0.24f, 11.8f, 0.34f);
-        using (kit.At(-3.3f, 0.1f, y: 2.6f, lean: 90f))
+        kit.Stripes(0f, 0.3f, 0.14f, 11.8f, 0.34f);
+        using (kit.At(-3.3f, 0.02f, y: 2.6f, lean: 90f))
         {
             kit.Turned(
                 0f, 0f, 0f, new Look(Surface.Metal, 0.42f, 0.44f, 0.46f), 12, (1.1f, 0f), (0.8f, 0.3f), (0f, 0.42f));
@@ -141,7 +143,7 @@ public static partial class Hangar
         kit.Tube(
             new Look(Surface.Fabric, wool[0]), 0.025f, 4, new Vector3(-2.4f, 0.03f, -4.9f),
             new Vector3(-1.2f, 0.03f, -3.4f),
-            new Vector3(-1.7f, 0.03f, -0.6f), new Vector3(-0.9f, 0.03f, 1.2f), new Vector3(-1.4f, 0.6f, 2.7f),
+            new Vector3(-1.7f, 0.03f, -0.6f), new Vector3(-0.9f, 0.03f, 1.2f), new Vector3(-1.1f, 0.35f, 2.6f),
             new Vector3(-0.8f, 1.4f, 3.2f));
     }
 

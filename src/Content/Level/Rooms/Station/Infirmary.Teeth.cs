@@ -21,8 +21,8 @@ public static partial class Infirmary
         using (kit.At(3.1f, 3.2f, 40f, 0.34f, lean: 96f, size: 0.75f))
             AddMolar(kit);
 
-        using (kit.At(3.1f, 3.5f, 40f))
-            kit.Solid(0f, 0f, 0f, 0.7f, 0.7f, 0.9f);
+        using (kit.At(3.1f, 3.2f, 40f))
+            kit.Solid(0f, 0f, 0.45f, 0.75f, 0.7f, 0.95f);
     }
 
     /// <summary>It stands on its roots.</summary>
@@ -51,7 +51,7 @@ public static partial class Infirmary
         kit.Box(0f, 0.75f, 0f, 1.2f, 0.12f, 0.4f, Looks.Black, 0.02f);
         kit.Box(0f, 1f, 0.2f, 1.05f, 0.42f, 0.04f, enamel, 0.01f);
         kit.Text("HA HA", 0f, 1.21f, 0.23f, 0.3f, new Color(0.5f, 0.1f, 0.08f), roll: 3f);
-        kit.Sag(Looks.Black, 0.03f, new Vector3(0.38f, 1.66f, 0f), new Vector3(0.9f, 0.3f, 0.4f), 0.2f);
+        kit.Sag(Looks.Black, 0.03f, new Vector3(0.38f, 1.66f, 0f), new Vector3(0.62f, 0.1f, 0.2f), 0.1f);
     }
 
     /// <summary>Read this aloud, please.</summary>

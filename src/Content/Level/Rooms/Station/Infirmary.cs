@@ -42,7 +42,7 @@ public static partial class Infirmary
     {
         using ShapeKit.FrameScope table = kit.At(0f, 0f, 180f);
         kit.Box(0f, 0.25f, -0.4f, 1.9f, 0.16f, 4.1f, Looks.Steel.Shade(0.6f), 0.03f);
-        kit.Box(0f, 0f, -0.4f, 0.7f, 0.25f, 1.6f, Looks.Iron, 0.03f);
+        kit.Box(0f, 0f, -0.4f, 1.7f, 0.25f, 3.9f, Looks.Iron, 0.03f);
         AddJaw(kit, 0.62f, 1f);
         kit.Heap(0f, 0.55f, 0.62f, 0.95f, 0.42f, new Look(Surface.Smooth, 0.5f, 0.08f, 0.1f), 0.42f);
         kit.Turned(
@@ -71,7 +71,7 @@ public static partial class Infirmary
             kit.Box(0f, 0.24f, -0.02f, 0.1f, 0.1f, 0.2f, Looks.White.Shade(0.5f), 0.03f);
         }
 
-        kit.Solid(0f, 0f, -0.65f, 2.4f, 1.9f, 3.3f);
+        kit.Solid(0f, 0f, -0.85f, 2.5f, 1.9f, 3.7f);
         kit.Solid(0f, 0f, 1.35f, 1.8f, 1.9f, 0.7f);
         kit.Noise("Breath", 0f, 1f, 0f, 9f);
         kit.Mark(Stain.Puddle, 0.3f, 1.9f, 2f, 1.4f);
@@ -113,6 +113,8 @@ public static partial class Infirmary
                     0f, 1.72f + i * 0.08f, 0.12f, 0.13f, 0.06f, 0.16f, Looks.White.Shade(i % 2 == 0 ? 0.6f : 0.35f),
                     0f);
             }
+
+            kit.Post(0f, 0f, 0.05f, 0.14f, 2.2f, 0.16f);
         }
 
         using (kit.At(-1.6f, -0.5f, -90f))
@@ -138,7 +140,7 @@ public static partial class Infirmary
                 -0.3f, 0.95f, 0.3f, StationPieces.Yellow, 7, (0.08f, 0f), (0.1f, 0.1f), (0.1f, 0.4f), (0.04f, 0.5f));
             kit.Tube(
                 Looks.Black, 0.03f, 5, new Vector3(-0.3f, 1.4f, 0.3f), new Vector3(0f, 1.6f, 0.5f),
-                new Vector3(0.7f, 0.4f, 0.8f), new Vector3(1f, 0.04f, 1f));
+                new Vector3(0.6f, 0.5f, 0.62f), new Vector3(0.7f, 0.04f, 0.8f));
             kit.Loot(ValuableVolume.Type.Tiny, 0.25f, 0.95f, 0.16f);
         }
     }
@@ -155,7 +157,8 @@ public static partial class Infirmary
                 kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(end, 0f, 0f), new Vector3(end, 2.3f, 0f));
 
             kit.Cloth(-0.3f, 0.3f, 0f, 2f, 1.98f, gown.Shade(1.2f), 6, 0.06f);
-            kit.Solid(-0.3f, 0.3f, 0f, 2f, 1.9f, 0.12f);
+            kit.Solid(-0.36f, 0.3f, 0f, 2.12f, 1.9f, 0.12f);
+            kit.Post(1.4f, 0f, 0f, 0.08f, 2.3f, 0.08f);
             if (hasShoes)
             {
                 foreach (float side in (ReadOnlySpan<float>)[-0.12f, 0.12f])
@@ -178,6 +181,7 @@ public static partial class Infirmary
             [(-0.45f, 0.1f), (0.45f, 0.1f), (-0.45f, 2f), (0.45f, 2f)])
         {
             kit.Tube(Looks.Steel, 0.03f, 4, new Vector3(x, 0f, z), new Vector3(x, z < 1f ? 1.7f : 1.4f, z));
+            kit.Post(x, 0f, z, 0.06f, 1.04f, 0.06f);
         }
 
         kit.Box(0f, 1.04f, 1.05f, 0.94f, 0.08f, 1.95f, Looks.Steel.Shade(0.6f), 0.01f);
@@ -188,6 +192,7 @@ public static partial class Infirmary
         kit.Hide(0f, 1.1f);
         kit.Tube(Looks.Steel, 0.02f, 4, new Vector3(0.75f, 0f, 0.3f), new Vector3(0.75f, 2.1f, 0.3f));
         kit.Box(0.75f, 1.75f, 0.36f, 0.16f, 0.3f, 0.06f, new Look(Surface.Smooth, 0.4f, 0.05f, 0.05f), 0.02f);
+        kit.Post(0.75f, 0f, 0.3f, 0.06f, 2.1f, 0.06f);
     }
 
     private static void AddCabinets(RoomKit kit)
@@ -239,9 +244,7 @@ public static partial class Infirmary
             kit.Text("SAY AAAH", 0f, 2.5f, 0.16f, 0.6f, new Color(0.5f, 0.1f, 0.08f));
             kit.Picture(Motif.Penguin, -1.4f, 1.7f, 0.1f, 0.7f, 0.9f, roll: 3f);
             kit.Box(0f, 0.44f, 0.4f, 2.8f, 0.08f, 0.5f, StationPieces.Orange, 0.02f);
-            foreach (float x in (ReadOnlySpan<float>)[-1.2f, 1.2f])
-                kit.Box(x, 0f, 0.4f, 0.06f, 0.44f, 0.4f, Looks.Iron, 0f);
-
+            kit.Box(0f, 0f, 0.38f, 2.6f, 0.44f, 0.38f, Looks.Iron, 0f);
             kit.Solid(0f, 0f, 0.4f, 2.8f, 0.52f, 0.5f, stopsLight: false);
             kit.Loot(ValuableVolume.Type.Tiny, 0.8f, 0.52f, 0.25f);
         }

@@ -199,9 +199,7 @@ public static partial class Lab
             for (int i = 0; i < 5; i++)
                 kit.Locker(-1.5f + i * 0.72f, i == 1 ? StationPieces.Orange : teal, isOpen: i == 3);
 
-            kit.Solid(-0.78f, 0f, 0.3f, 2.1f, 2.1f, 0.54f);
-            kit.Solid(1.38f, 0f, 0.3f, 0.68f, 2.1f, 0.54f);
-            kit.Hide(0.66f, 0.4f);
+            kit.Solid(-0.06f, 0f, 0.3f, 3.56f, 2.1f, 0.54f);
             kit.WallMark(Stain.Claws, -0.5f, 1.2f, 1.3f, 1.5f, standsOut: 0.6f);
         }
 

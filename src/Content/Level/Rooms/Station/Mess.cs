@@ -83,8 +83,6 @@ public static class Mess
             kit.SnowMan(1.12f);
             using (kit.At(0.02f, 0f, y: 1.62f, roll: kit.Range(-16f, 16f)))
                 kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[i % 4]), 8, (0.16f, 0f), (0f, 0.42f));
-
-            kit.Solid(0f, 0f, 0f, 0.62f, 1.6f, 0.62f);
         }
     }
 
@@ -101,7 +99,7 @@ public static class Mess
         using (kit.At(0.03f, -0.02f, y: 1.88f, roll: -12f))
             kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, party[2]), 8, (0.13f, 0f), (0f, 0.38f));
 
-        kit.Solid(0f, 0f, 0f, 0.62f, 1.7f, 0.62f);
+        kit.Solid(0f, 0f, 0.06f, 1.1f, 1.75f, 0.66f);
     }
 
     /// <summary>Strings of coloured bulbs, from the middle to the corners. Every fifth is dead.</summary>
@@ -189,7 +187,9 @@ public static class Mess
         using (kit.At(2.9f, 4.3f, 30f, 0.1f, 0.05f, 24f, -16f))
             kit.Box(0f, 0f, 0f, 2.2f, 0.1f, 1.2f, new Look(Surface.Padding, 0.5f, 0.52f, 0.55f), 0.03f);
 
-        kit.Solid(2.9f, 0f, 4.3f, 1.5f, 0.6f, 0.9f, stopsLight: false);
+        kit.Heap(2.7f, 4.45f, 1f, 0.75f, 0.4f, Looks.Snow);
+        using (kit.At(2.9f, 4.3f, 30f))
+            kit.Solid(0f, 0f, 0f, 2.1f, 0.6f, 1.1f, stopsLight: false);
         kit.Tube(
             Looks.Rusty, 0.06f, 6, new Vector3(2.6f, 3.5f, 3.8f), new Vector3(2.9f, 2.2f, 4.2f),
             new Vector3(3.4f, 1.2f, 4.7f));
@@ -211,6 +211,8 @@ public static class Mess
             kit.Bit(x * 1.11f, 0f, 0.041f, 0.05f, 1.38f, 0.006f, Looks.White);
             foreach (float y in (ReadOnlySpan<float>)[0.15f, 1.05f])
                 kit.Tube(Looks.Steel, 0.03f, 5, new Vector3(x, y, 0f), new Vector3(x, y, -0.8f));
+
+            kit.Post(x, 0f, -0.4f, 0.08f, 1.1f, 0.8f);
         }
 
         kit.Hide(0f, -0.5f);
@@ -252,7 +254,7 @@ public static class Mess
 
         kit.Loot(ValuableVolume.Type.Wide, 5f, 0f, -7.05f);
         kit.LootOr(
-            ValuableVolume.Type.Big, -6.9f, 0f, 2f, 90f,
+            ValuableVolume.Type.Big, -6.9f, 0f, 2.45f, 90f,
             static place => place.Crate(0f, 0.6f, -6f, 1f, Looks.Pine.Shade(0.6f)));
         kit.LootOr(
             ValuableVolume.Type.Medium, -6.9f, 0f, -5f, 90f,

@@ -67,6 +67,9 @@ public static class Pad
         using (kit.At(-1.5f, 4.4f, 30f, 0.5f, roll: -38f))
             kit.Box(0f, 0f, 0f, 0.24f, 3.2f, 0.05f, Looks.Black.Shade(2f), 0.01f);
 
+        using (kit.At(-1.5f, 4.4f, 30f))
+            kit.Solid(0.5f, 0f, 0f, 1.2f, 1.9f, 0.16f, stopsLight: false);
+
         for (int i = 0; i < 5; i++)
             kit.Mark(Stain.Steps, -0.2f - i * 0.35f, -5.6f + i * 1.5f, 0.7f, 1.2f, -14f);
     }
@@ -116,7 +119,7 @@ public static class Pad
             {
                 kit.Box(side * 4.1f, 0f, 0.05f, 6.4f, 3.6f, 0.1f, new Look(Surface.Metal, 0.46f, 0.17f, 0.05f), 0f);
                 for (int i = 0; i < 4; i++)
-                    kit.Box(side * (1.7f + i * 1.6f), 0f, 0.13f, 0.14f, 3.6f, 0.1f, Looks.Girder, 0.02f);
+                    kit.Box(side * (1.7f + i * 1.6f), 0f, 0.08f, 0.14f, 3.6f, 0.1f, Looks.Girder, 0.02f);
             }
 
             kit.Box(0f, 2.5f, 0.06f, 1.9f, 1.1f, 0.12f, new Look(Surface.Metal, 0.46f, 0.17f, 0.05f), 0f);

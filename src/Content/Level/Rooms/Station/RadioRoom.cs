@@ -55,6 +55,7 @@ public static class RadioRoom
     {
         Vector3 can = new(0f, 1.64f, -0.24f), hole = new(0.1f, 1.5f, End - 0.05f);
         kit.Tube(Looks.White, 0.012f, 4, can, hole);
+        kit.Post(0.05f, 1.46f, 1.25f, 0.06f, 0.18f, 3f); // tight enough to stop a man
         using ShapeKit.FrameScope wall = kit.At(0.1f, End, 180f);
         using (kit.At(0f, 0.1f, y: 1.5f, lean: 90f))
         {

@@ -24,7 +24,7 @@ internal static class StationOutside
             kit.Mesh.Grid(20, 2, static (u, v) =>
             {
                 float crest = 1.25f + 0.22f * MathF.Sin(u * MathF.Tau * 2f) + 0.1f * MathF.Sin(u * MathF.Tau * 5f);
-                return new Vector3((u * 2f - 1f) * RoomKit.Inner, crest * v, 0.01f + 0.25f * (1f - v * v));
+                return new Vector3((u * 2f - 1f) * RoomKit.Inner, crest * v, 0.01f + 0.14f * (1f - v * v));
             }, bank);
         }
     }

@@ -13,7 +13,7 @@ internal static class StationPieces
     public static readonly Color[] Parkas =
         [new(0.7f, 0.26f, 0.05f), new(0.1f, 0.24f, 0.42f), new(0.62f, 0.46f, 0.08f), new(0.45f, 0.08f, 0.07f)];
 
-    /// <summary>In a wall's frame: a tall metal locker. One can stand behind an open door, but not inside.</summary>
+    /// <summary>In a wall's frame: a tall metal locker. An open one is full, too.</summary>
     public static void Locker(this RoomKit kit, float x, Look look, bool isOpen = false)
     {
         if (isOpen)
@@ -24,8 +24,11 @@ internal static class StationPieces
 
             kit.Box(x, 2.06f, 0.29f, 0.68f, 0.04f, 0.54f, look, 0f);
             kit.Box(x, 1.7f, 0.29f, 0.6f, 0.02f, 0.5f, look, 0f);
+            kit.Box(x, 0.04f, 0.27f, 0.5f, 0.62f, 0.4f, Carton, 0.01f);
+            kit.Box(x - 0.03f, 0.66f, 0.26f, 0.42f, 0.4f, 0.36f, Carton.Shade(0.7f), 0.01f);
             using ShapeKit.FrameScope hinge = kit.At(x - 0.32f, 0.56f, -105f);
             kit.Box(0.32f, 0.04f, 0f, 0.62f, 2f, 0.03f, look.Shade(1.15f), 0.01f);
+            kit.Post(0.32f, 0f, 0f, 0.62f, 2.04f, 0.04f);
             return;
         }
 
@@ -50,6 +53,8 @@ internal static class StationPieces
                 cloth, 0.08f, 6, new Vector3(x + side * 0.18f, hook - 0.2f, 0.27f),
                 new Vector3(x + side * 0.31f, hook - 0.92f, 0.3f));
         }
+
+        kit.Post(x, hook - 1.15f, 0.25f, 0.6f, 1.25f, 0.5f);
     }
 
     /// <summary>In a wall's frame: a rack of instruments that still measure something.</summary>
@@ -136,8 +141,10 @@ internal static class StationPieces
             kit.Turned(side * 0.08f, head + 0.06f, 0.2f, Looks.Black, 5, ShapeKit.Ball(0.032f, 3));
             kit.Tube(
                 Looks.Ebony, 0.02f, 4, new Vector3(side * 0.26f, chest + 0.14f, 0.06f),
-                new Vector3(side * 0.6f, chest + (sits ? 0.02f : 0.3f), 0.24f));
+                new Vector3(side * 0.47f, chest + (sits ? 0.02f : 0.46f), 0.2f));
         }
+
+        kit.Solid(0f, 0f, 0f, 0.78f, head + 0.22f, 0.78f);
 
         using ShapeKit.FrameScope nose = kit.At(0f, 0.2f, y: head, lean: 92f);
         kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, 0.8f, 0.3f, 0.04f), 6, (0.045f, 0f), (0f, 0.28f));

@@ -59,7 +59,7 @@ public static class Store
         }
 
         foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
-            kit.Solid(x * 0.95f, 0f, half, 0.8f, 1.2f, TinWidth);
+            kit.Solid(x * 0.88f, 0f, half, 0.96f, 1.2f, TinWidth);
 
         kit.Hide(0f, 0.1f);
         kit.Tube(Looks.Steel, 0.025f, 5, new Vector3(0.9f, 0f, -0.9f), new Vector3(0.95f, 3.5f, -0.95f));
@@ -137,7 +137,7 @@ public static class Store
     {
         using ShapeKit.FrameScope place = kit.At(-3.4f, 3.4f, 128f);
         Look yellow = StationPieces.Yellow.Shade(0.8f);
-        kit.Box(0f, 0.2f, -0.5f, 1f, 0.7f, 1.5f, yellow, 0.06f);
+        kit.Box(0f, 0.08f, -0.5f, 1f, 0.82f, 1.5f, yellow, 0.06f);
         kit.Box(0f, 0.9f, -0.9f, 0.9f, 0.5f, 0.6f, yellow, 0.06f);
         kit.Box(0f, 0.9f, -0.35f, 0.5f, 0.1f, 0.5f, Looks.Black, 0.03f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
@@ -146,7 +146,7 @@ public static class Store
                 Looks.Black, 0.035f, 5, new Vector3(side * 0.44f, 0.9f, -1.1f), new Vector3(side * 0.44f, 2.1f, -0.95f),
                 new Vector3(side * 0.44f, 2.1f, 0.1f), new Vector3(side * 0.44f, 0.9f, 0.22f));
             kit.Box(side * 0.3f, 0f, 0.36f, 0.1f, 2.4f, 0.12f, Looks.Iron, 0.01f);
-            kit.Box(side * 0.28f, 0.55f, 0.95f, 0.12f, 0.05f, 1.2f, Looks.Iron, 0.01f);
+            kit.Box(side * 0.28f, 0.03f, 0.95f, 0.12f, 0.05f, 1.2f, Looks.Iron, 0.01f);
             foreach (float z in (ReadOnlySpan<float>)[-0.95f, 0.05f])
             {
                 using ShapeKit.FrameScope wheel = kit.At(side * 0.42f, z, y: 0.26f, roll: side * -90f);
@@ -155,12 +155,12 @@ public static class Store
         }
 
         kit.Stripes(0f, 0.3f, 0.28f, 0.9f, 0.16f);
-        kit.Box(0f, 0.6f, 1f, 1.1f, 0.1f, 1f, Looks.Pine.Shade(0.6f), 0f);
+        kit.Box(0f, 0.08f, 1f, 1.1f, 0.1f, 1f, Looks.Pine.Shade(0.6f), 0f);
         for (int i = 0; i < 4; i++)
-            AddTin(kit, -0.2f + i % 2 * 0.38f, 0.7f, 0.8f + i / 2 * 0.38f);
+            AddTin(kit, -0.2f + i % 2 * 0.38f, 0.18f, 0.8f + i / 2 * 0.38f);
 
         kit.Solid(0f, 0f, -0.45f, 1.05f, 1.4f, 1.6f);
-        kit.Solid(0f, 0.5f, 0.95f, 1.1f, 0.6f, 1.1f);
+        kit.Solid(0f, 0f, 0.95f, 1.1f, 0.58f, 1.1f);
     }
 
     private static void AddOffice(RoomKit kit)

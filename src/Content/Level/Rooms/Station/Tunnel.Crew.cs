@@ -33,7 +33,7 @@ public static partial class Tunnel
 
         AddBank(kit);
         kit.Solid(4.28f, 0f, 0.25f, 0.56f, 1.8f, 4.2f, stopsLight: false);
-        kit.Solid(3.75f, 0f, 1.83f, 0.5f, 1.8f, 0.9f, stopsLight: false); // the one who leans out
+        kit.Solid(3.65f, 0f, 1.7f, 0.7f, 1.8f, 1.2f, stopsLight: false); // the one who leans out
 
         // It lies where one of them dropped it, and lights their faces from below.
         kit.Box(3.5f, 0f, -0.5f, 0.22f, 0.1f, 0.22f, kit.Shining(new Color(0.5f, 0.9f, 1f)), 0.03f);

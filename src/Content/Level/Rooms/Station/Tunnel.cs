@@ -47,7 +47,10 @@ public static partial class Tunnel
         {
             using ShapeKit.FrameScope frame = kit.At(x, z, yaw, warp: 0.03f);
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            {
                 kit.Box(side * half, 0f, 0f, 0.16f, 3f, 0.18f, Looks.Pine.Shade(0.45f), 0.02f);
+                kit.Post(side * half, 0f, 0f, 0.16f, 3f, 0.18f);
+            }
 
             kit.Box(0f, 2.9f, 0f, half * 2f + 0.2f, 0.18f, 0.2f, Looks.Pine.Shade(0.45f), 0.02f);
         }
@@ -79,7 +82,7 @@ public static partial class Tunnel
         kit.Loot(ValuableVolume.Type.Tiny, 1.4f, 0f, -0.9f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -1.4f, 0f, 4.4f, 90f);
         kit.LootOr(
-            ValuableVolume.Type.Small, 4.4f, 0f, -2.2f, -90f,
+            ValuableVolume.Type.Small, 4.3f, 0f, -2.3f, -90f,
             static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
         kit.Props(
             ("Lantern", 1.1f, 0f, -6.8f), ("Bucket", -1.1f, 0f, 6.8f), ("Crate", 1.8f, 0f, 1.2f),
