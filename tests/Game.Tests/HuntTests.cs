@@ -27,7 +27,6 @@ public sealed class HuntTests
     {
         using HuntStage stage = FaceToFace("Animal", seed);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
-        stage.Animal.attacks = 2;
         GetUp(stage);
         Assert.Equal(EnemyAnimal.Move.Feast, stage.Animal.CurrentMove);
         if (victim == "flees")
@@ -64,7 +63,6 @@ public sealed class HuntTests
         using HuntStage stage = FaceToFace("Animal", seed);
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
-        stage.Animal.attacks = 0; // it may be sated after one
         GetUp(stage);
         int health = HuntStage.Health;
         stage.Expect("it threatens", () => animator.State == "Notice", 9f);
@@ -96,14 +94,12 @@ public sealed class HuntTests
     });
 
     [Fact]
-    public void AnAnimalCirclesWhoLies_AndComesFromAnotherSide() => WithSeeds(static seed =>
+    public void AnAnimalThatWasKnockedOverComesFromAnotherSide() => WithSeeds(static seed =>
     {
-        using var stage = new HuntStage("Animal", seed);
-        stage.PutPlayer(0f, -1f);
-        stage.PutMonster(0f, -4f, TestGame.Feet);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
-        stage.Animal.attacks = 0;
-        stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 2f);
+        using HuntStage stage = FaceToFace("Animal", seed);
+        stage.Expect("it rampages", () => stage.Animal.IsRampaging, 8f);
+        stage.Enemy.StateStunned.Set(1f);
+        stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 3f);
         Vector3 first = stage.Body - TestGame.Feet;
         stage.Expect("it threatens", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, 5f);
         Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 15f, 180f);

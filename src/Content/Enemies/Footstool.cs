@@ -164,7 +164,7 @@ internal sealed partial class Footstool : MonsterFigure
     {
         Doing.Worry => new Vector3(6f, 30f, 12f) * MathF.Sin(Time * 21f),
         Doing.Skid => new Vector3(-10f, 0f, 16f * MathF.Sin(Time * 24f)), // it shakes itself
-        Doing.Gnaw or Doing.Feast => new Vector3(18f - (26f * Tearing), 24f * MathF.Sin(Time * 19f) * Tearing, 0f),
+        Doing.Feast => new Vector3(18f - (26f * Tearing), 24f * MathF.Sin(Time * 19f) * Tearing, 0f),
         Doing.Circle => new Vector3(4f, Math.Clamp(VictimAngle(), -35f, 35f), 0f),
         Doing.Glare or Doing.Threaten => new Vector3(6f, 0f, 9f * MathF.Sin(Time * 2.2f)),
         Doing.Prowl or Doing.Approach => new Vector3(16f, 16f * MathF.Sin(Time * 3.4f), 0f),
@@ -221,7 +221,7 @@ internal sealed partial class Footstool : MonsterFigure
         float gape = state switch
         {
             _ when Stalking == Doing.Worry => 9f,
-            _ when Stalking is Doing.Gnaw or Doing.Feast => 10f + (16f * MathF.Max(MathF.Sin(Time * 17f), 0f) * (1f - Tearing)),
+            _ when Stalking == Doing.Feast => 10f + (16f * MathF.Max(MathF.Sin(Time * 17f), 0f) * (1f - Tearing)),
             _ when IsHeld => 30f + (32f * MathF.Sin(Time * 15f)),
             "Notice" => 62f,
             "Reach" => 48f + (26f * Thrust),

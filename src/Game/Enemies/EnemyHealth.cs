@@ -122,9 +122,9 @@ public sealed partial class EnemyHealth : Component
 
     private void Flash()
     {
-        const float Speed = 2.5f;
+        const float Speed = 2.5f, Strongest = 0.6f; // its face shall be seen through the red
         hurtLerp = MathF.Min(hurtLerp + (Speed * Delta), 1f);
-        ShowFlash(hurtCurve.At(hurtLerp));
+        ShowFlash(Strongest * hurtCurve.At(hurtLerp));
         if (hurtLerp >= 1f)
             EndFlash();
     }

@@ -99,11 +99,18 @@ public sealed partial class EnemyAnimal
         SendNoticeRPC(RpcTarget.All, playerTarget!);
     }
 
+    /// <summary>Through him, or as near to him as it gets from its side: the nearest floor may be behind what he sits in.</summary>
     private Vector3 PlaceBehindVictim()
     {
-        const float Beyond = 1.5f;
-        Vector3 beyond = VictimPlace + (Rotations.Direction(ToVictim) * Beyond);
-        return IsStraightWay(beyond) ? beyond : VictimPlace; // else the way might lead round him
+        const float Beyond = 1.5f, Short = 2.1f, Step = 0.6f, Leeway = 0.2f;
+        Vector3 way = Rotations.Direction(ToVictim);
+        for (float distance = Beyond; distance >= -Short; distance -= Step)
+        {
+            if (World.Navigation.Nearest(VictimPlace + (way * distance), Leeway, out Vector3 place) && IsStraightWay(place))
+                return place;
+        }
+
+        return VictimPlace;
     }
 
     private bool IsStraightWay(Vector3 place)

@@ -1,8 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// The rampage, move by move. Whom it sees it threatens and charges: who steps aside in time is not bitten. While he gets
-/// up it circles him, or smashes something; after a bite or two it feasts. Whom it has lost it looks for, round the place
+/// The rampage, move by move. Whom it sees it threatens and charges: who steps aside in time is not bitten. After
+/// each bite it feasts, and he can run. Whom it has lost it looks for, round the place
 /// where he vanished or from end to end of his rooms.
 /// </summary>
 public sealed partial class EnemyAnimal
@@ -18,7 +18,6 @@ public sealed partial class EnemyAnimal
         Reel, // has been knocked over
         Smash, // runs down something that lies about
         Circle, // round who gets up, and into the view of who looks elsewhere
-        Gnaw, // at what it tore off, where there is no room to circle
         Feast, // turns away to eat
         Glare,
         Prowl, // round where he hides
@@ -96,7 +95,7 @@ public sealed partial class EnemyAnimal
 
     private void BeginRampage()
     {
-        (stateTimer, appetite, trail) = (20f, World.Random.Range(1, 3), VictimPlace);
+        (stateTimer, trail) = (20f, VictimPlace);
         (defeats, waryTimer) = (0, 0f);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
         if (MayBite && !playerTarget!.victim.IsSpared && IsSeen)
@@ -118,7 +117,7 @@ public sealed partial class EnemyAnimal
         Pace();
         if (CurrentMove == Move.Charge)
             Aim();
-        else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Gnaw or Move.Sniff or Move.Reach)
+        else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Sniff or Move.Reach)
             PlayerLookAt();
         else if (CurrentMove == Move.Feast)
             TurnAway();
@@ -152,13 +151,13 @@ public sealed partial class EnemyAnimal
             Halt(Move.Skid, MissedTime); // he has stepped aside
         else if (stateTimer < TimeForABite)
             return false;
-        else if (attacks >= appetite)
-            Feast();
+        else if (CurrentMove is Move.Worry or Move.Smash)
+            EnjoyBite();
         else if (MayBite)
             Provoke();
         else if (!HoldsBack || playerTarget!.IsUnderCover)
             return Search();
-        else if (!Smash())
+        else
             Circle();
 
         return true;

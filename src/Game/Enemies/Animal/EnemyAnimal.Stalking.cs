@@ -11,10 +11,13 @@ public sealed partial class EnemyAnimal
 
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
 
-    /// <summary>The time to get away. Whom it still sees afterwards, it comes for again.</summary>
-    private void Feast()
+    /// <summary>His time to get away. Whom it still finds there afterwards, it comes for again.</summary>
+    private void EnjoyBite()
     {
-        (appetite, leftovers) = (attacks + World.Random.Range(1, 3), VictimPlace);
+        if (Smash())
+            return;
+
+        leftovers = VictimPlace;
         Halt(Move.Feast, World.Random.Range(3f, 4f));
     }
 
@@ -51,14 +54,14 @@ public sealed partial class EnemyAnimal
         return false;
     }
 
-    /// <summary>The next bite is to come from another side. Where there is no room, it gnaws at what it has torn off.</summary>
+    /// <summary>The next bite is to come from another side.</summary>
     private void Circle()
     {
         const float Radius = 2.6f;
-        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove is Move.Worry or Move.Reel or Move.Smash, out Vector3 place))
+        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove == Move.Reel, out Vector3 place))
             GoTo(place, Move.Circle, 0.8f);
         else
-            Halt(attacks > 0 ? Move.Gnaw : Move.Glare, 0.6f);
+            Halt(Move.Glare, 0.6f);
     }
 
     /// <summary>Who stands near is heard. For who hides it sniffs, and snaps where it smells him. False when there is nowhere to look.</summary>

@@ -21,10 +21,12 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Bites of this rampage, on every client. They are remembered while it leaves.</summary>
     public int attacks;
 
-    /// <summary>After so many it stops to eat.</summary>
-    private int appetite;
-
     public bool IsRampaging => currentState == State.WreakHavoc;
+
+    /// <summary>Bites who brushes past it, also on its way out if it has had nothing.</summary>
+    public bool MaySnap => currentState == State.Leave
+        ? attacks == 0 && !IsLeavingLevel
+        : IsHunting && CurrentMove is not (Move.Skid or Move.Reel or Move.Circle);
 
     public bool IsHunting => currentState is State.PlayerNotice or State.GoToPlayer or State.WreakHavoc;
 

@@ -120,8 +120,7 @@ public sealed class EnemyAnimalAnim : Component
             animator.Speed = 0f;
 
         bool isStunned = enemy.IsStunned();
-        bool mayBite = controller is { IsHunting: true, CurrentMove: not (EnemyAnimal.Move.Skid or EnemyAnimal.Move.Circle) };
-        snap.Object.IsActive = mayBite && !attack && !isStunned && enemy.CurrentState != EnemyState.Despawn;
+        snap.Object.IsActive = controller.MaySnap && !attack && !isStunned && enemy.CurrentState != EnemyState.Despawn;
         animator.SetBool("upright", Vector3.Dot(enemy.Rigidbody.Transform.Up, Vector3.UnitY) > 0.6f);
         animator.SetBool("falling", enemy.Rigidbody.velocity.Y < -2f);
         animator.SetBool("jump", enemy is { HasJump: true, Jump.jumping: true });

@@ -18,11 +18,12 @@ public sealed class NewRunShortcut : Component
     {
         GameDirector? director = GameDirector.instance; // there is none between two scenes
         bool wasShown = hint.IsEnabled;
-        hint.IsEnabled = director is not null && IsOffered && MenuManager.instance.currentMenuPage is null;
-        if (!hint.IsEnabled)
+        bool isOffered = director is not null && IsOffered && MenuManager.instance.currentMenuPage is null;
+        hint.IsEnabled = isOffered && director!.currentState != GameDirector.gameState.Load;
+        if (!isOffered)
             return;
 
-        if (!wasShown)
+        if (!wasShown && hint.IsEnabled)
             hint.Text = InputManager.instance.InputDisplayReplaceTags("[interact] new run");
 
         isAsked |= VexoFunc.InputDown(InputKey.Interact);

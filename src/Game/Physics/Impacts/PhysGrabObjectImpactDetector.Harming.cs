@@ -13,7 +13,8 @@ public sealed partial class PhysGrabObjectImpactDetector
     public bool IsSwungAt(PhysGrabObject enemy)
     {
         const float BlowSpeed = 2f;
-        return Vector3.Dot(previousPreviousVelocityRaw, Rotations.Direction(enemy.centerPoint - physGrabObject.centerPoint)) > BlowSpeed;
+        bool isDraggedAlong = physGrabObject is { grabbedTimer: > 0f, lastPlayerGrabbing.isTumbling: true };
+        return !isDraggedAlong && Vector3.Dot(previousPreviousVelocityRaw, Rotations.Direction(enemy.centerPoint - physGrabObject.centerPoint)) > BlowSpeed;
     }
 
     /// <summary>An enemy has bitten on it. That hurts both, and knocks it out of the hand.</summary>

@@ -13,7 +13,7 @@ public sealed class HidingRim : Component
 
     private const float LookInterval = 0.25f;
     private const float FadeSpeed = 3f;
-    private const float TellingTime = 3f;
+    private const float SeekingDistance = 4f;
 
     private const int Directions = 16;
     private const int MostOpen = 3;
@@ -26,8 +26,8 @@ public sealed class HidingRim : Component
 
     private float lookTimer;
 
-    /// <summary>Words are for the beginning. Later they would be untrue now and then, as when something looks in.</summary>
-    private float tellTimer;
+    /// <summary>With something sniffing about the table, words would be a lie.</summary>
+    private bool isSought;
     private float share;
 
     public bool IsHidden { get; private set; }
@@ -42,7 +42,7 @@ public sealed class HidingRim : Component
 
         share = Easing.Ease(share, IsHidden ? 1f : 0f, IsHidden ? FadeSpeed : 3f * FadeSpeed, Delta);
         image.Color = image.Color.WithAlpha(share);
-        bool tells = IsHidden && !CountDown(ref tellTimer) && MissionUI.instance is not { messageTimer: > 0f };
+        bool tells = IsHidden && !isSought && MissionUI.instance is not { messageTimer: > 0f };
         text.Color = text.Color.WithAlpha(Easing.Toward(text.Color.A, tells ? 1f : 0f, FadeSpeed * Delta));
     }
 
@@ -57,9 +57,8 @@ public sealed class HidingRim : Component
         if (IsHidden)
             text.Text = isUnderCover ? "you are hidden" : "hard to see here, but not safe";
 
-        if (!IsHidden)
-            tellTimer = TellingTime;
-
+        isSought = EnemyDirector.instance.enemiesSpawned.Exists(
+            parent => parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
     }
