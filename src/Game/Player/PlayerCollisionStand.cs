@@ -27,7 +27,7 @@ public sealed class PlayerCollisionStand : Component
 
     private float coverTimer;
 
-    /// <summary>There is a low ceiling above all of his body. An edge above his head hides nobody.</summary>
+    /// <summary>He crawls, and there is a low ceiling above all of his body. An edge above his head hides nobody.</summary>
     public bool IsCovered { get; private set; }
 
     public bool CheckBlocked()
@@ -57,7 +57,7 @@ public sealed class PlayerCollisionStand : Component
             return;
 
         coverTimer = CoverInterval;
-        IsCovered = FindCover();
+        IsCovered = PlayerController.instance.Crawling && FindCover();
     }
 
     private bool FindCover()

@@ -220,7 +220,7 @@ public sealed partial class PlayerController : Component
 
         playerAvatarScript.isCrouching = Crouching;
         playerAvatarScript.isCrawling = Crawling;
-        playerAvatarScript.isCovered = Crawling && PlayerCollisionStand.instance.IsCovered;
+        playerAvatarScript.isCovered = PlayerCollisionStand.instance.IsCovered;
         playerAvatarScript.isSprinting = sprinting;
         playerAvatarScript.isSliding = Sliding;
         playerAvatarScript.isMoving = moving;

@@ -57,7 +57,7 @@ public sealed class HidingRim : Component
         if (IsHidden)
             text.Text = isUnderCover ? "you are hidden" : "hard to see here, but not safe";
 
-        isSought = EnemyDirector.instance.enemiesSpawned.Exists(
+        isSought = IsHidden && EnemyDirector.instance.enemiesSpawned.Exists(
             parent => parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
