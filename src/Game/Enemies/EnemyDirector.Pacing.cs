@@ -68,7 +68,7 @@ public sealed partial class EnemyDirector
     /// </summary>
     private void EndLull()
     {
-        const float Interval = 15f, FirstDistance = 14f, LastDistance = 5f, ClosingSpeed = 0.5f, Band = 7f;
+        const float Interval = 15f, FirstDistance = 14f, LastDistance = 1f, ClosingSpeed = 0.5f, Band = 7f;
         if (!World.Room.IsMaster || VexoFunc.EnemySpawnIdlePause() || !enemiesSpawned.Exists(CanBeDrawn))
             return;
 

@@ -138,7 +138,7 @@ public sealed partial class EnemyAnimal
     /// <summary>False when the rampage is over.</summary>
     private bool ChooseMove()
     {
-        const float TimeForABite = 2.5f, MissedTime = 1.1f, RunningOff = 3.5f;
+        const float TimeForABite = 2.5f, Missed = 4f, MissedTime = 1.1f, RunningOff = 3.5f;
         const int MostDefeats = 2;
         bool hasRun = Vector3.Distance(VictimPlace, leftovers) > RunningOff;
         bool hasEscaped = CurrentMove == Move.Feast && !KeepsScent() && (hasRun || !seesVictim);
@@ -147,7 +147,7 @@ public sealed partial class EnemyAnimal
 
         if (CurrentMove == Move.Threaten && !HoldsBack)
             Charge();
-        else if (CurrentMove == Move.Charge && !HoldsBack && ToVictim.Length() < LeapReach)
+        else if (CurrentMove == Move.Charge && !HoldsBack && ToVictim.Length() < Missed)
             Halt(Move.Skid, MissedTime); // he has stepped aside
         else if (stateTimer < TimeForABite)
             return false;
