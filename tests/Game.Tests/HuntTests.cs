@@ -75,7 +75,9 @@ public sealed class HuntTests
     {
         using HuntStage stage = FaceToFace("Animal", seed);
         stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
-        PlayerController.instance.Transform.Position += 1.5f * stage.Enemy.Rigidbody.Transform.Right;
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
+        aside *= Vector3.Dot(aside, stage.Enemy.Rigidbody.velocity) > 0f ? -1f : 1f; // it may come in a bend
+        PlayerController.instance.Transform.Position += 1.5f * aside;
         stage.Expect("it skids", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Skid, 1.5f);
         PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Rigidbody.Transform.Forward);
         Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 0.9f));
@@ -413,7 +415,7 @@ public sealed class HuntTests
         stage.PutPlayer(0f, -2.3f);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
-        Assert.InRange(stage.Expect("it strikes", static () => HuntStage.Health < 100, 4f), 1.4f, 2.4f);
+        Assert.InRange(stage.Expect("it strikes", static () => HuntStage.Health < 100, 5f), 2f, 3f);
     });
 
     /// <summary>Or a failure that names its seed could not be looked into.</summary>

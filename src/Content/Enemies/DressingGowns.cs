@@ -13,7 +13,7 @@ internal static class DressingGowns
         (frame.Parent.enemyName, frame.Parent.difficulty) = ("Dressing gown", EnemyParent.Difficulty.Difficulty3);
         frame.Stay(120f, 120f, 180f);
         frame.Walk(1.5f, 3f);
-        frame.Enemy.advice = "The gown has seen you. Turn your back on it and sprint";
+        frame.Enemy.advice = "Don't look at the gown. Turn your back on it and sprint";
         frame.Enemy.Type = EnemyType.Heavy;
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);

@@ -26,6 +26,7 @@ public sealed partial class MonsterVictim : Component
 
     /// <summary>What he will be told once he is up: who lies can't act on it.</summary>
     private string lesson = "";
+    private string taught = "";
 
     private float glanceTimer;
     private float restTimer;
@@ -66,7 +67,13 @@ public sealed partial class MonsterVictim : Component
         if (lesson.Length > 0 && !player.isTumbling && !player.IsUnderCover && MissionUI.instance is { messageTimer: <= 0f })
         {
             Advise(lesson);
-            lesson = "";
+            (lesson, taught) = ("", lesson);
+        }
+
+        if (player.IsUnderCover && taught.Length > 0)
+        {
+            MissionUI.instance?.Withdraw(taught); // he has followed it
+            taught = "";
         }
 
         IsThrownDown &= IsSpared || player.isTumbling;

@@ -81,11 +81,15 @@ public sealed partial class EnemyAnimal
         Body.rb.Velocity = (ToVictim * (Short / time)) + (Vector3.UnitY * (gravity * time));
     }
 
-    /// <summary>A player pushes something against it: too gently for a blow, but it leaps back and roars.</summary>
+    /// <summary>
+    /// A player pushes something against it: too gently for a blow, but it leaps back and roars. It doesn't when it is
+    /// about to bite him, or he could hold it off for ever.
+    /// </summary>
     public void OnPushed()
     {
-        const double Pause = 2;
-        if (!World.Room.IsMaster || enemy.IsStunned() || IsLeavingLevel || IsRushing || World.Time < nextFlinch)
+        const double Pause = 5;
+        bool isBusy = enemy.IsStunned() || IsLeavingLevel || (IsRampaging && HasTarget && (IsRushing || MayBite));
+        if (!World.Room.IsMaster || isBusy || World.Time < nextFlinch)
             return;
 
         nextFlinch = World.Time + Pause;

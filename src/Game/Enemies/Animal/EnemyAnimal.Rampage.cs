@@ -18,7 +18,7 @@ public sealed partial class EnemyAnimal
         Reel, // has been knocked over
         Smash, // runs down something that lies about
         Circle, // round who gets up, and into the view of who looks elsewhere
-        Feast, // turns away to eat
+        Feast, // carries its prize aside and eats
         Glare,
         Prowl, // round where he hides
         Sniff,
@@ -98,7 +98,9 @@ public sealed partial class EnemyAnimal
         (stateTimer, trail) = (20f, VictimPlace);
         (defeats, waryTimer) = (0, 0f);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
-        if (MayBite && !playerTarget!.victim.IsSpared && IsSeen)
+        if (attacks > 0 && playerTarget!.victim.IsThrownDown)
+            Halt(Move.Worry, 0.5f); // he has run into its jaws
+        else if (MayBite && !playerTarget!.victim.IsSpared && IsSeen)
             Charge(); // who sees it coming needs no other warning
         else
             Halt(Move.Glare, 0f);
@@ -120,7 +122,7 @@ public sealed partial class EnemyAnimal
         else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Sniff or Move.Reach)
             PlayerLookAt();
         else if (CurrentMove == Move.Feast)
-            TurnAway();
+            Chew();
         else if (CurrentMove is Move.Circle or Move.Prowl)
             TurnBackIfBlocked();
 
@@ -166,7 +168,7 @@ public sealed partial class EnemyAnimal
     private void Pace()
     {
         const float Gallop = 5f, Stalk = 1.5f;
-        bool runs = IsRushing || (CurrentMove == Move.Circle && !HoldsBack);
+        bool runs = IsRushing || CurrentMove == Move.Feast || (CurrentMove == Move.Circle && !HoldsBack);
         float hurry = runs ? 1f : Easing.Share(3.5f, 6f, Vector3.Distance(trail, Transform.Position));
         Agent.OverrideAgent(float.Lerp(Stalk, Gallop, hurry), 10f, OverrideTime);
         if (IsRushing)

@@ -18,11 +18,38 @@ public sealed partial class EnemyAnimal
             return;
 
         leftovers = VictimPlace;
-        Halt(Move.Feast, World.Random.Range(3f, 4f));
+        float time = World.Random.Range(3.5f, 4.5f);
+        if (FindLair(out Vector3 lair))
+            GoTo(lair, Move.Feast, time);
+        else
+            Halt(Move.Feast, time);
     }
 
-    /// <summary>It guards its prize. Facing him it would seem to wait for its turn.</summary>
-    private void TurnAway() => Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(-ToVictim), 5f, Delta);
+    /// <summary>A place to chew in the dark, from where it can see him.</summary>
+    private bool FindLair(out Vector3 lair)
+    {
+        const float Distance = 5.5f, Leeway = 0.7f;
+        foreach (float turn in (ReadOnlySpan<float>)[0f, 35f, -35f, 70f, -70f])
+        {
+            Vector3 way = Vector3.Transform(Rotations.Direction(-ToVictim), Rotations.FromAngles(Vector3.UnitY * turn));
+            if (World.Navigation.Nearest(VictimPlace + (way * Distance), Leeway, out lair) && IsInVictimsRoom(lair) && IsStraightWay(lair))
+                return true;
+        }
+
+        lair = default;
+        return false;
+    }
+
+    /// <summary>Its eyes glow over to him from afar. Beside him it guards its prize: it would seem to wait for its turn.</summary>
+    private void Chew()
+    {
+        const float Afar = 3f;
+        if (!IsWithin(0.3f))
+            return;
+
+        Vector3 way = ToVictim.Length() > Afar ? ToVictim : -ToVictim;
+        Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(way), 5f, Delta);
+    }
 
     /// <summary>Now and then it vents its rage on something that lies about. False when it doesn't.</summary>
     private bool Smash()

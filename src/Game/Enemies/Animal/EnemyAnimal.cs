@@ -103,9 +103,9 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     {
         ChangeMove(Move.Glare);
         PlayerAvatar? bitten = enemy.onStruckPlayerAvatar;
-        if (currentState != State.Leave)
+        if (!IsHunting && currentState != State.Leave)
             attacks = 0;
-        else if (attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0)
+        else if (currentState == State.Leave && attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0)
             bitten.victim.Advise("It carries off a piece of you. It will be back for more", once: false);
     }
 

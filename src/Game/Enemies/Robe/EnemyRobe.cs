@@ -157,7 +157,7 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
 
     private void GoFor(PlayerAvatar player)
     {
-        const float Warning = 1.2f;
+        const float Warning = 1.8f;
         if (CanIdleBreak())
             warningTimer = Warning;
 

@@ -13,6 +13,9 @@ public sealed partial class PhysGrabObject
     /// <summary>Radians below the middle of the view. A thing whose middle is lower leaves the picture.</summary>
     private const float LowestSight = 28f * (MathF.PI / 180f);
 
+    /// <summary>Kilograms. What is lighter is carried at the height of the eyes.</summary>
+    private const float HangingMass = 2f;
+
     /// <summary>Metres per second squared, for each metre that a thing is too near, and at most.</summary>
     private const float PushPerMetre = 25f, MostPush = 12f;
 
@@ -67,7 +70,7 @@ public sealed partial class PhysGrabObject
 
         rb.AddForceAt(force, point);
         grabDisplacementCurrent += way * holder.grabStrength;
-        if (IsLoad && !isUnderFoot)
+        if (IsLoad && !isUnderFoot && massOriginal >= HangingMass)
             KeepInView(holder);
     }
 
@@ -95,9 +98,10 @@ public sealed partial class PhysGrabObject
             return;
 
         Vector3 ahead = Rotations.Direction(holder.Eyes.Forward with { Y = 0f });
-        float missing = (eyes.Y - midPoint.Y) / MathF.Tan(steepest) - Vector3.Dot(midPoint - eyes, ahead);
-        if (missing <= 0f)
-            return;
+        float distance = Vector3.Dot(midPoint - eyes, ahead);
+        float missing = (eyes.Y - midPoint.Y) / MathF.Tan(steepest) - distance;
+        if (missing <= 0f || distance < 0f)
+            return; // what is behind him has to come round the corner first
 
         OverrideMaterial(VexoFunc.PhysicMaterialSlippery());
         rb.AddForce(ahead * MathF.Min(missing * PushPerMetre, MostPush), ForceMode.Acceleration);

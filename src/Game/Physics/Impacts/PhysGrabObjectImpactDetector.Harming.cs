@@ -12,9 +12,11 @@ public sealed partial class PhysGrabObjectImpactDetector
     /// <summary>Comes fast enough for a blow. What is only turned about in the hand doesn't.</summary>
     public bool IsSwungAt(PhysGrabObject enemy)
     {
-        const float BlowSpeed = 2f;
+        const float BlowSpeed = 2f, WidestAngle = 75f;
         bool isDraggedAlong = physGrabObject is { grabbedTimer: > 0f, lastPlayerGrabbing.isTumbling: true };
-        return !isDraggedAlong && Vector3.Dot(previousPreviousVelocityRaw, Rotations.Direction(enemy.centerPoint - physGrabObject.centerPoint)) > BlowSpeed;
+        Vector3 way = enemy.centerPoint - physGrabObject.centerPoint;
+        return !isDraggedAlong && previousPreviousVelocityRaw.Length() > BlowSpeed
+            && Easing.Angle(previousPreviousVelocityRaw, way) < WidestAngle;
     }
 
     /// <summary>An enemy has bitten on it. That hurts both, and knocks it out of the hand.</summary>

@@ -49,15 +49,17 @@ public sealed class AfterlifeHint : Component
         keys.IsEnabled = living > 1 && SpectateCamera.instance.CheckState(SpectateCamera.State.Normal);
     }
 
+    private static EnemyParent? KillerOf(PlayerAvatar self) => self.deadEnemyLookAtTransform?.Object.FindAbove<EnemyParent>();
+
     private static string VerdictOn(PlayerAvatar self) =>
-        self.deadEnemyLookAtTransform?.Object.FindAbove<EnemyParent>() is { } killer
+        KillerOf(self) is { } killer
             ? $"THE {killer.enemyName.ToUpperInvariant()} GOT YOU"
             : "YOU DIED";
 
     private static string OutlookOf(PlayerAvatar self, bool hasFriends)
     {
         if (!hasFriends && !SpectateCamera.HeadsAreComingHome())
-            return "Nobody is left to bring you back";
+            return KillerOf(self)?.Enemy.advice is { Length: > 0 } advice ? $"Next time: {advice}" : "Nobody is left to bring you back";
 
         if (RoundDirector.instance.allExtractionPointsCompleted)
             return "You come back when a friend carries your head into the truck";

@@ -14,6 +14,7 @@ public sealed class HidingRim : Component
     private const float LookInterval = 0.25f;
     private const float FadeSpeed = 3f;
     private const float SeekingDistance = 4f;
+    private const float NewsTime = 2.5f;
 
     private const int Directions = 16;
     private const int MostOpen = 3;
@@ -26,7 +27,10 @@ public sealed class HidingRim : Component
 
     private float lookTimer;
 
-    /// <summary>With something sniffing about the table, words would be a lie.</summary>
+    private string words = "";
+    private float newsTimer;
+
+    /// <summary>With something sniffing about the table, the words soon leave: they would be a lie.</summary>
     private bool isSought;
     private float share;
 
@@ -42,7 +46,8 @@ public sealed class HidingRim : Component
 
         share = Easing.Ease(share, IsHidden ? 1f : 0f, IsHidden ? FadeSpeed : 3f * FadeSpeed, Delta);
         image.Color = image.Color.WithAlpha(share);
-        bool tells = IsHidden && !isSought && MissionUI.instance is not { messageTimer: > 0f };
+        bool isNews = !CountDown(ref newsTimer);
+        bool tells = words.Length > 0 && (isNews || !isSought);
         text.Color = text.Color.WithAlpha(Easing.Toward(text.Color.A, tells ? 1f : 0f, FadeSpeed * Delta));
     }
 
@@ -54,8 +59,17 @@ public sealed class HidingRim : Component
             && player is { Crouching: true, Sliding: false };
         bool isUnderCover = PlayerAvatar.instance.IsUnderCover;
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
-        if (IsHidden)
-            text.Text = isUnderCover ? "you are hidden" : "hard to see here, but not safe";
+        string before = words;
+        words = !isLow ? ""
+            : isUnderCover ? "you are hidden"
+            : player.Crawling ? "some of you sticks out"
+            : IsHidden ? "hard to see here, but not safe"
+            : "";
+        if (words.Length > 0)
+            text.Text = words;
+
+        if (words != before)
+            newsTimer = NewsTime;
 
         isSought = IsHidden && EnemyDirector.instance.enemiesSpawned.Exists(
             parent => parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
