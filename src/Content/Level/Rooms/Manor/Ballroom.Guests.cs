@@ -56,10 +56,11 @@ public static partial class Ballroom
     {
         Look silk = new(Surface.Fabric, color);
         kit.Mesh.Grid(
-            24, 4, static (u, v) =>
+            24, 4, (u, v) =>
             {
                 Vector3 ring = ShapeKit.AlongPath(skirt, v);
-                (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+                float slit = isHollow ? 0.07f * (1f - v) : 0f; // to look out of
+                (float sin, float cos) = MathF.SinCos(-(0.75f + float.Lerp(slit, 1f - slit, u)) * MathF.Tau);
                 float radius = ring.X * (1f + ring.Z * MathF.Cos(u * MathF.Tau * 6f));
                 return new Vector3(radius * cos, ring.Y, radius * sin);
             }, silk, isHollow, shade: static (u, v) => 0.85f + 0.4f * (1f - v) * MathF.Cos(u * MathF.Tau * 6f));

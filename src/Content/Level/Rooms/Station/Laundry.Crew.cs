@@ -63,20 +63,29 @@ public static partial class Laundry
         }
     }
 
-    /// <summary>On his back along z, as thin as paper, and as long as he ever was.</summary>
+    /// <summary>On his back along z, thin as paper. He has got longer, and hangs over the table at both ends.</summary>
     private static void AddIronedMan(RoomKit kit)
     {
-        Look parka = rose.Shade(1.2f);
-        kit.Box(0f, 0f, -0.1f, 0.62f, 0.015f, 0.8f, parka, 0f);
-        kit.Turned(0f, 0f, 0.56f, collar, 12, (0.26f, 0f), (0.25f, 0.02f), (0f, 0.021f));
-        kit.Turned(0f, 0.015f, 0.57f, skin, 10, (0.17f, 0f), (0.16f, 0.01f), (0f, 0.011f));
-        kit.Box(0f, 0.02f, 0.47f, 0.08f, 0.012f, 0.05f, Looks.Black, 0f);
+        const float edge = 1.275f;
+        Look parka = rose.Shade(1.2f), trousers = parka.Shade(0.45f);
+        kit.Box(0f, 0f, 0.35f, 0.62f, 0.015f, edge * 2f - 0.7f, parka, 0f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Box(side * 0.065f, 0.02f, 0.61f, 0.045f, 0.012f, 0.05f, Looks.Black, 0f);
-            kit.Box(side * 0.17f, 0f, -0.85f, 0.2f, 0.014f, 0.72f, parka.Shade(0.5f), 0f);
-            using ShapeKit.FrameScope shoulder = kit.At(side * 0.32f, 0.2f, side * 125f);
+            kit.Box(side * 0.17f, 0f, -0.92f, 0.2f, 0.014f, 0.71f, trousers, 0f);
+            kit.Box(side * 0.17f, -0.4f, -edge, 0.2f, 0.414f, 0.014f, trousers, 0f);
+            kit.Box(side * 0.17f, -0.62f, -edge, 0.22f, 0.24f, 0.02f, boot, 0f);
+            using ShapeKit.FrameScope shoulder = kit.At(side * 0.32f, 0.85f, side * 125f);
             kit.Box(0f, 0f, 0.2f, 0.19f, 0.014f, 0.42f, parka.Shade(0.85f), 0f);
+        }
+
+        using ShapeKit.FrameScope head = kit.At(0f, edge, lean: 90f);
+        kit.Turned(0f, 0f, 0.24f, collar, 12, (0.27f, 0f), (0.26f, 0.02f), (0f, 0.021f));
+        kit.Turned(0f, 0.015f, 0.26f, skin, 10, (0.18f, 0f), (0.17f, 0.01f), (0f, 0.011f));
+        kit.Bit(0f, 0.02f, 0.15f, 0.16f, 0.012f, 0.07f, new Look(Surface.Fur, beards[0]));
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            kit.Bit(side * 0.07f, 0.02f, 0.3f, 0.1f, 0.012f, 0.1f, Looks.White);
+            kit.Bit(side * 0.06f, 0.03f, 0.31f, 0.04f, 0.008f, 0.05f, Looks.Black);
         }
     }
 }

@@ -8,7 +8,7 @@ public static partial class Laundry
 
     private static readonly Look enamel = new(Surface.Metal, 0.44f, 0.42f, 0.36f);
     private static readonly Look rose = new(Surface.Fabric, 0.6f, 0.26f, 0.32f);
-    private static readonly Look foam = new(Surface.Snow, 0.62f, 0.36f, 0.42f);
+    private static readonly Look foam = new(Surface.Fabric, 0.66f, 0.38f, 0.44f);
     private static readonly Look sock = new(Surface.Carpet, 0.62f, 0.03f, 0.03f);
     private static readonly Color suds = new(1f, 0.34f, 0.44f);
 
@@ -120,12 +120,15 @@ public static partial class Laundry
     /// <summary>He was not washed too hot. He was ironed too hot.</summary>
     private static void AddIroning(RoomKit kit)
     {
-        using ShapeKit.FrameScope place = kit.At(3f, -5f, 62f);
+        using ShapeKit.FrameScope place = kit.At(3.3f, -4.8f, -33f);
         kit.Table(2.5f, 1f, 1.17f, Looks.Girder);
         kit.Box(0f, 1.17f, 0f, 2.54f, 0.03f, 1.04f, Looks.White.Shade(0.45f), 0f);
         kit.Hide(0f, 0f);
-        using (kit.At(0f, 0f, 90f, 1.205f))
+        using (kit.At(0f, 0f, -90f, 1.205f))
             AddIronedMan(kit);
+
+        foreach (float end in (ReadOnlySpan<float>)[-1.28f, 1.28f])
+            kit.Post(end, 0.55f, 0f, 0.06f, 0.6f, 0.54f);
 
         using (kit.At(0.2f, 0.06f, 25f, 1.24f))
         {
