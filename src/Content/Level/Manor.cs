@@ -14,6 +14,7 @@ public static class Manor
         new RoomPlan(Module.Type.Normal, "Hall", Hall.Furnish, Hall.Cladding),
         new RoomPlan(Module.Type.Normal, "Library", Library.Furnish, Library.Cladding),
         new RoomPlan(Module.Type.Normal, "Kitchen", Kitchen.Furnish, Kitchen.Cladding),
+        new RoomPlan(Module.Type.Normal, "Ballroom", Ballroom.Furnish, Ballroom.Cladding),
         new RoomPlan(Module.Type.Normal, "Workshop", Workshop.Furnish, Workshop.Cladding),
         new RoomPlan(Module.Type.Normal, "Dining Room", DiningRoom.Furnish, DiningRoom.Cladding),
         new RoomPlan(Module.Type.Normal, "Nursery", Nursery.Furnish, Nursery.Cladding),

@@ -3,6 +3,16 @@ namespace Morvane.Content;
 /// <summary>What stands about in rooms and never quite rests.</summary>
 internal static class RoomRecipes
 {
+    private const float Bar = 1.65f;
+    private const int Rest = 99;
+
+    /// <summary>Of each bar the root of its chord, the third above it and the tune, in semitones from D.</summary>
+    private static readonly (int Root, int Third, int[] Tune)[] waltz =
+    [
+        (0, 3, [7, Rest, 12]), (0, 3, [15, 14, 12]), (5, 3, [10, Rest, 12]), (7, 4, [7, 8, 11]),
+        (0, 3, [12, Rest, 15]), (-4, 4, [17, 15, 12]), (7, 4, [11, 14, 7]), (0, 3, [12, Rest, Rest]),
+    ];
+
     private static readonly Stuff pipe = Stuff.Metal with { Hz = 260f, Decay = 0.2f };
 
     public static void Write(List<Recipe> recipes)
@@ -57,8 +67,52 @@ internal static class RoomRecipes
             sketch.Throat(4.8f, 3.6f, 31f, 27f, 3f, 0.1f, 0.9f);
             sketch.LowPass(900f);
         });
+        Add("Waltz", Bar * waltz.Length, Waltz);
+        Add("Wash", 9f, sketch =>
+        {
+            sketch.Hum(52f, 0.1f);
+            for (float time = 0f; time < 9.5f; time += 1.5f)
+            {
+                sketch.Burst(time, 650f, 0.6f, 0.4f, 0.22f, 1.6f, 260f);
+                sketch.Thud(time + 0.7f, 0.5f, 70f);
+            }
+
+            foreach (float knock in (ReadOnlySpan<float>)[5.1f, 5.4f, 5.7f]) // somebody is still in it
+                sketch.Strike(knock, pipe, 1.4f, 0.2f, 0.5f);
+
+            sketch.LowPass(1400f);
+        });
 
         void Add(string name, float length, Action<Sketch> paint) =>
             recipes.Add(new Recipe($"Room/{name}", length, paint).Set(overlap: 0.5f, volume: 0.25f, rate: Recipe.HalfRate));
+    }
+
+    /// <summary>From a worn record, which clicks once in a turn.</summary>
+    private static void Waltz(Sketch sketch)
+    {
+        const float beat = Bar / 3f;
+        for (int bar = 0; bar <= waltz.Length; bar++)
+        {
+            (int root, int third, int[] tune) = waltz[bar % waltz.Length];
+            sketch.Tone(bar * Bar, beat * 0.8f, Hz(root - 12), Wave.Triangle, 0.6f, release: 0.2f);
+            for (int i = 0; i < 3; i++)
+            {
+                float at = bar * Bar + i * beat;
+                foreach (int step in i == 0 ? [] : (ReadOnlySpan<int>)[0, third, 7])
+                    sketch.Ring(at, Hz(root + step), 0.12f, 0.16f);
+
+                if (tune[i] != Rest)
+                    sketch.Tone(at, beat * 0.9f, Hz(tune[i]), Wave.Saw, 0.3f, Hz(tune[i]) * 0.992f, attack: 0.05f, release: 0.25f);
+            }
+        }
+
+        sketch.HighPass(420f);
+        sketch.Drive(1.3f);
+        sketch.LowPass(2400f);
+        sketch.Air(2600f, 0.6f, 0.3f, 0.25f);
+        for (float time = 0.3f; time < sketch.Length + 0.5f; time += sketch.Length / 17f)
+            sketch.Burst(time, 2800f, 1.2f, 0.0005f, 0.004f, 1f);
+
+        static float Hz(int step) => 293.7f * MathF.Pow(2f, step / 12f);
     }
 }
