@@ -10,6 +10,7 @@ public sealed class HudWidgetTests : IDisposable
     public void CrosshairFallsBackWhenNobodyAsks()
     {
         Aim aim = Aim.instance;
+        game.LookAt(TestGame.Eyes.Position + Vector3.UnitY + (0.1f * TestGame.Eyes.Forward)); // where nothing can be grabbed
         AskFor(0.5f, () => aim.SetState(Aim.State.Grab));
         Assert.Equal("fist", aim.image.Sprite);
         game.Run(0.15f);

@@ -200,11 +200,15 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
         endPieceTarget.LocalAngles = new Vector3(-30f * Body.velocity.Y, 0f, 0f);
     }
 
+    /// <summary>If it faced its victim meanwhile, it would walk sideways as if somebody pushed it.</summary>
+    private bool GoesRoundSomething() => targetPlayer.IsAlive() && Agent.AgentVelocity.Length() > 0.6f
+        && Easing.Angle(Agent.AgentVelocity, targetPlayer.Transform.Position - Transform.Position) > 50f;
+
     private void Turn()
     {
         const float Nearest = 0.1f;
         Vector3 way = Agent.AgentVelocity;
-        if (currentState is State.TargetPlayer or State.Attack)
+        if (currentState == State.Attack || (currentState == State.TargetPlayer && !GoesRoundSomething()))
             way = targetPlayer.IsAlive() ? targetPlayer.Transform.Position - Transform.Position : default;
         else if (currentState is State.LookUnderStart or State.LookUnder or State.LookUnderAttack)
             way = lookUnderPosition - Transform.Position;

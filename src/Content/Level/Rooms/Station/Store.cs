@@ -185,10 +185,10 @@ public static class Store
 
     private static void AddHeaps(RoomKit kit)
     {
-        for (int i = 0; i < 9; i++)
+        // Too far apart to stop who flees.
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(0.9f, 2.2f), (2.3f, 2.7f), (1.2f, 3.7f), (2.8f, 4f)])
         {
-            using ShapeKit.FrameScope place = kit.At(
-                kit.Range(0.9f, 2.6f), 2.3f + kit.Range(0f, 1.3f), kit.Range(0f, 360f), TinWidth / 2f, lean: 90f);
+            using ShapeKit.FrameScope place = kit.At(x, z, kit.Range(0f, 360f), TinWidth / 2f, lean: 90f);
             AddTin(kit, 0f, 0f, 0f);
             kit.Solid(0f, 0f, 0f, TinWidth, TinWidth, TinWidth, stopsLight: false);
         }
