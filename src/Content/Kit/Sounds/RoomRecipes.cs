@@ -78,7 +78,7 @@ internal static class RoomRecipes
             }
 
             foreach (float knock in (ReadOnlySpan<float>)[5.1f, 5.4f, 5.7f]) // somebody is still in it
-                sketch.Strike(knock, pipe, 1.4f, 0.2f, 0.5f);
+                sketch.Strike(knock, pipe, 1.4f, 0.2f, 2f);
 
             sketch.LowPass(1400f);
         });
@@ -99,7 +99,7 @@ internal static class RoomRecipes
             {
                 float at = bar * Bar + i * beat;
                 foreach (int step in i == 0 ? [] : (ReadOnlySpan<int>)[0, third, 7])
-                    sketch.Ring(at, Hz(root + step), 0.12f, 0.16f);
+                    sketch.Ring(at, Hz(root + step), 0.12f, 0.45f);
 
                 if (tune[i] != Rest)
                     sketch.Tone(at, beat * 0.9f, Hz(tune[i]), Wave.Saw, 0.3f, Hz(tune[i]) * 0.992f, attack: 0.05f, release: 0.25f);
