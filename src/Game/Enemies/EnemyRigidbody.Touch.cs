@@ -224,7 +224,7 @@ public sealed partial class EnemyRigidbody
         if (IsHeldBack && thing.playerGrabbing.Count == 0 && IsInWay(thing, out Vector3 ahead))
         {
             SmashLooseDoor(thing); // it would jam the doorway for ever
-            if (strainTime > Patience && World.Time > nextShove)
+            if (strainTime > Patience && World.Time > nextShove && !thing.isPlayer)
             {
                 nextShove = World.Time + ShovePause;
                 ShoveAside(thing, ahead);

@@ -1,9 +1,9 @@
 namespace Morvane;
 
 /// <summary>
-/// The rampage, move by move. Whom it sees it threatens and charges: who steps aside in time is not bitten. After
-/// each bite it feasts, and he can run. Whom it has lost it looks for, round the place
-/// where he vanished or from end to end of his rooms.
+/// The rampage, move by move. Whom it sees it threatens and charges: who steps aside in time is not bitten. After each
+/// bite it feasts, and he can run. Whom it has lost it looks for, round the place where he vanished or from end to end of
+/// his rooms.
 /// </summary>
 public sealed partial class EnemyAnimal
 {
