@@ -24,6 +24,7 @@ internal sealed partial class Footstool
     private static readonly FigurePaint wood = FigurePaint.Of("3c2014", Surface.Wood, 0.08f);
     private static readonly FigurePaint brass = FigurePaint.Of("523a16", Surface.Smooth, 0.3f);
     private static readonly FigurePaint braid = FigurePaint.Of("42301a", Surface.Fabric, 0f);
+    private static readonly FigurePaint girth = FigurePaint.Of("5c4424", Surface.Fabric, 0f, glow: 0.05f);
     private static readonly FigurePaint rust = FigurePaint.Of("1e0e08", Surface.Smooth, 0f);
     private static readonly FigurePaint nail = FigurePaint.Of("8a7e66", Surface.Smooth, 0.2f, glow: 0.14f);
     private static readonly FigurePaint gums = FigurePaint.Of("140203", Surface.Fabric, 0f, glow: 0.1f);
@@ -73,6 +74,7 @@ internal sealed partial class Footstool
         const int Pleats = 16, Strands = 36;
         const float Bottom = Hip + 0.02f;
         kit.Sheet(24, 1, (around, outward) => new SheetPoint(Edge(around, Bottom, 0.97f * outward), rust, body));
+        Girth(kit, body, Bottom);
         kit.Sheet(Pleats * 4, 4, (around, up) =>
         {
             float puff = MathF.Sin(up * MathF.PI) * (0.7f + (0.3f * MathF.Cos(around * MathF.Tau * Pleats)));
@@ -90,6 +92,21 @@ internal sealed partial class Footstool
         kit.On("body");
         kit.Paint = braid;
         kit.Cord(24, 0.012f, static around => Edge(around, Bottom + 0.012f, 1f));
+    }
+
+    /// <summary>Webbing that has sagged, for those over whom it stands.</summary>
+    private static void Girth(FigureKit kit, int body, float bottom)
+    {
+        const float Width = 0.075f, Sag = 0.05f;
+        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0f, 0.2f])
+            Strap(new Vector3(x, bottom - 0.014f, 0f), Vector3.UnitZ * (HalfLength * 0.88f), Vector3.UnitX);
+
+        foreach (float z in (ReadOnlySpan<float>)[-0.24f, 0f, 0.24f])
+            Strap(new Vector3(0f, bottom - 0.008f, z), Vector3.UnitX * (HalfWidth * 0.88f), Vector3.UnitZ);
+
+        void Strap(Vector3 middle, Vector3 half, Vector3 across) => kit.Sheet(6, 1, (along, side) => new SheetPoint(
+            middle + (half * ((along * 2f) - 1f)) + (across * ((side - 0.5f) * Width)) - (Vector3.UnitY * (Sag * MathF.Sin(along * MathF.PI))),
+            girth, body), lining: girth);
     }
 
     private static void Cushion(FigureKit kit)

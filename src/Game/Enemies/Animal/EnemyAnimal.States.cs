@@ -96,7 +96,7 @@ public sealed partial class EnemyAnimal
         if (Take(ref stateImpulse))
         {
             stateTimer = 10f;
-            if (FindLeavePoint(25f) is { } point)
+            if (FindWayOut() is { } point)
                 agentDestination = point.Transform.Position;
             else if (RunManager.AreAllPlayersDead())
                 UpdateState(State.Idle);
@@ -110,6 +110,38 @@ public sealed partial class EnemyAnimal
         Agent.OverrideAgent(6f, 12f, OverrideTime);
         if (IsStalled() || HasArrived())
             UpdateState(State.Idle);
+    }
+
+    /// <summary>Away from its victim if it can: who is sated would seem to have forgotten him.</summary>
+    private LevelPoint? FindWayOut()
+    {
+        const int Tries = 6;
+        LevelPoint? point = FindLeavePoint(25f);
+        for (int i = 1; i < Tries && point is not null && LeadsPastVictim(point); i++)
+            point = FindLeavePoint(25f);
+
+        return point;
+    }
+
+    private bool LeadsPastVictim(LevelPoint point)
+    {
+        const float Near = 2.5f, Step = 1f;
+        if (!HasTarget)
+            return false;
+
+        using Borrowed<Vector3> corners = World.Borrow<Vector3>();
+        Agent.CalculatePath(point.Transform.Position, corners.List);
+        Vector3 place = Transform.Position;
+        foreach (Vector3 corner in corners.List)
+        {
+            for (; Vector3.Distance(place, corner) > Step; place = Easing.Toward(place, corner, Step))
+            {
+                if (Vector3.Distance(place, VictimPlace) < Near)
+                    return true;
+            }
+        }
+
+        return false;
     }
 
     private void PlayerLookAt()
