@@ -90,10 +90,7 @@ public sealed partial class EnemyVision
         int before = isNear ? VisionsToTrigger : VisionsTriggered.GetValueOrDefault(id);
         VisionsTriggered[id] = before;
         if (isNear || before >= needed)
-        {
-            onVisionTriggeredDistance = distance;
             VisionTrigger(id, player, IsCulledFor(id), isNear);
-        }
 
         VisionsTriggered[id]++;
     }

@@ -68,6 +68,7 @@ public sealed partial class EnemyVision : Component
         onVisionTriggeredPlayer = player;
         onVisionTriggeredCulled = culled;
         onVisionTriggeredNear = playerNear;
+        onVisionTriggeredDistance = Vector3.Distance(VisionTransform.Position, player.Transform.Position);
         onVisionTriggered.Raise();
     }
 
