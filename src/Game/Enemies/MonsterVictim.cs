@@ -26,6 +26,8 @@ public sealed partial class MonsterVictim : Component
 
     /// <summary>What he will be told once he is up: who lies can't act on it.</summary>
     private string lesson = "";
+
+    /// <summary>What he was told last, until he has followed it.</summary>
     private string taught = "";
 
     private float glanceTimer;
@@ -72,7 +74,7 @@ public sealed partial class MonsterVictim : Component
 
         if (player.IsUnderCover && taught.Length > 0)
         {
-            MissionUI.instance?.Withdraw(taught); // he has followed it
+            MissionUI.instance?.Withdraw(taught);
             taught = "";
         }
 

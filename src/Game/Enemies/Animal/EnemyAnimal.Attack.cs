@@ -23,6 +23,28 @@ public sealed partial class EnemyAnimal
     private bool MustLeap => ToVictim.Length() < LeapReach && playerTarget!.isGrounded
         && (VictimHeight > HighestStep || (HasRunOut && MayBite && Easing.Angle(Body.Transform.Forward, ToVictim) < 40f));
 
+    /// <summary>
+    /// A player pushes something against it: too gently for a blow, but it leaps back and roars. It doesn't when it is
+    /// about to bite him, or he could hold it off for ever.
+    /// </summary>
+    public void OnPushed()
+    {
+        const double Pause = 5;
+        bool isBusy = enemy.IsStunned() || IsLeavingLevel || (IsRampaging && HasTarget && (IsRushing || MayBite));
+        if (!World.Room.IsMaster || isBusy || World.Time < nextFlinch)
+            return;
+
+        nextFlinch = World.Time + Pause;
+        Vector3 away = Rotations.Direction((Body.Transform.Position - Body.onTouchPlayerGrabbedObjectPosition) with { Y = 0f });
+        Body.DisableFollowPosition(0.3f, 10f);
+        Body.rb.Velocity = (2.5f * away) + (2f * Vector3.UnitY);
+        if (!IsRampaging || !HasTarget)
+            return; // it has felt whoever it was
+
+        Halt(Move.Glare, 0.8f);
+        SendNoticeRPC(RpcTarget.All, playerTarget!);
+    }
+
     /// <summary>Who stands with his back to it shall see it first: it runs round him.</summary>
     private void Provoke()
     {
@@ -79,28 +101,6 @@ public sealed partial class EnemyAnimal
         Halt(Move.Leap, 1.5f);
         Body.DisableFollowPosition(2f * time, 10f);
         Body.rb.Velocity = (ToVictim * (Short / time)) + (Vector3.UnitY * (gravity * time));
-    }
-
-    /// <summary>
-    /// A player pushes something against it: too gently for a blow, but it leaps back and roars. It doesn't when it is
-    /// about to bite him, or he could hold it off for ever.
-    /// </summary>
-    public void OnPushed()
-    {
-        const double Pause = 5;
-        bool isBusy = enemy.IsStunned() || IsLeavingLevel || (IsRampaging && HasTarget && (IsRushing || MayBite));
-        if (!World.Room.IsMaster || isBusy || World.Time < nextFlinch)
-            return;
-
-        nextFlinch = World.Time + Pause;
-        Vector3 away = Rotations.Direction((Body.Transform.Position - Body.onTouchPlayerGrabbedObjectPosition) with { Y = 0f });
-        Body.DisableFollowPosition(0.3f, 10f);
-        Body.rb.Velocity = (2.5f * away) + (2f * Vector3.UnitY);
-        if (!IsRampaging || !HasTarget)
-            return; // it has felt whoever it was
-
-        Halt(Move.Glare, 0.8f);
-        SendNoticeRPC(RpcTarget.All, playerTarget!);
     }
 
     /// <summary>Through him, or as near to him as it gets from its side: the nearest floor may be behind what he sits in.</summary>

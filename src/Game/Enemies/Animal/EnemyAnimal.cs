@@ -25,7 +25,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     /// <summary>Bites who brushes past it, also on its way out if it has had nothing.</summary>
     public bool MaySnap => currentState == State.Leave
-        ? attacks == 0 && !IsLeavingLevel
+        ? attacks == 0
         : IsHunting && CurrentMove is not (Move.Skid or Move.Reel or Move.Circle);
 
     public bool IsHunting => currentState is State.PlayerNotice or State.GoToPlayer or State.WreakHavoc;

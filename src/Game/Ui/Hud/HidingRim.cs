@@ -59,22 +59,29 @@ public sealed class HidingRim : Component
             && player is { Crouching: true, Sliding: false };
         bool isUnderCover = PlayerAvatar.instance.IsUnderCover;
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
-        string before = words;
-        words = !isLow ? ""
-            : isUnderCover ? "you are hidden"
-            : player.Crawling ? "some of you sticks out"
-            : IsHidden ? "hard to see here, but not safe"
-            : "";
-        if (words.Length > 0)
-            text.Text = words;
-
-        if (words != before)
-            newsTimer = NewsTime;
-
+        Tell(isLow, isUnderCover, player.Crawling);
         isSought = IsHidden && EnemyDirector.instance.enemiesSpawned.Exists(
             parent => parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
+    }
+
+    private void Tell(bool isLow, bool isUnderCover, bool crawls)
+    {
+        string before = words;
+        words = (isLow, isUnderCover, crawls) switch
+        {
+            (false, _, _) => "",
+            (_, true, _) => "you are hidden",
+            (_, _, true) => "some of you sticks out",
+            _ => IsHidden ? "hard to see here, but not safe" : "",
+        };
+        if (words == before)
+            return;
+
+        newsTimer = NewsTime;
+        if (words.Length > 0)
+            text.Text = words; // the last ones fade out as they are
     }
 
     private bool IsSheltered(Vector3 feet)
