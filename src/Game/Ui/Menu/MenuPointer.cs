@@ -16,6 +16,9 @@ public static class MenuPointer
         if (!parentPage.IsAlive() || parentPage.parentPage is { pageActive: false })
             return false;
 
+        if (World.Find<TopCanvasManager>() is { IsAsking: true })
+            return false;
+
         MenuManager menu = MenuManager.instance;
         Vector2 pointer = menu.mouseHoldPosition == Vector2.Zero ? World.Current.Canvas.Pointer : menu.mouseHoldPosition;
         if (rectTransform.Object.FindAbove<MenuScrollBox>()?.Object.Find<Rectangle>() is { } seen
