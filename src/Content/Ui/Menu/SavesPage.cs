@@ -44,6 +44,7 @@ internal static class SavesPage
         number.Cover("enamel");
         row.saveFileHeaderLevel = number.Text(Lettering.Sign, 13f, "", 0f, 0f, 34f, 25f, AlignX.Center);
         row.saveFileHeader = item.Text(Lettering.Sign, 13f, "", 48f, 12f, 110f, 17f);
+        row.saveFileHeader.WidthLimit = 110f;
         row.saveFileInfoRow1 = item.Text(Lettering.Typed, 8.5f, "", 48f, 2f, 110f, 11f);
         row.saveFileHeaderDate = item.Text(Lettering.Typed, 8.5f, "", 150f, 10f, 80f, 12f, AlignX.Right);
     }

@@ -165,10 +165,13 @@ public sealed class MenuPageSaves : Component
         item.Get<Rectangle>().Position = saveFilePosition - new Vector2(0f, saveFileYOffset * saveFiles.Count);
         var row = item.Get<MenuElementSaveFile>();
         row.saveFileName = run.Name;
-        row.saveFileHeader.Text = run.Drivers.Count > 0 ? ForeignText.Show(run.Drivers[0], ForeignText.LongestName) : "water damage";
+        row.saveFileHeader.Text = "water damage";
+        if (run.IsReadable)
+            InfoPlayerNames(row.saveFileHeader, run.Name);
+
         row.saveFileHeaderLevel.Text = run.IsReadable ? run.Level.ToString(CultureInfo.InvariantCulture) : "?";
         row.saveFileHeaderDate.Text = run.Date;
-        row.saveFileInfoRow1.Text = run.Drivers.Count > 1 ? $"and {run.Drivers.Count - 1} more" : "";
+        row.saveFileInfoRow1.Text = run.IsReadable ? DescribeTime(run.Seconds) : "";
         saveFiles.Add(row);
     }
 
