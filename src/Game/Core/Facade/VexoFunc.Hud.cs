@@ -61,6 +61,9 @@ public static partial class VexoFunc
             return false;
 
         MenuManager menu = MenuManager.instance;
+        if (menu.IsChoosingKey)
+            return false;
+
         Vector2 pointer = menu.mouseHoldPosition == Vector2.Zero ? UIMousePosToUIPos() : menu.mouseHoldPosition;
         if (rectTransform.Object.FindAbove<MenuScrollBox>()?.Object.Find<Rectangle>() is { } seen
             && !seen.Contains(pointer, new Vector2(float.PositiveInfinity, 10f)))

@@ -39,7 +39,8 @@ public sealed class MenuPage : Component
     public Signal onPageEnd = new();
 
     /// <summary>The player leaves the page by the key for it.</summary>
-    internal bool WantsBack => currentPageState == PageState.Active && VexoFunc.InputDown(InputKey.Back);
+    internal bool WantsBack =>
+        currentPageState == PageState.Active && !Menu.IsChoosingKey && VexoFunc.InputDown(InputKey.Back);
 
     private static MenuManager Menu => MenuManager.instance;
 
@@ -78,6 +79,7 @@ public sealed class MenuPage : Component
         VexoFunc.UIHideHaul();
         VexoFunc.UIHideCurrency();
         VexoFunc.UIHideShopCost();
+        BigMessageUI.instance?.Hide();
         if (CameraAim.Instance.IsAlive())
             VexoFunc.CameraOverrideStopAim();
     }
