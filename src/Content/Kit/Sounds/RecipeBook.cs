@@ -17,7 +17,7 @@ internal static class RecipeBook
         ExtractionRecipes.Write(recipes);
         PlayerRecipes.Write(recipes);
         ScreenRecipes.Write(recipes);
-        MonsterRecipes.Write(recipes);
+        Monsters.WriteSounds(recipes);
         AmbienceRecipes.Write(recipes);
         MusicRecipes.Write(recipes);
         RoomRecipes.Write(recipes);
