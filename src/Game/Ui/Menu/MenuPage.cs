@@ -40,7 +40,7 @@ public sealed class MenuPage : Component
 
     /// <summary>The player leaves the page by the key for it.</summary>
     internal bool WantsBack =>
-        currentPageState == PageState.Active && !Menu.IsChoosingKey && VexoFunc.InputDown(InputKey.Back);
+        currentPageState == PageState.Active && !World.Input.IsTyping && VexoFunc.InputDown(InputKey.Back);
 
     private static MenuManager Menu => MenuManager.instance;
 
@@ -135,7 +135,7 @@ public sealed class MenuPage : Component
             return;
 
         LockAndHide();
-        if (Menu.currentMenuPageIndex != menuPageIndex)
+        if (Menu.currentMenuPage != this)
             currentPageState = PageState.Inactive;
 
         (pageActive, pageActiveTimer) = (true, HoldTime);
@@ -144,7 +144,7 @@ public sealed class MenuPage : Component
     private void StateInactive()
     {
         stateStart = false;
-        if (Menu.currentMenuPageIndex == menuPageIndex)
+        if (Menu.currentMenuPage == this)
             currentPageState = PageState.Active;
     }
 
