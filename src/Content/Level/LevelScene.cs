@@ -9,6 +9,7 @@ public static class LevelScene
         MapPieces.Register(world);
         Road.Register(world);
         LastBill.Register(world);
+        NightDrive.Register(world);
         Level manor = Manor.Register(world);
         Level station = IceStation.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>

@@ -1,6 +1,5 @@
 namespace Morvane;
 
-/// <summary>What the run remembers and buys.</summary>
 public static partial class VexoFunc
 {
     // The setters answer what is stored afterwards: only the master changes these numbers.
@@ -10,16 +9,15 @@ public static partial class VexoFunc
 
     public static int StatSetRunLives(int value) => PunManager.instance.SetRunStatSet("lives", value);
 
-    public static int StatSetRunTotalHaul(int value) => PunManager.instance.SetRunStatSet("totalHaul", value);
+    public static int StatSetRunTotalHaul(int value) => RunMoney.Earned = value;
 
     public static int StatSetRunFailures(int value) => PunManager.instance.SetRunStatSet("failures", value);
 
-    /// <summary>Each player has a wallet of his own.</summary>
-    public static int StatSetRunCurrency(int value) => GameDataStatic.Gold = value;
+    public static int StatSetRunCurrency(int value) => RunMoney.Wallet = value;
 
-    public static int StatGetRunCurrency() => GameDataStatic.Gold;
+    public static int StatGetRunCurrency() => RunMoney.Wallet;
 
-    public static int StatGetRunTotalHaul() => StatsManager.instance.GetRunStatTotalHaul();
+    public static int StatGetRunTotalHaul() => RunMoney.Earned;
 
     public static int StatGetItemsPurchased(string itemName) =>
         StatsManager.instance.itemsPurchased.GetValueOrDefault(itemName);
@@ -32,11 +30,7 @@ public static partial class VexoFunc
 
     public static int StatUpgradeItemBattery(string itemName) => PunManager.instance.UpgradeItemBattery(itemName);
 
-    public static void StatSyncAll()
-    {
-        StatsManager.instance.statsSynced = false;
-        PunManager.instance.SyncAllDictionaries();
-    }
+    public static void StatSyncAll() => StatsManager.instance.SyncAll();
 
     public static bool StatsSynced() => StatsManager.instance.statsSynced;
 
@@ -56,27 +50,11 @@ public static partial class VexoFunc
     /// <summary>In thousands.</summary>
     public static int ShopGetTotalCost() => ShopManager.instance.totalCost;
 
-    /// <summary>May the station charge this one?</summary>
-    public static bool BatteryChargeCondition(ItemBattery? battery) =>
-        battery.IsAlive() && !battery.isUnchargable && battery.batteryLife < (battery.batteryActive ? 100f : 99f);
+    public static bool BatteryChargeCondition(ItemBattery? battery) => BatteryCharging.CanCharge(battery);
 
     public static int ValuableGetTotalNumber() => ValuableDirector.instance.valuableSpawnAmount;
 
-    /// <summary>What the charging station gives at its level.</summary>
-    public static float BatteryGetChargeRate(int chargeLevel) => chargeLevel switch
-    {
-        <= 0 => 0f,
-        1 => 1f,
-        2 => 2f,
-        _ => 5f,
-    };
+    public static float BatteryGetChargeRate(int chargeLevel) => BatteryCharging.RateAt(chargeLevel);
 
-    /// <summary>Does a trap go off? Seldom ones go off less often.</summary>
-    public static bool ValuableTrapActivatedDiceRoll(int rarityLevel) => rarityLevel switch
-    {
-        <= 0 => false,
-        1 => World.Current.Random.Range(0, 2) == 0,
-        2 => World.Current.Random.Range(0, 4) == 0,
-        _ => World.Current.Random.Range(0, 9) == 0,
-    };
+    public static bool ValuableTrapActivatedDiceRoll(int rarityLevel) => TrapDice.Roll(rarityLevel);
 }

@@ -1,0 +1,84 @@
+namespace Morvane;
+
+/// <summary>How a game begins, and what happens between two levels.</summary>
+public static class RunFlow
+{
+    /// <summary>Goes on with the saved run: in the shop if it was left there.</summary>
+    public static void StartAlone(int loadLevel)
+    {
+        RunManager run = RunManager.instance;
+        if (loadLevel != 0)
+            run.loadLevel = loadLevel;
+
+        DataDirector.instance.RunsPlayedAdd();
+        run.ChangeLevel(
+            true, false, run.loadLevel != 0 ? RunManager.ChangeLevelType.Shop : RunManager.ChangeLevelType.RunLevel);
+    }
+
+    public static void StartHosting()
+    {
+        GameManager.instance.localTest = false;
+        RunManager.instance.waitToChangeScene = true;
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.LobbyMenu);
+        MainMenuOpen.instance.NetworkConnect();
+    }
+
+    /// <summary>
+    /// What has to be put away, saved and shared whenever the level changes. The current level is already the new one.
+    /// Managers that this scene never had, or has just lost, are skipped.
+    /// </summary>
+    public static void LeaveScene(bool gameOver, bool leaveGame)
+    {
+        if (ItemManager.instance is { itemIconLights: { } lights })
+            lights.IsActive = true;
+
+        if (GameManager.Multiplayer() && ChatManager.instance.IsAlive())
+        {
+            ChatManager.instance.ForceSendMessage(":o");
+            ChatManager.instance.ClearAllChatBatches();
+        }
+
+        if (TutorialDirector.instance.IsAlive())
+            PutTipsAway(TutorialDirector.instance);
+
+        StatsManager.instance?.StuffNeedingResetAtTheEndOfAScene();
+        if (ItemManager.instance.IsAlive())
+        {
+            ItemManager.instance.FetchLocalPlayersInventory();
+            ItemManager.instance.powerCrystals.Clear();
+        }
+
+        if (!gameOver && ChargingStation.instance.IsAlive())
+            PunManager.instance?.SetRunStatSet("chargingStationCharge", ChargingStation.instance.chargeInt);
+
+        StatsManager.instance?.SaveFileSave();
+        DataDirector.instance?.SaveDeleteCheck(leaveGame);
+        if (leaveGame)
+        {
+            SessionManager.instance?.Reset();
+            StatsManager.instance?.ReturnFromGuesting();
+        }
+        else if (StatsManager.instance.IsAlive() && PunManager.instance.IsAlive())
+        {
+            StatsManager.instance.SyncAll();
+        }
+    }
+
+    public static void LevelIsReady()
+    {
+        ItemManager.instance?.TurnOffIconLightsAgain();
+        if (VexoFunc.RunIsLobby())
+            TutorialDirector.instance?.TipsShow();
+    }
+
+    private static void PutTipsAway(TutorialDirector tips)
+    {
+        if (VexoFunc.RunIsLobby())
+        {
+            tips.UpdateRoundEnd();
+            tips.TipsStore();
+        }
+
+        tips.TipCancel();
+    }
+}
