@@ -59,6 +59,25 @@ public sealed class ExtractionTests
         Assert.Equal((ExtractionPoint.State.Idle, 0), (point.currentState, Round.currentHaul));
     }
 
+    [Fact]
+    public void TheButtonTellsWhatIsMissing()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        Put(game, point, 1000, -0.6f);
+        game.Run(4f);
+        Vector3 button = point.buttonGrabObject.colliderTransform.Position;
+        PlayerController.instance.Transform.Position = (button + point.buttonGrabObject.Transform.Forward * 1.2f) with { Y = 0.05f };
+        game.Run(0.5f);
+        Assert.True(game.LookAt(button));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.6f);
+        game.Release(DeviceKey.MouseLeft);
+        Assert.Equal("$4.000 TO GO", point.tubeScreenText.Text);
+        Assert.True(point.buttonLight.IsEnabled);
+        game.Run(3f);
+        Assert.Equal(("ACTIVE", ExtractionPoint.State.Active), (point.tubeScreenText.Text, point.currentState));
+    }
+
     /// <summary>The tube's wall comes down on it, and would shove it out. It is half in, in by a corner, or only on the stripes.</summary>
     [Theory]
     [InlineData(1.4f, 0f)]
