@@ -66,8 +66,9 @@ public static class SavedRuns
         if (Folder().Length == 0 || (Stats.timePlayed < LeastTime && Stats.GetRunStatLevel() == 0))
             return;
 
-        Stats.dateAndTime = DateTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
+        DateTime now = DateTime.UtcNow.ToLocalTime();
+        Stats.dateAndTime = now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        string name = now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
         string free = name;
         for (int number = 2; Directory.Exists(Path.Combine(Folder(), free)); number++)
             free = $"{name} {number}";
