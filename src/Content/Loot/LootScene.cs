@@ -10,6 +10,7 @@ public static class LootScene
     {
         TaxReturns.Register(world);
         WaySigns.Register(world);
+        Traps.Register(world);
         Give(world, "Manor", Register(world, ManorValuables.All));
         Give(world, "IceStation", Register(world, StationValuables.All));
         world.Templates["Scenes/Main"].Extend(static main => SetAmounts(main.Child("Valuable Director").Add<ValuableDirector>()));

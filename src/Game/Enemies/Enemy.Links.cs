@@ -23,6 +23,9 @@ public sealed partial class Enemy
     public EnemyJump Jump = null!;
     public EnemyHealth Health = null!;
 
+    /// <summary>The mind of its kind.</summary>
+    public EnemyController Controller = null!;
+
     public bool HasVision => Vision is not null;
 
     public bool HasPlayerDistance => PlayerDistance is not null;
@@ -74,5 +77,6 @@ public sealed partial class Enemy
         StateSpawn = Object.Find<EnemyStateSpawn>()!;
         StateStunned = Object.Find<EnemyStateStunned>()!;
         Health = Object.Find<EnemyHealth>()!;
+        Controller = Object.Find<EnemyController>()!;
     }
 }

@@ -62,43 +62,6 @@ public sealed partial class EnemyDirector
         }
     }
 
-    /// <summary>
-    /// Roaming alone may never lead an enemy to careful players. When it has been quiet for long, one is drawn nearer and
-    /// nearer, but never to them: first it walks in the next room, and there is time to hide.
-    /// </summary>
-    private void EndLull()
-    {
-        const float Interval = 15f, FirstDistance = 14f, LastDistance = 1f, ClosingSpeed = 0.5f, Band = 7f;
-        if (!World.Room.IsMaster || VexoFunc.EnemySpawnIdlePause() || !enemiesSpawned.Exists(CanBeDrawn))
-            return;
-
-        if (enemiesSpawned.Exists(static parent => parent is { Spawned: true, playerVeryClose: true }))
-            (quietTime, drawTimer) = (MathF.Min(quietTime, 0f), 0f);
-
-        quietTime += Delta;
-        if (quietTime < longestLull || !Every(Interval, ref drawTimer))
-            return;
-
-        float distance = MathF.Max(FirstDistance - (ClosingSpeed * (quietTime - longestLull - Interval)), LastDistance);
-        if (VexoFunc.LevelPointGetPlayerDistance(Transform.Position, distance, distance + Band) is { } point)
-            DrawNearestTo(point.Transform.Position);
-    }
-
-    /// <summary>A crash or a jump that no enemy hears still brings one sooner.</summary>
-    private void ShortenLull(float radius)
-    {
-        const float CrashRadius = 10f, Sooner = 8f;
-        if (radius is >= CrashRadius and < EverywhereRadius && !VexoFunc.EnemySpawnIdlePause())
-            (quietTime, drawTimer) = (quietTime + Sooner, drawTimer + (Sooner / 2f));
-    }
-
-    private void DrawNearestTo(Vector3 place) => enemiesSpawned.FindAll(CanBeDrawn)
-        .MinBy(parent => Vector3.Distance(parent.Enemy.Transform.Position, place))!
-        .Enemy.StateInvestigate.Set(place);
-
-    private static bool CanBeDrawn(EnemyParent parent) =>
-        parent is { Spawned: true, Enemy: { HasStateInvestigate: true, CurrentState: EnemyState.Roaming } };
-
     private void MeasureAction()
     {
         float busy = 0f;
@@ -137,8 +100,7 @@ public sealed partial class EnemyDirector
     /// <summary>Every enemy leaves for the place that is farthest from the players.</summary>
     private void GiveRest()
     {
-        const float Rest = 60f;
-        (enemyActionAmount, quietTime) = (0f, longestLull - Rest); // or the lull would call them back at once
+        enemyActionAmount = 0f;
         if (VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f) is { } far)
             SetInvestigate(far.Transform.Position, float.MaxValue);
 

@@ -44,9 +44,6 @@ public sealed partial class EnemyDirector : Component
     /// <summary>How long enemies have been busy near players.</summary>
     public float enemyActionAmount;
 
-    /// <summary>Seconds without an enemy very close to anybody, after which they begin to be drawn near.</summary>
-    public float longestLull = 15f;
-
     public ExtractionsDoneState extractionsDoneState;
     public float extractionDoneStateTimer;
     public bool extractionDoneStateImpulse = true;
@@ -77,9 +74,6 @@ public sealed partial class EnemyDirector : Component
     public bool debugNoSpawnedPause;
     public bool debugNoSpawnIdlePause;
 
-    private float quietTime;
-    private float drawTimer;
-
     /// <summary>A noise: enemies that hear it come to look. Only the master's calls count.</summary>
     public void SetInvestigate(Vector3 position, float radius)
     {
@@ -87,7 +81,6 @@ public sealed partial class EnemyDirector : Component
         if (!World.Room.IsMaster)
             return;
 
-        ShortenLull(radius);
         foreach (EnemyParent parent in enemiesSpawned)
         {
             if (!parent.Spawned)
@@ -100,10 +93,7 @@ public sealed partial class EnemyDirector : Component
                 EnemyStateInvestigate hearing = enemy.StateInvestigate;
                 float keenness = spawnIdlePauseTimer > 0f ? 1f : hearing.rangeMultiplier; // the first alarm shall wake nobody
                 if (radius > Vector3.Distance(enemy.Transform.Position, position) / keenness)
-                {
                     hearing.Set(position);
-                    drawTimer = 0f; // nothing shall call it off from a real noise
-                }
             }
         }
     }
@@ -146,8 +136,6 @@ public sealed partial class EnemyDirector : Component
 
         if (RoundDirector.instance.allExtractionPointsCompleted)
             DriveHome();
-        else
-            EndLull();
 
         MeasureAction();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))

@@ -122,7 +122,7 @@ public sealed partial class EnemyParent
     private void DropValuable()
     {
         AssetManager assets = AssetManager.instance;
-        Template? valuable = difficulty switch
+        Template? valuable = keepsake ?? difficulty switch
         {
             Difficulty.Difficulty1 => assets.enemyValuableSmall,
             Difficulty.Difficulty2 => assets.enemyValuableMedium,

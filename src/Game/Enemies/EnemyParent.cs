@@ -28,6 +28,9 @@ public sealed partial class EnemyParent : Component
     /// <summary>All of the enemy but this root.</summary>
     [Authored] public SceneObject EnableObject = null!;
 
+    /// <summary>What it leaves when it was killed; null for what all of its difficulty leave.</summary>
+    public Template? keepsake;
+
     public float SpawnedTimeMin;
     public float SpawnedTimeMax;
     public float DespawnedTimeMin;

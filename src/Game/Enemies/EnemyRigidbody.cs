@@ -28,6 +28,9 @@ public sealed partial class EnemyRigidbody : Component
 
     public bool gravity = true;
 
+    /// <summary>Nothing moves it but what it follows: it stands, or hangs from the ceiling.</summary>
+    public bool isFixed;
+
     /// <summary>Weight on top of gravity.</summary>
     public float customGravity;
 
@@ -95,7 +98,7 @@ public sealed partial class EnemyRigidbody : Component
     {
         Teleport();
         physGrabObject.spawned = true;
-        rb.IsKinematic = false;
+        rb.IsKinematic = isFixed;
     }
 
     public void DisableNoGravity(float time) => disableNoGravityTimer = time;
@@ -179,6 +182,13 @@ public sealed partial class EnemyRigidbody : Component
         }
 
         BlockPlayers();
+        if (isFixed)
+        {
+            rb.MovePosition(followTarget.Position);
+            rb.MoveRotation(followTarget.Rotation);
+            return;
+        }
+
         if (StaysFrozen())
             return;
 

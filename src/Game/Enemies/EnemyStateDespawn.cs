@@ -19,9 +19,15 @@ public sealed class EnemyStateDespawn : Component
 
     public Signal OnDespawn = new();
 
-    /// <summary>Leaving ends with a clip. If that was cut short, the enemy goes after this time.</summary>
+    /// <summary>Leaving ends with a clip. If that was cut short, the enemy goes this long after its start.</summary>
     public float LongestLeave = 3.5f;
 
+    /// <summary>It walks to a quiet place before the clip begins. Controllers repeat it on their way.</summary>
+    public float walkTimer;
+
+    private const float LongestWay = 30f;
+
+    private float clipTimer;
     private float leaveTimer;
 
     /// <summary>Each jump to get free resets the count, so the body keeps its own.</summary>
@@ -81,11 +87,14 @@ public sealed class EnemyStateDespawn : Component
 
     private void EndLeaving()
     {
-        leaveTimer = Enemy.CurrentState == EnemyState.Despawn ? leaveTimer + Delta : 0f;
-        if (leaveTimer <= LongestLeave)
+        bool leaves = Enemy.CurrentState == EnemyState.Despawn;
+        bool walks = !CountDown(ref walkTimer);
+        leaveTimer = leaves ? leaveTimer + Delta : 0f;
+        clipTimer = leaves && !walks ? clipTimer + Delta : 0f;
+        if (clipTimer <= LongestLeave && leaveTimer <= LongestWay)
             return;
 
-        leaveTimer = 0f;
+        leaveTimer = clipTimer = 0f;
         Enemy.EnemyParent.Despawn();
     }
 }

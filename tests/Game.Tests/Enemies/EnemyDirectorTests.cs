@@ -8,15 +8,18 @@ public sealed class EnemyDirectorTests
     [Fact]
     public void LaterLevelsGetMoreMonsters()
     {
-        (int Levels, int Animals, int Robes)[] table =
-            [(0, 1, 0), (1, 1, 1), (2, 1, 1), (3, 2, 1), (5, 2, 1), (6, 2, 2), (7, 2, 2), (8, 3, 2), (10, 3, 2), (25, 3, 2)];
+        (int Levels, int Small, int Middle, int Big)[] table =
+        [
+            (0, 1, 1, 0), (1, 1, 1, 0), (2, 0, 1, 1), (3, 1, 1, 1), (4, 2, 1, 1), (5, 2, 1, 1), (6, 2, 2, 1), (7, 2, 2, 1),
+            (8, 2, 2, 2), (10, 2, 2, 2), (25, 2, 2, 2),
+        ];
         using TestGame game = new TestGame("TuningRoom").Begin();
-        foreach ((int levels, int animals, int robes) in table)
+        foreach ((int levels, int small, int middle, int big) in table)
         {
-            List<string> names = Choose(levels).ConvertAll(static setup => setup.spawnObjects[0].Name);
+            Choose(levels);
             Assert.Equal(
-                (levels, animals, robes),
-                (levels, names.Count(static name => name == "Animal"), names.Count(static name => name == "Robe")));
+                (levels, small, middle, big),
+                (levels, Director.amountCurve1Value, Director.amountCurve2Value, Director.amountCurve3Value));
         }
     }
 
@@ -25,7 +28,7 @@ public sealed class EnemyDirectorTests
     {
         using TestGame game = new TestGame("TuningRoom").Begin();
         EnemySetup late = new() { levelsCompletedCondition = true, levelsCompletedMin = 3 }, veteran = new() { runsPlayed = 50 };
-        Director.enemiesDifficulty1 = [late, veteran];
+        (Director.enemiesDifficulty1, Director.enemiesDifficulty2) = ([late, veteran], []);
         Assert.Empty(Choose(levels: 0));
 
         Director.enemiesDifficulty1.AddRange([new EnemySetup(), new EnemySetup()]);
@@ -41,7 +44,7 @@ public sealed class EnemyDirectorTests
     [Fact]
     public void MoreMonstersThanPlacesAllGetTheirTurn()
     {
-        using var game = new TestGame(prepare: static world => HuntStage.Invite(world, "Animal", "Robe"), monsters: true);
+        using var game = new TestGame(prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown"), monsters: true);
         game.Begin();
         List<EnemyParent> monsters = Director.enemiesSpawned;
         (Director.debugNoSpawnIdlePause, Director.spawnIdlePauseTimer) = (false, 8f);
@@ -71,7 +74,7 @@ public sealed class EnemyDirectorTests
     [Fact]
     public void AMonsterWhoseTimeIsUpWaitsUntilNobodyIsClose_AndLoudNoisesBringItBack()
     {
-        using HuntStage stage = Company("Animal");
+        using HuntStage stage = Company("Footstool");
         stage.Parent.SpawnedTimerSet(0.01f);
         stage.Parent.spawnedTimerPauseTimer = 0f;
         Assert.False(stage.Game.RunUntil(() => stage.Enemy.CurrentState == EnemyState.Despawn, 3f));
@@ -87,8 +90,8 @@ public sealed class EnemyDirectorTests
     }
 
     [Theory]
-    [InlineData("Animal", 10f)]
-    [InlineData("Robe", 2.5f)]
+    [InlineData("Footstool", 10f)]
+    [InlineData("DressingGown", 2.5f)]
     public void WhoHadCompanyForLongGetsARest(string monster, float time)
     {
         using HuntStage stage = Company(monster);
@@ -102,7 +105,7 @@ public sealed class EnemyDirectorTests
     [Fact]
     public void AfterTheLastHaulTheLevelComesForThePlayers()
     {
-        using var game = new TestGame(prepare: static world => HuntStage.Invite(world, "Animal", "Robe", "Robe"), monsters: true);
+        using var game = new TestGame(prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown", "DressingGown"), monsters: true);
         game.Begin();
         Director.debugNoVision = true;
         List<EnemyParent> monsters = Director.enemiesSpawned;

@@ -9,7 +9,7 @@ public sealed class FightBackTests
     [InlineData("03 Medium/Typewriter", true, 66)]
     public void AValuableStopsACharge(string kind, bool swings, int damage)
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         ValuableObject valuable = Arm(stage, kind);
         stage.Game.LookAt(stage.Place(swings ? 1.3f : 0f, -1.3f, 0.7f));
         stage.Game.Run(1f);
@@ -33,7 +33,7 @@ public sealed class FightBackTests
     [Fact]
     public void AFootstoolFallsForAShieldOnce()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         var shield = Arm(stage, "03 Medium/Typewriter").Object.Get<PhysGrabObject>();
         Provoke(stage);
         stage.Expect("it runs into the shield", () => Shields() && stage.Enemy.Stunned, 10f);
@@ -54,7 +54,7 @@ public sealed class FightBackTests
     [Fact]
     public void AFootstoolLeapsBackFromWhatIsPushedAgainstIt()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         ValuableObject valuable = Arm(stage, "03 Medium/Typewriter");
         stage.PutMonster(0f, -0.2f, TestGame.Feet);
         stage.Enemy.NavMeshAgent.Stop(5f);
@@ -69,7 +69,7 @@ public sealed class FightBackTests
     [Fact]
     public void AFootstoolThatIsKnockedOverTwiceFlees()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         stage.PutPlayer(0f, -3f);
         Provoke(stage);
         stage.Expect("it rampages", () => stage.Animal.IsRampaging, 5f);
@@ -84,7 +84,7 @@ public sealed class FightBackTests
     [Fact]
     public void ASwungValuableIsSeenToHitTheGown()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         Arm(stage, "03 Medium/Typewriter");
         stage.Game.LookAt(stage.Place(1.5f, -1.6f, 1.3f));
         stage.Game.Run(1f);
@@ -97,7 +97,7 @@ public sealed class FightBackTests
     [Fact]
     public void ARampagingFootstoolCanBeSeizedAndHeld()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         stage.PutPlayer(0f, -3f);
         Provoke(stage);
         stage.Game.Press(DeviceKey.MouseLeft);
@@ -117,7 +117,7 @@ public sealed class FightBackTests
     [Fact]
     public void AMonsterShakesOffWhoIsTooWeakForIt()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         EnemyDirector.instance.debugNoVision = true;
         stage.PutPlayer(0f, -3f);
         stage.PutMonster(0f, -1f, TestGame.Feet);

@@ -12,7 +12,7 @@ internal sealed class HuntStage : IDisposable
     private readonly Transform field;
     private string lastLine = "";
 
-    /// <param name="monster">"Animal" or "Robe".</param>
+    /// <param name="monster">Its name, such as "Footstool". A pack comes whole.</param>
     /// <param name="seed">Another number gives other chances.</param>
     /// <param name="players">The host and his guests.</param>
     public HuntStage(string monster, int seed = 1, int players = 1)
@@ -55,20 +55,13 @@ internal sealed class HuntStage : IDisposable
     public void PutMonster(float x, float z, Vector3 lookAt)
     {
         Quaternion facing = Rotations.Look((lookAt - Place(x, z)) with { Y = 0f }, Vector3.UnitY);
-        Enemy.Transform.Rotation = facing;
-        if (Enemy.Object.Find<EnemyRobe>() is { } robe)
-            (robe.rotationTarget, robe.rotationSpring.setup) = (facing, false);
-
+        Enemy.Controller.Face(facing);
         Enemy.EnemyTeleported(Place(x, z));
         Game.Run(0.04f); // the body follows with the next step
     }
 
     /// <summary>Whatever it does, it has had enough and wants to walk off.</summary>
-    public void MakeItLeave()
-    {
-        Enemy.Object.Find<EnemyAnimal>()?.UpdateState(EnemyAnimal.State.Leave);
-        Enemy.Object.Find<EnemyRobe>()?.UpdateState(EnemyRobe.State.Leave);
-    }
+    public void MakeItLeave() => Enemy.Controller.WalkOff();
 
     /// <summary>A waypoint of the next room, from which the way leads through a door.</summary>
     public Vector3 BehindADoor() => LevelGenerator.Instance.LevelPathPoints
@@ -102,16 +95,16 @@ internal sealed class HuntStage : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    public static string StateOf(Enemy enemy) => enemy.Object.Find<EnemyAnimal>()?.currentState.ToString()
-        ?? enemy.Object.Get<EnemyRobe>().currentState.ToString();
+    public static string StateOf(Enemy enemy) => enemy.Controller.StateName;
 
-    public static bool Hunts(Enemy enemy) => StateOf(enemy) is "PlayerNotice" or "GoToPlayer" or "WreakHavoc" or "TargetPlayer" or "Attack";
+    public static bool Hunts(Enemy enemy) => enemy.Controller.IsHunting;
 
     /// <summary>Levels get exactly these monsters, and no quiet time.</summary>
     public static void Invite(World world, params string[] monsters) => world.Templates["Scenes/Main"].Extend(main =>
     {
         var director = main.Child("Enemy Director").Get<EnemyDirector>();
-        director.debugEnemy = [new EnemySetup { spawnObjects = [.. monsters.Select(name => world.Templates["Enemies/" + name])] }];
+        List<EnemySetup> all = [.. director.enemiesDifficulty1, .. director.enemiesDifficulty2, .. director.enemiesDifficulty3];
+        director.debugEnemy = [.. monsters.Select(name => all.Find(setup => setup.spawnObjects[0].Name == name)!)];
         director.debugNoSpawnIdlePause = true;
     });
 

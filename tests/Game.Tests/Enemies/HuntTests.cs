@@ -9,7 +9,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalRampagesWhereItSeesSomebody() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Animal", seed);
+        using HuntStage stage = FaceToFace("Footstool", seed);
         Assert.InRange(stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 2f), 0.7f, 1.6f);
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
         stage.Expect("it hits", static () => HuntStage.Health < 100, 4f);
@@ -25,7 +25,7 @@ public sealed class HuntTests
     [InlineData("hides", "WreakHavoc")]
     public void AFeastingAnimalLetsGoOnlyWhoGetsAway(string victim, string then) => WithSeeds(seed =>
     {
-        using HuntStage stage = FaceToFace("Animal", seed);
+        using HuntStage stage = FaceToFace("Footstool", seed);
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
         GetUp(stage);
         Assert.Equal(EnemyAnimal.Move.Feast, stage.Animal.CurrentMove);
@@ -50,7 +50,7 @@ public sealed class HuntTests
     [Fact]
     public void WhoRunsIntoAThreateningAnimalIsBitten()
     {
-        using HuntStage stage = FaceToFace("Animal", seed: 1);
+        using HuntStage stage = FaceToFace("Footstool", seed: 1);
         stage.Expect("it rears", () => stage.State == "PlayerNotice", 2f);
         PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Transform.Forward);
         stage.Expect("it snaps", static () => HuntStage.Health < 100, 0.3f);
@@ -60,7 +60,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalThreatensBeforeItBitesAgain() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Animal", seed);
+        using HuntStage stage = FaceToFace("Footstool", seed);
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
         GetUp(stage);
@@ -73,7 +73,7 @@ public sealed class HuntTests
     [Fact]
     public void WhoStepsAsideInTimeGainsAMoment() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Animal", seed);
+        using HuntStage stage = FaceToFace("Footstool", seed);
         stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
         Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
         aside *= Vector3.Dot(aside, stage.Enemy.Rigidbody.velocity) > 0f ? -1f : 1f; // it may come in a bend
@@ -86,7 +86,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalShowsItselfToWhoHasHisBackToIt() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Animal", seed);
+        using HuntStage stage = FaceToFace("Footstool", seed);
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
         PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
@@ -98,7 +98,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalThatWasKnockedOverComesFromAnotherSide() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Animal", seed);
+        using HuntStage stage = FaceToFace("Footstool", seed);
         stage.Expect("it rampages", () => stage.Animal.IsRampaging, 8f);
         stage.Enemy.StateStunned.Set(1f);
         stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 3f);
@@ -112,7 +112,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalSmashesWhatLiesAbout()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         PlayerAvatar.instance.playerHealth.godMode = true;
         var clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(3f, 0f, 0.02f)).Get<ValuableObject>();
         for (int i = 0; i < 8 && stage.Animal.CurrentMove != EnemyAnimal.Move.Smash; i++)
@@ -132,8 +132,8 @@ public sealed class HuntTests
 
     /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void AVictimSeesWhoStruck_AndHasTimeToRun(string monster) => WithSeeds(seed =>
     {
         using HuntStage stage = FaceToFace(monster, seed);
@@ -160,7 +160,7 @@ public sealed class HuntTests
     [Fact]
     public void ARampagingAnimalSearchesInVainRoundATable() => WithSeeds(static seed =>
     {
-        using HuntStage stage = Unaware("Animal", seed);
+        using HuntStage stage = Unaware("Footstool", seed);
         (float x, float z) = HuntStage.Table;
         stage.CrawlTo(stage.Place(x, z));
         stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
@@ -183,7 +183,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalLeapsAtWhoStandsOnATable() => WithSeeds(static seed =>
     {
-        using var stage = new HuntStage("Animal", seed);
+        using var stage = new HuntStage("Footstool", seed);
         (float x, float z) = HuntStage.Table;
         PlayerController.instance.Transform.Position = stage.Place(x, z, y: 1.2f);
         stage.PutMonster(x + 1f, z + 8f, TestGame.Feet);
@@ -194,7 +194,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalBitesWhoStandsWithHisBackToAnObstacle() => WithSeeds(static seed =>
     {
-        using var stage = new HuntStage("Animal", seed);
+        using var stage = new HuntStage("Footstool", seed);
         (float x, float z) = HuntStage.Table;
         stage.PutPlayer(x, z + 1.1f);
         stage.PutMonster(x, z + 8f, TestGame.Feet);
@@ -206,7 +206,7 @@ public sealed class HuntTests
     [Fact]
     public void ARobeThatHasStoodForLongKeepsWhomItSees()
     {
-        using HuntStage stage = FaceToFace("Robe", seed: 1);
+        using HuntStage stage = FaceToFace("DressingGown", seed: 1);
         stage.Enemy.Rigidbody.notMovingTimer = 10f;
         stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
         Assert.False(stage.Game.RunUntil(() => stage.State != "TargetPlayer", 1f));
@@ -215,7 +215,7 @@ public sealed class HuntTests
     [Fact]
     public void TheRobeWaitsForItsVictimInsteadOfStrikingInVain() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed);
+        using HuntStage stage = FaceToFace("DressingGown", seed);
         stage.Expect("it strikes", static () => HuntStage.Health < 100, 20f);
         stage.Expect("the blow is over", () => stage.State != "Attack", 3f);
         stage.Expect("it strikes again", () => stage.State == "Attack", 15f);
@@ -224,8 +224,8 @@ public sealed class HuntTests
 
     /// <summary>Low, silent and in the dark, only who is stumbled over or stared at for long is found.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void WhoHidesIsLost(string monster) => WithSeeds(seed =>
     {
         using HuntStage stage = Unaware(monster, seed);
@@ -238,8 +238,8 @@ public sealed class HuntTests
 
     /// <summary>Steps are heard, and then it looks.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void WhoRunsIsFound(string monster) => WithSeeds(seed =>
     {
         using HuntStage stage = Unaware(monster, seed);
@@ -255,7 +255,7 @@ public sealed class HuntTests
     [Fact]
     public void AnAnimalComesThroughAShutDoorToANoise() => WithSeeds(static seed =>
     {
-        using var stage = new HuntStage("Animal", seed);
+        using var stage = new HuntStage("Footstool", seed);
         Vector3 noise = stage.Place(0f, 0f);
         Vector3 behind = stage.BehindADoor();
         stage.Enemy.EnemyTeleported(behind);
@@ -265,8 +265,8 @@ public sealed class HuntTests
     });
 
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void AMonsterWalksRoundAPlayerAndATable(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -284,7 +284,7 @@ public sealed class HuntTests
     [Fact]
     public void ALeavingMonsterDoesNotWaitForItsGoalToClear()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         EnemyDirector.instance.debugNoVision = true;
         stage.Game.World.Room.Create("Props/Table", stage.Place(0f, 1f));
         stage.PutMonster(0f, -5f, stage.Place(0f, 1f));
@@ -297,7 +297,7 @@ public sealed class HuntTests
     [Fact]
     public void AMonsterThatCannotGetOnLeavesTheLevel()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         EnemyDirector.instance.debugNoVision = true;
         stage.PutMonster(0f, -5f, stage.Place(0f, 5f));
         stage.Enemy.Rigidbody.rb.Freeze = FrozenAxes.PositionX | FrozenAxes.PositionZ;
@@ -307,8 +307,8 @@ public sealed class HuntTests
 
     /// <summary>Whoever holds it is noticed at once, but only once a minute while it leaves.</summary>
     [Theory]
-    [InlineData("Animal", "PlayerNotice")]
-    [InlineData("Robe", "TargetPlayer")]
+    [InlineData("Footstool", "PlayerNotice")]
+    [InlineData("DressingGown", "TargetPlayer")]
     public void ALeavingMonsterTurnsOnWhoGrabsIt_Once(string monster, string then)
     {
         using HuntStage stage = FaceToFace(monster, seed: 1);
@@ -333,10 +333,10 @@ public sealed class HuntTests
 
     /// <summary>States go out in every second frame: a guest may hear that it is back before he hears what it does.</summary>
     [Theory]
-    [InlineData("Animal", 1f)]
-    [InlineData("Animal", 1.02f)]
-    [InlineData("Robe", 1f)]
-    [InlineData("Robe", 1.02f)]
+    [InlineData("Footstool", 1f)]
+    [InlineData("Footstool", 1.02f)]
+    [InlineData("DressingGown", 1f)]
+    [InlineData("DressingGown", 1.02f)]
     public void AMonsterThatLeftComesBackToStay(string monster, float absence)
     {
         using var stage = new HuntStage(monster, players: 2);
@@ -351,8 +351,8 @@ public sealed class HuntTests
 
     /// <summary>Slammed to death, it leaves one valuable, stays away three times as long, and comes back unhurt.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void AKilledMonsterPaysOnceAndReturns(string monster) => WithSeeds(seed =>
     {
         using HuntStage stage = FaceToFace(monster, seed);
@@ -378,8 +378,8 @@ public sealed class HuntTests
 
     /// <summary>What kills it, such as the tube, goes on striking: that must not wake it up again.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void BlowsDontHoldTheDeadBack(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -401,7 +401,7 @@ public sealed class HuntTests
     [InlineData(false, 4f, 6f)]
     public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest) => WithSeeds(seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed);
+        using HuntStage stage = FaceToFace("DressingGown", seed);
         stage.Game.LookAt(stares ? stage.Body + Vector3.UnitY : stage.Place(0f, 12f));
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
         float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 10f);
@@ -411,7 +411,7 @@ public sealed class HuntTests
     [Fact]
     public void WhoMeetsTheRobeRoundACornerIsWarned() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed);
+        using HuntStage stage = FaceToFace("DressingGown", seed);
         stage.PutPlayer(0f, -2.3f);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
@@ -420,8 +420,8 @@ public sealed class HuntTests
 
     /// <summary>Or a failure that names its seed could not be looked into.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void TheSameSeedGivesTheSameHunt(string monster)
     {
         string hunt = Hunt(seed: 1);
@@ -441,7 +441,7 @@ public sealed class HuntTests
     [Fact]
     public void LookingAwayStopsTheRobe() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed);
+        using HuntStage stage = FaceToFace("DressingGown", seed);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 3f, 5f);
         stage.Game.LookAt(stage.Place(0f, 12f));
@@ -451,7 +451,7 @@ public sealed class HuntTests
     [Fact]
     public void TheRobeLooksUnderTheTable() => WithSeeds(static seed =>
     {
-        using HuntStage stage = FaceToFace("Robe", seed);
+        using HuntStage stage = FaceToFace("DressingGown", seed);
         (float x, float z) = HuntStage.Table;
         stage.PutPlayer(x, z + 1.5f);
         stage.PutMonster(x + 6f, z + 7f, stage.Place(x, z + 1.5f));
@@ -466,7 +466,7 @@ public sealed class HuntTests
     [InlineData(2, true)]
     public void ADeathStunsTheKillerWhileFriendsLive(int players, bool stuns)
     {
-        using var stage = new HuntStage("Animal", players: players);
+        using var stage = new HuntStage("Footstool", players: players);
         stage.PutPlayer(0f, 4f);
         stage.PutMonster(0f, 3f, stage.Place(0f, 4f));
         stage.Enemy.NavMeshAgent.Stop(10f);
@@ -479,8 +479,8 @@ public sealed class HuntTests
 
     /// <summary>A target that is gone is neither chased nor struck.</summary>
     [Theory]
-    [InlineData("Animal", "Leave")]
-    [InlineData("Robe", "SeekPlayer")]
+    [InlineData("Footstool", "Leave")]
+    [InlineData("DressingGown", "SeekPlayer")]
     public void AMonsterLosesInterestInTheDead(string monster, string then)
     {
         using HuntStage stage = FaceToFace(monster, seed: 1);
@@ -491,8 +491,8 @@ public sealed class HuntTests
 
     /// <summary>The host decides, and the guest is watched, chased, hit and told like anybody.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void AGuestIsHuntedToo(string monster)
     {
         using var stage = new HuntStage(monster, players: 2);

@@ -6,7 +6,7 @@ public sealed class MonsterFigureTests
     [Fact]
     public void TheFootstoolsFeetStayWhereTheyStand()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         stage.PutPlayer(0f, 6f);
         stage.PutMonster(0f, -3f, stage.Place(0f, 6f));
         Joint leg = FigureOf(stage)["front right"];
@@ -32,7 +32,7 @@ public sealed class MonsterFigureTests
     [Fact]
     public void TheGownsClawsAreAtItsVictimWhenTheBlowLands()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         stage.PutPlayer(0f, 4f);
         stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
         Vector3 breast = stage.Place(0f, 4f, 1.2f);
@@ -43,7 +43,7 @@ public sealed class MonsterFigureTests
     [Fact]
     public void WhoHidesSeesTheHoodComeDownBeforeItSnatches()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         (float x, float z) = HuntStage.Table;
         stage.PutPlayer(x, z + 1.5f);
         stage.PutMonster(x + 6f, z + 7f, stage.Place(x, z + 1.5f));

@@ -17,7 +17,7 @@ public sealed class MonsterSightTests
     public void PlaceAndPostureDecideHowSoonAPlayerIsSeen(float aside, float ahead, bool crouches, float time)
     {
         const float MonsterZ = -3.5f;
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         EnemyVision eyes = stage.Enemy.Vision;
         (eyes.VisionDistance, eyes.VisionDistanceClose, eyes.DisableTimer) = (9f, 3.5f, 1f);
         stage.Enemy.Object.Get<EnemyRobe>().IsEnabled = false;
@@ -37,7 +37,7 @@ public sealed class MonsterSightTests
     [Fact]
     public void WhatAPlayerCarriesGivesHimAway()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         stage.Enemy.Object.Get<EnemyRobe>().IsEnabled = false;
         stage.Enemy.NavMeshAgent.Stop(60f);
         stage.Enemy.Vision.VisionDistance = 7f;

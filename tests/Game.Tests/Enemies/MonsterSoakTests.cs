@@ -143,7 +143,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         director.debugEnemy = [];
         for (int i = 0; i < monsters; i++)
         {
-            string name = i % 2 == 0 ? "Animal" : "Robe";
+            string name = i % 2 == 0 ? "Footstool" : "DressingGown";
             director.debugEnemy.Add(new EnemySetup { spawnObjects = [world.Templates["Enemies/" + name]] });
         }
     });

@@ -4,8 +4,8 @@ namespace Morvane.Tests;
 public sealed class MonsterTroubleTests
 {
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void ItLeavesAlthoughItsClipNeverSaysSo(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -17,9 +17,9 @@ public sealed class MonsterTroubleTests
     }
 
     [Theory]
-    [InlineData("Animal", 0f)]
-    [InlineData("Robe", 0f)]
-    [InlineData("Robe", 0.6f)]
+    [InlineData("Footstool", 0f)]
+    [InlineData("DressingGown", 0f)]
+    [InlineData("DressingGown", 0.6f)]
     public void ItGetsOffALooseThing(string monster, float aside)
     {
         using var stage = new HuntStage(monster);
@@ -39,17 +39,17 @@ public sealed class MonsterTroubleTests
 
     /// <summary>The emergency is switched off. A killed Animal has no last clip: it bursts at once.</summary>
     [Theory]
-    [InlineData("Animal", "leave", "Despawn")]
-    [InlineData("Animal", "stun leave", "Despawn")]
-    [InlineData("Animal", "leave stun", "Despawn")]
-    [InlineData("Animal", "die", null)]
-    [InlineData("Animal", "stun die", null)]
-    [InlineData("Robe", "leave", "Despawn")]
-    [InlineData("Robe", "stun leave", "Despawn")]
-    [InlineData("Robe", "leave stun", "Despawn")]
-    [InlineData("Robe", "die", "Death")]
-    [InlineData("Robe", "stun die", "Death")]
-    [InlineData("Robe", "leave die", "Death")]
+    [InlineData("Footstool", "leave", "Despawn")]
+    [InlineData("Footstool", "stun leave", "Despawn")]
+    [InlineData("Footstool", "leave stun", "Despawn")]
+    [InlineData("Footstool", "die", null)]
+    [InlineData("Footstool", "stun die", null)]
+    [InlineData("DressingGown", "leave", "Despawn")]
+    [InlineData("DressingGown", "stun leave", "Despawn")]
+    [InlineData("DressingGown", "leave stun", "Despawn")]
+    [InlineData("DressingGown", "die", "Death")]
+    [InlineData("DressingGown", "stun die", "Death")]
+    [InlineData("DressingGown", "leave die", "Death")]
     public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
     {
         using var stage = new HuntStage(monster);
@@ -75,8 +75,8 @@ public sealed class MonsterTroubleTests
     }
 
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void AHurtMonsterCriesOutAndStays_AndOnlyAStunnedOneIsHurtByTheFloor(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -111,7 +111,7 @@ public sealed class MonsterTroubleTests
     [Fact]
     public void AnIdleBreakThatFallsIntoAChaseIsMadeUpFor_AndOthersFollow()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         EnemyRobe robe = stage.Enemy.Object.Get<EnemyRobe>();
         stage.PutPlayer(0f, 6f);
         stage.PutMonster(0f, -4f, stage.Place(0f, 6f));
@@ -131,8 +131,8 @@ public sealed class MonsterTroubleTests
 
     /// <summary>Walls that the walkable mesh knows nothing of stand all around it, and a noise calls from outside.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void WalledInItGivesUpAndLeaves(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -151,7 +151,7 @@ public sealed class MonsterTroubleTests
     [Fact]
     public void StuckTooOftenItLeavesWhoeverWatches()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         stage.PutPlayer(0f, 6f);
         stage.PutMonster(0f, -4f, stage.Place(0f, 6f));
         stage.Expect("it hunts", () => stage.IsHunting && stage.Enemy.TeleportedTimer <= 0f, 3f);
@@ -161,8 +161,8 @@ public sealed class MonsterTroubleTests
 
     /// <summary>The noise comes from where no way leads.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void WithoutAWayItRoamsOn(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -175,7 +175,7 @@ public sealed class MonsterTroubleTests
     [Fact]
     public void ARobeWithNowhereToLeaveForStays_AndTriesAgain()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         stage.PutMonster(0f, 0f, stage.Place(0f, 4f));
         List<LevelPoint> points = [.. LevelGenerator.Instance.LevelPathPoints];
         LevelGenerator.Instance.LevelPathPoints.Clear();
@@ -192,7 +192,7 @@ public sealed class MonsterTroubleTests
     [Fact]
     public void AnAnimalThatDigsItselfInNeitherSlidesNorSees()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
         EnemyDirector.instance.SetInvestigate(stage.Place(0f, 6f), 20f);
         stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 2f, 3f);
@@ -209,7 +209,7 @@ public sealed class MonsterTroubleTests
     [Fact]
     public void NobodyWatchesTheRobeThroughAWall()
     {
-        using var stage = new HuntStage("Robe");
+        using var stage = new HuntStage("DressingGown");
         EnemyDirector.instance.debugNoVision = true;
         stage.PutPlayer(0f, 4f);
         stage.Enemy.NavMeshAgent.Stop(60f);

@@ -7,9 +7,6 @@ public sealed class PacingTests(ITestOutputHelper output)
 {
     public static TheoryData<int> Seeds => TestGame.IsLong ? [.. Enumerable.Range(1, 16)] : [5, 10];
 
-    [Fact]
-    public void WhoMakesNoiseIsVisitedSooner() => Assert.InRange(WaitForVisit(jumps: true), 0, WaitForVisit(jumps: false) - 15);
-
     [Theory]
     [MemberData(nameof(Seeds))]
     public void ACarefulPlayerHasAQuietStart_AndIsVisitedAgainAndAgain(int seed)
@@ -35,25 +32,5 @@ public sealed class PacingTests(ITestOutputHelper output)
 
         float Distance() => monster.Spawned ? Vector3.Distance(monster.Enemy.CenterTransform.Position, TestGame.Feet) : 99f;
         bool IsNear() => Distance() < 10f;
-    }
-
-    /// <summary>Seconds until a far, deaf monster is first drawn.</summary>
-    private static double WaitForVisit(bool jumps)
-    {
-        using TestGame game = new TestGame(seed: 10, monsters: true).Begin();
-        EnemyParent monster = EnemyDirector.instance.enemiesSpawned[0];
-        game.WalkTo(new Vector3(0f, 0f, -3f));
-        Assert.True(game.RunUntil(() => monster.Spawned && monster.firstSpawnPointUsed));
-        (EnemyDirector.instance.spawnIdlePauseTimer, monster.Enemy.StateInvestigate.rangeMultiplier) = (0f, 0.01f);
-        bool isDrawn = false;
-        monster.Enemy.StateInvestigate.onInvestigateTriggered += () => isDrawn = true;
-        double begin = game.World.Time;
-        while (!game.RunUntil(() => isDrawn, 3f) && game.World.Time < begin + 90)
-        {
-            if (jumps)
-                game.Tap(DeviceKey.Space);
-        }
-
-        return game.World.Time - begin;
     }
 }

@@ -153,8 +153,8 @@ public sealed class ExtractionTests
 
     /// <summary>The best weapon that players have.</summary>
     [Theory]
-    [InlineData("Animal")]
-    [InlineData("Robe")]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
     public void TheTubeKillsAMonsterBelowIt(string monster)
     {
         using TestGame game = new TestGame(prepare: world => HuntStage.Invite(world, monster), monsters: true).Begin();

@@ -46,7 +46,7 @@ public sealed class GuidanceTests
     [Fact]
     public void WhoLiesBelowATableIsTold()
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         HidingRim hiding = stage.Game.World.FindAll<HidingRim>()[0];
         (float x, float z) = HuntStage.Table;
         stage.PutPlayer(x, z + 2f);
@@ -65,7 +65,7 @@ public sealed class GuidanceTests
     [InlineData(1.1f, 0.3f)]
     public void WhoLiesBelowAnOverhangIsNotHidden(float height, float depth)
     {
-        using var stage = new HuntStage("Animal");
+        using var stage = new HuntStage("Footstool");
         TestGame game = stage.Game;
         game.World.Templates.Add("Overhang", item => item.Add<BoxCollider>().Size = new Vector3(3f, 0.1f, depth));
         game.World.Create("Overhang", stage.Place(0f, 0f, height + 0.05f));

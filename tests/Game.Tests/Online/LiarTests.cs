@@ -11,7 +11,7 @@ public sealed class LiarTests
     [Fact]
     public void NobodyIsHurtOrMovedByWhatALiarSays()
     {
-        using var stage = new HuntStage("Animal", players: 3);
+        using var stage = new HuntStage("Footstool", players: 3);
         EnemyDirector director = EnemyDirector.instance;
         (director.debugNoVision, director.debugNoSpawnIdlePause) = (true, false);
         PlayerAvatar friend = GameDirector.instance.PlayerList.Find(player => player.View.Owner == 3)!;
@@ -48,7 +48,7 @@ public sealed class LiarTests
     [InlineData(false, 1.5f, false)]
     public void OnlyWhoIsNearAFlyingBodyMaySayThatItStruckHim(bool hostIsDown, float distance, bool isBelieved)
     {
-        using var stage = new HuntStage("Animal", players: 2);
+        using var stage = new HuntStage("Footstool", players: 2);
         stage.Parent.Despawn();
         stage.PutPlayer(0f, -4f);
         stage.Game.Player = 1;

@@ -1,6 +1,5 @@
 namespace Morvane;
 
-/// <summary>Switches of single developers. All are off in the game that players get.</summary>
 public static partial class VexoFunc
 {
     /// <summary>Whom a switch or a log line belongs to.</summary>
@@ -50,38 +49,9 @@ public static partial class VexoFunc
     /// <summary>Says nothing: each developer has lines of his own in <see cref="VexoLogger"/>.</summary>
     public static void Log(object message, SceneObject? _object = null, Color? color = null) { }
 
-    /// <summary>
-    /// Keeps one component of a type, for good: the first object that asks gets it, and every other one is destroyed.
-    /// </summary>
-    public static T Singleton<T>(ref T? instance, SceneObject _object) where T : Component, new()
-    {
-        string told;
-        if (!instance.IsAlive())
-        {
-            instance = _object.Find<T>() ?? _object.Add<T>();
-            _object.Persist();
-            told = "is kept on";
-        }
-        else if (instance.Object != _object)
-        {
-            _object.Destroy();
-            told = "exists already, without";
-        }
-        else
-        {
-            told = "is still on";
-        }
+    /// <inheritdoc cref="SingleInstance.Keep"/>
+    public static T Singleton<T>(ref T? instance, SceneObject _object) where T : Component, new() =>
+        SingleInstance.Keep(ref instance, _object);
 
-        Engine.Log.Info($"{typeof(T).Name} {told} '{_object.Name}'", _object);
-        return instance;
-    }
-
-    /// <summary>Runs a command that was typed into the chat.</summary>
-    public static void Command(string _command)
-    {
-        if (_command.Equals("/cinematic", StringComparison.OrdinalIgnoreCase))
-            GameDirector.instance.CommandRecordingDirectorToggle();
-        else if (_command.Equals("/greenscreen", StringComparison.OrdinalIgnoreCase))
-            GameDirector.instance.CommandGreenScreenToggle();
-    }
+    public static void Command(string _command) => GameDirector.instance.Command(_command);
 }

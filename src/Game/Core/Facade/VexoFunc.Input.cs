@@ -1,6 +1,5 @@
 namespace Morvane;
 
-/// <summary>The controls, the camera's effects and the lamps, wherever they live.</summary>
 public static partial class VexoFunc
 {
     private static InputManager Controls => InputManager.instance;
@@ -63,37 +62,14 @@ public static partial class VexoFunc
     /// <summary>Holds the view for a moment. Repeat it while it lasts.</summary>
     public static void CameraOverrideStopAim() => CameraAim.Instance.OverrideAimStop();
 
-    /// <summary>What looking at something does that must not be looked at. Call it every frame.</summary>
     public static void DoNotLookEffect(
         SceneObject _gameObject, bool _vignette = true, bool _zoom = true, bool _saturation = true,
-        bool _contrast = true, bool _shake = true, bool _glitch = true)
-    {
-        if (_zoom)
-            CameraZoom.Instance.OverrideZoomSet(65f, 0.1f, 3f, 1f, _gameObject, 150);
+        bool _contrast = true, bool _shake = true, bool _glitch = true) =>
+        ForbiddenSight.Look(_gameObject, _zoom, _shake, _glitch);
 
-        if (_shake)
-        {
-            float strength = World.Current.Delta * 15f;
-            CameraShakeImpact(strength, 0.1f);
-            CameraShake(strength, 1f);
-        }
-
-        if (_glitch)
-            CameraGlitch.Instance.DoNotLookEffectSet();
-    }
-
-    public static void LightAdd(PropLight propLight)
-    {
-        if (!LightManager.instance.propLights.Contains(propLight))
-            LightManager.instance.propLights.Add(propLight);
-    }
+    public static void LightAdd(PropLight propLight) => LightManager.instance.Add(propLight);
 
     public static void LightRemove(PropLight propLight) => LightManager.instance.propLights.Remove(propLight);
 
-    /// <summary>Lamps are lit around this place from now on.</summary>
-    public static void LightManagerSetCullTargetTransform(Transform target)
-    {
-        LightManager.instance.lightCullTarget = target;
-        LightManager.instance.UpdateInstant();
-    }
+    public static void LightManagerSetCullTargetTransform(Transform target) => LightManager.instance.LightAround(target);
 }

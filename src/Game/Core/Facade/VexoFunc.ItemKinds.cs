@@ -1,6 +1,9 @@
 namespace Morvane;
 
-/// <summary>The helpers that all of the game calls. They hold no state: each asks the coordinators at that moment.</summary>
+/// <summary>
+/// What the subsystems offer, under the names that much of the game knows. It holds no logic: new code calls the
+/// subsystem.
+/// </summary>
 public static partial class VexoFunc
 {
     public enum itemType

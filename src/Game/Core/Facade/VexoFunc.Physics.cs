@@ -1,6 +1,5 @@
 namespace Morvane;
 
-/// <summary>What all code that moves bodies has in common.</summary>
 public static partial class VexoFunc
 {
     public static int LayerMaskGetVisionObstruct() => Layers.Sight;
@@ -11,96 +10,35 @@ public static partial class VexoFunc
 
     public static int LayerMaskGetPlayersAndPhysObjects() => 1 << Layers.Player | 1 << Layers.PhysGrabObject;
 
-    /// <summary>Is there ground right below, other than the object itself?</summary>
-    public static bool OnGroundCheck(Vector3 _position, float _distance, PhysGrabObject? _notMe = null)
-    {
-        World world = World.Current;
-        using Borrowed<RayHit> hits = world.Borrow<RayHit>();
-        world.Physics.RayAll(_position, -Vector3.UnitY, _distance, hits.List, Layers.Ground);
-        foreach (RayHit hit in hits.List)
-        {
-            if (_notMe is null || hit.Collider.Object.FindAbove<PhysGrabObject>() != _notMe)
-                return true;
-        }
+    public static bool OnGroundCheck(Vector3 _position, float _distance, PhysGrabObject? _notMe = null) =>
+        PhysQueries.IsOnGround(_position, _distance, _notMe);
 
-        return false;
-    }
-
-    /// <summary>The loose objects around a place; one with several colliders there comes several times.</summary>
     public static List<PhysGrabObject> PhysGrabObjectGetAllWithinRange(
         float range, Vector3 position, bool doRaycastCheck = false, int layerMask = Layers.Sight,
-        PhysGrabObject? _thisPhysGrabObject = null)
-    {
-        World world = World.Current;
-        using Borrowed<Collider> colliders = world.Borrow<Collider>();
-        world.Physics.OverlapSphere(position, range, colliders.List, 1 << Layers.PhysGrabObject);
-        List<PhysGrabObject> found = [];
-        foreach (Collider collider in colliders.List)
-        {
-            if (collider.Object.FindAbove<PhysGrabObject>() is { } near
-                && (!doRaycastCheck || IsReachable(near, position, range, layerMask, _thisPhysGrabObject)))
-            {
-                found.Add(near);
-            }
-        }
+        PhysGrabObject? _thisPhysGrabObject = null) =>
+        PhysQueries.ThingsWithin(range, position, doRaycastCheck, layerMask, _thisPhysGrabObject);
 
-        return found;
-    }
-
-    /// <summary>Turns the forward axis towards a place.</summary>
     public static void PhysLookAtPositionWithForce(
-        Rigidbody rb, Transform transform, Vector3 position, float forceMultiplier)
-    {
-        Vector3 torque = Vector3.Cross(transform.Forward, Rotations.Direction(position - transform.Position));
-        if (torque.Length() >= ShortestAxis)
-            rb.AddTorque(torque * forceMultiplier);
-    }
+        Rigidbody rb, Transform transform, Vector3 position, float forceMultiplier) =>
+        Steering.LookAt(rb, transform, position, forceMultiplier);
 
-    /// <summary>The change of velocity that brings a body to a place within one step.</summary>
     public static Vector3 PhysFollowPosition(
         Vector3 _currentPosition, Vector3 _targetPosition, Vector3 _currentVelocity, float _maxSpeed) =>
-        Shorten((_targetPosition - _currentPosition) / World.StepTime, _maxSpeed) - _currentVelocity;
+        Steering.FollowPosition(_currentPosition, _targetPosition, _currentVelocity, _maxSpeed);
 
-    /// <summary>The torque that brings a body to a rotation within one step, the short way round.</summary>
     public static Vector3 PhysFollowRotation(
-        Transform _transform, Quaternion _targetRotation, Rigidbody _rigidbody, float _maxSpeed)
-    {
-        Quaternion way = _targetRotation * Quaternion.Conjugate(_transform.Rotation);
-        Vector3 wanted = Turn(way.W < 0f ? -way : way) / World.StepTime;
-        return Shorten(_rigidbody.InertiaTimes(wanted - _rigidbody.AngularVelocity), _maxSpeed);
-    }
+        Transform _transform, Quaternion _targetRotation, Rigidbody _rigidbody, float _maxSpeed) =>
+        Steering.FollowRotation(_transform, _targetRotation, _rigidbody, _maxSpeed);
 
-    /// <summary>The torque that turns a body towards a direction.</summary>
     public static Vector3 PhysFollowDirection(
-        Transform _transform, Vector3 _targetDirection, Rigidbody _rigidbody, float _maxSpeed)
-    {
-        Vector3 axis = Rotations.Direction(Vector3.Cross(Vector3.UnitY, _targetDirection));
-        Quaternion target = Rotations.FromAngles(axis * 100f) * _transform.Rotation;
-        return PhysFollowRotation(_transform, target, _rigidbody, _maxSpeed);
-    }
+        Transform _transform, Vector3 _targetDirection, Rigidbody _rigidbody, float _maxSpeed) =>
+        Steering.FollowDirection(_transform, _targetDirection, _rigidbody, _maxSpeed);
 
-    /// <summary>Limits the turn about each axis, in degrees.</summary>
-    public static Quaternion ClampRotation(Quaternion _quaternion, Vector3 _bounds)
-    {
-        Vector3 halves = new Vector3(_quaternion.X, _quaternion.Y, _quaternion.Z) / _quaternion.W;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            float most = _bounds[axis] * (MathF.PI / 180f);
-            halves[axis] = MathF.Tan(Math.Clamp(2f * MathF.Atan(halves[axis]), -most, most) / 2f);
-        }
+    public static Quaternion ClampRotation(Quaternion _quaternion, Vector3 _bounds) =>
+        Turns.Limit(_quaternion, _bounds);
 
-        return Quaternion.Normalize(new Quaternion(halves, 1f));
-    }
-
-    /// <summary>Keeps a direction within some degrees of another one.</summary>
-    public static Vector3 ClampDirection(Vector3 _direction, Vector3 _forward, float _maxAngle)
-    {
-        if (Easing.Angle(_direction, _forward) <= _maxAngle)
-            return _direction;
-
-        Vector3 axis = Rotations.Direction(Vector3.Cross(_forward, _direction));
-        return Vector3.Transform(_forward, ToQuaternion(_maxAngle * (MathF.PI / 180f), axis));
-    }
+    public static Vector3 ClampDirection(Vector3 _direction, Vector3 _forward, float _maxAngle) =>
+        Turns.LimitDirection(_direction, _forward, _maxAngle);
 
     /// <summary>Moves a value from one range into another, and never out of it.</summary>
     public static float Remap(float origFrom, float origTo, float targetFrom, float targetTo, float value) =>
@@ -116,24 +54,74 @@ public static partial class VexoFunc
 
     public static PhysicsMaterial PhysicMaterialPhysGrabObject() => AssetManager.instance.physicMaterialPhysGrabObject;
 
-    internal static Vector3 Shorten(Vector3 vector, float longest)
-    {
-        float length = vector.Length();
-        return length > longest ? vector * (longest / length) : vector;
-    }
+    internal static Vector3 Shorten(Vector3 vector, float longest) => Steering.Shorten(vector, longest);
 
-    private static bool IsReachable(PhysGrabObject target, Vector3 from, float range, int mask, PhysGrabObject? asking)
-    {
-        World world = World.Current;
-        using Borrowed<RayHit> hits = world.Borrow<RayHit>();
-        world.Physics.RayAll(from, Rotations.Direction(target.midPoint - from), range, hits.List, mask);
-        foreach (RayHit hit in hits.List)
-        {
-            PhysGrabObject? between = hit.Collider.Object.FindAbove<PhysGrabObject>();
-            if (between is null || (between != asking && between != target))
-                return false;
-        }
+    public static float SpringFloatGet(SpringFloat _attributes, float _targetFloat, float _deltaTime = -1f) =>
+        SpringMotion.Move(_attributes, _targetFloat, _deltaTime);
 
-        return true;
-    }
+    public static Vector3 SpringVector3Get(
+        SpringVector3 _attributes, Vector3 _targetPosition, float _deltaTime = -1f) =>
+        SpringMotion.Move(_attributes, _targetPosition, _deltaTime);
+
+    public static Quaternion SpringQuaternionGet(
+        SpringQuaternion _attributes, Quaternion _targetRotation, float _deltaTime = -1f) =>
+        SpringMotion.Move(_attributes, _targetRotation, _deltaTime);
+
+    public static void DampedSpringGeneralSolution(
+        out float _newX, out float _newV, float _currentX, float _currentV, float _time, float _criticality,
+        float _naturalFrequency) =>
+        SpringMotion.Solve(out _newX, out _newV, _currentX, _currentV, _time, _criticality, _naturalFrequency);
+
+    public static void DampedSpringGeneralSolution(
+        out Quaternion _newX, out Vector3 _newV, Quaternion _currentX, Vector3 _currentV, float _time,
+        float _criticality, float _naturalFrequency) =>
+        SpringMotion.Solve(out _newX, out _newV, _currentX, _currentV, _time, _criticality, _naturalFrequency);
+
+    public static void ToAngleAndAxis(out float _angleRadians, out Vector3 _axis, Quaternion _Q) =>
+        Turns.ToAngleAndAxis(out _angleRadians, out _axis, _Q);
+
+    public static Quaternion ToQuaternion(float _angleRadians, Vector3 _axis) =>
+        Turns.FromAngleAndAxis(_angleRadians, _axis);
+
+    public static Vector3 ToAngularVelocity(Quaternion _dQ, float _dT) => Turns.ToAngularVelocity(_dQ, _dT);
+
+    public static Quaternion ToQuaternionFromAngularVelocityAndTime(Vector3 _omega, float _time) =>
+        Turns.FromAngularVelocity(_omega, _time);
+
+    public static Quaternion QuaternionScale(Quaternion _Q, float _power) => Turns.Scale(_Q, _power);
+
+    public static Quaternion Conjugate(Quaternion q) => Quaternion.Conjugate(q);
+
+    public static bool PhysGrabObjectIsGrabbed(PhysGrabObject physGrabObject) => physGrabObject.grabbed;
+
+    /// <summary>The list itself.</summary>
+    public static List<PhysGrabber> PhysGrabObjectGetPhysGrabbersGrabbing(PhysGrabObject physGrabObject) =>
+        physGrabObject.playerGrabbing;
+
+    public static List<PlayerAvatar> PhysGrabObjectGetPlayerAvatarsGrabbing(PhysGrabObject physGrabObject) =>
+        physGrabObject.playerGrabbing.ConvertAll(static grabber => grabber.playerAvatar);
+
+    public static bool PhysGrabberIsGrabbing(PhysGrabber physGrabber) => physGrabber.grabbed;
+
+    public static PhysGrabObject? PhysGrabberGetGrabbedPhysGrabObject(PhysGrabber physGrabber) => physGrabber.HeldThing;
+
+    public static void PhysGrabberForceDrop(PhysGrabber physGrabber) => physGrabber.Drop();
+
+    public static void PhysGrabberForceGrab(PhysGrabber physGrabber, PhysGrabObject physGrabObject) =>
+        physGrabber.OverrideGrab(physGrabObject);
+
+    public static bool PhysGrabberLocalIsGrabbing() => PhysGrabberIsGrabbing(PhysGrabber.instance);
+
+    public static PhysGrabObject? PhysGrabberLocalGetGrabbedPhysGrabObject() =>
+        PhysGrabberGetGrabbedPhysGrabObject(PhysGrabber.instance);
+
+    public static void PhysGrabberLocalForceDrop() => PhysGrabberForceDrop(PhysGrabber.instance);
+
+    public static void PhysGrabberLocalForceGrab(PhysGrabObject physGrabObject) =>
+        PhysGrabberForceGrab(PhysGrabber.instance, physGrabObject);
+
+    internal static void PhysGrabbersForceDrop(List<PhysGrabber> holders, float time) => PhysGrabber.DropAll(holders, time);
+
+    /// <summary>Fades the player's own beam while it is repeated.</summary>
+    public static void PhysGrabberLocalChangeAlpha(float alpha) => PhysGrabber.instance.ChangeBeamAlpha(alpha);
 }

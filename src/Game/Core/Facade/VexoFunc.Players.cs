@@ -1,74 +1,36 @@
 namespace Morvane;
 
-/// <summary>Finds players: by who they are, by how near they are, by whether they can be seen.</summary>
 public static partial class VexoFunc
 {
-    private const float DefaultPlayerDistance = 9f;
-
-    /// <summary>All avatars, in the order in which they came. The list itself.</summary>
-    public static List<PlayerAvatar> PlayerGetList() => GameDirector.instance.PlayerList;
+    public static List<PlayerAvatar> PlayerGetList() => PlayerFinder.All;
 
     /// <inheritdoc cref="PlayerGetList"/>
     public static List<PlayerAvatar> PlayerGetAll() => PlayerGetList();
 
     public static PlayerAvatar PlayerAvatarLocal() => PlayerAvatar.instance;
 
-    /// <summary>The avatar of an id, or null; in single player always the only one.</summary>
-    public static PlayerAvatar? PlayerAvatarGetFromSteamID(string _steamID) =>
-        IsMultiplayer() ? PlayerGetList().FindLast(player => player.steamID == _steamID) : PlayerAvatar.instance;
+    public static PlayerAvatar? PlayerAvatarGetFromSteamID(string _steamID) => PlayerFinder.AvatarOf(_steamID);
 
-    /// <inheritdoc cref="PlayerAvatarGetFromSteamID"/>
     public static PlayerAvatar? PlayerAvatarGetFromSteamIDshort(int _steamIDshort) =>
-        IsMultiplayer() ? PlayerGetList().FindLast(player => player.steamIDshort == _steamIDshort) : PlayerAvatar.instance;
+        PlayerFinder.AvatarOfShort(_steamIDshort);
 
-    /// <summary>The avatar with this view, or null.</summary>
-    public static PlayerAvatar? PlayerAvatarGetFromPhotonID(int photonID) =>
-        PlayerGetList().FindLast(player => player.View.Id == photonID);
+    public static PlayerAvatar? PlayerAvatarGetFromPhotonID(int photonID) => PlayerFinder.WithView(photonID);
 
-    /// <summary>The avatar of an id, or null, in single player too.</summary>
-    public static PlayerAvatar? PlayerGetFromSteamID(string _steamID) =>
-        PlayerGetList().Find(player => player.steamID == _steamID);
+    public static PlayerAvatar? PlayerGetFromSteamID(string _steamID) => PlayerFinder.WithId(_steamID);
 
-    public static PlayerAvatar? PlayerGetFromName(string _name) =>
-        PlayerGetList().Find(player => player.playerName == _name);
+    public static PlayerAvatar? PlayerGetFromName(string _name) => PlayerFinder.WithName(_name);
 
-    public static Color PlayerGetColorFromSteamID(string _steamID) =>
-        PlayerGetFromSteamID(_steamID) is { } player ? player.playerAvatarVisuals.color : Color.Black;
+    public static Color PlayerGetColorFromSteamID(string _steamID) => PlayerFinder.ColorOf(_steamID);
 
-    /// <summary>The name as the player chose it: escape it before it goes into a rich text.</summary>
-    public static string PlayerGetName(PlayerAvatar player)
-    {
-        if (!IsMultiplayer())
-            return SteamManager.instance.SteamName;
-
-        foreach (RoomPlayer present in World.Current.Room.Players)
-        {
-            if (present.Number == player.View.Owner)
-                return present.Name;
-        }
-
-        return player.playerName;
-    }
+    public static string PlayerGetName(PlayerAvatar player) => PlayerFinder.NameOf(player);
 
     public static string PlayerGetSteamID(PlayerAvatar player) => player.steamID;
 
     public static int PhotonViewIDPlayerAvatarLocal() => PlayerAvatar.instance.View.Id;
 
-    /// <summary>Where a player's eyes are.</summary>
-    public static Transform PlayerGetFaceEyeTransform(PlayerAvatar _player) =>
-        _player.isLocal ? _player.localCameraTransform : _player.playerAvatarVisuals.headLookAtTransform;
+    public static Transform PlayerGetFaceEyeTransform(PlayerAvatar _player) => PlayerFinder.EyesOf(_player);
 
-    /// <summary>Every living player is in the truck.</summary>
-    public static bool PlayersAllInTruck()
-    {
-        foreach (PlayerAvatar player in PlayerGetList())
-        {
-            if (!player.isDisabled && !player.RoomVolumeCheck.inTruck)
-                return false;
-        }
-
-        return true;
-    }
+    public static bool PlayersAllInTruck() => PlayerFinder.AreAllInTruck();
 
     /// <summary>Full stamina. Repeat it while it lasts.</summary>
     public static void LocalPlayerOverrideEnergyUnlimited() => PlayerController.instance.EnergyCurrent = 100f;
@@ -77,13 +39,40 @@ public static partial class VexoFunc
     public static void PlayerEyesOverride(PlayerAvatar _player, Vector3 _position, float _time, SceneObject _obj) =>
         _player.playerAvatarVisuals.playerEyes.Override(_position, _time, _obj);
 
-    /// <summary>Lets the eyes of all who are near look at a place, unless they have something to do.</summary>
-    public static void PlayerEyesOverrideSoft(Vector3 _position, float _time, SceneObject _obj, float _radius)
-    {
-        foreach (PlayerAvatar player in PlayerGetList())
-        {
-            if (Vector3.Distance(player.Transform.Position, _position) < _radius)
-                player.playerAvatarVisuals.playerEyes.OverrideSoft(_position, _time, _obj);
-        }
-    }
+    public static void PlayerEyesOverrideSoft(Vector3 _position, float _time, SceneObject _obj, float _radius) =>
+        PlayerFinder.DrawEyes(_position, _time, _obj, _radius);
+
+    public static List<PlayerAvatar> PlayerGetAllPlayerAvatarWithinRange(
+        float range, Vector3 position, bool doRaycastCheck = false, int layerMask = Layers.Sight) =>
+        PlayerSight.AllWithin(range, position, doRaycastCheck, layerMask);
+
+    public static List<PlayerAvatar> PlayerGetAllPlayerAvatarWithinRangeAndVision(
+        float range, Vector3 position, PhysGrabObject? _thisPhysGrabObject = null) =>
+        PlayerSight.AllInPlainSight(range, position, _thisPhysGrabObject);
+
+    public static PlayerAvatar? PlayerGetNearestPlayerAvatarWithinRange(
+        float range, Vector3 position, bool doRaycastCheck = false, int layerMask = Layers.Sight) =>
+        PlayerSight.NearestWithin(range, position, doRaycastCheck, layerMask);
+
+    /// <summary>The eyes of the nearest player, or null.</summary>
+    public static Transform? PlayerGetNearestTransformWithinRange(
+        float range, Vector3 position, bool doRaycastCheck = false, int layerMask = Layers.Sight) =>
+        PlayerGetNearestPlayerAvatarWithinRange(range, position, doRaycastCheck, layerMask)
+            ?.PlayerVisionTarget.VisionTransform;
+
+    public static float PlayerNearestDistance(Vector3 position) => PlayerSight.NearestDistance(position);
+
+    /// <summary>Can a player be seen from a place?</summary>
+    public static bool PlayerVisionCheck(Vector3 _position, float _range, PlayerAvatar _player, bool _previouslySeen) =>
+        PlayerVisionCheckPosition(
+            _position, _player.PlayerVisionTarget.VisionTransform.Position, _range, _player, _previouslySeen);
+
+    public static bool PlayerVisionCheckPosition(
+        Vector3 _startPosition, Vector3 _endPosition, float _range, PlayerAvatar _player, bool _previouslySeen) =>
+        PlayerSight.Sees(_startPosition, _endPosition, _range, _player, _previouslySeen);
+
+    public static bool LocalPlayerOverlapCheck(float range, Vector3 position, bool doRaycastCheck = false) =>
+        PlayerSight.IsLocalPlayerWithin(range, position, doRaycastCheck);
+
+    internal static PlayerAvatar? PlayerOf(Collider collider) => PlayerFinder.Of(collider);
 }

@@ -1,6 +1,5 @@
 namespace Morvane;
 
-/// <summary>What the run remembers and buys.</summary>
 public static partial class VexoFunc
 {
     // The setters answer what is stored afterwards: only the master changes these numbers.
@@ -32,11 +31,7 @@ public static partial class VexoFunc
 
     public static int StatUpgradeItemBattery(string itemName) => PunManager.instance.UpgradeItemBattery(itemName);
 
-    public static void StatSyncAll()
-    {
-        StatsManager.instance.statsSynced = false;
-        PunManager.instance.SyncAllDictionaries();
-    }
+    public static void StatSyncAll() => StatsManager.instance.SyncAll();
 
     public static bool StatsSynced() => StatsManager.instance.statsSynced;
 
@@ -56,27 +51,11 @@ public static partial class VexoFunc
     /// <summary>In thousands.</summary>
     public static int ShopGetTotalCost() => ShopManager.instance.totalCost;
 
-    /// <summary>May the station charge this one?</summary>
-    public static bool BatteryChargeCondition(ItemBattery? battery) =>
-        battery.IsAlive() && !battery.isUnchargable && battery.batteryLife < (battery.batteryActive ? 100f : 99f);
+    public static bool BatteryChargeCondition(ItemBattery? battery) => BatteryCharging.CanCharge(battery);
 
     public static int ValuableGetTotalNumber() => ValuableDirector.instance.valuableSpawnAmount;
 
-    /// <summary>What the charging station gives at its level.</summary>
-    public static float BatteryGetChargeRate(int chargeLevel) => chargeLevel switch
-    {
-        <= 0 => 0f,
-        1 => 1f,
-        2 => 2f,
-        _ => 5f,
-    };
+    public static float BatteryGetChargeRate(int chargeLevel) => BatteryCharging.RateAt(chargeLevel);
 
-    /// <summary>Does a trap go off? Seldom ones go off less often.</summary>
-    public static bool ValuableTrapActivatedDiceRoll(int rarityLevel) => rarityLevel switch
-    {
-        <= 0 => false,
-        1 => World.Current.Random.Range(0, 2) == 0,
-        2 => World.Current.Random.Range(0, 4) == 0,
-        _ => World.Current.Random.Range(0, 9) == 0,
-    };
+    public static bool ValuableTrapActivatedDiceRoll(int rarityLevel) => TrapDice.Roll(rarityLevel);
 }

@@ -1,6 +1,5 @@
 namespace Morvane;
 
-/// <summary>Who this client is in the session, and where the run stands.</summary>
 public static partial class VexoFunc
 {
     public static bool IsMultiplayer() => GameManager.Multiplayer();
@@ -12,29 +11,25 @@ public static partial class VexoFunc
     /// <summary>Precedes every change of shared state.</summary>
     public static bool IsMasterClientOrSingleplayer() => !IsNotMasterClient();
 
-    public static bool RunIsLobbyMenu() => IsCurrent(RunManager.instance.levelLobbyMenu);
+    public static bool RunIsLobbyMenu() => RunManager.instance.IsCurrent(RunManager.instance.levelLobbyMenu);
 
-    public static bool RunIsLobby() => IsCurrent(RunManager.instance.levelLobby);
+    public static bool RunIsLobby() => RunManager.instance.IsCurrent(RunManager.instance.levelLobby);
 
-    public static bool RunIsShop() => IsCurrent(RunManager.instance.levelShop);
+    public static bool RunIsShop() => RunManager.instance.IsCurrent(RunManager.instance.levelShop);
 
-    public static bool RunIsTutorial() => IsCurrent(RunManager.instance.levelTutorial);
+    public static bool RunIsTutorial() => RunManager.instance.IsCurrent(RunManager.instance.levelTutorial);
 
-    public static bool RunIsRecording() => IsCurrent(RunManager.instance.levelRecording);
+    public static bool RunIsRecording() => RunManager.instance.IsCurrent(RunManager.instance.levelRecording);
 
-    public static bool RunIsArena() => IsCurrent(RunManager.instance.levelArena);
+    public static bool RunIsArena() => RunManager.instance.IsCurrent(RunManager.instance.levelArena);
 
-    /// <summary>A place to search for valuables, and neither a menu nor the shop, the lobby, the tutorial or the arena.</summary>
-    public static bool RunIsLevel() =>
-        !RunIsShop() && !RunIsLobby() && !RunIsLobbyMenu() && !IsCurrent(RunManager.instance.levelMainMenu)
-        && !RunIsTutorial() && !RunIsArena();
+    public static bool RunIsLevel() => RunManager.instance.IsRunLevel;
 
     public static int RunGetLevelsCompleted() => RunManager.instance.levelsCompleted;
 
     public static int RunGetLevelsMax() => RunManager.instance.levelsMax;
 
-    /// <summary>0 at the first level, and above 1 for those who get farther than expected.</summary>
-    public static float RunGetDifficultyMultiplier() => RunGetLevelsCompleted() / (float)RunGetLevelsMax();
+    public static float RunGetDifficultyMultiplier() => RunManager.instance.Progress;
 
     public static bool LevelGenDone() => LevelGenerator.Instance.Generated;
 
@@ -58,5 +53,27 @@ public static partial class VexoFunc
 
     public static bool IsMainMenu() => MainMenuOpen.instance.IsAlive();
 
-    private static bool IsCurrent(Level? preset) => preset is not null && RunManager.instance.levelCurrent == preset;
+    public static bool MainMenuIsSingleplayer() =>
+        MainMenuOpen.instance.mainMenuGameModeState == MainMenuOpen.MainMenuGameModeState.SinglePlayer;
+
+    public static bool MainMenuIsMultiplayer() =>
+        MainMenuOpen.instance.mainMenuGameModeState == MainMenuOpen.MainMenuGameModeState.MultiPlayer;
+
+    public static void MainMenuSetSingleplayer() =>
+        MainMenuOpen.instance.mainMenuGameModeState = MainMenuOpen.MainMenuGameModeState.SinglePlayer;
+
+    public static void MainMenuSetMultiplayer() =>
+        MainMenuOpen.instance.mainMenuGameModeState = MainMenuOpen.MainMenuGameModeState.MultiPlayer;
+
+    public static void MenuActionSingleplayerGame(string saveFileName, int loadLevel) =>
+        RunFlow.StartAlone(loadLevel);
+
+    public static void MenuActionHostGame(string saveFileName) => RunFlow.StartHosting();
+
+    public static void OnSceneSwitch(bool _gameOver, bool _leaveGame) => RunFlow.LeaveScene(_gameOver, _leaveGame);
+
+    public static void OnLevelGenDone() => RunFlow.LevelIsReady();
+
+    /// <summary>Called after a level was mastered; nothing hangs on it.</summary>
+    public static void LevelSuccessful() { }
 }

@@ -1,79 +1,19 @@
-using System.Globalization;
-using System.Text;
-
 namespace Morvane;
 
-/// <summary>Texts that the HUD, the truck's screen and the chat have in common.</summary>
 public static partial class VexoFunc
 {
-    private static readonly NumberFormatInfo money = new() { NumberGroupSeparator = "." };
+    public static string DollarGetString(int value) => GameText.Dollars(value);
 
-    private static readonly Color[] difficultyColors =
-        [new(0f, 1f, 0f), new(1f, 1f, 0f), new(1f, 0.5f, 0f), new(1f, 0f, 0f)];
+    internal static string DollarGetGlitch() => GameText.MoneyInTrouble();
 
-    /// <summary>Whole dollars with a dot between thousands.</summary>
-    public static string DollarGetString(int value) => value.ToString("#,0", money);
+    public static string EmojiText(string inputText) => GameText.WithPictures(inputText);
 
-    /// <summary>Money without sense, for a screen in trouble: another text each time.</summary>
-    internal static string DollarGetGlitch()
-    {
-        const string Word = "TAX";
-        RandomSource random = World.Current.EffectRandom;
-        Span<char> text = stackalloc char[9];
-        for (int i = 0; i < text.Length; i++)
-        {
-            if (i < text.Length - Word.Length && random.Range(0, 4) == 0)
-            {
-                Word.CopyTo(text[i..]);
-                i += Word.Length - 1;
-            }
-            else
-            {
-                text[i] = random.Range(0, 3) == 0 ? '$' : (char)('0' + random.Range(0, 10));
-            }
-        }
-
-        return text.ToString();
-    }
-
-    /// <summary>Turns names in braces into pictures.</summary>
-    public static string EmojiText(string inputText) => inputText
-        .Replace("{", "<sprite name=", StringComparison.Ordinal)
-        .Replace("}", ">", StringComparison.Ordinal);
-
-    /// <summary>A duration in hours and minutes, or minutes, or seconds; the fancy form is coloured and shows all.</summary>
     public static string TimeToString(
-        float time, bool fancy = false, Color numberColor = default, Color unitColor = default)
-    {
-        int hours = (int)(time / 3600f);
-        int minutes = (int)(time % 3600f / 60f);
-        int seconds = (int)(time % 60f);
-        var text = new StringBuilder();
-        if (hours >= 1)
-            Add(hours, "h", " ");
+        float time, bool fancy = false, Color numberColor = default, Color unitColor = default) =>
+        GameText.Duration(time, fancy, numberColor, unitColor);
 
-        if (hours >= 1 || minutes >= 1)
-            Add(minutes, "m", " ");
+    public static Color ColorDifficultyGet(float minValue, float maxValue, float _currentValue) =>
+        GameText.DifficultyColor(minValue, maxValue, _currentValue);
 
-        if (fancy || text.Length == 0)
-            Add(seconds, "s", "");
-
-        return text.ToString();
-
-        void Add(int number, string unit, string gap)
-        {
-            if (fancy)
-                text.Append($"<color=#{numberColor.ToHex()}><b>{number}</b></color><color=#{unitColor.ToHex()}>{unit}</color>{gap}");
-            else
-                text.Append($"{number}{unit}{gap}");
-        }
-    }
-
-    /// <summary>From green through yellow and orange to red.</summary>
-    public static Color ColorDifficultyGet(float minValue, float maxValue, float _currentValue)
-    {
-        float place = 3f * Easing.Share(minValue, maxValue, _currentValue);
-        int key = Math.Min((int)place, difficultyColors.Length - 2);
-        return Color.Lerp(difficultyColors[key], difficultyColors[key + 1], place - key);
-    }
+    public static string MessageGeneratedGetLeftBehind() => LeftBehindMessage.Make();
 }

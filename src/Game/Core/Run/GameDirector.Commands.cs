@@ -9,6 +9,15 @@ public sealed partial class GameDirector
     private SceneObject? greenScreen;
     private SceneObject? recordingDirector;
 
+    /// <summary>Runs a command that was typed into the chat.</summary>
+    public void Command(string command)
+    {
+        if (command.Equals("/cinematic", StringComparison.OrdinalIgnoreCase))
+            CommandRecordingDirectorToggle();
+        else if (command.Equals("/greenscreen", StringComparison.OrdinalIgnoreCase))
+            CommandGreenScreenToggle();
+    }
+
     public void CommandSetFPS(int fps) => World.Program.FrameCap = fps;
 
     /// <summary>Gives the camera to somebody who records a film, or takes it back.</summary>

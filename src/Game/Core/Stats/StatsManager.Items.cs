@@ -125,7 +125,7 @@ public sealed partial class StatsManager
         foreach (string table in dictionaryOfDictionaries.Keys)
             DictionaryFill(table, 1);
 
-        VexoFunc.StatSyncAll();
+        SyncAll();
     }
 
     /// <summary>Builds the catalogue anew from its own entries, without those that can't be told apart.</summary>

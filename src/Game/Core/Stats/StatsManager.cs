@@ -45,6 +45,13 @@ public sealed partial class StatsManager : Component
         playerColorIndex = 0;
     }
 
+    /// <summary>Hands all tables to the other players.</summary>
+    public void SyncAll()
+    {
+        statsSynced = false;
+        PunManager.instance.SyncAllDictionaries();
+    }
+
     /// <summary>Forgets the run. The save keeps the old one until the next level.</summary>
     public void ResetAllStats()
     {

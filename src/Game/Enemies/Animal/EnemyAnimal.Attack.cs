@@ -42,7 +42,7 @@ public sealed partial class EnemyAnimal
             return; // it has felt whoever it was
 
         Halt(Move.Glare, 0.8f);
-        SendNoticeRPC(RpcTarget.All, playerTarget!);
+        SendNoticeRPC(RpcTarget.All);
     }
 
     /// <summary>Who stands with his back to it shall see it first: it runs round him.</summary>
@@ -62,7 +62,7 @@ public sealed partial class EnemyAnimal
     private void Threaten()
     {
         Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), playerTarget!.victim.HeadStart));
-        SendNoticeRPC(RpcTarget.All, playerTarget);
+        SendNoticeRPC(RpcTarget.All);
     }
 
     private void Charge()

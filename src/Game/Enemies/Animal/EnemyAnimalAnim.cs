@@ -1,17 +1,13 @@
 namespace Morvane;
 
 /// <summary>How the Animal moves, sounds and falls to pieces, on every client. The clips call its methods.</summary>
-[Order(1)] // shows what the controller has just decided
-public sealed class EnemyAnimalAnim : Component
+public sealed class EnemyAnimalAnim : EnemyAnim
 {
-    [Authored] public Animator animator = null!;
-    [Authored] public Enemy enemy = null!;
     [Authored] public EnemyAnimal controller = null!;
 
     /// <summary>Bites who brushes past it while it hunts.</summary>
     [Authored] public HurtCollider snap = null!;
 
-    public Materials.MaterialTrigger material = new();
     public bool stun;
     public bool attack;
     public bool previousAttack;
@@ -35,17 +31,13 @@ public sealed class EnemyAnimalAnim : Component
     public Sound hurtSound = new();
     public Sound deathSound = new();
 
-    private Vector3 Center => enemy.Rigidbody.physGrabObject.centerPoint;
-
     private bool IsGrounded => enemy is { HasGrounded: true, Grounded.grounded: true };
 
-    /// <summary>It comes up out of the ground, and has forgotten what it was about to do.</summary>
-    public void SetSpawn()
+    public override void SetSpawn()
     {
         stun = previousAttack = false;
-        animator.ResetTriggers();
         animator.SetBool("despawn", false); // the animator runs before the next Update would tell it
-        animator.Play("Spawn");
+        base.SetSpawn();
     }
 
     public void NoticeSet() => animator.SetTrigger("Notice");
@@ -64,8 +56,6 @@ public sealed class EnemyAnimalAnim : Component
     }
 
     // Called by clips
-
-    public void SetDespawn() => enemy.EnemyParent.Despawn();
 
     public void MaterialImpactShake()
     {
@@ -153,14 +143,5 @@ public sealed class EnemyAnimalAnim : Component
     {
         if (IsGrounded)
             Step(strength, footstep: false);
-    }
-
-    private void Step(Materials.SoundType strength, bool footstep) => Materials.Instance.Impulse(
-        Center, -Vector3.UnitY, strength, footstep, material, Materials.HostType.Enemy);
-
-    private void Shake(float strength)
-    {
-        GameDirector.instance.CameraShake.ShakeDistance(strength, 3f, 8f, Transform.Position, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(strength, 3f, 8f, Transform.Position, 0.1f);
     }
 }

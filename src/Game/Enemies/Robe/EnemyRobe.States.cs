@@ -77,12 +77,12 @@ public sealed partial class EnemyRobe
         Body.OverrideFollowPosition(OverrideTime, 5f, 30f);
         bool isInReach = Vector3.Distance(enemy.CenterTransform.Position, targetPosition) < StrikeDistance;
         bool looms = !CountDown(ref warningTimer) && isInReach;
-        if (targetPlayer!.victim.IsSpared)
+        if (playerTarget!.victim.IsSpared)
             LetVictimRise(isInReach);
         else if (looms)
             Agent.Stop(OverrideTime);
 
-        if (isInReach && !looms && !targetPlayer.victim.IsSpared)
+        if (isInReach && !looms && !playerTarget.victim.IsSpared)
         {
             UpdateState(State.Attack);
         }
@@ -108,7 +108,7 @@ public sealed partial class EnemyRobe
         float far = Easing.Share(3.5f, 7f, Vector3.Distance(Transform.Position, targetPosition));
         overrideAgentLerp = 0f;
         Agent.OverrideAgent(float.Lerp(Slowest, Fastest, far), Agent.DefaultAcceleration, OverrideTime);
-        if (targetPlayer!.isTumbling)
+        if (playerTarget!.isTumbling)
             stateTimer = 2f; // it knows where it has thrown him
 
         if (!isInReach)
@@ -122,19 +122,14 @@ public sealed partial class EnemyRobe
     private void FollowTarget()
     {
         const float StaredSpeed = 25f;
-        bool isWatched = enemy.OnScreen.GetOnScreen(targetPlayer!);
+        bool isWatched = enemy.OnScreen.GetOnScreen(playerTarget!);
         overrideAgentLerp = Math.Clamp(overrideAgentLerp + ((isWatched ? 0.25f : -100f) * Delta), 0f, 1f);
         SetOnScreen(isWatched);
         float speed = float.Lerp(Agent.DefaultSpeed, StaredSpeed, overrideAgentLerp);
         Agent.OverrideAgent(speed, Agent.DefaultAcceleration, OverrideTime);
-        targetPosition = targetPlayer!.Transform.Position;
+        targetPosition = playerTarget!.Transform.Position;
         Agent.SetDestination(targetPosition);
     }
-
-    /// <summary>The victim has crawled to where no way leads, but was on one a moment ago.</summary>
-    private bool HasTargetHidden() =>
-        targetPlayer!.IsUnderCover && Vector3.Distance(targetPosition, Agent.GetPoint()) > 0.5f
-        && Vector3.Distance(targetPosition, targetPlayer.LastNavmeshPosition) < 3f;
 
     private void StateLookUnderStart()
     {
@@ -146,7 +141,7 @@ public sealed partial class EnemyRobe
 
         if (Take(ref stateImpulse))
         {
-            (lookUnderPosition, lookUnderPositionNavmesh) = (targetPlayer!.Transform.Position, targetPlayer.LastNavmeshPosition);
+            NoteHidingPlace();
             stateTimer = 2f;
         }
 
@@ -169,18 +164,10 @@ public sealed partial class EnemyRobe
             stateTimer = 5f;
 
         enemy.Vision.StandOverride(0.25f);
-        if (HasTarget && !targetPlayer!.victim.IsSpared && IsBeforeIt(targetPlayer.Transform.Position))
+        if (HasTarget && IsInReachUnder(playerTarget!))
             UpdateState(State.LookUnderAttack);
         else if (CountDown(ref stateTimer) || !HasTarget)
             UpdateState(State.LookUnderStop);
-    }
-
-    private bool IsBeforeIt(Vector3 place)
-    {
-        const float Reach = 2.5f;
-        Vector3 way = place - Body.Transform.Position;
-        return way.Length() < Reach
-            && Vector3.Dot(Rotations.Direction(way with { Y = 0f }), Body.Transform.Forward) > 0.75f;
     }
 
     private void StateLookUnderAttack()
@@ -251,7 +238,7 @@ public sealed partial class EnemyRobe
         if (!HasTarget)
             UpdateState(State.Idle); // it stays with its dead for a while
         else
-            UpdateState(targetPlayer!.victim.IsSpared ? State.TargetPlayer : State.SeekPlayer);
+            UpdateState(playerTarget!.victim.IsSpared ? State.TargetPlayer : State.SeekPlayer);
     }
 
     private void StateStuckAttack()
@@ -260,7 +247,7 @@ public sealed partial class EnemyRobe
         {
             StopWalking();
             stateTimer = 1.5f;
-            (targetPlayer, targetPosition) = (null, stuckAttackTarget ?? Transform.Position); // or the blow would turn to him
+            (playerTarget, targetPosition) = (null, stuckAttackTarget ?? Transform.Position); // or the blow would turn to him
         }
 
         Agent.Stop(OverrideTime);
@@ -268,14 +255,7 @@ public sealed partial class EnemyRobe
             UpdateState(State.Attack);
     }
 
-    private void StateStun()
-    {
-        if (Take(ref stateImpulse))
-            StopWalking();
-
-        if (!enemy.IsStunned())
-            UpdateState(State.Idle);
-    }
+    private void StateStun() => StayDown(State.Idle);
 
     private void StateLeave()
     {
@@ -304,9 +284,5 @@ public sealed partial class EnemyRobe
         Body.OverrideFollowPosition(OverrideTime, Speed);
     }
 
-    private void StrikeWhatIsInTheWay()
-    {
-        stuckAttackTarget = Body.notMovingTimer > 3f ? VexoFunc.EnemyGetNearestPhysObject(enemy) : null;
-        UpdateState(stuckAttackTarget is null ? State.Idle : State.StuckAttack);
-    }
+    private void StrikeWhatIsInTheWay() => UpdateState(FindWhatIsInTheWay() ? State.StuckAttack : State.Idle);
 }

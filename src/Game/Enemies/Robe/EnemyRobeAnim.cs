@@ -1,11 +1,9 @@
 namespace Morvane;
 
 /// <summary>Moves and sounds the robe. Its clips call the methods.</summary>
-[Order(1)] // shows what the controller has just decided
-public sealed class EnemyRobeAnim : Component
+public sealed class EnemyRobeAnim : EnemyAnim
 {
     [Authored] public EnemyRobe controller = null!;
-    [Authored] public Animator animator = null!;
 
     [Authored] public Particles teleportParticles = null!;
     [Authored] public Particles[] deathParticles = [];
@@ -29,21 +27,11 @@ public sealed class EnemyRobeAnim : Component
     public bool isPlayingHandAggressive;
 
     public bool stunImpulse;
-    public bool despawnImpulse;
     public bool lookUnderImpulse;
 
     private const float FadeSpeed = 2f;
 
-    private Enemy Enemy => controller.enemy;
-
-    /// <summary>It rises, and has forgotten what it was about to do.</summary>
-    public void SetSpawn()
-    {
-        animator.ResetTriggers();
-        animator.Play("Robe Spawn");
-    }
-
-    public void SetDespawn() => Enemy.EnemyParent.Despawn();
+    protected override string SpawnClip => "Robe Spawn";
 
     public void TeleportParticlesStart() => teleportParticles.Play();
 
@@ -59,10 +47,10 @@ public sealed class EnemyRobeAnim : Component
 
     public void LookUnderIntro()
     {
-        if (controller.targetPlayer is { isLocal: true })
+        if (controller.playerTarget is { isLocal: true })
             AudioScare.instance?.PlaySoft();
 
-        Shake();
+        Shake(5f);
     }
 
     public void SfxTargetPlayerLoop() => isPlayingTargetPlayerLoop = controller.isOnScreen;
@@ -75,9 +63,9 @@ public sealed class EnemyRobeAnim : Component
 
     protected override void Update()
     {
-        animator.Speed = Enemy.FreezeTimer > 0f ? 0f : 1f;
+        animator.Speed = enemy.FreezeTimer > 0f ? 0f : 1f;
         animator.SetBool("isOnScreen", controller.isOnScreen);
-        bool isStunned = Enemy.IsStunned();
+        bool isStunned = enemy.IsStunned();
         if (Take(ref controller.attackImpulse) && !isStunned)
             animator.SetTrigger("attack");
 
@@ -93,7 +81,13 @@ public sealed class EnemyRobeAnim : Component
         if (Enter("Stunned", "Stun", isDown, ref stunImpulse))
             sfxStunStart.Play(controller.Transform.Position);
 
-        TellOfLeaving();
+        TellOfLeaving("despawn");
+        if (Take(ref controller.deathImpulse))
+        {
+            animator.ResetTriggers();
+            animator.SetTrigger("Death");
+        }
+
         isPlayingTargetPlayerLoop &= controller.isOnScreen;
         sfxStunLoop.PlayLoop(isDown, FadeSpeed, FadeSpeed);
         sfxTargetPlayerLoop.PlayLoop(isPlayingTargetPlayerLoop, FadeSpeed, FadeSpeed);
@@ -101,43 +95,10 @@ public sealed class EnemyRobeAnim : Component
         sfxHandAggressive.PlayLoop(isPlayingHandAggressive, FadeSpeed, FadeSpeed);
     }
 
-    /// <summary>Whoever was killed neither walks off nor strikes once more.</summary>
-    private void TellOfLeaving()
-    {
-        bool leaves = Enemy.CurrentState == EnemyState.Despawn;
-        if (leaves && !despawnImpulse && !Enemy.Health.IsDying)
-            animator.SetTrigger("despawn");
-
-        despawnImpulse = leaves;
-        if (!Take(ref controller.deathImpulse))
-            return;
-
-        animator.ResetTriggers();
-        animator.SetTrigger("Death");
-    }
-
-    /// <summary>Keeps a state of the controller as a bool, and tells of its beginning. True then.</summary>
-    private bool Enter(string name, string trigger, bool isOn, ref bool wasOn)
-    {
-        bool begins = isOn && !wasOn;
-        wasOn = isOn;
-        animator.SetBool(name, isOn);
-        if (begins)
-            animator.SetTrigger(trigger);
-
-        return begins;
-    }
-
     private void Strike(Sound near, Sound everywhere)
     {
-        Shake();
+        Shake(5f);
         near.Play(controller.Transform.Position);
         everywhere.Play(controller.Transform.Position);
-    }
-
-    private void Shake()
-    {
-        GameDirector.instance.CameraShake.ShakeDistance(5f, 3f, 8f, Transform.Position, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(5f, 3f, 8f, Transform.Position, 0.1f);
     }
 }

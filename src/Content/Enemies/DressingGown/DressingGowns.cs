@@ -5,13 +5,10 @@ internal static class DressingGowns
 {
     private static readonly Vector3 size = new(0.7f, 1.9f, 0.7f);
 
-    public static Template Register(World world) => world.Templates.Add("Enemies/Robe", Build);
-
-    private static void Build(SceneObject monster)
+    public static void Build(SceneObject monster)
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.7f);
-        (frame.Parent.enemyName, frame.Parent.difficulty) = ("Dressing gown", EnemyParent.Difficulty.Difficulty3);
-        frame.Stay(120f, 120f, 180f);
+        frame.Parent.enemyName = "Dressing gown";
         frame.Walk(1.5f, 3f);
         frame.Enemy.advice = "Don't look at the gown. Turn your back on it and sprint";
         frame.Enemy.Type = EnemyType.Heavy;
@@ -19,7 +16,6 @@ internal static class DressingGowns
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         SetStrength(frame);
         EnemyRobeAnim anim = Show(frame);
-        Bind(frame, anim);
         Animate(frame, anim);
     }
 
@@ -40,17 +36,15 @@ internal static class DressingGowns
 
     private static EnemyRobeAnim Show(MonsterFrame frame)
     {
-        var robe = frame.Controller.Add<EnemyRobe>();
-        var anim = frame.Visual.Add<EnemyRobeAnim>();
-        anim.animator = frame.Visual.Add<Animator>();
+        var robe = frame.AddMind<EnemyRobe>();
+        var anim = frame.AddCompanion<EnemyRobeAnim>();
         (anim.controller, robe.robeAnim) = (robe, anim);
-        Sounds.Fill(anim);
         robe.rotationSpring = new SpringQuaternion { damping = 0.7f, speed = 8f };
         robe.endPieceSpring = new SpringQuaternion { damping = 0.25f, speed = 12f };
         robe.endPieceTarget = frame.Visual.Child("Belt Goal").Transform;
         robe.endPieceSource = frame.Visual.Child("Belt").Transform;
-        var figure = frame.Visual.Add<DressingGown>();
-        (figure.enemy, figure.robe, figure.animator) = (frame.Enemy, robe, anim.animator);
+        var figure = frame.AddFigure<DressingGown>();
+        figure.robe = robe;
         figure.remains = frame.Effects.Child("Remains").Add<FoldedGown>();
         figure.remains.Dress(FoldedGown.Shape, groundShadow: 0f);
         figure.remains.Object.IsActive = false;
@@ -86,18 +80,6 @@ internal static class DressingGowns
             figure.Carry(bone, point, new Vector3(0f, 0.05f, 0f));
             points.Add(point);
         }
-    }
-
-    private static void Bind(MonsterFrame frame, EnemyRobeAnim anim)
-    {
-        EnemyRobe robe = anim.controller;
-        frame.Controller.Get<EnemyStateSpawn>().OnSpawn += robe.OnSpawn;
-        frame.Controller.Get<EnemyStateInvestigate>().onInvestigateTriggered += robe.OnInvestigate;
-        frame.Controller.Get<EnemyVision>().onVisionTriggered += robe.OnVision;
-        frame.Solid.onGrabbed += robe.OnGrabbed;
-        var health = frame.Controller.Get<EnemyHealth>();
-        health.onHurt += robe.OnHurt;
-        health.onDeath += robe.OnDeath;
     }
 
     private static HurtCollider Strike(MonsterFrame frame, string name, Vector3 size, int damage, float time, float force)
@@ -154,4 +136,13 @@ internal static class DressingGowns
         .Link("idleBreak", "Watched", "isOnScreen")
         .Link("idleBreak", "Idle", "end")
         .Link("Watched", "Idle", "!isOnScreen");
+
+    public static void DrawSlipper(PropKit kit)
+    {
+        var felt = new Look(Surface.Fabric, 0.75f, 0.1f, 0.07f);
+        kit.Box(0f, -0.035f, 0f, 0.1f, 0.025f, 0.27f, Looks.Ebony, 0.012f);
+        kit.Box(0f, -0.02f, 0.07f, 0.1f, 0.07f, 0.13f, felt, 0.03f);
+        kit.Box(0f, -0.02f, -0.115f, 0.09f, 0.03f, 0.03f, felt, 0.012f);
+        kit.Turned(0f, 0.045f, 0.1f, Looks.Paper.Shade(0.5f), 10, ShapeKit.Ball(0.024f, 6));
+    }
 }

@@ -6,13 +6,10 @@ internal static class Footstools
     /// <summary>No longer than the narrowest way is wide, or it jams there when it turns.</summary>
     private static readonly Vector3 size = new(0.7f, 0.7f, 1f);
 
-    public static Template Register(World world) => world.Templates.Add("Enemies/Animal", Build);
-
-    private static void Build(SceneObject monster)
+    public static void Build(SceneObject monster)
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
-        (frame.Parent.enemyName, frame.Parent.difficulty) = ("Footstool", EnemyParent.Difficulty.Difficulty1);
-        frame.Stay(120f, 25f, 45f);
+        frame.Parent.enemyName = "Footstool";
         frame.Walk(2f, 8f);
         frame.Enemy.advice = "Crawl under furniture, or hit it with a heavy valuable";
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
@@ -20,7 +17,8 @@ internal static class Footstools
         LooseThings.AddBall(frame.Body, "Back", new Vector3(0f, 0.35f, -0.15f), 0.7f);
         SetStrength(frame);
         EnemyAnimalAnim anim = Show(frame);
-        Bind(frame, anim);
+        frame.Solid.onTouchPlayerGrabbedObject += anim.controller.OnPushed;
+        frame.Enemy.onStruckPlayer += anim.controller.OnStruckPlayer;
         Animate(anim, Strike(frame));
     }
 
@@ -57,16 +55,13 @@ internal static class Footstools
 
     private static EnemyAnimalAnim Show(MonsterFrame frame)
     {
-        var anim = frame.Visual.Add<EnemyAnimalAnim>();
-        anim.animator = frame.Visual.Add<Animator>();
-        anim.enemy = frame.Enemy;
-        anim.controller = frame.Controller.Add<EnemyAnimal>();
+        var anim = frame.AddCompanion<EnemyAnimalAnim>();
+        anim.controller = frame.AddMind<EnemyAnimal>();
         anim.controller.enemyAnimalAnim = anim;
         anim.snap = Bite(frame, "Snap", ahead: 0.25f, new Vector3(1f, 0.9f, 0.7f));
         anim.snap.physLogic = false;
-        Sounds.Fill(anim);
-        var figure = frame.Visual.Add<Footstool>();
-        (figure.enemy, figure.animal, figure.animator) = (frame.Enemy, anim.controller, anim.animator);
+        var figure = frame.AddFigure<Footstool>();
+        figure.animal = anim.controller;
         figure.Dress(Footstool.Shape, groundShadow: 0.45f);
         figure.MaterialOf("Body").Color = Footstool.Cover;
 
@@ -83,20 +78,6 @@ internal static class Footstools
         anim.particleDig.Transform.LocalRotation = Rotations.Look(Vector3.UnitY, Vector3.UnitZ);
         anim.particleDig.Speed = (2.5f, 5.5f);
         return anim;
-    }
-
-    private static void Bind(MonsterFrame frame, EnemyAnimalAnim anim)
-    {
-        EnemyAnimal animal = anim.controller;
-        frame.Controller.Get<EnemyStateSpawn>().OnSpawn += animal.OnSpawn;
-        frame.Controller.Get<EnemyStateInvestigate>().onInvestigateTriggered += animal.OnInvestigate;
-        frame.Controller.Get<EnemyVision>().onVisionTriggered += animal.OnVision;
-        frame.Solid.onGrabbed += animal.OnGrabbed;
-        frame.Solid.onTouchPlayerGrabbedObject += animal.OnPushed;
-        frame.Enemy.onStruckPlayer += animal.OnStruckPlayer;
-        var health = frame.Controller.Get<EnemyHealth>();
-        health.onHurt += animal.OnHurt;
-        health.onDeath += animal.OnDeath;
     }
 
     private static void Animate(EnemyAnimalAnim anim, HurtCollider strike)
@@ -139,5 +120,13 @@ internal static class Footstools
             .Link("Reach", "Idle", "!reach")
             .Link("Idle", "Walk", "move", 0.2f)
             .Link("Walk", "Idle", "!move", 0.2f);
+    }
+
+    public static void DrawEye(PropKit kit)
+    {
+        kit.Turned(0f, 0f, 0f, Looks.Brass, 16, (0.062f, -0.012f), (0.072f, 0f), (0.062f, 0.014f), (0.052f, 0.01f));
+        kit.Turned(0f, 0f, 0f, Looks.Ebony, 16, (0f, -0.012f), (0.062f, -0.012f), (0.054f, 0.008f), (0f, 0.006f));
+        foreach (float x in (ReadOnlySpan<float>)[-0.02f, 0.02f])
+            kit.Turned(x, 0.007f, 0f, new Look(Surface.Smooth, Looks.Ember, Glow: 0.6f), 8, (0.011f, 0f), (0f, 0.003f));
     }
 }

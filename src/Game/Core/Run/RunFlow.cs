@@ -1,22 +1,10 @@
 namespace Morvane;
 
 /// <summary>How a game begins, and what happens between two levels.</summary>
-public static partial class VexoFunc
+public static class RunFlow
 {
-    public static bool MainMenuIsSingleplayer() =>
-        MainMenuOpen.instance.mainMenuGameModeState == MainMenuOpen.MainMenuGameModeState.SinglePlayer;
-
-    public static bool MainMenuIsMultiplayer() =>
-        MainMenuOpen.instance.mainMenuGameModeState == MainMenuOpen.MainMenuGameModeState.MultiPlayer;
-
-    public static void MainMenuSetSingleplayer() =>
-        MainMenuOpen.instance.mainMenuGameModeState = MainMenuOpen.MainMenuGameModeState.SinglePlayer;
-
-    public static void MainMenuSetMultiplayer() =>
-        MainMenuOpen.instance.mainMenuGameModeState = MainMenuOpen.MainMenuGameModeState.MultiPlayer;
-
     /// <summary>Goes on with the saved run: in the shop if it was left there.</summary>
-    public static void MenuActionSingleplayerGame(string saveFileName, int loadLevel)
+    public static void StartAlone(int loadLevel)
     {
         RunManager run = RunManager.instance;
         if (loadLevel != 0)
@@ -27,7 +15,7 @@ public static partial class VexoFunc
             true, false, run.loadLevel != 0 ? RunManager.ChangeLevelType.Shop : RunManager.ChangeLevelType.RunLevel);
     }
 
-    public static void MenuActionHostGame(string saveFileName)
+    public static void StartHosting()
     {
         GameManager.instance.localTest = false;
         RunManager.instance.waitToChangeScene = true;
@@ -39,12 +27,12 @@ public static partial class VexoFunc
     /// What has to be put away, saved and shared whenever the level changes. The current level is already the new one.
     /// Managers that this scene never had, or has just lost, are skipped.
     /// </summary>
-    public static void OnSceneSwitch(bool _gameOver, bool _leaveGame)
+    public static void LeaveScene(bool gameOver, bool leaveGame)
     {
         if (ItemManager.instance is { itemIconLights: { } lights })
             lights.IsActive = true;
 
-        if (IsMultiplayer() && ChatManager.instance.IsAlive())
+        if (GameManager.Multiplayer() && ChatManager.instance.IsAlive())
         {
             ChatManager.instance.ForceSendMessage(":o");
             ChatManager.instance.ClearAllChatBatches();
@@ -60,35 +48,32 @@ public static partial class VexoFunc
             ItemManager.instance.powerCrystals.Clear();
         }
 
-        if (!_gameOver && ChargingStation.instance.IsAlive())
+        if (!gameOver && ChargingStation.instance.IsAlive())
             PunManager.instance?.SetRunStatSet("chargingStationCharge", ChargingStation.instance.chargeInt);
 
         StatsManager.instance?.SaveFileSave();
-        DataDirector.instance?.SaveDeleteCheck(_leaveGame);
-        if (_leaveGame)
+        DataDirector.instance?.SaveDeleteCheck(leaveGame);
+        if (leaveGame)
         {
             SessionManager.instance?.Reset();
             StatsManager.instance?.ReturnFromGuesting();
         }
         else if (StatsManager.instance.IsAlive() && PunManager.instance.IsAlive())
         {
-            StatSyncAll();
+            StatsManager.instance.SyncAll();
         }
     }
 
-    public static void OnLevelGenDone()
+    public static void LevelIsReady()
     {
         ItemManager.instance?.TurnOffIconLightsAgain();
-        if (RunIsLobby())
+        if (VexoFunc.RunIsLobby())
             TutorialDirector.instance?.TipsShow();
     }
 
-    /// <summary>Called after a level was mastered; nothing hangs on it.</summary>
-    public static void LevelSuccessful() { }
-
     private static void PutTipsAway(TutorialDirector tips)
     {
-        if (RunIsLobby())
+        if (VexoFunc.RunIsLobby())
         {
             tips.UpdateRoundEnd();
             tips.TipsStore();

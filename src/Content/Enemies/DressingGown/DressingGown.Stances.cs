@@ -27,8 +27,8 @@ internal sealed partial class DressingGown
     }
 
     /// <summary>How far ahead a strike must land to be seen hitting its victim.</summary>
-    private float Reach => robe.targetPlayer.IsAlive()
-        ? Math.Clamp(Vector3.Dot(robe.targetPlayer.Transform.Position - Transform.Position, Transform.Forward), 1.3f, 2.6f)
+    private float Reach => robe.playerTarget.IsAlive()
+        ? Math.Clamp(Vector3.Dot(robe.playerTarget.Transform.Position - Transform.Position, Transform.Forward), 1.3f, 2.6f)
         : 2f;
 
     /// <summary>What the clip asks for, and how quickly the gown follows.</summary>

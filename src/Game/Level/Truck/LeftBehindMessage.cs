@@ -1,9 +1,9 @@
 namespace Morvane;
 
 /// <summary>What a robot says when its team has left without it.</summary>
-public static partial class VexoFunc
+public static class LeftBehindMessage
 {
-    private static readonly string[] leftBehindSentences =
+    private static readonly string[] sentences =
     [
         "{subject} {verb} {object}.",
         "{additional_phrase} {subject} {verb} {object}...",
@@ -17,7 +17,7 @@ public static partial class VexoFunc
         "{additional_phrase} {subject} {verb} {object}.",
     ];
 
-    private static readonly (string Place, string[] Words)[] leftBehindWords =
+    private static readonly (string Place, string[] Words)[] parts =
     [
         ("{subject}",
         [
@@ -46,11 +46,11 @@ public static partial class VexoFunc
         ]),
     ];
 
-    public static string MessageGeneratedGetLeftBehind()
+    public static string Make()
     {
         RandomSource random = World.Current.EffectRandom;
-        string message = leftBehindSentences[random.Range(0, leftBehindSentences.Length)];
-        foreach ((string place, string[] words) in leftBehindWords)
+        string message = sentences[random.Range(0, sentences.Length)];
+        foreach ((string place, string[] words) in parts)
             message = message.Replace(place, words[random.Range(0, words.Length)], StringComparison.Ordinal);
 
         return message;

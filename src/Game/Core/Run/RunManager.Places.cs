@@ -1,0 +1,15 @@
+namespace Morvane;
+
+/// <summary>What kind of place is played, and how far the run has come.</summary>
+public sealed partial class RunManager
+{
+    /// <summary>A place to search for valuables, and neither a menu nor the shop, the lobby, the tutorial or the arena.</summary>
+    public bool IsRunLevel =>
+        !IsCurrent(levelShop) && !IsCurrent(levelLobby) && !IsCurrent(levelLobbyMenu) && !IsCurrent(levelMainMenu)
+        && !IsCurrent(levelTutorial) && !IsCurrent(levelArena);
+
+    /// <summary>0 at the first level, and above 1 for those who get farther than expected.</summary>
+    public float Progress => levelsCompleted / (float)levelsMax;
+
+    public bool IsCurrent(Level? preset) => preset is not null && levelCurrent == preset;
+}

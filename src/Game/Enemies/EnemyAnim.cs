@@ -1,0 +1,66 @@
+namespace Morvane;
+
+/// <summary>
+/// What the companions of all enemy types share. They show and sound what the controller does, on every client; clips call
+/// their methods.
+/// </summary>
+[Order(1)] // shows what the controller has just decided
+public abstract class EnemyAnim : Component
+{
+    [Authored] public Animator animator = null!;
+    [Authored] public Enemy enemy = null!;
+
+    /// <summary>What it stands on: for steps and falls.</summary>
+    public Materials.MaterialTrigger material = new();
+
+    private bool wasLeaving;
+
+    /// <summary>The clip in which it comes.</summary>
+    protected virtual string SpawnClip => "Spawn";
+
+    protected Vector3 Center => enemy.CenterTransform.Position;
+
+    /// <summary>It comes, and has forgotten what it was about to do.</summary>
+    public virtual void SetSpawn()
+    {
+        wasLeaving = false;
+        animator.ResetTriggers();
+        animator.Play(SpawnClip);
+    }
+
+    /// <summary>The last thing that the leaving clip does.</summary>
+    public void SetDespawn() => enemy.EnemyParent.Despawn();
+
+    /// <summary>Those who are near feel it.</summary>
+    protected void Shake(float strength, float from = 3f, float to = 8f, float time = 0.5f)
+    {
+        GameDirector.instance.CameraShake.ShakeDistance(strength, from, to, Transform.Position, time);
+        GameDirector.instance.CameraImpact.ShakeDistance(strength, from, to, Transform.Position, 0.1f);
+    }
+
+    /// <summary>The floor under it sounds.</summary>
+    protected void Step(Materials.SoundType strength, bool footstep) => Materials.Instance.Impulse(
+        enemy.Rigidbody.physGrabObject.centerPoint, -Vector3.UnitY, strength, footstep, material, Materials.HostType.Enemy);
+
+    /// <summary>Keeps something as a bool of the animator, and pulls a trigger when it begins. True then.</summary>
+    protected bool Enter(string name, string trigger, bool isOn, ref bool wasOn)
+    {
+        bool begins = isOn && !wasOn;
+        wasOn = isOn;
+        animator.SetBool(name, isOn);
+        if (begins)
+            animator.SetTrigger(trigger);
+
+        return begins;
+    }
+
+    /// <summary>Pulls a trigger when it has to go. Whoever was killed doesn't walk off.</summary>
+    protected void TellOfLeaving(string trigger)
+    {
+        bool leaves = enemy.CurrentState == EnemyState.Despawn;
+        if (leaves && !wasLeaving && !enemy.Health.IsDying)
+            animator.SetTrigger(trigger);
+
+        wasLeaving = leaves;
+    }
+}

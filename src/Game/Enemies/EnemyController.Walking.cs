@@ -1,0 +1,80 @@
+namespace Morvane;
+
+/// <summary>How controllers find places to go to, and notice that they don't get there.</summary>
+public abstract partial class EnemyController
+{
+    /// <summary>The entry of most states that begin with standing.</summary>
+    protected void StopWalking()
+    {
+        Agent.ResetPath();
+        Agent.Warp(Body.Transform.Position);
+        if (Body.velocity.Length() < 0.3f) // held back by something, it would go on leaning against that
+            Agent.SlideTo(Body.Transform.Position);
+    }
+
+    /// <summary>Looks for another place, in the first step of its state.</summary>
+    protected void BeginRoam(float least = 5f, float most = 15f)
+    {
+        if (!Take(ref stateImpulse))
+            return;
+
+        StopWalking();
+        agentDestination = Transform.Position;
+        PickRoamPoint(least, most);
+        stateTimer = 5f;
+    }
+
+    /// <summary>
+    /// Counts only while the body has not moved for a while: it ends what is stuck. Whoever jumps at an obstacle for ever
+    /// is stuck too.
+    /// </summary>
+    protected bool IsStalled(float patience = 2f)
+    {
+        stateAge += Delta;
+        return (Body.notMovingTimer > patience && CountDown(ref stateTimer)) || stateAge > LongestWalk;
+    }
+
+    protected bool HasArrived(float distance = 1f) =>
+        Vector3.Distance(Transform.Position, agentDestination) < distance || Agent.Agent.IsAtTakenGoal();
+
+    /// <summary>A noise at its feet is nothing to walk to: one that went on would hold it there for ever.</summary>
+    protected bool IsAtNoise() => Vector3.Distance(Transform.Position, enemy.StateInvestigate.onInvestigateTriggeredPosition) < 2f;
+
+    /// <summary>Who rests there jams the way for all.</summary>
+    protected bool IsAtDoor()
+    {
+        const float Near = 1.5f;
+        foreach (LevelPoint point in LevelGenerator.Instance.LevelPathPoints)
+        {
+            if (point.ModuleConnect && Vector3.Distance(point.Transform.Position, Transform.Position) < Near)
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Looks for a place to roam to; without one the destination stays.</summary>
+    private void PickRoamPoint(float least, float most) => PickPointNear(
+        VexoFunc.LevelPointGet(Transform.Position, least, most) ?? VexoFunc.LevelPointGet(Transform.Position, 0f, 999f));
+
+    /// <summary>A walkable place with a floor, near a level point. False when there is none.</summary>
+    protected bool PickPointNear(LevelPoint? point)
+    {
+        if (point is null || !FindWalkable(point, out Vector3 place) || !HasFloor(place))
+            return false;
+
+        agentDestination = place;
+        return true;
+    }
+
+    protected bool FindWalkable(LevelPoint near, out Vector3 place) =>
+        World.Navigation.Nearest(near.Transform.Position + (World.Random.InSphere() * 3f), 5f, out place);
+
+    protected bool HasFloor(Vector3 place) =>
+        World.Physics.Ray(place + (0.1f * Vector3.UnitY), -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
+
+    /// <summary>Somewhere that players are not.</summary>
+    protected LevelPoint? FindLeavePoint(float minDistance) =>
+        VexoFunc.LevelPointGetPlayerDistance(Transform.Position, minDistance, 50f)
+        ?? VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f);
+}

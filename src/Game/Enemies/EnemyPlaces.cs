@@ -1,0 +1,74 @@
+namespace Morvane;
+
+/// <summary>Where enemies appear, and where they go when nobody draws them.</summary>
+public static class EnemyPlaces
+{
+    /// <summary>Puts an enemy where nobody sees it come. False when no place is free: it tries again soon.</summary>
+    public static bool Appear(Enemy enemy)
+    {
+        LevelPoint? point = EnemyDirector.instance.debugSpawnClose
+            ? enemy.TeleportToPoint(0f, 999f)
+            : enemy.TeleportToPoint(18f, 35f);
+        if (point is not null)
+        {
+            Vector3 place = point.Transform.Position;
+            bool isTaken = enemy.HasRigidbody
+                ? IsTakenFor(enemy.Transform.Position, place, enemy.Rigidbody.rb)
+                : IsTaken(place, 1f);
+            bool isShut = !World.Current.Navigation.Nearest(place, 1f, out _); // under an extraction tube
+            enemy.EnemyParent.firstSpawnPointUsed = true;
+            if (!isTaken && !isShut)
+                return true;
+        }
+
+        enemy.EnemyParent.Despawn();
+        enemy.EnemyParent.DespawnedTimerSet(World.Current.Random.Range(2f, 3f), min: true);
+        return false;
+    }
+
+    /// <summary>Would a body, with some room around it, overlap something at another place?</summary>
+    public static bool IsTakenFor(Vector3 currentPosition, Vector3 checkPosition, Rigidbody rigidbody)
+    {
+        const float Room = 1.2f;
+        World world = World.Current;
+        using Borrowed<Collider> colliders = world.Borrow<Collider>();
+        rigidbody.Object.AddAllBelow(colliders.List);
+        Bounds box = default;
+        foreach (Collider collider in colliders.List)
+            box = box.Size == Vector3.Zero ? collider.Bounds : box.Join(collider.Bounds);
+
+        colliders.List.Clear();
+        world.Physics.OverlapBox(
+            box.Center + checkPosition - currentPosition, box.Extents * Room, Quaternion.Identity, colliders.List,
+            Layers.Grabbable);
+        return colliders.List.Exists(collider => collider.Body != rigidbody);
+    }
+
+    public static bool IsTaken(Vector3 position, float radius)
+    {
+        World world = World.Current;
+        using Borrowed<Collider> colliders = world.Borrow<Collider>();
+        world.Physics.OverlapSphere(position, radius, colliders.List, Layers.Grabbable);
+        return colliders.List.Count > 0;
+    }
+
+    /// <summary>Somewhere to roam to on the walkable mesh; null when nothing is found.</summary>
+    public static Vector3? FindToRoam(Vector3 position) =>
+        FindWalkable(LevelPoints.Draw(position, 10f, 25f) ?? LevelPoints.Draw(position, 0f, 999f));
+
+    /// <summary>Somewhere far from the players; null when nothing is found.</summary>
+    public static Vector3? FindToLeave() =>
+        FindWalkable(LevelPoints.DrawNearPlayers(30f, 50f) ?? LevelPoints.FarthestFromPlayers(5f));
+
+    private static Vector3? FindWalkable(LevelPoint? near)
+    {
+        World world = World.Current;
+        if (near is null)
+            return null;
+
+        Vector3 place = near.Transform.Position + world.Random.InSphere() * 3f;
+        bool isWalkable = world.Navigation.Nearest(place, 5f, out Vector3 found)
+            && world.Physics.Ray(found + Vector3.UnitY * 0.5f, -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
+        return isWalkable ? found : null;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Morvane;
+
+/// <summary>Finds the extraction points of the level.</summary>
+public static class ExtractionPoints
+{
+    /// <summary>The nearest point, or the nearest that nobody has used; null when there is none.</summary>
+    public static ExtractionPoint? Nearest(Vector3 position, bool onlyIdle)
+    {
+        ExtractionPoint? best = null;
+        float bestDistance = float.PositiveInfinity;
+        foreach (SceneObject item in RoundDirector.instance.extractionPointList)
+        {
+            float distance = Vector3.Distance(position, item.Transform.Position);
+            if (distance >= bestDistance || item.Find<ExtractionPoint>() is not { } point
+                || (onlyIdle && point.currentState != ExtractionPoint.State.Idle))
+            {
+                continue;
+            }
+
+            (best, bestDistance) = (point, distance);
+        }
+
+        return best;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Morvane;
+
+/// <summary>Where things of the world and of the window are on the HUD.</summary>
+public static class HudSpace
+{
+    public static Rectangle Area => HUDCanvas.instance.rect;
+
+    /// <summary>Is a place of the world in the picture? The padding is a share of its width and height.</summary>
+    public static bool IsInPicture(Vector3 position, float paddWidth, float paddHeight)
+    {
+        Vector3 seen = AssetManager.instance.mainCamera.Project(position);
+        return seen.Z > 0f
+            && seen.X > -paddWidth && seen.X < 1f + paddWidth
+            && seen.Y > -paddHeight && seen.Y < 1f + paddHeight;
+    }
+
+    /// <summary>From the world to the HUD, whose middle is zero; far off when it is not to be seen.</summary>
+    public static Vector3 FromWorld(Vector3 worldPosition)
+    {
+        Vector2 size = Area.Extent;
+        if (!IsInPicture(worldPosition, 0.5f, 0.5f))
+            return new Vector3(-2f * size, 0f);
+
+        Vector3 seen = AssetManager.instance.mainCamera.Project(worldPosition);
+        return new Vector3((seen.X - 0.5f) * size.X, (seen.Y - 0.5f) * size.Y, seen.Z);
+    }
+
+    /// <summary>From pixels of the window to the HUD, both from the lower left corner.</summary>
+    public static Vector2 FromWindow(Vector3 position)
+    {
+        (int width, int height) = World.Current.Program.WindowSize;
+        return new Vector2(position.X / width, position.Y / height) * Area.Extent;
+    }
+
+    /// <summary>The lower left corner of an element, seen from that of its page.</summary>
+    public static Vector2 PlaceOnPage(Rectangle element) =>
+        CornerOf(element)
+        - (element.Object.FindAbove<MenuPage>()?.Object.Find<Rectangle>() is { } page ? CornerOf(page) : Vector2.Zero);
+
+    private static Vector2 CornerOf(Rectangle place) => place.CanvasCenter - place.Extent * 0.5f;
+}
