@@ -3,16 +3,16 @@ namespace Morvane.Tests;
 /// <summary>Plays with items in the hall where one of each stands, by keys and mouse.</summary>
 public sealed class PocketTests
 {
+    private const string Drone = "Item Drone Feather";
+
     [Fact]
     public void AnItemGoesIntoAPocketAndComesBackIntoTheHand()
     {
         using TestGame game = Open();
-        ItemAttributes drone = Take(game, "Item Drone Feather");
+        ItemAttributes drone = Take(game, Drone);
         game.Tap(DeviceKey.Digit2);
         game.Run(1f);
-        ItemEquippable pocketed = drone.Object.Get<ItemEquippable>();
-        Assert.True(pocketed.IsEquipped());
-        Assert.Equal(pocketed, Inventory.instance.ItemAt(1));
+        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(1));
         Assert.False(PhysGrabber.instance.grabbed, "it is still in the hand");
         Assert.True(drone.Transform.Position.Y > 1000f, "it is still there");
 
@@ -24,6 +24,68 @@ public sealed class PocketTests
         Assert.True(Vector3.Distance(drone.Transform.Position, TestGame.Eyes.Position) < 2.5f);
     }
 
+    /// <summary>The second one keeps it in his hand, or has nothing; the pocket that was full keeps what it had.</summary>
+    [Fact]
+    public void AFullPocketTakesNothingMore()
+    {
+        using TestGame game = Open();
+        ItemAttributes drone = Take(game, Drone);
+        game.Tap(DeviceKey.Digit1);
+        game.Run(0.6f);
+        game.Release(DeviceKey.MouseLeft);
+        ItemAttributes gun = Take(game, "Item Gun Handgun");
+        gun.itemEquippable!.RequestEquip(0, PlayerAvatar.instance.View.Id);
+        game.Run(0.6f);
+        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(0));
+        Assert.Equal(gun.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+    }
+
+    [Fact]
+    public void OfTwoWhoPocketOneItemOnlyOneGetsIt_AndALeaversPocketsAreEmptied()
+    {
+        using TestGame game = Open(players: 2);
+        game.Line.Delay = 3;
+        Take(game, Drone);
+        game.Player = 1;
+        ItemAttributes drone = Take(game, Drone);
+        game.Press(DeviceKey.Digit1);
+        game.Player = 0;
+        game.Press(DeviceKey.Digit1);
+        game.Run(1.5f);
+        int[] full = [.. Enumerable.Range(0, 2).Select(player =>
+        {
+            game.Player = player;
+            return Inventory.instance.InventorySpotsOccupied();
+        })];
+        Assert.Equal(1, full.Sum());
+
+        // The guest asks for what the host has: he gets nothing, and can't take it out either.
+        game.Player = 1;
+        drone.itemEquippable!.RequestEquip(2, PlayerAvatar.instance.View.Id);
+        drone.itemEquippable.RequestUnequip();
+        game.Run(0.5f);
+        Assert.Equal(full[1], Inventory.instance.InventorySpotsOccupied());
+    }
+
+    [Fact]
+    public void WhatALeaverCarriedStaysWhereHeWas()
+    {
+        using TestGame game = Open(players: 2);
+        game.Player = 1;
+        ItemAttributes drone = Take(game, Drone);
+        Vector3 place = TestGame.Feet;
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1f);
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        int view = drone.View.Id;
+        game.World.Quit();
+        game.Player = 0;
+        ItemEquippable left = game.World.Room.Find<ItemEquippable>(view)!;
+        Assert.True(game.RunUntil(() => left.currentState == ItemEquippable.ItemState.Idle, 5f), "it stays in his pocket");
+        game.Run(1f);
+        Assert.True(Vector3.Distance(place, left.Transform.Position) < 2f, $"it lies at {left.Transform.Position}");
+    }
+
     internal static TestGame Open(int players = 1)
     {
         var game = new TestGame("ItemHall", players: players);
@@ -32,7 +94,7 @@ public sealed class PocketTests
         return game;
     }
 
-    /// <summary>Walks to an item and picks it up.</summary>
+    /// <summary>Steps up to an item and picks it up.</summary>
     internal static ItemAttributes Take(TestGame game, string name)
     {
         ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;

@@ -42,6 +42,7 @@ internal static class Guns
         var gun = item.Add<ItemGun>();
         gun.gunMuzzle = item.Child("Muzzle").Transform;
         gun.gunMuzzle.LocalPosition = muzzle;
+        gun.aimVerticalOffset = -5f; // it is held below the eyes, and hits what they look at six metres away
         gun.bulletPrefab = ItemParts.AddBullet(item.World, name, hurt);
         gun.muzzleFlashPrefab = ItemParts.AddMuzzleFlash(item.World);
         gun.soundShoot = Sounds.Get($"ItemGun/{name} shoot");
