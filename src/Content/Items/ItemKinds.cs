@@ -11,6 +11,7 @@ internal static class ItemKinds
             kind.Register(world);
 
         RegisterCart(world);
+        ChargingStations.Register(world);
     }
 
     /// <summary>The large cart stands in the truck's way, not on a shelf, and never fits into a pocket.</summary>

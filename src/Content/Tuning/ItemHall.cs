@@ -42,6 +42,7 @@ internal static class ItemHall
             kit.SolidBox(0f, 0f, RowAt(row), InARow * Gap, TableHeight, 0.6f, Looks.Oak);
 
         kit.Put("Stall", 0f, 0f, 0f).Add<Stall>();
+        kit.Prop("Charging Station", 5.6f, 0f, 7f, 180f);
         string[] targets = ["Crate", "Cardboard Box", "Barrel", "Radio", "Table", "Flower Pot"];
         for (int i = 0; i < targets.Length; i++)
             kit.Prop(targets[i], -5f + i * 2f, 0.01f, -5.5f);

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>How the station shows what it has and what it does.</summary>
 public sealed partial class ChargingStation
 {
-    /// <summary>Its width shows the charge.</summary>
+    /// <summary>Its height shows the charge.</summary>
     [Authored] public Transform chargeBar = null!;
 
     /// <summary>Shown where nothing may be charged.</summary>
@@ -78,7 +78,7 @@ public sealed partial class ChargingStation
         crystalCylinder.LocalAngles = new Vector3(0f, (Easing.PingPong(150f * time, 2f * RattleAngle) - RattleAngle) * afterglow, 0f);
     }
 
-    private void ShowBar() => chargeBar.LocalScale = new Vector3(MathF.Max(chargeScale, 0.001f), 1f, 1f);
+    private void ShowBar() => chargeBar.LocalScale = new Vector3(1f, MathF.Max(chargeScale, 0.001f), 1f);
 
     private void BreakCrystal()
     {

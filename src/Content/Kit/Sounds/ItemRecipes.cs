@@ -9,6 +9,7 @@ internal static class ItemRecipes
     {
         Drones(recipes);
         Guns(recipes);
+        Urn(recipes);
     }
 
     /// <summary>A lid, a fly, and a chain with a clip. The hum is on c; each flavour plays it at its own pitch.</summary>
@@ -86,5 +87,33 @@ internal static class ItemRecipes
             }).Set(volume: 0.2f, type: AudioManager.AudioType.Global));
             recipes.Add(new Recipe($"ItemGun/{gun} hit", 0.9f, hit).Set(takes: 3));
         }
+    }
+
+    /// <summary>Sugar that rattles in a drum while the kettle below it sings.</summary>
+    private static void Urn(List<Recipe> recipes)
+    {
+        recipes.Add(new Recipe("ChargingStation/soundStart", 0.8f, static sketch =>
+        {
+            sketch.Clunk(0f, Stuff.Metal, 1.5f, 1f);
+            sketch.Hiss(0.08f, 0.6f, 2400f, 1f);
+        }).Set(takes: 2));
+        recipes.Add(new Recipe("ChargingStation/soundStop", 0.7f, static sketch =>
+        {
+            sketch.Hiss(0f, 0.4f, 1800f, 1f);
+            sketch.Clunk(0.2f, Stuff.Metal, 1.5f, 0.8f);
+        }).Set(takes: 2));
+        recipes.Add(new Recipe("ChargingStation/soundLoop", 2f, static sketch =>
+        {
+            sketch.Air(700f, 1.5f, 0.4f, 0.8f);
+            sketch.Tone(0f, 2.4f, 523f, Wave.Triangle, 0.12f);
+            for (float time = 0f; time < 2.2f; time += sketch.Choose(0.03f, 0.07f))
+                sketch.Strike(time, Stuff.Glass with { Decay = 0.05f }, sketch.Between(0.2f, 0.5f), 0.5f, sketch.Between(0.1f, 0.3f));
+        }).Set(overlap: 0.2f, volume: 0.35f));
+        recipes.Add(new Recipe("ChargingStation/soundPowerCrystalBreak", 1.1f, static sketch =>
+        {
+            sketch.Strike(0f, Stuff.Glass, 0.6f, 1f, 1.2f);
+            sketch.Shatter(0.01f, Stuff.Glass, 26, 0.5f, 1f);
+            sketch.Notes(0.02f, 1047f, 0.06f, Wave.Bell, 0.6f, 0, 4, 7);
+        }).Set(takes: 2));
     }
 }
