@@ -41,10 +41,8 @@ public sealed partial class ItemBattery
         if (itemAttributes is null)
             Log.Warning("ItemBattery: No ItemAttributes found on " + Object.Name, this);
         else
-            batteryColor = itemAttributes.colorPreset.colorLight;
+            batteryColor = itemAttributes.colorPreset.colorMain * 0.6f; // full, it bleaches
     }
-
-    private void ShowBars(int bars) => batteryLifeInt = bars;
 
     private void ShowDisplay()
     {

@@ -54,8 +54,8 @@ public sealed partial class ItemBattery : Component
     /// <summary>Takes over what the run remembers.</summary>
     public void SetBatteryLife(int life)
     {
-        batteryLife = life;
-        ShowBars((int)MathF.Round(life / BarSize));
+        batteryLifeInt = Math.Clamp((int)MathF.Round(life / BarSize), 0, Bars);
+        batteryLife = batteryLifeInt > 0 ? life : 0f;
     }
 
     /// <summary>Charges it for a moment. Several chargers add up; each repeats its request.</summary>
@@ -174,8 +174,7 @@ public sealed partial class ItemBattery : Component
         if (bars == 1 && batteryLifeInt > 1 && batteryActive)
             Assets.batteryLowWarning.Play(Transform.Position);
 
-        batteryLife = bars * BarSize;
-        ShowBars(bars);
+        (batteryLifeInt, batteryLife) = (bars, bars * BarSize);
         if (itemAttributes is { instanceName.Length: > 0 })
             VexoFunc.StatSetBattery(itemAttributes.instanceName, (int)batteryLife);
 
