@@ -86,6 +86,34 @@ public sealed class PocketTests
         Assert.True(Vector3.Distance(place, left.Transform.Position) < 2f, $"it lies at {left.Transform.Position}");
     }
 
+    /// <summary>The next level gives everybody back what he carried, into the same pocket, and as full as it was.</summary>
+    [Fact]
+    public void PocketsComeAlongIntoTheNextLevel()
+    {
+        using TestGame game = Open(players: 2);
+        Take(game, "Item Gun Handgun");
+        game.Tap(DeviceKey.E);
+        game.Run(0.5f);
+        game.Tap(DeviceKey.Digit3);
+        game.Player = 1;
+        Take(game, Drone);
+        game.Tap(DeviceKey.Digit2);
+        game.Run(1f);
+
+        game.Player = 0;
+        RunManager.instance.levels = [RunManager.instance.levelCurrent];
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
+        Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));
+        Assert.True(game.RunUntil(() => game.World.Scene == "Main", 20f));
+        game.Begin();
+        game.Run(4f);
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(5, Inventory.instance.GetBatteryStateFromInventorySpot(2));
+        game.Player = 1;
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(Drone, Inventory.instance.ItemAt(1)?.Object.Get<ItemAttributes>().itemAssetName);
+    }
+
     internal static TestGame Open(int players = 1)
     {
         var game = new TestGame("ItemHall", players: players);
