@@ -35,6 +35,7 @@ public static class InterfaceArt
         Household.AddTo(atlas);
         Stickers.AddTo(atlas);
         ItemPictures.AddTo(atlas);
+        MapMarks.AddTo(atlas);
         atlas.Add(Stream, 48f, 8f, PaintStream);
         atlas.Paint();
         return atlas;
