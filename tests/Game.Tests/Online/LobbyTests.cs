@@ -5,11 +5,16 @@ public sealed class LobbyTests
     private static bool IsPlaying =>
         GameDirector.instance is { currentState: GameDirector.gameState.Main } && LevelGenerator.Instance.Generated;
 
-    [Fact]
-    public void AFriendJoinsByCode_AndIsToldWhenTheHostGoes()
+    /// <summary>In one process, and over real sockets.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFriendJoinsByCode_AndIsToldWhenTheHostGoes(bool isReal)
     {
         var yard = new LocalLobbies();
-        using var friends = new Friends(yard, yard);
+        using var hosting = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        using var joining = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        using var friends = new Friends(isReal ? hosting : yard, isReal ? joining : yard) { Pause = isReal ? 5 : 0 };
         friends.Expect("both stand in a level of their own", () => IsPlaying, 60f, 0, 1);
         friends.Host(0);
         friends.Expect("the host waits with others' room open", () => IsPlaying && GameManager.Multiplayer(), 60f, 0);
