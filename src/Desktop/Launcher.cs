@@ -81,7 +81,8 @@ internal sealed class Launcher(StartOptions options)
         using (world.Enter())
         {
             RunManager run = RunManager.instance;
-            (run.levelCurrent, run.levelsCompleted) = (level ?? run.levelCurrent, options.Depth ?? run.levelsCompleted);
+            run.levelsCompleted = options.Depth ?? run.levelsCompleted;
+            run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
         }
 
         using var window = new GameWindow(world, "Morvane");

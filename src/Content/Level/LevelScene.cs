@@ -8,6 +8,7 @@ public static class LevelScene
         Truck.RegisterBeam(world);
         Road.Register(world);
         LastBill.Register(world);
+        NightDrive.Register(world);
         Level manor = Manor.Register(world);
         Level station = IceStation.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>

@@ -8,6 +8,7 @@ public static class Interface
         WorldLabels.Register(world);
         Menus.Register(world);
         TopMessages.Register(world);
+        Panels.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>
         {
             LoadingScreen.AddTo(main.Child("Loading"));

@@ -21,11 +21,6 @@ internal static class TopMessages
             (messages.Popup_Tip, messages.Text_Tip_Information) =
                 AddNote(item, "Information", "BY THE WAY", messages.ClickPopupOkHandler);
         });
-        world.Templates.Add("Managers/GameCanvasManager", item =>
-        {
-            item.MakeCanvas(CanvasOrder.Panels);
-            item.Add<GameCanvasManager>();
-        });
     }
 
     private static void AddTip(SceneObject item)

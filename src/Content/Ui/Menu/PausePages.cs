@@ -24,8 +24,10 @@ internal static class PausePages
         sign.Entry("MY COLOUR", 34f, y -= LineHeight, pause.ButtonEventChangeColor);
         sign.Entry("GIVE UP", 34f, y -= LineHeight, () => { })
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
-        sign.Entry("QUIT THE JOB", 34f, y - LineHeight, () => { })
-            .AskFirst("LEAVING?", "What you have not saved stays here. So do the others.", pause.ButtonEventQuit);
+        sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
+            .AskFirst("LEAVING?", "What you have not saved stays here. So do the others.", pause.ButtonEventQuitToMenu);
+        sign.Entry("END", 34f, y - 21f, () => { }, 12.5f)
+            .AskFirst("THE END?", "The game closes. The house stays open.", pause.ButtonEventQuit);
     }
 
     public static void AddColor(SceneObject item)

@@ -34,6 +34,7 @@ public sealed class MenuPageEsc : Component
     {
         StartOutro();
         NetworkManager.instance.leavePhotonRoom = true;
+        MenuManager.instance.PageCloseAll(); // the picture fades, and the sign would hang in the dark
     }
 
     public void ButtonEventChangeColor() => MenuManager.instance.PageSwap(MenuPageIndex.Color);
