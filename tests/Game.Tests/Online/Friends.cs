@@ -30,7 +30,9 @@ internal sealed class Friends : IDisposable
             worlds.Add(world);
             world.LoadScene("Main");
             using World.Scope inside = world.Enter();
-            RunManager.instance.levelLobbyMenu ??= world.Resources.Find<Level>("Level/TuningRoom");
+            RunManager run = RunManager.instance;
+            run.levelLobbyMenu ??= world.Resources.Find<Level>("Level/TuningRoom");
+            run.levelCurrent = run.levelMainMenu!;
         }
 
         scope = worlds[0].Enter();
@@ -67,15 +69,6 @@ internal sealed class Friends : IDisposable
         }
 
         Assert.Fail($"Not so in {patience} s: {what}\n{Log}");
-    }
-
-    /// <summary>Opens a lobby, as the popup of the main menu does.</summary>
-    public void Host(int player)
-    {
-        World world = As(player);
-        RunManager.instance.waitToChangeScene = true;
-        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.LobbyMenu);
-        world.Create("Network Connect");
     }
 
     public void Dispose()
