@@ -76,6 +76,7 @@ public sealed class GameWindow : IDisposable
     {
         world.Frame = null;
         sound.Dispose();
+        devices.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();
     }

@@ -28,7 +28,10 @@ public sealed class DataFolder(string path)
         ? known.Count > 0
         : IsOnDisk(file);
 
-    /// <summary>The file could not be understood when it was read, and was set aside.</summary>
+    /// <summary>The last file could not be written: the disk is full, or the folder is closed.</summary>
+    public bool IsStuck { get; private set; }
+
+    /// <summary>The file could not be opened or understood when it was read. It is set aside, and counts as missing.</summary>
     public bool WasDamaged(string file) => damaged.Contains(file);
 
     public bool HasKey(string file, string key, string password = "") => Open(file, password).ContainsKey(key);
@@ -92,7 +95,14 @@ public sealed class DataFolder(string path)
             if (password.Length > 0)
                 data = Seal.Open(data, password);
 
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data, format) ?? [];
+            Dictionary<string, JsonElement> content = [];
+            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data, format) ?? [])
+            {
+                if (value.ValueKind != JsonValueKind.Null)
+                    content[key] = JsonSerializer.SerializeToElement(WithoutNulls(value), format);
+            }
+
+            return content;
         }
         catch (Exception error) when (error is JsonException or CryptographicException)
         {
@@ -102,9 +112,29 @@ public sealed class DataFolder(string path)
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             unread.Add(file);
+            damaged.Add(file);
             Log.Warning($"The file '{file}' can't be read: {error.Message}");
             return [];
         }
+    }
+
+    /// <summary>An empty value is a missing one, so that no reader has to expect it.</summary>
+    private static object WithoutNulls(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.Array)
+            return value.EnumerateArray().Where(static part => part.ValueKind != JsonValueKind.Null).Select(WithoutNulls).ToList();
+
+        if (value.ValueKind != JsonValueKind.Object)
+            return value;
+
+        OrderedDictionary<string, object> table = [];
+        foreach (JsonProperty entry in value.EnumerateObject())
+        {
+            if (entry.Value.ValueKind != JsonValueKind.Null)
+                table[entry.Name] = WithoutNulls(entry.Value);
+        }
+
+        return table;
     }
 
     private void Save(string file, byte[] data, string password) => Try(file, () =>
@@ -122,6 +152,7 @@ public sealed class DataFolder(string path)
         }
 
         File.Move(fresh, PlaceOf(file), overwrite: true);
+        IsStuck = false;
     });
 
     /// <summary>Keeps a file that can't be understood, so that nothing is lost for good.</summary>
@@ -150,6 +181,7 @@ public sealed class DataFolder(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            IsStuck = true;
             if (troubles.Add(error.HResult))
                 Log.Warning($"The file '{file}' can't be written: {error.Message}");
         }
