@@ -73,7 +73,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
 
     private static bool IsNear(IPEndPoint place) => IPAddress.IsLoopback(place.Address);
 
-    private LobbyLine HostHere(LobbyWish wish, PlayerCard host, string code, RoomKey key)
+    private HostLine HostHere(LobbyWish wish, PlayerCard host, string code, RoomKey key)
     {
         var port = new RoomPort(OwnRegion, firstPort, lastPort);
         lock (ports)

@@ -16,7 +16,7 @@ internal sealed class SealedLayer : PacketLayerBase
 
     private readonly ConcurrentDictionary<uint, RoomKey> keys = [];
     private readonly ConcurrentDictionary<IPEndPoint, Way> ways = new(new SamePlace());
-    private readonly ThreadLocal<byte[]> buffers = new(static () => new byte[LargestDatagram]);
+    private readonly Lock opening = new();
     private volatile int openThread;
     private long refused;
 
@@ -65,7 +65,7 @@ internal sealed class SealedLayer : PacketLayerBase
     /// <summary>What is sent in here goes out as it is.</summary>
     public void SendOpenly(Action send)
     {
-        lock (buffers)
+        lock (opening)
         {
             openThread = Environment.CurrentManagedThreadId;
             send();
@@ -87,7 +87,7 @@ internal sealed class SealedLayer : PacketLayerBase
             return;
         }
 
-        Span<byte> plain = buffers.Value.AsSpan(0, length);
+        Span<byte> plain = stackalloc byte[length];
         data.AsSpan(offset, length).CopyTo(plain);
         length = key.Seal(plain, data.AsSpan(offset));
     }
@@ -103,14 +103,14 @@ internal sealed class SealedLayer : PacketLayerBase
             return;
         }
 
-        byte[] plain = buffers.Value!;
+        Span<byte> plain = stackalloc byte[LargestDatagram];
         bool isKnown = keys.TryGetValue(RoomKey.MarkOf(datagram), out RoomKey? key);
         length = isKnown && length <= LargestDatagram ? key!.Open(datagram, plain) : 0;
         if (length > 0 && !Follow(endPoint, key!))
             length = 0;
 
         if (length > 0)
-            plain.AsSpan(0, length).CopyTo(data);
+            plain[..length].CopyTo(data);
         else
             Interlocked.Increment(ref refused);
     }
