@@ -11,22 +11,22 @@ public sealed class SavedRunTests : IDisposable
     {
         using TestGame game = new TestGame("MainMenu", dataPath: folder.FullName).Begin();
         StatsManager stats = StatsManager.instance;
-        Drive(stats, "Doily", level: 3, strength: 2);
+        Drive(stats, "Anna", level: 3, strength: 2);
         GameDataStatic.Gold = 70;
 
         SavedRuns.BeginNew();
         Assert.Equal((0, 0), (RunManager.instance.levelsCompleted, stats.playerUpgradeStrength.GetValueOrDefault("a")));
         SavedRun first = Assert.Single(SavedRuns.All());
         Assert.Equal((4, true, 4000f), (first.Level, first.IsReadable, first.Seconds));
-        Assert.Contains("Doily", first.Drivers);
+        Assert.Contains("Anna", first.Drivers);
 
-        Drive(stats, "Gravy", level: 1, strength: 5);
+        Drive(stats, "Benno", level: 1, strength: 5);
         GameDataStatic.Gold = 90;
         Assert.True(SavedRuns.TakeUp(first.Name));
         Assert.Equal((3, 2, 90), (RunManager.instance.levelsCompleted, stats.playerUpgradeStrength["a"], GameDataStatic.Gold));
         SavedRun other = Assert.Single(SavedRuns.All());
         Assert.Equal(2, other.Level);
-        Assert.DoesNotContain("Doily", other.Drivers);
+        Assert.DoesNotContain("Anna", other.Drivers);
 
         string file = Assert.Single(Directory.GetFiles(Path.Combine(folder.FullName, "saves", other.Name)));
         File.WriteAllText(file, "wet");
