@@ -18,6 +18,8 @@ public static partial class Players
         world.Templates.Add("Player/Death Head", DeathHead);
         world.Templates.Add("Player/Rider Point", point => point.Add<PlayerPhysRiderPoint>());
         world.Templates.Add("Player/Avatar", Avatar).IsPersonal = true;
+        world.Templates.Add("Player/Speech", Speech);
+        world.Templates.Add("Player/Voice", Voice).IsPersonal = true;
         world.Templates.Add("Player/Crown", static item => item.Add<PlayerCrownSet>());
     }
 

@@ -21,7 +21,10 @@ public sealed class AudioWorld
     public bool HasOutput { get; set; }
 
     /// <summary>The names of the microphones.</summary>
-    [Pending] public IReadOnlyList<string> Microphones => [];
+    public IReadOnlyList<string> Microphones => Recorder?.Names ?? [];
+
+    /// <summary>What records; null where nothing can.</summary>
+    public IMicrophones? Recorder { get; set; }
 
     internal Mixer Mixer { get; private set; }
 

@@ -37,6 +37,19 @@ public sealed class ExtractionTests
     }
 
     [Fact]
+    public void ACompletedPointDoesntOpenAgain_AndTheOthersStayFree()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 2);
+        Put(game, point, Goal, 0f);
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
+        game.Run(1f);
+        Round.RequestExtractionPointActivation(point.View.Id);
+        game.Run(1f);
+        Assert.Equal((ExtractionPoint.State.Complete, false), (point.currentState, Round.extractionPointActive));
+        Assert.All(game.World.FindAll<ExtractionPoint>(), static other => Assert.False(other.isLocked));
+    }
+
+    [Fact]
     public void WhatLiesAtAClosedPointIsNoHaul()
     {
         using TestGame game = new TestGame().Begin();
