@@ -18,6 +18,9 @@ public sealed class DataFolder(string path)
 
     private readonly HashSet<string> damaged = [];
 
+    /// <summary>Files whose last change is not on the disk.</summary>
+    private readonly HashSet<string> stuck = [];
+
     /// <summary>What has kept files from being written, each told once: a closed folder would fill the log.</summary>
     private readonly HashSet<int> troubles = [];
 
@@ -28,8 +31,8 @@ public sealed class DataFolder(string path)
         ? known.Count > 0
         : IsOnDisk(file);
 
-    /// <summary>The last file could not be written: the disk is full, or the folder is closed.</summary>
-    public bool IsStuck { get; private set; }
+    /// <summary>Something could not be written: the disk is full, or the folder is closed.</summary>
+    public bool IsStuck => stuck.Count > 0;
 
     /// <summary>The file could not be opened or understood when it was read. It is set aside, and counts as missing.</summary>
     public bool WasDamaged(string file) => damaged.Contains(file);
@@ -152,7 +155,7 @@ public sealed class DataFolder(string path)
         }
 
         File.Move(fresh, PlaceOf(file), overwrite: true);
-        IsStuck = false;
+        stuck.Remove(file);
     });
 
     /// <summary>Keeps a file that can't be understood, so that nothing is lost for good.</summary>
@@ -181,7 +184,7 @@ public sealed class DataFolder(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            IsStuck = true;
+            stuck.Add(file);
             if (troubles.Add(error.HResult))
                 Log.Warning($"The file '{file}' can't be written: {error.Message}");
         }

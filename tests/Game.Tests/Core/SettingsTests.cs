@@ -75,7 +75,9 @@ public sealed class SettingsTests : IDisposable
             AssertTold(data, "can't be read");
 
         Assert.Equal("Another program holds it.", File.ReadAllText(run + ".damaged1"));
-        AssertTold(Path.Combine(run, "no folder"), "can't be saved");
+        File.Delete(run);
+        Directory.CreateDirectory(run + ".new"); // in the way of this file alone
+        AssertTold(data, "can't be saved");
     }
 
     [Fact]
