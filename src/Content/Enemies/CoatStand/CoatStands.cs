@@ -72,8 +72,9 @@ internal static class CoatStands
         root.Transform.LocalPosition = new Vector3(0f, height, 0.1f);
         var arm = root.Add<TremblingLine>();
         arm.line = root.Add<LineStrip>();
-        (arm.line.Color, arm.line.StartWidth, arm.line.EndWidth) = (wood.WithAlpha(1f), 0.07f, 0.03f);
+        (arm.line.Color, arm.line.StartWidth, arm.line.EndWidth) = ((wood * 0.25f).WithAlpha(1f), 0.06f, 0.012f);
         (arm.sag, arm.tremble, arm.pace, arm.fadeSpeed) = (1.6f - height, 0.12f, 40f, 12f);
+        arm.offset = new Vector3(0f, -0.5f, 0f);
         return arm;
     }
 

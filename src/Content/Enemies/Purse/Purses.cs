@@ -45,6 +45,7 @@ internal static class Purses
         room.Transform.LocalPosition = new Vector3(0f, size.Y / 2f, 0f);
         gnome.avoidCollider = room.Add<BoxCollider>();
         (gnome.avoidCollider.Size, room.IsActive) = (new Vector3(0.9f, 0.6f, 0.9f), false);
+        frame.Enemy.onStruckPlayer += gnome.OnStruckPlayer;
         frame.Solid.onImpactLight += gnome.OnImpactLight;
         frame.Solid.onImpactMedium += gnome.OnImpactMedium;
         frame.Solid.onImpactHeavy += gnome.OnImpactHeavy;

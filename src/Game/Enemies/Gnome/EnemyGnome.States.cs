@@ -38,7 +38,7 @@ public sealed partial class EnemyGnome
         if (Take(ref stateImpulse))
             StopWalking();
 
-        Body.DisableFollowPosition(0.1f, 0.5f);
+        StandStill(0.5f);
         Grumble();
         if (Director.IsAttacking)
             UpdateState(State.NoticeDelay);
@@ -177,7 +177,7 @@ public sealed partial class EnemyGnome
         }
 
         enemy.StuckCount = 0;
-        Body.DisableFollowPosition(0.1f, 1f);
+        StandStill(1f);
         if (CountDown(ref stateTimer))
             UpdateState(State.AttackDone);
     }
@@ -188,12 +188,22 @@ public sealed partial class EnemyGnome
             stateTimer = 1f;
 
         enemy.StuckCount = 0;
-        Body.DisableFollowPosition(0.1f, 5f);
+        StandStill(5f);
         if (!CountDown(ref stateTimer))
             return;
 
         moveBackTimer = attackCooldown = 2f;
         UpdateState(OffMeshChase.HasFloor(Body.Transform.Position) ? State.AttackMove : attackMoveState);
+    }
+
+    /// <summary>What it follows waits for it, or it would be dragged off afterwards.</summary>
+    private void StandStill(float resetSpeed)
+    {
+        const float Leeway = 0.3f;
+        Body.DisableFollowPosition(0.1f, resetSpeed);
+        Agent.Stop(0.1f);
+        if (Body.Lag > Leeway && !Agent.IsDisabled())
+            Agent.SlideTo(Body.Transform.Position);
     }
 
     private void Scurry()

@@ -91,6 +91,8 @@ public sealed partial class EnemyGnome : EnemySwarmUnit<EnemyGnome.State>
         enemy.EnemyParent.Despawn();
     }
 
+    public void OnStruckPlayer() => Director.OnStruckPlayer();
+
     public void OnImpactLight() => SoundImpact(soundImpactLight);
 
     public void OnImpactMedium() => SoundImpact(soundImpactMedium);

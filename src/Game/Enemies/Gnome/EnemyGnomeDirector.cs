@@ -10,10 +10,29 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 
     public float valuableAttackPositionTimer;
 
+    /// <summary>Bites that players have got since the pack was hungry.</summary>
+    private int bites;
+
+    private double fedUntil;
+
     public static EnemyGnomeDirector? instance => World.Find<EnemyGnomeDirector>();
 
     /// <summary>No noise calls them off.</summary>
     protected override bool MayInvestigate => currentState is SwarmState.Idle or SwarmState.Leave or SwarmState.ChangeDestination;
+
+    protected override bool MayAttack => World.Time >= fedUntil;
+
+    /// <summary>One of them has bitten a player. Who stands there with nothing to bite but himself shall live to tell it.</summary>
+    public void OnStruckPlayer()
+    {
+        const int Enough = 7;
+        const float Rest = 40f;
+        if (!World.Room.IsMaster || ++bites < Enough)
+            return;
+
+        (bites, fedUntil) = (0, World.Time + Rest);
+        UpdateState(SwarmState.Leave);
+    }
 
     /// <summary>May this gnome bite now?</summary>
     public bool CanAttack(EnemyGnome gnome)

@@ -5,6 +5,9 @@ public sealed partial class EnemyThinMan
 {
     private const int Damage = 30;
 
+    /// <summary>Seconds after which it looks for another place if one won't do.</summary>
+    private const float NextTry = 0.2f;
+
     private void RunState()
     {
         switch (currentState)
@@ -42,8 +45,13 @@ public sealed partial class EnemyThinMan
         if (VexoFunc.EnemySpawnIdlePause())
             return;
 
-        if (CountDown(ref teleportRoamTimer) && Teleport(spawn: false, leave: false))
-            SetRoamTimer();
+        if (CountDown(ref teleportRoamTimer))
+        {
+            if (Teleport(spawn: false, leave: false))
+                SetRoamTimer();
+            else
+                teleportRoamTimer = NextTry;
+        }
 
         if (VexoFunc.EnemyForceLeave(enemy))
             Teleport(spawn: false, leave: true);
@@ -67,8 +75,8 @@ public sealed partial class EnemyThinMan
             }
 
             bool mayVanish = tentacleLerp is > FirstSprout and < LastSprout && tpTimer <= 0f;
-            if (mayVanish && (World.Random.Range(0f, 1f) >= 0.5f || Teleport(spawn: false, leave: false)))
-                tpTimer = Pause;
+            if (mayVanish)
+                tpTimer = World.Random.Range(0f, 1f) >= 0.5f || Teleport(spawn: false, leave: false) ? Pause : NextTry;
         }
 
         if (CountDown(ref stateTimer))

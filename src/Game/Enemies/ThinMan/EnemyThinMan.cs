@@ -74,7 +74,12 @@ public sealed partial class EnemyThinMan : EnemyController<EnemyThinMan.State>
     public override void IdleBreak() => Rattle();
 
     /// <summary>Grows its arms, as if he looked at it.</summary>
-    public override void Perform(PlayerAvatar player) => UpdateState(State.OnScreen, player);
+    public override void Perform(PlayerAvatar player)
+    {
+        const float Time = 4f;
+        UpdateState(State.OnScreen, player);
+        (stateTimer, stateImpulse) = (Time, false);
+    }
 
     public void SetRoamTimer() => teleportRoamTimer = World.Random.Range(ShortestRoam, LongestRoam);
 
