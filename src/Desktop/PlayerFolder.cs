@@ -9,8 +9,8 @@ internal sealed class PlayerFolder : IDisposable
     private const string LockName = "running";
     private const int MostGames = 8;
 
-    /// <summary>The preferences hold the player's id: the second game is another player, who may join the first.</summary>
-    private static readonly string[] notCopied = [LockName, "sounds.cache", "preferences.json"];
+    /// <summary>The second game is another player, with a key and a name of his own, who may join the first.</summary>
+    private static readonly string[] notCopied = [LockName, "sounds.cache", "preferences.json", PlayerIdentity.FileName];
 
     private readonly FileStream? held;
 

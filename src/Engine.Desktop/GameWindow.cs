@@ -43,6 +43,7 @@ public sealed class GameWindow : IDisposable
         devices = new DeviceReader(world.Input);
         modes = new WindowModes(world.Program);
         modes.OfferSizes();
+        (world.Program.ReadClipboard, world.Program.WriteClipboard) = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
         world.Frame = frame;
         sound = new SoundOutput(world.Audio);
     }
@@ -75,6 +76,7 @@ public sealed class GameWindow : IDisposable
     {
         world.Frame = null;
         sound.Dispose();
+        devices.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();
     }

@@ -30,13 +30,13 @@ public sealed class SessionTests
     public void WhenTheHostLeavesItEndsForEverybody()
     {
         TestWorlds worlds = RoomTests.Start(players: 2);
-        string cause = "";
-        worlds[1].Room.onDisconnected += text => cause = text;
+        var cause = RoomFault.None;
+        worlds[1].Room.onDisconnected += fault => cause = fault;
 
         worlds[0].Quit();
         worlds.Run(0.1f);
 
-        Assert.Equal("Host disconnected", cause);
+        Assert.Equal(RoomFault.HostLeft, cause);
         worlds[1].LoadScene("Main"); // he goes on alone
         Assert.Equal((ConnectionState.Disconnected, 1), (worlds[1].Room.Connection, worlds[1].Room.Players.Count));
     }
@@ -47,12 +47,12 @@ public sealed class SessionTests
         TestWorlds worlds = RoomTests.Start(players: 2);
         worlds[0].Room.IsOpen = false;
         var late = new World(new WorldSetup());
-        string reason = "";
-        late.Room.onFailed += text => reason = text;
+        var reason = RoomFault.None;
+        late.Room.onFailed += fault => reason = fault;
 
         worlds.line.Join(late);
 
-        Assert.Equal("The room is closed.", reason);
+        Assert.Equal(RoomFault.Closed, reason);
         Assert.Equal(2, worlds[0].Room.Players.Count);
     }
 

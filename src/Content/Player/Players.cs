@@ -17,7 +17,9 @@ public static partial class Players
         world.Templates.Add("Player/Tumble", Tumble);
         world.Templates.Add("Player/Death Head", DeathHead);
         world.Templates.Add("Player/Rider Point", point => point.Add<PlayerPhysRiderPoint>());
-        world.Templates.Add("Player/Avatar", Avatar);
+        world.Templates.Add("Player/Avatar", Avatar).IsPersonal = true;
+        world.Templates.Add("Player/Speech", Speech);
+        world.Templates.Add("Player/Voice", Voice).IsPersonal = true;
         world.Templates.Add("Player/Crown", static item => item.Add<PlayerCrownSet>());
     }
 
@@ -25,6 +27,7 @@ public static partial class Players
     public static void Controls(SceneObject main)
     {
         SceneObject controls = main.Child("Input Manager");
+        controls.RunsWhileHalted = true;
         var manager = controls.Add<InputManager>();
         var model = controls.Add<TouchUIManager>();
         var feeder = controls.Add<TouchDesktopFeeder>();

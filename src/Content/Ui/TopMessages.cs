@@ -13,6 +13,7 @@ internal static class TopMessages
         world.Templates.Add("Managers/TopCanvasManager", item =>
         {
             item.MakeCanvas(CanvasOrder.Messages);
+            item.RunsWhileHalted = true;
             var messages = item.Add<TopCanvasManager>();
             (messages.tipPrefab, messages.tipParent) = (Tip, item.Fill("Tips").Object);
             (messages.Popup_Connection, messages.Text_Connection) = AddNote(item, "Connection", "ONE MOMENT", null);
@@ -20,11 +21,6 @@ internal static class TopMessages
                 AddNote(item, "Error", "OH DEAR", messages.ClickPopupErrorOkHandler);
             (messages.Popup_Tip, messages.Text_Tip_Information) =
                 AddNote(item, "Information", "BY THE WAY", messages.ClickPopupOkHandler);
-        });
-        world.Templates.Add("Managers/GameCanvasManager", item =>
-        {
-            item.MakeCanvas(CanvasOrder.Panels);
-            item.Add<GameCanvasManager>();
         });
     }
 

@@ -16,6 +16,10 @@ public sealed class AudioClip
     public AudioClip(string name, int frames, int sampleRate, int channels = 1) =>
         (Name, Frames, SampleRate, Channels) = (name, frames, sampleRate, channels);
 
+    /// <summary>A clip that is made while it plays. It has no end, so its source must loop.</summary>
+    internal AudioClip(string name, LiveSound live) : this(name, live.Ring.Length, LiveSound.SampleRate) =>
+        (Live, samples) = (live, live.Ring);
+
     public string Name { get; }
 
     /// <summary>Samples of one channel.</summary>
@@ -27,6 +31,9 @@ public sealed class AudioClip
 
     /// <summary>Seconds at pitch 1.</summary>
     public float Length => Frames / (float)SampleRate;
+
+    /// <summary>What makes the samples, if they are made while it plays.</summary>
+    internal LiveSound? Live { get; }
 
     /// <summary>The samples, interleaved; empty until they have arrived.</summary>
     public ReadOnlySpan<short> Samples => samples;

@@ -7,6 +7,7 @@ public sealed class AudioWorld
 {
     private readonly List<AudioSource> playing = [];
     private double framesDue;
+    private bool isHalted;
 
     public AudioWorld() => Mixer = new Mixer(new MixerLayout([new("Master", null), new("Sound", "Master")], []));
 
@@ -20,7 +21,10 @@ public sealed class AudioWorld
     public bool HasOutput { get; set; }
 
     /// <summary>The names of the microphones.</summary>
-    [Pending] public IReadOnlyList<string> Microphones => [];
+    public IReadOnlyList<string> Microphones => Recorder?.Names ?? [];
+
+    /// <summary>What records; null where nothing can.</summary>
+    public IMicrophones? Recorder { get; set; }
 
     internal Mixer Mixer { get; private set; }
 
@@ -48,8 +52,11 @@ public sealed class AudioWorld
     }
 
     /// <summary>Hands what the game has set in this frame to the mixer.</summary>
-    internal void EndFrame()
+    internal void EndFrame(bool halts)
     {
+        if (isHalted != halts)
+            Halt(halts);
+
         float delta = World.Current.Delta;
         if (!HasOutput)
             FollowWorld(delta);
@@ -60,6 +67,14 @@ public sealed class AudioWorld
             if (!playing[i].Follow(hearing, delta))
                 playing.RemoveAt(i);
         }
+    }
+
+    /// <summary>What sounds in the world now waits with it. What starts meanwhile belongs to a menu.</summary>
+    private void Halt(bool halts)
+    {
+        isHalted = halts;
+        foreach (AudioSource source in playing)
+            source.IsHalted = halts && source.SpatialBlend > 0f;
     }
 
     private void FollowWorld(float delta)

@@ -79,6 +79,12 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
         }
 
         VoiceTone next = Tone;
+        if (Clip.Live is { } live)
+        {
+            live.Supply(place, blockFrames, next.Pitch * pitch);
+            next.Pitch = 1f / pitch;
+        }
+
         float sentGain = next.Sent * Group.TotalGain;
         (next.Left, next.Right, next.Sent) = (next.Left * dryGain, next.Right * dryGain, sentGain);
         if (IsStopping || IsPaused)
@@ -101,6 +107,14 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
     {
         int late = hasBegun ? 0 : (int)Math.Clamp(startFrame - clock, 0, frames);
         hasBegun |= late < frames;
+        if (Clip.Live is { } live && hasBegun)
+        {
+            live.Supply(place, frames, 1f);
+            Move(frames - late);
+            isTaken = !IsStopping;
+            return;
+        }
+
         if (IsStopping || (!IsPaused && hasBegun && Move((frames - late) * StepOf(Tone.Pitch * pitch))))
             isTaken = false;
     }

@@ -15,7 +15,7 @@ public static class CompactState
         stream.Sync(ref x);
         stream.Sync(ref y);
         stream.Sync(ref z);
-        if (stream.IsReading)
+        if (stream.IsReading && PacketReader.IsInReach(new Vector3(x, y, z) * step))
             field = new Vector3(x, y, z) * step;
     }
 

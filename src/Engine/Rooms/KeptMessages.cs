@@ -7,6 +7,7 @@ namespace Morvane.Engine;
 public sealed class KeptMessages
 {
     private const int MostBytesOfGuest = 256 * 1024;
+    private const int MostBytesOfHost = 1024 * 1024; // a level needs some thousand
 
     private readonly List<Kept> kept = [];
     private readonly Dictionary<int, int> bytesBySender = [];
@@ -17,7 +18,7 @@ public sealed class KeptMessages
     public bool Add(int viewId, int sender, byte[] message)
     {
         int bytes = bytesBySender.GetValueOrDefault(sender) + message.Length;
-        if (sender != Room.MasterPlayer && bytes > MostBytesOfGuest)
+        if (bytes > (sender == Room.MasterPlayer ? MostBytesOfHost : MostBytesOfGuest))
             return false;
 
         bytesBySender[sender] = bytes;
@@ -26,22 +27,27 @@ public sealed class KeptMessages
     }
 
     /// <summary>Drops what belongs to a view that is gone.</summary>
-    public void Forget(int viewId)
-    {
-        for (int i = kept.Count - 1; i >= 0; i--)
-        {
-            if (kept[i].ViewId != viewId)
-                continue;
+    public void Forget(int viewId) => Drop(message => message.ViewId == viewId);
 
-            bytesBySender[kept[i].Sender] -= kept[i].Message.Length;
-            kept.RemoveAt(i);
-        }
-    }
+    /// <summary>Drops what a player has made and said: he has left, and the next one may get his number.</summary>
+    public void ForgetThingsOf(int player) =>
+        Drop(message => message.Sender == player || Room.MakerOf(message.ViewId) == player);
 
     /// <summary>Tells a newcomer everything.</summary>
     public void Replay(Action<int, byte[]> take)
     {
         foreach (Kept message in kept)
             take(message.Sender, message.Message);
+    }
+
+    private void Drop(Predicate<Kept> isOver)
+    {
+        foreach (Kept message in kept)
+        {
+            if (isOver(message))
+                bytesBySender[message.Sender] -= message.Message.Length;
+        }
+
+        kept.RemoveAll(isOver);
     }
 }

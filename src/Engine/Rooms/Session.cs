@@ -36,17 +36,32 @@ public sealed partial class Room
         }
     }
 
+    /// <summary>Somebody in the room; null for a number that nobody has.</summary>
+    public RoomPlayer? FindPlayer(int number)
+    {
+        foreach (RoomPlayer player in players)
+        {
+            if (player.Number == number)
+                return player;
+        }
+
+        return null;
+    }
+
     /// <summary>Milliseconds to the master and back.</summary>
     public int Ping => line?.Ping ?? 0;
+
+    /// <summary>Seconds since anything came from the other players' side; 0 in single player.</summary>
+    public float Silence => line?.Silence ?? 0f;
 
     /// <summary>This player is in the room now.</summary>
     public Signal onJoined = new();
 
     /// <summary>Joining failed, for this reason.</summary>
-    public Signal<string> onFailed = new();
+    public Signal<RoomFault> onFailed = new();
 
     /// <summary>The session is over, for this reason. It also ends for everybody when the host leaves.</summary>
-    public Signal<string> onDisconnected = new();
+    public Signal<RoomFault> onDisconnected = new();
 
     public Signal<RoomPlayer> onPlayerJoined = new();
 
@@ -93,9 +108,9 @@ public sealed partial class Room
 
         if ((joining ?? line) is { State: ConnectionState.Disconnected } lost)
         {
-            Signal<string> tell = joining is null ? onDisconnected : onFailed;
+            (Signal<RoomFault> tell, RoomFault fault) = (joining is null ? onDisconnected : onFailed, lost.Fault);
             Leave();
-            tell.Raise(lost.Cause);
+            tell.Raise(fault);
         }
         else if (line is not null && line.Players != players)
         {

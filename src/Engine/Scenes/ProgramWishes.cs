@@ -6,6 +6,10 @@ public enum WindowMode { FullScreen, Borderless, Windowed }
 /// <summary>What a world asks of the program around it. A run without a window keeps the wishes and does nothing.</summary>
 public sealed class ProgramWishes
 {
+    private string copied = "";
+
+    public ProgramWishes() => (ReadClipboard, WriteClipboard) = (() => copied, text => copied = text);
+
     public WindowMode WindowMode { get; set; } = WindowMode.Windowed;
 
     public (int Width, int Height) WindowSize { get; set; } = (1280, 720);
@@ -22,6 +26,11 @@ public sealed class ProgramWishes
     public bool IsLoading { get; set; }
 
     public bool WantsToQuit { get; set; }
+
+    /// <summary>What other programs have copied. A window shares it with them; without one it holds the game's own.</summary>
+    public Func<string> ReadClipboard { get; set; }
+
+    public Action<string> WriteClipboard { get; set; }
 
     /// <summary>Version, system and the like, as text.</summary>
     public Dictionary<string, string> Facts { get; } = [];

@@ -28,4 +28,7 @@ public sealed partial class World
     public TextTables Texts { get; }
 
     public ProgramWishes Program { get; } = new();
+
+    /// <summary>Where lobbies are opened and found.</summary>
+    public ILobbies Lobbies { get; }
 }

@@ -23,6 +23,7 @@ public sealed partial class World
         Texts = new TextTables(Resources);
         Templates = new TemplateList(this);
         Room = new Room(this);
+        Lobbies = setup.Lobbies ?? new LocalLobbies();
     }
 
     /// <summary>The world whose code this thread is running now.</summary>

@@ -14,6 +14,9 @@ public sealed record WorldSetup
     /// <summary>Fonts, pictures and surfaces; null where nothing is measured or drawn.</summary>
     public Artwork? Artwork { get; init; }
 
+    /// <summary>Where the player finds friends; null for this process alone.</summary>
+    public ILobbies? Lobbies { get; init; }
+
     /// <summary>Throws what callbacks throw, in place of logging it. For tests.</summary>
     public bool ThrowsErrors { get; init; }
 

@@ -2,67 +2,148 @@ namespace Morvane;
 
 /// <summary>Who the player is, and his way into lobbies. Lives as long as the program.</summary>
 [Order(-130)]
-public sealed class SteamManager : Component
+public sealed partial class SteamManager : Component
 {
-    private const string IdKey = "player id";
-    private const string NameKey = "player name";
+    private const float Patience = 20f;
+    private const string OldIdKey = "player id";
 
     public static SteamManager instance => World.Find<SteamManager>();
 
     public string Lobby_RoomName = "test room name";
     public bool Lobby_IsPulibc = true;
-    public int Lobby_MaxPlayer = 6;
+    public int Lobby_MaxPlayer = Room.MostPlayers;
+
+    /// <summary>The server that holds the next lobby, as ADDRESS[:PORT]; empty for this computer.</summary>
+    public string Server = "";
+
+    /// <summary>What that server wants to hear, if it has a password.</summary>
+    public string ServerPassword = "";
 
     /// <summary>A lobby was joined and the menu has not yet reacted.</summary>
     public bool joinLobby;
 
-    /// <summary>The player's lasting id: the key of every table of players.</summary>
-    public string SteamId { get; private set; } = "";
+    public Lobby? currentLobby => TolvarRelayManager.Instance.currentLobby;
 
-    /// <summary>As the player chose it: escape it before it goes into a rich text.</summary>
+    /// <summary>The player's lasting id: the key of every table of players.</summary>
+    public string SteamId => TolvarRelayManager.Instance.PlayerId;
+
+    /// <inheritdoc cref="TolvarRelayManager.PlayerName"/>
     public string SteamName
     {
-        get => World.Preferences.GetString(NameKey, "Porter");
-        set
-        {
-            World.Preferences.Set(NameKey, value);
-            World.Preferences.Flush();
-        }
+        get => TolvarRelayManager.Instance.PlayerName;
+        set => TolvarRelayManager.Instance.PlayerName = value;
     }
 
-    [Pending] public void HostLobby() { }
+    /// <summary>What was typed or sent last: after a lost line one can call again.</summary>
+    public string LastCode
+    {
+        get => World.Preferences.GetString("last code");
+        private set => World.Preferences.Set("last code", value);
+    }
 
-    [Pending] public void JoinLobbyWithId(string lobbyID) { }
+    /// <summary>What friends need to come here, as CODE or CODE@ADDRESS[:PORT]; empty outside a lobby.</summary>
+    public string Invitation => TolvarRelayManager.Instance.GetInviteCode() ?? "";
 
-    [Pending] public void JoinLobbyWithCode(string lobbyCode) { }
+    public void HostLobby() =>
+        TolvarRelayManager.Instance.HostLobby(Lobby_RoomName, Lobby_MaxPlayer, Lobby_IsPulibc, static () => { });
 
-    [Pending] public string GetLobbyData(string key) => "";
+    public void JoinLobbyWithId(string lobbyID)
+    {
+        LastCode = lobbyID;
+        TolvarRelayManager.Instance.TolvarJoinLobbyWithId(lobbyID, GoToLobby);
+    }
 
-    [Pending] public void SetLobbyData() { }
+    public void JoinLobbyWithCode(string lobbyCode)
+    {
+        LastCode = lobbyCode;
+        TolvarRelayManager.Instance.TolvarJoinLobbyWithCode(lobbyCode, GoToLobby);
+    }
 
-    [Pending] public void LeaveLobby() { }
+    public void GetLobbiesList(Action<IReadOnlyList<Lobby>> onDone, int startIndex, int itemCount) =>
+        TolvarRelayManager.Instance.GetLobbiesList(onDone, startIndex, itemCount);
 
-    [Pending] public void LockLobby() { }
+    public string GetLobbyData(string key) => TolvarRelayManager.Instance.GetLobbyData(key);
 
-    [Pending] public void UnlockLobby() { }
+    /// <summary>Tells those who join where the room lies and which build it takes.</summary>
+    public void SetLobbyData()
+    {
+        Log.Info("Steam: Setting lobby data...");
+        TolvarRelayManager.Instance.UpdateLobbyData(new()
+        {
+            ["Region"] = TolvarRelayManager.Instance.lobbyEvents?.Region ?? "",
+            ["BuildName"] = BuildManager.instance.version.title,
+        });
+    }
 
-    [Pending] public void OpenSteamOverlayToLobby() { }
+    /// <summary>A host says before that it is over.</summary>
+    public void LeaveLobby()
+    {
+        if (currentLobby is { } lobby && lobby.HostId == SteamId)
+            TolvarRelayManager.Instance.UpdateLobbyData(new() { ["BuildName"] = "" });
+
+        TolvarRelayManager.Instance.LeaveCurrentLobby();
+    }
+
+    public void LockLobby() => Log.Info("Steam: Locking lobby...");
+
+    public void UnlockLobby() => Log.Info("Steam: Unlocking lobby...");
+
+    /// <summary>Copies the invitation, for the player to paste it to his friends.</summary>
+    public void OpenSteamOverlayToLobby() => World.Program.WriteClipboard(Invitation);
+
+    public void OnGameOverlayActivated(bool active) => InputManager.instance.ResetInput();
 
     protected override void Created()
     {
         if (instance != this)
-        {
             Object.Destroy();
+        else
+            Object.Persist();
+    }
+
+    protected override void FirstFrame()
+    {
+        TolvarRelayManager lobbies = TolvarRelayManager.Instance;
+        lobbies.ShowConnectionFunc += ShowConnectionFunc;
+        lobbies.HideConnectionFunc += HideConnectionFunc;
+        lobbies.ShowTipsFunc += ShowTipsFunc;
+        lobbies.OnPlayerJoinedEvent += OnLobbyMemberJoined;
+        World.Lobbies.Servers = KnownServers;
+        TakeOverOldId();
+    }
+
+    /// <summary>Players had an id before they had a key. What their run holds under it moves over once.</summary>
+    private void TakeOverOldId()
+    {
+        if (!World.Preferences.Has(OldIdKey))
             return;
-        }
 
-        Object.Persist();
-        if (!World.Preferences.Has(IdKey))
-        {
-            World.Preferences.Set(IdKey, Guid.NewGuid().ToString("N"));
-            World.Preferences.Flush();
-        }
+        StatsManager.instance?.PlayerRename(World.Preferences.GetString(OldIdKey), SteamId);
+        World.Preferences.Delete(OldIdKey);
+        World.Preferences.Flush();
+    }
 
-        SteamId = World.Preferences.GetString(IdKey);
+    private void ShowConnectionFunc(string key) => Messages()?.ShowPopupConnection(key, Patience);
+
+    private void HideConnectionFunc() => Messages()?.HidePopupConnection();
+
+    private void ShowTipsFunc(string key) => Messages()?.ShowPopupError(key);
+
+    private static TopCanvasManager? Messages() => World.Find<TopCanvasManager>();
+
+    private void OnLobbyMemberJoined(RoomPlayer player) => onLobbyMemberJoined.Raise(player.Name);
+
+    /// <summary>Somebody is in the lobby's hall; his avatar will follow. Carries his name.</summary>
+    public Signal<string> onLobbyMemberJoined = new();
+
+    /// <summary>The level fades out, and the next scene leads into the room.</summary>
+    private void GoToLobby()
+    {
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+            player.OutroStart();
+
+        RunManager.instance.lobbyJoin = true;
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.LobbyMenu);
+        joinLobby = true;
     }
 }

@@ -41,14 +41,8 @@ public sealed partial class PlayerAvatar
         return true;
     }
 
-    private void Register()
-    {
-        (string name, string id) = (VexoFunc.PlayerGetName(this), SteamManager.instance.SteamId);
-        if (World.Room.IsMultiplayer && GameManager.instance.localTest)
-            (name, id) = ($"{name} {World.Room.Me - 1}", $"{id}{World.Room.Me - 1}");
-
-        SendAddToStatsManagerRPC(RpcTarget.AllBuffered, name, id);
-    }
+    private void Register() =>
+        SendAddToStatsManagerRPC(RpcTarget.AllBuffered, VexoFunc.PlayerGetName(this), SteamManager.instance.SteamId);
 
     private IEnumerator<Wait> TakeColor()
     {
@@ -133,6 +127,15 @@ public sealed partial class PlayerAvatar
     [Rpc(RpcSender.Owner)]
     private void AddToStatsManagerRPC(string name, string id)
     {
+        if (World.Room.IsMultiplayer)
+        {
+            // Who he is stands in the room's list, whatever he says: nobody takes another's upgrades.
+            if (World.Room.FindPlayer(View.Owner) is not { } known)
+                return;
+
+            (name, id) = (known.Name, known.Id);
+        }
+
         (playerName, steamID) = (name, id);
         if (View.IsMine)
             PlayerController.instance.PlayerSetName(name, id);

@@ -36,6 +36,7 @@ internal static partial class Household
         atlas.Add("screw", 8f, 8f, Screw);
         atlas.Add("nail", 8f, 8f, Nail);
         atlas.Add("dot", 6f, 6f, Dot);
+        AddFrontDoor(atlas);
         atlas.Add(PictureAtlas.Plain, 4f, 4f, (ref Ink ink) => ink.Lay(-1f, White));
     }
 

@@ -137,7 +137,18 @@ internal static class ScreenRecipes
         });
         Add("soundWindowPopUpClose", 0.35f, sketch => sketch.Whoosh(0f, 0.25f, 2800f, 700f, 1f));
 
+        // A letter is punched into plastic; one that goes lets the strip spring back.
+        AddNoise("MenuTextField/soundPunch", 0.12f, sketch =>
+        {
+            sketch.Clunk(0f, Stuff.Plastic, 0.5f, 0.9f);
+            sketch.Strike(0.03f, Stuff.Plastic, 0.5f, 0.5f, 1f);
+        }, 0.22f);
+        AddNoise("MenuTextField/soundErase", 0.1f, sketch => sketch.Strike(0f, Stuff.Plastic, 1.6f, 0.5f, 1f), 0.16f);
+
         void Add(string field, float length, Action<Sketch> paint, float volume = 0.3f) =>
-            recipes.Add(new Recipe($"MenuManager/{field}", length, paint).Set(type: AudioManager.AudioType.Persistent, isFlat: true, volume: volume));
+            AddNoise($"MenuManager/{field}", length, paint, volume);
+
+        void AddNoise(string name, float length, Action<Sketch> paint, float volume) =>
+            recipes.Add(new Recipe(name, length, paint).Set(type: AudioManager.AudioType.Persistent, isFlat: true, volume: volume));
     }
 }

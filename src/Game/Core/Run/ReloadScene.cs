@@ -35,7 +35,7 @@ public sealed partial class ReloadScene : Component
     }
 
     /// <summary>The host is gone before the next level has begun.</summary>
-    private void EndSession(string cause)
+    private void EndSession(RoomFault cause)
     {
         Restarting = true;
         NetworkManager.TellWhySessionEnded(cause);

@@ -43,6 +43,10 @@ public sealed partial class RunManager : Component
     public bool restartingDone;
     public bool lobbyJoin;
     public bool waitToChangeScene;
+
+    /// <summary>The next main menu goes straight into a room on this computer.</summary>
+    public bool localMultiplayerTest;
+
     public bool levelFailed;
 
     /// <summary>Until the next scene has begun, nobody waits for what can't be seen.</summary>

@@ -28,6 +28,19 @@ public sealed partial class StatsManager
         }
     }
 
+    /// <summary>Hands everything that a player has over to his new id.</summary>
+    public void PlayerRename(string oldID, string newID)
+    {
+        foreach (OrderedDictionary<string, int> table in AllDictionariesWithPrefix("player"))
+        {
+            if (table.Remove(oldID, out int value))
+                table[newID] = value;
+        }
+
+        if (playerNames.Remove(oldID, out string? name))
+            playerNames[newID] = name;
+    }
+
     public void PlayerAddName(string steamID, string playerName) => playerNames[steamID] = playerName;
 
     /// <summary>Sets the health of a player who has none yet.</summary>

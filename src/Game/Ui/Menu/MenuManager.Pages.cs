@@ -24,18 +24,19 @@ public sealed partial class MenuManager
     /// <summary>Opens a page over the current one, which gets the input back afterwards.</summary>
     public MenuPage? PageOpenOnTop(MenuPageIndex menuPageIndex)
     {
-        MenuPage? below = currentMenuPage;
-        if (below is not null)
-        {
-            PageInactiveAdd(below);
-            below.PageStateSet(MenuPage.PageState.Inactive);
-        }
-
+        MenuPage? below = RestCurrent();
         MenuPage? page = PageOpen(menuPageIndex);
         if (page is not null)
             PutOver(page, below);
 
         return page;
+    }
+
+    /// <summary>Puts a page that was made elsewhere over the current one.</summary>
+    public void PageSetOver(MenuPage page)
+    {
+        PutOver(page, RestCurrent());
+        PageSetCurrent(page.menuPageIndex, page);
     }
 
     public MenuPage? PageSwap(MenuPageIndex menuPageIndex)
@@ -108,6 +109,17 @@ public sealed partial class MenuManager
     public void PageInactiveAdd(MenuPage page) => AddOnce(inactivePages, page);
 
     public void PageInactiveRemove(MenuPage page) => inactivePages.Remove(page);
+
+    private MenuPage? RestCurrent()
+    {
+        MenuPage? below = currentMenuPage.IsAlive() ? currentMenuPage : null;
+        if (below is null)
+            return null;
+
+        PageInactiveAdd(below);
+        below.PageStateSet(MenuPage.PageState.Inactive);
+        return below;
+    }
 
     private static void Close(List<MenuPage> pages)
     {

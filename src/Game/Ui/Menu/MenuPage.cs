@@ -39,7 +39,8 @@ public sealed class MenuPage : Component
     public Signal onPageEnd = new();
 
     /// <summary>The player leaves the page by the key for it.</summary>
-    internal bool WantsBack => currentPageState == PageState.Active && VexoFunc.InputDown(InputKey.Back);
+    internal bool WantsBack =>
+        currentPageState == PageState.Active && !World.Input.IsTyping && VexoFunc.InputDown(InputKey.Back);
 
     private static MenuManager Menu => MenuManager.instance;
 
@@ -78,6 +79,7 @@ public sealed class MenuPage : Component
         VexoFunc.UIHideHaul();
         VexoFunc.UIHideCurrency();
         VexoFunc.UIHideShopCost();
+        BigMessageUI.instance?.Hide();
         if (CameraAim.Instance.IsAlive())
             VexoFunc.CameraOverrideStopAim();
     }
@@ -133,7 +135,7 @@ public sealed class MenuPage : Component
             return;
 
         LockAndHide();
-        if (Menu.currentMenuPageIndex != menuPageIndex)
+        if (Menu.currentMenuPage != this)
             currentPageState = PageState.Inactive;
 
         (pageActive, pageActiveTimer) = (true, HoldTime);
@@ -142,7 +144,7 @@ public sealed class MenuPage : Component
     private void StateInactive()
     {
         stateStart = false;
-        if (Menu.currentMenuPageIndex == menuPageIndex)
+        if (Menu.currentMenuPage == this)
             currentPageState = PageState.Active;
     }
 

@@ -15,4 +15,7 @@ public enum MenuPageIndex
     PopUp,
     Color,
     Saves,
+
+    /// <summary>Any other panel of the canvas.</summary>
+    Panel,
 }

@@ -1,6 +1,9 @@
 namespace Morvane;
 
-/// <summary>Holds one panel, and any number of popups over it. They stay when the scene changes.</summary>
+/// <summary>
+/// Decides which panel exists, and which popups over it. <see cref="MenuManager"/> decides which of them has pointer and
+/// keys. They stay when the scene changes; those of a menu go with it.
+/// </summary>
 public sealed class GameCanvasManager : YSingleton<GameCanvasManager>
 {
     public List<SceneObject> panelList = [];
@@ -12,10 +15,19 @@ public sealed class GameCanvasManager : YSingleton<GameCanvasManager>
     {
         ClearAllPopup();
         ClearAllPanel();
-        panelList.Add(Create(panel));
+        SceneObject item = Create(panel);
+        panelList.Add(item);
+        if (item.Find<MenuPage>() is { } page)
+            MenuManager.instance.PageSetCurrent(page.menuPageIndex, page);
     }
 
-    public void LoadPopup(Template popup) => popupList.Add(Create(popup));
+    public void LoadPopup(Template popup)
+    {
+        SceneObject item = Create(popup);
+        popupList.Add(item);
+        if (item.Find<MenuPage>() is { } page)
+            MenuManager.instance.PageSetOver(page);
+    }
 
     public void BackHome()
     {
@@ -26,6 +38,16 @@ public sealed class GameCanvasManager : YSingleton<GameCanvasManager>
     public void ClearAllPopup() => Clear(popupList);
 
     public void ClearAllPanel() => Clear(panelList);
+
+    /// <summary>The menu level is over: its panel must not lie over the next one.</summary>
+    internal static void ClearMenu()
+    {
+        if (World.Find<GameCanvasManager>() is not { } canvas)
+            return;
+
+        canvas.ClearAllPopup();
+        canvas.ClearAllPanel();
+    }
 
     private static void Clear(List<SceneObject> items)
     {

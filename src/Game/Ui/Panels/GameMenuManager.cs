@@ -24,7 +24,7 @@ public sealed class GameMenuManager : YSingleton<GameMenuManager>
     {
         Log.Info($"ShowPanel PanelMenuType: {menuType}", this);
         if (GetPanelMenuType(menuType) is { } panel)
-            StartRoutine(ShowLater(panel, delaytime));
+            StartRoutine(ShowLater(panel, delaytime, menuType));
     }
 
     public void ShowPopup(PopupMenuType menuType)
@@ -37,9 +37,11 @@ public sealed class GameMenuManager : YSingleton<GameMenuManager>
 
     public Template? GetPopupMenuType(PopupMenuType menuType) => popupMenuPages.GetValueOrDefault(menuType);
 
-    private static IEnumerator<Wait> ShowLater(Template panel, float delay)
+    /// <summary>Who has left the game meanwhile is in a menu: that of the game mustn't take its place.</summary>
+    private static IEnumerator<Wait> ShowLater(Template panel, float delay, PanelMenuType type)
     {
         yield return Wait.Seconds(delay);
-        GameCanvasManager.Instance.LoadGameObject(panel);
+        if (type != PanelMenuType.MainGame_Panel || !VexoFunc.MenuLevel())
+            GameCanvasManager.Instance.LoadGameObject(panel);
     }
 }

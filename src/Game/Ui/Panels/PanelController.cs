@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>A panel or popup that lies over the game.</summary>
+/// <summary>A panel or popup that lies over the game. One that can be clicked carries a page of the menu.</summary>
 public abstract class PanelController : Component
 {
     public void LoadGameObject(Template panel) => GameCanvasManager.Instance.LoadGameObject(panel);
@@ -9,5 +9,23 @@ public abstract class PanelController : Component
 
     public void BackHome() => GameCanvasManager.Instance.BackHome();
 
-    public void Hide() => Object.Destroy();
+    /// <summary>Closes it and gives the input back to what lies below.</summary>
+    public void Hide()
+    {
+        if (Page is { } page)
+        {
+            MenuManager.instance.PageReactivatePageUnderThisPage(page);
+            MenuManager.instance.MenuEffectPopUpClose();
+        }
+
+        Object.Destroy();
+    }
+
+    protected MenuPage? Page => Object.Find<MenuPage>();
+
+    protected override void Destroyed()
+    {
+        if (Page is { } page)
+            MenuManager.instance?.PageRemove(page);
+    }
 }

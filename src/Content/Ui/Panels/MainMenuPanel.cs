@@ -1,0 +1,79 @@
+using static Morvane.Content.HouseColors;
+
+namespace Morvane.Content;
+
+/// <summary>The sign before the night drive, the luggage tag for a friend's code, and the player's badge.</summary>
+internal static class MainMenuPanel
+{
+    private const float Width = 258f;
+    private const float Left = 30f;
+    private const float LineHeight = 29f;
+
+    public static void AddTo(SceneObject item)
+    {
+        MenuPage page = item.Page(MenuPageIndex.Main, darkens: false);
+        var main = item.Add<MenuPageMain>();
+        var panel = item.Add<MainMenu_Panel>();
+        SceneObject sign = item.HangingSign("Sign", 30f, 100f, Width, 228f);
+        sign.SelectionTape();
+        page.menuHeader = sign.Text(Lettering.Sign.In(Red), 37f, "MORVANE", 0f, 177f, Width, 40f, AlignX.Center);
+        sign.Text(Lettering.Typed, 10f, "removals. we come back for everything", 0f, 161f, Width, 13f, AlignX.Center);
+
+        float y = 124f;
+        sign.Entry("PLAY ALONE", Left, y, panel.SinglePlayerHandler, 22f);
+        panel.runText = sign.Text(Lettering.Typed, 9f, "a fresh start", Left + 1f, y - 10f, 150f, 11f);
+        sign.Entry("WITH FRIENDS", Left, y -= 42f, () => panel.LoadGameObject(Find(item, "LobbyList_Panel")), 22f);
+        sign.Entry("SETTINGS", Left, y -= LineHeight, main.ButtonEventSettings, 16f);
+        sign.Entry("QUIT", Left, y - 24f, main.ButtonEventQuit, 16f);
+
+        SceneObject tag = AddTag(item, main);
+        SceneObject badge = AddBadge(item, panel);
+        sign.Add<PanelDependency>().otherPanels = [tag, badge];
+        var covered = item.Add<CoveredPage>();
+        (covered.underAll, covered.underPages) = ([tag, badge], [sign.Parent!]);
+        item.Text(Lettering.Small, 8f, "", 560f, 5f, 152f, 11f, AlignX.Right).Object.Add<BuildName>();
+    }
+
+    private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];
+
+    private static SceneObject AddTag(SceneObject item, MenuPageMain main)
+    {
+        SceneObject tag = Loose(item, "Luggage Tag", 30f, 20f, 150f, 62f, 2.5f);
+        tag.Cover("luggage");
+        tag.Text(Lettering.Typed, 10.5f, "GOT A CODE?", 34f, 40f, 100f, 13f);
+        MenuTextField code = tag.Field("Code", 30f, 14f, 84f, 22f, 12f, 64, "7KQ4-M2XP");
+        (code.isUpperCase, code.takesStrayLetters) = (true, true);
+        code.onSubmit += main.ButtonEventJoinGame;
+        main.LobbyID_InputTxt = code;
+        tag.SmallEntry("GO", 119f, 17f, main.ButtonEventJoinGame, 12f, Lettering.Sign);
+        return tag;
+    }
+
+    private static SceneObject AddBadge(SceneObject item, MainMenu_Panel panel)
+    {
+        SceneObject badge = Loose(item, "Badge", 192f, 18f, 104f, 62f, -3f);
+        badge.Cover("badge");
+        badge.Text(Lettering.Typed.In(Cream), 9.5f, "YOUR REMOVER", 0f, 43f, 104f, 14f, AlignX.Center);
+        MenuTextField name = badge.Field("Name", 9f, 19f, 86f, 20f, 12f, 10, "Name", AlignX.Center);
+        name.onEndEdit += panel.NameHandler;
+        panel.InputField_Name = name;
+        badge.Text(Lettering.Typed, 6.5f, "No.", 9f, 7f, 16f, 9f);
+        panel.UserNameText = badge.Text(Lettering.Typed, 6.5f, "", 21f, 7f, 40f, 9f);
+        panel.UserNameText.Shown = 6; // the whole number means nothing to anybody
+        badge.Text(Lettering.Typed, 6.5f, "level", 61f, 7f, 20f, 9f);
+        panel.UserLevelText = badge.Text(Lettering.Typed, 6.5f, "", 84f, 7f, 12f, 9f);
+        return badge;
+    }
+
+    /// <summary>A thing that hangs beside the sign and comes up from below.</summary>
+    private static SceneObject Loose(SceneObject item, string name, float x, float y, float width, float height, float angle)
+    {
+        Rectangle place = item.Area(name, x, y, width, height);
+        (place.Pivot, place.Angle) = (new Vector2(0.5f), angle);
+        place.Position += place.Size * 0.5f;
+        var entrance = place.Object.Add<Entrance>();
+        (entrance.from, entrance.turn) = (new Vector2(0f, -120f), 5f);
+        place.Object.Shade(0.6f, 4f);
+        return place.Object;
+    }
+}

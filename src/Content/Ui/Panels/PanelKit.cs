@@ -1,0 +1,37 @@
+namespace Morvane.Content;
+
+/// <summary>What panels have beside the parts of pages.</summary>
+internal static class PanelKit
+{
+    /// <summary>A strip to write on, whose lower left corner lies at a place.</summary>
+    public static MenuTextField Field(
+        this SceneObject body, string name, float x, float y, float width, float height, float size, int limit,
+        string placeholder = "", AlignX align = AlignX.Left)
+    {
+        const float margin = 7f;
+        SceneObject strip = body.Area(name, x, y, width, height).Object;
+        Rectangle place = strip.Get<Rectangle>();
+        place.Pivot = new Vector2(0.5f);
+        place.Position += place.Size * 0.5f;
+        strip.Add<MenuSelectableElement>();
+        strip.Add<MenuElementHover>().hasHoverEffect = false; // it lifts by itself
+        strip.Cover("label");
+        Label text = strip.Text(Lettering.Embossed, size, "", margin, 0f, width - 2f * margin, height, align);
+        text.WidthLimit = width - 2f * margin;
+        Picture caret = strip.Image(PictureAtlas.Plain, margin, height * 0.5f, 1.2f, size * 1.05f).In(0xFFF6EC);
+        var field = strip.Add<MenuTextField>();
+        (field.textMesh, field.caret) = (text, caret.Object.Get<Rectangle>());
+        (field.characterLimit, field.placeholder) = (limit, placeholder);
+        Sounds.Fill(field);
+        return field;
+    }
+
+    /// <summary>An entry on a body that has no tape: it changes its colour under the pointer.</summary>
+    public static MenuButton SmallEntry(
+        this SceneObject body, string text, float x, float y, Action onClick, float size = 11f, Lettering? lettering = null)
+    {
+        MenuButton button = body.Entry(text, x, y, onClick, size, lettering ?? Lettering.Typed);
+        button.colorHover = HouseColors.Red.ToColor();
+        return button;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Morvane;
+
+/// <summary>What players read when a way to their friends fails. The words of libraries go to the log.</summary>
+public static class FaultTexts
+{
+    /// <param name="fault">What failed.</param>
+    /// <param name="about">The address in question.</param>
+    public static string Of(RoomFault fault, string about = "") => fault switch
+    {
+        RoomFault.UnknownCode =>
+            "Nobody here knows that code. Is your friend in another house? Then ask for the long one, with the @.",
+        RoomFault.SilentAddress =>
+            $"{about} doesn't answer. Is it spelled right? Its router must let UDP {Invitation.FirstPort} through.",
+        RoomFault.NoNetwork => "This computer isn't connected to anything.",
+        RoomFault.Full => "All six rings are taken.",
+        RoomFault.Closed => "They have driven off. Try again when they are back.",
+        RoomFault.WantsPassword => "The server wants its password.",
+        RoomFault.ServerFull => "The server is full. Host on this computer?",
+        RoomFault.NoPort =>
+            $"No free port between {Invitation.FirstPort} and {Invitation.LastPort}. Is another game open?",
+        RoomFault.OtherBuild => "They play another version of the game.",
+        RoomFault.OwnRoom => "That is your own truck. You are in it already.",
+        RoomFault.HostLeft => "Host disconnected",
+        RoomFault.LineDead => "the line went dead. Your code is still on the main menu.",
+        RoomFault.ServerOff => "the server was switched off",
+        RoomFault.Nonsense => "your game talked nonsense. Start it again.",
+        RoomFault.Replaced => "you have joined from another window",
+        _ => "",
+    };
+}

@@ -1,0 +1,56 @@
+namespace Morvane;
+
+/// <summary>What the owner sends: which microphone, when, and how loud.</summary>
+public sealed partial class PlayerVoiceChat
+{
+    public string currentDeviceName = "";
+    public bool microphoneEnabled;
+    public bool microphoneEnabledPrevious;
+
+    /// <summary>The speaker's own setting, 0 to 100.</summary>
+    public int microphoneVolumeSetting = -1;
+    public int microphoneVolumeSettingPrevious = -1;
+    public float microphoneVolumeMultiplier = 1f;
+
+    /// <summary>The others can't hear this player, whatever he says.</summary>
+    public bool IsMute => !microphoneEnabled;
+
+    private void ChooseMicrophone()
+    {
+        string chosen = SessionManager.instance.micDeviceCurrent ?? "";
+        microphoneEnabled = IsPresent(chosen);
+        if (currentDeviceName != chosen || microphoneEnabled != microphoneEnabledPrevious)
+        {
+            (currentDeviceName, microphoneEnabledPrevious) = (chosen, microphoneEnabled);
+            recorder.Device = microphoneEnabled ? chosen : ""; // who chose none isn't listened to
+        }
+
+        recorder.IsSending = microphoneEnabled && (AudioManager.instance is not { pushToTalk: true } || VexoFunc.InputHold(InputKey.PushToTalk));
+        microphoneVolumeSetting = DataDirector.instance.SettingValueFetch(DataDirector.Setting.MicVolume);
+        if (microphoneVolumeSetting == microphoneVolumeSettingPrevious)
+            return;
+
+        microphoneVolumeSettingPrevious = microphoneVolumeSetting;
+        microphoneVolumeMultiplier = microphoneVolumeSetting / 100f;
+        SendMicrophoneVolumeSettingRPC(RpcTarget.OthersBuffered, microphoneVolumeSetting);
+    }
+
+    private bool IsPresent(string name)
+    {
+        IReadOnlyList<string> present = World.Audio.Microphones;
+        for (int i = 0; i < present.Count; i++)
+        {
+            if (present[i] == name)
+                return true;
+        }
+
+        return false;
+    }
+
+    [Rpc(RpcSender.Owner)]
+    private void MicrophoneVolumeSettingRPC(int volume)
+    {
+        microphoneVolumeSetting = Math.Clamp(volume, 0, 100);
+        microphoneVolumeMultiplier = microphoneVolumeSetting / 100f;
+    }
+}

@@ -1,0 +1,236 @@
+using System.Text;
+
+namespace Morvane;
+
+/// <summary>
+/// A plastic strip to write on: each letter is punched into it with a click. Enter takes the text, Escape brings back
+/// what was there before.
+/// </summary>
+public sealed class MenuTextField : Component
+{
+    private const float BlinkTime = 0.5f;
+
+    [Authored] public Label textMesh = null!;
+
+    /// <summary>Where the next letter goes.</summary>
+    [Authored] public Rectangle caret = null!;
+
+    /// <summary>What stands there while nothing is written.</summary>
+    public string placeholder = "";
+
+    public int characterLimit = 10;
+    public bool isUpperCase;
+
+    /// <summary>Letters that nobody else wants are written here, without a click.</summary>
+    public bool takesStrayLetters;
+
+    public bool isFocused;
+    public Sound soundPunch = new();
+    public Sound soundErase = new();
+
+    /// <summary>Enter was pressed.</summary>
+    public Signal onSubmit = new();
+
+    /// <summary>Writing has ended, in whatever way.</summary>
+    public Signal onEndEdit = new();
+
+    public MenuElementHover hover = null!;
+    public MenuPage? parentPage;
+
+    private Color colorWritten;
+    private string before = "";
+    private int place;
+    private float blink;
+    private bool wasLifted;
+
+    public string text { get; private set; } = "";
+
+    /// <summary>Puts text there as if it had been typed, without a sound.</summary>
+    public void SetText(string value)
+    {
+        text = "";
+        place = 0;
+        Insert(value);
+        Show();
+    }
+
+    public void Focus()
+    {
+        (isFocused, before, place, blink) = (true, text, text.Length, 0f);
+        World.Input.TakeText();
+        Show();
+    }
+
+    public void EndEdit()
+    {
+        if (!Take(ref isFocused))
+            return;
+
+        Show();
+        onEndEdit.Raise();
+    }
+
+    protected override void Created()
+    {
+        colorWritten = textMesh.Color;
+        hover = Object.Get<MenuElementHover>();
+        parentPage = Object.FindAbove<MenuPage>();
+        Show();
+    }
+
+    protected override void Update()
+    {
+        LiftUnderPointer();
+        if (!isFocused)
+        {
+            FollowOffers();
+            return;
+        }
+
+        if (parentPage is { currentPageState: not MenuPage.PageState.Active })
+        {
+            EndEdit();
+            return;
+        }
+
+        World.Input.TakeText();
+        FollowKeys();
+        Write(World.Input.Typed);
+        if (isFocused && World.Canvas.PointerWentDown && !hover.isHovering)
+            EndEdit();
+
+        blink = (blink + Delta) % (2f * BlinkTime);
+        caret.Object.IsActive = isFocused && blink < BlinkTime;
+    }
+
+    protected override void Disabled() => EndEdit();
+
+    private void LiftUnderPointer()
+    {
+        bool isLifted = hover.isHovering || isFocused;
+        if (isLifted && !wasLifted)
+            MenuManager.instance.MenuEffectHover();
+
+        wasLifted = isLifted;
+        hover.rectTransform.Scale = new Vector2(Easing.Ease(hover.rectTransform.Scale.X, isLifted ? 1.06f : 1f, 20f, Delta));
+    }
+
+    /// <summary>A click, a stray letter, or Enter while nothing else is pointed at.</summary>
+    private void FollowOffers()
+    {
+        if (hover.isHovering && World.Canvas.PointerWentDown)
+        {
+            Focus(); // what is typed in this frame was an Enter that chose the field
+            return;
+        }
+
+        bool isFree = takesStrayLetters && parentPage is { currentPageState: MenuPage.PageState.Active, pageActive: true }
+            && MenuManager.instance.currentMenuPage == parentPage && !World.Input.IsTyping;
+        if (!isFree)
+            return;
+
+        string typed = World.Input.Typed;
+        if (typed.AsSpan().ContainsAnyExcept("\b\n "))
+        {
+            Focus();
+            (text, place) = ("", 0); // a new code, not more of the last one
+            Write(typed);
+        }
+        else if (typed.Contains('\n') && text.Length > 0 && MenuManager.instance.currentMenuID.Length == 0)
+        {
+            onSubmit.Raise();
+        }
+    }
+
+    private void FollowKeys()
+    {
+        DeviceInput input = World.Input;
+        if (input.HasGoneDown(DeviceKey.Escape))
+        {
+            (text, place) = (before, 0);
+            EndEdit();
+        }
+        else if (input.HasGoneDown(DeviceKey.UpArrow) || input.HasGoneDown(DeviceKey.DownArrow) || input.HasGoneDown(DeviceKey.Tab))
+        {
+            EndEdit();
+        }
+        else if (input.HasGoneDown(DeviceKey.V) && (input.IsHeld(DeviceKey.LeftCtrl) || input.IsHeld(DeviceKey.RightCtrl)))
+        {
+            Insert(World.Program.ReadClipboard());
+            Show(soundPunch);
+        }
+        else if (input.HasGoneDown(DeviceKey.Delete) && place < text.Length)
+        {
+            text = text.Remove(place, 1);
+            Show(soundErase);
+        }
+
+        int step = (input.HasGoneDown(DeviceKey.RightArrow) ? 1 : 0) - (input.HasGoneDown(DeviceKey.LeftArrow) ? 1 : 0);
+        if (input.HasGoneDown(DeviceKey.Home))
+            step = -text.Length;
+        else if (input.HasGoneDown(DeviceKey.End))
+            step = text.Length;
+
+        if (step == 0)
+            return;
+
+        place = Math.Clamp(place + step, 0, text.Length);
+        Show();
+    }
+
+    private void Write(string typed)
+    {
+        for (int i = 0; i < typed.Length && isFocused; i++)
+        {
+            if (typed[i] == '\n')
+            {
+                EndEdit();
+                onSubmit.Raise();
+            }
+            else if (typed[i] != '\b')
+            {
+                int end = char.IsHighSurrogate(typed[i]) && i + 1 < typed.Length ? i + 2 : i + 1;
+                bool isWritten = Insert(typed[i..end]);
+                Show(isWritten ? soundPunch : soundErase);
+                i = end - 1;
+            }
+            else if (place > 0)
+            {
+                int width = place > 1 && char.IsLowSurrogate(text[place - 1]) ? 2 : 1;
+                text = text.Remove(place - width, width);
+                place -= width;
+                Show(soundErase);
+            }
+        }
+    }
+
+    /// <summary>False when nothing of it fits.</summary>
+    private bool Insert(string more)
+    {
+        var kept = new StringBuilder();
+        foreach (Rune letter in more.EnumerateRunes())
+        {
+            if (!Rune.IsControl(letter) && text.Length + kept.Length + letter.Utf16SequenceLength <= characterLimit)
+                kept.Append(isUpperCase ? Rune.ToUpperInvariant(letter) : letter);
+        }
+
+        text = text.Insert(place, kept.ToString());
+        place += kept.Length;
+        return kept.Length > 0;
+    }
+
+    private void Show(Sound? sound = null)
+    {
+        sound?.Play(MenuManager.instance.soundPosition);
+        bool isEmpty = text.Length == 0 && !isFocused;
+        textMesh.Text = RichText.Escape(isEmpty ? placeholder : text);
+        textMesh.Color = isEmpty ? colorWritten.WithAlpha(0.55f) : colorWritten;
+        (blink, caret.Object.IsActive) = (0f, isFocused);
+
+        // All letters of the strip are equally wide.
+        var line = textMesh.Object.Get<Rectangle>();
+        float width = text.Length > 0 ? textMesh.PreferredSize.X / text.Length : 0f;
+        float left = textMesh.AlignX == AlignX.Center ? (line.Extent.X - text.Length * width) * 0.5f : 0f;
+        caret.Position = caret.Position with { X = line.Position.X + left + place * width };
+    }
+}

@@ -1,0 +1,117 @@
+namespace Morvane.Tests;
+
+/// <summary>A host and a guest who type.</summary>
+public sealed class ChatTests : IDisposable
+{
+    private readonly TestGame game = new TestGame("TuningRoom", players: 2).Begin();
+
+    public ChatTests() => Assert.True(game.RunUntil(static () => RunManager.instance.voiceChats.All(static voice => voice is { recordingEnabled: true, TTSinstantiated: true })));
+
+    private static PlayerVoiceChat Friend => RunManager.instance.voiceChats.Find(static voice => !voice.View.IsMine)!;
+
+    /// <summary>Every empty piece between two blanks is a pause.</summary>
+    [Fact]
+    public void ATypedLineIsSpokenWordByWordFromTheSpeakersMouth()
+    {
+        List<string> words = [];
+        (float loudest, float mouth) = (0f, 0f);
+        foreach (SpeechVoice voice in Friend.ttsVoice!.voices)
+            voice.onWord += words.Add;
+
+        game.Player = 1;
+        Type("Grüße aus  Köln");
+        game.Player = 0;
+        Assert.True(game.RunUntil(
+            () =>
+            {
+                loudest = MathF.Max(loudest, Friend.clipLoudnessTTS);
+                mouth = MathF.Max(mouth, Friend.clipLoudness);
+                return words.Count == 4 && !Friend.ttsVoice.isSpeaking;
+            },
+            60f));
+
+        Assert.Equal(["Gruesse", "aus", "", "Koeln"], words);
+        Assert.InRange(loudest, 0.05f, 0.4f);
+        Assert.Equal(loudest, mouth);
+        Assert.True(Vector3.Distance(Friend.Transform.Position, Friend.playerAvatar.PlayerVisionTarget.VisionTransform.Position) < 0.1f);
+    }
+
+    [Fact]
+    public void FiftyLettersFit_AndWhatWasSentComesBackWithTheArrows()
+    {
+        ChatManager chat = ChatManager.instance;
+        game.Tap(DeviceKey.T);
+        game.Run(0.1f);
+        Write(new string('w', 51));
+        Assert.Equal((50, true), (chat.chatMessage.Length, chat.StateIsActive()));
+        game.World.Input.Typed = "\b";
+        game.Run(0.02f);
+        Assert.Equal(49, chat.chatMessage.Length);
+        Vector3 place = TestGame.Feet;
+        game.Hold(DeviceKey.W, 0.3f);
+        Assert.True(TestGame.FlatDistance(place) < 0.01f, "he walked while he typed");
+        game.Tap(DeviceKey.Escape);
+        Assert.True(chat.StateIsInactive());
+
+        foreach (string line in (ReadOnlySpan<string>)["a", "b", "a"])
+        {
+            game.Run(1.2f);
+            Type(line);
+        }
+
+        Assert.Equal(["b", "a"], chat.chatHistory);
+        game.Tap(DeviceKey.T);
+        game.Run(0.1f);
+        game.Tap(DeviceKey.UpArrow);
+        Assert.Equal("a", chat.chatMessage);
+        game.Tap(DeviceKey.UpArrow);
+        Assert.Equal("b", chat.chatMessage);
+    }
+
+    /// <summary>Somebody who gives up is only interrupted by his death.</summary>
+    [Fact]
+    public void TheMoreImportantLineTakesTheStripFromTheOther()
+    {
+        ChatManager chat = ChatManager.instance;
+        chat.TumbleInterruption();
+        Assert.Null(chat.currentBatch); // he wasn't speaking
+
+        Gush();
+        Assert.True(game.RunUntil(() => chat.chatMessage.Length > 3));
+        game.Tap(DeviceKey.T);
+        Assert.True(chat.StateIsPossessed());
+        chat.PossessSelfDestruction();
+        Assert.Equal("", chat.chatMessage);
+        Gush();
+        game.Run(0.2f);
+        Assert.True(chat.IsPossessed(ChatManager.PossessChatID.SelfDestruct));
+        Assert.Equal(-1, chat.currentBatch?.messagePrio);
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isDisabled, 8f));
+
+        void Gush()
+        {
+            chat.PossessChatScheduleStart(10);
+            chat.PossessChat(ChatManager.PossessChatID.LovePotion, "What a lovely lamp you are", 1f, Color.White);
+            chat.PossessChatScheduleEnd();
+        }
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Type(string line)
+    {
+        game.Tap(DeviceKey.T);
+        game.Run(0.1f);
+        Write(line);
+        game.Tap(DeviceKey.Enter);
+    }
+
+    private void Write(string line)
+    {
+        foreach (char letter in line)
+        {
+            game.World.Input.Typed = letter.ToString();
+            game.Run(0.02f);
+        }
+    }
+}
