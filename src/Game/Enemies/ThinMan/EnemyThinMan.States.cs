@@ -136,14 +136,16 @@ public sealed partial class EnemyThinMan
         if (isBold)
             return OneOf(VexoFunc.LevelPointsGetAllCloseToPlayers());
 
-        return OneOf(PointsWithin(3f, 30f)) ?? OneOf(PointsWithin(3f, 50f)) ?? OneOf(PointsWithin(0f, 999f));
+        return PointWithin(3f, 30f) ?? PointWithin(3f, 50f) ?? PointWithin(0f, 999f);
     }
 
-    private LevelPoint? OneOf(IReadOnlyList<LevelPoint?> points) =>
+    private LevelPoint? OneOf(List<LevelPoint?> points) =>
         points.Count > 0 ? points[World.Random.Range(0, points.Count)] : null;
 
-    private List<LevelPoint> PointsWithin(float least, float most) =>
-        VexoFunc.LevelPointGetWithinDistance(Transform.Position, least, most) ?? [];
+    private LevelPoint? PointWithin(float least, float most) =>
+        VexoFunc.LevelPointGetWithinDistance(Transform.Position, least, most) is { Count: > 0 } points
+            ? points[World.Random.Range(0, points.Count)]
+            : null;
 
     private bool MayStandAt(Vector3 place)
     {
