@@ -11,7 +11,7 @@ public sealed partial class ShopManager : Component
     /// <summary>What it costs together, in thousands.</summary>
     public int totalCost;
 
-    /// <summary>What the players had when they came in, in thousands.</summary>
+    /// <summary>What the players can spend, in thousands: the host's money.</summary>
     public int totalCurrency;
 
     /// <summary>They left with something that they had not paid for.</summary>
@@ -32,7 +32,9 @@ public sealed partial class ShopManager : Component
         if (!VexoFunc.RunIsShop())
             return;
 
-        totalCurrency = VexoFunc.StatGetRunCurrency();
+        if (World.Room.IsMaster)
+            totalCurrency = VexoFunc.StatGetRunCurrency(); // the others are told
+
         totalCost = 0;
         shoppingList.Clear();
         GetAllItemsFromStatsManager();
@@ -90,7 +92,7 @@ public sealed partial class ShopManager : Component
 
     private static bool IsInCheckout(ItemAttributes item)
     {
-        if (!item.IsAlive())
+        if (!item.IsAlive() || item.physGrabObject.dead)
             return false;
 
         item.roomVolumeCheck.CheckSet();
