@@ -29,14 +29,17 @@ public sealed partial class ShopManager : Component
     /// <summary>Sets up a visit. Does nothing elsewhere.</summary>
     public void ShopInitialize()
     {
+        shoppingList.Clear();
         if (!VexoFunc.RunIsShop())
+        {
+            extractionPoint = null;
             return;
+        }
 
         if (World.Room.IsMaster)
             totalCurrency = VexoFunc.StatGetRunCurrency(); // the others are told
 
         totalCost = 0;
-        shoppingList.Clear();
         GetAllItemsFromStatsManager();
         GetAllItemVolumesInScene();
         ShopPopulateItemVolumes();
