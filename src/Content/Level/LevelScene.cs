@@ -11,6 +11,7 @@ public static class LevelScene
         LastStop.Register(world);
         LastBill.Register(world);
         NightDrive.Register(world);
+        Tailgate.Register(world);
         Level manor = Manor.Register(world);
         Level station = IceStation.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>

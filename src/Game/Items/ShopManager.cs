@@ -37,7 +37,7 @@ public sealed partial class ShopManager : Component
         }
 
         if (World.Room.IsMaster)
-            totalCurrency = VexoFunc.StatGetRunCurrency(); // the others are told
+            totalCurrency = RunMoney.Wallet; // the others are told
 
         totalCost = 0;
         GetAllItemsFromStatsManager();

@@ -29,9 +29,8 @@ internal static class ItemPlaces
     /// <param name="columns">Cells along x.</param>
     /// <param name="look">Of the stand.</param>
     /// <param name="places">Cells in which items stand, from the left.</param>
-    /// <param name="secret">What one has to find first.</param>
-    public static void LongThings(
-        this RoomKit kit, int columns, Look look, int places, itemSecretShopType secret = itemSecretShopType.none)
+    /// <param name="isHidden">One has to climb for it.</param>
+    public static void LongThings(this RoomKit kit, int columns, Look look, int places, bool isHidden = false)
     {
         const float cell = 0.3f, wall = 0.03f, height = 0.52f, floor = 0.06f;
         const float depth = cell + wall;
@@ -44,6 +43,6 @@ internal static class ItemPlaces
             kit.SolidBox(0f, floor, side * (depth - wall), width, height - floor, wall, look, 0f);
 
         for (int i = 0; i < places; i++)
-            kit.ItemPlace(itemVolume.large_high, (i - (columns - 1) / 2f) * cell, floor, 0f, secret: secret);
+            kit.ItemPlace(itemVolume.large_high, (i - (columns - 1) / 2f) * cell, floor, 0f, isHidden: isHidden);
     }
 }
