@@ -9,6 +9,7 @@ public static class Monsters
     [
         MonsterKind.Of<EnemyAnimalAnim>("Footstool", Footstools.Build, FootstoolSounds.Write, Footstools.DrawEye),
         MonsterKind.Of<EnemyGnomeAnim>("Purse", Purses.Build, PurseSounds.Write, Purses.DrawCoin) with { Pack = 5 },
+        MonsterKind.Of<EnemyDuckAnim>("TeaCosy", TeaCosies.Build, TeaCosySounds.Write, TeaCosies.DrawButton),
     ];
 
     private static readonly MonsterKind[] middle =
