@@ -7,9 +7,6 @@ public static class Monsters
 {
     private static readonly MonsterKind[] small =
     [
-        MonsterKind.Of<EnemyAnimalAnim>("Footstool", Footstools.Build, FootstoolSounds.Write, Footstools.DrawEye),
-        MonsterKind.Of<EnemyGnomeAnim>("Purse", Purses.Build, PurseSounds.Write, Purses.DrawCoin) with { Pack = 5 },
-        MonsterKind.Of<EnemyDuckAnim>("TeaCosy", TeaCosies.Build, TeaCosySounds.Write, TeaCosies.DrawButton),
         MonsterKind.Of<EnemyAnimalAnim>("Footstool", Footstools.Build, FootstoolSounds.Write, Footstools.DrawEye) with
         {
             Shapes = [Footstool.Shape],
@@ -17,6 +14,10 @@ public static class Monsters
         MonsterKind.Of<EnemyGnomeAnim>("Purse", Purses.Build, PurseSounds.Write, Purses.DrawCoin) with
         {
             Shapes = Purse.Shapes, Pack = 5,
+        },
+        MonsterKind.Of<EnemyDuckAnim>("TeaCosy", TeaCosies.Build, TeaCosySounds.Write, TeaCosies.DrawButton) with
+        {
+            Shapes = [TeaCosy.Shape],
         },
     ];
 
