@@ -77,7 +77,7 @@ internal static class ItemParts
             (bullet.hitLight.Color, bullet.hitLight.Intensity, bullet.hitLight.Range) = (new Color(1f, 0.7f, 0.4f), 4f, 3f);
             bullet.particles = [Sparks(hit.Child("Sparks"), 14, 5f), Smoke(hit.Child("Smoke"), 6)];
             SceneObject harm = hit.Child("Harm");
-            harm.Add<SphereCollider>().Radius = 0.3f;
+            harm.Add<SphereCollider>().Radius = 0.15f; // who shoots at a table before him is not hit by it
             bullet.hurtCollider = Explosions.AddHarmless(harm);
             hurt(bullet.hurtCollider);
             harm.IsActive = false;

@@ -8,8 +8,10 @@ public static class LevelScene
         Truck.RegisterBeam(world);
         MapPieces.Register(world);
         Road.Register(world);
+        LastStop.Register(world);
         LastBill.Register(world);
         NightDrive.Register(world);
+        Tailgate.Register(world);
         Level manor = Manor.Register(world);
         Level station = IceStation.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>

@@ -17,15 +17,6 @@ public sealed class ItemManager : Component
     /// <summary>What the local player had in his pockets when the last level ended.</summary>
     public List<string> localPlayerInventory = [];
 
-    /// <summary>The lights in which the pictures of items are taken; none, since they are painted before the game starts.</summary>
-    public SceneObject? itemIconLights;
-
-    public void TurnOffIconLightsAgain()
-    {
-        if (itemIconLights is not null)
-            itemIconLights.IsActive = false;
-    }
-
     public void AddSpawnedItem(ItemAttributes item)
     {
         spawnedItems.RemoveAll(static old => !old.IsAlive());
@@ -58,6 +49,7 @@ public sealed class ItemManager : Component
     /// <summary>Fills the truck of a level, of the lobby and of the tutorial.</summary>
     public void ItemsInitialize()
     {
+        spawnedItems.Clear(); // they would keep the whole level that has gone
         if (!VexoFunc.RunIsLevel() && !VexoFunc.RunIsLobby() && !VexoFunc.RunIsTutorial())
             return;
 
@@ -96,7 +88,6 @@ public sealed class ItemManager : Component
     /// <summary>Puts what the players own into the truck, as far as there is room.</summary>
     public void TruckPopulateItemVolumes()
     {
-        spawnedItems.Clear();
         if (World.Room.IsMaster)
         {
             List<ItemVolume> free = [.. itemVolumes];

@@ -68,6 +68,35 @@ public sealed class PocketTests
     }
 
     [Fact]
+    public void NobodySwitchesPocketsOrEmptiesWhatAnotherHolds()
+    {
+        using TestGame game = Open(players: 2);
+        ItemAttributes drone = Take(game, Drone);
+        (int host, int view) = (PlayerAvatar.instance.View.Id, drone.View.Id);
+        game.Player = 1;
+        ItemAttributes seen = game.World.Room.Find<ItemAttributes>(view)!;
+        seen.itemToggle!.ToggleItem(true, host);
+        seen.itemToggle.ToggleItem(true, PlayerAvatar.instance.View.Id);
+        seen.itemEquippable!.RequestEquip(0, host);
+        seen.itemEquippable.RequestEquip(0, PlayerAvatar.instance.View.Id);
+        seen.itemEquippable.RequestEquip(77, PlayerAvatar.instance.View.Id);
+        game.Run(1f);
+        game.Player = 0;
+        Assert.False(drone.itemToggle!.toggleState);
+        Assert.Equal(ItemEquippable.ItemState.Idle, drone.itemEquippable!.currentState);
+        Assert.Equal(drone.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1f);
+        game.Player = 1;
+        seen.itemEquippable.ForceUnequip(TestGame.Feet);
+        seen.itemEquippable.ForceUnequip(new Vector3(float.NaN));
+        game.Run(1f);
+        game.Player = 0;
+        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(0));
+    }
+
+    [Fact]
     public void WhatALeaverCarriedStaysWhereHeWas()
     {
         using TestGame game = Open(players: 2);
@@ -101,6 +130,7 @@ public sealed class PocketTests
         game.Run(1f);
 
         game.Player = 0;
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
         RunManager.instance.levels = [RunManager.instance.levelCurrent];
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
         Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));
@@ -126,7 +156,8 @@ public sealed class PocketTests
     internal static ItemAttributes Take(TestGame game, string name)
     {
         ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;
-        Vector3 before = item.Transform.Position + item.Transform.Forward * 1.3f;
+        Vector3 front = Vector3.Transform(Vector3.UnitZ, item.Transform.Rotation * Quaternion.Conjugate(item.item!.spawnRotationOffset));
+        Vector3 before = item.Transform.Position + front * 1.3f;
         PlayerController.instance.Transform.Position = before with { Y = 0.1f };
         game.Run(0.5f);
         Assert.True(game.LookAt(item.physGrabObject.midPoint), "it can't be looked at");

@@ -7,6 +7,7 @@ internal static class Menus
     [
         (MenuPageIndex.Escape, PausePages.AddEscape),
         (MenuPageIndex.Color, PausePages.AddColor),
+        (MenuPageIndex.Saves, SavesPage.AddTo),
         (MenuPageIndex.PopUp, PausePages.AddPopUp),
         (MenuPageIndex.PopUpTwoOptions, PausePages.AddTwoOptions),
         (MenuPageIndex.Settings, SettingsPages.AddHub),
@@ -22,6 +23,7 @@ internal static class Menus
             world.Templates.Add(PathOf(index), build);
 
         world.Templates.Add("Ui/Menu/Swatch", PausePages.AddSwatch);
+        world.Templates.Add(SavesPage.Row, SavesPage.AddRow);
     }
 
     public static void AddTo(SceneObject main)
