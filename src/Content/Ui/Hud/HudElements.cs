@@ -12,6 +12,7 @@ internal static class HudElements
         SceneObject elements = canvas.Fill("Elements").Object;
         canvas.Add<HUD>().hideParent = elements;
         canvas.Add<CarryHints>();
+        AddCable(canvas);
 
         AddHiding(elements);
         WorldLabels.AddTo(elements);
@@ -45,6 +46,16 @@ internal static class HudElements
         (part.uiText, part.animateTheEntireObject) = (text, true);
         part.hidePosition = new Vector2(hideX, hideY);
         return part;
+    }
+
+    /// <summary>Also seen while the rest hides.</summary>
+    private static void AddCable(SceneObject canvas)
+    {
+        SceneObject corner = canvas.Area("Torn Cable", 654f, 34f, 56f, 26f).Object;
+        var torn = corner.Add<TornCable>();
+        torn.cable = corner.Image("torn cable", 28f, 13f);
+        torn.spark = corner.Image("spark", 28f, 13f);
+        (torn.cable.IsEnabled, torn.spark.IsEnabled) = (false, false);
     }
 
     private static void AddHiding(SceneObject elements)
