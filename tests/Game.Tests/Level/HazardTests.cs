@@ -85,7 +85,11 @@ public sealed class HazardTests
         TVCartoonController set = place.FindBelow<TVCartoonController>()!;
         Assert.Equal(new Vector3(1f, 0.3f, -6f), set.Transform.Position);
         game.Run(0.2f);
-        set.Press();
+        PlayerController.instance.Transform.Position = set.Transform.Position with { Y = 0.05f } - new Vector3(-0.2f, 0f, 1.4f);
+        game.Run(0.5f);
+        game.LookAt(set.Object.Child("Button").Transform.Position);
+        game.Hold(DeviceKey.MouseLeft, 0.3f);
+        Assert.True(set.TVActivated);
         game.Player = 1;
         TVCartoonController copy = game.World.FindAll<TVCartoonController>().Find(other => other.View.Id == set.View.Id)!;
         Assert.True(game.RunUntil(() => copy.TVActivated && copy.TVLight.IsEnabled, 0.3f));
