@@ -46,20 +46,6 @@ internal sealed class MicrophoneDevice : IDisposable
         }
     }
 
-    /// <summary>The names of all microphones, the default one first.</summary>
-    public static IReadOnlyList<string> List()
-    {
-        try
-        {
-            using MiniAudioEngine engine = OpenSystem();
-            return [.. engine.CaptureDevices.OrderByDescending(found => found.IsDefault).Select(found => found.Name).Distinct()];
-        }
-        catch (Exception error) when (IsUsual(error))
-        {
-            return [];
-        }
-    }
-
     /// <summary>Null when it is gone, or another program doesn't share it.</summary>
     public static MicrophoneDevice? TryOpen(string name)
     {
@@ -92,7 +78,8 @@ internal sealed class MicrophoneDevice : IDisposable
         engine.Dispose();
     }
 
-    private static MiniAudioEngine OpenSystem()
+    /// <exception cref="InvalidOperationException">There is none.</exception>
+    public static MiniAudioEngine OpenSystem()
     {
         SystemAudio.Quiet();
         var engine = new MiniAudioEngine();
@@ -103,7 +90,7 @@ internal sealed class MicrophoneDevice : IDisposable
         throw new InvalidOperationException("No sound system is installed.");
     }
 
-    private static bool IsUsual(Exception error) =>
+    public static bool IsUsual(Exception error) =>
         error is InvalidOperationException or DllNotFoundException or TypeInitializationException;
 
     private void Store(Span<float> samples, Capability capability)

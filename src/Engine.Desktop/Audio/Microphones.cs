@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SoundFlow.Backends.MiniAudio;
 
 namespace Morvane.Engine.Desktop;
 
@@ -8,12 +9,13 @@ namespace Morvane.Engine.Desktop;
 /// </summary>
 public sealed class Microphones : IMicrophones, IDisposable
 {
-    private static readonly TimeSpan listingAge = TimeSpan.FromSeconds(4);
     private static readonly TimeSpan retry = TimeSpan.FromSeconds(3);
 
     private readonly Lock gate = new();
     private readonly Stopwatch sinceListing = new();
     private readonly Stopwatch sinceSound = new();
+    private MiniAudioEngine? lister;
+    private TimeSpan listingAge;
     private volatile IReadOnlyList<string> names = [];
     private volatile bool isListing;
     private volatile bool isOpening;
@@ -62,10 +64,31 @@ public sealed class Microphones : IMicrophones, IDisposable
         isListing = true;
         Task.Run(() =>
         {
-            names = MicrophoneDevice.List();
+            names = FindNames();
             sinceListing.Restart();
             isListing = false;
         });
+    }
+
+    /// <summary>One that stays open lists quickly. Looking for a sound system takes long, and may end in none.</summary>
+    private IReadOnlyList<string> FindNames()
+    {
+        try
+        {
+            if (lister is null)
+                lister = MicrophoneDevice.OpenSystem();
+            else
+                lister.UpdateAudioDevicesInfo();
+
+            listingAge = TimeSpan.FromSeconds(2);
+            return [.. lister.CaptureDevices.OrderByDescending(found => found.IsDefault).Select(found => found.Name).Distinct()];
+        }
+        catch (Exception error) when (MicrophoneDevice.IsUsual(error))
+        {
+            lister?.Dispose();
+            (lister, listingAge) = (null, TimeSpan.FromSeconds(30));
+            return [];
+        }
     }
 
     /// <summary>Goes on until what is open is what is wanted: that may change while a device opens.</summary>

@@ -22,6 +22,7 @@ internal static class Menus
             world.Templates.Add(PathOf(index), build);
 
         world.Templates.Add("Ui/Menu/Swatch", PausePages.AddSwatch);
+        world.Templates.Add("Ui/Menu/Friend Voice", VoiceControls.AddFriend);
     }
 
     public static void AddTo(SceneObject main)

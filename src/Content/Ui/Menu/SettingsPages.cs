@@ -75,12 +75,13 @@ internal static class SettingsPages
     {
         SceneObject sheet = AddSheet(item, MenuPageIndex.SettingsAudio, SettingType.Audio, "NOISE");
         sheet.Text(Lettering.Typed, 10.5f, "What you hear when all is at 0 is not us.", 24f, 46f, 290f, 14f);
-        var rows = new SettingRows(sheet, Top, 28f);
+        var rows = new SettingRows(sheet, Top, 26f);
         rows.AddTape(Setting.MasterVolume);
         rows.AddTape(Setting.MusicVolume);
         rows.AddTape(Setting.SfxVolume);
         rows.AddTape(Setting.ProximityVoice);
         rows.AddTape(Setting.TextToSpeechVolume);
+        rows.AddMicrophone();
         rows.AddTape(Setting.MicVolume);
         rows.AddSwitch(Setting.PushToTalk, static () => AudioManager.instance.UpdatePushToTalk());
     }
