@@ -1,8 +1,9 @@
 # Sourced by ./play and ./test: need PACKAGE... installs what a fresh Debian machine lacks.
 need() {
-    local missing=() package
+    local missing=() package present
+    present=$'\n'$(dpkg-query -W -f='${Package} ${Status}\n' "$@" 2>/dev/null || true)
     for package in "$@"; do
-        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'install ok installed' || missing+=("$package")
+        [[ $present == *$'\n'"$package install ok installed"* ]] || missing+=("$package")
     done
     [ ${#missing[@]} -eq 0 ] && return
     command -v dpkg-query >/dev/null || { echo "Not a Debian machine: please see that these are installed: ${missing[*]}" >&2; return; }

@@ -80,8 +80,17 @@ internal sealed class StartOptions
         return options;
     }
 
-    private static string ReadFolder(string option, string value) =>
-        Directory.Exists(value) ? value : throw new StartException($"{option}: there is no folder {value}.");
+    private static string ReadFolder(string option, string value)
+    {
+        try
+        {
+            return Directory.CreateDirectory(value).FullName;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new StartException($"{option}: {value} can't be used as a folder.");
+        }
+    }
 
     private static string ReadFile(string option, string value)
     {

@@ -3,12 +3,10 @@ using Raylib_cs;
 
 namespace Morvane.Engine.Desktop;
 
-/// <summary>
-/// Hands keyboard and mouse to the world. It reads them several times a frame: the window library forgets a click that
-/// begins and ends between two readings.
-/// </summary>
-internal sealed class DeviceReader(DeviceInput input)
+/// <summary>Hands keyboard and mouse to the world. It reads them several times a frame, so that they act soon.</summary>
+internal sealed class DeviceReader(DeviceInput input) : IDisposable
 {
+    private readonly TapListener taps = new();
     private readonly List<(KeyboardKey Key, DeviceKey Name)> heldKeys = [];
     private readonly StringBuilder typed = new();
     private bool isCaptured;
@@ -18,12 +16,15 @@ internal sealed class DeviceReader(DeviceInput input)
     /// <param name="pictureShape">Width of the game's picture against its height; bars fill the rest of the window.</param>
     public void Read(float pictureShape)
     {
+        taps.Listen();
         Raylib.PollInputEvents();
         ReadFocus();
         ReadKeys();
         ReadButtons();
         ReadPointer(pictureShape);
     }
+
+    public void Dispose() => taps.Dispose();
 
     private void ReadFocus()
     {
@@ -98,9 +99,12 @@ internal sealed class DeviceReader(DeviceInput input)
     {
         foreach ((MouseButton button, DeviceKey name) in KeyNames.Buttons)
         {
-            if (Raylib.IsMouseButtonDown(button))
+            bool isDown = Raylib.IsMouseButtonDown(button);
+            bool isTap = taps.Missed(button, isDown) && input.HasFocus && (isCaptured || Raylib.IsCursorOnScreen());
+            if (isDown || isTap)
                 input.Press(name);
-            else if (input.IsHeld(name))
+
+            if (!isDown && input.IsHeld(name))
                 input.Release(name);
         }
 

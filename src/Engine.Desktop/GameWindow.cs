@@ -79,6 +79,7 @@ public sealed class GameWindow : IDisposable
         world.Frame = null;
         sound.Dispose();
         microphones.Dispose();
+        devices.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();
     }

@@ -16,7 +16,7 @@ public sealed class StartTests : IDisposable
     [InlineData("--seed 1.5", "--seed needs a whole number, not 1.5.")]
     [InlineData("--size 800x", "--size needs a size such as 1280x720, not 800x.")]
     [InlineData("--after -1", "--after needs a number of seconds, not -1.")]
-    [InlineData("--data /no/such/place", "--data: there is no folder /no/such/place.")]
+    [InlineData("--data /dev/null/place", "--data: /dev/null/place can't be used as a folder.")]
     [InlineData("--shot /no/such/place/a.png", "--shot: there is no folder for /no/such/place/a.png.")]
     public void BadOptionsAreNamedInOneLine(string words, string message) =>
         Assert.Equal(message, Assert.Throws<StartException>(() => StartOptions.Read(words.Split(' '))).Message);
@@ -24,10 +24,12 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void OptionsAreRead()
     {
+        string data = Path.Combine(folder.FullName, "not", "there");
         StartOptions options = StartOptions.Read(
-            $"--data {folder.FullName} --dev --level Manor --seed -7 --size 640x360 --after 2.5 --quit-after 4".Split(' '));
+            $"--data {data} --dev --level Manor --seed -7 --size 640x360 --after 2.5 --quit-after 4".Split(' '));
 
-        Assert.Equal((folder.FullName, true, "Manor"), (options.Data, options.IsDeveloper, options.Level));
+        Assert.Equal((data, true, "Manor"), (options.Data, options.IsDeveloper, options.Level));
+        Assert.True(Directory.Exists(data));
         Assert.Equal((-7, (640, 360), 2.5, 4.0), (options.Seed, options.Size, options.ShotTime, options.QuitTime));
     }
 

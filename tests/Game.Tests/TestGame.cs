@@ -78,7 +78,7 @@ internal sealed partial class TestGame : IDisposable
     /// <summary>Runs until something is so; false when it takes too long.</summary>
     public bool RunUntil(Func<bool> isDone, float patience = 10f)
     {
-        for (double end = World.Time + patience; World.Time < end;)
+        for (double end = World.RealTime + patience; World.RealTime < end;) // game time may stand still
         {
             if (isDone())
                 return true;

@@ -43,6 +43,7 @@ public sealed partial class RoomKit
         TurnedBox box = BoxAt(0f, 0f, 0f, size.X, size.Y, size.Z);
         obstacles.Add(new Obstacle(box, IsStanding: true));
         blockers.Add(box);
+        NoteForMap(box);
         Mark(Stain.Box, 0f, 0f, size.X + 0.5f, size.Z + 0.5f);
     }
 

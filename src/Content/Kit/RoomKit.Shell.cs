@@ -77,7 +77,7 @@ public sealed partial class RoomKit
     public void ShutDoor(Cladding cladding)
     {
         Box(0f, 0f, -0.1f, DoorWidth, DoorHeight, 0.1f, IsCold ? Looks.DullSteel.Shade(0.3f) : cladding.Trim, 0f);
-        WallSolid(0f, 0f, DoorWidth, DoorHeight);
+        WallSolid(0f, 0f, DoorWidth, DoorHeight, DirtFinderMapWall.WallType.Door_Blocked);
         Look panel = IsCold ? Looks.DullSteel.Shade(0.5f) : cladding.Lower;
         foreach (float x in (ReadOnlySpan<float>)[-0.37f, 0.37f])
         {

@@ -56,6 +56,7 @@ public sealed partial class RoomKit : ShapeKit
     /// <summary>Hands the finished shapes to the room. Nothing can be added afterwards.</summary>
     public void Finish()
     {
+        MarkForMap();
         Model shapes = room.Child("Shapes").Add<Model>();
         shapes.Mesh = meshes.Keep(Mesh, room.Name);
         shapes.IsFixed = true;

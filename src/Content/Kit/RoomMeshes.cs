@@ -11,6 +11,9 @@ public sealed class RoomMeshes
 
     public bool AreDrawn { get; private set; }
 
+    /// <summary>Where one can walk, for the level map.</summary>
+    public List<Bounds>? Floor { get; set; }
+
     /// <summary>Another copy of the room begins.</summary>
     public RoomMeshes Rewind()
     {

@@ -35,6 +35,8 @@ public static partial class Truck
 
     internal static void AddShell(RoomKit kit)
     {
+        kit.MapMark<DirtFinderMapFloor>(MiddleX, MiddleZ, Right - Left, Front - Back).Type = DirtFinderMapFloor.FloorType.Truck_Wall;
+        kit.MapMark<DirtFinderMapFloor>(MiddleX, MiddleZ).Type = DirtFinderMapFloor.FloorType.Truck_Floor;
         AddBox(kit);
         AddDeck(kit);
         AddDoorHousing(kit);

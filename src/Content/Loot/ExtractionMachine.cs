@@ -54,6 +54,16 @@ public static class ExtractionMachine
         AddParticles(point);
         AddOutlet(point);
         ExtractionClerk.AddTo(point);
+        point.mapInactive = [MapMark(kit, DirtFinderMapFloor.FloorType.Inactive_Floor)];
+        point.mapActive = [MapMark(kit, DirtFinderMapFloor.FloorType.Active_Floor)];
+        point.mapUsed = [MapMark(kit, DirtFinderMapFloor.FloorType.Used_Floor)];
+    }
+
+    private static DirtFinderMapFloor MapMark(RoomKit kit, DirtFinderMapFloor.FloorType type)
+    {
+        var mark = kit.MapMark<DirtFinderMapFloor>(0f, 0f);
+        mark.Type = type;
+        return mark;
     }
 
     /// <summary>Rails on which the tube runs, as high as the room allows.</summary>

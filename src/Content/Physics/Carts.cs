@@ -43,6 +43,8 @@ public static class Carts
         body.Show(item);
         lamps.Show(item.Child("Cart Mesh"));
         Sounds.Fill(cart);
+        var mark = item.Add<MapCustom>();
+        (mark.sprite, mark.color) = (MapMarks.Cart, Color.White);
     }
 
     /// <summary>

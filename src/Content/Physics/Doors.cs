@@ -88,6 +88,7 @@ public static class Doors
         Vector3 middle = size with { Z = 0f } / 2f;
         AddPanel(door, middle, size, Vector3.UnitY, (-105f, 105f), mass, material, audio);
         door.Add<LightBlocker>().Boxes = [new TurnedBox(middle, size)];
+        door.Add<DirtFinderMapDoor>().DoorPrefab = door.World.Templates[MapPieces.Door];
     }
 
     private static void Fill(SceneObject doorway, PropShape frame, Action<SceneObject> addLeaf)

@@ -37,6 +37,9 @@ public static class GrabBeams
 
         // On the own screen it comes from below the right edge of the view.
         beam.physGrabBeamComponent.PhysGrabPointOrigin.LocalPosition = new Vector3(0.3f, -0.42f, 0.5f);
+        SceneObject spot = body.Child("Landing Spot");
+        var landing = spot.Add<LandingSpot>();
+        (landing.beam, landing.shadow) = (beam, spot.Add<GroundShadow>());
         return beam;
     }
 

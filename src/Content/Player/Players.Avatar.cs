@@ -36,6 +36,7 @@ public static partial class Players
         AddOutline(player.playerAvatarVisuals.Object.Child("Outline"));
         player.physGrabber = GrabBeams.AddTo(body, player, HandOf(player.playerAvatarVisuals, "Right Hand"));
         Flashlights.Build(root.Child("Flashlight"), player, HandOf(player.playerAvatarVisuals, "Left Hand"));
+        player.mapToolController = MapTool.Build(root.Child("Map"), player, HandOf(player.playerAvatarVisuals, "Map Grip"));
         var porter = player.playerAvatarVisuals.meshParent.Get<Porter>();
         player.healthGrab = HealthTap(root.Child("Health Tap"), player, porter);
         WindingKey(root.Child("Winding Key"), player, porter);

@@ -41,6 +41,8 @@ public static partial class Players
         var head = body.Add<PlayerDeathHead>();
         head.smokeParticles = Smoke(body.Child("Smoke"));
         head.mapCustom = body.Add<MapCustom>();
+        head.mapCustom.sprite = MapMarks.Head;
+        head.onColor += head.mapCustom.Paint;
         head.eyeFlashLight = body.Child("Eyes").Add<Light>();
         (head.eyeFlashLight.Range, head.eyeFlashLight.IsEnabled) = (3f, false);
         Sounds.Fill(head);

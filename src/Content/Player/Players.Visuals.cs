@@ -66,6 +66,7 @@ public static partial class Players
         visuals.arenaCrown = Crown(porter);
         Carried(porter, "Left Hand", "handL", new Vector3(0f, 0f, 0.06f));
         Carried(porter, "Right Hand", "handR", new Vector3(0f, 0f, 0.08f));
+        Carried(porter, "Map Grip", "handR", new Vector3(0f, 0.11f, 0.04f));
     }
 
     private static SceneObject Carried(Porter porter, string name, string bone, Vector3 offset)

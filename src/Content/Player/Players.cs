@@ -28,6 +28,7 @@ public static partial class Players
     public static void Controls(SceneObject main)
     {
         SceneObject controls = main.Child("Input Manager");
+        controls.RunsWhileHalted = true;
         var manager = controls.Add<InputManager>();
         var model = controls.Add<TouchUIManager>();
         var feeder = controls.Add<TouchDesktopFeeder>();

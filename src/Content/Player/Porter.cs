@@ -167,6 +167,9 @@ public sealed partial class Porter : Figure
         if (visuals.animTumbling)
             return (Vector3.Transform(new Vector3(x * 0.34f, 0.12f, 0.08f + (swing * 2f)), chest), body);
 
+        if (side == Right && crawl < 0.5f && Player.mapToolController is { Active: true })
+            return HoldMap();
+
         bool reaches = side == Right && Player.physGrabber.grabbed;
         bool shines = side == Left && Player.flashlightController is { LightActive: true };
         if (reaches || shines)
@@ -182,6 +185,15 @@ public sealed partial class Porter : Figure
 
         float raise = air * 0.22f;
         return (Vector3.Transform(new Vector3(x * 0.34f, -0.08f + raise, 0.08f + swing), chest), body);
+    }
+
+    /// <summary>Before the face, which follows the view half as far as the eyes do.</summary>
+    private (Vector3 Place, Quaternion Aim) HoldMap()
+    {
+        float pitch = Easing.DeltaAngle(0f, Rotations.ToAngles(Player.localCameraTransform.Rotation).X) * 0.5f;
+        Quaternion aim = Facing * Rotations.FromAngles(new Vector3(pitch, 0f, 0f));
+        Vector3 neck = ToWorld(new Vector3(0.08f, 0.5f - (0.2f * crouch), 0.1f));
+        return (neck + Vector3.Transform(new Vector3(0f, -0.02f, 0.42f), aim), aim);
     }
 
     private static Vector3 Signed(Vector3 degrees) =>

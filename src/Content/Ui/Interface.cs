@@ -17,6 +17,8 @@ public static class Interface
             main.Child("Session").Add<SessionManager>();
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();
+            foreach (string name in (ReadOnlySpan<string>)["HUD", "Settings"])
+                main.Child(name).RunsWhileHalted = true; // the HUD makes room for a page
         });
     }
 }

@@ -13,6 +13,7 @@ internal static class TopMessages
         world.Templates.Add("Managers/TopCanvasManager", item =>
         {
             item.MakeCanvas(CanvasOrder.Messages);
+            item.RunsWhileHalted = true;
             var messages = item.Add<TopCanvasManager>();
             (messages.tipPrefab, messages.tipParent) = (Tip, item.Fill("Tips").Object);
             (messages.Popup_Connection, messages.Text_Connection) = AddNote(item, "Connection", "ONE MOMENT", null);

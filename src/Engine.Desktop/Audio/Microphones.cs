@@ -57,6 +57,8 @@ public sealed class Microphones : IMicrophones, IDisposable
         wanted = "";
         lock (gate)
             Replace(null);
+
+        lister?.Dispose();
     }
 
     private void List()

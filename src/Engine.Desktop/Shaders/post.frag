@@ -10,6 +10,13 @@ float hash(vec2 p) {
     return fract((q.x + q.y) * q.z);
 }
 
+// How much the shifted picture differs, both looked at so broadly that parquet and bars become one grey: an edge gets its
+// coloured rim, while a fine pattern would break into a rainbow.
+vec3 fringe(vec2 uv, vec2 split) {
+    return 0.2 * (texture(uScene, uv + split * 2.0).rgb + texture(uScene, uv + split * 2.5).rgb
+        - texture(uScene, uv - split).rgb - texture(uScene, uv - split * 1.5).rgb);
+}
+
 void main() {
     vec2 uv = vUv, middle = uv - 0.5;
     float time = uCamera.w, r2 = dot(middle, middle);
@@ -19,7 +26,9 @@ void main() {
         uv.x += torn * (hash(vec2(row, tick + 7.0)) - 0.5) * 0.16 * uFaults.w;
     }
     vec2 split = middle * (r2 * 0.035) * uFaults.y + vec2(uFaults.w * 0.006, 0);
-    vec3 c = vec3(texture(uScene, uv + split).r, texture(uScene, uv).g, texture(uScene, uv - split).b);
+    vec3 c = texture(uScene, uv).rgb;
+    c.r += fringe(uv, split).r;
+    c.b += fringe(uv, -split).b;
     c += texture(uGlow, uv).rgb * uStrength.x;
     c *= 1.0 - uFaults.z * ramp(0.08, 0.62, r2);
     c = c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14);          // filmic curve

@@ -77,6 +77,9 @@ public sealed class AudioSource : Component
 
     public bool IsPaused { get; set; }
 
+    /// <summary>Waits with the world, whatever the game wants of it.</summary>
+    internal bool IsHalted { get; set; }
+
     /// <summary>Seconds within the clip. Written before it plays, it starts there.</summary>
     public float Position
     {
@@ -151,13 +154,14 @@ public sealed class AudioSource : Component
     {
         hearing.Listen(this, level, ref voice.Tone);
         voice.Tone.Pitch = pitch * doppler;
-        voice.IsPaused = IsPaused;
+        voice.IsPaused = IsPaused || IsHalted;
         if (voice.Group.Name != Group)
             voice.Group = World.Audio.Mixer.Group(Group);
     }
 
     private PlayingVoice? Begin(AudioClip next, float level, double start, bool loops, double clockTime)
     {
+        IsHalted = false;
         if (!IsEnabled || !Object.IsActiveInTree)
             return null;
 

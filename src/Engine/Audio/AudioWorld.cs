@@ -7,6 +7,7 @@ public sealed class AudioWorld
 {
     private readonly List<AudioSource> playing = [];
     private double framesDue;
+    private bool isHalted;
 
     public AudioWorld() => Mixer = new Mixer(new MixerLayout([new("Master", null), new("Sound", "Master")], []));
 
@@ -51,8 +52,11 @@ public sealed class AudioWorld
     }
 
     /// <summary>Hands what the game has set in this frame to the mixer.</summary>
-    internal void EndFrame()
+    internal void EndFrame(bool halts)
     {
+        if (isHalted != halts)
+            Halt(halts);
+
         float delta = World.Current.Delta;
         if (!HasOutput)
             FollowWorld(delta);
@@ -63,6 +67,14 @@ public sealed class AudioWorld
             if (!playing[i].Follow(hearing, delta))
                 playing.RemoveAt(i);
         }
+    }
+
+    /// <summary>What sounds in the world now waits with it. What starts meanwhile belongs to a menu.</summary>
+    private void Halt(bool halts)
+    {
+        isHalted = halts;
+        foreach (AudioSource source in playing)
+            source.IsHalted = halts && source.SpatialBlend > 0f;
     }
 
     private void FollowWorld(float delta)

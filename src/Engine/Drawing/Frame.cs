@@ -18,6 +18,9 @@ public sealed partial class Frame
 
     internal List<FigureView> Figures { get; } = [];
 
+    /// <summary>Places and radii of dark spots that no figure brings.</summary>
+    internal List<Vector4> GroundShadows { get; } = [];
+
     internal List<AffinePlace> Bones { get; } = [];
 
     internal List<LightView> Lights { get; } = [];
@@ -163,6 +166,13 @@ public sealed partial class Frame
 
     private void AddFigures(World world)
     {
+        GroundShadows.Clear();
+        foreach (GroundShadow spot in world.All<GroundShadow>())
+        {
+            if (spot is { IsRunning: true, Radius: > 0f })
+                GroundShadows.Add(new Vector4(spot.Transform.Position, spot.Radius));
+        }
+
         Figures.Clear();
         Bones.Clear();
         foreach (SkinnedModel figure in world.All<SkinnedModel>())

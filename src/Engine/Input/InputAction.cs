@@ -32,7 +32,12 @@ public sealed class InputBinding
         }
     }
 
+    /// <summary>As <see cref="EffectivePath"/>; for one direction of a wheel, the path of this direction alone.</summary>
+    public string OwnPath => EffectivePath == ControlPaths.Scroll && keys.Length == 1 ? ControlPaths.Of(keys[0]) : EffectivePath;
+
     public string EffectivePath => string.IsNullOrEmpty(OverridePath) ? Path : OverridePath;
+
+    public bool Uses(DeviceKey key) => Array.IndexOf(keys, key) >= 0;
 
     public bool IsHeld(DeviceInput devices)
     {

@@ -18,6 +18,9 @@ public sealed class DataFolder(string path)
 
     private readonly HashSet<string> damaged = [];
 
+    /// <summary>Files whose last change is not on the disk.</summary>
+    private readonly HashSet<string> stuck = [];
+
     /// <summary>What has kept files from being written, each told once: a closed folder would fill the log.</summary>
     private readonly HashSet<int> troubles = [];
 
@@ -28,7 +31,10 @@ public sealed class DataFolder(string path)
         ? known.Count > 0
         : IsOnDisk(file);
 
-    /// <summary>The file could not be understood when it was read, and was set aside.</summary>
+    /// <summary>Something could not be written: the disk is full, or the folder is closed.</summary>
+    public bool IsStuck => stuck.Count > 0;
+
+    /// <summary>The file could not be opened or understood when it was read. It is set aside, and counts as missing.</summary>
     public bool WasDamaged(string file) => damaged.Contains(file);
 
     public bool HasKey(string file, string key, string password = "") => Open(file, password).ContainsKey(key);
@@ -92,7 +98,14 @@ public sealed class DataFolder(string path)
             if (password.Length > 0)
                 data = Seal.Open(data, password);
 
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data, format) ?? [];
+            Dictionary<string, JsonElement> content = [];
+            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data, format) ?? [])
+            {
+                if (value.ValueKind != JsonValueKind.Null)
+                    content[key] = JsonSerializer.SerializeToElement(WithoutNulls(value), format);
+            }
+
+            return content;
         }
         catch (Exception error) when (error is JsonException or CryptographicException)
         {
@@ -102,9 +115,29 @@ public sealed class DataFolder(string path)
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             unread.Add(file);
+            damaged.Add(file);
             Log.Warning($"The file '{file}' can't be read: {error.Message}");
             return [];
         }
+    }
+
+    /// <summary>An empty value is a missing one, so that no reader has to expect it.</summary>
+    private static object WithoutNulls(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.Array)
+            return value.EnumerateArray().Where(static part => part.ValueKind != JsonValueKind.Null).Select(WithoutNulls).ToList();
+
+        if (value.ValueKind != JsonValueKind.Object)
+            return value;
+
+        OrderedDictionary<string, object> table = [];
+        foreach (JsonProperty entry in value.EnumerateObject())
+        {
+            if (entry.Value.ValueKind != JsonValueKind.Null)
+                table[entry.Name] = WithoutNulls(entry.Value);
+        }
+
+        return table;
     }
 
     private void Save(string file, byte[] data, string password) => Try(file, () =>
@@ -122,6 +155,7 @@ public sealed class DataFolder(string path)
         }
 
         File.Move(fresh, PlaceOf(file), overwrite: true);
+        stuck.Remove(file);
     });
 
     /// <summary>Keeps a file that can't be understood, so that nothing is lost for good.</summary>
@@ -150,6 +184,7 @@ public sealed class DataFolder(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            stuck.Add(file);
             if (troubles.Add(error.HResult))
                 Log.Warning($"The file '{file}' can't be written: {error.Message}");
         }

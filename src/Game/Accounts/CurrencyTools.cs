@@ -7,14 +7,12 @@ public sealed class CurrencyTools : Component
 {
     public enum CurrencyType { Golds, Gems }
 
-    private const int GoldUnit = 1000;
-
     public CurrencyType currencyType;
     public Label? currencyText;
 
     public void OnRefreshCurrency()
     {
-        int amount = currencyType == CurrencyType.Gems ? GameDataStatic.Gem : GameDataStatic.Gold * GoldUnit;
+        int amount = currencyType == CurrencyType.Gems ? GameDataStatic.Gem : RunMoney.ToDollars(RunMoney.Wallet);
         if (currencyText is not null)
             currencyText.Text = amount.ToString(CultureInfo.InvariantCulture);
     }

@@ -24,7 +24,7 @@ public static class GameDataStatic
         get => GetPlayerStates(StatesType.gold) / GoldUnit;
         set
         {
-            int gold = Math.Min(value, MostGold);
+            int gold = Math.Clamp(value, 0, MostGold);
             SetPlayerStates(StatesType.gold, gold * GoldUnit);
             EventManager.TriggerEvent(GameEvent.UpdateGolds, gold);
         }

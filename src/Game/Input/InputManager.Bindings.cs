@@ -102,7 +102,7 @@ public sealed partial class InputManager
         foreach ((string name, int value) in saved.inputPercentSettings)
         {
             if (Enum.TryParse(name, out InputPercentSetting setting))
-                inputPercentSettings[setting] = value;
+                inputPercentSettings[setting] = Math.Clamp(value, 0, 100);
         }
     }
 

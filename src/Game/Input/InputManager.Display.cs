@@ -72,6 +72,6 @@ public sealed partial class InputManager
                 return "Mouse " + button;
         }
 
-        return path.Contains("scroll", StringComparison.Ordinal) ? "Mouse " + ControlPaths.Readable(path) : "Mouse Button";
+        return path.Contains("scroll", StringComparison.Ordinal) ? "Mouse " + ControlPaths.Readable(path).Replace('/', ' ') : "Mouse Button";
     }
 }

@@ -1,14 +1,20 @@
 namespace Morvane;
 
-/// <summary>The button: lit while it can be used, and stubborn while another point is at work.</summary>
+/// <summary>
+/// The button: lit while it can be used, stubborn while another point is at work, and while its own is: then it says what
+/// is still missing on the platform.
+/// </summary>
 public sealed partial class ExtractionPoint
 {
-    private const float DenyTime = 1f;
+    private const float DenyTime = 1f, TellTime = 2.5f;
 
     /// <summary>Who is denied can't grab anything for so long, alone and among others.</summary>
     private const float DenyGrabTime = 0.1f, DenyGrabTimeInTeam = 1.5f;
 
     private const float TipDistance = 10f;
+
+    /// <summary>It waits for more, and its screens are awake.</summary>
+    private bool LacksHaul => currentState == State.Active && emojiDelay <= 0f && haulGoalFetched && haulCurrent < haulGoal;
 
     private void ButtonToggle(bool active)
     {
@@ -18,13 +24,12 @@ public sealed partial class ExtractionPoint
         buttonActive = buttonLight.IsEnabled = active;
         buttonDenyCooldown = 0f;
         button.Material = active ? buttonOriginalMaterial : buttonOff;
-        buttonGrabObject.IsEnabled = currentState == State.Idle;
     }
 
     private void UpdateDeniedButton()
     {
-        if (isLocked && World.Room.IsMaster && buttonGrabObject is { IsEnabled: true, playerGrabbing.Count: > 0 }
-            && buttonDenyCooldown <= 0f)
+        buttonGrabObject.IsEnabled = buttonDenyCooldown <= 0f && (currentState == State.Idle || LacksHaul);
+        if ((isLocked || LacksHaul) && World.Room.IsMaster && buttonGrabObject is { IsEnabled: true, playerGrabbing.Count: > 0 })
         {
             VexoFunc.PhysGrabbersForceDrop(
                 buttonGrabObject.playerGrabbing, VexoFunc.IsMultiplayer() ? DenyGrabTimeInTeam : DenyGrabTime);
@@ -35,7 +40,8 @@ public sealed partial class ExtractionPoint
         {
             buttonLight.IsEnabled = false;
             button.Material = buttonOff;
-            buttonGrabObject.IsEnabled = true;
+            if (currentState == State.Active)
+                SetTubeScreen("ACTIVE", green);
         }
 
         if (!buttonDenyActive)
@@ -50,12 +56,18 @@ public sealed partial class ExtractionPoint
     [Rpc(RpcSender.Master)]
     private void ButtonDenyRPC()
     {
-        (buttonDenyActive, buttonDenyLerp, buttonDenyCooldown) = (true, 0f, DenyTime);
+        (buttonDenyActive, buttonDenyLerp, buttonDenyCooldown) = (true, 0f, LacksHaul ? TellTime : DenyTime);
         buttonLight.IsEnabled = true;
         button.Material = buttonDenyMaterial;
-        buttonGrabObject.IsEnabled = false;
         soundCancel.Play(emojiScreen.Transform.Position);
         Shake(emojiScreen.Transform, 5f);
+
+        if (LacksHaul)
+        {
+            SetTubeScreen($"${VexoFunc.DollarGetString(haulGoal - haulCurrent)} TO GO", orange);
+            TextBlink(originalHaulColor, red, 0.6f);
+            return;
+        }
 
         bool isNear = PlayerController.instance is { } player
             && Vector3.Distance(player.Transform.Position, Transform.Position) < TipDistance;

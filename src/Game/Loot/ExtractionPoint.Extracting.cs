@@ -6,8 +6,8 @@ public sealed partial class ExtractionPoint
     /// <summary>Metres around the tube that count too: what is let go there seemed to hang over the platform.</summary>
     public const float CountedRim = 0.25f;
 
-    /// <summary>Dollars that the tube has taken by now. Only the master counts them.</summary>
-    private int takenHaul;
+    /// <summary>Dollars that the tube has taken by now, those included that it hands back. Only the master counts them.</summary>
+    public int takenHaul;
 
     /// <summary>The tube is down and the sum is told: nothing joins the haul or leaves it, wherever it is shoved.</summary>
     public bool IsHaulSettled => currentState == State.Extracting && !stateStart && tubeHit;
@@ -129,7 +129,7 @@ public sealed partial class ExtractionPoint
 
         gain.Show();
         float share = Math.Clamp(1f - MathF.Max(stateTimer, 0f) / suckUpTimeLeft, 0f, 1f);
-        gain.animatedValue = (int)MathF.Ceiling(share * (extractionHaul / 1000));
+        gain.animatedValue = (int)MathF.Ceiling(share * RunMoney.ToPayout(extractionHaul));
     }
 
     private void EndExtracting()
@@ -180,7 +180,6 @@ public sealed partial class ExtractionPoint
             return;
 
         takenHaul += (int)valuable.dollarValueCurrent;
-        round.totalHaul += (int)valuable.dollarValueCurrent;
         valuable.physGrabObject.DestroyPhysGrabObject();
     }
 

@@ -51,9 +51,7 @@ public sealed partial class ExtractionPoint
 
     private void Pay()
     {
-        extractionHaul /= 1000;
-        VexoFunc.StatSetRunCurrency(VexoFunc.StatGetRunCurrency() + extractionHaul);
-        VexoFunc.StatSetRunTotalHaul(VexoFunc.StatGetRunTotalHaul() + extractionHaul);
+        extractionHaul = RunMoney.Pay(extractionHaul);
         CurrencyUI.instance?.FetchCurrency();
         ShowFace("check", green);
         (haulGoalScreen.Text, haulGoalScreen.Color) = ($"+${extractionHaul}K", green);

@@ -58,7 +58,7 @@ public sealed partial class ExtractionPoint : Component
     public int haulCurrent;
     public int haulPrevious;
 
-    /// <summary>Dollars that the running extraction pays. The master works it out.</summary>
+    /// <summary>Dollars that the running extraction pays, as the master works it out; once paid, thousands.</summary>
     public int extractionHaul;
 
     /// <summary>Dollars above the goal.</summary>

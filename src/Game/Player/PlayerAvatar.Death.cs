@@ -254,10 +254,12 @@ public sealed partial class PlayerAvatar
             return;
 
         finalHeal = true;
+        if (World.Room.IsMaster)
+            TruckScreenText.instance.MessageSendCustom("", ThanksOfTruck(), 0);
+
         if (isLocal)
         {
             playerHealth.EyeMaterialOverride(PlayerHealth.EyeOverrideState.Green, 2f, 1);
-            TruckScreenText.instance.MessageSendCustom("", ThanksOfTruck(), 0);
             playerHealth.Heal(FinalHealAmount, true);
         }
 

@@ -70,7 +70,7 @@ public sealed partial class PlayerHealth : Component
     /// <summary>Heals this client's own player.</summary>
     public void Heal(int healAmount, bool effect = true)
     {
-        if (healAmount <= 0 || health == maxHealth || !View.IsMine || playerAvatar.isDisabled || godMode)
+        if (healAmount <= 0 || health == maxHealth || !View.IsMine || playerAvatar.deadSet || playerAvatar.isDisabled || godMode)
             return;
 
         if (effect && health > 0 && healAmount < SevereDamage)

@@ -29,6 +29,17 @@ public sealed class WalletTests : IDisposable
         Assert.Equal(2_147_483, VexoFunc.StatGetRunCurrency());
     }
 
+    /// <summary>The master says what a haul was worth. He shall neither rob a guest nor spoil his game.</summary>
+    [Theory]
+    [InlineData(21_999, 21)]
+    [InlineData(-900_000_000, 0)]
+    [InlineData(int.MaxValue, 1000)]
+    public void APayoutHasLimits(int dollars, int thousands)
+    {
+        Assert.Equal(thousands, RunMoney.Pay(dollars));
+        Assert.Equal((5 + thousands, thousands * 1000), (GameDataStatic.Gold, RoundDirector.instance.totalHaul));
+    }
+
     [Fact]
     public void RunAndWalletAreSavedTogether()
     {

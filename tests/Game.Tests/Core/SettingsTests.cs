@@ -48,6 +48,39 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void WhatNobodyCouldHaveSetIsNotBelieved()
+    {
+        File.WriteAllText(
+            Path.Combine(data, "SettingsData.es3"),
+            """{ "Settings": { "settingsValue": { "Gamma": -5000, "Bloom": 7, "MasterVolume": null, "MaxFPS": 120 } }, "micDevice": null }""");
+        File.WriteAllText(Path.Combine(data, "preferences.json"), """{ "values": { "name": null, "other": "1" } }""");
+        using (var game = new TestGame(dataPath: data))
+        {
+            Assert.Equal((40, 1, 75, 120), (Fetch(Setting.Gamma), Fetch(Setting.Bloom), Fetch(Setting.MasterVolume), Fetch(Setting.MaxFPS)));
+            Assert.Equal(("", "none", 1), (instance.micDevice, game.World.Preferences.GetString("name", "none"), game.World.Preferences.GetInt("other")));
+            (StatsManager.instance.runStats["level"], StatsManager.instance.runStats["lives"]) = (int.MaxValue, -1);
+            StatsManager.instance.SaveGame();
+        }
+
+        using (TestGame game = new TestGame(dataPath: data).Begin())
+            Assert.Equal((999, 0), (RunManager.instance.levelsCompleted, RunManager.instance.runLives));
+    }
+
+    [Fact]
+    public void TheWindowTellsWhenTheRunCantBeReadOrSaved()
+    {
+        string run = Path.Combine(data, "effect");
+        File.WriteAllText(run, "Another program holds it.");
+        using (File.Open(run, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            AssertTold(data, "can't be read");
+
+        Assert.Equal("Another program holds it.", File.ReadAllText(run + ".damaged1"));
+        File.Delete(run);
+        Directory.CreateDirectory(run + ".new"); // in the way of this file alone
+        AssertTold(data, "can't be saved");
+    }
+
+    [Fact]
     public void AFileWithoutSettingsKeepsThePlayersColor()
     {
         File.WriteAllText(Path.Combine(data, "SettingsData.es3"), "{ \"PlayerBodyColor\": \"3\" }");
@@ -55,6 +88,17 @@ public sealed class SettingsTests : IDisposable
         using var game = new TestGame(dataPath: data);
 
         Assert.Equal((3, 75), (instance.ColorGetBody(), Fetch(Setting.MasterVolume)));
+    }
+
+    private static void AssertTold(string folder, string message)
+    {
+        using var game = new TestGame(dataPath: folder);
+        game.Run(0.1f);
+        Assert.True(TopCanvasManager.Instance.Popup_Error.IsActive);
+        Assert.Contains(message, TopCanvasManager.Instance.Text_ErrorContent.Text);
+        TopCanvasManager.Instance.ClickPopupErrorOkHandler();
+        game.Run(0.1f);
+        Assert.False(TopCanvasManager.Instance.Popup_Error.IsActive); // it is told once
     }
 
     private static int Fetch(Setting setting) => instance.SettingValueFetch(setting);

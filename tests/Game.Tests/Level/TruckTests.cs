@@ -26,6 +26,29 @@ public sealed class TruckTests
     }
 
     [Fact]
+    public void AGuestSpeaksForHimselfAlone_AndNotWithoutEnd()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        Assert.True(game.RunUntil(static () => Said.Contains("wakes up."), 15f), Said);
+        game.Player = 1;
+        TruckScreenText.instance.MessageSendCustom("", "You are all fired.", 0);
+        for (int i = 1; i <= 50; i++)
+            TruckScreenText.instance.MessageSendCustom(PlayerAvatar.instance.steamID, $"Line {i}.", 0);
+
+        game.Player = 0;
+        game.Run(0.1f);
+        Assert.DoesNotContain("fired", Said);
+        Assert.Contains("Line 3.", Said);
+        Assert.DoesNotContain("Line 50.", Said);
+        game.Run(5f);
+        game.Player = 1;
+        TruckScreenText.instance.MessageSendCustom(PlayerAvatar.instance.steamID, "Sorry.", 0);
+        game.Player = 0;
+        game.Run(0.1f);
+        Assert.Contains("Sorry.", Said);
+    }
+
+    [Fact]
     public void ForgottenPlayersAreNamed_UntilTheyComeBack()
     {
         using TestGame game = StartWithoutTheGuest(out PlayerAvatar guest);

@@ -37,6 +37,19 @@ public sealed class ExtractionTests
     }
 
     [Fact]
+    public void ACompletedPointDoesntOpenAgain_AndTheOthersStayFree()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 2);
+        Put(game, point, Goal, 0f);
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
+        game.Run(1f);
+        Round.RequestExtractionPointActivation(point.View.Id);
+        game.Run(1f);
+        Assert.Equal((ExtractionPoint.State.Complete, false), (point.currentState, Round.extractionPointActive));
+        Assert.All(game.World.FindAll<ExtractionPoint>(), static other => Assert.False(other.isLocked));
+    }
+
+    [Fact]
     public void WhatLiesAtAClosedPointIsNoHaul()
     {
         using TestGame game = new TestGame().Begin();
@@ -44,6 +57,25 @@ public sealed class ExtractionTests
         Put(game, point, 3000, 0f);
         game.Run(2f);
         Assert.Equal((ExtractionPoint.State.Idle, 0), (point.currentState, Round.currentHaul));
+    }
+
+    [Fact]
+    public void TheButtonTellsWhatIsMissing()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        Put(game, point, 1000, -0.6f);
+        game.Run(4f);
+        Vector3 button = point.buttonGrabObject.colliderTransform.Position;
+        PlayerController.instance.Transform.Position = (button + point.buttonGrabObject.Transform.Forward * 1.2f) with { Y = 0.05f };
+        game.Run(0.5f);
+        Assert.True(game.LookAt(button));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.6f);
+        game.Release(DeviceKey.MouseLeft);
+        Assert.Equal("$4.000 TO GO", point.tubeScreenText.Text);
+        Assert.True(point.buttonLight.IsEnabled);
+        game.Run(3f);
+        Assert.Equal(("ACTIVE", ExtractionPoint.State.Active), (point.tubeScreenText.Text, point.currentState));
     }
 
     /// <summary>The tube's wall comes down on it, and would shove it out. It is half in, in by a corner, or only on the stripes.</summary>

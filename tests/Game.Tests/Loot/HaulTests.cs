@@ -19,9 +19,11 @@ public sealed class HaulTests
         (int Wallet, int TotalHaul, int Level) run;
         using (TestGame game = new TestGame(seed: seed, dataPath: folder.FullName).Begin())
         {
+            int atFirst = Wallet;
             for (int level = 0; level < Levels; level++)
             {
                 Win(game);
+                Assert.Equal((Wallet - atFirst) * 1000, Round.totalHaul); // nothing that was handed back counts twice
                 DriveOn(game);
             }
 

@@ -4,7 +4,6 @@ namespace Morvane.Tests;
 internal sealed class Ledger(TestGame game)
 {
     private readonly Dictionary<ValuableObject, int> worth = [];
-    private readonly int takenBefore = RoundDirector.instance.totalHaul;
 
     /// <summary>Dollars that came into the level, those handed back included.</summary>
     public int Spawned { get; private set; }
@@ -12,7 +11,7 @@ internal sealed class Ledger(TestGame game)
     /// <summary>Dollars that breaks cost.</summary>
     public int Broken { get; private set; }
 
-    public int Taken => RoundDirector.instance.totalHaul - takenBefore;
+    public int Taken => RoundDirector.instance.extractionPointList.Sum(static item => item.Get<ExtractionPoint>().takenHaul);
 
     public int Left => worth.Keys.Where(static valuable => valuable.IsAlive()).Sum(static valuable => (int)valuable.dollarValueCurrent);
 

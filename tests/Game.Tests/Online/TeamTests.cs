@@ -104,6 +104,29 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(sags[0], sags[1], 0.05f);
     }
 
+    /// <summary>A guest who says that he holds, moves or rings something in another part of the house.</summary>
+    [Fact]
+    public void NobodyReachesThroughTheHouse()
+    {
+        int id = Put(Light, 0.2f);
+        Vector3 place = Seen(0, id);
+        game.Player = 1;
+        PlayerController.instance.Transform.Position = middle + new Vector3(0f, 0.1f, 40f);
+        game.Run(0.5f);
+        PhysGrabObject thing = game.World.Room.Find<PhysGrabObject>(id)!;
+        StaticGrabObject bell = game.World.FindAll<HeldSound>()[0].Object.Get<StaticGrabObject>();
+        PhysGrabber beam = PhysGrabber.instance;
+        thing.GrabLink(beam, 0, thing.Transform.Position);
+        thing.SendGrabStartedRPC(RpcTarget.Master, beam);
+        bell.GrabLink(beam, bell.Transform.Position);
+        bell.SendGrabStartedRPC(RpcTarget.Master, beam);
+        thing.Teleport(place + Vector3.UnitX * 3f, Quaternion.Identity);
+        game.Run(0.4f);
+        Assert.Empty(HoldersSeenBy(0, id));
+        Assert.Equal(0f, Vector3.Distance(place, Seen(0, id)), 0.05f);
+        Assert.Empty(game.World.Room.Find<StaticGrabObject>(bell.View.Id)!.playerGrabbing);
+    }
+
     /// <summary>Whoever names what isn't there, or takes two things at once, changes nothing and breaks nothing.</summary>
     [Fact]
     public void NobodyHoldsTwoThingsOrWhatIsGone()

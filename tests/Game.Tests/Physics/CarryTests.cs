@@ -73,6 +73,35 @@ public sealed class CarryTests
     }
 
     [Fact]
+    public void ThreeTurnALoadNoSlowerThanOne()
+    {
+        float alone = TimeToTurn(hands: 1), together = TimeToTurn(hands: 3);
+        Assert.True(together < alone * 1.6f, $"alone {alone} s, together {together} s");
+
+        float TimeToTurn(int hands)
+        {
+            PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.5f), 5f);
+            thing.rb.UseGravity = false;
+            stage.Hold(thing);
+            stage.Run(1f);
+            for (int i = 1; i < hands; i++)
+                thing.playerGrabbing.Add(stage.Beam); // friends who want the same
+
+            stage.Beam.cameraRelativeGrabbedForward = Vector3.UnitX;
+            float time = 0f;
+            while (time < 10f && Easing.Angle(thing.Transform.Forward, Vector3.UnitX) > 20f)
+            {
+                stage.Run(0.02f);
+                time += 0.02f;
+            }
+
+            thing.DestroyPhysGrabObject();
+            stage.Run(0.5f);
+            return time;
+        }
+    }
+
+    [Fact]
     public void AThrownThingFliesAndWhatIsLetGoFalls()
     {
         PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.2f), 0.3f);

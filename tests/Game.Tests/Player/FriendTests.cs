@@ -38,6 +38,20 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void TheDyingCantBeHealed_AndWhoTriesLosesNothing()
+    {
+        friend.playerHealth.HurtOther(15, Vector3.Zero, savingGrace: false);
+        Take(friend.healthGrab.Transform);
+        game.Run(0.5f);
+        friend.playerHealth.HurtOther(1000, Vector3.Zero, savingGrace: false);
+        game.Run(0.1f);
+        Assert.Equal((true, false), (friend.deadSet, friend.isDisabled));
+        friend.playerHealth.HealOther(50, effect: true);
+        Assert.True(game.RunUntil(() => friend.isDisabled, 4f));
+        Assert.Equal((0, 100), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
+    }
+
+    [Fact]
     public void WhoHoldsTheKeyWindsHimUp()
     {
         float[] gained = new float[2];

@@ -28,6 +28,44 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void AloneTheWorldStandsStillBehindAPage()
+    {
+        Vector3 above = TestGame.Eyes.Position + TestGame.Eyes.Forward * 0.5f;
+        SceneObject thing = game.World.Create("Props/Bucket", above);
+        game.Run(0.1f);
+        VexoFunc.UIFocusText("Get back to the truck!", Color.White, Color.Red);
+        float hintTime = MissionUI.instance.messageTimer;
+        game.Tap(DeviceKey.Escape);
+        (double time, Vector3 place) = (game.World.Time, thing.Transform.Position);
+        game.Run(2f);
+        Assert.Equal((time, place), (game.World.Time, thing.Transform.Position));
+        Assert.Equal(hintTime, MissionUI.instance.messageTimer, 0.15f);
+
+        Click(Button("CARRY ON"));
+        game.Run(0.5f);
+        Assert.True(thing.Transform.Position.Y < place.Y - 0.1f);
+    }
+
+    [Fact]
+    public void PressAndReleaseWithinOneFrameIsAClick()
+    {
+        Open();
+        Tap(Button("SETTINGS"));
+        game.Run(2f);
+        Assert.Equal(MenuPageIndex.Settings, Page);
+        MenuSlider sensitivity = Control<MenuSlider>(DataDirector.Setting.AimSensitivity);
+        sensitivity.SetBar(0.1f);
+        Tap(sensitivity.barSize);
+        Assert.Equal(0.5f, sensitivity.settingsValue, 0.02f);
+
+        void Tap(Rectangle place)
+        {
+            MoveTo(place.CanvasCenter);
+            game.Tap(DeviceKey.MouseLeft);
+        }
+    }
+
+    [Fact]
     public void SettingsActAtOnce_AndAreSaved()
     {
         Open();
@@ -118,6 +156,27 @@ public sealed class MenuTests : IDisposable
         InputManager keys = InputManager.instance;
         Assert.Equal(("E", "SPACE"), (Shown(InputKey.Jump), Shown(InputKey.Interact)));
         Assert.Equal(("<Keyboard>/e", "<Keyboard>/space"), (keys.GetKeyString(InputKey.Jump), keys.GetKeyString(InputKey.Interact)));
+
+        MoveTo(Key(InputKey.Jump).menuButton.rectTransform.CanvasCenter);
+        game.Tap(DeviceKey.MouseLeft); // a click within one frame isn't the key
+        game.Tap(DeviceKey.Tab);
+        Assert.Equal(("TAB", "E"), (Shown(InputKey.Jump), Shown(InputKey.Map)));
+
+        Click(Key(InputKey.Jump).menuButton.rectTransform);
+        game.Run(0.3f);
+        game.Tap(DeviceKey.Escape);
+        game.Run(0.5f);
+        Assert.Equal((MenuPageIndex.Settings, "TAB"), (Page!.Value, Shown(InputKey.Jump)));
+
+        Click(Key(InputKey.Tumble).menuButton.rectTransform);
+        game.Hold(DeviceKey.MouseLeft, 0.5f); // still on the key that was clicked
+        game.Run(0.5f);
+        Assert.Equal(("MOUSE LEFT", "Q"), (Shown(InputKey.Tumble), Shown(InputKey.Grab)));
+
+        Click(Key(InputKey.Push).menuButton.rectTransform);
+        game.World.Input.Wheel = -1f;
+        game.Run(0.3f);
+        Assert.Equal(("<Mouse>/scroll/down", "<Mouse>/scroll/up"), (keys.GetKeyString(InputKey.Push), keys.GetKeyString(InputKey.Pull)));
 
         MenuTwoOptions duck = game.World.FindAll<MenuKeybindToggle>().Find(row => row.inputKey == InputKey.Crouch)!.Object.Get<MenuTwoOptions>();
         Click(duck.optionsArea);

@@ -17,7 +17,8 @@ internal static class HudChat
     {
         SceneObject element = elements.Element("Microphone", 27f, 25f, 34f, 34f);
         var sign = element.Add<MutedSign>();
-        (sign.sign, sign.sign.Opacity) = (element.Get<Rectangle>(), 0f);
+        sign.sign = element.Get<Rectangle>();
+        sign.sign.Opacity = 0f;
         sign.steam = element.Image("steam", 37f, 35f).In(White, 0f);
         element.Image("spout", 17f, 17f);
         SceneObject plug = element.Area("Plug", 0f, 0f, 34f, 34f).Object;

@@ -6,13 +6,14 @@ namespace Morvane.Content;
 internal static class ControlsPage
 {
     private const float Top = 300f;
-    private const float RowHeight = 23f;
-    private const int RowsPerColumn = 9;
+    private const float RowHeight = 21f;
+    private const int RowsPerColumn = 10;
 
     private static readonly (string Name, InputKey Key)[] actions =
     [
         ("Jump", InputKey.Jump), ("Run", InputKey.Sprint), ("Duck", InputKey.Crouch), ("Fall over", InputKey.Tumble),
         ("Use", InputKey.Interact), ("Grab", InputKey.Grab), ("Turn it", InputKey.Rotate),
+        ("Push it", InputKey.Push), ("Pull it", InputKey.Pull), ("Map", InputKey.Map),
         ("Pocket 1", InputKey.Inventory1), ("Pocket 2", InputKey.Inventory2), ("Pocket 3", InputKey.Inventory3),
         ("Write", InputKey.Chat), ("Talk", InputKey.PushToTalk),
     ];

@@ -32,6 +32,7 @@ internal static class Menus
         holder.Add<MenuHolder>();
 
         var menu = main.Child("Menu Manager").Add<MenuManager>();
+        holder.RunsWhileHalted = menu.Object.RunsWhileHalted = true;
         menu.menuPages = [.. pages.Select(page => new MenuManager.MenuPages(page.Index, PathOf(page.Index)))];
         Sounds.Fill(menu);
         menu.Object.Add<MenuKeys>();

@@ -16,7 +16,7 @@ internal static class PausePages
         sign.SelectionTape();
         sign.Text(Lettering.Typed, 15f, "SORRY! WE ARE", 0f, 270f, 246f, 18f, AlignX.Center);
         page.menuHeader = sign.Text(Lettering.Sign.In(Red), 33f, "STILL OPEN", 0f, 224f, 246f, 40f, AlignX.Center);
-        sign.Text(Lettering.Typed, 10f, "nothing stops while you read this", 0f, 205f, 246f, 14f, AlignX.Center);
+        pause.patience = sign.Text(Lettering.Typed, 10f, "", 0f, 205f, 246f, 14f, AlignX.Center);
 
         float y = 170f;
         sign.Entry("CARRY ON", 34f, y, pause.ButtonEventContinue);

@@ -7,6 +7,7 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
 {
     private const float Left = 24f;
     private const float ControlLeft = 172f;
+    private const float NameWidth = ControlLeft - Left - 13f;
     private const float ControlWidth = 106f;
 
     private float y = top;
@@ -69,7 +70,7 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         SceneObject row = NextRow();
         MenuTwoOptions options = AddAnswers(row, ControlLeft, ControlWidth);
         options.setting = setting;
-        options.settingNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, 150f, 17f);
+        options.settingNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, NameWidth, 17f);
         if (onChange is null)
             return options;
 
@@ -110,7 +111,7 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
     {
         row.Add<MenuSetting>().setting = setting;
         var slider = row.Add<MenuSlider>();
-        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, ControlLeft - Left - 4f, 17f);
+        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, NameWidth, 17f);
         bind?.Invoke(slider);
         return slider;
     }

@@ -9,16 +9,15 @@ public static partial class VexoFunc
 
     public static int StatSetRunLives(int value) => PunManager.instance.SetRunStatSet("lives", value);
 
-    public static int StatSetRunTotalHaul(int value) => PunManager.instance.SetRunStatSet("totalHaul", value);
+    public static int StatSetRunTotalHaul(int value) => RunMoney.Earned = value;
 
     public static int StatSetRunFailures(int value) => PunManager.instance.SetRunStatSet("failures", value);
 
-    /// <summary>Each player has a wallet of his own.</summary>
-    public static int StatSetRunCurrency(int value) => GameDataStatic.Gold = value;
+    public static int StatSetRunCurrency(int value) => RunMoney.Wallet = value;
 
-    public static int StatGetRunCurrency() => GameDataStatic.Gold;
+    public static int StatGetRunCurrency() => RunMoney.Wallet;
 
-    public static int StatGetRunTotalHaul() => StatsManager.instance.GetRunStatTotalHaul();
+    public static int StatGetRunTotalHaul() => RunMoney.Earned;
 
     public static int StatGetItemsPurchased(string itemName) =>
         StatsManager.instance.itemsPurchased.GetValueOrDefault(itemName);

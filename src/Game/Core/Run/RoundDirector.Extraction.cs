@@ -21,10 +21,11 @@ public sealed partial class RoundDirector
     public void RequestExtractionPointActivation(int viewID) =>
         SendRequestExtractionPointActivationRPC(RpcTarget.Master, viewID);
 
-    /// <summary>Starts an extraction point for everybody. For the master.</summary>
+    /// <summary>Starts an extraction point for everybody, once. For the master.</summary>
     public void ExtractionPointActivate(int viewID)
     {
-        if (!extractionPointActive && VexoFunc.IsMasterClientOrSingleplayer())
+        bool isIdle = World.Room.Find<ExtractionPoint>(viewID) is { currentState: ExtractionPoint.State.Idle };
+        if (isIdle && !extractionPointActive && VexoFunc.IsMasterClientOrSingleplayer())
             SendExtractionPointActivateRPC(RpcTarget.All, viewID);
     }
 

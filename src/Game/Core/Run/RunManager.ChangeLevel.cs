@@ -51,7 +51,7 @@ public sealed partial class RunManager
             DataDirector.instance.RunsPlayedAdd();
 
         VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
-        this.levelsCompleted = levelsCompleted;
+        this.levelsCompleted = Math.Clamp(levelsCompleted, 0, StatsManager.MostLevels);
         levelCurrent = FindLevel(levelName) ?? levelCurrent;
         Log.Info("updated level to: " + levelName, this);
     }

@@ -47,6 +47,19 @@ public sealed partial class DataDirector
         RegisterTips();
     }
 
+    private static bool IsPossible(Setting setting, int value) => setting switch
+    {
+        Setting.MaxFPS => value is -1 or 0 or (>= 30 and <= 1000), // the usual limit, none, one of the player's own
+        Setting.MasterVolume or Setting.MusicVolume or Setting.SfxVolume or Setting.ProximityVoice
+            or Setting.TextToSpeechVolume or Setting.MicVolume or Setting.LightDistance or Setting.ShadowQuality
+            or Setting.ShadowDistance or Setting.RenderSize or Setting.Gamma or Setting.AimSensitivity
+            or Setting.CameraSmoothing or Setting.CameraShake or Setting.CameraNoise => value is >= 0 and <= 100,
+        Setting.CameraAnimation => value is >= 0 and <= 4,
+        Setting.MicDevice or Setting.Resolution or Setting.RunsPlayed => value is >= 0 and < 1_000_000,
+        >= Setting.TutorialJumping and <= Setting.TutorialShop => value is >= 0 and < 1_000_000,
+        _ => value is 0 or 1,
+    };
+
     /// <summary>How often each tip was shown.</summary>
     private void RegisterTips()
     {

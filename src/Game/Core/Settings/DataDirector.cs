@@ -82,7 +82,7 @@ public sealed partial class DataDirector : Component
         });
     }
 
-    /// <summary>Reads the settings; a first start, and one after damage, writes the defaults.</summary>
+    /// <summary>Reads the settings; what no page could have set keeps its default. A first start, and one after damage, writes the defaults.</summary>
     public void LoadSettings()
     {
         playerBodyColor = World.Data.Read(FileName, "PlayerBodyColor", playerBodyColor);
@@ -95,10 +95,10 @@ public sealed partial class DataDirector : Component
 
         foreach ((string name, int value) in World.Data.Read(FileName, "Settings", new SettingsSaveData()).settingsValue)
         {
-            if (Enum.TryParse(name, out Setting setting) && settingsValue.ContainsKey(setting))
-                settingsValue[setting] = value;
-            else
+            if (!Enum.TryParse(name, out Setting setting) || !settingsValue.ContainsKey(setting))
                 unknownValues[name] = value;
+            else if (IsPossible(setting, value))
+                settingsValue[setting] = value;
         }
     }
 

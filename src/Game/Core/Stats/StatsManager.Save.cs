@@ -5,6 +5,9 @@ public sealed partial class StatsManager
     /// <summary>The tables are those of another player's run: this player's own stays in the file.</summary>
     private bool isGuest;
 
+    private bool toldOfDamage;
+    private bool toldThatStuck;
+
     /// <summary>Writes the run. A guest keeps his own; only his wallet is written then.</summary>
     public void SaveGame()
     {
@@ -79,6 +82,27 @@ public sealed partial class StatsManager
         ResetAllStats();
         LoadGame();
         RunManager.instance.ReadStatistics();
+    }
+
+    /// <summary>One message after the other, each once.</summary>
+    private void TellTroubles()
+    {
+        if (!World.Data.IsStuck)
+            toldThatStuck = false;
+
+        if (TopCanvasManager.Instance.Popup_Error.IsActive)
+            return;
+
+        if (!toldOfDamage && World.Data.WasDamaged(SaveFile.Name))
+        {
+            toldOfDamage = true;
+            TopCanvasManager.Instance.ShowPopupError("Your saved game can't be read. It was put aside, and a new run begins.");
+        }
+        else if (!toldThatStuck && World.Data.IsStuck)
+        {
+            toldThatStuck = true;
+            TopCanvasManager.Instance.ShowPopupError("Your progress can't be saved. Is the disk full, or its folder closed?");
+        }
     }
 
     private void Merge(OrderedDictionary<string, OrderedDictionary<string, int>> stored)

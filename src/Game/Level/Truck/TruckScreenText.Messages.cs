@@ -6,10 +6,16 @@ public sealed partial class TruckScreenText
     private const int LongestName = 24;
     private const int LongestMessage = 200;
 
+    /// <summary>Seconds that a player's line takes; who is so far ahead of himself isn't heard.</summary>
+    private const double LineTime = 0.5, LongestQueue = 2.5;
+
     private static readonly string[] happy = ["{:)}", "{:D}", "{:P}", "{eyes}", "{:o}", "{heart}"];
     private static readonly string[] sad = ["{:(}", "{:'(}", "{heartbreak}", "{fedup}"];
 
-    /// <summary>Posts a whole line under a player's name, or the screen's own when the id is empty.</summary>
+    /// <summary>Until when the lines of each player last.</summary>
+    private readonly Dictionary<int, double> spokenUntil = [];
+
+    /// <summary>Posts a whole line under a player's name, or the screen's own when the id is empty: that is for the master.</summary>
     /// <param name="playerSteamID">Who says it.</param>
     /// <param name="message">Without markup of its own.</param>
     /// <param name="emojis">0 adds none, 2 sad ones, others happy ones.</param>
@@ -36,19 +42,32 @@ public sealed partial class TruckScreenText
         string Draw() => set[random.Range(0, set.Length)];
     }
 
-    /// <summary>Players speak only for themselves; the master also for others.</summary>
+    /// <summary>Players speak only for themselves, and not without end; the master also for others and the screen.</summary>
     [Rpc(RpcSender.Anyone)]
     private void MessageSendCustomRPC(string playerSteamID, string text)
     {
         PlayerAvatar? speaker = playerSteamID.Length > 0 ? VexoFunc.PlayerGetFromSteamID(playerSteamID) : null;
-        bool isAllowed = World.Room.Caller == Room.MasterPlayer || speaker is null || speaker.View.Owner == World.Room.Caller;
-        if (isTyping || !isAllowed || (speaker is null && playerSteamID.Length > 0))
+        if (isTyping || (speaker is null && playerSteamID.Length > 0) || !MaySpeak(speaker))
             return;
 
         string plain = RichText.Escape(text.Length > LongestMessage ? text[..LongestMessage] : text);
         textMesh.Text += (speaker is null ? nicknameTaxman : HeaderOf(speaker)) + VexoFunc.EmojiText(plain);
         Play(newLineSound);
         currentNickname = nicknameTaxman;
+    }
+
+    private bool MaySpeak(PlayerAvatar? speaker)
+    {
+        int caller = World.Room.Caller;
+        if (caller == Room.MasterPlayer)
+            return true;
+
+        double until = Math.Max(spokenUntil.GetValueOrDefault(caller), World.Time) + LineTime;
+        if (speaker is null || speaker.View.Owner != caller || until > World.Time + LongestQueue)
+            return false;
+
+        spokenUntil[caller] = until;
+        return true;
     }
 
     /// <summary>In the player's colour, darker: most players are too pale to be read on the bright glass.</summary>

@@ -19,6 +19,9 @@ public sealed partial class PhysGrabObject
     /// <summary>Metres per second squared, for each metre that a thing is too near, and at most.</summary>
     private const float PushPerMetre = 25f, MostPush = 12f;
 
+    /// <summary>What is left of the spin of a held thing after a step.</summary>
+    private const float TurnDamping = 0.9f;
+
     /// <summary>It goes where its holder carries it, and nowhere by itself.</summary>
     private bool IsLoad => !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer;
 
@@ -30,6 +33,7 @@ public sealed partial class PhysGrabObject
 
         grabDisplacementCurrent = default;
         Vector3 torque = default;
+        bool isTurned = false;
         foreach (PhysGrabber holder in playerGrabbing)
         {
             holder.grabbedPhysGrabObject = this;
@@ -37,9 +41,15 @@ public sealed partial class PhysGrabObject
                 continue;
 
             Pull(holder);
-            if (!IsOnLiveHinge)
-                torque += isMelee ? TurnWeapon(holder) : Turn(holder);
+            if (IsOnLiveHinge)
+                continue;
+
+            isTurned = true;
+            torque += isMelee ? TurnWeapon(holder) : Turn(holder);
         }
+
+        if (isTurned)
+            rb.AngularVelocity *= TurnDamping; // once, or a thing would turn the slower the more friends help
 
         // Shared, or a small thing flips to and fro when many hold it.
         if (torque != default)
@@ -159,7 +169,6 @@ public sealed partial class PhysGrabObject
             AxisFactor(overrideTorqueStrengthX, share),
             AxisFactor(overrideTorqueStrengthY, share),
             AxisFactor(overrideTorqueStrengthZ, share));
-        rb.AngularVelocity *= 0.9f;
         return Transform.DirectionToWorld(local) * massFactor;
     }
 

@@ -213,9 +213,17 @@ public sealed partial class PhysGrabObject : Component
     [Rpc(RpcSender.Anyone)]
     private void SetPositionRPC(Vector3 position, Quaternion rotation)
     {
-        bool isBody = isPlayer || isEnemy; // nobody drops another player into the abyss
-        if (!isBody || World.Room.Caller == Room.MasterPlayer)
-            SetPositionLogic(position, rotation);
+        if (World.Room.Caller != Room.MasterPlayer)
+        {
+            if (isPlayer || isEnemy) // nobody drops another player into the abyss
+                return;
+
+            PhysGrabber? hand = PlayerLookup.Owned(World.Room.Caller)?.physGrabber;
+            if (hand is null || !IsInReachOf(hand) || !hand.Reaches(position, 0f))
+                return;
+        }
+
+        SetPositionLogic(position, rotation);
     }
 
     [Rpc(RpcSender.Master)]

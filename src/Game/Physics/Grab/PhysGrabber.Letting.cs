@@ -3,6 +3,11 @@ namespace Morvane;
 /// <summary>How long a hold lasts, and how it ends.</summary>
 public sealed partial class PhysGrabber
 {
+    /// <summary>Metres between the place as the master sees it and as the holder does, who may be running.</summary>
+    private const float LateRoom = 3f;
+
+    private float LongestHold => MathF.Max(2f * grabRange, 10f);
+
     /// <summary>Lets go now. The beam stays off for some seconds.</summary>
     public void ReleaseObject(float disableTimer = RetryTime)
     {
@@ -29,10 +34,19 @@ public sealed partial class PhysGrabber
 
     public void OverrideGrabRelease() => (overrideGrab, overrideGrabTarget, overrideGrabRelease) = (false, null, true);
 
+    /// <summary>
+    /// Could he hold something at this place? Each player's own beam lets go in time; the master asks once more, because a
+    /// guest may say what he likes.
+    /// </summary>
+    /// <param name="place">The middle of the thing.</param>
+    /// <param name="radius">How far it reaches from there.</param>
+    internal bool Reaches(Vector3 place, float radius) =>
+        Vector3.Distance(Eyes.Position, place) - radius < LongestHold + LateRoom;
+
     /// <summary>Lets go of what is too far away or gone; else tells the target that the hold goes on.</summary>
     private void KeepHold()
     {
-        grabReleaseDistance = MathF.Max(2f * grabRange, 10f);
+        grabReleaseDistance = LongestHold;
         if (!grabbed)
             return;
 

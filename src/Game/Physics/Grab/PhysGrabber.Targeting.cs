@@ -5,7 +5,7 @@ public sealed partial class PhysGrabber
 {
     private const float LookInterval = 0.02f;
     private const float LookDistance = 10f;
-    private const float RetryTime = 0.1f;
+    internal const float RetryTime = 0.1f;
     private const float SmallThing = 0.5f;
 
     /// <summary>Everything that only the player himself decides, once per frame.</summary>

@@ -3,6 +3,18 @@ namespace Morvane;
 /// <summary>Finds out which player something belongs to.</summary>
 public static class PlayerLookup
 {
+    /// <summary>The avatar of somebody in the room, by his number there.</summary>
+    public static PlayerAvatar? Owned(int player)
+    {
+        foreach (PlayerAvatar avatar in GameDirector.instance.PlayerList)
+        {
+            if (avatar.View.Owner == player)
+                return avatar;
+        }
+
+        return null;
+    }
+
     /// <summary>The player whose body, tumbling body or pusher this collider is part of.</summary>
     public static PlayerAvatar? Of(Collider collider)
     {

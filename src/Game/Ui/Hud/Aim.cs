@@ -31,6 +31,10 @@ public sealed class Aim : Component
     /// <summary>Asks for a state; it lapses unless it is repeated.</summary>
     public void SetState(State state)
     {
+        // Who hides it means it, whatever lies behind.
+        if (currentState == State.Hidden && state != State.Hidden && stateTimer > 0f)
+            return;
+
         if (state == currentState)
         {
             stateTimer = 0.25f;

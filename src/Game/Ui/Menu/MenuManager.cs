@@ -40,6 +40,21 @@ public sealed partial class MenuManager : Component
 
     private float cursorUnlockTimer;
 
+    /// <summary>A page waits for a key that the player wants to use: keys and clicks do nothing else.</summary>
+    internal bool IsChoosingKey
+    {
+        get
+        {
+            foreach (MenuPage page in allPages)
+            {
+                if (page.currentActiveSettingElement != -1)
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
     public void SetState(int state) => (currentMenuState, stateStart) = (state, true);
 
     public void StateSet(int state) => currentMenuState = state;
@@ -88,6 +103,7 @@ public sealed partial class MenuManager : Component
         }
 
         stateStart = false;
+        World.IsHalted = HoldsWorld();
         mouseHoldPosition = World.Canvas.PointerIsDown ? World.Canvas.PressedAt : Vector2.Zero;
         World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && !VexoFunc.MenuLevel(); // also on the cards between levels
     }
@@ -98,6 +114,11 @@ public sealed partial class MenuManager : Component
         if (CountDown(ref menuHover))
             currentMenuID = "";
     }
+
+    /// <summary>Alone, nobody is bitten behind a page. Friends don't wait for one who reads.</summary>
+    private bool HoldsWorld() =>
+        currentMenuPage is not null && !GameManager.Multiplayer() && !VexoFunc.MenuLevel()
+        && GameDirector.instance is { currentState: GameDirector.gameState.Main };
 
     private void StateOpen(PlayerController? player)
     {

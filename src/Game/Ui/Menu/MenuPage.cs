@@ -79,6 +79,7 @@ public sealed class MenuPage : Component
         VexoFunc.UIHideHaul();
         VexoFunc.UIHideCurrency();
         VexoFunc.UIHideShopCost();
+        BigMessageUI.instance?.Hide();
         if (CameraAim.Instance.IsAlive())
             VexoFunc.CameraOverrideStopAim();
     }

@@ -17,6 +17,9 @@ public static class MenuPointer
             return false;
 
         MenuManager menu = MenuManager.instance;
+        if (menu.IsChoosingKey)
+            return false;
+
         Vector2 pointer = menu.mouseHoldPosition == Vector2.Zero ? World.Current.Canvas.Pointer : menu.mouseHoldPosition;
         if (rectTransform.Object.FindAbove<MenuScrollBox>()?.Object.Find<Rectangle>() is { } seen
             && !seen.Contains(pointer, new Vector2(float.PositiveInfinity, 10f)))

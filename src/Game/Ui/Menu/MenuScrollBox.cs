@@ -99,7 +99,8 @@ public sealed class MenuScrollBox : Component
     private void FollowPointer()
     {
         string id = menuSelectableElement?.menuID ?? VexoFunc.ClaimsNothing;
-        if (VexoFunc.UIMouseHover(parentPage, scrollBarBackground, id, 6f) && World.Canvas.PointerIsDown)
+        bool isHeld = World.Canvas.PointerIsDown || World.Canvas.PointerWentDown;
+        if (VexoFunc.UIMouseHover(parentPage, scrollBarBackground, id, 6f) && isHeld)
             scrollHandleTargetPosition = VexoFunc.UIMouseGetLocalPositionWithinRectTransform(scrollBarBackground).Y;
     }
 }

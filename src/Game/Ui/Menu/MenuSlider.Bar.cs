@@ -48,7 +48,7 @@ public sealed partial class MenuSlider
         if (barPointer is not null)
             (barPointer.Object.IsActive, barPointer.AnchorMin, barPointer.AnchorMax) = (true, new(landing, 0.5f), new(landing, 0.5f));
 
-        if (!World.Canvas.PointerIsDown || landing == settingsValue)
+        if (!(World.Canvas.PointerIsDown || World.Canvas.PointerWentDown) || landing == settingsValue)
             return;
 
         prevSettingsValue = settingsValue;

@@ -32,7 +32,7 @@ public sealed class MenuButtonColor : Component
     private IEnumerator<Wait> MarkPresentColor()
     {
         do
-            yield return Wait.Seconds(0.1f);
+            yield return Wait.SecondsOfRealTime(0.1f);
         while (parentPage.currentPageState != MenuPage.PageState.Active);
 
         if (DataDirector.instance.ColorGetBody() == colorID)

@@ -1,0 +1,133 @@
+namespace Morvane.Tests;
+
+/// <summary>The map in the player's hand: what it knows, and whether one finds the way by it.</summary>
+public sealed class MapTests
+{
+    private static Map Map => Map.Instance;
+
+    private static MapToolController Tool => PlayerAvatar.instance.mapToolController;
+
+    /// <summary>He knows nothing but the dots on the paper.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void TheTrailLeadsFromTheFarthestRoomToThePointAndToTheTruck(string level) =>
+        Parallel.For(2, TestGame.IsLong ? 12 : 3, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed => FindBothWays(level, seed));
+
+    private static void FindBothWays(string level, int seed)
+    {
+        using var game = new TestGame(level, seed);
+        RunManager.instance.levelsCompleted = 3;
+        game.Begin();
+        game.Run(1.5f);
+        ExtractionPoint goal = game.World.FindAll<ExtractionPoint>().MinBy(static point => Vector3.Distance(point.Transform.Position, TestGame.Feet))!;
+        goal.OnClick();
+        Assert.True(game.RunUntil(() => RoundDirector.instance.extractionPointCurrent == goal));
+        LevelPoint far = LevelGenerator.Instance.LevelPathPoints.MaxBy(point => Vector3.Distance(point.Transform.Position, goal.Transform.Position))!;
+        PlayerController.instance.Transform.Position = far.Transform.Position + (0.1f * Vector3.UnitY);
+        game.Run(1f);
+        game.Press(DeviceKey.Tab);
+        Assert.True(game.RunUntil(static () => Tool.HideLerp <= 0f, 2f));
+        FollowTrail(game, goal.Transform.Position);
+
+        RoundDirector.instance.allExtractionPointsCompleted = true;
+        PlayerController.instance.Transform.Position = far.Transform.Position + (0.1f * Vector3.UnitY);
+        game.Run(1f);
+        FollowTrail(game, LevelGenerator.Instance.LevelPathTruck!.Transform.Position);
+    }
+
+    [Fact]
+    public void ATapRaisesItFullyAndASprintPutsItAway()
+    {
+        using TestGame game = new TestGame().Begin();
+        game.Run(2f);
+        Assert.False(Map.Active);
+        game.Tap(DeviceKey.Tab);
+        Assert.True(game.RunUntil(static () => Tool.HideLerp <= 0f, 1f));
+        Assert.True(game.RunUntil(static () => Tool.HideLerp >= 1f && !Map.Active, 1f));
+        game.Run(0.1f);
+        Assert.False(Tool.VisualTransform.Object.IsActive);
+
+        game.Press(DeviceKey.Tab);
+        game.Run(1f);
+        Assert.True(Map.Active);
+        game.Press(DeviceKey.W);
+        game.Press(DeviceKey.LeftShift);
+        Assert.True(game.RunUntil(static () => !Map.Active, 1f));
+        game.Release(DeviceKey.LeftShift);
+        game.Release(DeviceKey.W);
+        Assert.True(game.RunUntil(static () => Map.Active, 2f));
+        PlayerAvatar.instance.tumble.TumbleRequest(true, false);
+        Assert.True(game.RunUntil(static () => !Map.Active, 1f));
+    }
+
+    /// <summary>Everybody says "seven" and means the same room; its door opens for all who see somebody go in.</summary>
+    [Fact]
+    public void RoomsHaveTheSameNumbersForAllAndOpenWhenSomebodyIsInside()
+    {
+        using TestGame game = new TestGame(players: 2, seed: 4).Begin();
+        game.Run(1.5f);
+        Dictionary<string, int> host = ReadNumbers();
+        game.Player = 1;
+        Assert.Equal(host, ReadNumbers());
+        Assert.Equal(Enumerable.Range(1, host.Count), host.Values.Order());
+
+        game.Player = 0;
+        MapModule cover = Map.MapModules[0];
+        PlayerController.instance.Transform.Position = cover.module!.Transform.Position + (0.2f * Vector3.UnitY);
+        Assert.True(game.RunUntil(() => !cover.IsAlive(), 3f));
+        Assert.Equal(host.Count - 1, Map.MapModules.Count);
+    }
+
+    [Fact]
+    public void StoreysLieBelowTheOneWhereThePlayerIs()
+    {
+        using TestGame game = new TestGame().Begin();
+        Assert.Equal([0, 0, 1, -1], new[] { -0.1f, 3.85f, 3.9f, -0.2f }.Select(static height => Map.GetLayerParent(height).layer));
+        MapLayer second = Map.GetLayerParent(8f);
+        Assert.Equal([2, 1, 0, -1], Map.Layers.Select(static layer => layer.layer));
+
+        game.Run(0.1f);
+        game.Press(DeviceKey.Tab);
+        game.Run(1f);
+        Assert.Equal([-5f, -1.2f, 0f, -0.8f], Map.Layers.Select(static layer => MathF.Round(layer.Transform.LocalPosition.Y, 3)));
+        game.Release(DeviceKey.Tab);
+        game.Run(1f);
+        Assert.Equal(0.8f, second.Transform.LocalPosition.Y, 3);
+    }
+
+    private static Dictionary<string, int> ReadNumbers() => Map.MapModules.ToDictionary(
+        static cover => $"{cover.Object.Name} {cover.module!.Transform.Position:0}", static cover => cover.graphic.Object.Get<MapShape>().Number);
+
+    /// <summary>Walks from dot to dot, and begins anew whenever the trail does.</summary>
+    private static void FollowTrail(TestGame game, Vector3 goal)
+    {
+        MapBacktrack trail = game.World.FindAll<MapBacktrack>()[0];
+        List<Vector3> seen = [];
+        int next = 0;
+        game.Press(DeviceKey.W);
+        bool arrives = game.RunUntil(
+            () =>
+            {
+                if (trail.currentPoint < seen.Count - 1)
+                {
+                    seen.Clear();
+                    next = 0;
+                }
+
+                if (trail.points[Math.Min(trail.currentPoint, trail.amount - 1)] is { animating: true, lerp: < 0.1f } dot && seen.Count == trail.currentPoint)
+                    seen.Add((dot.Transform.Position / Map.Scale) with { Y = 0f });
+
+                while (next < seen.Count && TestGame.FlatDistance(seen[next]) < 0.7f)
+                    next++;
+
+                if (next < seen.Count)
+                    game.Steer(seen[next], andUp: false);
+
+                return TestGame.FlatDistance(goal) < 10.5f; // nearer there is no trail any more
+            },
+            240f);
+        game.Release(DeviceKey.W);
+        Assert.True(arrives, $"Seed {game.World.Setup.Seed}: he stands at {TestGame.Feet:0.0}, {TestGame.FlatDistance(goal):0} m from {goal:0.0}.");
+    }
+}
