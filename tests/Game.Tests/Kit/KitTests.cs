@@ -2,6 +2,10 @@ namespace Morvane.Tests;
 
 public sealed class KitTests
 {
+    /// <summary>Else the game ends before its window opens.</summary>
+    [Fact]
+    public void AllPicturesFitIntoTheirAtlas() => Assert.NotNull(InterfaceArt.PaintPictures().Find(PictureAtlas.Plain));
+
     [Fact]
     public void ShapesFaceOutward()
     {
