@@ -89,6 +89,9 @@ public static class Road
         for (int i = 0; i < 20; i++)
             Pass(scenery, post, i, Length / 20f, 5f);
 
+        for (int i = 0; i < 30; i++)
+            Pass(scenery, tree, i, Length / 30f, -11f - i * 5 % 7);
+
         for (int i = 0; i < 32; i++)
             Pass(scenery, dash, i, Length / 32f, -3.6f);
 
