@@ -65,11 +65,13 @@ internal sealed class Launcher(StartOptions options)
     private void Play()
     {
         using PlayerFolder folder = PlayerFolder.Take(dataFolder);
+        using var lobbies = new NetworkLobbies();
         var world = new World(new WorldSetup
         {
             Seed = options.Seed ?? Environment.TickCount,
             DataPath = folder.Path,
             IsDeveloper = options.IsDeveloper,
+            Lobbies = lobbies,
             Artwork = MakeArtwork(),
         });
         _ = SoundStore.LoadAsync(dataFolder); // sounds come in while the game starts
@@ -83,6 +85,7 @@ internal sealed class Launcher(StartOptions options)
             RunManager run = RunManager.instance;
             run.levelsCompleted = options.Depth ?? run.levelsCompleted;
             run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
+            Introduce(SteamManager.instance);
         }
 
         using var window = new GameWindow(world, "Morvane");
@@ -93,6 +96,15 @@ internal sealed class Launcher(StartOptions options)
         window.Run();
         if (options.Statistics is { } file)
             statistics.Write(file);
+    }
+
+    /// <summary>Who the player is to his friends, and where they meet.</summary>
+    private void Introduce(SteamManager player)
+    {
+        player.SteamName = options.Name ?? player.SteamName;
+        player.Server = options.Server;
+        player.RememberServer(options.Server);
+        player.BeginWith(options.Hosts, options.Invitation);
     }
 
     /// <summary>Saves what there is to save before the program goes. Who asks twice doesn't want to wait for that.</summary>

@@ -17,6 +17,11 @@ internal sealed class StartOptions
           --depth N           starts as if so many levels were done: more rooms, more monsters
           --seed N            repeats what chance decided
           --size WxH          size of the window, such as 1280x720
+          --host              opens your own truck to friends at once
+          --join INVITATION   calls on a friend: CODE or CODE@ADDRESS[:PORT]
+          --server ADDRESS    hosts on this server, and looks for friends there
+          --name NAME         what friends call you
+
           --dev               developer keys and overlays; F9 leads into another level
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
@@ -38,6 +43,14 @@ internal sealed class StartOptions
     public int? Seed { get; private set; }
 
     public (int Width, int Height)? Size { get; private set; }
+
+    public bool Hosts { get; private set; }
+
+    public string Invitation { get; private set; } = "";
+
+    public string Server { get; private set; } = "";
+
+    public string? Name { get; private set; }
 
     public bool IsDeveloper { get; private set; }
 
@@ -65,6 +78,10 @@ internal sealed class StartOptions
                 case "--depth": options.Depth = ReadDepth(option, Next()); break;
                 case "--seed": options.Seed = ReadNumber(option, Next()); break;
                 case "--size": options.Size = ReadSize(option, Next()); break;
+                case "--host": options.Hosts = true; break;
+                case "--join": options.Invitation = ReadInvitation(option, Next()); break;
+                case "--server": options.Server = ReadAddress(option, Next()); break;
+                case "--name": options.Name = ReadName(option, Next()); break;
                 case "--dev": options.IsDeveloper = true; break;
                 case "--shot": options.Shot = ReadFile(option, Next()); break;
                 case "--after": options.ShotTime = ReadSeconds(option, Next()); break;
@@ -77,8 +94,23 @@ internal sealed class StartOptions
             string Next() => ++i < words.Count ? words[i] : throw new StartException($"{option} needs a value.");
         }
 
-        return options;
+        return options.Hosts && options.Invitation.Length > 0
+            ? throw new StartException("--host and --join can't go together.")
+            : options;
     }
+
+    private static string ReadInvitation(string option, string value) =>
+        Engine.Invitation.TryRead(value, out Invitation? invitation)
+            ? invitation.ToString()
+            : throw new StartException($"{option} needs a code such as 7KQ4-M2XP, or one with an address behind an @, not {value}.");
+
+    private static string ReadAddress(string option, string value) => Engine.Invitation.TryReadAddress(value, out _, out _)
+        ? value
+        : throw new StartException($"{option} needs an address such as play.example.org or 192.168.0.7:7350, not {value}.");
+
+    private static string ReadName(string option, string value) => ForeignText.Clean(value, ForeignText.LongestName).Length > 0
+        ? value
+        : throw new StartException($"{option} needs a name.");
 
     private static string ReadFolder(string option, string value)
     {

@@ -166,6 +166,22 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
         }
     }
 
+    /// <summary>The host has had enough of what a player's program says.</summary>
+    public void Expel(IDeskGuest guest, int player)
+    {
+        lock (gate)
+        {
+            if (!IsHost(guest) || player == Room.MasterPlayer
+                || seats.Find(seat => seat.Player.Number == player) is not { } expelled)
+            {
+                return;
+            }
+
+            Remove(expelled);
+            expelled.Guest.Dismiss(RoomFault.Nonsense);
+        }
+    }
+
     /// <summary>The host opens or closes the room.</summary>
     public void SetOpen(IDeskGuest guest, bool opens)
     {

@@ -2,7 +2,7 @@ namespace Morvane;
 
 /// <summary>Who the player is, and his way into lobbies. Lives as long as the program.</summary>
 [Order(-130)]
-public sealed class SteamManager : Component
+public sealed partial class SteamManager : Component
 {
     private const float Patience = 20f;
     private const string OldIdKey = "player id";
@@ -108,6 +108,7 @@ public sealed class SteamManager : Component
         lobbies.HideConnectionFunc += HideConnectionFunc;
         lobbies.ShowTipsFunc += ShowTipsFunc;
         lobbies.OnPlayerJoinedEvent += OnLobbyMemberJoined;
+        World.Lobbies.Servers = KnownServers;
         TakeOverOldId();
     }
 

@@ -84,10 +84,19 @@ public sealed partial class TolvarRelayManager : Component
     {
         ShowConnectionFunc.Raise("Trying To Connect The Lobby");
         LeaveCurrentLobby();
-        if (Invitation.TryRead(code, out Invitation? invitation))
-            StartRoutine(Arrive(World.Lobbies.JoinAsync(invitation, Card()), onDone, isHost: false));
-        else
+        if (!Invitation.TryRead(code, out Invitation? invitation))
+        {
             Fail(new LobbyException(RoomFault.UnknownCode), isHost: false);
+            return;
+        }
+
+        StartRoutine(Arrive(World.Lobbies.JoinAsync(invitation, Card()), Remember, isHost: false));
+
+        void Remember()
+        {
+            SteamManager.instance.RememberServer(invitation.Place);
+            onDone();
+        }
     }
 
     /// <summary>Joins a lobby from the list.</summary>

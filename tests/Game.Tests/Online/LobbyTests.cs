@@ -5,17 +5,30 @@ public sealed class LobbyTests
     private static bool IsPlaying =>
         GameDirector.instance is { currentState: GameDirector.gameState.Main } && LevelGenerator.Instance.Generated;
 
-    [Fact]
-    public void AFriendJoinsByCode_AndIsToldWhenTheHostGoes()
+    public enum Place { OneProcess, HostsComputer, Server }
+
+    [Theory]
+    [InlineData(Place.OneProcess)]
+    [InlineData(Place.HostsComputer)]
+    [InlineData(Place.Server)]
+    public void AFriendJoinsByCode_AndIsToldWhenTheHostGoes(Place place)
     {
+        bool isReal = place != Place.OneProcess;
         var yard = new LocalLobbies();
-        using var friends = new Friends(yard, yard);
-        friends.Expect("both stand in a level of their own", () => IsPlaying, 60f, 0, 1);
-        friends.Host(0);
+        using var hosting = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        using var joining = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        using var server = new RoomPort("Anna's cellar", 0, 0);
+        server.Serve(rooms: 2, "tea");
+        using var friends = new Friends(isReal ? hosting : yard, isReal ? joining : yard) { Pause = isReal ? 5 : 0 };
+        friends.Expect("both are in the main menu", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 0, 1);
+        if (place == Place.Server)
+            (SteamManager.instance.Server, SteamManager.instance.ServerPassword) = ($"127.0.0.1:{server.Port}", "tea");
+
+        VexoFunc.MenuActionHostGame("");
         friends.Expect("the host waits with others' room open", () => IsPlaying && GameManager.Multiplayer(), 60f, 0);
-        friends.As(0);
         string code = SteamManager.instance.Invitation;
         string host = SteamManager.instance.SteamId;
+        Assert.Equal(place == Place.Server ? "Anna's cellar" : "YARD", SteamManager.instance.GetLobbyData("Region"));
 
         friends.As(1);
         SteamManager.instance.JoinLobbyWithCode(code.ToLowerInvariant().Replace("-", " "));
@@ -26,9 +39,9 @@ public sealed class LobbyTests
             GameDirector.instance.PlayerList.OrderBy(player => player.View.Owner).Select(player => player.steamID));
 
         friends.As(0).Quit();
-        friends.Expect("the guest is alone", () => IsPlaying && !GameManager.Multiplayer(), 60f, 1);
+        friends.Expect("the guest is alone", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 1);
         friends.As(1);
         Assert.Equal("Cause: Host disconnected", MenuManager.instance.pagePopUpScheduledBodyText);
-        Assert.Null(SteamManager.instance.currentLobby);
+        Assert.Equal((0, null), (GameManager.instance.gameMode, SteamManager.instance.currentLobby));
     }
 }

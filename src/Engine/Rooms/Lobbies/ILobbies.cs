@@ -6,6 +6,9 @@ namespace Morvane.Engine;
 /// </summary>
 public interface ILobbies
 {
+    /// <summary>The servers to ask, as ADDRESS[:PORT].</summary>
+    IReadOnlyList<string> Servers { get; set; }
+
     /// <summary>Opens a lobby, whose first member is the host.</summary>
     Task<LobbyLine> HostAsync(LobbyWish wish, PlayerCard host);
 

@@ -18,6 +18,9 @@ public sealed record Invitation(string Code, string Address = "", int Port = Inv
 
     private const int Half = 4;
 
+    /// <summary>The address under which friends in the same house reach this computer; null without a network.</summary>
+    public static string? OwnAddress() => Asker.OwnAddress()?.ToString();
+
     public static string NewCode() => Join(RandomNumberGenerator.GetString(Letters, 2 * Half));
 
     /// <summary>
@@ -57,14 +60,12 @@ public sealed record Invitation(string Code, string Address = "", int Port = Inv
         return port is > 0 and <= ushort.MaxValue && Uri.CheckHostName(address) != UriHostNameType.Unknown;
     }
 
-    public override string ToString()
-    {
-        if (Address.Length == 0)
-            return Code;
+    /// <summary>ADDRESS[:PORT]; empty without an address.</summary>
+    public string Place => Port == FirstPort || Address.Length == 0 ? Address
+        : Address.Contains(':') ? $"[{Address}]:{Port}"
+        : $"{Address}:{Port}";
 
-        string address = Address.Contains(':') && Port != FirstPort ? $"[{Address}]" : Address;
-        return Port == FirstPort ? $"{Code}@{address}" : $"{Code}@{address}:{Port}";
-    }
+    public override string ToString() => Address.Length == 0 ? Code : $"{Code}@{Place}";
 
     private static string Join(string code) => $"{code[..Half]}-{code[Half..]}";
 }

@@ -61,6 +61,8 @@ public abstract class LobbyLine : IRoomLine, IDeskGuest
 
     public abstract void Forget(int viewId);
 
+    public abstract void Expel(int player);
+
     public bool TryReceive(out int sender, out byte[] message)
     {
         (sender, message) = (0, []);
@@ -146,6 +148,8 @@ public class LocalLobbyLine(RoomDesk desk, string region, Invitation invitation)
         desk.Say(this, message, delivery, viewId);
 
     public override void Forget(int viewId) => desk.Forget(this, viewId);
+
+    public override void Expel(int player) => desk.Expel(this, player);
 
     protected override void Open(bool opens) => desk.SetOpen(this, opens);
 

@@ -7,6 +7,8 @@ public sealed class LocalLobbies : ILobbies
 
     private readonly List<RoomDesk> desks = [];
 
+    public IReadOnlyList<string> Servers { get; set; } = [];
+
     public Task<LobbyLine> HostAsync(LobbyWish wish, PlayerCard host)
     {
         var desk = new RoomDesk(Invitation.NewCode(), wish.Name, wish.IsPublic, wish.MaxPlayers);

@@ -1,7 +1,10 @@
 namespace Morvane.Engine;
 
-/// <summary>Why a way to other players ends, or doesn't begin. The game has the words for each.</summary>
-public enum RoomFault
+/// <summary>
+/// Why a way to other players ends, or doesn't begin. The game has the words for each. The numbers go over the network: add
+/// at the end.
+/// </summary>
+public enum RoomFault : byte
 {
     None,
 

@@ -1,0 +1,232 @@
+using System.Net;
+using System.Security.Cryptography;
+
+namespace Morvane.Engine;
+
+/// <summary>
+/// Lobbies on this computer, in the same house, and on every server that the player knows. No server is needed: whoever hosts
+/// on his own computer opens a port there.
+/// </summary>
+/// <param name="firstPort">The first port that a host tries; 0 takes any, and then only those find it who know it.</param>
+/// <param name="lastPort">The last one.</param>
+public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int lastPort = Invitation.LastPort)
+    : ILobbies, IDisposable
+{
+    private const string OwnRegion = "YARD";
+    private const int FarPatience = 1200;
+
+    private readonly List<RoomPort> ports = [];
+
+    public IReadOnlyList<string> Servers { get; set; } = [];
+
+    public async Task<LobbyLine> HostAsync(LobbyWish wish, PlayerCard host)
+    {
+        string code = Invitation.NewCode();
+        RoomKey key = await Task.Run(() => RoomKey.FromCode(code));
+        return wish.Server.Length == 0 ? HostHere(wish, host, code, key) : await HostThereAsync(wish, host, code, key);
+    }
+
+    public async Task<LobbyLine> JoinAsync(Invitation invitation, PlayerCard player)
+    {
+        RoomKey key = await Task.Run(() => RoomKey.FromCode(invitation.Code));
+        IPEndPoint place = await FindAsync(invitation, key.Mark);
+        bool isFar = invitation.Address.Length > 0 || !IsNear(place);
+        return await NetworkLine.JoinAsync(
+            place, key, player, isFar ? invitation : invitation with { Address = place.Address.ToString(), Port = place.Port });
+    }
+
+    public async Task<IReadOnlyList<Lobby>> FindAsync(int most)
+    {
+        List<Lobby> found = [];
+        await Asker.AskAsync([.. Asker.Neighbours(), .. await KnownServersAsync()], Ask.WhoIsOpen, [], Take);
+        return [.. found.Take(most)];
+
+        bool Take(IPEndPoint from, ref PacketReader words)
+        {
+            if (words.ReadInt() != Frames.Version)
+                return false;
+
+            words.ReadString();
+            while (words.HasMore)
+            {
+                var lobby = new Lobby(
+                    words.ReadString(), ForeignText.Clean(words.ReadString(), ForeignText.LongestLobbyName),
+                    words.ReadInt(), words.ReadInt());
+                if (!words.Failed && found.TrueForAll(known => known.Id != lobby.Id))
+                    found.Add(lobby);
+            }
+
+            return false;
+        }
+    }
+
+    /// <summary>Waits until all who must hear it were told that it is over.</summary>
+    public void Dispose()
+    {
+        RoomPort[] open;
+        lock (ports)
+            open = [.. ports];
+
+        foreach (RoomPort port in open)
+            port.Close(RoomFault.HostLeft);
+    }
+
+    private static bool IsNear(IPEndPoint place) => IPAddress.IsLoopback(place.Address);
+
+    private HostLine HostHere(LobbyWish wish, PlayerCard host, string code, RoomKey key)
+    {
+        var port = new RoomPort(OwnRegion, firstPort, lastPort);
+        lock (ports)
+            ports.Add(port);
+
+        var desk = new RoomDesk(code, wish.Name, wish.IsPublic, wish.MaxPlayers);
+        port.Add(desk, key);
+        var invitation = new Invitation(code, Asker.OwnAddress()?.ToString() ?? "", port.Port);
+        var line = new HostLine(desk, invitation, () => Close(port));
+        desk.Join(line, host.Identity.Id, host.Name);
+        return line;
+    }
+
+    /// <summary>The farewells take a moment, for which the game doesn't wait.</summary>
+    private void Close(RoomPort port) => Task.Run(() =>
+    {
+        port.Dispose();
+        lock (ports)
+            ports.Remove(port);
+    });
+
+    private async Task<IPEndPoint> FindAsync(Invitation invitation, uint mark)
+    {
+        bool isAsked = invitation.Address.Length > 0;
+        IReadOnlyList<IPEndPoint> places = isAsked
+            ? [await Asker.FindAsync(invitation.Address, invitation.Port)]
+            : [.. Asker.Neighbours(), .. await KnownServersAsync()];
+        IPEndPoint? holder = null;
+        var fault = RoomFault.None;
+        bool wasHeard = false;
+        await Asker.AskAsync(places, Ask.WhoHas, BitConverter.GetBytes(mark), Take, isAsked ? FarPatience : 330);
+        if (holder is null && isAsked && !wasHeard)
+            throw new LobbyException(RoomFault.SilentAddress, invitation.Address);
+
+        if (holder is null && !isAsked && Asker.OwnAddress() is null)
+            throw new LobbyException(RoomFault.NoNetwork);
+
+        if (holder is null || fault != RoomFault.None)
+            throw new LobbyException(holder is null ? RoomFault.UnknownCode : fault);
+
+        return holder;
+
+        bool Take(IPEndPoint from, ref PacketReader words)
+        {
+            wasHeard = true;
+            int version = words.ReadInt();
+            var said = (RoomFault)words.ReadByte();
+            if (said == RoomFault.UnknownCode || words.Failed)
+                return isAsked;
+
+            (holder, fault) = (from, version == Frames.Version ? said : RoomFault.OtherBuild);
+            return true;
+        }
+    }
+
+    private async Task<List<IPEndPoint>> KnownServersAsync()
+    {
+        List<IPEndPoint> places = [];
+        foreach (string server in Servers)
+        {
+            try
+            {
+                if (Invitation.TryReadAddress(server, out string address, out int port))
+                    places.Add(await Asker.FindAsync(address, port));
+            }
+            catch (LobbyException)
+            {
+                // it has moved, or there is no network: the others may still answer
+            }
+        }
+
+        return places;
+    }
+
+    private static async Task<LobbyLine> HostThereAsync(LobbyWish wish, PlayerCard host, string code, RoomKey key)
+    {
+        if (!Invitation.TryReadAddress(wish.Server, out string address, out int port))
+            throw new LobbyException(RoomFault.SilentAddress, wish.Server);
+
+        IPEndPoint place = await Asker.FindAsync(address, port);
+        RoomFault fault = await MakeRoomAsync(wish, place, code, key);
+        if (fault != RoomFault.None)
+            throw new LobbyException(fault, wish.Server);
+
+        return await NetworkLine.JoinAsync(place, key, host, new Invitation(code, address, port));
+    }
+
+    private static async Task<RoomFault> MakeRoomAsync(LobbyWish wish, IPEndPoint place, string code, RoomKey key)
+    {
+        var fault = RoomFault.SilentAddress;
+        byte[] publicKey = [];
+        bool wantsPassword = false;
+        await Asker.AskAsync([place], Ask.WhatServer, [], TakeServer, FarPatience);
+        if (fault != RoomFault.None)
+            return fault;
+
+        byte[] letter = await Task.Run(() => Write(wish, code, key, publicKey, wantsPassword));
+        fault = RoomFault.SilentAddress;
+        await Asker.AskAsync([place], Ask.MakeRoom, letter, TakeResult, FarPatience);
+        return fault;
+
+        bool TakeServer(IPEndPoint from, ref PacketReader words)
+        {
+            int version = words.ReadInt();
+            publicKey = words.ReadBytes().ToArray();
+            wantsPassword = words.ReadBool();
+            bool isFull = words.ReadBool();
+            fault = version != Frames.Version || words.Failed ? RoomFault.OtherBuild
+                : isFull ? RoomFault.ServerFull
+                : wantsPassword && wish.Password.Length == 0 ? RoomFault.WantsPassword
+                : RoomFault.None;
+            return true;
+        }
+
+        bool TakeResult(IPEndPoint from, ref PacketReader words)
+        {
+            fault = (RoomFault)words.ReadByte();
+            return true;
+        }
+    }
+
+    /// <summary>The wish for a room, which only the server can read.</summary>
+    private static byte[] Write(LobbyWish wish, string code, RoomKey key, byte[] publicKey, bool wantsPassword)
+    {
+        var words = new PacketWriter();
+        words.Write(code);
+        words.Write(wish.Name);
+        words.Write(wish.IsPublic);
+        words.Write(wish.MaxPlayers);
+        words.Write(key.Bytes);
+
+        using var own = ECDiffieHellman.Create(ECCurve.NamedCurves.nistP256);
+        using var server = ECDiffieHellman.Create();
+        server.ImportSubjectPublicKeyInfo(publicKey, out _);
+        byte[] passwordKey = wantsPassword ? RoomKey.Stretch(wish.Password, "server") : [];
+        using var agreed = new RoomKey(ServerSecret.Mix(own, server, passwordKey));
+        byte[] envelope = new byte[words.Length + RoomKey.Overhead];
+        agreed.Seal(words.Written, envelope);
+
+        words.Clear();
+        words.Write(own.PublicKey.ExportSubjectPublicKeyInfo());
+        words.Write(envelope);
+        return words.Written.ToArray();
+    }
+
+    /// <summary>The host's own line: the desk lies in his game, and goes with him.</summary>
+    private sealed class HostLine(RoomDesk desk, Invitation invitation, Action close)
+        : LocalLobbyLine(desk, OwnRegion, invitation)
+    {
+        protected override void Leave()
+        {
+            base.Leave();
+            close();
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using System.Collections.Concurrent;
+using System.Net;
+using LiteNetLib.Layers;
+
+namespace Morvane.Engine;
+
+/// <summary>
+/// Lies between socket and library. Nothing reaches the library that isn't sealed with the key of a room held here; open
+/// questions are handed over, and never reach it.
+/// </summary>
+internal sealed class SealedLayer : PacketLayerBase
+{
+    private const int MostWays = 2048;
+    private const int LargestDatagram = 2048;
+    private const long IdleTime = 10_000;
+
+    private readonly ConcurrentDictionary<uint, RoomKey> keys = [];
+    private readonly ConcurrentDictionary<IPEndPoint, Way> ways = new(new SamePlace());
+    private readonly Lock opening = new();
+    private volatile int openThread;
+    private long refused;
+
+    public SealedLayer() : base(RoomKey.Overhead) { }
+
+    /// <summary>The key that an address speaks with, and when it last did.</summary>
+    private sealed record Way(RoomKey Key)
+    {
+        public long LastHeard { get; set; } = Environment.TickCount64;
+    }
+
+    /// <summary>Peers of the library are places too, but compare in their own way.</summary>
+    private sealed class SamePlace : IEqualityComparer<IPEndPoint>
+    {
+        public bool Equals(IPEndPoint? a, IPEndPoint? b) => a!.Port == b!.Port && a.Address.Equals(b.Address);
+
+        public int GetHashCode(IPEndPoint place) => HashCode.Combine(place.Address, place.Port);
+    }
+
+    /// <summary>Somebody asks openly. Called on the thread that receives.</summary>
+    public Action<IPEndPoint, byte[]>? Asked { get; set; }
+
+    /// <summary>Datagrams that were forged, damaged, repeated or for no room here.</summary>
+    public long Refused => Interlocked.Read(ref refused);
+
+    public void Add(RoomKey key) => keys[key.Mark] = key;
+
+    public bool Has(uint mark) => keys.ContainsKey(mark);
+
+    public void Remove(RoomKey key)
+    {
+        keys.TryRemove(key.Mark, out _);
+        foreach ((IPEndPoint place, Way way) in ways)
+        {
+            if (way.Key == key)
+                ways.TryRemove(place, out _);
+        }
+    }
+
+    /// <summary>All that is sent there is sealed with this key, also before anything has come from there.</summary>
+    public void Bind(IPEndPoint place, RoomKey key) => ways[place] = new Way(key);
+
+    /// <summary>The key with which an address speaks.</summary>
+    public RoomKey? KeyOf(IPEndPoint place) => ways.GetValueOrDefault(place)?.Key;
+
+    /// <summary>What is sent in here goes out as it is.</summary>
+    public void SendOpenly(Action send)
+    {
+        lock (opening)
+        {
+            openThread = Environment.CurrentManagedThreadId;
+            send();
+            openThread = 0;
+        }
+    }
+
+    public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
+    {
+        if (openThread == Environment.CurrentManagedThreadId)
+        {
+            (offset, length) = (offset + 1, length - 1); // the library puts its own mark before it
+            return;
+        }
+
+        if (KeyOf(endPoint) is not { } key)
+        {
+            length = 0;
+            return;
+        }
+
+        Span<byte> plain = stackalloc byte[length];
+        data.AsSpan(offset, length).CopyTo(plain);
+        length = key.Seal(plain, data.AsSpan(offset));
+    }
+
+    /// <summary>A length of zero makes the library drop the datagram.</summary>
+    public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+    {
+        ReadOnlySpan<byte> datagram = data.AsSpan(0, length);
+        if (Question.IsQuestion(datagram))
+        {
+            Asked?.Invoke(new IPEndPoint(endPoint.Address, endPoint.Port), datagram.ToArray());
+            length = 0;
+            return;
+        }
+
+        Span<byte> plain = stackalloc byte[LargestDatagram];
+        bool isKnown = keys.TryGetValue(RoomKey.MarkOf(datagram), out RoomKey? key);
+        length = isKnown && length <= LargestDatagram ? key!.Open(datagram, plain) : 0;
+        if (length > 0 && !Follow(endPoint, key!))
+            length = 0;
+
+        if (length > 0)
+            plain[..length].CopyTo(data);
+        else
+            Interlocked.Increment(ref refused);
+    }
+
+    /// <summary>
+    /// An address speaks for one room at a time: whoever is in another could otherwise speak for its players by forging it.
+    /// </summary>
+    private bool Follow(IPEndPoint place, RoomKey key)
+    {
+        long now = Environment.TickCount64;
+        if (ways.TryGetValue(place, out Way? way))
+        {
+            if (way.Key == key)
+            {
+                way.LastHeard = now;
+                return true;
+            }
+
+            if (now - way.LastHeard < IdleTime && keys.ContainsKey(way.Key.Mark))
+                return false;
+        }
+
+        if (ways.Count >= MostWays)
+            ForgetIdle(now);
+
+        if (ways.Count >= MostWays)
+            return false;
+
+        ways[new IPEndPoint(place.Address, place.Port)] = new Way(key);
+        return true;
+    }
+
+    private void ForgetIdle(long now)
+    {
+        foreach ((IPEndPoint place, Way way) in ways)
+        {
+            if (now - way.LastHeard > IdleTime)
+                ways.TryRemove(place, out _);
+        }
+    }
+}
