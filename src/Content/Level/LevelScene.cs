@@ -16,7 +16,6 @@ public static class LevelScene
         {
             AddGenerator(main);
             main.Child("Environment").Add<EnvironmentDirector>().DarkAdaptationSpeedIn = 0.5f; // eyes take two seconds
-            main.Child("Shop Manager").Add<ShopManager>();
             main.Child("Lights").Add<LightManager>();
             SceneObject music = main.Child("Level Music");
             music.Add<AudioSource>();

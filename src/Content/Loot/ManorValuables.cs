@@ -63,5 +63,6 @@ internal static partial class ManorValuables
         new("Gramophone", Medium, new(0.5f, 0.86f, 0.62f), Normal, "Wood", DebrisColors.Wood, Gramophone),
         new("Safe", Big, new(0.86f, 1f, 0.8f), Sturdy, "Metal", DebrisColors.Metal, Safe) { Weight = 1.3f, Extras = Cash.Fill },
         new("Totem Clock", VeryTall, new(0.75f, 2.8f, 0.6f), Normal, "Wood", DebrisColors.Wood, TotemClock),
+        SugarLoaf.Kind,
     ];
 }

@@ -22,5 +22,6 @@ internal static partial class StationValuables
         new("Snow Sled", Wide, new(2f, 0.85f, 0.9f), Normal, "Metal", DebrisColors.Metal, SnowSled),
         new("Gas Rack", Tall, new(0.9f, 1.9f, 0.5f), Normal, "Metal", DebrisColors.Metal, GasRack),
         new("Antenna", VeryTall, new(0.8f, 2.8f, 0.8f), Fragile, "Metal", DebrisColors.Metal, Antenna),
+        SugarLoaf.Kind,
     ];
 }

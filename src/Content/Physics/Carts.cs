@@ -25,7 +25,7 @@ public static class Carts
 
     public static void Register(World world) => world.Templates.Add("Props/Cart", Build);
 
-    private static void Build(SceneObject item)
+    internal static void Build(SceneObject item)
     {
         LooseThings.AddBody(item, new Vector3(0.85f, 0.95f, 1.3f));
         item.Get<PhysGrabObjectImpactDetector>().destroyDisable = true;

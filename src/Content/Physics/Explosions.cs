@@ -13,10 +13,10 @@ public static class Explosions
         effect.HurtCollider = AddDamage(explosion.Child("Damage"));
     });
 
-    /// <summary>Lets a prop blow up when it is destroyed.</summary>
-    public static void MakeExplosive(SceneObject prop)
+    /// <summary>Lets an object make explosions of fire.</summary>
+    public static ParticleScriptExplosion AddExplosion(SceneObject item)
     {
-        var explosion = prop.Add<ParticleScriptExplosion>();
+        var explosion = item.Add<ParticleScriptExplosion>();
         explosion.explosionPreset = SoundPresets.Explosion();
         explosion.explosionPreset.explosionColors = new Gradient(
             (0f, new Color(1f, 0.55f, 0.14f, 0.3f)), (0.4f, new Color(1f, 0.26f, 0.04f, 0.25f)), // forty flames add up
@@ -24,9 +24,14 @@ public static class Explosions
         explosion.explosionPreset.smokeColors = new Gradient(
             (0f, new Color(0.1f, 0.085f, 0.075f, 0.7f)), (1f, new Color(0.2f, 0.19f, 0.18f, 0f)));
         explosion.explosionPreset.lightColor = new Gradient((0f, new Color(1f, 0.8f, 0.5f)), (1f, new Color(1f, 0.3f, 0.1f)));
+        return explosion;
+    }
 
+    /// <summary>Lets a prop blow up when it is destroyed.</summary>
+    public static void MakeExplosive(SceneObject prop)
+    {
         var exploding = prop.Add<ExplodingProp>();
-        exploding.explosion = explosion;
+        exploding.explosion = AddExplosion(prop);
         prop.Get<PhysGrabObjectImpactDetector>().onDestroy += exploding.Explode;
     }
 

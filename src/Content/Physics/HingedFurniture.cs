@@ -9,6 +9,9 @@ public static class HingedFurniture
 
     private static readonly Vector3 chest = new(0.9f, 0.42f, 0.5f);
 
+    private static readonly Look linenChest = new(Surface.Wood, new Color(0.17f, 0.18f, 0.16f), Gloss: -1f);
+    private static readonly Look cushion = new(Surface.Fabric, 0.2f, 0.12f, 0.1f);
+
     private static readonly PropShape cupboardShape = new("Cupboard", DrawCupboard);
     private static readonly PropShape wingShape = new("Cupboard Wing", DrawWing);
     private static readonly PropShape chestShape = new("Chest", DrawChest);
@@ -102,35 +105,24 @@ public static class HingedFurniture
         }
     }
 
+    /// <summary>A plain bench for linen. Iron bands and a lock would promise a treasure.</summary>
     private static void DrawChest(PropKit kit)
     {
-        Look wood = Looks.Mahogany;
-        kit.Box(0f, 0f, 0f, chest.X, 0.06f, chest.Z, wood, 0.006f);
+        kit.Box(0f, 0f, 0f, chest.X, 0.06f, chest.Z, linenChest.Shade(0.7f), 0.006f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Box(side * 0.43f, 0f, 0f, 0.04f, chest.Y, chest.Z, wood, 0.006f);
-            kit.Box(0f, 0f, side * 0.23f, chest.X, chest.Y, 0.04f, wood, 0.006f);
-            foreach (float x in (ReadOnlySpan<float>)[-0.3f, 0.3f])
-                kit.Box(x, 0f, side * 0.252f, 0.05f, chest.Y, 0.008f, Looks.Iron, 0f);
+            kit.Box(side * 0.43f, 0f, 0f, 0.04f, chest.Y, chest.Z, linenChest, 0.006f);
+            kit.Box(0f, 0f, side * 0.23f, chest.X, chest.Y, 0.04f, linenChest, 0.006f);
+            foreach (float x in (ReadOnlySpan<float>)[-0.21f, 0.21f])
+                kit.Box(x, 0.1f, side * 0.252f, 0.34f, 0.24f, 0.01f, linenChest.Shade(0.8f), 0.004f);
         }
-
-        kit.Box(0f, 0.3f, 0.256f, 0.1f, 0.11f, 0.012f, Looks.Brass, 0.004f);
     }
 
     private static void DrawLid(PropKit kit)
     {
-        Look wood = Looks.Mahogany;
-        kit.Mesh.Grid(6, 1, (u, v) =>
-        {
-            (float sin, float cos) = MathF.SinCos(MathF.PI * (1f - u));
-            return new Vector3((0.5f - v) * chest.X, 0.1f * sin, 0.25f + 0.25f * cos);
-        }, wood);
-        kit.Box(0f, 0f, 0.25f, chest.X, 0.03f, chest.Z, wood.Shade(0.8f), 0.005f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.44f, -0.3f, 0.3f, 0.44f])
-        {
-            kit.Tube(
-                Looks.Iron, 0.014f, 4, new Vector3(x, 0.01f, 0.005f), new Vector3(x, 0.085f, 0.11f), new Vector3(x, 0.1f, 0.25f),
-                new Vector3(x, 0.085f, 0.39f), new Vector3(x, 0.01f, 0.495f));
-        }
+        kit.Box(0f, 0f, 0.25f, chest.X + 0.03f, 0.035f, chest.Z + 0.03f, linenChest.Shade(0.85f), 0.008f);
+        kit.Box(0f, 0.035f, 0.25f, chest.X - 0.06f, 0.06f, chest.Z - 0.06f, cushion, 0.025f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.2f])
+            kit.Turned(x, 0.09f, 0.25f, cushion.Shade(0.6f), 6, (0.018f, 0f), (0f, 0.01f));
     }
 }

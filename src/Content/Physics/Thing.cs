@@ -32,9 +32,12 @@ internal abstract record Thing(
     /// <summary>Where the middle of its bottom lies in its template.</summary>
     protected virtual Vector3 Foot => default;
 
-    /// <summary>Lets everybody create it under a path.</summary>
-    public virtual Template Register(World world, string path)
+    /// <summary>Lets everybody create it under a path. A thing may be in more than one table.</summary>
+    public Template Register(World world, string path)
     {
+        if (world.Templates.Find(path) is { } known)
+            return known;
+
         var shape = new PropShape(Name, kit =>
         {
             using (kit.At(Foot.X, Foot.Z, y: Foot.Y))

@@ -24,7 +24,7 @@ internal sealed unsafe class CanvasPass : IDisposable
     {
         this.pictures = pictures;
         letters = Textures.Atlas(FontAtlas.Width, artwork.Fonts.Height, Gl.R8, Gl.Red, artwork.Fonts.Pixels, 1);
-        atlas = Textures.Atlas(PictureAtlas.Width, PictureAtlas.Height, Gl.Rgba8, Gl.Rgba, artwork.Pictures.Pixels, 2);
+        atlas = Textures.Atlas(PictureAtlas.Side, PictureAtlas.Side, Gl.Rgba8, Gl.Rgba, artwork.Pictures.Pixels, 2);
     }
 
     /// <summary>Connects the painted pictures, which materials may show too.</summary>

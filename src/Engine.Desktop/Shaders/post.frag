@@ -10,11 +10,18 @@ float hash(vec2 p) {
     return fract((q.x + q.y) * q.z);
 }
 
-// How much the shifted picture differs, both looked at so broadly that parquet and bars become one grey: an edge gets its
-// coloured rim, while a fine pattern would break into a rainbow.
-vec3 fringe(vec2 uv, vec2 split) {
-    return 0.2 * (texture(uScene, uv + split * 2.0).rgb + texture(uScene, uv + split * 2.5).rgb
-        - texture(uScene, uv - split).rgb - texture(uScene, uv - split * 1.5).rgb);
+// Red and blue lie a little apart. An edge gets a coloured rim; where light and dark change places within that way, as in
+// parquet, the colours stay together, or it would break into a rainbow.
+vec3 fringed(vec2 uv, vec2 split) {
+    const vec3 eye = vec3(0.3, 0.59, 0.11);
+    vec3 c = texture(uScene, uv).rgb, ahead = texture(uScene, uv + split).rgb, behind = texture(uScene, uv - split).rgb;
+    vec4 near = vec4(dot(ahead, eye), dot(texture(uScene, uv + 2.0 * split).rgb, eye),
+                     dot(behind, eye), dot(texture(uScene, uv - 2.0 * split).rgb, eye));
+    float here = dot(c, eye);
+    float most = max(max(max(near.x, near.y), max(near.z, near.w)), here);
+    float least = min(min(min(near.x, near.y), min(near.z, near.w)), here);
+    float edge = ramp(0.5, 0.85, 0.5 * abs(near.x + near.y - near.z - near.w) / (most - least + 1e-4));
+    return vec3(mix(c.r, ahead.r, edge), c.g, mix(c.b, behind.b, edge));
 }
 
 void main() {
@@ -26,9 +33,7 @@ void main() {
         uv.x += torn * (hash(vec2(row, tick + 7.0)) - 0.5) * 0.16 * uFaults.w;
     }
     vec2 split = middle * (r2 * 0.035) * uFaults.y + vec2(uFaults.w * 0.006, 0);
-    vec3 c = texture(uScene, uv).rgb;
-    c.r += fringe(uv, split).r;
-    c.b += fringe(uv, -split).b;
+    vec3 c = fringed(uv, split);
     c += texture(uGlow, uv).rgb * uStrength.x;
     c *= 1.0 - uFaults.z * ramp(0.08, 0.62, r2);
     c = c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14);          // filmic curve

@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>A place on a shelf or in the truck for an item of one size.</summary>
+/// <summary>A place on a shelf or in the truck for an item of one size. The item's bottom comes to stand on it.</summary>
 public sealed class ItemVolume : Component
 {
     public VexoFunc.itemVolume itemVolume;

@@ -41,7 +41,10 @@ public sealed partial class ExtractionPoint
             buttonLight.IsEnabled = false;
             button.Material = buttonOff;
             if (currentState == State.Active)
+            {
                 SetTubeScreen("ACTIVE", green);
+                WriteHaul();
+            }
         }
 
         if (!buttonDenyActive)
@@ -64,7 +67,8 @@ public sealed partial class ExtractionPoint
 
         if (LacksHaul)
         {
-            SetTubeScreen($"${VexoFunc.DollarGetString(haulGoal - haulCurrent)} TO GO", orange);
+            SetTubeScreen("MORE", orange);
+            haulGoalScreen.Text = $"${VexoFunc.DollarGetString(haulGoal - haulCurrent)} TO GO"; // before the eyes of who presses
             TextBlink(originalHaulColor, red, 0.6f);
             return;
         }

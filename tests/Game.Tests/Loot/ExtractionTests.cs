@@ -72,7 +72,7 @@ public sealed class ExtractionTests
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.6f);
         game.Release(DeviceKey.MouseLeft);
-        Assert.Equal("$4.000 TO GO", point.tubeScreenText.Text);
+        Assert.Equal("$4.000 TO GO", point.haulGoalScreen.Text);
         Assert.True(point.buttonLight.IsEnabled);
         game.Run(3f);
         Assert.Equal(("ACTIVE", ExtractionPoint.State.Active), (point.tubeScreenText.Text, point.currentState));

@@ -72,6 +72,29 @@ public sealed class CarryTests
         Assert.True(thing.rb.AngularVelocity.Length() < 0.1f);
     }
 
+    /// <summary>Under the middle of the thing: on what lies there, and not below it.</summary>
+    [Theory]
+    [InlineData(0f, 0f)]
+    [InlineData(0.3f, 0.6f)]
+    public void ASpotShowsWhereAThingWouldLand(float shelfAside, float height)
+    {
+        if (height > 0f)
+        {
+            stage.Build(new Vector3(shelfAside, height - 0.1f, 2f), shelf =>
+                (shelf.Layer, shelf.Add<BoxCollider>().Size) = (Layers.Default, new Vector3(1f, 0.2f, 1f)));
+        }
+
+        GroundShadow spot = stage.World.FindAll<GroundShadow>().Single();
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.3f), 1f);
+        stage.Hold(thing);
+        stage.Run(1f);
+        Assert.InRange(spot.Radius, 0.14f, 0.6f);
+        Assert.Equal(0f, Vector3.Distance(spot.Transform.Position, thing.midPoint with { Y = height }), 0.02f);
+        stage.Act(() => stage.Beam.ReleaseObject());
+        stage.Run(0.1f);
+        Assert.Equal(0f, spot.Radius);
+    }
+
     [Fact]
     public void ThreeTurnALoadNoSlowerThanOne()
     {

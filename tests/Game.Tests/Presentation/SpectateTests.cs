@@ -33,4 +33,32 @@ public sealed class SpectateTests
         Assert.Equal(home, CameraNoise.Instance.Object.Parent);
         Assert.False(SpectateCamera.instance.IsAlive());
     }
+
+    [Theory]
+    [InlineData(0f, 3.5f)]
+    [InlineData(3.5f, 0f)]
+    public void BodyAndKillerStayInThePictureAndKeepTheirHeads(float x, float z)
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        Vector3 place = game.World.FindAll<Module>().Find(static room => room.Object.Name == "Bodies")!.Transform.Position;
+        PlayerController.instance.Transform.Position = place + new Vector3(0f, 0.05f, 0f);
+        game.Run(0.5f);
+        PlayerAvatar self = PlayerAvatar.instance;
+        SceneObject killer = game.World.Create("Props/Cabinet", place + new Vector3(x, 0.05f, z));
+        self.PlayerDeath(-1);
+        self.deadEnemyLookAtTransform = killer.Transform;
+        Assert.True(game.RunUntil(() => SpectateCamera.instance.IsAlive(), 5f));
+        game.Run(3.5f);
+
+        Camera camera = GameDirector.instance.MainCamera;
+        foreach (Vector3 seen in (Vector3[])[killer.Transform.Position, self.playerDeathHead!.physGrabObject.centerPoint])
+        {
+            Vector3 shown = camera.Project(seen);
+            Assert.InRange(shown.X, 0.05f, 0.95f);
+            Assert.InRange(shown.Y, 0.15f, 0.82f); // the words at the edges cover nobody
+        }
+
+        float cut = camera.Transform.Position.Y - camera.Near - place.Y;
+        Assert.InRange(cut, 2.8f, RoomKit.Height);
+    }
 }

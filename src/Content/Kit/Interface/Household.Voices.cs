@@ -12,19 +12,20 @@ internal static partial class Household
         atlas.Add("steam", 26f, 22f, Steam);
     }
 
-    /// <summary>It rises to the upper right out of an enamelled belly.</summary>
+    /// <summary>A small kettle that turns its spout up.</summary>
     private static void Spout(ref Ink ink)
     {
-        float belly = ink.Disc(-20f, -17f, 19f);
-        float neck = ink.Line(-9f, -10f, 5f, 4f, 10f);
-        float lip = ink.Line(1.5f, 8f, 9f, 0.5f, 3.4f);
-        float shape = MathF.Min(MathF.Min(belly, neck), lip);
+        float belly = ink.Oval(-6f, -6.5f, 9.5f, 8f);
+        float neck = ink.Line(-1f, -3f, 7f, 5f, 6.4f);
+        float lip = ink.Line(4.5f, 8.5f, 10.5f, 2.5f, 3f);
+        float knob = ink.Disc(-9f, 3f, 2f);
+        float shape = MathF.Min(MathF.Min(belly, neck), MathF.Min(lip, knob));
         ink.Lay(shape - 1.5f, Dark);
         ink.Lay(shape, Cream);
-        ink.Shade(ink.Line(-6f, -14f, 9f, -2f, 4f), 0xA9987C, 0.7f, 3f);
-        ink.Shade(ink.Line(-11f, -6f, 1f, 5f, 1.6f), White, 0.9f, 1.5f);
-        ink.Lay(lip, Red);
-        ink.Shade(ink.Disc(-7f, -15f, 3f) + (ink.Noise(2f, 4) * 3f), Rust, 0.9f);
+        ink.Shade(ink.Oval(-4f, -13f, 8f, 3.4f), 0xA9987C, 0.7f, 3f);
+        ink.Shade(ink.Line(-11f, -4f, -7f, -1.6f, 1.6f), White, 0.9f, 1.5f);
+        ink.Lay(MathF.Min(lip, knob), Red);
+        ink.Shade(ink.Disc(-1f, -10f, 2f) + (ink.Noise(2f, 4) * 3f), Rust, 0.9f);
     }
 
     private static void Cork(ref Ink ink)

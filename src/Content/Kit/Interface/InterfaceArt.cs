@@ -34,6 +34,7 @@ public static class InterfaceArt
         var atlas = new PictureAtlas();
         Household.AddTo(atlas);
         Stickers.AddTo(atlas);
+        ItemPictures.AddTo(atlas);
         MapMarks.AddTo(atlas);
         atlas.Add(Stream, 48f, 8f, PaintStream);
         atlas.Paint();

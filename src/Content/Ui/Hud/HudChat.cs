@@ -19,10 +19,10 @@ internal static class HudChat
         var sign = element.Add<MutedSign>();
         sign.sign = element.Get<Rectangle>();
         sign.sign.Opacity = 0f;
-        sign.steam = element.Image("steam", 37f, 35f).In(White, 0f);
+        sign.steam = element.Image("steam", 38f, 34f).In(White, 0f);
         element.Image("spout", 17f, 17f);
         SceneObject plug = element.Area("Plug", 0f, 0f, 34f, 34f).Object;
-        plug.Image("cork", 25f, 25f);
+        plug.Image("cork", 26f, 24.5f);
         sign.cork = plug.Get<Rectangle>();
     }
 

@@ -16,37 +16,25 @@ public sealed partial class PunManager
     public void AddingItem(string itemName, int index, int photonViewID, ItemAttributes? itemAttributes) =>
         SendAddingItemRPC(RpcTarget.All, itemName, index, photonViewID);
 
-    /// <summary>Adds up what lies in the checkout; the rest leaves the list.</summary>
-    public void ShopUpdateCost()
+    /// <summary>An item is used up, for everybody.</summary>
+    public void ItemRemove(string instanceName)
     {
-        int sum = 0;
-        List<ItemAttributes> list = ShopManager.instance.shoppingList;
-        list.RemoveAll(static item => !IsInCheckout(item));
-        foreach (ItemAttributes item in list)
-            sum += item.value;
-
-        if (VexoFunc.IsMasterClientOrSingleplayer())
-            SendUpdateShoppingCostRPC(RpcTarget.All, sum);
+        if (World.Room.IsMaster)
+            SendItemRemoveRPC(RpcTarget.All, instanceName);
     }
 
-    private static bool IsInCheckout(ItemAttributes item)
-    {
-        if (!item.IsAlive())
-            return false;
-
-        item.roomVolumeCheck.CheckSet();
-        return item.roomVolumeCheck.inExtractionPoint;
-    }
+    /// <summary>Tells everybody what the checkout asks for, in thousands.</summary>
+    public void UpdateShoppingCost(int value) => SendUpdateShoppingCostRPC(RpcTarget.All, value);
 
     [Rpc(RpcSender.Master)]
     private void SetItemNameRPC(string name, int viewID)
     {
-        if (World.Room.Find<ItemAttributes>(viewID) is not { } item)
+        if (viewID == NoObject || World.Room.Find<ItemAttributes>(viewID) is not { } item)
             return;
 
         item.instanceName = name;
         item.Object.Find<ItemBattery>()?.SetBatteryLife(Stats.GetBatteryLevel(name));
-        if (item.Object.Find<ItemEquippable>() is { } equippable)
+        if (World.Room.IsMaster && item.Object.Find<ItemEquippable>() is { } equippable)
             HandBack(equippable, StableHash.Of(name));
     }
 
@@ -68,6 +56,9 @@ public sealed partial class PunManager
     }
 
     [Rpc(RpcSender.Master)]
+    private void ItemRemoveRPC(string instanceName) => Stats.ItemRemove(instanceName);
+
+    [Rpc(RpcSender.Master)]
     private void UpdateShoppingCostRPC(int value) => ShopManager.instance.totalCost = value;
 
     /// <summary>An item that was carried goes back into the same pocket of the same player.</summary>
@@ -79,7 +70,7 @@ public sealed partial class PunManager
             if (spot < 0)
                 continue;
 
-            equippable.RequestEquip(spot, VexoFunc.IsMultiplayer() ? player.View.Id : NoObject);
+            equippable.RequestEquip(spot, player.View.Id);
             return;
         }
     }

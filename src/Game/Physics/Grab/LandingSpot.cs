@@ -6,7 +6,7 @@ public sealed class LandingSpot : Component
 {
     private const float DeepestFall = 4f;
     private const float LeastHeight = 0.08f;
-    private const float SmallestRadius = 0.09f, LargestRadius = 0.45f;
+    private const float SmallestRadius = 0.14f, LargestRadius = 0.6f;
 
     /// <summary>Metres by which a surface may rise or sink under the spot.</summary>
     private const float Unevenness = 0.05f;
@@ -32,12 +32,12 @@ public sealed class LandingSpot : Component
         if (thing.midPoint.Y - floor.Y < halfHeight + LeastHeight)
             return 0f; // it lies there already
 
-        float radius = Math.Clamp(new Vector2(thing.boundingBox.X, thing.boundingBox.Z).Length() * 0.5f, 0.16f, LargestRadius);
+        float radius = Math.Clamp(new Vector2(thing.boundingBox.X, thing.boundingBox.Z).Length() * 0.65f, 0.26f, LargestRadius);
         foreach (Vector2 side in sides)
         {
             Vector3 above = thing.midPoint + new Vector3(side.X, 0f, side.Y) * (radius * 0.8f);
             if (!FindFloor(thing, above, out Vector3 beside) || MathF.Abs(beside.Y - floor.Y) > Unevenness)
-                radius = MathF.Max(radius * 0.7f, SmallestRadius);
+                radius = MathF.Max(radius * 0.8f, SmallestRadius);
         }
 
         return radius;

@@ -29,8 +29,23 @@ public sealed partial class SpectateCamera
     private const float KillerLightDistance = 4f;
     private const float KillerLightSlant = 62f;
 
-    /// <summary>Metres above the eyes of who stood there.</summary>
-    private const float HeadRoom = 0.9f;
+    /// <summary>Metres above the eyes of who stood there: what is lower is furniture.</summary>
+    private const float HeadRoom = 0.5f;
+
+    /// <summary>What is as wide as this overhead is a roof.</summary>
+    private const float RoofWidth = 1.9f;
+
+    /// <summary>Metres that hang down from a roof and go with it: beams and cornices.</summary>
+    private const float RoofDepth = 0.25f;
+
+    /// <summary>Metres above the dead that are shown under the open sky.</summary>
+    private const float OpenHeight = 9f;
+
+    /// <summary>Metres from which on a killer has gone his way.</summary>
+    private const float KillerLeaves = 6f;
+
+    /// <summary>Shares of half the picture that the words at its edges leave free, and metres about a body.</summary>
+    private const float FreeHeight = 0.58f, FreeWidth = 0.85f, BodyRoom = 0.75f;
 
     private SceneObject? land;
 
@@ -47,30 +62,33 @@ public sealed partial class SpectateCamera
         UpdateState(State.Death);
     }
 
-    /// <summary>Cuts away the ceiling, and whatever else is above a man's height: not every roof is a ceiling.</summary>
+    /// <summary>Cuts away the ceiling or the roof over the place, and nothing below it: neither monsters nor walls.</summary>
     public void DeathNearClipLogic(bool instant)
     {
         if (currentState != State.Death)
             return;
 
         Vector3 eye = MainCamera.Transform.Position;
-        Vector3 way = eye - deathSmoothLookAtPoint;
-        deathCameraNearClipPlane = Vector3.Distance(eye, deathPosition) - HeadRoom;
+        Vector3 way = eye - deathPosition;
+        deathCameraNearClipPlane = way.Length() - OpenHeight;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
-        World.Physics.RayAll(
-            deathSmoothLookAtPoint, Rotations.Direction(way), way.Length(), hits.List, 1 << Layers.Default);
+        World.Physics.RayAll(deathPosition, Rotations.Direction(way), way.Length(), hits.List, 1 << Layers.Default);
         foreach (RayHit hit in hits.List)
         {
-            if (hit.Collider.Object.Tag != Tags.Ceiling)
-                continue;
-
-            deathCameraNearClipPlane = MathF.Max(deathCameraNearClipPlane, Vector3.Distance(eye, hit.Point) + 0.5f);
-            break; // the nearest one above
+            if (IsRoof(hit))
+                deathCameraNearClipPlane = MathF.Max(deathCameraNearClipPlane, Vector3.Distance(eye, hit.Point) + RoofDepth);
         }
 
         MainCamera.Near = instant
             ? deathCameraNearClipPlane
             : Easing.Ease(MainCamera.Near, deathCameraNearClipPlane, 10f, Delta);
+    }
+
+    private bool IsRoof(in RayHit hit)
+    {
+        Vector3 size = hit.Collider.Bounds.Size;
+        return hit.Collider.Object.Tag == Tags.Ceiling
+            || (hit.Point.Y > deathPosition.Y + HeadRoom && MathF.Min(size.X, size.Z) > RoofWidth);
     }
 
     /// <summary>The last friends' heads lie where they will be brought back: that is worth seeing.</summary>
@@ -104,7 +122,7 @@ public sealed partial class SpectateCamera
         Orbit();
         LightKiller();
         if (player is null)
-            cameraFieldOfView = Easing.Toward(cameraFieldOfView, ClosestFieldOfView, Delta);
+            cameraFieldOfView = Easing.Toward(cameraFieldOfView, FrameScene(), 2f * Delta);
 
         SetFieldOfView(Easing.Ease(MainCamera.FieldOfView, cameraFieldOfView, 10f, Delta));
         DeathNearClipLogic(instant: false);
@@ -144,6 +162,24 @@ public sealed partial class SpectateCamera
         GameDirector.instance.CameraShake.Shake(2f, 1f);
     }
 
+    /// <summary>Keeps body and killer in the free part of the picture. Answers how wide the view must be for that.</summary>
+    private float FrameScene()
+    {
+        PlayerAvatar self = PlayerAvatar.instance;
+        Vector3 body = self.playerDeathHead is { triggered: true } head ? head.physGrabObject.centerPoint : deathPosition;
+        Vector3 killer = self.deadEnemyLookAtTransform is { Object.IsActiveInTree: true } seen && seen.IsAlive() ? seen.Position : body;
+        Vector3 apart = (killer - body) with { Y = 0f };
+        if (apart.Length() > KillerLeaves)
+            apart = default;
+
+        deathFollowPointTarget = (body + apart * 0.5f) with { Y = deathPosition.Y };
+        Vector3 across = Vector3.Transform(Vector3.UnitX, Rotations.FromAngles(new Vector3(0f, deathCurrentY, 0f)));
+        float wide = MathF.Abs(Vector3.Dot(apart, across)) * 0.5f + BodyRoom;
+        float high = MathF.Sqrt(MathF.Max(0f, apart.LengthSquared() * 0.25f - (wide - BodyRoom) * (wide - BodyRoom))) + BodyRoom;
+        float half = MathF.Max(high / FreeHeight, wide / FreeWidth * (9f / 16f));
+        return MathF.Max(ClosestFieldOfView, 2f * MathF.Atan(half / Height) * (180f / MathF.PI));
+    }
+
     private void RemoveLand()
     {
         land?.Destroy();
@@ -170,7 +206,6 @@ public sealed partial class SpectateCamera
             ? deathTargetOrbit
             : Easing.Ease(deathSmoothOrbit, deathTargetOrbit, SmoothingFrom(50f, 2.5f), Delta);
 
-        deathFollowPointTarget = deathPosition;
         deathFollowPoint = Easing.Swing(deathFollowPoint, deathFollowPointTarget, deathSpeed * Delta);
         deathSmoothLookAtPoint = Easing.Swing(deathSmoothLookAtPoint, deathFollowPointTarget, deathSpeed * Delta);
         Transform.Position = deathFollowPoint - 2f * Vector3.Transform(Vector3.UnitZ, deathSmoothOrbit);

@@ -25,7 +25,8 @@ public sealed class CarryHints : Component
     private static bool IsJunk(PhysGrabObject? thing) =>
         thing is { isNonValuable: true, hasHinge: false, isCart: false, isEnemy: false }
         && thing.Object.Find<PlayerDeathHead>() is null
-        && thing.Object.Find<PlayerTumble>() is null;
+        && thing.Object.Find<PlayerTumble>() is null
+        && thing.Object.Find<ItemAttributes>() is null;
 
     private void Offer(Hint hint, bool applies)
     {

@@ -4,7 +4,9 @@ namespace Morvane.Content;
 public static partial class DiningRoom
 {
     private static readonly Look silk = new(Surface.Fabric, 0.07f, 0.07f, 0.09f);
-    private static readonly Look gilt = new(Surface.Smooth, 0.6f, 0.4f, 0.12f);
+
+    /// <summary>What shines is loot, and nobody carries a harp away. Its gold has come off long ago.</summary>
+    private static readonly Look worn = new(Surface.Wood, new Color(0.2f, 0.15f, 0.11f), Gloss: -1f);
 
     private static void AddCompany(RoomKit kit)
     {
@@ -37,20 +39,21 @@ public static partial class DiningRoom
         kit.Solid(0f, 0f, 0f, 0.65f, 1.2f, 0.65f, stopsLight: false);
     }
 
+    /// <summary>The mice have left it four strings.</summary>
     private static void AddHarp(RoomKit kit)
     {
         Vector3 foot = new(-0.45f, 0.14f, 0f), shoulder = new(0.5f, 1.35f, 0f), crown = new(-0.45f, 1.9f, 0f);
-        kit.Box(-0.3f, 0f, 0f, 0.7f, 0.14f, 0.5f, gilt, 0.03f);
-        kit.Tube(gilt, 0.05f, 7, foot, crown);
-        kit.Tube(Looks.Mahogany, 0.1f, 7, foot, shoulder);
-        kit.Tube(gilt, 0.055f, 6, crown, new Vector3(-0.15f, 1.62f, 0f), new Vector3(0.2f, 1.62f, 0f), shoulder);
-        kit.Turned(crown.X, crown.Y, 0f, gilt, 8, (0.1f, 0f), (0.07f, 0.06f), (0.12f, 0.14f), (0f, 0.2f));
+        kit.Box(-0.3f, 0f, 0f, 0.7f, 0.14f, 0.5f, worn, 0.03f);
+        kit.Tube(worn, 0.05f, 7, foot, crown);
+        kit.Tube(worn.Shade(0.75f), 0.1f, 7, foot, shoulder);
+        kit.Tube(worn, 0.055f, 6, crown, new Vector3(-0.15f, 1.62f, 0f), new Vector3(0.2f, 1.62f, 0f), shoulder);
+        kit.Turned(crown.X, crown.Y, 0f, worn, 8, (0.1f, 0f), (0.07f, 0.06f), (0.12f, 0.14f), (0f, 0.2f));
         for (int i = 0; i < 9; i++)
         {
             float share = 0.12f + i * 0.09f;
             Vector3 low = Vector3.Lerp(foot, shoulder, share);
-            if (i != 5)
-                kit.Tube(Looks.Paper, 0.008f, 3, low, low with { Y = 1.68f - 0.12f * share });
+            if (i is 0 or 3 or 4 or 8)
+                kit.Tube(Looks.Paper.Shade(0.45f), 0.008f, 3, low, low with { Y = 1.68f - 0.12f * share });
         }
 
         kit.Solid(0f, 0f, 0f, 1.1f, 1.8f, 0.4f);

@@ -1,0 +1,46 @@
+using static Morvane.Content.HouseColors;
+
+namespace Morvane.Content;
+
+/// <summary>The pockets, and what is told about the thing in the hand.</summary>
+internal static class HudPockets
+{
+    private const float Width = 38f;
+    private const float Height = 34f;
+
+    public static void AddTo(SceneObject elements)
+    {
+        AddPockets(elements);
+        SceneObject element = elements.Element("Item Battery", 360f, 96f, 40f, 20f);
+        var battery = element.Add<BatteryUI>();
+        (battery.animateTheEntireObject, battery.hidePosition) = (true, new Vector2(0f, -120f));
+        battery.batteryImage = element.Image(ItemBattery.PictureOf(ItemBattery.Bars), 20f, 10f);
+
+        element = elements.Element("Item Info Extra", 360f, 90f, 400f, 16f);
+        Label extra = element.Text(Lettering.Number, 12f, "", 0f, 0f, 400f, 16f, AlignX.Center);
+        element.MoveWhole<ItemInfoExtraUI>(extra, 0f, -120f).Text = extra;
+
+        element = elements.Element("Item Info", 360f, 94f, 560f, 20f);
+        Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", 0f, 0f, 560f, 20f, AlignX.Center);
+        element.MoveWhole<ItemInfoUI>(info, 0f, -120f).Text = info;
+    }
+
+    /// <summary>Three luggage labels, each with the key that opens it.</summary>
+    private static void AddPockets(SceneObject elements)
+    {
+        SceneObject all = elements.Element("Inventory", 360f, 24f, 3f * 40f, 40f);
+        var container = all.Add<InventoryUI>();
+        (container.animateTheEntireObject, container.hidePosition) = (true, new Vector2(0f, -70f));
+        for (int i = 0; i < Inventory.Spots; i++)
+        {
+            SceneObject spot = all.Element($"Pocket {i + 1}", 20f + i * 40f, 20f, Width, Height);
+            spot.Get<Rectangle>().Angle = (i - 1) * -1.5f;
+            spot.Cover("luggage label");
+            Label key = spot.Text(Lettering.Typed.In(Red), 9f, $"{i + 1}", 4f, Height - 13f, 8f, 10f);
+            var pocket = spot.Add<InventorySpot>();
+            (pocket.inventorySpotIndex, pocket.animateTheEntireObject, pocket.uiText) = (i, true, key);
+            pocket.inventoryIcon = spot.Image("", Width / 2f + 2f, Height / 2f + 1f, 24f, 24f);
+            pocket.battery = spot.Image(ItemBattery.PictureOf(ItemBattery.Bars), Width / 2f + 2f, 4f, 16f, 8f);
+        }
+    }
+}

@@ -1,0 +1,158 @@
+namespace Morvane;
+
+/// <summary>Whom or what it catches. The nearest within an arm's length.</summary>
+public sealed partial class ItemDrone
+{
+    /// <summary>Where the beam ends: an eye point, a tumbling body, or a part of a thing.</summary>
+    public Transform? magnetTarget;
+
+    /// <summary>The caught thing, or the body of a caught player who tumbles.</summary>
+    public PhysGrabObject? magnetTargetPhysGrabObject;
+
+    /// <summary>The caught player, as long as he stands.</summary>
+    public PlayerAvatar? playerAvatarTarget;
+
+    /// <summary>The caught player, as long as he tumbles.</summary>
+    public PlayerTumble? playerTumbleTarget;
+
+    private const float Reach = 1f;
+    private const float BodyRadius = 0.3f;
+    private const int Player = -1;
+
+    private PlayerAvatar? caughtPlayer;
+
+    /// <summary>Where on its target the beam ends, in the target's frame.</summary>
+    private Vector3 rayHitPosition;
+
+    public bool targetIsLocalPlayer => caughtPlayer is { isLocal: true };
+
+    /// <summary>Caught is a thing, and no player.</summary>
+    public PhysGrabObject? ObjectTarget => caughtPlayer is null ? magnetTargetPhysGrabObject : null;
+
+    public PlayerAvatar? PlayerTarget => caughtPlayer;
+
+    private bool Search()
+    {
+        bool isFound = (targetPlayers && SearchPlayer())
+            || ((targetValuables || targetNonValuables || targetEnemies) && SearchObject());
+        if (isFound)
+            MagnetActiveToggle(true);
+
+        return isFound;
+    }
+
+    private bool SearchPlayer()
+    {
+        (PlayerAvatar? nearest, float least) = (null, float.MaxValue);
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            if (player.isDisabled || player.deadSet || customTargetingCondition?.CustomTargetingCondition(player.Object) == false)
+                continue;
+
+            float distance = DistanceTo(player);
+            if (distance < Math.Min(least, Reach + BodyRadius))
+                (nearest, least) = (player, distance);
+        }
+
+        if (nearest is not null)
+            SendNewRayHitPointRPC(RpcTarget.All, Vector3.Zero, nearest.View.Id, Player);
+
+        return nearest is not null;
+    }
+
+    /// <summary>From the drone to the player's axis, between his feet and his eyes.</summary>
+    private float DistanceTo(PlayerAvatar player)
+    {
+        if (player is { isTumbling: true, tumble: { } body })
+            return Vector3.Distance(Transform.Position, body.physGrabObject.centerPoint);
+
+        (Vector3 feet, Vector3 eyes) = (player.Transform.Position, player.PlayerVisionTarget.VisionTransform.Position);
+        var nearest = new Vector3(eyes.X, Math.Clamp(Transform.Position.Y, feet.Y, MathF.Max(eyes.Y, feet.Y)), eyes.Z);
+        return Vector3.Distance(Transform.Position, nearest);
+    }
+
+    private bool SearchObject()
+    {
+        (Collider? nearest, PhysGrabObject? body, float least) = (null, null, float.MaxValue);
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(Transform.Position, Reach, found.List, Layers.Grabbable);
+        foreach (Collider collider in found.List)
+        {
+            if (collider.Object.Find<PhysGrabObjectCollider>() is null || collider.Object.FindAbove<PhysGrabObject>() is not { } target
+                || !MayCatch(target))
+            {
+                continue;
+            }
+
+            float distance = Vector3.Distance(Transform.Position, target.centerPoint);
+            if (distance < least && IsInSight(target.centerPoint, distance))
+                (nearest, body, least) = (collider, target, distance);
+        }
+
+        if (nearest is null)
+            return false;
+
+        int part = nearest.Object.Get<PhysGrabObjectCollider>().colliderID;
+        SendNewRayHitPointRPC(RpcTarget.All, nearest.ClosestPoint(Transform.Position), body!.View.Id, part);
+        return true;
+    }
+
+    private bool MayCatch(PhysGrabObject target)
+    {
+        bool isWanted = (target.isValuable && targetValuables) || (target.isEnemy && targetEnemies)
+            || (target is { isValuable: false, isEnemy: false } && targetNonValuables);
+        return isWanted && !target.isPlayer && target != physGrabObject && !target.dead
+            && customTargetingCondition?.CustomTargetingCondition(target.Object) != false;
+    }
+
+    private bool IsInSight(Vector3 place, float distance) =>
+        !World.Physics.Ray(Transform.Position, place - Transform.Position, distance, out _, 1 << Layers.Default);
+
+    /// <summary>A player is held by the eyes, or by the body once he falls over.</summary>
+    private void FollowPlayerTarget()
+    {
+        if (caughtPlayer is null)
+            return;
+
+        if (!caughtPlayer.IsAlive())
+        {
+            ForgetTarget();
+            return;
+        }
+
+        playerTumbleTarget = caughtPlayer.isTumbling ? caughtPlayer.tumble : null;
+        playerAvatarTarget = playerTumbleTarget is null ? caughtPlayer : null;
+        magnetTargetPhysGrabObject = playerTumbleTarget?.physGrabObject;
+        magnetTarget = playerTumbleTarget?.Transform ?? caughtPlayer.PlayerVisionTarget.VisionTransform;
+    }
+
+    private void ForgetTarget()
+    {
+        (magnetTarget, magnetTargetPhysGrabObject) = (null, null);
+        (caughtPlayer, playerAvatarTarget, playerTumbleTarget) = (null, null, null);
+        attachPoint = null;
+    }
+
+    /// <summary>It lost its target: gone, dead, switched off or put into a pocket.</summary>
+    private bool HasLostTarget => !magnetTarget.IsAlive()
+        || (caughtPlayer is null
+            ? magnetTargetPhysGrabObject is not { isActive: true, dead: false }
+                || magnetTargetPhysGrabObject.Object.Find<ItemEquippable>() is { isEquipped: true }
+            : caughtPlayer.isDisabled || caughtPlayer.deadSet);
+
+    [Rpc(RpcSender.Master)]
+    private void NewRayHitPointRPC(Vector3 newAttachPoint, int photonViewId, int colliderID)
+    {
+        ForgetTarget();
+        if (colliderID == Player)
+        {
+            caughtPlayer = World.Room.Find<PlayerAvatar>(photonViewId);
+            FollowPlayerTarget();
+            return;
+        }
+
+        magnetTargetPhysGrabObject = World.Room.Find<PhysGrabObject>(photonViewId);
+        magnetTarget = magnetTargetPhysGrabObject?.FindColliderFromID(colliderID);
+        rayHitPosition = magnetTarget?.PointToLocal(newAttachPoint) ?? default;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Morvane;
+
+/// <summary>The line that names what a player holds, or looks at in the shop.</summary>
+public sealed partial class ItemAttributes
+{
+    public float showInfoTimer;
+    public float isHeldTimer;
+
+    /// <summary>What players read now.</summary>
+    public string promptName = "";
+
+    private const float LookTime = 0.1f;
+    private const float HoldTime = 0.2f;
+
+    private string nameWithKey = "";
+
+    private bool IsHeldLocally => physGrabObject.heldByLocalPlayer;
+
+    /// <summary>Shows name and price. Call every frame in which a player looks at it.</summary>
+    public void ShowInfo()
+    {
+        if (VexoFunc.RunIsShop() && !IsHeldLocally)
+            (isHeldTimer, showInfoTimer) = (HoldTime, LookTime);
+    }
+
+    private void UpdatePrompt()
+    {
+        if (IsHeldLocally && !disableUI)
+            isHeldTimer = HoldTime;
+
+        if (isHeldTimer <= 0f)
+            return;
+
+        isHeldTimer -= Delta;
+        CountDown(ref showInfoTimer);
+        bool isLookedAt = showInfoTimer > 0f && PhysGrabber.instance is { grabbed: false } beam
+            && beam.currentlyLookingAtItemAttributes == this;
+        if (isLookedAt)
+            WorldSpaceUIValue.instance?.Show(physGrabObject, value, cost: true, costOffset);
+
+        if (!isLookedAt && !IsHeldLocally)
+            return;
+
+        promptName = IsHeldLocally && HasKey ? NameWithKey() : itemName;
+        ItemInfoUI.instance?.ItemInfoText(this, promptName);
+    }
+
+    /// <summary>In the shop, what is used up at once can't be tried.</summary>
+    private bool HasKey => itemToggle is { disabled: false }
+        && !(shopItem && itemType is VexoFunc.itemType.healthPack or VexoFunc.itemType.item_upgrade);
+
+    private string NameWithKey()
+    {
+        if (nameWithKey.Length == 0)
+            nameWithKey = InputManager.instance.InputDisplayReplaceTags($"{itemName} <color=#FFFFFF>[interact]</color>");
+
+        return nameWithKey;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Morvane;
+
+public sealed partial class ItemGun
+{
+    /// <summary>For the master. An empty gun clicks; once in a lifetime it fires all the same.</summary>
+    private void Shoot()
+    {
+        if (itemBattery.batteryLifeInt == 0 && World.Random.Range(0, LuckyOutOf) != 0)
+            SendClickRPC(RpcTarget.All);
+        else
+            SendShootRPC(RpcTarget.All);
+    }
+
+    private void Recoil(float force) =>
+        physGrabObject.rb.AddForceAt(-gunMuzzle.Forward * force, gunMuzzle.Position, ForceMode.Impulse);
+
+    private void CastShots()
+    {
+        if (investigateRadius > 0f && EnemyDirector.instance.IsAlive())
+            EnemyDirector.instance.SetInvestigate(Transform.Position, investigateRadius);
+
+        const int Targets = Layers.Sight | 1 << Layers.Enemy;
+        (Vector3 muzzle, Vector3 ahead) = (gunMuzzle.Position, gunMuzzle.Forward);
+        for (int i = 0; i < numberOfBullets; i++)
+        {
+            bool isHit = World.Physics.Ray(muzzle, Scattered(ahead), gunRange, out RayHit hit, Targets);
+            SendShootBulletRPC(RpcTarget.All, isHit ? hit.Point : muzzle + ahead * gunRange, isHit);
+        }
+
+        Recoil(gunRecoilForce);
+        if (batteryDrainFullBars > 0)
+            itemBattery.RemoveFullBar(batteryDrainFullBars);
+        else
+            itemBattery.Take(batteryDrain);
+    }
+
+    private Vector3 Scattered(Vector3 ahead)
+    {
+        Vector3 aside = Rotations.Direction(Vector3.Cross(ahead, World.Random.InSphere()));
+        if (gunRandomSpread <= 0f || aside == default)
+            return ahead;
+
+        float angle = World.Random.Range(0f, gunRandomSpread / 2f) * MathF.PI / 180f;
+        return Vector3.Transform(ahead, Quaternion.CreateFromAxisAngle(aside, angle));
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void ClickRPC()
+    {
+        soundNoAmmoClick.Play(gunMuzzle.Position);
+        StartTriggerAnimation();
+        if (physGrabObject.heldByLocalPlayer)
+            VexoFunc.CameraShakeImpact(1f, 0.1f);
+
+        if (World.Room.IsMaster)
+            Recoil(1f);
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void ShootRPC()
+    {
+        Vector3 place = gunMuzzle.Position;
+        (float near, float far) = (3f * cameraShakeMultiplier, 16f * cameraShakeMultiplier);
+        VexoFunc.CameraShakeImpactDistance(place, 5f * cameraShakeMultiplier, 0.1f, near, far);
+        VexoFunc.CameraShakeDistance(place, 0.1f * cameraShakeMultiplier, 0.1f * cameraShakeMultiplier, near, far);
+        soundShoot.Play(place);
+        soundShootGlobal.Play(place);
+        muzzleFlashPrefab.Create(place, gunMuzzle.Rotation, gunMuzzle.Object);
+        StartTriggerAnimation();
+        if (World.Room.IsMaster)
+            CastShots();
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void ShootBulletRPC(Vector3 endPosition, bool hit)
+    {
+        if (physGrabObject.playerGrabbing.Count > 1)
+        {
+            foreach (PhysGrabber holder in physGrabObject.playerGrabbing)
+                holder.OverrideGrabRelease();
+        }
+
+        var bullet = bulletPrefab.Create(gunMuzzle.Position, Rotations.Look(endPosition - gunMuzzle.Position)).Get<ItemGunBullet>();
+        (bullet.hitPosition, bullet.bulletHit) = (endPosition, hit);
+        soundHit.Play(endPosition);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Morvane.Tests;
+
+/// <summary>What the shop promises of each drone, measured on whom or what it caught.</summary>
+public sealed class DroneTests
+{
+    [Fact]
+    public void AHealDroneFillsAPlayerOnce_AndLetsGoWhenHeIsWhole()
+    {
+        using TestGame game = PocketTests.Open();
+        PlayerHealth health = PlayerAvatar.instance.playerHealth;
+        health.health = 40;
+        ItemDrone drone = SwitchOn(game, "Item Drone Heal");
+        Assert.True(drone.targetIsLocalPlayer, "it found nobody");
+        Assert.True(game.RunUntil(() => health.health >= 100, 14f), $"health {health.health}");
+        Assert.True(game.RunUntil(() => !drone.itemActivated, 1f), "it goes on");
+        Assert.InRange(drone.Object.Get<ItemBattery>().batteryLife, 30f, 50f); // a full one heals 100
+
+        game.Tap(DeviceKey.E);
+        game.Run(2f);
+        Assert.False(drone.magnetActive, "it holds on to somebody who needs nothing");
+    }
+
+    /// <param name="name">The kind.</param>
+    /// <param name="seconds">What a full battery gives.</param>
+    [Theory]
+    [InlineData("Zero Gravity", 100f)]
+    [InlineData("Indestructible", 125f)]
+    [InlineData("Feather", 100f)]
+    [InlineData("Torque", 100f)]
+    public void ADroneOnLootLastsAsPromised(string name, float seconds)
+    {
+        using TestGame game = PocketTests.Open();
+        ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == "Item Drone " + name)!;
+        Vector3 far = PlayerController.instance.Transform.Position - (item.Transform.Forward * -4f);
+        item.physGrabObject.Teleport(far with { Y = 0.4f }, Quaternion.Identity);
+        SceneObject loot = game.World.Room.Create("Valuables/03 Medium/Typewriter", far + new Vector3(0.6f, 0.1f, 0f));
+        PhysGrabObject body = loot.Get<PhysGrabObject>();
+        game.Run(1f);
+        item.itemToggle!.ToggleItem(true, PlayerAvatar.instance.View.Id);
+        ItemDrone drone = item.Object.Get<ItemDrone>();
+        Assert.True(game.RunUntil(() => drone.magnetActive, 2f), "it found nothing");
+        Assert.Equal(body, drone.ObjectTarget);
+
+        ItemBattery battery = item.Object.Get<ItemBattery>();
+        float before = battery.batteryLife;
+        game.Run(10f);
+        Assert.InRange(100f * 10f / (before - battery.batteryLife), seconds * 0.9f, seconds * 1.1f);
+        Assert.True(Vector3.Distance(drone.Transform.Position, body.centerPoint) < 1.2f, "it lost its target");
+        AssertWorks(name, body);
+    }
+
+    private static void AssertWorks(string name, PhysGrabObject body)
+    {
+        switch (name)
+        {
+            case "Zero Gravity": Assert.True(body.timerZeroGravity > 0f); break;
+            case "Indestructible": Assert.True(body.impactDetector!.isIndestructible); break;
+            case "Feather": Assert.Equal(1f, body.rb.Mass); break;
+            case "Torque":
+                Vector3 way = body.rb.Position - PlayerController.instance.Transform.Position;
+                Assert.InRange(new Vector2(way.X, way.Z).Length(), 0.5f, 2.5f);
+                break;
+        }
+    }
+
+    private static ItemDrone SwitchOn(TestGame game, string name)
+    {
+        ItemAttributes item = PocketTests.Take(game, name);
+        game.Tap(DeviceKey.E);
+        game.Run(1f);
+        return item.Object.Get<ItemDrone>();
+    }
+}

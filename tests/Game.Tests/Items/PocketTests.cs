@@ -1,0 +1,138 @@
+namespace Morvane.Tests;
+
+/// <summary>Plays with items in the hall where one of each stands, by keys and mouse.</summary>
+public sealed class PocketTests
+{
+    private const string Drone = "Item Drone Feather";
+
+    [Fact]
+    public void AnItemGoesIntoAPocketAndComesBackIntoTheHand()
+    {
+        using TestGame game = Open();
+        ItemAttributes drone = Take(game, Drone);
+        game.Tap(DeviceKey.Digit2);
+        game.Run(1f);
+        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(1));
+        Assert.False(PhysGrabber.instance.grabbed, "it is still in the hand");
+        Assert.True(drone.Transform.Position.Y > 1000f, "it is still there");
+
+        game.Tap(DeviceKey.Digit2);
+        game.Run(1f);
+        Assert.Equal(0, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(drone.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+        Assert.Equal(1f, drone.Transform.LocalScale.X, 0.001f);
+        Assert.True(Vector3.Distance(drone.Transform.Position, TestGame.Eyes.Position) < 2.5f);
+    }
+
+    /// <summary>The second one keeps it in his hand, or has nothing; the pocket that was full keeps what it had.</summary>
+    [Fact]
+    public void AFullPocketTakesNothingMore()
+    {
+        using TestGame game = Open();
+        ItemAttributes drone = Take(game, Drone);
+        game.Tap(DeviceKey.Digit1);
+        game.Run(0.6f);
+        game.Release(DeviceKey.MouseLeft);
+        ItemAttributes gun = Take(game, "Item Gun Handgun");
+        gun.itemEquippable!.RequestEquip(0, PlayerAvatar.instance.View.Id);
+        game.Run(0.6f);
+        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(0));
+        Assert.Equal(gun.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+    }
+
+    [Fact]
+    public void OfTwoWhoPocketOneItemOnlyOneGetsIt_AndALeaversPocketsAreEmptied()
+    {
+        using TestGame game = Open(players: 2);
+        game.Line.Delay = 3;
+        Take(game, Drone);
+        game.Player = 1;
+        ItemAttributes drone = Take(game, Drone);
+        game.Press(DeviceKey.Digit1);
+        game.Player = 0;
+        game.Press(DeviceKey.Digit1);
+        game.Run(1.5f);
+        int[] full = [.. Enumerable.Range(0, 2).Select(player =>
+        {
+            game.Player = player;
+            return Inventory.instance.InventorySpotsOccupied();
+        })];
+        Assert.Equal(1, full.Sum());
+
+        // The guest asks for what the host has: he gets nothing, and can't take it out either.
+        game.Player = 1;
+        drone.itemEquippable!.RequestEquip(2, PlayerAvatar.instance.View.Id);
+        drone.itemEquippable.RequestUnequip();
+        game.Run(0.5f);
+        Assert.Equal(full[1], Inventory.instance.InventorySpotsOccupied());
+    }
+
+    [Fact]
+    public void WhatALeaverCarriedStaysWhereHeWas()
+    {
+        using TestGame game = Open(players: 2);
+        game.Player = 1;
+        ItemAttributes drone = Take(game, Drone);
+        Vector3 place = TestGame.Feet;
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1f);
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        int view = drone.View.Id;
+        game.World.Quit();
+        game.Player = 0;
+        ItemEquippable left = game.World.Room.Find<ItemEquippable>(view)!;
+        Assert.True(game.RunUntil(() => left.currentState == ItemEquippable.ItemState.Idle, 5f), "it stays in his pocket");
+        game.Run(1f);
+        Assert.True(Vector3.Distance(place, left.Transform.Position) < 2f, $"it lies at {left.Transform.Position}");
+    }
+
+    /// <summary>The next level gives everybody back what he carried, into the same pocket, and as full as it was.</summary>
+    [Fact]
+    public void PocketsComeAlongIntoTheNextLevel()
+    {
+        using TestGame game = Open(players: 2);
+        Take(game, "Item Gun Handgun");
+        game.Tap(DeviceKey.E);
+        game.Run(0.5f);
+        game.Tap(DeviceKey.Digit3);
+        game.Player = 1;
+        Take(game, Drone);
+        game.Tap(DeviceKey.Digit2);
+        game.Run(1f);
+
+        game.Player = 0;
+        RunManager.instance.levels = [RunManager.instance.levelCurrent];
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
+        Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));
+        Assert.True(game.RunUntil(() => game.World.Scene == "Main", 20f));
+        game.Begin();
+        game.Run(4f);
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(5, Inventory.instance.GetBatteryStateFromInventorySpot(2));
+        game.Player = 1;
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(Drone, Inventory.instance.ItemAt(1)?.Object.Get<ItemAttributes>().itemAssetName);
+    }
+
+    internal static TestGame Open(int players = 1)
+    {
+        var game = new TestGame("ItemHall", players: players);
+        game.Begin();
+        game.Run(3f);
+        return game;
+    }
+
+    /// <summary>Steps up to an item and picks it up.</summary>
+    internal static ItemAttributes Take(TestGame game, string name)
+    {
+        ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;
+        Vector3 before = item.Transform.Position + item.Transform.Forward * 1.3f;
+        PlayerController.instance.Transform.Position = before with { Y = 0.1f };
+        game.Run(0.5f);
+        Assert.True(game.LookAt(item.physGrabObject.midPoint), "it can't be looked at");
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        Assert.Equal(item.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+        return item;
+    }
+}
