@@ -3,6 +3,16 @@ namespace Morvane.Content;
 /// <summary>What many items have.</summary>
 internal static class ItemParts
 {
+    /// <summary>A place on which the run or the shop puts an item of this size. Its bottom comes to stand there.</summary>
+    public static void ItemPlace(
+        this RoomKit kit, VexoFunc.itemVolume size, float x, float y, float z, float yaw = 0f, bool isHidden = false)
+    {
+        string name = FormattableString.Invariant($"Item Place {size} {x:0.00} {y:0.00} {z:0.00}");
+        var place = kit.Put(name, x, y, z, yaw).Add<ItemVolume>();
+        place.itemVolume = size;
+        place.itemSecretShopType = isHidden ? VexoFunc.itemSecretShopType.shop_attic : VexoFunc.itemSecretShopType.none;
+    }
+
     /// <summary>A battery, and the bars that hang over it.</summary>
     public static void AddBattery(SceneObject item, Vector3 size)
     {
@@ -77,7 +87,7 @@ internal static class ItemParts
             (bullet.hitLight.Color, bullet.hitLight.Intensity, bullet.hitLight.Range) = (new Color(1f, 0.7f, 0.4f), 4f, 3f);
             bullet.particles = [Sparks(hit.Child("Sparks"), 14, 5f), Smoke(hit.Child("Smoke"), 6)];
             SceneObject harm = hit.Child("Harm");
-            harm.Add<SphereCollider>().Radius = 0.3f;
+            harm.Add<SphereCollider>().Radius = 0.15f; // who shoots at a table before him is not hit by it
             bullet.hurtCollider = Explosions.AddHarmless(harm);
             hurt(bullet.hurtCollider);
             harm.IsActive = false;

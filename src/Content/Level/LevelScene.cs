@@ -10,6 +10,7 @@ public static class LevelScene
         Road.Register(world);
         LastBill.Register(world);
         NightDrive.Register(world);
+        Tailgate.Register(world);
         Level manor = Manor.Register(world);
         Level station = IceStation.Register(world);
         world.Templates["Scenes/Main"].Extend(main =>

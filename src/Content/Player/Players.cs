@@ -46,6 +46,7 @@ public static partial class Players
         rigidbody.Freeze = FrozenAxes.Rotation;
         rigidbody.AngularDrag = 0f;
 
+        rig.Add<PlayerAccess>().playerTransform = body.Transform;
         var player = body.Add<PlayerController>();
         Tune(player);
         player.playerAvatarTemplate = main.World.Templates["Player/Avatar"];

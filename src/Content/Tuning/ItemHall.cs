@@ -42,6 +42,7 @@ internal static class ItemHall
             kit.SolidBox(0f, 0f, RowAt(row), InARow * Gap, TableHeight, 0.6f, Looks.Oak);
 
         kit.Put("Stall", 0f, 0f, 0f).Add<Stall>();
+        kit.ItemPlace(VexoFunc.itemVolume.large_wide, -5.8f, 0f, 2f);
         kit.Prop("Charging Station", 5.6f, 0f, 7f, 180f);
         string[] targets = ["Crate", "Cardboard Box", "Barrel", "Radio", "Table", "Flower Pot"];
         for (int i = 0; i < targets.Length; i++)
@@ -68,7 +69,8 @@ internal static class ItemHall
                 ItemKind kind = ItemKinds.All[i];
                 float x = (i % InARow - (InARow - 1) / 2f) * Gap;
                 var place = new Vector3(x, TableHeight + 0.01f, RowAt(i / InARow));
-                World.Room.Create("Items/" + kind.AssetName, Transform.PointToWorld(place), Transform.Rotation * Rotations.FromAngles(new Vector3(0f, 180f, 0f)));
+                Quaternion turn = Transform.Rotation * Rotations.FromAngles(new Vector3(0f, 180f, 0f)) * kind.Standing;
+                World.Room.Create("Items/" + kind.AssetName, Transform.PointToWorld(place), turn);
             }
 
             PlayerController.instance.Transform.Position = Transform.PointToWorld(new Vector3(0f, 0.1f, 5.2f));

@@ -21,6 +21,10 @@ internal static class TopMessages
                 AddNote(item, "Error", "OH DEAR", messages.ClickPopupErrorOkHandler);
             (messages.Popup_Tip, messages.Text_Tip_Information) =
                 AddNote(item, "Information", "BY THE WAY", messages.ClickPopupOkHandler);
+            SceneObject sheet = messages.Popup_Tip.Child("Sheet");
+            Label no = sheet.Text(Lettering.Sign, 18f, "NO", 190f, 14f, 70f, 24f, AlignX.Center);
+            no.Object.Add<ClickArea>().onClick += messages.HidePopupTip;
+            messages.Button_TipCancel = no.Object;
         });
     }
 

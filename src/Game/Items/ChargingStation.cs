@@ -113,7 +113,7 @@ public sealed partial class ChargingStation : Component
             yield return Wait.Seconds(0.1f);
 
         yield return Wait.Seconds(2f);
-        VexoFunc.UIFocusText("Enjoy the ride, recharge stuff and GEAR UP!", Color.White, AssetManager.instance.colorYellow);
+        MissionUI.instance?.MissionText("Enjoy the ride, recharge stuff and GEAR UP!", Color.White, AssetManager.instance.colorYellow, 3f);
     }
 
     [Rpc(RpcSender.Master)]

@@ -176,7 +176,7 @@ public sealed partial class ItemBattery : Component
 
         (batteryLifeInt, batteryLife) = (bars, bars * BarSize);
         if (itemAttributes is { instanceName.Length: > 0 })
-            VexoFunc.StatSetBattery(itemAttributes.instanceName, (int)batteryLife);
+            StatsManager.instance.ItemUpdateStatBattery(itemAttributes.instanceName, (int)batteryLife, sync: true);
 
         if (charge)
             Assets.batteryChargeSound.Play(Transform.Position);

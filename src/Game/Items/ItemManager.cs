@@ -17,15 +17,6 @@ public sealed class ItemManager : Component
     /// <summary>What the local player had in his pockets when the last level ended.</summary>
     public List<string> localPlayerInventory = [];
 
-    /// <summary>The lights in which the pictures of items are taken; none, since they are painted before the game starts.</summary>
-    public SceneObject? itemIconLights;
-
-    public void TurnOffIconLightsAgain()
-    {
-        if (itemIconLights is not null)
-            itemIconLights.IsActive = false;
-    }
-
     public void AddSpawnedItem(ItemAttributes item)
     {
         spawnedItems.RemoveAll(static old => !old.IsAlive());

@@ -32,7 +32,7 @@ public sealed partial class ShopManager : Component
         if (!VexoFunc.RunIsShop())
             return;
 
-        totalCurrency = VexoFunc.StatGetRunCurrency();
+        totalCurrency = RunMoney.Wallet;
         totalCost = 0;
         shoppingList.Clear();
         GetAllItemsFromStatsManager();

@@ -29,7 +29,7 @@ public static class PhysQueries
         List<PhysGrabObject> found = [];
         foreach (Collider collider in colliders.List)
         {
-            if (collider.Object.FindAbove<PhysGrabObject>() is { } near
+            if (collider.Object.FindAbove<PhysGrabObject>() is { } near && !found.Contains(near)
                 && (!doRaycastCheck || IsReachable(near, position, range, layerMask, thisPhysGrabObject)))
             {
                 found.Add(near);

@@ -29,10 +29,10 @@ public sealed class GunTests
         using TestGame game = PocketTests.Open();
         ItemAttributes gun = PocketTests.Take(game, "Item Gun Handgun");
         PhysGrabObject crate = game.World.FindAll<PhysGrabObject>().Find(thing => thing.Object.Name.Contains("Crate"))!;
-        PlayerController.instance.Transform.Position = crate.Transform.Position + Vector3.UnitX * 3f;
-        game.Run(0.5f);
+        crate.Teleport(TestGame.Feet - gun.Transform.Forward with { Y = 0f } * 3.5f, Quaternion.Identity);
+        game.Run(1f);
         game.LookAt(crate.centerPoint);
-        game.Run(3f);
+        game.Run(2f);
         game.Tap(DeviceKey.E);
         ItemGunBullet shot = Assert.Single(game.World.FindAll<ItemGunBullet>());
         Assert.True(Vector3.Distance(shot.hitPosition, crate.centerPoint) < 0.6f, $"it hit {shot.hitPosition - crate.centerPoint} beside");

@@ -101,6 +101,7 @@ public sealed class PocketTests
         game.Run(1f);
 
         game.Player = 0;
+        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
         RunManager.instance.levels = [RunManager.instance.levelCurrent];
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
         Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));
@@ -126,7 +127,8 @@ public sealed class PocketTests
     internal static ItemAttributes Take(TestGame game, string name)
     {
         ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;
-        Vector3 before = item.Transform.Position + item.Transform.Forward * 1.3f;
+        Vector3 front = Vector3.Transform(Vector3.UnitZ, item.Transform.Rotation * Quaternion.Conjugate(item.item!.spawnRotationOffset));
+        Vector3 before = item.Transform.Position + front * 1.3f;
         PlayerController.instance.Transform.Position = before with { Y = 0.1f };
         game.Run(0.5f);
         Assert.True(game.LookAt(item.physGrabObject.midPoint), "it can't be looked at");

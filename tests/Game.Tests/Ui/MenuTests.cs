@@ -40,6 +40,7 @@ public sealed class MenuTests : IDisposable
         game.Run(2f);
         Assert.Equal((time, place), (game.World.Time, thing.Transform.Position));
         Assert.Equal(hintTime, MissionUI.instance.messageTimer, 0.15f);
+        Assert.All(ChatUI.instance.allChildren, static part => Assert.False(part.IsActive)); // who hides it stands still
 
         Click(Button("CARRY ON"));
         game.Run(0.5f);

@@ -5,6 +5,9 @@ internal static class Guns
 {
     private static readonly Color red = new(1f, 0.3f, 0.2f);
 
+    /// <summary>From a shelf it must not point at whoever takes it.</summary>
+    private static readonly Quaternion aside = Rotations.FromAngles(new Vector3(0f, 90f, 0f));
+
     private static readonly PropShape jaw = new("Nutcracker Jaw", GunDrawings.NutcrackerJaw);
 
     public static readonly ItemKind[] All =
@@ -16,6 +19,7 @@ internal static class Guns
             Emoji = VexoFunc.emojiIcon.item_gun_handgun,
             HasBattery = true,
             Clicks = false,
+            Standing = aside,
             Parts = [new("Jaw", jaw, new(0f, 0.132f, -0.05f), new(13f, 0f, 0f))],
             Solids = static parts =>
             {

@@ -9,6 +9,12 @@ internal static partial class Household
     {
         atlas.Add("luggage", 150f, 62f, Luggage);
         atlas.Add("badge", 104f, 62f, Badge);
+        atlas.Add("kettle", 40f, 36f, Kettle);
+        atlas.Add("kettle lid", 40f, 36f, KettleLid);
+        atlas.Add("eyeballs", 22f, 14f, Eyeballs);
+        atlas.Add("eyes of a kettle", 22f, 14f, Pupils);
+        atlas.Add("hob", 40f, 16f, (ref Ink ink) => Hob(ref ink, 0x2A2526, 0x4A4244));
+        atlas.Add("hob glow", 40f, 16f, (ref Ink ink) => Hob(ref ink, 0xFF5A1E, 0xFFC04A));
     }
 
     /// <summary>Brown board with its corners cut, and a ring that keeps the string from tearing it.</summary>
@@ -35,5 +41,51 @@ internal static partial class Household
         ink.Shade(badge + 2f, White, ink.Point.Y > 26f ? 0.25f : 0f);
         ink.Shade(ink.Disc(46f, -26f, 5f) + ink.Noise(2.4f, 6) * 3f, Rust, 0.9f);
         ink.Shade(ink.Disc(47f, -27f, 3f) + ink.Noise(2.4f, 6) * 3f, 0x2B1A14, 1f);
+    }
+
+    /// <summary>Looks to the right. Painted in white: its player's colour comes later.</summary>
+    private static void Kettle(ref Ink ink)
+    {
+        float belly = MathF.Max(ink.Oval(0f, -7f, 14f, 12.5f), -15.5f - ink.Point.Y);
+        float spout = ink.Line(11f, -7f, 18f, 1.5f, 4.6f);
+        float handle = MathF.Max(MathF.Abs(ink.Oval(0f, 4f, 10.5f, 11f)) - 0.9f, 3f - ink.Point.Y);
+        float all = MathF.Min(MathF.Min(belly, spout), handle);
+        ink.Lay(all - 1f, Dark);
+        ink.Lay(all, White);
+        ink.Shade(MathF.Max(belly, ink.Point.Y + 12f), 0x8C8C8C, 0.55f, 2f);
+        ink.Shade(ink.Disc(18.6f, 2.4f, 1.5f), Dark, 0.9f);
+        ink.Shade(MathF.Max(belly + 1.4f, MathF.Abs(ink.Point.X + 8.5f) - 1.4f), 0xFFFFFF, 0.1f);
+        ink.Shade(ink.Disc(-10f, -12f, 2.4f) + ink.Noise(2f, 5) * 2f, 0x4A342A, 0.8f);
+    }
+
+    private static void KettleLid(ref Ink ink)
+    {
+        float lid = MathF.Max(ink.Oval(0f, 1.6f, 8.6f, 5f), 2f - ink.Point.Y);
+        float knob = ink.Disc(0f, 7.6f, 1.9f);
+        float all = MathF.Min(lid, knob);
+        ink.Lay(all - 1f, Dark);
+        ink.Lay(all, White);
+        ink.Shade(ink.Point.Y - 3.2f, 0x8C8C8C, 0.4f, 1f);
+    }
+
+    private static void Eyeballs(ref Ink ink)
+    {
+        float eyes = MathF.Min(ink.Oval(-4.6f, 0f, 4.2f, 5.2f), ink.Oval(4.6f, 0.4f, 4.8f, 5.8f));
+        ink.Lay(eyes - 0.8f, Dark);
+        ink.Lay(eyes, White);
+    }
+
+    private static void Pupils(ref Ink ink)
+    {
+        ink.Lay(MathF.Min(ink.Disc(-4.2f, 0f, 1.7f), ink.Disc(5f, 0.2f, 2f)), Dark);
+    }
+
+    /// <summary>A ring of the stove, seen from where one stands.</summary>
+    private static void Hob(ref Ink ink, uint iron, uint edge)
+    {
+        ink.Lay(ink.Oval(0f, -0.6f, 19f, 7f), Dark, 0.9f);
+        ink.Lay(ink.Oval(0f, 0f, 18f, 6.2f), iron);
+        foreach (float size in (ReadOnlySpan<float>)[0.86f, 0.58f, 0.3f])
+            ink.Lay(MathF.Abs(ink.Oval(0f, 0f, 18f * size, 6.2f * size)) - 0.45f, edge);
     }
 }

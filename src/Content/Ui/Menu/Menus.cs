@@ -7,6 +7,7 @@ internal static class Menus
     [
         (MenuPageIndex.Escape, PausePages.AddEscape),
         (MenuPageIndex.Color, PausePages.AddColor),
+        (MenuPageIndex.Saves, SavesPage.AddTo),
         (MenuPageIndex.PopUp, PausePages.AddPopUp),
         (MenuPageIndex.PopUpTwoOptions, PausePages.AddTwoOptions),
         (MenuPageIndex.Settings, SettingsPages.AddHub),
@@ -23,6 +24,7 @@ internal static class Menus
 
         world.Templates.Add("Ui/Menu/Swatch", PausePages.AddSwatch);
         world.Templates.Add("Ui/Menu/Friend Voice", VoiceControls.AddFriend);
+        world.Templates.Add(SavesPage.Row, SavesPage.AddRow);
     }
 
     public static void AddTo(SceneObject main)

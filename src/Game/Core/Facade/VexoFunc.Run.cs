@@ -38,8 +38,7 @@ public static partial class VexoFunc
 
     public static List<string> SaveFileGetAll() => StatsManager.instance.SaveFileGetAll();
 
-    /// <summary>Does nothing: there is one save, and a new run writes over it.</summary>
-    public static void SaveFileDelete(string saveFileName) { }
+    public static void SaveFileDelete(string saveFileName) => SavedRuns.Delete(saveFileName);
 
     public static void ShopPopulateItemVolumes() => PunManager.instance.ShopPopulateItemVolumes();
 

@@ -201,7 +201,9 @@ public abstract partial class VexoUI : Component
     {
         (prevShowTimer, prevHideTimer) = (showTimer, hideTimer);
         (prevScootTimer, prevStopHidingTimer) = (scootTimer, stopHidingTimer);
-        hideTimer -= Delta;
+        if (!World.IsHalted)
+            hideTimer -= Delta; // whoever hides it stands still too, and can't repeat it
+
         showTimer -= Delta;
         scootTimer -= Delta;
         stopHidingTimer -= Delta;

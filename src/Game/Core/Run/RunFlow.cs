@@ -29,9 +29,6 @@ public static class RunFlow
     /// </summary>
     public static void LeaveScene(bool gameOver, bool leaveGame)
     {
-        if (ItemManager.instance is { itemIconLights: { } lights })
-            lights.IsActive = true;
-
         if (GameManager.Multiplayer() && ChatManager.instance.IsAlive())
         {
             ChatManager.instance.ForceSendMessage(":o");
@@ -66,7 +63,6 @@ public static class RunFlow
 
     public static void LevelIsReady()
     {
-        ItemManager.instance?.TurnOffIconLightsAgain();
         if (VexoFunc.RunIsLobby())
             TutorialDirector.instance?.TipsShow();
     }

@@ -17,6 +17,14 @@ public static class SaveFile
     public static T Read<T>(string key, T fallback) => World.Current.Data.Read(Name, key, fallback, password);
 
     /// <summary>Writes all values or none.</summary>
-    public static void Write(IReadOnlyDictionary<string, object> values) =>
-        World.Current.Data.Write(Name, values, password);
+    public static void Write(IReadOnlyDictionary<string, object> values) => Write(World.Current.Data, Name, values);
+
+    // Runs that were put aside are sealed alike, in places of their own.
+    internal static bool Has(DataFolder place, string file, string key) => place.HasKey(file, key, password);
+
+    internal static T Read<T>(DataFolder place, string file, string key, T fallback) =>
+        place.Read(file, key, fallback, password);
+
+    internal static void Write(DataFolder place, string file, IReadOnlyDictionary<string, object> values) =>
+        place.Write(file, values, password);
 }

@@ -18,6 +18,15 @@ public sealed partial class StatsManager
         }
 
         PlayersAddAll();
+        Dictionary<string, object> record = Record();
+        record[GameDataStatic.RecordKey] = GameDataStatic.Record();
+        SaveFile.Write(record);
+        saveFileReady = true;
+    }
+
+    /// <summary>The run without the wallet.</summary>
+    internal Dictionary<string, object> Record()
+    {
         OrderedDictionary<string, OrderedDictionary<string, int>> saved = [];
         foreach ((string name, OrderedDictionary<string, int> table) in dictionaryOfDictionaries)
         {
@@ -25,16 +34,14 @@ public sealed partial class StatsManager
                 saved[name] = table;
         }
 
-        SaveFile.Write(new Dictionary<string, object>
+        return new Dictionary<string, object>
         {
             ["teamName"] = teamName,
             ["dateAndTime"] = dateAndTime,
             ["timePlayed"] = timePlayed,
             ["playerNames"] = playerNames,
             ["dictionaryOfDictionaries"] = saved,
-            [GameDataStatic.RecordKey] = GameDataStatic.Record(),
-        });
-        saveFileReady = true;
+        };
     }
 
     public void SaveFileSave() => SaveGame();
@@ -45,11 +52,16 @@ public sealed partial class StatsManager
         if (!SaveFile.Has("teamName"))
             SaveGame();
 
-        teamName = SaveFile.Read("teamName", teamName);
-        dateAndTime = SaveFile.Read("dateAndTime", dateAndTime);
-        timePlayed = SaveFile.Read("timePlayed", timePlayed);
-        playerNames = SaveFile.Read("playerNames", playerNames);
-        Merge(SaveFile.Read<OrderedDictionary<string, OrderedDictionary<string, int>>>("dictionaryOfDictionaries", []));
+        Read(World.Data, SaveFile.Name);
+    }
+
+    /// <summary>Goes on with a run that lay elsewhere.</summary>
+    internal void TakeUp(DataFolder place, string file)
+    {
+        ResetAllStats();
+        Read(place, file);
+        SaveGame();
+        RunManager.instance.ReadStatistics();
     }
 
     /// <summary>The folders of saves that somebody has put aside, newest first.</summary>
@@ -82,6 +94,15 @@ public sealed partial class StatsManager
         ResetAllStats();
         LoadGame();
         RunManager.instance.ReadStatistics();
+    }
+
+    private void Read(DataFolder place, string file)
+    {
+        teamName = SaveFile.Read(place, file, "teamName", teamName);
+        dateAndTime = SaveFile.Read(place, file, "dateAndTime", dateAndTime);
+        timePlayed = SaveFile.Read(place, file, "timePlayed", timePlayed);
+        playerNames = SaveFile.Read(place, file, "playerNames", playerNames);
+        Merge(SaveFile.Read<OrderedDictionary<string, OrderedDictionary<string, int>>>(place, file, "dictionaryOfDictionaries", []));
     }
 
     /// <summary>One message after the other, each once.</summary>

@@ -43,7 +43,7 @@ public sealed class ItemDroneBattery : DroneEffect, ITargetingCondition
     private const float Rate = 5f;
     private const float Full = 99f;
 
-    public bool CustomTargetingCondition(SceneObject target) => VexoFunc.BatteryChargeCondition(target.Find<ItemBattery>());
+    public bool CustomTargetingCondition(SceneObject target) => BatteryCharging.CanCharge(target.Find<ItemBattery>());
 
     protected override void Affect()
     {
@@ -112,11 +112,11 @@ public sealed class ItemDroneZeroGravity : DroneEffect
         body.OverrideAngularDrag(0.1f);
         body.OverrideZeroGravity();
         if (Drone.playerTumbleTarget is not null)
-            body.OverrideMaterial(VexoFunc.PhysicMaterialSticky());
+            body.OverrideMaterial(AssetManager.instance.physicMaterialStickyExtreme);
 
         if (body.isEnemy && body.Object.FindAbove<EnemyParent>() is { } enemy)
         {
-            VexoFunc.ItemAffectEnemyBatteryDrain(enemy, Battery, tumbleEnemyTimer, Delta);
+            HeldEnemy.DrainBattery(enemy, Battery, tumbleEnemyTimer, Delta);
             tumbleEnemyTimer += Delta;
         }
     }

@@ -66,7 +66,7 @@ public sealed partial class ItemDrone
             Body.AddForce(distance > 0.8f ? Rotations.Direction(target - Transform.Position) * 3f : -0.9f * Body.Velocity);
         }
 
-        VexoFunc.PhysLookAtPositionWithForce(Body, Transform, BeamEnd, 1f);
+        Steering.LookAt(Body, Transform, BeamEnd, 1f);
     }
 
     /// <summary>Looks for a free side of the thing. One that it can't hold on to is given up.</summary>

@@ -38,8 +38,8 @@ public sealed class ItemDroneTorque : DroneEffect
     {
         Battery.Take(PlayerDrain * Delta);
         PhysGrabObject body = fallen.physGrabObject;
-        body.OverrideMaterial(VexoFunc.PhysicMaterialSticky());
-        if (VexoFunc.OnGroundCheck(body.rb.Position, 1.5f, body))
+        body.OverrideMaterial(AssetManager.instance.physicMaterialStickyExtreme);
+        if (PhysQueries.IsOnGround(body.rb.Position, 1.5f, body))
             Push(body, player.localCameraTransform.Forward, turn: 2f, speed: 2f, mostTurn: 20f, mostSpeed: 25f);
     }
 
@@ -54,7 +54,7 @@ public sealed class ItemDroneTorque : DroneEffect
         if (thing.isEnemy)
         {
             way = -way;
-            VexoFunc.ItemAffectEnemyBatteryDrain(thing.Object.FindAbove<EnemyParent>(), Battery, tumbleEnemyTimer, Delta);
+            HeldEnemy.DrainBattery(thing.Object.FindAbove<EnemyParent>(), Battery, tumbleEnemyTimer, Delta);
             tumbleEnemyTimer += Delta;
         }
 
@@ -65,8 +65,8 @@ public sealed class ItemDroneTorque : DroneEffect
     private static void Push(PhysGrabObject thing, Vector3 way, float turn, float speed, float mostTurn, float mostSpeed)
     {
         Rigidbody body = thing.rb;
-        Vector3 torque = VexoFunc.PhysFollowDirection(thing.Transform, way, body, mostTurn);
-        Vector3 force = VexoFunc.PhysFollowPosition(body.Position, body.Position + way * speed, body.Velocity, mostSpeed);
+        Vector3 torque = Steering.FollowDirection(thing.Transform, way, body, mostTurn);
+        Vector3 force = Steering.FollowPosition(body.Position, body.Position + way * speed, body.Velocity, mostSpeed);
         body.AddTorque(torque * turn / body.Mass);
         body.AddForce(force * speed / body.Mass);
     }

@@ -7,8 +7,8 @@ public sealed class LineBetweenTwoPoints : Component
     public List<Model> spheres = [];
     public Color lineColor = Color.White;
 
-    private const float Thick = 0.05f;
-    private const float Swelling = 0.025f;
+    private const float Thick = 0.035f;
+    private const float Swelling = 0.015f;
     private const float PulseSpeed = 5f;
     private const float FlowSpeed = 2f;
 
@@ -23,7 +23,7 @@ public sealed class LineBetweenTwoPoints : Component
         for (int i = 0; i < spheres.Count; i++)
         {
             spheres[i].Transform.Position = i == 0 ? point1 : point2;
-            spheres[i].Transform.LocalScale = new Vector3(2f * (i == 0 ? lineRenderer.StartWidth : lineRenderer.EndWidth));
+            spheres[i].Transform.LocalScale = new Vector3(1.2f * (i == 0 ? lineRenderer.StartWidth : lineRenderer.EndWidth));
         }
     }
 
@@ -31,7 +31,7 @@ public sealed class LineBetweenTwoPoints : Component
     {
         lineRenderer.Material.Color = lineColor.WithAlpha(lineRenderer.Material.Color.A);
         foreach (Model sphere in spheres)
-            (sphere.Material.Color, sphere.Material.Emission) = (lineColor, lineColor);
+            (sphere.Material.Color, sphere.Material.Emission) = (lineColor * 0.5f, lineColor * 0.5f);
 
         Show(false);
     }

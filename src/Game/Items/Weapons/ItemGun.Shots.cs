@@ -50,7 +50,7 @@ public sealed partial class ItemGun
         soundNoAmmoClick.Play(gunMuzzle.Position);
         StartTriggerAnimation();
         if (physGrabObject.heldByLocalPlayer)
-            VexoFunc.CameraShakeImpact(1f, 0.1f);
+            GameDirector.instance.CameraImpact.Shake(1f, 0.1f);
 
         if (World.Room.IsMaster)
             Recoil(1f);
@@ -61,8 +61,8 @@ public sealed partial class ItemGun
     {
         Vector3 place = gunMuzzle.Position;
         (float near, float far) = (3f * cameraShakeMultiplier, 16f * cameraShakeMultiplier);
-        VexoFunc.CameraShakeImpactDistance(place, 5f * cameraShakeMultiplier, 0.1f, near, far);
-        VexoFunc.CameraShakeDistance(place, 0.1f * cameraShakeMultiplier, 0.1f * cameraShakeMultiplier, near, far);
+        GameDirector.instance.CameraImpact.ShakeDistance(5f * cameraShakeMultiplier, near, far, place, 0.1f);
+        GameDirector.instance.CameraShake.ShakeDistance(0.1f * cameraShakeMultiplier, near, far, place, 0.1f * cameraShakeMultiplier);
         soundShoot.Play(place);
         soundShootGlobal.Play(place);
         muzzleFlashPrefab.Create(place, gunMuzzle.Rotation, gunMuzzle.Object);

@@ -40,7 +40,8 @@ public sealed class MenuPage : Component
 
     /// <summary>The player leaves the page by the key for it.</summary>
     internal bool WantsBack =>
-        currentPageState == PageState.Active && !World.Input.IsTyping && VexoFunc.InputDown(InputKey.Back);
+        currentPageState == PageState.Active && !World.Input.IsTyping && World.Find<TopCanvasManager>() is not { IsAsking: true }
+        && VexoFunc.InputDown(InputKey.Back);
 
     private static MenuManager Menu => MenuManager.instance;
 

@@ -16,6 +16,9 @@ public static class MenuPointer
         if (!parentPage.IsAlive() || parentPage.parentPage is { pageActive: false })
             return false;
 
+        if (World.Find<TopCanvasManager>() is { IsAsking: true })
+            return false;
+
         MenuManager menu = MenuManager.instance;
         if (menu.IsChoosingKey)
             return false;

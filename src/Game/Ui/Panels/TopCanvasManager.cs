@@ -16,6 +16,10 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
     [Authored] public SceneObject Popup_Tip = null!;
     [Authored] public Label Text_Tip_Information = null!;
     public Action? PopupTipOkHandler;
+
+    /// <summary>Is there where an OK would do something.</summary>
+    [Authored] public SceneObject Button_TipCancel = null!;
+
     [Authored] public SceneObject tipParent = null!;
 
     /// <summary>The template of a floating tip.</summary>
@@ -24,6 +28,12 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
     public int poolSize = 5;
     public List<FloatingTipItem> tipPool = [];
     public int currentIndex;
+
+    private double openedAt = -1.0;
+    private double closedAt = -1.0;
+
+    /// <summary>A note wants an answer: nothing below it hears pointer or keys, also not the key that closed it.</summary>
+    internal bool IsAsking => Popup_Error.IsActive || Popup_Tip.IsActive || closedAt == World.Time;
 
     /// <summary>Lets a line float up and fade. When all are in use, it takes the place of the oldest.</summary>
     public void ShowTip(string message)
@@ -46,7 +56,7 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
         PopupErrorOkHandler = _PopupErrorOkHandler;
     }
 
-    public void HidePopupError() => Popup_Error.IsActive = false;
+    public void HidePopupError() => Close(Popup_Error);
 
     public void ClickPopupErrorOkHandler()
     {
@@ -58,9 +68,10 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
     {
         Show(Popup_Tip, Text_Tip_Information, tipStr);
         PopupTipOkHandler = _PopupTipOkHandler;
+        Button_TipCancel.IsActive = _PopupTipOkHandler is not null;
     }
 
-    public void HidePopupTip() => Popup_Tip.IsActive = false;
+    public void HidePopupTip() => Close(Popup_Tip);
 
     public void ClickPopupOkHandler()
     {
@@ -84,15 +95,43 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
         if (IsWaitTime && CountDown(ref waitTime))
             HidePopupConnection();
 
-        if (Popup_Error.IsActive || Popup_Tip.IsActive)
-            VexoFunc.CursorUnlock(0.1f);
+        if (!IsAsking)
+            return;
+
+        VexoFunc.CursorUnlock(0.1f);
+        FollowKeys();
+    }
+
+    /// <summary>Escape takes the harmless way out, Enter agrees.</summary>
+    private void FollowKeys()
+    {
+        bool isEscape = World.Input.HasGoneDown(DeviceKey.Escape);
+        bool isEnter = World.Input.HasGoneDown(DeviceKey.Enter) && World.Canvas.Over?.Object.Find<ClickArea>() is null;
+        if (openedAt == World.Time || !(isEscape || isEnter))
+            return;
+
+        if (Popup_Error.IsActive)
+            ClickPopupErrorOkHandler();
+        else if (isEnter)
+            ClickPopupOkHandler();
+        else
+            HidePopupTip();
+    }
+
+    private void Close(SceneObject popup)
+    {
+        if (popup.IsActive)
+            closedAt = World.Time;
+
+        popup.IsActive = false;
     }
 
     private static string Localize(string key) => LocalizeManager.GetLocalizeStringByKey(key, "InGame");
 
-    private static void Show(SceneObject popup, Label label, string key)
+    private void Show(SceneObject popup, Label label, string key)
     {
         label.Text = Localize(key);
         popup.IsActive = true;
+        openedAt = World.Time;
     }
 }

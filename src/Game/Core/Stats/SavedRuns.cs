@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Morvane;
+
+/// <summary>What a list says about a run that was put aside.</summary>
+/// <param name="Name">Its folder.</param>
+/// <param name="IsReadable">False when its file is damaged: it can only be thrown away.</param>
+/// <param name="Drivers">Who drove, as they called themselves.</param>
+/// <param name="Level">The level that comes next.</param>
+/// <param name="Date">When it was put aside.</param>
+/// <param name="Seconds">How long it was driven.</param>
+public sealed record SavedRun(string Name, bool IsReadable, IReadOnlyList<string> Drivers, int Level, string Date, float Seconds);
+
+/// <summary>
+/// The player's other runs, each in a folder of its own beside the one that he drives. The wallet never goes with them.
+/// </summary>
+public static class SavedRuns
+{
+    private const string FileName = "run";
+    private const float LeastTime = 60f;
+
+    private static StatsManager Stats => StatsManager.instance;
+
+    public static List<SavedRun> All() => Folder().Length == 0 || !Directory.Exists(Folder())
+        ? []
+        : Stats.SaveFileGetAll().ConvertAll(Describe);
+
+    /// <summary>Keeps the present run and begins another one.</summary>
+    public static void BeginNew()
+    {
+        PutAside();
+        RunManager.instance.ResetLevelProgress();
+        Stats.playerNames.Clear();
+        Stats.SaveGame();
+        RunManager.instance.ReadStatistics();
+    }
+
+    /// <summary>Keeps the present run and goes on with another one. False when that can't be read.</summary>
+    public static bool TakeUp(string name)
+    {
+        DataFolder place = PlaceOf(name);
+        if (!SaveFile.Has(place, FileName, "teamName"))
+            return false;
+
+        PutAside();
+        Stats.TakeUp(place, FileName);
+        Delete(name);
+        return true;
+    }
+
+    public static void Delete(string name)
+    {
+        try
+        {
+            Directory.Delete(PlaceOf(name).Path, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The saved run '{name}' can't be deleted: {error.Message}");
+        }
+    }
+
+    /// <summary>A run that has hardly begun isn't worth a place on the shelf.</summary>
+    private static void PutAside()
+    {
+        if (Folder().Length == 0 || (Stats.timePlayed < LeastTime && Stats.GetRunStatLevel() == 0))
+            return;
+
+        DateTime now = DateTime.UtcNow.ToLocalTime();
+        Stats.dateAndTime = now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        string name = now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
+        string free = name;
+        for (int number = 2; Directory.Exists(Path.Combine(Folder(), free)); number++)
+            free = $"{name} {number}";
+
+        SaveFile.Write(PlaceOf(free), FileName, Stats.Record());
+    }
+
+    private static SavedRun Describe(string name)
+    {
+        DataFolder place = PlaceOf(name);
+        if (!SaveFile.Has(place, FileName, "teamName"))
+            return new SavedRun(name, false, [], 0, "", 0f);
+
+        var tables = SaveFile.Read<Dictionary<string, Dictionary<string, int>>>(place, FileName, "dictionaryOfDictionaries", []);
+        int level = tables.GetValueOrDefault("runStats")?.GetValueOrDefault("level") ?? 0;
+        return new SavedRun(
+            name, true, [.. SaveFile.Read<Dictionary<string, string>>(place, FileName, "playerNames", []).Values], level + 1,
+            SaveFile.Read(place, FileName, "dateAndTime", ""), SaveFile.Read(place, FileName, "timePlayed", 0f));
+    }
+
+    private static DataFolder PlaceOf(string name) => Path.GetFileName(name) == name && name.Length > 0
+        ? new DataFolder(Path.Combine(Folder(), name))
+        : throw new ArgumentException($"'{name}' is no name of a saved run.", nameof(name));
+
+    private static string Folder() => World.Current.Data.Path is { Length: > 0 } path ? Path.Combine(path, "saves") : "";
+}

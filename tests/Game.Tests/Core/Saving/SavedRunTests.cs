@@ -1,0 +1,48 @@
+namespace Morvane.Tests;
+
+public sealed class SavedRunTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public void RunsAreSwapped_AndTheWalletStays()
+    {
+        using TestGame game = new TestGame("MainMenu", dataPath: folder.FullName).Begin();
+        StatsManager stats = StatsManager.instance;
+        Drive(stats, "Anna", level: 3, strength: 2);
+        GameDataStatic.Gold = 70;
+
+        SavedRuns.BeginNew();
+        Assert.Equal((0, 0), (RunManager.instance.levelsCompleted, stats.playerUpgradeStrength.GetValueOrDefault("a")));
+        SavedRun first = Assert.Single(SavedRuns.All());
+        Assert.Equal((4, true, 4000f), (first.Level, first.IsReadable, first.Seconds));
+        Assert.Contains("Anna", first.Drivers);
+
+        Drive(stats, "Benno", level: 1, strength: 5);
+        GameDataStatic.Gold = 90;
+        Assert.True(SavedRuns.TakeUp(first.Name));
+        Assert.Equal((3, 2, 90), (RunManager.instance.levelsCompleted, stats.playerUpgradeStrength["a"], GameDataStatic.Gold));
+        SavedRun other = Assert.Single(SavedRuns.All());
+        Assert.Equal(2, other.Level);
+        Assert.DoesNotContain("Anna", other.Drivers);
+
+        string file = Assert.Single(Directory.GetFiles(Path.Combine(folder.FullName, "saves", other.Name)));
+        File.WriteAllText(file, "wet");
+        Assert.False(Assert.Single(SavedRuns.All()).IsReadable);
+        Assert.False(SavedRuns.TakeUp(other.Name));
+        Assert.Equal(3, RunManager.instance.levelsCompleted);
+        SavedRuns.Delete(other.Name);
+        Assert.Empty(SavedRuns.All());
+        Assert.Throws<ArgumentException>(static () => SavedRuns.Delete("../effect"));
+    }
+
+    private static void Drive(StatsManager stats, string name, int level, int strength)
+    {
+        (stats.playerNames["a"], stats.playerUpgradeStrength["a"], stats.timePlayed) = (name, strength, 4000f);
+        PunManager.instance.SetRunStatSet("level", level);
+        RunManager.instance.levelsCompleted = level;
+        stats.SaveGame();
+    }
+}
