@@ -33,7 +33,6 @@ internal static class VoiceControls
         SceneObject sheet = page.TapedSheet("Hearing Note", x, y, Width, 142f);
         var note = page.Add<HearingNote>();
         note.note = sheet;
-        sheet.SelectionTape();
         sheet.Text(Lettering.Sign, 17f, "CAN THEY HEAR YOU?", 0f, 108f, Width, 22f, AlignX.Center);
         SceneObject track = sheet.Area("Level", 28f, 97f, Width - 56f, 7f).Object;
         track.Cover("track").BorderScale = 0.5f;
