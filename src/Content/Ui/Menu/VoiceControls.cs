@@ -1,3 +1,5 @@
+using static Morvane.Content.HouseColors;
+
 namespace Morvane.Content;
 
 /// <summary>How players set who hears them, and whom they hear.</summary>
@@ -39,8 +41,8 @@ internal static class VoiceControls
         note.level = track.Fill("Loudness");
         note.level.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
         note.level.AnchorMax = new Vector2(0f, 1f);
-        sheet.Entry("OPEN MICROPHONE", 28f, 70f, note.OpenMicrophone, 14f);
-        sheet.Entry("HOLD V TO TALK", 28f, 45f, note.HoldToTalk, 14f);
-        sheet.Entry("I'LL TYPE", 28f, 20f, note.Type, 14f);
+        sheet.Entry("OPEN MICROPHONE", 28f, 70f, note.OpenMicrophone, 14f).colorHover = Red.ToColor();
+        sheet.Entry("HOLD V TO TALK", 28f, 45f, note.HoldToTalk, 14f).colorHover = Red.ToColor();
+        sheet.Entry("I'LL TYPE", 28f, 20f, note.Type, 14f).colorHover = Red.ToColor();
     }
 }
