@@ -56,6 +56,37 @@ public sealed class SessionTests
         Assert.Equal(2, worlds[0].Room.Players.Count);
     }
 
+    /// <summary>A second player says that something exists. Numbers count from 65,536 for each player.</summary>
+    [Theory]
+    [InlineData("Bell", 2, 1, 0f, true)]
+    [InlineData("Bell", 2, 1, 1e5f, false)] // far outside
+    [InlineData("Bell", 3, 1, 0f, false)] // another's number
+    [InlineData("Bell", 2, 65_535, 0f, false)] // what is in it would get the next player's numbers
+    [InlineData("Chest", 2, 1, 0f, false)] // only the master makes it
+    public void AGuestMakesOnlyWhatIsHisOwn(string path, int player, int number, float x, bool isMade)
+    {
+        TestWorlds worlds = RoomTests.Start(players: 3);
+        worlds.As(0, () => worlds[0].Templates.Add("Chest", chest => chest.Add<Bell>()));
+        var message = new PacketWriter();
+        message.Write((byte)1);
+        message.Write(0); // in every scene
+        message.Write((player * 65_536) + number);
+        message.Write(true);
+        message.Write(true);
+        message.Write(path);
+        message.Write(new Vector3(x, 0f, 0f));
+        message.Write(Quaternion.Identity);
+        worlds.line.Repeat(2, [message.Written.ToArray()]);
+        worlds.Run(0.1f);
+        Assert.Equal(isMade ? 1 : 0, worlds[0].FindAll<Bell>().Count);
+
+        // Nor twice; and whoever goes on like that is thrown out.
+        worlds.line.Repeat(2, [.. Enumerable.Repeat(message.Written.ToArray(), 60)]);
+        worlds.Run(0.1f);
+        Assert.Equal([1, 3], worlds[0].Room.Players.Select(present => present.Number));
+        Assert.Empty(worlds[0].FindAll<Bell>());
+    }
+
     [Fact]
     public void ReliableMessagesStayInOrderOnABadLine()
     {

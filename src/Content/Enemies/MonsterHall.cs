@@ -118,6 +118,8 @@ public static class MonsterHall
             {
                 if (All[i].Spawned && !(isFree && i == chosen))
                     Hold(All[i].Enemy);
+                else
+                    All[i].Enemy.OnScreen.IsEnabled = true;
             }
         }
 
@@ -130,6 +132,8 @@ public static class MonsterHall
 
             if (enemy.HasVision)
                 enemy.Vision.DisableVision(0.1f);
+
+            enemy.OnScreen.IsEnabled = enemy.OnScreen.OnScreenLocal = false; // some mind being looked at
         }
 
         private void LetStrike(bool isAllowed)
@@ -140,6 +144,13 @@ public static class MonsterHall
 
         private void Bring()
         {
+            VexoFunc.UIFocusText(All[chosen].enemyName, Color.White, AssetManager.instance.colorYellow);
+            if (!All[chosen].Spawned)
+            {
+                All[chosen].DespawnedTimerSet(0f);
+                isAwaited = true;
+            }
+
             for (int i = 0; i < All.Count; i++)
             {
                 if (!All[i].Spawned)

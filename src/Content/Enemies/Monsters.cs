@@ -8,10 +8,12 @@ public static class Monsters
     private static readonly MonsterKind[] small =
     [
         MonsterKind.Of<EnemyAnimalAnim>("Footstool", Footstools.Build, FootstoolSounds.Write, Footstools.DrawEye),
+        MonsterKind.Of<EnemyGnomeAnim>("Purse", Purses.Build, PurseSounds.Write, Purses.DrawCoin) with { Pack = 5 },
     ];
 
     private static readonly MonsterKind[] middle =
     [
+        MonsterKind.Of<EnemyThinManAnim>("CoatStand", CoatStands.Build, CoatStandSounds.Write, CoatStands.DrawHook),
     ];
 
     private static readonly MonsterKind[] big =
@@ -29,6 +31,7 @@ public static class Monsters
         {
             var director = main.Child("Enemy Director").Add<EnemyDirector>();
             (director.enemiesDifficulty1, director.enemiesDifficulty2, director.enemiesDifficulty3) = (first, second, third);
+            main.Child("Purse Director").Add<EnemyGnomeDirector>();
             Pace(director);
         });
 

@@ -3,16 +3,6 @@ namespace Morvane.Content;
 /// <summary>What many items have.</summary>
 internal static class ItemParts
 {
-    /// <summary>A place on which the run or the shop puts an item of this size. Its bottom comes to stand there.</summary>
-    public static void ItemPlace(
-        this RoomKit kit, VexoFunc.itemVolume size, float x, float y, float z, float yaw = 0f, bool isHidden = false)
-    {
-        string name = FormattableString.Invariant($"Item Place {size} {x:0.00} {y:0.00} {z:0.00}");
-        var place = kit.Put(name, x, y, z, yaw).Add<ItemVolume>();
-        place.itemVolume = size;
-        place.itemSecretShopType = isHidden ? VexoFunc.itemSecretShopType.shop_attic : VexoFunc.itemSecretShopType.none;
-    }
-
     /// <summary>A battery, and the bars that hang over it.</summary>
     public static void AddBattery(SceneObject item, Vector3 size)
     {

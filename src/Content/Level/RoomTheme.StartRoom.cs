@@ -5,7 +5,9 @@ public sealed partial class RoomTheme
 {
     private static readonly Vector3 startCenter = new(0f, 0f, -RoomKit.Size / 2f);
 
-    public Template AddStartRoom(string name, Action<RoomKit> furnish, Cladding? own = null)
+    public Template AddStartRoom(
+        string name, Action<RoomKit> furnish, Cladding? own = null,
+        TruckScreenText.ScreenType type = TruckScreenText.ScreenType.TruckScreen)
     {
         Side[] closed = [Side.Right, Side.Bottom, Side.Left];
         List<Vector3>? waypoints = null;
@@ -17,14 +19,19 @@ public sealed partial class RoomTheme
             room.Transform.LocalPosition = startCenter;
             RoomKit kit = Begin(room, name);
             kit.Shell(own ?? cladding, closed);
-            Truck.AddShell(kit);
+            Truck.AddShell(kit, type);
             furnish(kit);
-            kit.Prop("Cart", -0.9f, 0f, 1.2f, 10f);
+            if (type == TruckScreenText.ScreenType.TruckScreen)
+            {
+                kit.ItemPlace(VexoFunc.itemVolume.large_wide, -0.9f, 0f, 1.2f, 10f);
+                kit.ItemPlace(VexoFunc.itemVolume.large_wide, -2.3f, 0f, 1.35f, 4f);
+            }
+
             kit.Finish();
 
             waypoints ??= kit.FindWaypoints();
             RoomAcoustics.Give(AddVolume(room, "Volume", Truck.Surroundings), Module.Type.Normal, isCold);
-            AddLevelPoints(room, closed, waypoints, Truck.AddParts(room, TruckScreenText.ScreenType.TruckScreen));
+            AddLevelPoints(room, closed, waypoints, Truck.AddParts(room, type));
         });
     }
 }

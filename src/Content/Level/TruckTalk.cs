@@ -57,10 +57,12 @@ internal static class TruckTalk
         screen.onChatMessage += screen.ChatMessageShop;
         screen.pages =
         [
-            Page(Line("Closed for stocktaking. {:(}")),
+            Page(
+                Line("Everything here belonged to somebody. {eyes}"),
+                Line("Try it. Then pay for it. {shoppingcart}")),
             Page(Line(PlayersLine), Line("That is not enough.")),
             Page(Line(PlayersLine), Line("Come back soon.").Then(screen.ShopCompleted)),
-            Page(Line("Put that back. I can see you. {eyes}")),
+            Page(Line("That was not on the bill. {thief}"), Line("Duck.")),
             Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
         ];
     }

@@ -36,7 +36,13 @@ public static class ExtractionMachine
     });
 
     /// <summary>Stands one in the present frame of a room.</summary>
-    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f)
+    /// <param name="kit">The room.</param>
+    /// <param name="x">Its middle.</param>
+    /// <param name="z">Its middle.</param>
+    /// <param name="yaw">Where it opens to.</param>
+    /// <param name="rim">Metres around the tube that count too.</param>
+    public static ExtractionPoint AddTo(
+        RoomKit kit, float x, float z, float yaw = 0f, float rim = ExtractionPoint.CountedRim)
     {
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);
         DrawFrame(kit);
@@ -48,7 +54,7 @@ public static class ExtractionMachine
         var point = machine.Add<ExtractionPoint>();
         Sounds.Fill(point);
         AddTube(point);
-        AddPlatform(point);
+        AddPlatform(point, rim);
         AddSpotlights(point);
         AddDamage(point);
         AddParticles(point);
@@ -57,6 +63,7 @@ public static class ExtractionMachine
         point.mapInactive = [MapMark(kit, DirtFinderMapFloor.FloorType.Inactive_Floor)];
         point.mapActive = [MapMark(kit, DirtFinderMapFloor.FloorType.Active_Floor)];
         point.mapUsed = [MapMark(kit, DirtFinderMapFloor.FloorType.Used_Floor)];
+        return point;
     }
 
     private static DirtFinderMapFloor MapMark(RoomKit kit, DirtFinderMapFloor.FloorType type)
@@ -150,7 +157,7 @@ public static class ExtractionMachine
         }
     }
 
-    private static void AddPlatform(ExtractionPoint point)
+    private static void AddPlatform(ExtractionPoint point, float rim)
     {
         SceneObject platform = point.Object.Child("Platform");
         platformShape.Show(platform);
@@ -161,7 +168,7 @@ public static class ExtractionMachine
         rampShape.Show(ramp);
         point.ramp = ramp.Transform;
 
-        const float half = Width / 2f + ExtractionPoint.CountedRim;
+        float half = Width / 2f + rim;
         var space = new Bounds(new Vector3(-half, -0.1f, -half), new Vector3(half, Length, half));
         RoomVolume room = RoomTheme.AddVolume(point.Object, "Room", space);
         room.Extraction = true;

@@ -166,6 +166,13 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
         }
     }
 
+    /// <summary>The lobby is this player's.</summary>
+    public bool IsHost(IDeskGuest guest)
+    {
+        lock (gate)
+            return seats.Count > 0 && seats[0].Guest == guest;
+    }
+
     /// <summary>The host has had enough of what a player's program says.</summary>
     public void Expel(IDeskGuest guest, int player)
     {
@@ -259,7 +266,6 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
 
     private Seat? Find(IDeskGuest guest) => seats.Find(seat => seat.Guest == guest);
 
-    private bool IsHost(IDeskGuest guest) => seats.Count > 0 && seats[0].Guest == guest;
 
     /// <summary>A number rests as long as possible before it is used again.</summary>
     private int NextNumber()

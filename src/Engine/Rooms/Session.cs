@@ -89,6 +89,7 @@ public sealed partial class Room
         line?.Close();
         (joining, line, hasLeft) = (null, null, true);
         early.Clear();
+        faults.Clear();
         foreach (RoomPlayer player in players)
         {
             if (player.Number != oldNumber && player.Number != MasterPlayer)
@@ -138,6 +139,7 @@ public sealed partial class Room
                 continue;
 
             DropThingsOf(player.Number);
+            faults.Remove(player.Number);
             onPlayerLeft.Raise(player);
         }
 

@@ -41,12 +41,14 @@ public abstract partial class EnemyController
     protected bool IsAtNoise() => Vector3.Distance(Transform.Position, enemy.StateInvestigate.onInvestigateTriggeredPosition) < 2f;
 
     /// <summary>Who rests there jams the way for all.</summary>
-    protected bool IsAtDoor()
+    protected bool IsAtDoor() => IsAtDoor(Transform.Position);
+
+    protected static bool IsAtDoor(Vector3 place)
     {
         const float Near = 1.5f;
         foreach (LevelPoint point in LevelGenerator.Instance.LevelPathPoints)
         {
-            if (point.ModuleConnect && Vector3.Distance(point.Transform.Position, Transform.Position) < Near)
+            if (point.ModuleConnect && Vector3.Distance(point.Transform.Position, place) < Near)
                 return true;
         }
 

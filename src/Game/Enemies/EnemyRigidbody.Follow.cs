@@ -165,6 +165,7 @@ public sealed partial class EnemyRigidbody
     private void FeelCrush(in Contact contact)
     {
         if (contact.OtherObject.Tag == Tags.Enemy && contact.OtherObject.Find<EnemyRigidbody>()?.enemy is { } other
+            && !(enemy.Controller is ISwarmUnit && other.Controller is ISwarmUnit) // a pack presses round its victim
             && !enemy.Stunned && !other.Stunned && (enemy.Type, enemy.View.Id).CompareTo((other.Type, other.View.Id)) < 0)
         {
             crushTimer = 0.3f;

@@ -10,6 +10,9 @@ public sealed partial class MonsterVictim : Component
     private const float GlanceSpeed = 4f;
     private const int GlancePriority = 50;
 
+    /// <summary>Seconds between blows that are worth a look.</summary>
+    private const float LeastPause = 1f;
+
     /// <summary>Who stays on the floor for longer doesn't want to get up.</summary>
     private const float LongestRest = 3.2f;
 
@@ -50,7 +53,10 @@ public sealed partial class MonsterVictim : Component
     /// <param name="headStart">Seconds that he is spared once he is up again.</param>
     public void Struck(Enemy by, float headStart)
     {
-        (attacker, glanceTimer, lesson) = (by, GlanceTime, by.advice);
+        lesson = by.advice;
+        if (headStart >= LeastPause) // a nip doesn't turn his head
+            (attacker, glanceTimer) = (by, GlanceTime);
+
         SendStruckRPC(RpcTarget.All, by, headStart);
     }
 

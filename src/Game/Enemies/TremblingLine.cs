@@ -12,6 +12,9 @@ public sealed class TremblingLine : Component
     /// <summary>The other end; null lets it fade.</summary>
     public Transform? lineTarget;
 
+    /// <summary>From there to where it is tied: a line to the eyes would hide everything from them.</summary>
+    public Vector3 offset;
+
     /// <summary>Metres that its middle hangs down; less than 0 for an arch.</summary>
     public float sag = 0.5f;
 
@@ -38,7 +41,7 @@ public sealed class TremblingLine : Component
             return;
 
         if (lineTarget.IsAlive())
-            end = lineTarget.Position;
+            end = lineTarget.Position + offset;
 
         Vector3 start = Transform.Position;
         for (int i = 0; i < Points; i++)

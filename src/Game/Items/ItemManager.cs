@@ -49,6 +49,7 @@ public sealed class ItemManager : Component
     /// <summary>Fills the truck of a level, of the lobby and of the tutorial.</summary>
     public void ItemsInitialize()
     {
+        spawnedItems.Clear(); // they would keep the whole level that has gone
         if (!VexoFunc.RunIsLevel() && !VexoFunc.RunIsLobby() && !VexoFunc.RunIsTutorial())
             return;
 
@@ -87,7 +88,6 @@ public sealed class ItemManager : Component
     /// <summary>Puts what the players own into the truck, as far as there is room.</summary>
     public void TruckPopulateItemVolumes()
     {
-        spawnedItems.Clear();
         if (World.Room.IsMaster)
         {
             List<ItemVolume> free = [.. itemVolumes];

@@ -11,7 +11,7 @@ public sealed partial class ShopManager : Component
     /// <summary>What it costs together, in thousands.</summary>
     public int totalCost;
 
-    /// <summary>What the players had when they came in, in thousands.</summary>
+    /// <summary>What the players can spend, in thousands: the host's money.</summary>
     public int totalCurrency;
 
     /// <summary>They left with something that they had not paid for.</summary>
@@ -29,12 +29,17 @@ public sealed partial class ShopManager : Component
     /// <summary>Sets up a visit. Does nothing elsewhere.</summary>
     public void ShopInitialize()
     {
-        if (!VexoFunc.RunIsShop())
-            return;
-
-        totalCurrency = RunMoney.Wallet;
-        totalCost = 0;
         shoppingList.Clear();
+        if (!VexoFunc.RunIsShop())
+        {
+            extractionPoint = null;
+            return;
+        }
+
+        if (World.Room.IsMaster)
+            totalCurrency = RunMoney.Wallet; // the others are told
+
+        totalCost = 0;
         GetAllItemsFromStatsManager();
         GetAllItemVolumesInScene();
         ShopPopulateItemVolumes();
@@ -90,7 +95,7 @@ public sealed partial class ShopManager : Component
 
     private static bool IsInCheckout(ItemAttributes item)
     {
-        if (!item.IsAlive())
+        if (!item.IsAlive() || item.physGrabObject.dead)
             return false;
 
         item.roomVolumeCheck.CheckSet();

@@ -17,13 +17,20 @@ public sealed partial class ExtractionPoint
         if (!stateEnd)
             return;
 
+        if (isShop)
+        {
+            StateSet(State.Warning);
+            return;
+        }
+
         haulSurplus = Math.Abs(RoundDirector.instance.currentHaul - haulGoal);
         StateSet(haulSurplus == 0 ? State.Warning : State.Surplus);
     }
 
     private void BeginSuccess()
     {
-        stateTimer = 2f;
+        stateTimer = isShop ? 1f : 2f;
+        checkout?.SquashBell();
         (tubeSlamDownEval, tubeHit) = (0f, false);
         tubeHitParticles.IsActive = false;
         ShowFace("check", green);
@@ -96,6 +103,7 @@ public sealed partial class ExtractionPoint
     private void BeginCancel()
     {
         (taxReturn, cancelExtraction) = (false, true);
+        checkout?.SquashBell();
         ShowFace("X", red);
         haulGoalScreen.Color = red;
         ResetLights();

@@ -14,7 +14,7 @@ public sealed partial class ExtractionPoint
     private const float TipDistance = 10f;
 
     /// <summary>It waits for more, and its screens are awake.</summary>
-    private bool LacksHaul => currentState == State.Active && emojiDelay <= 0f && haulGoalFetched && haulCurrent < haulGoal;
+    private bool LacksHaul => !isShop && currentState == State.Active && emojiDelay <= 0f && haulGoalFetched && haulCurrent < haulGoal;
 
     private void ButtonToggle(bool active)
     {

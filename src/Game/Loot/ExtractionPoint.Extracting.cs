@@ -9,8 +9,11 @@ public sealed partial class ExtractionPoint
     /// <summary>Dollars that the tube has taken by now, those included that it hands back. Only the master counts them.</summary>
     public int takenHaul;
 
-    /// <summary>The tube is down and the sum is told: nothing joins the haul or leaves it, wherever it is shoved.</summary>
-    public bool IsHaulSettled => currentState == State.Extracting && !stateStart && tubeHit;
+    /// <summary>
+    /// The tube is down and the sum is told: nothing joins the haul or leaves it, wherever it is shoved. In the shop the bill
+    /// stays open, which invites thieves.
+    /// </summary>
+    public bool IsHaulSettled => !isShop && currentState == State.Extracting && !stateStart && tubeHit;
 
     private void StateExtracting()
     {
@@ -33,9 +36,9 @@ public sealed partial class ExtractionPoint
 
     private void BeginExtracting()
     {
-        stateTimer = 5f;
+        stateTimer = isShop ? 2f : 5f;
         (cancelTube, cancelExtraction, tubeHit) = (true, false, false);
-        (tubeSlamDownEval, suckInRampEval, hurtColliderMainTimer) = (0f, 0f, 1f);
+        (tubeSlamDownEval, suckInRampEval, hurtColliderMainTimer) = (0f, 0f, isShop ? 0.25f : 1f);
         SetTubeScreen("EXTRACTING", orange);
         ResetLights();
         ShowFace("creepycrying");
@@ -65,6 +68,20 @@ public sealed partial class ExtractionPoint
         soundTubeSlamGlobal.Play(extractionTube.Position);
         Shake(extractionTube, 10f);
 
+        return isShop ? CloseBill() : CloseHaul();
+    }
+
+    private bool CloseBill()
+    {
+        if (World.Room.IsMaster)
+            ShopManager.instance.ShopUpdateCost();
+
+        PaceSuction(ShopManager.instance.shoppingList.Count);
+        return !CancelCheck();
+    }
+
+    private bool CloseHaul()
+    {
         RoundDirector round = RoundDirector.instance;
         if (World.Room.IsMaster && !isCompletedRightAway)
             round.HaulCheck();
@@ -72,9 +89,7 @@ public sealed partial class ExtractionPoint
         foreach (SceneObject item in round.dollarHaulList)
             item.Find<PhysGrabObjectImpactDetector>()?.ImpactDisable(stateTimer); // what the tube jostles is paid all the same
 
-        amountOfValuables = round.dollarHaulList.Count;
-        suckUpTimeLeft = stateTimer;
-        suckUpVariableTimer = stateTimer / amountOfValuables;
+        PaceSuction(round.dollarHaulList.Count);
         if (CancelCheck())
             return false;
 
@@ -90,12 +105,24 @@ public sealed partial class ExtractionPoint
         return true;
     }
 
+    private void PaceSuction(int count)
+    {
+        (amountOfValuables, suckUpTimeLeft) = (count, stateTimer);
+        suckUpVariableTimer = stateTimer / count;
+    }
+
     private void SuckUp()
     {
-        ShowGain();
+        if (!isShop)
+            ShowGain();
+
         if (World.Room.IsMaster && CountDown(ref suckUpVariableTimer))
         {
-            TakeFirst();
+            if (checkout is not null)
+                checkout.SellFirst();
+            else
+                TakeFirst();
+
             suckUpVariableTimer = suckUpTimeLeft / amountOfValuables;
         }
 
@@ -103,6 +130,16 @@ public sealed partial class ExtractionPoint
             hurtColliderMain.IsActive = true;
 
         Shake(extractionTube, 2f, 0.5f);
+        if (stateTimer is > 0f and <= 0.3f && !upParticles.IsPlaying)
+            upParticles.Play();
+
+        if (!isShop)
+            DrawIn();
+    }
+
+    /// <summary>The machine shivers with greed, and swallows its ramp.</summary>
+    private void DrawIn()
+    {
         float shiver = 0.025f * MathF.Sin(60f * (float)(World.Time % 60.0));
         extractionTube.LocalPosition = tubeStartPosition with { Y = shiver };
 
@@ -113,8 +150,6 @@ public sealed partial class ExtractionPoint
             Y = rampStartPosition.Y - 0.05f * pulled,
             Z = rampStartPosition.Z * (1f - pulled),
         };
-        if (stateTimer is > 0f and <= 0.3f && !upParticles.IsPlaying)
-            upParticles.Play();
     }
 
     private void ShowGain()
@@ -141,6 +176,7 @@ public sealed partial class ExtractionPoint
             foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
                 player.playerDeathHead?.Revive();
 
+            checkout?.SellAll();
             while (RoundDirector.instance.dollarHaulList.Count > 0)
                 TakeFirst();
 

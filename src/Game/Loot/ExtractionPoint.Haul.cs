@@ -9,7 +9,9 @@ public sealed partial class ExtractionPoint
     private void FetchHaul()
     {
         haulPrevious = haulCurrent;
-        haulCurrent = RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
+        haulCurrent = isShop
+            ? ShopCheckout.Bill
+            : RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
     }
 
     private void CheckHaul()
@@ -24,7 +26,7 @@ public sealed partial class ExtractionPoint
         if (haulUpdateEffectTimer > 0f)
         {
             haulUpdateEffectTimer -= Delta;
-            haulGoalScreen.Color = deductedFromHaul ? red : Color.White;
+            haulGoalScreen.Color = deductedFromHaul != isShop ? red : Color.White; // a bill that grows is no good news
             Glitch(haulGoalScreen);
         }
         else if (!resetHaulText)
@@ -46,13 +48,20 @@ public sealed partial class ExtractionPoint
 
     private void WriteHaul()
     {
-        haulGoalScreen.Color = originalHaulColor;
-        haulGoalScreen.Text = "<color=#bd4300>$</color>" + VexoFunc.DollarGetString(Math.Max(haulCurrent, 0));
+        int shown = isShop ? haulGoal - haulCurrent : Math.Max(haulCurrent, 0);
+        haulGoalScreen.Color = shown < 0 ? red : originalHaulColor;
+        haulGoalScreen.Text = (shown < 0 ? "" : "<color=#bd4300>$</color>") + VexoFunc.DollarGetString(shown);
         haulBarTargetScale = haulGoal > 0 ? haulCurrent / (float)haulGoal : Math.Sign(haulCurrent);
     }
 
     private void ShowMood()
     {
+        if (isShop)
+        {
+            ShowFace(isThief ? "thief" : haulCurrent <= 0 ? moods[0] : haulCurrent > haulGoal ? moods[1] : "shoppingcart");
+            return;
+        }
+
         int mood = haulCurrent <= 0 ? 0
             : haulGoal <= 0 ? moods.Length - 1
             : (int)Math.Clamp(haulCurrent * 5L / haulGoal, 0, moods.Length - 1);
@@ -61,6 +70,9 @@ public sealed partial class ExtractionPoint
 
     private void AwaitSuccess()
     {
+        if (isShop)
+            return; // here somebody rings for it
+
         if (haulCurrent < haulGoal || !haulGoalFetched)
             successDelay = SuccessTime;
         else if (CountDown(ref successDelay))
@@ -74,7 +86,7 @@ public sealed partial class ExtractionPoint
             return false;
 
         FetchHaul();
-        if (haulCurrent >= haulGoal)
+        if (isShop ? ShopCheckout.IsPayable : haulCurrent >= haulGoal)
             return false;
 
         StateSet(State.Cancel);

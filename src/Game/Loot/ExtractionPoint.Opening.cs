@@ -72,13 +72,19 @@ public sealed partial class ExtractionPoint
     {
         (spotlight1Delay, spotlight2Delay, emojiDelay) = (1f, 1.5f, 2f);
         (buttonDelay, buttonPressed, buttonPressEval) = (0.5f, true, 0f);
+        soundButton.Play(button.Transform.Position);
+        Shake(button.Transform, 3f);
+        if (checkout is not null)
+        {
+            checkout.TellMoney();
+            return;
+        }
+
         if (!inStartRoom)
             CallEnemies();
 
         jingleLocal.Play(Transform.Position);
         jingleGlobal.Play(Transform.Position);
-        soundButton.Play(button.Transform.Position);
-        Shake(button.Transform, 3f);
         RoundDirector round = RoundDirector.instance;
         HaulGoalSet(round.extractionPoints > 0 ? round.haulGoal / round.extractionPoints : 0);
     }
@@ -88,7 +94,7 @@ public sealed partial class ExtractionPoint
         buttonPressEval = MathF.Min(buttonPressEval + 8f * Delta, 1f);
         button.Transform.LocalPosition =
             buttonOriginalPosition - new Vector3(0f, 0f, 0.1f * buttonPressAnimationCurve.At(buttonPressEval));
-        if (emojiDelay <= 0f)
+        if (emojiDelay <= 0f || isShop)
             return;
 
         VexoFunc.UIBigMessage("EXTRACTION POINT ACTIVATED", "{!}", 25f, Color.White, Color.White);

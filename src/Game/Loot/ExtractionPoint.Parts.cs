@@ -115,10 +115,4 @@ public sealed partial class ExtractionPoint
     public bool haulSurplusAnimatedDone;
     public int surplusLevel;
     public bool surplusIntroText;
-
-    // Counter of the shop; gone in levels
-    public Transform? shopStation;
-    public Transform? shopButton;
-    public bool shopButtonAnimation;
-    public float shopButtonAnimationEval;
 }

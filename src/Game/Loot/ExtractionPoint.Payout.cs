@@ -5,6 +5,12 @@ public sealed partial class ExtractionPoint
 {
     private void StateComplete()
     {
+        if (isShop)
+        {
+            CompleteSale();
+            return;
+        }
+
         if (Take(ref stateStart))
             BeginComplete();
 
@@ -12,6 +18,27 @@ public sealed partial class ExtractionPoint
             CurrencyUI.instance?.Show();
 
         LiftTube(taxReturn ? HeightOfTaxReturn : 0f, tubeStartPosition.Y);
+    }
+
+    /// <summary>The tube goes up again, and the next customer may come.</summary>
+    private void CompleteSale()
+    {
+        if (Take(ref stateStart))
+        {
+            (stateTimer, cancelTube, cancelExtraction) = (1f, false, true);
+            SetTubeScreen("COMPLETED", green);
+            StartRise();
+            suckParticles.Stop();
+            soundSuckEnd.Play(extractionTube.Position);
+            (spotlightHead1.LocalRotation, spotlightHead2.LocalRotation) = (spotlight1StartRotation, spotlight2StartRotation);
+            checkout!.LookForThieves();
+        }
+
+        FetchHaul();
+        WriteHaul();
+        LiftTube(0f, tubeStartPosition.Y);
+        if (stateEnd)
+            StateSet(State.Active);
     }
 
     private void BeginComplete()

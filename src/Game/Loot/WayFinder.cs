@@ -42,15 +42,17 @@ public sealed class WayFinder : Component
         if (TruckScreenText.instance is not { chatActive: false, playerChatBoxState: TruckScreenText.PlayerChatBoxState.Idle })
             return false;
 
-        bool isDone = VexoFunc.RunIsLevel() && RoundDirector.instance.allExtractionPointsCompleted;
-        return (isDone || VexoFunc.RunIsShop() || VexoFunc.RunIsLobby())
+        RoundDirector round = RoundDirector.instance;
+        bool isDone = VexoFunc.RunIsLevel() && round.allExtractionPointsCompleted;
+        bool hasLookedRound = VexoFunc.RunIsShop() && round.extractionPointActive;
+        return (isDone || hasLookedRound || VexoFunc.RunIsLobby())
             && PlayerAvatar.instance is { isDisabled: false, RoomVolumeCheck.inTruck: true };
     }
 
     private string MeasureFromGoals()
     {
         RoundDirector round = RoundDirector.instance;
-        if (round.allExtractionPointsCompleted)
+        if (round.allExtractionPointsCompleted || VexoFunc.RunIsShop())
         {
             MeasureFrom(LevelGenerator.Instance.LevelPathTruck);
             return "TRUCK";

@@ -76,7 +76,7 @@ internal sealed class GaitWatch : Component
         lastPlace = Transform.Position;
         awakeTime = Enemy.Stunned ? 0f : awakeTime + Delta;
         pace = awakeTime < GettingUp ? body.rb.Velocity : Vector3.Lerp(pace, step / Delta, 0.15f);
-        if (awakeTime >= GettingUp)
+        if (awakeTime >= GettingUp && Enemy.HasNavMeshAgent)
             Judge(step);
 
         touched.Clear();
@@ -107,8 +107,8 @@ internal sealed class GaitWatch : Component
 
     private void Note(Blunder blunder, bool happens, float seconds = World.StepTime)
     {
-        if (!happens)
-            return;
+        if (!happens || (Enemy.Controller is ISwarmUnit && blunder is (Blunder.Spins or Blunder.Sidles or Blunder.JostlesMonster)))
+            return; // small ones of a pack scurry, and fight for a place at the table
 
         if (!running.TryGetValue(blunder, out Episode? episode) || World.Time - episode.End > Pause)
         {

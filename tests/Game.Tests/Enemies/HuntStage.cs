@@ -20,7 +20,7 @@ internal sealed class HuntStage : IDisposable
         Game = new TestGame(Folder, seed, world => AddLevel(world, monster), players: players, monsters: true).Begin();
         field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
         Parent = EnemyDirector.instance.enemiesSpawned[0];
-        Expect("it comes into the level", () => Parent.Spawned && State is "Idle" or "Roam", 20f);
+        Expect("it comes into the level", () => Parent.Spawned && State != "Spawn" && !IsHunting, 20f);
     }
 
     public TestGame Game { get; }
@@ -58,6 +58,17 @@ internal sealed class HuntStage : IDisposable
         Enemy.Controller.Face(facing);
         Enemy.EnemyTeleported(Place(x, z));
         Game.Run(0.04f); // the body follows with the next step
+    }
+
+    /// <summary>Puts a whole pack round a place.</summary>
+    public void PutPack(float x, float z)
+    {
+        List<EnemyParent> pack = EnemyDirector.instance.enemiesSpawned;
+        Expect("all are there", () => pack.TrueForAll(static unit => unit.Spawned), 20f);
+        for (int i = 0; i < pack.Count; i++)
+            pack[i].Enemy.EnemyTeleported(Place(x + (0.7f * (i % 3)), z + (0.7f * (i / 3))));
+
+        Game.Run(0.04f);
     }
 
     /// <summary>Whatever it does, it has had enough and wants to walk off.</summary>

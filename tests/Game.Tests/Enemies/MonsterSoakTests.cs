@@ -73,7 +73,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
     {
         using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: seed % 4 < 2 ? 3 : 1);
         List<MonsterWatch> monsters = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
-        Assert.Equal(5, monsters.Count);
+        Assert.InRange(monsters.Count, 6, 14); // a pack counts each of its units
         List<Wanderer> players = [.. Enumerable.Range(0, game.Players).Select(_ => new Wanderer(game))];
         var fear = new FearWatch(game);
         float half = TestGame.IsLong ? 300f : 30f;
@@ -140,11 +140,9 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         if (monsters == 0)
             return;
 
+        EnemySetup[] kinds = [.. director.enemiesDifficulty1, .. director.enemiesDifficulty2, .. director.enemiesDifficulty3];
         director.debugEnemy = [];
-        for (int i = 0; i < monsters; i++)
-        {
-            string name = i % 2 == 0 ? "Footstool" : "DressingGown";
-            director.debugEnemy.Add(new EnemySetup { spawnObjects = [world.Templates["Enemies/" + name]] });
-        }
+        for (int i = 0; director.debugEnemy.Sum(static setup => setup.spawnObjects.Count) < monsters; i++)
+            director.debugEnemy.Add(kinds[i % kinds.Length]);
     });
 }

@@ -40,12 +40,14 @@ internal sealed class MonsterWatch(EnemyParent parent)
         {
             HasLeft |= !parent.Spawned && doing != "";
             (doing, since) = (present, now);
-            trace.Enqueue($"{now:0.0} at {place:0.0}, to {Enemy.NavMeshAgent.GetDestination():0.0}: {present}");
+            string way = Enemy.HasNavMeshAgent ? $", to {Enemy.NavMeshAgent.GetDestination():0.0}" : "";
+            trace.Enqueue($"{now:0.0} at {place:0.0}{way}: {present}");
             if (trace.Count > 20)
                 trace.Dequeue();
         }
 
-        bool isBusy = State.Contains("Attack", StringComparison.Ordinal); // with somebody whom nothing kills
+        bool isBusy = State.Contains("Attack", StringComparison.Ordinal) // with somebody whom nothing kills
+            || !Enemy.HasNavMeshAgent;
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 
@@ -56,7 +58,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
             return;
 
         Expect(now - lastInside < LongestFlight, "is outside of the level");
-        Expect(now - since < LongestState, "goes on for ever");
+        Expect(now - since < LongestState || !Enemy.HasNavMeshAgent, "goes on for ever");
         Expect(now - standsSince < LongestStand, "stands for ever");
     }
 

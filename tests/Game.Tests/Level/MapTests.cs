@@ -105,6 +105,7 @@ public sealed class MapTests
         MapBacktrack trail = game.World.FindAll<MapBacktrack>()[0];
         List<Vector3> seen = [];
         int next = 0;
+        (Vector3 rest, double since) = (TestGame.Feet, game.World.Time);
         game.Press(DeviceKey.W);
         bool arrives = game.RunUntil(
             () =>
@@ -124,10 +125,23 @@ public sealed class MapTests
                 if (next < seen.Count)
                     game.Steer(seen[next], andUp: false);
 
+                // Where he catches on a chair he takes a step aside, now left, now right.
+                if (TestGame.FlatDistance(rest) > 0.5f)
+                    (rest, since) = (TestGame.Feet, game.World.Time);
+
+                DeviceKey aside = (int)(game.World.Time / 3.0) % 2 == 0 ? DeviceKey.A : DeviceKey.D;
+                game.Release(aside == DeviceKey.A ? DeviceKey.D : DeviceKey.A);
+                if (game.World.Time - since > 2.0)
+                    game.Press(aside);
+                else
+                    game.Release(aside);
+
                 return TestGame.FlatDistance(goal) < 10.5f; // nearer there is no trail any more
             },
             240f);
-        game.Release(DeviceKey.W);
+        foreach (DeviceKey key in (ReadOnlySpan<DeviceKey>)[DeviceKey.W, DeviceKey.A, DeviceKey.D])
+            game.Release(key);
+
         Assert.True(arrives, $"Seed {game.World.Setup.Seed}: he stands at {TestGame.Feet:0.0}, {TestGame.FlatDistance(goal):0} m from {goal:0.0}.");
     }
 }

@@ -3,13 +3,14 @@ namespace Morvane.Tests;
 public sealed class RoomTests
 {
     public static TheoryData<string> Names =>
-        [.. WithTwins(Manor.Rooms.Concat(IceStation.Rooms)).Select(static plan => plan.Name)];
+        [.. WithTwins(Manor.Rooms.Concat(IceStation.Rooms).Concat(LastStop.Rooms)).Select(static plan => plan.Name)];
 
     public static TheoryData<string> Paths =>
     [
         "Manor/Start Room/Drive", "IceStation/Start Room/Dock",
         .. WithTwins(Manor.Rooms).Select(static plan => "Manor/Modules/" + plan.Name),
         .. WithTwins(IceStation.Rooms).Select(static plan => "IceStation/Modules/" + plan.Name),
+        "Shop/Start Room/Forecourt", .. WithTwins(LastStop.Rooms).Select(static plan => "Shop/Modules/" + plan.Name),
     ];
 
     /// <summary>Doors, hiding places and valuables can be reached, loose things stay where they were put, and the room keeps to
@@ -126,7 +127,7 @@ public sealed class RoomTests
         Assert.InRange(TestGame.Feet.Y, 0f, 0.8f);
     }
 
-    private static bool IsNormal(string path) => WithTwins(Manor.Rooms.Concat(IceStation.Rooms))
+    private static bool IsNormal(string path) => WithTwins(Manor.Rooms.Concat(IceStation.Rooms).Concat(LastStop.Rooms))
         .Any(plan => plan.Type == Module.Type.Normal && path.EndsWith("/" + plan.Name, StringComparison.Ordinal));
 
     private static IEnumerable<RoomPlan> WithTwins(IEnumerable<RoomPlan> plans) =>
@@ -135,7 +136,7 @@ public sealed class RoomTests
     private static (RoomPlan Plan, RoomTheme Theme) Find(string name, World world)
     {
         bool isCold = WithTwins(IceStation.Rooms).Any(plan => plan.Name == name);
-        RoomPlan plan = WithTwins(isCold ? IceStation.Rooms : Manor.Rooms).Single(plan => plan.Name == name);
+        RoomPlan plan = WithTwins(isCold ? IceStation.Rooms : Manor.Rooms.Concat(LastStop.Rooms)).Single(plan => plan.Name == name);
         var look = new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak);
         return (plan, new RoomTheme(world, "", look, isCold));
     }

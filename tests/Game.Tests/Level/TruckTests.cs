@@ -92,7 +92,7 @@ public sealed class TruckTests
         }
 
         Assert.Equal(1, RunManager.instance.levelsCompleted);
-        Assert.Equal(10 + 50, PlayerAvatar.instance.playerHealth.health); // rested on the road
+        Assert.Equal(10, PlayerAvatar.instance.playerHealth.health); // the road heals nobody
     }
 
     /// <summary>All is paid and the host wants to go on, but the guest stands outside.</summary>

@@ -44,4 +44,44 @@ public sealed class TrapTests
         Assert.NotEqual(armed[0].trapType, armed[1].trapType);
         Assert.All(spots[..3], static spot => Assert.True(spot.IsAlive())); // they may only lose their string
     }
+
+    /// <summary>The host arms a few; whoever walks into one of their strings sets it off for all, and it ends by itself.</summary>
+    [Theory]
+    [InlineData("Manor", 1)]
+    [InlineData("IceStation", 2)]
+    public void WhoWalksIntoTheTinCansWakesTheFurniture(string level, int players)
+    {
+        using var game = new TestGame(level, players: players);
+        game.Begin();
+        game.Run(1.5f);
+        Assert.Equal(TrapDirector.instance.SelectedTraps.Count, game.World.FindAll<TrapCord>().Count);
+        Assert.InRange(TrapDirector.instance.SelectedTraps.Count, 1, 2);
+
+        game.Player = players - 1;
+        TrapCord cord = game.World.FindAll<TrapCord>()[0];
+        (Vector3 middle, Vector3 across, Trap trap) = (cord.Transform.Position, cord.Transform.Forward, cord.trap);
+        CrossString(game, middle, across, crouches: true);
+        Assert.False(trap.trapStart);
+
+        CrossString(game, middle, across, crouches: false);
+        Assert.True(game.RunUntil(() => trap.trapTriggered, 1f));
+        Assert.True(game.RunUntil(() => !cord.IsAlive(), 1f));
+        Assert.InRange(TrapDirector.instance.TrapCooldown, 15f, 20f);
+        Assert.True(game.RunUntil(() => !trap.trapActive, 14f));
+        game.AsHost(() => Assert.All(game.World.FindAll<Trap>(), other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
+    }
+
+    private static void CrossString(TestGame game, Vector3 middle, Vector3 across, bool crouches)
+    {
+        PlayerController.instance.Transform.Position = middle - (across * 0.7f) + (0.05f * Vector3.UnitY);
+        game.Run(0.3f);
+        if (crouches)
+            game.Tap(DeviceKey.LeftCtrl);
+
+        game.Run(0.5f);
+        game.LookAt(middle + (across * 3f) + (1.2f * Vector3.UnitY));
+        game.Hold(DeviceKey.W, crouches ? 1.6f : 0.8f);
+        if (crouches)
+            game.Tap(DeviceKey.LeftCtrl);
+    }
 }

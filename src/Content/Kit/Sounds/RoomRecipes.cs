@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>What stands about in rooms and never quite rests.</summary>
 internal static class RoomRecipes
 {
-    private const float Bar = 1.65f;
+    internal const float Bar = 1.65f;
     private const int Rest = 99;
 
     /// <summary>Of each bar the root of its chord, the third above it and the tune, in semitones from D.</summary>
@@ -88,7 +88,7 @@ internal static class RoomRecipes
     }
 
     /// <summary>From a worn record, which clicks once in a turn.</summary>
-    private static void Waltz(Sketch sketch)
+    internal static void Waltz(Sketch sketch)
     {
         const float beat = Bar / 3f;
         for (int bar = 0; bar <= waltz.Length; bar++)

@@ -1,3 +1,5 @@
+using static Morvane.Content.HouseColors;
+
 namespace Morvane.Content;
 
 /// <summary>How players set who hears them, and whom they hear.</summary>
@@ -33,15 +35,14 @@ internal static class VoiceControls
         SceneObject sheet = page.TapedSheet("Hearing Note", x, y, Width, 142f);
         var note = page.Add<HearingNote>();
         note.note = sheet;
-        sheet.SelectionTape();
         sheet.Text(Lettering.Sign, 17f, "CAN THEY HEAR YOU?", 0f, 108f, Width, 22f, AlignX.Center);
         SceneObject track = sheet.Area("Level", 28f, 97f, Width - 56f, 7f).Object;
         track.Cover("track").BorderScale = 0.5f;
         note.level = track.Fill("Loudness");
         note.level.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
         note.level.AnchorMax = new Vector2(0f, 1f);
-        sheet.Entry("OPEN MICROPHONE", 28f, 70f, note.OpenMicrophone, 14f);
-        sheet.Entry("HOLD V TO TALK", 28f, 45f, note.HoldToTalk, 14f);
-        sheet.Entry("I'LL TYPE", 28f, 20f, note.Type, 14f);
+        sheet.Entry("OPEN MICROPHONE", 28f, 70f, note.OpenMicrophone, 14f).colorHover = Red.ToColor();
+        sheet.Entry("HOLD V TO TALK", 28f, 45f, note.HoldToTalk, 14f).colorHover = Red.ToColor();
+        sheet.Entry("I'LL TYPE", 28f, 20f, note.Type, 14f).colorHover = Red.ToColor();
     }
 }

@@ -9,6 +9,7 @@ namespace Morvane.Engine;
 internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, byte[] publicKey, string name) : IDeskGuest
 {
     private const int MostBytesPerSecond = 512 * 1024;
+    private const int MostPerSecond = 1000; // the host says thousands of things while a level is made
     private const int MostFaults = 50;
     private const int ChallengeBytes = 32;
 
@@ -17,6 +18,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     private bool isKnown;
     private long second;
     private int bytes;
+    private int messages;
     private int faults;
 
     public RoomPort.Hall Hall => hall;
@@ -37,11 +39,13 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     {
         long now = Environment.TickCount64 / 1000;
         if (now != second)
-            (second, bytes) = (now, 0);
+            (second, bytes, messages) = (now, 0, 0);
 
         bytes += message.Length;
+        messages++;
+        bool isTooMuch = bytes > MostBytesPerSecond || (messages > MostPerSecond && !hall.Desk.IsHost(this));
         var reader = new PacketReader(message);
-        if (bytes <= MostBytesPerSecond && Take(ref reader))
+        if (!isTooMuch && Take(ref reader))
             return;
 
         if (++faults > MostFaults || !isKnown)

@@ -36,7 +36,7 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
     /// <summary>A unit sees somebody.</summary>
     public void SetTarget(PlayerAvatar player)
     {
-        if (currentState is SwarmState.AttackSet or SwarmState.AttackValuable)
+        if (currentState is SwarmState.AttackSet or SwarmState.AttackValuable || !MayAttack)
             return;
 
         if (currentState == SwarmState.AttackPlayer)
@@ -76,6 +76,9 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
             unit.enemy.EnemyParent.DespawnedTimerSet(unit.enemy.EnemyParent.DespawnedTimer - Sooner);
     }
 
+    /// <summary>They have a mind to.</summary>
+    protected virtual bool MayAttack => true;
+
     /// <summary>What is heard may call them off an attack; not all kinds let it.</summary>
     protected virtual bool MayInvestigate => currentState != SwarmState.Investigate;
 
@@ -95,7 +98,7 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
         switch (currentState)
         {
             case SwarmState.Idle: StateIdle(); break;
-            case SwarmState.Leave: GoTo(VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f)); break;
+            case SwarmState.Leave: StateLeave(); break;
             case SwarmState.ChangeDestination: StateChangeDestination(); break;
             case SwarmState.Investigate: UpdateState(SwarmState.Idle); break;
             case SwarmState.AttackSet: ChooseAttack(); break;
@@ -145,8 +148,17 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
             UpdateState(SwarmState.Leave);
     }
 
-    private void StateChangeDestination() => GoTo(
-        VexoFunc.LevelPointGet(Transform.Position, 10f, 25f) ?? VexoFunc.LevelPointGet(Transform.Position, 0f, 999f));
+    /// <summary>In the quiet time at the start they stay where they were put.</summary>
+    private void StateChangeDestination()
+    {
+        if (!VexoFunc.EnemySpawnIdlePause())
+            GoTo(VexoFunc.LevelPointGet(Transform.Position, 10f, 25f) ?? VexoFunc.LevelPointGet(Transform.Position, 0f, 999f));
+    }
+
+    /// <summary>As far away as they can. If something stands there, any place that is far will do.</summary>
+    private void StateLeave() => GoTo(Take(ref stateImpulse)
+        ? VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f)
+        : VexoFunc.LevelPointGetPlayerDistance(Transform.Position, 10f, 60f));
 
     /// <summary>A place that won't do is chosen anew in the next frame.</summary>
     private void GoTo(LevelPoint? point)
@@ -183,8 +195,11 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
 
             unit.DirectorIndex = units.Count;
             units.Add(unit);
-            destinations.Add(default);
+            destinations.Add(parent.firstSpawnPoint?.Transform.Position ?? default);
         }
+
+        if (units.Count > 0)
+            Transform.Position = destinations[0];
 
         SetUp();
         setup = true;

@@ -14,7 +14,7 @@ public sealed class CurrencyUI : VexoUI
     /// <summary>Shows the present amount at once.</summary>
     public void FetchCurrency()
     {
-        currentHaulValue = VexoFunc.StatGetRunCurrency();
+        currentHaulValue = VexoFunc.RunIsShop() ? ShopManager.instance.totalCurrency : VexoFunc.StatGetRunCurrency();
         number.ShowMoney(Text, currentHaulValue, "$", "K");
     }
 

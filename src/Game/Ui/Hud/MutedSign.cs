@@ -9,7 +9,13 @@ public sealed class MutedSign : Component
 
     private const float Loud = 0.08f;
 
+    private static readonly Vector2 besideTheStove = new(354f, 25f);
+
+    private Vector2 place;
+
     private Spring plug = new(1f, 3f, 0.45f);
+
+    protected override void Created() => place = sign.Position;
 
     protected override void Update()
     {
@@ -18,6 +24,7 @@ public sealed class MutedSign : Component
         if (!isThere)
             return;
 
+        sign.Position = VexoFunc.MenuLevel() ? besideTheStove : place;
         PlayerVoiceChat voice = PlayerVoiceChat.instance;
         plug.Target = voice.recorder.IsSending ? 0f : 1f;
         float share = plug.Step(Delta);

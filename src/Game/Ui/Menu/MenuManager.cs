@@ -115,10 +115,11 @@ public sealed partial class MenuManager : Component
             currentMenuID = "";
     }
 
-    /// <summary>Alone, nobody is bitten behind a page. Friends don't wait for one who reads.</summary>
+    /// <summary>Alone, nobody is bitten behind a page. Friends don't wait for one who reads, nor does a death.</summary>
     private bool HoldsWorld() =>
         currentMenuPage is not null && !GameManager.Multiplayer() && !VexoFunc.MenuLevel()
-        && GameDirector.instance is { currentState: GameDirector.gameState.Main };
+        && GameDirector.instance is { currentState: GameDirector.gameState.Main }
+        && PlayerAvatar.instance is { deadSet: false, playerHealth.health: > 0 };
 
     private void StateOpen(PlayerController? player)
     {

@@ -23,6 +23,7 @@ public static partial class Conservatory
         AddTea(kit);
         AddBench(kit);
         AddVictims(kit);
+        kit.TrapSpot("Gramophone", 1.5f, -0.9f, 3.1f, -1.9f, 120f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddThicket(wall));
     }

@@ -28,6 +28,7 @@ public static partial class Corridor
         AddDoors(kit);
         AddFurniture(kit);
         AddEnds(kit);
+        kit.TrapSpot("Clock", 1.15f, -3.3f, -1.4f, -4.6f, -90f);
     }
 
     private static void AddRunner(RoomKit kit)
@@ -94,9 +95,6 @@ public static partial class Corridor
             kit.Lamp(0f, 2f, 1f, Looks.Warm, 2.4f, 6f, Flicker.Candle);
             kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 0.95f, 0.05f);
         }
-
-        using (kit.At(1.4f, -3.25f, -90f))
-            kit.TallClock(0f, Looks.Mahogany);
 
         using (kit.At(-3f, 4.6f, 180f))
         {

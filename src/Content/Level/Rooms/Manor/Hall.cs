@@ -24,6 +24,7 @@ public static partial class Hall
         AddWindows(kit);
         AddCorners(kit);
         AddWaiting(kit);
+        kit.TrapSpot("Clock", 7.1f, -4.6f, 2.4f, -4.6f, -90f);
     }
 
     private static void AddCorners(RoomKit kit)
@@ -214,7 +215,6 @@ public static partial class Hall
 
         using (kit.Wall(Side.Right, -4.6f))
         {
-            kit.TallClock(0f, Looks.Mahogany);
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.05f);
         }
 

@@ -23,6 +23,7 @@ public static partial class Workshop
         AddTimber(kit);
         AddSpares(kit);
         kit.Mark(Stain.Ring, 2.3f, 1.6f, 1.4f, 1.4f);
+        kit.TrapSpot("Monkey", 1.5f, -0.9f, 3.6f, -1.5f, 120f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddBoards(wall));
     }

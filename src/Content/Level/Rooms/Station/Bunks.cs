@@ -25,6 +25,7 @@ public static partial class Bunks
         AddLockers(kit);
         AddLaundry(kit);
         AddLoot(kit);
+        kit.TrapSpot("Receiver", 1.2f, 2.4f, 2.2f, 4f, 27f);
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(side, static wall =>

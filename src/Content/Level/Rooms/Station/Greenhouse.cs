@@ -25,6 +25,7 @@ public static partial class Greenhouse
         AddPotting(kit);
         AddLoot(kit);
         AddGuard(kit);
+        kit.TrapSpot("Penguin", -1.8f, -0.3f, -3f, -2.3f, 260f);
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(side, static wall =>

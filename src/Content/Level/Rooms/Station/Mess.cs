@@ -25,6 +25,7 @@ public static class Mess
         AddBreach(kit);
         AddTennis(kit);
         AddCoats(kit);
+        kit.TrapSpot("Receiver", -2.1f, -1.2f, -3.6f, -2.1f, 240f);
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(side, static wall =>

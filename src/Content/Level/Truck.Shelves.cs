@@ -1,0 +1,120 @@
+using static Morvane.VexoFunc;
+
+namespace Morvane.Content;
+
+/// <summary>
+/// What the players own travels with them: there is a place for each thing that they may have, so nothing bought is ever
+/// missing. In the shop the shelves stay empty.
+/// </summary>
+public static partial class Truck
+{
+    private const float ShelfDepth = 0.42f;
+    private const float UrnZ = -3.22f;
+
+    private static readonly Look board = new(Surface.Wood, 0.46f, 0.3f, 0.18f);
+    private static readonly Look rail = new(Surface.Metal, 0.5f, 0.34f, 0.12f);
+
+    /// <param name="kit">The room of the truck.</param>
+    /// <param name="type">Only the shop's truck comes empty; only the lobby's has sugar.</param>
+    private static void AddShelves(RoomKit kit, TruckScreenText.ScreenType type)
+    {
+        bool isUsed = type != TruckScreenText.ScreenType.TruckShopScreen;
+        AddSideShelves(kit, isUsed);
+        AddBackShelves(kit, isUsed);
+        using (kit.At(Right - Thick - 0.18f, 0.34f, -90f))
+            kit.LongThings(4, Looks.Brass.Shade(0.6f), isUsed ? 4 : 0);
+
+        AddUrn(kit, type == TruckScreenText.ScreenType.TruckLobbyScreen);
+    }
+
+    /// <summary>Over the bench. What is used at once, the spare parts, stands at the height of the eyes.</summary>
+    private static void AddSideShelves(RoomKit kit, bool isUsed)
+    {
+        const float from = Back + Thick, to = 0.42f, half = (to - from) / 2f;
+        using ShapeKit.FrameScope wall = kit.At(Left + Thick, (from + to) / 2f, 90f);
+        foreach (float y in (ReadOnlySpan<float>)[0.92f, 1.4f, 1.76f, 2.12f])
+            AddBoard(kit, half * 2f, ShelfDepth, y);
+
+        if (!isUsed)
+            return;
+
+        // In the frame of the wall x runs from the screen to the back.
+        const float z = ShelfDepth / 2f + 0.01f;
+        kit.ItemRow(itemVolume.medium, 10, -half + 0.28f, half - 0.28f, 0.92f, z);
+        kit.ItemRow(itemVolume.upgrade, 9, -half + 0.2f, 0.32f, 1.4f, z);
+        kit.ItemRow(itemVolume.small, 6, 0.64f, half - 0.2f, 1.4f, z);
+        kit.ItemRow(itemVolume.small, 8, -half + 0.3f, half - 0.3f, 1.76f, z);
+        kit.ItemRow(itemVolume.small, 8, -half + 0.3f, half - 0.3f, 2.12f, z);
+    }
+
+    private static void AddBackShelves(RoomKit kit, bool isUsed)
+    {
+        const float deep = 0.62f, width = 1.82f;
+        using ShapeKit.FrameScope wall = kit.At(Left + Thick + ShelfDepth + 0.02f + width / 2f, Back + Thick);
+        AddBoard(kit, width, deep, 0.26f);
+        kit.SolidBox(0f, 0f, deep / 2f, width, 0.23f, deep, board.Shade(0.6f), 0f);
+        AddBoard(kit, width, ShelfDepth, 1f);
+        AddBoard(kit, width, ShelfDepth, 1.5f);
+        foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+            kit.Box(side * (width - 0.04f), 0f, 0.04f, 0.04f, 1.9f, 0.04f, Looks.Girder, 0f);
+
+        if (!isUsed)
+            return;
+
+        const float z = ShelfDepth / 2f + 0.01f;
+        kit.ItemRow(itemVolume.large, 2, -0.44f, 0.44f, 0.26f, deep / 2f);
+        kit.ItemRow(itemVolume.medium, 4, -0.66f, 0.66f, 1f, z);
+        kit.ItemRow(itemVolume.healthPack, 6, -0.75f, 0.75f, 1.5f, z);
+    }
+
+    /// <summary>A board on the wall behind the frame, with a rail that keeps things in when the truck brakes.</summary>
+    private static void AddBoard(RoomKit kit, float width, float depth, float top)
+    {
+        const float thick = 0.03f, high = 0.045f;
+        kit.SolidBox(0f, top - thick, depth / 2f, width, thick, depth, board, 0.005f);
+        kit.SolidBox(0f, top, depth - 0.012f, width, high, 0.02f, rail, 0.005f);
+        for (float x = -width / 2f + 0.2f; x < width / 2f; x += 1.1f)
+            kit.Box(x, top - 0.12f, 0.06f, 0.025f, 0.09f, 0.1f, Looks.Girder, 0f);
+    }
+
+    /// <summary>It follows after the first address. The sugar that one owns stands above it.</summary>
+    private static void AddUrn(RoomKit kit, bool hasSugar)
+    {
+        const float shelf = 1.74f;
+        using ShapeKit.FrameScope wall = kit.At(Right - Thick, UrnZ, -90f);
+        kit.Fixture("Charging Station", 0f, 0.34f, 0f, new Vector3(0.9f, 1.5f, 0.6f));
+        kit.Box(0f, shelf - 0.025f, 0.13f, 1f, 0.025f, 0.26f, board, 0.005f);
+        kit.Solid(0f, shelf - 0.025f, 0.13f, 1f, 0.025f, 0.26f);
+        kit.SolidBox(0f, shelf, 0.25f, 1f, 0.04f, 0.015f, rail, 0f);
+        if (hasSugar)
+            kit.ItemRow(itemVolume.power_crystal, 6, -0.4f, 0.4f, shelf, 0.13f);
+
+        SceneObject notice = kit.Put("Urn Notice", 0f, 0f, 0f);
+        notice.Add<FirstLevelNotice>();
+        noticeShape.Show(notice);
+        AddLine(notice, "URN FOLLOWS.", 1.27f);
+        AddLine(notice, "HEAD OFFICE", 1.15f);
+    }
+
+    private static readonly PropShape noticeShape = new("Urn Notice", static kit =>
+    {
+        foreach (float x in (ReadOnlySpan<float>)[-0.36f, 0.36f])
+        {
+            kit.Box(x, 0.7f, 0.02f, 0.05f, 0.3f, 0.03f, Looks.Iron, 0f);
+            kit.Box(x, 0.78f, 0.17f, 0.04f, 0.03f, 0.32f, Looks.Iron, 0f);
+        }
+
+        kit.Box(0f, 1.06f, 0.02f, 0.66f, 0.32f, 0.01f, Looks.Paper.Shade(0.6f), 0f);
+        kit.Turned(0f, 1.36f, 0.03f, new Look(Surface.Smooth, Looks.Ember), 8, ShapeKit.Ball(0.014f, 4));
+    });
+
+    private static void AddLine(SceneObject notice, string text, float y)
+    {
+        SceneObject line = notice.Child(text);
+        (line.Transform.LocalPosition, line.Transform.LocalAngles) = (new Vector3(0f, y, 0.03f), new Vector3(0f, 180f, 0f));
+        const float unit = 0.005f, height = 0.085f / unit;
+        line.MakeScreen(unit, 0.62f / unit, height * 1.4f).IsPainted = true;
+        var letters = line.Add<Label>();
+        (letters.Text, letters.FontSize, letters.Color) = (text, height, new Color(0.36f, 0.03f, 0.02f));
+    }
+}

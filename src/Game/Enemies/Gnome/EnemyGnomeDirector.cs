@@ -1,0 +1,145 @@
+namespace Morvane;
+
+/// <summary>Leads the gnomes to whatever is worth most beside the player whom they see. Him they bite only for want of that.</summary>
+public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
+{
+    private const float Reach = 0.7f;
+
+    /// <summary>What they attack, and afterwards what they attacked last.</summary>
+    public PhysGrabObject? valuableTarget;
+
+    public float valuableAttackPositionTimer;
+
+    /// <summary>Bites that players have got since the pack was hungry.</summary>
+    private int bites;
+
+    private double fedUntil;
+
+    public static EnemyGnomeDirector? instance => World.Find<EnemyGnomeDirector>();
+
+    /// <summary>No noise calls them off.</summary>
+    protected override bool MayInvestigate => currentState is SwarmState.Idle or SwarmState.Leave or SwarmState.ChangeDestination;
+
+    protected override bool MayAttack => World.Time >= fedUntil;
+
+    /// <summary>One of them has bitten a player. Who stands there with nothing to bite but himself shall live to tell it.</summary>
+    public void OnStruckPlayer()
+    {
+        const int Enough = 7;
+        const float Rest = 40f;
+        if (!World.Room.IsMaster || ++bites < Enough)
+            return;
+
+        (bites, fedUntil) = (0, World.Time + Rest);
+        UpdateState(SwarmState.Leave);
+    }
+
+    /// <summary>May this gnome bite now?</summary>
+    public bool CanAttack(EnemyGnome gnome)
+    {
+        const float Interval = 0.5f;
+        if (gnome.attackCooldown > 0f || gnome.enemy.Jump.jumping)
+            return false;
+
+        Vector3 place = gnome.enemy.Rigidbody.Transform.Position;
+        if (currentState == SwarmState.AttackPlayer)
+            return Vector3.Distance(place, attackPosition) < Reach;
+
+        if (!valuableTarget.IsAlive())
+            return false;
+
+        gnome.overlapCheckCooldown = 1f;
+        if (gnome.overlapCheckTimer <= 0f)
+            (gnome.overlapCheckTimer, gnome.overlapCheckPrevious) = (Interval, Touches(place, valuableTarget));
+
+        return gnome.overlapCheckPrevious;
+    }
+
+    protected override void RunState()
+    {
+        if (currentState == SwarmState.AttackValuable)
+            StateAttackValuable();
+        else
+            base.RunState();
+    }
+
+    protected override void ChooseAttack()
+    {
+        const float Greed = 3f;
+        valuableTarget = null;
+        if (!playerTarget.IsAlive())
+        {
+            UpdateState(SwarmState.Idle);
+            return;
+        }
+
+        float best = 0f;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(playerTarget.Transform.Position, Greed, found.List, 1 << Layers.PhysGrabObject);
+        foreach (Collider collider in found.List)
+        {
+            if (collider.Object.FindAbove<ValuableObject>() is { } valuable && valuable.dollarValueCurrent > best)
+                (best, valuableTarget) = (valuable.dollarValueCurrent, valuable.physGrabObject);
+        }
+
+        UpdateState(valuableTarget is null ? SwarmState.AttackPlayer : SwarmState.AttackValuable);
+    }
+
+    /// <summary>They follow it wherever it is carried, until they have been away from it for ten seconds.</summary>
+    private void StateAttackValuable()
+    {
+        if (Take(ref stateImpulse))
+            (stateTimer, valuableAttackPositionTimer) = (10f, 0f);
+
+        PauseSpawnedTimers();
+        if (valuableTarget.IsAlive())
+            Aim(valuableTarget.centerPoint);
+        else
+            stateTimer = 0f;
+
+        if (!IsAnyoneThere(out bool isAnyoneHere))
+            CountDown(ref stateTimer);
+
+        if (stateTimer <= 0f || !isAnyoneHere)
+            EndAttack();
+    }
+
+    private void Aim(Vector3 center)
+    {
+        const float Interval = 0.2f, Highest = 2f;
+        attackVisionPosition = center;
+        if (!Every(Interval, ref valuableAttackPositionTimer))
+            return;
+
+        bool hasFloor = World.Physics.Ray(center, -Vector3.UnitY, Highest, out RayHit floor, 1 << Layers.Default);
+        attackPosition = hasFloor ? floor.Point : center;
+    }
+
+    private bool IsAnyoneThere(out bool isAnyoneHere)
+    {
+        bool isThere = isAnyoneHere = false;
+        foreach (EnemyGnome gnome in units)
+        {
+            if (!gnome.Object.IsActiveInTree)
+                continue;
+
+            isAnyoneHere = true;
+            isThere |= Vector3.Distance(gnome.enemy.Rigidbody.Transform.Position, attackPosition) < 1f;
+        }
+
+        return isThere;
+    }
+
+    private bool Touches(Vector3 place, PhysGrabObject thing)
+    {
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(place, Reach, found.List, 1 << Layers.PhysGrabObject);
+        foreach (Collider collider in found.List)
+        {
+            if (collider.Object.FindAbove<PhysGrabObject>() == thing)
+                return true;
+        }
+
+        return false;
+    }
+}

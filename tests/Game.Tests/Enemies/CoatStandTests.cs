@@ -1,0 +1,81 @@
+namespace Morvane.Tests;
+
+/// <summary>The coat stand strikes who looks at it for too long, from any distance, and nobody else.</summary>
+public sealed class CoatStandTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoStaresIsStruckFromAfar(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, out EnemyThinMan stand);
+        float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 8f);
+        Assert.InRange(time, 3f, 6f);
+        Assert.Equal(70, HuntStage.Health);
+        stage.Expect("he falls", static () => PlayerAvatar.instance.isTumbling, 1f);
+        stage.Expect("it goes", () => !stage.Parent.Spawned, 3f);
+        Assert.False(stand.hurtCollider.Object.IsActiveInTree);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoLooksAwayInTimeIsLetBe(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, out EnemyThinMan stand);
+        for (int i = 0; i < 4; i++)
+        {
+            stage.Expect("its arms grow", () => stand.tentacleLerp > 0.5f, 4f);
+            stage.Game.LookAt(stage.Place(0f, 12f));
+            stage.Expect("they shrink", () => stand.tentacleLerp == 0f, 5f);
+            stand.teleportRoamTimer = 100f;
+            stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        }
+
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    /// <summary>It would jam the way, or stand in a wall.</summary>
+    [Fact]
+    public void ItStandsWhereOneGetsPast()
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyThinMan stand);
+        PlayerAvatar.instance.isDisabled = true;
+        HashSet<Vector3> places = [];
+        for (int i = 0; i < 25; i++)
+        {
+            Vector3 before = stage.Body;
+            stand.teleportRoamTimer = 0f;
+            stage.Expect("it moves", () => Vector3.Distance(stage.Body, before) > 1f, 5f);
+            places.Add(stage.Body);
+            Assert.DoesNotContain(LevelGenerator.Instance.LevelPathPoints, point =>
+                point.ModuleConnect && Vector3.Distance(point.Transform.Position, stage.Body) < 1f);
+        }
+
+        Assert.InRange(places.Count, 4, 25);
+    }
+
+    [Fact]
+    public void ABlowSendsItAway()
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyThinMan stand);
+        stage.Expect("its arms grow", () => stand.tentacleLerp > 0.5f, 4f);
+        stage.Enemy.StateStunned.Set(3f);
+        stage.Expect("it goes", () => !stage.Parent.Spawned, 3f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    private static HuntStage FaceToFace(int seed, out EnemyThinMan stand)
+    {
+        var stage = new HuntStage("CoatStand", seed);
+        stand = (EnemyThinMan)stage.Enemy.Controller;
+        stage.Game.Run(0.2f); // it has settled
+        stand.teleportRoamTimer = 1000f;
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, -5f, stage.Place(0f, 5f));
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        return stage;
+    }
+}

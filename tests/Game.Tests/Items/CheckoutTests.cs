@@ -1,0 +1,131 @@
+namespace Morvane.Tests;
+
+/// <summary>Shops as players do: puts things on to the plate, rings the bell, and finds them in the truck.</summary>
+public sealed class CheckoutTests
+{
+    private const int Money = 70;
+
+    private static ExtractionPoint Till => ShopManager.instance.extractionPoint!.Object.Get<ExtractionPoint>();
+
+    [Fact]
+    public void WhatIsPaidStandsInTheNextTruck_AndTheMoneyAddsUp()
+    {
+        using TestGame game = Enter();
+        int before = StatsManager.instance.itemsPurchased.Values.Sum();
+        List<ItemAttributes> goods = Cheapest(game, 3);
+        int price = goods.Sum(static item => item.value);
+        goods.ForEach(PutOnPlate);
+        Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{ShopManager.instance.totalCost} of {price}");
+        game.Run(1f);
+        Assert.EndsWith(VexoFunc.DollarGetString((Money - price) * 1000), Till.haulGoalScreen.Text);
+
+        Ring(game);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f), $"{Till.currentState}");
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
+        Assert.Equal(Money - price, RunMoney.Wallet);
+        Assert.Equal(Money - price, ShopManager.instance.totalCurrency);
+        Assert.Equal(before + 3, StatsManager.instance.itemsPurchased.Values.Sum());
+        Assert.False(ShopManager.instance.isThief);
+        Assert.All(goods, static item => Assert.False(item.IsAlive()));
+
+        List<string> names = goods.ConvertAll(static item => item.itemAssetName);
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        Assert.True(game.RunUntil(static () => !RunManager.instance.restarting && VexoFunc.RunIsLobby(), 20f));
+        game.Begin();
+        game.Run(2f);
+        Assert.True(VexoFunc.RunIsLobby());
+        foreach (string name in names)
+        {
+            ItemAttributes item = Assert.Single(game.World.FindAll<ItemAttributes>(), item => item.itemAssetName == name);
+            Assert.True(item.roomVolumeCheck.inTruck, $"{name} lies at {item.Transform.Position}");
+            Assert.True(item.Transform.Position.Y > 0.5f, $"{name} fell from its shelf");
+            Assert.NotEmpty(item.instanceName);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhatIsTooDearStaysOnThePlate(int goods)
+    {
+        using TestGame game = Enter();
+        List<ItemAttributes> items = Cheapest(game, goods);
+        items.ForEach(PutOnPlate);
+        game.Run(1f);
+        RunMoney.Wallet = Math.Max(items.Sum(static item => item.value) - 1, 0);
+        Till.checkout!.TellMoney();
+        int money = RunMoney.Wallet;
+
+        Ring(game);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Cancel, 1f));
+        game.Run(2f);
+        Assert.Equal(ExtractionPoint.State.Active, Till.currentState);
+        Assert.Equal(money, RunMoney.Wallet);
+        Assert.All(items, static item => Assert.True(item.IsAlive()));
+    }
+
+    /// <summary>The bill stays open while the tube is down. Who can't pay what he slips in then is a thief, and still pays nothing for it.</summary>
+    [Fact]
+    public void WhoSlipsSomethingInIsCaught()
+    {
+        using TestGame game = Enter(players: 2);
+        List<ItemAttributes> goods = Cheapest(game, 2);
+        PutOnPlate(goods[0]);
+        game.Run(1f);
+        RunMoney.Wallet = goods[0].value + goods[1].value - 1;
+        Till.checkout!.TellMoney();
+        Ring(game);
+        Assert.True(game.RunUntil(static () => Till is { currentState: ExtractionPoint.State.Extracting, tubeHit: true }, 12f), $"{Till.currentState}");
+        PutOnPlate(goods[1], beside: 1.75f);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 5f));
+        game.Run(0.3f);
+
+        Assert.True(goods[1].IsAlive());
+        Assert.Equal(goods[1].value - 1, RunMoney.Wallet);
+        Assert.True(ShopManager.instance.isThief);
+        int left = ShopManager.instance.totalCurrency;
+        game.Player = 1;
+        Assert.True(ShopManager.instance.isThief, "the guest doesn't know");
+        Assert.Equal(left, ShopManager.instance.totalCurrency);
+    }
+
+    private static bool IsAwake() => ShopManager.instance.extractionPoint.IsAlive() && Till.currentState == ExtractionPoint.State.Active;
+
+    /// <summary>Comes in with money, and out of the truck, which wakes the machine.</summary>
+    private static TestGame Enter(int players = 1)
+    {
+        var game = new TestGame("Shop", players: players);
+        RunMoney.Wallet = Money;
+        game.Begin();
+        game.Run(3f);
+        PlayerController.instance.Transform.Position = new Vector3(0f, 0.1f, -6f);
+        Assert.True(game.RunUntil(IsAwake, 6f), "the checkout sleeps");
+        game.Run(2.5f);
+        return game;
+    }
+
+    /// <summary>Different ones, and none with which a run begins.</summary>
+    private static List<ItemAttributes> Cheapest(TestGame game, int count) =>
+    [
+        .. game.World.FindAll<ItemAttributes>()
+            .Where(static item => item.itemType is not (VexoFunc.itemType.cart or VexoFunc.itemType.power_crystal))
+            .DistinctBy(static item => item.itemAssetName).OrderBy(static item => item.value).Take(count),
+    ];
+
+    private static void PutOnPlate(ItemAttributes item) => PutOnPlate(item, item.value % 5 * 0.2f - 0.4f);
+
+    private static void PutOnPlate(ItemAttributes item, float beside)
+    {
+        item.physGrabObject.Teleport(Till.Transform.PointToWorld(new Vector3(beside, 0.3f, beside / 2f)), Quaternion.Identity);
+    }
+
+    private static void Ring(TestGame game)
+    {
+        Vector3 bell = Till.checkout!.shopButton.Position;
+        Vector3 before = Till.checkout.shopStation.PointToWorld(new Vector3(0.3f, 0f, 1.2f));
+        PlayerController.instance.Transform.Position = before with { Y = 0.1f };
+        game.Run(0.4f);
+        Assert.True(game.LookAt(bell + new Vector3(0f, 0.05f, 0f)));
+        game.Hold(DeviceKey.MouseLeft, 0.3f);
+    }
+}
