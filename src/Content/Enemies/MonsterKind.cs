@@ -9,6 +9,9 @@ namespace Morvane.Content;
 internal sealed record MonsterKind(
     string Name, Action<SceneObject, int> Build, string Companion, Action<RecipePage> WriteSounds, Action<PropKit> DrawKeepsake)
 {
+    /// <summary>What it looks like: made ahead, on another thread, or the level would stop for it.</summary>
+    public FigureShape[] Shapes { get; init; } = [];
+
     /// <summary>How many come at once.</summary>
     public int Pack { get; init; } = 1;
 

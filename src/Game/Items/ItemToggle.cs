@@ -30,10 +30,10 @@ public sealed partial class ItemToggle : Component
     private PhysGrabObject physGrabObject = null!;
     private ItemEquippable? itemEquippable;
 
-    /// <summary>Switches it for everybody.</summary>
+    /// <summary>Switches it for everybody, by way of the master.</summary>
     /// <param name="toggle">On.</param>
     /// <param name="player">The avatar's view of who does so; the game, which is the master, says <see cref="Nobody"/>.</param>
-    public void ToggleItem(bool toggle, int player = Nobody) => SendToggleItemRPC(RpcTarget.All, toggle, player);
+    public void ToggleItem(bool toggle, int player = Nobody) => SendRequestToggleRPC(RpcTarget.Master, toggle, player);
 
     public void ToggleDisable(bool disable) => SendToggleDisableRPC(RpcTarget.All, disable);
 
@@ -76,11 +76,15 @@ public sealed partial class ItemToggle : Component
     }
 
     [Rpc(RpcSender.Anyone)]
+    private void RequestToggleRPC(bool toggle, int player)
+    {
+        if (World.Room.IsMaster && (!disabled || player == Nobody) && MaySwitch(player))
+            SendToggleItemRPC(RpcTarget.All, toggle, player);
+    }
+
+    [Rpc(RpcSender.Master)]
     private void ToggleItemRPC(bool toggle, int player)
     {
-        if (!MaySwitch(player))
-            return;
-
         (toggleStatePrevious, toggleState, playerTogglePhotonID) = (toggleState, toggle, player);
         toggleImpulseTimer = ImpulseTime;
         if (playSound)

@@ -67,6 +67,29 @@ public sealed class CoatStandTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>The host looks elsewhere. Both see its arms, and only he who stared is struck, once.</summary>
+    [Fact]
+    public void AGuestWhoStaresIsStruckOnce()
+    {
+        using var stage = new HuntStage("CoatStand", players: 2);
+        stage.Game.Run(0.2f);
+        var stand = (EnemyThinMan)stage.Enemy.Controller;
+        stand.teleportRoamTimer = 1000f;
+        stage.PutPlayer(5f, 5f);
+        stage.PutMonster(0f, -5f, stage.Place(0f, 5f));
+        stage.Game.LookAt(stage.Place(5f, 12f));
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, -5f, 1f));
+        var seen = (EnemyThinMan)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        stage.Expect("the guest sees its arms", () => seen.tentacleLerp > 0.5f, 5f);
+        Assert.InRange(stand.tentacleLerp - seen.tentacleLerp, -0.2f, 0.2f);
+        stage.Expect("he is struck", static () => HuntStage.Health < 100, 6f);
+        stage.Expect("it goes", () => !stage.Parent.Spawned, 3f);
+        Assert.Equal(70, HuntStage.Health);
+        stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
+    }
+
     private static HuntStage FaceToFace(int seed, out EnemyThinMan stand)
     {
         var stage = new HuntStage("CoatStand", seed);

@@ -68,6 +68,35 @@ public sealed class PocketTests
     }
 
     [Fact]
+    public void NobodySwitchesPocketsOrEmptiesWhatAnotherHolds()
+    {
+        using TestGame game = Open(players: 2);
+        ItemAttributes drone = Take(game, Drone);
+        (int host, int view) = (PlayerAvatar.instance.View.Id, drone.View.Id);
+        game.Player = 1;
+        ItemAttributes seen = game.World.Room.Find<ItemAttributes>(view)!;
+        seen.itemToggle!.ToggleItem(true, host);
+        seen.itemToggle.ToggleItem(true, PlayerAvatar.instance.View.Id);
+        seen.itemEquippable!.RequestEquip(0, host);
+        seen.itemEquippable.RequestEquip(0, PlayerAvatar.instance.View.Id);
+        seen.itemEquippable.RequestEquip(77, PlayerAvatar.instance.View.Id);
+        game.Run(1f);
+        game.Player = 0;
+        Assert.False(drone.itemToggle!.toggleState);
+        Assert.Equal(ItemEquippable.ItemState.Idle, drone.itemEquippable!.currentState);
+        Assert.Equal(drone.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1f);
+        game.Player = 1;
+        seen.itemEquippable.ForceUnequip(TestGame.Feet);
+        seen.itemEquippable.ForceUnequip(new Vector3(float.NaN));
+        game.Run(1f);
+        game.Player = 0;
+        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(0));
+    }
+
+    [Fact]
     public void WhatALeaverCarriedStaysWhereHeWas()
     {
         using TestGame game = Open(players: 2);

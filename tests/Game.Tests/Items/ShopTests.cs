@@ -37,6 +37,55 @@ public sealed class ShopTests
         Assert.Single(shop.potentialItems, static kind => kind.itemAssetName == "Item Drone Torque");
     }
 
+    /// <summary>Host and guest see the same goods, prices and bill.</summary>
+    [Fact]
+    public void TheShelvesAreFilled_AndWhatLiesInTheCheckoutIsAddedUp()
+    {
+        using TestGame game = PocketTests.Open(players: 2);
+        Level hall = RunManager.instance.levelCurrent;
+        foreach (int player in (int[])[1, 0])
+        {
+            game.Player = player;
+            RunManager.instance.levelShop = hall;
+            game.World.FindAll<ItemAttributes>().ForEach(static item => item.Object.Destroy());
+        }
+
+        game.Run(0.2f);
+        game.World.Templates.Add("Place", static place => place.Add<ItemVolume>());
+        for (int i = 0; i < 30; i++)
+        {
+            SceneObject place = game.World.Create("Place", TestGame.Feet + new Vector3(i % 10 * 0.4f - 2f, 0.05f, i / 10 * 0.4f - 4f));
+            place.Get<ItemVolume>().itemVolume = i < 20 ? VexoFunc.itemVolume.small : VexoFunc.itemVolume.power_crystal;
+        }
+
+        RunMoney.Wallet = 10000;
+        ShopManager.instance.ShopInitialize();
+        game.Run(2f);
+        List<ItemAttributes> goods = game.World.FindAll<ItemAttributes>();
+        int crystals = goods.Count(static item => item.itemType == VexoFunc.itemType.power_crystal);
+        Assert.Equal((5, 7), (crystals, goods.Count - crystals)); // one crystal is owned, and of everything else there is one
+        Assert.Empty(game.World.FindAll<ItemVolume>());
+        Assert.All(goods, static item => Assert.Empty(item.instanceName));
+
+        game.World.Templates.Add("Checkout", static checkout =>
+        {
+            checkout.Layer = Layers.RoomVolume;
+            checkout.Add<RoomVolume>().Extraction = true;
+            var space = checkout.Add<BoxCollider>();
+            (space.Size, space.IsTrigger) = (new Vector3(1f), true);
+        });
+        game.World.Create("Checkout", goods[0].Transform.Position);
+        game.Run(2f);
+        int bill = ShopManager.instance.totalCost;
+        Assert.Equal(ShopManager.instance.shoppingList.Sum(static item => item.value), bill);
+        Assert.True(bill > 0);
+        int[] prices = [.. goods.Select(static item => item.value)];
+        int[] views = [.. goods.Select(static item => item.View.Id)];
+        game.Player = 1;
+        Assert.Equal(bill, ShopManager.instance.totalCost);
+        Assert.Equal(prices, views.Select(view => game.World.Room.Find<ItemAttributes>(view)!.value));
+    }
+
     /// <summary>Every kind can be created, stands still, and has a picture.</summary>
     [Fact]
     public void EveryKindStandsStillAndIsComplete()

@@ -18,4 +18,7 @@ public sealed class FigureShape(string name, Action<FigureKit> build)
 
     /// <summary>One mesh for most figures; more where code recolours eyes and the like on their own.</summary>
     public IReadOnlyList<SkinnedMesh> Parts => made.Value.Parts;
+
+    /// <summary>Makes it now, on the thread that calls.</summary>
+    public void Prepare() => _ = made.Value;
 }
