@@ -69,7 +69,7 @@ public sealed class PlayerVoice : Component
             CrouchLoop.LoopVolume = CrouchLoopVolume;
         }
 
-        CrouchLoop.PlayLoop(isAfraid, 1f, 2f);
+        Loop(CrouchLoop, isAfraid, 1f, 2f);
     }
 
     private void Run()
@@ -90,7 +90,7 @@ public sealed class PlayerVoice : Component
             SprintLoop.LoopVolume = SprintVolume * SprintLoopLerp;
         }
 
-        SprintLoop.PlayLoop(isRunning, 5f, 5f);
+        Loop(SprintLoop, isRunning, 5f, 5f);
         if (!CountDown(ref SprintingTimer) || !SprintLoopPlaying)
             return;
 
@@ -101,6 +101,12 @@ public sealed class PlayerVoice : Component
         }
 
         StopSprintLoop();
+    }
+
+    private static void Loop(Sound loop, bool isPlaying, float fadeIn, float fadeOut)
+    {
+        if (isPlaying || loop.Source is { IsPlaying: true })
+            loop.PlayLoop(isPlaying, fadeIn, fadeOut);
     }
 
     private void StopSprintLoop() => (SprintLoopPlaying, SprintLoopLerp, SprintingTimer) = (false, 0f, 0f);
