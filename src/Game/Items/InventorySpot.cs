@@ -6,6 +6,8 @@ public sealed class InventorySpot : VexoUI
     /// <summary>From 0 to 2.</summary>
     public int inventorySpotIndex;
 
+    /// <summary>Pale while nothing is in it.</summary>
+    [Authored] public Picture label = null!;
     [Authored] public Picture inventoryIcon = null!;
     [Authored] public Picture battery = null!;
 
@@ -64,6 +66,7 @@ public sealed class InventorySpot : VexoUI
         string icon = item?.Object.Get<ItemAttributes>().icon ?? "";
         inventoryIcon.IsEnabled = icon.Length > 0;
         inventoryIcon.Sprite = icon;
+        label.Color = item is null ? new Color(0.6f, 0.6f, 0.6f, 0.5f) : Color.White;
         battery.IsEnabled = shownBattery is not null;
         VexoUISpringScale(0.5f, 2f, 0.2f);
     }

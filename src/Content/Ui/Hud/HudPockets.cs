@@ -35,10 +35,11 @@ internal static class HudPockets
         {
             SceneObject spot = all.Element($"Pocket {i + 1}", 20f + i * 40f, 20f, Width, Height);
             spot.Get<Rectangle>().Angle = (i - 1) * -1.5f;
-            spot.Cover("luggage label");
+            Picture label = spot.Cover("luggage label");
             Label key = spot.Text(Lettering.Typed.In(Red), 9f, $"{i + 1}", 4f, Height - 13f, 8f, 10f);
             var pocket = spot.Add<InventorySpot>();
             (pocket.inventorySpotIndex, pocket.animateTheEntireObject, pocket.uiText) = (i, true, key);
+            pocket.label = label;
             pocket.inventoryIcon = spot.Image("", Width / 2f + 2f, Height / 2f + 1f, 24f, 24f);
             pocket.battery = spot.Image(ItemBattery.PictureOf(ItemBattery.Bars), Width / 2f + 2f, 4f, 16f, 8f);
         }
