@@ -14,7 +14,8 @@ public static class Interface
             LoadingScreen.AddTo(main.Child("Loading"));
             HudElements.AddTo(main.Child("HUD"));
             Menus.AddTo(main);
-            main.Child("Session").Add<SessionManager>();
+            TouchControls.AddTo(main.Child("Touch Controls"));
+            main.Child("Session").Add<SessionManager>().Object.RunsWhileHalted = true; // microphones are plugged in on pages
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();
             foreach (string name in (ReadOnlySpan<string>)["HUD", "Settings"])
