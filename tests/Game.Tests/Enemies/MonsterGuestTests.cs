@@ -7,6 +7,8 @@ public sealed class MonsterGuestTests
     [Theory]
     [InlineData("Footstool")]
     [InlineData("DressingGown")]
+    [InlineData("TeaCosy")]
+    [InlineData("JackInTheBox")]
     public void AGuestSeesItLeaveAndComeBack(string monster)
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);
