@@ -75,7 +75,7 @@ internal static class LobbyPanels
         sheet.CenteredEntry("GO", 155f, 46f, popup.CreateHandler, 30f);
         sheet.Entry("BACK", 24f, 48f, popup.Hide, 13f);
         sheet.Text(
-            Lettering.Typed, 8.2f, "Your computer may ask whether friends may come in. Say yes.", 0f, 20f, 310f, 12f, AlignX.Center);
+            Lettering.Typed, 7.6f, "Your computer may ask whether friends may come in. Say yes.", 0f, 20f, 310f, 12f, AlignX.Center);
     }
 
     public static void AddRoom(SceneObject item)
