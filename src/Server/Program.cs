@@ -36,7 +36,7 @@ static void Serve(ServeOptions options)
     string behind = port.Port == Invitation.FirstPort ? "" : $":{port.Port}";
     Console.Out.WriteLine(
         $"""
-        {options.Name} is open for {options.Rooms} rooms{(options.Password.Length > 0 ? ", with a password" : "")}.
+        {options.Name} is open{(options.Password.Length > 0 ? " to those who know its password" : "")}. Rooms at a time: {options.Rooms}.
         In your router, let UDP port {port.Port} through to this computer.
         Friends write behind the @: {Invitation.OwnAddress() ?? "this computer's address"}{behind} in this house, your public address{behind} elsewhere.
         """);

@@ -234,6 +234,6 @@ public sealed partial class TolvarRelayManager : Component
         if (isHost)
             HideConnectionFunc.Raise();
         else
-            ConnectionFail(JoinFailed + FaultTexts.Of(LastFault, LastAddress));
+            ConnectionFail(LocalizeManager.GetLocalizeStringByKey(JoinFailed, "InGame") + FaultTexts.Of(LastFault, LastAddress));
     }
 }

@@ -9,10 +9,14 @@ internal static partial class Household
     {
         atlas.Add("luggage", 150f, 62f, Luggage);
         atlas.Add("badge", 104f, 62f, Badge);
+        atlas.Add("stamp", 60f, 60f, Stamp);
+        atlas.Add("stamp knob", 40f, 40f, StampKnob);
         atlas.Add("kettle", 40f, 36f, Kettle);
         atlas.Add("kettle lid", 40f, 36f, KettleLid);
         atlas.Add("eyeballs", 22f, 14f, Eyeballs);
         atlas.Add("eyes of a kettle", 22f, 14f, Pupils);
+        atlas.Add("torn cable", 56f, 26f, TornCable);
+        atlas.Add("spark", 16f, 16f, Spark);
         atlas.Add("hob", 40f, 16f, (ref Ink ink) => Hob(ref ink, 0x2A2526, 0x4A4244));
         atlas.Add("hob glow", 40f, 16f, (ref Ink ink) => Hob(ref ink, 0xFF5A1E, 0xFFC04A));
     }
@@ -80,6 +84,34 @@ internal static partial class Household
         ink.Lay(MathF.Min(ink.Disc(-4.2f, 0f, 1.7f), ink.Disc(5f, 0.2f, 2f)), Dark);
     }
 
+    /// <summary>Two ends of a flex in cloth, with the copper standing out of them.</summary>
+    private static void TornCable(ref Ink ink)
+    {
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            foreach (float strand in (ReadOnlySpan<float>)[-3.5f, 0f, 3.5f])
+            {
+                float copper = ink.Line(side * 10f, side * 1.5f, side * 3.5f, side * 1.5f + strand, 0.8f);
+                ink.Lay(copper - 0.7f, Dark);
+                ink.Lay(copper, 0xE0913F);
+            }
+
+            float bend = ink.Line(side * 19f, side * 4f, side * 9f, side * 1.5f, 3.2f);
+            float flex = MathF.Min(bend, ink.Line(side * 26f, side * 4f, side * 19f, side * 4f, 3.2f));
+            ink.Lay(flex - 1f, Dark);
+            ink.Lay(flex, Red);
+            ink.Shade(MathF.Max(flex, MathF.Abs(((ink.Point.X + ink.Point.Y + 60f) % 5f) - 2.5f) - 0.8f), Cream, 0.8f);
+        }
+    }
+
+    private static void Spark(ref Ink ink)
+    {
+        float star = MathF.Min(ink.Line(0f, -6.5f, 0f, 6.5f, 0.8f), ink.Line(-6.5f, 0f, 6.5f, 0f, 0.8f));
+        star = MathF.Min(star, MathF.Min(ink.Line(-4f, -4f, 4f, 4f, 0.7f), ink.Line(-4f, 4f, 4f, -4f, 0.7f)));
+        ink.Lay(star - 0.8f, 0xE8912D);
+        ink.Lay(star, White);
+    }
+
     /// <summary>A ring of the stove, seen from where one stands.</summary>
     private static void Hob(ref Ink ink, uint iron, uint edge)
     {
@@ -87,5 +119,20 @@ internal static partial class Household
         ink.Lay(ink.Oval(0f, 0f, 18f, 6.2f), iron);
         foreach (float size in (ReadOnlySpan<float>)[0.86f, 0.58f, 0.3f])
             ink.Lay(MathF.Abs(ink.Oval(0f, 0f, 18f * size, 6.2f * size)) - 0.45f, edge);
+    }
+
+    /// <summary>Two rings that a stamp has left, with too little ink on one side.</summary>
+    private static void Stamp(ref Ink ink)
+    {
+        float dry = 0.55f + 0.45f * ink.Noise(7f, 4);
+        ink.Lay(ink.Disc(0f, 0f, 28f), Dark, 0.28f);
+        ink.Lay(MathF.Abs(ink.Disc(0f, 0f, 27f)) - 1.3f, White, dry);
+        ink.Lay(MathF.Abs(ink.Disc(0f, 0f, 23.6f)) - 0.5f, White, dry);
+    }
+
+    private static void StampKnob(ref Ink ink)
+    {
+        ink.Lay(ink.Disc(0f, 0f, 18.5f), White, 0.6f + 0.3f * ink.Noise(5f, 9));
+        ink.Lay(MathF.Abs(ink.Disc(0f, 0f, 18f)) - 0.8f, White);
     }
 }

@@ -12,6 +12,7 @@ internal static class HudElements
         SceneObject elements = canvas.Fill("Elements").Object;
         canvas.Add<HUD>().hideParent = elements;
         canvas.Add<CarryHints>();
+        AddCable(canvas);
 
         AddHiding(elements);
         WorldLabels.AddTo(elements);
@@ -25,6 +26,7 @@ internal static class HudElements
         HudChat.AddTo(elements);
         AddUpgrades(elements);
         AddSpectateName(elements);
+        AddTheDead(elements);
         AddAfterlife(elements);
     }
 
@@ -44,6 +46,16 @@ internal static class HudElements
         (part.uiText, part.animateTheEntireObject) = (text, true);
         part.hidePosition = new Vector2(hideX, hideY);
         return part;
+    }
+
+    /// <summary>Also seen while the rest hides.</summary>
+    private static void AddCable(SceneObject canvas)
+    {
+        SceneObject corner = canvas.Area("Torn Cable", 654f, 34f, 56f, 26f).Object;
+        var torn = corner.Add<TornCable>();
+        torn.cable = corner.Image("torn cable", 28f, 13f);
+        torn.spark = corner.Image("spark", 28f, 13f);
+        (torn.cable.IsEnabled, torn.spark.IsEnabled) = (false, false);
     }
 
     private static void AddHiding(SceneObject elements)
@@ -128,6 +140,15 @@ internal static class HudElements
         SceneObject element = elements.Element("Spectated Player", 360f, 66f, 400f, 26f);
         Label text = element.Text(Lettering.Number, 20f, "", 0f, 0f, 400f, 26f, AlignX.Center);
         element.MoveWhole<SpectateNameUI>(text, 0f, -110f).Text = text;
+    }
+
+    /// <summary>Kettles at the left edge, which have gone cold.</summary>
+    private static void AddTheDead(SceneObject elements)
+    {
+        SceneObject element = elements.Element("The Dead", 80f, 20f, 160f, 14f);
+        Label text = element.Text(Lettering.Small, 10f, "gone cold", 6f, 0f, 150f, 14f);
+        var dead = element.MoveWhole<MenuSpectateList>(text, -220f, 0f);
+        (dead.list, dead.menuPlayerListedPrefab) = (element.Area("Kettles", 0f, 0f, 160f, 0f).Object, Kettles.DeadRow);
     }
 
     private static void AddAfterlife(SceneObject elements)

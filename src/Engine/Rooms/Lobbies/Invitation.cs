@@ -31,6 +31,9 @@ public sealed record Invitation(string Code, string Address = "", int Port = Inv
         invitation = null;
         int at = text.IndexOf('@');
         string code = string.Concat((at < 0 ? text : text[..at]).ToUpperInvariant().Where(char.IsAsciiLetterOrDigit));
+        if (code.Length > 2 * Half)
+            code = code[^(2 * Half)..]; // the host's screen shows the region before it
+
         if (code.Length != 2 * Half || code.Any(letter => !Letters.Contains(letter)))
             return false;
 
@@ -45,7 +48,7 @@ public sealed record Invitation(string Code, string Address = "", int Port = Inv
     /// <summary>Reads ADDRESS[:PORT]. A numeric address of the new kind stands in brackets if a port follows.</summary>
     public static bool TryReadAddress(string text, out string address, out int port)
     {
-        (address, port) = (text.Trim(), FirstPort);
+        (address, port) = (text.Trim().ToLowerInvariant(), FirstPort);
         int colon = address.LastIndexOf(':');
         bool hasPort = colon >= 0 && (address.IndexOf(':') == colon || address[colon - 1] == ']');
         if (hasPort)
