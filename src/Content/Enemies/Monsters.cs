@@ -35,6 +35,10 @@ public static class Monsters
         {
             Shapes = PressureCooker.Shapes, Pack = 4, From = 3,
         },
+        MonsterKind.Of<EnemyTumblerAnim>("KnifeBlock", KnifeBlocks.Build, KnifeBlockSounds.Write, KnifeBlocks.DrawParingKnife) with
+        {
+            Shapes = [KnifeBlock.Shape], From = 3,
+        },
         MonsterKind.Of<EnemyBowtieAnim>("DinnerGong", DinnerGongs.Build, DinnerGongSounds.Write, DinnerGongs.DrawBowTie) with
         {
             Shapes = [DinnerGong.Shape],

@@ -9,6 +9,7 @@ public sealed class MonsterGuestTests
     [InlineData("DressingGown")]
     [InlineData("TeaCosy")]
     [InlineData("JackInTheBox")]
+    [InlineData("KnifeBlock")]
     public void AGuestSeesItLeaveAndComeBack(string monster)
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);
