@@ -15,6 +15,10 @@ public static class Monsters
         {
             Shapes = Purse.Shapes, Pack = 5,
         },
+        MonsterKind.Of<EnemyDuckAnim>("TeaCosy", TeaCosies.Build, TeaCosySounds.Write, TeaCosies.DrawButton) with
+        {
+            Shapes = [TeaCosy.Shape],
+        },
     ];
 
     private static readonly MonsterKind[] middle =
