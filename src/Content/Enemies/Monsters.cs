@@ -27,6 +27,10 @@ public static class Monsters
         {
             Shapes = [CoatStand.Shape],
         },
+        MonsterKind.Of<EnemyBowtieAnim>("DinnerGong", DinnerGongs.Build, DinnerGongSounds.Write, DinnerGongs.DrawBowTie) with
+        {
+            Shapes = [DinnerGong.Shape],
+        },
     ];
 
     private static readonly MonsterKind[] big =
