@@ -60,7 +60,9 @@ internal static class LobbyPanels
         who.onOption2 += () => popup.isPublic = false;
 
         sheet.Text(Lettering.Typed, 11f, "where", 24f, 121f, 90f, 17f);
-        popup.InputField_Server = sheet.Field("Where", 120f, 119f, 166f, 20f, 10.5f, 64, "this computer");
+        popup.InputField_Server = sheet.Field("Where", 120f, 119f, 104f, 20f, 10.5f, 64, "this computer");
+        popup.InputField_Password = sheet.Field("Password", 230f, 119f, 56f, 20f, 10.5f, 64, "password");
+        popup.InputField_Password.isSecret = true;
         sheet.Text(Lettering.Typed, 11f, "which run", 24f, 94f, 90f, 17f);
         popup.runText = sheet.Text(Lettering.Typed.In(Green), 11f, "", 120f, 94f, 110f, 17f);
         sheet.SmallEntry("CHANGE", 240f, 95f, popup.ChangeRunHandler, 10.5f, Lettering.Sign);
