@@ -71,6 +71,7 @@ internal sealed class Launcher(StartOptions options)
             Seed = options.Seed ?? Environment.TickCount,
             DataPath = folder.Path,
             IsDeveloper = options.IsDeveloper,
+            HasTouch = options.HasTouch,
             Lobbies = lobbies,
             Artwork = MakeArtwork(),
         });

@@ -22,6 +22,7 @@ internal sealed class StartOptions
           --server ADDRESS    hosts on this server, and looks for friends there
           --name NAME         what friends call you
 
+          --touch             controls on the picture, for a finger or the mouse
           --dev               developer keys and overlays; F9 leads into another level
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
@@ -51,6 +52,8 @@ internal sealed class StartOptions
     public string Server { get; private set; } = "";
 
     public string? Name { get; private set; }
+
+    public bool HasTouch { get; private set; }
 
     public bool IsDeveloper { get; private set; }
 
@@ -82,6 +85,7 @@ internal sealed class StartOptions
                 case "--join": options.Invitation = ReadInvitation(option, Next()); break;
                 case "--server": options.Server = ReadAddress(option, Next()); break;
                 case "--name": options.Name = ReadName(option, Next()); break;
+                case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;
                 case "--shot": options.Shot = ReadFile(option, Next()); break;
                 case "--after": options.ShotTime = ReadSeconds(option, Next()); break;

@@ -52,6 +52,7 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
         for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
             var key = (KeyboardKey)code;
+            Type(key); // a quick tap is only in this list
             DeviceKey name = KeyNames.Of(key);
             if (name == DeviceKey.None)
                 continue;
@@ -80,11 +81,11 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
                 typed.Append(char.ConvertFromUtf32(letter));
         }
 
-        if (IsTyped(KeyboardKey.Backspace))
-            typed.Append('\b');
-
-        if (IsTyped(KeyboardKey.Enter) || IsTyped(KeyboardKey.KpEnter))
-            typed.Append('\n');
+        foreach (KeyboardKey key in (ReadOnlySpan<KeyboardKey>)[KeyboardKey.Backspace, KeyboardKey.Enter, KeyboardKey.KpEnter])
+        {
+            if (Raylib.IsKeyPressedRepeat(key))
+                Type(key);
+        }
 
         if (typed.Length == 0)
             return;
@@ -93,7 +94,14 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
         typed.Clear();
     }
 
-    private static bool IsTyped(KeyboardKey key) => Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key);
+    /// <summary>Keys that write something without a letter of their own.</summary>
+    private void Type(KeyboardKey key)
+    {
+        if (key == KeyboardKey.Backspace)
+            typed.Append('\b');
+        else if (key is KeyboardKey.Enter or KeyboardKey.KpEnter)
+            typed.Append('\n');
+    }
 
     private void ReadButtons()
     {

@@ -33,6 +33,7 @@ internal static class ItemKinds
         {
             Carts.Build(item);
             item.Add<ItemAttributes>().item = cart;
+            ItemParts.AddTag(item, new Vector3(0.9f, 0.9f, 1.6f));
         });
     }
 

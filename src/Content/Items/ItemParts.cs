@@ -3,6 +3,25 @@ namespace Morvane.Content;
 /// <summary>What many items have.</summary>
 internal static class ItemParts
 {
+    private static readonly PropShape tag = new("Shop Tag", static kit =>
+    {
+        var paper = new Look(Surface.Smooth, 0.62f, 0.5f, 0.3f);
+        kit.Tube(Looks.White.Shade(0.7f), 0.002f, 3, new(0f, 0f, 0f), new(0.012f, -0.02f, 0.012f), new(0.02f, -0.055f, 0.014f));
+        using ShapeKit.FrameScope end = kit.At(0.02f, 0.014f, 25f, -0.135f, roll: 8f);
+        kit.Bit(0f, 0f, 0f, 0.052f, 0.085f, 0.003f, paper);
+        kit.Bit(0f, 0.02f, 0f, 0.054f, 0.02f, 0.0045f, new Look(Surface.Smooth, 0.5f, 0.05f, 0.03f));
+        kit.Bit(0f, 0.07f, 0f, 0.012f, 0.012f, 0.005f, Looks.Black);
+    });
+
+    /// <summary>The luggage tag of the shop, on a string: this is tried, and not yet bought.</summary>
+    public static void AddTag(SceneObject item, Vector3 size)
+    {
+        SceneObject place = item.Child("Shop Tag");
+        place.Transform.LocalPosition = new Vector3(size.X * 0.42f, MathF.Max(size.Y * 0.75f, 0.14f), size.Z * 0.4f);
+        tag.Show(place).CastsShadow = false;
+        place.Add<ShopTag>();
+    }
+
     /// <summary>A battery, and the bars that hang over it.</summary>
     public static void AddBattery(SceneObject item, Vector3 size)
     {

@@ -9,10 +9,11 @@ public sealed partial class RoomKit
     /// <param name="z">Its middle.</param>
     /// <param name="yaw">Where it looks.</param>
     /// <param name="isHidden">One has to climb for it.</param>
-    public void ItemPlace(VexoFunc.itemVolume size, float x, float y, float z, float yaw = 0f, bool isHidden = false)
+    public ItemVolume ItemPlace(VexoFunc.itemVolume size, float x, float y, float z, float yaw = 0f, bool isHidden = false)
     {
         var place = Put($"Item Place {room.Children.Count}", x, y + 0.008f, z, yaw).Add<ItemVolume>();
         place.itemVolume = size;
         place.itemSecretShopType = isHidden ? VexoFunc.itemSecretShopType.shop_attic : VexoFunc.itemSecretShopType.none;
+        return place;
     }
 }

@@ -14,6 +14,7 @@ public static class Interface
             LoadingScreen.AddTo(main.Child("Loading"));
             HudElements.AddTo(main.Child("HUD"));
             Menus.AddTo(main);
+            TouchControls.AddTo(main.Child("Touch Controls"));
             main.Child("Session").Add<SessionManager>();
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();

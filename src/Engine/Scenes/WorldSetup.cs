@@ -20,6 +20,9 @@ public sealed record WorldSetup
     /// <summary>Throws what callbacks throw, in place of logging it. For tests.</summary>
     public bool ThrowsErrors { get; init; }
 
+    /// <summary>The player has controls on the picture, and a free pointer in place of a finger.</summary>
+    public bool HasTouch { get; init; }
+
     /// <summary>Developer keys and overlays are on.</summary>
     public bool IsDeveloper { get; init; }
 }

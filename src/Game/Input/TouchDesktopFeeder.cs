@@ -66,7 +66,7 @@ public sealed class TouchDesktopFeeder : Component
 
     private void FeedLook()
     {
-        Vector2 counts = World.Input.Look;
+        Vector2 counts = World.Setup.HasTouch ? Vector2.Zero : World.Input.Look; // there the mouse is a finger
         bool wasLooking = isLooking;
         isLooking = counts != Vector2.Zero;
         if (isLooking)
@@ -107,6 +107,7 @@ public sealed class TouchDesktopFeeder : Component
         bool isInMenu = isTyping || MenuManager.instance?.currentMenuPage.IsAlive() == true;
         return key switch
         {
+            InputKey.Grab or InputKey.Rotate when World.Setup.HasTouch => false,
             InputKey.Menu => !isInMenu,
             InputKey.Back => isInMenu,
             InputKey.Confirm or InputKey.ChatDelete => true,

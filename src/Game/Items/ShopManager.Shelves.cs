@@ -111,7 +111,7 @@ public sealed partial class ShopManager
     /// <summary>Puts one item of the right size into a place; false when there is none.</summary>
     public bool SpawnShopItem(ItemVolume itemVolume, List<Item> itemList, ref int spawnCount, bool isSecret = false)
     {
-        int index = itemList.FindLastIndex(item => item.itemVolume == itemVolume.itemVolume);
+        int index = itemList.FindLastIndex(itemVolume.Suits);
         if (index < 0)
             return false;
 

@@ -89,6 +89,65 @@ public sealed class CheckoutTests
         Assert.Equal(left, ShopManager.instance.totalCurrency);
     }
 
+    /// <summary>Level, shop, lobby, and so on, buying what comes: the books stay right, and the truck brings all of it.</summary>
+    [Fact]
+    public void NothingIsEverMissing()
+    {
+        using TestGame game = new TestGame("Manor").Begin();
+        var chance = new Random(1);
+        int visits = TestGame.IsLong ? 10 : 2, money = 0;
+        RunMoney.Wallet = 0;
+        for (int visit = 0; visit < visits; visit++)
+        {
+            RunMoney.Wallet += 40;
+            money += 40;
+            DriveOn(game, VexoFunc.RunIsShop);
+            WakeUp(game);
+            foreach (ItemAttributes item in game.World.FindAll<ItemAttributes>().OrderBy(_ => chance.Next()).Take(4).ToArray())
+            {
+                int price = item.value;
+                if (price > money)
+                    continue;
+
+                PutOnPlate(item);
+                Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{item.itemAssetName} isn't on the bill");
+                Till.OnShopClick();
+                Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f));
+                Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
+                money -= price;
+            }
+
+            Assert.Equal(money, RunMoney.Wallet);
+            DriveOn(game, VexoFunc.RunIsLobby);
+            CompareWithTruck(game, static kind => kind.itemType != VexoFunc.itemType.cart);
+            DriveOn(game, VexoFunc.RunIsLevel);
+            CompareWithTruck(game, static kind => kind.itemType != VexoFunc.itemType.power_crystal);
+        }
+    }
+
+    private static void DriveOn(TestGame game, Func<bool> isThere)
+    {
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        Assert.True(game.RunUntil(() => TestGame.State == GameDirector.gameState.Load, 20f));
+        game.Begin();
+        game.Run(2f);
+        Assert.True(isThere());
+    }
+
+    private static void CompareWithTruck(TestGame game, Predicate<Item> comes)
+    {
+        List<ItemAttributes> items = game.World.FindAll<ItemAttributes>();
+        foreach (Item kind in StatsManager.instance.itemDictionary.Values)
+        {
+            int owned = comes(kind) ? StatsManager.instance.GetItemPurchased(kind) : 0;
+            Assert.Equal((kind.itemAssetName, owned), (kind.itemAssetName, items.Count(item => item.item == kind)));
+        }
+
+        Assert.Equal(items.Count, items.Select(static item => item.instanceName).Distinct().Count());
+        Assert.All(items, static item => Assert.True(
+            item.itemType == VexoFunc.itemType.cart || item.Transform.Position.Y > 0.25f, item.itemAssetName + " fell"));
+    }
+
     private static bool IsAwake() => ShopManager.instance.extractionPoint.IsAlive() && Till.currentState == ExtractionPoint.State.Active;
 
     /// <summary>Comes in with money, and out of the truck, which wakes the machine.</summary>
@@ -98,10 +157,15 @@ public sealed class CheckoutTests
         RunMoney.Wallet = Money;
         game.Begin();
         game.Run(3f);
-        PlayerController.instance.Transform.Position = new Vector3(0f, 0.1f, -6f);
-        Assert.True(game.RunUntil(IsAwake, 6f), "the checkout sleeps");
-        game.Run(2.5f);
+        WakeUp(game);
         return game;
+    }
+
+    private static void WakeUp(TestGame game)
+    {
+        PlayerController.instance.Transform.Position = new Vector3(0f, 0.1f, -6f);
+        Assert.True(game.RunUntil(IsAwake, 9f), "the checkout sleeps");
+        game.Run(2.5f);
     }
 
     /// <summary>Different ones, and none with which a run begins.</summary>

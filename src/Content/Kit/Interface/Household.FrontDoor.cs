@@ -9,6 +9,8 @@ internal static partial class Household
     {
         atlas.Add("luggage", 150f, 62f, Luggage);
         atlas.Add("badge", 104f, 62f, Badge);
+        atlas.Add("stamp", 60f, 60f, Stamp);
+        atlas.Add("stamp knob", 40f, 40f, StampKnob);
         atlas.Add("kettle", 40f, 36f, Kettle);
         atlas.Add("kettle lid", 40f, 36f, KettleLid);
         atlas.Add("eyeballs", 22f, 14f, Eyeballs);
@@ -117,5 +119,20 @@ internal static partial class Household
         ink.Lay(ink.Oval(0f, 0f, 18f, 6.2f), iron);
         foreach (float size in (ReadOnlySpan<float>)[0.86f, 0.58f, 0.3f])
             ink.Lay(MathF.Abs(ink.Oval(0f, 0f, 18f * size, 6.2f * size)) - 0.45f, edge);
+    }
+
+    /// <summary>Two rings that a stamp has left, with too little ink on one side.</summary>
+    private static void Stamp(ref Ink ink)
+    {
+        float dry = 0.55f + 0.45f * ink.Noise(7f, 4);
+        ink.Lay(ink.Disc(0f, 0f, 28f), Dark, 0.28f);
+        ink.Lay(MathF.Abs(ink.Disc(0f, 0f, 27f)) - 1.3f, White, dry);
+        ink.Lay(MathF.Abs(ink.Disc(0f, 0f, 23.6f)) - 0.5f, White, dry);
+    }
+
+    private static void StampKnob(ref Ink ink)
+    {
+        ink.Lay(ink.Disc(0f, 0f, 18.5f), White, 0.6f + 0.3f * ink.Noise(5f, 9));
+        ink.Lay(MathF.Abs(ink.Disc(0f, 0f, 18f)) - 0.8f, White);
     }
 }

@@ -68,7 +68,7 @@ internal static class Tailgate
         foreach (float side in (ReadOnlySpan<float>)[-0.7f, 0.9f])
         {
             SceneObject lamp = stand.Child("Headlamp " + side);
-            Light beam = NightDrive.AddLight(lamp, new Vector3(side, -0.5f, 0.4f), new Color(1f, 0.88f, 0.66f), 0.42f, 12f);
+            Light beam = NightDrive.AddLight(lamp, new Vector3(side, -0.5f, 0.4f), new Color(1f, 0.88f, 0.66f), 0.27f, 12f);
             lamp.Transform.LocalAngles = new Vector3(0f, 17f, 0f);
             (beam.Kind, beam.OuterAngle, beam.InnerAngle) = (LightKind.Spot, 60f, 18f);
         }

@@ -36,7 +36,7 @@ internal static class Checkout
         using ShapeKit.FrameScope clerk = kit.At(2.15f, 0.75f, -22f);
         using ShapeKit.FrameScope front = kit.At(0.1f, 0.56f);
         kit.Solid(0f, 0f, 0f, 1.56f, CounterHeight, 0.46f);
-        kit.Text("RING TO PAY", 0f, 0.4f, 0.235f, 0.19f, ink);
+        kit.Text("RING TO PAY", 0f, 0.4f, 0.235f, 0.165f, ink);
 
         var checkout = point.Object.Add<ShopCheckout>();
         SceneObject station = kit.Put("Shop Station", 0f, 0f, 0f);

@@ -15,8 +15,8 @@ internal static class CartoonScreen
     {
         screen.MakeScreen(width / Width, Width, Height);
         screen.Get<Rectangle>().Clips = true;
-        screen.Cover("").In(0x2E5A62);
-        background = screen.Cover("wallpaper").In(0x9FD8C8, 0.7f);
+        screen.Cover("").In(0xA4E6D6);
+        background = screen.Cover("wallpaper").In(0xFFFFFF, 0.22f);
         background.Object.Add<TVBackground>().scrollSpeed = new Vector2(0.35f, 0f);
         var cartoon = new TVCartoon { CatObject = AddCat(screen), MouseObject = AddMouse(screen) };
         (cartoon.catTalkSound1, cartoon.catTalkSound2) = (Sounds.Get("TVCartoon/catTalkSound1"), Sounds.Get("TVCartoon/catTalkSound2"));

@@ -26,6 +26,7 @@ internal static class HudElements
         HudChat.AddTo(elements);
         AddUpgrades(elements);
         AddSpectateName(elements);
+        AddTheDead(elements);
         AddAfterlife(elements);
     }
 
@@ -139,6 +140,15 @@ internal static class HudElements
         SceneObject element = elements.Element("Spectated Player", 360f, 66f, 400f, 26f);
         Label text = element.Text(Lettering.Number, 20f, "", 0f, 0f, 400f, 26f, AlignX.Center);
         element.MoveWhole<SpectateNameUI>(text, 0f, -110f).Text = text;
+    }
+
+    /// <summary>Kettles at the left edge, which have gone cold.</summary>
+    private static void AddTheDead(SceneObject elements)
+    {
+        SceneObject element = elements.Element("The Dead", 80f, 20f, 160f, 14f);
+        Label text = element.Text(Lettering.Small, 10f, "gone cold", 6f, 0f, 150f, 14f);
+        var dead = element.MoveWhole<MenuSpectateList>(text, -220f, 0f);
+        (dead.list, dead.menuPlayerListedPrefab) = (element.Area("Kettles", 0f, 0f, 160f, 0f).Object, Kettles.DeadRow);
     }
 
     private static void AddAfterlife(SceneObject elements)

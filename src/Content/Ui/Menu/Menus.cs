@@ -6,7 +6,6 @@ internal static class Menus
     private static readonly (MenuPageIndex Index, Action<SceneObject> Build)[] pages =
     [
         (MenuPageIndex.Escape, PausePages.AddEscape),
-        (MenuPageIndex.Color, PausePages.AddColor),
         (MenuPageIndex.Saves, SavesPage.AddTo),
         (MenuPageIndex.PopUp, PausePages.AddPopUp),
         (MenuPageIndex.PopUpTwoOptions, PausePages.AddTwoOptions),
@@ -22,6 +21,8 @@ internal static class Menus
         foreach ((MenuPageIndex index, Action<SceneObject> build) in pages)
             world.Templates.Add(PathOf(index), build);
 
+        var mirror = new RenderPicture("mirror", Mirror.Width, Mirror.Height);
+        world.Templates.Add(PathOf(MenuPageIndex.Color), item => PausePages.AddColor(item, mirror));
         world.Templates.Add("Ui/Menu/Swatch", PausePages.AddSwatch);
         world.Templates.Add(SavesPage.Row, SavesPage.AddRow);
     }
@@ -34,7 +35,11 @@ internal static class Menus
 
         var menu = main.Child("Menu Manager").Add<MenuManager>();
         holder.RunsWhileHalted = menu.Object.RunsWhileHalted = true;
-        menu.menuPages = [.. pages.Select(page => new MenuManager.MenuPages(page.Index, PathOf(page.Index)))];
+        menu.menuPages =
+        [
+            new MenuManager.MenuPages(MenuPageIndex.Color, PathOf(MenuPageIndex.Color)),
+            .. pages.Select(page => new MenuManager.MenuPages(page.Index, PathOf(page.Index))),
+        ];
         Sounds.Fill(menu);
         menu.Object.Add<MenuKeys>();
     }

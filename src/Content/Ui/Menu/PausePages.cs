@@ -30,11 +30,12 @@ internal static class PausePages
             .AskFirst("THE END?", "The game closes. The house stays open.", pause.ButtonEventQuit);
     }
 
-    public static void AddColor(SceneObject item)
+    public static void AddColor(SceneObject item, RenderPicture mirror)
     {
         MenuPage page = item.Page(MenuPageIndex.Color);
         var colors = item.Add<MenuPageColor>();
-        SceneObject sheet = item.TapedSheet("Sheet", 213f, 92f, 294f, 214f);
+        SceneObject sheet = item.TapedSheet("Sheet", 322f, 92f, 294f, 214f);
+        Mirror.AddTo(item, 112f, 98f, mirror);
         MenuSelectionBox tape = sheet.SelectionTape();
         tape.Object.Get<Picture>().Sprite = "dot";
         page.menuHeader = sheet.Text(Lettering.Sign, 25f, "MY COLOUR", 0f, 168f, 294f, 28f, AlignX.Center);

@@ -57,7 +57,7 @@ internal static class SavesPage
         place.Position += place.Size * 0.5f;
         hanging.Add<MenuElementAnimations>();
         hanging.Shade();
-        Picture frame = hanging.Cover("track").In(0x8A5A30);
+        Picture frame = hanging.Cover("paper").In(0x8A5A30);
         frame.Object.Get<Rectangle>().OffsetMin = new Vector2(-9f);
         frame.Object.Get<Rectangle>().OffsetMax = new Vector2(9f);
         saves.saveFileInfoPanel = hanging.Cover(PictureAtlas.Plain).In(Black);

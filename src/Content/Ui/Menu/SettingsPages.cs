@@ -33,6 +33,11 @@ internal static class SettingsPages
     {
         SceneObject sheet = AddSheet(item, MenuPageIndex.SettingsGameplay, SettingType.Gameplay, "HOUSE RULES");
         sheet.Text(Lettering.Typed, 10.5f, "4. Never open the pantry after <color=#B3261B>dark</color>.", 24f, 46f, 280f, 14f);
+        AddHouseRows(sheet);
+    }
+
+    public static void AddHouseRows(SceneObject sheet)
+    {
         var rows = new SettingRows(sheet, Top, 28f);
         rows.AddTape(Setting.AimSensitivity, slider => slider.onChange += slider.Object.Add<GameplayButtonAimSensitivity>().ButtonPressed);
         rows.AddTape(Setting.CameraSmoothing, slider => slider.onChange += slider.Object.Add<GameplayButtonCameraSmoothing>().ButtonPressed);
@@ -49,6 +54,11 @@ internal static class SettingsPages
     public static void AddGraphics(SceneObject item)
     {
         SceneObject sheet = AddSheet(item, MenuPageIndex.SettingsGraphics, SettingType.Graphics, "PICTURE");
+        AddPictureRows(sheet);
+    }
+
+    public static void AddPictureRows(SceneObject sheet)
+    {
         var rows = new SettingRows(sheet, Top + 10f, 20f);
         rows.AddChoice(Setting.WindowMode, BindWindowMode, ("FULL SCREEN", 0), ("WINDOW", 1));
         rows.AddChoice(
@@ -75,6 +85,11 @@ internal static class SettingsPages
     {
         SceneObject sheet = AddSheet(item, MenuPageIndex.SettingsAudio, SettingType.Audio, "NOISE");
         sheet.Text(Lettering.Typed, 10.5f, "What you hear when all is at 0 is not us.", 24f, 46f, 290f, 14f);
+        AddNoiseRows(sheet);
+    }
+
+    public static void AddNoiseRows(SceneObject sheet)
+    {
         var rows = new SettingRows(sheet, Top, 28f);
         rows.AddTape(Setting.MasterVolume);
         rows.AddTape(Setting.MusicVolume);

@@ -23,6 +23,7 @@ internal sealed class NetworkLine : LobbyLine
     private readonly TaskCompletionSource<LobbyLine> arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private NetPeer? peer;
     private volatile string region = "";
+    private volatile int hostPing;
 
     private NetworkLine(RoomKey key, PlayerCard card, Invitation invitation)
     {
@@ -44,7 +45,7 @@ internal sealed class NetworkLine : LobbyLine
 
     public override string Region => region;
 
-    public override int Ping => peer?.RoundTripTime ?? 0;
+    public override int Ping => (peer?.RoundTripTime ?? 0) + hostPing;
 
     public override float Silence => (peer?.TimeSinceLastPacket ?? 0f) / 1000f;
 
@@ -141,6 +142,7 @@ internal sealed class NetworkLine : LobbyLine
                 Send(ToDesk.Proof, words => words.Write(signature));
                 break;
 
+            case ToPlayer.HostPing: hostPing = (int)Math.Min(reader.ReadUInt(), DeadTime); break;
             case ToPlayer.Enter: Guest.Enter(reader.ReadInt()); break;
             case ToPlayer.Meet: Guest.Meet(reader.ReadPlayers()); break;
             case ToPlayer.Read:

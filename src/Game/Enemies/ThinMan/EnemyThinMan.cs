@@ -69,7 +69,11 @@ public sealed partial class EnemyThinMan : EnemyController<EnemyThinMan.State>
 
     public override void WalkOff() => Teleport(spawn: false, leave: true);
 
-    public override void Attack(PlayerAvatar player) => UpdateState(State.Notice, player);
+    public override void Attack(PlayerAvatar player)
+    {
+        tentacleLerp = 1f;
+        UpdateState(State.Notice, player);
+    }
 
     public override void IdleBreak() => Rattle();
 

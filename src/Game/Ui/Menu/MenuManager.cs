@@ -105,7 +105,7 @@ public sealed partial class MenuManager : Component
         stateStart = false;
         World.IsHalted = HoldsWorld();
         mouseHoldPosition = World.Canvas.PointerIsDown ? World.Canvas.PressedAt : Vector2.Zero;
-        World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && !VexoFunc.MenuLevel(); // also on the cards between levels
+        World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && !VexoFunc.MenuLevel() && !World.Setup.HasTouch; // also on the cards between levels
     }
 
     /// <summary>An element that doesn't renew its claim loses the hover.</summary>

@@ -11,20 +11,23 @@ public sealed class MenuPageSettingsPage : Component
 
     public void SaveSettings() => DataDirector.instance.SaveSettings();
 
-    public void ResetSettings()
+    public void ResetSettings() => Reset(settingType, Object);
+
+    /// <summary>Brings a group back to its defaults, on the sheet that shows it and in the game.</summary>
+    internal static void Reset(DataDirector.SettingType type, SceneObject sheet)
     {
-        DataDirector.instance.ResetSettingTypeToDefault(settingType);
-        switch (settingType)
+        DataDirector.instance.ResetSettingTypeToDefault(type);
+        switch (type)
         {
             case DataDirector.SettingType.Audio: AudioManager.instance.UpdateAll(); break;
             case DataDirector.SettingType.Gameplay: GameplayManager.instance.UpdateAll(); break;
             case DataDirector.SettingType.Graphics: GraphicsManager.instance.UpdateAll(); break;
         }
 
-        foreach (MenuSlider slider in Object.AllBelow<MenuSlider>())
+        foreach (MenuSlider slider in sheet.AllBelow<MenuSlider>())
             slider.FetchSetting();
 
-        foreach (MenuTwoOptions options in Object.AllBelow<MenuTwoOptions>())
+        foreach (MenuTwoOptions options in sheet.AllBelow<MenuTwoOptions>())
             options.StartFetch();
     }
 

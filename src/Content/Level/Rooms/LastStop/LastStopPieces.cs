@@ -39,8 +39,10 @@ internal static class LastStopPieces
     /// <param name="kit">The room, in the frame of the counter.</param>
     /// <param name="y">Its top.</param>
     /// <param name="hasStory">One place stays empty for ever, and its card is large enough to be read.</param>
+    /// <param name="types">What is sold here.</param>
     /// <param name="goods">The sizes of the others.</param>
-    public static void Goods(this RoomKit kit, float y, bool hasStory, params ReadOnlySpan<VexoFunc.itemVolume> goods)
+    public static void Goods(
+        this RoomKit kit, float y, bool hasStory, VexoFunc.itemType[] types, params ReadOnlySpan<VexoFunc.itemVolume> goods)
     {
         const float length = 2.3f, story = 0.36f;
         float free = length - (hasStory ? story : 0f);
@@ -53,7 +55,7 @@ internal static class LastStopPieces
             Vector2 foot = ItemPlaces.FootOf(size);
             x += foot.X / 2f;
             kit.Vacancy(x, y, 0f, foot.X, foot.Y, kit.Range(-4f, 4f));
-            kit.ItemPlace(size, x, y, 0f);
+            kit.ItemPlace(size, x, y, 0f).itemTypes = types;
             x += foot.X / 2f + gap;
         }
 

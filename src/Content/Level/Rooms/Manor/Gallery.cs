@@ -45,7 +45,10 @@ public static class Gallery
         }
 
         using (kit.At(Half, 5f, -90f))
+        {
             AddEmptyFrame(kit);
+            kit.AddLastHead();
+        }
 
         foreach ((float x, float z, float power) in (ReadOnlySpan<(float, float, float)>)
             [(-1.2f, -3.8f, 3.5f), (1.1f, 0.7f, 3.5f)])

@@ -68,7 +68,10 @@ public static partial class Kitchen
         AddLegs(kit);
         kit.Tube(Looks.Oak, 0.04f, 5, new Vector3(0.5f, 1.25f, -0.5f), new Vector3(1.15f, 2.5f, -1.25f));
         kit.Solid(0f, 0f, 0f, 2.6f, 0.2f, 2.6f);
-        kit.Solid(0f, 0.2f, 0f, 2f, 1.3f, 2f);
+        kit.Solid(0f, 0.2f, 0f, 1.7f, 0.8f, 1.7f);
+        kit.AddRing(1f, 0.2f, 1.48f, 8);
+        kit.AddCauldron("Soup", 1.33f, 0.93f);
+        kit.MapMark<DirtFinderMapFloor>(0f, 0f, 2f, 2f).Type = DirtFinderMapFloor.FloorType.Furniture;
 
         // The hood hangs from the ceiling like a bell.
         kit.Mesh.Grid(16, 3, static (u, v) =>

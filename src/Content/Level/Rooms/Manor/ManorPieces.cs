@@ -99,7 +99,7 @@ internal static class ManorPieces
     }
 
     /// <summary>On a hanger below the present place; its shoulders run along x.</summary>
-    public static void Coat(this RoomKit kit, float length, Look cloth)
+    public static void Coat(this ShapeKit kit, float length, Look cloth)
     {
         const float top = 1.86f;
         float wide = kit.Range(0.9f, 1.1f), fold = kit.Range(0f, 6f);

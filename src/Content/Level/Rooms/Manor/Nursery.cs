@@ -20,6 +20,9 @@ public static partial class Nursery
         AddTent(kit);
         AddBeds(kit);
         AddWalls(kit);
+        using (kit.At(7f, -5f, -90f))
+            kit.AddSet();
+
         kit.TrapSpot("Monkey", 1.5f, 1.5f, 2.8f, 3.8f, 45f);
     }
 
@@ -92,8 +95,8 @@ public static partial class Nursery
             if (i == 0)
                 kit.Turned(-0.1f, 0.32f, radius, Looks.Black, 6, (0.04f, 0f), (0.07f, 0.14f));
 
-            if (i % 2 == 0) // the other wagons stand between two
-                kit.Solid(0f, 0f, radius, i == 0 ? 0.44f : 0.96f, i == 0 ? 0.34f : 0.24f, 0.22f, stopsLight: false);
+            if (i == 2) // one for the whole train
+                kit.Solid(0f, 0f, radius - 0.05f, 2.3f, 0.26f, 0.36f, stopsLight: false);
         }
 
         kit.LootOr(ValuableVolume.Type.Small, -2.9f, 0f, 1.9f, 120f, static place => AddBall(place, 0f, 0.25f, 0));

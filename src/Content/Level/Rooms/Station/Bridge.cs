@@ -98,6 +98,7 @@ public static class Bridge
     private static void AddEye(RoomKit kit)
     {
         using ShapeKit.FrameScope wall = kit.At(-Half, 0f, 90f);
+        kit.AddNearEye();
         Look skin = new(Surface.Fur, 0.07f, 0.08f, 0.1f);
         kit.Box(0f, 0.85f, 0.12f, 2.5f, 1.8f, 0.04f, skin, 0f);
         using (kit.At(0f, 0.1f, y: 1.75f, lean: 90f))

@@ -127,8 +127,24 @@ public static class Generator
                 new Look(Surface.Fabric, StationPieces.Parkas[color]), 0.04f);
         }
 
+        using (kit.At(2.1f, -2.9f))
+            AddBowl(kit);
+
         kit.Mark(Stain.Soot, 0f, -3f, 4.4f, 2.6f);
         kit.Mark(Stain.Claws, 1.9f, -4.6f, 1.2f, 1f, 160f);
+    }
+
+    /// <summary>The engine accepts everything.</summary>
+    private static void AddBowl(RoomKit kit)
+    {
+        kit.Turned(0f, 0f, 0f, Looks.Iron, 9, (0.34f, 0f), (0.34f, 0.08f), (0.12f, 0.16f), (0.12f, 0.36f), (0.3f, 0.42f));
+        kit.Turned(
+            0f, 0.38f, 0f, Looks.Copper.Shade(0.55f), 14, (0.2f, 0f), (0.42f, 0.1f), (0.52f, 0.3f), (0.56f, 0.32f), (0.5f, 0.33f),
+            (0.42f, 0.2f), (0.3f, 0.14f));
+        kit.Turned(0f, 0.54f, 0f, new Look(Surface.Smooth, new Color(0.16f, 0.3f, 0.05f), 0.3f), 12, (0.42f, 0f), (0f, 0.01f));
+        kit.Solid(0f, 0f, 0f, 0.72f, 0.46f, 0.72f);
+        kit.AddRing(0.5f, 0.4f, 0.72f, 6);
+        kit.AddCauldron("Offering", 0.56f, 0.45f);
     }
 
     private static void AddTanks(RoomKit kit)

@@ -214,7 +214,10 @@ public static partial class Laundry
             });
         }
 
-        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-2.3f, -5.2f, 74f), (4.9f, -1.9f, 12f)])
+        using (kit.At(4.9f, -1.9f, 12f))
+            AddTub(kit);
+
+        foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)[(-2.3f, -5.2f, 74f)])
         {
             using ShapeKit.FrameScope basket = kit.At(x, z, yaw);
             kit.Box(0f, 0.14f, 0f, 1.5f, 0.74f, 0.9f, new Look(Surface.Fabric, 0.3f, 0.36f, 0.34f), 0.05f);
@@ -244,5 +247,19 @@ public static partial class Laundry
             ("Cardboard Box", -4.2f, 0f, 3.2f), ("Bottle", 4.2f, 0f, 0.9f), ("Cushion", 2.6f, 0f, 4.4f));
         kit.Mark(Stain.Puddle, 0.6f, -3f, 3f, 2.2f);
         kit.Mark(Stain.Puddle, -1.4f, 2.8f, 2f, 1.8f, 60f);
+    }
+
+    /// <summary>For what the machine has refused. The crank turns more than the water.</summary>
+    private static void AddTub(RoomKit kit)
+    {
+        kit.Turned(
+            0f, 0f, 0f, enamel, 16, (0.46f, 0f), (0.55f, 0.1f), (0.6f, 0.78f), (0.65f, 0.8f), (0.65f, 0.85f), (0.57f, 0.85f), (0.54f, 0.5f));
+        kit.Turned(0f, 0.6f, 0f, new Look(Surface.Smooth, 0.1f, 0.2f, 0.22f), 14, (0.55f, 0f), (0f, 0.01f));
+        foreach (float y in (ReadOnlySpan<float>)[0.2f, 0.62f])
+            kit.Turned(0f, y, 0f, StationPieces.Orange, 16, (0.57f, 0f), (0.61f, 0.01f), (0.61f, 0.05f), (0.58f, 0.06f));
+
+        kit.Solid(0f, 0f, 0f, 0.95f, 0.45f, 0.95f);
+        kit.AddRing(0.58f, 0.1f, 0.85f, 8);
+        kit.AddFlush("Tub", 0.6f, 0.5f, new Vector3(0f, 0.55f, 0.76f), hasCrank: true);
     }
 }

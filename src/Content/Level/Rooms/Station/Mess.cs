@@ -25,6 +25,9 @@ public static class Mess
         AddBreach(kit);
         AddTennis(kit);
         AddCoats(kit);
+        using (kit.At(6.9f, 2f, -90f))
+            kit.AddSet();
+
         kit.TrapSpot("Receiver", -2.1f, -1.2f, -3.6f, -2.1f, 240f);
         foreach (Side side in Enum.GetValues<Side>())
         {

@@ -1,0 +1,81 @@
+using static Morvane.Content.HouseColors;
+
+namespace Morvane.Content;
+
+/// <summary>Rubber stamps on the picture, for those who play without keys.</summary>
+internal static class TouchControls
+{
+    private const uint Ink = 0xE8DCC0;
+
+    public static void AddTo(SceneObject item)
+    {
+        if (!item.World.Setup.HasTouch)
+            return;
+
+        item.MakeCanvas(CanvasOrder.Hud + 1);
+        SceneObject all = item.Fill("Controls").Object;
+        all.IsActive = false;
+        var layer = item.Add<TouchLayer>();
+        layer.controls = all;
+        all.Area("Look", CanvasWorld.Width / 2f, 0f, CanvasWorld.Width / 2f, CanvasWorld.Height).Object.Add<TouchPad>();
+        AddStick(all);
+
+        Stamp(all, "GRAB", 640f, 80f, 30f, InputKey.Grab, marks: true);
+        Stamp(all, "JUMP", 692f, 130f, 20f, InputKey.Jump);
+        Stamp(all, "DUCK", 580f, 45f, 20f, InputKey.Crouch, marks: true);
+        Stamp(all, "RUN", 150f, 140f, 20f, InputKey.Sprint, marks: true);
+        Stamp(all, "USE", 590f, 105f, 18f, InputKey.Interact);
+        Stamp(all, "FALL", 692f, 180f, 16f, InputKey.Tumble);
+        Stamp(all, "MAP", 30f, 250f, 16f, InputKey.Map, marks: true);
+        Stamp(all, "TALK", 30f, 210f, 16f, InputKey.PushToTalk);
+        Stamp(all, "1", 320f, 24f, 16f, InputKey.Inventory1);
+        Stamp(all, "2", 360f, 24f, 16f, InputKey.Inventory2);
+        Stamp(all, "3", 400f, 24f, 16f, InputKey.Inventory3);
+        layer.grabList =
+        [
+            Stamp(all, "TURN", 640f, 145f, 18f, InputKey.Rotate),
+            Stamp(all, "PUSH", 600f, 165f, 16f, InputKey.Push),
+            Stamp(all, "PULL", 680f, 225f, 16f, InputKey.Pull),
+        ];
+
+        Label gear = all.Text(Lettering.Number, 17f, "", 213f, 369f, 24f, 24f, AlignX.Center);
+        gear.Object.Image("screw", 12f, 12f, 22f, 22f).Turned(35f);
+        gear.Object.Add<ClickArea>().onClick += static () =>
+            GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.GameSetting_Popup);
+    }
+
+    private static void AddStick(SceneObject all)
+    {
+        SceneObject stick = Round(all, "Stick", 80f, 85f, 42f);
+        stick.Cover("stamp").In(Ink, 0.5f);
+        Picture knob = stick.Image("stamp knob", 42f, 42f, 40f, 40f).In(Ink, 0.8f);
+        Rectangle place = knob.Object.Get<Rectangle>();
+        (place.AnchorMin, place.AnchorMax, place.Position) = (new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero);
+        stick.Add<TouchStick>().knob = place;
+    }
+
+    private static SceneObject Stamp(SceneObject all, string word, float x, float y, float radius, InputKey key, bool marks = false)
+    {
+        SceneObject stamp = Round(all, word, x, y, radius);
+        if (marks)
+        {
+            Picture on = stamp.Cover("stamp knob").In(Red, 0.55f);
+            on.Object.IsActive = false;
+            all.FindAbove<TouchLayer>()!.inputToggleList.Add(
+                new TouchUIManager.TouchInputToggle { inputKey = key, toggleState = on.Object });
+        }
+
+        var button = stamp.Add<TouchButton>();
+        (button.inputKey, button.stamp) = (key, stamp.Cover("stamp").In(Ink, 0.62f));
+        Label label = stamp.Text(Lettering.Number, radius * 0.62f, word, 0f, 0f, radius * 2f, radius * 2f, AlignX.Center);
+        (label.WidthLimit, label.Color) = (radius * 1.5f, Ink.ToColor(0.85f));
+        return stamp;
+    }
+
+    private static SceneObject Round(SceneObject all, string name, float x, float y, float radius)
+    {
+        Rectangle place = all.Area(name, x, y, radius * 2f, radius * 2f);
+        place.Pivot = new Vector2(0.5f);
+        return place.Object;
+    }
+}

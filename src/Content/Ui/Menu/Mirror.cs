@@ -1,0 +1,68 @@
+using static Morvane.Content.HouseColors;
+
+namespace Morvane.Content;
+
+/// <summary>A wardrobe mirror in which the player turns himself round.</summary>
+internal static class Mirror
+{
+    public const int Width = 160, Height = 200;
+
+    /// <param name="page">The page of the menu on which it hangs.</param>
+    /// <param name="x">Of its lower left corner.</param>
+    /// <param name="y">Of its lower left corner.</param>
+    /// <param name="picture">What the camera before the body draws into. One for all pages: each would keep its own.</param>
+    public static void AddTo(SceneObject page, float x, float y, RenderPicture picture)
+    {
+        if (PlayerAvatar.instance is not { } player)
+            return; // nobody to see himself
+
+        SceneObject frame = page.Area("Mirror", x, y, Width, Height).Object;
+        frame.Get<Rectangle>().Angle = 1.4f;
+        frame.Add<Entrance>().from = new Vector2(-380f, 0f);
+        frame.Shade();
+        Rectangle wood = frame.Cover("paper").In(0x9A6A3C).Object.Get<Rectangle>();
+        (wood.OffsetMin, wood.OffsetMax) = (new Vector2(-8f), new Vector2(8f));
+        frame.Fill("Glass").Object.Add<Picture>().Source = picture;
+        frame.Image("claws", 132f, 30f, 50f, 28f).In(White, 0.25f).Turned(-50f);
+        frame.Add<MenuSelectableElement>();
+        frame.Add<MenuElementHover>().hasHoverEffect = false;
+
+        SceneObject table = page.Child("Turntable");
+        var rigidbody = table.Add<Rigidbody>();
+        (rigidbody.UseGravity, rigidbody.AngularDrag, rigidbody.Mass) = (false, 0.6f, 1f);
+        table.Add<SphereCollider>().Radius = 0.5f;
+        SceneObject body = table.Child("Body");
+        body.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
+        PlayerAvatarVisuals visuals = Players.MenuBody(body, player);
+
+        var turning = table.Add<PlayerAvatarMenu>();
+        SceneObject rig = page.Child("Mirror Camera");
+        turning.cameraAndStuff = rig.Transform;
+        Transform pointer = rig.Child("Pointer").Transform;
+        visuals.playerEyes.menuAvatarPointer = pointer.Object.Child("Gaze").Transform;
+        visuals.playerEyes.menuAvatarPointer.LocalPosition = new Vector3(-0.8f, 0.2f, -1.4f);
+        AddCamera(rig, picture);
+
+        var hover = frame.Add<PlayerAvatarMenuHover>();
+        (hover.pointer, hover.playerAvatarMenu) = (pointer, turning);
+    }
+
+    private static void AddCamera(SceneObject rig, RenderPicture picture)
+    {
+        SceneObject eye = rig.Child("Eye");
+        eye.Transform.LocalPosition = new Vector3(0f, 1.05f, -3.4f);
+        eye.Transform.LocalAngles = new Vector3(3f, 0f, 0f);
+        var camera = eye.Add<Camera>();
+        (camera.Target, camera.FieldOfView, camera.Far) = (picture, 32f, 12f);
+        camera.Background = new Color(0.16f, 0.12f, 0.1f);
+        Lamp("Lamp", new Vector3(-1.3f, 2.3f, -1.8f), Looks.Warm, 2.2f);
+        Lamp("Window", new Vector3(1.7f, 1.4f, 0.9f), new Color(0.4f, 0.55f, 1f), 2f);
+
+        void Lamp(string name, Vector3 place, Color color, float power)
+        {
+            var light = rig.Child(name).Add<Light>();
+            light.Transform.LocalPosition = place;
+            (light.Color, light.Intensity, light.Range) = (color, power, 6f);
+        }
+    }
+}

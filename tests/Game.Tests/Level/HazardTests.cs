@@ -1,0 +1,101 @@
+namespace Morvane.Tests;
+
+/// <summary>Parts of rooms that do something to players and to what they carry.</summary>
+public sealed class HazardTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheSoupBlowsUpUnlessWhatIsInItIsTakenOut(bool staysIn)
+    {
+        var stage = new HandStage();
+        using World.Scope scope = stage.World.Enter();
+        SceneObject room = stage.Build(new Vector3(0f, 0f, 30f), static room => new RoomKit(room, 1).AddCauldron("Soup", 0.2f, 0.9f));
+        Cauldron pot = room.FindBelow<Cauldron>()!;
+        stage.Run(2f);
+        Assert.False(pot.cauldronActive);
+
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 0.3f, 30f), new Vector3(0.3f), 0.5f);
+        stage.Run(1.1f);
+        Assert.True(pot.cauldronActive);
+        stage.Run(1f);
+        if (!staysIn)
+            thing.Teleport(new Vector3(0f, 1f, 20f), Quaternion.Identity);
+
+        bool hasBlown = false;
+        stage.Run(4f, () => hasBlown |= pot.hurtCollider.IsActive);
+        Assert.Equal(staysIn, hasBlown);
+        stage.Run(4f);
+        Assert.False(pot.hurtCollider.IsActive);
+    }
+
+    [Fact]
+    public void WhoStandsInItWhenItIsFlushedLosesHisFeet()
+    {
+        using TestGame game = new TestGame("Manor", prepare: static world => world.Templates.Add("Drain", static item =>
+            new RoomKit(item, 1).AddFlush("Drain", 0.3f, 0.6f, new Vector3(3f, 1f, 0f), hasCrank: true))).Begin();
+        game.Run(1f);
+        var bowl = game.World.Create("Drain", TestGame.Feet).FindBelow<ToiletFun>()!;
+        game.Run(1.5f);
+        Assert.False(PlayerAvatar.instance.isTumbling);
+        bowl.Flush();
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 1f));
+        int health = PlayerAvatar.instance.playerHealth.health;
+        Assert.True(game.RunUntil(() => !bowl.toiletActive, 6f));
+        game.Run(0.5f);
+        Assert.True(PlayerAvatar.instance.playerHealth.health < health);
+    }
+
+    /// <summary>Both see it, and it never comes again.</summary>
+    [Fact]
+    public void WhatIsInTheFrameComesOutOnce()
+    {
+        using TestGame game = new TestGame("Manor", players: 2, prepare: static world => world.Templates.Add("Frame", static item =>
+        {
+            new RoomKit(item, 1).AddLastHead();
+            item.FindBelow<FlatScreenTV>(alsoInactive: true)!.rarity = 1;
+        })).Begin();
+        game.Run(1f);
+        FlatScreenTV frame = game.World.Room.Create("Frame", TestGame.Feet + new Vector3(4f, 0f, 0f)).FindBelow<FlatScreenTV>()!;
+        game.Run(0.5f);
+        Assert.Equal((false, 0f), (frame.broken, frame.timer));
+
+        PlayerController.instance.Transform.Position = frame.Transform.Position with { Y = 0.1f } + new Vector3(0f, 0f, 1f);
+        Assert.True(game.RunUntil(() => frame.timer > 0f, 1f));
+        game.Player = 1;
+        FlatScreenTV copy = game.World.FindAll<FlatScreenTV>().Find(other => other.View.Id == frame.View.Id)!;
+        Assert.True(game.RunUntil(() => copy.regularPlane.IsActive, 0.3f));
+        game.Run(2f);
+        Assert.True(frame.broken && copy.broken && !copy.regularPlane.IsActive);
+        game.Run(2f);
+        Assert.False(frame.isActive);
+    }
+
+    [Fact]
+    public void TheKnobGivesHalfAMinuteOfCartoonToEverybody()
+    {
+        using TestGame game = new TestGame("Manor", players: 2, prepare: static world => world.Templates.Add("Set", static item =>
+        {
+            var kit = new RoomKit(item, 1);
+            using (kit.At(1f, 2f, 180f, y: 0.3f))
+                kit.AddSet();
+        })).Begin();
+        game.Run(1f);
+        SceneObject place = game.World.Room.Create("Set", new Vector3(0f, 0f, -8f));
+        TVCartoonController set = place.FindBelow<TVCartoonController>()!;
+        Assert.Equal(new Vector3(1f, 0.3f, -6f), set.Transform.Position);
+        game.Run(0.2f);
+        PlayerController.instance.Transform.Position = set.Transform.Position with { Y = 0.05f } - new Vector3(-0.2f, 0f, 1.4f);
+        game.Run(0.5f);
+        game.LookAt(set.Object.Child("Button").Transform.Position);
+        game.Hold(DeviceKey.MouseLeft, 0.3f);
+        Assert.True(set.TVActivated);
+        game.Player = 1;
+        TVCartoonController copy = game.World.FindAll<TVCartoonController>().Find(other => other.View.Id == set.View.Id)!;
+        Assert.True(game.RunUntil(() => copy.TVActivated && copy.TVLight.IsEnabled, 0.3f));
+        game.Run(5f);
+        Assert.NotEqual(0, copy.cartoon.state + copy.cartoon.CatObject.frame + copy.cartoon.catTalkCounter);
+        Assert.False(game.RunUntil(() => !copy.TVActivated, 14f));
+        Assert.True(game.RunUntil(() => !copy.TVActivated && !copy.TVLight.IsEnabled, 18f));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Morvane.Tests;
+
+public sealed class LobbyRoomTests
+{
+    private static bool IsGathering => LobbyRoom_Panel.instance is { lobbyPlayers.Count: 2 };
+
+    [Fact]
+    public void EverybodyIsOnTheStove_AndOnlyTheHostDrives()
+    {
+        using Friends friends = Gather();
+        string[] names = [.. LobbyRoom_Panel.instance.listObjects.Select(row => row.Get<LobbyRoom_PlayerItem>().playerName.Text)];
+        Assert.EndsWith("[HOST]</color>", names[0]);
+        Assert.DoesNotContain("HOST", names[1]);
+        Assert.True(LobbyRoom_Panel.instance.startButton.Object.IsActive);
+
+        // Somebody is on his way: nobody drives off without him.
+        LobbyRoom_Panel.instance.JoiningPlayer("Gravy");
+        friends.Expect("the notice is up", () => LobbyRoom_Panel.instance.joiningPlayer, 1f, 0);
+        friends.As(0);
+        LobbyRoom_Panel.instance.ButtonStart();
+        Assert.False(RunManager.instance.restarting);
+        friends.Expect("he was waited for long enough", () => !LobbyRoom_Panel.instance.joiningPlayer, 11f, 0);
+
+        friends.As(1);
+        Assert.False(LobbyRoom_Panel.instance.startButton.Object.IsActive);
+        Assert.EndsWith("drives. Have a biscuit.", LobbyRoom_Panel.instance.waitText.Text);
+    }
+
+    /// <summary>The level's card waits for every player, also for one who is gone.</summary>
+    [Fact]
+    public void WhoseHostGoesWhileTheCardIsUp_ReadsWhyInTheMenu()
+    {
+        using Friends friends = Gather();
+        LobbyRoom_Panel.instance.ButtonStart();
+        friends.Expect(
+            "the card is up", () => VexoFunc.RunIsLevel() && GameDirector.instance is { currentState: GameDirector.gameState.Start }, 60f, 1);
+        friends.As(0).Quit();
+        friends.Expect("the guest reads it", () => MenuPagePopUp.instance is not null, 30f, 1);
+        friends.As(1);
+        Assert.Equal("Cause: Host disconnected", MenuPagePopUp.instance.bodyTextMesh.Text);
+    }
+
+    private static Friends Gather()
+    {
+        var yard = new LocalLobbies();
+        var friends = new Friends(yard, yard);
+        friends.Expect("both are in the main menu", () => GameDirector.instance is { currentState: GameDirector.gameState.Main }, 60f, 0, 1);
+        VexoFunc.MenuActionHostGame("");
+        friends.Expect("the host waits", () => LobbyRoom_Panel.instance is not null, 60f, 0);
+        friends.As(0);
+        string code = SteamManager.instance.Invitation;
+        friends.As(1);
+        SteamManager.instance.JoinLobbyWithCode(code);
+        friends.Expect("both see each other", () => IsGathering, 60f, 0, 1);
+        friends.As(0);
+        return friends;
+    }
+}
