@@ -11,6 +11,7 @@ internal sealed class NetworkLine : LobbyLine
 {
     private const int DeadTime = 8000;
     private const int MostFragments = 1024;
+    private const int FarewellTime = 150;
 
     private readonly EventBasedNetListener events = new();
     private readonly SealedLayer layer = new();
@@ -87,13 +88,16 @@ internal sealed class NetworkLine : LobbyLine
 
     protected override void Open(bool opens) => Send(ToDesk.SetOpen, words => words.Write(opens));
 
-    /// <summary>What was said last, and the farewell, still get a moment to leave.</summary>
-    protected override void Leave() => Task.Run(async () =>
+    /// <summary>The farewell leaves at once, for the program may end, and gets a moment to be repeated.</summary>
+    protected override void Leave()
     {
         peer?.Disconnect();
-        await Task.Delay(100);
-        Stop();
-    });
+        Task.Run(async () =>
+        {
+            await Task.Delay(FarewellTime);
+            Stop();
+        });
+    }
 
     private void Connect(IPEndPoint place)
     {

@@ -23,6 +23,7 @@ public sealed partial class RoomPort : IDisposable
     private readonly ConcurrentDictionary<uint, Hall> halls = [];
     private readonly ConcurrentQueue<(IPEndPoint From, byte[] Question)> questions = [];
     private readonly ManualResetEventSlim stopping = new();
+    private readonly Lock closing = new();
     private readonly List<NetPeer> present = [];
     private readonly Thread thread;
     private readonly string region;
@@ -97,17 +98,20 @@ public sealed partial class RoomPort : IDisposable
         Dispose();
     }
 
-    /// <summary>Farewells get a moment to leave.</summary>
+    /// <summary>Farewells get a moment to leave. Whoever calls it last waits for it too.</summary>
     public void Dispose()
     {
-        if (stopping.IsSet)
-            return;
+        lock (closing)
+        {
+            if (stopping.IsSet)
+                return;
 
-        stopping.Set();
-        thread.Join();
-        net.Stop();
-        foreach (Hall hall in halls.Values)
-            hall.Key.Dispose();
+            stopping.Set();
+            thread.Join();
+            net.Stop();
+            foreach (Hall hall in halls.Values)
+                hall.Key.Dispose();
+        }
     }
 
     internal void Add(RoomDesk desk, RoomKey key)
