@@ -9,8 +9,11 @@ public sealed class CreateLobby_Popup : PanelController
     /// <summary>The address of a server that is to hold the room; empty for this computer.</summary>
     [Authored] public MenuTextField InputField_Server = null!;
 
-    /// <summary>What the server wants to hear, if it has a password. It is kept until the program ends.</summary>
+    /// <summary>What that server wants to hear. It is forgotten when the program ends.</summary>
     [Authored] public MenuTextField InputField_Password = null!;
+
+    /// <summary>Holds the password, which only a server asks for.</summary>
+    [Authored] public SceneObject passwordRow = null!;
 
     /// <summary>Says which run will be driven.</summary>
     [Authored] public Label runText = null!;
@@ -48,7 +51,7 @@ public sealed class CreateLobby_Popup : PanelController
 
     protected override void Update()
     {
-        InputField_Password.Object.IsActive = InputField_Server.text.Length > 0;
+        passwordRow.IsActive = InputField_Server.text.Length > 0;
         if (Page is { WantsBack: true })
             Hide();
     }

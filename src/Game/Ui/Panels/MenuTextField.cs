@@ -21,7 +21,7 @@ public sealed class MenuTextField : Component
     public int characterLimit = 10;
     public bool isUpperCase;
 
-    /// <summary>Nobody who looks on can read it.</summary>
+    /// <summary>Shows a dot for each letter.</summary>
     public bool isSecret;
 
     /// <summary>Letters that nobody else wants are written here, without a click.</summary>
