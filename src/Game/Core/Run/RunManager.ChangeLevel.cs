@@ -48,7 +48,10 @@ public sealed partial class RunManager
     public void UpdateLevel(string levelName, int levelsCompleted, bool gameOver)
     {
         if (LobbyMenuOpen.instance.IsAlive())
+        {
             DataDirector.instance.RunsPlayedAdd();
+            GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f);
+        }
 
         VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
         this.levelsCompleted = Math.Clamp(levelsCompleted, 0, StatsManager.MostLevels);
