@@ -47,6 +47,10 @@ public static class Monsters
         {
             Shapes = [HighChair.Shape], From = 3,
         },
+        MonsterKind.Of<EnemyHiddenAnim>("ColdFeet", ColdFeets.Build, ColdFeetSounds.Write, ColdFeets.DrawBedsock) with
+        {
+            From = 3, Runs = 1, Chance = 60f,
+        },
     ];
 
     private static readonly MonsterKind[] big =
