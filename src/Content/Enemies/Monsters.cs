@@ -31,6 +31,10 @@ public static class Monsters
         {
             Shapes = [DinnerGong.Shape],
         },
+        MonsterKind.Of<EnemyFloaterAnim>("ParlourLamp", ParlourLamps.Build, ParlourLampSounds.Write, ParlourLamps.DrawPrism) with
+        {
+            Shapes = [ParlourLamp.Shape], From = 4,
+        },
     ];
 
     private static readonly MonsterKind[] big =
