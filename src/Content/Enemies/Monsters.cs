@@ -19,6 +19,10 @@ public static class Monsters
         {
             Shapes = [TeaCosy.Shape],
         },
+        MonsterKind.Of<EnemyUpscreamAnim>("JackInTheBox", JackInTheBoxes.Build, JackInTheBoxSounds.Write, JackInTheBoxes.DrawCrank) with
+        {
+            Shapes = [JackInTheBox.Shape], From = 1,
+        },
     ];
 
     private static readonly MonsterKind[] middle =
@@ -27,6 +31,14 @@ public static class Monsters
         {
             Shapes = [CoatStand.Shape],
         },
+        MonsterKind.Of<EnemyBangAnim>("PressureCooker", PressureCookers.Build, PressureCookerSounds.Write, PressureCookers.DrawWeight) with
+        {
+            Shapes = PressureCooker.Shapes, Pack = 4, From = 3,
+        },
+        MonsterKind.Of<EnemyTumblerAnim>("KnifeBlock", KnifeBlocks.Build, KnifeBlockSounds.Write, KnifeBlocks.DrawParingKnife) with
+        {
+            Shapes = [KnifeBlock.Shape], From = 3,
+        },
         MonsterKind.Of<EnemyBowtieAnim>("DinnerGong", DinnerGongs.Build, DinnerGongSounds.Write, DinnerGongs.DrawBowTie) with
         {
             Shapes = [DinnerGong.Shape],
@@ -34,6 +46,10 @@ public static class Monsters
         MonsterKind.Of<EnemyFloaterAnim>("ParlourLamp", ParlourLamps.Build, ParlourLampSounds.Write, ParlourLamps.DrawPrism) with
         {
             Shapes = [ParlourLamp.Shape], From = 4,
+        },
+        MonsterKind.Of<EnemyValuableThrowerAnim>("HighChair", HighChairs.Build, HighChairSounds.Write, HighChairs.DrawRattle) with
+        {
+            Shapes = [HighChair.Shape], From = 3,
         },
     ];
 
@@ -46,6 +62,10 @@ public static class Monsters
         MonsterKind.Of<EnemyHunterAnim>("Listener", Listeners.Build, ListenerSounds.Write, Listeners.DrawHarpoon) with
         {
             Shapes = [Listener.Shape], From = 3,
+        },
+        MonsterKind.Of<EnemyRunnerAnim>("TailorsDummy", TailorsDummies.Build, TailorsDummySounds.Write, TailorsDummies.DrawThimble) with
+        {
+            Shapes = [TailorsDummy.Shape], From = 3,
         },
     ];
 
@@ -60,6 +80,7 @@ public static class Monsters
             var director = main.Child("Enemy Director").Add<EnemyDirector>();
             (director.enemiesDifficulty1, director.enemiesDifficulty2, director.enemiesDifficulty3) = (first, second, third);
             main.Child("Purse Director").Add<EnemyGnomeDirector>();
+            main.Child("Cooker Director").Add<EnemyBangDirector>();
             Pace(director);
         });
 
