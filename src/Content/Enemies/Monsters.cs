@@ -63,6 +63,10 @@ public static class Monsters
         {
             Shapes = [Listener.Shape], From = 3,
         },
+        MonsterKind.Of<EnemyBeamerAnim>("Projector", Projectors.Build, ProjectorSounds.Write, Projectors.DrawSlide) with
+        {
+            Shapes = [Projector.Shape], From = 4, Chance = 60f,
+        },
         MonsterKind.Of<EnemyRunnerAnim>("TailorsDummy", TailorsDummies.Build, TailorsDummySounds.Write, TailorsDummies.DrawThimble) with
         {
             Shapes = [TailorsDummy.Shape], From = 3,
