@@ -3,6 +3,9 @@ namespace Morvane.Content;
 /// <summary>The Beamer: a projector that shows its holiday pictures, right through whoever looks on.</summary>
 internal static class Projectors
 {
+    /// <summary>Of its trunk, when that points at somebody.</summary>
+    private const float LensHeight = 1.02f;
+
     private static readonly Vector3 size = new(0.6f, 1.5f, 0.6f);
     private static readonly Color limelight = new(1f, 0.82f, 0.6f);
     private static readonly Color celluloid = new(0.05f, 0.03f, 0.02f);
@@ -48,10 +51,10 @@ internal static class Projectors
         var anim = frame.AddCompanion<EnemyBeamerAnim>();
         (anim.controller, beamer.anim) = (beamer, anim);
         beamer.aimHorizontalCurve = new Curve(new CurveKey(0f, 0f, 1f), new CurveKey(1f, 1f, 1f));
-        beamer.aimVerticalTransform = At(frame, "Aim", new Vector3(0f, 1.16f, 0f));
-        beamer.laserRayTransform = At(frame, "Lamp", new Vector3(0f, 1.16f, 0f));
+        beamer.aimVerticalTransform = At(frame, "Aim", new Vector3(0f, LensHeight, 0f));
+        beamer.laserRayTransform = At(frame, "Lamp", new Vector3(0f, LensHeight, 0f));
         beamer.laserStartTransform = beamer.aimVerticalTransform.Object.Child("Lens").Transform;
-        beamer.laserStartTransform.LocalPosition = new Vector3(0f, 0f, 1f);
+        beamer.laserStartTransform.LocalPosition = new Vector3(0f, 0f, 1.05f);
         beamer.hatTransform = At(frame, "Hat", new Vector3(0f, 1.7f, 0f));
         beamer.bottomTransform = At(frame, "Bottom", default);
         var figure = frame.AddFigure<Projector>();
