@@ -56,6 +56,9 @@ public sealed partial class RunManager
         VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
         this.levelsCompleted = Math.Clamp(levelsCompleted, 0, StatsManager.MostLevels);
         levelCurrent = FindLevel(levelName) ?? levelCurrent;
+        if (VexoFunc.RunIsLevel() || VexoFunc.RunIsShop())
+            GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f); // as on the host
+
         Log.Info("updated level to: " + levelName, this);
     }
 
