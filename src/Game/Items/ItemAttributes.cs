@@ -76,7 +76,7 @@ public sealed partial class ItemAttributes : Component
             Object.SetParent(LevelGenerator.Instance.ItemParent);
 
         GetValue();
-        if (!shopItem && World.Room.IsMaster && item is not null)
+        if (!shopItem && World.Room.IsMaster && item is not null && !VexoFunc.RunIsArena()) // what lies there belongs to nobody
             StartRoutine(FetchName());
     }
 
