@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>What strange loot says before it goes off, and while it does.</summary>
-internal static class StrangeRecipes
+internal static partial class StrangeRecipes
 {
     public static void Write(List<Recipe> recipes)
     {
@@ -15,6 +15,12 @@ internal static class StrangeRecipes
         WriteFrog(recipes);
         WriteCookbook(recipes);
         WriteBroom(recipes);
+        WriteMusicBox(recipes);
+        WriteClown(recipes);
+        WriteCrate(recipes);
+        WriteHerrings(recipes);
+        WriteFan(recipes);
+        WriteSaw(recipes);
     }
 
     private static void WriteChampagne(List<Recipe> recipes)
