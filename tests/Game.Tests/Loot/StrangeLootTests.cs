@@ -121,6 +121,120 @@ public sealed class StrangeLootTests
         Assert.True(broom.trapActive);
     }
 
+    [Fact]
+    public void TheMusicBoxOpensInTheHandUnlessSomethingLiesOnIt()
+    {
+        var box = Bring<MusicBoxTrap>("01 Tiny/Jealous Music Box");
+        SceneObject weight = stage.Build(box.colliderDancers.Transform.Position, static item => item.Add<BoxCollider>().Size = new Vector3(0.05f));
+        Hold(box, time: 0f);
+        stage.Run(0.3f, () => weight.Transform.Position = box.colliderDancers.Transform.Position);
+        Assert.False(box.MusicBoxPlaying);
+        stage.Act(() => weight.Destroy());
+        stage.Run(1f);
+        Assert.True(box.MusicBoxPlaying && box.MusicBoxDancer.Object.IsActive && !box.colliderLid.IsTrigger);
+
+        stage.Act(() => stage.Beam.ReleaseObject(5f));
+        stage.Run(1.2f);
+        Assert.False(box.MusicBoxPlaying || box.MusicBoxDancer.Object.IsActive || box.trapTriggered);
+        Assert.True(box.colliderLid.IsTrigger);
+    }
+
+    [Fact]
+    public void TheThirdTouchOfTheNoseBeginsTheCountdown()
+    {
+        var clown = Bring<ClownTrap>("03 Medium/Butler Clown");
+        for (int warning = 1; warning >= 0; warning--)
+        {
+            Start(clown);
+            Start(clown); // too soon
+            stage.Run(2.2f);
+            Assert.Equal((warning, false, false), (clown.WarningCount, clown.CountDownActive, clown.trapTriggered));
+        }
+
+        Start(clown);
+        stage.Run(5.5f);
+        Assert.True(clown.CountDownActive && clown.IsAlive());
+        stage.Run(0.8f);
+        Assert.False(clown.IsAlive());
+        Assert.Single(stage.World.FindAll<ParticlePrefabExplosion>());
+    }
+
+    [Fact]
+    public void TheCrateStaysCalmUntilItLiesOnItsSideAndPoundsItselfToPieces()
+    {
+        var crate = Bring<AnimalCrateTrap>("04 Big/Live Crate");
+        stage.Run(10f);
+        Assert.Equal(1f, WorthOf(crate));
+        int explosions = 0;
+        float time = 0f;
+        crate.physGrabObject.impactDetector!.onDestroy += () => explosions++;
+        while (explosions == 0 && time < 120f)
+        {
+            if (crate.Transform.Up.Y > 0.5f) // it may right itself
+                stage.Act(() => crate.physGrabObject.Teleport(new Vector3(0f, 0.7f, 4f), Rotations.FromAngles(new Vector3(0f, 0f, 90f))));
+
+            stage.Run(0.5f);
+            time += 0.5f;
+        }
+
+        Assert.InRange(time, 25f, 65f);
+        stage.Run(0.1f);
+        Assert.False(crate.IsAlive());
+    }
+
+    [Fact]
+    public void TheHerringsBurstAtTheThirdKnockAndOnceForEach()
+    {
+        var barrel = Bring<BarrelValuable>("03 Medium/Herrings");
+        int[] blasts = new int[5];
+        for (int knock = 0; knock < blasts.Length; knock++)
+        {
+            int before = stage.World.FindAll<ParticlePrefabExplosion>().Count;
+            stage.Act(() => barrel.physGrabObject.impactDetector!.ImpactMedium(100f, barrel.physGrabObject.midPoint));
+            stage.Run(0.2f);
+            blasts[knock] = stage.World.FindAll<ParticlePrefabExplosion>().Count - before;
+            stage.Run(4f);
+        }
+
+        Assert.Equal([0, 0, 1, 1, 1], blasts);
+        Assert.DoesNotContain(barrel.hoops, static hoop => hoop.IsActive);
+    }
+
+    [Fact]
+    public void TheFanBlowsThingsAwayWhileItIsHeld()
+    {
+        var fan = Bring<FanTrap>("03 Medium/Touchy Fan");
+        Hold(fan);
+        PhysGrabObject victim = stage.Box(fan.hurtCollider.Transform.Position with { Y = 0.2f }, new Vector3(0.4f), 0.5f);
+        Vector3 start = victim.Transform.Position;
+        stage.Run(4f, () => fan.hurtCollider.Transform.Position = start with { Y = 0.4f });
+        Assert.Equal(FanTrap.States.Active, fan.currentState);
+        Assert.True(Vector3.Distance(start, victim.Transform.Position) > 1f, $"it only came to {victim.Transform.Position}");
+
+        stage.Act(() => stage.Beam.ReleaseObject(5f));
+        stage.Run(0.1f);
+        Assert.False(fan.hurtCollider.Object.IsActive);
+        stage.Run(4.1f);
+        Assert.Equal(0f, fan.fanBladeSpeed);
+    }
+
+    [Fact]
+    public void TheSawCutsWhatItTouchesAndEachCutCostsIt()
+    {
+        var saw = Bring<IceSawValuable>("03 Medium/Ice Saw");
+        Hold(saw);
+        Assert.Equal(IceSawValuable.States.Active, saw.currentState);
+        int cuts = 0;
+        saw.hurtCollider.onImpactAny += () => cuts++;
+        PhysGrabObject victim = stage.Box(saw.hurtCollider.Transform.Position, new Vector3(0.2f), 0.5f);
+        stage.Run(1f, () => victim.rb.Position = saw.hurtCollider.Transform.Position);
+        Assert.InRange(cuts, 1, 4);
+        Assert.InRange(WorthOf(saw), 0.85f, 0.995f);
+        stage.Act(() => stage.Beam.ReleaseObject(5f));
+        stage.Run(0.1f);
+        Assert.False(saw.hurtCollider.Object.IsActive || saw.loopPlaying);
+    }
+
     /// <summary>Destroyed in the middle of its show, it takes loop, light and view with it.</summary>
     [Fact]
     public void NothingStaysBehindOfAThingThatIsDestroyed()
@@ -154,12 +268,12 @@ public sealed class StrangeLootTests
         return valuable.dollarValueCurrent / valuable.dollarValueOriginal;
     }
 
-    private void Hold(Trap trap)
+    private void Hold(Trap trap, float time = 1f)
     {
         stage.Look(HandStage.eyes, trap.physGrabObject.midPoint - HandStage.eyes);
         stage.Hold(trap.physGrabObject);
         stage.Look(HandStage.eyes, Vector3.UnitZ);
-        stage.Run(1f);
+        stage.Run(time);
     }
 
     private void Start(Trap trap)

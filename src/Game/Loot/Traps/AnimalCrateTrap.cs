@@ -107,8 +107,8 @@ public sealed class AnimalCrateTrap : Trap
     private void Bump(
         Particles bits, Sound sound, float amplitude, float frequency, float intensity, (float Least, float Most) lift, float torque)
     {
-        if (physGrabObject.dead)
-            return;
+        if (poundActive || physGrabObject.dead)
+            return; // its own leap ends with a knock, which would go on for ever
 
         bits.Play();
         sound.Play(physGrabObject.centerPoint);
