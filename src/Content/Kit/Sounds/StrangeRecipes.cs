@@ -10,6 +10,16 @@ internal static partial class StrangeRecipes
             sketch.Throat(0f, 0.8f, 210f, 120f, 0.6f, 0f, 0.6f, Voice.Human);
             sketch.Burst(0.05f, 900f, 0.5f, 0.15f, 0.16f, 1f, 350f);
         }).Set(takes: 2, volume: 0.3f));
+        AddSign("ToyMonkeyTrap", 0.3f, 0.2f, static sketch =>
+            sketch.Strike(0f, Stuff.Metal with { Hz = 1900f, Decay = 0.1f }, 1f, 0.3f, 0.6f));
+        AddSign("TrapRadio", 0.35f, 0.25f, static sketch => sketch.Glitch(0f, 0.25f, 0.5f));
+        AddSign("TrapTV", 0.4f, 0.22f, static sketch => sketch.Tone(0f, 0.2f, 7200f, Wave.Sine, 0.3f, 7900f));
+        AddSign("TrapGramophone", 0.9f, 0.25f, static sketch => Ratchet(sketch, 0.7f, 0.11f));
+        AddSign("GrandfatherClockTrap", 0.4f, 0.3f, static sketch =>
+        {
+            sketch.Strike(0f, Stuff.Wood, 1.3f, 0.5f, 1f);
+            sketch.Strike(0.11f, Stuff.Wood, 1.7f, 0.5f, 0.8f);
+        });
         WriteChampagne(recipes);
         WriteDachshund(recipes);
         WriteFrog(recipes);
@@ -21,6 +31,9 @@ internal static partial class StrangeRecipes
         WriteHerrings(recipes);
         WriteFan(recipes);
         WriteSaw(recipes);
+
+        void AddSign(string trap, float length, float volume, Action<Sketch> paint) =>
+            recipes.Add(new Recipe(trap + "/sign", length, paint).Set(takes: 2, volume: volume));
     }
 
     private static void WriteChampagne(List<Recipe> recipes)

@@ -67,14 +67,21 @@ internal static class TrapFurniture
     {
         AddBody(item, new Vector3(0.62f, 0.58f, 0.44f), "Electronics");
         TrapDrawings.Television.Show(item);
-        var trap = Traps.Add<TrapTV>(item);
+        AddTelevision(item, default);
+    }
+
+    /// <summary>The show of a set that stands somewhere in an object.</summary>
+    public static TrapTV AddTelevision(SceneObject item, Vector3 foot, Trap.TrapActivateRarityLevel odds = default)
+    {
+        var trap = Traps.Add<TrapTV>(item, odds);
         trap.TVScreen = item.Child("Screen");
         (trap.TVScreen.Transform.LocalPosition, trap.TVScreen.Transform.LocalAngles) =
-            (new Vector3(0.07f, 0.365f, 0.2f), new Vector3(0f, 180f, 0f));
+            (foot + new Vector3(0.07f, 0.365f, 0.2f), new Vector3(0f, 180f, 0f));
         trap.cartoon = CartoonScreen.AddTo(trap.TVScreen, 0.38f, out trap.TVStatic, out trap.TVBackground);
-        trap.TVLight = Traps.AddLight(item, new Vector3(0.07f, 0.4f, 0.5f), new Color(0.6f, 0.85f, 0.9f), 6f);
+        trap.TVLight = Traps.AddLight(item, foot + new Vector3(0.07f, 0.4f, 0.5f), new Color(0.6f, 0.85f, 0.9f), 6f);
         trap.TVStaticCurve = Flicker;
         Traps.BindTimer(item, 10f, trap.TVTimer, trap.TrapStop);
+        return trap;
     }
 
     private static void Claqueur(SceneObject item, PropShape seat, PropShape head, PropShape arm)
@@ -90,7 +97,7 @@ internal static class TrapFurniture
     }
 
     /// <summary>On and off, and on at the end.</summary>
-    private static Curve Flicker { get; } = new(
+    public static Curve Flicker { get; } = new(
         new CurveKey(0f, 1f), new CurveKey(0.15f, 0f), new CurveKey(0.3f, 1f), new CurveKey(0.5f, 0f), new CurveKey(0.7f, 1f), new CurveKey(1f, 1f));
 
     private static void AddBody(SceneObject item, Vector3 size, string sound)
