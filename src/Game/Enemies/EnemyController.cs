@@ -73,7 +73,7 @@ public abstract partial class EnemyController : Component
     public virtual void Perform(PlayerAvatar player) { }
 
     /// <summary>Turns it at once.</summary>
-    public void Face(Quaternion facing)
+    public virtual void Face(Quaternion facing)
     {
         Transform.Rotation = rotationTarget = facing;
         rotationSpring.setup = false;
