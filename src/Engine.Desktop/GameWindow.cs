@@ -17,6 +17,7 @@ public sealed class GameWindow : IDisposable
     private readonly WindowModes modes;
     private readonly Renderer renderer;
     private readonly SoundOutput sound;
+    private readonly Microphones microphones = new();
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private double lastFrame;
     private double lastPicture;
@@ -46,6 +47,7 @@ public sealed class GameWindow : IDisposable
         (world.Program.ReadClipboard, world.Program.WriteClipboard) = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
         world.Frame = frame;
         sound = new SoundOutput(world.Audio);
+        world.Audio.Recorder = microphones;
     }
 
     /// <summary>Raised after each picture, before it is replaced. The window's pixels can be read now.</summary>
@@ -76,6 +78,7 @@ public sealed class GameWindow : IDisposable
     {
         world.Frame = null;
         sound.Dispose();
+        microphones.Dispose();
         devices.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();

@@ -15,6 +15,10 @@ public static class Monsters
         {
             Shapes = Purse.Shapes, Pack = 5,
         },
+        MonsterKind.Of<EnemyDuckAnim>("TeaCosy", TeaCosies.Build, TeaCosySounds.Write, TeaCosies.DrawButton) with
+        {
+            Shapes = [TeaCosy.Shape],
+        },
     ];
 
     private static readonly MonsterKind[] middle =
@@ -22,6 +26,10 @@ public static class Monsters
         MonsterKind.Of<EnemyThinManAnim>("CoatStand", CoatStands.Build, CoatStandSounds.Write, CoatStands.DrawHook) with
         {
             Shapes = [CoatStand.Shape],
+        },
+        MonsterKind.Of<EnemyBowtieAnim>("DinnerGong", DinnerGongs.Build, DinnerGongSounds.Write, DinnerGongs.DrawBowTie) with
+        {
+            Shapes = [DinnerGong.Shape],
         },
     ];
 

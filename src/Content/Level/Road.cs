@@ -29,6 +29,9 @@ public static class Road
         kit.Box(0f, 0.62f, -0.055f, 0.06f, 0.12f, 0.01f, new Look(Surface.Smooth, Looks.Ember, Glow: 0.8f), 0f);
     });
 
+    private static readonly PropShape dash = new("Lane Mark", static kit =>
+        kit.Box(0f, -0.04f, 0f, 2f, 0.03f, 0.14f, new Look(Surface.Smooth, new Color(0.8f, 0.78f, 0.7f), Glow: 0.25f), 0f));
+
     private static readonly PropShape lantern = new("Road Lamp", static kit =>
     {
         kit.Tube(Looks.Iron, 0.06f, 6, new Vector3(0f, 0f, 0f), new Vector3(0f, 4.6f, 0f), new Vector3(0f, 5f, -1.2f));
@@ -76,6 +79,12 @@ public static class Road
 
         for (int i = 0; i < 20; i++)
             Pass(scenery, post, i, Length / 20f, 5f);
+
+        for (int i = 0; i < 30; i++)
+            Pass(scenery, tree, i, Length / 30f, -11f - i * 5 % 7);
+
+        for (int i = 0; i < 32; i++)
+            Pass(scenery, dash, i, Length / 32f, -3.6f);
 
         for (int i = 0; i < 4; i++)
             AddLight(Pass(scenery, lantern, i, Length / 4f, 4.5f));

@@ -15,7 +15,7 @@ public static partial class Truck
     private const float DoorWidth = 2.2f;
     private const float DoorHeight = 2.4f;
 
-    private const float ScreenY = 1.55f;
+    private const float ScreenY = TruckScreen.Middle;
     private const float MiddleX = (Left + Right) / 2f;
     private const float MiddleZ = (Back + Front) / 2f;
 
@@ -43,7 +43,10 @@ public static partial class Truck
         AddShelves(kit, type);
     }
 
-    /// <summary>On the road the door is shut, with a window in it, and there is a floor of its own.</summary>
+    /// <summary>
+    /// On the road the door is shut, with a window in it, and there is a floor of its own. The wall to the cab opens, and is
+    /// no part of the shell.
+    /// </summary>
     internal static void AddDrivingShell(RoomKit kit)
     {
         AddBox(kit, TruckScreenText.ScreenType.TruckLobbyScreen);
@@ -60,13 +63,21 @@ public static partial class Truck
     {
         const float length = Front - Back;
         const float beside = (length - DoorWidth) / 2f;
+        bool showsCab = type == TruckScreenText.ScreenType.TruckLobbyScreen;
         using (kit.At(MiddleX, Front))
-            TruckOutside.AddTo(kit);
+        {
+            if (showsCab)
+                TruckCab.AddTo(kit);
+            else
+                TruckOutside.AddTo(kit);
+        }
 
         kit.SolidBox(MiddleX, Height, MiddleZ, Right - Left, Thick, length, paint);
         kit.SolidBox(Left + Thick / 2f, 0f, MiddleZ, Thick, Height, length, lining);
         kit.SolidBox(MiddleX, 0f, Back + Thick / 2f, Right - Left, Height, Thick, lining);
-        kit.SolidBox(MiddleX, 0f, Front - Thick / 2f, Right - Left, Height, Thick, lining);
+        if (!showsCab)
+            AddScreenWall(kit);
+
         foreach (float z in (ReadOnlySpan<float>)[Back + beside / 2f, Front - beside / 2f])
             kit.SolidBox(Right - Thick / 2f, 0f, z, Thick, Height, beside, paint);
 
@@ -100,7 +111,17 @@ public static partial class Truck
         if (type == TruckScreenText.ScreenType.TruckScreen)
             AddHealer(room.Child("Truck Healer"));
 
-        TruckScreen.AddTo(room.Child("Truck Screen"), new Vector3(MiddleX, ScreenY, Front - Thick), type);
+        if (type == TruckScreenText.ScreenType.TruckLobbyScreen)
+        {
+            SceneObject cab = room.Child("Cab");
+            cab.Transform.LocalPosition = new Vector3(MiddleX, 0f, Front - Thick / 2f);
+            TruckCab.AddMoving(cab, type);
+        }
+        else
+        {
+            TruckScreen.AddTo(room.Child("Truck Screen"), new Vector3(MiddleX, ScreenY, Front - Thick), type);
+        }
+
         AddNumberScreen(room.Child("Level Number"));
 
         LevelPoint point = RoomTheme.AddPoint(room, "Truck", new Vector3(MiddleX, 0f, MiddleZ));
@@ -108,7 +129,7 @@ public static partial class Truck
         return point;
     }
 
-    /// <summary>Ribs along the walls, a bench, and the frame of the screen.</summary>
+    /// <summary>Ribs along the walls, and a bench.</summary>
     private static void AddLining(RoomKit kit)
     {
         for (float z = Back + 0.7f; z < Front - 0.3f; z += 0.95f)
@@ -119,7 +140,12 @@ public static partial class Truck
 
         kit.SolidBox(Left + Thick + 0.22f, 0.42f, Back + 2.2f, 0.44f, 0.08f, 3.4f, new Look(Surface.Padding, 0.5f, 0.16f, 0.12f));
         kit.Box(Left + Thick + 0.1f, 0f, Back + 2.2f, 0.08f, 0.42f, 3.2f, Looks.Iron, 0f);
+    }
 
+    /// <summary>The wall to the cab, and on it the frame of the screen.</summary>
+    private static void AddScreenWall(RoomKit kit)
+    {
+        kit.SolidBox(MiddleX, 0f, Front - Thick / 2f, Right - Left, Height, Thick, lining);
         float wall = Front - Thick - 0.03f;
         float top = ScreenY + TruckScreen.Height / 2f, bottom = ScreenY - TruckScreen.Height / 2f;
         foreach (float y in (ReadOnlySpan<float>)[bottom - 0.08f, top])

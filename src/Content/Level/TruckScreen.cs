@@ -9,6 +9,9 @@ internal static class TruckScreen
     public const float Width = 2.5f;
     public const float Height = 1.7f;
 
+    /// <summary>Above the floor.</summary>
+    public const float Middle = 1.55f;
+
     private const float Unit = 0.01f;
     private const float PixelWidth = Width / Unit;
     private const float PixelHeight = Height / Unit;
@@ -21,7 +24,9 @@ internal static class TruckScreen
     /// <param name="place">Becomes the screen.</param>
     /// <param name="middle">The middle of the glass, which looks against z.</param>
     /// <param name="type">Decides what it says.</param>
-    public static void AddTo(SceneObject place, Vector3 middle, TruckScreenText.ScreenType type)
+    /// <param name="partition">The wall that it hangs on, if that one opens.</param>
+    public static void AddTo(
+        SceneObject place, Vector3 middle, TruckScreenText.ScreenType type, TruckScreenOpen? partition = null)
     {
         place.Transform.LocalPosition = middle - new Vector3(0f, 0f, 0.02f);
         place.MakeScreen(Unit, PixelWidth, PixelHeight);
@@ -34,7 +39,7 @@ internal static class TruckScreen
         AddChatBox(screen);
         AddLock(place);
         AddGrip(screen);
-        TruckTalk.Fill(screen, type);
+        TruckTalk.Fill(screen, type, partition);
     }
 
     private static void AddDisplay(TruckScreenText screen)

@@ -8,12 +8,12 @@ internal static class TruckTalk
     /// <summary>The players' own words, typed while they hold the screen.</summary>
     private const string PlayersLine = "[hitroad]";
 
-    public static void Fill(TruckScreenText screen, ScreenType type)
+    public static void Fill(TruckScreenText screen, ScreenType type, TruckScreenOpen? partition)
     {
         screen.screenType = type;
         switch (type)
         {
-            case ScreenType.TruckLobbyScreen: FillLobby(screen); break;
+            case ScreenType.TruckLobbyScreen: FillLobby(screen, partition!); break;
             case ScreenType.TruckShopScreen: FillShop(screen); break;
             default: FillLevel(screen); break;
         }
@@ -37,7 +37,7 @@ internal static class TruckTalk
         screen.pages[0].textLines[1].onLineStart += screen.ArrowPointAtGoal;
     }
 
-    private static void FillLobby(TruckScreenText screen)
+    private static void FillLobby(TruckScreenText screen, TruckScreenOpen partition)
     {
         screen.chatMessageString = "Ready to drive on?";
         screen.onChatMessage += screen.ChatMessageLobby;
@@ -47,7 +47,7 @@ internal static class TruckTalk
             Page(Line("That went badly."), Line("Two lives left.")),
             Page(Line("That went badly."), Line("One life left.")),
             Page(Line("That went badly."), Line("No lives left.")),
-            Page(Line(PlayersLine), Line("Off we go. {heart}").Then(screen.GotoNextLevel)),
+            Page(Line(PlayersLine), Line("Off we go. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart)),
         ];
     }
 

@@ -19,6 +19,17 @@ public static partial class Players
         voice.recorder = item.Add<VoiceRecorder>();
         voice.recorder.speaker = voice.speaker;
         voice.speechTemplate = item.World.Templates["Player/Speech"];
+        Sounds.Fill(voice);
+    }
+
+    /// <summary>The breath of the local player.</summary>
+    private static void Breath(SceneObject main)
+    {
+        var breath = main.Child("Breath").Add<PlayerVoice>();
+        breath.Player = main.Child("Player Rig").Child("Controller").Get<PlayerController>();
+        Sounds.Fill(breath);
+        (breath.CrouchLoopVolumeMin, breath.CrouchLoopVolumeMax) = (0.02f, breath.CrouchLoop.Volume);
+        (breath.SprintVolume, breath.SprintVolumeSpeed) = (breath.SprintLoop.Volume, 0.35f);
     }
 
     /// <summary>Speaks what a player types.</summary>

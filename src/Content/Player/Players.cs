@@ -13,6 +13,7 @@ public static partial class Players
     {
         world.Templates["Scenes/Main"].Extend(Controls);
         world.Templates["Scenes/Main"].Extend(Rig);
+        world.Templates["Scenes/Main"].Extend(Breath);
         world.Templates.Add("Player/Spectate Camera", SpectateCamera);
         world.Templates.Add("Player/Tumble", Tumble);
         world.Templates.Add("Player/Death Head", DeathHead);

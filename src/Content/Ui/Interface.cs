@@ -15,7 +15,7 @@ public static class Interface
             HudElements.AddTo(main.Child("HUD"));
             Menus.AddTo(main);
             TouchControls.AddTo(main.Child("Touch Controls"));
-            main.Child("Session").Add<SessionManager>();
+            main.Child("Session").Add<SessionManager>().Object.RunsWhileHalted = true; // microphones are plugged in on pages
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();
             foreach (string name in (ReadOnlySpan<string>)["HUD", "Settings"])

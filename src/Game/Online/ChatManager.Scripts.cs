@@ -98,7 +98,9 @@ public sealed partial class ChatManager
 
     private IEnumerator<Wait> Die(bool isBetrayed)
     {
-        yield return Wait.Seconds(World.EffectRandom.Range(0.2f, 3f));
+        float time = World.EffectRandom.Range(0.2f, 3f);
+        PlayerVoiceChat.instance?.Rattle(time);
+        yield return Wait.Seconds(time);
         if ((isBetrayed && !betrayalActive) || PlayerAvatar.instance is not { isDisabled: false } player)
             yield break;
 

@@ -10,6 +10,8 @@ public sealed class ChatUI : VexoUI
     /// <summary>The colour in which he writes himself.</summary>
     public Color ink;
 
+    private static readonly Vector2 besideTheStove = new(144f, -76f);
+
     /// <summary>The line is gone, for better or worse.</summary>
     public void Answer(Color color)
     {
@@ -32,6 +34,13 @@ public sealed class ChatUI : VexoUI
     {
         VexoUITextFlashColor(Color.Red, 0.2f);
         VexoUISpringShakeX(5f, 5f, 0.2f);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (VexoFunc.MenuLevel())
+            VexoUIScoot(besideTheStove);
     }
 
     protected override void FirstFrame()

@@ -8,8 +8,8 @@ public sealed class LobbyChatUI : VexoUI
 {
     public TTSVoice? ttsVoice;
 
-    /// <summary>Whose words they are, in a list of players. Its row sets this.</summary>
-    public PlayerAvatar? listedPlayer;
+    /// <summary>The row of the list that it stands in.</summary>
+    public PlayerRow? row;
 
     /// <summary>When the last word began.</summary>
     public float prevWordTime;
@@ -56,7 +56,7 @@ public sealed class LobbyChatUI : VexoUI
             return SpectateCamera.instance is { currentState: SpectateCamera.State.Normal } camera ? camera.player : null;
 
         if (!isGameplay)
-            return listedPlayer;
+            return row?.playerAvatar;
 
         return VexoFunc.RunIsLobbyMenu() || PlayerAvatar.instance is not { isDisabled: false } self ? null : self;
     }

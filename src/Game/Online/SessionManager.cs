@@ -3,7 +3,8 @@ namespace Morvane;
 /// <summary>The microphones that were seen, and who wears the crown. Lives as long as the program.</summary>
 public sealed class SessionManager : Component
 {
-    private const string NoMicrophone = "NONE";
+    /// <summary>What stands for having none.</summary>
+    public const string NoMicrophone = "NONE";
 
     public static SessionManager instance => World.Find<SessionManager>();
 
@@ -15,6 +16,13 @@ public sealed class SessionManager : Component
     public string crownedPlayerSteamID = "";
 
     private float searchTimer;
+
+    /// <summary>Speaks into this microphone from now on, also after the next start.</summary>
+    public void UseMicrophone(string name)
+    {
+        micDeviceCurrent = DataDirector.instance.micDevice = name;
+        DataDirector.instance.SaveSettings();
+    }
 
     /// <summary>Shows everybody who won the last arena.</summary>
     public void CrownPlayer()
@@ -64,13 +72,14 @@ public sealed class SessionManager : Component
         }
     }
 
-    /// <summary>The one that was used last, or the first if none was chosen yet. "No microphone" lies after them all.</summary>
+    /// <summary>
+    /// The one that was used last, also if it is unplugged now. Who was never asked has none: nobody is listened to
+    /// without knowing it. "No microphone" lies after them all.
+    /// </summary>
     private void ChooseMicrophone(string saved)
     {
-        int index = saved.Length == 0 && micDeviceList.Count > 0 ? 0 : micDeviceList.IndexOf(saved);
-        if (index >= 0)
-            micDeviceCurrent = micDeviceList[index];
-
-        micDeviceCurrentIndex = index >= 0 ? index : saved == NoMicrophone ? micDeviceList.Count : 0;
+        micDeviceCurrent = saved.Length > 0 ? saved : NoMicrophone;
+        int index = micDeviceList.IndexOf(micDeviceCurrent);
+        micDeviceCurrentIndex = index >= 0 ? index : micDeviceCurrent == NoMicrophone ? micDeviceList.Count : 0;
     }
 }

@@ -4,6 +4,7 @@ namespace Morvane;
 public sealed partial class PlayerAvatar
 {
     private const float LateStartDelay = 0.2f;
+    private const float ScreenHeight = 1.55f;
 
     public bool spawned;
     public bool spawnImpulse = true;
@@ -102,9 +103,10 @@ public sealed partial class PlayerAvatar
             return;
         }
 
-        Vector3 way = screen.Transform.Position - Transform.Position;
-        view.CameraAimSpawn(Rotations.ToAngles(Rotations.Look(way, Vector3.UnitY)).Y);
-        view.AimTargetSet(screen.Transform.Position, 0.3f, 4f, Object, 0);
+        // On the road it hangs above them until the ride has begun.
+        Vector3 place = screen.Transform.Position with { Y = Transform.Position.Y + ScreenHeight };
+        view.CameraAimSpawn(Rotations.ToAngles(Rotations.Look(place - Transform.Position, Vector3.UnitY)).Y);
+        view.AimTargetSet(place, 0.3f, 4f, Object, 0);
     }
 
     private void UpdateVoice()

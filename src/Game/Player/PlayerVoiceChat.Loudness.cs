@@ -23,6 +23,7 @@ public sealed partial class PlayerVoiceChat
     private const float TalkingTime = 0.5f;
     private const float HearingRadius = 5f;
 
+    private bool isWarned;
     private readonly Spectrum spectrum = new();
     private readonly float[] ttsAudioSpectrum = new float[Spectrum.Bins];
 
@@ -84,7 +85,28 @@ public sealed partial class PlayerVoiceChat
             return;
 
         investigateTimer = 1f;
-        EnemyDirector.instance?.SetInvestigate(playerAvatar.PlayerVisionTarget.VisionTransform.Position, HearingRadius);
+        if (EnemyDirector.instance is not { } director)
+            return;
+
+        Vector3 mouth = playerAvatar.PlayerVisionTarget.VisionTransform.Position;
+        director.SetInvestigate(mouth, HearingRadius);
+        if (isWarned || !director.enemiesSpawned.Exists(parent => Hears(parent, mouth)))
+            return;
+
+        isWarned = true;
+        SendHeardRPC(RpcTarget.All);
+    }
+
+    private static bool Hears(EnemyParent parent, Vector3 mouth) =>
+        parent is { Spawned: true, Enemy.HasStateInvestigate: true }
+        && Vector3.Distance(parent.Enemy.Transform.Position, mouth) < HearingRadius;
+
+    /// <summary>Nobody expects that of a game, so the first time he is told.</summary>
+    [Rpc(RpcSender.Master)]
+    private void HeardRPC()
+    {
+        if (View.IsMine)
+            VexoFunc.UIFocusText("It heard you. Crouch to whisper.", Color.White, AssetManager.instance.colorYellow);
     }
 
     [Rpc(RpcSender.Owner)]

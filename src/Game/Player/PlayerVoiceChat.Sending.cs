@@ -22,6 +22,9 @@ public sealed partial class PlayerVoiceChat
         if (currentDeviceName != chosen || microphoneEnabled != microphoneEnabledPrevious)
         {
             (currentDeviceName, microphoneEnabledPrevious) = (chosen, microphoneEnabled);
+            if (recorder.Device.Length > 0 && recorder.Device == chosen)
+                VexoFunc.UIFocusText("They can't hear you any more. T lets you type.", Color.White, Color.Red);
+
             recorder.Device = microphoneEnabled ? chosen : ""; // who chose none isn't listened to
         }
 

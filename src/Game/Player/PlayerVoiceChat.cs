@@ -65,6 +65,7 @@ public sealed partial class PlayerVoiceChat : Component
         else if (View.IsMine)
             ChooseMicrophone();
 
+        RattleLid();
         Measure();
         UpdateTalking();
         UpdatePitch();

@@ -49,7 +49,7 @@ public sealed class TTSVoice : Component
         }
 
         TakeVoiceOf(playerAvatar.IsAlive() ? playerAvatar.steamID : "");
-        text = text.Length > LongestLine ? text[..LongestLine] : text;
+        text = ForeignText.Clean(text, LongestLine);
         foreach ((string letter, string spoken) in letters)
             text = text.Replace(letter, spoken, StringComparison.Ordinal);
 

@@ -80,6 +80,30 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void FriendsSeeWhoReads()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Run(1.5f);
+        game.Player = 1;
+        game.Press(DeviceKey.Tab);
+        game.Run(1.5f);
+        int reader = PlayerAvatar.instance.View.Id;
+        game.Player = 0;
+        PlayerAvatar friend = GameDirector.instance.PlayerList.Find(player => player.View.Id == reader)!;
+        MapToolController copy = friend.mapToolController;
+        Assert.True(copy.VisualTransform.Object.IsActiveInTree);
+        Assert.False(copy.DisplayMesh.IsActive || Map.Active);
+
+        Vector3 way = copy.VisualTransform.Position - friend.Transform.Position;
+        Assert.InRange(way.Y, 0.7f, 1.6f);
+        Assert.InRange(Vector3.Dot(way, friend.Transform.Forward), 0.3f, 0.9f);
+        game.Player = 1;
+        game.Release(DeviceKey.Tab);
+        game.Run(1f);
+        Assert.False(copy.VisualTransform.Object.IsActive);
+    }
+
+    [Fact]
     public void StoreysLieBelowTheOneWhereThePlayerIs()
     {
         using TestGame game = new TestGame().Begin();

@@ -37,6 +37,7 @@ internal static partial class Household
         atlas.Add("nail", 8f, 8f, Nail);
         atlas.Add("dot", 6f, 6f, Dot);
         AddFrontDoor(atlas);
+        AddVoices(atlas);
         atlas.Add(PictureAtlas.Plain, 4f, 4f, (ref Ink ink) => ink.Lay(-1f, White));
     }
 

@@ -16,6 +16,7 @@ internal static class RecipeBook
         TruckRecipes.Write(recipes);
         ExtractionRecipes.Write(recipes);
         PlayerRecipes.Write(recipes);
+        VoiceRecipes.Write(recipes);
         ScreenRecipes.Write(recipes);
         Monsters.WriteSounds(recipes);
         AmbienceRecipes.Write(recipes);

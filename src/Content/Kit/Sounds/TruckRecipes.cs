@@ -12,23 +12,26 @@ internal static class TruckRecipes
 
     private static void Door(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("TruckDoor/doorLoopStart", 0.9f, sketch =>
+        foreach (string door in (ReadOnlySpan<string>)["TruckDoor", "TruckScreenOpen"])
         {
-            sketch.Clunk(0f, Stuff.Metal with { Decay = 0.06f }, 2f, 0.6f);
-            sketch.Servo(0.05f, 0.7f, 80f, 150f, 1f);
-        }));
-        recipes.Add(new Recipe("TruckDoor/doorLoop", 1.5f, sketch => sketch.Servo(0f, 1.9f, 150f, 151f, 1f)).Set(overlap: 0.4f));
-        recipes.Add(new Recipe("TruckDoor/doorLoopEnd", 0.6f, sketch =>
-        {
-            sketch.Servo(0f, 0.12f, 150f, 70f, 0.6f);
-            sketch.Clunk(0.1f, Stuff.Metal with { Decay = 0.1f }, 4f, 1f);
-        }));
-        recipes.Add(new Recipe("TruckDoor/doorSound", 1.6f, sketch =>
-        {
-            sketch.Thud(0f, 1.5f, 75f);
-            sketch.Strike(0f, Stuff.Metal with { Hz = 240f, Decay = 0.25f }, 3f, 0.8f, 1f);
-            sketch.Strike(0.12f, Stuff.Metal with { Decay = 0.06f }, 3f, 0.5f, 0.5f);
-        }).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
+            recipes.Add(new Recipe($"{door}/doorLoopStart", 0.9f, sketch =>
+            {
+                sketch.Clunk(0f, Stuff.Metal with { Decay = 0.06f }, 2f, 0.6f);
+                sketch.Servo(0.05f, 0.7f, 80f, 150f, 1f);
+            }));
+            recipes.Add(new Recipe($"{door}/doorLoop", 1.5f, sketch => sketch.Servo(0f, 1.9f, 150f, 151f, 1f)).Set(overlap: 0.4f));
+            recipes.Add(new Recipe($"{door}/doorLoopEnd", 0.6f, sketch =>
+            {
+                sketch.Servo(0f, 0.12f, 150f, 70f, 0.6f);
+                sketch.Clunk(0.1f, Stuff.Metal with { Decay = 0.1f }, 4f, 1f);
+            }));
+            recipes.Add(new Recipe($"{door}/doorSound", 1.6f, sketch =>
+            {
+                sketch.Thud(0f, 1.5f, 75f);
+                sketch.Strike(0f, Stuff.Metal with { Hz = 240f, Decay = 0.25f }, 3f, 0.8f, 1f);
+                sketch.Strike(0.12f, Stuff.Metal with { Decay = 0.06f }, 3f, 0.5f, 0.5f);
+            }).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
+        }
     }
 
     private static void Screen(List<Recipe> recipes)

@@ -3,8 +3,11 @@ namespace Morvane.Content;
 /// <summary>The map that every player carries: an advent calendar in a biscuit tin, with a bicycle lamp behind it.</summary>
 public static class MapTool
 {
-    /// <summary>From the eyes. Farther away it would poke into walls, which hide what shines.</summary>
+    /// <summary>From the eyes, where a unit of the paper is one pixel of the picture.</summary>
     private const float Distance = 0.27f;
+
+    /// <summary>It is smaller and nearer by as much: looks the same, and pokes into no wall.</summary>
+    private const float Nearness = 0.6f;
 
     /// <summary>The paper lies in the lower part of the picture: above it one sees who comes.</summary>
     private const float Drop = -0.04f;
@@ -16,7 +19,8 @@ public static class MapTool
     {
         SceneObject eyes = main.Child("Game Director").Get<GameDirector>().MainCamera.Object;
         SceneObject mount = eyes.Child("Map Mount");
-        mount.Transform.LocalPosition = new Vector3(0f, 0f, Distance);
+        mount.Transform.LocalPosition = new Vector3(0f, 0f, Distance * Nearness);
+        mount.Transform.LocalScale = new Vector3(Nearness);
         mount.Child("Bob").Add<DirtFinderBob>();
     });
 
@@ -80,6 +84,7 @@ public static class MapTool
         display.Transform.LocalPosition = new Vector3(0f, 0f, -0.002f);
         display.MakeScreen(MapTin.Unit, MapTin.PaperWidth, MapTin.PaperHeight);
         display.Get<Rectangle>().Clips = true;
+        display.Add<ScaledCanvas>();
         display.Cover("").In(0x0A0C14);
 
         var paper = display.Fill("Level").Object.Add<MapPaper>();
@@ -128,6 +133,7 @@ public static class MapTool
         SceneObject screen = carrier.Child("Figures");
         (screen.Transform.LocalPosition, screen.Transform.LocalAngles) = (new Vector3(0f, 0f, 0.002f), new Vector3(0f, 180f, 0f));
         screen.MakeScreen(0.001f, 22f, 28f);
+        screen.Add<ScaledCanvas>();
         return screen.Text(Lettering.Number.In(rgb), size, text, 0f, 0f, 22f, 28f, AlignX.Center);
     }
 }

@@ -10,6 +10,20 @@ internal static class HudChat
         AddStrip(elements);
         AddOwnWords(elements);
         AddSpectatedWords(elements);
+        AddMutedSign(elements);
+    }
+
+    private static void AddMutedSign(SceneObject elements)
+    {
+        SceneObject element = elements.Element("Microphone", 27f, 25f, 34f, 34f);
+        var sign = element.Add<MutedSign>();
+        sign.sign = element.Get<Rectangle>();
+        sign.sign.Opacity = 0f;
+        sign.steam = element.Image("steam", 38f, 34f).In(White, 0f);
+        element.Image("spout", 17f, 17f);
+        SceneObject plug = element.Area("Plug", 0f, 0f, 34f, 34f).Object;
+        plug.Image("cork", 26f, 24.5f);
+        sign.cork = plug.Get<Rectangle>();
     }
 
     private static void AddStrip(SceneObject elements)

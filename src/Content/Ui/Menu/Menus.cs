@@ -24,6 +24,7 @@ internal static class Menus
         var mirror = new RenderPicture("mirror", Mirror.Width, Mirror.Height);
         world.Templates.Add(PathOf(MenuPageIndex.Color), item => PausePages.AddColor(item, mirror));
         world.Templates.Add("Ui/Menu/Swatch", PausePages.AddSwatch);
+        world.Templates.Add("Ui/Menu/Friend Voice", VoiceControls.AddFriend);
         world.Templates.Add(SavesPage.Row, SavesPage.AddRow);
     }
 

@@ -16,7 +16,15 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
     public MenuSlider AddTape(Setting setting, Action<MenuSlider>? bind = null)
     {
         SceneObject row = NextRow();
-        SceneObject tape = row.Area("Tape", ControlLeft, 4f, ControlWidth, 11f).Object;
+        MenuSlider slider = AddSlider(row, setting, bind);
+        LayTape(row, slider, ControlLeft, 4f);
+        return slider;
+    }
+
+    /// <summary>What a slider is pulled by: a tape, its case and its number.</summary>
+    public static void LayTape(SceneObject row, MenuSlider slider, float left, float y)
+    {
+        SceneObject tape = row.Area("Tape", left, y, ControlWidth, 11f).Object;
         tape.Add<MenuSelectableElement>();
         tape.Image("track", ControlWidth * 0.5f, 5.5f, ControlWidth + 10f, 13f);
         SceneObject pulled = tape.Fill("Pulled").Object;
@@ -25,25 +33,32 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         window.Image("ruler", 84f, 5.5f, 168f, 11f);
         Rectangle reel = pulled.Image("case", 0f, 0f, 17f, 17f).Object.Get<Rectangle>();
         reel.AnchorMin = reel.AnchorMax = new Vector2(1f, 0.5f);
-
-        MenuSlider slider = AddSlider(row, setting, bind);
         (slider.barSize, slider.settingsBar) = (tape.Get<Rectangle>(), pulled.Get<Rectangle>());
-        slider.segmentText = row.Text(Lettering.Typed, 11f, "", ControlLeft + ControlWidth + 14f, 2f, 30f, 15f);
-        return slider;
+        slider.segmentText = row.Text(Lettering.Typed, 11f, "", left + ControlWidth + 14f, y - 2f, 30f, 15f);
+    }
+
+    /// <summary>The microphones, one after another, with a bar that moves when one is spoken into.</summary>
+    public void AddMicrophone()
+    {
+        SceneObject row = NextRow();
+        var slider = row.Add<MenuSlider>();
+        slider.elementName = "Microphone";
+        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, ControlLeft - Left - 4f, 17f);
+        AddStrip(row, slider);
+        SceneObject track = row.Area("Level", ControlLeft, -7f, ControlWidth, 5f).Object;
+        track.Cover("track").BorderScale = 0.4f;
+        var choice = row.Add<MenuSliderMicrophone>();
+        (choice.menuSlider, choice.micLevelBar) = (slider, track.Fill("Loudness"));
+        choice.micLevelBar.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
+        choice.micLevelBar.AnchorMax = new Vector2(0f, 1f);
     }
 
     /// <summary>Named choices, one after another.</summary>
     public MenuSlider AddChoice(Setting setting, Action<MenuSlider> bind, params ReadOnlySpan<(string Text, int Value)> options)
     {
         SceneObject row = NextRow();
-        SceneObject strip = row.Area("Strip", ControlLeft, 1f, ControlWidth, 16f).Object;
-        strip.Add<MenuSelectableElement>();
-        strip.Cover("label");
-
         MenuSlider slider = AddSlider(row, setting, bind);
-        (slider.hasBar, slider.wrapAround, slider.hasCustomOptions, slider.hasCustomValues) = (false, true, true, true);
-        slider.barSize = strip.Get<Rectangle>();
-        slider.segmentText = strip.Text(Lettering.Embossed, 10.5f, "", 0f, 0f, ControlWidth, 16f, AlignX.Center);
+        AddStrip(row, slider);
         foreach ((string text, int value) in options)
             slider.customOptions.Add(new MenuSlider.CustomOption { customOptionText = text, customValueInt = value });
 
@@ -78,6 +93,18 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         options.option1TextMesh = track.Text(Lettering.Embossed, 10.5f, "", 0f, 0f, half, 17f, AlignX.Center);
         options.option2TextMesh = track.Text(Lettering.Embossed, 10.5f, "", half, 0f, half, 17f, AlignX.Center);
         return options;
+    }
+
+    /// <summary>An embossed strip; a click goes on to the next name.</summary>
+    private static void AddStrip(SceneObject row, MenuSlider slider)
+    {
+        SceneObject strip = row.Area("Strip", ControlLeft, 1f, ControlWidth, 16f).Object;
+        strip.Add<MenuSelectableElement>();
+        strip.Cover("label");
+        (slider.hasBar, slider.wrapAround, slider.hasCustomOptions, slider.hasCustomValues) = (false, true, true, true);
+        slider.barSize = strip.Get<Rectangle>();
+        slider.segmentText = strip.Text(Lettering.Embossed, 10.5f, "", 4f, 0f, ControlWidth - 8f, 16f, AlignX.Center);
+        slider.segmentText.WidthLimit = ControlWidth - 8f;
     }
 
     private static MenuSlider AddSlider(SceneObject row, Setting setting, Action<MenuSlider>? bind)

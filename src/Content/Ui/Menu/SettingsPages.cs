@@ -90,12 +90,13 @@ internal static class SettingsPages
 
     public static void AddNoiseRows(SceneObject sheet)
     {
-        var rows = new SettingRows(sheet, Top, 28f);
+        var rows = new SettingRows(sheet, Top, 26f);
         rows.AddTape(Setting.MasterVolume);
         rows.AddTape(Setting.MusicVolume);
         rows.AddTape(Setting.SfxVolume);
         rows.AddTape(Setting.ProximityVoice);
         rows.AddTape(Setting.TextToSpeechVolume);
+        rows.AddMicrophone();
         rows.AddTape(Setting.MicVolume);
         rows.AddSwitch(Setting.PushToTalk, static () => AudioManager.instance.UpdatePushToTalk());
     }

@@ -30,6 +30,10 @@ internal static class Kettles
         row.playerName = item.Text(Lettering.Typed, 12f, "", 50f, 6f, 150f, 18f);
         row.pingText = item.Text(Lettering.Typed, 9f, "", 200f, 6f, 44f, 18f, AlignX.Right);
 
+        SceneObject words = item.Area("Words", 118f, 6f, 90f, 18f).Object;
+        Label spoken = words.Text(Lettering.Sign.In(Red), 11.5f, "", 0f, 0f, 90f, 18f, AlignX.Center);
+        words.MoveWhole<LobbyChatUI>(spoken, 0f, 0.01f).row = row;
+
         SceneObject touch = character.Area("Touch", 3f, 1f, 38f, 31f).Object;
         touch.Add<MenuElementHover>().hasHoverEffect = false;
         touch.Add<OwnKettle>().row = row;

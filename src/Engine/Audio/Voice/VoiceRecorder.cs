@@ -4,7 +4,7 @@ namespace Morvane.Engine;
 public sealed class VoiceRecorder : Component
 {
     /// <summary>Brings normal speech into a usual microphone to the loudness that the game expects.</summary>
-    private const float Gain = 2f;
+    private const float Gain = 2.5f;
 
     /// <summary>More than a slow frame brings at once.</summary>
     private const int MostSamples = 1 << 13;

@@ -60,8 +60,12 @@ public sealed class HidingRim : Component
         bool isUnderCover = PlayerAvatar.instance.IsUnderCover;
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         Tell(isLow, isUnderCover, player.Crawling);
+        bool wasSought = isSought;
         isSought = IsHidden && EnemyDirector.instance.enemiesSpawned.Exists(
             parent => parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
+        if (isSought && !wasSought)
+            PlayerVoice.Instance?.PlayCrouchHush();
+
         if (IsHidden != wasHidden)
             (IsHidden ? breathInSound : breathOutSound).Play(player.Transform.Position);
     }

@@ -6,12 +6,31 @@ public sealed class MenuPageEsc : Component
     public static MenuPageEsc instance => World.Find<MenuPageEsc>();
 
     public MenuPage menuPage = null!;
+    public Dictionary<PlayerAvatar, MenuSliderPlayerMicGain> playerMicGainSliders = [];
 
     /// <summary>Tells whether the game waits.</summary>
     [Authored] public Label patience = null!;
 
-    /// <summary>Gives each voice of the others a slider.</summary>
-    [Pending] public void PlayerGainSlidersUpdate() { }
+    private const string VoiceSlider = "Ui/Menu/Friend Voice";
+
+    /// <summary>Gives each voice of the others a slider, from the bottom up.</summary>
+    public void PlayerGainSlidersUpdate()
+    {
+        foreach (PlayerAvatar gone in playerMicGainSliders.Keys.Where(player => !player.IsAlive()).ToList())
+            playerMicGainSliders.Remove(gone);
+
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            if (player.isLocal || playerMicGainSliders.ContainsKey(player))
+                continue;
+
+            var slider = World.Create(VoiceSlider, parent: Object).Get<MenuSliderPlayerMicGain>();
+            slider.Object.Get<Rectangle>().Position = new Vector2(340f, 30f + (42f * playerMicGainSliders.Count));
+            slider.playerAvatar = player;
+            slider.SliderNameSet(player.playerName + " VOICE");
+            playerMicGainSliders.Add(player, slider);
+        }
+    }
 
     public void ButtonEventContinue() => menuPage.PageStateSet(MenuPage.PageState.Closing);
 

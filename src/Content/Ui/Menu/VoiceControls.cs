@@ -1,0 +1,48 @@
+using static Morvane.Content.HouseColors;
+
+namespace Morvane.Content;
+
+/// <summary>How players set who hears them, and whom they hear.</summary>
+internal static class VoiceControls
+{
+    private const float Width = 226f;
+
+    /// <summary>How loud a friend is, on the pause page.</summary>
+    public static void AddFriend(SceneObject item)
+    {
+        var place = item.Add<Rectangle>();
+        (place.AnchorMin, place.AnchorMax, place.Pivot, place.Size) = (Vector2.Zero, Vector2.Zero, Vector2.Zero, new Vector2(Width + 24f, 34f));
+        item.Shade(0.5f);
+        item.Cover("paper").BorderScale = 0.5f;
+        var slider = item.Add<MenuSlider>();
+        (slider.startValue, slider.endValue, slider.pointerSegmentJump) = (0, 200, 10);
+        slider.elementNameText = item.Text(Lettering.Typed, 10.5f, "", 12f, 8f, 74f, 17f);
+        SettingRows.LayTape(item, slider, 90f, 12f);
+        SceneObject track = item.Area("Level", 90f, 5f, 106f, 3f).Object;
+        slider.extraBar = track.Fill("Loudness");
+        slider.extraBar.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
+        slider.extraBar.AnchorMax = new Vector2(0f, 1f);
+        var gain = item.Add<MenuSliderPlayerMicGain>();
+        gain.menuSlider = slider;
+    }
+
+    /// <summary>A note that lies on the page of the first lobby until it is answered. It blocks nothing.</summary>
+    /// <param name="page">The lobby's.</param>
+    /// <param name="x">Of its lower left corner.</param>
+    /// <param name="y">Of its lower left corner.</param>
+    public static void AddNote(SceneObject page, float x, float y)
+    {
+        SceneObject sheet = page.TapedSheet("Hearing Note", x, y, Width, 142f);
+        var note = page.Add<HearingNote>();
+        note.note = sheet;
+        sheet.Text(Lettering.Sign, 17f, "CAN THEY HEAR YOU?", 0f, 108f, Width, 22f, AlignX.Center);
+        SceneObject track = sheet.Area("Level", 28f, 97f, Width - 56f, 7f).Object;
+        track.Cover("track").BorderScale = 0.5f;
+        note.level = track.Fill("Loudness");
+        note.level.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
+        note.level.AnchorMax = new Vector2(0f, 1f);
+        sheet.Entry("OPEN MICROPHONE", 28f, 70f, note.OpenMicrophone, 14f).colorHover = Red.ToColor();
+        sheet.Entry("HOLD V TO TALK", 28f, 45f, note.HoldToTalk, 14f).colorHover = Red.ToColor();
+        sheet.Entry("I'LL TYPE", 28f, 20f, note.Type, 14f).colorHover = Red.ToColor();
+    }
+}

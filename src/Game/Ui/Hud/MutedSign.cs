@@ -1,0 +1,36 @@
+namespace Morvane;
+
+/// <summary>A spout, with a cork in it while nobody can hear this player's microphone. Steam comes out while he talks.</summary>
+public sealed class MutedSign : Component
+{
+    [Authored] public Rectangle sign = null!;
+    [Authored] public Rectangle cork = null!;
+    [Authored] public Picture steam = null!;
+
+    private const float Loud = 0.08f;
+
+    private static readonly Vector2 besideTheStove = new(354f, 25f);
+
+    private Vector2 place;
+
+    private Spring plug = new(1f, 3f, 0.45f);
+
+    protected override void Created() => place = sign.Position;
+
+    protected override void Update()
+    {
+        bool isThere = VexoFunc.IsMultiplayer() && PlayerVoiceChat.instance is { TTSinstantiated: true };
+        sign.Opacity = Easing.Ease(sign.Opacity, isThere ? 1f : 0f, 10f, Delta);
+        if (!isThere)
+            return;
+
+        sign.Position = VexoFunc.MenuLevel() ? besideTheStove : place;
+        PlayerVoiceChat voice = PlayerVoiceChat.instance;
+        plug.Target = voice.recorder.IsSending ? 0f : 1f;
+        float share = plug.Step(Delta);
+        cork.Position = new Vector2(10f * (1f - share), 7f * (1f - share));
+        cork.Opacity = Math.Clamp(share, 0f, 1f);
+        float strength = voice.recorder.IsSending ? Math.Clamp(voice.clipLoudnessNoTTS / Loud, 0f, 1f) : 0f;
+        steam.Color = steam.Color.WithAlpha(Easing.Ease(steam.Color.A, strength, 15f, Delta));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Morvane;
+
+/// <summary>How loud a friend's voice is here. It is remembered until the program ends.</summary>
+public sealed class MenuSliderPlayerMicGain : Component
+{
+    [Authored] public MenuSlider menuSlider = null!;
+    public PlayerAvatar playerAvatar = null!;
+    public float currentValue;
+    public bool fetched;
+
+    private const float FullValue = 200f;
+    private const float VoiceGain = 5f;
+
+    public void SliderNameSet(string name)
+    {
+        menuSlider.elementName = RichText.Escape(name);
+        menuSlider.elementNameText.Text = menuSlider.elementName;
+    }
+
+    protected override void Update()
+    {
+        if (!GameManager.Multiplayer() || playerAvatar is not { voiceChatFetched: true, voiceChat: { } voice } || !voice.IsAlive())
+            return;
+
+        if (!fetched)
+        {
+            fetched = true;
+            menuSlider.SetBar(GameManager.instance.PlayerMicrophoneSettingGet(playerAvatar.steamID));
+            menuSlider.SetBarScaleInstant();
+        }
+
+        if (currentValue != menuSlider.currentValue)
+        {
+            currentValue = menuSlider.currentValue;
+            voice.voiceGain = currentValue / FullValue;
+            GameManager.instance.PlayerMicrophoneSettingSet(playerAvatar.steamID, voice.voiceGain);
+        }
+
+        menuSlider.ExtraBarSet(voice.clipLoudnessNoTTS * VoiceGain);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Morvane;
+
+/// <summary>Listens to a microphone where there is no room to speak in, so that a player sees that it works.</summary>
+public sealed class MicrophoneTest
+{
+    private const float Gain = 10f;
+
+    private readonly float[] heard = new float[4096];
+    private string open = "";
+    private float level;
+
+    /// <summary>How loud it is, from 0 to 1.</summary>
+    /// <param name="audio">Where microphones are.</param>
+    /// <param name="name">The one to listen to.</param>
+    public float Measure(AudioWorld audio, string? name)
+    {
+        name = name is null or SessionManager.NoMicrophone ? "" : name;
+        if (name != open)
+        {
+            End(audio);
+            if (name.Length > 0)
+                audio.Recorder?.Open(name);
+
+            open = name;
+        }
+
+        int count = open.Length > 0 ? audio.Recorder?.Read(heard) ?? 0 : 0;
+        if (count == 0)
+            return level;
+
+        float sum = 0f;
+        foreach (float sample in heard.AsSpan(0, count))
+            sum += sample * sample;
+
+        return level = Math.Clamp(MathF.Sqrt(sum / count) * Gain, 0f, 1f);
+    }
+
+    public void End(AudioWorld audio)
+    {
+        if (open.Length > 0)
+            audio.Recorder?.Close();
+
+        (open, level) = ("", 0f);
+    }
+}

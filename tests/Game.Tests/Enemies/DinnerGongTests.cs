@@ -1,0 +1,61 @@
+namespace Morvane.Tests;
+
+/// <summary>The gong calls the others with its second stroke, unless somebody silences it before.</summary>
+public sealed class DinnerGongTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoDoesNothingIsPushedBack_AndTheOthersAreCalled(int seed)
+    {
+        using HuntStage stage = Meet(seed);
+        stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 3f);
+        Vector3 stood = TestGame.Feet;
+        float time = stage.Expect("it calls", () => HasCalled(stage), 5f);
+        Assert.InRange(time, 2.2f, 2.8f);
+        stage.Expect("it has had its say", () => stage.State == "YellEnd", 5f);
+        Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet) - Vector3.Distance(stage.Body, stood), 0.5f, 6f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoThrowsSomethingAtItInTimeIsNotBetrayed(int seed)
+    {
+        using HuntStage stage = Meet(seed);
+        stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 3f);
+        stage.Game.Run(0.5f); // he has to pick something up
+        Thrown.At(stage, "02 Small/Mantel Clock", 9f);
+        stage.Expect("it falls silent", () => stage.State is "YellEnd" or "Stun", 1.5f);
+        stage.Game.Run(2f);
+        Assert.False(HasCalled(stage));
+    }
+
+    [Fact]
+    public void WhoStandsInItsWayWhenItWalksOffIsStruck()
+    {
+        using HuntStage stage = Meet(1);
+        EnemyDirector.instance.debugNoVision = true;
+        stage.MakeItLeave();
+        stage.Expect("it sets out", () => stage.Enemy.Rigidbody.velocity.Length() > 1f, 5f);
+        stage.PutPlayer(0f, 5f);
+        PlayerController.instance.Transform.Position = stage.Body + (0.9f * stage.Enemy.Rigidbody.Transform.Forward);
+        stage.Expect("it strikes", static () => HuntStage.Health == 80, 2f);
+    }
+
+    private static HuntStage Meet(int seed)
+    {
+        var stage = new HuntStage("DinnerGong", seed);
+        stage.PutPlayer(0f, 3f);
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        return stage;
+    }
+
+    /// <summary>It hears itself.</summary>
+    private static bool HasCalled(HuntStage stage) =>
+        Vector3.Distance(stage.Enemy.StateInvestigate.onInvestigateTriggeredPosition, stage.Body) < 1f;
+}
