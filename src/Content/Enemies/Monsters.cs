@@ -19,6 +19,10 @@ public static class Monsters
         {
             Shapes = [TeaCosy.Shape],
         },
+        MonsterKind.Of<EnemyCeilingEyeAnim>("GlassEye", GlassEyes.Build, GlassEyeSounds.Write, GlassEyes.DrawIris) with
+        {
+            Shapes = [GlassEye.Shape], From = 3, Chance = 60f,
+        },
     ];
 
     private static readonly MonsterKind[] middle =
