@@ -84,7 +84,8 @@ internal static class Dentures
         leap.IsActive = false;
 
         mind.localPlayerJaw = AddWorn<EnemySlowMouthCameraVisuals>(monster.Child("Frame"), loose);
-        mind.localPlayerJaw.jawTargetPosition = new Vector3(0f, 0f, 0.2f);
+        mind.localPlayerJaw.jawTargetPosition = new Vector3(0f, 0f, 0.24f);
+        mind.localPlayerJaw.Transform.LocalScale = new Vector3(0.4f); // right before his eyes, or walls would hide it
         mind.playerJaw = AddWorn<EnemySlowMouthPlayerAvatarAttached>(monster.Child("Worn"), loose);
         mind.playerJaw.offset = new Vector3(0f, -0.12f, 0.08f);
     }

@@ -43,9 +43,9 @@ public sealed class EnemySlowMouthAttaching : Component
         Transform.Position = Easing.Toward(Transform.Position, face.Position, Math.Clamp(2f * distance, 4f, 10f) * Delta);
         targetScale = distance < Near ? 1.6f : 1f;
         Transform.LocalScale = new Vector3(VexoFunc.SpringFloatGet(springFloatScale, targetScale));
-        if (targetPlayerAvatar.isLocal)
+        if (targetPlayerAvatar.isLocal && distance > 0.6f) // nearer, it would turn his view anywhere
         {
-            CameraAim.Instance.AimTargetSet(Transform.Position, 0.2f, 20f, Object, 100);
+            CameraAim.Instance.AimTargetSet(Transform.Position, 0.1f, 20f, Object, 100);
             CameraZoom.Instance.OverrideZoomSet(50f, 0.1f, 8f, 1f, Object, 50);
         }
 
