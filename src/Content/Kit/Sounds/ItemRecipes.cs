@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>What bought things sound like in use. Each family has a method of its own.</summary>
-internal static class ItemRecipes
+internal static partial class ItemRecipes
 {
     private static readonly Stuff lid = Stuff.Metal with { Hz = 1500f, Decay = 0.05f };
 
@@ -10,6 +10,7 @@ internal static class ItemRecipes
         Drones(recipes);
         Guns(recipes);
         Urn(recipes);
+        Helpers(recipes);
     }
 
     /// <summary>A lid, a fly, and a chain with a clip. The hum is on c; each flavour plays it at its own pitch.</summary>
