@@ -23,6 +23,10 @@ public static class Monsters
         {
             Shapes = [GlassEye.Shape], From = 3, Chance = 60f,
         },
+        MonsterKind.Of<EnemySlowMouthAnim>("FalseTeeth", Dentures.Build, FalseTeethSounds.Write, Dentures.DrawTooth) with
+        {
+            Shapes = [FalseTeeth.Shape], From = 3, Runs = 1, Chance = 60f,
+        },
         MonsterKind.Of<EnemyUpscreamAnim>("JackInTheBox", JackInTheBoxes.Build, JackInTheBoxSounds.Write, JackInTheBoxes.DrawCrank) with
         {
             Shapes = [JackInTheBox.Shape], From = 1,

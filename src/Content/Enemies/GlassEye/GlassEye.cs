@@ -54,7 +54,7 @@ internal sealed partial class GlassEye : MonsterFigure
         Tune("eye", 3f, 0.6f);
         Tune("upper", 7f, 0.5f);
         Tune("lower", 6f, 0.5f);
-        gait = new Gait(this, 0.5f, 0.12f, 0.45f, [.. lashes.Select(static (_, i) => FootOf(i))]) 
+        gait = new Gait(this, 0.5f, 0.12f, 0.45f, [.. lashes.Select(static (_, i) => FootOf(i))])
         {
             IsUpsideDown = true,
             Stepped = _ => anim.SfxStep(),
