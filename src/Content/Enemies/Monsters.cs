@@ -59,6 +59,10 @@ public static class Monsters
         {
             Shapes = [HighChair.Shape], From = 3,
         },
+        MonsterKind.Of<EnemyHiddenAnim>("ColdFeet", ColdFeets.Build, ColdFeetSounds.Write, ColdFeets.DrawBedsock) with
+        {
+            From = 3, Runs = 1, Chance = 60f,
+        },
     ];
 
     private static readonly MonsterKind[] big =
@@ -82,6 +86,10 @@ public static class Monsters
         MonsterKind.Of<EnemyRunnerAnim>("TailorsDummy", TailorsDummies.Build, TailorsDummySounds.Write, TailorsDummies.DrawThimble) with
         {
             Shapes = [TailorsDummy.Shape], From = 3,
+        },
+        MonsterKind.Of<EnemySlowWalkerAnim>("Charlady", Charladies.Build, CharladySounds.Write, Charladies.DrawNozzle) with
+        {
+            Shapes = [Charlady.Shape], From = 5, Chance = 60f,
         },
     ];
 
