@@ -65,7 +65,7 @@ public static partial class ShowFlat
 
             kit.Pendant(-0.6f, 0f, 0.7f, new Look(Surface.Smooth, 0.8f, 0.3f, 0.12f), Looks.Warm, 15f, 11f, size: 0.42f);
         });
-        Shutters.AddTo(flat, new Vector3(RowX, Lower, NurserySize / 2f), 180f, page: 8);
+        Shutters.AddTo(flat, new Vector3(RowX, Lower, NurserySize / 2f), 180f, 6, 8);
     }
 
     /// <summary>A child's shape sorter as high as the wall. All blocks fit into all holes, as ever.</summary>
@@ -130,7 +130,7 @@ public static partial class ShowFlat
 
             kit.Pendant(0f, 0f, 0.7f, Looks.Brass, Looks.Warm, 12f, 9f);
         });
-        Shutters.AddTo(flat, new Vector3(RowX, Lower, CloakroomZ + CloakroomSize / 2f), 180f, page: 11);
+        Shutters.AddTo(flat, new Vector3(RowX, Lower, CloakroomZ + CloakroomSize / 2f), 180f, 9, 11);
     }
 
     /// <summary>Coats above, and three drones on the shelf where gloves should lie.</summary>
@@ -173,7 +173,7 @@ public static partial class ShowFlat
 
             kit.AddDummy(3.2f, 3.2f, -135f, new Color(0.3f, 0.36f, 0.2f));
         });
-        Shutters.AddTo(flat, new Vector3(RowX - BoxRoomSize / 2f, Lower, BoxRoomZ), 90f, page: 12);
+        Shutters.AddTo(flat, new Vector3(RowX - BoxRoomSize / 2f, Lower, BoxRoomZ), 90f, 12, 12);
     }
 
     /// <summary>A wall of moving boxes, higher than eyes.</summary>

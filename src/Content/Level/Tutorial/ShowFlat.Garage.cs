@@ -23,8 +23,8 @@ public static partial class ShowFlat
 
             ExtractionMachine.AddTo(kit, 1.6f, -4.6f);
             AddVases(kit);
-            kit.Prop("Cart", 2.6f, 0.02f, 1.8f, -90f);
-            kit.Mark(Stain.Box, 2.6f, 1.8f, 2f, 1.6f);
+            kit.Prop("Cart", 1.6f, 0.02f, 2.2f, 180f);
+            kit.Mark(Stain.Box, 1.6f, 2.2f, 1.6f, 2f);
             using (Wall(kit, Side.Bottom, size, size))
                 AddLabel(kit, "KITCHEN", 5.4f, 2.2f, 0.03f, 0.36f);
 
@@ -43,7 +43,7 @@ public static partial class ShowFlat
 
         TeachScreen(room.Child("Truck Screen").Get<TruckScreenText>());
         AddTruckTrigger(room);
-        Shutters.AddTo(flat, new Vector3(GarageX + BayEnd, Lower, BoxRoomZ + BayDoor), 90f, page: 15, BayDoorWidth);
+        Shutters.AddTo(flat, new Vector3(GarageX + BayEnd, Lower, BoxRoomZ + BayDoor), 90f, 13, 15, BayDoorWidth);
     }
 
     private static void AddVases(RoomKit kit)

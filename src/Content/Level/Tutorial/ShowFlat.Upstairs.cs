@@ -64,7 +64,7 @@ public static partial class ShowFlat
             kit.Prop("Cushion", 0.6f, 0f, 2.1f, 20f);
             AddSpawnPoints(kit);
         });
-        Shutters.AddTo(flat, new Vector3(BedroomEnd, 0f, 0f), -90f, page: 1);
+        Shutters.AddTo(flat, new Vector3(BedroomEnd, 0f, 0f), -90f, 0, 1);
     }
 
     /// <summary>Its springs are good for eight jumps.</summary>
@@ -112,7 +112,7 @@ public static partial class ShowFlat
             kit.Pendant(2.8f, 0f, 0.9f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 12f, 11f, size: 0.4f);
             kit.Lamp(2.6f, 0.75f, 0f, Looks.Warm, 1.6f, 6f); // below the table
         });
-        Shutters.AddTo(flat, new Vector3(DiningEnd, 0f, 0f), -90f, page: 3);
+        Shutters.AddTo(flat, new Vector3(DiningEnd, 0f, 0f), -90f, 2, 3);
     }
 
     private static void AddSleeper(RoomKit kit, float x, float z)
@@ -215,7 +215,7 @@ public static partial class ShowFlat
             kit.Pendant(-2f, 0f, 0.6f, quilt, Looks.Warm, 9f, 9f);
             kit.Pendant(2.4f, 0f, 0.6f, quilt, Looks.Warm, 9f, 9f);
         });
-        Shutters.AddTo(flat, new Vector3(CorridorEnd, 0f, 0f), -90f, page: 4);
+        Shutters.AddTo(flat, new Vector3(CorridorEnd, 0f, 0f), -90f, 4, 4);
     }
 
     /// <summary>Steep enough to slide all the way, and not too steep to climb back for another go.</summary>
@@ -242,7 +242,7 @@ public static partial class ShowFlat
             chute.Add<MaterialSurface>().Type = Materials.Type.Metal;
             var box = chute.Add<BoxCollider>();
             (box.Center, box.Size) = (new Vector3(0f, -0.2f, 0f), new Vector3(slide, 0.4f, width));
-            box.Material = new PhysicsMaterial("Chute") { Friction = 0.05f, FrictionRule = CombineRule.Minimum };
+            box.Material = new PhysicsMaterial("Chute") { Friction = 0.38f, FrictionRule = CombineRule.Minimum };
             new PropShape("Laundry Chute", shape =>
             {
                 shape.Box(0f, -0.4f, 0f, slide, 0.4f, width, tin, 0f);
@@ -258,6 +258,6 @@ public static partial class ShowFlat
             kit.Prop("Cushion", 3.9f, 0f, -0.5f, 30f);
             kit.Prop("Cushion", 4f, 0f, 0.4f, 80f);
         }, high);
-        Shutters.AddTo(flat, new Vector3(ChuteEnd, Lower, 0f), -90f, page: 5);
+        Shutters.AddTo(flat, new Vector3(ChuteEnd, Lower, 0f), -90f, 5, 5);
     }
 }

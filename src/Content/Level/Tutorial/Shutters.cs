@@ -42,16 +42,17 @@ internal static class Shutters
     /// <param name="room">The room that it shuts.</param>
     /// <param name="place">The middle of its foot.</param>
     /// <param name="yaw">Where it looks.</param>
-    /// <param name="page">The page after which it opens.</param>
+    /// <param name="firstPage">The first page of the room.</param>
+    /// <param name="page">The last one, after which it opens.</param>
     /// <param name="width">Of the doorway.</param>
-    public static void AddTo(SceneObject room, Vector3 place, float yaw, int page, float width = RoomKit.DoorWidth)
+    public static void AddTo(SceneObject room, Vector3 place, float yaw, int firstPage, int page, float width = RoomKit.DoorWidth)
     {
         SceneObject item = room.Child($"Shutter {page}");
         item.Transform.LocalPosition = place;
         item.Transform.LocalAngles = new Vector3(0f, yaw, 0f);
         var door = item.Add<TutorialDoor>();
         Sounds.Fill(door);
-        door.tutorialPage = page;
+        (door.firstPage, door.tutorialPage) = (firstPage, page);
         (door.animationCurve, door.animationCurveDoor) = (Curves.Pop, rise);
         AddLeaf(door, width);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])

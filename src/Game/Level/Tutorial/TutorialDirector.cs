@@ -52,6 +52,10 @@ public sealed partial class TutorialDirector : Component
     private TutorialPage? Current =>
         currentPage >= 0 && currentPage < tutorialPages.Count ? tutorialPages[currentPage] : null;
 
+    /// <summary>The truck's own line says what is left to do.</summary>
+    private bool IsHome =>
+        currentPage > (int)Task.ExtractionPoint && PlayerAvatar.instance is { RoomVolumeCheck.inTruck: true };
+
     private static bool IsIdleLevel => VexoFunc.RunIsArena() || VexoFunc.RunIsLobbyMenu() || VexoFunc.MenuLevel();
 
     /// <summary>Begins with the first page, whenever the tutorial is entered next.</summary>
@@ -124,7 +128,7 @@ public sealed partial class TutorialDirector : Component
             NextPage(panel);
 
         string focus = Current?.focusText ?? "";
-        if (focus.Length > 0)
+        if (focus.Length > 0 && !IsHome)
             VexoFunc.UIFocusText(Write(focus), Color.White, AssetManager.instance.colorYellow, ActiveTime);
 
         HideWhatComesLater();

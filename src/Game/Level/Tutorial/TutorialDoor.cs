@@ -21,6 +21,9 @@ public sealed partial class TutorialDoor : Component
     /// <summary>It opens when the director is past this page.</summary>
     public int tutorialPage;
 
+    /// <summary>The first page of its room. Before it the bars stay empty.</summary>
+    public int firstPage;
+
     public DoorState currentState;
     public DoorState prevState;
     public bool stateStart = true;
@@ -107,7 +110,7 @@ public sealed partial class TutorialDoor : Component
             return;
         }
 
-        bool isMine = TutorialDirector.instance is { } current && current.currentPage == tutorialPage;
+        bool isMine = TutorialDirector.instance is { } current && current.currentPage >= firstPage;
         float shown = isMine && TutorialUI.instance is { } panel ? panel.progressBarCurrent : 0f;
         fillBarProgress = MathF.Floor(shown * BarUnits / Marks);
         if (fillBarProgress == fillBarProgressPrev)
