@@ -19,6 +19,10 @@ public static class Monsters
         {
             Shapes = [TeaCosy.Shape],
         },
+        MonsterKind.Of<EnemyUpscreamAnim>("JackInTheBox", JackInTheBoxes.Build, JackInTheBoxSounds.Write, JackInTheBoxes.DrawCrank) with
+        {
+            Shapes = [JackInTheBox.Shape], From = 1,
+        },
     ];
 
     private static readonly MonsterKind[] middle =
@@ -26,6 +30,14 @@ public static class Monsters
         MonsterKind.Of<EnemyThinManAnim>("CoatStand", CoatStands.Build, CoatStandSounds.Write, CoatStands.DrawHook) with
         {
             Shapes = [CoatStand.Shape],
+        },
+        MonsterKind.Of<EnemyBangAnim>("PressureCooker", PressureCookers.Build, PressureCookerSounds.Write, PressureCookers.DrawWeight) with
+        {
+            Shapes = PressureCooker.Shapes, Pack = 4, From = 3,
+        },
+        MonsterKind.Of<EnemyTumblerAnim>("KnifeBlock", KnifeBlocks.Build, KnifeBlockSounds.Write, KnifeBlocks.DrawParingKnife) with
+        {
+            Shapes = [KnifeBlock.Shape], From = 3,
         },
         MonsterKind.Of<EnemyBowtieAnim>("DinnerGong", DinnerGongs.Build, DinnerGongSounds.Write, DinnerGongs.DrawBowTie) with
         {
@@ -38,6 +50,10 @@ public static class Monsters
         MonsterKind.Of<EnemyRobeAnim>("DressingGown", DressingGowns.Build, DressingGownSounds.Write, DressingGowns.DrawSlipper) with
         {
             Shapes = [DressingGown.Shape, FoldedGown.Shape], From = 2,
+        },
+        MonsterKind.Of<EnemyRunnerAnim>("TailorsDummy", TailorsDummies.Build, TailorsDummySounds.Write, TailorsDummies.DrawThimble) with
+        {
+            Shapes = [TailorsDummy.Shape], From = 3,
         },
     ];
 
@@ -52,6 +68,7 @@ public static class Monsters
             var director = main.Child("Enemy Director").Add<EnemyDirector>();
             (director.enemiesDifficulty1, director.enemiesDifficulty2, director.enemiesDifficulty3) = (first, second, third);
             main.Child("Purse Director").Add<EnemyGnomeDirector>();
+            main.Child("Cooker Director").Add<EnemyBangDirector>();
             Pace(director);
         });
 

@@ -7,6 +7,9 @@ public sealed class MonsterGuestTests
     [Theory]
     [InlineData("Footstool")]
     [InlineData("DressingGown")]
+    [InlineData("TeaCosy")]
+    [InlineData("JackInTheBox")]
+    [InlineData("KnifeBlock")]
     public void AGuestSeesItLeaveAndComeBack(string monster)
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);

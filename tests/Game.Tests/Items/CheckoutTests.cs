@@ -83,8 +83,9 @@ public sealed class CheckoutTests
         Assert.True(goods[1].IsAlive());
         Assert.Equal(goods[1].value - 1, RunMoney.Wallet);
         Assert.True(ShopManager.instance.isThief);
-        int left = ShopManager.instance.totalCurrency;
+        (int left, List<(string, int)> shown) = (ShopManager.instance.totalCurrency, Offers(game));
         game.Player = 1;
+        Assert.Equal(shown, Offers(game));
         Assert.True(ShopManager.instance.isThief, "the guest doesn't know");
         Assert.Equal(left, ShopManager.instance.totalCurrency);
     }
@@ -124,6 +125,48 @@ public sealed class CheckoutTests
             CompareWithTruck(game, static kind => kind.itemType != VexoFunc.itemType.power_crystal);
         }
     }
+
+    /// <summary>There are no stairs, but three crates lie about.</summary>
+    [Fact]
+    public void TheAtticCanBeReachedByCrates()
+    {
+        using TestGame game = new TestGame("Shop").Begin();
+        game.Run(2f);
+        Transform yard = game.World.FindAll<Module>().Find(static room => room.Object.Name.Contains("Yard"))!.Transform;
+        List<PhysGrabObject> crates = game.World.FindAll<PhysGrabObject>().FindAll(static thing => thing.Object.Name == "Crate");
+        Assert.Equal(3, crates.Count);
+        Vector3[] places = [new(5f, 0.01f, -4.72f), new(5f, 0.62f, -4.72f), new(5f, 0.01f, -4.08f)];
+        for (int i = 0; i < places.Length; i++)
+            crates[i].Teleport(yard.PointToWorld(places[i]), yard.Rotation);
+
+        game.Run(1f);
+        PlayerController.instance.Transform.Position = yard.PointToWorld(new Vector3(5f, 0.05f, -2.4f));
+        game.Run(0.5f);
+        game.LookAt(yard.PointToWorld(new Vector3(5f, 1.5f, -7f)));
+        game.Press(DeviceKey.W);
+        for (int jump = 0; jump < 8; jump++)
+        {
+            game.Tap(DeviceKey.Space);
+            game.Run(0.9f);
+        }
+
+        Assert.InRange(TestGame.Feet.Y, 1.95f, 2.3f);
+    }
+
+    [Fact]
+    public void DyingCostsNothingButTheVisit()
+    {
+        using TestGame game = Enter();
+        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        Assert.True(game.RunUntil(static () => RunManager.instance.restarting, 20f));
+        Assert.True(game.RunUntil(static () => TestGame.State == GameDirector.gameState.Load, 20f));
+        game.Begin();
+        Assert.True(VexoFunc.RunIsLobby(), RunManager.instance.levelCurrent.ResourcePath);
+        Assert.Equal((Money, 100), (RunMoney.Wallet, PlayerAvatar.instance.playerHealth.health));
+    }
+
+    private static List<(string, int)> Offers(TestGame game) =>
+        [.. game.World.FindAll<ItemAttributes>().Select(static item => (item.itemAssetName, item.value)).Order()];
 
     private static void DriveOn(TestGame game, Func<bool> isThere)
     {

@@ -50,20 +50,24 @@ internal static class LobbyPanels
         MenuPage page = item.Page(MenuPageIndex.Panel, darkens: false);
         page.popUpAnimation = true;
         var popup = item.Add<CreateLobby_Popup>();
-        SceneObject sheet = item.TapedSheet("Sheet", 366f, 74f, 310f, 252f);
+        SceneObject sheet = item.TapedSheet("Sheet", 366f, 62f, 310f, 276f);
         sheet.SelectionTape();
-        page.menuHeader = sheet.Text(Lettering.Sign, 24f, "MY OWN TRUCK", 0f, 212f, 310f, 28f, AlignX.Center);
-        popup.InputField_Roomname = sheet.Field("Name", 24f, 178f, 262f, 26f, 14f, ForeignText.LongestLobbyName, "a name for it");
+        page.menuHeader = sheet.Text(Lettering.Sign, 24f, "MY OWN TRUCK", 0f, 236f, 310f, 28f, AlignX.Center);
+        popup.InputField_Roomname = sheet.Field("Name", 24f, 202f, 262f, 26f, 14f, ForeignText.LongestLobbyName, "a name for it");
 
-        sheet.Text(Lettering.Typed, 11f, "who may come", 24f, 148f, 110f, 17f);
-        SceneObject answers = sheet.Area("Who", 0f, 148f, 0f, 17f).Object;
+        sheet.Text(Lettering.Typed, 11f, "who may come", 24f, 172f, 110f, 17f);
+        SceneObject answers = sheet.Area("Who", 0f, 172f, 0f, 17f).Object;
         MenuTwoOptions who = popup.Toggle_Public = SettingRows.AddAnswers(answers, 120f, 166f);
         (who.option1Text, who.option2Text, who.customEvents) = ("ANYONE", "WITH CODE", true);
         who.onOption1 += () => popup.isPublic = true;
         who.onOption2 += () => popup.isPublic = false;
 
-        sheet.Text(Lettering.Typed, 11f, "where", 24f, 121f, 90f, 17f);
-        popup.InputField_Server = sheet.Field("Where", 120f, 119f, 166f, 20f, 10.5f, 64, "this computer");
+        sheet.Text(Lettering.Typed, 11f, "where", 24f, 145f, 90f, 17f);
+        popup.InputField_Server = sheet.Field("Where", 120f, 143f, 166f, 20f, 10.5f, 64, "this computer");
+        SceneObject password = popup.passwordRow = sheet.Area("Password", 0f, 118f, 0f, 20f).Object;
+        password.Text(Lettering.Typed, 11f, "its password", 24f, 2f, 96f, 17f);
+        popup.InputField_Password = password.Field("Word", 120f, 0f, 166f, 20f, 10.5f, 64, "none");
+        popup.InputField_Password.isSecret = true;
         sheet.Text(Lettering.Typed, 11f, "which run", 24f, 94f, 90f, 17f);
         popup.runText = sheet.Text(Lettering.Typed.In(Green), 11f, "", 120f, 94f, 110f, 17f);
         sheet.SmallEntry("CHANGE", 240f, 95f, popup.ChangeRunHandler, 10.5f, Lettering.Sign);
@@ -71,7 +75,7 @@ internal static class LobbyPanels
         sheet.CenteredEntry("GO", 155f, 46f, popup.CreateHandler, 30f);
         sheet.Entry("BACK", 24f, 48f, popup.Hide, 13f);
         sheet.Text(
-            Lettering.Typed, 8.2f, "Your computer may ask whether friends may come in. Say yes.", 0f, 20f, 310f, 12f, AlignX.Center);
+            Lettering.Typed, 7.6f, "Your computer may ask whether friends may come in. Say yes.", 0f, 20f, 310f, 12f, AlignX.Center);
     }
 
     public static void AddRoom(SceneObject item)

@@ -196,16 +196,6 @@ public sealed partial class EnemyGnome
         UpdateState(OffMeshChase.HasFloor(Body.Transform.Position) ? State.AttackMove : attackMoveState);
     }
 
-    /// <summary>What it follows waits for it, or it would be dragged off afterwards.</summary>
-    private void StandStill(float resetSpeed)
-    {
-        const float Leeway = 0.3f;
-        Body.DisableFollowPosition(0.1f, resetSpeed);
-        Agent.Stop(0.1f);
-        if (Body.Lag > Leeway && !Agent.IsDisabled())
-            Agent.SlideTo(Body.Transform.Position);
-    }
-
     private void Scurry()
     {
         moveOffsetTimer = 0.2f;

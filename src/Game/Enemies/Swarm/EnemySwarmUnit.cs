@@ -34,6 +34,16 @@ public abstract class EnemySwarmUnit<TState> : EnemyController<TState>, ISwarmUn
             Body.rb.AddForce(Strength * avoidForce);
     }
 
+    /// <summary>What it follows waits for it, or it would be dragged off afterwards.</summary>
+    protected void StandStill(float resetSpeed)
+    {
+        const float Leeway = 0.3f;
+        Body.DisableFollowPosition(0.1f, resetSpeed);
+        Agent.Stop(0.1f);
+        if (Body.Lag > Leeway && !Agent.IsDisabled())
+            Agent.SlideTo(Body.Transform.Position);
+    }
+
     /// <summary>Call it in every frame on the master.</summary>
     protected void KeepApart()
     {

@@ -1,12 +1,5 @@
 namespace Morvane;
 
-/// <summary>A beam that hurts. It goes out by itself when nobody asks for it any more.</summary>
-[Pending]
-public sealed class VexoLaser : Component
-{
-    public void LaserActive(Vector3 startPosition, Vector3 endPosition, bool isHitting) { }
-}
-
 /// <summary>A stream of slime. It dries up by itself when nobody asks for it any more.</summary>
 [Pending]
 public sealed class VexoPuke : Component

@@ -9,6 +9,12 @@ public sealed class CreateLobby_Popup : PanelController
     /// <summary>The address of a server that is to hold the room; empty for this computer.</summary>
     [Authored] public MenuTextField InputField_Server = null!;
 
+    /// <summary>What that server wants to hear. It is forgotten when the program ends.</summary>
+    [Authored] public MenuTextField InputField_Password = null!;
+
+    /// <summary>Holds the password, which only a server asks for.</summary>
+    [Authored] public SceneObject passwordRow = null!;
+
     /// <summary>Says which run will be driven.</summary>
     [Authored] public Label runText = null!;
 
@@ -39,11 +45,13 @@ public sealed class CreateLobby_Popup : PanelController
     {
         InputField_Roomname.SetText($"{SteamManager.instance.SteamName}'s truck");
         InputField_Server.SetText(SteamManager.instance.Server);
+        InputField_Password.SetText(SteamManager.instance.ServerPassword);
         runText.Text = RunManager.instance.levelsCompleted > 0 ? $"level {RunManager.instance.levelsCompleted + 1}" : "a new one";
     }
 
     protected override void Update()
     {
+        passwordRow.IsActive = InputField_Server.text.Length > 0;
         if (Page is { WantsBack: true })
             Hide();
     }
@@ -59,6 +67,7 @@ public sealed class CreateLobby_Popup : PanelController
         SteamManager.instance.Lobby_RoomName = InputField_Roomname.text;
         SteamManager.instance.Lobby_IsPulibc = isPublic;
         SteamManager.instance.Server = InputField_Server.text.Trim();
+        SteamManager.instance.ServerPassword = InputField_Password.text;
         return true;
     }
 }

@@ -21,6 +21,9 @@ public sealed class MenuTextField : Component
     public int characterLimit = 10;
     public bool isUpperCase;
 
+    /// <summary>Shows a dot for each letter.</summary>
+    public bool isSecret;
+
     /// <summary>Letters that nobody else wants are written here, without a click.</summary>
     public bool takesStrayLetters;
 
@@ -223,7 +226,7 @@ public sealed class MenuTextField : Component
     {
         sound?.Play(MenuManager.instance.soundPosition);
         bool isEmpty = text.Length == 0 && !isFocused;
-        textMesh.Text = RichText.Escape(isEmpty ? placeholder : text);
+        textMesh.Text = isEmpty ? RichText.Escape(placeholder) : isSecret ? new string('*', text.Length) : RichText.Escape(text);
         textMesh.Color = isEmpty ? colorWritten.WithAlpha(0.55f) : colorWritten;
         (blink, caret.Object.IsActive) = (0f, isFocused);
 

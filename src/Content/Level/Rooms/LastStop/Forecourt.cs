@@ -32,6 +32,8 @@ public static partial class Forecourt
                 AddGuest(kit);
         }
 
+        kit.Noise("Tube Lamp", 0.6f, 3.4f, -2.1f, 7f);
+        kit.Noise("Simmer", 3.6f, 1.6f, -2.1f, 7f); // it is full
         AddShopFront(kit);
         AddRoadside(kit);
         AddGround(kit);

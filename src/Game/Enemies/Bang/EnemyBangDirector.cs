@@ -1,0 +1,18 @@
+namespace Morvane;
+
+/// <summary>Leads a pack of walking bombs. What one of them sees, those beside it see too.</summary>
+public sealed class EnemyBangDirector : SwarmDirector<EnemyBang>
+{
+    public static EnemyBangDirector? instance => World.Find<EnemyBangDirector>();
+
+    /// <summary>A sighting spreads through those who stand together.</summary>
+    public void TriggerNearby(Vector3 position)
+    {
+        const float Near = 2f;
+        foreach (EnemyBang unit in units)
+        {
+            if (unit.Object.IsActiveInTree && Vector3.Distance(unit.Transform.Position, position) < Near)
+                unit.OnVision();
+        }
+    }
+}

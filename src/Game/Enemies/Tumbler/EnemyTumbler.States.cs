@@ -1,0 +1,115 @@
+namespace Morvane;
+
+/// <summary>What it does in each of its states, on the master.</summary>
+public sealed partial class EnemyTumbler
+{
+    private void RunState()
+    {
+        switch (currentState)
+        {
+            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Idle: Rest(1f, 1f, State.Roam); break;
+            case State.Roam: Roam(State.Idle, 10f, 25f); break;
+            case State.Notice: Stand(1f, State.MoveToPlayer); break;
+            case State.Investigate: Investigate(State.Idle); break;
+            case State.MoveToPlayer: StateMoveToPlayer(); break;
+            case State.Tell: StateTell(); break;
+            case State.Tumble: StateTumble(); break;
+            case State.TumbleEnd: StateTumbleEnd(); break;
+            case State.BackToNavmesh: StateBackToNavmesh(); break;
+            case State.Leave: Leave(State.Idle, Agent.DefaultSpeed, Agent.DefaultAcceleration); break;
+            case State.Stunned: StateStunned(); break;
+            case State.Despawn: Stand(99f, State.Despawn); break;
+        }
+    }
+
+    private void Stand(float time, State next)
+    {
+        if (stateImpulse)
+            StopWalking();
+
+        Agent.Stop(0.1f);
+        Appear(time, next);
+    }
+
+    private void StateMoveToPlayer()
+    {
+        const float Reach = 7f, Patience = 3f;
+        if (Take(ref stateImpulse))
+            stateTimer = 2f;
+
+        agentDestination = playerTarget!.Transform.Position;
+        if (enemy.Grounded.grounded)
+            Agent.SetDestination(agentDestination);
+
+        float distance = ((agentDestination - Body.Transform.Position) with { Y = 0f }).Length();
+        if (distance < Reach && !IsJumping && !IsHidden())
+            UpdateState(State.Tell);
+        else if (CountDown(ref stateTimer) || Body.notMovingTimer > Patience)
+            UpdateState(State.Idle);
+    }
+
+    /// <summary>With the click it knows where it leaps to. Who moves then isn't there any more.</summary>
+    private void StateTell()
+    {
+        const float Click = 0.25f;
+        if (stateTimer > Click || stateImpulse)
+            aim = playerTarget!.Transform.Position;
+
+        Stand(2f, State.Tumble);
+    }
+
+    private void StateTumble()
+    {
+        const float Resting = 1f;
+        if (Take(ref stateImpulse))
+        {
+            stateTimer = 1f;
+            Vector3 way = aim - Body.Transform.Position;
+            Body.JumpImpulse();
+            Body.rb.AddForce(Rotations.Direction((0.4f * way) + (0.6f * Vector3.UnitY)) * leapForce, ForceMode.Impulse);
+            enemy.Grounded.GroundedDisable(0.25f);
+        }
+
+        Body.DisableFollowPosition(0.2f, 10f);
+        StayWithBody();
+        if (Body.velocity.Length() < Resting && CountDown(ref stateTimer))
+            UpdateState(State.TumbleEnd);
+    }
+
+    private void StateTumbleEnd()
+    {
+        StayWithBody();
+        Appear(1f, State.BackToNavmesh);
+    }
+
+    private void StateBackToNavmesh()
+    {
+        if (Take(ref stateImpulse))
+            Transform.Position = Body.Transform.Position;
+
+        Agent.Disable(0.1f);
+        if (!World.Navigation.Nearest(Body.Transform.Position, 1f, out Vector3 floor))
+            return;
+
+        Agent.Enable();
+        Agent.Warp(floor);
+        UpdateState(State.Idle);
+    }
+
+    private void StateStunned()
+    {
+        stateImpulse = false;
+        StayWithBody();
+        if (!enemy.IsStunned())
+            UpdateState(State.BackToNavmesh);
+    }
+
+    private void StayWithBody()
+    {
+        Agent.Disable(0.1f);
+        Transform.Position = Body.Transform.Position;
+        if (World.Navigation.Nearest(Body.Transform.Position, 1f, out Vector3 floor))
+            backToNavmeshPosition = floor;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Morvane.Tests;
+
+/// <summary>The knife block leaps at where somebody stands when its last knife clicks.</summary>
+public sealed class KnifeBlockTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoStandsStillIsHit(int seed)
+    {
+        using HuntStage stage = Meet(seed);
+        stage.Expect("it notices", () => stage.State == "Notice", 6f);
+        stage.Expect("it draws its knives", () => stage.State == "Tell", 8f);
+        Assert.InRange(stage.Expect("it leaps", () => stage.State == "Tumble", 3f), 1.9f, 2.2f);
+        Assert.InRange(stage.Expect("it hits", static () => HuntStage.Health < 100, 1.5f), 0.1f, 1.2f);
+        Assert.Equal(60, HuntStage.Health);
+        stage.Expect("it gets free", () => !stage.IsHunting && stage.State is "Idle" or "Roam", 8f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoStepsAsideAtTheClickIsMissed(int seed)
+    {
+        using HuntStage stage = Meet(seed);
+        for (int i = 0; i < 2; i++)
+        {
+            stage.Expect("it draws its knives", () => stage.State == "Tell", 20f);
+            stage.Game.LookAt(stage.Body + Vector3.UnitY);
+            stage.Expect("the last one clicks", () => stage.Enemy.Controller.stateTimer < 0.25f, 3f);
+            stage.Game.Run(0.2f); // nobody is faster
+            stage.Game.Hold(i == 0 ? DeviceKey.A : DeviceKey.D, 0.9f);
+            Assert.Equal(100, HuntStage.Health);
+        }
+    }
+
+    /// <summary>It can only hop, and gets through doors all the same.</summary>
+    [Fact]
+    public void ItHopsToOtherRooms()
+    {
+        using HuntStage stage = Meet(1);
+        EnemyDirector.instance.debugNoVision = true;
+        Vector3 goal = stage.BehindADoor();
+        stage.PutPlayer(6f, 6f);
+        stage.Expect(
+            "it gets there",
+            () =>
+            {
+                stage.Enemy.StateInvestigate.Set(goal);
+                return Vector3.Distance(stage.Body, goal) < 3f;
+            },
+            60f);
+    }
+
+    private static HuntStage Meet(int seed)
+    {
+        var stage = new HuntStage("KnifeBlock", seed);
+        ((EnemyTumbler)stage.Enemy.Controller).UpdateState(EnemyTumbler.State.Idle);
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, -2f, stage.Place(0f, 5f));
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        return stage;
+    }
+}
