@@ -121,12 +121,17 @@ public sealed class ItemManager : Component
         if (!World.Room.IsMaster || !item.IsAlive())
             return;
 
-        if (item.instanceName.Length > 0)
-            PunManager.instance.ItemRemove(item.instanceName);
-
+        ForgetItem(item);
         var detector = item.Object.Get<PhysGrabObjectImpactDetector>();
         detector.destroyDisable = false;
         detector.DestroyObject(effects: false);
+    }
+
+    /// <summary>Nobody owns it any more, but what is left of it stays. For the master.</summary>
+    public void ForgetItem(ItemAttributes item)
+    {
+        if (World.Room.IsMaster && item.instanceName.Length > 0)
+            PunManager.instance.ItemRemove(item.instanceName);
     }
 
     /// <summary>Removes the places of a list, full or empty.</summary>

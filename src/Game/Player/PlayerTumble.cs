@@ -10,6 +10,9 @@ public sealed partial class PlayerTumble : PlayerSpareBody
     private const float MiddleHeight = 0.3f;
     private const float StillDistance = 0.5f;
 
+    /// <summary>What each launch upgrade adds, in metres a second.</summary>
+    private const float LaunchSpeed = 3f;
+
     /// <summary>What the visible body follows while the player tumbles.</summary>
     [Authored] public Transform followPosition = null!;
     public Particles? impactParticle;
@@ -64,7 +67,7 @@ public sealed partial class PlayerTumble : PlayerSpareBody
         if (!isTumblingNew)
             tumbleForce = tumbleTorque = Vector3.Zero;
         else if (playerInput && tumbleLaunch > 0)
-            tumbleForce += playerAvatar.localCameraTransform.Forward * (tumbleLaunch * 3f);
+            tumbleForce += playerAvatar.localCameraTransform.Forward * (tumbleLaunch * LaunchSpeed * rb.Mass);
 
         SendTumbleSetRPC(RpcTarget.All, isTumblingNew, playerInput);
     }

@@ -11,6 +11,7 @@ internal static partial class ItemRecipes
         Guns(recipes);
         Melees(recipes);
         Urn(recipes);
+        Helpers(recipes);
     }
 
     /// <summary>A lid, a fly, and a chain with a clip. The hum is on c; each flavour plays it at its own pitch.</summary>

@@ -72,8 +72,10 @@ public sealed partial class PunManager
         if (FindLocal(steamID) is null)
             return;
 
-        PlayerController.instance.SprintSpeed++;
-        PlayerController.instance.SprintSpeedUpgrades++;
+        PlayerController body = PlayerController.instance;
+        body.SprintSpeed++;
+        body.SprintSpeedUpgrades++;
+        body.playerOriginalSprintSpeed++; // what a slow-down ends with
     }
 
     public void UpdateGrabStrengthRightAway(string steamID)

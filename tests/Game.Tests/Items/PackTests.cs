@@ -1,0 +1,38 @@
+namespace Morvane.Tests;
+
+public sealed class PackTests
+{
+    [Theory]
+    [InlineData("Small", 25)]
+    [InlineData("Medium", 50)]
+    [InlineData("Large", 100)]
+    public void APackHealsOnce_AndRefusesTheHealthy(string size, int health)
+    {
+        using TestGame game = PocketTests.Open();
+        ItemAttributes pack = PocketTests.Take(game, "Item Health Pack " + size);
+        game.Tap(DeviceKey.E);
+        game.Run(0.3f);
+        Assert.False(pack.Object.Get<ItemHealthPack>().used, "it is wasted");
+        Assert.False(PhysGrabber.instance.grabbed, "it stays in the hand");
+
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(1.5f);
+        PlayerHealth player = PlayerAvatar.instance.playerHealth;
+        player.health = 1;
+        pack.physGrabObject.Teleport(TestGame.Feet + Vector3.UnitY + TestGame.Eyes.Forward with { Y = 0f }, Quaternion.Identity);
+        Assert.True(game.LookAt(pack.physGrabObject.midPoint));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.4f);
+        Assert.Equal(pack.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+        game.Tap(DeviceKey.E);
+        game.Tap(DeviceKey.E);
+        game.Run(0.5f);
+        Assert.Equal(Math.Min(1 + health, 100), player.health);
+        Assert.True(pack.IsAlive());
+        Assert.Null(pack.Object.Find<ItemEquippable>());
+        Assert.False(StatsManager.instance.item.ContainsKey(pack.instanceName));
+        game.Tap(DeviceKey.Digit1);
+        game.Run(0.5f);
+        Assert.Equal(0, Inventory.instance.InventorySpotsOccupied());
+    }
+}
