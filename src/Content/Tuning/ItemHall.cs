@@ -49,6 +49,7 @@ internal static class ItemHall
             kit.LongThings(longGoods.Length, Looks.Oak, places: 0);
 
         kit.Put("Stall", 0f, 0f, 0f).Add<Stall>();
+        kit.Put("Armoury", 0f, 0f, 0f).Add<Armoury>();
         kit.ItemPlace(VexoFunc.itemVolume.large_wide, -5.8f, 0f, 2f);
         kit.Prop("Charging Station", 5.6f, 0f, 7f, 180f);
         string[] targets = ["Crate", "Cardboard Box", "Barrel", "Radio", "Table", "Flower Pot"];
