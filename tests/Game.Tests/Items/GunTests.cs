@@ -26,10 +26,13 @@ public sealed class GunTests
     [Fact]
     public void AGunHitsWhatItIsPointedAt()
     {
-        using TestGame game = PocketTests.Open();
-        ItemAttributes gun = PocketTests.Take(game, "Item Gun Handgun");
-        PhysGrabObject crate = game.World.FindAll<PhysGrabObject>().Find(thing => thing.Object.Name.Contains("Crate"))!;
-        crate.Teleport(TestGame.Feet - gun.Transform.Forward with { Y = 0f } * 3.5f, Quaternion.Identity);
+        using var stage = new HuntStage("CoatStand");
+        TestGame game = stage.Game;
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.Freeze(100f);
+        game.Run(0.3f);
+        MeleeTests.Give(stage, "Item Gun Handgun");
+        var crate = game.World.Room.Create("Props/Crate", stage.Place(0f, 3.5f)).Get<PhysGrabObject>();
         game.Run(1f);
         game.LookAt(crate.centerPoint);
         game.Run(2f);

@@ -154,6 +154,8 @@ internal static class Mines
         (duck.hurtCollider.enemyDamage, duck.hurtCollider.playerDamage, duck.hurtCollider.playerTumbleTime) = (15, 5, 1f);
         duck.hurtCollider.physImpact = HurtCollider.BreakImpact.Light;
         Sounds.Fill(duck);
-        item.Get<PhysGrabObjectImpactDetector>().onAllImpacts += duck.Quack;
+        var detector = item.Get<PhysGrabObjectImpactDetector>();
+        detector.onImpactMedium += duck.Quack; // a hop ends more gently
+        detector.onImpactHeavy += duck.Quack;
     }
 }

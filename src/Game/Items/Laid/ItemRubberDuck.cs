@@ -2,7 +2,7 @@ namespace Morvane;
 
 /// <summary>
 /// Every knock makes it quack, and every quack makes it faster. It hurts what it flies into, and one quack in ten is a loud one.
-/// Left alone it hops about.
+/// Left alone it hops about, once somebody has woken it.
 /// </summary>
 public sealed partial class ItemRubberDuck : Component
 {
@@ -87,8 +87,8 @@ public sealed partial class ItemRubberDuck : Component
             return;
 
         lilQuacksTimer = World.Random.Range(1f, 3f);
-        if (HasAir && !physGrabObject.grabbed)
-            Hop();
+        if (HasAir && !physGrabObject.grabbed && !physGrabObject.hasNeverBeenGrabbed)
+            Hop(); // or it would leave its shelf and be spent before anybody had it
     }
 
     protected override void PhysicsStep()
