@@ -161,7 +161,7 @@ public static class MonsterHall
                 Vector3 way = Rotations.Direction(view.Forward with { Y = 0f });
                 Vector3 place = i == chosen ? PlayerController.instance.Transform.Position + (way * Distance) : Transform.Position + new Vector3(6f, 0f, i);
                 All[i].Enemy.Controller.Face(Rotations.Look(-way, Vector3.UnitY) * Rotations.FromAngles(new Vector3(0f, turn, 0f)));
-                All[i].Enemy.EnemyTeleported(place);
+                All[i].Enemy.EnemyTeleported(All[i].Enemy.Controller.PlaceAbove(place));
             }
         }
 
