@@ -15,6 +15,9 @@ public sealed class StartTests : IDisposable
     [InlineData("--depth -1", "--depth needs a number from 0 to 10, not -1.")]
     [InlineData("--seed 1.5", "--seed needs a whole number, not 1.5.")]
     [InlineData("--size 800x", "--size needs a size such as 1280x720, not 800x.")]
+    [InlineData("--host --join 7KQ4-M2XP", "--host and --join can't go together.")]
+    [InlineData("--join 7KQ4", "--join needs a code such as 7KQ4-M2XP, or one with an address behind an @, not 7KQ4.")]
+    [InlineData("--server a:b", "--server needs an address such as play.example.org or 192.168.0.7:7350, not a:b.")]
     [InlineData("--after -1", "--after needs a number of seconds, not -1.")]
     [InlineData("--data /dev/null/place", "--data: /dev/null/place can't be used as a folder.")]
     [InlineData("--shot /no/such/place/a.png", "--shot: there is no folder for /no/such/place/a.png.")]
@@ -38,6 +41,7 @@ public sealed class StartTests : IDisposable
     {
         string save = Path.Combine(folder.FullName, "effect");
         File.WriteAllText(save, "old");
+        File.WriteAllText(Path.Combine(folder.FullName, "player.key"), "mine");
         using (PlayerFolder first = PlayerFolder.Take(folder.FullName))
         {
             using PlayerFolder second = PlayerFolder.Take(folder.FullName);
@@ -45,6 +49,7 @@ public sealed class StartTests : IDisposable
             Assert.NotEqual(first.Path, second.Path);
             string copy = Path.Combine(second.Path, "effect");
             Assert.Equal("old", File.ReadAllText(copy));
+            Assert.False(File.Exists(Path.Combine(second.Path, "player.key"))); // he is another player
             File.WriteAllText(copy, "second");
         }
 

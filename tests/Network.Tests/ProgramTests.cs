@@ -7,7 +7,8 @@ namespace Morvane.Tests;
 /// <summary>A server and two games, each a program of its own, as players have them.</summary>
 public sealed class ProgramTests : IDisposable
 {
-    private static readonly int stops = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1" ? 7 : 2;
+    private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
+    private static readonly int stops = isLong ? 7 : 2;
 
     private readonly List<Process> programs = [];
 
@@ -45,6 +46,57 @@ public sealed class ProgramTests : IDisposable
         Assert.All([.. guests, host], static game => Assert.True(game.WaitForExit(20_000) && game.ExitCode == 0));
         Process.Start("kill", [$"{server.Id}"]).WaitForExit();
         Assert.True(server.WaitForExit(5000) && server.ExitCode == 0);
+    }
+
+    /// <summary>Ten full rooms may take half a core and 150 MB. Hosts say what sixty moving things need.</summary>
+    [Fact]
+    public async Task AServerWithFullRoomsIsFrugal()
+    {
+        int rooms = isLong ? 10 : 2;
+        int port = FreePort();
+        Process server = Start("morvane-server.dll", "--port", $"{port}");
+        Assert.StartsWith("SERVER is open", await server.StandardOutput.ReadLineAsync());
+        using var lobbies = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        List<LobbyLine> lines = [];
+        for (int room = 0; room < rooms; room++)
+        {
+            var wish = new LobbyWish("Truck", 6, IsPublic: false) { Server = $"127.0.0.1:{port}" };
+            LobbyLine host = await lobbies.HostAsync(wish, Somebody());
+            host.Enter();
+            lines.Add(host);
+            await NetworkTests.UntilAsync(() => host.State == ConnectionState.InRoom);
+            lines.AddRange(await Task.WhenAll(
+                Enumerable.Range(0, 5).Select(_ => lobbies.JoinAsync(host.Invitation, Somebody()))));
+            lines.ForEach(static line => line.Enter());
+        }
+
+        byte[] things = new byte[880], hand = new byte[60];
+        server.Refresh();
+        TimeSpan before = server.TotalProcessorTime;
+        var clock = Stopwatch.StartNew();
+        int heard = 0;
+        for (int frame = 0; clock.Elapsed.TotalSeconds < 5; frame++)
+        {
+            foreach (LobbyLine line in lines)
+            {
+                line.Send(line.Player == Room.MasterPlayer ? things : hand, Delivery.OthersMaybe, 0);
+                while (line.TryReceive(out _, out _))
+                    heard++;
+            }
+
+            double rest = (frame + 1) * 0.04 - clock.Elapsed.TotalSeconds;
+            await Task.Delay(TimeSpan.FromSeconds(Math.Max(rest, 0)));
+        }
+
+        server.Refresh();
+        double cores = (server.TotalProcessorTime - before) / clock.Elapsed;
+        double memory = server.WorkingSet64 / 1e6;
+        Assert.True(
+            cores < 0.2 + (0.03 * rooms) && memory < 150 && heard > rooms * 2000, $"{cores:F3} cores, {memory:F0} MB, {heard} heard");
+        if (isLong)
+            Console.Out.WriteLine($"{rooms} full rooms: {cores:F3} cores, {memory:F0} MB, {heard} messages heard");
+
+        static PlayerCard Somebody() => new("Doily", PlayerIdentity.Take(""));
     }
 
     private static int FreePort()

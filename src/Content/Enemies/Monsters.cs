@@ -43,6 +43,10 @@ public static class Monsters
         {
             Shapes = [DinnerGong.Shape],
         },
+        MonsterKind.Of<EnemyValuableThrowerAnim>("HighChair", HighChairs.Build, HighChairSounds.Write, HighChairs.DrawRattle) with
+        {
+            Shapes = [HighChair.Shape], From = 3,
+        },
     ];
 
     private static readonly MonsterKind[] big =

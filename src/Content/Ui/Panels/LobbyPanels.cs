@@ -106,7 +106,7 @@ internal static class LobbyPanels
         sheet.Entry("SETTINGS", 163f, 18f, panel.ButtonSettings, 12f);
         sheet.Entry("LEAVE", 239f, 18f, panel.ButtonLeave, 12f);
         panel.chatPromptText = item.Text(Lettering.Small, 10f, "", 420f, 10f, 280f, 14f, AlignX.Right);
-        VoiceControls.AddNote(item, 470f, 34f);
+        VoiceControls.AddNote(item, 476f, 236f);
         item.Add<CoveredPage>().underPages = [sheet];
     }
 

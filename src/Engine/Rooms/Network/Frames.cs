@@ -4,7 +4,7 @@ namespace Morvane.Engine;
 internal enum ToDesk : byte { Proof, Enter, Say, Forget, SetOpen, SetData, Beat, Expel }
 
 /// <summary>What the desk tells a player's program.</summary>
-internal enum ToPlayer : byte { Challenge, Hear, Enter, Meet, Read }
+internal enum ToPlayer : byte { Challenge, Hear, Enter, Meet, Read, HostPing }
 
 /// <summary>What both sides must write and read alike.</summary>
 internal static class Frames

@@ -11,6 +11,7 @@ internal sealed class NetworkLine : LobbyLine
 {
     private const int DeadTime = 8000;
     private const int MostFragments = 1024;
+    private const int FarewellTime = 150;
 
     private readonly EventBasedNetListener events = new();
     private readonly SealedLayer layer = new();
@@ -23,6 +24,7 @@ internal sealed class NetworkLine : LobbyLine
     private readonly TaskCompletionSource<LobbyLine> arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private NetPeer? peer;
     private volatile string region = "";
+    private volatile int hostPing;
 
     private NetworkLine(RoomKey key, PlayerCard card, Invitation invitation)
     {
@@ -44,7 +46,7 @@ internal sealed class NetworkLine : LobbyLine
 
     public override string Region => region;
 
-    public override int Ping => peer?.RoundTripTime ?? 0;
+    public override int Ping => (peer?.RoundTripTime ?? 0) + hostPing;
 
     public override float Silence => (peer?.TimeSinceLastPacket ?? 0f) / 1000f;
 
@@ -86,13 +88,16 @@ internal sealed class NetworkLine : LobbyLine
 
     protected override void Open(bool opens) => Send(ToDesk.SetOpen, words => words.Write(opens));
 
-    /// <summary>What was said last, and the farewell, still get a moment to leave.</summary>
-    protected override void Leave() => Task.Run(async () =>
+    /// <summary>The farewell leaves at once, for the program may end, and gets a moment to be repeated.</summary>
+    protected override void Leave()
     {
         peer?.Disconnect();
-        await Task.Delay(100);
-        Stop();
-    });
+        Task.Run(async () =>
+        {
+            await Task.Delay(FarewellTime);
+            Stop();
+        });
+    }
 
     private void Connect(IPEndPoint place)
     {
@@ -141,6 +146,7 @@ internal sealed class NetworkLine : LobbyLine
                 Send(ToDesk.Proof, words => words.Write(signature));
                 break;
 
+            case ToPlayer.HostPing: hostPing = (int)Math.Min(reader.ReadUInt(), DeadTime); break;
             case ToPlayer.Enter: Guest.Enter(reader.ReadInt()); break;
             case ToPlayer.Meet: Guest.Meet(reader.ReadPlayers()); break;
             case ToPlayer.Read:

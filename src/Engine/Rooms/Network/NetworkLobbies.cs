@@ -81,7 +81,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
 
         var desk = new RoomDesk(code, wish.Name, wish.IsPublic, wish.MaxPlayers);
         port.Add(desk, key);
-        var invitation = new Invitation(code, Asker.OwnAddress()?.ToString() ?? "", port.Port);
+        var invitation = new Invitation(code, (Asker.OwnAddress() ?? IPAddress.Loopback).ToString(), port.Port);
         var line = new HostLine(desk, invitation, () => Close(port));
         desk.Join(line, host.Identity.Id, host.Name);
         return line;

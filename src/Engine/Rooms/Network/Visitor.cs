@@ -12,10 +12,13 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     private const int MostPerSecond = 1000; // the host says thousands of things while a level is made
     private const int MostFaults = 50;
     private const int ChallengeBytes = 32;
+    private const int LongestStay = 60_000; // in the hall: the way into the room takes some seconds
 
     private readonly PacketWriter writer = new();
     private readonly byte[] challenge = RandomNumberGenerator.GetBytes(ChallengeBytes);
+    private readonly long arrived = Environment.TickCount64;
     private bool isKnown;
+    private bool hasEntered;
     private long second;
     private int bytes;
     private int messages;
@@ -52,6 +55,17 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
             Dismiss(RoomFault.Nonsense);
     }
 
+    public void LookAround(long now)
+    {
+        if (!hasEntered && now - arrived > LongestStay)
+            Dismiss(RoomFault.LineDead);
+
+        if (hall.Desk.IsHost(this))
+            hall.HostPing = peer.RoundTripTime;
+        else if (hasEntered && hall.HostPing > 0)
+            peer.Send([(byte)ToPlayer.HostPing, .. BitConverter.GetBytes(hall.HostPing)], DeliveryMethod.Unreliable);
+    }
+
     public void Hear(int sender, byte[] message, bool isSure)
     {
         Begin(ToPlayer.Hear);
@@ -63,6 +77,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
 
     public void Enter(int number)
     {
+        hasEntered = true;
         Begin(ToPlayer.Enter);
         writer.Write(number);
         Send(DeliveryMethod.ReliableOrdered);

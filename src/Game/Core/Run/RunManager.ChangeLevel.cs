@@ -48,11 +48,17 @@ public sealed partial class RunManager
     public void UpdateLevel(string levelName, int levelsCompleted, bool gameOver)
     {
         if (LobbyMenuOpen.instance.IsAlive())
+        {
             DataDirector.instance.RunsPlayedAdd();
+            GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f);
+        }
 
         VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
         this.levelsCompleted = Math.Clamp(levelsCompleted, 0, StatsManager.MostLevels);
         levelCurrent = FindLevel(levelName) ?? levelCurrent;
+        if (VexoFunc.RunIsLevel() || VexoFunc.RunIsShop())
+            GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f); // as on the host
+
         Log.Info("updated level to: " + levelName, this);
     }
 

@@ -1,0 +1,62 @@
+namespace Morvane.Tests;
+
+/// <summary>The high chair throws the loot that lies about. Who catches that keeps it, whole.</summary>
+public sealed class HighChairTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoStandsThereIsHitByHisOwnLoot(int seed)
+    {
+        using HuntStage stage = Meet(seed, out EnemyValuableThrower chair, out _);
+        stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 4f);
+        Assert.InRange(stage.Expect("it has a toy", () => stage.State == "TargetPlayer", 12f), 1.5f, 12f);
+        Assert.InRange(stage.Expect("it throws", () => stage.State == "Throw", 12f), 1.9f, 11f);
+        stage.Expect("one of its throws hits him", static () => HuntStage.Health < 100, 40f);
+        Assert.InRange(HuntStage.Health, 40, 99);
+        stage.Expect("it has had enough", () => stage.State == "Leave", 60f);
+        Assert.False(chair.valuableTarget.IsAlive());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoTakesItAwayKeepsIt(int seed)
+    {
+        using HuntStage stage = Meet(seed, out EnemyValuableThrower chair, out ValuableObject clock);
+        stage.Expect("it has a toy", () => stage.State == "TargetPlayer", 16f);
+        Assert.Equal(clock.physGrabObject, chair.valuableTarget);
+        float worth = clock.dollarValueCurrent;
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he holds it", () => Aims() && PhysGrabber.instance.HeldThing == clock.physGrabObject, 4f);
+        stage.Game.LookAt(TestGame.Feet + new Vector3(2f, 1.2f, 0f));
+        stage.Expect("it is his", () => !chair.valuableTarget.IsAlive(), 6f);
+        stage.Game.Run(0.5f);
+        Assert.Equal((worth, 100), (clock.dollarValueCurrent, HuntStage.Health));
+
+        bool Aims() => stage.Game.Steer(clock.physGrabObject.centerPoint, andUp: true) || true;
+    }
+
+    [Fact]
+    public void WithoutLootItSulks()
+    {
+        using var stage = new HuntStage("HighChair");
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, -2f, TestGame.Feet);
+        stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 4f);
+        stage.Expect("it goes", () => stage.State == "Leave", 1f);
+    }
+
+    private static HuntStage Meet(int seed, out EnemyValuableThrower chair, out ValuableObject clock)
+    {
+        var stage = new HuntStage("HighChair", seed);
+        chair = (EnemyValuableThrower)stage.Enemy.Controller;
+        stage.PutPlayer(0f, 4f);
+        clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1f, 1f, 0.05f)).Get<ValuableObject>();
+        stage.PutMonster(0f, -2f, TestGame.Feet);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        return stage;
+    }
+}
