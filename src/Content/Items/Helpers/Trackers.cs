@@ -82,6 +82,6 @@ internal static class Trackers
         SceneObject shine = tracker.Object.Child("Screen Light");
         shine.Transform.LocalPosition = place - new Vector3(0f, 0f, 0.1f);
         tracker.displayLight = shine.Add<Light>();
-        (tracker.displayLight.Intensity, tracker.displayLight.Range) = (0.25f, 0.5f);
+        (tracker.displayLight.Intensity, tracker.displayLight.Range) = (0.02f, 0.4f);
     }
 }

@@ -9,6 +9,16 @@ internal static partial class ItemRecipes
         Packs(recipes);
         Orbs(recipes);
         Trackers(recipes);
+        recipes.Add(new Recipe("FoldingCart/soundZip", 0.45f, static sketch =>
+        {
+            for (int tooth = 0; tooth < 34; tooth++)
+            {
+                float share = tooth / 34f;
+                sketch.Burst(MathF.Sqrt(share) * 0.34f, 2200f + 2600f * share, 2.5f, 0.0005f, 0.004f, 0.8f);
+            }
+
+            sketch.Strike(0.36f, lid, 0.4f, 0.7f, 0.6f);
+        }).Set(takes: 2, volume: 0.35f));
     }
 
     /// <summary>A lid, a ratchet, and a kettle that whistles for joy. The notes come by themselves, one a level.</summary>

@@ -22,6 +22,9 @@ public sealed partial class ItemTracker : Component
     private const float HoldDistance = 0.8f;
     private const float MessageTime = 2f;
 
+    /// <summary>Lower, and its name would lie over its screen.</summary>
+    private const float HoldHeight = -0.04f;
+
     private PhysGrabObject physGrabObject = null!;
     private ItemToggle itemToggle = null!;
     private ItemBattery itemBattery = null!;
@@ -106,7 +109,7 @@ public sealed partial class ItemTracker : Component
         if (IsOn && hasTarget)
             physGrabObject.OverrideTorqueStrengthY(0.1f);
 
-        physGrabObject.OverrideGrabVerticalPosition(-0.2f);
+        physGrabObject.OverrideGrabVerticalPosition(HoldHeight);
     }
 
     private void RunEmpty()
