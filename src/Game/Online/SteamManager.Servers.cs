@@ -31,8 +31,13 @@ public sealed partial class SteamManager
             yield return Wait.NextFrame;
 
         if (hosts)
+        {
+            Lobby_RoomName = $"{SteamName}'s truck";
             VexoFunc.MenuActionHostGame("");
+        }
         else if (invitation.Length > 0)
+        {
             JoinLobbyWithCode(invitation);
+        }
     }
 }

@@ -27,7 +27,14 @@ public sealed class CoatStandTests
         using HuntStage stage = FaceToFace(seed, out EnemyThinMan stand);
         for (int i = 0; i < 4; i++)
         {
-            stage.Expect("its arms grow", () => stand.tentacleLerp > 0.5f, 4f);
+            stage.Expect(
+                "its arms grow",
+                () =>
+                {
+                    stand.tpTimer = 1f; // it may not vanish under his eyes this time
+                    return stand.tentacleLerp > 0.5f;
+                },
+                4f);
             stage.Game.LookAt(stage.Place(0f, 12f));
             stage.Expect("they shrink", () => stand.tentacleLerp == 0f, 5f);
             stand.teleportRoamTimer = 100f;

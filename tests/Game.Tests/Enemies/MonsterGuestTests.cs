@@ -10,6 +10,10 @@ public sealed class MonsterGuestTests
     [InlineData("TeaCosy")]
     [InlineData("JackInTheBox")]
     [InlineData("KnifeBlock")]
+    [InlineData("DinnerGong")]
+    [InlineData("HighChair")]
+    [InlineData("TailorsDummy")]
+    [InlineData("Charlady")]
     public void AGuestSeesItLeaveAndComeBack(string monster)
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);

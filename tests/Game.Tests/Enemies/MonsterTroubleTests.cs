@@ -6,6 +6,10 @@ public sealed class MonsterTroubleTests
     [Theory]
     [InlineData("Footstool")]
     [InlineData("DressingGown")]
+    [InlineData("DinnerGong")]
+    [InlineData("HighChair")]
+    [InlineData("TailorsDummy")]
+    [InlineData("Charlady")]
     public void ItLeavesAlthoughItsClipNeverSaysSo(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -50,6 +54,18 @@ public sealed class MonsterTroubleTests
     [InlineData("DressingGown", "die", "Death")]
     [InlineData("DressingGown", "stun die", "Death")]
     [InlineData("DressingGown", "leave die", "Death")]
+    [InlineData("DinnerGong", "stun leave", "Despawn")]
+    [InlineData("DinnerGong", "leave stun", "Despawn")]
+    [InlineData("DinnerGong", "stun die", null)]
+    [InlineData("HighChair", "stun leave", "Despawn")]
+    [InlineData("HighChair", "leave stun", "Despawn")]
+    [InlineData("HighChair", "stun die", null)]
+    [InlineData("TailorsDummy", "stun leave", "Despawn")]
+    [InlineData("TailorsDummy", "leave stun", "Despawn")]
+    [InlineData("TailorsDummy", "stun die", null)]
+    [InlineData("Charlady", "stun leave", "Despawn")]
+    [InlineData("Charlady", "leave stun", "Despawn")]
+    [InlineData("Charlady", "stun die", null)]
     public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
     {
         using var stage = new HuntStage(monster);
@@ -133,6 +149,11 @@ public sealed class MonsterTroubleTests
     [Theory]
     [InlineData("Footstool")]
     [InlineData("DressingGown")]
+    [InlineData("DinnerGong")]
+    [InlineData("HighChair")]
+    [InlineData("TailorsDummy")]
+    [InlineData("Charlady")]
+    [InlineData("ColdFeet")]
     public void WalledInItGivesUpAndLeaves(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -163,6 +184,11 @@ public sealed class MonsterTroubleTests
     [Theory]
     [InlineData("Footstool")]
     [InlineData("DressingGown")]
+    [InlineData("DinnerGong")]
+    [InlineData("HighChair")]
+    [InlineData("TailorsDummy")]
+    [InlineData("Charlady")]
+    [InlineData("ColdFeet")]
     public void WithoutAWayItRoamsOn(string monster)
     {
         using var stage = new HuntStage(monster);

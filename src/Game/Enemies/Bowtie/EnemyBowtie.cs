@@ -88,6 +88,9 @@ public sealed partial class EnemyBowtie : EnemyController<EnemyBowtie.State>
 
     protected override void StateBegan()
     {
+        if (currentState == State.Spawn)
+            anim.SetSpawn(); // a guest may hear of it after the call that brings it back
+
         if (currentState != State.PlayerNotice)
             return;
 

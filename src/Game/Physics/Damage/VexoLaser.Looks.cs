@@ -185,6 +185,9 @@ public sealed partial class VexoLaser
             Model part = hitMeshRenderers[i];
             var tremble = new Vector3(1f + (0.15f * sin), 1f + (0.15f * cos), 1f + (0.15f * sin));
             part.Transform.LocalScale = tremble * (i == 0 ? 0.85f : 1.55f);
+            if (part.Material.Picture.Length == 0)
+                continue; // it would slide over the painted surfaces
+
             part.Material.PictureOffset = new Vector2(10f * time % 1f, 0f);
             part.Material.PictureScale = new Vector2(1f + (0.4f * MathF.Sin(20f * time)), 1f + (0.4f * MathF.Cos(10f * time)));
         }

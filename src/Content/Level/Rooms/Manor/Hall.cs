@@ -24,6 +24,7 @@ public static partial class Hall
         AddWindows(kit);
         AddCorners(kit);
         AddWaiting(kit);
+        PlainCoatStand.Put(kit, 6.7f, -6.7f, 35f);
         kit.TrapSpot("Clock", 7.1f, -4.6f, 2.4f, -4.6f, -90f);
     }
 

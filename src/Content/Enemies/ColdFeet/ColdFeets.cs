@@ -1,0 +1,121 @@
+namespace Morvane.Content;
+
+/// <summary>The Hidden: two bare feet, a breath, and nobody. It looks for something warm to take to bed.</summary>
+internal static class ColdFeets
+{
+    private const int Prints = 24;
+    private const float Toes = 5f;
+
+    private static readonly Vector3 size = new(0.6f, 1.7f, 0.6f);
+    private static readonly Color mist = new(0.5f, 0.56f, 0.64f, 0.13f);
+    private static readonly Look frost = new(Surface.Plaster, new Color(0.8f, 0.92f, 1f), Glow: 0.12f);
+
+    /// <summary>Half the width of a sole from heel to ball, and how far its arch draws the inner edge outward.</summary>
+    private static readonly Vector2[] sole =
+    [
+        new(0.004f, 0f), new(0.026f, 0f), new(0.032f, 0f), new(0.03f, 0.002f), new(0.02f, 0.012f), new(0.017f, 0.016f),
+        new(0.02f, 0.014f), new(0.032f, 0.006f), new(0.042f, 0f), new(0.043f, 0f), new(0.034f, 0f), new(0.006f, 0f),
+    ];
+
+    private static readonly PropShape rightFoot = new("Right Footprint", static kit => DrawFoot(kit, 1f));
+    private static readonly PropShape leftFoot = new("Left Footprint", static kit => DrawFoot(kit, -1f));
+
+    public static void Build(SceneObject monster)
+    {
+        var frame = new MonsterFrame(monster, size, eyeHeight: 1.55f);
+        frame.Parent.enemyName = "Cold feet";
+        frame.Enemy.advice = "Hold on to each other when the breath quickens";
+        frame.Weigh(EnemyType.Medium, health: 100, mass: 4f);
+        frame.Walk(2f, 8f);
+        LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
+        frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
+        frame.Controller.Get<EnemyVision>().VisionDistance = 9f;
+        frame.Solid.positionSpeedChase = 4f;
+        var jump = frame.Controller.Get<EnemyJump>();
+        (jump.gapJump, jump.gapJumpForceUp, jump.gapJumpForceForward) = (true, 20f, 20f);
+
+        var hidden = frame.AddMind<EnemyHidden>();
+        hidden.rotationSpring = new SpringQuaternion { damping = 0.6f, speed = 10f };
+        hidden.playerPickupTransform = frame.Body.Child("Arms").Transform;
+        hidden.playerPickupTransform.LocalPosition = new Vector3(0f, 0.9f, 1.2f);
+        hidden.playerPickupCurveUp = hidden.playerPickupCurveSide =
+            new Curve(new CurveKey(0f, 0.5f, 3f), new CurveKey(0.25f, 1f), new CurveKey(0.75f, 0f), new CurveKey(1f, 0.5f, 3f));
+        var anim = frame.AddCompanion<EnemyHiddenAnim>();
+        (anim.enemyHidden, hidden.enemyHiddenAnim) = (hidden, anim);
+        frame.Controller.Get<EnemyStateStunned>().onStunnedStart += anim.StunPause;
+        AddBreath(frame, anim);
+        AddFeet(frame, anim);
+    }
+
+    public static void DrawBedsock(PropKit kit)
+    {
+        var wool = new Look(Surface.Fabric, 0.62f, 0.3f, 0.34f);
+        kit.Turned(0f, -0.03f, -0.03f, wool, 12, (0f, 0f), (0.026f, 0.004f), (0.03f, 0.02f), (0.026f, 0.05f), (0.03f, 0.09f), (0.022f, 0.09f), (0.02f, 0.06f));
+        kit.Turned(0f, 0.05f, -0.03f, Looks.Paper, 12, (0.032f, 0f), (0.034f, 0.008f), (0.032f, 0.016f));
+        kit.Box(0f, -0.03f, 0.015f, 0.052f, 0.036f, 0.09f, wool, 0.016f);
+    }
+
+    private static void AddBreath(MonsterFrame frame, EnemyHiddenAnim anim)
+    {
+        anim.particleBreath = Breath("Breath", 12, 0.34f, (0.3f, 0.9f));
+        anim.particleBreathFast = Breath("Gasp", 6, 0.2f, (0.8f, 1.6f));
+        anim.particleBreathConstant = Breath("Pant", 0, 0.24f, (0.5f, 1.2f));
+        (anim.particleBreathConstant.Loops, anim.particleBreathConstant.Rate) = (true, 14f);
+        foreach (Sound breath in (ReadOnlySpan<Sound>)[anim.soundBreatheIn, anim.soundBreatheOut, anim.soundBreatheInFast, anim.soundBreatheOutFast])
+            breath.Source = anim.particleBreath.Object.Add<AudioSource>(); // so that it can hold it
+
+        Particles Breath(string name, int count, float width, (float Least, float Most) speed)
+        {
+            Particles puff = MonsterEffects.Jet(frame.Body, name, ParticleLook.Smoke, count, mist, width);
+            puff.Transform.LocalPosition = new Vector3(0f, 1.55f, 0.15f);
+            (puff.Speed, puff.ShapeAngle, puff.ShapeSize, puff.Duration) = (speed, 14f, 0.04f, 0.5f);
+            (puff.Gravity, puff.Drag, puff.Lifetime) = (-0.02f, 1.4f, (1.4f, 2.4f));
+            puff.SizeOverLife = new Curve(new CurveKey(0f, 0.35f), new CurveKey(1f, 1.7f));
+            puff.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0f)), (0.15f, Color.White), (1f, Color.White.WithAlpha(0f)));
+            return puff;
+        }
+    }
+
+    private static void AddFeet(MonsterFrame frame, EnemyHiddenAnim anim)
+    {
+        anim.transformFoot = frame.Body.Child("Feet").Transform;
+        anim.transformFoot.LocalPosition = new Vector3(0f, 0.4f, 0f);
+        SceneObject floor = frame.Parent.Object.Child("Prints"); // they outlast its visit
+        anim.footprints = floor.Add<FootprintTrail>();
+        anim.footprints.right = [.. Enumerable.Range(0, Prints).Select(i => Print(floor.Child($"Right {i}"), rightFoot))];
+        anim.footprints.left = [.. Enumerable.Range(0, Prints).Select(i => Print(floor.Child($"Left {i}"), leftFoot))];
+        anim.particleFootstepSmoke = MonsterEffects.Burst(floor, "Cold", ParticleLook.Smoke, 5, mist.WithAlpha(0.16f), 0.22f);
+        (anim.particleFootstepSmoke.Speed, anim.particleFootstepSmoke.Gravity, anim.particleFootstepSmoke.Drag) = ((0.1f, 0.4f), -0.01f, 1f);
+    }
+
+    private static Model Print(SceneObject place, PropShape foot)
+    {
+        Model print = foot.Show(place);
+        place.Transform.LocalScale = new Vector3(1.5f); // he was a tall man
+        print.CastsShadow = print.IsEnabled = false;
+        (print.Material.Shading, print.Material.Color) = (Shading.Transparent, Color.White);
+        return print;
+    }
+
+    /// <summary>A bare sole and five toes, flat on the floor.</summary>
+    private static void DrawFoot(PropKit kit, float side)
+    {
+        const float Length = 0.19f, Heel = -0.12f;
+        kit.Mesh.Grid(sole.Length - 1, 4, (along, across) =>
+        {
+            int ring = Math.Min((int)((along * (sole.Length - 1)) + 0.01f), sole.Length - 1);
+            (float half, float arch) = (sole[ring].X, sole[ring].Y);
+            return new Vector3(side * ((((across * 2f) - 1f) * half * side) + arch), 0f, Heel + (Length * along));
+        }, frost);
+        for (int toe = 0; toe < Toes; toe++)
+        {
+            float radius = toe == 0 ? 0.016f : 0.0115f - (0.001f * toe);
+            var middle = new Vector3(side * (-0.03f + (0.0175f * toe)), 0f, 0.1f - (0.0025f * toe * toe) + (toe == 0 ? 0f : 0.008f));
+            kit.Mesh.Grid(8, 1, (around, inward) =>
+            {
+                (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
+                return middle + (new Vector3(sin, 0f, cos * 1.2f) * (radius * (1f - inward)));
+            }, frost);
+        }
+    }
+}

@@ -1,0 +1,123 @@
+namespace Morvane;
+
+/// <summary>What it does in each of its states, on the master.</summary>
+public sealed partial class EnemyHidden
+{
+    private const float Hurry = 5f;
+    private const float HurryAcceleration = 10f;
+
+    /// <summary>Farther from him it has lost him.</summary>
+    private const float ArmsLength = 5f;
+
+    private float DistanceToVictim => Vector3.Distance(Body.Transform.Position, playerTarget!.isTumbling
+        ? playerTarget.tumble.Transform.Position : playerTarget.Transform.Position);
+
+    private void RunState()
+    {
+        if (currentState is >= State.PlayerGoTo and <= State.PlayerRelease && !HasTarget)
+        {
+            VexoFunc.EnemyCartJumpReset(enemy);
+            UpdateState(State.Leave);
+            return;
+        }
+
+        switch (currentState)
+        {
+            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Idle: Rest(2f, 5f, State.Roam); break;
+            case State.Roam: Roam(State.Idle, 10f, 25f); break;
+            case State.Investigate: Investigate(State.Idle); break;
+            case State.PlayerNotice: Wait(2f, State.PlayerGoTo); break;
+            case State.PlayerGoTo: StatePlayerGoTo(); break;
+            case State.PlayerPickup: Wait(1f, State.PlayerMove); break;
+            case State.PlayerMove: StatePlayerMove(); break;
+            case State.PlayerRelease: StatePlayerRelease(); break;
+            case State.PlayerReleaseWait: Wait(2f, State.Leave); break;
+            case State.Leave: Leave(State.Idle, Hurry, HurryAcceleration); break;
+            case State.Stun: StayDown(State.StunEnd); break;
+            case State.StunEnd: Wait(1f, State.Idle); break;
+            case State.Despawn: enemy.EnemyParent.Despawn(); break; // there is nothing to be seen of it
+        }
+    }
+
+    private void Wait(float time, State next)
+    {
+        if (Take(ref stateImpulse))
+        {
+            StopWalking();
+            stateTimer = time;
+        }
+
+        if (CountDown(ref stateTimer))
+            UpdateState(next);
+    }
+
+    private void StatePlayerGoTo()
+    {
+        const float Reach = 1.5f, AtEnd = 0.25f;
+        if (Take(ref stateImpulse))
+            stateTimer = 2f;
+
+        VexoFunc.EnemyCartJump(enemy);
+        Vector3 goal = playerTarget!.Transform.Position;
+        if (enemy.Jump.jumping)
+        {
+            Agent.Disable(0.5f);
+            Transform.Position = Easing.Toward(Transform.Position, goal, Hurry * Delta);
+        }
+        else if (!Agent.IsDisabled())
+        {
+            if (Agent.HasPath() && Vector3.Distance(Agent.GetPoint(), Body.Transform.Position) < AtEnd)
+                enemy.Jump.StuckTrigger(goal - Body.Transform.Position); // he stands where no way leads
+
+            Agent.SetDestination(goal);
+            Agent.OverrideAgent(Hurry, HurryAcceleration, 0.25f);
+        }
+
+        if (CountDown(ref stateTimer))
+            EndWith(State.Leave);
+        else if (DistanceToVictim < Reach)
+            EndWith(State.PlayerPickup);
+    }
+
+    private void StatePlayerMove()
+    {
+        const float GapForce = 20f, LongestCarry = 15f;
+        if (Take(ref stateImpulse))
+        {
+            (stateTimer, maxMoveTimer) = (PickPointNear(FindLonelyPoint()) ? 5f : 0f, LongestCarry);
+            Agent.SetDestination(agentDestination);
+        }
+
+        bool isStuck = stateTimer <= 0f || (Body.notMovingTimer > 2f && CountDown(ref stateTimer));
+        VexoFunc.EnemyCartJump(enemy);
+        Agent.SetDestination(agentDestination);
+        Agent.OverrideAgent(Hurry, HurryAcceleration, 0.25f);
+        enemy.Jump.GapJumpOverride(0.1f, GapForce, GapForce);
+        if (CountDown(ref maxMoveTimer) || isStuck || HasArrived() || DistanceToVictim > ArmsLength)
+            EndWith(State.PlayerRelease);
+    }
+
+    /// <summary>Where none of his friends are.</summary>
+    private LevelPoint? FindLonelyPoint() =>
+        VexoFunc.LevelPointGetPlayerDistance(Transform.Position, 50f, 999f)
+        ?? VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f);
+
+    private void StatePlayerRelease()
+    {
+        if (Take(ref stateImpulse))
+        {
+            StopWalking();
+            stateTimer = 2f;
+        }
+
+        if (CountDown(ref stateTimer) || DistanceToVictim > ArmsLength)
+            UpdateState(State.PlayerReleaseWait);
+    }
+
+    private void EndWith(State next)
+    {
+        VexoFunc.EnemyCartJumpReset(enemy);
+        UpdateState(next);
+    }
+}

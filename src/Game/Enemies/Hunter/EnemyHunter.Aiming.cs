@@ -1,0 +1,175 @@
+namespace Morvane;
+
+/// <summary>How it aims at what it hears, and what a shot hits.</summary>
+public sealed partial class EnemyHunter
+{
+    private const float LongestShot = 50f;
+    private const float Distant = 10f;
+
+    /// <summary>The rope that flies with the harpoon.</summary>
+    [Authored] public LineStrip lineRenderer = null!;
+    [Authored] public Curve lineRendererWidthCurve = null!;
+    public float lineRendererLerp;
+    public bool lineRendererActive;
+
+    public Quaternion investigateAimHorizontal = Quaternion.Identity;
+    public Quaternion investigateAimVertical = Quaternion.Identity;
+
+    /// <summary>Who made the noise: it follows him by ear.</summary>
+    private PlayerAvatar? heard;
+    private Vector3? heardBefore;
+    private Vector3 spread;
+    private Vector3 spreadTarget;
+    private float spreadTimer;
+    private Quaternion sentAim = Quaternion.Identity;
+    private float sendTimer;
+
+    private PlayerAvatar? FindPlayerAt(Vector3 place)
+    {
+        const float Near = 1.5f;
+        using Borrowed<Collider> around = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(place, Near, around.List, VexoFunc.LayerMaskGetPlayersAndPhysObjects());
+        PlayerAvatar? found = null;
+        foreach (Collider collider in around.List)
+        {
+            if (PlayerLookup.Of(collider) is { isDisabled: false } player)
+                found = player;
+        }
+
+        return found;
+    }
+
+    private void BeginAim() => (heardBefore, spread, spreadTarget, spreadTimer) = (null, default, default, 0f);
+
+    private void Aim()
+    {
+        float haste = shootFast ? 20f : 5f;
+        Vector3 goal = FindGoal();
+        SpreadOut(Vector3.Distance(goal, Body.Transform.Position) > Distant);
+        investigatePoint = Easing.Ease(investigatePoint, goal + spread, haste, Delta);
+        Vector3 way = investigatePoint - gunAimTransform.Position;
+        investigateAimHorizontal = YawAlong(way);
+        float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * (180f / MathF.PI);
+        investigateAimVertical = Rotations.FromAngles(new Vector3(Math.Clamp(pitch, -45f, 45f), 0f, 0f));
+        if (!CountDown(ref sendTimer) || Quaternion.Dot(sentAim, investigateAimVertical) > 0.999999f)
+            return;
+
+        (sendTimer, sentAim) = (1f, investigateAimVertical);
+        SendUpdateVerticalAimRPC(RpcTarget.Others, investigateAimVertical);
+    }
+
+    /// <summary>Whoever walks on is led; whoever stops is not.</summary>
+    private Vector3 FindGoal()
+    {
+        const float Lead = 0.83f;
+        if (!heard.IsAlive() || heard.isDisabled)
+            return investigatePoint;
+
+        Vector3 place = heard.PlayerVisionTarget.VisionTransform.Position;
+        Vector3 speed = Delta > 0f ? (place - (heardBefore ?? place)) / Delta : default;
+        heardBefore = place;
+        return place + (speed with { Y = 0f } * Lead);
+    }
+
+    private void SpreadOut(bool isFar)
+    {
+        if (CountDown(ref spreadTimer))
+        {
+            spreadTarget = World.Random.InSphere() * (isFar ? World.Random.Range(0.5f, 1f) : World.Random.Range(0f, 0.5f));
+            spreadTimer = World.Random.Range(0.1f, 0.5f);
+        }
+
+        spread = Easing.Ease(spread, spreadTarget, 20f, Delta);
+    }
+
+    private Vector3 FindShotPoint()
+    {
+        Vector3 from = gunAimTransform.Position, way = gunAimTransform.Forward;
+        float radius = Vector3.Distance(from, investigatePoint) > Distant ? 0.5f : shootFast ? 1.5f : 1f;
+        using Borrowed<RayHit> met = World.Borrow<RayHit>();
+        World.Physics.SphereCastAll(from, radius, way, LongestShot, met.List, VexoFunc.LayerMaskGetPlayersAndPhysObjects());
+        foreach (RayHit hit in met.List)
+        {
+            if (PlayerLookup.Of(hit.Collider) is not { isDisabled: false } player)
+                continue;
+
+            if (hit.Point == Vector3.Zero)
+                return player.PlayerVisionTarget.VisionTransform.Position; // right before it
+
+            if (!IsCovered(from, hit.Point))
+                return hit.Point;
+        }
+
+        const int Stops = Layers.Sight | 1 << Layers.Enemy;
+        World.Physics.RayAll(from, way, LongestShot, met.List, Stops);
+        foreach (RayHit hit in met.List)
+        {
+            if (hit.Object != Body.Object)
+                return hit.Point;
+        }
+
+        return from + (way * LongestShot);
+    }
+
+    private bool IsCovered(Vector3 from, Vector3 place)
+    {
+        using Borrowed<RayHit> between = World.Borrow<RayHit>();
+        World.Physics.RayAll(from, place - from, Vector3.Distance(from, place), between.List, VexoFunc.LayerMaskGetVisionObstruct());
+        foreach (RayHit hit in between.List)
+        {
+            if (hit.Object != Body.Object && PlayerLookup.Of(hit.Collider) is null)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void FadeTracer()
+    {
+        const float Speed = 5f;
+        if (!lineRendererActive)
+            return;
+
+        lineRenderer.Width = lineRendererWidthCurve.At(lineRendererLerp);
+        lineRendererLerp += Speed * Delta;
+        lineRendererActive = lineRenderer.Object.IsActive = lineRendererLerp < 1f;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void UpdateVerticalAimRPC(Quaternion aim) => investigateAimVertical = aim;
+
+    [Rpc(RpcSender.Master)]
+    private void ShootRPC(Vector3 hitPosition)
+    {
+        const float HurtTime = 0.25f, Straight = 0.5f;
+        ShotPosition = hitPosition;
+        Vector3 tip = gunTipTransform.Position;
+        Vector3 way = Rotations.Direction(hitPosition - tip);
+        lineRenderer.SetPoints([tip, tip + (way * Straight), hitPosition - (way * Straight), hitPosition]);
+        (lineRenderer.Object.IsActive, lineRendererActive, lineRendererLerp) = (true, true, 0f);
+
+        hurtCollider.Transform.SetPose(hitPosition, gunTipTransform.Rotation);
+        hurtCollider.Object.IsActive = true;
+        hurtColliderTimer = HurtTime;
+        shootEffectTransform.SetPose(tip, gunTipTransform.Rotation);
+        hitEffectTransform.SetPose(hitPosition, gunTipTransform.Rotation);
+        foreach (Particles effect in shootEffects)
+            effect.Play();
+
+        foreach (Particles effect in hitEffects)
+            effect.Play();
+
+        enemyHunterAlwaysActive.Trigger();
+        Shake(5f, 15f, tip);
+        Shake(3f, 10f, hitPosition);
+        soundShoot.Play(tip);
+        soundShootGlobal.Play(tip);
+        soundHit.Play(hitPosition);
+    }
+
+    private static void Shake(float strength, float to, Vector3 place)
+    {
+        GameDirector.instance.CameraShake.ShakeDistance(strength, 3f, to, place, 0.5f);
+        GameDirector.instance.CameraImpact.ShakeDistance(strength, 3f, to, place, 0.05f);
+    }
+}

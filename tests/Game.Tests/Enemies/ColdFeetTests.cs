@@ -1,0 +1,74 @@
+namespace Morvane.Tests;
+
+/// <summary>Cold feet carry off who is alone, and harm nobody.</summary>
+public sealed class ColdFeetTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoDoesNothingIsCarriedOff_AndLetGoUnhurt(int seed)
+    {
+        using HuntStage stage = Meet(seed);
+        Vector3 before = TestGame.Feet;
+        stage.Expect("they notice the player", () => stage.State == "PlayerNotice", 4f);
+        stage.Expect("they lift him up", () => stage.State == "PlayerPickup", 8f);
+        stage.Expect("they carry him", () => stage.State == "PlayerMove" && PlayerAvatar.instance.isTumbling, 2f);
+        stage.Expect("they let go", () => stage.State == "Leave", 20f);
+        Assert.InRange(Vector3.Distance(before, PlayerAvatar.instance.tumble.Transform.Position), 5f, 100f);
+        stage.Expect("he can get up", static () =>
+        {
+            World.Current.Input.Press(DeviceKey.Space);
+            World.Current.Input.Release(DeviceKey.Space);
+            return !PlayerAvatar.instance.isTumbling;
+        }, 8f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoIsHeldByAFriendStays(int seed)
+    {
+        using var stage = new HuntStage("ColdFeet", seed, players: 2);
+        stage.PutPlayer(0f, 4f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(-2f, 5f);
+        stage.Game.Player = 0;
+        stage.PutMonster(0f, -2f, TestGame.Feet);
+        stage.Expect("they lift one of them up", () => stage.State == "PlayerPickup", 12f);
+        bool isHost = ((EnemyHidden)stage.Enemy.Controller).playerTarget == PlayerAvatar.instance;
+        int friend = isHost ? 1 : 0;
+        stage.Game.Player = friend;
+        PlayerAvatar victim = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("his friend has him", () => Aims() && PhysGrabber.instance.HeldThing == victim.tumble.physGrabObject, 4f);
+        stage.Expect("they give up", () => Aims() && !stage.IsHunting, 20f);
+        Assert.InRange(Vector3.Distance(TestGame.Feet, victim.tumble.Transform.Position), 0f, 5f);
+
+        bool Aims() => stage.Game.Steer(victim.tumble.physGrabObject.centerPoint, andUp: true) || true;
+    }
+
+    /// <summary>All that there is to see of them.</summary>
+    [Fact]
+    public void TheyLeavePrintsThatMelt()
+    {
+        using HuntStage stage = Meet(1);
+        EnemyDirector.instance.debugNoVision = true;
+        FootprintTrail trail = stage.Parent.Object.FindBelow<FootprintTrail>()!;
+        stage.Expect("they walk", () => Count() >= 4, 20f);
+        stage.Enemy.StateStunned.Set(20f);
+        stage.Expect("the prints melt", () => Count() == 0, 9f);
+
+        int Count() => trail.right.Concat(trail.left).Count(static print => print.IsEnabled);
+    }
+
+    private static HuntStage Meet(int seed)
+    {
+        var stage = new HuntStage("ColdFeet", seed);
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, -2f, TestGame.Feet);
+        return stage;
+    }
+}

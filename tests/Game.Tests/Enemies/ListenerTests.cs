@@ -1,0 +1,74 @@
+namespace Morvane.Tests;
+
+/// <summary>The Listener shoots at noises. Whoever makes none is not there.</summary>
+public sealed class ListenerTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoMakesNoiseAndStaysIsShot(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, out EnemyHunter hunter);
+        MakeNoiseAt(0f, 5f);
+        stage.Expect("it aims", () => hunter.currentState == EnemyHunter.State.Aim, 1f);
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 3f);
+        Assert.Equal(45, HuntStage.Health);
+        stage.Expect("he falls", static () => PlayerAvatar.instance.isTumbling, 1f);
+
+        void MakeNoiseAt(float x, float z) => EnemyDirector.instance.SetInvestigate(stage.Place(x, z, 0.2f), 10f);
+    }
+
+    /// <summary>He throws a noise: something that falls three metres beside him takes all shots, and then it leaves.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoIsSilentAndThrowsANoiseIsMissed(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, out EnemyHunter hunter);
+        for (int shot = 1; shot <= hunter.shotsFiredMax; shot++)
+        {
+            hunter.stateTimer = 100f; // it would walk off
+            EnemyDirector.instance.SetInvestigate(stage.Place(5f, 3f, 0.2f), 10f);
+            stage.Expect("it shoots", () => hunter.currentState == EnemyHunter.State.Shoot, 4f);
+            stage.Expect("it hauls in the line", () => hunter.currentState == EnemyHunter.State.ShootEnd, 3f);
+            stage.Expect("it has done so", () => hunter.currentState != EnemyHunter.State.ShootEnd, 3f);
+        }
+
+        Assert.Equal(EnemyHunter.State.LeaveStart, hunter.currentState);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    [Fact]
+    public void WhatItCantShootAtItWalksTo()
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyHunter hunter);
+        Vector3 noise = stage.BehindADoor();
+        EnemyDirector.instance.SetInvestigate(noise, 50f);
+        stage.Expect("it goes there", () => hunter.currentState == EnemyHunter.State.InvestigateWalk, 1f);
+        stage.Expect("it gets there", () => Vector3.Distance(stage.Body, noise) < 3f, 30f);
+    }
+
+    [Fact]
+    public void WhoTouchesItIsShotAtOnce()
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyHunter hunter);
+        stage.Enemy.Rigidbody.onTouchPlayerAvatar = PlayerAvatar.instance;
+        stage.Enemy.Rigidbody.onTouchPlayer.Raise();
+        float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 2f);
+        Assert.InRange(time, 0.4f, 0.8f);
+        Assert.True(hunter.shootFast);
+    }
+
+    private static HuntStage FaceToFace(int seed, out EnemyHunter hunter)
+    {
+        var stage = new HuntStage("Listener", seed);
+        hunter = (EnemyHunter)stage.Enemy.Controller;
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, -2f, stage.Place(5f, -2f));
+        stage.Game.Run(2f); // it hears nothing while it settles
+        hunter.UpdateState(EnemyHunter.State.Idle);
+        return stage;
+    }
+}

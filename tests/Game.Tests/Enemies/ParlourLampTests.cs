@@ -1,0 +1,94 @@
+namespace Morvane.Tests;
+
+/// <summary>In the lamp's light all rise, and fall when it goes out. Who walks away in time stays on his feet.</summary>
+public sealed class ParlourLampTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoStaysInItsLightIsLiftedAndDropped(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, 4f, out EnemyFloater lamp);
+        stage.Expect("it notices", () => lamp.currentState == EnemyFloater.State.Notice, 4f);
+        stage.Expect("he is caught", static () => PlayerAvatar.instance.isTumbling, 8f);
+        float floor = PlayerAvatar.instance.tumble.Transform.Position.Y;
+        stage.Expect("all hang still", () => lamp.animator.attackLogic.state == FloaterAttackLogic.FloaterAttackState.stop, 9f);
+        Assert.InRange(PlayerAvatar.instance.tumble.Transform.Position.Y - floor, 0.6f, 4f);
+        Assert.Equal(100, HuntStage.Health);
+        stage.Expect("he falls hard", static () => HuntStage.Health < 100, 6f);
+        Assert.Equal(50, HuntStage.Health);
+        GetUp(stage);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoWalksAwayWhenItsEyesShowIsNotCaught(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, 4f, out EnemyFloater lamp);
+        stage.Expect("it notices", () => lamp.currentState == EnemyFloater.State.Notice, 4f);
+        stage.Game.Run(0.4f); // he is slow to see what it means
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect(
+            "it stops beside him, and takes the weight of nobody",
+            () =>
+            {
+                stage.Game.LookAt(lamp.IsAttacking ? OutOfItsLight(stage) : RoundTheRoom(stage));
+                if (lamp.IsAttacking)
+                    stage.Game.Press(DeviceKey.LeftShift);
+
+                return lamp.animator.attackLogic.state == FloaterAttackLogic.FloaterAttackState.smash || PlayerAvatar.instance.isTumbling;
+            },
+            40f);
+        Assert.False(PlayerAvatar.instance.isTumbling, stage.Trace);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    /// <summary>The next place on a wide circle.</summary>
+    private static Vector3 RoundTheRoom(HuntStage stage)
+    {
+        const float Radius = 3.9f, Ahead = 0.45f;
+        Vector3 way = TestGame.Feet - stage.Place(0f, 0f);
+        (float sin, float cos) = MathF.SinCos(MathF.Atan2(way.X, way.Z) + Ahead);
+        return stage.Place(0f, 0f, 1.5f) + (new Vector3(sin, 0f, cos) * Radius);
+    }
+
+    private static Vector3 OutOfItsLight(HuntStage stage)
+    {
+        Vector3 away = Rotations.Direction((TestGame.Feet - stage.Body) with { Y = 0f });
+        return stage.Body + (away * 12f);
+    }
+
+    [Fact]
+    public void ABlowToTheLampLetsHimDownGently()
+    {
+        using HuntStage stage = FaceToFace(1, 2f, out EnemyFloater lamp);
+        lamp.Attack(PlayerAvatar.instance);
+        stage.Expect("he is caught", static () => PlayerAvatar.instance.isTumbling, 3f);
+        stage.Game.Run(3f);
+        stage.Enemy.StateStunned.Set(2f);
+        GetUp(stage);
+        Assert.Equal(100, HuntStage.Health);
+        Assert.False(lamp.animator.attackLogic.Holds(PlayerAvatar.instance));
+    }
+
+    private static HuntStage FaceToFace(int seed, float distance, out EnemyFloater lamp)
+    {
+        var stage = new HuntStage("ParlourLamp", seed);
+        lamp = (EnemyFloater)stage.Enemy.Controller;
+        stage.PutPlayer(0f, 3.9f);
+        stage.PutMonster(0f, 3.9f - distance, stage.Place(0f, 3.9f));
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        lamp.stateTimer = 100f; // or it may turn round before it has seen him
+        return stage;
+    }
+
+    private static void GetUp(HuntStage stage)
+    {
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect("he gets up", static () => !PlayerAvatar.instance.isTumbling, 8f);
+        stage.Game.Release(DeviceKey.W);
+    }
+}

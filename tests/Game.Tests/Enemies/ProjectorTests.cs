@@ -1,0 +1,53 @@
+namespace Morvane.Tests;
+
+/// <summary>The projector sweeps its beam at head height, and kicks who stands too near.</summary>
+public sealed class ProjectorTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoLooksOnIsBurntOnceASweep(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, 5f, out EnemyBeamer beamer);
+        stage.Expect("it aims", () => beamer.currentState == EnemyBeamer.State.AttackStart, 6f);
+        stage.Expect("its beam lights", () => beamer.currentState == EnemyBeamer.State.Attack, 2f);
+        stage.Expect("it burns him", static () => HuntStage.Health < 100, 1.5f);
+        stage.Expect("it is over", () => beamer.currentState == EnemyBeamer.State.AttackEnd, 3f);
+        Assert.Equal(65, HuntStage.Health);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoDucksWhenItLightsIsMissed(int seed)
+    {
+        using HuntStage stage = FaceToFace(seed, 5f, out EnemyBeamer beamer);
+        stage.Expect("its beam lights", () => beamer.currentState == EnemyBeamer.State.Attack, 8f);
+        stage.Game.Run(0.1f);
+        stage.Game.Press(DeviceKey.LeftCtrl);
+        stage.Expect("it is over", () => beamer.currentState == EnemyBeamer.State.AttackEnd, 3f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    [Fact]
+    public void WhoStandsTooNearIsKickedAway()
+    {
+        using HuntStage stage = FaceToFace(1, 1.8f, out _);
+        stage.Expect("it kicks", static () => HuntStage.Health < 100, 6f);
+        Assert.Equal(75, HuntStage.Health);
+        stage.Expect("he flies", static () => PlayerAvatar.instance.isTumbling, 1f);
+    }
+
+    private static HuntStage FaceToFace(int seed, float distance, out EnemyBeamer beamer)
+    {
+        var stage = new HuntStage("Projector", seed);
+        beamer = (EnemyBeamer)stage.Enemy.Controller;
+        stage.PutPlayer(0f, 3f);
+        stage.PutMonster(0f, 3f - distance, stage.Place(0f, 3f));
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        beamer.stateTimer = 100f; // or it may turn round before it has seen him
+        return stage;
+    }
+}
