@@ -11,6 +11,9 @@ public sealed class ArmIntroController : Component
     /// <summary>Slides over it.</summary>
     [Authored] public Transform mitt = null!;
 
+    /// <summary>The mitt sits from the start.</summary>
+    public bool DebugDisable;
+
     /// <summary>Seconds that the level is seen without any hand.</summary>
     public float WaitTimer = 0.25f;
     public Sound MoveShort = new();
@@ -42,7 +45,7 @@ public sealed class ArmIntroController : Component
         if (GameDirector.instance.currentState != GameDirector.gameState.Main)
             return;
 
-        if (VexoFunc.MenuLevel())
+        if (DebugDisable || VexoFunc.MenuLevel())
         {
             AnimationDone();
             return;
