@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>
 /// A level for people who make monsters: each can be seen from near in everything that it does. Open it with --level
 /// MonsterHall; digits show one thing each, 0 is the next monster and Backspace the one before, F6 is its idle break,
-/// F7 turns it, F8 lets it do as it likes.
+/// F7 turns it, F8 lets it do as it likes, F5 gives you a weapon.
 /// </summary>
 public static class MonsterHall
 {
@@ -39,6 +39,7 @@ public static class MonsterHall
             kit.Table(2.6f, 2f, 1.17f, Looks.Mahogany);
 
         kit.Put("Showman", 0f, 0f, 0f).Add<Showman>();
+        kit.Put("Armoury", 0f, 0f, 0f).Add<Armoury>();
     }
 
     /// <summary>Makes the monsters of this level do what a key asks for.</summary>
@@ -160,7 +161,7 @@ public static class MonsterHall
                 Vector3 way = Rotations.Direction(view.Forward with { Y = 0f });
                 Vector3 place = i == chosen ? PlayerController.instance.Transform.Position + (way * Distance) : Transform.Position + new Vector3(6f, 0f, i);
                 All[i].Enemy.Controller.Face(Rotations.Look(-way, Vector3.UnitY) * Rotations.FromAngles(new Vector3(0f, turn, 0f)));
-                All[i].Enemy.EnemyTeleported(place);
+                All[i].Enemy.EnemyTeleported(All[i].Enemy.Controller.PlaceAbove(place));
             }
         }
 

@@ -19,6 +19,14 @@ public static class Monsters
         {
             Shapes = [TeaCosy.Shape],
         },
+        MonsterKind.Of<EnemyCeilingEyeAnim>("GlassEye", GlassEyes.Build, GlassEyeSounds.Write, GlassEyes.DrawIris) with
+        {
+            Shapes = [GlassEye.Shape], From = 3, Chance = 60f,
+        },
+        MonsterKind.Of<EnemySlowMouthAnim>("FalseTeeth", Dentures.Build, FalseTeethSounds.Write, Dentures.DrawTooth) with
+        {
+            Shapes = [FalseTeeth.Shape], From = 3, Runs = 1, Chance = 60f,
+        },
         MonsterKind.Of<EnemyUpscreamAnim>("JackInTheBox", JackInTheBoxes.Build, JackInTheBoxSounds.Write, JackInTheBoxes.DrawCrank) with
         {
             Shapes = [JackInTheBox.Shape], From = 1,
@@ -62,6 +70,10 @@ public static class Monsters
         MonsterKind.Of<EnemyRobeAnim>("DressingGown", DressingGowns.Build, DressingGownSounds.Write, DressingGowns.DrawSlipper) with
         {
             Shapes = [DressingGown.Shape, FoldedGown.Shape], From = 2,
+        },
+        MonsterKind.Of<EnemyHeadAnimationSystem>("Founder", Founders.Build, FounderSounds.Write, Founders.DrawMonocle) with
+        {
+            Shapes = [Founder.Shape], From = 2,
         },
         MonsterKind.Of<EnemyHunterAnim>("Listener", Listeners.Build, ListenerSounds.Write, Listeners.DrawHarpoon) with
         {

@@ -112,7 +112,17 @@ internal static class ItemParts
             flash.particles = [Sparks(item.Child("Sparks"), 10, 7f), Smoke(item.Child("Smoke"), 8)];
         });
 
-    private static Particles Sparks(SceneObject carrier, int count, float speed)
+    /// <summary>A soft line behind whatever moves fast.</summary>
+    public static MotionTrail AddTrail(SceneObject carrier, Color color, float width)
+    {
+        var trail = carrier.Add<MotionTrail>();
+        trail.strip = carrier.Add<LineStrip>();
+        (trail.strip.StartWidth, trail.strip.EndWidth, trail.strip.IsEnabled) = (0f, width, false);
+        trail.strip.Material = new Material("Trail") { Shading = Shading.Additive, Color = color };
+        return trail;
+    }
+
+    public static Particles Sparks(SceneObject carrier, int count, float speed)
     {
         Particles sparks = carrier.AddBurst(ParticleLook.Spark, count, EmitterShape.Cone, 0.02f);
         (sparks.IsGlowing, sparks.Gravity, sparks.Color) = (true, 1f, new Color(1f, 0.75f, 0.35f));
@@ -120,7 +130,7 @@ internal static class ItemParts
         return sparks;
     }
 
-    private static Particles Smoke(SceneObject carrier, int count)
+    public static Particles Smoke(SceneObject carrier, int count)
     {
         Particles smoke = carrier.AddBurst(ParticleLook.Smoke, count, EmitterShape.Cone, 0.03f);
         (smoke.Gravity, smoke.Drag, smoke.Color) = (-0.05f, 3f, new Color(0.6f, 0.58f, 0.55f, 0.35f));

@@ -9,6 +9,9 @@ public sealed class PropShape(string name, Action<PropKit> build)
     /// <summary>The finished shape, shared by all that show it.</summary>
     public Mesh Mesh => field ??= PropKit.Make(name, build);
 
+    /// <summary>Adds it to the shape of something else.</summary>
+    public void DrawIn(PropKit kit) => build(kit);
+
     /// <summary>Lets an object look like this.</summary>
     public Model Show(SceneObject carrier)
     {

@@ -11,15 +11,26 @@ public static class LootScene
         TaxReturns.Register(world);
         WaySigns.Register(world);
         Traps.Register(world);
-        Give(world, "Manor", Register(world, ManorValuables.All));
-        Give(world, "IceStation", Register(world, StationValuables.All));
+        StrangeHall.Register(world);
+        Give(world, "Manor", ManorValuables.All, StrangeLoot.Manor);
+        Give(world, "IceStation", StationValuables.All, StrangeLoot.Station);
         world.Templates["Scenes/Main"].Extend(static main => SetAmounts(main.Child("Valuable Director").Add<ValuableDirector>()));
     }
 
-    private static void Give(World world, string level, LevelValuables valuables) =>
-        world.Resources.Find<Level>("Level/" + level)!.ValuablePresets.Add(valuables);
+    /// <summary>The draw is even: ordinary kinds stand in their lists so often that about one thing in six is strange.</summary>
+    private static void Give(World world, string level, ValuableKind[] ordinary, ValuableKind[] strange)
+    {
+        const int OrdinaryForEachStrange = 5;
+        List<LevelValuables> presets = world.Resources.Find<Level>("Level/" + level)!.ValuablePresets;
+        presets.Add(Register(world, ordinary, kind =>
+        {
+            int strangers = strange.Count(other => other.Class == kind.Class), peers = ordinary.Count(other => other.Class == kind.Class);
+            return Math.Max((int)MathF.Round((float)OrdinaryForEachStrange * strangers / peers), 1);
+        }));
+        presets.Add(Register(world, strange, static _ => 1));
+    }
 
-    private static LevelValuables Register(World world, ValuableKind[] kinds)
+    private static LevelValuables Register(World world, ValuableKind[] kinds, Func<ValuableKind, int> timesOf)
     {
         var valuables = new LevelValuables();
         List<Template>[] classes =
@@ -28,10 +39,15 @@ public static class LootScene
             valuables.veryTall,
         ];
         foreach (ValuableKind kind in kinds)
-            classes[(int)kind.Class].Add(kind.Register(world, $"Valuables/{folders[(int)kind.Class]}/{kind.Name}"));
+        {
+            Template template = kind.Register(world, PathOf(kind));
+            classes[(int)kind.Class].AddRange(Enumerable.Repeat(template, timesOf(kind)));
+        }
 
         return valuables;
     }
+
+    internal static string PathOf(ValuableKind kind) => $"Valuables/{folders[(int)kind.Class]}/{kind.Name}";
 
     /// <summary>From the first level to the last. Most can be carried alone.</summary>
     private static void SetAmounts(ValuableDirector director)

@@ -106,7 +106,7 @@ internal static partial class ManorValuables
     }
 
     /// <summary>Three carved faces, one above the other; the topmost bites the dial.</summary>
-    private static void TotemClock(PropKit kit)
+    public static void TotemClock(PropKit kit)
     {
         Look[] faces =
             [new(Surface.Wood, 0.7f, 0.3f, 0.2f), new(Surface.Wood, 0.3f, 0.55f, 0.5f), new(Surface.Wood, 0.85f, 0.65f, 0.3f)];

@@ -60,9 +60,7 @@ internal static partial class ManorValuables
         new("Candelabra", Small, new(0.4f, 0.44f, 0.2f), Sturdy, "Metal", DebrisColors.Metal, Candelabra),
         new("Painting", Medium, new(0.86f, 0.86f, 0.12f), Fragile, "Wood", DebrisColors.Wood, Painting) { Weight = 0.8f },
         new("Typewriter", Medium, new(0.6f, 0.42f, 0.46f), Normal, "Metal", DebrisColors.Metal, Typewriter),
-        new("Gramophone", Medium, new(0.5f, 0.86f, 0.62f), Normal, "Wood", DebrisColors.Wood, Gramophone),
         new("Safe", Big, new(0.86f, 1f, 0.8f), Sturdy, "Metal", DebrisColors.Metal, Safe) { Weight = 1.3f, Extras = Cash.Fill },
-        new("Totem Clock", VeryTall, new(0.75f, 2.8f, 0.6f), Normal, "Wood", DebrisColors.Wood, TotemClock),
         SugarLoaf.Kind,
     ];
 }

@@ -18,6 +18,12 @@ internal sealed record ValuableKind(
     /// <summary>What breaks at a touch is worth more.</summary>
     private const float WorthOfDelicate = 4f / 3f;
 
+    /// <summary>And so is what has a mind of its own.</summary>
+    private const float WorthOfStrange = 1.5f;
+
+    /// <summary>It may go off while somebody carries it. Players know it by its glint, which is violet.</summary>
+    public bool IsStrange { get; init; }
+
     /// <summary>Compared with others of its class.</summary>
     public float Weight
     {
@@ -30,7 +36,7 @@ internal sealed record ValuableKind(
     protected override void AddKind(SceneObject item)
     {
         (_, float least, float most) = ClassOf(Class);
-        float worth = Durability == Durabilities.Delicate ? WorthOfDelicate : 1f;
+        float worth = (Durability == Durabilities.Delicate ? WorthOfDelicate : 1f) * (IsStrange ? WorthOfStrange : 1f);
 
         var valuable = item.Add<ValuableObject>();
         (valuable.volumeType, valuable.durabilityPreset) = (Class, Durability);
@@ -38,16 +44,18 @@ internal sealed record ValuableKind(
         valuable.physAttributePreset = new PhysAttribute { mass = Mass };
         (valuable.audioPreset, valuable.audioPresetPitch) = (SoundPresets.Thing(Material), Pitch);
         valuable.particleColors = Debris;
-        AddGlint(item, item.Get<Model>());
+        AddGlint(item, item.FindBelow<Model>(alsoInactive: true)!);
     }
 
-    private static void AddGlint(SceneObject item, Model model)
+    private void AddGlint(SceneObject item, Model model)
     {
         var spark = item.Child("Spark").Add<Particles>();
         (spark.Look, spark.Shape, spark.IsGlowing) = (ParticleLook.Star, EmitterShape.Point, true);
         (spark.Rate, spark.StartsByItself) = (0f, false);
         (spark.Lifetime, spark.Speed, spark.Color) = ((0.5f, 0.5f), (0f, 0f), new Color(1.3f, 0.85f, 0.3f));
         spark.SizeOverLife = Curves.Hump;
+        if (IsStrange)
+            (spark.Color, model.Material.GlintColor) = (new Color(0.95f, 0.4f, 1.5f), new Color(0.62f, 0.2f, 1f));
 
         var glint = item.Add<ValuableGlint>();
         (glint.model, glint.spark) = (model, spark);

@@ -55,6 +55,7 @@ public static class Explosions
         (damage.playerTumbleTorque, damage.physHitTorque) = (5f, 5f);
         (damage.playerRayCast, damage.physRayCast, damage.enemyRayCast) = (true, true, true);
         (damage.enemyStun, damage.enemyHitForce, damage.enemyHitTorque) = (true, 12f, 5f);
+        damage.enemyDamageCooldown = 1f; // once, also for who stays in the wave that follows
         carrier.IsActive = false;
         return damage;
     }

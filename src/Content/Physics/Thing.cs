@@ -23,6 +23,9 @@ internal abstract record Thing(
     /// <summary>Without solid parts of its own it rolls.</summary>
     public bool IsRound { get; init; }
 
+    /// <summary>It can shake while its body lies still: its shape hangs on a child, "Shape", and so may its parts.</summary>
+    public bool HasLooseShape { get; init; }
+
     /// <summary>What turns, opens or slides, with shapes of its own.</summary>
     public MovingPart[] Parts { get; init; } = [];
 
@@ -40,7 +43,8 @@ internal abstract record Thing(
 
         var shape = new PropShape(Name, kit =>
         {
-            using (kit.At(Foot.X, Foot.Z, y: Foot.Y))
+            Vector3 foot = HasLooseShape ? default : Foot;
+            using (kit.At(foot.X, foot.Z, y: foot.Y))
                 Draw(kit);
         });
         return world.Templates.Add(path, item => Build(item, shape));
@@ -64,7 +68,9 @@ internal abstract record Thing(
         LooseThings.AddBody(item, Size);
         item.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance;
         item.Get<RoomVolumeCheck>().CheckPosition = Foot + new Vector3(0f, Size.Y / 2f, 0f);
-        shape.Show(item);
+        SceneObject shown = HasLooseShape ? item.Child("Shape") : item;
+        shown.Transform.LocalPosition = HasLooseShape ? Foot : default;
+        shape.Show(shown);
         foreach (MovingPart part in Parts)
             part.Add(item, Foot);
 

@@ -53,6 +53,8 @@ internal struct MaterialView
     /// <summary>The plane of a band of light, in widths of the band.</summary>
     public Vector4 Glint;
 
+    public Vector3 GlintColor;
+
     /// <summary>The name of a painted picture, or empty.</summary>
     public string Picture;
 

@@ -54,6 +54,8 @@ public sealed class Material(string name)
     /// </summary>
     public Plane? Glint { get; set; }
 
+    public Color GlintColor { get; set; } = new(1f, 0.7f, 0.16f);
+
     /// <summary>A painted picture in place of the surface, by name; empty for none. The mesh says where it lies from 0 to 1.</summary>
     public string Picture { get; set; } = "";
 
@@ -83,6 +85,7 @@ public sealed class Material(string name)
             Opacity = Color.A,
             Overlay = new Vector4(Overlay.Rgb, OverlayAmount),
             Rim = new Vector4(Fresnel.Rgb, FresnelPower),
+            GlintColor = GlintColor.Rgb,
             Glint = Glint is { } band ? new Vector4(band.Normal, band.D) : MaterialView.NoGlint,
             Picture = Picture,
             Source = Source,

@@ -29,7 +29,7 @@ public abstract class EnemyAnim : Component
     }
 
     /// <summary>The last thing that the leaving clip does.</summary>
-    public void SetDespawn() => enemy.EnemyParent.Despawn();
+    public virtual void SetDespawn() => enemy.EnemyParent.Despawn();
 
     /// <summary>Those who are near feel it.</summary>
     protected void Shake(float strength, float from = 3f, float to = 8f, float time = 0.5f)

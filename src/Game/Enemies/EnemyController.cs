@@ -72,8 +72,11 @@ public abstract partial class EnemyController : Component
     /// <summary>What else there is to see of it: another attack, or how it searches.</summary>
     public virtual void Perform(PlayerAvatar player) { }
 
+    /// <summary>Where it is when it is at a place of the floor: who hangs from the ceiling is above it.</summary>
+    public virtual Vector3 PlaceAbove(Vector3 floor) => floor;
+
     /// <summary>Turns it at once.</summary>
-    public void Face(Quaternion facing)
+    public virtual void Face(Quaternion facing)
     {
         Transform.Rotation = rotationTarget = facing;
         rotationSpring.setup = false;

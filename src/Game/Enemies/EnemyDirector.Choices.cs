@@ -27,7 +27,8 @@ public sealed partial class EnemyDirector
         float bestScore = -1f;
         foreach (EnemySetup setup in list)
         {
-            if (!IsAllowed(setup, runsPlayed))
+            bool isSecondPack = setup.spawnObjects.Count > 1 && enemyList.Contains(setup); // they would fill the level
+            if (isSecondPack || !IsAllowed(setup, runsPlayed))
                 continue;
 
             float weight = (setup.rarityPreset?.chance ?? CommonChance) - (Weariness * TimesMet(setup));

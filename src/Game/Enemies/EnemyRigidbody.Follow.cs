@@ -223,7 +223,7 @@ public sealed partial class EnemyRigidbody
 
         if (stands)
         {
-            enemy.Transform.Position = Transform.Position;
+            enemy.Transform.Position += Transform.Position - followTarget.Position; // who flies is followed from below
             return true;
         }
 

@@ -32,6 +32,9 @@ public sealed partial class ItemAttributes : Component
     /// <summary>It stands in the shop and belongs to nobody yet.</summary>
     public bool shopItem;
 
+    /// <summary>It came out of another item, and is no part of the run. The master sets it at once.</summary>
+    public bool isNobodys;
+
     /// <summary>It lies in the checkout.</summary>
     public bool inStartRoom;
 
@@ -76,7 +79,7 @@ public sealed partial class ItemAttributes : Component
             Object.SetParent(LevelGenerator.Instance.ItemParent);
 
         GetValue();
-        if (!shopItem && World.Room.IsMaster && item is not null)
+        if (!shopItem && !isNobodys && World.Room.IsMaster && item is not null)
             StartRoutine(FetchName());
     }
 

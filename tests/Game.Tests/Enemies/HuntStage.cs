@@ -56,7 +56,7 @@ internal sealed class HuntStage : IDisposable
     {
         Quaternion facing = Rotations.Look((lookAt - Place(x, z)) with { Y = 0f }, Vector3.UnitY);
         Enemy.Controller.Face(facing);
-        Enemy.EnemyTeleported(Place(x, z));
+        Enemy.EnemyTeleported(Enemy.Controller.PlaceAbove(Place(x, z)));
         Game.Run(0.04f); // the body follows with the next step
     }
 

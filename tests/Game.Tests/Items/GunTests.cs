@@ -26,15 +26,52 @@ public sealed class GunTests
     [Fact]
     public void AGunHitsWhatItIsPointedAt()
     {
-        using TestGame game = PocketTests.Open();
-        ItemAttributes gun = PocketTests.Take(game, "Item Gun Handgun");
-        PhysGrabObject crate = game.World.FindAll<PhysGrabObject>().Find(thing => thing.Object.Name.Contains("Crate"))!;
-        crate.Teleport(TestGame.Feet - gun.Transform.Forward with { Y = 0f } * 3.5f, Quaternion.Identity);
+        using var stage = new HuntStage("CoatStand");
+        TestGame game = stage.Game;
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.Freeze(100f);
+        game.Run(0.3f);
+        MeleeTests.Give(stage, "Item Gun Handgun");
+        var crate = game.World.Room.Create("Props/Crate", stage.Place(0f, 3.5f)).Get<PhysGrabObject>();
         game.Run(1f);
         game.LookAt(crate.centerPoint);
         game.Run(2f);
         game.Tap(DeviceKey.E);
         ItemGunBullet shot = Assert.Single(game.World.FindAll<ItemGunBullet>());
         Assert.True(Vector3.Distance(shot.hitPosition, crate.centerPoint) < 0.6f, $"it hit {shot.hitPosition - crate.centerPoint} beside");
+    }
+
+    /// <param name="name">The kind.</param>
+    /// <param name="damage">Of a whole shot from near.</param>
+    /// <param name="stun">Seconds.</param>
+    /// <param name="bars">What it costs.</param>
+    [Theory]
+    [InlineData("Handgun", 60, 0.5f, 1)]
+    [InlineData("Shotgun", 200, 1f, 2)]
+    [InlineData("Tranq", 0, 10f, 1)]
+    public void AShotDoesWhatTheShopPromises(string name, int damage, float stun, int bars)
+    {
+        using var stage = new HuntStage("CoatStand");
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.Freeze(100f);
+        stage.Game.Run(0.3f);
+        PhysGrabObject gun = MeleeTests.Give(stage, "Item Gun " + name);
+        Enemy enemy = stage.Enemy;
+        enemy.Health.health = enemy.Health.healthCurrent = 1000;
+        enemy.EnemyTeleported(TestGame.Feet + (TestGame.Eyes.Forward with { Y = 0f }) * 2.2f);
+        stage.Game.Run(0.5f);
+        stage.Game.LookAt(enemy.CenterTransform.Position);
+        stage.Game.Run(0.5f);
+        stage.Game.Press(DeviceKey.E);
+        float stunned = 0f;
+        for (int i = 0; i < 25; i++)
+        {
+            stage.Game.Run(0.02f);
+            stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer);
+        }
+
+        Assert.InRange(1000 - enemy.Health.healthCurrent, damage * 0.9f, damage * 1.1f);
+        Assert.InRange(stunned, stun * 0.9f, stun * 1.1f);
+        Assert.Equal(6 - bars, gun.Object.Get<ItemBattery>().batteryLifeInt);
     }
 }

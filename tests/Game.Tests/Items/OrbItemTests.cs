@@ -3,6 +3,8 @@ namespace Morvane.Tests;
 /// <summary>What the shop promises of each orb, measured on those around it.</summary>
 public sealed class OrbItemTests
 {
+    private static readonly string[] emptied = ["Gun Handgun", "Drone Heal", "Drone Battery"];
+
     /// <param name="name">The kind.</param>
     /// <param name="things">How many lie around it.</param>
     /// <param name="seconds">What a full battery gives.</param>
@@ -51,7 +53,7 @@ public sealed class OrbItemTests
     {
         using TestGame game = PocketTests.Open();
         ItemOrb orb = Lay(game, "Battery");
-        ItemBattery[] empty = [.. new[] { "Gun Handgun", "Drone Heal", "Drone Battery" }.Select((name, i) =>
+        ItemBattery[] empty = [.. emptied.Select((name, i) =>
         {
             ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == "Item " + name)!;
             item.physGrabObject.Teleport(orb.Transform.Position + Around(i) + new Vector3(0f, 0.1f, 0f), Quaternion.Identity);

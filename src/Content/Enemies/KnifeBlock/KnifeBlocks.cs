@@ -52,7 +52,9 @@ internal static class KnifeBlocks
         (blades.Speed, blades.Lifetime) = ((3f, 7f), (1.2f, 2f));
         Particles soot = MonsterEffects.Burst(frame.Effects, "Soot", ParticleLook.Smoke, 14, new Color(0.02f, 0.018f, 0.016f, 0.5f), 0.5f);
         (soot.Gravity, soot.Drag) = (-0.02f, 0.95f);
-        anim.deathEffects = [blades, soot];
+        Particles oak = MonsterEffects.Burst(frame.Effects, "Oak", ParticleLook.Shard, 26, new Color(0.13f, 0.075f, 0.035f), 0.24f);
+        (oak.Speed, oak.Lifetime) = ((2f, 6f), (1f, 2f));
+        anim.deathEffects = [blades, soot, oak];
         return anim;
     }
 

@@ -59,6 +59,9 @@ internal static class PressureCookers
         (figure.steam.Gravity, figure.steam.StartsByItself, figure.steam.Lifetime) = (-0.12f, true, (0.5f, 1.1f));
         figure.Dress(PressureCooker.Shapes[number], groundShadow: 0.32f);
         figure.Carry("weight", figure.steam.Transform);
+        anim.particleSpark = MonsterEffects.Burst(frame.Visual, "Spit", ParticleLook.Spark, 9, new Color(1f, 0.5f, 0.15f), 0.05f);
+        (anim.particleSpark.Speed, anim.particleSpark.Lifetime) = ((1f, 3f), (0.2f, 0.5f));
+        figure.Carry("weight", anim.particleSpark.Transform);
         return anim;
     }
 

@@ -11,7 +11,7 @@ internal static class TeaCosies
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.4f);
         frame.Parent.enemyName = "Tea cosy";
-        frame.Enemy.advice = "Never touch it. It bites for ten seconds; a door or a hard blow helps";
+        frame.Enemy.advice = "Never touch it. Shut a door between you, or hit it hard";
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
         frame.Walk(2f, 8f);
         LooseThings.AddBall(frame.Body, "Ball", new Vector3(0f, size.X / 2f, 0f), size.X);

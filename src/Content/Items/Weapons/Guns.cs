@@ -4,6 +4,7 @@ namespace Morvane.Content;
 internal static class Guns
 {
     private static readonly Color red = new(1f, 0.3f, 0.2f);
+    private static readonly Color night = new(0.35f, 0.5f, 1f);
 
     /// <summary>From a shelf it must not point at whoever takes it.</summary>
     private static readonly Quaternion aside = Rotations.FromAngles(new Vector3(0f, 90f, 0f));
@@ -35,7 +36,63 @@ internal static class Guns
                     (harm.playerTumbleForce, harm.playerTumbleTime) = (4f, 1f);
                 });
                 (gun.gunRecoilForce, gun.shootCooldown, gun.gunTrigger) = (1.5f, 0.6f, item.Child("Jaw").Transform);
-                gun.triggerAngle = -13f;
+                gun.triggerAngles = new Vector3(-13f, 0f, 0f);
+            },
+        },
+        new("Gun Shotgun", VexoFunc.itemType.gun, VexoFunc.itemVolume.large, (36, 44), new(0.18f, 0.36f, 0.78f), 1.6f, "Wood", red, GunDrawings.Shotgun)
+        {
+            Title = "Pepper Mill",
+            Description = "One turn, and nobody near you can breathe.",
+            Emoji = VexoFunc.emojiIcon.item_gun_shotgun,
+            HasBattery = true,
+            Clicks = false,
+            Standing = aside,
+            Parts = [new("Crank", new("Pepper Crank", GunDrawings.Crank), new(0f, 0.2f, -0.34f), new(90f, 0f, 0f))],
+            Solids = static parts =>
+            {
+                parts.Box(0f, 0f, -0.15f, 0.07f, 0.17f, 0.1f);
+                parts.Box(0f, 0.12f, 0.02f, 0.15f, 0.16f, 0.7f);
+            },
+            Extras = static item =>
+            {
+                ItemGun gun = AddGun(item, "Shotgun", new(0f, 0.2f, 0.4f), static harm =>
+                {
+                    (harm.enemyDamage, harm.playerDamage) = (25, 8);
+                    (harm.enemyStun, harm.enemyStunTime, harm.enemyHitForce) = (true, 1f, 3f);
+                    (harm.physImpact, harm.physHitForce) = (HurtCollider.BreakImpact.Light, 3f);
+                    (harm.playerTumbleForce, harm.playerTumbleTime) = (3f, 1.5f);
+                });
+                (gun.numberOfBullets, gun.gunRandomSpread, gun.gunRange) = (8, 14f, 12f);
+                (gun.gunRecoilForce, gun.batteryDrainFullBars, gun.shootCooldown) = (5f, 2, 1.2f);
+                (gun.cameraShakeMultiplier, gun.distanceKeep) = (1.5f, 0.9f);
+                gun.soundHit.Volume *= 0.35f; // eight at once
+                (gun.gunTrigger, gun.triggerAngles) = (item.Child("Crank").Transform, new Vector3(0f, 360f, 0f));
+            },
+        },
+        new("Gun Tranq", VexoFunc.itemType.gun, VexoFunc.itemVolume.small, (14, 18), new(0.11f, 0.18f, 0.25f), 0.6f, "Metal", night, GunDrawings.Tranq)
+        {
+            Title = "Fly Sprayer",
+            Description = "Sends anything to sleep, for ten seconds. Quietly.",
+            Emoji = VexoFunc.emojiIcon.item_gun_tranq,
+            HasBattery = true,
+            Clicks = false,
+            Standing = aside,
+            Parts = [new("Plunger", new("Sprayer Plunger", GunDrawings.Plunger), new(0f, 0.138f, -0.06f), new(90f, 0f, 0f))],
+            Solids = static parts =>
+            {
+                parts.Box(0f, 0f, 0.05f, 0.1f, 0.11f, 0.11f);
+                parts.Box(0f, 0.105f, 0.02f, 0.07f, 0.07f, 0.24f);
+            },
+            Extras = static item =>
+            {
+                ItemGun gun = AddGun(item, "Tranq", new(0f, 0.138f, 0.14f), static harm =>
+                {
+                    (harm.enemyStun, harm.enemyStunTime, harm.enemyStunType) = (true, 10f, EnemyType.Heavy);
+                    (harm.enemyFreezeTime, harm.playerTumbleForce, harm.playerTumbleTime) = (0f, 1f, 5f);
+                });
+                (gun.gunRange, gun.investigateRadius, gun.gunRecoilForce) = (8f, 5f, 0.3f);
+                (gun.cameraShakeMultiplier, gun.misfirePercentageChange) = (0.2f, 20f);
+                (gun.gunTrigger, gun.triggerAngles, gun.triggerSlide) = (item.Child("Plunger").Transform, default, new Vector3(0f, 0f, 0.04f));
             },
         },
     ];

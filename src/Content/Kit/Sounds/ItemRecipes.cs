@@ -9,6 +9,9 @@ internal static partial class ItemRecipes
     {
         Drones(recipes);
         Guns(recipes);
+        Melees(recipes);
+        Grenades(recipes);
+        Mines(recipes);
         Urn(recipes);
         Helpers(recipes);
     }
@@ -75,6 +78,33 @@ internal static partial class ItemRecipes
             sketch.Strike(0f, Stuff.Wood, 0.5f, 1f, 1.2f);
             for (int i = 0; i < 5; i++) // the nut rolls away
                 sketch.Strike(0.16f + i * 0.11f - i * i * 0.006f, Stuff.Wood with { Decay = 0.03f }, 0.25f, 0.4f, 0.5f - i * 0.08f);
+        });
+        AddShot("Shotgun", 1.6f, static sketch =>
+        {
+            // One turn of the crank, and then all the pepper at once.
+            for (int i = 0; i < 6; i++)
+                sketch.Burst(i * 0.018f, 1300f + i * 90f, 1.2f, 0.002f, 0.01f, 0.6f);
+
+            sketch.Boom(0.11f, 1f, 1.6f);
+            sketch.Hiss(0.13f, 0.4f, 3200f, 0.5f);
+            sketch.Drive(2.5f);
+            sketch.Throat(0.6f, 0.3f, 190f, 330f, 0.8f, 0.1f, 0.1f, Voice.Human); // somebody sneezes
+            sketch.Throat(0.97f, 0.18f, 420f, 190f, 0.8f, 0.9f, 0.3f, Voice.Human);
+            sketch.Hiss(0.99f, 0.22f, 4200f, 0.3f);
+        }, static sketch =>
+        {
+            sketch.Shatter(0f, Stuff.Stone, 12, 0.25f, 0.8f);
+            sketch.Hiss(0f, 0.3f, 4000f, 0.3f);
+        });
+        AddShot("Tranq", 1.1f, static sketch =>
+        {
+            sketch.Whoosh(0f, 0.16f, 900f, 2600f, 1.4f, peak: 0.3f);
+            sketch.Hiss(0.05f, 0.3f, 5200f, 0.5f);
+            sketch.Notes(0.28f, 659f, 0.26f, Wave.Bell, 0.35f, 0, -4); // it lulls
+        }, static sketch =>
+        {
+            sketch.Hiss(0f, 0.5f, 3000f, 0.6f);
+            sketch.Notes(0.1f, 523f, 0.24f, Wave.Bell, 0.3f, 0, -3);
         });
 
         void AddShot(string gun, float length, Action<Sketch> shot, Action<Sketch> hit)

@@ -24,6 +24,9 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
 
     public float explosionTellThreshold = 0.95f;
 
+    /// <summary>From then on it spits.</summary>
+    public float explosionTellFuseThreshold = 0.9f;
+
     // Waddling: what the body follows is a little beside its way
     public float moveOffsetTimer;
     public float moveOffsetSetTimer;

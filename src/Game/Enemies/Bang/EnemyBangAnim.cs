@@ -4,6 +4,7 @@ namespace Morvane;
 public sealed class EnemyBangAnim : EnemyAnim
 {
     [Authored] public EnemyBang controller = null!;
+    [Authored] public Particles particleSpark = null!;
 
     /// <summary>No two of a pack have the same voice.</summary>
     public float voicePitch = 1f;
@@ -41,6 +42,7 @@ public sealed class EnemyBangAnim : EnemyAnim
     public Sound soundFuseLoop = new();
 
     private bool wasLit;
+    private float sparkTimer;
 
     public override void SetSpawn()
     {
@@ -64,6 +66,12 @@ public sealed class EnemyBangAnim : EnemyAnim
     {
         soundDeathSFX.Play(Center);
         soundDeathVO.Play(Center);
+    }
+
+    private void SparkPlay()
+    {
+        particleSpark.Play();
+        soundFuseIgnite.Play(particleSpark.Transform.Position);
     }
 
     // Called by clips
@@ -106,7 +114,7 @@ public sealed class EnemyBangAnim : EnemyAnim
 
     protected override void Update()
     {
-        const float Moving = 0.4f, HighestWhistle = 1.4f;
+        const float Moving = 0.4f, HighestWhistle = 1.4f, SpitPause = 0.2f;
         EnemyBang.State state = controller.currentState;
         bool isStunned = state == EnemyBang.State.Stun;
         animator.Speed = enemy.FreezeTimer > 0f ? 0f : 1f;
@@ -125,8 +133,9 @@ public sealed class EnemyBangAnim : EnemyAnim
             soundStunIntro.Play(Center);
 
         bool isLit = controller.fuseActive;
-        if (isLit && !wasLit)
-            soundFuseIgnite.Play(Center);
+        bool spits = isLit && controller.fuseLerp >= controller.explosionTellFuseThreshold && Every(SpitPause, ref sparkTimer);
+        if (spits || (isLit && !wasLit))
+            SparkPlay();
 
         wasLit = isLit;
         soundFuseLoop.PlayLoop(isLit, 2f, 2f, 1f + (HighestWhistle * controller.fuseLerp * controller.fuseLerp));

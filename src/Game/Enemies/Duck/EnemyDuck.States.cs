@@ -256,8 +256,11 @@ public sealed partial class EnemyDuck
 
         Vector3 look = Vector3.Transform(Vector3.UnitZ, playerTarget.localCameraRotation);
         float gaze = playerTarget.localCameraPosition.Y + look.Y;
-        if (gaze > enemy.CenterTransform.Position.Y + Above && !enemy.OnScreen.GetOnScreen(playerTarget))
-            enemy.Jump.StuckTrigger(targetPosition - enemy.Vision.VisionTransform.Position);
+        if (gaze <= enemy.CenterTransform.Position.Y + Above || enemy.OnScreen.GetOnScreen(playerTarget))
+            return;
+
+        enemy.Jump.StuckTrigger(targetPosition - enemy.Vision.VisionTransform.Position);
+        annoyingJumpPauseTimer = World.Random.Range(1.2f, 3f); // once is funny
     }
 
     private void LeaveIfBored()

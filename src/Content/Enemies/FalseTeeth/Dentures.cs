@@ -1,0 +1,126 @@
+namespace Morvane.Content;
+
+/// <summary>The Slow mouth: dentures without a face.</summary>
+internal static class Dentures
+{
+    /// <summary>It floats at the height of faces.</summary>
+    private const float Above = 1.45f;
+
+    private static readonly Vector3 size = new(0.6f);
+    private static readonly Color mint = new(0.5f, 0.72f, 0.6f, 0.6f);
+
+    public static void Build(SceneObject monster)
+    {
+        var frame = new MonsterFrame(monster, size, eyeHeight: 0.1f, MonsterTraits.Flies);
+        frame.Parent.enemyName = "False teeth";
+        frame.Enemy.advice = "It will let go. Look away from your friends until then";
+        frame.Enemy.EnemyNearMusic = true;
+        frame.Weigh(EnemyType.Light, health: 80, mass: 1f);
+        frame.Walk(2f, 8f);
+        frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
+        frame.Solid.followTarget.LocalPosition = frame.Body.Transform.LocalPosition = new Vector3(0f, Above, 0f);
+        frame.Center.LocalPosition = Vector3.Zero;
+        frame.Effects.Child("Lint").Transform.LocalPosition = Vector3.Zero;
+
+        var mind = frame.AddMind<EnemySlowMouth>();
+        Sounds.Fill(mind);
+        mind.enemyCollider = LooseThings.AddBall(frame.Body, "Bite", Vector3.Zero, size.X);
+        mind.enemyVisuals = frame.Visual;
+        mind.mouthTransform = frame.Body.Child("Gullet").Transform;
+        mind.mouthTransform.LocalPosition = new Vector3(0f, 0f, 0.25f);
+        EnemySlowMouthAnim anim = mind.enemySlowMouthAnim = frame.AddCompanion<EnemySlowMouthAnim>();
+        anim.controller = mind;
+        var figure = frame.AddFigure<FalseTeeth>();
+        (figure.mind, figure.anim) = (mind, anim);
+        figure.Dress(FalseTeeth.Shape, groundShadow: 0f);
+        AddEffects(frame, mind);
+        AddJaws(monster, figure);
+        anim.animator
+            .Add("Spawn", new Clip(2f))
+            .Add("Idle", new Clip(2f, loops: true))
+            .Link("Spawn", "Idle", "end");
+    }
+
+    /// <summary>The gold one.</summary>
+    public static void DrawTooth(PropKit kit)
+    {
+        kit.Turned(0f, -0.05f, 0f, Looks.Brass, 12, (0f, 0f), (0.022f, 0.004f), (0.032f, 0.03f), (0.03f, 0.055f), (0.02f, 0.065f), (0f, 0.06f));
+        foreach (float x in (ReadOnlySpan<float>)[-0.014f, 0.014f])
+            kit.Turned(x, 0.005f, 0f, Looks.Paper.Shade(0.7f), 8, (0.012f, 0f), (0.009f, 0.025f), (0f, 0.05f));
+    }
+
+    private static void AddEffects(MonsterFrame frame, EnemySlowMouth mind)
+    {
+        Particles fizz = MonsterEffects.Burst(frame.Effects, "Fizz", ParticleLook.Drop, 40, mint.WithAlpha(0.9f), 0.05f);
+        (fizz.Gravity, fizz.Speed, fizz.Lifetime) = (-0.1f, (0.5f, 2.5f), (0.6f, 1.6f));
+        Particles cloud = MonsterEffects.Burst(frame.Effects, "Cloud", ParticleLook.Smoke, 14, mint.WithAlpha(0.3f), 0.4f);
+        (cloud.Gravity, cloud.Drag, cloud.Speed) = (-0.05f, 0.95f, (0.3f, 2f));
+        fizz.Transform.LocalPosition = cloud.Transform.LocalPosition = Vector3.Zero;
+        mind.spawnParticles = [fizz, cloud];
+
+        Particles teeth = MonsterEffects.Burst(frame.Effects, "Teeth", ParticleLook.Shard, 26, new Color(0.55f, 0.5f, 0.38f), 0.08f);
+        Particles gums = MonsterEffects.Burst(frame.Effects, "Gums", ParticleLook.Shard, 16, new Color(0.3f, 0.06f, 0.07f), 0.14f);
+        teeth.Transform.LocalPosition = gums.Transform.LocalPosition = Vector3.Zero;
+        var health = frame.Controller.Get<EnemyHealth>();
+        health.onDeath += teeth.Play;
+        health.onDeath += gums.Play;
+
+        Particles spittle = MonsterEffects.Haze(frame.Visual, "Spittle", 12f, mint.WithAlpha(0.35f), 0.12f);
+        spittle.Transform.LocalPosition = new Vector3(0f, -0.1f, 0.2f);
+        mind.enemySlowMouthAnim.particleSystems = [spittle];
+    }
+
+    /// <summary>The same teeth three times more: in flight, before the eyes of their victim, and on him for the others.</summary>
+    private static void AddJaws(SceneObject monster, FalseTeeth loose)
+    {
+        EnemySlowMouth mind = loose.mind;
+        mind.vexoPuke = AddFoam(monster.Child("Own Foam"), wearer: null);
+        SceneObject leap = monster.Child("Leap");
+        mind.enemySlowMouthAttack = leap.Add<EnemySlowMouthAttaching>();
+        mind.enemySlowMouthAttack.enemySlowMouth = mind;
+        mind.enemySlowMouthAttack.particleSystems = mind.spawnParticles;
+        Sounds.Fill(mind.enemySlowMouthAttack);
+        DressLike(loose, leap).isLeaping = true;
+        leap.IsActive = false;
+
+        mind.localPlayerJaw = AddWorn<EnemySlowMouthCameraVisuals>(monster.Child("Frame"), loose);
+        mind.localPlayerJaw.jawTargetPosition = new Vector3(0f, 0f, 0.24f);
+        mind.localPlayerJaw.Transform.LocalScale = new Vector3(0.4f); // right before his eyes, or walls would hide it
+        mind.playerJaw = AddWorn<EnemySlowMouthPlayerAvatarAttached>(monster.Child("Worn"), loose);
+        mind.playerJaw.offset = new Vector3(0f, -0.12f, 0.08f);
+    }
+
+    private static T AddWorn<T>(SceneObject place, FalseTeeth loose) where T : EnemySlowMouthWorn, new()
+    {
+        var worn = place.Add<T>();
+        worn.enemySlowMouth = loose.mind;
+        worn.vexoPuke = AddFoam(place.Parent!.Child(place.Name + " Foam"), worn);
+        DressLike(loose, place).worn = worn;
+        place.IsActive = false;
+        return worn;
+    }
+
+    private static FalseTeeth DressLike(FalseTeeth loose, SceneObject place)
+    {
+        var figure = place.Add<FalseTeeth>();
+        (figure.enemy, figure.animator, figure.mind, figure.anim) = (loose.enemy, loose.animator, loose.mind, loose.anim);
+        figure.Dress(FalseTeeth.Shape, groundShadow: 0f);
+        return figure;
+    }
+
+    /// <summary>Foam that hurts a little. It has no host: a blow with one would spare its victim from the next monster.</summary>
+    private static VexoPuke AddFoam(SceneObject place, EnemySlowMouthWorn? wearer)
+    {
+        VexoPuke foam = Streams.AddFoam(place);
+        SceneObject volume = place.Child("Wet");
+        volume.Add<BoxCollider>().Size = new Vector3(0.35f, 0.35f, 1f);
+        HurtCollider wet = Explosions.AddHarmless(volume);
+        (wet.playerDamage, wet.playerDamageCooldown, wet.playerRayCast) = (3, 0.5f, true);
+        (wet.physLogic, wet.enemyLogic) = (false, false);
+        volume.IsActive = false;
+        var reach = place.Add<EnemySlowMouthParticlePukeCollision>();
+        (reach.vexoPuke, reach.hurtCollider, reach.wearer) = (foam, wet, wearer);
+        reach.pukeSplashParticles = MonsterEffects.Burst(place, "Splash", ParticleLook.Drop, 0, mint, 0.07f);
+        return foam;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Morvane.Content;
+
+/// <summary>What grenades and mines leave behind for a moment.</summary>
+internal static class GrenadeEffects
+{
+    private static readonly PropShape ring = new("Shockwave", static kit =>
+        kit.Turned(0f, -0.02f, 0f, Looks.White, 40, (0.4f, 0.02f), (0.47f, 0f), (0.5f, 0.02f), (0.47f, 0.045f), (0.4f, 0.02f)));
+
+    /// <summary>Half a second in which nobody near stays on his feet.</summary>
+    public static Template AddStunField(World world) =>
+        world.Templates.Find("Effects/Stun Field") ?? world.Templates.Add("Effects/Stun Field", item =>
+        {
+            var field = item.Add<StunExplosion>();
+            field.light = item.Child("Light").Add<Light>();
+            (field.light.Color, field.light.Intensity, field.light.Range) = (new Color(0.6f, 0.9f, 1f), 10f, 9f);
+            field.lightCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.06f, 0.25f), new CurveKey(1f, 0f));
+            Particles flash = item.Child("Flash").AddBurst(ParticleLook.Ring, 5, EmitterShape.Point, 0.1f);
+            (flash.IsGlowing, flash.StartsByItself, flash.Color) = (true, true, new Color(0.7f, 0.95f, 1f, 0.5f));
+            (flash.Lifetime, flash.Size, flash.Speed) = ((0.25f, 0.6f), (4f, 9f), (0f, 0.1f));
+            flash.SizeOverLife = Curves.Ease;
+            SceneObject harm = item.Child("Harm");
+            harm.Add<SphereCollider>().Radius = 5f;
+            HurtCollider stun = field.hurtCollider = Explosions.AddHarmless(harm);
+            (stun.enemyStun, stun.enemyStunTime, stun.enemyStunType) = (true, 8f, EnemyType.Heavy);
+            (stun.playerTumbleTime, stun.playerTumbleForce, stun.physHitForce) = (2f, 2f, 0f);
+            (stun.playerRayCast, stun.enemyRayCast, stun.enemyFreezeTime) = (true, true, 0f);
+            (stun.playerDamageCooldown, stun.enemyDamageCooldown) = (1f, 1f);
+        });
+
+    /// <summary>A ring of air, five metres to each side. It hurts nobody.</summary>
+    public static Template AddShockwave(World world) =>
+        world.Templates.Find("Effects/Shockwave") ?? world.Templates.Add("Effects/Shockwave", item =>
+        {
+            var wave = item.Add<ItemShockwave>();
+            wave.meshRenderer = ring.Show(item.Child("Ring"));
+            wave.meshRenderer.CastsShadow = false;
+            wave.meshRenderer.Material = new Material("Shockwave") { Shading = Shading.Additive, Color = new Color(1f, 0.85f, 0.65f, 0.08f) };
+            wave.lightShockwave = item.Child("Light").Add<Light>();
+            (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.85f, 0.65f), 5f);
+            Particles dust = item.Child("Dust").AddBurst(ParticleLook.Smoke, 40, EmitterShape.Circle, 0.3f);
+            (dust.Color, dust.Speed, dust.Drag) = (new Color(0.6f, 0.55f, 0.48f, 0.4f), (7f, 11f), 2.5f);
+            (dust.Lifetime, dust.Size, dust.SizeOverLife) = ((0.5f, 1f), (0.2f, 0.5f), Curves.Ease);
+            Particles scraps = item.Child("Scraps").AddBurst(ParticleLook.Paper, 16, EmitterShape.Sphere, 0.1f);
+            (scraps.Color, scraps.Speed, scraps.Gravity, scraps.Drag) = (new Color(0.5f, 0.32f, 0.16f), (2f, 6f), 0.3f, 2f);
+            (scraps.Lifetime, scraps.Size) = ((1f, 2f), (0.04f, 0.09f));
+            wave.particles = [dust, scraps];
+            (wave.soundExplosion, wave.soundExplosionGlobal) = (Sounds.Get("ItemShockwave/bang"), Sounds.Get("ItemShockwave/far"));
+            SceneObject harm = item.Child("Harm");
+            harm.Add<SphereCollider>().Radius = 0.5f;
+            HurtCollider push = wave.hurtCollider = Explosions.AddHarmless(harm);
+            (push.playerTumbleForce, push.playerTumbleTime, push.playerTumbleTorque) = (25f, 2f, 5f);
+            (push.enemyHitForce, push.enemyHitTorque, push.physHitForce) = (25f, 5f, 25f);
+            (push.playerRayCast, push.enemyRayCast, push.physRayCast, push.enemyFreezeTime) = (true, true, true, 0f);
+            (push.playerDamageCooldown, push.enemyDamageCooldown, push.physDamageCooldown) = (1f, 1f, 1f); // it passes each once
+        });
+}

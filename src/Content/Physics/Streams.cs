@@ -1,0 +1,73 @@
+namespace Morvane.Content;
+
+/// <summary>Streams of foam and of fire, for monsters and for loot that does the same.</summary>
+internal static class Streams
+{
+    private static readonly Color mint = new(0.5f, 0.72f, 0.6f, 0.75f);
+
+    /// <summary>Gives an object a stream of mint-white foam that reaches some four metres.</summary>
+    /// <param name="carrier">Not below a body: who asks for the stream places it.</param>
+    public static VexoPuke AddFoam(SceneObject carrier)
+    {
+        VexoPuke stream = Add<VexoPuke>(carrier, "Foam", new Color(0.6f, 1f, 0.82f));
+        Particles spray = Spray(stream, "Spray", ParticleLook.Smoke, mint, (0.06f, 0.2f));
+        (spray.Speed, spray.Lifetime, spray.Gravity) = ((5.5f, 7.5f), (0.5f, 0.8f), 0.35f);
+        spray.SizeOverLife = new Curve(new CurveKey(0f, 0.4f), new CurveKey(1f, 1.8f));
+        Particles drops = Spray(stream, "Drops", ParticleLook.Drop, mint.WithAlpha(1f), (0.02f, 0.06f));
+        (drops.Speed, drops.Lifetime, drops.Gravity) = ((4f, 7f), (0.5f, 1f), 0.8f);
+        stream.pukeParticles = [spray, drops];
+        Base(stream, ParticleLook.Smoke, mint, 0.14f);
+        stream.pukeEnd = MonsterEffects.Jet(stream.Object, "Last Drops", ParticleLook.Drop, 12, mint, 0.05f);
+        stream.pukeEnd.Transform.LocalPosition = Vector3.Zero;
+        return stream;
+    }
+
+    /// <summary>Gives an object a stream of fire that reaches some four metres.</summary>
+    /// <inheritdoc cref="AddFoam"/>
+    public static VexoZuperFlames AddFire(SceneObject carrier)
+    {
+        VexoZuperFlames stream = Add<VexoZuperFlames>(carrier, "Flames", new Color(1f, 0.45f, 0.12f));
+        Particles flames = Spray(stream, "Fire", ParticleLook.Smoke, Color.White, (0.12f, 0.3f));
+        (flames.Speed, flames.Lifetime, flames.Gravity, flames.IsGlowing) = ((5.5f, 7f), (0.45f, 0.7f), -0.15f, true);
+        flames.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.7f, 1.7f), new CurveKey(1f, 0.8f));
+        flames.ColorOverLife = new Gradient(
+            (0f, new Color(1f, 0.85f, 0.5f)), (0.35f, new Color(1f, 0.42f, 0.08f, 0.9f)), (1f, new Color(0.35f, 0.04f, 0.01f, 0f)));
+        Particles sparks = Spray(stream, "Sparks", ParticleLook.Spark, new Color(1f, 0.7f, 0.3f), (0.02f, 0.05f));
+        (sparks.Speed, sparks.Lifetime, sparks.IsGlowing, sparks.Rate) = ((4f, 8f), (0.5f, 1.1f), true, 20f);
+        stream.pukeParticles = [flames, sparks];
+        Base(stream, ParticleLook.Soft, new Color(1f, 0.6f, 0.25f, 0.8f), 0.1f).IsGlowing = true;
+        stream.pukeEnd = MonsterEffects.Jet(stream.Object, "Last Smoke", ParticleLook.Smoke, 10, new Color(0.08f, 0.07f, 0.06f, 0.4f), 0.3f);
+        (stream.pukeEnd.Transform.LocalPosition, stream.pukeEnd.Gravity, stream.pukeEnd.Speed) = (Vector3.Zero, -0.1f, (0.5f, 1.5f));
+        return stream;
+    }
+
+    private static T Add<T>(SceneObject carrier, string name, Color light) where T : VexoStream, new()
+    {
+        SceneObject item = carrier.Child(name);
+        var stream = item.Add<T>();
+        Sounds.Fill(stream);
+        stream.pukeLight = item.Child("Light").Add<Light>();
+        stream.pukeLight.Transform.LocalPosition = new Vector3(0f, 0f, 0.8f);
+        (stream.pukeLight.Color, stream.pukeLight.Range) = (light, 3f);
+        stream.BaseParticlesTransform = item.Child("Base").Transform;
+        return stream;
+    }
+
+    private static Particles Spray(VexoStream stream, string name, ParticleLook look, Color color, (float, float) size)
+    {
+        var spray = stream.Object.Child(name).Add<Particles>();
+        (spray.Look, spray.Color, spray.Size) = (look, color, size);
+        (spray.Shape, spray.ShapeAngle, spray.ShapeSize) = (EmitterShape.Cone, 7f, 0.04f);
+        (spray.Rate, spray.StartsByItself) = (40f, false);
+        return spray;
+    }
+
+    private static Particles Base(VexoStream stream, ParticleLook look, Color color, float size)
+    {
+        var drip = stream.BaseParticlesTransform.Object.Add<Particles>();
+        (drip.Look, drip.Color, drip.Size, drip.Rate) = (look, color, (size * 0.6f, size), 20f);
+        (drip.Shape, drip.ShapeSize, drip.Speed, drip.Lifetime) = (EmitterShape.Sphere, 0.05f, (0.1f, 0.6f), (0.2f, 0.4f));
+        drip.StartsByItself = false;
+        return drip;
+    }
+}

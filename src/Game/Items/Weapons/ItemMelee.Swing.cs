@@ -1,0 +1,194 @@
+namespace Morvane;
+
+/// <summary>When it strikes, and what a hit does to it.</summary>
+public sealed partial class ItemMelee
+{
+    private const float SampleTime = 0.11f; // five steps pass between two samples
+
+    /// <summary>Metres that the tip moves between two samples, in a hand and thrown.</summary>
+    private const float SwingHeld = 1f, SwingThrown = 0.5f;
+
+    /// <summary>Newtons for each kilogram, for one step: a swing helps itself along.</summary>
+    private const float PushHeld = 150f, PushThrown = 75f;
+
+    private const float HitRest = 0.3f;
+    private const float ShortRest = 0.1f;
+
+    private float hitFreezeDelay;
+    private float sampleTimer;
+    private float swingTimer = 0.1f;
+    private float hitBoxTimer = 0.1f;
+    private float hitTimer;
+    private float hitCooldown;
+    private float groundHitCooldown;
+    private float durabilityLossCooldown;
+    private float enemyOrPVPDurabilityLossCooldown;
+    private bool newSwing;
+
+    private Vector3 prevPosition;
+    private Vector3 swingDirection;
+    private Vector3 swingStartDirection;
+    private Quaternion targetYRotation = Quaternion.Identity;
+    private Quaternion currentYRotation = Quaternion.Identity;
+
+    /// <summary>It met somebody or something; bound to its volume. The client of a player who is struck says so.</summary>
+    public void SwingHit() => SendSwingHitRPC(RpcTarget.All, true);
+
+    /// <summary>It met a wall or the floor; bound to its own impacts.</summary>
+    public void GroundHit()
+    {
+        if (World.Room.IsMaster && hitTimer <= 0f && hitBoxTimer > 0f && hurtCollider.Object.IsActive)
+            SendSwingHitRPC(RpcTarget.All, false);
+    }
+
+    /// <summary>It met a monster or a player, which costs more; bound to its volume.</summary>
+    public void EnemyOrPVPSwingHit()
+    {
+        if (enemyOrPVPDurabilityLossCooldown <= 0f)
+            SendEnemyOrPVPSwingHitRPC(RpcTarget.All);
+    }
+
+    private void CountDownHits()
+    {
+        CountDown(ref hitCooldown);
+        CountDown(ref groundHitCooldown);
+        CountDown(ref durabilityLossCooldown);
+        CountDown(ref enemyOrPVPDurabilityLossCooldown);
+    }
+
+    private void DetectSwing()
+    {
+        Vector3 way = swingPoint.Position - prevPosition;
+        if (way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
+            return;
+
+        (swingTimer, swingDirection) = (0.2f, Rotations.Direction(way));
+        newSwing |= !isSwinging;
+    }
+
+    private void Swing()
+    {
+        Vector3 way = swingPoint.Position - prevPosition;
+        if (way.Length() > 0.1f)
+            AimVolume(way);
+
+        if (IsTakenBack(way))
+            swingTimer = 0f;
+
+        if (isSwinging)
+            ActivateHitbox();
+
+        CountDown(ref hitTimer);
+        if (swingTimer <= 0f)
+        {
+            if (CountDown(ref hitBoxTimer))
+                hurtCollider.Object.IsActive = false;
+
+            trail.isEmitting = false;
+            if (World.Room.IsMaster)
+                isSwinging = false;
+
+            return;
+        }
+
+        if (World.Room.IsMaster)
+            isSwinging = true;
+
+        if (hitTimer <= 0f)
+            hitBoxTimer = 0.2f;
+
+        CountDown(ref swingTimer);
+    }
+
+    /// <summary>The volume looks to the nearest quarter, so that its push goes where the blow goes.</summary>
+    private void AimVolume(Vector3 way)
+    {
+        hurtColliderRotation.Rotation = Rotations.Look(way, Vector3.UnitY);
+        float yaw = MathF.Round(hurtColliderRotation.LocalAngles.Y / 90f) * 90f;
+        hurtColliderRotation.LocalAngles = new Vector3(0f, yaw, 0f);
+    }
+
+    /// <summary>Who draws back for the next blow doesn't strike what is behind him.</summary>
+    private bool IsTakenBack(Vector3 way) =>
+        Vector3.Dot(Rotations.Direction(swingStartDirection), -Rotations.Direction(way)) > (IsHeld ? 0.85f : 0.1f);
+
+    private void ActivateHitbox()
+    {
+        if (hitTimer > 0f)
+            return;
+
+        if (Take(ref newSwing))
+            BeginSwing();
+
+        hurtCollider.playerLogic = !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
+        hurtCollider.Object.IsActive = trail.isEmitting = true;
+    }
+
+    private void BeginSwing()
+    {
+        soundSwing.Play(Transform.Position);
+        swingStartDirection = swingPoint.Position - prevPosition;
+        swingTimer = hitBoxTimer = 0.4f;
+        if (grabbedTimer <= 0f || !World.Room.IsMaster)
+            return;
+
+        Rigidbody body = physGrabObject.rb;
+        body.AddForceAt(swingDirection * (body.Mass * (IsHeld ? PushHeld : PushThrown)), swingPoint.Position);
+    }
+
+    /// <summary>Guests only report what their own player felt, and only from near.</summary>
+    private bool MayReport()
+    {
+        const float Farthest = 5f;
+        return World.Room.Caller == Room.MasterPlayer
+            || (PlayerLookup.Owned(World.Room.Caller) is { } player && Vector3.Distance(player.Transform.Position, Transform.Position) < Farthest);
+    }
+
+    [Rpc(RpcSender.Anyone)]
+    private void SwingHitRPC(bool durabilityLoss)
+    {
+        if ((durabilityLoss ? hitCooldown : groundHitCooldown) > 0f || !MayReport())
+            return;
+
+        if (durabilityLoss)
+            hitCooldown = HitRest;
+        else
+            groundHitCooldown = HitRest;
+
+        soundHit.Pitch = durabilityLoss ? 1f : 2f;
+        soundHit.Play(Transform.Position, durabilityLoss ? 1f : 0.5f);
+        (durabilityLoss ? particleSystem : particleSystemGroundHit).Play();
+        if (IsHeld && !physGrabObject.rb.IsKinematic)
+            (physGrabObject.rb.Velocity, physGrabObject.rb.AngularVelocity) = (default, default);
+
+        (hitBoxTimer, hitTimer) = (MathF.Min(hitBoxTimer, 0.05f), 0.5f);
+        if (durabilityLoss && World.Room.IsMaster)
+            Wear();
+
+        onHit.Raise();
+        GameDirector.instance.CameraImpact.ShakeDistance(5f, 3f, 10f, Transform.Position, 0.1f);
+    }
+
+    private void Wear()
+    {
+        if (durabilityLossCooldown <= 0f && VexoFunc.RunIsLevel())
+        {
+            itemBattery.Take(durabilityDrain);
+            durabilityLossCooldown = ShortRest;
+        }
+
+        if (hitFreeze > 0f)
+            hitFreezeDelay = 0.06f;
+    }
+
+    [Rpc(RpcSender.Anyone)]
+    private void EnemyOrPVPSwingHitRPC()
+    {
+        if (enemyOrPVPDurabilityLossCooldown > 0f || !MayReport())
+            return;
+
+        enemyOrPVPDurabilityLossCooldown = ShortRest;
+        if (!VexoFunc.RunIsLobby())
+            itemBattery.Take(durabilityDrainOnEnemiesAndPVP);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Morvane.Tests;
+
+/// <summary>The false teeth wear whoever waits for them. That does him no harm, but his friends.</summary>
+public sealed class FalseTeethTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoWaitsIsWorn_AndLetGo(int seed)
+    {
+        using HuntStage stage = Meet(seed, out EnemySlowMouth teeth);
+        float time = stage.Expect("they sit on him", () => stage.State == "Attached", 15f);
+        Assert.InRange(time, 2f, 12f);
+        Assert.True(teeth.localPlayerJaw.Object.IsActiveInTree);
+        Assert.False(teeth.enemyCollider.IsActiveInTree);
+        stage.Expect("they foam", () => stage.State == "Puke" && teeth.localPlayerJaw.vexoPuke.IsFlowing, 20f);
+        teeth.attachedTimer = 0.5f;
+        stage.Expect("they let go", () => stage.State == "Leave" && PlayerAvatar.instance.isTumbling, 10f);
+        stage.Expect("he has his face again", () => !teeth.localPlayerJaw.Object.IsActiveInTree, 3f);
+        Assert.True(teeth.enemyCollider.IsActiveInTree);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoHitsThemBeforeTheyLeapIsFree(int seed)
+    {
+        using HuntStage stage = Meet(seed, out _);
+        stage.Expect("they come to his face", () => Vector3.Distance(stage.Body, TestGame.Eyes.Position) < 1.8f, 12f);
+        stage.Enemy.StateStunned.Set(3f);
+        stage.Expect("they fall", () => stage.State == "Stun", 1f);
+        Assert.False(stage.Game.RunUntil(() => stage.State == "Attached", 4f));
+    }
+
+    /// <summary>Whoever stands before him is wet; he himself is not.</summary>
+    [Fact]
+    public void TheFoamHurtsAFriendWhoStandsBeforeHim()
+    {
+        using var stage = new HuntStage("FalseTeeth", players: 2);
+        stage.Game.Run(1.2f);
+        EnemyDirector.instance.debugNoVision = true;
+        stage.PutPlayer(0f, 4f);
+        PlayerAvatar victim = PlayerAvatar.instance;
+        stage.Game.LookAt(stage.Place(0f, 1f, 1.2f));
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 1.5f);
+        stage.Game.Run(0.3f);
+        stage.Game.Player = 0;
+        var teeth = (EnemySlowMouth)stage.Enemy.Controller;
+        stage.PutMonster(0f, 2.5f, stage.Place(0f, 4f));
+        teeth.Attack(victim);
+        stage.Expect("they sit on him", () => stage.State == "Attached", 5f);
+        stage.Game.LookAt(stage.Place(0f, 1.5f, 1.2f));
+        teeth.UpdateState(EnemySlowMouth.State.Puke);
+        teeth.stateImpulse = false;
+        teeth.stateTimer = 2f;
+        stage.Game.Run(1.8f);
+        Assert.Equal(100, HuntStage.Health);
+        stage.Game.Player = 1;
+        Assert.InRange(HuntStage.Health, 85, 97);
+        var seen = (EnemySlowMouth)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        Assert.True(seen.playerJaw.Object.IsActiveInTree && !seen.localPlayerJaw.Object.IsActiveInTree);
+    }
+
+    private static HuntStage Meet(int seed, out EnemySlowMouth teeth)
+    {
+        var stage = new HuntStage("FalseTeeth", seed);
+        teeth = (EnemySlowMouth)stage.Enemy.Controller;
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, -2f, stage.Place(0f, 5f));
+        stage.Expect("they notice him", () => stage.IsHunting, 5f);
+        return stage;
+    }
+}

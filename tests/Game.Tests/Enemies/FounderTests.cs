@@ -1,0 +1,90 @@
+namespace Morvane.Tests;
+
+/// <summary>The Founder is after whoever carries something, and forgets him who puts it down and steps back.</summary>
+public sealed class FounderTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoCarriesOnIsBitten(int seed)
+    {
+        using HuntStage stage = Meet(seed, carries: true);
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        float time = stage.Expect("he bites", static () => HuntStage.Health < 100, 10f);
+        Assert.InRange(time, 1f, 8f);
+        Assert.Equal(55, HuntStage.Health);
+        stage.Expect("he is content", () => !stage.IsHunting, 2f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoPutsItDownAndStepsBackIsForgotten(int seed)
+    {
+        using HuntStage stage = Meet(seed, carries: true);
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Game.Hold(DeviceKey.S, 0.8f);
+        stage.Expect("he gives up", () => !stage.IsHunting, 3f);
+        stage.Game.Hold(DeviceKey.D, 2f);
+        stage.Expect("he looks after his things", () => Vector3.Distance(stage.Body, stage.Place(0f, 4f, 0.7f)) < 2.5f, 8f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    [Fact]
+    public void WhoHasEmptyHandsIsNothingToHim()
+    {
+        using HuntStage stage = Meet(1, carries: false);
+        Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 5f));
+    }
+
+    /// <summary>He lays himself on his side to look under the table, and reaches under it.</summary>
+    [Fact]
+    public void ATableIsNoRefuge()
+    {
+        using var stage = new HuntStage("Founder");
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 1.7f);
+        stage.PutMonster(x + 1f, z + 5.7f, stage.Place(x, z + 1.7f));
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 5f);
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Expect("he looks under it", () => stage.Enemy.StateLookUnder.WaitDone, 12f);
+        stage.Expect("his eyes are low", () => stage.Enemy.KillLookAtTransform.Position.Y - stage.Place(0f, 0f).Y < 0.7f, 2f);
+        stage.Expect("he bites", static () => HuntStage.Health < 100, 6f);
+    }
+
+    /// <summary>A blow in the middle of a bite must not take his teeth from him for ever.</summary>
+    [Fact]
+    public void AStunEndsABite_AndHeHoversAgain()
+    {
+        using HuntStage stage = Meet(1, carries: false);
+        var anim = ((EnemyHeadController)stage.Enemy.Controller).AnimationSystem;
+        stage.Game.Run(1.2f); // until then nothing stuns him
+        anim.AttackStuckPhysObject();
+        stage.Game.Run(0.2f);
+        stage.Enemy.StateStunned.Set(3f);
+        stage.Expect("he falls", () => stage.Body.Y - stage.Place(0f, 0f).Y < 0.5f, 3f);
+        Assert.False(anim.IdleBiteTrigger);
+        stage.Expect("he rises", () => stage.Body.Y - stage.Place(0f, 0f).Y > 0.65f, 8f);
+    }
+
+    private static HuntStage Meet(int seed, bool carries)
+    {
+        var stage = new HuntStage("Founder", seed);
+        stage.PutPlayer(0f, 5.5f);
+        Vector3 place = stage.Place(0f, 4.2f, 0.1f);
+        SceneObject vase = stage.Game.World.Room.Create("Valuables/02 Small/Vase", place);
+        stage.Game.Run(0.3f);
+        if (carries)
+        {
+            stage.Game.LookAt(vase.Get<PhysGrabObject>().centerPoint);
+            stage.Game.Press(DeviceKey.MouseLeft);
+            stage.Expect("the player holds it", static () => PhysGrabber.instance.grabbed, 2f);
+        }
+
+        stage.PutMonster(0f, -4.5f, stage.Place(0f, 5f));
+        return stage;
+    }
+}

@@ -1,0 +1,116 @@
+namespace Morvane.Tests;
+
+/// <summary>What is thrown and what is laid down does what the shop promises, once, and is gone.</summary>
+public sealed class BombTests
+{
+    /// <param name="name">The kind.</param>
+    /// <param name="damage">To a monster two metres away.</param>
+    /// <param name="stun">Seconds for which that monster lies.</param>
+    /// <param name="push">Things fly.</param>
+    [Theory]
+    [InlineData("Explosive", 160, 2f, true)]
+    [InlineData("Stun", 0, 8f, false)]
+    [InlineData("Shockwave", 0, 0f, true)]
+    [InlineData("Human", 100, 2f, true)]
+    [InlineData("Duct Taped", 100, 2f, true)]
+    public void AGrenadeGoesOffAfterThreeSeconds(string name, int damage, float stun, bool push)
+    {
+        using var stage = new HuntStage("CoatStand");
+        Enemy enemy = Prepare(stage);
+        ItemAttributes grenade = Put(stage, "Item Grenade " + name, 1.4f);
+        var loose = stage.Game.World.Room.Create("Props/Crate", stage.Place(1.4f, 4.2f, 0.05f)).Get<Rigidbody>();
+        stage.Game.Run(1f);
+        int records = StatsManager.instance.item.Count;
+        Assert.True(records > 0);
+        grenade.itemToggle!.ToggleItem(true);
+        stage.Game.Run(2.8f);
+        Assert.Equal(1000, enemy.Health.healthCurrent);
+        Assert.False(grenade.physGrabObject.dead);
+
+        (float stunned, float speed, int health) = (0f, 0f, 1000);
+        for (int i = 0; i < 40; i++)
+        {
+            stage.Game.Run(0.02f);
+            stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer);
+            speed = MathF.Max(speed, loose.IsAlive() ? loose.Velocity.Length() : 0f);
+            health = enemy.Health.healthCurrent;
+        }
+
+        Assert.InRange(1000 - health, damage * 0.9f, damage * 1.1f);
+        Assert.InRange(stunned, stun * 0.9f, stun * 1.1f);
+        Assert.True(push == speed > 2f, $"a crate two metres away flies at {speed} m/s");
+        Assert.False(grenade.IsAlive());
+        Assert.Equal(records - 1, StatsManager.instance.item.Count);
+        int left = name == "Duct Taped" ? 3 : 0;
+        Assert.Equal(left, stage.Game.World.FindAll<ItemGrenade>().Count);
+        stage.Game.Run(4f);
+        Assert.Empty(stage.Game.World.FindAll<ItemGrenade>());
+        Assert.Equal(records - 1, StatsManager.instance.item.Count);
+    }
+
+    [Fact]
+    public void APocketPutsTheFuseOut()
+    {
+        using TestGame game = PocketTests.Open();
+        ItemAttributes grenade = PocketTests.Take(game, "Item Grenade Explosive");
+        game.Tap(DeviceKey.E);
+        game.Run(1f);
+        Assert.True(grenade.Object.Get<ItemGrenade>().isActive);
+        game.Tap(DeviceKey.Digit1);
+        game.Run(4f);
+        Assert.True(grenade.IsAlive());
+        game.Tap(DeviceKey.Digit1);
+        game.Run(4f);
+        Assert.False(grenade.itemToggle!.toggleState);
+        Assert.Equal(100, PlayerAvatar.instance.playerHealth.health);
+    }
+
+    /// <param name="name">The kind.</param>
+    /// <param name="arming">Seconds for which it must lie.</param>
+    /// <param name="triggering">Seconds from the touch to the bang.</param>
+    /// <param name="damage">In the second after that.</param>
+    /// <param name="lasts">Seconds until it is gone.</param>
+    [Theory]
+    [InlineData("Explosive", 2f, 0.5f, 200, 0f)]
+    [InlineData("Shockwave", 1.5f, 0.8f, 0, 0f)]
+    [InlineData("Stun", 2f, 0.2f, 20, 8f)]
+    public void AMineWaitsForWhoeverBreaksItsBeam(string name, float arming, float triggering, int damage, float lasts)
+    {
+        using var stage = new HuntStage("CoatStand");
+        Enemy enemy = Prepare(stage);
+        ItemAttributes item = Put(stage, "Item Mine " + name, 4f);
+        ItemMine mine = item.Object.Get<ItemMine>();
+        item.itemToggle!.ToggleItem(true);
+        float time = stage.Expect("it arms", () => mine.state == ItemMine.States.Armed, 4f);
+        Assert.InRange(time, arming * 0.9f, arming * 1.1f);
+        stage.Game.Run(3f);
+        Assert.Equal(ItemMine.States.Armed, mine.state);
+
+        enemy.EnemyTeleported(item.Transform.Position);
+        stage.Expect("it is set off", () => mine.state == ItemMine.States.Triggering, 1f);
+        time = stage.Expect("it goes off", () => !mine.IsAlive() || mine.state == ItemMine.States.Triggered, 2f);
+        Assert.InRange(time, triggering - 0.05f, triggering + 0.1f);
+        stage.Game.Run(1f);
+        Assert.InRange(1000 - enemy.Health.healthCurrent, damage * 0.9f, damage * 1.6f);
+        time = 1f + stage.Expect("it is used up", () => !mine.IsAlive(), 9f);
+        Assert.InRange(time, lasts, MathF.Max(lasts * 1.1f, 1.1f));
+    }
+
+    private static Enemy Prepare(HuntStage stage)
+    {
+        stage.PutPlayer(0f, -6f);
+        Enemy enemy = stage.Enemy;
+        enemy.Controller.IsEnabled = false; // it stays where it is put
+        enemy.EnemyTeleported(stage.Place(0f, 2f));
+        enemy.Health.health = enemy.Health.healthCurrent = 1000;
+        stage.Game.Run(0.5f);
+        return enemy;
+    }
+
+    private static ItemAttributes Put(HuntStage stage, string name, float away)
+    {
+        SceneObject item = stage.Game.World.Room.Create("Items/" + name, stage.Place(away, 2f, 0.05f));
+        stage.Game.Run(1f);
+        return item.Get<ItemAttributes>();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Morvane.Tests;
+
+/// <summary>Weapons are swung with the mouse alone, and do what the shop promises of them.</summary>
+public sealed class MeleeTests
+{
+    private const float Quick = 150f, Calm = 22f;
+
+    [Theory]
+    [InlineData("Frying Pan", 30, 3f, 4.5f)]
+    [InlineData("Baseball Bat", 40, 1.5f, 7.5f)]
+    [InlineData("Sword", 60, 0f, 9f)]
+    [InlineData("Sledgehammer", 110, 2f, 15f)]
+    [InlineData("Inflatable Hammer", 10, 0f, 7.5f)]
+    public void AFlickStrikesWhatStandsThere_AndLookingRoundDoesNot(string name, int damage, float stun, float drain)
+    {
+        using var stage = new HuntStage("Footstool");
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.Freeze(100f);
+        stage.Game.Run(0.3f);
+        ItemMelee weapon = Take(stage, name);
+        int calm = Enumerable.Range(0, 6).Count(turn => Turn(stage.Game, weapon, turn % 2 == 0 ? 80f : -80f, Calm));
+        Assert.Equal(0, calm);
+        int quick = Enumerable.Range(0, 10).Count(turn =>
+        {
+            stage.Game.Run(turn * 0.02f); // whenever it comes
+            return Turn(stage.Game, weapon, turn % 2 == 0 ? 45f : -45f, Quick);
+        });
+        Assert.InRange(quick, 9, 10);
+
+        Enemy enemy = stage.Enemy;
+        enemy.Health.health = enemy.Health.healthCurrent = 1000;
+        Vector3 place = TestGame.Feet + (TestGame.Eyes.Forward with { Y = 0f }) * 1.5f;
+        float before = weapon.Object.Get<ItemBattery>().batteryLife;
+        enemy.EnemyTeleported(place);
+        Turn(stage.Game, weapon, -25f, Calm, drop: 25f);
+        float stunned = 0f;
+        for (int i = 0; i < 6 && enemy.Health.healthCurrent == 1000; i++)
+            Turn(stage.Game, weapon, i % 2 == 0 ? 50f : -50f, Quick, 25f, () => stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer));
+
+        Assert.Equal(damage, 1000 - enemy.Health.healthCurrent);
+        Assert.InRange(stunned, stun * 0.9f, stun * 1.1f);
+        Assert.Equal(drain, before - weapon.Object.Get<ItemBattery>().batteryLife, 0.1f);
+    }
+
+    /// <summary>Turns the view, waits until the weapon hangs still, and tells whether that was a swing.</summary>
+    private static bool Turn(TestGame game, ItemMelee weapon, float degrees, float speed, float drop = 0f, Action? watch = null)
+    {
+        Vector3 ahead = TestGame.Eyes.Forward with { Y = 0f };
+        ahead = Vector3.Transform(Rotations.Direction(ahead), Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
+        Vector3 wanted = TestGame.Eyes.Position + ahead - (Vector3.UnitY * MathF.Tan(drop * MathF.PI / 180f));
+        (bool swung, game.FastestMouse) = (false, speed);
+        for (int i = 0; i < 90; i++)
+        {
+            game.Steer(wanted, andUp: true);
+            game.Run(0.02f);
+            swung |= weapon.isSwinging;
+            watch?.Invoke();
+        }
+
+        game.World.Input.Look = default;
+        return swung;
+    }
+
+    private static ItemMelee Take(HuntStage stage, string name) => Give(stage, "Item Melee " + name).Object.Get<ItemMelee>();
+
+    /// <summary>Puts a new item into the player's hand.</summary>
+    internal static PhysGrabObject Give(HuntStage stage, string name)
+    {
+        Vector3 place = TestGame.Eyes.Position + ((TestGame.Eyes.Forward with { Y = 0f }) * 1.2f);
+        var thing = stage.Game.World.Room.Create("Items/" + name, place).Get<PhysGrabObject>();
+        stage.Game.Run(0.5f);
+        thing.Teleport(place, Quaternion.Identity);
+        stage.Game.Run(0.02f);
+        PhysGrabber.instance.OverrideGrab(thing);
+        stage.Game.Run(4f);
+        Assert.Equal(thing, PhysGrabber.instance.grabbedPhysGrabObject);
+        return thing;
+    }
+}
