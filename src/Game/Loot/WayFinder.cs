@@ -43,7 +43,7 @@ public sealed class WayFinder : Component
             return false;
 
         RoundDirector round = RoundDirector.instance;
-        bool isDone = VexoFunc.RunIsLevel() && round.allExtractionPointsCompleted;
+        bool isDone = (VexoFunc.RunIsLevel() || VexoFunc.RunIsTutorial()) && round.allExtractionPointsCompleted;
         bool hasLookedRound = VexoFunc.RunIsShop() && round.extractionPointActive;
         return (isDone || hasLookedRound || VexoFunc.RunIsLobby())
             && PlayerAvatar.instance is { isDisabled: false, RoomVolumeCheck.inTruck: true };

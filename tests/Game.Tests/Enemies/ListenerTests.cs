@@ -61,6 +61,27 @@ public sealed class ListenerTests
         Assert.True(hunter.shootFast);
     }
 
+    [Fact]
+    public void AGuestIsShotOnce()
+    {
+        using var stage = new HuntStage("Listener", players: 2);
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 3f);
+        stage.Game.Run(0.5f);
+        var seen = (EnemyHunter)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        int guest = PlayerAvatar.instance.View.Id;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, -3f, stage.Place(0f, 3f));
+            stage.Enemy.Controller.Attack(GameDirector.instance.PlayerList.Find(player => player.View.Id == guest)!);
+        });
+        stage.Expect("he sees the rope fly", () => seen.lineRendererActive, 3f);
+        stage.Game.Run(1f);
+        Assert.Equal(45, HuntStage.Health);
+        stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
+    }
+
     private static HuntStage FaceToFace(int seed, out EnemyHunter hunter)
     {
         var stage = new HuntStage("Listener", seed);

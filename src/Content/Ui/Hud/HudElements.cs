@@ -23,6 +23,7 @@ internal static class HudElements
         AddMission(elements);
         HudPockets.AddTo(elements);
         AddBigMessage(elements);
+        TutorialSheet.AddTo(elements);
         HudChat.AddTo(elements);
         AddUpgrades(elements);
         AddSpectateName(elements);

@@ -53,9 +53,9 @@ public sealed partial class RunManager
             GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f);
         }
 
-        VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false);
-        this.levelsCompleted = Math.Clamp(levelsCompleted, 0, StatsManager.MostLevels);
         levelCurrent = FindLevel(levelName) ?? levelCurrent;
+        VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false); // asks where the run goes, as on the host
+        this.levelsCompleted = Math.Clamp(levelsCompleted, 0, StatsManager.MostLevels);
         if (VexoFunc.RunIsLevel() || VexoFunc.RunIsShop())
             GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f); // as on the host
 

@@ -55,7 +55,7 @@ public sealed class HidingRim : Component
     {
         bool wasHidden = IsHidden;
         PlayerController player = PlayerController.instance;
-        bool isLow = VexoFunc.RunIsLevel() && PlayerAvatar.instance is { isDisabled: false, isTumbling: false }
+        bool isLow = (VexoFunc.RunIsLevel() || VexoFunc.RunIsTutorial()) && PlayerAvatar.instance is { isDisabled: false, isTumbling: false }
             && player is { Crouching: true, Sliding: false };
         bool isUnderCover = PlayerAvatar.instance.IsUnderCover;
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));

@@ -1,0 +1,93 @@
+namespace Morvane.Content;
+
+/// <summary>Where one earns the first money: a cart, three vases, the machine that pays, and the way to the truck.</summary>
+public static partial class ShowFlat
+{
+    private const float GarageX = RowX - BoxRoomSize / 2f - RoomKit.Size / 2f;
+    private const float BayEnd = -3.7f, BayDoor = -1.5f, BayDoorWidth = 2.2f;
+    private const int VaseValue = 800;
+
+    private static readonly Cladding garage = new(
+        new Look(Surface.Plaster, 0.66f, 0.66f, 0.6f), new Look(Surface.Tile, 0.75f, 0.35f, 0.12f), new Look(Surface.Plaster, 0.34f, 0.34f, 0.34f),
+        new Look(Surface.Plaster, 0.4f, 0.4f, 0.38f), new Look(Surface.Metal, 0.5f, 0.25f, 0.1f));
+
+    private static void AddGarage(SceneObject flat)
+    {
+        const float size = RoomKit.Size;
+        AddRoom(flat, "Garage", new Vector3(GarageX, Lower, BoxRoomZ), new Vector2(size), kit =>
+        {
+            AddShell(kit, size, size, garage, Side.Right);
+            Truck.AddShell(kit, TruckScreenText.ScreenType.TruckScreen);
+            using (kit.At(BayEnd, 0f, 90f))
+                AddDoorWall(kit, size - 0.3f, garage, at: -BayDoor, BayDoorWidth);
+
+            ExtractionMachine.AddTo(kit, 1.6f, -4.6f);
+            AddVases(kit);
+            kit.Prop("Cart", 1.6f, 0.02f, 2.2f, 180f);
+            kit.Mark(Stain.Box, 1.6f, 2.2f, 1.6f, 2f);
+            using (Wall(kit, Side.Bottom, size, size))
+                AddLabel(kit, "KITCHEN", 5.4f, 2.2f, 0.03f, 0.36f);
+
+            using (kit.At(BayEnd + 0.02f, 0f, 90f))
+                AddLabel(kit, "LIFT", 1.5f, 3.25f, 0.03f, 0.3f);
+
+            kit.AddDummy(6.4f, -6.2f, -40f, new Color(0.25f, 0.5f, 0.62f));
+            kit.AddDummy(5.7f, -6.6f, -25f, new Color(0.75f, 0.55f, 0.12f), size: 0.68f);
+            kit.TubeLamp(1.8f, 2f, 0f, new Color(1f, 0.95f, 0.82f), 17f, range: 13f);
+            kit.TubeLamp(1.8f, -4.2f, 0f, new Color(1f, 0.95f, 0.82f), 12f, range: 12f);
+        });
+        SceneObject room = flat.Child("Garage");
+        Truck.AddParts(room, TruckScreenText.ScreenType.TruckScreen);
+        foreach (SpawnPoint spot in room.AllBelow<SpawnPoint>())
+            spot.Object.Remove(spot); // one wakes up by the bed
+
+        TeachScreen(room.Child("Truck Screen").Get<TruckScreenText>());
+        AddTruckTrigger(room);
+        Shutters.AddTo(flat, new Vector3(GarageX + BayEnd, Lower, BoxRoomZ + BayDoor), 90f, 13, 15, BayDoorWidth);
+    }
+
+    private static void AddVases(RoomKit kit)
+    {
+        const float bench = 0.86f;
+        using ShapeKit.FrameScope wall = Wall(kit, Side.Top, RoomKit.Size, RoomKit.Size);
+        using ShapeKit.FrameScope place = kit.At(-2.6f, 0f);
+        kit.Cupboard(3.4f, bench, 0.7f, Looks.Oak, Looks.Pine, 4, Looks.Brass);
+        AddLabel(kit, "BUCKETS", 0f, 1.9f, 0.03f, 0.3f);
+        for (int i = 0; i < 3; i++)
+        {
+            SceneObject spot = kit.Put($"Vase Spot {i}", (i - 1) * 1.05f, bench + 0.02f, 0.18f);
+            SceneObject vase = spot.World.Templates["Valuables/02 Small/Vase"].Create(spot.Transform.Position, spot.Transform.Rotation, spot);
+            vase.Get<ValuableObject>().dollarValueOverride = VaseValue;
+        }
+    }
+
+    /// <summary>Page 0 speaks to an empty truck, 1 to who has come, 2 is the farewell.</summary>
+    private static void TeachScreen(TruckScreenText screen)
+    {
+        screen.chatMessageString = "I know everything now. {truck}";
+        screen.onChatMessage = new Signal();
+        screen.onChatMessage += screen.ChatMessageTutorial;
+        var farewell = new TruckScreenText.TextLine { textLines = ["Welcome to the firm. {:D}"] };
+        farewell.onLineEnd += screen.TutorialFinish;
+        screen.pages =
+        [
+            Page(Line("New here? Take your time. {mellow}")),
+            Page(Line("You'll do. Hold the screen.")),
+            Page(Line("[hitroad]"), farewell),
+        ];
+
+        static TruckScreenText.TextPages Page(params List<TruckScreenText.TextLine> lines) => new() { textLines = lines };
+
+        static TruckScreenText.TextLine Line(string text) => new() { textLines = [text] };
+    }
+
+    private static void AddTruckTrigger(SceneObject garage)
+    {
+        SceneObject area = garage.Child("Truck Trigger");
+        area.Layer = Layers.Triggers;
+        area.Transform.LocalPosition = new Vector3(-5.65f, 1f, BayDoor);
+        var box = area.Add<BoxCollider>();
+        (box.Size, box.IsTrigger) = (new Vector3(2.4f, 2f, 4f), true);
+        area.Add<TutorialTruckTrigger>().lookTarget = garage.Child("Truck Screen").Transform;
+    }
+}

@@ -1,0 +1,123 @@
+namespace Morvane;
+
+/// <summary>How far the player is with the task of a page. Rates are per second.</summary>
+public sealed partial class TutorialDirector
+{
+    private const float Slow = 0.2f;
+    private const float Moving = 0.05f;
+
+    /// <summary>The page with this number is about this.</summary>
+    private enum Task
+    {
+        Move, Jump, Sneak, SneakUnder, Sprint, Tumble, Grab, PushAndPull, Rotate, Interact, InventoryFill,
+        InventoryEmpty, Map, CartMove, CartFill, ExtractionPoint,
+    }
+
+    private static PhysGrabObject? Held => PhysGrabber.instance?.HeldThing;
+
+    private void RunTask()
+    {
+        if (PlayerController.instance is not { rb: not null } player || !PlayerAvatar.instance.IsAlive())
+            return;
+
+        Vector3 velocity = player.rb.Velocity;
+        float speed = new Vector2(velocity.X, velocity.Z).Length();
+        PhysGrabber? beam = PhysGrabber.instance;
+        switch ((Task)currentPage)
+        {
+            case Task.Move: Fill(speed > Moving, Slow); break;
+            case Task.Jump: Fill(velocity.Y > 2f, 0.8f); break;
+            case Task.Sneak: Fill(speed > Moving && player.Crouching, Slow); break;
+            case Task.SneakUnder: Fill(player.Crawling, Slow); break;
+            case Task.Sprint:
+                Point(new Vector3(340f, 90f, 0f), new Vector3(70f, 320f, 0f), 145f);
+                Fill(player.sprinting && speed > 2f, 0.3f);
+                break;
+            case Task.Tumble: Tumble(PlayerAvatar.instance); break;
+            case Task.Grab: Fill(beam is { grabbed: true }, Slow); break;
+            case Task.PushAndPull: Fill(beam is { isPushing: true } or { isPulling: true }, 0.6f); break;
+            case Task.Rotate: Fill(beam is { isRotating: true }, Slow); break;
+            case Task.Interact: Fill(Held?.Object.Find<ItemToggle>() is { toggleImpulse: true }, 0.8f); break;
+            case Task.InventoryFill: tutorialProgress = ShareOfPockets(); break;
+            case Task.InventoryEmpty: tutorialProgress = 1f - ShareOfPockets(); break;
+            case Task.Map: Fill(Map.Instance is { Active: true }, Slow); break;
+            case Task.CartMove: MoveCart(); break;
+            case Task.CartFill: FillCart(); break;
+            case Task.ExtractionPoint: Extract(); break;
+        }
+    }
+
+    private void Fill(bool does, float rate)
+    {
+        if (does)
+            TutorialProgressFill(rate);
+    }
+
+    private void Point(Vector3 from, Vector3 to, float angle)
+    {
+        if (arrowDelay <= 0f)
+            VexoFunc.UIShowArrow(from, to, angle);
+    }
+
+    private void Tumble(PlayerAvatar player)
+    {
+        if (!player.isTumbling)
+            return;
+
+        Fill(player.tumble.rb.Velocity.Length() > 1f, 0.3f);
+        TutorialProgressFill(0.025f);
+    }
+
+    private float ShareOfPockets()
+    {
+        Point(new Vector3(340f, 340f, 0f), new Vector3(370f, 20f, 0f), 200f);
+        return Inventory.instance.InventorySpotsOccupied() / (float)Inventory.Spots;
+    }
+
+    private PhysGrabCart? RememberCart()
+    {
+        PhysGrabCart? cart = Held?.Object.Find<PhysGrabCart>();
+        if (cart is not null)
+            tutorialCart = cart;
+
+        return cart;
+    }
+
+    private void MoveCart()
+    {
+        if (RememberCart() is not { } cart)
+            return;
+
+        Vector3 velocity = cart.rb.Velocity;
+        Fill(cart.cartBeingPulled && new Vector2(velocity.X, velocity.Z).Length() > 0.5f, Slow);
+    }
+
+    private void FillCart()
+    {
+        if (tutorialCart.IsAlive())
+            tutorialProgress = tutorialCart.itemsInCartCount / 3f;
+        else
+            RememberCart();
+    }
+
+    private void Extract()
+    {
+        GoalUI.instance?.Show();
+        Point(new Vector3(340f, 90f, 0f), new Vector3(610f, 330f, 0f), 45f);
+        RoundDirector round = RoundDirector.instance;
+        if (round.extractionPointCurrent.IsAlive())
+            tutorialExtractionPoint = round.extractionPointCurrent;
+
+        switch (tutorialExtractionPoint)
+        {
+            case null or { currentState: ExtractionPoint.State.Extracting }:
+                break;
+            case { currentState: ExtractionPoint.State.Complete }:
+                tutorialProgress = MathF.Max(tutorialProgress, 0.95f) + Slow * Delta;
+                break;
+            case { haulGoal: > 0 }:
+                tutorialProgress = Math.Clamp(round.currentHaul / (float)round.haulGoal, 0f, 0.95f);
+                break;
+        }
+    }
+}

@@ -1,0 +1,205 @@
+namespace Morvane;
+
+/// <summary>
+/// Tips: what a player hasn't done in a level he is told on the road, on the same sheet of paper. Each comes up to three
+/// times in the life of an installation, and once in that of the program.
+/// </summary>
+public sealed partial class TutorialDirector
+{
+    private const int MostTimes = 3;
+    private const float ShowTime = 12f;
+    private const float TipDelay = 4f;
+    private const int HalfHealth = 50;
+
+    private static readonly Dictionary<string, DataDirector.Setting> counters = new()
+    {
+        ["Jumping"] = DataDirector.Setting.TutorialJumping,
+        ["Sprinting"] = DataDirector.Setting.TutorialSprinting,
+        ["Sneaking"] = DataDirector.Setting.TutorialSneaking,
+        ["Hiding"] = DataDirector.Setting.TutorialHiding,
+        ["Tumbling"] = DataDirector.Setting.TutorialTumbling,
+        ["Pushing and Pulling"] = DataDirector.Setting.TutorialPushingAndPulling,
+        ["Rotating"] = DataDirector.Setting.TutorialRotating,
+        ["Reviving"] = DataDirector.Setting.TutorialReviving,
+        ["Healing"] = DataDirector.Setting.TutorialHealing,
+        ["Cart Handling 2"] = DataDirector.Setting.TutorialCartHandling,
+        ["Item Toggling"] = DataDirector.Setting.TutorialItemToggling,
+        ["Inventory Fill"] = DataDirector.Setting.TutorialInventoryFill,
+        ["Map"] = DataDirector.Setting.TutorialMap,
+        ["Charging Station"] = DataDirector.Setting.TutorialChargingStation,
+        ["Only One Extraction"] = DataDirector.Setting.TutorialOnlyOneExtraction,
+        ["Chat"] = DataDirector.Setting.TutorialChat,
+        ["Final Extraction"] = DataDirector.Setting.TutorialFinalExtraction,
+        ["Multiple Extractions"] = DataDirector.Setting.TutorialMultipleExtractions,
+        ["Shop"] = DataDirector.Setting.TutorialShop,
+    };
+
+    public bool playerJumped;
+    public bool playerSprinted;
+    public bool playerCrouched;
+    public bool playerCrawled;
+    public bool playerTumbled;
+    public bool playerPushedAndPulled;
+    public bool playerRotated;
+    public bool playerSawHead;
+    public bool playerRevived;
+    public bool playerHealed;
+    public bool playerUsedCart;
+    public bool playerUsedToggle;
+    public bool playerHadItemsAndUsedInventory;
+    public bool playerUsedMap;
+    public bool playerUsedChargingStation;
+    public bool playerChatted;
+    public bool playerReviveTipDone;
+
+    public int numberOfRoundsWithoutCart;
+    public int numberOfRoundsWithoutToggle;
+    public int numberOfRoundsWithoutInventory;
+    public int numberOfRoundsWithoutMap;
+    public int numberOfRoundsWithoutCharging;
+    public int numberOfRoundsWithoutChatting;
+
+    public List<string> potentialTips = [];
+    public List<string> shownTips = [];
+    public float delayBeforeTip;
+    public float showTipTimer;
+
+    /// <summary>The tip of this setting has been shown fewer times than that.</summary>
+    public static bool TutorialSettingCheck(DataDirector.Setting setting, int max) =>
+        DataDirector.instance.SettingValueFetch(setting) < max;
+
+    /// <summary>Counts a tip as shown, for good. Jumping stands in for names that nobody knows.</summary>
+    public void TutorialSettingSet(string tipName)
+    {
+        DataDirector.Setting setting = CounterOf(tipName);
+        DataDirector settings = DataDirector.instance;
+        settings.SettingValueSet(setting, settings.SettingValueFetch(setting) + 1);
+        settings.SaveSettings();
+    }
+
+    /// <param name="tipName">The name of its page.</param>
+    /// <param name="delay">Seconds until it shows.</param>
+    /// <param name="interrupt">Also takes the place of another tip.</param>
+    public void ActivateTip(string tipName, float delay, bool interrupt)
+    {
+        bool isBusy = delayBeforeTip > 0f || showTipTimer > 0f;
+        if (!GameplayManager.instance.tips || (isBusy && !interrupt))
+            return;
+
+        TutorialSettingSet(tipName);
+        shownTips.Add(tipName);
+        int index = tutorialPages.FindIndex(page => page.pageName == tipName);
+        if (index >= 0)
+            currentPage = index;
+
+        if (Current is { } current)
+            TutorialUI.instance?.SetTipPage(current.video, Write(current.text));
+
+        (delayBeforeTip, showTipTimer, tutorialProgress) = (delay, ShowTime, 0f);
+    }
+
+    /// <summary>A level is over: counts for how many of them something wasn't used.</summary>
+    public void UpdateRoundEnd()
+    {
+        Count(playerUsedCart, ref numberOfRoundsWithoutCart);
+        Count(playerUsedMap, ref numberOfRoundsWithoutMap);
+        Count(playerHadItemsAndUsedInventory, ref numberOfRoundsWithoutInventory);
+        Count(playerUsedToggle, ref numberOfRoundsWithoutToggle);
+        Count(playerUsedChargingStation, ref numberOfRoundsWithoutCharging);
+        Count(playerChatted, ref numberOfRoundsWithoutChatting);
+        if (!playerReviveTipDone)
+            (playerSawHead, playerRevived) = (false, false);
+
+        static void Count(bool isUsed, ref int rounds) => rounds += isUsed ? 0 : 1;
+    }
+
+    /// <summary>Collects what could be said on the road.</summary>
+    public void TipsStore()
+    {
+        Offer("Jumping", !playerJumped);
+        Offer("Sprinting", !playerSprinted);
+        Offer("Sneaking", !playerCrouched);
+        Offer("Hiding", !playerCrawled);
+        Offer("Tumbling", !playerTumbled);
+        Offer("Pushing and Pulling", !playerPushedAndPulled);
+        Offer("Rotating", !playerRotated);
+        if (VexoFunc.IsMultiplayer())
+        {
+            bool leftHead = playerSawHead && !playerRevived;
+            Offer("Reviving", leftHead);
+            playerReviveTipDone |= leftHead;
+            Offer("Healing", !playerHealed && CouldHeal());
+            Offer("Chat", !playerChatted && numberOfRoundsWithoutChatting > 2);
+        }
+
+        Offer("Cart Handling 2", !playerUsedCart && numberOfRoundsWithoutCart > 2);
+        Offer("Item Toggling", !playerUsedToggle && numberOfRoundsWithoutToggle > 5);
+        Offer("Inventory Fill", !playerHadItemsAndUsedInventory && numberOfRoundsWithoutInventory > 3);
+        Offer("Map", !playerUsedMap && numberOfRoundsWithoutMap > 1);
+        Offer("Charging Station", !playerUsedChargingStation && numberOfRoundsWithoutCharging >= 6);
+    }
+
+    /// <summary>Picks one of them, once the truck is on its way.</summary>
+    public void TipsShow()
+    {
+        if (IsIdleLevel)
+            return;
+
+        potentialTips.RemoveAll(shownTips.Contains);
+        if (potentialTips.Count > 0)
+            ActivateTip(potentialTips[World.EffectRandom.Range(0, potentialTips.Count)], TipDelay, interrupt: true);
+
+        potentialTips.Clear();
+    }
+
+    public void TipCancel() => (showTipTimer, tutorialProgress) = (0f, 0f);
+
+    private static DataDirector.Setting CounterOf(string tipName) =>
+        counters.GetValueOrDefault(tipName, DataDirector.Setting.TutorialJumping);
+
+    private static bool CouldHeal()
+    {
+        if (PlayerAvatar.instance is not { playerHealth.health: > HalfHealth } own)
+            return false;
+
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            if (player != own && player.playerHealth.health < HalfHealth)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void Offer(string tipName, bool isDue)
+    {
+        if (isDue && TutorialSettingCheck(CounterOf(tipName), MostTimes))
+            potentialTips.Add(tipName);
+    }
+
+    private void TipTick()
+    {
+        if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f)
+            return;
+
+        showTipTimer -= Delta;
+        tutorialProgress = 1f - showTipTimer / ShowTime;
+        TutorialUI.instance?.Show();
+    }
+
+    private void WatchPlayer()
+    {
+        if (PhysGrabber.instance is { } beam)
+        {
+            playerRotated |= beam.isRotating;
+            playerPushedAndPulled |= beam.isPushing || beam.isPulling;
+        }
+
+        playerUsedMap |= Map.Instance is { Active: true };
+        if (VexoFunc.FPSImpulse1() && !VexoFunc.RunIsShop() && ItemManager.instance is { purchasedItems.Count: > 2 }
+            && Inventory.instance.InventorySpotsOccupied() > 0)
+        {
+            playerHadItemsAndUsedInventory = true;
+        }
+    }
+}

@@ -1,0 +1,86 @@
+namespace Morvane.Tests;
+
+/// <summary>What players are told on the road, because they haven't done it yet.</summary>
+public sealed class TipTests
+{
+    private const DataDirector.Setting First = DataDirector.Setting.TutorialJumping, Last = DataDirector.Setting.TutorialShop;
+
+    private static TutorialDirector Director => TutorialDirector.instance;
+
+    /// <summary>Who never learns isn't bothered for ever: over levels and restarts each tip comes three times at most.</summary>
+    [Fact]
+    public void NoTipComesTwiceInASessionOrMoreThanThreeTimesAtAll()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        List<string> all = [];
+        for (int start = 0; start < 5; start++)
+        {
+            using TestGame game = new TestGame("Lobby", seed: start + 1, dataPath: folder).Begin();
+            for (int level = 0; level < 14; level++)
+                DriveOn();
+
+            Assert.Equal(Director.shownTips.Distinct(), Director.shownTips);
+            all.AddRange(Director.shownTips);
+        }
+
+        Directory.Delete(folder, recursive: true);
+        Assert.Contains("Charging Station", all);
+        Assert.DoesNotContain("Reviving", all);
+        Assert.All(all.CountBy(static tip => tip), static tip => Assert.Equal(3, tip.Value));
+    }
+
+    [Fact]
+    public void ATipWaitsShowsAndLeaves()
+    {
+        using TestGame game = new TestGame("Lobby").Begin();
+        Director.TipCancel();
+        Director.delayBeforeTip = 0f;
+        Director.playerJumped = Director.playerSprinted = Director.playerCrouched = Director.playerCrawled = true;
+        Director.playerTumbled = Director.playerPushedAndPulled = true;
+        Director.shownTips.Clear();
+        DriveOn();
+        Assert.Equal(["Rotating"], Director.shownTips);
+        Assert.Equal("Rotating", Director.tutorialPages[Director.currentPage].pageName);
+        Director.ActivateTip("Map", 1f, interrupt: false);
+        Assert.Equal(["Rotating"], Director.shownTips);
+
+        TutorialUI panel = TutorialUI.instance;
+        game.Run(3f);
+        Assert.Equal(0f, Director.tutorialProgress);
+        game.Run(7.5f);
+        Assert.True(panel.showTimer > 0f);
+        Assert.InRange(Director.tutorialProgress, 0.4f, 0.65f);
+        Assert.DoesNotContain("[grab2]", panel.Text.Text, StringComparison.Ordinal);
+        game.Run(7f);
+        Assert.True(panel.hideTimer > 0f && panel.showTimer <= 0f);
+    }
+
+    [Fact]
+    public void WithTipsOffNothingIsShownOrCounted()
+    {
+        using TestGame game = new TestGame("Lobby").Begin();
+        int[] before = Counts();
+        GameplayManager.instance.tips = false;
+        Director.shownTips.Clear();
+        DriveOn();
+        Director.ActivateTip("A tip without a page", 0f, interrupt: true);
+        Assert.Empty(Director.shownTips);
+        Assert.Equal(before, Counts());
+
+        GameplayManager.instance.tips = true;
+        Director.ActivateTip("A tip without a page", 0f, interrupt: true);
+        Assert.Equal(before[0] + 1, Counts()[0]); // jumping stands in
+        game.Run(0.5f);
+    }
+
+    private static int[] Counts() =>
+        [.. Enumerable.Range((int)First, Last - First + 1).Select(static id => DataDirector.instance.SettingValueFetch((DataDirector.Setting)id))];
+
+    /// <summary>What the game does when a level ends and the truck is on its way.</summary>
+    private static void DriveOn()
+    {
+        Director.UpdateRoundEnd();
+        Director.TipsStore();
+        Director.TipsShow();
+    }
+}
