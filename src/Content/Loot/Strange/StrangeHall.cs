@@ -50,7 +50,7 @@ internal static class StrangeHall
         for (int i = 0; i < Kinds.Length; i++)
         {
             int inRow = Math.Min(InARow, Kinds.Length - i / InARow * InARow);
-            kit.Prop("Start " + Kinds[i].Name, (i % InARow - (inRow - 1) / 2f) * Gap - 0.55f, 0f, 5f - i / InARow * 2.6f);
+            kit.Prop("Start " + Kinds[i].Name, (i % InARow - (inRow - 1) / 2f) * Gap - 0.55f, 0f, 6f - i / InARow * 1.9f);
         }
 
         kit.Put("Dummy", 5f, 0f, -4.5f).Add<Dummy>();
@@ -166,7 +166,7 @@ internal static class StrangeHall
             if (!isReady)
             {
                 isReady = true;
-                PlayerController.instance.Transform.Position = Transform.PointToWorld(new Vector3(-5f, 0.1f, 4.5f));
+                PlayerController.instance.Transform.Position = Transform.PointToWorld(new Vector3(-5f, 0.1f, 1.5f));
                 StartRoutine(LookAtThings());
             }
         }

@@ -5,7 +5,7 @@ internal static class StrangeLoot
 {
     public static readonly Look Gold = new(Surface.Smooth, new Color(0.52f, 0.29f, 0.05f), Gloss: 0.3f);
     public static readonly Look Red = new(Surface.Fabric, 0.62f, 0.06f, 0.05f);
-    public static readonly Look White = new(Surface.Smooth, 0.72f, 0.7f, 0.64f);
+    public static readonly Look White = new(Surface.Smooth, 0.5f, 0.48f, 0.42f);
     public static readonly Look Black = new(Surface.Fabric, new Color(0.03f, 0.03f, 0.035f), Gloss: -0.34f);
     public static readonly Look Plank = new(Surface.Wood, new Color(0.42f, 0.34f, 0.27f), Gloss: -0.34f);
     public static readonly Look Stencil = new(Surface.Fabric, new Color(0.55f, 0.03f, 0.02f), Gloss: -0.34f);

@@ -5,6 +5,9 @@ public sealed class AnimalCrateTrap : Trap
 {
     private const float PoundInterval = 1f;
 
+    /// <summary>A hand steadies it, or nobody would get it through a door.</summary>
+    private const float InHand = 0.3f;
+
     /// <summary>What shakes and swells.</summary>
     [Authored] public Transform Crate = null!;
     [Authored] public Transform Center = null!;
@@ -117,7 +120,8 @@ public sealed class AnimalCrateTrap : Trap
         if (!isLocal || rb.IsKinematic)
             return;
 
-        rb.AddForce(Vector3.UnitY * World.Random.Range(lift.Least, lift.Most), ForceMode.Impulse);
-        rb.AddTorque(Rotations.Direction(World.Random.InSphere()) * torque, ForceMode.Impulse);
+        float freedom = physGrabObject.grabbed ? InHand : 1f;
+        rb.AddForce(Vector3.UnitY * (World.Random.Range(lift.Least, lift.Most) * freedom), ForceMode.Impulse);
+        rb.AddTorque(Rotations.Direction(World.Random.InSphere()) * (torque * freedom), ForceMode.Impulse);
     }
 }
