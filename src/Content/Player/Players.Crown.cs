@@ -5,6 +5,8 @@ public static partial class Players
 {
     private static readonly Look ruby = new(Surface.Smooth, new Color(0.75f, 0.06f, 0.05f), Gloss: 1f);
 
+    internal static PropShape CrownShape => crown;
+
     private static readonly PropShape crown = new("Crown", static kit =>
     {
         const int Points = 7;

@@ -67,6 +67,17 @@ public sealed partial class MonsterVictim : Component
             VexoFunc.UIFocusText(advice, Color.White, AssetManager.instance.colorYellow, time: 5f);
     }
 
+    /// <summary>Something holds or lifts him. He wants to know whether there is anything to be done.</summary>
+    public void Comfort(Enemy by)
+    {
+        if (!player.isLocal)
+            return;
+
+        string line = GameDirector.instance.PlayerList.Count > 1 ? "Your friends can pull you free" : "It will let go";
+        VexoFunc.UIFocusText(line, Color.White, AssetManager.instance.colorYellow, time: 4f);
+        Advise(by.advice);
+    }
+
     /// <summary>He is dead: his next life knows nothing of the blow.</summary>
     protected override void Disabled() => (glanceTimer, spareTimer, IsThrownDown, attacker, lesson) = (0f, 0f, false, null, "");
 

@@ -79,6 +79,7 @@ public sealed partial class ItemAttributes : Component
             Object.SetParent(LevelGenerator.Instance.ItemParent);
 
         GetValue();
+        isNobodys |= VexoFunc.RunIsArena();
         if (!shopItem && !isNobodys && World.Room.IsMaster && item is not null)
             StartRoutine(FetchName());
     }

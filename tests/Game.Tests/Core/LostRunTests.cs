@@ -13,22 +13,28 @@ public sealed class LostRunTests
         game.Tap(DeviceKey.Escape);
         Assert.NotNull(MenuPageEsc.instance);
         PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
-        double death = game.World.Time;
         game.Run(2f);
         Assert.Equal("YOU DIED", BigMessageUI.instance.Text.Text);
         Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena && TestGame.State == GameDirector.gameState.Load, 5f));
         game.Begin();
-        double start = game.World.Time;
         game.Tap(DeviceKey.Escape); // for the page that went with the level
         game.Run(1f);
         Assert.Equal("GAME OVER", BigMessageUI.instance.Text.Text);
         Assert.Null(MenuPageEsc.instance);
         Assert.Equal("2\n$31.000", game.World.FindAll<LostRun>()[0].figures.Text);
 
+        Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 3f));
+        game.Run(8f);
+        Assert.Equal(Arena.States.Idle, Arena.instance.currentState); // who is alone may think about it
+        double refusal = game.World.Time;
+        game.Tap(DeviceKey.Escape);
+        game.Run(4f);
+        Assert.Equal("GAME OVER", ArenaMessageUI.instance.Text.Text);
+        Assert.InRange(PlayerController.instance.Transform.Position.Y, -21.5f, -20f);
+        Assert.False(PlayerAvatar.instance.isDisabled);
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));
-        Assert.InRange(game.World.Time - start, 4.9, 5.1);
+        Assert.InRange(game.World.Time - refusal, 7.9, 8.4);
         game.Begin();
-        Assert.InRange(game.World.Time - death, 10.0, 13.0);
         Assert.Equal((0, 0, 100), (run.levelsCompleted, VexoFunc.StatGetRunTotalHaul(), PlayerAvatar.instance.playerHealth.health));
     }
 

@@ -40,6 +40,20 @@ public sealed class ListenerTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>It hears where he runs to. Only who turns or stops makes it miss.</summary>
+    [Fact]
+    public void WhoRunsStraightOnIsShotToo()
+    {
+        using HuntStage stage = FaceToFace(1, out _);
+        stage.PutPlayer(-5f, 3f);
+        stage.Game.LookAt(stage.Place(7f, 3f, 1.5f));
+        stage.Game.Press(DeviceKey.W);
+        stage.Game.Press(DeviceKey.LeftShift);
+        stage.Game.Run(0.4f);
+        EnemyDirector.instance.SetInvestigate(TestGame.Feet, 20f);
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 2f);
+    }
+
     [Fact]
     public void WhatItCantShootAtItWalksTo()
     {
@@ -59,6 +73,27 @@ public sealed class ListenerTests
         float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 2f);
         Assert.InRange(time, 0.4f, 0.8f);
         Assert.True(hunter.shootFast);
+    }
+
+    [Fact]
+    public void AGuestIsShotOnce()
+    {
+        using var stage = new HuntStage("Listener", players: 2);
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 3f);
+        stage.Game.Run(0.5f);
+        var seen = (EnemyHunter)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        int guest = PlayerAvatar.instance.View.Id;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, -3f, stage.Place(0f, 3f));
+            stage.Enemy.Controller.Attack(GameDirector.instance.PlayerList.Find(player => player.View.Id == guest)!);
+        });
+        stage.Expect("he sees the rope fly", () => seen.lineRendererActive, 3f);
+        stage.Game.Run(1f);
+        Assert.Equal(45, HuntStage.Health);
+        stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
     }
 
     private static HuntStage FaceToFace(int seed, out EnemyHunter hunter)

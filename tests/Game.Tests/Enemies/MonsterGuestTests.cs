@@ -14,6 +14,8 @@ public sealed class MonsterGuestTests
     [InlineData("HighChair")]
     [InlineData("TailorsDummy")]
     [InlineData("Charlady")]
+    [InlineData("Listener")]
+    [InlineData("Projector")]
     public void AGuestSeesItLeaveAndComeBack(string monster)
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);

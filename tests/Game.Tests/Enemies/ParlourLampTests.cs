@@ -74,6 +74,29 @@ public sealed class ParlourLampTests
         Assert.False(lamp.animator.attackLogic.Holds(PlayerAvatar.instance));
     }
 
+    /// <summary>His friend stands too far off.</summary>
+    [Fact]
+    public void AGuestIsLiftedAndDroppedOnce()
+    {
+        using var stage = new HuntStage("ParlourLamp", players: 2);
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 3f);
+        stage.Game.Run(0.5f);
+        var seen = (EnemyFloater)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        int guest = PlayerAvatar.instance.View.Id;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, 1f, stage.Place(0f, 3f));
+            stage.Enemy.Controller.Attack(GameDirector.instance.PlayerList.Find(player => player.View.Id == guest)!);
+        });
+        stage.Expect("he sees himself tied to it", () => seen.animator.attackLogic.Holds(PlayerAvatar.instance), 3f);
+        stage.Expect("he falls hard", static () => HuntStage.Health < 100, 16f);
+        stage.Game.Run(2f);
+        Assert.Equal(50, HuntStage.Health);
+        stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
+    }
+
     private static HuntStage FaceToFace(int seed, float distance, out EnemyFloater lamp)
     {
         var stage = new HuntStage("ParlourLamp", seed);

@@ -40,6 +40,28 @@ public sealed class ProjectorTests
         stage.Expect("he flies", static () => PlayerAvatar.instance.isTumbling, 1f);
     }
 
+    /// <summary>Both see the beam; only he whom it crosses is burnt, and once.</summary>
+    [Fact]
+    public void AGuestIsBurntByTheSameBeam()
+    {
+        using var stage = new HuntStage("Projector", players: 2);
+        stage.PutPlayer(5f, -5f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 3f);
+        stage.Game.Run(0.5f);
+        var seen = (EnemyBeamer)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        int guest = PlayerAvatar.instance.View.Id;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, -2f, stage.Place(0f, 3f));
+            stage.Enemy.Controller.Attack(GameDirector.instance.PlayerList.Find(player => player.View.Id == guest)!);
+        });
+        stage.Expect("the guest sees the beam", () => seen.laser.enableLaser.IsActive, 4f);
+        stage.Expect("it is over", () => seen.currentState == EnemyBeamer.State.AttackEnd, 4f);
+        Assert.Equal(65, HuntStage.Health);
+        stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
+    }
+
     private static HuntStage FaceToFace(int seed, float distance, out EnemyBeamer beamer)
     {
         var stage = new HuntStage("Projector", seed);

@@ -259,6 +259,44 @@ public sealed class StrangeLootTests
             stage.World.FindAll<HurtCollider>().Count);
     }
 
+    /// <summary>80 ms away, and a few messages get lost.</summary>
+    [Fact]
+    public void EachShowBeginsAndEndsForAGuestTooAndItIsWorthTheSameAfterwards()
+    {
+        const float Late = 0.3f, LongestShow = 16f;
+        using var game = new TestGame("StrangeHall", players: 2);
+        game.Begin();
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
+        foreach (ValuableKind kind in StrangeHall.Kinds)
+        {
+            Vector3 place = game.World.FindAll<ModuleConnectObject>()[0].Transform.Position;
+            Trap own = game.World.Room.Create(LootScene.PathOf(kind), (place * 0.7f) + new Vector3(0f, 0.05f, 4f)).Get<Trap>();
+            int id = own.View.Id;
+            game.Run(1f);
+            own.Provoke();
+            game.Run(Late);
+            Assert.Equal((kind.Name, own.trapTriggered), (kind.Name, OfGuest()!.trapTriggered));
+
+            game.RunUntil(() => !own.IsAlive() || !own.trapActive, LongestShow);
+            game.Run(Late);
+            Assert.Equal((kind.Name, own.IsAlive()), (kind.Name, OfGuest() is not null));
+            if (!own.IsAlive())
+                continue;
+
+            Assert.Equal((kind.Name, own.trapActive), (kind.Name, OfGuest()!.trapActive));
+            Assert.True(game.RunUntil(() => WorthOf(own) == WorthOf(OfGuest()!), Late), kind.Name); // a crate goes on losing it
+            own.physGrabObject.DestroyPhysGrabObject();
+
+            Trap? OfGuest()
+            {
+                game.Player = 1;
+                Trap? found = game.World.FindAll<Trap>().Find(trap => trap.View.Id == id);
+                game.Player = 0;
+                return found;
+            }
+        }
+    }
+
     /// <summary>How far it has moved in the last step.</summary>
     private static float Step(Trap trap) => trap.physGrabObject.rb.Velocity.Length() * World.StepTime;
 

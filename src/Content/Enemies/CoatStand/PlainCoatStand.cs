@@ -26,6 +26,7 @@ internal sealed class PlainCoatStand : Figure
         scarf = new Chain(this, "scarf", 4, CoatStand.ScarfLink);
         end = new Chain(this, "end", 3, CoatStand.ScarfLink);
         this["hat"].Target = new Vector3(0f, 0f, 7f);
+        MaterialOf("Lining").Color = CoatStand.Dusk;
     }
 
     protected override void Move(float delta) { }

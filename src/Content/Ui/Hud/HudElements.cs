@@ -29,6 +29,7 @@ internal static class HudElements
         AddSpectateName(elements);
         AddTheDead(elements);
         AddAfterlife(elements);
+        HudArena.AddTo(elements);
     }
 
     /// <summary>An element around its middle, which slides away by an offset when it hides.</summary>

@@ -21,6 +21,7 @@ public sealed partial class FloaterAttackLogic
             capturedPlayerAvatars.Add(player);
             PlayerTumble(player);
             Tie(player);
+            player.victim.Comfort(controller.enemy);
         }
 
         foreach (PhysGrabObject thing in VexoFunc.PhysGrabObjectGetAllWithinRange(range, Transform.Position))

@@ -69,11 +69,14 @@ public sealed partial class EnemySlowWalker
             UpdateState(State.Idle);
         else if (stateTimer > JustSeen && !playerTarget!.isTumbling && HasTargetHidden())
             UpdateState(State.LookUnderStart);
-        else if (IsWithin(SwingDistance) && stateTimer > LastChance && enemy.Jump.timeSinceJumped > 1f && !playerTarget!.IsUnderCover)
+        else if (IsWithin(SwingDistance) && stateTimer > LastChance && enemy.Jump.timeSinceJumped > 1f && MayStrike(playerTarget!))
             UpdateState(State.Attack);
         else if (Body.notMovingTimer > 3f)
             StrikeWhatIsInTheWay();
     }
+
+    /// <summary>Whom she has struck may get up first, and whoever hides is sought, not struck.</summary>
+    private static bool MayStrike(PlayerAvatar player) => !player.victim.IsSpared && !player.IsUnderCover;
 
     private void StateSneak()
     {

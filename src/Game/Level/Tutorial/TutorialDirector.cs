@@ -114,7 +114,7 @@ public sealed partial class TutorialDirector : Component
             tutorialActiveTimer -= Delta;
             tutorialActive = tutorialActiveTimer > 0f;
         }
-        else if (VexoFunc.LevelGenDone())
+        else if (LevelGenerator.Instance is { Generated: true }) // between two levels there is none
         {
             WatchPlayer();
         }

@@ -1,0 +1,225 @@
+namespace Morvane.Content;
+
+/// <summary>What the sink and the crockery look like.</summary>
+internal static partial class WashingUp
+{
+    private static readonly Look china = new(Surface.Smooth, new Color(0.8f, 0.78f, 0.7f), Gloss: 0.3f);
+    private static readonly Look cobalt = new(Surface.Smooth, new Color(0.06f, 0.13f, 0.42f), Gloss: 0.3f);
+    private static readonly Look gold = new(Surface.Smooth, new Color(0.7f, 0.48f, 0.16f), Gloss: 0.5f);
+    private static readonly Look basin = new(Surface.Metal, 0.42f, 0.46f, 0.48f);
+    private static readonly Look suds = new(Surface.Smooth, 0.82f, 0.88f, 0.9f);
+    private static readonly Look glass = new(Surface.Smooth, new Color(1f, 1f, 1f), Gloss: 1f);
+    private static readonly Look redPaint = new(Surface.Smooth, new Color(0.62f, 0.07f, 0.05f), Gloss: 0.5f);
+
+    private static readonly PropShape outerShape = new("Outer Plate", static kit => DrawPlate(kit, 6f, 8f, 22));
+    private static readonly PropShape innerShape = new("Inner Plate", static kit => DrawPlate(kit, 4.2f, 6f, 16));
+    private static readonly PropShape saucerShape = new("Saucer", static kit => DrawPlate(kit, 0f, 4.2f, 10));
+    private static readonly PropShape pearlShape = new("Plate Pearl", static kit =>
+        kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, 0.5f, 0.12f, 0.1f), 8, ShapeKit.Ball(0.13f, 6)));
+
+    private static readonly PropShape drawerShape = new("Cutlery Drawer", DrawDrawer);
+    private static readonly PropShape potShape = new("Giant Teapot", DrawPot);
+    private static readonly PropShape cupsShape = new("Stacked Cups", DrawCups);
+    private static readonly PropShape rackShape = new("Dish Rack", DrawRack);
+    private static readonly PropShape hotTap = new("Hot Tap", static kit => DrawTap(kit, redPaint));
+    private static readonly PropShape coldTap = new("Cold Tap", static kit => DrawTap(kit, cobalt));
+    private static readonly PropShape timerShape = new("Kitchen Timer", DrawTimer);
+    private static readonly PropShape waterShape = new("Dishwater", static kit =>
+        kit.Turned(0f, 0f, 0f, glass, 32, (SinkRadius, 0f), (SinkRadius * 0.5f, 0.01f), (0f, 0.01f)));
+
+    private static readonly PropShape sudsShape = new("Suds", DrawSuds);
+    private static readonly PropShape coverShape = new("Cheese Cover", static kit =>
+    {
+        kit.Turned(0f, 0f, 0f, glass, 20, (0.52f, 0f), (0.52f, 0.3f), (0.44f, 0.56f), (0.26f, 0.73f), (0f, 0.79f));
+        kit.Turned(0f, 0.83f, 0f, glass, 8, ShapeKit.Ball(0.07f, 5));
+    });
+
+    private static readonly PropShape trayShape = new("Crown Tray", static kit =>
+        kit.Turned(0f, 0f, 0f, gold, 20, (0f, 0f), (0.3f, 0f), (0.58f, 0.03f), (0.56f, 0.05f), (0f, 0.04f)));
+
+    private static readonly PropShape whiskShape = new("Whisk", static kit =>
+    {
+        kit.Turned(0f, 0.9f, 0f, Looks.Pine, 10, (0.05f, 0f), (0.08f, 0.2f), (0.05f, 0.7f), (0.07f, 0.92f));
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 side = Around(1f, i * 45f, 0f);
+            kit.Tube(Looks.Steel, 0.014f, 4, side * 0.04f + new Vector3(0f, 0.95f, 0f), side * 0.34f + new Vector3(0f, 0.42f, 0f), new Vector3(0f, 0.02f, 0f));
+        }
+    });
+
+    /// <summary>Round wall and bottom; the cupboard above has a hole where the drawer belongs.</summary>
+    private static void AddSink(SceneObject sink)
+    {
+        const float top = -0.2f, thick = 0.3f;
+        var kit = new RoomKit(sink, seed: 11);
+        kit.Turned(
+            0f, 0f, 0f, basin, 40, (SinkRadius, top), (SinkRadius, PlateY + 7.2f), (SinkRadius + 0.3f, PlateY + 7f), (SinkRadius + 0.3f, PlateY + 6.6f),
+            (SinkRadius, PlateY + 6.4f), (SinkRadius, WaterY + 2f), (SinkRadius - 0.6f, BottomY + 0.4f), (SinkRadius - 1.4f, BottomY), (0f, BottomY));
+        const float side = (SinkRadius + 0.5f - HatchHalf) / 2f;
+        for (int turn = 0; turn < 4; turn++)
+        {
+            using ShapeKit.FrameScope frame = kit.At(0f, 0f, turn * 90f);
+            kit.Box(side * 0.5f - HatchHalf * 0.5f + side * 0.5f, top - thick, HatchHalf + side, 2f * (HatchHalf + side), thick, 2f * side, Looks.Oak.Shade(0.5f), 0f);
+        }
+
+        for (int i = 0; i < 3; i++)
+        {
+            Vector3 place = Around(5.4f, i * 120f + 30f, top - 1.5f);
+            kit.Tube(Looks.Black, 0.03f, 4, place, place with { Y = top - thick });
+            kit.Turned(place.X, place.Y - 0.1f, place.Z, Looks.Iron, 14, (0.5f, 0f), (0.14f, 0.3f), (0f, 0.32f));
+            kit.Turned(place.X, place.Y - 0.16f, place.Z, kit.Shining(Looks.Warm), 8, (0f, 0f), (0.16f, 0.06f), (0.1f, 0.2f));
+            kit.Lamp(place.X, place.Y - 0.3f, place.Z, Looks.Warm, 3f, 15f).Object.Tag = "Untagged";
+        }
+
+        kit.Lamp(0f, WaterY + 4f, 0f, new Color(0.45f, 0.8f, 0.7f), 2f, 13f).Object.Tag = "Untagged";
+        kit.Finish();
+
+        SceneObject solid = sink.Child("Basin");
+        solid.Add<MaterialSurface>().Type = Materials.Type.Metal;
+        AddRing(solid, SinkRadius, SinkRadius + 1f, BottomY, top, 20);
+        AddSlab(solid, new Vector3(0f, BottomY - 0.5f, 0f), new Vector3(2f * SinkRadius + 2f, 1f, 2f * SinkRadius + 2f));
+        foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            float middle = end * (HatchHalf + side);
+            AddSlab(solid, new Vector3(middle, top - thick / 2f, 0f), new Vector3(2f * side, thick, 2f * SinkRadius + 1f));
+            AddSlab(solid, new Vector3(0f, top - thick / 2f, middle), new Vector3(2f * HatchHalf, thick, 2f * side));
+        }
+
+        SceneObject ways = sink.Child("Ways"); // the drawer moves, and the level wants something to walk on
+        ways.Layer = Layers.NavmeshOnly;
+        AddSlab(ways, new Vector3(0f, -0.1f, 0f), new Vector3(2f * HatchHalf, 0.2f, 2f * HatchHalf));
+    }
+
+    private static void AddSlab(SceneObject carrier, Vector3 middle, Vector3 size)
+    {
+        var slab = carrier.Add<BoxCollider>();
+        (slab.Center, slab.Size) = (middle, size);
+    }
+
+    /// <summary>White china with a blue rim, gold lines and a wreath of leaves.</summary>
+    private static void DrawPlate(PropKit kit, float inner, float outer, int leaves)
+    {
+        if (inner > 0f)
+            kit.Turned(0f, 0f, 0f, china, 48, (inner, -0.1f), (inner + 0.3f, -0.3f), (outer - 0.5f, -0.3f), (outer, -0.04f), (outer - 0.03f, 0f), (inner, 0f), (inner, -0.1f));
+        else
+            kit.Turned(0f, 0f, 0f, china, 48, (0f, -0.3f), (outer - 0.5f, -0.3f), (outer, -0.04f), (outer - 0.03f, 0f), (0f, 0f));
+
+        Band(outer - 0.34f, outer - 0.05f, cobalt);
+        Band(outer - 0.44f, outer - 0.39f, gold);
+        Band(MathF.Max(inner, 0.8f) + 0.08f, MathF.Max(inner, 0.8f) + 0.14f, gold);
+        float middle = inner > 0f ? (inner + outer) / 2f - 0.15f : outer * 0.62f;
+        for (int i = 0; i < leaves; i++)
+        {
+            float angle = i * 360f / leaves;
+            Vector3 place = Around(middle, angle, 0f);
+            using ShapeKit.FrameScope frame = kit.At(place.X, place.Z, angle + (i % 2 == 0 ? 62f : 118f));
+            kit.Turned(0f, 0f, 0f, cobalt.Shade(1.5f), 4, (0.3f, 0.004f), (0f, 0.005f));
+            kit.Box(0f, 0f, 0f, 0.05f, 0.006f, 1.1f, cobalt, 0f);
+            kit.Turned(0f, 0f, 0.62f, cobalt.Shade(2f), 8, (0.1f, 0.004f), (0f, 0.006f));
+        }
+
+        void Band(float from, float to, Look look) => kit.Turned(0f, 0f, 0f, look, 48, (to, 0.003f), (from, 0.003f));
+    }
+
+    private static void DrawDrawer(PropKit kit)
+    {
+        const float wide = 2f * HatchHalf;
+        kit.Box(0f, -0.2f, 0f, wide, 0.2f, wide, Looks.Pine.Shade(0.45f), 0f);
+        kit.Box(0f, 0f, 0f, wide - 0.3f, 0.004f, wide - 0.3f, new Look(Surface.Fabric, 0.2f, 0.05f, 0.06f), 0f);
+        for (int i = -1; i <= 1; i++) // silver that is far too large, let into the cloth
+        {
+            using ShapeKit.FrameScope frame = kit.At(i * 1.5f, -0.2f, i * 4f);
+            kit.Box(0f, 0.004f, -0.7f, 0.16f, 0.008f, 2.2f, Looks.Steel.Shade(0.6f), 0f);
+            if (i == 0)
+            {
+                kit.Box(0f, 0.004f, 1.1f, 0.4f, 0.008f, 1.6f, Looks.Steel.Shade(0.7f), 0f);
+                continue;
+            }
+
+            if (i < 0)
+            {
+                using ShapeKit.FrameScope bowl = kit.At(0f, 0.95f);
+                kit.Turned(0f, 0.004f, 0f, Looks.Steel.Shade(0.7f), 16, (0.48f, 0f), (0.42f, 0.008f), (0f, 0.008f));
+                continue;
+            }
+
+            kit.Box(0f, 0.004f, 0.55f, 0.62f, 0.008f, 0.4f, Looks.Steel.Shade(0.7f), 0f);
+            for (int tine = -1; tine <= 1; tine++)
+                kit.Box(tine * 0.25f, 0.004f, 1.15f, 0.11f, 0.008f, 0.9f, Looks.Steel.Shade(0.7f), 0f);
+        }
+    }
+
+    private static void DrawPot(PropKit kit)
+    {
+        kit.Turned(
+            0f, 0f, 0f, china, 20, (0.36f, 0f), (0.4f, 0.06f), (0.6f, 0.35f), (0.62f, 0.6f), (0.46f, 0.92f), (0.3f, 1f), (0.26f, 1.02f));
+        kit.Turned(0f, 0.56f, 0f, cobalt, 20, (0.625f, 0f), (0.61f, 0.12f));
+        kit.Turned(0f, 1f, 0f, china, 16, (0.32f, 0f), (0.22f, 0.12f), (0.05f, 0.17f), (0f, 0.17f));
+        kit.Turned(0f, 1.22f, 0f, gold, 8, ShapeKit.Ball(0.07f, 5));
+        kit.Tube(china, 0.09f, 8, new(0.5f, 0.4f, 0f), new(0.8f, 0.55f, 0f), new(0.95f, 0.95f, 0f));
+        kit.Tube(china, 0.06f, 8, new(-0.5f, 0.85f, 0f), new(-0.95f, 0.85f, 0f), new(-0.9f, 0.4f, 0f), new(-0.52f, 0.32f, 0f));
+    }
+
+    private static void DrawCups(PropKit kit)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            using ShapeKit.FrameScope frame = kit.At((i - 1) * 0.05f, 0.03f * i, i * 130f, i * 0.5f);
+            kit.Turned(
+                0f, 0f, 0f, china.Shade(1f - 0.06f * i), 18, (0f, 0f), (0.2f, 0f), (0.22f, 0.05f), (0.36f, 0.28f), (0.4f, 0.52f), (0.37f, 0.52f), (0.33f, 0.3f), (0f, 0.1f));
+            kit.Turned(0f, 0.42f, 0f, i == 1 ? redPaint : cobalt, 18, (0.388f, 0f), (0.403f, 0.06f));
+            kit.Tube(china, 0.035f, 6, new(0.34f, 0.42f, 0f), new(0.58f, 0.4f, 0f), new(0.52f, 0.18f, 0f), new(0.28f, 0.16f, 0f));
+        }
+    }
+
+    private static void DrawRack(PropKit kit)
+    {
+        const int wires = 44;
+        for (int i = 0; i < wires; i++)
+        {
+            Vector3 foot = Around(RackRadius + 0.1f, i * 360f / wires, -0.3f);
+            kit.Tube(Looks.Steel, 0.035f, 5, foot, foot with { Y = 3f });
+        }
+
+        foreach (float y in (ReadOnlySpan<float>)[0.1f, 1.5f, 3f])
+            kit.Turned(0f, y, 0f, Looks.Steel, 48, (RackRadius + 0.04f, 0f), (RackRadius + 0.16f, 0f), (RackRadius + 0.16f, 0.1f), (RackRadius + 0.04f, 0.1f), (RackRadius + 0.04f, 0f));
+    }
+
+    /// <summary>Comes out of the wall behind it and bends over the plates.</summary>
+    private static void DrawTap(PropKit kit, Look color)
+    {
+        kit.Turned(0f, -0.5f, 0.3f, Looks.Steel, 16, (0.5f, 0f), (0.5f, 0.9f), (0.36f, 1f), (0.3f, 1.2f));
+        kit.Tube(Looks.Steel, 0.28f, 14, new(0f, 0f, 0f), new(0f, 0.4f, 1.2f), new(0f, 0.3f, 2.1f), new(0f, -0.45f, 2.4f));
+        kit.Turned(0f, -0.62f, 2.42f, Looks.Brass, 14, (0.3f, 0f), (0.34f, 0.1f), (0.3f, 0.26f));
+        for (int i = 0; i < 4; i++)
+        {
+            Vector3 end = Around(0.62f, i * 90f + 20f, 0.85f);
+            kit.Tube(Looks.Brass, 0.07f, 6, new(0f, 0.85f, 0.3f), end + new Vector3(0f, 0f, 0.3f));
+            kit.Turned(end.X, end.Y, end.Z + 0.3f, color, 8, ShapeKit.Ball(0.14f, 6));
+        }
+
+        kit.Turned(0f, 0.7f, 0.3f, color, 14, (0.24f, 0f), (0.24f, 0.26f), (0f, 0.3f));
+    }
+
+    private static void DrawTimer(PropKit kit)
+    {
+        kit.Turned(0f, 0f, 0f, redPaint, 18, (0.5f, 0f), (0.78f, 0.25f), (0.8f, 0.6f), (0.6f, 1.05f), (0.2f, 1.2f), (0f, 1.2f));
+        kit.Turned(0f, 1.15f, 0f, new Look(Surface.Leaves, 0.3f, 0.6f, 0.25f), 7, (0.3f, 0f), (0.05f, 0.12f), (0.04f, 0.3f), (0f, 0.3f));
+        kit.Box(0f, 0.12f, -0.62f, 1.2f, 1f, 0.36f, Looks.White.Shade(0.7f), 0.04f);
+    }
+
+    private static void DrawSuds(PropKit kit)
+    {
+        for (int i = 0; i < 26; i++)
+        {
+            Vector3 heap = Around(MathF.Sqrt(kit.Range(0.02f, 0.95f)) * SinkRadius, kit.Range(0f, 360f), 0f);
+            float size = kit.Range(0.5f, 1.3f);
+            for (int bubble = 0; bubble < 9; bubble++)
+            {
+                float radius = size * kit.Range(0.16f, 0.42f);
+                Vector3 place = heap + Around(size * kit.Range(0f, 0.9f), kit.Range(0f, 360f), radius * kit.Range(-0.3f, 0.5f));
+                kit.Turned(place.X, place.Y, place.Z, suds.Shade(kit.Range(0.8f, 1.05f)), 9, ShapeKit.Ball(radius, 6));
+            }
+        }
+    }
+}
