@@ -11,6 +11,8 @@ public sealed class TutorialTests
     public void APlayerLearnsEverythingAndComesHome()
     {
         using TestGame game = new TestGame("Tutorial").Begin();
+        game.Run(0.5f);
+        Assert.True(game.RunUntil(() => game.World.FindAll<CutsceneController>().Count == 0, 7f), "the box never opens");
         UseTheBody(game);
         UseTheHands(game);
         EarnMoney(game);

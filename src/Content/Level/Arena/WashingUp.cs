@@ -9,7 +9,7 @@ internal static partial class WashingUp
     private const float PlateY = -9f;
 
     private const float WaterY = -20f;
-    private const float BottomY = -21f;
+    private const float BottomY = -20.4f;
     private const float SinkRadius = 9.8f;
     private const float RackRadius = 8.1f;
     private const float CoverHeight = 2f;
@@ -47,6 +47,7 @@ internal static partial class WashingUp
         var box = drawer.Add<BoxCollider>();
         (box.Center, box.Size) = (new Vector3(0f, -0.1f, 0f), new Vector3(2f * HatchHalf, 0.2f, 2f * HatchHalf));
         drawerShape.Show(drawer);
+        drawer.Add<LightBlocker>().Boxes = [new TurnedBox(box.Center, box.Size)];
         (arena.floorDoorTransform, arena.floorDoorCurve) = (drawer.Transform, Curves.Ease);
     }
 
@@ -165,7 +166,7 @@ internal static partial class WashingUp
         Model shown = waterShape.Show(surface);
         (shown.CastsShadow, shown.Material) = (false, new Material("Dishwater")
         {
-            Shading = Shading.Transparent, Color = new Color(0.5f, 0.58f, 0.5f, 0.82f), Fresnel = new Color(0.12f, 0.16f, 0.15f),
+            Shading = Shading.Transparent, Color = new Color(0.62f, 0.72f, 0.66f, 0.8f), Fresnel = new Color(0.12f, 0.16f, 0.15f),
         });
         sudsShape.Show(surface.Child("Suds")).CastsShadow = false;
 
