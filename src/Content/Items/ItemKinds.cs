@@ -6,12 +6,15 @@ internal static class ItemKinds
     public static readonly ItemKind[] All =
     [
         .. Drones.All,
+        .. Orbs.All,
         .. Guns.All,
         .. Melees.All,
         .. Grenades.All,
         .. Mines.All,
         .. Helpers.All,
         .. Packs.All,
+        .. Trackers.All,
+        .. PocketCarts.All,
         .. Upgrades.All,
     ];
 

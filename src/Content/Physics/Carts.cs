@@ -12,6 +12,9 @@ public static class Carts
     /// <summary>What fits in.</summary>
     private static readonly Vector3 load = new(0.7f, 0.5f, 1.1f);
 
+    private static readonly CartPlan large = new(
+        load, Wall, End, FloorHeight, Thickness: 0.28f, WheelRadius, WheelsApart: 0.64f, new Vector3(0f, HandleHeight, -0.72f), GripWidth: 0.6f);
+
     private static readonly PropShape body = new("Cart", DrawBody);
     private static readonly PropShape lamps = new("Cart Lamps", DrawLamps);
     private static readonly PropShape grip = new("Cart Grip", kit =>
@@ -28,6 +31,16 @@ public static class Carts
     internal static void Build(SceneObject item)
     {
         LooseThings.AddBody(item, new Vector3(0.85f, 0.95f, 1.3f));
+        PhysGrabCart cart = Equip(item, large);
+        cart.grabMesh = [ShowGrip(item.Child("Grip"), grip, large.Handle), ShowGrip(item.Child("Sleeves"), sleeves, large.Handle)];
+        cart.displayText = AddDisplay(item);
+        body.Show(item);
+        lamps.Show(item.Child("Cart Mesh"));
+    }
+
+    /// <summary>Makes a loose thing a cart. Its shape, its grip and its screen are the matter of who calls this.</summary>
+    internal static PhysGrabCart Equip(SceneObject item, CartPlan plan)
+    {
         item.Get<PhysGrabObjectImpactDetector>().destroyDisable = true;
         var cart = item.Add<PhysGrabCart>();
         cart.physGrabInCart = item.Add<PhysGrabInCart>();
@@ -35,34 +48,32 @@ public static class Carts
         cart.physMaterialALilSlippery = new PhysicsMaterial("Dragged Cart") { Friction = 0.1f, FrictionRule = CombineRule.Minimum };
         cart.physMaterialSlippery = new PhysicsMaterial("Steered Cart") { Friction = 0f, FrictionRule = CombineRule.Minimum };
 
-        AddWalls(item);
-        AddWheels(item, cart.physMaterialNormal);
-        AddHandle(item, cart);
-        AddLoadSpace(item);
-        cart.displayText = AddDisplay(item);
-        body.Show(item);
-        lamps.Show(item.Child("Cart Mesh"));
+        AddWalls(item, plan);
+        AddWheels(item, plan, cart.physMaterialNormal);
+        AddHandle(item, plan, cart);
+        AddLoadSpace(item, plan);
         Sounds.Fill(cart);
         var mark = item.Add<MapCustom>();
         (mark.sprite, mark.color) = (MapMarks.Cart, Color.White);
+        return cart;
     }
 
     /// <summary>
     /// The walls reach down beside the whole floor and past each other at the corners: where two boxes only met, thin
     /// things were pushed into the seam and out of the cart.
     /// </summary>
-    private static void AddWalls(SceneObject cart)
+    private static void AddWalls(SceneObject cart, CartPlan plan)
     {
-        const float floor = 0.28f;
+        (Vector3 load, float wall, float end, float floor) = (plan.Load, plan.Wall, plan.End, plan.Thickness);
         float height = load.Y + floor;
-        float middle = FloorHeight - floor + height / 2f;
-        (float width, float length) = (load.X + 2f * Wall, load.Z + 2f * End);
-        AddWall(cart, "Inside Floor", new Vector3(0f, FloorHeight - floor / 2f, 0f), new Vector3(width, floor, length));
-        AddWall(cart, "Inside Left", new Vector3(-(load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, height, length));
-        AddWall(cart, "Inside Right", new Vector3((load.X + Wall) / 2f, middle, 0f), new Vector3(Wall, height, length));
-        AddWall(cart, "Inside Front", new Vector3(0f, middle, (load.Z + End) / 2f), new Vector3(width, height, End));
-        AddWall(cart, "Inside Back", new Vector3(0f, middle, -(load.Z + End) / 2f), new Vector3(width, height, End));
-        cart.Child("Center of Mass").Transform.LocalPosition = new Vector3(0f, 0.35f, 0f);
+        float middle = plan.FloorHeight - floor + height / 2f;
+        (float width, float length) = (load.X + 2f * wall, load.Z + 2f * end);
+        AddWall(cart, "Inside Floor", new Vector3(0f, plan.FloorHeight - floor / 2f, 0f), new Vector3(width, floor, length));
+        AddWall(cart, "Inside Left", new Vector3(-(load.X + wall) / 2f, middle, 0f), new Vector3(wall, height, length));
+        AddWall(cart, "Inside Right", new Vector3((load.X + wall) / 2f, middle, 0f), new Vector3(wall, height, length));
+        AddWall(cart, "Inside Front", new Vector3(0f, middle, (load.Z + end) / 2f), new Vector3(width, height, end));
+        AddWall(cart, "Inside Back", new Vector3(0f, middle, -(load.Z + end) / 2f), new Vector3(width, height, end));
+        cart.Child("Center of Mass").Transform.LocalPosition = new Vector3(0f, plan.FloorHeight - 0.05f, 0f);
     }
 
     private static void AddWall(SceneObject cart, string name, Vector3 middle, Vector3 size)
@@ -71,37 +82,35 @@ public static class Carts
         (wall.Tag, wall.Layer) = (Tags.PhysGrabObject, Layers.PhysGrabObjectCart);
     }
 
-    private static void AddWheels(SceneObject cart, PhysicsMaterial material)
+    private static void AddWheels(SceneObject cart, CartPlan plan, PhysicsMaterial material)
     {
-        foreach ((string side, float x) in (ReadOnlySpan<(string, float)>)[("Left", -0.32f), ("Right", 0.32f)])
+        foreach ((string side, float x) in (ReadOnlySpan<(string, float)>)[("Left", -plan.WheelsApart / 2f), ("Right", plan.WheelsApart / 2f)])
         {
             SceneObject wheels = cart.Child("Capsule " + side);
             wheels.Layer = Layers.CartWheels;
-            wheels.Transform.LocalPosition = new Vector3(x, WheelRadius, 0f);
+            wheels.Transform.LocalPosition = new Vector3(x, plan.WheelRadius, 0f);
             wheels.Transform.LocalAngles = new Vector3(90f, 0f, 0f);
             var capsule = wheels.Add<CapsuleCollider>();
-            (capsule.Radius, capsule.Height, capsule.Material) = (WheelRadius, load.Z + 2f * End, material);
+            (capsule.Radius, capsule.Height, capsule.Material) = (plan.WheelRadius, plan.Load.Z + 2f * plan.End, material);
         }
     }
 
     /// <summary>A bar that beams can hold, and a little around it the space in which a grab counts as one of the handle.</summary>
-    private static void AddHandle(SceneObject cart, PhysGrabCart steered)
+    private static void AddHandle(SceneObject cart, CartPlan plan, PhysGrabCart steered)
     {
-        var place = new Vector3(0f, HandleHeight, -0.72f);
-        SceneObject bar = LooseThings.AddBox(cart, "Handle", place, new Vector3(0.6f, 0.08f, 0.08f));
+        SceneObject bar = LooseThings.AddBox(cart, "Handle", plan.Handle, new Vector3(plan.GripWidth, 0.08f, 0.08f));
         bar.Layer = Layers.PhysGrabObjectCart;
-        steered.grabMesh = [ShowGrip(cart.Child("Grip"), grip, place), ShowGrip(cart.Child("Sleeves"), sleeves, place)];
 
         SceneObject space = cart.Child("Handle Space");
         (space.Tag, space.Layer) = (Tags.GrabArea, Layers.Triggers);
-        space.Transform.LocalPosition = place;
+        space.Transform.LocalPosition = plan.Handle;
         var box = space.Add<BoxCollider>();
-        (box.Size, box.IsTrigger) = (new Vector3(0.66f, 0.16f, 0.16f), true);
+        (box.Size, box.IsTrigger) = (new Vector3(plan.GripWidth + 0.06f, 0.16f, 0.16f), true);
         space.Add<PhysGrabObjectGrabArea>().grabAreas = [new() { grabAreaTransform = space.Transform }];
         steered.cartGrabPoint = space.Transform;
     }
 
-    private static Model ShowGrip(SceneObject part, PropShape shape, Vector3 place)
+    internal static Model ShowGrip(SceneObject part, PropShape shape, Vector3 place)
     {
         part.Transform.LocalPosition = place;
         Model shown = shape.Show(part);
@@ -109,18 +118,18 @@ public static class Carts
         return shown;
     }
 
-    private static void AddLoadSpace(SceneObject cart)
+    private static void AddLoadSpace(SceneObject cart, CartPlan plan)
     {
         SceneObject space = cart.Child("In Cart");
         space.Layer = Layers.Triggers;
-        space.Transform.LocalPosition = new Vector3(0f, FloorHeight + load.Y / 2f, 0f);
-        space.Transform.LocalScale = load;
+        space.Transform.LocalPosition = new Vector3(0f, plan.FloorHeight + plan.Load.Y / 2f, 0f);
+        space.Transform.LocalScale = plan.Load;
 
         SceneObject mark = cart.Child("Load Mark");
         (mark.Tag, mark.Layer) = (Tags.Cart, Layers.Triggers);
         mark.Transform.LocalPosition = space.Transform.LocalPosition;
         var box = mark.Add<BoxCollider>();
-        (box.Size, box.IsTrigger) = (load, true);
+        (box.Size, box.IsTrigger) = (plan.Load, true);
     }
 
     /// <summary>A small screen below the handle that tells what the load is worth.</summary>
@@ -185,3 +194,16 @@ public static class Carts
             kit.Box(side * (load.X / 2f + Wall + 0.006f), 0.335f, 0f, 0.012f, 0.03f, load.Z, Looks.White.Shade(0.4f), 0f);
     }
 }
+
+/// <summary>The solid parts of a cart.</summary>
+/// <param name="Load">What fits in.</param>
+/// <param name="Wall">How thick its sides are.</param>
+/// <param name="End">How thick its front and its back are.</param>
+/// <param name="FloorHeight">Where the load stands.</param>
+/// <param name="Thickness">How thick the floor is.</param>
+/// <param name="WheelRadius">Of its wheels.</param>
+/// <param name="WheelsApart">From left to right.</param>
+/// <param name="Handle">The middle of the bar.</param>
+/// <param name="GripWidth">The length of the bar.</param>
+internal sealed record CartPlan(
+    Vector3 Load, float Wall, float End, float FloorHeight, float Thickness, float WheelRadius, float WheelsApart, Vector3 Handle, float GripWidth);

@@ -69,7 +69,9 @@ internal abstract record Thing(
         item.Get<Rigidbody>().RollingResistance = LooseThings.RollingResistance;
         item.Get<RoomVolumeCheck>().CheckPosition = Foot + new Vector3(0f, Size.Y / 2f, 0f);
         SceneObject shown = HasLooseShape ? item.Child("Shape") : item;
-        shown.Transform.LocalPosition = HasLooseShape ? Foot : default;
+        if (HasLooseShape)
+            shown.Transform.LocalPosition = Foot;
+
         shape.Show(shown);
         foreach (MovingPart part in Parts)
             part.Add(item, Foot);

@@ -73,7 +73,7 @@ public static partial class Players
         player.playerHealth.eyeLight = porter.Gleam("head", new Vector3(0f, 0.35f, 0.45f), Color.Black, halo: 0f, range: 3f);
 
         Carried(porter, "Left Hand", "handL", new Vector3(0f, 0f, 0.06f));
-        Carried(porter, "Right Hand", "handR", new Vector3(0f, 0f, 0.08f));
+        Carried(porter, "Right Hand", "handR", Porter.TongsTip);
         Carried(porter, "Map Grip", "handR", new Vector3(0f, 0.11f, 0.04f));
     }
 

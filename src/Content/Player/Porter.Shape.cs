@@ -3,7 +3,7 @@ namespace Morvane.Content;
 public sealed partial class Porter
 {
     /// <summary>
-    /// A kettle on two boots. Its left hand holds the flashlight, its right hand has the fingers. The water glass on its
+    /// A kettle on two boots. Its left hand holds the flashlight, its right hand sugar tongs. The water glass on its
     /// back shows how well it is.
     /// </summary>
     public static readonly FigureShape Shape = new("Porter", Build);
@@ -39,6 +39,7 @@ public sealed partial class Porter
         Jaw(kit);
         Face(kit);
         Handle(kit);
+        Tongs(kit);
         WaterGlass(kit);
     }
 
@@ -77,11 +78,6 @@ public sealed partial class Porter
         kit.Paint = enamel;
         kit.Bone("hand" + side, "fore" + side, x * 0.33f, 0.24f, 0.08f);
         kit.Ball(x * 0.33f, 0.23f, 0.08f, 0.055f, 0.05f, 0.06f);
-        if (x < 0f)
-            return;
-
-        kit.Limb(new Vector3(0.33f, 0.22f, 0.1f), new Vector3(0.3f, 0.2f, 0.18f), 0.022f, 0.02f);
-        kit.Limb(new Vector3(0.35f, 0.22f, 0.1f), new Vector3(0.385f, 0.2f, 0.18f), 0.022f, 0.02f);
     }
 
     private static void Kettle(FigureKit kit)

@@ -39,7 +39,18 @@ public sealed partial class Porter : Figure
 
     private Vector3 Gaze => visuals.playerEyes.lookAtActive
         ? visuals.playerEyes.lookAt.Position
-        : visuals.headLookAtTransform.Position + (5f * Ahead);
+        : visuals.headLookAtTransform.Position + (5f * Vector3.Transform(Ahead, Lead));
+
+    /// <summary>The eyes know before the head does where it turns.</summary>
+    private Quaternion Lead
+    {
+        get
+        {
+            Vector3 degrees = Vector3.Clamp(visuals.playerEyes.targetLead, new Vector3(-30f), new Vector3(30f));
+            return Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees.Y))
+                * Quaternion.CreateFromAxisAngle(Vector3.Transform(Vector3.UnitX, Facing), float.DegreesToRadians(degrees.X));
+        }
+    }
 
     private Vector3 Ahead => visuals.isMenuAvatar ? Transform.Forward : Player.localCameraTransform.Forward;
 
@@ -59,6 +70,7 @@ public sealed partial class Porter : Figure
         knob = Gleam("handle", new Vector3(0f, 0.13f, 0f), Color.White, halo: 0.13f);
         stove = Gleam("jaw", new Vector3(0f, 0.05f, 0.36f), new Color(1f, 0.45f, 0.12f), halo: 0f, range: 1.6f);
         visuals.onColor += Paint;
+        SetUpTongs();
     }
 
     protected override void Move(float delta)
@@ -74,6 +86,7 @@ public sealed partial class Porter : Figure
 
         MoveBody(delta);
         MoveFace();
+        MoveTongs(delta);
         this["water"].Size = new Vector3(1f, MathF.Max(health.health / (float)health.maxHealth, 0.02f), 1f);
     }
 
@@ -177,7 +190,7 @@ public sealed partial class Porter : Figure
             Vector3 target = reaches ? Player.physGrabber.physGrabPoint.Position : Gaze;
             Vector3 shoulder = ToWorld(new Vector3(x * 0.3f, 0.4f - (0.12f * crouch), 0.14f));
             Vector3 way = Rotations.Direction(target - shoulder);
-            return (shoulder + (way * (0.14f * Size)), Rotations.Look(way, Vector3.UnitY));
+            return (shoulder + (way * ((0.14f + (reaches ? stretch : 0f)) * Size)), Rotations.Look(way, Vector3.UnitY));
         }
 
         if (crawl > 0.5f)

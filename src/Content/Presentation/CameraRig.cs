@@ -136,7 +136,9 @@ internal static class CameraRig
         var top = eyes.Child("Top Camera").Add<Camera>();
         (top.IsOverlay, top.DrawOrder, top.Mask) = (true, 1, 1 << Layers.TopLayer);
 
-        eyes.Child("Tools").Transform.LocalPosition = new Vector3(0.28f, -0.25f, 0.45f);
+        SceneObject tools = eyes.Child("Tools");
+        tools.Transform.LocalPosition = new Vector3(0.28f, -0.25f, 0.45f);
+        OwnArms.AddTo(tools, tools.Transform.LocalPosition);
         Fright(eyes.Child("Fright"));
         return camera;
     }

@@ -26,6 +26,14 @@ public sealed class PlayerEyes : Component
     public float currentTalkerTime;
     public float currentTalkerTimer;
 
+    /// <summary>How far the eyes run ahead of a turning head, in degrees down and to the right.</summary>
+    public Vector3 targetLead;
+    public float eyeLeadTimer;
+    public float eyeSideAmount;
+    public float eyeUpAmount;
+
+    private const float LeadPerTurn = 20f;
+
     private LookRequest hard;
     private LookRequest soft;
 
@@ -70,12 +78,28 @@ public sealed class PlayerEyes : Component
             return;
 
         MenuLookAt();
+        LeadTheHead(playerAvatarVisuals.deltaTime);
         UpdateTalker();
         Vector3? target = FindTarget();
         lookAtActive = target is not null;
         lookAt.Position = target ?? Transform.Position + (1.3f * Vector3.UnitY) + (5f * Transform.Forward);
         hard.Count(playerAvatarVisuals.deltaTime);
         soft.Count(playerAvatarVisuals.deltaTime);
+    }
+
+    private void LeadTheHead(float delta)
+    {
+        if (playerAvatarVisuals.turnDifference > 0.5f)
+            (eyeSideAmount, eyeLeadTimer) = (playerAvatarVisuals.turnDifference * -playerAvatarVisuals.turnDirection * LeadPerTurn, 0.1f);
+
+        if (playerAvatarVisuals.upDifference > 0.5f)
+            (eyeUpAmount, eyeLeadTimer) = (playerAvatarVisuals.upDifference * -playerAvatarVisuals.upDirection * LeadPerTurn, 0.1f);
+
+        eyeLeadTimer -= delta;
+        if (eyeLeadTimer <= 0f)
+            eyeSideAmount = eyeUpAmount = 0f;
+
+        targetLead = Easing.Ease(targetLead, new Vector3(eyeUpAmount, eyeSideAmount, 0f), eyeLeadTimer > 0f ? 5f : 20f, delta);
     }
 
     /// <summary>The first of these that there is; nothing at rest.</summary>

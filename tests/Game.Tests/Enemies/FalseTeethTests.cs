@@ -63,6 +63,11 @@ public sealed class FalseTeethTests
         Assert.InRange(HuntStage.Health, 85, 97);
         var seen = (EnemySlowMouth)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
         Assert.True(seen.playerJaw.Object.IsActiveInTree && !seen.localPlayerJaw.Object.IsActiveInTree);
+
+        // They sit below his eyes, which shall be seen
+        Porter wearer = seen.playerTarget!.playerAvatarVisuals.Object.FindBelow<Porter>()!;
+        Vector3 gum = Vector3.Transform(new Vector3(0f, 0.18f, 0.3f), seen.playerJaw.Object.Get<FalseTeeth>()["upper"].World);
+        Assert.InRange(gum.Y, 0.7f, wearer["eyeL"].Place.Y - 0.1f);
     }
 
     private static HuntStage Meet(int seed, out EnemySlowMouth teeth)

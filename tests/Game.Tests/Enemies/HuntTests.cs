@@ -469,6 +469,7 @@ public sealed class HuntTests
         using var stage = new HuntStage("Footstool", players: players);
         stage.PutPlayer(0f, 4f);
         stage.PutMonster(0f, 3f, stage.Place(0f, 4f));
+        stage.Animal.IsEnabled = false; // or it walks out of the burst
         stage.Enemy.NavMeshAgent.Stop(10f);
         stage.Enemy.Vision.DisableVision(10f);
         stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);

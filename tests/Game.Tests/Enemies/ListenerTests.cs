@@ -40,6 +40,20 @@ public sealed class ListenerTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>It hears where he runs to. Only who turns or stops makes it miss.</summary>
+    [Fact]
+    public void WhoRunsStraightOnIsShotToo()
+    {
+        using HuntStage stage = FaceToFace(1, out _);
+        stage.PutPlayer(-5f, 3f);
+        stage.Game.LookAt(stage.Place(7f, 3f, 1.5f));
+        stage.Game.Press(DeviceKey.W);
+        stage.Game.Press(DeviceKey.LeftShift);
+        stage.Game.Run(0.4f);
+        EnemyDirector.instance.SetInvestigate(TestGame.Feet, 20f);
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 2f);
+    }
+
     [Fact]
     public void WhatItCantShootAtItWalksTo()
     {

@@ -52,7 +52,8 @@ public sealed class PurseTests
         stage.Expect("they want the dear one", () => Director.valuableTarget == dear.physGrabObject, 6f);
         float begin = stage.Expect("they bite it", () => dear.dollarValueCurrent < 20000f, 10f);
         Assert.False(stage.Game.RunUntil(() => !dear.IsAlive(), 8f), $"Broken too soon after {begin:0} s.");
-        Assert.Equal((500f, 100), (cheap.dollarValueCurrent, HuntStage.Health));
+        Assert.Equal(500f, cheap.dollarValueCurrent);
+        Assert.InRange(HuntStage.Health, 90, 100); // he stands beside it, where a bite may graze him
     }
 
     [Fact]

@@ -31,7 +31,8 @@ public sealed class DroneTests
     {
         using TestGame game = PocketTests.Open();
         ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == "Item Drone " + name)!;
-        Vector3 far = PlayerController.instance.Transform.Position - (item.Transform.Forward * -4f);
+        Vector3 far = PocketTests.FreeGround;
+        PlayerController.instance.Transform.Position = far + new Vector3(0f, 0f, 4f);
         item.physGrabObject.Teleport(far with { Y = 0.4f }, Quaternion.Identity);
         SceneObject loot = game.World.Room.Create("Valuables/03 Medium/Typewriter", far + new Vector3(0.6f, 0.1f, 0f));
         PhysGrabObject body = loot.Get<PhysGrabObject>();

@@ -144,6 +144,10 @@ public sealed class PocketTests
         Assert.Equal(Drone, Inventory.instance.ItemAt(1)?.Object.Get<ItemAttributes>().itemAssetName);
     }
 
+    /// <summary>Behind who has just come in; some metres around it nothing stands.</summary>
+    internal static Vector3 FreeGround =>
+        TestGame.Feet - (8f * Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f })) with { Y = -0.05f };
+
     internal static TestGame Open(int players = 1)
     {
         var game = new TestGame("ItemHall", players: players);

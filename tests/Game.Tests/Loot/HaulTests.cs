@@ -98,7 +98,7 @@ public sealed class HaulTests
                         return RunManager.instance.levelCurrent != level;
                     },
                     40f),
-                $"The truck stays in {level.ResourcePath}: {TruckScreenText.instance.textMesh.Text}");
+                $"The truck stays in {level.ResourcePath}.");
             game.Run(3f);
             game.Begin();
         }

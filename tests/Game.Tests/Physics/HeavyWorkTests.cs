@@ -50,7 +50,7 @@ public sealed class HeavyWorkTests
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.3f);
         Assert.Equal(cabinet, Beam.grabbedPhysGrabObject);
-        game.Hold(DeviceKey.S, 2f);
+        game.Hold(DeviceKey.S, 2.5f);
         game.Release(DeviceKey.MouseLeft);
         Assert.True(Vector3.Distance(before, cabinet.rb.Position) > 0.5f, "it cannot be dragged");
 

@@ -87,7 +87,7 @@ internal static class Dentures
         mind.localPlayerJaw.jawTargetPosition = new Vector3(0f, 0f, 0.24f);
         mind.localPlayerJaw.Transform.LocalScale = new Vector3(0.4f); // right before his eyes, or walls would hide it
         mind.playerJaw = AddWorn<EnemySlowMouthPlayerAvatarAttached>(monster.Child("Worn"), loose);
-        mind.playerJaw.offset = new Vector3(0f, -0.12f, 0.08f);
+        (mind.playerJaw.offset, mind.playerJaw.size) = (new Vector3(0f, -0.24f, -0.08f), 1.25f); // below his eyes
     }
 
     private static T AddWorn<T>(SceneObject place, FalseTeeth loose) where T : EnemySlowMouthWorn, new()

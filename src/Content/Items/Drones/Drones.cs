@@ -21,7 +21,7 @@ internal static class Drones
         Make<ItemDroneTorque>(Flavour.Torque, VexoFunc.emojiIcon.drone_torque, (10, 13), 1f, "Rolls things to you, and monsters away.", static drone =>
             drone.targetPlayers = drone.targetValuables = drone.targetEnemies = true),
         Make<ItemDroneBattery>(Flavour.Battery, VexoFunc.emojiIcon.drone_battery, (9, 12), 0.1f, "Fills other batteries from its own.", static drone =>
-            drone.targetNonValuables = true),
+            (drone.targetNonValuables, drone.Object.Get<ItemBattery>().isUnchargable) = (true, true)), // two would feed each other for ever
     ];
 
     private static ItemKind Make<T>(

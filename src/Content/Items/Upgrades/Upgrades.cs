@@ -54,7 +54,7 @@ internal static class Upgrades
         effects.soundNote = Sounds.Get("ItemUpgrade/note");
 
         Particles steam = carrier.Child("Steam").AddBurst(ParticleLook.Smoke, 40, EmitterShape.Cone, 0.05f);
-        (steam.Gravity, steam.Drag, steam.Color, steam.ShapeAngle) = (-0.12f, 2.5f, new Color(0.85f, 0.87f, 0.9f, 0.4f), 20f);
+        (steam.Gravity, steam.Drag, steam.Color, steam.ShapeAngle) = (-0.12f, 2.5f, new Color(0.85f, 0.87f, 0.9f, 0.26f), 20f);
         (steam.Lifetime, steam.Size, steam.Speed, steam.Duration) = ((0.7f, 1.8f), (0.08f, 0.3f), (0.5f, 3f), 0.8f);
         steam.Transform.LocalAngles = new Vector3(-90f, 0f, 0f);
         Particles stars = carrier.Child("Stars").AddBurst(ParticleLook.Star, 14, EmitterShape.Sphere, 0.06f);

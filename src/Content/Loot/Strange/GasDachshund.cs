@@ -85,7 +85,7 @@ internal static class GasDachshund
         trap.fireLight = muzzle.Child("Glow");
         trap.fireLight.Transform.LocalPosition = new Vector3(0f, 0f, 0.4f);
         var light = trap.fireLight.Add<Light>();
-        (light.Color, light.Range, light.Intensity) = (new Color(1f, 0.45f, 0.12f), 5f, 1.6f);
+        (light.Color, light.Range, light.Intensity) = (new Color(1f, 0.45f, 0.12f), 6f, 5f);
 
         HurtCollider fire = AddDamage(item, shape.Transform.LocalPosition + muzzle.Transform.LocalPosition + new Vector3(0f, 0f, 0.6f), new Vector3(0.5f, 0.5f, 1.2f));
         trap.hurtCollider = fire;

@@ -75,11 +75,11 @@ internal static class StrangeLoot
     /// <summary>Fire from a nozzle.</summary>
     public static Particles AddFlames(SceneObject nozzle)
     {
-        Particles fire = AddJet(nozzle, ParticleLook.Smoke, 60f, Color.White, (0.12f, 0.3f));
+        Particles fire = AddJet(nozzle, ParticleLook.Smoke, 110f, Color.White, (0.16f, 0.4f));
         (fire.Speed, fire.Lifetime, fire.Gravity, fire.IsGlowing) = ((3.5f, 5f), (0.2f, 0.36f), -0.15f, true);
         fire.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.7f, 1.7f), new CurveKey(1f, 0.8f));
         fire.ColorOverLife = new Gradient(
-            (0f, new Color(1f, 0.85f, 0.5f)), (0.35f, new Color(1f, 0.42f, 0.08f, 0.9f)), (1f, new Color(0.35f, 0.04f, 0.01f, 0f)));
+            (0f, new Color(1.8f, 1.3f, 0.6f)), (0.35f, new Color(1.6f, 0.55f, 0.1f, 0.9f)), (1f, new Color(0.35f, 0.04f, 0.01f, 0f)));
         return fire;
     }
 

@@ -61,7 +61,7 @@ public sealed partial class EnemyHunter
     /// <summary>Whoever walks on is led; whoever stops is not.</summary>
     private Vector3 FindGoal()
     {
-        const float Lead = 0.83f;
+        const float Lead = 0.5f;
         if (!heard.IsAlive() || heard.isDisabled)
             return investigatePoint;
 

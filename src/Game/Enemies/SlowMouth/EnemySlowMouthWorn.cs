@@ -109,15 +109,19 @@ public sealed class EnemySlowMouthCameraVisuals : EnemySlowMouthWorn
 public sealed class EnemySlowMouthPlayerAvatarAttached : EnemySlowMouthWorn
 {
     public SpringFloat springFloatScale = new() { damping = 0.35f, speed = 10f, lastPosition = 2f };
+
+    /// <summary>Metres from his own mouth.</summary>
     public Vector3 offset;
+
+    public float size = 1f;
 
     protected override void Follow()
     {
         const float Gone = 0.05f;
-        Transform head = Eyes;
-        Transform.SetPose(head.PointToWorld(offset), head.Rotation);
-        float size = VexoFunc.SpringFloatGet(springFloatScale, state == State.Outro ? 0f : 1f);
-        Transform.LocalScale = new Vector3(MathF.Max(size, Gone));
+        Transform head = playerTarget!.playerAvatarVisuals.attachPointJawTop;
+        Transform.SetPose(head.Position + head.DirectionToWorld(offset), head.Rotation);
+        float grown = size * VexoFunc.SpringFloatGet(springFloatScale, state == State.Outro ? 0f : 1f);
+        Transform.LocalScale = new Vector3(MathF.Max(grown, Gone));
         if (state == State.Puke)
             playerTarget!.voiceChat?.OverrideClipLoudnessAnimationValue(0.2f + (0.05f * MathF.Sin((float)(World.Time * 40.0 % MathF.Tau))));
     }

@@ -109,7 +109,7 @@ public sealed partial class TutorialDirector : Component
             tutorialActiveTimer -= Delta;
             tutorialActive = tutorialActiveTimer > 0f;
         }
-        else if (VexoFunc.LevelGenDone())
+        else if (LevelGenerator.Instance is { Generated: true }) // between two levels there is none
         {
             WatchPlayer();
         }

@@ -1,0 +1,39 @@
+namespace Morvane.Tests;
+
+public sealed class PocketCartTests
+{
+    /// <summary>It carries, it is steered by its handle, and it fits into a pocket.</summary>
+    [Fact]
+    public void TheTrolleyCarriesLootAndGoesIntoAPocket()
+    {
+        using TestGame game = PocketTests.Open();
+        ItemAttributes cart = game.World.FindAll<ItemAttributes>().Find(static item => item.itemAssetName == "Item Cart Small")!;
+        Vector3 place = PocketTests.FreeGround;
+        cart.physGrabObject.Teleport(place + new Vector3(0f, 0.1f, 0f), Quaternion.Identity);
+        game.Run(1f);
+        PhysGrabObject loot = game.World.Room.Create("Valuables/02 Small/Teapot", place + new Vector3(0f, 0.7f, 0f)).Get<PhysGrabObject>();
+        game.Run(1.5f);
+        PhysGrabCart steered = cart.Object.Get<PhysGrabCart>();
+        Assert.True(steered.IsInside(loot.midPoint), $"it lies at {loot.midPoint - cart.Transform.Position}");
+
+        Vector3 grip = steered.cartGrabPoint.Position;
+        PlayerController.instance.Transform.Position = grip - new Vector3(0f, grip.Y - 0.1f, 1f);
+        game.Run(0.5f);
+        Assert.True(game.LookAt(grip));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(1f);
+        Assert.Equal(cart.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+        Assert.Equal(PhysGrabCart.State.Handled, steered.currentState);
+        game.Hold(DeviceKey.S, 1f);
+        Assert.True(steered.IsInside(loot.midPoint), "it has lost its load");
+
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1f);
+        Assert.Equal(cart.itemEquippable, Inventory.instance.ItemAt(0));
+        game.Hold(DeviceKey.S, 0.8f);
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1.5f);
+        Assert.Equal(ItemEquippable.ItemState.Idle, cart.itemEquippable!.currentState);
+        Assert.Equal(1f, cart.Transform.LocalScale.X, 0.001f);
+    }
+}
