@@ -31,7 +31,7 @@ internal static partial class ItemRecipes
             {
                 sketch.Strike(time, clock, 1f, 1f, 1f);
                 sketch.Strike(time + gap / 2f, clock with { Hz = 1700f }, 1f, 0.6f, 0.7f);
-                gap *= 0.9f;
+                gap = MathF.Max(gap * 0.9f, 0.07f); // or it never reaches the end
             }
         });
         Add("Shockwave", static sketch =>
