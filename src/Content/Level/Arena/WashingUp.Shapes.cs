@@ -6,7 +6,7 @@ internal static partial class WashingUp
     private static readonly Look china = new(Surface.Smooth, new Color(0.8f, 0.78f, 0.7f), Gloss: 0.3f);
     private static readonly Look cobalt = new(Surface.Smooth, new Color(0.06f, 0.13f, 0.42f), Gloss: 0.3f);
     private static readonly Look gold = new(Surface.Smooth, new Color(0.7f, 0.48f, 0.16f), Gloss: 0.5f);
-    private static readonly Look basin = new(Surface.Metal, 0.66f, 0.72f, 0.75f);
+    private static readonly Look basin = new(Surface.Smooth, new Color(0.46f, 0.53f, 0.52f), Gloss: 0.35f);
     private static readonly Look suds = new(Surface.Smooth, new Color(0.95f, 1f, 1f), Glow: 0.1f, Gloss: 0.4f);
     private static readonly Look glass = new(Surface.Smooth, new Color(1f, 1f, 1f), Gloss: 1f);
     private static readonly Look redPaint = new(Surface.Smooth, new Color(0.62f, 0.07f, 0.05f), Gloss: 0.5f);
@@ -63,6 +63,7 @@ internal static partial class WashingUp
             kit.Shade(side, top - thick, HatchHalf + side, 2f * (HatchHalf + side), thick, 2f * side);
         }
 
+        kit.Shade(0f, top, 0f, 2f * HatchHalf, 0.1f, 2f * HatchHalf); // stays: lamps baked anew would hold the fall up
         for (int i = 0; i < 3; i++)
         {
             Vector3 place = Around(5.4f, i * 120f + 30f, top - 1.5f);

@@ -47,7 +47,6 @@ internal static partial class WashingUp
         var box = drawer.Add<BoxCollider>();
         (box.Center, box.Size) = (new Vector3(0f, -0.1f, 0f), new Vector3(2f * HatchHalf, 0.2f, 2f * HatchHalf));
         drawerShape.Show(drawer);
-        drawer.Add<LightBlocker>().Boxes = [new TurnedBox(box.Center, box.Size)];
         (arena.floorDoorTransform, arena.floorDoorCurve) = (drawer.Transform, Curves.Ease);
     }
 
@@ -142,7 +141,7 @@ internal static partial class WashingUp
             timerShape.Show(timer.Child("Case"));
 
             SceneObject face = timer.Child("Face");
-            face.Transform.LocalPosition = new Vector3(0f, 0.62f, -0.42f);
+            face.Transform.LocalPosition = new Vector3(0f, 0.62f, -0.815f);
             face.MakeScreen(unit, 26f, 22f);
             face.Cover("").Color = new Color(0.05f, 0.05f, 0.06f);
             var screen = face.Add<ArenaPedistalScreen>();
