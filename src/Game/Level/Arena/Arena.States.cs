@@ -66,6 +66,7 @@ public sealed partial class Arena
         }
 
         safeBars.IsActive = false;
+        crownTransform?.Object.Parent?.IsActive = false;
         foreach (ArenaPlatform platform in platforms)
             platform.StateSet(ArenaPlatform.States.GoDown);
     }
