@@ -29,7 +29,7 @@ internal static class Deliveries
 
     public static void AddTo(SceneObject place)
     {
-        var delivery = place.Add<Delivery>();
+        var delivery = place.Add<OpeningBox>();
         Sounds.Fill(delivery);
         SceneObject scene = delivery.scene = place.Child("Scene");
         box.Show(scene.Child("Box"));
@@ -61,14 +61,14 @@ internal static class Deliveries
 
     public static void Write(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("Delivery/soundCut", 1.6f, static sketch =>
+        recipes.Add(new Recipe("OpeningBox/soundCut", 1.6f, static sketch =>
         {
             for (float time = 0f; time < 1.4f; time += sketch.Choose(0.006f, 0.02f))
                 sketch.Burst(time, sketch.Between(900f, 3800f), 1.2f, 0.001f, 0.012f, 0.5f + 0.5f * MathF.Sin(time * 26f));
 
             sketch.Strike(0f, Stuff.Paper, 3f, 1f, 1f);
         }).Set(volume: 0.5f, type: AudioManager.AudioType.Cutscene, isFlat: true));
-        recipes.Add(new Recipe("Delivery/soundOpen", 1.2f, static sketch =>
+        recipes.Add(new Recipe("OpeningBox/soundOpen", 1.2f, static sketch =>
         {
             sketch.Strike(0.02f, Stuff.Paper, 6f, 1f, 1.2f);
             sketch.Whoosh(0f, 0.5f, 200f, 900f, 0.8f);

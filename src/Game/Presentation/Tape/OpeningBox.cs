@@ -1,7 +1,7 @@
 namespace Morvane;
 
 /// <summary>How the tutorial begins: the new porter comes in a box, and somebody opens it.</summary>
-public sealed class Delivery : Component
+public sealed class OpeningBox : Component
 {
     private const float KnifeFrom = 0.1f, KnifeTo = 0.45f, Opening = 0.5f, Rising = 0.62f;
 
