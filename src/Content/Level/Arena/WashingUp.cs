@@ -147,7 +147,7 @@ internal static partial class WashingUp
             var screen = face.Add<ArenaPedistalScreen>();
             screen.screenText = face.Text(Lettering.Sign, 21f, "", 0f, 0f, 26f, 22f, AlignX.Center);
             screen.screenText.Color = new Color(1f, 0.55f, 0.15f);
-            screen.screenScanLines = face.Cover("");
+            screen.screenScanLines = face.Cover(TapeMarks.Lines);
             screen.screenScanLines.Color = new Color(1f, 0.5f, 0.1f, 0.06f);
             screen.glitchMeshRenderer = face.Cover("blot");
             screen.glitchObject = screen.glitchMeshRenderer.Object;

@@ -25,6 +25,10 @@ public sealed class Timecode : Component
         currentState: GameDirector.gameState.Load or GameDirector.gameState.Start or GameDirector.gameState.Main,
     };
 
+    /// <summary>Draws of its own: what is printed on the footage changes nothing in the game.</summary>
+    internal static RandomSource Chance(int number) =>
+        new(unchecked(World.Current.Setup.Seed * 31 + RunManager.instance.levelsCompleted * 7 + number));
+
     public TimeSnapshot GetSnapshot() =>
         new((int)MathF.Round(timeHour), (int)MathF.Round(timeMin), (int)timeSec, time.hour, time.minute);
 
