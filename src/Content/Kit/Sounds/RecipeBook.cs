@@ -34,6 +34,7 @@ internal static class RecipeBook
         ArenaRecipes.Write(recipes);
         Deliveries.Write(recipes);
         TutorialRecipes.Write(recipes);
+        CleaningRecipes.Write(recipes);
         return recipes.ToFrozenDictionary(recipe => recipe.Name);
     }
 }
