@@ -76,7 +76,8 @@ internal sealed class GaitWatch : Component
         lastPlace = Transform.Position;
         awakeTime = Enemy.Stunned ? 0f : awakeTime + Delta;
         pace = awakeTime < GettingUp ? body.rb.Velocity : Vector3.Lerp(pace, step / Delta, 0.15f);
-        if (awakeTime >= GettingUp && Enemy is { HasNavMeshAgent: true, HasJump: true }) // who flies has no gait
+        bool floats = World.FindAll<FloaterAttackLogic>().Exists(lamp => Vector3.Distance(lamp.Transform.Position, lastPlace) < 6f);
+        if (awakeTime >= GettingUp && !floats && Enemy is { HasNavMeshAgent: true, HasJump: true }) // who flies has no gait
             Judge(step);
 
         touched.Clear();
