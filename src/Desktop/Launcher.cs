@@ -84,6 +84,7 @@ internal sealed class Launcher(StartOptions options)
         using (world.Enter())
         {
             RunManager run = RunManager.instance;
+            run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
             run.levelsCompleted = options.Depth ?? run.levelsCompleted;
             run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
             Introduce(SteamManager.instance);

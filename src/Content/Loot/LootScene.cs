@@ -12,8 +12,8 @@ public static class LootScene
         WaySigns.Register(world);
         Traps.Register(world);
         StrangeHall.Register(world);
-        Give(world, "Manor", ManorValuables.All, StrangeLoot.Manor);
-        Give(world, "IceStation", StationValuables.All, StrangeLoot.Station);
+        Give(world, "Manor", ManorValuables.All, [.. StrangeLoot.Manor, .. SpecialLoot.Manor]);
+        Give(world, "IceStation", StationValuables.All, [.. StrangeLoot.Station, .. SpecialLoot.Station]);
         world.Templates["Scenes/Main"].Extend(static main => SetAmounts(main.Child("Valuable Director").Add<ValuableDirector>()));
     }
 

@@ -52,7 +52,8 @@ public static partial class Players
         figure.Transform.LocalScale = new Vector3(HeadWidth / PorterHead.Width);
         figure.Transform.LocalPosition = -PorterHead.Middle * (HeadWidth / PorterHead.Width);
         var kettle = figure.Add<PorterHead>();
-        kettle.Dress(PorterHead.Shape, groundShadow: 0f);
+        kettle.head = head;
+        kettle.Dress(PorterLook.Kettle.Severed, groundShadow: 0f);
         head.eyeMaterial = kettle.MaterialOf("Eyes");
         head.onColor += kettle.Paint;
         head.arenaCrown = Crown(kettle);

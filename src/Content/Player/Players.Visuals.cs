@@ -83,7 +83,7 @@ public static partial class Players
         figure.Transform.LocalScale = new Vector3(Porter.Size);
         var porter = figure.Add<Porter>();
         (porter.visuals, porter.health) = (visuals, player.playerHealth);
-        porter.Dress(Porter.Shape);
+        porter.Dress(PorterLook.Kettle.Whole);
         visuals.TTSTransform = Carried(porter, "Words", "head", new Vector3(0f, 0.85f, 0f)).Transform;
         visuals.attachPointJawTop = Carried(porter, "Jaw Top", "head", new Vector3(0f, 0.2f, 0.2f)).Transform;
         visuals.attachPointJawBottom = Carried(porter, "Jaw Bottom", "jaw", new Vector3(0f, 0f, 0.4f)).Transform;

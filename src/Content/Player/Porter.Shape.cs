@@ -1,13 +1,11 @@
 namespace Morvane.Content;
 
+/// <summary>
+/// Two boots, two arms and a head. The left hand holds the flashlight, the right hand sugar tongs. The water glass on the
+/// back shows how well it is.
+/// </summary>
 public sealed partial class Porter
 {
-    /// <summary>
-    /// A kettle on two boots. Its left hand holds the flashlight, its right hand sugar tongs. The water glass on its
-    /// back shows how well it is.
-    /// </summary>
-    public static readonly FigureShape Shape = new("Porter", Build);
-
     private static readonly FigurePaint enamel = FigurePaint.Of("f4efe2", gloss: 0.55f, tint: 1f, wear: 0.9f);
     private static readonly FigurePaint iron = FigurePaint.Of("4a4a4c", Surface.Metal, 0.5f);
     private static readonly FigurePaint rubber = FigurePaint.Of("3a332c", Surface.Fabric, 0.2f);
@@ -16,31 +14,33 @@ public sealed partial class Porter
     private static readonly FigurePaint soot = FigurePaint.Of("2a130c");
     private static readonly FigurePaint white = FigurePaint.Of("f3ecd8", gloss: 0.9f, glow: 0.16f);
 
-    /// <summary>Only the kettle, at the place where it sits on the body.</summary>
-    internal static void BuildHead(FigureKit kit)
+    /// <summary>Only a head, at the place where it sits on the body.</summary>
+    internal static void BuildHead(FigureKit kit, Action<FigureKit> head)
     {
         kit.Dirt = 0.7f;
         kit.Bone("body", "", 0f, 0.6f, -0.02f);
         kit.Blend = 0.02f;
-        Kettle(kit);
-        Jaw(kit);
-        Face(kit);
-        Handle(kit);
+        head(kit);
     }
 
-    private static void Build(FigureKit kit)
+    internal static void Build(FigureKit kit, Action<FigureKit> head)
     {
         kit.Dirt = 0.55f;
         kit.Begin(0.046f); // body, legs and arms melt together
         Body(kit);
         Side(kit, "R", 1f);
         Side(kit, "L", -1f);
+        head(kit);
+        Tongs(kit);
+        WaterGlass(kit);
+    }
+
+    internal static void KettleHead(FigureKit kit)
+    {
         Kettle(kit);
         Jaw(kit);
         Face(kit);
         Handle(kit);
-        Tongs(kit);
-        WaterGlass(kit);
     }
 
     private static void Body(FigureKit kit)

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>
-/// The figure of a player: a kettle on two boots, whose stove glows when it speaks. Shows what the avatar does.
+/// The figure of a player: a kettle, or what he wears in its place, on two boots. A stove glows when it speaks. Shows what the avatar does.
 /// </summary>
 public sealed partial class Porter : Figure
 {
@@ -20,6 +20,9 @@ public sealed partial class Porter : Figure
     [Authored] public PlayerAvatarVisuals visuals = null!;
     [Authored] public PlayerHealth health = null!;
 
+    private PorterLook look = PorterLook.Kettle;
+    private PorterLook wantedLook = PorterLook.Kettle;
+    private string lookName = PorterLook.Kettle.Name;
     private Gait gait = null!;
     private Light knob = null!;
     private Light stove = null!;
@@ -75,6 +78,7 @@ public sealed partial class Porter : Figure
 
     protected override void Move(float delta)
     {
+        FollowLook();
         crouch = Easing.Toward(crouch, Player.isCrouching ? 1f : 0f, 6f * delta);
         crawl = Easing.Toward(crawl, Player.isCrawling || visuals.animTumbling ? 1f : 0f, 6f * delta);
         slide = Easing.Toward(slide, visuals.animSliding ? 1f : 0f, 8f * delta);
@@ -102,6 +106,24 @@ public sealed partial class Porter : Figure
             (Vector3 hand, Quaternion aim) = PlaceHand(side, own.X, body);
             Limb(own.Arm, own.Fore, own.Hand, hand, Vector3.Transform(new Vector3(own.X, -0.6f, -0.4f), body), aim);
         }
+    }
+
+    /// <summary>Until another head is made, one sees the old one.</summary>
+    private void FollowLook()
+    {
+        if (visuals.ShownHead != lookName)
+        {
+            lookName = visuals.ShownHead;
+            wantedLook = PorterLook.Find(lookName);
+            wantedLook.Whole.PrepareAside();
+        }
+
+        if (wantedLook == look || !wantedLook.Whole.IsMade)
+            return;
+
+        look = wantedLook;
+        Redress(look.Whole);
+        Shift(visuals.arenaCrown.Transform, look.Crown);
     }
 
     private void Paint(Color color)

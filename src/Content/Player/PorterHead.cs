@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>The kettle alone, with its lid rattling: what is left of a dead player.</summary>
+/// <summary>The head alone, with its lid rattling: what is left of a dead player.</summary>
 public sealed class PorterHead : Figure
 {
     public const float Width = 0.62f;
@@ -8,7 +8,10 @@ public sealed class PorterHead : Figure
     /// <summary>The middle of the kettle as it is modelled.</summary>
     public static readonly Vector3 Middle = new(0f, 0.85f, 0f);
 
-    public static readonly FigureShape Shape = new("Porter Head", static kit => Porter.BuildHead(kit));
+    [Authored] public PlayerDeathHead head = null!;
+
+    private PorterLook look = PorterLook.Kettle;
+    private PorterLook? wanted;
 
     public void Paint(Color color) => MaterialOf("Body").Color = color;
 
@@ -21,10 +24,26 @@ public sealed class PorterHead : Figure
     /// <summary>Dead eyes that never agree on a direction, and a jaw that answers every knock.</summary>
     protected override void Move(float delta)
     {
+        FollowLook();
         this["eyeR"].Target = new Vector3(-24f, 24f, 0f);
         this["eyeL"].Target = new Vector3(26f, -20f, 0f);
         this["lidR"].Target = this["lidL"].Target = new Vector3(-20f, 0f, 0f);
         this["jaw"].Target = new Vector3(12f, 0f, 0f);
         this["jaw"].Speed += new Vector3(Velocity.Length() * 40f * delta, 0f, 0f);
+    }
+
+    private void FollowLook()
+    {
+        if (!head.triggered)
+            return;
+
+        PorterLook own = PorterLook.Find(head.playerAvatar.playerAvatarVisuals.head);
+        if (own == look)
+            return;
+
+        if (own.Severed.IsMade)
+            Redress((look = own).Severed);
+        else if (wanted != own)
+            (wanted = own).Severed.PrepareAside();
     }
 }

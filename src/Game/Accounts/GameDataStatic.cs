@@ -57,7 +57,8 @@ public static class GameDataStatic
 
     /// <summary>Makes the wallet and its managers when the program starts, so that none is made in the middle of play.</summary>
     public static void Init() =>
-        _ = (Wallet.Instance, GameValueManager.Instance, IAPMoneyManager.Instance, AdsManager.Instance);
+        _ = (Wallet.Instance, GameValueManager.Instance, IAPMoneyManager.Instance, AdsManager.Instance, NakamaManager.Instance,
+            InventoryManager.Instance, Wardrobe.Instance);
 
     /// <summary>What is to be saved.</summary>
     public static IReadOnlyDictionary<string, int> Record() => Stats;

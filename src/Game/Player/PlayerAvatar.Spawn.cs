@@ -23,6 +23,9 @@ public sealed partial class PlayerAvatar
 
     public void PlayerAvatarSetColor(int colorIndex) => SendSetColorRPC(RpcTarget.AllBuffered, colorIndex);
 
+    /// <summary>Shows all players which head this one wears. Nobody asks whether he has paid for it.</summary>
+    public void PlayerAvatarSetLook(string head) => SendSetLookRPC(RpcTarget.AllBuffered, head);
+
     /// <summary>Links the avatar of this client's player with his body. A second one would be a mistake.</summary>
     private bool Join()
     {
@@ -52,6 +55,8 @@ public sealed partial class PlayerAvatar
 
         if (World.Room.IsMultiplayer || !VexoFunc.IsMainMenu())
             PlayerAvatarSetColor(DataDirector.instance.ColorGetBody());
+
+        PlayerAvatarSetLook(Wardrobe.Instance.Head);
     }
 
     private IEnumerator<Wait> LateStart()
@@ -175,4 +180,7 @@ public sealed partial class PlayerAvatar
 
         playerAvatarVisuals.SetColor(colorIndex);
     }
+
+    [Rpc(RpcSender.Owner)]
+    private void SetLookRPC(string head) => playerAvatarVisuals.head = head;
 }

@@ -33,8 +33,22 @@ public sealed partial class PlayerAvatarVisuals : Component
     public bool colorSet;
     public bool crownSetterWasHere;
 
+    /// <summary>The name of the look of the head; the figure follows it. One that nobody knows is a kettle.</summary>
+    public string head = Wardrobe.PlainHead;
+
     /// <summary>Raised when the body gets another colour.</summary>
     public Signal<Color> onColor = new();
+
+    /// <summary>The head to show now: in a menu the player's own, or one that he tries on.</summary>
+    public string ShownHead => tryTimer > 0f ? triedHead
+        : isMenuAvatar && playerAvatar.IsAlive() ? playerAvatar.playerAvatarVisuals.head
+        : head;
+
+    /// <summary>Shows another head for a moment. Call it as long as it shall last.</summary>
+    public void TryHead(string name) => (triedHead, tryTimer) = (name, 0.2f);
+
+    private string triedHead = "";
+    private float tryTimer;
 
     private bool IsLocal => playerAvatar.isLocal;
 
@@ -85,6 +99,7 @@ public sealed partial class PlayerAvatarVisuals : Component
 
         deltaTime = MathF.Max(Delta * animationSpeedMultiplier, 0f);
         ShowCrown();
+        CountDown(ref tryTimer);
         if (isMenuAvatar)
         {
             MenuAvatarGetColorsFromRealAvatar();

@@ -70,6 +70,25 @@ public sealed class FounderTests
         stage.Expect("he rises", () => stage.Body.Y - stage.Place(0f, 0f).Y > 0.65f, 8f);
     }
 
+    /// <summary>The host decides that he bites, and the guest is hurt once.</summary>
+    [Fact]
+    public void AGuestIsBittenOnce()
+    {
+        using var stage = new HuntStage("Founder", players: 2);
+        stage.PutPlayer(5f, -6f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.Run(0.3f);
+        stage.Game.Player = 0;
+        stage.PutMonster(0f, 0.8f, stage.Place(0f, 5f));
+        stage.Game.Player = 1;
+        stage.Expect("he cries", static () => EnemyDirector.instance.enemiesSpawned[0].Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Expect("he bites", static () => HuntStage.Health < 100, 8f);
+        stage.Game.Run(1.5f);
+        Assert.Equal(55, HuntStage.Health);
+        stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
+    }
+
     private static HuntStage Meet(int seed, bool carries)
     {
         var stage = new HuntStage("Founder", seed);

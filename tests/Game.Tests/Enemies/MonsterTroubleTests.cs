@@ -10,6 +10,8 @@ public sealed class MonsterTroubleTests
     [InlineData("HighChair")]
     [InlineData("TailorsDummy")]
     [InlineData("Charlady")]
+    [InlineData("Listener")]
+    [InlineData("Projector")]
     public void ItLeavesAlthoughItsClipNeverSaysSo(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -66,6 +68,15 @@ public sealed class MonsterTroubleTests
     [InlineData("Charlady", "stun leave", "Despawn")]
     [InlineData("Charlady", "leave stun", "Despawn")]
     [InlineData("Charlady", "stun die", null)]
+    [InlineData("Listener", "stun leave", "Despawn")]
+    [InlineData("Listener", "leave stun", "Despawn")]
+    [InlineData("Listener", "stun die", null)]
+    [InlineData("ParlourLamp", "stun leave", "Despawn")]
+    [InlineData("ParlourLamp", "leave stun", "Despawn")]
+    [InlineData("ParlourLamp", "stun die", null)]
+    [InlineData("Projector", "stun leave", "Despawn")]
+    [InlineData("Projector", "leave stun", "Despawn")]
+    [InlineData("Projector", "stun die", null)]
     public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
     {
         using var stage = new HuntStage(monster);
@@ -154,6 +165,9 @@ public sealed class MonsterTroubleTests
     [InlineData("TailorsDummy")]
     [InlineData("Charlady")]
     [InlineData("ColdFeet")]
+    [InlineData("Listener")]
+    [InlineData("ParlourLamp")]
+    [InlineData("Projector")]
     public void WalledInItGivesUpAndLeaves(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -189,6 +203,8 @@ public sealed class MonsterTroubleTests
     [InlineData("TailorsDummy")]
     [InlineData("Charlady")]
     [InlineData("ColdFeet")]
+    [InlineData("ParlourLamp")]
+    [InlineData("Projector")]
     public void WithoutAWayItRoamsOn(string monster)
     {
         using var stage = new HuntStage(monster);

@@ -48,6 +48,19 @@ public sealed class BombTests
         Assert.Equal(records - 1, StatsManager.instance.item.Count);
     }
 
+    /// <summary>They are too long for the test of all sounds.</summary>
+    [Theory]
+    [InlineData("Explosive")]
+    [InlineData("Stun")]
+    [InlineData("Shockwave")]
+    [InlineData("Human")]
+    [InlineData("Duct Taped")]
+    public void AFuseIsHeardToItsEnd(string name)
+    {
+        short[] samples = RecipeBook.All[$"ItemGrenade/{name} fuse"].Render(0);
+        Assert.Contains(samples[^24000..], static sample => Math.Abs((int)sample) > 1000);
+    }
+
     [Fact]
     public void APocketPutsTheFuseOut()
     {

@@ -63,7 +63,7 @@ public sealed class ShopTests
         game.Run(2f);
         List<ItemAttributes> goods = game.World.FindAll<ItemAttributes>();
         int crystals = goods.Count(static item => item.itemType == VexoFunc.itemType.power_crystal);
-        Assert.Equal((5, 7), (crystals, goods.Count - crystals)); // one crystal is owned, and of everything else there is one
+        Assert.Equal((5, 8), (crystals, goods.Count - crystals)); // one crystal is owned, and a visit shows eight goods
         Assert.Empty(game.World.FindAll<ItemVolume>());
         Assert.All(goods, static item => Assert.Empty(item.instanceName));
 
@@ -98,7 +98,9 @@ public sealed class ShopTests
             Assert.True(item.physGrabObject.rb.IsSleeping || item.physGrabObject.rb.Velocity.Length() < 0.01f, $"{item.itemAssetName} moves");
             Assert.NotEmpty(item.instanceName);
             Assert.InRange(item.value, 1, 60);
-            if (item.itemType != VexoFunc.itemType.cart)
+            if (item.item!.itemVolume == VexoFunc.itemVolume.large_high)
+                Assert.True(item.Transform.Up.Y > 0.8f, $"{item.itemAssetName} fell out of the rack");
+            else if (item.itemType != VexoFunc.itemType.cart)
                 Assert.True(item.Transform.Position.Y > 0.7f, $"{item.itemAssetName} fell from the table");
         }
     }

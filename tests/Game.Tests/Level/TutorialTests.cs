@@ -10,13 +10,21 @@ public sealed class TutorialTests
     [Fact]
     public void APlayerLearnsEverythingAndComesHome()
     {
-        using TestGame game = new TestGame("Tutorial").Begin();
+        using TestGame game = new TestGame("MainMenu").Begin();
+        StatsManager stats = StatsManager.instance;
+        (stats.runStats["level"], stats.runStats["save level"]) = (4, 1); // in the shop after the fourth level
+        stats.SaveFileSave();
+        World.Find<MainMenu_Panel>().TrialPlayerHandler();
+        Assert.True(game.RunUntil(static () => Director.tutorialActive && TestGame.State == GameDirector.gameState.Main, 40f));
+        game.Run(1f);
+        Assert.All(game.World.FindAll<SpawnPoint>(), static bed => Assert.Equal(0f, bed.Transform.Position.Y));
         UseTheBody(game);
         UseTheHands(game);
         EarnMoney(game);
         Assert.True(game.RunUntil(static () => VexoFunc.IsMainMenu(), 60f), "the truck never leaves");
         Assert.Equal(-1, Director.currentPage);
         Assert.False(Director.tutorialActive);
+        Assert.Equal((4, 1), (RunManager.instance.levelsCompleted, RunManager.instance.loadLevel));
     }
 
     private static void UseTheBody(TestGame game)
@@ -169,10 +177,12 @@ public sealed class TutorialTests
 
         Vector3 place = vase.Transform.Position;
         Go(game, place.X, Lower, place.Z - 1.6f);
-        Hold(game, vase);
+        if (!TakesHold(game, vase))
+            return; // it rolls: once more
+
         Vector3 load = cart.Transform.Position;
         Go(game, load.X + 0.2f, Lower, load.Z + 2.1f);
-        game.LookAt(load + 1.25f * Vector3.UnitY);
+        game.LookAt(load + 1.25f * Vector3.UnitY + (0.3f * (cart.itemsInCartCount - 1) * cart.Transform.Forward));
         game.Run(1.2f);
         game.Release(DeviceKey.MouseLeft);
         game.Run(1f);
@@ -210,13 +220,19 @@ public sealed class TutorialTests
         Assert.InRange(door.animationTransform.LocalPosition.Y, RoomKit.DoorHeight, RoomKit.Height);
     }
 
-    private static void Hold(TestGame game, Component thing)
+    private static void Hold(TestGame game, Component thing) => Assert.True(TakesHold(game, thing), $"{thing.Object.Name} is out of reach");
+
+    private static bool TakesHold(TestGame game, Component thing)
     {
-        game.LookAt(thing.Transform.Position + 0.1f * Vector3.UnitY);
+        game.LookAt(thing.Object.Get<Rigidbody>().WorldCenterOfMass);
         game.Run(0.2f);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.4f);
-        Assert.Equal(thing.Object, PhysGrabber.instance.HeldThing?.Object);
+        if (PhysGrabber.instance.HeldThing?.Object == thing.Object)
+            return true;
+
+        game.Release(DeviceKey.MouseLeft);
+        return false;
     }
 
     private static T Find<T>(TestGame game, string name) where T : Component =>

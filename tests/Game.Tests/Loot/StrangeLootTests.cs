@@ -110,10 +110,10 @@ public sealed class StrangeLootTests
         stage.Run(20f, () =>
         {
             way += Step(broom);
-            high += broom.physGrabObject.midPoint.Y > 3f ? 1f / 1000f : 0f;
+            high += broom.physGrabObject.midPoint.Y > 2.2f ? 1f / 1000f : 0f;
         });
-        Assert.InRange(way / 20f, 1.5f, 8f);
-        Assert.InRange(high, 0f, 0.3f);
+        Assert.InRange(way / 20f, 2f, 5.5f);
+        Assert.InRange(high, 0f, 0.25f);
 
         stage.Run(0.5f, () => broom.physGrabObject.impactDetector!.changeInCart());
         Assert.Equal((WizardBroomValuable.States.Sleep, false), (broom.currentState, broom.trapActive));

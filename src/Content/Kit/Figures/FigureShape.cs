@@ -19,6 +19,16 @@ public sealed class FigureShape(string name, Action<FigureKit> build)
     /// <summary>One mesh for most figures; more where code recolours eyes and the like on their own.</summary>
     public IReadOnlyList<SkinnedMesh> Parts => made.Value.Parts;
 
+    /// <summary>False as long as <see cref="Parts"/> would keep one waiting.</summary>
+    public bool IsMade => made.IsValueCreated;
+
+    /// <summary>Has it made on another thread, unless it is there.</summary>
+    public void PrepareAside()
+    {
+        if (!IsMade)
+            Task.Run(Prepare);
+    }
+
     /// <summary>Makes it now, on the thread that calls.</summary>
     public void Prepare() => _ = made.Value;
 }

@@ -10,7 +10,7 @@ public sealed class Joint
     public Joint? Parent { get; }
 
     /// <summary>From the parent, in the rest pose.</summary>
-    public Vector3 Offset { get; }
+    public Vector3 Offset { get; internal set; }
 
     /// <summary>Degrees that the spring aims at. Set it anew in each frame.</summary>
     public Vector3 Target { get; set; }

@@ -31,7 +31,7 @@ internal static partial class ItemRecipes
             {
                 sketch.Strike(time, clock, 1f, 1f, 1f);
                 sketch.Strike(time + gap / 2f, clock with { Hz = 1700f }, 1f, 0.6f, 0.7f);
-                gap *= 0.9f;
+                gap = MathF.Max(gap * 0.9f, 0.07f); // or it never reaches the end
             }
         });
         Add("Shockwave", static sketch =>
@@ -41,7 +41,7 @@ internal static partial class ItemRecipes
         }, static sketch =>
         {
             sketch.Throat(0.1f, Fuse - 0.2f, 150f, 330f, 0.7f, 0.05f, 0.5f, Voice.Human); // held, and harder and harder to hold
-            sketch.Creak(0f, Fuse, Stuff.Paper with { Hz = 420f, Decay = 0.02f }, 0.6f, 0.5f);
+            sketch.Creak(0f, Fuse, Stuff.Plastic with { Hz = 420f, Decay = 0.02f }, 0.6f, 0.5f);
         });
         Add("Human", static sketch => sketch.Strike(0f, Stuff.Ceramic, 0.3f, 0.6f, 1f), static sketch => Count(sketch, 0f, 480f, 0.8f));
         Add("Duct Taped", static sketch =>

@@ -26,6 +26,7 @@ internal static class RecipeBook
         MapRecipes.Write(recipes);
         TrapRecipes.Write(recipes);
         StrangeRecipes.Write(recipes);
+        SpecialRecipes.Write(recipes);
         HazardRecipes.Write(recipes);
         LaserRecipes.Write(recipes);
         StreamRecipes.Write(recipes);

@@ -125,7 +125,7 @@ public static partial class ShowFlat
 
                 AddLabel(kit, "BED", 0f, 0.24f, 0.54f, 0.16f);
                 kit.AddDummy(0.5f, 0.3f, 0f, new Color(0.45f, 0.3f, 0.55f), sits: true);
-                kit.Painting(Motif.Danger, -0.6f, 1.9f, 0.7f, 0.8f, Looks.Brass);
+                kit.Painting(Motif.House, -0.6f, 1.9f, 0.7f, 0.8f, Looks.Brass);
             }
 
             kit.Pendant(0f, 0f, 0.7f, Looks.Brass, Looks.Warm, 12f, 9f);

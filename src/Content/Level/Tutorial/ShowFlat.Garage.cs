@@ -7,8 +7,10 @@ public static partial class ShowFlat
     private const float BayEnd = -3.7f, BayDoor = -1.5f, BayDoorWidth = 2.2f;
     private const int VaseValue = 800;
 
+    private static readonly Color[] tins = [new(0.7f, 0.2f, 0.12f), new(0.2f, 0.4f, 0.62f), new(0.8f, 0.6f, 0.15f), new(0.25f, 0.5f, 0.3f)];
+
     private static readonly Cladding garage = new(
-        new Look(Surface.Plaster, 0.66f, 0.66f, 0.6f), new Look(Surface.Tile, 0.75f, 0.35f, 0.12f), new Look(Surface.Plaster, 0.34f, 0.34f, 0.34f),
+        new Look(Surface.Wallpaper, 0.95f, 0.72f, 0.5f), new Look(Surface.Metal, 0.2f, 0.42f, 0.4f), new Look(Surface.Checker, 0.62f, 0.58f, 0.5f),
         new Look(Surface.Plaster, 0.4f, 0.4f, 0.38f), new Look(Surface.Metal, 0.5f, 0.25f, 0.1f));
 
     private static void AddGarage(SceneObject flat)
@@ -24,7 +26,8 @@ public static partial class ShowFlat
             ExtractionMachine.AddTo(kit, 1.6f, -4.6f);
             AddVases(kit);
             kit.Prop("Cart", 1.6f, 0.02f, 2.2f, 180f);
-            kit.Mark(Stain.Box, 1.6f, 2.2f, 1.6f, 2f);
+            AddLane(kit);
+            AddTools(kit);
             using (Wall(kit, Side.Bottom, size, size))
                 AddLabel(kit, "KITCHEN", 5.4f, 2.2f, 0.03f, 0.36f);
 
@@ -38,12 +41,46 @@ public static partial class ShowFlat
         });
         SceneObject room = flat.Child("Garage");
         Truck.AddParts(room, TruckScreenText.ScreenType.TruckScreen);
-        foreach (SpawnPoint spot in room.AllBelow<SpawnPoint>())
+        foreach (SpawnPoint spot in room.AllBelow<SpawnPoint>(alsoInactive: true))
             spot.Object.Remove(spot); // one wakes up by the bed
 
         TeachScreen(room.Child("Truck Screen").Get<TruckScreenText>());
         AddTruckTrigger(room);
         Shutters.AddTo(flat, new Vector3(GarageX + BayEnd, Lower, BoxRoomZ + BayDoor), 90f, 13, 15, BayDoorWidth);
+    }
+
+    /// <summary>Painted from the cart to the machine.</summary>
+    private static void AddLane(RoomKit kit)
+    {
+        Look paint = new(Surface.Smooth, new Color(0.95f, 0.7f, 0.1f), Glow: 0.1f);
+        kit.Mark(Stain.Box, 1.6f, 2.2f, 1.6f, 2f);
+        for (int i = 0; i < 4; i++)
+        {
+            float z = 0.4f - i * 0.95f;
+            foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                using ShapeKit.FrameScope half = kit.At(1.6f + side * 0.2f, z, side * -45f);
+                kit.Box(0f, 0f, 0f, 0.62f, 0.006f, 0.16f, paint, 0f);
+            }
+        }
+    }
+
+    private static void AddTools(RoomKit kit)
+    {
+        using (Wall(kit, Side.Right, RoomKit.Size, RoomKit.Size))
+        {
+            using (kit.At(-4.6f, 0f))
+            {
+                kit.Shelves(2.6f, 2.2f, 0.5f, 4, Looks.Pine, (from, to, y, z, free) => kit.Vessels(from, to, y, z, free, tins));
+                AddLabel(kit, "LIBRARY", 0f, 2.5f, 0.03f, 0.3f);
+            }
+
+            kit.Barrel(4.4f, 0.5f, new Look(Surface.Metal, 0.7f, 0.2f, 0.12f));
+            kit.Barrel(5.2f, 0.55f, new Look(Surface.Metal, 0.2f, 0.4f, 0.62f));
+            kit.Crate(6.2f, 0.6f, 12f, 0.8f, Looks.Pine);
+        }
+
+        kit.Props(("Toolbox", 6.3f, 0.01f, 3.4f), ("Bucket", 5.4f, 0.01f, 6.4f));
     }
 
     private static void AddVases(RoomKit kit)

@@ -57,7 +57,7 @@ public static partial class ShowFlat
                 kit.Chair(1.1f, 0.6f, 0f, Looks.Pine, quilt);
                 kit.AddDummy(1.1f, 0.55f, 0f, new Color(0.25f, 0.5f, 0.62f), sits: true);
                 AddLabel(kit, "LAMP", 1.1f, 1.55f, 0.02f);
-                kit.Painting(Motif.Danger, -1.2f, 1.9f, 0.8f, 0.6f, Looks.Brass);
+                kit.Painting(Motif.Sea, -1.2f, 1.9f, 0.8f, 0.6f, Looks.Brass);
             }
 
             kit.Pendant(0.4f, 0f, 0.8f, quilt, Looks.Warm, 13f, 10f, size: 0.4f);
@@ -98,7 +98,7 @@ public static partial class ShowFlat
             AddLongTable(kit, -0.5f, 5.6f, width);
             using (Wall(kit, Side.Bottom, length, width))
             {
-                kit.Painting(Motif.Danger, -4.8f, 1.9f, 0.9f, 0.7f, Looks.Brass);
+                kit.Painting(Motif.Beast, -4.8f, 1.9f, 0.9f, 0.7f, Looks.Brass);
                 using (kit.At(-2.4f, 0f))
                 {
                     kit.Cupboard(1.6f, 0.95f, 0.4f, cream, Looks.Pine, 3, Looks.Brass);
@@ -202,14 +202,15 @@ public static partial class ShowFlat
             using (Wall(kit, Side.Top, length, width))
             {
                 AddLabel(kit, "NO RUNNING", 0f, 1.9f, 0.03f, 0.3f);
-                kit.Painting(Motif.Danger, 2.7f, 1.9f, 0.6f, 0.7f, Looks.Brass);
-                kit.Painting(Motif.Danger, -2.7f, 1.9f, 0.6f, 0.7f, Looks.Brass);
+                kit.Painting(Motif.Uncle, 2.7f, 1.9f, 0.6f, 0.7f, Looks.Brass);
+                kit.Painting(Motif.Twins, -2.7f, 1.9f, 0.6f, 0.7f, Looks.Brass);
             }
 
             using (Wall(kit, Side.Bottom, length, width))
             {
-                foreach (float x in (ReadOnlySpan<float>)[-2.6f, 0f, 2.6f])
-                    kit.Painting(Motif.Danger, x, 1.9f, 0.6f, 0.7f, Looks.Brass);
+                kit.Painting(Motif.Lady, -2.6f, 1.9f, 0.6f, 0.7f, Looks.Brass);
+                kit.Painting(Motif.Lady, 0f, 1.9f, 0.6f, 0.7f, Looks.Brass);
+                kit.Painting(Motif.Lady, 2.6f, 1.9f, 0.6f, 0.7f, Looks.Brass); // it was on offer
             }
 
             kit.Pendant(-2f, 0f, 0.6f, quilt, Looks.Warm, 9f, 9f);
@@ -229,7 +230,7 @@ public static partial class ShowFlat
             AddSlab(kit, "Floor", -0.3f, length, width, new Look(Surface.Tile, 0.7f, 0.75f, 0.75f), "Untagged");
             AddSlab(kit, "Ceiling", high, length, width, ceiling, Tags.Ceiling);
             foreach (float z in (ReadOnlySpan<float>)[-1f, 1f])
-                kit.SolidBox(0f, 0f, z * (width / 2f - Thick / 2f), length, high, Thick, new Look(Surface.Tile, 0.72f, 0.8f, 0.8f), 0f);
+                kit.SolidBox(0f, 0f, z * (width / 2f - Thick / 2f), length, high, Thick, new Look(Surface.Padding, 0.62f, 0.74f, 0.8f), 0f);
 
             float end = length / 2f - Thick / 2f;
             kit.SolidBox(end, RoomKit.DoorHeight, 0f, Thick, high - RoomKit.DoorHeight, width, cream, 0f);

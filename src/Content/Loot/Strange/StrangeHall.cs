@@ -98,6 +98,7 @@ internal static class StrangeHall
     /// <summary>Shows one thing after another from near.</summary>
     private sealed class Showman : Component
     {
+        private readonly ValuableKind[] all = [.. Kinds, .. SpecialLoot.Manor, .. SpecialLoot.Station];
         private int chosen;
         private SceneObject? thing;
 
@@ -110,19 +111,19 @@ internal static class StrangeHall
             if (goesBack || World.Input.WentDown.Contains(DeviceKey.Digit0))
             {
                 thing?.Destroy();
-                chosen = (chosen + (goesBack ? Kinds.Length - 1 : 1)) % Kinds.Length;
+                chosen = (chosen + (goesBack ? all.Length - 1 : 1)) % all.Length;
                 Transform view = GameDirector.instance.MainCamera.Transform;
                 Vector3 way = Rotations.Direction(view.Forward with { Y = 0f });
                 Vector3 place = PlayerController.instance.Transform.Position + (way * 1.9f) + (0.05f * Vector3.UnitY);
-                thing = World.Room.Create(LootScene.PathOf(Kinds[chosen]), place, Rotations.Look(-way, Vector3.UnitY));
-                VexoFunc.UIFocusText(Kinds[chosen].Name, Color.White, AssetManager.instance.colorYellow);
+                thing = World.Room.Create(LootScene.PathOf(all[chosen]), place, Rotations.Look(-way, Vector3.UnitY));
+                VexoFunc.UIFocusText(all[chosen].Name, Color.White, AssetManager.instance.colorYellow);
             }
 
             if (!thing.IsAlive())
                 return;
 
             if (World.Input.WentDown.Contains(DeviceKey.Digit1))
-                thing.Get<Trap>().Provoke();
+                thing.Find<Trap>()?.Provoke();
 
             if (World.Input.WentDown.Contains(DeviceKey.Digit2))
                 thing.Get<Rigidbody>().AddForce(new Vector3(0f, 5f, 0f), ForceMode.VelocityChange);

@@ -31,9 +31,10 @@ internal static class MainMenuPanel
 
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
-        sign.Add<PanelDependency>().otherPanels = [tag, badge];
+        SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
+        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard];
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge], [sign.Parent!]);
+        (covered.underAll, covered.underPages) = ([tag, badge, cupboard], [sign.Parent!]);
         item.Text(Lettering.Small, 8f, "", 560f, 5f, 152f, 11f, AlignX.Right).Object.Add<BuildName>();
     }
 
@@ -66,6 +67,16 @@ internal static class MainMenuPanel
         badge.Text(Lettering.Typed, 6.5f, "level", 61f, 7f, 20f, 9f);
         panel.UserLevelText = badge.Text(Lettering.Typed, 6.5f, "", 84f, 7f, 12f, 9f);
         return badge;
+    }
+
+    /// <summary>Sticks to the right edge of the picture and hangs still.</summary>
+    private static SceneObject AddSticker(SceneObject item, string text, float y, Action onClick)
+    {
+        SceneObject sticker = item.Area(text + " Sticker", 564f, y - 16f, 140f, 32f).Object;
+        sticker.Shade(0.6f, 4f);
+        sticker.Cover("label");
+        sticker.Entry(text, 14f, 6f, onClick, 14f, Lettering.Embossed);
+        return sticker;
     }
 
     /// <summary>A thing that hangs beside the sign and comes up from below.</summary>

@@ -31,7 +31,7 @@ public static partial class VexoFunc
 
     public static float RunGetDifficultyMultiplier() => RunManager.instance.Progress;
 
-    public static bool LevelGenDone() => LevelGenerator.Instance.Generated;
+    public static bool LevelGenDone() => LevelGenerator.Instance is { Generated: true };
 
     /// <summary>True throughout one frame a second, for work that need not run every frame.</summary>
     public static bool FPSImpulse1() => GameDirector.instance.fpsImpulse1;

@@ -53,9 +53,13 @@ public sealed partial class RunManager
             GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f);
         }
 
+        bool isDone = HasPlayed(levelsCompleted);
         levelCurrent = FindLevel(levelName) ?? levelCurrent;
         VexoFunc.OnSceneSwitch(gameOver, _leaveGame: false); // asks where the run goes, as on the host
         this.levelsCompleted = Math.Clamp(levelsCompleted, 0, StatsManager.MostLevels);
+        if (isDone)
+            LevelDone();
+
         if (VexoFunc.RunIsLevel() || VexoFunc.RunIsShop())
             GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f); // as on the host
 
@@ -105,7 +109,10 @@ public sealed partial class RunManager
             return levelLobby ?? DrawRunLevel();
 
         if (VexoFunc.RunIsLobby())
+        {
+            NumberRun();
             return DrawRunLevel();
+        }
 
         if (!completedLevel || VexoFunc.RunIsArena())
             return levelCurrent;
@@ -113,7 +120,8 @@ public sealed partial class RunManager
         previousRunLevel = levelCurrent;
         levelsCompleted++;
         PunManager.instance?.SetRunStatSet("level", levelsCompleted);
-        GameDataStatic.MapLevel = Math.Max(GameDataStatic.MapLevel, levelsCompleted);
+        NumberRun();
+        LevelDone();
         return levelShop ?? levelLobby ?? DrawRunLevel();
     }
 

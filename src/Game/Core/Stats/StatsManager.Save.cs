@@ -2,7 +2,7 @@ namespace Morvane;
 
 public sealed partial class StatsManager
 {
-    /// <summary>The tables are those of another player's run: this player's own stays in the file.</summary>
+    /// <summary>The tables are those of another player's run, or of none: this player's own stays in the file.</summary>
     private bool isGuest;
 
     private bool toldOfDamage;
@@ -85,7 +85,10 @@ public sealed partial class StatsManager
         }
     }
 
-    /// <summary>Goes back to this player's own run after that of another.</summary>
+    /// <summary>What is done from now on is practice: the run in the file stays as it is.</summary>
+    public void PutRunAside() => isGuest = true;
+
+    /// <summary>Goes back to this player's own run after that of another, or after practice.</summary>
     public void ReturnFromGuesting()
     {
         if (!Take(ref isGuest))

@@ -72,7 +72,7 @@ public sealed partial class EnemyHeadAnimationSystem : EnemyAnim
         animator.SetBool("Chase", state is EnemyState.Chase or EnemyState.ChaseSlow);
         if (animator.State == Bite)
             EnemyTriggerAttack.Attack = false;
-        else if (EnemyTriggerAttack.Attack)
+        else if (EnemyTriggerAttack.Attack && World.Room.IsMaster)
             ChaseBiteTrigger();
 
         if (enemy.StateLookUnder.WaitDone && state == EnemyState.LookUnder)
@@ -119,7 +119,6 @@ public sealed partial class EnemyHeadAnimationSystem : EnemyAnim
     [Rpc(RpcSender.Master)]
     private void IdleBiteRPC() => animator.SetTrigger("IdleBite");
 
-    /// <summary>Guests see too whom it has in its mouth.</summary>
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Master)]
     private void ChaseBiteTriggerRPC() => animator.SetTrigger("ChaseBite");
 }

@@ -115,15 +115,6 @@ public sealed class EnemyHeadEyeTremble : Component
     }
 }
 
-/// <summary>Turns with another part, such as a lid with its eye.</summary>
-[Order(2)]
-public sealed class EnemyHeadEyeTilt : Component
-{
-    [Authored] public Transform Follow = null!;
-
-    protected override void Update() => Transform.LocalRotation = Follow.LocalRotation;
-}
-
 /// <summary>A pupil that is as wide as the target says.</summary>
 [Order(1)]
 public sealed class EnemyHeadPupil : Component

@@ -78,7 +78,7 @@ public sealed partial class TruckScreenText
     }
 
     /// <summary>The name without what this screen or the text renderer would take for a command.</summary>
-    private static string PlainName(PlayerAvatar player)
+    internal static string PlainName(PlayerAvatar player)
     {
         string name = player.playerName.Length > LongestName ? player.playerName[..LongestName] : player.playerName;
         return name.Replace('<', '(').Replace('[', '(').Replace('{', '(')

@@ -56,7 +56,9 @@ public sealed partial class TutorialDirector : Component
     private bool IsHome =>
         currentPage > (int)Task.ExtractionPoint && PlayerAvatar.instance is { RoomVolumeCheck.inTruck: true };
 
-    private static bool IsIdleLevel => VexoFunc.RunIsArena() || VexoFunc.RunIsLobbyMenu() || VexoFunc.MenuLevel();
+    /// <summary>Also between two scenes, which it outlives.</summary>
+    private static bool IsIdleLevel =>
+        !LevelGenerator.Instance.IsAlive() || VexoFunc.RunIsArena() || VexoFunc.RunIsLobbyMenu() || VexoFunc.MenuLevel();
 
     /// <summary>Begins with the first page, whenever the tutorial is entered next.</summary>
     public void Reset() => (currentPage, tutorialProgress) = (-1, 0f);
@@ -94,7 +96,10 @@ public sealed partial class TutorialDirector : Component
 
         TutorialUI.instance?.Hide();
         if (Every(CheckInterval, ref tutorialCheckActiveTimer) && VexoFunc.RunIsTutorial())
+        {
             TutorialActive();
+            StatsManager.instance?.PutRunAside();
+        }
 
         TipTick();
     }

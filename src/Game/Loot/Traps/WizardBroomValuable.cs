@@ -6,10 +6,11 @@ public sealed class WizardBroomValuable : Trap
     public enum States { Idle, MoveForward, Turn, Unstick, grabbed, Sleep }
 
     private const float StillSpeed = 0.1f;
-    private const float FlightDrag = 5f;
+    private const float FlightDrag = 4f;
+    private const float LevellingTorque = 4f;
 
-    /// <summary>Higher than this nobody reaches it.</summary>
-    private const float HighestFlight = 3f;
+    /// <summary>Above the floor. Higher up it hits nobody.</summary>
+    private const float HighestFlight = 1.6f;
 
     public Signal broomTimer = new();
     public int visionObstruct;
@@ -35,6 +36,8 @@ public sealed class WizardBroomValuable : Trap
     public bool stateStart;
 
     private Rigidbody rb = null!;
+    private RayHit lastHit;
+    private bool isBlocked;
 
     private Vector3 Nose => -broom.Transform.Right;
 
@@ -154,8 +157,6 @@ public sealed class WizardBroomValuable : Trap
         }
 
         rb.AddForce(Nose * (2000f * Delta));
-        if (!World.Physics.Ray(physGrabObject.midPoint, -Vector3.UnitY, HighestFlight, out _, 1 << Layers.Default))
-            rb.AddForce(-Vector3.UnitY * (rb.Mass * 10f));
     }
 
     private void Turn(bool isNew)
@@ -196,21 +197,27 @@ public sealed class WizardBroomValuable : Trap
         SetState(States.MoveForward);
     }
 
+    /// <summary>It hangs in the air, and comes level and back into reach by itself: each turn lifts it.</summary>
     private void Float()
     {
         physGrabObject.OverrideZeroGravity();
         physGrabObject.OverrideDrag(FlightDrag);
+        rb.AddTorque(Vector3.Cross(Nose, Rotations.Direction(Nose with { Y = 0f })) * LevellingTorque);
+        if (!World.Physics.Ray(physGrabObject.midPoint, -Vector3.UnitY, HighestFlight, out _, 1 << Layers.Default))
+            rb.AddForce(-Vector3.UnitY * (rb.Mass * 20f));
     }
 
-    /// <summary>Looks ahead a few times a second; between two looks nothing is in the way.</summary>
+    /// <summary>Looks ahead a few times a second, and believes what it saw until the next look: else it would hardly turn.</summary>
     private bool MeetsSomething(out RayHit hit)
     {
-        hit = default;
-        if (raycastTimer < raycastCooldown)
-            return false;
+        if (raycastTimer >= raycastCooldown)
+        {
+            raycastTimer = 0f;
+            isBlocked = World.Physics.Ray(broom.Transform.PointToWorld(rayOffset), Nose, rayDistance, out lastHit, visionObstruct);
+        }
 
-        raycastTimer = 0f;
-        return World.Physics.Ray(broom.Transform.PointToWorld(rayOffset), Nose, rayDistance, out hit, visionObstruct);
+        hit = lastHit;
+        return isBlocked;
     }
 
     private Vector3 AnyWay() => Rotations.Direction(

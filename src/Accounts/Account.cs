@@ -1,0 +1,84 @@
+using System.Text.Json;
+
+namespace Morvane.Accounts;
+
+/// <summary>All that the desk keeps of one player.</summary>
+internal sealed class Account
+{
+    public const string Stamp = "Stamp";
+
+    /// <summary>Old runs are forgotten: nobody keeps a copy of a saved game that long to be paid twice.</summary>
+    private const int MostRuns = 400;
+
+    public string Id { get; set; } = "";
+
+    public string Name { get; set; } = "";
+
+    public Dictionary<string, int> Wallet { get; set; } = [];
+
+    public Inventory Inventory { get; set; } = new();
+
+    /// <summary>By collection and key.</summary>
+    public Dictionary<string, Dictionary<string, string>> Objects { get; set; } = [];
+
+    public List<PaidRun> PaidRuns { get; set; } = [];
+
+    public int BestLevel { get; set; }
+
+    public int BestMoney { get; set; }
+
+    /// <summary>Notes a completed level. False if it was paid before, as it is with a copied save.</summary>
+    public bool Pay(int run, int level)
+    {
+        PaidRun? paid = PaidRuns.Find(known => known.Run == run);
+        if (paid is null)
+            PaidRuns.Add(paid = new PaidRun { Run = run });
+
+        if (PaidRuns.Count > MostRuns)
+            PaidRuns.RemoveAt(0);
+
+        long mark = 1L << level;
+        if ((paid.Levels & mark) != 0)
+            return false;
+
+        paid.Levels |= mark;
+        Wallet[Stamp] = Wallet.GetValueOrDefault(Stamp) + level;
+        return true;
+    }
+}
+
+/// <summary>The levels of one run that brought stamps, a bit for each.</summary>
+internal sealed class PaidRun
+{
+    public int Run { get; set; }
+
+    public long Levels { get; set; }
+}
+
+/// <summary>What a player owns, in the form that the game reads.</summary>
+internal sealed class Inventory
+{
+    public Dictionary<string, int> items { get; set; } = [];
+
+    public List<string> characters { get; set; } = ["Kettle"];
+
+    public List<string> skins { get; set; } = [];
+}
+
+/// <summary>A row of the shop's table, as far as the desk needs it.</summary>
+internal sealed class Offer
+{
+    public string ProductID { get; set; } = "";
+
+    public string ItemType { get; set; } = "";
+
+    public string ItemID { get; set; } = "";
+
+    public int Price { get; set; }
+
+    public string CurrencyID { get; set; } = "";
+
+    /// <summary>The first row of the table is a header.</summary>
+    public static Dictionary<string, Offer> Read(string table) =>
+        (JsonSerializer.Deserialize<List<Offer>>(table) ?? []).Skip(1).ToDictionary(static offer => offer.ProductID);
+}

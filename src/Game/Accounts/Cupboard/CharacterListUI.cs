@@ -1,0 +1,89 @@
+namespace Morvane;
+
+/// <summary>How a head is shown in lists.</summary>
+/// <param name="characterId">What the inventory calls it.</param>
+/// <param name="characterName">What it is chosen by.</param>
+/// <param name="icon">A picture of the canvas.</param>
+/// <param name="description">One line.</param>
+public sealed record CharacterData(string characterId, string characterName, string icon, string description);
+
+/// <summary>The heads that the player owns.</summary>
+public sealed class CharacterListUI : Component
+{
+    private const float Step = 62f;
+
+    /// <summary>The template of one of them.</summary>
+    public string characterListItemPrefab = "";
+
+    [Authored] public SceneObject listContentParent = null!;
+    public CharacterDetailsUI? characterDetailsPanel;
+    public List<CharacterData> allCharacterData = [];
+
+    public void PopulateCharacterList()
+    {
+        for (int i = listContentParent.Children.Count - 1; i >= 0; i--)
+            listContentParent.Children[i].Destroy();
+
+        float x = 0f;
+        foreach (string id in InventoryManager.Instance.CurrentInventory.characters)
+        {
+            if (allCharacterData.Find(data => data.characterId == id) is not { } known)
+            {
+                Log.Warning("CharacterData not found for ID: " + id, this);
+                continue;
+            }
+
+            SceneObject item = World.Create(characterListItemPrefab, parent: listContentParent);
+            item.Get<Rectangle>().Position = new Vector2(x, 0f);
+            item.Get<CharacterListItemUI>().Setup(known, this);
+            x += Step;
+        }
+    }
+
+    public void ShowCharacterDetails(CharacterData data)
+    {
+        if (characterDetailsPanel is not { } details)
+            return;
+
+        details.Object.IsActive = true;
+        details.DisplayCharacter(data);
+    }
+
+    protected override void FirstFrame()
+    {
+        InventoryManager.Instance.OnInventoryUpdated += PopulateCharacterList;
+        PopulateCharacterList();
+        characterDetailsPanel?.Object.IsActive = false;
+    }
+}
+
+/// <summary>One of the player's heads. It is tried on while the pointer is over it.</summary>
+public sealed class CharacterListItemUI : Component
+{
+    [Authored] public Picture characterIcon = null!;
+    [Authored] public Label characterNameText = null!;
+    [Authored] public MenuButton selectButton = null!;
+
+    private CharacterData? _characterData;
+    private CharacterListUI? _listUI;
+
+    public void Setup(CharacterData data, CharacterListUI list)
+    {
+        (_characterData, _listUI) = (data, list);
+        (characterIcon.Sprite, characterNameText.Text) = (data.icon, data.characterName);
+        List<Color> colors = AssetManager.instance.playerColors;
+        characterIcon.Color = colors[DataDirector.instance.ColorGetBody() % colors.Count];
+    }
+
+    public void OnSelect()
+    {
+        if (_characterData is not null)
+            _listUI?.ShowCharacterDetails(_characterData);
+    }
+
+    protected override void Update()
+    {
+        if (selectButton.hovering && _characterData is not null)
+            PlayerAvatarMenu.instance?.playerVisuals.TryHead(_characterData.characterName);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Text.Json;
+using Morvane.Accounts;
+
+namespace Morvane.Tests;
+
+public sealed class AccountDeskTests : IDisposable
+{
+    private const string Shop = """
+        [{}, {"ProductID": "pail", "ItemType": "Character", "ItemID": "Pail", "Price": 3, "CurrencyID": "Stamp"}]
+        """;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("desk").FullName;
+    private readonly PlayerIdentity player = PlayerIdentity.Take("");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void LevelsArePaidOnce_AndWhatTheyBuyIsStillThereAfterARestart()
+    {
+        DeskVisitor line = SignIn(player);
+        Assert.Equal((false, "3 short."), Buy(line, "pail"));
+        Assert.Equal([1, 0, 2], [Report(line, 7, 1), Report(line, 7, 1), Report(line, 7, 2)]);
+        Assert.Equal(1, Report(line, 8, 1)); // another run
+
+        Assert.True(Buy(line, "pail").Success);
+        Assert.Equal((false, "You have that one."), Buy(line, "pail"));
+        Assert.False(Buy(line, "../pail").Success);
+
+        line = SignIn(player);
+        Assert.Contains("Pail", line.Ask(DeskQuestion.ReadObjects, Json(new StorageObject("PlayerData", "Inventory"))));
+        DeskAccount account = JsonSerializer.Deserialize<DeskAccount>(line.Ask(DeskQuestion.Account, "\"\""))!;
+        Assert.Equal(("{\"Stamp\":1}", 2), (account.Wallet, account.BestLevel));
+        Assert.Equal(0, Report(line, 7, 2));
+    }
+
+    /// <summary>Knowing an id, or what was once signed, makes nobody that player.</summary>
+    [Fact]
+    public void OnlyWhoSignsTheDrawnNumberIsServed()
+    {
+        var desk = new AccountDesk(folder, Shop);
+        DeskVisitor first = desk.Welcome();
+        DeskVisitor second = desk.Welcome();
+        string old = Json(new SignInQuestion(player.PublicKey, player.Sign(first.Challenge), "Whisk"));
+        first.Ask(DeskQuestion.SignIn, old);
+        Refuses(401, () => second.Ask(DeskQuestion.SignIn, old));
+        Refuses(401, () => second.Ask(DeskQuestion.Account, "\"\""));
+
+        PlayerIdentity stranger = PlayerIdentity.Take("");
+        Refuses(401, () => second.Ask(
+            DeskQuestion.SignIn, Json(new SignInQuestion(player.PublicKey, stranger.Sign(second.Challenge), "Whisk"))));
+    }
+
+    [Theory]
+    [InlineData(DeskQuestion.Call, """{"Function": "rpcReportLevel", "Payload": "{\"run\":1,\"level\":5000,\"money\":1}"}""", 400)]
+    [InlineData(DeskQuestion.Call, """{"Function": "rpcReportLevel", "Payload": "<html>"}""", 400)]
+    [InlineData(DeskQuestion.Call, """{"Function": "rpcGiveAll", "Payload": ""}""", 404)]
+    [InlineData(DeskQuestion.Call, "null", 400)]
+    [InlineData(DeskQuestion.WriteObjects, """[{"Collection": "PlayerData", "Key": "Inventory", "Value": "{}"}]""", 403)]
+    [InlineData(DeskQuestion.WriteObjects, "[null]", 400)]
+    [InlineData(DeskQuestion.WriteObjects, """[{"Collection": null, "Key": "a"}]""", 400)]
+    [InlineData(DeskQuestion.Refresh, "\"99999999999999\"", 401)]
+    public void NonsenseIsRefused(DeskQuestion question, string body, int status)
+    {
+        DeskVisitor line = SignIn(player);
+        Refuses(status, () => line.Ask(question, body));
+    }
+
+    [Fact]
+    public void NoAccountGrowsWithoutEnd()
+    {
+        DeskVisitor line = SignIn(player);
+        Refuses(413, () => Write(line, "a", new string('x', 5000)));
+        Refuses(413, () =>
+        {
+            for (int i = 0; i < 40; i++)
+                Write(line, "key" + i, new string('x', 4000));
+        });
+        Assert.True(new FileInfo(Directory.GetFiles(folder).Single()).Length <= 64 * 1024);
+    }
+
+    [Fact]
+    public void DamagedFilesAreSetAside()
+    {
+        Report(SignIn(player), 7, 1);
+        string file = Directory.GetFiles(folder).Single();
+        File.WriteAllText(file, "{\"Id\":");
+        Assert.Equal(1, Report(SignIn(player), 7, 1));
+        Assert.Equal(2, Directory.GetFiles(folder).Length);
+    }
+
+    private DeskVisitor SignIn(PlayerIdentity identity)
+    {
+        DeskVisitor line = new AccountDesk(folder, Shop).Welcome();
+        line.Ask(DeskQuestion.SignIn, Json(new SignInQuestion(identity.PublicKey, identity.Sign(line.Challenge), "Whisk")));
+        return line;
+    }
+
+    private static int Report(DeskVisitor line, int run, int level) =>
+        Call(line, "rpcReportLevel", new { run, level, money = 40 }).GetProperty("stamps").GetInt32();
+
+    private static (bool Success, string? Message) Buy(DeskVisitor line, string product)
+    {
+        JsonElement reply = Call(line, "rpcPurchaseItem", new { ProductID = product });
+        return (reply.GetProperty("success").GetBoolean(), reply.GetProperty("message").GetString());
+    }
+
+    private static void Write(DeskVisitor line, string key, string value) =>
+        line.Ask(DeskQuestion.WriteObjects, Json(new[] { new StorageObject("notes", key, value) }));
+
+    private static JsonElement Call(DeskVisitor line, string function, object payload) =>
+        JsonSerializer.Deserialize<JsonElement>(line.Ask(DeskQuestion.Call, Json(new FunctionCall(function, Json(payload)))));
+
+    private static void Refuses(int status, Action act) => Assert.Equal(status, Assert.Throws<DeskException>(act).StatusCode);
+
+    private static string Json<T>(T value) => JsonSerializer.Serialize(value);
+}
