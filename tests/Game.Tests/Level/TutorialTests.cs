@@ -27,6 +27,22 @@ public sealed class TutorialTests
         Assert.Equal((4, 1), (RunManager.instance.levelsCompleted, RunManager.instance.loadLevel));
     }
 
+    /// <summary>Nothing stays broken in the show flat, not even he.</summary>
+    [Fact]
+    public void WhoDiesWakesUpInTheBed()
+    {
+        using TestGame game = new TestGame("Tutorial").Begin();
+        game.Run(1f);
+        PlayerController.instance.Transform.Position = new Vector3(36f, Lower + 0.1f, 0f);
+        game.Run(1f);
+        PlayerAvatar.instance.PlayerDeath(-1);
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isDisabled, 2f));
+        Assert.True(game.RunUntil(static () => !PlayerAvatar.instance.isDisabled, 15f), "he stays dead");
+        game.Run(1.5f);
+        Assert.InRange(Vector3.Distance(TestGame.Feet, new Vector3(-5f, 0.5f, 0f)), 0f, 1.2f);
+        Assert.True(VexoFunc.RunIsTutorial());
+    }
+
     private static void UseTheBody(TestGame game)
     {
         Learn(game, 0, () =>
@@ -38,26 +54,26 @@ public sealed class TutorialTests
         PassShutter(game, 1);
         Go(game, 0.2f, 0f, -0.4f);
         game.Tap(DeviceKey.LeftCtrl);
-        Go(game, 5f, 0f, -0.6f);
+        Go(game, 6.6f, 0f, -0.6f);
         Assert.True(Director.currentPage >= 2);
-        Go(game, 12.3f, 0f, -0.6f);
+        Go(game, 13.9f, 0f, -0.6f);
         Learn(game, 3, () =>
         {
-            Go(game, 8f, 0f, -0.6f);
-            Go(game, 12.3f, 0f, -0.6f);
+            Go(game, 9.6f, 0f, -0.6f);
+            Go(game, 13.9f, 0f, -0.6f);
         });
         game.Tap(DeviceKey.LeftCtrl);
         PassShutter(game, 3);
-        Go(game, 14f, 0f, 0f);
+        Go(game, 15.6f, 0f, 0f);
         game.Press(DeviceKey.LeftShift);
         Learn(game, 4, () =>
         {
-            Go(game, 21f, 0f, 0f);
-            Go(game, 14.2f, 0f, 0f);
+            Go(game, 22.6f, 0f, 0f);
+            Go(game, 15.8f, 0f, 0f);
         });
         game.Release(DeviceKey.LeftShift);
         PassShutter(game, 4);
-        Go(game, 23f, 0f, 0f);
+        Go(game, 24.6f, 0f, 0f);
         Learn(game, 5, () =>
         {
             game.Tap(DeviceKey.Q);
@@ -69,7 +85,7 @@ public sealed class TutorialTests
 
     private static void UseTheHands(TestGame game)
     {
-        Go(game, 32.6f, Lower, 0f);
+        Go(game, 34.2f, Lower, 0f);
         Vector3 block = Find<NotValuableObject>(game, "Red Block").Transform.Position;
         game.LookAt(block + 0.2f * Vector3.UnitY);
         game.Press(DeviceKey.MouseLeft);
@@ -89,7 +105,7 @@ public sealed class TutorialTests
         game.Release(DeviceKey.MouseLeft);
         PassShutter(game, 8);
 
-        Go(game, 35f, Lower, 6f);
+        Go(game, 36.6f, Lower, 6f);
         DeviceKey[] pockets = [DeviceKey.Digit1, DeviceKey.Digit2, DeviceKey.Digit3];
         List<ItemToggle> drones = game.World.FindAll<ItemToggle>();
         Assert.Equal(3, drones.Count);
@@ -120,7 +136,7 @@ public sealed class TutorialTests
         Learn(game, 11, () => game.Run(0.5f));
         PassShutter(game, 11);
         game.Press(DeviceKey.Tab);
-        Go(game, 34.5f, Lower, 10f);
+        Go(game, 36.1f, Lower, 10f);
         Learn(game, 12, () => game.Run(0.5f));
         game.Release(DeviceKey.Tab);
         PassShutter(game, 12);
@@ -129,7 +145,7 @@ public sealed class TutorialTests
     /// <summary>Out of the maze, and then the whole trade: cart, vases, machine, truck.</summary>
     private static void EarnMoney(TestGame game)
     {
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(37.6f, 10f), (37.4f, 13f), (35.5f, 15.5f), (34f, 15.4f), (31.3f, 15f), (31.3f, 12.5f), (29.2f, 12.5f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(39.2f, 10f), (39f, 13f), (37.1f, 15.5f), (35.6f, 15.4f), (32.9f, 15f), (32.9f, 12.5f), (30.8f, 12.5f)])
             Go(game, x, Lower, z);
 
         Assert.Equal(13, Director.currentPage);
@@ -157,8 +173,8 @@ public sealed class TutorialTests
         Learn(game, 15, () => game.Run(0.5f));
         PassShutter(game, 15);
 
-        Go(game, 20f, Lower, 11f);
-        Go(game, 17.4f, Lower, 11f);
+        Go(game, 21.6f, Lower, 11f);
+        Go(game, 19f, Lower, 11f);
         game.Run(4f);
         Vector3 screen = TruckScreenText.instance.Transform.Position;
         game.LookAt(screen);

@@ -8,7 +8,7 @@ public sealed class SpecialLootTests
     /// <summary>The thing, where it is grabbed, and what it has promised a second later.</summary>
     public static TheoryData<string, Vector3, Func<SceneObject, bool>> Promises { get; } = new()
     {
-        { "03 Medium/Pudding Torch", new(0f, 0.3f, -0.26f), static item => item.Get<FlamethrowerValuable>() is { flames.IsFlowing: true, fuelTimer: < 7.9f, hurtCollider.Object.IsActive: true } },
+        { "03 Medium/Pudding Torch", new(0f, 0.3f, -0.26f), static item => item.Get<FlamethrowerValuable>() is { flames.IsFlowing: true, hurtCollider.Object.IsActive: true } },
         { "03 Medium/Uncle's Umbrella", new(0f, 0.78f, 0.07f), static item => item.Get<ValuableWizardStaff>().laser.isActive },
         { "02 Small/Shy Doll", new(0f, 0.2f, 0.1f), static item => item.Get<ScreamDollValuable>() is { loopPlaying: true, animator.State: "Scream" } },
         { "01 Tiny/Scent", new(0.05f, 0.05f, 0.05f), static item => item.Get<ValuableLovePotion>().particles.IsPlaying },
@@ -35,6 +35,94 @@ public sealed class SpecialLootTests
         Assert.Equal(before, Count());
     }
 
+    /// <summary>Carried by its cloth it only sniffs; a sneeze away from its holder throws it at him, but not out of his hand.</summary>
+    [Fact]
+    public void TheUmbrellaIsThrownBackByItsSneeze()
+    {
+        SceneObject item = Bring("03 Medium/Uncle's Umbrella", yaw: 90f);
+        var umbrella = item.Get<ValuableWizardStaff>();
+        Vector3 cloth = item.Child("Shape").Transform.PointToWorld(new Vector3(0f, 0.4f, 0f));
+        stage.Look(cloth with { Z = cloth.Z - 1.2f }, Vector3.UnitZ);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(1.5f);
+        Assert.Equal((true, 0f), (umbrella.physGrabObject.grabbed, umbrella.laserTimer));
+
+        (float before, float nearest) = (umbrella.physGrabObject.midPoint.Z, float.MaxValue);
+        stage.Act(umbrella.StaffLaser);
+        stage.Run(1f, () => nearest = MathF.Min(nearest, umbrella.physGrabObject.midPoint.Z));
+        Assert.True(umbrella.physGrabObject.grabbed);
+        Assert.InRange(before - nearest, 0.33f, 0.67f);
+    }
+
+    [Fact]
+    public void TheTorchBurnsForEightSecondsInAllAndThenSputters()
+    {
+        SceneObject item = Bring("03 Medium/Pudding Torch");
+        var torch = item.Get<FlamethrowerValuable>();
+        float burnt = 0f;
+        for (int pull = 0; pull < 4; pull++)
+        {
+            stage.Act(torch.GrabTrigger);
+            stage.Run(3f, () => burnt += torch.flames.flamesActive ? 0.02f : 0f);
+            stage.Act(torch.ReleaseTrigger);
+            stage.Run(0.5f);
+            Assert.False(torch.flames.flamesActive || torch.hurtCollider.Object.IsActive || torch.pilotFlame.IsActive);
+        }
+
+        Assert.Equal(FlamethrowerValuable.States.Empty, torch.currentState);
+        Assert.Equal(8f, burnt, 0.3f);
+        stage.Act(torch.GrabTrigger);
+        Assert.True(torch.flameEndSparks.IsPlaying && !torch.flames.flamesActive);
+    }
+
+    [Fact]
+    public void TheDollIsAClubThatBreaks()
+    {
+        SceneObject item = Bring("02 Small/Shy Doll");
+        var worth = item.Get<ValuableObject>();
+        stage.Act(item.Get<ScreamDollValuable>().OnHurtColliderHitEnemy);
+        stage.Run(0.1f);
+        Assert.InRange(worth.dollarValueCurrent / worth.dollarValueOriginal, 0.73f, 0.87f);
+    }
+
+    /// <summary>A friend 80 ms away sees and hears it too, and the scent tells him what its bearer feels.</summary>
+    [Fact]
+    public void FriendsSeeItToo_AndOneOfThemIsLoved()
+    {
+        using var game = new TestGame("StrangeHall", players: 2);
+        game.Begin();
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
+        foreach (object[] promise in Promises)
+        {
+            (string name, Vector3 grip, var keepsPromise) = ((string)promise[0], (Vector3)promise[1], (Func<SceneObject, bool>)promise[2]);
+            Vector3 way = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
+            SceneObject item = game.World.Room.Create(
+                "Valuables/" + name, TestGame.Feet + (1.7f * way) + (0.05f * Vector3.UnitY), Rotations.Look(-MathF.Sign(grip.Z) * way, Vector3.UnitY));
+            int id = item.Get<PhysGrabObject>().View.Id;
+            game.Run(0.5f);
+            Assert.True(game.LookAt(item.Transform.PointToWorld(item.Child("Shape").Transform.LocalPosition + grip)), name);
+            game.Press(DeviceKey.MouseLeft);
+            game.Run(1f);
+            Assert.True(item.Get<PhysGrabObject>().grabbed && keepsPromise(item), name);
+            game.Player = 1;
+            Assert.True(keepsPromise(game.World.FindAll<PhysGrabObject>().Find(thing => thing.View.Id == id)!.Object), $"{name}: the friend sees nothing");
+            string friend = PlayerAvatar.instance.playerName;
+            game.Player = 0;
+            if (item.Find<ValuableLovePotion>() is { } scent)
+            {
+                Assert.True(game.RunUntil(() => ChatManager.instance.IsPossessed(ChatManager.PossessChatID.LovePotion), 4f), "nothing is said");
+                Assert.Equal(friend, scent.playerName);
+                Assert.True(game.RunUntil(() => scent.currentState == ValuableLovePotion.State.Idle, 20f), "it never ends");
+                Assert.InRange(scent.coolDownUntilNextSentence, 4.9f, 15f);
+            }
+
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(0.2f);
+            item.Get<PhysGrabObject>().DestroyPhysGrabObject();
+            game.Run(0.2f);
+        }
+    }
+
     private (int Lights, int Loops, int Damage) Count() => (
         stage.World.FindAll<Light>().Count,
         stage.World.FindAll<AudioSource>().Count(static source => source is { IsPlaying: true, Loops: true }),
@@ -51,10 +139,10 @@ public sealed class SpecialLootTests
         Assert.True(item.Get<PhysGrabObject>().grabbed, "the beam found nothing to hold");
     }
 
-    private SceneObject Bring(string name)
+    private SceneObject Bring(string name, float yaw = 180f)
     {
         SceneObject item = null!;
-        stage.Act(() => item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, 0.02f, 1.8f), Rotations.FromAngles(new Vector3(0f, 180f, 0f))));
+        stage.Act(() => item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, 0.02f, 1.8f), Rotations.FromAngles(new Vector3(0f, yaw, 0f))));
         var detector = item.Get<PhysGrabObjectImpactDetector>();
         (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
         item.Get<ValuableObject>().dollarValueSet = true;

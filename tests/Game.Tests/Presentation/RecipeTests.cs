@@ -56,12 +56,14 @@ public sealed class RecipeTests
         Assert.NotEqual(recipe.Render(0), recipe.Render(1));
     }
 
-    /// <summary>Out of sight, that is all by which a friend's cry and good or bad news are known.</summary>
+    /// <summary>Out of sight, that is all by which a friend's cry and good or bad news are known. A choir holds its tone.</summary>
     [Theory]
     [InlineData("PlayerHealth/hurtOther", 0.06f, 0.32f, 400f, 285f)]
     [InlineData("PlayerAvatar/truckReturn", 0.05f, 0.3f, 294f, 440f)]
     [InlineData("PlayerDeathHead/eyeFlashPositiveSound", 0.02f, 0.2f, 494f, 740f)]
     [InlineData("PlayerDeathHead/eyeFlashNegativeSound", 0.02f, 0.25f, 330f, 233f)]
+    [InlineData("MusicalValuableLogic/note 1", 0.6f, 1.2f, 131f, 131f)]
+    [InlineData("MusicalValuableLogic/note 12", 0.6f, 1.2f, 392f, 392f)]
     public void VoicesAndChimesRiseOrFall(string name, float early, float late, float hz, float lateHz)
     {
         Recipe recipe = RecipeBook.All[name];

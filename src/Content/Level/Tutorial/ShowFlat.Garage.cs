@@ -32,7 +32,7 @@ public static partial class ShowFlat
                 AddLabel(kit, "KITCHEN", 5.4f, 2.2f, 0.03f, 0.36f);
 
             using (kit.At(BayEnd + 0.02f, 0f, 90f))
-                AddLabel(kit, "LIFT", 1.5f, 3.25f, 0.03f, 0.3f);
+                kit.Text("TRUCK", -BayDoor, 3.3f, 0.03f, 0.42f, new Color(0.35f, 1f, 0.45f), isShining: true); // the lights go out
 
             kit.AddDummy(6.4f, -6.2f, -40f, new Color(0.25f, 0.5f, 0.62f));
             kit.AddDummy(5.7f, -6.6f, -25f, new Color(0.75f, 0.55f, 0.12f), size: 0.68f);

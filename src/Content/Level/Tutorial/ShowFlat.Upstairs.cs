@@ -4,7 +4,7 @@ namespace Morvane.Content;
 public static partial class ShowFlat
 {
     // Where one room ends and the next begins, along x.
-    private const float BedroomEnd = -1f, DiningEnd = 13.2f, CorridorEnd = 21.8f, ChuteEnd = 31f;
+    private const float BedroomEnd = -1f, DiningEnd = 14.8f, CorridorEnd = 23.4f, ChuteEnd = 32.6f;
     private const float ChuteDegrees = 25f;
 
     private static readonly Cladding bedroom = new(
@@ -94,8 +94,8 @@ public static partial class ShowFlat
         AddRoom(flat, "Dining Room", new Vector3(BedroomEnd + length / 2f, 0f, 0f), new Vector2(length, width), kit =>
         {
             AddShell(kit, length, width, dining, Side.Left, Side.Right);
-            AddSleeper(kit, -3.2f, 1f);
-            AddLongTable(kit, -0.5f, 5.6f, width);
+            AddSleeper(kit, -3.4f, 1f);
+            AddLongTable(kit, 0.3f, 6.4f, width);
             using (Wall(kit, Side.Bottom, length, width))
             {
                 kit.Painting(Motif.Beast, -4.8f, 1.9f, 0.9f, 0.7f, Looks.Brass);
@@ -107,10 +107,10 @@ public static partial class ShowFlat
                 }
             }
 
-            kit.AddDummy(-5.6f, 1.7f, 130f, new Color(0.62f, 0.2f, 0.14f));
+            kit.AddDummy(-6.4f, 1.7f, 130f, new Color(0.62f, 0.2f, 0.14f));
             kit.Pendant(-3.8f, 0f, 0.8f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 12f, 11f, size: 0.4f);
-            kit.Pendant(2.8f, 0f, 0.9f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 12f, 11f, size: 0.4f);
-            kit.Lamp(2.6f, 0.75f, 0f, Looks.Warm, 1.6f, 6f); // below the table
+            kit.Pendant(3.4f, 0f, 0.9f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 12f, 11f, size: 0.4f);
+            kit.Lamp(3.3f, 0.75f, 0f, Looks.Warm, 1.6f, 6f); // below the table
         });
         Shutters.AddTo(flat, new Vector3(DiningEnd, 0f, 0f), -90f, 2, 3);
     }

@@ -26,7 +26,7 @@ internal static class TutorialSheet
         SceneObject strip = element.Area("Words", 2f, 0f, Width - 4f, Words).Object;
         strip.Shade(0.5f);
         strip.Cover("paper").BorderScale = 0.5f;
-        Label text = strip.Text(Lettering.Typed, 11.5f, "", 9f, 13f, Width - 22f, Words - 17f, AlignX.Center);
+        Label text = strip.Text(Lettering.Typed, 11f, "", 7f, 14f, Width - 18f, Words - 18f, AlignX.Center);
         text.Wraps = true;
         SceneObject track = strip.Area("Track", 10f, 5f, Width - 24f, 6f).Object;
         track.Cover("").In(Dark, 0.35f);

@@ -99,6 +99,11 @@ internal static class PuddingTorch
         torch.particleScriptExplosion = Explosions.AddExplosion(item);
         SceneObject muzzle = SpecialLoot.Spot(shape, "Muzzle", mouth);
         torch.flames = Streams.AddFire(muzzle);
+        torch.flames.pukeLight.Range = 7f;
+        Particles flames = torch.flames.pukeParticles[0];
+        (flames.Rate, flames.Size, flames.Speed, flames.Lifetime) = (150f, (0.2f, 0.42f), (4.5f, 6f), (0.4f, 0.65f));
+        flames.ColorOverLife = new Gradient(
+            (0f, new Color(1.8f, 1.3f, 0.6f)), (0.35f, new Color(1.6f, 0.55f, 0.1f, 0.9f)), (1f, new Color(0.35f, 0.04f, 0.01f, 0f)));
         torch.flameEndSquirt = muzzle.Child("Squirt").AddBurst(ParticleLook.Smoke, 7, EmitterShape.Cone, 0.03f);
         (torch.flameEndSquirt.Speed, torch.flameEndSquirt.Lifetime, torch.flameEndSquirt.Size) = ((0.6f, 1.6f), (0.4f, 0.8f), (0.08f, 0.2f));
         torch.flameEndSquirt.Color = new Color(0.12f, 0.11f, 0.1f, 0.5f);
