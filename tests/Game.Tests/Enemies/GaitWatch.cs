@@ -108,8 +108,8 @@ internal sealed class GaitWatch : Component
 
     private void Note(Blunder blunder, bool happens, float seconds = World.StepTime)
     {
-        if (!happens || (Enemy.Controller is ISwarmUnit && blunder is (Blunder.Spins or Blunder.Sidles or Blunder.JostlesMonster or Blunder.Hops or Blunder.Pushes)))
-            return; // small ones of a pack scurry, hop at who stands above them, and fight for a place at the table
+        if (!happens || (Enemy.Controller is ISwarmUnit && blunder is (Blunder.Spins or Blunder.Sidles or Blunder.JostlesMonster or Blunder.Hops or Blunder.Perches or Blunder.Pushes)))
+            return; // small ones of a pack scurry, climb after who stands above them, and fight for a place at the table
 
         if (!running.TryGetValue(blunder, out Episode? episode) || World.Time - episode.End > Pause)
         {
