@@ -79,6 +79,9 @@ internal sealed class Launcher(StartOptions options)
         world.Logged += Keep;
         world.Program.WindowSize = options.Size ?? world.Program.WindowSize;
         Scenes.Register(world);
+        if (Switchboard.Set(world, options.Settings) is { } fault)
+            throw new StartException(fault);
+
         Level? level = FindLevel(world);
         world.LoadScene("Main");
         using (world.Enter())

@@ -24,6 +24,7 @@ internal sealed class StartOptions
 
           --touch             controls on the picture, for a finger or the mouse
           --dev               developer keys and overlays; F9 leads into another level
+          --set NAME=VALUE    with --dev, prepares the game: --set EnemyDisable=true; a wrong name lists all
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
           --after SECONDS     when to take the picture; 5 if left out
@@ -57,6 +58,9 @@ internal sealed class StartOptions
 
     public bool IsDeveloper { get; private set; }
 
+    /// <summary>Switches for developers, as NAME=VALUE.</summary>
+    public List<string> Settings { get; } = [];
+
     public string? Shot { get; private set; }
 
     public double ShotTime { get; private set; } = 5.0;
@@ -87,6 +91,7 @@ internal sealed class StartOptions
                 case "--name": options.Name = ReadName(option, Next()); break;
                 case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;
+                case "--set": options.Settings.Add(Next()); break;
                 case "--shot": options.Shot = ReadFile(option, Next()); break;
                 case "--after": options.ShotTime = ReadSeconds(option, Next()); break;
                 case "--quit-after": options.QuitTime = ReadSeconds(option, Next()); break;
@@ -97,6 +102,9 @@ internal sealed class StartOptions
 
             string Next() => ++i < words.Count ? words[i] : throw new StartException($"{option} needs a value.");
         }
+
+        if (options.Settings.Count > 0 && !options.IsDeveloper)
+            throw new StartException("--set needs --dev.");
 
         return options.Hosts && options.Invitation.Length > 0
             ? throw new StartException("--host and --join can't go together.")

@@ -18,6 +18,7 @@ public sealed class StartTests : IDisposable
     [InlineData("--host --join 7KQ4-M2XP", "--host and --join can't go together.")]
     [InlineData("--join 7KQ4", "--join needs a code such as 7KQ4-M2XP, or one with an address behind an @, not 7KQ4.")]
     [InlineData("--server a:b", "--server needs an address such as play.example.org or 192.168.0.7:7350, not a:b.")]
+    [InlineData("--set LowHaul=true", "--set needs --dev.")]
     [InlineData("--after -1", "--after needs a number of seconds, not -1.")]
     [InlineData("--data /dev/null/place", "--data: /dev/null/place can't be used as a folder.")]
     [InlineData("--shot /no/such/place/a.png", "--shot: there is no folder for /no/such/place/a.png.")]

@@ -49,6 +49,7 @@ public static class GrabBeams
         (strip.StartWidth, strip.EndWidth, strip.Material) = (0.03f, 0.015f, beam.physGrabBeamMaterial!.Copy());
 
         var line = beam.physGrabBeam.Add<PhysGrabBeam>();
+        line.greenScreenMaterial = OpaqueLight("Filmed Beam");
         line.playerAvatar = beam.playerAvatar;
         line.lineRenderer = strip;
         line.PhysGrabPoint = beam.physGrabPoint;
@@ -63,7 +64,7 @@ public static class GrabBeams
         SceneObject outer = point.Child("Visual1");
         outer.Transform.LocalScale = new Vector3(0.08f);
         ball.Show(outer).Material = Light("Grab Ball");
-        outer.Add<PhysGrabBeamPoint>();
+        outer.Add<PhysGrabBeamPoint>().greenScreenMaterial = OpaqueLight("Filmed Ball");
 
         SceneObject inner = outer.Child("Visual2");
         inner.Transform.LocalScale = new Vector3(0.6f);
@@ -72,13 +73,16 @@ public static class GrabBeams
         SceneObject mark = point.Child("Rotate");
         var ring = new PropShape("Turning Mark", DrawRing);
         ring.Show(mark).Material = Light("Turning Mark");
-        mark.Add<PhysGrabPointRotate>();
+        mark.Add<PhysGrabPointRotate>().greenScreenMaterial = OpaqueLight("Filmed Mark");
         point.Child("Grid");
         return point;
     }
 
     private static Material Light(string name) =>
         new(name) { Shading = Shading.Additive, Color = glow, Emission = glow.WithAlpha(1f) };
+
+    /// <summary>Before a green screen, light that adds to it would be cut out with it.</summary>
+    private static Material OpaqueLight(string name) => new(name) { Shading = Shading.Unlit, Color = glow.WithAlpha(1f) };
 
     /// <summary>Twelve thin bars around a cube of one metre.</summary>
     private static void DrawCage(PropKit kit)

@@ -59,6 +59,13 @@ internal static class OwnArms
         AddIntro(mount, animation, offset);
     }
 
+    /// <summary>The mitt with its forearm, for what it holds by itself. They point to z, and the wrist lies 0.2 behind the origin.</summary>
+    public static void ShowHand(SceneObject hand)
+    {
+        Show(hand.Child("Forearm"), forearm);
+        Show(hand.Child("Mitt"), mitt);
+    }
+
     private static void AddIntro(SceneObject mount, PlayerArmAnimation animation, Vector3 offset)
     {
         var intro = mount.Child("Arm Intro").Add<ArmIntroController>();

@@ -89,6 +89,7 @@ public sealed partial class Room
         line?.Close();
         (joining, line, hasLeft) = (null, null, true);
         early.Clear();
+        late.Clear();
         faults.Clear();
         foreach (RoomPlayer player in players)
         {

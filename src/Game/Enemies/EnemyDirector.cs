@@ -66,6 +66,7 @@ public sealed partial class EnemyDirector : Component
 
     public float debugEnemyEnableTime;
     public float debugEnemyDisableTime;
+    public bool debugInvestigate;
     public bool debugEasyGrab;
     public bool debugNoGrabMaxTime;
     public bool debugSpawnClose;
@@ -80,6 +81,9 @@ public sealed partial class EnemyDirector : Component
         const float LoudRadius = 15f;
         if (!World.Room.IsMaster)
             return;
+
+        if (debugInvestigate)
+            AssetManager.instance.debugEnemyInvestigate?.Create(position).Get<DebugEnemyInvestigate>().radius = radius;
 
         foreach (EnemyParent parent in enemiesSpawned)
         {

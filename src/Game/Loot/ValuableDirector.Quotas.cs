@@ -62,6 +62,16 @@ public sealed partial class ValuableDirector
         }
     }
 
+    /// <summary>For who builds rooms: they lack places.</summary>
+    private void ReportShortage(SizeClass[] sizes)
+    {
+        foreach (SizeClass size in sizes)
+        {
+            if (size.Placed < size.MaxAmount)
+                Log.Error($"Could not spawn enough ''{size.Name}'' valuables!", this);
+        }
+    }
+
     private static int AmountAt(Curve? curve, float difficulty) =>
         (int)MathF.Round(curve?.At(difficulty) ?? 0f);
 

@@ -62,6 +62,9 @@ public sealed partial class ValuableDirector : Component
             yield return Wait.NextFrame;
         }
 
+        if (valuableTargetAmount < totalMaxAmount && DebugComputerCheck.instance is { HasUsualRooms: true })
+            ReportShortage(sizes);
+
         SendValuablesTargetSetRPC(RpcTarget.All, valuableTargetAmount);
         valuableSpawnPlayerReady.Report(World.Room.Me);
         while (!valuableSpawnPlayerReady.IsOpen)

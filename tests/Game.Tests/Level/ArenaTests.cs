@@ -3,6 +3,8 @@ namespace Morvane.Tests;
 /// <summary>Where lost runs end: in a sink.</summary>
 public sealed class ArenaTests
 {
+    private const float PlateHeight = -9f;
+
     /// <summary>Nobody touches anything: the plates fall, and the next run begins.</summary>
     [Theory]
     [InlineData(2)]
@@ -15,12 +17,92 @@ public sealed class ArenaTests
         Assert.All(GameDirector.instance.PlayerList, player =>
         {
             Assert.Equal(100, player.playerHealth.health);
-            Assert.InRange(player.Transform.Position.Y, -9.2f, -8.3f);
+            Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f);
         });
         Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.GameOver, 120f), Arena.instance.currentState.ToString());
         game.Run(0.5f);
         Assert.Null(Arena.instance.winnerPlayer);
         Assert.Equal("EVERYONE'S A LOSER!", ArenaMessageWinUI.instance.Text.Text);
         Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 15f));
+    }
+
+    /// <summary>Over a bad line: two fall off, the third takes the crown, and all agree on it, also in the next run.</summary>
+    [Fact]
+    public void TheLastOneStandingIsKingForEverybody()
+    {
+        using TestGame game = new TestGame("Arena", players: 3).Begin();
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
+        Arena.instance.StateSet(Arena.States.Falling);
+        Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.Level1, 9f));
+        game.Player = 1;
+        string king = PlayerAvatar.instance.steamID;
+        PlayerController.instance.Transform.Position = new Vector3(0f, PlateHeight + 0.05f, -1.7f);
+        game.Run(0.5f);
+        game.LookAt(new Vector3(0f, PlateHeight + 2.1f, 0f));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(1f);
+        Assert.Null(Arena.instance.winnerPlayer); // not through the glass
+        game.Release(DeviceKey.MouseLeft);
+
+        foreach (int loser in (int[])[0, 2])
+        {
+            game.Player = loser;
+            PlayerController.instance.Transform.Position = new Vector3(0f, PlateHeight, 9f);
+        }
+
+        game.Player = 1;
+        Assert.True(game.RunUntil(() => Arena.instance.crownCageDestroyed, 8f), "the glass holds");
+        game.LookAt(new Vector3(0f, PlateHeight + 2.1f, 0f));
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(() => Arena.instance.winnerPlayer is not null, 3f));
+        game.Release(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.GameOver, 8f)); // the crown takes him along
+        for (int player = 0; player < game.Players; player++)
+        {
+            game.Player = player;
+            Assert.Equal(king, Arena.instance.winnerPlayer!.steamID);
+            Assert.Equal(king, SessionManager.instance.crownedPlayerSteamID);
+        }
+
+        game.Player = 0;
+        RunManager.instance.levelLobbyMenu = null; // straight into the next run
+        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena() && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 15f));
+        game.Begin();
+        game.Run(1f);
+        for (int player = 0; player < game.Players; player++)
+        {
+            game.Player = player;
+            PlayerAvatar winner = GameDirector.instance.PlayerList.Find(each => each.steamID == king)!;
+            Assert.Equal(winner, SessionManager.instance.CrownedPlayerGet());
+            Assert.True(player == 1 || winner.playerAvatarVisuals.arenaCrown.IsActive);
+        }
+    }
+
+    /// <summary>The price is taken once, and all that the run had is still there.</summary>
+    [Fact]
+    public void ARunCanBeBoughtBack()
+    {
+        using TestGame game = new TestGame("Arena").Begin();
+        RunManager run = RunManager.instance;
+        run.levelsCompleted = PunManager.instance.SetRunStatSet("level", 3);
+        VexoFunc.StatSetRunTotalHaul(31);
+        StatsManager.instance.itemsPurchased["Item Drone Feather"] = 1;
+        (GameDataStatic.Gem, int gold) = (7, GameDataStatic.Gold);
+        Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
+        game.Run(0.5f);
+        GameContinue_Popup offer = World.Find<GameContinue_Popup>();
+        Assert.Equal(8, offer.costGem);
+        offer.OnClick_Button_Gem();
+        Assert.Equal((7, Arena.States.Idle), (GameDataStatic.Gem, Arena.instance.currentState)); // one is missing
+
+        GameDataStatic.Gem = 10;
+        offer.OnClick_Button_Gem();
+        offer.OnClick_Button_Gem();
+        offer.OnClick_Button_Close();
+        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && TestGame.State == GameDirector.gameState.Load, 5f));
+        game.Begin();
+        Assert.Equal((2, gold, 3, 31), (GameDataStatic.Gem, GameDataStatic.Gold, run.levelsCompleted, VexoFunc.StatGetRunTotalHaul()));
+        Assert.Equal(1, StatsManager.instance.itemsPurchased["Item Drone Feather"]);
+        Assert.Equal((100, false), (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.isDisabled));
     }
 }

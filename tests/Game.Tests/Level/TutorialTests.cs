@@ -17,6 +17,7 @@ public sealed class TutorialTests
         World.Find<MainMenu_Panel>().TrialPlayerHandler();
         Assert.True(game.RunUntil(static () => Director.tutorialActive && TestGame.State == GameDirector.gameState.Main, 40f));
         game.Run(1f);
+        Assert.True(game.RunUntil(() => game.World.FindAll<CutsceneController>().Count == 0, 7f), "the box never opens");
         Assert.All(game.World.FindAll<SpawnPoint>(), static bed => Assert.Equal(0f, bed.Transform.Position.Y));
         UseTheBody(game);
         UseTheHands(game);

@@ -36,6 +36,7 @@ public static class InterfaceArt
         Stickers.AddTo(atlas);
         ItemPictures.AddTo(atlas);
         MapMarks.AddTo(atlas);
+        TapeMarks.AddTo(atlas);
         PaperPictures.AddTo(atlas);
         atlas.Add(Stream, 48f, 8f, PaintStream);
         atlas.Paint();

@@ -74,10 +74,10 @@ internal static class LastBill
     {
         const float width = 420f, height = 300f;
         bill.Transform.LocalPosition = new Vector3(0f, 1.3f, Half - 0.02f);
-        bill.MakeScreen(Unit, width, height).IsPainted = true;
+        bill.MakeScreen(Unit, width, height); // it is read on the way down too, where no lamp is
         SceneObject sheet = bill.Fill("Sheet").Object;
         sheet.Get<Rectangle>().Angle = -2f;
-        sheet.Cover("paper");
+        sheet.Cover("paper").Color = new Color(0.74f, 0.68f, 0.56f);
         sheet.Text(Lettering.Sign, 50f, "LAST BILL", 0f, 226f, width, 54f, AlignX.Center);
         Label items = sheet.Text(Lettering.Typed, 26f, "Places survived\nMoney earned", 28f, 120f, 270f, 90f);
         Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 120f, 160f, 90f, AlignX.Right);

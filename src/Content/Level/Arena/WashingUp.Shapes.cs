@@ -6,8 +6,8 @@ internal static partial class WashingUp
     private static readonly Look china = new(Surface.Smooth, new Color(0.8f, 0.78f, 0.7f), Gloss: 0.3f);
     private static readonly Look cobalt = new(Surface.Smooth, new Color(0.06f, 0.13f, 0.42f), Gloss: 0.3f);
     private static readonly Look gold = new(Surface.Smooth, new Color(0.7f, 0.48f, 0.16f), Gloss: 0.5f);
-    private static readonly Look basin = new(Surface.Metal, 0.42f, 0.46f, 0.48f);
-    private static readonly Look suds = new(Surface.Smooth, 0.82f, 0.88f, 0.9f);
+    private static readonly Look basin = new(Surface.Smooth, new Color(0.46f, 0.53f, 0.52f), Gloss: 0.35f);
+    private static readonly Look suds = new(Surface.Smooth, new Color(0.95f, 1f, 1f), Glow: 0.1f, Gloss: 0.4f);
     private static readonly Look glass = new(Surface.Smooth, new Color(1f, 1f, 1f), Gloss: 1f);
     private static readonly Look redPaint = new(Surface.Smooth, new Color(0.62f, 0.07f, 0.05f), Gloss: 0.5f);
 
@@ -59,19 +59,21 @@ internal static partial class WashingUp
         for (int turn = 0; turn < 4; turn++)
         {
             using ShapeKit.FrameScope frame = kit.At(0f, 0f, turn * 90f);
-            kit.Box(side * 0.5f - HatchHalf * 0.5f + side * 0.5f, top - thick, HatchHalf + side, 2f * (HatchHalf + side), thick, 2f * side, Looks.Oak.Shade(0.5f), 0f);
+            kit.Box(side, top - thick, HatchHalf + side, 2f * (HatchHalf + side), thick, 2f * side, Looks.Oak.Shade(0.5f), 0f);
+            kit.Shade(side, top - thick, HatchHalf + side, 2f * (HatchHalf + side), thick, 2f * side);
         }
 
+        kit.Shade(0f, top, 0f, 2f * HatchHalf, 0.1f, 2f * HatchHalf); // stays: lamps baked anew would hold the fall up
         for (int i = 0; i < 3; i++)
         {
             Vector3 place = Around(5.4f, i * 120f + 30f, top - 1.5f);
             kit.Tube(Looks.Black, 0.03f, 4, place, place with { Y = top - thick });
             kit.Turned(place.X, place.Y - 0.1f, place.Z, Looks.Iron, 14, (0.5f, 0f), (0.14f, 0.3f), (0f, 0.32f));
             kit.Turned(place.X, place.Y - 0.16f, place.Z, kit.Shining(Looks.Warm), 8, (0f, 0f), (0.16f, 0.06f), (0.1f, 0.2f));
-            kit.Lamp(place.X, place.Y - 0.3f, place.Z, Looks.Warm, 3f, 15f).Object.Tag = "Untagged";
+            kit.Lamp(place.X, place.Y - 0.3f, place.Z, Looks.Warm, 7f, 18f).Object.Tag = "Untagged";
         }
 
-        kit.Lamp(0f, WaterY + 4f, 0f, new Color(0.45f, 0.8f, 0.7f), 2f, 13f).Object.Tag = "Untagged";
+        kit.Lamp(0f, WaterY + 4f, 0f, new Color(0.6f, 0.95f, 0.85f), 5f, 14f).Object.Tag = "Untagged";
         kit.Finish();
 
         SceneObject solid = sink.Child("Basin");
@@ -210,15 +212,15 @@ internal static partial class WashingUp
 
     private static void DrawSuds(PropKit kit)
     {
-        for (int i = 0; i < 26; i++)
+        for (int i = 0; i < 34; i++)
         {
             Vector3 heap = Around(MathF.Sqrt(kit.Range(0.02f, 0.95f)) * SinkRadius, kit.Range(0f, 360f), 0f);
-            float size = kit.Range(0.5f, 1.3f);
-            for (int bubble = 0; bubble < 9; bubble++)
+            float size = kit.Range(0.35f, 1.1f);
+            for (int bubble = 0; bubble < 12; bubble++)
             {
-                float radius = size * kit.Range(0.16f, 0.42f);
-                Vector3 place = heap + Around(size * kit.Range(0f, 0.9f), kit.Range(0f, 360f), radius * kit.Range(-0.3f, 0.5f));
-                kit.Turned(place.X, place.Y, place.Z, suds.Shade(kit.Range(0.8f, 1.05f)), 9, ShapeKit.Ball(radius, 6));
+                float radius = size * kit.Range(0.07f, 0.24f);
+                Vector3 place = heap + Around(size * kit.Range(0f, 0.8f), kit.Range(0f, 360f), radius * kit.Range(0f, 0.6f));
+                kit.Turned(place.X, place.Y, place.Z, suds.Shade(kit.Range(0.8f, 1.05f)), 8, ShapeKit.Ball(radius, 5));
             }
         }
     }

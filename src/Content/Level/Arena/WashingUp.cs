@@ -9,7 +9,7 @@ internal static partial class WashingUp
     private const float PlateY = -9f;
 
     private const float WaterY = -20f;
-    private const float BottomY = -21f;
+    private const float BottomY = -20.4f;
     private const float SinkRadius = 9.8f;
     private const float RackRadius = 8.1f;
     private const float CoverHeight = 2f;
@@ -141,13 +141,13 @@ internal static partial class WashingUp
             timerShape.Show(timer.Child("Case"));
 
             SceneObject face = timer.Child("Face");
-            face.Transform.LocalPosition = new Vector3(0f, 0.62f, -0.42f);
+            face.Transform.LocalPosition = new Vector3(0f, 0.62f, -0.815f);
             face.MakeScreen(unit, 26f, 22f);
             face.Cover("").Color = new Color(0.05f, 0.05f, 0.06f);
             var screen = face.Add<ArenaPedistalScreen>();
             screen.screenText = face.Text(Lettering.Sign, 21f, "", 0f, 0f, 26f, 22f, AlignX.Center);
             screen.screenText.Color = new Color(1f, 0.55f, 0.15f);
-            screen.screenScanLines = face.Cover("");
+            screen.screenScanLines = face.Cover(TapeMarks.Lines);
             screen.screenScanLines.Color = new Color(1f, 0.5f, 0.1f, 0.06f);
             screen.glitchMeshRenderer = face.Cover("blot");
             screen.glitchObject = screen.glitchMeshRenderer.Object;
@@ -165,7 +165,7 @@ internal static partial class WashingUp
         Model shown = waterShape.Show(surface);
         (shown.CastsShadow, shown.Material) = (false, new Material("Dishwater")
         {
-            Shading = Shading.Transparent, Color = new Color(0.5f, 0.58f, 0.5f, 0.82f), Fresnel = new Color(0.12f, 0.16f, 0.15f),
+            Shading = Shading.Transparent, Color = new Color(0.62f, 0.72f, 0.66f, 0.8f), Fresnel = new Color(0.12f, 0.16f, 0.15f),
         });
         sudsShape.Show(surface.Child("Suds")).CastsShadow = false;
 

@@ -63,6 +63,7 @@ public static partial class ShowFlat
             kit.Pendant(0.4f, 0f, 0.8f, quilt, Looks.Warm, 13f, 10f, size: 0.4f);
             kit.Prop("Cushion", 0.6f, 0f, 2.1f, 20f);
             AddSpawnPoints(kit);
+            Deliveries.AddTo(kit.Put("Delivery", -0.1f, 0f, -0.9f, 90f));
         });
         Shutters.AddTo(flat, new Vector3(BedroomEnd, 0f, 0f), -90f, 0, 1);
     }

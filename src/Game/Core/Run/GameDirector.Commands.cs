@@ -6,9 +6,6 @@ public sealed partial class GameDirector
     public bool greenScreenActive;
     public Template? greenScreenPrefab;
 
-    private SceneObject? greenScreen;
-    private SceneObject? recordingDirector;
-
     /// <summary>Runs a command that was typed into the chat.</summary>
     public void Command(string command)
     {
@@ -20,28 +17,29 @@ public sealed partial class GameDirector
 
     public void CommandSetFPS(int fps) => World.Program.FrameCap = fps;
 
-    /// <summary>Gives the camera to somebody who records a film, or takes it back.</summary>
+    /// <summary>Gives a lamp and a clean picture to somebody who records a film, or takes them back.</summary>
     public void CommandRecordingDirectorToggle()
     {
-        if (recordingDirector.IsAlive())
+        if (RecordingDirector.instance.IsAlive()) // it may be older than this scene
         {
-            recordingDirector.Destroy();
-            recordingDirector = null;
-            FlashlightController.Instance.hideFlashlight = false;
+            SceneObject rig = RecordingDirector.instance.Object;
+            rig.IsActive = false; // or it would hide the flashlight once more in this frame
+            rig.Destroy();
+            FlashlightController.Instance?.hideFlashlight = false;
         }
         else
         {
-            recordingDirector = World.Templates.Find("Recording Director")?.Create();
+            World.Templates.Find("Recording Director")?.Create();
         }
     }
 
-    /// <summary>Puts a green wall behind everything, or takes it away.</summary>
+    /// <summary>Hangs a green wall before the player, or takes it away.</summary>
     public void CommandGreenScreenToggle()
     {
         if (greenScreenActive)
-            greenScreen?.Destroy();
+            VideoGreenScreen.instance.Object.Destroy();
         else
-            greenScreen = greenScreenPrefab?.Create();
+            greenScreenPrefab?.Create();
 
         HurtVignette.instance.Object.IsActive = greenScreenActive;
         greenScreenActive = !greenScreenActive;

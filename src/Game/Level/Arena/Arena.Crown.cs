@@ -105,6 +105,7 @@ public sealed partial class Arena
             return;
 
         crownCageDestroyed = true;
+        crownGrab?.Object.IsActive = true;
         musicToggle = false;
         soundAllPlayersDead.Play(Place);
         FlashMainLight(Color.Green, 10f);

@@ -8,6 +8,9 @@ public sealed partial class Arena
     private const float FallTime = 5f;
     private const float BarsSpeed = 9f;
 
+    /// <summary>Until then everybody is on his way out of the cell, and shall land on his feet.</summary>
+    private const float ClearingTime = 1.3f;
+
     private ArenaPlatform? Threatened =>
         level > 0 && level <= platforms.Count && platforms[level - 1].IsAlive() ? platforms[level - 1] : null;
 
@@ -63,6 +66,7 @@ public sealed partial class Arena
         }
 
         safeBars.IsActive = false;
+        crownTransform?.Object.Parent?.IsActive = false;
         foreach (ArenaPlatform platform in platforms)
             platform.StateSet(ArenaPlatform.States.GoDown);
     }
@@ -79,7 +83,7 @@ public sealed partial class Arena
         floorDoorAnimationProgress = MathF.Min(floorDoorAnimationProgress + 2f * Delta, 1f);
         float share = Math.Clamp(floorDoorCurve.At(floorDoorAnimationProgress), 0f, 1f);
         floorDoorTransform.LocalPosition = Vector3.Lerp(floorDoorStartPos, floorDoorEndPos, share);
-        hurtCollider.IsActive = floorDoorAnimationProgress >= 1f; // before that everybody is in there
+        hurtCollider.IsActive = stateTimer < FallTime - ClearingTime;
         GoOn(HasRivals ? States.Starting : States.GameOver);
     }
 

@@ -97,6 +97,7 @@ public sealed partial class Arena : Component
         soundArenaMusic.StartTimeOverride = 0f;
         hurtCollider.IsActive = water.IsActive = pipeLights.IsActive = false;
         arenaMainLight.IsEnabled = false;
+        crownGrab?.Object.IsActive = false; // nobody shall land on it either
         if (World.Room.IsMaster)
             StartRoutine(LayOutItems());
     }

@@ -134,10 +134,14 @@ public sealed partial class SpectateCamera
         if (stateTimer > 0f)
             return;
 
-        if (VexoFunc.RunIsTutorial())
-            ReviveAll();
-        else
+        if (!VexoFunc.RunIsTutorial())
+        {
             UpdateState(State.Normal);
+            return;
+        }
+
+        ReviveAll();
+        RewindEffect.Instance?.PlayRewindEffect(); // nothing stays broken there: it never happened
     }
 
     private void BeginDeath()

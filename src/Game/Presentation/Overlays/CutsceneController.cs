@@ -30,6 +30,12 @@ public sealed class CutsceneController : Component
     private const float SkipChance = 2f / 3f;
     private const float SoundBlend = 0.1f;
 
+    /// <summary>Nobody's view is kept longer by a scene that forgot to end.</summary>
+    private const float LongestRest = 2f;
+
+    private float lastTime;
+    private float restTime;
+
     /// <summary>The animation has come to its end.</summary>
     public void EndSet()
     {
@@ -64,8 +70,18 @@ public sealed class CutsceneController : Component
         VideoOverlay.Instance.Override(0.1f, EndActive ? 1f : 0.2f, 5f);
         GameDirector.instance.SetDisableInput(0.5f);
         MainCamera.FieldOfView = cutsceneCamera.FieldOfView;
+        if (Started && !EndActive && HasStopped())
+            EndSet();
+
         if (EndActive && (CountDown(ref EndTimer) || DebugLoop))
             End();
+    }
+
+    private bool HasStopped()
+    {
+        restTime = animator.Time == lastTime ? restTime + Delta : 0f;
+        lastTime = animator.Time;
+        return restTime > LongestRest;
     }
 
     private void AwaitStart()
@@ -91,7 +107,10 @@ public sealed class CutsceneController : Component
         Hang(PreviousParent);
         MainCamera.FieldOfView = PreviousFOV;
         if (!CatchCutscene)
+        {
             World.Audio.MoveTo("Game", AudioManager.instance.volumeOn, SoundBlend);
+            HUD.instance.Show();
+        }
 
         ParentEnable.IsActive = false;
     }

@@ -46,8 +46,8 @@ public sealed partial class RenderTextureMain : Component
     public void ChangeSize(float width, float height, float time) =>
         (overlayPlace.Scale, sizeResetTimer) = (new Vector2(width, height), time);
 
-    /// <summary>Hides the picture for half a second.</summary>
-    public void OverlayDisable() => (overlayRawImage.IsEnabled, overlayDisableTimer) = (false, 0.5f);
+    /// <summary>Hides what lies over the picture for half a second: for films of the game.</summary>
+    public void OverlayDisable() => (HUDCanvas.instance.rect.Opacity, overlayDisableTimer) = (0f, 0.5f);
 
     /// <summary>Gives the picture its present size.</summary>
     public void SetRenderTexture() =>
@@ -75,6 +75,6 @@ public sealed partial class RenderTextureMain : Component
             ResetResolution();
 
         if (RunsOut(ref overlayDisableTimer))
-            overlayRawImage.IsEnabled = true;
+            HUDCanvas.instance.rect.Opacity = 1f;
     }
 }

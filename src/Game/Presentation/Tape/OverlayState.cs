@@ -1,11 +1,18 @@
 namespace Morvane;
 
 /// <summary>Shows what the tape does: play, stop or rewind.</summary>
-[Pending]
 public sealed class OverlayState : Component
 {
-    public SceneObject Play = null!;
-    public SceneObject Stop = null!;
-    public SceneObject Rewind = null!;
-    public RewindEffect RewindEffect = null!;
+    [Authored] public SceneObject Play = null!;
+    [Authored] public SceneObject Stop = null!;
+    [Authored] public SceneObject Rewind = null!;
+    [Authored] public RewindEffect RewindEffect = null!;
+
+    protected override void Update()
+    {
+        bool rewinds = RewindEffect.PlayRewind;
+        Rewind.IsActive = rewinds;
+        Play.IsActive = !rewinds && Timecode.IsRecording;
+        Stop.IsActive = !rewinds && !Timecode.IsRecording;
+    }
 }

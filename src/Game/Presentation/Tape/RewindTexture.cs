@@ -1,9 +1,10 @@
 namespace Morvane;
 
 /// <summary>Lets the lines of a rewinding tape run.</summary>
-[Pending]
 public sealed class RewindTexture : Component
 {
     public float scrollSpeed = 0.5f;
-    public Picture image = null!;
+    [Authored] public Picture image = null!;
+
+    protected override void Update() => image.Offset = new Vector2((float)(World.Time * scrollSpeed % 1.0));
 }

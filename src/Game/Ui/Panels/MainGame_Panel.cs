@@ -15,6 +15,7 @@ public sealed class MainGame_Panel : PanelController
         EventManager.AddListener<int>(GameEvent.UpdateMapLevel, UpdateMapLevel);
     }
 
-    protected override void Update() =>
-        Object.Get<Rectangle>().Opacity = MenuManager.instance.currentMenuPage.IsAlive() ? 0f : 1f;
+    /// <summary>Gives way to pages, and goes with the HUD.</summary>
+    protected override void Update() => Object.Get<Rectangle>().Opacity =
+        MenuManager.instance.currentMenuPage.IsAlive() || HUDCanvas.instance is { rect.Opacity: 0f } ? 0f : 1f;
 }

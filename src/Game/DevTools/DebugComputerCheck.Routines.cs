@@ -1,0 +1,59 @@
+namespace Morvane;
+
+/// <summary>What has to wait until the level or the run is ready.</summary>
+public sealed partial class DebugComputerCheck
+{
+    private const float PollTime = 0.1f;
+
+    /// <summary>As on a poor line to another continent.</summary>
+    private const float SimulatedLag = 0.15f;
+
+    private static bool HasStatistics => StatsManager.instance is { statsSynced: true } && PunManager.instance.IsAlive();
+
+    private IEnumerator<Wait> PrepareStatistics()
+    {
+        while (!HasStatistics)
+            yield return Wait.Seconds(PollTime);
+
+        StatsManager stats = StatsManager.instance;
+        if (Currency > 0)
+            VexoFunc.StatSetRunCurrency(Currency);
+
+        if (BuyAllItems)
+            stats.BuyAllItems();
+
+        if (StartCrystals != 1)
+            stats.itemsPurchased["Item Power Crystal"] = StartCrystals;
+
+        while (!LevelGenerator.Instance.Generated)
+            yield return Wait.Seconds(PollTime);
+
+        if (EmptyBatteries)
+            stats.EmptyAllBatteries();
+    }
+
+    private static IEnumerator<Wait> LetAllTalk()
+    {
+        while (!LevelGenerator.Instance.Generated)
+            yield return Wait.Seconds(PollTime);
+
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList.ToArray())
+        {
+            while (player.IsAlive() && !player.voiceChat.IsAlive())
+                yield return Wait.Seconds(PollTime);
+
+            player.voiceChat?.SetDebug();
+        }
+    }
+
+    private IEnumerator<Wait> PrepareGrabber()
+    {
+        while (!LevelGenerator.Instance.Generated || !PlayerAvatar.instance.IsAlive())
+            yield return Wait.Seconds(PollTime);
+
+        PhysGrabber grabber = PlayerAvatar.instance.physGrabber;
+        grabber.debugStickyGrabber |= StickyGrabber;
+        if (PowerGrabber)
+            grabber.grabStrength = 5f;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Morvane;
+
+/// <summary>Keeps only some of the spots that a place could have, drawn anew each time.</summary>
+public sealed class CleanDirector : Component
+{
+    /// <summary>How many spots of a kind stay.</summary>
+    public sealed record CleaningSpots(Interaction.InteractionType InteractionType, int CleaningSpotsMax);
+
+    public List<CleanSpotIdentifier> CleanList = [];
+    public List<CleaningSpots> cleaningSpots = [];
+    public bool RemoveExcessSpots;
+
+    public static CleanDirector instance => World.Find<CleanDirector>();
+
+    protected override void Update()
+    {
+        if (RemoveExcessSpots || GameDirector.instance.currentState == GameDirector.gameState.Load)
+            return;
+
+        RemoveExcessSpots = true;
+        if (World.Room.IsMaster)
+            cleaningSpots.ForEach(Thin);
+    }
+
+    private void Thin(CleaningSpots kind)
+    {
+        List<CleanSpotIdentifier> spots = CleanList.FindAll(spot => spot.InteractionType == kind.InteractionType);
+        while (spots.Count > kind.CleaningSpotsMax)
+        {
+            CleanSpotIdentifier spot = spots[World.Random.Range(0, spots.Count)];
+            spots.Remove(spot);
+            CleanList.Remove(spot);
+            spot.Remove();
+        }
+    }
+}
+
+/// <summary>Something to clean, until it is gone for everybody.</summary>
+public sealed partial class CleanSpotIdentifier : Component
+{
+    public Interaction.InteractionType InteractionType;
+
+    /// <summary>The master removes it; others wait for him.</summary>
+    public void Remove()
+    {
+        if (World.Room.IsMaster)
+            SendRemoveRPC(RpcTarget.AllBuffered);
+    }
+
+    protected override void FirstFrame() => CleanDirector.instance.CleanList.Add(this);
+
+    /// <summary>It is only switched off: who joins later must still find what the call is for.</summary>
+    [Rpc(RpcSender.Master)]
+    private void RemoveRPC() => Object.IsActive = false;
+}
+
+/// <summary>The gleam of what is clean.</summary>
+public sealed class CleanEffect : Component
+{
+    public float destroyTimer;
+    public bool destroyNow;
+
+    /// <summary>It goes within a second.</summary>
+    public void Clean() => destroyNow = true;
+
+    /// <summary>Shines once more, on its own, whatever becomes of the spot.</summary>
+    public void Shine()
+    {
+        Object.IsActive = true;
+        Object.SetParent(null);
+        Clean();
+    }
+
+    protected override void Update()
+    {
+        if (!destroyNow)
+            return;
+
+        destroyTimer += Delta;
+        if (destroyTimer > 1f)
+            Object.Destroy();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Morvane.Tests;
+
+public sealed class SwitchboardTests
+{
+    [Fact]
+    public void SwitchesPrepareTheLevel()
+    {
+        using TestGame game = new TestGame(monsters: true, prepare: static world => Prepare(
+            world, "LevelsCompleted=3", "ModuleOverride=Manor/Modules/Library", "OnlyOneModule=true", "EnemyOverride=Footstool",
+            "EnemyNoVision=true", "InfiniteEnergy=true", "PowerGrabber=true", "DisableMusic=true", "Currency=77", "StartCrystals=0",
+            "valuableDebug=None")).Begin();
+        game.Run(1f);
+
+        Assert.Equal(3, RunManager.instance.levelsCompleted);
+        Assert.Equal("Library", Assert.Single(game.World.FindAll<Module>(), static room => !room.StartRoom).Object.Name);
+        Assert.All(EnemyDirector.instance.enemiesSpawned, static enemy => Assert.StartsWith("Footstool", enemy.Object.Name));
+        Assert.NotEmpty(EnemyDirector.instance.enemiesSpawned);
+        Assert.True(EnemyDirector.instance.debugNoVision && PlayerController.instance.DebugEnergy);
+        Assert.Equal(5f, PlayerAvatar.instance.physGrabber.grabStrength);
+        Assert.False(LevelMusic.instance.Object.IsActive);
+        Assert.Equal((77, 0), (VexoFunc.StatGetRunCurrency(), StatsManager.instance.itemsPurchased["Item Power Crystal"]));
+        Assert.Empty(game.World.FindAll<ValuableObject>());
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void NothingHappensUnlessTheComputerIsListedAndSwitchesAreOn(bool isListed, bool isDisabled)
+    {
+        using TestGame game = new TestGame(prepare: world =>
+        {
+            Switchboard.Set(world, ["InfiniteEnergy=true", "Currency=77", $"DebugDisable={isDisabled}"]);
+            if (isListed)
+                List(world);
+        }).Begin();
+        game.Run(0.5f);
+
+        Assert.Equal(isListed, DebugComputerCheck.instance.IsAlive());
+        Assert.False(PlayerController.instance.DebugEnergy);
+        Assert.NotEqual(77, VexoFunc.StatGetRunCurrency());
+    }
+
+    [Theory]
+    [InlineData("Speed=1", "There is no switch Speed. There are: Active, DebugDisable, ")]
+    [InlineData("LowHaul", "LowHaul needs true or false")]
+    [InlineData("LevelOverride=Moon", "LevelOverride needs one of ")]
+    [InlineData("EnemyOverride=Footstool,Moth", "EnemyOverride needs monsters such as ")]
+    [InlineData("ModuleType=7", "ModuleType needs one of Normal, Passage, DeadEnd, Extraction")]
+    public void AWrongSwitchIsExplained(string setting, string answer)
+    {
+        using var game = new TestGame();
+        Assert.StartsWith(answer, Switchboard.Set(game.World, [setting]));
+    }
+
+    [Fact]
+    public void AnAlarmShowsHowFarItIsHeardAndGoesAway()
+    {
+        using TestGame game = new TestGame(prepare: static world => Prepare(world, "EnemyInvestigates=true")).Begin();
+        EnemyDirector.instance.SetInvestigate(new Vector3(1f, 0f, 2f), 7f);
+        DebugEnemyInvestigate marker = game.World.FindAll<DebugEnemyInvestigate>().Single(static found => found.radius == 7f);
+        game.Run(1.1f);
+        Assert.Equal((new Vector3(1f, 0f, 2f), 7f), (marker.Transform.Position, marker.radiusCurrent));
+        game.Run(1.1f);
+        Assert.False(marker.IsAlive());
+    }
+
+    private static void Prepare(World world, params string[] settings)
+    {
+        Assert.Null(Switchboard.Set(world, settings));
+        List(world);
+    }
+
+    /// <summary>Test worlds are those of players.</summary>
+    private static void List(World world) => world.Templates["Scenes/Main"].Extend(static main =>
+        main.Child("Debug Computer Check").Get<DebugComputerCheck>().computerNames.Add(Environment.MachineName));
+}
