@@ -55,7 +55,7 @@ internal sealed partial class Sketch
             float strain = MathF.Sin(share * MathF.PI);
             pace = Math.Clamp(pace * Choose(0.9f, 1.11f), 22f / size, 110f);
             float height = level * (0.2f + strain) * Between(0.4f, 1f);
-            for (int i = 0; i < stuff.Ratios.Length && i < 4; i++)
+            for (int i = 0; i < Math.Min(4, stuff.Ratios.Length); i++)
             {
                 float hz = lowest * stuff.Ratios[i] * (0.95f + 0.12f * share);
                 Ring(time, hz, 0.008f / (1f + i * 0.7f), height / (1f + i * 0.4f));

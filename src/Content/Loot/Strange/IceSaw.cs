@@ -78,6 +78,7 @@ internal static class IceSaw
         var trap = Traps.Add<IceSawValuable>(item);
         SceneObject shape = item.FindChild("Shape")!;
         (trap.meshTransform, trap.blade, trap.bladeCurve) = (shape.Transform, shape.FindChild("Axle/Blade")!.Transform, Curves.Ease);
+        trap.blade.Object.Add<ValuableSawBlade>();
         Vector3 cut = shape.Transform.LocalPosition + axle;
         HurtCollider teeth = trap.hurtCollider = AddDamage(item, cut + new Vector3(-0.1f, 0f, 0f), new Vector3(0.7f, 0.5f, 0.3f));
         (teeth.playerDamage, teeth.playerDamageCooldown) = (15, 0.5f);
