@@ -39,16 +39,12 @@ public sealed class LookTests
                 Assert.Equal(kettle.Parts.Select(PartOf), own.Parts.Select(PartOf));
             }
 
-            Assert.True(TopOf(look) <= TopOf(PorterLook.Kettle) + 0.01f, $"{look.Name} looks out of a table under which a kettle hides.");
+            int handle = look.Whole.Bones.ToList().FindIndex(static bone => bone.Name == "handle");
+            float top = look.Whole.Parts.SelectMany(static part => part.Vertices)
+                .Where(vertex => vertex.BoneA != handle && MathF.Abs(vertex.Position.Z) < 0.4f) // spouts may stick out
+                .Max(static vertex => vertex.Position.Y);
+            Assert.True(top < 1.17f, $"{look.Name} is {top} high.");
         }
-    }
-
-    private static float TopOf(PorterLook look)
-    {
-        int handle = look.Whole.Bones.ToList().FindIndex(static bone => bone.Name == "handle"); // folds away in a crouch
-        return look.Whole.Parts.SelectMany(static part => part.Vertices)
-            .Where(vertex => vertex.BoneA != handle && MathF.Abs(vertex.Position.Z) < 0.4f) // spouts may stick out
-            .Max(static vertex => vertex.Position.Y);
     }
 
     [Fact]
