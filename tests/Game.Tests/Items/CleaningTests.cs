@@ -5,6 +5,8 @@ public sealed class CleaningTests
 {
     [Theory]
     [InlineData(Interaction.InteractionType.VacuumCleaner, 2, 12f)]
+    [InlineData(Interaction.InteractionType.Duster, 1, 12f)]
+    [InlineData(Interaction.InteractionType.Picker, 3, 4f)]
     public void EachKindOfDirtGoesByTheUseKey(Interaction.InteractionType kind, int count, float patience)
     {
         using TestGame game = new TestGame("Lobby").Begin();

@@ -8,6 +8,8 @@ internal static partial class CleaningRecipes
     public static void Write(List<Recipe> recipes)
     {
         Bellows(recipes);
+        Duster(recipes);
+        Fork(recipes);
     }
 
     /// <summary>It wheezes in, and coughs when it has had enough.</summary>

@@ -3,6 +3,9 @@ namespace Morvane.Content;
 /// <summary>The truck is filthy after each address, and the ride is long. Nobody pays for cleaning it.</summary>
 internal static partial class CleaningSpots
 {
+    /// <summary>The inner side of the wall with the window.</summary>
+    private const float WallX = -4.275f;
+
     private static readonly Look soot = new(Surface.Snow, new Color(0.035f, 0.033f, 0.035f), Gloss: -0.6f);
 
     private static readonly PropShape pile = new("Coal Dust", static kit =>
@@ -26,6 +29,16 @@ internal static partial class CleaningSpots
         ReadOnlySpan<Vector3> dusty = [new(-5.9f, 0f, 0.75f), new(-4.75f, 0f, 0.3f), new(-5.25f, 0f, -0.9f), new(-4.8f, 0f, -2.2f), new(-5.7f, 0f, -3.2f)];
         for (int i = 0; i < dusty.Length; i++)
             AddDust(cabin.Child($"Coal Dust {i + 1}"), dusty[i], i * 73f);
+
+        director.Object.Add<CanvasList>();
+        director.cleaningSpots.Add(new(Interaction.InteractionType.Duster, 1));
+        for (int i = 0; i < 3; i++)
+            AddPhotograph(cabin.Child($"Photograph {i + 1}"), new Vector3(WallX, 2.4f, -2.2f + i * 0.7f), -90f);
+
+        director.cleaningSpots.Add(new(Interaction.InteractionType.Picker, 3));
+        ReadOnlySpan<Vector3> littered = [new(-6.8f, 0.5f, -1.3f), new(-6.75f, 0.5f, -2.9f), new(-5f, 0f, -1.6f), new(-5.9f, 0f, -2.1f), new(-4.9f, 0f, 1f), new(-6.2f, 0f, 0.2f)];
+        for (int i = 0; i < littered.Length; i++)
+            AddBill(cabin.Child($"Old Bill {i + 1}"), littered[i]);
     }
 
     private static void AddDust(SceneObject place, Vector3 at, float yaw)
@@ -35,7 +48,7 @@ internal static partial class CleaningSpots
         (spot.identifier, spot.ScaleCurve, spot.AlphaCurve) = (identifier, Curves.Ease, Curves.Pop);
         (spot.PileMesh, spot.PileRenderer) = Layer(place.Child("Pile"), pile, 1f);
         (spot.DecalMesh, spot.DecalRenderer) = Layer(place.Child("Smear"), smear, 0.75f);
-        spot.CleanEffect = AddGleam(place, 0.25f);
+        spot.CleanEffect = AddGleam(place, 0.25f, new Vector3(0f, 0.08f, 0f));
         spot.CleanEffect.Object.IsActive = false;
         spot.Light = AddLight(place, new Vector3(0f, 0.35f, 0f));
         AddMark(place, Interaction.InteractionType.VacuumCleaner, new Vector3(0f, 0.06f, 0f), new Vector3(0.62f, 0.14f, 0.54f))
@@ -79,14 +92,17 @@ internal static partial class CleaningSpots
         return light;
     }
 
-    private static CleanEffect AddGleam(SceneObject place, float size)
+    private static CleanEffect AddGleam(SceneObject place, float size, Vector3 at)
     {
         SceneObject gleam = place.Child("Gleam");
-        gleam.Transform.LocalPosition = new Vector3(0f, 0.08f, 0f);
-        Particles stars = gleam.AddBurst(ParticleLook.Star, 16, EmitterShape.Sphere, size);
-        (stars.StartsByItself, stars.IsGlowing, stars.Color) = (true, true, new Color(1f, 0.92f, 0.7f));
+        gleam.Transform.LocalPosition = at;
+        Particles stars = gleam.AddBurst(ParticleLook.Star, 0, EmitterShape.Sphere, size);
+        (stars.StartsByItself, stars.Loops, stars.Rate) = (true, true, 1.5f);
+        (stars.IsGlowing, stars.Color) = (true, new Color(1f, 0.92f, 0.7f));
         (stars.Lifetime, stars.Speed, stars.Size) = ((0.4f, 0.9f), (0.02f, 0.2f), (0.02f, 0.07f));
         stars.SizeOverLife = Curves.Hump;
-        return gleam.Add<CleanEffect>();
+        var effect = gleam.Add<CleanEffect>();
+        effect.gleamParticles = stars;
+        return effect;
     }
 }

@@ -54,14 +54,22 @@ public sealed partial class CleanSpotIdentifier : Component
     private void RemoveRPC() => Object.IsActive = false;
 }
 
-/// <summary>The gleam of what is clean.</summary>
+/// <summary>The gleam that marks a spot, and flashes up when it is clean.</summary>
 public sealed class CleanEffect : Component
 {
+    private const int LastStars = 16;
+
+    [Authored] public Particles gleamParticles = null!;
     public float destroyTimer;
     public bool destroyNow;
 
     /// <summary>It goes within a second.</summary>
-    public void Clean() => destroyNow = true;
+    public void Clean()
+    {
+        destroyNow = true;
+        gleamParticles.Stop();
+        gleamParticles.Emit(LastStars);
+    }
 
     /// <summary>Shines once more, on its own, whatever becomes of the spot.</summary>
     public void Shine()
