@@ -18,7 +18,7 @@ internal static class Scent
 
     private static readonly PropShape liquid = new("Scent Liquid", static kit =>
         kit.Turned(
-            0f, 0f, 0f, new Look(Surface.Ice, new Color(0.75f, 0.4f, 0.6f), 0.15f, 0.8f), 6, (0.035f, 0f), (0.05f, 0.012f), (0.05f, 0.07f),
+            0f, 0f, 0f, new Look(Surface.Ice, new Color(0.5f, 0.07f, 0.24f), 0.12f, 0.3f), 6, (0.035f, 0f), (0.05f, 0.012f), (0.05f, 0.07f),
             (0.02f, 0.105f), (0f, 0.105f)));
 
     public static readonly ValuableKind Kind = new(
