@@ -124,6 +124,7 @@ public sealed partial class Porter : Figure
         look = wantedLook;
         Redress(look.Whole);
         Shift(visuals.arenaCrown.Transform, look.Crown);
+        Shift(knob.Transform, look.Knob);
     }
 
     private void Paint(Color color)

@@ -19,7 +19,15 @@ public sealed class PorterLook
     public static IReadOnlyList<PorterLook> All { get; } =
     [
         Kettle,
-        new("Pail", Porter.PailHead) { Crown = new Vector3(0f, 0.49f, 0f) },
+        new("Pail", Porter.PailHead) { Crown = new Vector3(0f, 0.49f, 0f), Knob = new Vector3(0f, 0.14f, 0f) },
+        new("Flask", Porter.FlaskHead) { Crown = new Vector3(0f, 0.44f, 0f), Knob = new Vector3(0f, 0.26f, 0.08f) },
+        new("Hot-Water Bottle", Porter.BottleHead) { Crown = new Vector3(0f, 0.43f, 0f), Knob = new Vector3(0f, 0.18f, 0f) },
+        new("Watering Can", Porter.CanHead) { Crown = new Vector3(0f, 0.46f, 0f), Knob = new Vector3(0f, 0.05f, 0f) },
+        new("Moka Pot", Porter.MokaHead) { Crown = new Vector3(0f, 0.47f, 0f), Knob = new Vector3(0f, 0.14f, 0f) },
+        new("Saucepan", Porter.SaucepanHead) { Crown = new Vector3(0f, 0.37f, 0f), Knob = new Vector3(0f, 0.18f, 0.3f) },
+        new("Teapot", Porter.TeapotHead) { Crown = new Vector3(0f, 0.49f, -0.06f), Knob = new Vector3(0f, 0.05f, -0.04f) },
+        new("Samovar", Porter.SamovarHead) { Crown = new Vector3(0f, 0.47f, 0f), Knob = new Vector3(0f, 0.2f, 0f) },
+        new("Gravy Boat", Porter.BoatHead) { Crown = new Vector3(0f, 0.42f, -0.06f), Knob = new Vector3(0f, 0.22f, -0.15f) },
     ];
 
     public string Name { get; }
@@ -32,6 +40,9 @@ public sealed class PorterLook
 
     /// <summary>Where the winner's crown sits, from the bone "head".</summary>
     public Vector3 Crown { get; private init; } = new(0f, 0.41f, 0.02f);
+
+    /// <summary>Where its knob shines, from the bone "handle".</summary>
+    public Vector3 Knob { get; private init; } = new(0f, 0.13f, 0f);
 
     /// <summary>The look of a name. One that nobody knows is a kettle: it came from another player.</summary>
     public static PorterLook Find(string name)

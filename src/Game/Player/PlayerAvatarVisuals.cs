@@ -45,7 +45,7 @@ public sealed partial class PlayerAvatarVisuals : Component
         : head;
 
     /// <summary>Shows another head for a moment. Call it as long as it shall last.</summary>
-    public void TryHead(string name) => (triedHead, tryTimer) = (name, 0.2f);
+    public void TryHead(string name) => (triedHead, tryTimer) = (name, 0.4f);
 
     private string triedHead = "";
     private float tryTimer;

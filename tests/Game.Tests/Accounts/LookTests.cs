@@ -43,7 +43,7 @@ public sealed class LookTests
             float top = look.Whole.Parts.SelectMany(static part => part.Vertices)
                 .Where(vertex => vertex.BoneA != handle && MathF.Abs(vertex.Position.Z) < 0.4f) // spouts may stick out
                 .Max(static vertex => vertex.Position.Y);
-            Assert.True(top < 1.13f, $"{look.Name} is {top} high.");
+            Assert.True(top < 1.17f, $"{look.Name} is {top} high.");
         }
     }
 

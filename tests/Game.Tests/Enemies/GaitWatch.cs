@@ -76,7 +76,8 @@ internal sealed class GaitWatch : Component
         lastPlace = Transform.Position;
         awakeTime = Enemy.Stunned ? 0f : awakeTime + Delta;
         pace = awakeTime < GettingUp ? body.rb.Velocity : Vector3.Lerp(pace, step / Delta, 0.15f);
-        if (awakeTime >= GettingUp && Enemy is { HasNavMeshAgent: true, HasJump: true }) // who flies has no gait
+        bool floats = World.FindAll<FloaterAttackLogic>().Exists(lamp => Vector3.Distance(lamp.Transform.Position, lastPlace) < 6f);
+        if (awakeTime >= GettingUp && !floats && Enemy is { HasNavMeshAgent: true, HasJump: true }) // who flies has no gait
             Judge(step);
 
         touched.Clear();
@@ -107,8 +108,8 @@ internal sealed class GaitWatch : Component
 
     private void Note(Blunder blunder, bool happens, float seconds = World.StepTime)
     {
-        if (!happens || (Enemy.Controller is ISwarmUnit && blunder is (Blunder.Spins or Blunder.Sidles or Blunder.JostlesMonster)))
-            return; // small ones of a pack scurry, and fight for a place at the table
+        if (!happens || (Enemy.Controller is ISwarmUnit && blunder is (Blunder.Spins or Blunder.Sidles or Blunder.JostlesMonster or Blunder.Hops or Blunder.Perches or Blunder.Pushes)))
+            return; // small ones of a pack scurry, climb after who stands above them, and fight for a place at the table
 
         if (!running.TryGetValue(blunder, out Episode? episode) || World.Time - episode.End > Pause)
         {

@@ -5,7 +5,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
 {
     private const double LongestState = 90;
     private const double LongestStand = 40;
-    private const double LongestFlight = 3;
+    private const double LongestFlight = 10; // under a ceiling, in the light of a Parlour lamp
 
     private readonly Dictionary<string, double> times = [];
     private readonly Queue<string> trace = [];

@@ -188,7 +188,9 @@ public sealed class CheckoutTests
 
         Assert.Equal(items.Count, items.Select(static item => item.instanceName).Distinct().Count());
         Assert.All(items, static item => Assert.True(
-            item.itemType == VexoFunc.itemType.cart || item.Transform.Position.Y > 0.25f, item.itemAssetName + " fell"));
+            item.itemType == VexoFunc.itemType.cart || item.item!.itemVolume == VexoFunc.itemVolume.large_high // in the umbrella stand
+                || item.Transform.Position.Y > 0.25f,
+            item.itemAssetName + " fell"));
     }
 
     private static bool IsAwake() => ShopManager.instance.extractionPoint.IsAlive() && Till.currentState == ExtractionPoint.State.Active;

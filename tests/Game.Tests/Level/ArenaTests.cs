@@ -105,4 +105,32 @@ public sealed class ArenaTests
         Assert.Equal(1, StatsManager.instance.itemsPurchased["Item Drone Feather"]);
         Assert.Equal((100, false), (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.isDisabled));
     }
+
+    /// <summary>Friends meet in the lobby again, and go on from the level that they had reached.</summary>
+    [Fact]
+    public void FriendsGoOnWithTheirRun()
+    {
+        using TestGame game = new TestGame("Arena", players: 2).Begin();
+        RunManager run = RunManager.instance;
+        run.levelsCompleted = PunManager.instance.SetRunStatSet("level", 3);
+        VexoFunc.StatSetRunTotalHaul(31);
+        Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
+        game.Player = 1;
+        Assert.Null(World.Find<GameContinue_Popup>()); // a guest would pay and get nothing
+        Arena.instance.StateSet(Arena.States.GameContinue);
+        game.Run(0.2f);
+        Assert.Equal(Arena.States.Idle, Arena.instance.currentState);
+        game.Player = 0;
+        World.Find<GameContinue_Popup>().OnClick_Button_Gem();
+        Assert.True(game.RunUntil(() => LobbyMenuOpen.instance.IsAlive() && TestGame.State == GameDirector.gameState.Main, 30f));
+        game.Run(2f);
+        run.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
+        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
+        game.Begin();
+        for (int player = 0; player < game.Players; player++)
+        {
+            game.Player = player;
+            Assert.Equal((3, 31), (RunManager.instance.levelsCompleted, VexoFunc.StatGetRunTotalHaul()));
+        }
+    }
 }

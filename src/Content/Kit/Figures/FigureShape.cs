@@ -14,6 +14,8 @@ public sealed class FigureShape(string name, Action<FigureKit> build)
 {
     private readonly Lazy<(Bone[] Bones, SkinnedMesh[] Parts)> made = new(() => FigureKit.Make(name, build));
 
+    private bool isAsked;
+
     public IReadOnlyList<Bone> Bones => made.Value.Bones;
 
     /// <summary>One mesh for most figures; more where code recolours eyes and the like on their own.</summary>
@@ -22,10 +24,10 @@ public sealed class FigureShape(string name, Action<FigureKit> build)
     /// <summary>False as long as <see cref="Parts"/> would keep one waiting.</summary>
     public bool IsMade => made.IsValueCreated;
 
-    /// <summary>Has it made on another thread, unless it is there.</summary>
+    /// <summary>Has it made on another thread, once.</summary>
     public void PrepareAside()
     {
-        if (!IsMade)
+        if (!IsMade && !Interlocked.Exchange(ref isAsked, true))
             Task.Run(Prepare);
     }
 

@@ -11,8 +11,6 @@ internal static partial class Household
         atlas.Add("badge", 104f, 62f, Badge);
         atlas.Add("stamp", 60f, 60f, Stamp);
         atlas.Add("stamp knob", 40f, 40f, StampKnob);
-        atlas.Add("kettle", 40f, 36f, Kettle);
-        atlas.Add("kettle lid", 40f, 36f, KettleLid);
         AddHeads(atlas);
         atlas.Add("eyeballs", 22f, 14f, Eyeballs);
         atlas.Add("eyes of a kettle", 22f, 14f, Pupils);

@@ -63,7 +63,7 @@ internal static partial class WashingUp
             kit.Shade(side, top - thick, HatchHalf + side, 2f * (HatchHalf + side), thick, 2f * side);
         }
 
-        kit.Shade(0f, top, 0f, 2f * HatchHalf, 0.1f, 2f * HatchHalf); // stays: lamps baked anew would hold the fall up
+        kit.Shade(0f, top, 0f, 2f * HatchHalf, 0.1f, 2f * HatchHalf); // stays when the drawer has gone: no lamp has to be baked anew
         for (int i = 0; i < 3; i++)
         {
             Vector3 place = Around(5.4f, i * 120f + 30f, top - 1.5f);

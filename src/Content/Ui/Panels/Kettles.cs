@@ -69,6 +69,7 @@ internal static class Kettles
         head.headLeft = AddDrawing(item, "Left", -1f);
         head.focusPoint = AddPoint(item, "Focus");
         head.myFocusPoint = AddPoint(item, "Own Focus");
+        item.Add<FlatLook>().head = head;
         return head;
     }
 

@@ -10,7 +10,7 @@ public sealed record CharacterData(string characterId, string characterName, str
 /// <summary>The heads that the player owns.</summary>
 public sealed class CharacterListUI : Component
 {
-    private const float Step = 62f;
+    private const float WidestStep = 45f;
 
     /// <summary>The template of one of them.</summary>
     public string characterListItemPrefab = "";
@@ -24,8 +24,10 @@ public sealed class CharacterListUI : Component
         for (int i = listContentParent.Children.Count - 1; i >= 0; i--)
             listContentParent.Children[i].Destroy();
 
+        List<string> owned = InventoryManager.Instance.CurrentInventory.characters;
+        float step = StepFor(owned.Count, listContentParent);
         float x = 0f;
-        foreach (string id in InventoryManager.Instance.CurrentInventory.characters)
+        foreach (string id in owned)
         {
             if (allCharacterData.Find(data => data.characterId == id) is not { } known)
             {
@@ -36,9 +38,13 @@ public sealed class CharacterListUI : Component
             SceneObject item = World.Create(characterListItemPrefab, parent: listContentParent);
             item.Get<Rectangle>().Position = new Vector2(x, 0f);
             item.Get<CharacterListItemUI>().Setup(known, this);
-            x += Step;
+            x += step;
         }
     }
+
+    /// <summary>How far apart things stand on a shelf: closer when there are many.</summary>
+    internal static float StepFor(int count, SceneObject shelf) =>
+        MathF.Min(WidestStep, shelf.Get<Rectangle>().Size.X / Math.Max(count, 1));
 
     public void ShowCharacterDetails(CharacterData data)
     {

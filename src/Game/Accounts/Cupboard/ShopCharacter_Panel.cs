@@ -14,7 +14,6 @@ public sealed class PurchaseResponse
 public sealed class ShopCharacter_Panel : PanelController
 {
     private const string Currency = "Stamp";
-    private const float Step = 62f;
 
     [Authored] public SceneObject _shopItemContainer = null!;
 
@@ -39,20 +38,17 @@ public sealed class ShopCharacter_Panel : PanelController
             _shopItemContainer.Children[i].Destroy();
 
         InventoryManager owned = InventoryManager.Instance;
-        float x = 0f;
-        foreach (ShopConfig row in GameConfigManager.Instance.ShopItems.Values)
+        List<ShopConfig> rows = [.. GameConfigManager.Instance.ShopItems.Values.Where(row =>
+            (tab is null || row.ShopTab == tab) && !owned.HasCharacter(row.ItemID ?? "") && !owned.HasSkin(row.ItemID ?? ""))];
+        float step = CharacterListUI.StepFor(rows.Count, _shopItemContainer);
+        for (int i = 0; i < rows.Count; i++)
         {
-            string sold = row.ItemID ?? "";
-            if ((tab is not null && row.ShopTab != tab) || owned.HasCharacter(sold) || owned.HasSkin(sold))
-                continue;
-
             SceneObject item = World.Create(_shopItemPrefab, parent: _shopItemContainer);
-            item.Get<Rectangle>().Position = new Vector2(x, 0f);
-            item.Get<ShopCharacterItem>().Setup(row, HandlePurchaseRequest);
-            x += Step;
+            item.Get<Rectangle>().Position = new Vector2(i * step, 0f);
+            item.Get<ShopCharacterItem>().Setup(rows[i], HandlePurchaseRequest);
         }
 
-        emptyText.IsActive = x == 0f;
+        emptyText.IsActive = rows.Count == 0;
     }
 
     public void HandlePurchaseRequest(string productId)

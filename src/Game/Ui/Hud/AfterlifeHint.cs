@@ -45,7 +45,7 @@ public sealed class AfterlifeHint : Component
         }
 
         int living = CountLiving();
-        outlook.Text = deadTime < HeadTime ? "" : OutlookOf(self, hasFriends: living > 0);
+        outlook.Text = deadTime < HeadTime || VexoFunc.RunIsArena() ? "" : OutlookOf(self, hasFriends: living > 0);
         keys.IsEnabled = living > 1 && SpectateCamera.instance.CheckState(SpectateCamera.State.Normal);
     }
 
