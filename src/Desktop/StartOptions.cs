@@ -23,7 +23,7 @@ internal sealed class StartOptions
           --name NAME         what friends call you
 
           --touch             controls on the picture, for a finger or the mouse
-          --dev               developer keys and overlays; F9 leads into another level
+          --dev               developer keys: F1 figures, F3 lines, F9 another level
           --set NAME=VALUE    with --dev, prepares the game: --set EnemyDisable=true; a wrong name lists all
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives

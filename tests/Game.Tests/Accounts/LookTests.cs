@@ -26,6 +26,18 @@ public sealed class LookTests
         Assert.Contains("Pail", porter.Object.Get<SkinnedModel>().Mesh!.Name);
     }
 
+    [Fact]
+    public void AShortcutBringsNoStamps()
+    {
+        using TestGame game = new TestGame().Begin();
+        StatsManager.instance.runStats["run number"] = 7;
+        RunManager run = RunManager.instance;
+        (run.hasShortcut, run.levelsCompleted) = (true, 8);
+        run.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        game.Run(0.2f);
+        Assert.Equal((9, 0), (run.levelsCompleted, Stamps(game)));
+    }
+
     /// <summary>Joints, crown and flashlight hang on them. And who hides under a table must not look out of it.</summary>
     [Fact]
     public void EveryLookHasTheBonesOfTheKettle_AndItsSize()

@@ -7,6 +7,7 @@ public sealed class CleaningTests
     [InlineData(Interaction.InteractionType.VacuumCleaner, 2, 12f)]
     [InlineData(Interaction.InteractionType.Duster, 1, 12f)]
     [InlineData(Interaction.InteractionType.Picker, 3, 4f)]
+    [InlineData(Interaction.InteractionType.Sledgehammer, 1, 6f)]
     public void EachKindOfDirtGoesByTheUseKey(Interaction.InteractionType kind, int count, float patience)
     {
         using TestGame game = new TestGame("Lobby").Begin();
@@ -17,7 +18,7 @@ public sealed class CleaningTests
         Interaction mark = spots[0].Object.FindBelow<Interaction>()!;
         game.WalkTo(mark.Transform.Position with { Y = 0f }, near: 1.1f);
         game.LookAt(mark.Transform.Position);
-        game.Run(0.3f);
+        game.Run(0.14f); // roaches don't wait
         Assert.Equal(kind, ToolController.instance.CurrentInteractionType);
         Assert.Null(ToolController.instance.CurrentObject);
 

@@ -10,6 +10,7 @@ internal static partial class CleaningRecipes
         Bellows(recipes);
         Duster(recipes);
         Fork(recipes);
+        Hammer(recipes);
     }
 
     /// <summary>It wheezes in, and coughs when it has had enough.</summary>

@@ -39,6 +39,10 @@ internal static partial class CleaningSpots
         ReadOnlySpan<Vector3> littered = [new(-6.8f, 0.5f, -1.3f), new(-6.75f, 0.5f, -2.9f), new(-5f, 0f, -1.6f), new(-5.9f, 0f, -2.1f), new(-4.9f, 0f, 1f), new(-6.2f, 0f, 0.2f)];
         for (int i = 0; i < littered.Length; i++)
             AddBill(cabin.Child($"Old Bill {i + 1}"), littered[i]);
+
+        director.cleaningSpots.Add(new(Interaction.InteractionType.Sledgehammer, 1));
+        AddRoach(cabin.Child("Roach 1"), new Vector3(-5.4f, 0f, -1.1f));
+        AddRoach(cabin.Child("Roach 2"), new Vector3(-5.4f, 0f, 0.5f));
     }
 
     private static void AddDust(SceneObject place, Vector3 at, float yaw)

@@ -37,6 +37,7 @@ internal static partial class CleaningTools
         world.Templates.Add("Items/Cleaning/Bellows", AddBellows);
         world.Templates.Add("Items/Cleaning/Duster", AddDuster);
         world.Templates.Add("Items/Cleaning/Fork", AddFork);
+        world.Templates.Add("Items/Cleaning/Sledgehammer", AddHammer);
     }
 
     /// <summary>Lets a place hand out tools.</summary>
@@ -53,6 +54,7 @@ internal static partial class CleaningTools
         controller.Tools.Add(MakeRow(place, "Bellows", Interaction.InteractionType.VacuumCleaner, new Vector3(-0.06f, -0.02f, 0.06f), new Vector3(8f, -10f, 0f)));
         controller.Tools.Add(MakeRow(place, "Duster", Interaction.InteractionType.Duster, new Vector3(-0.06f, -0.02f, 0.08f), new Vector3(0f, -12f, 0f)));
         controller.Tools.Add(MakeRow(place, "Fork", Interaction.InteractionType.Picker, new Vector3(-0.06f, -0.03f, 0.06f), new Vector3(4f, -12f, 0f)));
+        controller.Tools.Add(MakeRow(place, "Sledgehammer", Interaction.InteractionType.Sledgehammer, new Vector3(-0.02f, -0.08f, 0.12f), new Vector3(12f, 0f, 6f)));
     }
 
     private static ToolController.Tool MakeRow(SceneObject place, string name, Interaction.InteractionType type, Vector3 offset, Vector3 angles) => new()

@@ -41,7 +41,7 @@ public static partial class VexoFunc
 
     public static bool KeyDask(DeviceKey key) => DebugKey(User.Dask, key);
 
-    public static bool DebugDev() => false;
+    public static bool DebugDev() => World.Current.Setup.IsDeveloper;
 
     /// <summary>Content is checked when its templates are built, so components never check themselves in play.</summary>
     public static bool OnValidateCheck() => true;

@@ -12,7 +12,7 @@ public sealed partial class RunManager
     public bool hasShortcut;
 
     /// <summary>Tells runs apart, also those of saved games; the same for all who play it. Not above 0 in a run that isn't paid.</summary>
-    public int RunNumber => StatsManager.instance?.runStats.GetValueOrDefault(RunNumberKey) ?? 0;
+    public int RunNumber => hasShortcut ? Unpaid : StatsManager.instance?.runStats.GetValueOrDefault(RunNumberKey) ?? 0;
 
     /// <summary>Somebody who was in the level, alive or dead, has completed it. Called on every client.</summary>
     public void LevelDone()
@@ -29,7 +29,9 @@ public sealed partial class RunManager
     /// <summary>Real chance: two runs with one number would be paid once.</summary>
     private void NumberRun()
     {
-        if (RunNumber == 0)
-            PunManager.instance?.SetRunStatSet(RunNumberKey, hasShortcut ? Unpaid : RandomNumberGenerator.GetInt32(1, int.MaxValue));
+        if (hasShortcut)
+            PunManager.instance?.SetRunStatSet(RunNumberKey, Unpaid); // also in a saved run that was paid so far
+        else if (RunNumber == 0)
+            PunManager.instance?.SetRunStatSet(RunNumberKey, RandomNumberGenerator.GetInt32(1, int.MaxValue));
     }
 }
