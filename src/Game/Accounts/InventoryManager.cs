@@ -13,8 +13,8 @@ public sealed class PlayerInventoryData
 /// <summary>This program's copy of the player's inventory.</summary>
 public sealed class InventoryManager : YSingleton<InventoryManager>
 {
-    private DeskSession? _session;
-    private DeskClient? _client;
+    private DeskSession? signedIn;
+    private DeskClient? client;
 
     public PlayerInventoryData CurrentInventory { get; private set; } = new();
 
@@ -24,19 +24,19 @@ public sealed class InventoryManager : YSingleton<InventoryManager>
     /// <summary>Takes what is needed to ask, and asks.</summary>
     public void Initialize(DeskSession session)
     {
-        (_session, _client) = (session, NakamaManager.Instance.GetConnection().Client);
+        (signedIn, client) = (session, NakamaManager.Instance.GetConnection().Client);
         FetchInventoryFromServer();
     }
 
     public void FetchInventoryFromServer()
     {
-        if (_session is null || _client is null)
+        if (signedIn is null || client is null)
         {
             Log.Warning("Nobody is signed in: the inventory can't be fetched.", this);
             return;
         }
 
-        _client.Ask<StorageObject[]>(this, DeskQuestion.ReadObjects, new StorageObject("PlayerData", "Inventory"), found =>
+        client.Ask<StorageObject[]>(this, DeskQuestion.ReadObjects, new StorageObject("PlayerData", "Inventory"), found =>
         {
             CurrentInventory = found.Length > 0 ? Read<PlayerInventoryData>(found[0].Value) : new PlayerInventoryData();
             OnInventoryUpdated.Raise();
@@ -61,13 +61,13 @@ public sealed class InventoryManager : YSingleton<InventoryManager>
     /// <summary>Tells how much of a currency the player has; 0 if that can't be found out.</summary>
     public void GetWalletAmount(string walletId, Action<long> onDone)
     {
-        if (_client is null)
+        if (client is null)
         {
             onDone(0);
             return;
         }
 
-        _client.Ask<DeskAccount>(
+        client.Ask<DeskAccount>(
             this, DeskQuestion.Account, "",
             account => onDone(Read<Dictionary<string, int>>(account.Wallet).GetValueOrDefault(walletId)), refusal =>
             {

@@ -27,7 +27,7 @@ public static class GameConstants
 /// </summary>
 public sealed class NakamaManager : YSingleton<NakamaManager>
 {
-    private readonly GameConnection _connection = new();
+    private readonly GameConnection connection = new();
     private DeskClient client = null!;
 
     /// <summary>Carries the account, once.</summary>
@@ -35,7 +35,7 @@ public sealed class NakamaManager : YSingleton<NakamaManager>
 
     private Preferences Stored => World.Preferences;
 
-    public GameConnection GetConnection() => _connection;
+    public GameConnection GetConnection() => connection;
 
     protected override void Created()
     {
@@ -45,7 +45,7 @@ public sealed class NakamaManager : YSingleton<NakamaManager>
 
     protected override void FirstFrame()
     {
-        if (_connection.Session is not null)
+        if (connection.Session is not null)
             return;
 
         if (Stored.GetString(GameConstants.DeviceIdKey).Length == 0)
@@ -104,7 +104,7 @@ public sealed class NakamaManager : YSingleton<NakamaManager>
 
     private void Finish(DeskSession session, DeskAccount? account)
     {
-        _connection.Init(client, account, session);
+        connection.Init(client, account, session);
         OnAccountUpdated.Raise(account);
     }
 

@@ -70,12 +70,12 @@ public sealed class CharacterListItemUI : Component
     [Authored] public Label characterNameText = null!;
     [Authored] public MenuButton selectButton = null!;
 
-    private CharacterData? _characterData;
-    private CharacterListUI? _listUI;
+    private CharacterData? characterData;
+    private CharacterListUI? listUI;
 
     public void Setup(CharacterData data, CharacterListUI list)
     {
-        (_characterData, _listUI) = (data, list);
+        (characterData, listUI) = (data, list);
         (characterIcon.Sprite, characterNameText.Text) = (data.icon, data.characterName);
         List<Color> colors = AssetManager.instance.playerColors;
         characterIcon.Color = colors[DataDirector.instance.ColorGetBody() % colors.Count];
@@ -83,13 +83,13 @@ public sealed class CharacterListItemUI : Component
 
     public void OnSelect()
     {
-        if (_characterData is not null)
-            _listUI?.ShowCharacterDetails(_characterData);
+        if (characterData is not null)
+            listUI?.ShowCharacterDetails(characterData);
     }
 
     protected override void Update()
     {
-        if (selectButton.hovering && _characterData is not null)
-            PlayerAvatarMenu.instance?.playerVisuals.TryHead(_characterData.characterName);
+        if (selectButton.hovering && characterData is not null)
+            PlayerAvatarMenu.instance?.playerVisuals.TryHead(characterData.characterName);
     }
 }
