@@ -23,7 +23,10 @@ internal static partial class WashingUp
         arena.crownSphere.CastsShadow = false;
         arena.crownSphere.Material = new Material("Cheese Cover")
         {
-            Shading = Shading.Transparent, Color = new Color(0.75f, 0.95f, 1f, 0.2f), Fresnel = new Color(0.4f, 0.55f, 0.6f), FresnelPower = 2f,
+            Shading = Shading.Transparent,
+            Color = new Color(0.75f, 0.95f, 1f, 0.2f),
+            Fresnel = new Color(0.4f, 0.55f, 0.6f),
+            FresnelPower = 2f,
         };
 
         SceneObject whisk = stand.Child("Whisk");

@@ -165,7 +165,9 @@ internal static partial class WashingUp
         Model shown = waterShape.Show(surface);
         (shown.CastsShadow, shown.Material) = (false, new Material("Dishwater")
         {
-            Shading = Shading.Transparent, Color = new Color(0.62f, 0.72f, 0.66f, 0.8f), Fresnel = new Color(0.12f, 0.16f, 0.15f),
+            Shading = Shading.Transparent,
+            Color = new Color(0.62f, 0.72f, 0.66f, 0.8f),
+            Fresnel = new Color(0.12f, 0.16f, 0.15f),
         });
         sudsShape.Show(surface.Child("Suds")).CastsShadow = false;
 

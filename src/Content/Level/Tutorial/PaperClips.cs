@@ -33,7 +33,8 @@ internal static class PaperClips
         Lie(4f).With(new(62f, -27f, 5f), new(0f, -25f)),
         Lie(22f).With(new(66f, -27f, -5f), new(0f, -25f)),
         Pose(64f, 6f, lean: -22f, head: 14f, armLeft: -150f, armRight: 150f, legLeft: -8f, legRight: 40f)
-            .With(new(60f, -28f, 12f), new(0f, -25f)) with { Time = 1f });
+            .With(new(60f, -28f, 12f), new(0f, -25f)) with
+        { Time = 1f });
 
     public static readonly PaperClip Sprint = new(
         ["cut dash"], none,
@@ -46,7 +47,8 @@ internal static class PaperClips
         Pose(-26f, 16f, lean: -140f, armLeft: -70f, armRight: 60f, legLeft: -50f, legRight: 30f).With(new PaperPlace(0f, -20f)),
         Pose(8f, 2f, lean: -260f, armLeft: -30f, armRight: 100f, legLeft: -20f, legRight: 60f).With(new PaperPlace(0f, -20f)),
         Pose(46f, -18f, lean: -360f, head: 20f, armLeft: -90f, armRight: 90f, legLeft: -80f, legRight: 80f)
-            .With(new PaperPlace(0f, -20f)) with { Time = 0.8f });
+            .With(new PaperPlace(0f, -20f)) with
+        { Time = 0.8f });
 
     public static readonly PaperClip Grab = new(
         none, ["cut block"],
@@ -109,7 +111,8 @@ internal static class PaperClips
         Pose(-34f, Stand, head: 14f, armLeft: -140f, armRight: 140f).With(new(28f, -24f), new(-64f, -24f), new(30f, -38f), new(30f, -2f)) with { Time = 0.8f },
         Pose(30f, Stand, head: 20f, armLeft: -100f, armRight: 100f).With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 62f)),
         Pose(30f, -40f, armLeft: -90f, armRight: 90f, legLeft: -88f, legRight: 88f)
-            .With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 2f)) with { Time = 0.9f });
+            .With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 2f)) with
+        { Time = 0.9f });
 
     public static readonly PaperClip Home = new(
         ["cut truck"], none,

@@ -6,7 +6,6 @@ namespace Morvane.Content;
 internal static class Shutters
 {
     private const float Tape = 2f;
-    private const float Out = 0.09f;
     private const float Unit = 0.008f;
 
     /// <summary>How far up it is while it opens. At the end it has gone behind the lintel.</summary>
