@@ -122,13 +122,13 @@ public sealed partial class ToolController : Component
     /// <summary>What hangs on the beam has the use key for itself.</summary>
     private void ReadKey()
     {
+        if (CurrentInteractionType == default)
+            InteractInputDelayed = false; // or it would keep the old tool up for ever
+
         bool isHeld = IsPlaying && PhysGrabber.instance is { grabbed: false } && VexoFunc.InputHold(InputKey.Interact);
         InteractInput = isHeld || InteractInputDelayed;
         if (InteractInput && Active && CurrentInteractionType != default && CurrentInteractionType != ActiveInteractionType)
             (InteractInput, InteractInputDelayed) = (false, true);
-
-        if (!Active && CurrentInteractionType == default)
-            InteractInputDelayed = false; // or the tool would come by itself, much later
 
         if (DisableTimer > 0f)
         {
