@@ -28,4 +28,25 @@ public sealed class CleaningTests
         game.Run(1.5f);
         Assert.Null(ToolController.instance.CurrentObject);
     }
+
+    /// <summary>The key stays down while the eyes wander from one kind of dirt over another to the ceiling.</summary>
+    [Fact]
+    public void WhoTurnsAwayHasHisHandsFreeAgain()
+    {
+        using TestGame game = new TestGame("Lobby").Begin();
+        game.Run(3f);
+        Interaction dust = Find(Interaction.InteractionType.VacuumCleaner), picture = Find(Interaction.InteractionType.Duster);
+        game.WalkTo(dust.Transform.Position with { Y = 0f }, near: 1.1f);
+        game.LookAt(dust.Transform.Position);
+        game.Press(DeviceKey.E);
+        Assert.True(game.RunUntil(static () => ToolController.instance.CurrentObject is not null, 2f));
+        ToolController.instance.CurrentInteractionType = picture.Type;
+        game.Run(0.02f);
+        Assert.True(ToolController.instance.InteractInputDelayed);
+        game.Release(DeviceKey.E);
+        game.LookAt(TestGame.Eyes.Position + new Vector3(0.3f, 1f, 0f));
+        Assert.True(game.RunUntil(static () => ToolController.instance.CurrentObject is null, 3f));
+
+        Interaction Find(Interaction.InteractionType type) => game.World.FindAll<Interaction>().Find(mark => mark.Type == type)!;
+    }
 }
