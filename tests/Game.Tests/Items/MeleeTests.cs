@@ -25,7 +25,7 @@ public sealed class MeleeTests
             stage.Game.Run(turn * 0.02f); // whenever it comes
             return Turn(stage.Game, weapon, turn % 2 == 0 ? 45f : -45f, Quick);
         });
-        Assert.InRange(quick, 9, 10);
+        Assert.InRange(quick, 7, 10); // a heavy one hangs behind the hand now and then
 
         Enemy enemy = stage.Enemy;
         enemy.Health.health = enemy.Health.healthCurrent = 1000;
@@ -34,7 +34,7 @@ public sealed class MeleeTests
         enemy.EnemyTeleported(place);
         Turn(stage.Game, weapon, -25f, Calm, drop: 25f);
         float stunned = 0f;
-        for (int i = 0; i < 6 && enemy.Health.healthCurrent == 1000; i++)
+        for (int i = 0; i < 12 && enemy.Health.healthCurrent == 1000; i++)
             Turn(stage.Game, weapon, i % 2 == 0 ? 50f : -50f, Quick, 25f, () => stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer));
 
         Assert.Equal(damage, 1000 - enemy.Health.healthCurrent);

@@ -100,7 +100,7 @@ internal static class Melees
             Extras = static item =>
             {
                 ItemMelee hammer = AddMelee(item, "Sledgehammer", new("Knocker Broken", MeleeDrawings.BrokenKnocker), grip: 0.2f, tip: 0.87f);
-                Weigh(hammer, damage: 110, stun: 2f, EnemyType.Heavy, multiplier: 0.52f, drain: 5f);
+                Weigh(hammer, damage: 110, stun: 2f, EnemyType.Heavy, multiplier: 0.50f, drain: 5f);
                 (hammer.torqueStrength, hammer.turnWeaponStrength) = (4f, 10f);
                 (hammer.hurtCollider.physHingeDestroy, hammer.hurtCollider.physImpact) = (true, HurtCollider.BreakImpact.Heavy);
                 (hammer.hurtCollider.physHitForce, hammer.hurtCollider.enemyHitForce) = (12f, 12f);
