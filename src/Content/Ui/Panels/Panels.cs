@@ -25,6 +25,7 @@ internal static class Panels
     {
         LobbyPanels.Register(world);
         Cupboard.Register(world);
+        Market.Register(world);
         var mirror = new RenderPicture("cupboard mirror", Mirror.Width, Mirror.Height);
         world.Templates.Add($"Ui/Panels/{PanelMenuType.ShopCharacter_Panel}", item => Cupboard.AddTo(item, mirror));
         foreach ((PanelMenuType type, Action<SceneObject> build) in panels)

@@ -1,0 +1,7 @@
+namespace Morvane.Content;
+
+/// <summary>Advertisements, petty cash and codes.</summary>
+internal static class Market
+{
+    public static void Register(World world) => Advertisements.Register(world);
+}
