@@ -22,8 +22,8 @@ internal static class AdClips
         Walk(-6f, 24f).With(new(24f, -20f), new(24f, -29f)),
         Pose(22f, 5f, lean: 6f, armLeft: 30f, armRight: 40f, legLeft: -78f, legRight: -70f).With(new(24f, -20f), new(24f, -29f)) with { Time = 0.9f },
         Pose(22f, 12f, head: -14f, armLeft: -150f, armRight: 150f, legLeft: -50f, legRight: 50f).With(new(50f, -2f, -66f), new(24f, -29f)) with { Time = 0.5f },
-        Pose(22f, -16f, lean: 180f, armLeft: -30f, armRight: 30f, legLeft: -24f, legRight: 30f).With(new(46f, -8f, -48f), new(24f, -29f)) with { Time = 0.4f },
-        Pose(22f, -22f, lean: 184f, legLeft: 20f, legRight: -26f).With(new(36f, -8f, -24f), new(24f, -29f)) with { Time = ForEver });
+        Pose(22f, -8f, lean: 180f, armLeft: -30f, armRight: 30f, legLeft: -24f, legRight: 30f).With(new(46f, -8f, -48f), new(24f, -29f)) with { Time = 0.4f },
+        Pose(22f, -13f, lean: 184f, legLeft: 20f, legRight: -26f).With(new(36f, -8f, -24f), new(24f, -29f)) with { Time = ForEver });
 
     public static readonly PaperClip Gown = new(
         ["cut gown"], ["cut sleeve", "cut sleeve"],
@@ -62,8 +62,8 @@ internal static class AdClips
         Walk(-62f, 24f).With(new(34f, -4f, Size: 0.8f), new(34f, -2f, Size: 1.2f)),
         Walk(-104f, -24f).With(new(34f, -4f, Size: 0.8f), new(34f, -2f, Size: 1.2f)),
         Walk(-170f, 24f).With(new(34f, -4f, -5f, 0.82f), new(34f, -2f, Size: 1.2f)) with { Time = 0.9f },
-        nobody.With(new(32f, -4f, 7f, 0.9f), new(34f, -2f, Size: 1.2f)) with { Time = 0.6f },
-        nobody.With(new(24f, -4f, 12f, 1.05f), new(34f, -2f, Size: 1.2f)) with { Time = ForEver });
+        Walk(-400f, 24f).With(new(32f, -4f, 7f, 0.9f), new(34f, -2f, Size: 1.2f)) with { Time = 0.6f },
+        Walk(-400f, 24f).With(new(24f, -4f, 12f, 1.05f), new(34f, -2f, Size: 1.2f)) with { Time = ForEver });
 
     public static readonly PaperClip Stairs = new(
         ["cut stairs"], ["cut block"],
@@ -75,7 +75,7 @@ internal static class AdClips
         Pose(40f, Stand + 49f, head: 10f).With(new(-4f, -13f), new(62f, 14f, Size: 0f)) with { Time = 0.7f },
         Walk(64f, -24f).Above(56f).With(new(-4f, -13f), new(62f, 6f)) with { Time = 0.6f },
         Pose(64f, Stand + 56f, head: -20f, armLeft: -90f, armRight: 90f).With(new(-4f, -13f), new(62f, 0f, 50f, 0.7f)) with { Time = 0.3f },
-        Pose(74f, -26f, lean: -150f, armLeft: -120f, armRight: 110f, legLeft: -50f, legRight: 40f).With(new(-4f, -13f), new(62f, -4f, 90f, 0f)) with
+        Pose(74f, -16f, lean: -150f, armLeft: -120f, armRight: 110f, legLeft: -50f, legRight: 40f).With(new(-4f, -13f), new(62f, -4f, 90f, 0f)) with
         { Time = ForEver });
 
     public static readonly PaperClip BathMat = new(
@@ -113,12 +113,15 @@ internal static class AdClips
         Pose(-20f, Stand, head: 16f).With(new PaperPlace(-96f, -17f, Size: 1.1f)) with { Time = 0.5f },
         Pose(-14f, Stand, lean: -8f, armLeft: -140f, armRight: 140f).With(new PaperPlace(-62f, -17f, Size: 1.1f)) with { Time = 0.5f },
         Pose(-14f, Stand, lean: -10f, armLeft: -150f, armRight: 150f).With(new PaperPlace(-22f, -17f, 1f, 1.1f)) with { Time = 0.7f },
-        nobody.With(new PaperPlace(-20f, -16f, 3f, 1.14f)) with { Time = 0.5f },
-        nobody.With(new PaperPlace(-190f, -17f, Size: 1.1f)) with { Time = ForEver });
+        Packed(-20f).With(new PaperPlace(-20f, -16f, 3f, 1.14f)) with { Time = 0.5f },
+        Packed(-200f).With(new PaperPlace(-200f, -17f, Size: 1.1f)) with { Time = ForEver });
 
     /// <summary>The manor, with so much light behind its windows, and two of them shut.</summary>
     private static PaperPose House(float light, float shut = 0f) => nobody.With(
         new(0f, -11.4f, Size: light), new(0f, -1f, Size: 1.3f), new(-42.9f, -11.4f, Size: shut), new(42.9f, -11.4f, Size: shut));
+
+    /// <summary>Behind the side of the van, and gone with it.</summary>
+    private static PaperPose Packed(float x) => Pose(x, -18f, lean: -88f, head: 20f, armLeft: 4f, armRight: -4f);
 
     private static PaperPose Above(this PaperPose pose, float height) => pose with { Y = pose.Y + height };
 }
