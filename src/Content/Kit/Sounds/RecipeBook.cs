@@ -36,6 +36,7 @@ internal static class RecipeBook
         TutorialRecipes.Write(recipes);
         CleaningRecipes.Write(recipes);
         MarketRecipes.Write(recipes);
+        KitchenRecipes.Write(recipes);
         return recipes.ToFrozenDictionary(recipe => recipe.Name);
     }
 }
