@@ -38,11 +38,8 @@ public static class InterfaceArt
         MapMarks.AddTo(atlas);
         TapeMarks.AddTo(atlas);
         PaperPictures.AddTo(atlas);
-<<<<<<< HEAD
         AdPictures.AddTo(atlas);
-=======
         Beginning.AddTo(atlas);
->>>>>>> main
         atlas.Add(Stream, 48f, 8f, PaintStream);
         atlas.Paint();
         return atlas;
