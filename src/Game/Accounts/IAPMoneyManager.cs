@@ -30,8 +30,14 @@ public sealed class IAPMoneyManager : YSingleton<IAPMoneyManager>
     }
 
     /// <summary>Grants "coins" (in thousands), "gems" or "removeads".</summary>
-    public void UpdateReward(string rewardType, int rewardamount)
+    /// <param name="rewardType">One of them.</param>
+    /// <param name="rewardamount">How much.</param>
+    /// <param name="receipt">Of a reward that may come twice: the second time nothing is granted. Empty for others.</param>
+    public void UpdateReward(string rewardType, int rewardamount, string receipt = "")
     {
+        if (receipt.Length > 0 && GameDataStatic.HasReceipt(receipt))
+            return;
+
         string reward = $"rewardType: {rewardType} rewardamount:{rewardamount}";
         Log.Info("UpdateReward -  " + reward, this);
         PlayFabStatic.SendEvent("UpdateReward", "UpdateReward", reward);
@@ -44,6 +50,9 @@ public sealed class IAPMoneyManager : YSingleton<IAPMoneyManager>
                 Log.Warning("Unknown reward type: " + rewardType, this);
                 return;
         }
+
+        if (receipt.Length > 0)
+            GameDataStatic.SaveData(receipt);
 
         StartRoutine(Confirm());
     }

@@ -8,7 +8,7 @@ internal static class AdClips
     private const float ForEver = 60f;
 
     /// <summary>How large a light shines through all nine windows.</summary>
-    private const float Lit = 2.25f;
+    private const float Lit = 2.6f;
 
     private static readonly string[] none = [];
 

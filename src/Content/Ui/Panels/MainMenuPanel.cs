@@ -32,9 +32,10 @@ internal static class MainMenuPanel
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
         SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
-        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard];
+        SceneObject cash = AddSticker(item, "PETTY CASH", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
+        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard, cash];
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, cupboard], [sign.Parent!]);
+        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, cash], [sign.Parent!]);
         item.Text(Lettering.Small, 8f, "", 560f, 5f, 152f, 11f, AlignX.Right).Object.Add<BuildName>();
     }
 

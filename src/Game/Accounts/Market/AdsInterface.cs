@@ -1,6 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Morvane;
 
 /// <summary>Whoever has advertisements to show.</summary>
+[SuppressMessage("Naming", "CA1715", Justification = "The name is given.")]
 public interface AdsInterface
 {
     void ShowRewardedAd(Action? completeFunc, int type);

@@ -24,8 +24,6 @@ public sealed class AdsManager : YSingleton<AdsManager>
     /// <summary>When an advertisement was last asked for, in seconds since the program began.</summary>
     public double m_InterstitialAd = -InterstitialInterval;
 
-    private static string Channel => "taptap";
-
     private static string Today => DateTime.UtcNow.ToLocalTime().ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
     /// <summary>Shows a card that the player asked for.</summary>
@@ -129,7 +127,7 @@ public sealed class AdsManager : YSingleton<AdsManager>
     protected override void FirstFrame()
     {
         LoadDailyAdCount();
-        rewardedAds = Channel switch
+        rewardedAds = ChannelSDKManager.uChannel switch
         {
             "appstore" or "googleplay" => null,
             "233" => Object.Add<MetaAdPluginManager>(),
