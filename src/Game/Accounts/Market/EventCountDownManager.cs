@@ -29,7 +29,7 @@ public sealed class EventCountDownManager : Component
     public List<CountDownEvent> events = [];
 
     /// <summary>The time of day; tests bring their own.</summary>
-    internal TimeProvider Clock { get; set; } = TimeProvider.System;
+    public TimeProvider Clock { get; set; } = TimeProvider.System;
 
     public static string GetEventKey(string eventType) => "EventCountdown_" + eventType;
 

@@ -12,7 +12,7 @@ public sealed partial class WebPayManager
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
 
     /// <summary>Fetches a page. Tests bring their own.</summary>
-    internal Func<string, Task<string>> Fetch { get; set; } = FetchFromWebAsync;
+    public Func<string, Task<string>> Fetch { get; set; } = FetchFromWebAsync;
 
     public void SaveOrder(string orderId, string subject, string fee, string rewardType, int rewardAmount)
     {
