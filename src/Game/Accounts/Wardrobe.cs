@@ -7,10 +7,13 @@ namespace Morvane;
 /// </summary>
 public sealed class Wardrobe : YSingleton<Wardrobe>
 {
-    public const string Collection = "user_data", HeadKey = "selected_character";
+    public const string Collection = "user_data", HeadKey = "selected_character", CoatKey = "selected_coat";
 
     /// <summary>Everybody has it.</summary>
     public const string PlainHead = "Kettle";
+
+    /// <summary>The player wears something else.</summary>
+    public Signal OnWorn = new();
 
     /// <summary>Stamps that were earned and not yet shown.</summary>
     private int freshStamps;
@@ -18,25 +21,27 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
     /// <summary>The name of the head.</summary>
     public string Head => World.Preferences.GetString(HeadKey, PlainHead);
 
+    /// <summary>The name of what is worn below it; empty for nothing.</summary>
+    public string Coat => World.Preferences.GetString(CoatKey);
+
     private static GameConnection Connection => NakamaManager.Instance.GetConnection();
 
-    /// <summary>Puts a head on, and shows it to all.</summary>
-    public void Wear(string head)
+    /// <summary>Puts something on, and shows it to all.</summary>
+    /// <param name="key"><see cref="HeadKey"/> or <see cref="CoatKey"/>.</param>
+    /// <param name="name">Its name; an empty one takes a coat off.</param>
+    public void Wear(string key, string name)
     {
-        if (head != Head)
-        {
-            World.Preferences.Set(HeadKey, head);
-            World.Preferences.Flush();
-        }
-
-        if (PlayerAvatar.instance is { } player)
-            player.PlayerAvatarSetLook(head);
+        World.Preferences.Set(key, name);
+        World.Preferences.Flush();
+        PlayerAvatar.instance?.PlayerAvatarSetLook(Head, Coat);
+        OnWorn.Raise();
     }
 
-    /// <summary>Puts a head on, and lets the desk keep the choice.</summary>
-    /// <param name="head">Its name.</param>
+    /// <summary>Puts something on, and lets the desk keep the choice.</summary>
+    /// <param name="key"><see cref="HeadKey"/> or <see cref="CoatKey"/>.</param>
+    /// <param name="name">Its name; an empty one takes a coat off.</param>
     /// <param name="onDone">Hears whether the desk has it; without it nothing is worn.</param>
-    public void Choose(string head, Action<bool>? onDone = null)
+    public void Choose(string key, string name, Action<bool>? onDone = null)
     {
         if (Connection.Client is not { } client)
         {
@@ -44,14 +49,14 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
             return;
         }
 
-        string value = JsonSerializer.Serialize(new Selected(head));
-        client.Ask<int>(this, DeskQuestion.WriteObjects, new[] { new StorageObject(Collection, HeadKey, value) }, _ =>
+        string value = JsonSerializer.Serialize(new Selected(name));
+        client.Ask<int>(this, DeskQuestion.WriteObjects, new[] { new StorageObject(Collection, key, value) }, _ =>
         {
-            Wear(head);
+            Wear(key, name);
             onDone?.Invoke(true);
         }, refusal =>
         {
-            Log.Warning($"{head} can't be put on: {refusal.Message} (StatusCode: {refusal.StatusCode})", this);
+            Log.Warning($"{name} can't be put on: {refusal.Message} (StatusCode: {refusal.StatusCode})", this);
             TopCanvasManager.Instance.ShowTip(refusal.Message);
             onDone?.Invoke(false);
         });
@@ -91,7 +96,7 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
         PlayFabStatic.Start(Connection.Session!.UserId, null);
         InventoryManager.Instance?.Initialize(Connection.Session);
         Connection.Client.Ask<StorageObject[]>(
-            this, DeskQuestion.ReadObjects, new StorageObject(Collection, HeadKey), TakeOver,
+            this, DeskQuestion.ReadObjects, new StorageObject(Collection, ""), TakeOver,
             refusal => Log.Warning(refusal.Message, this));
 
         // The program may have ended between the saved run and its stamps.
@@ -101,10 +106,13 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
 
     private void TakeOver(StorageObject[] found)
     {
-        if (found.Length > 0 && JsonSerializer.Deserialize<Selected>(found[0].Value) is { character_id.Length: > 0 } selected
-            && selected.character_id != Head)
+        foreach ((string key, string worn) in (ReadOnlySpan<(string, string)>)[(HeadKey, Head), (CoatKey, Coat)])
         {
-            Wear(selected.character_id);
+            if (Array.Find(found, kept => kept.Key == key) is { } chosen
+                && JsonSerializer.Deserialize<Selected>(chosen.Value)?.character_id is { } name && name != worn)
+            {
+                Wear(key, name);
+            }
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class LookTests
 
         game.Player = 0;
         game.Begin();
-        Wardrobe.Instance.Choose("Pail");
+        Wardrobe.Instance.Choose(Wardrobe.HeadKey, "Pail");
         game.Player = 1;
         Assert.True(game.RunUntil(() => Friend().playerAvatarVisuals.head == "Pail"));
         Porter porter = Friend().playerAvatarVisuals.Object.FindBelow<Porter>()!;
