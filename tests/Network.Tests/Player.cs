@@ -4,7 +4,7 @@ namespace Morvane.Tests;
 
 /// <summary>
 /// A game without a window in a program of its own. "host SERVER PLAYERS STOPS" opens a truck, waits for friends, and drives;
-/// "join INVITATION STOPS" comes along. Each tells what it sees, one line a stop.
+/// "join INVITATION STOPS" comes along, and leaves when it reads a line. Each tells what it sees, one line a stop.
 /// </summary>
 internal sealed class Player : IDisposable
 {
@@ -86,6 +86,10 @@ internal sealed class Player : IDisposable
         Until("the lobby", static () => IsPlaying && GameManager.Multiplayer());
         for (int stop = 1; stop <= stops; stop++)
             Arrive(stop);
+
+        // Who leaves first would be missing in what the others say.
+        Task<string?> farewell = Task.Run(Console.In.ReadLine);
+        Until("leave to go", () => farewell.IsCompleted);
     }
 
     /// <summary>Says where the run has got to, when everybody is there and has walked a little.</summary>
@@ -93,6 +97,7 @@ internal sealed class Player : IDisposable
     {
         Until($"stop {stop} to begin", static () => !IsPlaying);
         Until($"stop {stop}", static () => IsPlaying);
+        Until("everybody", static () => GameDirector.instance.PlayerList.Count == World.Current.Room.Players.Count);
         Play(3f);
         Say($"stop {stop}: {RunManager.instance.levelCurrent.ResourcePath}, {RunManager.instance.levelsCompleted} levels, "
             + $"earned {VexoFunc.StatGetRunTotalHaul()}, {GameDirector.instance.PlayerList.Count} players, "

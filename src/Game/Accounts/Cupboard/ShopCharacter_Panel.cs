@@ -66,7 +66,7 @@ public sealed class ShopCharacter_Panel : PanelController
         }
 
         isBuying = true;
-        client.Call<PurchaseResponse>(this, "rpcPurchaseItem", System.Text.Json.JsonSerializer.Serialize(new { ProductID = productId }), reply => Finish(productId, reply), refusal =>
+        client.Call<PurchaseResponse>(this, "rpcPurchaseItem", new { ProductID = productId }, reply => Finish(productId, reply), refusal =>
         {
             isBuying = false;
             Log.Warning($"Purchase RPC failed: {refusal.Message} (StatusCode: {refusal.StatusCode})", this);
