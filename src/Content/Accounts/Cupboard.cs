@@ -24,16 +24,15 @@ internal static class Cupboard
         var panel = item.Add<ShopCharacter_Panel>();
         SceneObject dresser = AddDresser(item);
         Mirror.AddTo(item, 500f, 112f, mirror);
-        dresser.SelectionTape();
-        page.menuHeader = dresser.Text(Lettering.Sign.In(Cream), 25f, "THE CUPBOARD", 14f, 311f, 200f, 28f);
-        panel.headsTab = Tab("HEADS", 212f, panel.ShowHeads);
-        panel.coatsTab = Tab("COATS", 264f, panel.ShowCoats);
+        page.menuHeader = dresser.Text(Lettering.Sign.In(Cream), 21f, "THE CUPBOARD", 14f, 310f, 190f, 28f);
+        panel.headsTab = Tab("HEADS", 206f, panel.ShowHeads);
+        panel.coatsTab = Tab("COATS", 260f, panel.ShowCoats);
 
         var list = panel.characterList = item.Add<CharacterListUI>();
         panel._shopItemPrefab = ForSale;
-        panel._shopItemContainer = dresser.Area("For Stamps", 11f, 100f, Width - 22f, SlotHeight * 2f + 34f).Object;
+        panel._shopItemContainer = dresser.Area("For Stamps", 11f, 92f, Width - 22f, 214f).Object;
         list.characterListItemPrefab = Owned;
-        list.listContentParent = dresser.Area("Yours", 11f, 100f, Width - 22f, SlotHeight * 2f + 34f).Object;
+        list.listContentParent = dresser.Area("Yours", 11f, 92f, Width - 22f, 214f).Object;
         list.allCharacterData = ReadLooks();
         list.characterDetailsPanel = AddDetails(dresser);
 
@@ -44,7 +43,7 @@ internal static class Cupboard
         card.Image("loyalty stamp", 20f, 23f, 20f, 24f);
         panel.walletText = card.Text(Lettering.Typed, 12.5f, "", 37f, 20f, 90f, 18f);
         card.Text(Lettering.Typed.In(Rust), 6.8f, "level 3 brings three", 37f, 9f, 90f, 10f);
-        item.Entry("BACK", 650f, 20f, panel.BackHome, 14f, Lettering.Small);
+        item.Entry("BACK", 520f, 16f, panel.BackHome, 15f, Lettering.Number);
 
         MenuButton Tab(string text, float x, Action show)
         {
@@ -92,6 +91,7 @@ internal static class Cupboard
         details.characterDescriptionText = label.Text(Lettering.Typed, 8.2f, "", 12f, 6f, 150f, 21f);
         details.characterDescriptionText.Wraps = true;
         details.useCharacterButton = label.CenteredEntry("PUT ON", 216f, 14f, details.Use, 16f);
+        details.useCharacterButton.colorHover = Red.ToColor();
         details.useCharacterButton.middleAlignFix = true;
         return details;
     }
@@ -109,7 +109,7 @@ internal static class Cupboard
         (entry._itemIcon, entry._itemNameText, entry._purchaseButton) = AddSlot(item);
         entry._purchaseButton.onClick += entry.OnPurchaseClicked;
         entry._itemIcon.Color = 0x8E9490u.ToColor();
-        item.Image("sheen", SlotWidth * 0.5f, 43f, 54f, 58f);
+        item.Image("sheen", SlotWidth * 0.5f, 38f, 54f, 56f);
         SceneObject tag = item.Area("Price", 17f, 66f, 28f, 13f).Object;
         tag.Cover("paper");
         entry._currencyIcon = tag.Image("loyalty stamp", 7.5f, 6.5f, 8f, 9.6f);
@@ -123,12 +123,11 @@ internal static class Cupboard
         (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.Zero, new Vector2(0.5f, 0f));
         place.Size = new Vector2(SlotWidth, SlotHeight);
         item.Add<MenuSelectableElement>();
-        Picture icon = item.Image("head kettle", SlotWidth * 0.5f, 34f, 53f, 48f);
-        Label name = item.Text(Lettering.Typed, 6.4f, "", -2f, -2f, SlotWidth + 4f, 9f, AlignX.Center);
+        Picture icon = item.Image("head kettle", SlotWidth * 0.5f, 36f, 53f, 48f);
+        Label name = item.Text(Lettering.Typed.In(Cream), 6.4f, "", -2f, 0f, SlotWidth + 4f, 9f, AlignX.Center);
         var button = item.Add<MenuButton>();
         (button.customHoverArea, button.customColors) = (true, true);
-        button.colorNormal = button.colorHover = Lettering.Typed.Color;
-        button.colorClick = Red.ToColor();
+        (button.colorNormal, button.colorHover, button.colorClick) = (Cream.ToColor(), Yellow.ToColor(), White.ToColor());
         return (icon, name, button);
     }
 }

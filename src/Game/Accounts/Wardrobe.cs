@@ -15,6 +15,9 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
     /// <summary>The player wears something else.</summary>
     public Signal OnWorn = new();
 
+    /// <summary>Whose profile opens next.</summary>
+    internal string profileId = "";
+
     /// <summary>Stamps that were earned and not yet shown.</summary>
     private int freshStamps;
 
@@ -26,6 +29,13 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
 
     private static GameConnection Connection => NakamaManager.Instance.GetConnection();
 
+    /// <summary>One of the colours that players choose from. Others may send any number.</summary>
+    public static Color ColorOf(int index)
+    {
+        List<Color> colors = AssetManager.instance.playerColors;
+        return colors[Math.Clamp(index, 0, colors.Count - 1)];
+    }
+
     /// <summary>Puts something on, and shows it to all.</summary>
     /// <param name="key"><see cref="HeadKey"/> or <see cref="CoatKey"/>.</param>
     /// <param name="name">Its name; an empty one takes a coat off.</param>
@@ -34,6 +44,7 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
         World.Preferences.Set(key, name);
         World.Preferences.Flush();
         PlayerAvatar.instance?.PlayerAvatarSetLook(Head, Coat);
+        ReportLook();
         OnWorn.Raise();
     }
 
@@ -60,6 +71,30 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
             TopCanvasManager.Instance.ShowTip(refusal.Message);
             onDone?.Invoke(false);
         });
+    }
+
+    /// <summary>Gives the player another name: on his badge, among friends and at the desk.</summary>
+    public void Rename(string name)
+    {
+        SteamManager.instance.SteamName = name;
+        EventManager.TriggerEvent(GameEvent.UserNameEvent, name);
+        Connection.Client?.Call<PublicCard>(this, "updateName", new { name }, card =>
+        {
+            if (Connection.Account is { } account)
+                Connection.Account = account with { Username = card.Name };
+        }, refusal => Log.Warning("Error updating username: " + refusal.Message, this));
+    }
+
+    /// <summary>Shows the look to those who read the board.</summary>
+    public void ReportLook() => Connection.Client?.Call<bool>(
+        this, "rpcReportLook", new { head = Head, coat = Coat, color = DataDirector.instance.ColorGetBody() }, static _ => { },
+        refusal => Log.Warning(refusal.Message, this));
+
+    /// <summary>Tells the desk that the player was the last one standing in the arena. It counts, and pays nothing.</summary>
+    public void ReportCrown(int run)
+    {
+        if (run > 0)
+            Connection.Client?.Call<bool>(this, "rpcReportCrown", new { run }, static _ => { }, refusal => Log.Warning(refusal.Message, this));
     }
 
     /// <summary>Tells the desk that a level of the run is done; answered with stamps, once for each.</summary>
@@ -97,6 +132,8 @@ public sealed class Wardrobe : YSingleton<Wardrobe>
         Connection.Client.Ask<StorageObject[]>(
             this, DeskQuestion.ReadObjects, new StorageObject(Collection, ""), TakeOver,
             refusal => Log.Warning(refusal.Message, this));
+
+        ReportLook();
 
         // The program may have ended between the saved run and its stamps.
         if (RunManager.instance is { levelsCompleted: > 0 } run)

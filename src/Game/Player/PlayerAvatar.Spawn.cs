@@ -173,7 +173,10 @@ public sealed partial class PlayerAvatar
     private void SetColorRPC(int colorIndex)
     {
         if (View.IsMine)
+        {
             DataDirector.instance.ColorSetBody(colorIndex);
+            Wardrobe.Instance.ReportLook();
+        }
 
         if (World.Room.IsMaster)
             StatsManager.instance.SetPlayerColor(steamID, colorIndex);

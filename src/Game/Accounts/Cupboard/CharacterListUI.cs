@@ -69,6 +69,13 @@ public sealed class CharacterListUI : Component
         return item;
     }
 
+    /// <summary>What is pointed at comes nearer.</summary>
+    internal static void Lift(Picture icon, bool isPointedAt, float delta)
+    {
+        var place = icon.Object.Get<Rectangle>();
+        place.Scale = new Vector2(Easing.Ease(place.Scale.X, isPointedAt ? 1.18f : 1f, 18f, delta));
+    }
+
     internal static void Clear(SceneObject shelves)
     {
         for (int i = shelves.Children.Count - 1; i >= 0; i--)
@@ -108,9 +115,8 @@ public sealed class CharacterListItemUI : Component
     {
         (characterData, listUI) = (data, list);
         (characterIcon.Sprite, characterNameText.Text) = (data.icon, data.characterName);
-        List<Color> colors = AssetManager.instance.playerColors;
         characterIcon.Color = data.IsWorn ? Color.Black.WithAlpha(0.22f)
-            : data.Key == Wardrobe.HeadKey ? colors[DataDirector.instance.ColorGetBody() % colors.Count]
+            : data.Key == Wardrobe.HeadKey ? Wardrobe.ColorOf(DataDirector.instance.ColorGetBody())
             : Color.White;
     }
 
@@ -124,5 +130,7 @@ public sealed class CharacterListItemUI : Component
     {
         if (selectButton.hovering && characterData is not null)
             listUI?.TryOn(characterData);
+
+        CharacterListUI.Lift(characterIcon, selectButton.hovering, Delta);
     }
 }

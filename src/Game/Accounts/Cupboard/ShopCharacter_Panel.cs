@@ -103,7 +103,8 @@ public sealed class ShopCharacter_Panel : PanelController
         characterList.shownKey = key;
         characterList.characterDetailsPanel.ClosePanel();
         characterList.PopulateCharacterList();
-        (headsTab.disabled, coatsTab.disabled) = (key == Wardrobe.HeadKey, key == Wardrobe.CoatKey);
+        headsTab.MarkTab(key == Wardrobe.HeadKey);
+        coatsTab.MarkTab(key == Wardrobe.CoatKey);
         RefreshShopItemStates();
     }
 
@@ -184,5 +185,7 @@ public sealed class ShopCharacterItem : Component
     {
         if (_purchaseButton.hovering && shelves?.Find(shopConfig?.ItemID ?? "") is { } data)
             shelves.TryOn(data);
+
+        CharacterListUI.Lift(_itemIcon, _purchaseButton.hovering, Delta);
     }
 }
