@@ -25,6 +25,11 @@ public sealed record PublicCard(string Id, string Name, int BestLevel, int BestM
 
     internal static PublicCard Of(Account account) => new(account.Id, account.Name, account.BestLevel, account.BestMoney)
     {
-        Head = account.Head, Coat = account.Coat, Color = account.Color, Crowns = account.Crowns, Runs = account.Runs, Group = account.Group,
+        Head = account.Head,
+        Coat = account.Coat,
+        Color = account.Color,
+        Crowns = account.Crowns,
+        Runs = account.Runs,
+        Group = account.Group,
     };
 }
