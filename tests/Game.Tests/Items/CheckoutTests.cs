@@ -88,6 +88,44 @@ public sealed class CheckoutTests
         Assert.Equal(shown, Offers(game));
         Assert.True(ShopManager.instance.isThief, "the guest doesn't know");
         Assert.Equal(left, ShopManager.instance.totalCurrency);
+
+        game.Player = 0;
+        List<ItemGrenade> sent = [.. game.World.FindAll<ItemGrenade>().Where(static grenade => grenade.isSpawnedGrenade)];
+        Assert.Equal(5, sent.Count);
+        Assert.True(game.RunUntil(() => sent.TrueForAll(static grenade => !grenade.IsAlive()), 8f), "they never go off");
+        Assert.All(Offers(game), offer => Assert.Contains(offer, shown)); // what was on sale is still there, and no more
+    }
+
+    /// <summary>Whoever tries a grenade or a mine finds it on its shelf again, as often as he likes.</summary>
+    [Fact]
+    public void WhatGoesOffInTheShopComesBack()
+    {
+        using TestGame game = Enter();
+        foreach (string name in (string[])["Item Grenade Explosive", "Item Grenade Duct Taped", "Item Mine Shockwave", "Item Mine Explosive"])
+        {
+            Vector3 place = TestGame.Feet + new Vector3(0f, 0.1f, 2.5f);
+            PhysGrabObject thing = game.World.Room.Create("Items/" + name, place).Get<PhysGrabObject>();
+            game.Run(1f);
+            for (int again = 0; again < 2; again++)
+            {
+                thing.Teleport(place + new Vector3(1.5f, 0f, 0f), Quaternion.Identity);
+                game.Run(0.5f);
+                thing.Object.Get<ItemToggle>().ToggleItem(true);
+                if (thing.Object.Find<ItemMine>() is { } mine)
+                {
+                    Assert.True(game.RunUntil(() => mine.state == ItemMine.States.Armed, 5f), name + " doesn't arm itself");
+                    mine.SetTriggered(new ItemMine.Target(PlayerAvatar.instance, null, PlayerAvatar.instance.Transform));
+                }
+
+                Assert.True(
+                    game.RunUntil(() => thing.IsAlive() && Vector3.Distance(thing.Transform.Position, place) < 0.5f, 12f),
+                    $"{name} didn't come back, time {again + 1}");
+                game.Run(1f);
+                Assert.False(thing.Object.Get<ItemToggle>().toggleState, name + " is still switched on");
+            }
+
+            thing.Object.Destroy();
+        }
     }
 
     /// <summary>Messages come late and in bursts. Shelves, prices, bill, purse and charges are the same for both all the same.</summary>
