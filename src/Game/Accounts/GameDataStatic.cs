@@ -62,6 +62,7 @@ public static class GameDataStatic
         SensitiveWordUtil.InitSensitiveWordMap(World.Current.Resources.ReadText("sensitiveword.txt"));
         _ = (GameValueManager.Instance, IAPMoneyManager.Instance, AdsManager.Instance, NakamaManager.Instance,
             InventoryManager.Instance, Wardrobe.Instance);
+        GameShieldManager.Instance.Init();
     }
 
     /// <summary>What is to be saved.</summary>

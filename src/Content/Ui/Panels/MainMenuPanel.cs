@@ -35,7 +35,15 @@ internal static class MainMenuPanel
         sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard];
         var covered = item.Add<CoveredPage>();
         (covered.underAll, covered.underPages) = ([tag, badge, cupboard], [sign.Parent!]);
-        item.Text(Lettering.Small, 8f, "", 560f, 5f, 152f, 11f, AlignX.Right).Object.Add<BuildName>();
+        AddBuild(item.Text(Lettering.Small, 8f, "", 560f, 5f, 152f, 11f, AlignX.Right));
+    }
+
+    private static void AddBuild(Label label)
+    {
+        label.Object.Add<BuildName>();
+        var version = label.Object.Add<VersionManager>();
+        (version.VerTxt, version.ButtonVersion) = (label, label.Object.Add<ClickArea>());
+        version.ButtonVersion.colorHover = label.Color; // nobody needs to know
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];
