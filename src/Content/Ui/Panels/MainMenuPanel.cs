@@ -33,17 +33,18 @@ internal static class MainMenuPanel
         SceneObject badge = AddBadge(item, panel);
         SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard];
+        SceneObject build = AddBuild(item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right));
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, cupboard], [sign.Parent!]);
-        AddBuild(item.Text(Lettering.Small, 8f, "", 560f, 5f, 152f, 11f, AlignX.Right));
+        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, build], [sign.Parent!]);
     }
 
-    private static void AddBuild(Label label)
+    private static SceneObject AddBuild(Label label)
     {
         label.Object.Add<BuildName>();
         var version = label.Object.Add<VersionManager>();
         (version.VerTxt, version.ButtonVersion) = (label, label.Object.Add<ClickArea>());
         version.ButtonVersion.colorHover = label.Color; // nobody needs to know
+        return label.Object;
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];
