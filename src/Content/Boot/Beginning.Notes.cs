@@ -7,6 +7,14 @@ internal static partial class Beginning
 {
     private const float NoteWidth = 260f;
 
+    private static void AddVersion(SceneObject build)
+    {
+        var version = build.Add<VersionManager>();
+        version.VerTxt = build.Get<Label>();
+        version.ButtonVersion = build.Add<ClickArea>();
+        version.ButtonVersion.colorHover = version.VerTxt.Color; // nobody needs to know
+    }
+
     private static void AddUpdate(SceneObject item)
     {
         MenuPage page = item.Page(MenuPageIndex.Panel);
