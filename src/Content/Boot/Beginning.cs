@@ -10,7 +10,7 @@ internal static partial class Beginning
         world.Templates.Add("Ui/Panels/WebPage", AddWebPage);
         world.Templates.Add("Scenes/Start", BuildStart);
         world.Templates.Add("Ui/Panels/Update_Popup", AddUpdate);
-        world.Templates["Ui/Panels/MainMenu_Panel"].Extend(static menu => AddVersion(menu.FindBelow<BuildName>()!.Object));
+        world.Templates["Ui/Panels/MainMenu_Panel"].Extend(static menu => AddVersion(menu.FindBelow<BuildName>(alsoInactive: true)!.Object));
         world.Templates.Add("Managers/RateUsPanelUI", AddRateUs);
         world.Templates.Add("Prefabs/Monitor - Compact", AddConsole);
     }

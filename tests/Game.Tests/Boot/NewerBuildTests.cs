@@ -12,6 +12,9 @@ public sealed class NewerBuildTests : IDisposable
 
     public void Dispose()
     {
+        bool isWritten = false;
+        PlayFabStatic.GetTitleData(() => isWritten = true);
+        game?.RunUntil(() => isWritten); // the desk answers in order
         game?.World.Quit();
         game?.Dispose();
         folder.Delete(recursive: true);
