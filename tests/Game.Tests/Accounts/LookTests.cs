@@ -59,6 +59,30 @@ public sealed class LookTests
         }
     }
 
+    /// <summary>The hall has all heads under a long table. They do as the player does.</summary>
+    [Fact]
+    public void WhoCrawlsUnderATableIsHidden()
+    {
+        foreach (PorterLook look in PorterLook.Heads)
+            look.Whole.Prepare();
+
+        using TestGame game = new TestGame("LookHall").Begin();
+        Assert.True(game.RunUntil(() => game.World.FindAll<Porter>().Count > 20));
+        game.Run(2f); // until nothing else holds the view
+        Porter[] hidden = [.. game.World.FindAll<Porter>().Where(static porter => porter.visuals.isMenuAvatar).TakeLast(PorterLook.Heads.Count())];
+        game.Press(DeviceKey.LeftCtrl);
+        game.Run(1f);
+        PlayerController.instance.Transform.Position = (hidden[4].Transform.Position + hidden[5].Transform.Position) / 2f;
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isCrawling));
+        game.Run(2f);
+        foreach (Porter porter in hidden)
+        {
+            float top = porter.Object.AllBelow<SkinnedModel>().SelectMany(static part => part.Mesh!.Vertices.Select(
+                vertex => Vector3.Transform(vertex.Position, part.Bones[vertex.BoneA]).Y)).Max() - porter.Transform.Position.Y;
+            Assert.True(top < 1.06f, $"{porter.visuals.ShownHead} looks out: {top} m.");
+        }
+    }
+
     [Fact]
     public void WhatTheShopSellsExists()
     {
