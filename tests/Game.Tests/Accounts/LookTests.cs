@@ -13,6 +13,7 @@ public sealed class LookTests
             game.Player = player;
             Assert.True(game.RunUntil(() => Stamps(game) == 1), $"Player {player} has {Stamps(game)} stamps.");
             Assert.Equal(1, GameDataStatic.MapLevel);
+            Assert.True(game.RunUntil(static () => World.Find<StampCard>()?.text.Text == "1 stamp", 30f));
         }
 
         game.Player = 0;
