@@ -55,11 +55,11 @@ internal static class TruckScreen
         card.card.Position += card.card.Size * 0.5f;
         SceneObject paper = card.card.Object;
         paper.Cover("paper");
-        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 11f, "", 0f, 4f, 118f, 13f, AlignX.Center);
+        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 15f, "", 0f, 3f, 118f, 18f, AlignX.Center);
         card.stamps =
         [
             .. Enumerable.Range(0, Rows * InARow).Select(i => paper.Image(
-                "loyalty stamp", 17f + (i % InARow * Step), 56f - (i / InARow * 25f), 19f, 23f).Object.Get<Rectangle>()),
+                "loyalty stamp", 17f + (i % InARow * Step), 58f - (i / InARow * 24f), 18f, 21.6f).Object.Get<Rectangle>()),
         ];
     }
 
