@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Morvane.Accounts;
 
 /// <summary>All that the desk keeps of one player.</summary>
-internal sealed class Account
+internal sealed partial class Account
 {
     public const string Stamp = "Stamp";
 
@@ -22,6 +22,8 @@ internal sealed class Account
     public Dictionary<string, Dictionary<string, string>> Objects { get; set; } = [];
 
     public List<PaidRun> PaidRuns { get; set; } = [];
+
+    public List<string> Friends { get; set; } = [];
 
     public int BestLevel { get; set; }
 

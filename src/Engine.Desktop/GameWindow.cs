@@ -45,6 +45,7 @@ public sealed class GameWindow : IDisposable
         modes = new WindowModes(world.Program);
         modes.OfferSizes();
         (world.Program.ReadClipboard, world.Program.WriteClipboard) = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        world.Program.WebView = new Browser();
         world.Frame = frame;
         sound = new SoundOutput(world.Audio);
         world.Audio.Recorder = microphones;

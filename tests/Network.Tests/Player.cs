@@ -4,7 +4,8 @@ namespace Morvane.Tests;
 
 /// <summary>
 /// A game without a window in a program of its own. "host SERVER PLAYERS STOPS" opens a truck, waits for friends, and drives;
-/// "join INVITATION STOPS" comes along. Each tells what it sees, one line a stop.
+/// "join INVITATION STOPS" comes along. Each tells what it sees, one line a stop; then the host waits for a line before he
+/// drives on, and guests before they leave.
 /// </summary>
 internal sealed class Player : IDisposable
 {
@@ -75,6 +76,7 @@ internal sealed class Player : IDisposable
             RunManager.instance.ChangeLevel(
                 true, false, stop == 1 ? RunManager.ChangeLevelType.RunLevel : RunManager.ChangeLevelType.Normal);
             Arrive(stop);
+            WaitForLine();
         }
 
         Until("the friends' farewell", static () => World.Current.Room.Players.Count == 1);
@@ -86,6 +88,15 @@ internal sealed class Player : IDisposable
         Until("the lobby", static () => IsPlaying && GameManager.Multiplayer());
         for (int stop = 1; stop <= stops; stop++)
             Arrive(stop);
+
+        WaitForLine();
+    }
+
+    /// <summary>Who is gone too early is missing in what the others see.</summary>
+    private void WaitForLine()
+    {
+        Task<string?> line = Task.Run(Console.In.ReadLine);
+        Until("leave to go on", () => line.IsCompleted);
     }
 
     /// <summary>Says where the run has got to, when everybody is there and has walked a little.</summary>
@@ -93,6 +104,7 @@ internal sealed class Player : IDisposable
     {
         Until($"stop {stop} to begin", static () => !IsPlaying);
         Until($"stop {stop}", static () => IsPlaying);
+        Until("everybody", static () => GameDirector.instance.PlayerList.Count == World.Current.Room.Players.Count);
         Play(3f);
         Say($"stop {stop}: {RunManager.instance.levelCurrent.ResourcePath}, {RunManager.instance.levelsCompleted} levels, "
             + $"earned {VexoFunc.StatGetRunTotalHaul()}, {GameDirector.instance.PlayerList.Count} players, "

@@ -41,8 +41,10 @@ public sealed class ProgramTests : IDisposable
             Assert.StartsWith($"stop {stop}: ", seen);
             Assert.Contains("3 players", seen);
             Assert.All(guests, guest => Assert.Equal(seen, guest.StandardOutput.ReadLine()));
+            host.StandardInput.WriteLine("go");
         }
 
+        Array.ForEach(guests, static guest => guest.StandardInput.WriteLine("go"));
         Assert.All([.. guests, host], static game => Assert.True(game.WaitForExit(20_000) && game.ExitCode == 0));
         Process.Start("kill", [$"{server.Id}"]).WaitForExit();
         Assert.True(server.WaitForExit(5000) && server.ExitCode == 0);
@@ -109,7 +111,11 @@ public sealed class ProgramTests : IDisposable
     private Process Start(string program, params string[] arguments)
     {
         string[] words = [Path.Combine(AppContext.BaseDirectory, program), .. arguments];
-        Process started = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
+        Process started = Process.Start(new ProcessStartInfo("dotnet", words)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
         programs.Add(started);
         return started;
     }

@@ -3,6 +3,9 @@ namespace Morvane.Engine;
 /// <summary>How the window is shown.</summary>
 public enum WindowMode { FullScreen, Borderless, Windowed }
 
+/// <summary>How a screen that can be turned is held.</summary>
+public enum ScreenOrientation { LandscapeLeft, Portrait }
+
 /// <summary>What a world asks of the program around it. A run without a window keeps the wishes and does nothing.</summary>
 public sealed class ProgramWishes
 {
@@ -31,6 +34,12 @@ public sealed class ProgramWishes
     public Func<string> ReadClipboard { get; set; }
 
     public Action<string> WriteClipboard { get; set; }
+
+    /// <summary>Null where there is nothing that could show a page.</summary>
+    public IWebView? WebView { get; set; }
+
+    /// <summary>A window stays as it is.</summary>
+    public ScreenOrientation Orientation { get; set; }
 
     /// <summary>Version, system and the like, as text.</summary>
     public Dictionary<string, string> Facts { get; } = [];

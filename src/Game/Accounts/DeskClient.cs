@@ -54,10 +54,15 @@ public sealed class DeskClient
         });
     }
 
-    /// <summary>Calls one of the desk's functions.</summary>
+    /// <summary>Calls one of the desk's functions: those that <see cref="AccountDesk"/> adds by name.</summary>
+    /// <param name="asker">Whoever waits for the answer.</param>
+    /// <param name="function">Its name.</param>
+    /// <param name="payload">Its argument, such as <c>new { code }</c>.</param>
+    /// <param name="onAnswer">Gets the answer.</param>
+    /// <param name="onRefusal">Gets the reason.</param>
     public void Call<T>(
-        Component asker, string function, string payload, Action<T> onAnswer, Action<DeskException> onRefusal) =>
-        Ask(asker, DeskQuestion.Call, new FunctionCall(function, payload), onAnswer, onRefusal);
+        Component asker, string function, object payload, Action<T> onAnswer, Action<DeskException> onRefusal) =>
+        Ask(asker, DeskQuestion.Call, new FunctionCall(function, JsonSerializer.Serialize(payload, format)), onAnswer, onRefusal);
 
     internal void SignIn(Component asker, PlayerIdentity identity, string name, Action<DeskSession> onDone, Action<DeskException> onRefusal) =>
         Ask(asker, DeskQuestion.SignIn, new SignInQuestion(identity.PublicKey, identity.Sign(line.Challenge), name), onDone, onRefusal);

@@ -11,7 +11,11 @@ public static class PlayFabStatic
     public static string PlayFabID => playFabId;
 
     /// <summary>What the desk tells to all players; null until it has.</summary>
-    public static IReadOnlyDictionary<string, string>? titleDataDic => State.TitleData;
+    public static IReadOnlyDictionary<string, string>? titleDataDic
+    {
+        get => State.TitleData;
+        set => State.TitleData = value;
+    }
 
     /// <summary>The player's notes as they were read last.</summary>
     public static IReadOnlyDictionary<string, string>? userDataDic => State.UserData;
@@ -130,7 +134,7 @@ internal sealed class AccountNotes : YSingleton<AccountNotes>
 {
     public string Id { get; set; } = "";
 
-    public Dictionary<string, string>? TitleData { get; set; }
+    public IReadOnlyDictionary<string, string>? TitleData { get; set; }
 
     public Dictionary<string, string>? UserData { get; set; }
 }

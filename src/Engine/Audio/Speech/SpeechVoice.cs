@@ -2,10 +2,12 @@ namespace Morvane.Engine;
 
 /// <summary>
 /// Speaks scheduled words through a source, one after another, and tells when each begins. The samples are made on
-/// another thread.
+/// another thread, and awaited after some frames: a busy computer may hitch, but never swallows a line.
 /// </summary>
 public sealed class SpeechVoice : Component
 {
+    private const int FramesForWorker = 4;
+
     public AudioSource source = null!;
     public SpeechStyle style = new(105f, 1f, 0f, 0.8f);
 
@@ -17,7 +19,7 @@ public sealed class SpeechVoice : Component
     private float[] starts = [];
     private Task<AudioClip>? coming;
     private AudioClip? spoken;
-    private int told;
+    private int told, framesToWait;
 
     /// <summary>Something is being said, or will be at once.</summary>
     public bool IsSpeaking => spoken is not null || coming is not null || schedule.Count > 0;
@@ -55,12 +57,13 @@ public sealed class SpeechVoice : Component
         SpeechStyle speaker = style;
         schedule.Clear();
         (words, starts, told) = (next, times, 0);
+        framesToWait = FramesForWorker;
         coming = Task.Run(() => SpeechSynthesizer.Speak(next, speaker, times));
     }
 
     private void Begin(Task<AudioClip> ready)
     {
-        if (!ready.IsCompleted)
+        if (--framesToWait > 0)
             return;
 
         (spoken, coming) = (ready.GetAwaiter().GetResult(), null);

@@ -61,6 +61,8 @@ public sealed class PlayerIdentity
     public static string IdOf(ReadOnlySpan<byte> publicKey) =>
         Convert.ToHexStringLower(SHA256.HashData(publicKey))[..IdLength];
 
+    public static bool IsId(string text) => text.Length == IdLength && text.All(char.IsAsciiHexDigitLower);
+
     /// <summary>Whether the owner of a public key has signed. Whatever comes from outside can be given here.</summary>
     public static bool IsSigned(ReadOnlySpan<byte> data, ReadOnlySpan<byte> signature, ReadOnlySpan<byte> publicKey)
     {

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Morvane;
 
 /// <summary>The answer to a purchase.</summary>
@@ -63,8 +61,7 @@ public sealed class ShopCharacter_Panel : PanelController
         }
 
         isBuying = true;
-        string payload = $"{{\"ProductID\": {JsonSerializer.Serialize(productId)}}}";
-        client.Call<PurchaseResponse>(this, "rpcPurchaseItem", payload, reply => Finish(productId, reply), refusal =>
+        client.Call<PurchaseResponse>(this, "rpcPurchaseItem", new { ProductID = productId }, reply => Finish(productId, reply), refusal =>
         {
             isBuying = false;
             Log.Warning($"Purchase RPC failed: {refusal.Message} (StatusCode: {refusal.StatusCode})", this);

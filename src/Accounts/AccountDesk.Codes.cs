@@ -1,0 +1,7 @@
+namespace Morvane.Accounts;
+
+/// <summary>The codes that players find.</summary>
+public sealed partial class AccountDesk
+{
+    private void AddCodes() { }
+}
