@@ -16,9 +16,11 @@ internal static class Tailgate
 
     private static readonly PropShape box = new("Box to Stand on", static kit =>
     {
-        kit.Box(0f, 0f, 0f, 0.84f, BoxHeight, 0.72f, Looks.Paper.Shade(0.6f), 0.015f);
-        kit.Box(0f, 0f, -0.365f, 0.12f, BoxHeight, 0.01f, Looks.Paper.Shade(0.95f), 0f);
-        kit.Box(0f, BoxHeight, 0f, 0.12f, 0.006f, 0.73f, Looks.Paper.Shade(0.95f), 0f);
+        var cardboard = new Look(Surface.Smooth, 0.52f, 0.33f, 0.17f);
+        kit.Box(0f, 0f, 0f, 0.84f, BoxHeight, 0.72f, cardboard, 0.015f);
+        kit.Box(0f, 0f, -0.365f, 0.1f, BoxHeight, 0.01f, cardboard.Shade(1.5f), 0f);
+        kit.Box(0f, BoxHeight, 0f, 0.1f, 0.006f, 0.73f, cardboard.Shade(1.5f), 0f);
+        kit.Box(0.26f, 0.12f, -0.365f, 0.14f, 0.1f, 0.006f, new Look(Surface.Smooth, 0.7f, 0.12f, 0.08f), 0f);
     });
 
     /// <summary>Where the van's own place lies, seen from the middle of the tailgate.</summary>
