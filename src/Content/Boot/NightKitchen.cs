@@ -116,7 +116,7 @@ internal sealed partial class NightKitchen : Component
             ring.flames[i] = flame.Transform;
         }
 
-        ring.glow = Lamp(item.Child("Glow"), new Vector3(0.1f, 0.12f, 0.75f), new Color(0.75f, 0.66f, 0.85f), 2.6f, 5.5f);
+        ring.glow = Lamp(item.Child("Glow"), new Vector3(0.1f, 0.12f, 0.75f), new Color(0.95f, 0.74f, 0.66f), 2.5f, 5.5f);
         return ring;
     }
 
