@@ -160,7 +160,7 @@ public static partial class Ballroom
     /// <summary>Waxed into the floor, so large that only the dead can read it, who look straight down.</summary>
     private static void AddWax(RoomKit kit)
     {
-        using ShapeKit.FrameScope floor = kit.At(0f, -5.2f, y: 0.02f, lean: -90f);
+        using ShapeKit.FrameScope floor = kit.At(0f, 5.3f, 180f, 0.02f, lean: -90f);
         kit.Text("DOWNHERE", 0f, 0f, 0f, 1.3f, new Color(0.9f, 0.8f, 0.6f, 0.14f));
     }
 

@@ -45,7 +45,7 @@ public static partial class DiningRoom
         }
 
         using (kit.At(0f, -0.3f, 90f, 1f, lean: 90f)) // who hides under it has time to read
-            kit.Text("UNDERTHERE", 0f, 0f, 0f, 0.3f, new Color(0.62f, 0.56f, 0.44f));
+            kit.Text("UNDERTHERE", 0f, 0f, 0f, 0.2f, new Color(0.32f, 0.27f, 0.2f));
 
         kit.Turned(0f, 1.18f, 0.5f, silver, 14, (0.62f, 0f), (0.66f, 0.03f), (0.5f, 0.03f));
         kit.Turned(

@@ -146,7 +146,7 @@ public static class Freezer
         }
 
         // In the frost, from the other side of the wall.
-        using (kit.At(-Half + 0.04f, -2.4f, -90f, 2.76f))
+        using (kit.At(-Half + 0.13f, -2.4f, -90f, 2.78f))
             kit.Text("DONTLICKIT", 0f, 0f, 0f, 0.4f, new Color(0.75f, 0.88f, 0.95f, 0.6f));
 
         kit.Loot(ValuableVolume.Type.Tiny, -3.6f, 0f, 3.2f, 180f);

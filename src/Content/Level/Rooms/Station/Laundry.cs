@@ -191,7 +191,7 @@ public static partial class Laundry
         }
 
         if (isOpen)
-            kit.Text("LASTLOAD", x, 0.46f, 0.67f, 0.07f, new Color(0.2f, 0.02f, 0.03f));
+            kit.Text("LASTLOAD", x, 0.46f, 0.67f, 0.052f, new Color(0.2f, 0.02f, 0.03f));
     }
 
     private static void AddStock(RoomKit kit)
