@@ -23,15 +23,22 @@ internal sealed partial class Account
 
     public List<PaidRun> PaidRuns { get; set; } = [];
 
+    public Dictionary<string, byte[]> Files { get; set; } = [];
+
     public List<string> Friends { get; set; } = [];
 
     public int BestLevel { get; set; }
 
     public int BestMoney { get; set; }
 
+    public bool WasPaid(int run, int level) => PaidRuns.Exists(paid => paid.Run == run && (paid.Levels & (1L << level)) != 0);
+
     /// <summary>Notes a completed level. False if it was paid before, as it is with a copied save.</summary>
     public bool Pay(int run, int level)
     {
+        if (WasPaid(run, level))
+            return false;
+
         PaidRun? paid = PaidRuns.Find(known => known.Run == run);
         if (paid is null)
             PaidRuns.Add(paid = new PaidRun { Run = run });
@@ -39,11 +46,7 @@ internal sealed partial class Account
         if (PaidRuns.Count > MostRuns)
             PaidRuns.RemoveAt(0);
 
-        long mark = 1L << level;
-        if ((paid.Levels & mark) != 0)
-            return false;
-
-        paid.Levels |= mark;
+        paid.Levels |= 1L << level;
         Wallet[Stamp] = Wallet.GetValueOrDefault(Stamp) + level;
         return true;
     }

@@ -91,6 +91,7 @@ internal sealed class Launcher(StartOptions options)
             run.levelsCompleted = options.Depth ?? run.levelsCompleted;
             run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
             Introduce(SteamManager.instance);
+            NakamaManager.Instance.Address = options.Accounts ?? NakamaManager.Instance.Address;
         }
 
         using var window = new GameWindow(world, "Morvane");
