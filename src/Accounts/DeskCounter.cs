@@ -9,7 +9,7 @@ namespace Morvane.Accounts;
 public sealed class DeskCounter : IDisposable
 {
     private const int MostWaiting = 20;
-    private const int MostPerMinute = 600;
+    private const int MostPerSecond = 1000;
     private const int LargestQuestion = 64 * 1024;
 
     private readonly AccountDesk desk;
@@ -45,15 +45,15 @@ public sealed class DeskCounter : IDisposable
         DeskVisitor visitor = desk.Welcome(line.Place);
         visitor.Told = news => line.Send(new DeskFrame(0, (int)news.Kind, news.Text).Write());
         int waiting = 0, asked = 0;
-        long minute = 0;
+        long second = 0;
         line.Lost = () => Add(visitor.Close);
         line.Heard = message =>
         {
-            long now = Environment.TickCount64 / 60_000;
-            if (now != minute)
-                (minute, asked) = (now, 0);
+            long now = Environment.TickCount64 / 1000;
+            if (now != second)
+                (second, asked) = (now, 0);
 
-            bool isTooMuch = ++asked > MostPerMinute || Volatile.Read(ref waiting) >= MostWaiting;
+            bool isTooMuch = ++asked > MostPerSecond || Volatile.Read(ref waiting) >= MostWaiting;
             if (isTooMuch || message.Length > LargestQuestion || DeskFrame.Read(message.Span) is not { Number: > 0 } question)
             {
                 line.Close();

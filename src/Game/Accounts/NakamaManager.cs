@@ -95,7 +95,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
         Connect();
         client!.Ask<DeskAccount>(this, DeskQuestion.Account, "", account => Finish(session, account), refusal =>
         {
-            Log.Error("Error getting user account: " + refusal.Message, this);
+            Log.Warning("Error getting user account: " + refusal.Message, this);
             Finish(session, null);
         });
     }

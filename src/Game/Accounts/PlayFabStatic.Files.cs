@@ -89,7 +89,7 @@ public static partial class PlayFabStatic
 
     private static void Fail(DeskException refusal)
     {
-        Log.Error(refusal.Message);
+        Log.Warning(refusal.Message);
         State.FilesUnderWay = 0;
     }
 }

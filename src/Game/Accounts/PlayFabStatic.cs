@@ -65,7 +65,7 @@ public static partial class PlayFabStatic
             onDone?.Invoke();
         }, refusal =>
         {
-            Log.Error("GetTitleData == " + refusal.Message);
+            Log.Warning("GetTitleData == " + refusal.Message);
             onDone?.Invoke();
         });
     }
@@ -88,7 +88,7 @@ public static partial class PlayFabStatic
             onDone(true);
         }, refusal =>
         {
-            Log.Error(refusal.Message);
+            Log.Warning(refusal.Message);
             onDone(false);
         });
     }
@@ -111,7 +111,7 @@ public static partial class PlayFabStatic
             onDone(notes.Length > 0);
         }, refusal =>
         {
-            Log.Error("Got error retrieving user data: " + refusal.Message);
+            Log.Warning("Got error retrieving user data: " + refusal.Message);
             onDone(false);
         });
     }
@@ -147,7 +147,7 @@ public static partial class PlayFabStatic
         yield return Wait.Until(static () => NakamaManager.Instance is { HasTried: true } or { IsAsking: true });
         if (Client is not { } client)
         {
-            Log.Error($"Nobody can log {customId} in.");
+            Log.Warning($"Nobody can log {customId} in.");
             ActionFunc?.Invoke(false);
             yield break;
         }
@@ -161,7 +161,7 @@ public static partial class PlayFabStatic
             (State.EntityId, State.EntityType) = (account.Id, "player");
         }, refusal =>
         {
-            Log.Error(refusal.Message);
+            Log.Warning(refusal.Message);
             ActionFunc?.Invoke(false);
         });
     }

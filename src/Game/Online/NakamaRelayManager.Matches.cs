@@ -17,7 +17,7 @@ public sealed partial class NakamaRelayManager
     {
         if (!HasSession)
         {
-            Log.Error("Session is null or expired. Cannot list matches.", this);
+            Log.Warning("Session is null or expired. Cannot list matches.", this);
             ConnectionFail("Session invalid. Cannot list matches.");
             return;
         }
@@ -88,7 +88,7 @@ public sealed partial class NakamaRelayManager
         }
 
         socket.SendMatchState(
-            this, new MatchWords(match.Id, opCode, data), refusal => Log.Error("Failed to send match state: " + refusal.Message, this));
+            this, new MatchWords(match.Id, opCode, data), refusal => Log.Warning("Failed to send match state: " + refusal.Message, this));
     }
 
     /// <summary>Looks for others. The result comes as <see cref="OnMatchmakerMatchedEvent"/>.</summary>
@@ -110,7 +110,7 @@ public sealed partial class NakamaRelayManager
     {
         if (!IsReady)
         {
-            Log.Error("Session/Socket invalid. Cannot cancel matchmaking.", this);
+            Log.Warning("Session/Socket invalid. Cannot cancel matchmaking.", this);
             return;
         }
 
@@ -118,20 +118,20 @@ public sealed partial class NakamaRelayManager
         {
             Log.Info("Matchmaking cancelled, ticket: " + ticket, this);
             HideConnectionFunc.Raise();
-        }, refusal => Log.Error("Error cancelling matchmaking: " + refusal.Message, this));
+        }, refusal => Log.Warning("Error cancelling matchmaking: " + refusal.Message, this));
     }
 
     public void InviteFriendToMatch(string friendId, string matchId)
     {
         if (!HasSession || client is null)
         {
-            Log.Error("Session/Client invalid. Cannot send invite.", this);
+            Log.Warning("Session/Client invalid. Cannot send invite.", this);
             return;
         }
 
         client.Call<bool>(this, "invite-friend", new { friendId, matchId }, _ => Log.Info("Friend invite RPC sent.", this), refusal =>
         {
-            Log.Error("Error sending friend invite RPC: " + refusal.Message, this);
+            Log.Warning("Error sending friend invite RPC: " + refusal.Message, this);
             ShowTipsFunc.Raise("Failed to send invite: " + refusal.Message);
         });
     }
@@ -150,14 +150,14 @@ public sealed partial class NakamaRelayManager
             return true;
 
         string text = $"Session/Socket invalid. Cannot {what}.";
-        Log.Error(text, this);
+        Log.Warning(text, this);
         ConnectionFail(text);
         return false;
     }
 
     private void Fail(string text, DeskException refusal)
     {
-        Log.Error(text + refusal.Message, this);
+        Log.Warning(text + refusal.Message, this);
         ConnectionFail(text + refusal.Message);
     }
 }

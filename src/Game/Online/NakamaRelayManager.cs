@@ -62,7 +62,7 @@ public sealed partial class NakamaRelayManager : Component
     {
         if (connection is not { Client: { } desk, Socket: { } line, Session: { } signedIn })
         {
-            Log.Error("NakamaManager connection not ready. Cannot initialize NakamaRelayManager.", this);
+            Log.Warning("NakamaManager connection not ready. Cannot initialize NakamaRelayManager.", this);
             ConnectionFail("The accounts can't be reached.");
             return;
         }
@@ -84,7 +84,7 @@ public sealed partial class NakamaRelayManager : Component
     {
         line.Connected += HandleConnected;
         line.Closed += HandleClosed;
-        line.ReceivedError += error => Log.Error("NakamaRelayManager: Socket error: " + error, this);
+        line.ReceivedError += error => Log.Warning("NakamaRelayManager: Socket error: " + error, this);
         line.ReceivedMatchPresence += change => Pass(
             OnMatchPresenceEvent, change, $"Received Match Presence: Joins={change.Joins.Length}, Leaves={change.Leaves.Length}");
         line.ReceivedMatchState += state => Pass(OnMatchStateEvent, state, $"Received Match State: OpCode={state.OpCode}");

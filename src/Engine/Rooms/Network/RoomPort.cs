@@ -49,7 +49,11 @@ public sealed partial class RoomPort : IDisposable
                 questions.Enqueue((from, question));
         };
         events.ConnectionRequestEvent += Admit;
-        events.PeerConnectedEvent += static peer => (peer.Tag as Visitor)?.Challenge();
+        events.PeerConnectedEvent += static peer =>
+        {
+            (peer.Tag as Visitor)?.Challenge();
+            (peer.Tag as SealedLine)?.Greet();
+        };
         events.PeerDisconnectedEvent += (peer, _) =>
         {
             (peer.Tag as Visitor)?.Leave();

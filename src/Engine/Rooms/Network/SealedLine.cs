@@ -50,9 +50,20 @@ public sealed class SealedLine
             : throw new LobbyException(RoomFault.ServerFull, address);
     }
 
-    public void Send(ReadOnlySpan<byte> message) => peer.Send(message, DeliveryMethod.ReliableOrdered);
+    /// <summary>It leaves at once: who asks here waits for the answer.</summary>
+    public void Send(ReadOnlySpan<byte> message)
+    {
+        peer.Send(message, DeliveryMethod.ReliableOrdered);
+        peer.NetManager.TriggerUpdate();
+    }
 
     public void Close() => peer.Disconnect();
+
+    /// <summary>
+    /// The server has the first word. It doesn't know a player yet at the moment when he learns that he is accepted: if he
+    /// spoke at once, it would turn him away.
+    /// </summary>
+    internal void Greet() => Send([0]);
 
     private static async Task<byte[]> AskForKeyAsync(IPEndPoint place, string address)
     {
@@ -84,8 +95,11 @@ public sealed class SealedLine
             MaxFragmentsCount = MostFragments,
             UpdateTime = 5,
         };
-        events.PeerConnectedEvent += peer => arrival.TrySetResult(new SealedLine(peer, server));
-        events.NetworkReceiveEvent += (_, reader, _, _) => heard(reader.GetRemainingBytes());
+        events.NetworkReceiveEvent += (peer, reader, _, _) =>
+        {
+            if (!arrival.TrySetResult(new SealedLine(peer, server)))
+                heard(reader.GetRemainingBytes());
+        };
         events.PeerDisconnectedEvent += (_, _) =>
         {
             if (!arrival.TrySetException(new LobbyException(RoomFault.SilentAddress, place.Address.ToString())))

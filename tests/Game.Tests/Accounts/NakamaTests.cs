@@ -1,0 +1,82 @@
+using Morvane.Accounts;
+
+namespace Morvane.Tests;
+
+/// <summary>What the game relies on at the desk of accounts, asked as the game asks.</summary>
+public sealed class NakamaTests
+{
+    [Fact]
+    public void TitleDataAndNotesComeLater_AndTheLoginAlwaysSaysFalse()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        bool? login = null;
+        PlayFabStatic.titleDataDic = null;
+        PlayFabStatic.Start("somebody", ok => login = ok);
+        Assert.Null(login);
+        Assert.True(game.RunUntil(() => login == false && PlayFabStatic.titleDataDic is not null));
+        Assert.Equal(SteamManager.instance.SteamId, PlayFabStatic.playFabId);
+        Assert.Equal("", PlayFabStatic.GetTitleData("ratelevel"));
+
+        bool? hasNotes = null;
+        PlayFabStatic.SetUserData(new Dictionary<string, string> { ["tea"] = "black" }, _ => PlayFabStatic.GetUserData(ok => hasNotes = ok));
+        Assert.True(game.RunUntil(() => hasNotes == true));
+        Assert.Equal("black", PlayFabStatic.userDataDic!["tea"]);
+    }
+
+    [Fact]
+    public void OneFileAtATimeIsKept()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        Assert.True(game.RunUntil(static () => PlayFabStatic.playFabId.Length > 0));
+        PlayFabStatic.upLoadData = [1, 2, 3];
+        PlayFabStatic.UploadFile("diary");
+        Assert.Throws<InvalidOperationException>(() => PlayFabStatic.LoadFiles("diary"));
+        Assert.True(game.RunUntil(static () => PlayFabStatic.GlobalFileLock == 0));
+        PlayFabStatic.LoadFiles("diary");
+        Assert.True(game.RunUntil(static () => PlayFabStatic.GlobalFileLock == 0));
+        Assert.Equal([1, 2, 3], PlayFabStatic.downLoadData!);
+
+        // The program ended in the middle of an earlier transfer.
+        bool isAnnounced = false;
+        DeskClient client = NakamaManager.Instance.GetConnection().Client!;
+        client.Call<string>(NakamaManager.Instance, "announceFile", new { name = "diary" }, _ => isAnnounced = true, static _ => { });
+        Assert.True(game.RunUntil(() => isAnnounced));
+        PlayFabStatic.upLoadData = [4];
+        PlayFabStatic.UploadFile("diary");
+        Assert.True(game.RunUntil(static () => PlayFabStatic.GlobalFileLock == 0));
+        PlayFabStatic.LoadFiles("diary");
+        Assert.True(game.RunUntil(static () => PlayFabStatic.GlobalFileLock == 0));
+        Assert.Equal([4], PlayFabStatic.downLoadData!);
+    }
+
+    [Fact]
+    public void AMatchIsHostedLeftAndLost()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        var relay = World.Current.Templates.Add("Relay", static item => item.Add<NakamaRelayManager>()).Create().Get<NakamaRelayManager>();
+        List<string> said = [];
+        relay.ShowConnectionFunc += said.Add;
+        relay.HideConnectionFunc += () => said.Add("hidden");
+        relay.ShowTipsFunc += said.Add;
+        relay.DisConnectFunc += () => said.Add("disconnected");
+        relay.SendMatchState(1, "nobody hears it");
+        Assert.True(game.RunUntil(() => relay.PlayerId.Length > 0 && relay.socket!.IsConnected));
+        said.Clear();
+
+        relay.HostMatch(static _ => { });
+        Assert.True(game.RunUntil(() => relay.currentMatch is not null));
+        string first = relay.currentMatch!.Id;
+        relay.HostMatch(static _ => { });
+        Assert.True(game.RunUntil(() => relay.currentMatch is { } next && next.Id != first));
+        IReadOnlyList<DeskMatch> found = [];
+        relay.GetLobbiesList(matches => found = matches, 10, false, null, null, "");
+        Assert.True(game.RunUntil(() => found.Count > 0));
+        Assert.Equal(relay.currentMatch.Id, Assert.Single(found).Id);
+
+        said.Clear();
+        relay.JoinMatchById(first, static _ => { });
+        Assert.True(game.RunUntil(() => said.Count == 4));
+        Assert.Equal(["Trying To Join Match", "Join Match Fail: Match not found", "hidden", "disconnected"], said);
+        Assert.Null(relay.currentMatch);
+    }
+}
