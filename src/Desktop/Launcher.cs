@@ -12,6 +12,7 @@ internal sealed class Launcher(StartOptions options)
     private readonly Queue<string> lastLines = [];
     private readonly Statistics statistics = new();
     private readonly string dataFolder = options.Data ?? DefaultDataFolder();
+    private readonly SoundStore sounds = new();
     private bool hasTakenShot;
     private string lastLine = "";
 
@@ -75,7 +76,7 @@ internal sealed class Launcher(StartOptions options)
             Lobbies = lobbies,
             Artwork = MakeArtwork(),
         });
-        _ = SoundStore.LoadAsync(dataFolder); // sounds come in while the game starts
+        _ = sounds.LoadAsync(dataFolder); // they come in while the game starts
         world.Logged += Keep;
         world.Program.WindowSize = options.Size ?? world.Program.WindowSize;
         Scenes.Register(world);
@@ -83,14 +84,12 @@ internal sealed class Launcher(StartOptions options)
             throw new StartException(fault);
 
         Level? level = FindLevel(world);
-        world.LoadScene("Main");
+        FirstRun.Prepare(world, () => BeginRun(level));
+        world.LoadScene(level is null && options.Depth is null ? "Start" : "Main");
         using (world.Enter())
         {
-            RunManager run = RunManager.instance;
-            run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
-            run.levelsCompleted = options.Depth ?? run.levelsCompleted;
-            run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
-            Introduce(SteamManager.instance);
+            PrepareBoot(MainMenuManager.instance);
+            TolvarRelayManager.Instance.PlayerName = options.Name ?? "";
             NakamaManager.Instance.Address = options.Accounts ?? NakamaManager.Instance.Address;
         }
 
@@ -102,6 +101,25 @@ internal sealed class Launcher(StartOptions options)
         window.Run();
         if (options.Statistics is { } file)
             statistics.Write(file);
+    }
+
+    /// <summary>The game begins where the options say.</summary>
+    private void BeginRun(Level? level)
+    {
+        RunManager run = RunManager.instance;
+        run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
+        run.levelsCompleted = options.Depth ?? run.levelsCompleted;
+        run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
+        Introduce(SteamManager.instance);
+    }
+
+    private void PrepareBoot(MainMenuManager? boot)
+    {
+        if (boot is null)
+            return;
+
+        boot.readiness = () => sounds.Share;
+        ChannelSDKManager.Instance.mood = options.Login;
     }
 
     /// <summary>Who the player is to his friends, and where they meet.</summary>

@@ -26,6 +26,7 @@ internal sealed class StartOptions
           --touch             controls on the picture, for a finger or the mouse
           --dev               developer keys: F1 figures, F3 lines, F9 another level
           --set NAME=VALUE    with --dev, prepares the game: --set EnemyDisable=true; a wrong name lists all
+          --login HOW         with --dev, lets the first login go wrong: cancel, fail or exit
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
           --after SECONDS     when to take the picture; 5 if left out
@@ -65,6 +66,8 @@ internal sealed class StartOptions
     /// <summary>Switches for developers, as NAME=VALUE.</summary>
     public List<string> Settings { get; } = [];
 
+    public ChannelMood Login { get; private set; }
+
     public string? Shot { get; private set; }
 
     public double ShotTime { get; private set; } = 5.0;
@@ -97,6 +100,7 @@ internal sealed class StartOptions
                 case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;
                 case "--set": options.Settings.Add(Next()); break;
+                case "--login": options.Login = ReadLogin(option, Next()); break;
                 case "--shot": options.Shot = ReadFile(option, Next()); break;
                 case "--after": options.ShotTime = ReadSeconds(option, Next()); break;
                 case "--quit-after": options.QuitTime = ReadSeconds(option, Next()); break;
@@ -110,6 +114,9 @@ internal sealed class StartOptions
 
         if (options.Settings.Count > 0 && !options.IsDeveloper)
             throw new StartException("--set needs --dev.");
+
+        if (options.Login != ChannelMood.Friendly && !options.IsDeveloper)
+            throw new StartException("--login needs --dev.");
 
         return options.Hosts && options.Invitation.Length > 0
             ? throw new StartException("--host and --join can't go together.")
@@ -128,6 +135,14 @@ internal sealed class StartOptions
     private static string ReadName(string option, string value) => ForeignText.Clean(value, ForeignText.LongestName).Length > 0
         ? value
         : throw new StartException($"{option} needs a name.");
+
+    private static ChannelMood ReadLogin(string option, string value) => value switch
+    {
+        "cancel" => ChannelMood.Cancel,
+        "fail" => ChannelMood.Fail,
+        "exit" => ChannelMood.Exit,
+        _ => throw new StartException($"{option} needs cancel, fail or exit, not {value}."),
+    };
 
     private static string ReadFolder(string option, string value)
     {

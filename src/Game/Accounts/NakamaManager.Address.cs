@@ -25,9 +25,6 @@ public sealed partial class NakamaManager
         }
     }
 
-    /// <summary>The player must decide something first, which may take him a while.</summary>
-    public bool IsAsking { get; private set; }
-
     private bool NeedsConsent => Address.Length > 0 && Stored.GetString(AgreedKey) != Address;
 
     /// <summary>Why there is no account. It is told once: the game goes on without.</summary>
@@ -46,7 +43,7 @@ public sealed partial class NakamaManager
     /// <summary>Nothing is told to a server before the player has agreed. Who only closes the question is asked again.</summary>
     private IEnumerator<Wait> AskForConsent()
     {
-        IsAsking = true;
+        IsSettled = true;
         yield return Wait.Until(static () => VexoFunc.IsMainMenu() && MenuManager.instance?.currentMenuPage is not null
             && GameDirector.instance is { currentState: GameDirector.gameState.Main });
 
@@ -60,6 +57,5 @@ public sealed partial class NakamaManager
         MenuManager.instance.PagePopUpTwoOptions(question, Address, Color.White, Promise, "Agree", "Stay here");
         MenuPage? asked = MenuManager.instance.currentMenuPage;
         yield return Wait.Until(() => !NeedsConsent || !asked.IsAlive());
-        IsAsking = false;
     }
 }

@@ -16,8 +16,8 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     /// <summary>Carries the account, once.</summary>
     public Signal<DeskAccount?> OnAccountUpdated = new();
 
-    /// <summary>The desk has answered, or won't: nobody needs to wait any longer.</summary>
-    public bool HasTried { get; private set; }
+    /// <summary>Nobody needs to wait any longer: the desk has answered, or won't, or the player must decide something first.</summary>
+    public bool IsSettled { get; private set; }
 
     private Preferences Stored => World.Preferences;
 
@@ -102,7 +102,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
 
     private void Finish(DeskSession session, DeskAccount? account)
     {
-        HasTried = true;
+        IsSettled = true;
         connection.Init(client!, socket, account, session);
         OnAccountUpdated.Raise(account);
     }
@@ -110,7 +110,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     /// <summary>The game goes on with the looks that it knows.</summary>
     private void Fail(DeskException refusal)
     {
-        HasTried = true;
+        IsSettled = true;
         (fault, client) = (refusal.Message, null);
         Log.Warning($"No account: {refusal.Message}", this);
     }

@@ -129,8 +129,9 @@ public static partial class PlayFabStatic
             {
                 { state, parma },
                 { "version", BuildManager.instance?.version.title ?? "" },
-                { "username", TolvarRelayManager.Instance?.PlayerName ?? "" },
-                { "openid", TolvarRelayManager.Instance?.PlayerId ?? "" },
+                { "username", ChannelSDKManager.uName },
+                { "openid", ChannelSDKManager.uid },
+                { "channel", ChannelSDKManager.uChannel },
                 { "playfabid", playFabId },
                 { "dev", RuntimeInformation.OSDescription },
             });
@@ -141,10 +142,9 @@ public static partial class PlayFabStatic
         }
     }
 
-    /// <summary>Waits until it is known whether there is a desk, but not for a player who still thinks about it.</summary>
     private static IEnumerator<Wait> LogIn(string customId)
     {
-        yield return Wait.Until(static () => NakamaManager.Instance is { HasTried: true } or { IsAsking: true });
+        yield return Wait.NextFrame;
         if (Client is not { } client)
         {
             Log.Warning($"Nobody can log {customId} in.");

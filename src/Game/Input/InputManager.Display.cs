@@ -27,11 +27,8 @@ public sealed partial class InputManager
     };
 
     /// <summary>What the player presses, as the settings page shows it.</summary>
-    public string InputDisplayGet(InputKey key, MenuKeybind.KeyType keyType, MovementDirection direction)
-    {
-        string? path = keyType == MenuKeybind.KeyType.MovementKey ? GetMovementKeyString(direction) : GetKeyString(key);
-        return path is null ? Unassigned : Display(path);
-    }
+    public string InputDisplayGet(InputKey key, MenuKeybind.KeyType keyType, MovementDirection direction) =>
+        keyType == MenuKeybind.KeyType.MovementKey ? DisplayDirection(direction) : DisplayKey(key);
 
     /// <summary>Fills in what the player presses for tags such as "[jump]".</summary>
     public string InputDisplayReplaceTags(string text)
@@ -45,7 +42,8 @@ public sealed partial class InputManager
         return text;
     }
 
-    private string DisplayKey(InputKey key) => GetKeyString(key) is { } path ? Display(path) : Unassigned;
+    /// <summary>Of a wheel that is bound in one direction, this direction.</summary>
+    private string DisplayKey(InputKey key) => GetAction(key)?.Bindings[0].OwnPath is { } path ? Display(path) : Unassigned;
 
     private string DisplayMovement() => string.Join(' ', movementOrder.Select(DisplayDirection));
 

@@ -95,7 +95,9 @@ public sealed class InputTests
     [Theory]
     [InlineData(InputKey.Sprint, "<Keyboard>/leftShift", "LEFT SHIFT")]
     [InlineData(InputKey.Inventory1, "<Keyboard>/1", "1")]
-    [InlineData(InputKey.Push, "<Mouse>/scroll/y", "MOUSE SCROLL")]
+    [InlineData(InputKey.Push, "<Mouse>/scroll/y", "MOUSE SCROLL UP")]
+    [InlineData(InputKey.Pull, "<Mouse>/scroll/y", "MOUSE SCROLL DOWN")]
+    [InlineData(InputKey.Scroll, "<Mouse>/scroll/y", "MOUSE SCROLL")]
     [InlineData(InputKey.Grab, "<Mouse>/leftButton", "MOUSE LEFT")]
     public void BindingsHaveReadableNames(InputKey key, string path, string text)
     {

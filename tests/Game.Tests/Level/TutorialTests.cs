@@ -21,11 +21,16 @@ public sealed class TutorialTests
         Assert.All(game.World.FindAll<SpawnPoint>(), static bed => Assert.Equal(0f, bed.Transform.Position.Y));
         UseTheBody(game);
         UseTheHands(game);
+        int money = GameDataStatic.Gold;
         EarnMoney(game);
+        Assert.Equal(money + 1, GameDataStatic.Gold); // to play with
         Assert.True(game.RunUntil(static () => VexoFunc.IsMainMenu(), 60f), "the truck never leaves");
         Assert.Equal(-1, Director.currentPage);
         Assert.False(Director.tutorialActive);
-        Assert.Equal((4, 1), (RunManager.instance.levelsCompleted, RunManager.instance.loadLevel));
+        Assert.Equal((4, 1, money), (RunManager.instance.levelsCompleted, RunManager.instance.loadLevel, GameDataStatic.Gold));
+        stats.SaveGame();
+        GameDataStatic.LoadData();
+        Assert.Equal(money, GameDataStatic.Gold);
     }
 
     /// <summary>Nothing stays broken in the show flat, not even he.</summary>

@@ -51,6 +51,23 @@ public sealed class FriendTests : IDisposable
         Assert.Equal((0, 100), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
     }
 
+    /// <summary>He is dead already, but the others don't know it yet.</summary>
+    [Fact]
+    public void AGiftThatComesTooLateCostsNothing()
+    {
+        friend.playerHealth.HurtOther(15, Vector3.Zero, savingGrace: false);
+        Take(friend.healthGrab.Transform);
+        game.Line.Delay = 100; // two seconds each way
+        game.Player = 1;
+        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        game.Player = 0;
+        game.Run(1.5f);
+        Assert.Equal((false, 85), (friend.deadSet, friend.playerHealth.health));
+        Assert.True(game.RunUntil(() => friend.isDisabled, 8f));
+        game.Run(2f);
+        Assert.Equal(100, PlayerAvatar.instance.playerHealth.health);
+    }
+
     [Fact]
     public void WhoHoldsTheKeyWindsHimUp()
     {

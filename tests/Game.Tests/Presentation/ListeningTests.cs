@@ -9,7 +9,7 @@ public sealed class ListeningTests(ITestOutputHelper output)
     [Fact]
     public async Task StepsAreQuieterThanBlows_AndBlowsThanAlarms()
     {
-        await SoundStore.LoadAsync("");
+        await new SoundStore().LoadAsync("");
         var recording = new Recording();
         using TestGame game = new TestGame(seed: 3, prepare: recording.Attach, monsters: TestGame.IsLong).Begin();
         var carrier = new Carrier(game);
@@ -40,7 +40,7 @@ public sealed class ListeningTests(ITestOutputHelper output)
     [Fact]
     public async Task AClosedDoorMakesAVoiceDullAndQuiet()
     {
-        await SoundStore.LoadAsync("");
+        await new SoundStore().LoadAsync("");
         var recording = new Recording();
         using TestGame game = new TestGame("TuningRoom", prepare: recording.Attach).Begin();
         PhysGrabHinge door = game.World.FindAll<PhysGrabHinge>().Find(static hinge => hinge.Object.Name == "Door")!;

@@ -6,29 +6,51 @@ namespace Morvane.Content;
 /// Brings the samples of all clips, away from the game's thread. The first start renders them, which takes some seconds
 /// on half of the cores; later ones read what the first has written.
 /// </summary>
-public static class SoundStore
+public sealed class SoundStore
 {
+    /// <summary>These are heard while the others are still being made.</summary>
+    private const string First = nameof(NightKitchen) + "/";
+
     private const string FileName = "sounds.cache";
 
     private static readonly Guid version = typeof(SoundStore).Module.ModuleVersionId;
 
+    private int filled;
+    private int count = 1;
+
+    /// <summary>How many of the clips are there, from 0 to 1.</summary>
+    public float Share => filled / (float)count;
+
     /// <param name="folder">Where the samples are kept; empty keeps nothing.</param>
-    public static Task LoadAsync(string folder) => Task.Run(() =>
+    public Task LoadAsync(string folder) => Task.Run(() =>
     {
         // Short ones first: they are needed first, and music can wait.
-        Take[] takes = [.. Sounds.Takes().OrderBy(take => take.Clip.Frames * take.Clip.Channels)];
+        Take[] takes =
+        [
+            .. Sounds.Takes()
+                .OrderByDescending(static take => take.Recipe.Name.StartsWith(First, StringComparison.Ordinal))
+                .ThenBy(static take => take.Clip.Frames * take.Clip.Channels),
+        ];
+        count = takes.Length;
         string file = folder.Length > 0 ? Path.Combine(folder, FileName) : "";
         if (file.Length > 0 && TryRead(file, takes))
             return;
 
+        filled = 0;
         var half = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
-        Parallel.ForEach(takes, half, static take => take.Clip.Fill(take.Recipe.Render(take.Number)));
+        Parallel.ForEach(takes, half, take => Fill(take, take.Recipe.Render(take.Number)));
         if (file.Length > 0)
             TryWrite(file, takes);
     });
 
+    private void Fill(Take take, short[] samples)
+    {
+        take.Clip.Fill(samples);
+        Interlocked.Increment(ref filled);
+    }
+
     /// <summary>Fills the clips as far as the file goes. One that is damaged or of another version counts as missing.</summary>
-    private static bool TryRead(string file, Take[] takes)
+    private bool TryRead(string file, Take[] takes)
     {
         try
         {
@@ -42,7 +64,7 @@ public static class SoundStore
             {
                 var samples = new short[take.Clip.Frames * take.Clip.Channels];
                 stream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-                take.Clip.Fill(samples);
+                Fill(take, samples);
             }
 
             return true;

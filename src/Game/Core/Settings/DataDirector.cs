@@ -110,6 +110,10 @@ public sealed partial class DataDirector : Component
 
     public int ColorGetBody() => int.TryParse(playerBodyColor, out int colorID) ? colorID : 0;
 
+    /// <summary>The player's colour before there are settings.</summary>
+    public static int StoredColor(World world) =>
+        int.TryParse(world.Data.Read(FileName, "PlayerBodyColor", "0"), out int colorID) ? colorID : 0;
+
     public void RunsPlayedAdd()
     {
         SettingValueSet(Setting.RunsPlayed, SettingValueFetch(Setting.RunsPlayed) + 1);

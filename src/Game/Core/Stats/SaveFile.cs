@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Morvane;
 
 /// <summary>The one file in which the run and the wallet live, so that neither can be ahead of the other.</summary>
@@ -8,9 +6,7 @@ public static class SaveFile
     public const string Name = "effect";
 
     /// <summary>Set by the build: <c>-p:SavePassword=...</c>.</summary>
-    private static readonly string password = typeof(SaveFile).Assembly
-        .GetCustomAttributes<AssemblyMetadataAttribute>()
-        .First(setting => setting.Key == "SavePassword").Value!;
+    private static readonly string password = BuildSetting.Get("SavePassword");
 
     public static bool Has(string key) => World.Current.Data.HasKey(Name, key, password);
 

@@ -5,12 +5,18 @@ public sealed partial class StatsManager
     /// <summary>The tables are those of another player's run, or of none: this player's own stays in the file.</summary>
     private bool isGuest;
 
+    /// <summary>Neither run nor wallet is kept: who practises earns play money.</summary>
+    private bool isPractice;
+
     private bool toldOfDamage;
     private bool toldThatStuck;
 
     /// <summary>Writes the run. A guest keeps his own; only his wallet is written then.</summary>
     public void SaveGame()
     {
+        if (isPractice)
+            return;
+
         if (isGuest)
         {
             GameDataStatic.SaveData();
@@ -85,13 +91,24 @@ public sealed partial class StatsManager
         }
     }
 
-    /// <summary>What is done from now on is practice: the run in the file stays as it is.</summary>
-    public void PutRunAside() => isGuest = true;
+    /// <summary>What is done from now on is practice: run and wallet stay in the file as they are.</summary>
+    public void PutRunAside()
+    {
+        if (isPractice)
+            return;
+
+        GameDataStatic.SaveData();
+        isPractice = true;
+    }
 
     /// <summary>Goes back to this player's own run after that of another, or after practice.</summary>
     public void ReturnFromGuesting()
     {
-        if (!Take(ref isGuest))
+        bool wasPractice = Take(ref isPractice);
+        if (wasPractice)
+            GameDataStatic.LoadData();
+
+        if (!Take(ref isGuest) && !wasPractice)
             return;
 
         ResetAllStats();
