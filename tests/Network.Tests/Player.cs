@@ -4,7 +4,8 @@ namespace Morvane.Tests;
 
 /// <summary>
 /// A game without a window in a program of its own. "host SERVER PLAYERS STOPS" opens a truck, waits for friends, and drives;
-/// "join INVITATION STOPS" comes along, and leaves when it reads a line. Each tells what it sees, one line a stop.
+/// "join INVITATION STOPS" comes along. Each tells what it sees, one line a stop; then the host waits for a line before he
+/// drives on, and guests before they leave.
 /// </summary>
 internal sealed class Player : IDisposable
 {
@@ -75,6 +76,7 @@ internal sealed class Player : IDisposable
             RunManager.instance.ChangeLevel(
                 true, false, stop == 1 ? RunManager.ChangeLevelType.RunLevel : RunManager.ChangeLevelType.Normal);
             Arrive(stop);
+            WaitForLine();
         }
 
         Until("the friends' farewell", static () => World.Current.Room.Players.Count == 1);
@@ -87,9 +89,14 @@ internal sealed class Player : IDisposable
         for (int stop = 1; stop <= stops; stop++)
             Arrive(stop);
 
-        // Who leaves first would be missing in what the others say.
-        Task<string?> farewell = Task.Run(Console.In.ReadLine);
-        Until("leave to go", () => farewell.IsCompleted);
+        WaitForLine();
+    }
+
+    /// <summary>Who is gone too early is missing in what the others see.</summary>
+    private void WaitForLine()
+    {
+        Task<string?> line = Task.Run(Console.In.ReadLine);
+        Until("leave to go on", () => line.IsCompleted);
     }
 
     /// <summary>Says where the run has got to, when everybody is there and has walked a little.</summary>

@@ -41,6 +41,7 @@ public sealed class ProgramTests : IDisposable
             Assert.StartsWith($"stop {stop}: ", seen);
             Assert.Contains("3 players", seen);
             Assert.All(guests, guest => Assert.Equal(seen, guest.StandardOutput.ReadLine()));
+            host.StandardInput.WriteLine("go");
         }
 
         Array.ForEach(guests, static guest => guest.StandardInput.WriteLine("go"));

@@ -45,7 +45,7 @@ public sealed class Label : Painted
     {
         FontSize = most;
         if (Build() is { } text)
-            FontSize = text.Fit(Text, face!, Object.Get<Rectangle>().Extent, least, most);
+            FontSize = text.Fit(Text, face!, Object.Get<Rectangle>().Extent, least, most, Wraps, Style.Spacing);
 
         built = default;
     }

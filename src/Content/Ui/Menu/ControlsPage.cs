@@ -9,6 +9,9 @@ internal static class ControlsPage
     private const float RowHeight = 21f;
     private const int RowsPerColumn = 10;
 
+    /// <summary>What letters on a key keep clear, on both sides together.</summary>
+    private const float CapEdge = 8f;
+
     private static readonly (string Name, InputKey Key)[] actions =
     [
         ("Jump", InputKey.Jump), ("Run", InputKey.Sprint), ("Duck", InputKey.Crouch), ("Fall over", InputKey.Tumble),
@@ -58,6 +61,7 @@ internal static class ControlsPage
         MenuButton button = cap.Entry("?", 0f, 0f, () => { }, 9.5f, Lettering.Embossed);
         button.customHoverArea = true;
         button.Object.Get<Rectangle>().Stretch();
+        button.Object.Children[0].Get<Rectangle>().Size = new Vector2(-CapEdge, 0f);
 
         row.Add<MenuSettingElement>();
         var key = row.Add<MenuKeybind>();

@@ -5,6 +5,7 @@ internal static class Menus
 {
     private static readonly (MenuPageIndex Index, Action<SceneObject> Build)[] pages =
     [
+        (MenuPageIndex.Lobby, LobbyPanels.AddPage),
         (MenuPageIndex.Escape, PausePages.AddEscape),
         (MenuPageIndex.Saves, SavesPage.AddTo),
         (MenuPageIndex.PopUp, PausePages.AddPopUp),

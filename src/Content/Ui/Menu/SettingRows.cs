@@ -65,18 +65,16 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         return slider;
     }
 
-    public MenuTwoOptions AddSwitch(Setting setting, Action? onChange = null)
+    /// <summary>On or off. What to tell of a change may live in the row.</summary>
+    public void AddSwitch(Setting setting, Func<SceneObject, Action> bind)
     {
         SceneObject row = NextRow();
         MenuTwoOptions options = AddAnswers(row, ControlLeft, ControlWidth);
         options.setting = setting;
         options.settingNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, NameWidth, 17f);
-        if (onChange is null)
-            return options;
-
+        Action onChange = bind(row);
         options.onOption1 += onChange;
         options.onOption2 += onChange;
-        return options;
     }
 
     /// <summary>Two answers on a track, and the strip that slides to the chosen one.</summary>

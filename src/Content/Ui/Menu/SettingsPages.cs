@@ -47,8 +47,8 @@ internal static class SettingsPages
             Setting.CameraAnimation,
             slider => slider.onChange += slider.Object.Add<GameplayButtonCameraAnimation>().ButtonPressed,
             ("NONE", 0), ("A LITTLE", 1), ("SOME", 2), ("MUCH", 3), ("ALL OF IT", 4));
-        rows.AddSwitch(Setting.PlayerNames, static () => GameplayManager.instance.UpdatePlayerNames());
-        rows.AddSwitch(Setting.Tips, static () => GameplayManager.instance.UpdateTips());
+        rows.AddSwitch(Setting.PlayerNames, static row => row.Add<GameplayButtonPlayerNames>().ButtonPressed);
+        rows.AddSwitch(Setting.Tips, static row => row.Add<GameplayButtonTips>().ButtonPressed);
     }
 
     public static void AddGraphics(SceneObject item)
@@ -64,7 +64,7 @@ internal static class SettingsPages
         rows.AddChoice(
             Setting.MaxFPS, slider => slider.onChange += slider.Object.Add<GraphicsButtonMaxFPS>().ButtonPress,
             ("30", 30), ("60", -1), ("90", 90), ("120", 120), ("144", 144), ("NO LIMIT", 0));
-        rows.AddSwitch(Setting.Vsync, static () => GraphicsManager.instance.UpdateVsync());
+        rows.AddSwitch(Setting.Vsync, static row => row.Add<GraphicsButtonVsync>().ButtonPressed);
         rows.AddChoice(
             Setting.RenderSize, slider => slider.onChange += slider.Object.Add<GraphicsButtonRenderSize>().ButtonPress,
             ("COARSE", 30), ("USUAL", 60), ("FINE (slow)", 90));
@@ -74,11 +74,11 @@ internal static class SettingsPages
         rows.AddTape(Setting.ShadowDistance, slider => slider.onChange += slider.Object.Add<GraphicsButtonShadowDistance>().ButtonPress);
         rows.AddTape(Setting.LightDistance, slider => slider.onChange += slider.Object.Add<GraphicsButtonLightDistance>().ButtonPress);
         rows.AddTape(Setting.Gamma, slider => slider.onChange += slider.Object.Add<GraphicsButtonGamma>().ButtonPress);
-        rows.AddSwitch(Setting.Bloom, static () => GraphicsManager.instance.UpdateBloom());
-        rows.AddSwitch(Setting.ChromaticAberration, static () => GraphicsManager.instance.UpdateChromaticAberration());
-        rows.AddSwitch(Setting.Grain, static () => GraphicsManager.instance.UpdateGrain());
-        rows.AddSwitch(Setting.LensEffect, static () => GraphicsManager.instance.UpdateLensDistortion());
-        rows.AddSwitch(Setting.GlitchLoop, static () => GraphicsManager.instance.UpdateGlitchLoop());
+        rows.AddSwitch(Setting.Bloom, static row => row.Add<GraphicsButtonBloom>().ButtonPressed);
+        rows.AddSwitch(Setting.ChromaticAberration, static row => row.Add<GraphicsButtonChromaticAberration>().ButtonPressed);
+        rows.AddSwitch(Setting.Grain, static row => row.Add<GraphicsButtonGrain>().ButtonPressed);
+        rows.AddSwitch(Setting.LensEffect, static row => row.Add<GraphicsButtonLensDistortion>().ButtonPressed);
+        rows.AddSwitch(Setting.GlitchLoop, static row => row.Add<GraphicsButtonGlitchLoop>().ButtonPressed);
     }
 
     public static void AddAudio(SceneObject item)
@@ -98,7 +98,7 @@ internal static class SettingsPages
         rows.AddTape(Setting.TextToSpeechVolume);
         rows.AddMicrophone();
         rows.AddTape(Setting.MicVolume);
-        rows.AddSwitch(Setting.PushToTalk, static () => AudioManager.instance.UpdatePushToTalk());
+        rows.AddSwitch(Setting.PushToTalk, static row => row.Add<AudioButtonPushToTalk>().ButtonPressed);
     }
 
     /// <summary>A sheet beside the hub, with everything but its rows.</summary>

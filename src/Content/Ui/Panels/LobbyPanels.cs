@@ -80,34 +80,50 @@ internal static class LobbyPanels
 
     public static void AddRoom(SceneObject item)
     {
+        SceneObject sheet = AddStove(item, out LobbyRoom_Panel panel);
+        panel.startButton = sheet.CenteredEntry("DRIVE", Width * 0.5f, 50f, panel.ButtonStart, 31f);
+        panel.waitText = sheet.Text(Lettering.Typed, 12.5f, "", 0f, 58f, Width, 18f, AlignX.Center);
+        sheet.Entry("INVITE", 18f, 18f, panel.ButtonInvite, 12f);
+        sheet.Entry("LEAVE", 239f, 18f, panel.ButtonLeave, 12f);
+    }
+
+    /// <summary>The same as a page that the menu opens by its index.</summary>
+    public static void AddPage(SceneObject item)
+    {
+        SceneObject sheet = AddStove(item, out MenuPageLobby page);
+        page.startButton = sheet.Entry("DRIVE", 100f, 50f, page.ButtonStart, 31f);
+        page.inviteButton = sheet.Entry("INVITE", 18f, 18f, page.ButtonInvite, 12f);
+        sheet.Entry("LEAVE", 239f, 18f, page.ButtonLeave, 12f);
+    }
+
+    /// <summary>The code, and a ring for each kettle.</summary>
+    private static SceneObject AddStove<T>(SceneObject item, out T list) where T : LobbyPlayers, new()
+    {
         MenuPage page = item.Page(MenuPageIndex.Lobby, darkens: false);
-        var panel = item.Add<LobbyRoom_Panel>();
+        list = item.Add<T>();
         SceneObject sheet = Sheet(item, 26f, 14f, Width, 374f);
         sheet.SelectionTape();
         page.menuHeader = sheet.Text(Lettering.Typed, 10.5f, "read this out to your friends:", 0f, 346f, Width, 13f, AlignX.Center);
         SceneObject strip = sheet.Area("Strip", 22f, 308f, Width - 44f, 34f).Object;
         strip.Cover("label");
-        panel.roomNameText = strip.Text(Lettering.Embossed, 24f, "", 8f, 0f, Width - 60f, 34f, AlignX.Center);
-        panel.roomNameText.WidthLimit = Width - 62f;
+        list.roomNameText = strip.Text(Lettering.Embossed, 24f, "", 8f, 0f, Width - 60f, 34f, AlignX.Center);
+        list.roomNameText.WidthLimit = Width - 62f;
 
         SceneObject stove = sheet.Area("Stove", 22f, 100f, 250f, 6f * 32f).Object;
         stove.Image("track", 125f, 96f, 262f, 206f).In(White, 0.14f);
         for (int i = 0; i < Room.MostPlayers; i++)
             stove.Image("hob", 22f, 166f - 32f * i, 38f, 15f);
 
-        panel.playerListTransform = stove.Fill("Kettles");
-        panel.menuPlayerListedPrefab = Kettles.Row;
-        AddNotice(stove, panel);
+        list.playerListTransform = stove.Fill("Kettles");
+        list.menuPlayerListedPrefab = Kettles.Row;
+        AddNotice(stove, list);
 
-        panel.startButton = sheet.CenteredEntry("DRIVE", Width * 0.5f, 50f, panel.ButtonStart, 31f);
-        panel.waitText = sheet.Text(Lettering.Typed, 12.5f, "", 0f, 58f, Width, 18f, AlignX.Center);
-        sheet.Entry("INVITE", 18f, 18f, panel.ButtonInvite, 12f);
-        sheet.Entry("MY COLOUR", 73f, 18f, panel.ChangeColorButton, 12f);
-        sheet.Entry("SETTINGS", 163f, 18f, panel.ButtonSettings, 12f);
-        sheet.Entry("LEAVE", 239f, 18f, panel.ButtonLeave, 12f);
-        panel.chatPromptText = item.Text(Lettering.Small, 10f, "", 420f, 10f, 280f, 14f, AlignX.Right);
+        sheet.Entry("MY COLOUR", 73f, 18f, list.ChangeColorButton, 12f);
+        sheet.Entry("SETTINGS", 163f, 18f, list.ButtonSettings, 12f);
+        list.chatPromptText = item.Text(Lettering.Small, 10f, "", 420f, 10f, 280f, 14f, AlignX.Right);
         VoiceControls.AddNote(item, 476f, 236f);
         item.Add<CoveredPage>().underPages = [sheet];
+        return sheet;
     }
 
     /// <summary>Pots of paint beside the stove. A click paints the kettle, and they are gone.</summary>
@@ -134,14 +150,14 @@ internal static class LobbyPanels
     }
 
     /// <summary>A grey kettle on the next free ring. It shakes when the host wants to drive off without it.</summary>
-    private static void AddNotice(SceneObject stove, LobbyRoom_Panel panel)
+    private static void AddNotice(SceneObject stove, LobbyPlayers panel)
     {
         SceneObject notice = stove.Area("Somebody", 0f, 160f, 250f, 32f).Object;
         panel.joiningPlayersCanvasGroup = notice.Get<Rectangle>();
         panel.joiningPlayersCanvasGroup.Opacity = 0f;
         Picture kettle = notice.Image("kettle", 22f, 18f, 34f, 31f).In(0x9A9A9A);
         notice.Image("kettle lid", 24f, 25f, 34f, 31f).In(0x9A9A9A).Turned(-14f);
-        notice.Text(Lettering.Typed, 10.5f, "somebody is filling a kettle...", 50f, 6f, 200f, 18f);
+        notice.Text(Lettering.Typed, 10.5f, "somebody is filling a kettle", 50f, 6f, 200f, 18f).Object.Add<AnimateTextPeriods>();
         var filling = notice.Add<FillingKettle>();
         (filling.panel, filling.kettle) = (panel, kettle.Object.Get<Rectangle>());
         panel.onRefused += filling.Shake;
@@ -178,7 +194,7 @@ internal static class LobbyPanels
 /// <summary>Stands on the first free ring while somebody is on his way.</summary>
 internal sealed class FillingKettle : Component
 {
-    [Authored] public LobbyRoom_Panel panel = null!;
+    [Authored] public LobbyPlayers panel = null!;
     [Authored] public Rectangle kettle = null!;
 
     private float shake;

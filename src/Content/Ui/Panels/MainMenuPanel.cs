@@ -33,9 +33,10 @@ internal static class MainMenuPanel
         SceneObject badge = AddBadge(item, panel);
         SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard];
+        SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
+        build.Add<BuildName>();
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, cupboard], [sign.Parent!]);
-        item.Text(Lettering.Small, 8f, "", 560f, 5f, 152f, 11f, AlignX.Right).Object.Add<BuildName>();
+        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, build], [sign.Parent!]);
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];

@@ -11,9 +11,11 @@ internal static class SettingsPopup
         SceneObject sheet = item.TapedSheet("Sheet", 188f, 18f, 344f, 366f);
         sheet.SelectionTape();
         page.menuHeader = sheet.Text(Lettering.Typed, 9f, "what you change counts at once", 0f, 350f, 344f, 11f, AlignX.Center);
+        var entrance = item.Add<AnimationRect>();
         AddTab("NOISE", SettingsPages.AddNoiseRows);
         AddTab("PICTURE", SettingsPages.AddPictureRows);
         AddTab("HOUSE RULES", SettingsPages.AddHouseRows);
+        entrance.timeDelayTopNext = 0.08f;
         sheet.Entry("KEEP IT", 24f, 12f, () => Keep(popup), 17f);
         sheet.Entry("AS IT WAS", 250f, 14f, popup.ResetSetting, 12.5f);
 
@@ -24,6 +26,7 @@ internal static class SettingsPopup
             tab.Image("tape", 48f, 12f, 98f, 22f).Turned(-1f);
             tab.Entry(name, 8f, 3f, () => popup.ClickTab(index), 13.5f);
             popup.tabList.Add(tab);
+            entrance.rectAnimTop.Add(tab.Get<Rectangle>());
 
             SceneObject rows = sheet.Fill(name + " Rows").Object;
             addRows(rows);
