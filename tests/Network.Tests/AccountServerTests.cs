@@ -49,7 +49,7 @@ public sealed class AccountServerTests : IDisposable
 
     /// <summary>The server dies in the middle of whatever it does. Players ask again what they got no answer to.</summary>
     [Fact]
-    public void NothingIsLostOrDoubled_WhenTheServerIsKilled()
+    public async Task NothingIsLostOrDoubled_WhenTheServerIsKilled()
     {
         const int levelsInALife = 4; // more of them at once, and a shared desk doesn't believe it
         var random = new Random(7);
@@ -66,7 +66,7 @@ public sealed class AccountServerTests : IDisposable
                 }, TaskScheduler.Default);
             int last = level + levelsInALife;
             Assert.Throws<DeskException>(Work);
-            end.Wait();
+            await end;
             server = StartServer();
 
             using var again = new Line(Call(player));
