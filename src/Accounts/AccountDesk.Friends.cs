@@ -38,7 +38,7 @@ public sealed partial class AccountDesk
     }
 
     private PublicCard[] CardsOf(IEnumerable<string> ids) =>
-        [.. ids.Select(id => files.Everybody.GetValueOrDefault(id)).OfType<PublicCard>()];
+        [.. ids.Select(id => files.Everybody.GetValueOrDefault(id ?? "")).OfType<PublicCard>()];
 
     private sealed record FriendQuestion(string id);
 

@@ -9,8 +9,8 @@ namespace Morvane.Accounts;
 public sealed class DeskCounter : IDisposable
 {
     private const int MostWaiting = 20;
+    private const int FrameHead = 16;
     private const int MostPerSecond = 1000;
-    private const int LargestQuestion = 64 * 1024;
 
     private readonly AccountDesk desk;
     private readonly BlockingCollection<Action> work = [];
@@ -25,6 +25,9 @@ public sealed class DeskCounter : IDisposable
         thread.Start();
         port.Welcome = Welcome;
     }
+
+    /// <summary>Something for the log of a server: a question that no program should send, or a mistake of this one.</summary>
+    public Action<string>? Failed { get; set; }
 
     /// <summary>What was asked by now is still answered.</summary>
     public void Dispose()
@@ -54,7 +57,7 @@ public sealed class DeskCounter : IDisposable
                 (second, asked) = (now, 0);
 
             bool isTooMuch = ++asked > MostPerSecond || Volatile.Read(ref waiting) >= MostWaiting;
-            if (isTooMuch || message.Length > LargestQuestion || DeskFrame.Read(message.Span) is not { Number: > 0 } question)
+            if (isTooMuch || message.Length > DeskFrame.Largest + FrameHead || DeskFrame.Read(message.Span) is not { Number: > 0 } question)
             {
                 line.Close();
                 return;
@@ -75,7 +78,7 @@ public sealed class DeskCounter : IDisposable
             work.Add(next);
     }
 
-    private static DeskFrame Answer(DeskVisitor visitor, DeskFrame question)
+    private DeskFrame Answer(DeskVisitor visitor, DeskFrame question)
     {
         try
         {
@@ -84,6 +87,12 @@ public sealed class DeskCounter : IDisposable
         catch (DeskException refusal)
         {
             return new DeskFrame(question.Number, refusal.StatusCode, refusal.Message);
+        }
+        catch (Exception error)
+        {
+            // One player's question must not end the server for all others.
+            Failed?.Invoke($"a question of the kind {question.Kind} failed: {error}");
+            return new DeskFrame(question.Number, 500, "That was too much for the desk.");
         }
     }
 }

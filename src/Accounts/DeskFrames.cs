@@ -8,6 +8,9 @@ internal readonly record struct DeskFrame(int Number, int Kind, string Text)
     /// <summary>The kind of an answer that is no refusal.</summary>
     public const int Fine = 0;
 
+    /// <summary>A question is no longer: all that an account holds would fit.</summary>
+    public const int Largest = 64 * 1024;
+
     public byte[] Write()
     {
         var words = new PacketWriter();

@@ -5,15 +5,13 @@ public sealed class FarDesk : IDeskLine
 {
     private const int Silent = 503;
 
-    /// <summary>So long a question waits for its answer.</summary>
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
-
+    private readonly TimeSpan patience;
     private readonly Lock gate = new();
     private readonly Dictionary<int, TaskCompletionSource<DeskFrame>> waiting = [];
     private SealedLine line = null!;
     private int lastNumber;
 
-    private FarDesk() { }
+    private FarDesk(TimeSpan patience) => this.patience = patience;
 
     public byte[] Place => line.Place;
 
@@ -23,26 +21,32 @@ public sealed class FarDesk : IDeskLine
 
     public Action Lost { get; set; } = static () => { };
 
+    /// <summary>Calls the desk of a server.</summary>
+    /// <param name="address">Where it is, as ADDRESS[:PORT].</param>
+    /// <param name="patience">So long each answer may take.</param>
     /// <exception cref="DeskException">It is silent.</exception>
-    public static FarDesk Call(string address)
+    public static FarDesk Call(string address, TimeSpan patience)
     {
         if (!Invitation.TryReadAddress(address, out string host, out int port))
             throw new DeskException($"{address} is no address.", Silent);
 
         try
         {
-            var desk = new FarDesk();
-            desk.line = SealedLine.OpenAsync(host, port, desk.Hear, desk.Lose).GetAwaiter().GetResult();
+            var desk = new FarDesk(patience);
+            desk.line = SealedLine.OpenAsync(host, port, desk.Hear, desk.Lose, patience).GetAwaiter().GetResult();
             return desk;
         }
         catch (LobbyException fault)
         {
-            throw new DeskException($"{address} doesn't answer: {fault.Fault}", Silent);
+            throw new DeskException($"{address} {TextOf(fault.Fault)}.", Silent);
         }
     }
 
     public string Ask(DeskQuestion question, string body)
     {
+        if (body.Length > DeskFrame.Largest)
+            throw new DeskException("That is too much to say.", 413);
+
         var answer = new TaskCompletionSource<DeskFrame>(TaskCreationOptions.RunContinuationsAsynchronously);
         int number;
         lock (gate)
@@ -66,6 +70,14 @@ public sealed class FarDesk : IDeskLine
         line.Close();
         Lose();
     }
+
+    private static string TextOf(RoomFault fault) => fault switch
+    {
+        RoomFault.OtherBuild => "has another version of the game",
+        RoomFault.ServerFull => "has no place left",
+        RoomFault.NoNetwork => "can't be reached without a network",
+        _ => "doesn't answer",
+    };
 
     private void Hear(ReadOnlyMemory<byte> message)
     {

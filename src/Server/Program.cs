@@ -86,7 +86,7 @@ static DeskCounter OpenAccounts(RoomPort port, string folder)
     try
     {
         using var table = new StreamReader(typeof(ServeOptions).Assembly.GetManifestResourceStream("ShopConfig.json")!);
-        return new DeskCounter(port, new AccountDesk(folder, table.ReadToEnd()) { IsShared = true });
+        return new DeskCounter(port, new AccountDesk(folder, table.ReadToEnd()) { IsShared = true }) { Failed = Note };
     }
     catch (DeskException error)
     {

@@ -8,6 +8,9 @@ namespace Morvane.Tests;
 /// <summary>A game whose account lies on a server, which comes and goes.</summary>
 public sealed class AccountLineTests : IDisposable
 {
+    /// <summary>Long enough for a busy machine. A player wouldn't wait so long.</summary>
+    internal static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+
     private readonly int port = ProgramTests.FreePort();
     private readonly AccountDesk desk = new("", "[]");
     private RoomPort? open;
@@ -29,6 +32,7 @@ public sealed class AccountLineTests : IDisposable
         using (world.Enter())
         {
             RunManager.instance.levelCurrent = RunManager.instance.levelMainMenu!;
+            NakamaManager.Instance.timeout = (float)patience.TotalSeconds;
             (connection, id) = (NakamaManager.Instance.GetConnection(), SteamManager.instance.SteamId);
         }
 
@@ -66,12 +70,15 @@ public sealed class AccountLineTests : IDisposable
         }
 
         bool isLost = false;
-        SealedLine line = await SealedLine.OpenAsync("127.0.0.1", port, static _ => { }, () => isLost = true);
+        SealedLine line = await SealedLine.OpenAsync("127.0.0.1", port, static _ => { }, () => isLost = true, patience);
         line.Send([255, 255, 255, 255, 255, 255]);
         await NetworkTests.UntilAsync(() => isLost, patience: 60);
 
-        FarDesk honest = FarDesk.Call($"127.0.0.1:{port}");
+        FarDesk honest = FarDesk.Call($"127.0.0.1:{port}", patience);
         Assert.Equal("Whisk", honest.SignIn(PlayerIdentity.Take(""), "Whisk").Username);
+        string nobody = System.Text.Json.JsonSerializer.Serialize(new FunctionCall("getUsers", "[null]"));
+        Assert.Equal("[]", honest.Ask(DeskQuestion.Call, nobody));
+        Assert.Equal(413, Assert.Throws<DeskException>(() => honest.Ask(DeskQuestion.Call, new string('x', 1_000_000))).StatusCode);
         honest.Close();
     }
 

@@ -39,7 +39,7 @@ public sealed class AccountServerTests : IDisposable
         Assert.Equal(("Whisk", 2), (seen.Name, seen.BestLevel));
         Assert.DoesNotContain("Pail", Inventory(friend));
 
-        using var stranger = new Line(FarDesk.Call(Address));
+        using var stranger = new Line(FarDesk.Call(Address, AccountLineTests.patience));
         byte[] challenge = JsonSerializer.Deserialize<byte[]>(stranger.Desk.Ask(DeskQuestion.Greet, ""))!;
         byte[] signature = other.Sign(DeskProof.ToSign(stranger.Desk.Place, challenge));
         string claim = JsonSerializer.Serialize(new SignInQuestion(player.PublicKey, signature, "Whisk"));
@@ -132,7 +132,7 @@ public sealed class AccountServerTests : IDisposable
 
     private IDeskLine Call(PlayerIdentity identity)
     {
-        IDeskLine line = FarDesk.Call(Address);
+        IDeskLine line = FarDesk.Call(Address, AccountLineTests.patience);
         line.SignIn(identity, "Whisk");
         return line;
     }

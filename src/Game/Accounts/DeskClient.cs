@@ -13,7 +13,7 @@ public sealed class DeskClient
     /// <summary>A desk that was silent is left alone for so many milliseconds: who asks much shall not wait for each answer.</summary>
     private const int Rest = 1000;
 
-    private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions format = new() { IncludeFields = true, RespectNullableAnnotations = true };
 
     private readonly Func<IDeskLine> call;
     private readonly bool hasThread;
@@ -46,7 +46,10 @@ public sealed class DeskClient
     }
 
     /// <summary>The desk of a server.</summary>
-    public static DeskClient At(string address) => new(() => FarDesk.Call(address), hasThread: true) { IsFar = true };
+    /// <param name="address">Where it is.</param>
+    /// <param name="timeout">Seconds that it has for each answer.</param>
+    public static DeskClient At(string address, float timeout) =>
+        new(() => FarDesk.Call(address, TimeSpan.FromSeconds(timeout)), hasThread: true) { IsFar = true };
 
     /// <summary>Asks something; just one of the callbacks comes in a later frame, or none if the asker is gone by then.</summary>
     /// <param name="asker">Whoever waits for the answer.</param>

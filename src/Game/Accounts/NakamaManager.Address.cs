@@ -6,7 +6,10 @@ public sealed partial class NakamaManager
     private const string AddressKey = "accounts address", AgreedKey = "accounts agreed";
     private const string Promise = "This server will keep your name, your looks and how deep you got. Nothing else.";
 
-    private string fault = "";
+    /// <summary>Seconds that a server has for each answer.</summary>
+    public float timeout = 5f;
+
+    private string fault = "Failed to connect to shop service.";
 
     /// <summary>The server of the account, as ADDRESS[:PORT]; empty for this program. It counts from the next start.</summary>
     public string Address
@@ -27,13 +30,13 @@ public sealed partial class NakamaManager
 
     private bool NeedsConsent => Address.Length > 0 && Stored.GetString(AgreedKey) != Address;
 
-    /// <summary>Why there is no account. It is told once: the game goes on without.</summary>
+    /// <summary>Why there is no account, the first time that somebody asks: the game goes on without.</summary>
     public string TakeFault() => Interlocked.Exchange(ref fault, "");
 
     private DeskClient OpenDesk()
     {
         if (Address.Length > 0 && !NeedsConsent)
-            return DeskClient.At(Address);
+            return DeskClient.At(Address, timeout);
 
         string data = World.Data.Path;
         return DeskClient.Here(
@@ -54,7 +57,7 @@ public sealed partial class NakamaManager
             Stored.Flush();
         };
         question.option2Event += () => Address = "";
-        MenuManager.instance.PagePopUpTwoOptions(question, Address, Color.White, Promise, "Agree", "Stay here");
+        MenuManager.instance.PagePopUpTwoOptions(question, Address, Color.Red, Promise, "Agree", "Stay here");
         MenuPage? asked = MenuManager.instance.currentMenuPage;
         yield return Wait.Until(() => !NeedsConsent || !asked.IsAlive());
     }

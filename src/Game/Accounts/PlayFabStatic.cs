@@ -147,7 +147,7 @@ public static partial class PlayFabStatic
         yield return Wait.NextFrame;
         if (Client is not { } client)
         {
-            Log.Warning($"Nobody can log {customId} in.");
+            Log.Info($"Nobody can log {customId} in yet.");
             ActionFunc?.Invoke(false);
             yield break;
         }

@@ -79,4 +79,35 @@ public sealed class NakamaTests
         Assert.Equal(["Trying To Join Match", "Join Match Fail: Match not found", "hidden", "disconnected"], said);
         Assert.Null(relay.currentMatch);
     }
+
+    [Fact]
+    public void ALevelIsPaidLater_IfTheDeskWasNotThere()
+    {
+        using var game = new TestGame("MainMenu");
+        Wardrobe.Instance.ReportLevel(7, 3);
+        game.Begin();
+        long stamps = 0;
+        Assert.True(game.RunUntil(() =>
+        {
+            InventoryManager.Instance.GetWalletAmount("Stamp", amount => stamps = amount);
+            return stamps == 3;
+        }));
+        Assert.Equal("[]", game.World.Preferences.GetString("levels to report"));
+    }
+
+    /// <summary>No server hears of a player who hasn't agreed to it.</summary>
+    [Fact]
+    public void WhoStaysHereKeepsHisAccountHere()
+    {
+        using var game = new TestGame("MainMenu");
+        NakamaManager.Instance.Address = "accounts.example.org";
+        game.Begin();
+        Assert.True(game.RunUntil(static () => Asked() is not null));
+        Assert.Null(NakamaManager.Instance.GetConnection().Client);
+        Asked()?.option2Event?.Raise();
+        Assert.True(game.RunUntil(static () => NakamaManager.Instance.GetConnection().Client is { IsFar: false }));
+        Assert.Equal("", NakamaManager.Instance.Address);
+
+        static MenuPageTwoOptions? Asked() => World.Find<MenuPageTwoOptions>();
+    }
 }
