@@ -39,16 +39,26 @@ internal sealed partial class Account
         if (WasPaid(run, level))
             return false;
 
-        PaidRun? paid = PaidRuns.Find(known => known.Run == run);
-        if (paid is null)
-            PaidRuns.Add(paid = new PaidRun { Run = run });
-
-        if (PaidRuns.Count > MostRuns)
-            PaidRuns.RemoveAt(0);
+        PaidRun paid = FindRun(run);
+        if (paid.Levels == 0)
+            Runs++;
 
         paid.Levels |= 1L << level;
         Wallet[Stamp] = Wallet.GetValueOrDefault(Stamp) + level;
         return true;
+    }
+
+    private PaidRun FindRun(int run)
+    {
+        PaidRun? paid = PaidRuns.Find(known => known.Run == run);
+        if (paid is not null)
+            return paid;
+
+        PaidRuns.Add(paid = new PaidRun { Run = run });
+        if (PaidRuns.Count > MostRuns)
+            PaidRuns.RemoveAt(0);
+
+        return paid;
     }
 }
 
@@ -58,6 +68,8 @@ internal sealed class PaidRun
     public int Run { get; set; }
 
     public long Levels { get; set; }
+
+    public bool IsCrowned { get; set; }
 }
 
 /// <summary>What a player owns, in the form that the game reads.</summary>

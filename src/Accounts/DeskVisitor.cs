@@ -20,7 +20,7 @@ public sealed class DeskVisitor : IDeskLine
     internal byte[] Challenge { get; } = RandomNumberGenerator.GetBytes(32);
 
     /// <summary>Empty until he has signed.</summary>
-    internal string Id { get; set; } = "";
+    public string Id { get; internal set; } = "";
 
     public string Ask(DeskQuestion question, string body) => desk.Answer(this, question, body);
 

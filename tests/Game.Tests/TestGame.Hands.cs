@@ -37,13 +37,14 @@ internal sealed partial class TestGame
     /// <param name="place">Where to.</param>
     /// <param name="near">Metres at which he has arrived.</param>
     /// <param name="eachFrame">Looks on meanwhile.</param>
-    public bool WalkTo(Vector3 place, float near = 0.5f, Action? eachFrame = null)
+    /// <param name="goesOn">Ends the walk when it is false.</param>
+    public bool WalkTo(Vector3 place, float near = 0.5f, Action? eachFrame = null, Func<bool>? goesOn = null)
     {
         if (World.Navigation.FindPath(Feet, place, way) == PathKind.None)
             return false;
 
         Press(DeviceKey.W);
-        bool hasArrived = way.TrueForAll(corner => WalkStraight(corner, corner == way[^1] ? near : 0.4f, eachFrame));
+        bool hasArrived = way.TrueForAll(corner => WalkStraight(corner, corner == way[^1] ? near : 0.4f, eachFrame, goesOn));
         Release(DeviceKey.W);
         Run(0.3f);
         return hasArrived;

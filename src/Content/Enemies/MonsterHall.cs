@@ -52,6 +52,9 @@ public static class MonsterHall
         private bool isFree;
         private bool isReady;
 
+        /// <summary>Seconds for which the view still turns to it.</summary>
+        private float aimTimer;
+
         /// <summary>It comes somewhere, and shall come here.</summary>
         private bool isAwaited;
 
@@ -100,6 +103,9 @@ public static class MonsterHall
                 Bring();
             }
 
+            if (!CountDown(ref aimTimer))
+                CameraAim.Instance.AimTargetSet(Enemy.CenterTransform.Position, 0.1f, 4f, Object, 50);
+
             if (World.Input.WentDown.Contains(DeviceKey.F8))
                 LetStrike(isFree = !isFree);
 
@@ -146,6 +152,7 @@ public static class MonsterHall
         private void Bring()
         {
             VexoFunc.UIFocusText(All[chosen].enemyName, Color.White, AssetManager.instance.colorYellow);
+            aimTimer = 0.7f;
             if (!All[chosen].Spawned)
             {
                 All[chosen].DespawnedTimerSet(0f);

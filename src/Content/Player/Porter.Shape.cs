@@ -15,24 +15,33 @@ public sealed partial class Porter
     private static readonly FigurePaint white = FigurePaint.Of("f3ecd8", gloss: 0.9f, glow: 0.16f);
 
     /// <summary>Only a head, at the place where it sits on the body.</summary>
-    internal static void BuildHead(FigureKit kit, Action<FigureKit> head)
+    internal static void BuildHead(FigureKit kit, HeadLook head)
     {
         kit.Dirt = 0.7f;
         kit.Bone("body", "", 0f, 0.6f, -0.02f);
         kit.Blend = 0.02f;
-        head(kit);
+        AddHead(kit, head);
     }
 
-    internal static void Build(FigureKit kit, Action<FigureKit> head)
+    internal static void Build(FigureKit kit, HeadLook head, CoatLook coat)
     {
         kit.Dirt = 0.55f;
         kit.Begin(0.046f); // body, legs and arms melt together
         Body(kit);
         Side(kit, "R", 1f);
         Side(kit, "L", -1f);
-        head(kit);
+        AddHead(kit, head);
+        kit.Bone("tail", "body", coat.Tail.X, coat.Tail.Y, coat.Tail.Z);
+        coat.Build(kit);
         Tongs(kit);
         WaterGlass(kit);
+    }
+
+    private static void AddHead(FigureKit kit, HeadLook head)
+    {
+        head.Build(kit);
+        kit.Bone("trim", "head", 0f, 1.06f, 0.08f);
+        head.Trim?.Invoke(kit);
     }
 
     internal static void KettleHead(FigureKit kit)

@@ -43,7 +43,8 @@ public abstract partial class EnemyController
     /// <summary>Who rests there jams the way for all.</summary>
     protected bool IsAtDoor() => IsAtDoor(Transform.Position);
 
-    protected static bool IsAtDoor(Vector3 place)
+    /// <summary>A doorway between two rooms is right there.</summary>
+    public static bool IsAtDoor(Vector3 place)
     {
         const float Near = 1.5f;
         foreach (LevelPoint point in LevelGenerator.Instance.LevelPathPoints)

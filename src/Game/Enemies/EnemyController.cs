@@ -105,6 +105,27 @@ public abstract partial class EnemyController : Component
         }
     }
 
+    /// <summary>It is dead: what it was filled with flies out of its middle.</summary>
+    protected void BurstApart(params ReadOnlySpan<Particles> filling)
+    {
+        foreach (Particles burst in filling)
+        {
+            burst.Transform.Position = enemy.CenterTransform.Position;
+            burst.Play();
+        }
+
+        ShakeAround();
+        enemy.EnemyParent.Despawn();
+    }
+
+    /// <summary>Those who are near feel it go.</summary>
+    protected void ShakeAround()
+    {
+        Vector3 center = enemy.CenterTransform.Position;
+        GameDirector.instance.CameraShake.ShakeDistance(3f, 3f, 10f, center, 0.5f);
+        GameDirector.instance.CameraImpact.ShakeDistance(3f, 3f, 10f, center, 0.05f);
+    }
+
     /// <summary>Turns it towards a way by its spring. Call it in every frame; without a way it keeps its aim.</summary>
     protected void TurnTo(Vector3 way)
     {

@@ -40,6 +40,18 @@ public sealed class EnemyDirectorTests
         }
     }
 
+    [Fact]
+    public void TheFirstThreeLevelsShowFourOrFiveKinds()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        for (int run = 0; run < 50; run++)
+        {
+            RunManager.instance.enemiesSpawned.Clear();
+            string[] met = [.. Enumerable.Range(0, 3).SelectMany(Choose).Select(static setup => setup.spawnObjects[0].Name)];
+            Assert.True(met.Distinct().Count() is 4 or 5, string.Join(", ", met));
+        }
+    }
+
     /// <summary>They share places, nobody keeps the others waiting, and in the end each has been in the level.</summary>
     [Fact]
     public void MoreMonstersThanPlacesAllGetTheirTurn()

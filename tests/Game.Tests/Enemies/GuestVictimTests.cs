@@ -10,11 +10,45 @@ public sealed class GuestVictimTests
     [InlineData("PressureCooker", "Move", 30)]
     public void AGuestIsStruckOnce_AndIsWarned(string monster, string warning, int damage)
     {
-        using var stage = new HuntStage(monster, players: 2);
+        using HuntStage stage = LeaveAlone(monster, out Enemy seen);
+        PlayerAvatar guest = PlayerAvatar.instance;
+        stage.Expect("he sees what it does", () => HuntStage.StateOf(seen) == warning, 4f);
+        Assert.Equal(100, guest.playerHealth.health);
+        stage.Expect("he is struck", () => guest.playerHealth.health < 100, 20f);
+        Assert.Equal(100 - damage, guest.playerHealth.health);
+        stage.Game.Run(0.3f);
+        Assert.Equal(100 - damage, guest.playerHealth.health);
+    }
+
+    /// <summary>Each stroke of the gong reaches him where he stands: it throws him back, and hurts him as little as the host.</summary>
+    [Fact]
+    public void AGuestIsBlownAwayByTheGong_AndThrownAsideOnceWhenItLeaves()
+    {
+        using HuntStage stage = LeaveAlone("DinnerGong", out Enemy seen);
+        stage.Expect("he sees it strike itself", () => HuntStage.StateOf(seen) == "Yell", 1f);
+        stage.Game.Run(0.2f);
+        Vector3 gong = seen.Rigidbody.Transform.Position;
+        float stood = TestGame.FlatDistance(gong);
+        stage.Expect("it calls the others", () => Vector3.Distance(seen.StateInvestigate.onInvestigateTriggeredPosition, gong) < 1f, 3f);
+        stage.Expect("it has had its say", () => HuntStage.StateOf(seen) != "Yell", 5f);
+        Assert.InRange(TestGame.FlatDistance(gong) - stood, 0.5f, 6f);
+        Assert.Equal(100, HuntStage.Health);
+
+        stage.Game.AsHost(stage.MakeItLeave);
+        stage.Expect("it sets out", () => seen.Rigidbody.velocity.Length() > 1f, 5f);
+        PlayerController.instance.Transform.Position = seen.Rigidbody.Transform.Position + (0.9f * seen.Rigidbody.Transform.Forward);
+        stage.Expect("he is thrown aside", static () => HuntStage.Health < 100, 2f);
+        stage.Game.RunUntil(() => HuntStage.StateOf(seen) != "Leave", 6f);
+        Assert.Equal(80, HuntStage.Health);
+    }
+
+    /// <summary>The host is elsewhere, the line is bad, and the monster goes for the guest. He plays from now on.</summary>
+    private static HuntStage LeaveAlone(string monster, out Enemy seen)
+    {
+        var stage = new HuntStage(monster, players: 2);
         (stage.Game.Line.Delay, stage.Game.Line.Jitter, stage.Game.Line.Loss) = (4, 2, 0.03f);
         stage.Game.Player = 1;
-        PlayerAvatar guest = PlayerAvatar.instance;
-        Enemy seen = EnemyDirector.instance.enemiesSpawned[0].Enemy;
+        seen = EnemyDirector.instance.enemiesSpawned[0].Enemy;
         stage.PutPlayer(0f, 3f);
         stage.Game.Run(0.5f);
         stage.Game.Player = 0;
@@ -23,11 +57,6 @@ public sealed class GuestVictimTests
         stage.PutMonster(0f, 1.2f, stage.Place(0f, 3f));
         stage.Enemy.Controller.Attack(victim);
         stage.Game.Player = 1;
-        stage.Expect("he sees what it does", () => HuntStage.StateOf(seen) == warning, 4f);
-        Assert.Equal(100, guest.playerHealth.health);
-        stage.Expect("he is struck", () => guest.playerHealth.health < 100, 20f);
-        Assert.Equal(100 - damage, guest.playerHealth.health);
-        stage.Game.Run(0.3f);
-        Assert.Equal(100 - damage, guest.playerHealth.health);
+        return stage;
     }
 }

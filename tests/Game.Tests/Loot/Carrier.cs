@@ -1,8 +1,16 @@
 namespace Morvane.Tests;
 
 /// <summary>A player who brings valuables to extraction points, with nothing but keys and mouse.</summary>
-internal sealed class Carrier(TestGame game)
+internal class Carrier(TestGame game)
 {
+    protected TestGame Game => game;
+
+    /// <summary>Nothing keeps him from his work.</summary>
+    protected virtual bool IsCalm => true;
+
+    /// <summary>He will bring nothing more.</summary>
+    protected virtual bool HasGivenUp => false;
+
     /// <summary>What he dropped for good, or could not reach.</summary>
     public List<string> Mishaps { get; } = [];
 
@@ -24,12 +32,12 @@ internal sealed class Carrier(TestGame game)
     public bool Fill(ExtractionPoint point)
     {
         int placed = 0;
-        for (bool brings = true; brings && IsHungry(point);)
+        for (bool brings = true; brings && !HasGivenUp && IsHungry(point);)
         {
             brings = false;
             foreach (ValuableObject valuable in FindLeft(point))
             {
-                if (!IsHungry(point))
+                if (HasGivenUp || !IsHungry(point))
                     break;
 
                 // Four rows of four, from the back.
@@ -50,8 +58,15 @@ internal sealed class Carrier(TestGame game)
     /// <summary>Drags aside what has come to stand in his way.</summary>
     public void WalkTo(Vector3 place, float near = 0.5f)
     {
-        for (int attempt = 0; attempt < 5 && !game.WalkTo(place, near); attempt++)
+        for (int attempt = 0; attempt < 5 && !HasGivenUp; attempt++)
         {
+            CalmDown();
+            if (game.WalkTo(place, near, goesOn: () => IsCalm))
+                return;
+
+            if (!IsCalm)
+                continue;
+
             Vector3 feet = TestGame.Feet;
             PhysGrabObject? obstacle = game.World.FindAll<PhysGrabObject>()
                 .Where(thing => Vector3.Distance(thing.centerPoint, feet) < 1.5f)
@@ -69,9 +84,10 @@ internal sealed class Carrier(TestGame game)
     public bool Bring(PhysGrabObject thing, ExtractionPoint point, Vector3 slot)
     {
         bool isThere = false;
-        for (int attempt = 0; attempt < 10 && !isThere && thing.IsAlive(); attempt++)
+        for (int attempt = 0; attempt < 10 && !isThere && thing.IsAlive() && !HasGivenUp; attempt++)
         {
             game.Release(DeviceKey.MouseLeft);
+            CalmDown();
             isThere = PickUp(thing, attempt)
                 && game.CarryTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), Follows)
                 && game.CarryTo(point.Transform.PointToWorld(slot + new Vector3(0f, 0f, 1.35f)), Follows, near: 0.2f);
@@ -84,7 +100,7 @@ internal sealed class Carrier(TestGame game)
         game.Run(0.3f);
         return isThere;
 
-        bool Follows() => thing.IsAlive() && thing.grabbed
+        bool Follows() => IsCalm && thing.IsAlive() && thing.grabbed
             && Vector3.Distance(thing.centerPoint, TestGame.Eyes.Position) < 2.8f;
     }
 
@@ -106,13 +122,17 @@ internal sealed class Carrier(TestGame game)
         return true;
     }
 
+    /// <summary>Sees to it that he can go on.</summary>
+    protected virtual void CalmDown() { }
+
     /// <summary>Steps back from a full point, and sees whether it is content.</summary>
     private bool IsHungry(ExtractionPoint point)
     {
         if (point.haulCurrent >= point.haulGoal)
         {
             WalkTo(point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)));
-            game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete || point.haulCurrent < point.haulGoal, 40f);
+            game.RunUntil(
+                () => point.currentState == ExtractionPoint.State.Complete || point.haulCurrent < point.haulGoal || !IsCalm, 40f);
         }
 
         return point.currentState != ExtractionPoint.State.Complete;

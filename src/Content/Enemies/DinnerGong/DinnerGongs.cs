@@ -42,8 +42,9 @@ internal static class DinnerGongs
         bowtie.verticalRotationSpring = new SpringQuaternion { damping = 0.6f, speed = 8f };
         bowtie.verticalRotationTransform = frame.Body.Child("Aim").Transform;
         bowtie.verticalRotationTransform.LocalPosition = new Vector3(0f, 1.1f, 0f);
+        frame.Enemy.onStruckPlayer += bowtie.OnStruckPlayer;
         bowtie.hurtColliderLeave = frame.AddStrike("Shove", new Vector3(0f, 0.9f, 0.3f), new Vector3(1.4f, 1.7f, 1f));
-        (bowtie.hurtColliderLeave.playerDamage, bowtie.hurtColliderLeave.playerDamageCooldown) = (20, 1.5f);
+        (bowtie.hurtColliderLeave.playerDamage, bowtie.hurtColliderLeave.playerDamageCooldown) = (20, 3f);
         (bowtie.hurtColliderLeave.playerTumbleTime, bowtie.hurtColliderLeave.playerTumbleForce) = (1f, 8f);
 
         var figure = frame.AddFigure<DinnerGong>();

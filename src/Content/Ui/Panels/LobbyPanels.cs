@@ -120,7 +120,7 @@ internal static class LobbyPanels
 
         sheet.Entry("MY COLOUR", 73f, 18f, list.ChangeColorButton, 12f);
         sheet.Entry("SETTINGS", 163f, 18f, list.ButtonSettings, 12f);
-        list.chatPromptText = item.Text(Lettering.Small, 10f, "", 420f, 10f, 280f, 14f, AlignX.Right);
+        list.chatPromptText = item.Text(Lettering.Small, 10f, "", 430f, 33f, 280f, 14f, AlignX.Right); // above the date on the tape
         VoiceControls.AddNote(item, 476f, 236f);
         item.Add<CoveredPage>().underPages = [sheet];
         return sheet;

@@ -5,6 +5,15 @@ public sealed class EnemyBangDirector : SwarmDirector<EnemyBang>
 {
     public static EnemyBangDirector? instance => World.Find<EnemyBangDirector>();
 
+    /// <summary>A hand's breadth above his eyes, or the edge of a table would hide him. Not if he lies below one.</summary>
+    protected override void TakeAim()
+    {
+        const float Above = 0.25f;
+        base.TakeAim();
+        if (!playerTarget!.isCrawling)
+            attackVisionPosition.Y += Above;
+    }
+
     /// <summary>A sighting spreads through those who stand together.</summary>
     public void TriggerNearby(Vector3 position)
     {

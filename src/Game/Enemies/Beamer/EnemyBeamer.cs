@@ -84,14 +84,9 @@ public sealed partial class EnemyBeamer : EnemyController<EnemyBeamer.State>
     public override void OnDeath()
     {
         anim.soundDeath.Play(anim.Transform.Position);
-        Vector3 center = enemy.CenterTransform.Position;
-        GameDirector.instance.CameraShake.ShakeDistance(3f, 3f, 10f, center, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(3f, 3f, 10f, center, 0.05f);
-        Burst(particleDeathSmoke, center);
-        Burst(particleDeathBody, center);
         Burst(particleDeathNose, laserStartTransform.Position);
         Burst(particleDeathHat, hatTransform.Position);
-        enemy.EnemyParent.Despawn();
+        BurstApart(particleDeathSmoke, particleDeathBody);
 
         static void Burst(Particles particles, Vector3 place)
         {

@@ -65,16 +65,8 @@ public sealed partial class EnemyFloater : EnemyController<EnemyFloater.State>
 
     public override void OnDeath()
     {
-        foreach (Particles burst in (ReadOnlySpan<Particles>)[particleDeathImpact, particleDeathBitsFar, particleDeathBitsShort, particleDeathSmoke])
-        {
-            burst.Transform.Position = enemy.CenterTransform.Position;
-            burst.Play();
-        }
-
         animator.SfxDeath();
-        GameDirector.instance.CameraShake.ShakeDistance(3f, 3f, 10f, Transform.Position, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(3f, 3f, 10f, Transform.Position, 0.05f);
-        enemy.EnemyParent.Despawn();
+        BurstApart(particleDeathImpact, particleDeathBitsFar, particleDeathBitsShort, particleDeathSmoke);
     }
 
     public override void OnGrabbed()

@@ -83,8 +83,7 @@ public sealed partial class EnemyGnome : EnemySwarmUnit<EnemyGnome.State>
     public override void OnDeath()
     {
         soundDeath.Play(Center);
-        GameDirector.instance.CameraShake.ShakeDistance(3f, 3f, 10f, Center, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(3f, 3f, 10f, Center, 0.05f);
+        ShakeAround();
         foreach (Particles burst in deathEffects)
             burst.Play();
 

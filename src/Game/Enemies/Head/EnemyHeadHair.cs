@@ -34,10 +34,9 @@ public sealed class EnemyHeadHair : Component
     }
 }
 
-/// <summary>Swings the hair aside when the head turns.</summary>
-public sealed class EnemyHeadHairTilt : Component
+/// <summary>What swings the hair: a damped spring, which wind pulls at from time to time.</summary>
+public abstract class EnemyHeadHairSwing : Component
 {
-    [Authored] public Transform EnemyTransform = null!;
     public float Amount = -500f;
     public float MaxAmount = 20f;
     public float RandomMin = -8f;
@@ -52,55 +51,53 @@ public sealed class EnemyHeadHairTilt : Component
     public float SpringVelocity;
     public SpringUtils.tDampedSpringMotionParams SpringParams = new();
 
+    /// <summary>Degrees that a movement asks for.</summary>
+    protected float Limit(float movement) => Math.Clamp(Amount * movement, -MaxAmount, MaxAmount);
+
+    protected void Blow(bool moves)
+    {
+        if (!CountDown(ref RandomTimer) || !moves)
+            return;
+
+        RandomTimer = World.EffectRandom.Range(RandomTimeMin, RandomTimeMax);
+        RandomCurrent = World.EffectRandom.Range(RandomMin, RandomMax);
+    }
+
+    protected void Swing(float goal)
+    {
+        SpringUtils.CalcDampedSpringMotionParams(SpringParams, Delta, SpringFreq, SpringDamping);
+        SpringUtils.UpdateDampedSpringMotion(ref SpringCurrent, ref SpringVelocity, goal, SpringParams);
+    }
+}
+
+/// <summary>Swings the hair aside when the head turns.</summary>
+public sealed class EnemyHeadHairTilt : EnemyHeadHairSwing
+{
+    [Authored] public Transform EnemyTransform = null!;
+
     private TurnSignal turn;
 
     protected override void Update()
     {
-        float goal = Math.Clamp(Amount * turn.Read(EnemyTransform), -MaxAmount, MaxAmount);
-        if (CountDown(ref RandomTimer) && goal > 0.1f)
-        {
-            RandomTimer = World.EffectRandom.Range(RandomTimeMin, RandomTimeMax);
-            RandomCurrent = World.EffectRandom.Range(RandomMin, RandomMax);
-        }
-
-        SpringUtils.CalcDampedSpringMotionParams(SpringParams, Delta, SpringFreq, SpringDamping);
-        SpringUtils.UpdateDampedSpringMotion(ref SpringCurrent, ref SpringVelocity, goal + RandomCurrent, SpringParams);
+        float goal = Limit(turn.Read(EnemyTransform));
+        Blow(goal > 0.1f);
+        Swing(goal + RandomCurrent);
         Transform.LocalAngles = new Vector3(0f, SpringCurrent, 0f);
         turn.Keep(EnemyTransform);
     }
 }
 
 /// <summary>Blows the hair back when the head flies.</summary>
-public sealed class EnemyHeadHairLean : Component
+public sealed class EnemyHeadHairLean : EnemyHeadHairSwing
 {
     [Authored] public EnemyNavMeshAgent Agent = null!;
-    public float Amount = -500f;
-    public float MaxAmount = 20f;
-    public float RandomMin = -8f;
-    public float RandomMax = 8f;
-    public float RandomCurrent;
-    public float RandomTimeMin = 0.1f;
-    public float RandomTimeMax = 0.4f;
-    public float RandomTimer;
-    public float SpringFreq = 15f;
-    public float SpringDamping = 0.5f;
-    public float SpringCurrent;
-    public float SpringVelocity;
-    public SpringUtils.tDampedSpringMotionParams SpringParams = new();
 
     protected override void Update()
     {
         float speed = Agent.AgentVelocity.Length();
         bool flies = speed > 0.1f;
-        if (CountDown(ref RandomTimer) && flies)
-        {
-            RandomTimer = World.EffectRandom.Range(RandomTimeMin, RandomTimeMax);
-            RandomCurrent = World.EffectRandom.Range(RandomMin, RandomMax);
-        }
-
-        float goal = flies ? RandomCurrent + Math.Clamp(Amount * speed, -MaxAmount, MaxAmount) : 0f;
-        SpringUtils.CalcDampedSpringMotionParams(SpringParams, Delta, SpringFreq, SpringDamping);
-        SpringUtils.UpdateDampedSpringMotion(ref SpringCurrent, ref SpringVelocity, goal, SpringParams);
+        Blow(flies);
+        Swing(flies ? RandomCurrent + Limit(speed) : 0f);
         Transform.LocalAngles = new Vector3(SpringCurrent, 0f, 0f);
     }
 }

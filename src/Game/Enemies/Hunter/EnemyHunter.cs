@@ -80,8 +80,7 @@ public sealed partial class EnemyHunter : EnemyController<EnemyHunter.State>
         foreach (Particles burst in deathEffects)
             burst.Play();
 
-        GameDirector.instance.CameraShake.ShakeDistance(3f, 3f, 10f, Transform.Position, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(3f, 3f, 10f, Transform.Position, 0.05f);
+        ShakeAround();
         enemy.EnemyParent.Despawn();
     }
 

@@ -47,16 +47,8 @@ public sealed partial class EnemyRunner : EnemyController<EnemyRunner.State>
 
     public override void OnDeath()
     {
-        foreach (Particles burst in (ReadOnlySpan<Particles>)[hayParticlesBig, hayParticlesSmall, bitsParticlesFar, bitsParticlesShort])
-        {
-            burst.Transform.Position = enemy.CenterTransform.Position;
-            burst.Play();
-        }
-
         anim.SfxDeath();
-        GameDirector.instance.CameraShake.ShakeDistance(3f, 3f, 10f, Transform.Position, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(3f, 3f, 10f, Transform.Position, 0.05f);
-        enemy.EnemyParent.Despawn();
+        BurstApart(hayParticlesBig, hayParticlesSmall, bitsParticlesFar, bitsParticlesShort);
     }
 
     public override void OnVision()

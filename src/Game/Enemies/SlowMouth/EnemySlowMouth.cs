@@ -235,8 +235,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
     {
         soundDieVO.Play(Center);
         PlaySpawnParticles();
-        GameDirector.instance.CameraShake.ShakeDistance(3f, 3f, 10f, Center, 0.5f);
-        GameDirector.instance.CameraImpact.ShakeDistance(3f, 3f, 10f, Center, 0.05f);
+        ShakeAround();
     }
 
     private void PlaySpawnParticles()
