@@ -111,6 +111,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     private void Fail(DeskException refusal)
     {
         IsSettled = true;
+        client?.Close();
         (fault, client) = (refusal.Message + " You keep what you wear.", null);
         Log.Warning($"No account: {refusal.Message}", this);
     }
