@@ -27,6 +27,9 @@ public sealed partial class Wardrobe
         Send(report);
     }
 
+    /// <summary>Hands over what was earned and not yet shown.</summary>
+    internal int TakeStamps() => Interlocked.Exchange(ref freshStamps, 0);
+
     /// <summary>Once there is a desk, it hears what it missed.</summary>
     private void ReportAgain()
     {

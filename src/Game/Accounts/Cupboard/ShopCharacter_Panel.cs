@@ -140,7 +140,7 @@ public sealed class ShopCharacter_Panel : PanelController
     private void ShowWallet(long stamps)
     {
         if (walletText.IsAlive())
-            walletText.Text = stamps == 1 ? "1 stamp" : $"{stamps} stamps";
+            walletText.Text = StampCard.Count(stamps);
     }
 }
 
