@@ -77,7 +77,9 @@ public sealed partial class AccountDesk
         string id = PlayerIdentity.IdOf(question.PublicKey);
         DeskSession session = files.Change(id, account =>
         {
-            account.Name = ForeignText.Clean(question.Name, ForeignText.LongestName);
+            if (account.Name.Length == 0) // later he renames himself, wherever he plays
+                account.Name = ForeignText.Clean(question.Name, ForeignText.LongestName);
+
             return NewSession(account);
         });
         visitor.Id = id;

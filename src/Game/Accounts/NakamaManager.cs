@@ -5,6 +5,7 @@ namespace Morvane;
 /// </summary>
 public sealed partial class NakamaManager : YSingleton<NakamaManager>
 {
+    private const string ToldNameKey = "name at the desk";
     private const float FirstPause = 1f, LongestPause = 30f;
 
     private readonly GameConnection connection = new();
@@ -104,7 +105,33 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     {
         IsSettled = true;
         connection.Init(client!, socket, account, session);
+        if (account is not null)
+            SettleName(account.Username);
+
         OnAccountUpdated.Raise(account);
+    }
+
+    /// <summary>
+    /// The player has one name on all his computers. The newer one counts: his own, if he has changed it here since the desk
+    /// last heard of it.
+    /// </summary>
+    private void SettleName(string atDesk)
+    {
+        string here = TolvarRelayManager.Instance.PlayerName, told = Stored.GetString(ToldNameKey);
+        if (told.Length > 0 && told != here)
+        {
+            client!.Call<PublicCard>(
+                this, "updateName", new { name = here }, card => Stored.Set(ToldNameKey, card.Name),
+                refusal => Log.Warning("Error updating username: " + refusal.Message, this));
+            return;
+        }
+
+        Stored.Set(ToldNameKey, atDesk);
+        if (atDesk == here)
+            return;
+
+        TolvarRelayManager.Instance.PlayerName = atDesk;
+        EventManager.TriggerEvent(GameEvent.UserNameEvent, atDesk);
     }
 
     /// <summary>The game goes on with the looks that it knows.</summary>

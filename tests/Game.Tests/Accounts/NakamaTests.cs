@@ -110,4 +110,43 @@ public sealed class NakamaTests
 
         static MenuPageTwoOptions? Asked() => World.Find<MenuPageTwoOptions>();
     }
+
+    [Fact]
+    public void ThePlayerHasOneName_WhereverHeChangesIt()
+    {
+        string folder = Directory.CreateTempSubdirectory("name").FullName;
+        try
+        {
+            Assert.Equal("Ladle", Play("", "Ladle"));
+            Assert.Equal("Ladle", Play("Fork", "")); // a new computer, on which chance has called him Fork
+            Assert.Equal("Spoon", Play("", "Spoon"));
+            Assert.Equal("Spoon", Play("Fork", ""));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+
+        string Play(string drawn, string chosen)
+        {
+            if (drawn.Length > 0)
+                File.Delete(Path.Combine(folder, "preferences.json"));
+
+            using var game = new TestGame("MainMenu", dataPath: folder);
+            TolvarRelayManager.Instance.PlayerName = drawn + chosen;
+            game.Begin();
+            string atDesk = "";
+            bool isAnswered = false;
+            Assert.True(game.RunUntil(static () => NakamaManager.Instance.GetConnection().Account is not null, 1000f));
+            game.Run(0.2f); // what else is asked at the start is answered before this, so nothing is written after the game
+            NakamaManager.Instance.GetConnection().Client!.Ask<DeskAccount>(NakamaManager.Instance, DeskQuestion.Account, "", account =>
+            {
+                (isAnswered, atDesk) = (true, account.Username);
+            }, static _ => { });
+            Assert.True(game.RunUntil(() => isAnswered, 1000f));
+            Assert.Equal(atDesk, SteamManager.instance.SteamName);
+            game.World.Quit();
+            return atDesk;
+        }
+    }
 }
