@@ -32,20 +32,30 @@ internal sealed partial class Account
     /// <summary>Notes a completed level. False if it was paid before, as it is with a copied save.</summary>
     public bool Pay(int run, int level)
     {
-        PaidRun? paid = PaidRuns.Find(known => known.Run == run);
-        if (paid is null)
-            PaidRuns.Add(paid = new PaidRun { Run = run });
-
-        if (PaidRuns.Count > MostRuns)
-            PaidRuns.RemoveAt(0);
-
+        PaidRun paid = FindRun(run);
         long mark = 1L << level;
         if ((paid.Levels & mark) != 0)
             return false;
 
+        if (paid.Levels == 0)
+            Runs++;
+
         paid.Levels |= mark;
         Wallet[Stamp] = Wallet.GetValueOrDefault(Stamp) + level;
         return true;
+    }
+
+    private PaidRun FindRun(int run)
+    {
+        PaidRun? paid = PaidRuns.Find(known => known.Run == run);
+        if (paid is not null)
+            return paid;
+
+        PaidRuns.Add(paid = new PaidRun { Run = run });
+        if (PaidRuns.Count > MostRuns)
+            PaidRuns.RemoveAt(0);
+
+        return paid;
     }
 }
 
@@ -55,6 +65,8 @@ internal sealed class PaidRun
     public int Run { get; set; }
 
     public long Levels { get; set; }
+
+    public bool IsCrowned { get; set; }
 }
 
 /// <summary>What a player owns, in the form that the game reads.</summary>

@@ -1,7 +1,100 @@
+using System.Globalization;
+
 namespace Morvane.Accounts;
 
-/// <summary>The who got how deep, and how he looks.</summary>
+/// <summary>Who got how deep, and what he looks like.</summary>
 public sealed partial class AccountDesk
 {
-    private void AddBoard() { }
+    private const int LongestBoard = 100;
+
+    private void AddBoard()
+    {
+        Add<BoardQuestion, BoardPage>("listRecords", (_, question) => ListRecords(question));
+        Add<object, string[]>("listGroups", static (account, _) => account.Group.Length > 0 ? [account.Group] : []);
+        Add<object, string[]>("listGroupUsers", (account, _) =>
+            [.. files.Everybody.Values.Where(card => account.Group.Length > 0 && card.Group == account.Group).Select(static card => card.Id)]);
+        Add<LookReport, bool>("rpcReportLook", static (account, look) =>
+        {
+            if (look.head.Length > LongestKey || look.coat.Length > LongestKey)
+                throw new DeskException("That is too much to keep.", 413);
+
+            (account.Head, account.Coat, account.Color) = (look.head, look.coat, look.color);
+            return true;
+        });
+        Add<CrownReport, bool>("rpcReportCrown", static (account, report) =>
+            report.run > 0 ? account.TakeCrown(report.run) : throw new DeskException("Nobody believes that.", 400));
+    }
+
+    /// <summary>Best first. A cursor is the number of those before the page.</summary>
+    private BoardPage ListRecords(BoardQuestion question)
+    {
+        PublicCard[] all =
+        [
+            .. files.Everybody.Values.Where(static card => card.BestLevel > 0)
+                .OrderByDescending(static card => card.BestLevel).ThenByDescending(static card => card.BestMoney)
+                .ThenBy(static card => card.Id, StringComparer.Ordinal),
+        ];
+        int limit = Math.Clamp(question.limit, 1, LongestBoard);
+        int first = int.TryParse(question.cursor, CultureInfo.InvariantCulture, out int before) ? Math.Clamp(before, 0, all.Length) : 0;
+        HashSet<string> owners = [.. question.owners ?? []];
+        return new BoardPage(
+            [.. all.Skip(first).Take(limit).Select(RecordOf)],
+            [.. all.Where(card => owners.Contains(card.Id)).Take(LongestBoard).Select(RecordOf)],
+            first > 0 ? At(Math.Max(first - limit, 0)) : null, first + limit < all.Length ? At(first + limit) : null);
+
+        static string At(int place) => place.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static BoardRecord RecordOf(PublicCard card) => new(
+        card.Id, card.Name, $"{card.BestLevel} level{(card.BestLevel == 1 ? "" : "s")}, ${card.BestMoney}K", card.Head, card.Color);
+
+    private sealed record BoardQuestion(int limit, string? cursor = null, string[]? owners = null);
+
+    private sealed record LookReport(string head, string coat, int color);
+
+    private sealed record CrownReport(int run);
+}
+
+/// <summary>A part of the board, and the records of those who were asked for.</summary>
+/// <param name="Records">At most as many as were asked for.</param>
+/// <param name="OwnerRecords">Best first.</param>
+/// <param name="PrevCursor">Asks for the page before; null if there is none.</param>
+/// <param name="NextCursor">Asks for the next page; null if there is none.</param>
+public sealed record BoardPage(BoardRecord[] Records, BoardRecord[] OwnerRecords, string? PrevCursor, string? NextCursor);
+
+/// <summary>How deep a player got, and the head that he hangs up.</summary>
+/// <param name="OwnerId">His lasting id.</param>
+/// <param name="Username">What he calls himself.</param>
+/// <param name="Score">For readers.</param>
+/// <param name="Head">The name of his head.</param>
+/// <param name="Color">One of the colours that players choose from.</param>
+public sealed record BoardRecord(string OwnerId, string Username, string Score, string Head, int Color);
+
+internal sealed partial class Account
+{
+    public string Head { get; set; } = "";
+
+    public string Coat { get; set; } = "";
+
+    public int Color { get; set; }
+
+    public int Crowns { get; set; }
+
+    /// <summary>How many runs brought at least one level.</summary>
+    public int Runs { get; set; }
+
+    /// <summary>A clan. No player can found one: whoever runs the server writes it here.</summary>
+    public string Group { get; set; } = "";
+
+    /// <summary>False if that run's crown is counted already.</summary>
+    public bool TakeCrown(int run)
+    {
+        PaidRun paid = FindRun(run);
+        if (paid.IsCrowned)
+            return false;
+
+        paid.IsCrowned = true;
+        Crowns++;
+        return true;
+    }
 }

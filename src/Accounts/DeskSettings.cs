@@ -5,8 +5,9 @@ internal sealed partial class DeskSettings
 {
     private const string FileName = "desk.json";
 
-    /// <summary>What every player may read, such as the newest version.</summary>
-    public Dictionary<string, string> TitleData { get; set; } = [];
+    /// <summary>What every player may read, such as the newest version. Left alone, the shop hides nothing from new players.</summary>
+    public Dictionary<string, string> TitleData { get; set; } =
+        new() { ["shieldLevel_Linux"] = "0", ["shieldLevel_Windows"] = "0", ["shieldLevel_OSX"] = "0" };
 
     public static DeskSettings Read(string folder)
     {

@@ -79,6 +79,7 @@ internal sealed class Launcher(StartOptions options)
         _ = sounds.LoadAsync(dataFolder); // they come in while the game starts
         world.Logged += Keep;
         world.Program.WindowSize = options.Size ?? world.Program.WindowSize;
+        RemoteContent.Open(world);
         Scenes.Register(world);
         if (Switchboard.Set(world, options.Settings) is { } fault)
             throw new StartException(fault);

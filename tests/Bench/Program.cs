@@ -8,6 +8,7 @@ switch (args)
 {
     case ["level"]: PlayedLevel.Measure(); return;
     case ["bodies"]: Bodies.Measure(); return;
+    case ["items"]: Items.Measure(); return;
 }
 
 var world = new World(new WorldSetup { Seed = 1 });

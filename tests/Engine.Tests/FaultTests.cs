@@ -51,6 +51,41 @@ public sealed class FaultTests
     }
 
     /// <summary>Fails in one place.</summary>
+    /// <summary>What no callback is to blame for costs one frame; only when nothing else comes any more the program ends.</summary>
+    [Fact]
+    public void OneBadFrameDoesNotEndTheGame()
+    {
+        var world = new World(new WorldSetup());
+        int failures = 0;
+        world.Logged += line => failures += line.Text.StartsWith("A frame failed", StringComparison.Ordinal) ? 1 : 0;
+        world.Templates.Add("Traitor", static item => item.Add<Traitor>());
+        world.Create("Traitor").Get<Traitor>().betrays = true;
+        double start = world.Time;
+        Fail();
+        world.Tick(0.02f);
+        Assert.Equal(1, failures);
+        Assert.Equal(0.04, world.Time - start, 0.001);
+
+        for (int frame = 1; frame < 20; frame++)
+            Fail();
+
+        Assert.Throws<InvalidOperationException>(Fail);
+
+        void Fail()
+        {
+            world.Create("Traitor").Destroy();
+            world.Tick(0.02f);
+        }
+    }
+
+    /// <summary>Fails where the engine asks it outside all callbacks.</summary>
+    private sealed class Traitor : Component
+    {
+        public bool betrays;
+
+        protected override bool CanBeInstance => betrays ? throw new InvalidOperationException() : true;
+    }
+
     private sealed class Faulty : Painted
     {
         public string place = "";

@@ -1,7 +1,7 @@
 namespace Morvane.Content;
 
 /// <summary>What the program does before the main menu, and what it has to do with the world outside.</summary>
-internal static class Beginning
+internal static partial class Beginning
 {
     private const int Puffs = 12;
 
@@ -9,6 +9,10 @@ internal static class Beginning
     {
         world.Templates.Add("Ui/Panels/WebPage", AddWebPage);
         world.Templates.Add("Scenes/Start", BuildStart);
+        world.Templates.Add("Ui/Panels/Update_Popup", AddUpdate);
+        world.Templates["Ui/Panels/MainMenu_Panel"].Extend(static menu => AddVersion(menu.FindBelow<BuildName>(alsoInactive: true)!.Object));
+        world.Templates.Add("Managers/RateUsPanelUI", AddRateUs);
+        world.Templates.Add("Prefabs/Monitor - Compact", AddConsole);
     }
 
     public static void AddTo(PictureAtlas atlas) => atlas.Add("vapour", 64f, 64f, static (ref Ink ink) =>
@@ -36,6 +40,8 @@ internal static class Beginning
         var boot = start.Child("Boot").Add<MainMenuManager>();
         (boot.loadingSlider, boot.loadingText) = (ring, screen.Get<Steam>().text);
         again.Object.Add<ClickArea>().onClick += boot.StartChannelLogin;
+        if (start.World.Setup.IsDeveloper)
+            AddAddress(screen);
     }
 
     private static void AddSteam(SceneObject screen, GasRing ring)

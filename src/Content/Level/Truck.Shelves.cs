@@ -44,7 +44,7 @@ public static partial class Truck
         kit.ItemRow(itemVolume.upgrade, 9, -half + 0.2f, 0.32f, 1.4f, z);
         kit.ItemRow(itemVolume.small, 6, 0.64f, half - 0.2f, 1.4f, z);
         kit.ItemRow(itemVolume.small, 8, -half + 0.3f, half - 0.3f, 1.76f, z);
-        kit.ItemRow(itemVolume.small, 8, -half + 0.3f, half - 0.3f, 2.12f, z);
+        kit.ItemRow(itemVolume.small, 9, -half + 0.3f, half - 0.3f, 2.12f, z);
     }
 
     private static void AddBackShelves(RoomKit kit, bool isUsed)

@@ -36,11 +36,9 @@ public sealed partial class Porter
         Mop(kit);
     }
 
-    /// <summary>What hangs in the face stays there in a crouch; the rest folds back with the stick.</summary>
-    private static void Mop(FigureKit kit)
+    /// <summary>What hangs in the face.</summary>
+    internal static void Fringe(FigureKit kit)
     {
-        const int Strands = 11;
-        kit.On("head");
         kit.Paint = yarn;
         for (int i = 0; i < 4; i++)
         {
@@ -49,8 +47,14 @@ public sealed partial class Porter
                 [new(x * 0.3f, 1.075f, 0.04f), new(x * 0.9f, 1.085f, 0.2f), new(x * 1.1f, 1f, 0.3f), new(x * 1.15f, 0.9f - (0.02f * (i % 2)), 0.315f)],
                 [0.024f, 0.03f, 0.028f, 0.02f], 5);
         }
+    }
 
+    /// <summary>Folds back with its stick.</summary>
+    private static void Mop(FigureKit kit)
+    {
+        const int Strands = 11;
         kit.Bone("handle", "head", 0f, 1.04f, 0f);
+        kit.Paint = yarn;
         for (int i = 0; i < Strands; i++)
         {
             // From one ear round the back to the other.

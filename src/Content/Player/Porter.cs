@@ -22,7 +22,12 @@ public sealed partial class Porter : Figure
 
     private PorterLook look = PorterLook.Kettle;
     private PorterLook wantedLook = PorterLook.Kettle;
-    private string lookName = PorterLook.Kettle.Name;
+    /// <summary>What friends hold; a figure in a menu has neither.</summary>
+    internal Transform? tapPlace;
+    internal Transform? keyPlace;
+
+    private string shownHead = PorterLook.Kettle.Head.Name;
+    private string shownCoat = "";
     private Gait gait = null!;
     private Light knob = null!;
     private Light stove = null!;
@@ -64,7 +69,6 @@ public sealed partial class Porter : Figure
         {
             Stepped = _ => visuals.Footstep(),
         };
-        Tune("head", 2.6f, 0.28f); // a heavy head on a soft neck: it bobbles
         Tune("jaw", 7f, 0.3f);
         Tune("handle", 4f, 0.08f);
         foreach (string part in (ReadOnlySpan<string>)["eyeL", "eyeR", "lidL", "lidR"])
@@ -74,6 +78,8 @@ public sealed partial class Porter : Figure
         stove = Gleam("jaw", new Vector3(0f, 0.05f, 0.36f), new Color(1f, 0.45f, 0.12f), halo: 0f, range: 1.6f);
         visuals.onColor += Paint;
         SetUpTongs();
+        SetUpHabits();
+        ForgetHabits();
     }
 
     protected override void Move(float delta)
@@ -91,6 +97,8 @@ public sealed partial class Porter : Figure
         MoveBody(delta);
         MoveFace();
         MoveTongs(delta);
+        look.Head.Habit?.Invoke(this, delta);
+        look.Coat.Habit?.Invoke(this, delta);
         this["water"].Size = new Vector3(1f, MathF.Max(health.health / (float)health.maxHealth, 0.02f), 1f);
     }
 
@@ -108,13 +116,14 @@ public sealed partial class Porter : Figure
         }
     }
 
-    /// <summary>Until another head is made, one sees the old one.</summary>
+    /// <summary>Until another look is made, one sees the old one.</summary>
     private void FollowLook()
     {
-        if (visuals.ShownHead != lookName)
+        (string head, string coat) = (visuals.ShownHead, visuals.ShownCoat);
+        if (head != shownHead || coat != shownCoat)
         {
-            lookName = visuals.ShownHead;
-            wantedLook = PorterLook.Find(lookName);
+            (shownHead, shownCoat) = (head, coat);
+            wantedLook = PorterLook.Find(head, coat);
             wantedLook.Whole.PrepareAside();
         }
 
@@ -123,9 +132,18 @@ public sealed partial class Porter : Figure
 
         look = wantedLook;
         Redress(look.Whole);
-        Shift(visuals.arenaCrown.Transform, look.Crown);
-        Shift(knob.Transform, look.Knob);
+        Shift(visuals.arenaCrown.Transform, look.Head.Crown);
+        Shift(knob.Transform, look.Head.Knob);
+        if (tapPlace is not null)
+            Shift(tapPlace, TapOf(look.Head));
+
+        if (keyPlace is not null)
+            Shift(keyPlace, look.Coat.Key);
+
+        ForgetHabits();
     }
+
+    internal static Vector3 TapOf(HeadLook head) => new(head.Back.X, 0.15f, -head.Back.Y - 0.09f);
 
     private void Paint(Color color)
     {
@@ -160,11 +178,11 @@ public sealed partial class Porter : Figure
 
     private void MoveFace()
     {
-        float talk = visuals.isMenuAvatar ? 0f : Math.Clamp(4f * (Player.voiceChat?.clipLoudness ?? 0f), 0f, 1f);
+        talk = visuals.isMenuAvatar ? 0f : Math.Clamp(4f * (Player.voiceChat?.clipLoudness ?? 0f), 0f, 1f);
         this["jaw"].Target = new Vector3(talk > 0.02f ? talk * 38f : 0f, 0f, 0f);
         (stove.Intensity, stove.IsEnabled) = (talk * 0.7f, talk > 0.05f);
 
-        bool blinks = Time % 3.1f < 0.12f;
+        bool blinks = look.Head.Blinks && Time % 3.1f < 0.12f;
         float pupil = visuals.playerEyes.pupilSizeMultiplier;
         foreach (SideBones side in sides)
         {

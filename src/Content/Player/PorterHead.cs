@@ -10,8 +10,8 @@ public sealed class PorterHead : Figure
 
     [Authored] public PlayerDeathHead head = null!;
 
-    private PorterLook look = PorterLook.Kettle;
-    private PorterLook? wanted;
+    private string shownHead = PorterLook.Kettle.Head.Name;
+    private FigureShape? wanted;
 
     public void Paint(Color color) => MaterialOf("Body").Color = color;
 
@@ -34,16 +34,17 @@ public sealed class PorterHead : Figure
 
     private void FollowLook()
     {
-        if (!head.triggered)
+        if (head.triggered && head.playerAvatar.playerAvatarVisuals.head != shownHead)
+        {
+            shownHead = head.playerAvatar.playerAvatarVisuals.head;
+            wanted = PorterLook.Find(shownHead).Severed;
+            wanted.PrepareAside();
+        }
+
+        if (wanted is not { IsMade: true })
             return;
 
-        PorterLook own = PorterLook.Find(head.playerAvatar.playerAvatarVisuals.head);
-        if (own == look)
-            return;
-
-        if (own.Severed.IsMade)
-            Redress((look = own).Severed);
-        else if (wanted != own)
-            (wanted = own).Severed.PrepareAside();
+        Redress(wanted);
+        wanted = null;
     }
 }

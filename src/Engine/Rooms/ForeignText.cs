@@ -26,6 +26,10 @@ public static class ForeignText
         return clean.ToString().TrimEnd();
     }
 
-    /// <summary>As <see cref="Clean"/>, and fit for a rich text.</summary>
-    public static string Show(string text, int longest) => RichText.Escape(Clean(text, longest));
+    /// <summary>As <see cref="Clean"/>, without crude words, and fit for a rich text.</summary>
+    public static string Show(string text, int longest)
+    {
+        string clean = Clean(text, longest);
+        return RichText.Escape(World.Running?.Words.Mask(clean) ?? clean);
+    }
 }

@@ -27,6 +27,9 @@ public sealed partial class World
 
     public TextTables Texts { get; }
 
+    /// <summary>What isn't shown of what people type.</summary>
+    public WordFilter Words { get; } = new();
+
     public ProgramWishes Program { get; } = new();
 
     /// <summary>Where lobbies are opened and found.</summary>

@@ -29,6 +29,9 @@ public sealed partial class World
     /// <summary>The world whose code this thread is running now.</summary>
     public static World Current => current ?? throw new InvalidOperationException("No world runs here: use Enter.");
 
+    /// <summary>As <see cref="Current"/>; null outside of all worlds.</summary>
+    internal static World? Running => current;
+
     /// <summary>Random numbers for decisions. The same seed gives the same game.</summary>
     public RandomSource Random { get; }
 

@@ -7,9 +7,18 @@ public sealed class ResourceFolder
 
     private readonly SortedList<string, object> presets = new(StringComparer.Ordinal);
 
+    /// <summary>What came later and counts in place of what came with the game; null for nothing.</summary>
+    public DeliveredFolder? Delivered { get; set; }
+
+    /// <summary>Names the delivered files that count now; empty for none.</summary>
+    public string DeliveredMark => Delivered?.Current?.Mark ?? "";
+
     /// <summary>The text of a file, or null.</summary>
     public string? ReadText(string path)
     {
+        if (Delivered?.ReadText(path) is { } newer)
+            return newer;
+
         string place = Path.GetFullPath(Path.Combine(root, path));
         return place.StartsWith(root, StringComparison.Ordinal) && File.Exists(place) ? File.ReadAllText(place) : null;
     }

@@ -56,9 +56,14 @@ public static class GameDataStatic
     private static Dictionary<string, int> Stats => Wallet.Instance.PlayerStats;
 
     /// <summary>Makes the wallet and its managers when the program starts, so that none is made in the middle of play.</summary>
-    public static void Init() =>
-        _ = (Wallet.Instance, GameValueManager.Instance, IAPMoneyManager.Instance, AdsManager.Instance, NakamaManager.Instance,
+    public static void Init()
+    {
+        _ = Wallet.Instance;
+        SensitiveWordUtil.InitSensitiveWordMap(World.Current.Resources.ReadText("sensitiveword.txt"));
+        _ = (GameValueManager.Instance, IAPMoneyManager.Instance, AdsManager.Instance, NakamaManager.Instance,
             InventoryManager.Instance, Wardrobe.Instance);
+        GameShieldManager.Instance.Init();
+    }
 
     /// <summary>What is to be saved.</summary>
     public static IReadOnlyDictionary<string, int> Record() => Stats;

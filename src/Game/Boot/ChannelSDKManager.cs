@@ -15,15 +15,15 @@ public sealed class ChannelSDKManager : Component
     public ChannelMood mood;
 
     /// <summary>The id in the channel; empty before the first login.</summary>
-    public static string uid { get => Account.Id; internal set => Account.Id = value; }
+    public static string uid { get => Account.Id; set => Account.Id = value; }
 
-    public static string uName { get => Account.Name; internal set => Account.Name = value; }
+    public static string uName { get => Account.Name; set => Account.Name = value; }
 
     /// <summary>The id over all games of the channel, a line, and the address of a picture.</summary>
-    public static string uParam { get => Account.More; internal set => Account.More = value; }
+    public static string uParam { get => Account.More; set => Account.More = value; }
 
     /// <summary>"taptap", "googleplay", "appstore" or "233"; empty until the channel is there.</summary>
-    public static string uChannel { get => Account.Channel; internal set => Account.Channel = value; }
+    public static string uChannel { get => Account.Channel; set => Account.Channel = value; }
 
     public static bool IsGlobalChannel => uChannel == "googleplay";
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Morvane;
 
 /// <summary>Brings the game up: signs the player in, and goes on to the main menu when all is there.</summary>
-public sealed class MainMenuManager : Component
+public sealed partial class MainMenuManager : Component
 {
     /// <summary>Keys of the table "InGame".</summary>
     private const string SigningIn = "登录中...", Entering = "正在加载场景...请耐心等待", Reading = "正在解析资源...请耐心等待";
@@ -96,6 +96,21 @@ public sealed class MainMenuManager : Component
     /// <summary>Nobody watches how the game is played: it ends in the log.</summary>
     public static void InitUmeng() => Log.Info($"Begun, by way of {ChannelSDKManager.uChannel}.");
 
+    /// <summary>Opens the state's record of the game, where there is one.</summary>
+    public static void LinkAppInfoClick() => WebLink.Open(GameAddress.Record);
+
+    /// <summary>Tells in the log whether the web can be reached. The game itself never asks.</summary>
+    public static IEnumerator<Wait> GetGoogle()
+    {
+        RemoteWork<string> page = RemoteWork<string>.Start(static async () =>
+        {
+            using var client = new HttpClient();
+            return await client.GetStringAsync(new Uri(GameAddress.Probe));
+        });
+        yield return Wait.Until(() => page.IsDone);
+        Log.Info(page.Value ?? "Error: " + page.Fault);
+    }
+
     protected override void FirstFrame()
     {
         ChannelSDKManager channel = ChannelSDKManager.Instance;
@@ -104,6 +119,8 @@ public sealed class MainMenuManager : Component
         StartRoutine(IStartChannelLogin());
         loadingText.Text = Localize(SigningIn);
         InitUmeng();
+        if (RemoteContent.Find(World) is { } content)
+            _ = RemoteWork<bool>.Start(content.UpdateAsync); // what comes counts from the next start on
     }
 
     private static string Percent(float share) => (share * 100f).ToString("F0", CultureInfo.InvariantCulture) + "%";
@@ -113,7 +130,8 @@ public sealed class MainMenuManager : Component
     private void ShowProgress(float share, string text) => (loadingSlider.Value, loadingText.Text) = (share, text);
 
     /// <summary>Whoever presses something doesn't want to wait for the last sounds.</summary>
-    private bool IsReady(double waited) => readiness() >= 1f || waited > Patience || World.Input.WentDown.Count > 0;
+    private bool IsReady(double waited) => World.Find<CdnManager>() is not { IsOpen: true }
+        && (readiness() >= 1f || waited > Patience || World.Input.WentDown.Count > 0);
 
     private IEnumerator<Wait> OpenAccount()
     {

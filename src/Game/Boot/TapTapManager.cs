@@ -27,6 +27,9 @@ public sealed class TapTapManager : Component
 
     public void Logout() => channel.Logout();
 
+    /// <summary>Lets the player say in public how he likes the game.</summary>
+    public static void OpenReview() => WebLink.Open(GameAddress.Reviews);
+
     internal void Init(HouseChannel ours) => channel = ours;
 
     private IEnumerator<Wait> LogIn()

@@ -18,7 +18,7 @@ public static class HeldEnemy
             EnemyParent.Difficulty.Difficulty2 => (Math.Clamp(mass * 0.85f, 5f, 6f), 3f),
             _ => (Math.Clamp(mass, 7f, 8f), 4f),
         };
-        itemBattery.batteryLife -= drain * multiplier * deltaTime;
+        itemBattery.Take(drain * multiplier * deltaTime);
         if (tumbleEnemyTimer > stunTime && enemy.HasStateStunned)
             enemy.StateStunned.Set(1f);
     }

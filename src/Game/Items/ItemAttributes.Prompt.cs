@@ -31,7 +31,9 @@ public sealed partial class ItemAttributes
         if (isHeldTimer <= 0f)
             return;
 
-        isHeldTimer -= Delta;
+        if (CountDown(ref isHeldTimer))
+            nameWithKey = ""; // until the next time he may choose another key
+
         CountDown(ref showInfoTimer);
         bool isLookedAt = showInfoTimer > 0f && PhysGrabber.instance is { grabbed: false } beam
             && beam.currentlyLookingAtItemAttributes == this;

@@ -59,7 +59,7 @@ public sealed partial class ItemEquippable : Component
         Transform eyes = GameDirector.instance.MainCamera.Transform;
         Vector3 place = eyes.Position + eyes.Forward * Reach;
         if (World.Physics.Ray(eyes.Position, eyes.Forward, Reach, out RayHit hit, Layers.Sight))
-            place = hit.Point;
+            place = hit.Point - eyes.Forward * (room?.reach ?? 0f);
 
         SendRPC_CompleteUnequip(RpcTarget.Master, place, eyes.Forward);
     }

@@ -23,8 +23,8 @@ public sealed partial class PlayerAvatar
 
     public void PlayerAvatarSetColor(int colorIndex) => SendSetColorRPC(RpcTarget.AllBuffered, colorIndex);
 
-    /// <summary>Shows all players which head this one wears. Nobody asks whether he has paid for it.</summary>
-    public void PlayerAvatarSetLook(string head) => SendSetLookRPC(RpcTarget.AllBuffered, head);
+    /// <summary>Shows all players what this one wears. Nobody asks whether he has paid for it.</summary>
+    public void PlayerAvatarSetLook(string head, string coat) => SendSetLookRPC(RpcTarget.AllBuffered, head, coat);
 
     /// <summary>Links the avatar of this client's player with his body. A second one would be a mistake.</summary>
     private bool Join()
@@ -56,7 +56,7 @@ public sealed partial class PlayerAvatar
         if (World.Room.IsMultiplayer || !VexoFunc.IsMainMenu())
             PlayerAvatarSetColor(DataDirector.instance.ColorGetBody());
 
-        PlayerAvatarSetLook(Wardrobe.Instance.Head);
+        PlayerAvatarSetLook(Wardrobe.Instance.Head, Wardrobe.Instance.Coat);
     }
 
     private IEnumerator<Wait> LateStart()
@@ -173,7 +173,10 @@ public sealed partial class PlayerAvatar
     private void SetColorRPC(int colorIndex)
     {
         if (View.IsMine)
+        {
             DataDirector.instance.ColorSetBody(colorIndex);
+            Wardrobe.Instance.ReportLook();
+        }
 
         if (World.Room.IsMaster)
             StatsManager.instance.SetPlayerColor(steamID, colorIndex);
@@ -182,5 +185,5 @@ public sealed partial class PlayerAvatar
     }
 
     [Rpc(RpcSender.Owner)]
-    private void SetLookRPC(string head) => playerAvatarVisuals.head = head;
+    private void SetLookRPC(string head, string coat) => (playerAvatarVisuals.head, playerAvatarVisuals.coat) = (head, coat);
 }

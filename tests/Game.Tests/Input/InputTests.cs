@@ -87,6 +87,15 @@ public sealed class InputTests
         Devices.Wheel = -2f;
         Assert.Equal((-2f, -0.05f, 0f), Ask(input => (input.GetPushSteps(), input.GetScrollY(), input.KeyPullAndPush())));
 
+        Rebind(input =>
+        {
+            input.Rebind(InputKey.Push, "<Mouse>/scroll/down");
+            input.Rebind(InputKey.Pull, "<Mouse>/scroll/up");
+        });
+        Devices.Wheel = -2f;
+        Assert.Equal((2f, 0.05f), Ask(input => (input.GetPushSteps(), input.GetScrollY())));
+        worlds.Run(0.04f);
+
         Rebind(input => input.Rebind(InputKey.Push, "<Keyboard>/r"));
         Devices.Press(DeviceKey.R);
         Assert.Equal((0f, 0.05f, 0.05f), Ask(input => (input.GetPushSteps(), input.GetScrollY(), input.KeyPullAndPush())));

@@ -41,6 +41,20 @@ public sealed class ChargingTests
         Assert.Equal(bars > 0, battery.batteryLife > 0f);
     }
 
+    [Fact]
+    public void WhoHoldsAnEmptyOneIsToldOfTheUrnOnce()
+    {
+        using TestGame game = PocketTests.Open();
+        ItemAttributes gun = PocketTests.Take(game, "Item Gun Handgun");
+        game.Run(0.2f);
+        Assert.True(IsDue());
+        gun.Object.Get<ItemBattery>().SetBatteryLife(0);
+        game.Run(0.2f);
+        Assert.False(IsDue());
+
+        static bool IsDue() => TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialChargingStation, 1);
+    }
+
     private static ItemBattery Lay(TestGame game, string name, ChargingStation station, int place)
     {
         ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;

@@ -88,6 +88,78 @@ public sealed class CheckoutTests
         Assert.Equal(shown, Offers(game));
         Assert.True(ShopManager.instance.isThief, "the guest doesn't know");
         Assert.Equal(left, ShopManager.instance.totalCurrency);
+
+        game.Player = 0;
+        List<ItemGrenade> sent = [.. game.World.FindAll<ItemGrenade>().Where(static grenade => grenade.isSpawnedGrenade)];
+        Assert.Equal(5, sent.Count);
+        Assert.True(game.RunUntil(() => sent.TrueForAll(static grenade => !grenade.IsAlive()), 8f), "they never go off");
+        Assert.All(Offers(game), offer => Assert.Contains(offer, shown)); // what was on sale is still there, and no more
+    }
+
+    /// <summary>Whoever tries a grenade or a mine finds it on its shelf again, as often as he likes.</summary>
+    [Fact]
+    public void WhatGoesOffInTheShopComesBack()
+    {
+        using TestGame game = Enter();
+        foreach (string name in (string[])["Item Grenade Explosive", "Item Grenade Duct Taped", "Item Mine Shockwave", "Item Mine Explosive"])
+        {
+            Vector3 place = TestGame.Feet + new Vector3(0f, 0.1f, 2.5f);
+            PhysGrabObject thing = game.World.Room.Create("Items/" + name, place).Get<PhysGrabObject>();
+            game.Run(1f);
+            for (int again = 0; again < 2; again++)
+            {
+                thing.Teleport(place + new Vector3(1.5f, 0f, 0f), Quaternion.Identity);
+                game.Run(0.5f);
+                thing.Object.Get<ItemToggle>().ToggleItem(true);
+                if (thing.Object.Find<ItemMine>() is { } mine)
+                {
+                    Assert.True(game.RunUntil(() => mine.state == ItemMine.States.Armed, 5f), name + " doesn't arm itself");
+                    mine.SetTriggered(new ItemMine.Target(PlayerAvatar.instance, null, PlayerAvatar.instance.Transform));
+                }
+
+                Assert.True(
+                    game.RunUntil(() => thing.IsAlive() && Vector3.Distance(thing.Transform.Position, place) < 0.5f, 12f),
+                    $"{name} didn't come back, time {again + 1}");
+                game.Run(1f);
+                Assert.False(thing.Object.Get<ItemToggle>().toggleState, name + " is still switched on");
+            }
+
+            thing.Object.Destroy();
+        }
+    }
+
+    /// <summary>Messages come late and in bursts. Shelves, prices, bill, purse and charges are the same for both all the same.</summary>
+    [Fact]
+    public void AGuestOnABadLineSeesWhatTheHostSees()
+    {
+        using TestGame game = new TestGame("Manor", players: 2).Begin();
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 6, 0.1f);
+        RunMoney.Wallet = Money;
+        DriveOn(game, VexoFunc.RunIsShop);
+        WakeUp(game);
+        game.Run(1f);
+        ExpectSameForBoth(game, "the shelves");
+        List<ItemAttributes> goods = [.. Cheapest(game, 30).Where(static item => item.Object.Find<ItemBattery>() is not null).Take(2)];
+        List<string> names = goods.ConvertAll(static item => item.itemAssetName);
+        RunMoney.Wallet = goods.Sum(static item => item.value) + 1;
+        Till.checkout!.TellMoney();
+        goods.ForEach(PutOnPlate);
+        game.Run(2f);
+        Assert.Equal(RunMoney.Wallet - 1, ShopManager.instance.totalCost);
+        ExpectSameForBoth(game, "the bill");
+
+        Till.OnShopClick();
+        Assert.True(game.RunUntil(static () => RunMoney.Wallet == 1, 15f), $"{RunMoney.Wallet} is left");
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 5f));
+        game.Run(2f);
+        ExpectSameForBoth(game, "what is left");
+
+        DriveOn(game, VexoFunc.RunIsLobby);
+        foreach (ItemAttributes item in game.World.FindAll<ItemAttributes>().Where(item => names.Contains(item.itemAssetName)))
+            item.Object.Get<ItemBattery>().Take(names.IndexOf(item.itemAssetName) * 30f + 40f);
+
+        game.Run(2f);
+        ExpectSameForBoth(game, "the charges");
     }
 
     /// <summary>Level, shop, lobby, and so on, buying what comes: the books stay right, and the truck brings all of it.</summary>
@@ -113,7 +185,9 @@ public sealed class CheckoutTests
                 PutOnPlate(item);
                 Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{item.itemAssetName} isn't on the bill");
                 Till.OnShopClick();
-                Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f));
+                Assert.True(
+                    game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f),
+                    $"visit {visit}: {item.itemAssetName} for {price} of {money} isn't taken, the bill is {ShopManager.instance.totalCost}");
                 Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
                 money -= price;
             }
@@ -168,10 +242,35 @@ public sealed class CheckoutTests
     private static List<(string, int)> Offers(TestGame game) =>
         [.. game.World.FindAll<ItemAttributes>().Select(static item => (item.itemAssetName, item.value)).Order()];
 
+    /// <summary>All that one sees and reads in the shop, and what the run remembers of it.</summary>
+    private static void ExpectSameForBoth(TestGame game, string what)
+    {
+        string[] hosts = Describe();
+        game.Player = 1;
+        string[] guests = Describe();
+        game.Player = 0;
+        Assert.True(hosts.SequenceEqual(guests), $"{what}: the host sees\n{string.Join('\n', hosts.Except(guests))}\nand the guest\n{string.Join('\n', guests.Except(hosts))}");
+
+        string[] Describe()
+        {
+            IEnumerable<string> things = game.World.FindAll<ItemAttributes>().OrderBy(static item => item.View.Id).Select(static item =>
+                $"{item.View.Id} {item.itemAssetName} {item.instanceName} {item.value} {item.Object.Find<ItemBattery>()?.batteryLifeInt}");
+            string till = VexoFunc.RunIsShop() ? $"{Till.haulGoalScreen.Text} {Till.currentState} {Till.isThief}" : "";
+            ShopManager shop = ShopManager.instance;
+            IEnumerable<string> charges = StatsManager.instance.itemStatBattery.Select(static pair => $"{pair.Key} {pair.Value}").Order();
+            return [$"{shop.totalCost} of {shop.totalCurrency}, {till}", .. things, .. charges];
+        }
+    }
+
     private static void DriveOn(TestGame game, Func<bool> isThere)
     {
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
-        Assert.True(game.RunUntil(() => TestGame.State == GameDirector.gameState.Load, 20f));
+        for (int player = game.Players - 1; player >= 0; player--)
+        {
+            game.Player = player;
+            Assert.True(game.RunUntil(static () => GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
+        }
+
         game.Begin();
         game.Run(2f);
         Assert.True(isThere());

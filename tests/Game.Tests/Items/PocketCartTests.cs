@@ -36,4 +36,35 @@ public sealed class PocketCartTests
         Assert.Equal(ItemEquippable.ItemState.Idle, cart.itemEquippable!.currentState);
         Assert.Equal(1f, cart.Transform.LocalScale.X, 0.001f);
     }
+
+    /// <summary>Before a wall it stays a handbag until its owner has stepped back, and never wedges him in.</summary>
+    [Fact]
+    public void TheTrolleyUnfoldsWhereThereIsRoom()
+    {
+        using TestGame game = PocketTests.Open();
+        ItemAttributes cart = PocketTests.Take(game, "Item Cart Small");
+        SceneObject bag = cart.Object.Get<FoldingCart>().folded.Object;
+        game.Tap(DeviceKey.Digit1);
+        game.Run(0.6f);
+        game.Release(DeviceKey.MouseLeft);
+
+        Vector3 feet = TestGame.Feet;
+        Vector3 way = Rotations.Direction((PocketTests.FreeGround - feet) with { Y = 0f });
+        PlayerController.instance.Transform.Position = PocketTests.FreeGround;
+        game.Run(0.3f);
+        Assert.True(game.World.Physics.Ray(TestGame.Eyes.Position, way, 30f, out RayHit wall, 1 << Layers.Default));
+        PlayerController.instance.Transform.Position = (wall.Point - way * 0.6f) with { Y = feet.Y };
+        game.Run(0.2f);
+        Assert.True(game.LookAt(wall.Point));
+        game.Press(DeviceKey.MouseLeft);
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1f);
+        Assert.True(bag.IsActive, "it unfolds between him and the wall");
+
+        game.Hold(DeviceKey.S, 0.8f);
+        game.Run(0.6f);
+        Assert.False(bag.IsActive, "it stays a handbag");
+        Assert.Equal(cart.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+        Assert.True(Vector3.Dot(wall.Point - cart.Transform.Position, way) > 0f, "it is behind the wall");
+    }
 }

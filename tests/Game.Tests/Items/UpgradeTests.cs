@@ -70,6 +70,31 @@ public sealed class UpgradeTests
         Assert.Equal(100, PlayerAvatar.instance.playerHealth.maxHealth);
     }
 
+    /// <summary>It never gets used up, and holds a monster only as long as a player holds it close.</summary>
+    [Fact]
+    public void FlyPaperHoldsAMonster_UntilItIsLetGo()
+    {
+        using var stage = new HuntStage("CoatStand");
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.Freeze(100f);
+        stage.Game.Run(0.3f);
+        PhysGrabObject item = MeleeTests.Give(stage, "Item Upgrade Fly Paper");
+        var paper = item.Object.Get<ItemUpgrade>();
+        stage.Game.Tap(DeviceKey.E);
+        stage.Game.Run(1.5f);
+        Assert.False(paper.magnetActive, "it clings to " + paper.magnetTargetPhysGrabObject?.Object.Name);
+
+        stage.Enemy.EnemyTeleported((item.midPoint + Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }) * 0.5f) with { Y = TestGame.Feet.Y });
+        Assert.True(stage.Game.RunUntil(() => paper.magnetActive, 2f), $"it catches nothing: {item.midPoint}, {stage.Body}");
+        Assert.True(stage.Game.RunUntil(() => stage.Enemy.StateStunned.stunTimer > 0f, 6f), "it isn't dazed");
+        Assert.True(item.Object.Get<ItemBattery>().batteryLife < 98f);
+
+        PhysGrabber.instance.Drop();
+        stage.Game.Run(0.3f);
+        Assert.False(paper.magnetActive, "it holds on by itself");
+        Assert.True(item.IsAlive());
+    }
+
     private static float Dive(TestGame game)
     {
         PlayerController.instance.Transform.Position = game.World.FindAll<ItemAttributes>()[0].Transform.Position with { Y = 0.1f };

@@ -37,4 +37,35 @@ public sealed class LoadingTests
         Assert.True(PlayerAvatar.instance.levelAnimationCompleted);
         Assert.False(loading.Root.IsActiveInTree);
     }
+
+    /// <summary>The scene changes under it.</summary>
+    [Fact]
+    public void AnAnimatedCardGoesOnWhereTheLastOneWas()
+    {
+        using var game = new TestGame().Begin();
+        game.World.Templates.Add("Tests/Card", AddCard);
+        (RunManager.instance.skipLoadingUI, RunManager.instance.levelsCompleted) = (false, 2);
+        LoadingUI card = game.World.Create("Tests/Card").Get<LoadingUI>();
+        card.LevelAnimationStart();
+        Assert.Equal("LEVEL 3", card.levelNumberText.Text);
+        game.Run(0.5f);
+        Assert.Equal("Level", card.animator.State);
+
+        float time = card.animator.Time;
+        card.Object.Destroy();
+        Assert.Equal(time, game.World.Create("Tests/Card").Get<LoadingUI>().animator.Time);
+        Assert.True(time > 0.3f);
+    }
+
+    private static void AddCard(SceneObject item)
+    {
+        item.Add<Rectangle>();
+        var card = item.Add<LoadingUI>();
+        (card.fadeImage, card.fadeBehindImage) = (AddPicture("Fade"), AddPicture("Behind"));
+        (card.loadingGraphic01, card.loadingGraphic02, card.loadingGraphic03) = (AddPicture("1"), AddPicture("2"), AddPicture("3"));
+        (card.levelNumberText, card.levelNameText) = (item.Fill("Number").Object.Add<Label>(), item.Fill("Name").Object.Add<Label>());
+        card.animator = item.Add<Animator>().Add("Idle", new Clip(9f)).Add("Level", new Clip(9f)).Link("*", "Level", "Level");
+
+        Picture AddPicture(string name) => item.Fill(name).Object.Add<Picture>();
+    }
 }

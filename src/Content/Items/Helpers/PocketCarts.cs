@@ -32,7 +32,19 @@ internal static class PocketCarts
                 folding.folded = handbag.Show(bag);
                 bag.IsActive = false;
                 folding.soundZip = Sounds.Get("FoldingCart/soundZip");
+                AddRoom(item);
             },
         },
     ];
+
+    /// <summary>A little less than the open trolley, so that the ground below it doesn't count.</summary>
+    private static void AddRoom(SceneObject item)
+    {
+        SceneObject room = item.Child("Equip Cube");
+        room.Layer = Layers.CollisionCheck;
+        room.Transform.LocalPosition = new Vector3(0f, 0.33f, 0f);
+        var box = room.Add<BoxCollider>();
+        (box.Size, box.IsTrigger) = (new Vector3(0.44f, 0.46f, 0.74f), true);
+        room.Add<ItemEquipCube>().reach = 0.5f;
+    }
 }

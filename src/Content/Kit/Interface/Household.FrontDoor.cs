@@ -12,6 +12,7 @@ internal static partial class Household
         atlas.Add("stamp", 60f, 60f, Stamp);
         atlas.Add("stamp knob", 40f, 40f, StampKnob);
         AddHeads(atlas);
+        AddCupboard(atlas);
         atlas.Add("eyeballs", 22f, 14f, Eyeballs);
         atlas.Add("eyes of a kettle", 22f, 14f, Pupils);
         atlas.Add("torn cable", 56f, 26f, TornCable);

@@ -18,7 +18,7 @@ internal static class Mirror
 
         SceneObject frame = page.Area("Mirror", x, y, Width, Height).Object;
         frame.Get<Rectangle>().Angle = 1.4f;
-        frame.Add<Entrance>().from = new Vector2(-380f, 0f);
+        frame.Add<Entrance>().from = new Vector2(x < 300f ? -380f : 380f, 0f);
         frame.Shade();
         Rectangle wood = frame.Cover("paper").In(0x9A6A3C).Object.Get<Rectangle>();
         (wood.OffsetMin, wood.OffsetMax) = (new Vector2(-8f), new Vector2(8f));

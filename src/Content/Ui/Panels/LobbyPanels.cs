@@ -54,6 +54,7 @@ internal static class LobbyPanels
         sheet.SelectionTape();
         page.menuHeader = sheet.Text(Lettering.Sign, 24f, "MY OWN TRUCK", 0f, 236f, 310f, 28f, AlignX.Center);
         popup.InputField_Roomname = sheet.Field("Name", 24f, 202f, 262f, 26f, 14f, ForeignText.LongestLobbyName, "a name for it");
+        popup.InputField_Roomname.Object.Add<CheckSensitiveWord>();
 
         sheet.Text(Lettering.Typed, 11f, "who may come", 24f, 172f, 110f, 17f);
         SceneObject answers = sheet.Area("Who", 0f, 172f, 0f, 17f).Object;
@@ -120,7 +121,7 @@ internal static class LobbyPanels
 
         sheet.Entry("MY COLOUR", 73f, 18f, list.ChangeColorButton, 12f);
         sheet.Entry("SETTINGS", 163f, 18f, list.ButtonSettings, 12f);
-        list.chatPromptText = item.Text(Lettering.Small, 10f, "", 420f, 10f, 280f, 14f, AlignX.Right);
+        list.chatPromptText = item.Text(Lettering.Small, 10f, "", 430f, 33f, 280f, 14f, AlignX.Right); // above the date on the tape
         VoiceControls.AddNote(item, 476f, 236f);
         item.Add<CoveredPage>().underPages = [sheet];
         return sheet;

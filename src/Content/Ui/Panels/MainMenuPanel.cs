@@ -32,11 +32,12 @@ internal static class MainMenuPanel
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
         SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
-        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard];
+        SceneObject cloakroom = AddSticker(item, "THE CLOAKROOM", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
         SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
         build.Add<BuildName>();
+        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard, cloakroom];
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, build], [sign.Parent!]);
+        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, cloakroom, build], [sign.Parent!]);
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];
@@ -58,7 +59,7 @@ internal static class MainMenuPanel
     {
         SceneObject badge = Loose(item, "Badge", 192f, 18f, 104f, 62f, -3f);
         badge.Cover("badge");
-        badge.Text(Lettering.Typed.In(Cream), 9.5f, "YOUR REMOVER", 0f, 43f, 104f, 14f, AlignX.Center);
+        badge.Entry("YOUR REMOVER", 14f, 44f, panel.ProfileHandler, 9.5f, Lettering.Typed.In(Cream)).colorHover = Yellow.ToColor();
         MenuTextField name = badge.Field("Name", 9f, 19f, 86f, 20f, 12f, 10, "Name", AlignX.Center);
         name.onEndEdit += panel.NameHandler;
         panel.InputField_Name = name;

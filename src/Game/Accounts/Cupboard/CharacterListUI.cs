@@ -1,69 +1,107 @@
 namespace Morvane;
 
-/// <summary>How a head is shown in lists.</summary>
+/// <summary>How something to wear is shown on the shelves.</summary>
 /// <param name="characterId">What the inventory calls it.</param>
 /// <param name="characterName">What it is chosen by.</param>
 /// <param name="icon">A picture of the canvas.</param>
 /// <param name="description">One line.</param>
-public sealed record CharacterData(string characterId, string characterName, string icon, string description);
+/// <param name="Key">What it is worn as: <see cref="Wardrobe.HeadKey"/> or <see cref="Wardrobe.CoatKey"/>.</param>
+public sealed record CharacterData(
+    string characterId, string characterName, string icon, string description, string Key = Wardrobe.HeadKey)
+{
+    public bool IsWorn => characterName == (Key == Wardrobe.HeadKey ? Wardrobe.Instance.Head : Wardrobe.Instance.Coat);
+}
 
-/// <summary>The heads that the player owns.</summary>
+/// <summary>What the player owns, each at its own place on the shelves. It also puts on the turntable what is pointed at.</summary>
 public sealed class CharacterListUI : Component
 {
-    private const float WidestStep = 45f;
+    private const int PerShelf = 5;
+    private const float PointerTime = 0.1f;
 
     /// <summary>The template of one of them.</summary>
     public string characterListItemPrefab = "";
 
     [Authored] public SceneObject listContentParent = null!;
-    public CharacterDetailsUI? characterDetailsPanel;
+    [Authored] public CharacterDetailsUI characterDetailsPanel = null!;
     public List<CharacterData> allCharacterData = [];
+
+    /// <summary>Whether heads or coats are on show.</summary>
+    public string shownKey = Wardrobe.HeadKey;
+
+    private CharacterData? pointed;
+    private float pointedTimer;
 
     public void PopulateCharacterList()
     {
-        for (int i = listContentParent.Children.Count - 1; i >= 0; i--)
-            listContentParent.Children[i].Destroy();
-
-        List<string> owned = InventoryManager.Instance.CurrentInventory.characters;
-        float step = StepFor(owned.Count, listContentParent);
-        float x = 0f;
-        foreach (string id in owned)
+        Clear(listContentParent);
+        PlayerInventoryData inventory = InventoryManager.Instance.CurrentInventory;
+        foreach (string id in shownKey == Wardrobe.HeadKey ? inventory.characters : inventory.skins)
         {
-            if (allCharacterData.Find(data => data.characterId == id) is not { } known)
+            if (Find(id) is not { } known)
             {
                 Log.Warning("CharacterData not found for ID: " + id, this);
                 continue;
             }
 
-            SceneObject item = World.Create(characterListItemPrefab, parent: listContentParent);
-            item.Get<Rectangle>().Position = new Vector2(x, 0f);
-            item.Get<CharacterListItemUI>().Setup(known, this);
-            x += step;
+            Put(characterListItemPrefab, listContentParent, known).Get<CharacterListItemUI>().Setup(known, this);
         }
     }
 
-    /// <summary>How far apart things stand on a shelf: closer when there are many.</summary>
-    internal static float StepFor(int count, SceneObject shelf) =>
-        MathF.Min(WidestStep, shelf.Get<Rectangle>().Size.X / Math.Max(count, 1));
-
     public void ShowCharacterDetails(CharacterData data)
     {
-        if (characterDetailsPanel is not { } details)
-            return;
+        characterDetailsPanel.Object.IsActive = true;
+        characterDetailsPanel.DisplayCharacter(data);
+    }
 
-        details.Object.IsActive = true;
-        details.DisplayCharacter(data);
+    /// <summary>Lets the figure on the turntable wear something for as long as this is called.</summary>
+    public void TryOn(CharacterData data) => (pointed, pointedTimer) = (data, PointerTime);
+
+    internal CharacterData? Find(string id) => allCharacterData.Find(data => data.Key == shownKey && data.characterId == id);
+
+    /// <summary>Puts something where it belongs: things keep their places, whoever owns them.</summary>
+    internal SceneObject Put(string template, SceneObject shelves, CharacterData data)
+    {
+        int place = allCharacterData.Where(other => other.Key == data.Key).TakeWhile(other => other != data).Count();
+        Vector2 size = shelves.Get<Rectangle>().Size;
+        SceneObject item = World.Create(template, parent: shelves);
+        item.Get<Rectangle>().Position =
+            new Vector2(size.X / PerShelf * (place % PerShelf + 0.5f), place < PerShelf ? size.Y * 0.5f : 0f);
+        return item;
+    }
+
+    /// <summary>What is pointed at comes nearer.</summary>
+    internal static void Lift(Picture icon, bool isPointedAt, float delta)
+    {
+        var place = icon.Object.Get<Rectangle>();
+        place.Scale = new Vector2(Easing.Ease(place.Scale.X, isPointedAt ? 1.18f : 1f, 18f, delta));
+    }
+
+    internal static void Clear(SceneObject shelves)
+    {
+        for (int i = shelves.Children.Count - 1; i >= 0; i--)
+            shelves.Children[i].Destroy();
     }
 
     protected override void FirstFrame()
     {
         InventoryManager.Instance.OnInventoryUpdated += PopulateCharacterList;
+        Wardrobe.Instance.OnWorn += PopulateCharacterList;
         PopulateCharacterList();
-        characterDetailsPanel?.Object.IsActive = false;
+        characterDetailsPanel.Object.IsActive = false;
+    }
+
+    protected override void Update()
+    {
+        CountDown(ref pointedTimer);
+        if ((pointedTimer > 0f ? pointed : characterDetailsPanel.currentCharacterData) is not { } tried)
+            return;
+
+        bool isHead = tried.Key == Wardrobe.HeadKey;
+        PlayerAvatarMenu.instance?.playerVisuals.TryLook(isHead ? tried.characterName : null, isHead ? null : tried.characterName);
     }
 }
 
-/// <summary>One of the player's heads. It is tried on while the pointer is over it.</summary>
+/// <summary>Something that the player owns. What he wears isn't on the shelf: its place is empty.</summary>
 public sealed class CharacterListItemUI : Component
 {
     [Authored] public Picture characterIcon = null!;
@@ -77,8 +115,9 @@ public sealed class CharacterListItemUI : Component
     {
         (characterData, listUI) = (data, list);
         (characterIcon.Sprite, characterNameText.Text) = (data.icon, data.characterName);
-        List<Color> colors = AssetManager.instance.playerColors;
-        characterIcon.Color = colors[DataDirector.instance.ColorGetBody() % colors.Count];
+        characterIcon.Color = data.IsWorn ? Color.Black.WithAlpha(0.22f)
+            : data.Key == Wardrobe.HeadKey ? Wardrobe.ColorOf(DataDirector.instance.ColorGetBody())
+            : Color.White;
     }
 
     public void OnSelect()
@@ -90,6 +129,8 @@ public sealed class CharacterListItemUI : Component
     protected override void Update()
     {
         if (selectButton.hovering && characterData is not null)
-            PlayerAvatarMenu.instance?.playerVisuals.TryHead(characterData.characterName);
+            listUI?.TryOn(characterData);
+
+        CharacterListUI.Lift(characterIcon, selectButton.hovering, Delta);
     }
 }

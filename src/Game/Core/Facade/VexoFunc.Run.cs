@@ -9,11 +9,19 @@ public static partial class VexoFunc
 
     public static int StatSetRunLives(int value) => PunManager.instance.SetRunStatSet("lives", value);
 
-    public static int StatSetRunTotalHaul(int value) => RunMoney.Earned = value;
+    public static int StatSetRunTotalHaul(int value)
+    {
+        RunMoney.Earned = value;
+        return RunMoney.Earned;
+    }
 
     public static int StatSetRunFailures(int value) => PunManager.instance.SetRunStatSet("failures", value);
 
-    public static int StatSetRunCurrency(int value) => RunMoney.Wallet = value;
+    public static int StatSetRunCurrency(int value)
+    {
+        RunMoney.Wallet = value;
+        return RunMoney.Wallet;
+    }
 
     public static int StatGetRunCurrency() => RunMoney.Wallet;
 

@@ -123,3 +123,9 @@ public sealed class ItemDroneZeroGravity : DroneEffect
 
     protected override void Rest() => tumbleEnemyTimer = 0f;
 }
+
+/// <summary>Only monsters will do.</summary>
+public sealed class ItemDroneTargetingCondition : Component, ITargetingCondition
+{
+    public bool CustomTargetingCondition(SceneObject target) => target.Tag == Tags.Enemy;
+}

@@ -73,27 +73,11 @@ public sealed partial class ItemDrone
 
     private bool SearchObject()
     {
-        (Collider? nearest, PhysGrabObject? body, float least) = (null, null, float.MaxValue);
-        using Borrowed<Collider> found = World.Borrow<Collider>();
-        World.Physics.OverlapSphere(Transform.Position, Reach, found.List, Layers.Grabbable);
-        foreach (Collider collider in found.List)
-        {
-            if (collider.Object.Find<PhysGrabObjectCollider>() is null || collider.Object.FindAbove<PhysGrabObject>() is not { } target
-                || !MayCatch(target))
-            {
-                continue;
-            }
-
-            float distance = Vector3.Distance(Transform.Position, target.centerPoint);
-            if (distance < least && IsInSight(target.centerPoint, distance))
-                (nearest, body, least) = (collider, target, distance);
-        }
-
-        if (nearest is null)
+        if (NearestThing.Find(Transform.Position, Reach, MayCatch) is not { } part)
             return false;
 
-        int part = nearest.Object.Get<PhysGrabObjectCollider>().colliderID;
-        SendNewRayHitPointRPC(RpcTarget.All, nearest.ClosestPoint(Transform.Position), body!.View.Id, part);
+        Vector3 point = part.Object.Get<Collider>().ClosestPoint(Transform.Position);
+        SendNewRayHitPointRPC(RpcTarget.All, point, part.physGrabObject.View.Id, part.colliderID);
         return true;
     }
 
@@ -104,9 +88,6 @@ public sealed partial class ItemDrone
         return isWanted && !target.isPlayer && target != physGrabObject && !target.dead
             && customTargetingCondition?.CustomTargetingCondition(target.Object) != false;
     }
-
-    private bool IsInSight(Vector3 place, float distance) =>
-        !World.Physics.Ray(Transform.Position, place - Transform.Position, distance, out _, 1 << Layers.Default);
 
     /// <summary>A player is held by the eyes, or by the body once he falls over.</summary>
     private void FollowPlayerTarget()

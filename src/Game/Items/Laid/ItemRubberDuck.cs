@@ -29,12 +29,16 @@ public sealed partial class ItemRubberDuck : Component
 
     private PhysGrabObject physGrabObject = null!;
     private ItemBattery itemBattery = null!;
+    private RoomVolumeCheck roomVolumeCheck = null!;
     private ItemEquippable itemEquippable = null!;
     private Vector3 prevPosition;
     private float hurtColliderTime;
     private float trailTimer;
     private float lilQuacksTimer = 2f;
     private bool wasGrabbed;
+
+    /// <summary>There it behaves, or nobody could ever pay for it.</summary>
+    private bool LiesInCheckout => VexoFunc.RunIsShop() && roomVolumeCheck.inExtractionPoint;
 
     private bool HasAir => itemBattery.batteryLifeInt > 0;
 
@@ -54,7 +58,7 @@ public sealed partial class ItemRubberDuck : Component
             SendQuackRPC(RpcTarget.All);
 
         Rigidbody body = physGrabObject.rb;
-        if (body.IsKinematic || body.Velocity.Length() >= FastestQuack)
+        if (body.IsKinematic || body.Velocity.Length() >= FastestQuack || LiesInCheckout)
             return;
 
         body.Velocity *= 5f;
@@ -71,6 +75,7 @@ public sealed partial class ItemRubberDuck : Component
     {
         physGrabObject = Object.Get<PhysGrabObject>();
         itemBattery = Object.Get<ItemBattery>();
+        roomVolumeCheck = Object.Get<RoomVolumeCheck>();
         itemEquippable = Object.Get<ItemEquippable>();
         hurtCollider.ignoreObjects.Add(physGrabObject);
         hurtCollider.Object.IsActive = brokenObject.IsActive = false;

@@ -1,7 +1,8 @@
 namespace Morvane;
 
 /// <summary>What a spare part improves. Its template binds <see cref="Upgrade"/> to the event of its <see cref="ItemUpgrade"/>.</summary>
-public abstract class UpgradeKind : Component
+/// <param name="raise">Adds one for the player with this id, and answers how many he has then.</param>
+public abstract class UpgradeKind(Func<PunManager, string, int> raise) : Component
 {
     private ItemToggle itemToggle = null!;
 
@@ -12,65 +13,35 @@ public abstract class UpgradeKind : Component
     public void Upgrade()
     {
         if (PlayerFinder.WithView(itemToggle.playerTogglePhotonID) is { } player)
-            Level = Raise(PunManager.instance, player.steamID);
+            Level = raise(PunManager.instance, player.steamID);
     }
-
-    /// <summary>Answers how many the player has then.</summary>
-    protected abstract int Raise(PunManager upgrades, string steamID);
 
     protected override void Created() => itemToggle = Object.Get<ItemToggle>();
 }
 
 /// <summary>20 more health.</summary>
-public sealed class ItemUpgradePlayerHealth : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerHealth(steamID);
-}
+public sealed class ItemUpgradePlayerHealth() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerHealth(player));
 
 /// <summary>Longer sprints.</summary>
-public sealed class ItemUpgradePlayerEnergy : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerEnergy(steamID);
-}
+public sealed class ItemUpgradePlayerEnergy() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerEnergy(player));
 
 /// <summary>One more jump in the air.</summary>
-public sealed class ItemUpgradePlayerExtraJump : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerExtraJump(steamID);
-}
+public sealed class ItemUpgradePlayerExtraJump() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerExtraJump(player));
 
 /// <summary>The map counts the friends who are alive.</summary>
-public sealed class ItemUpgradeMapPlayerCount : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradeMapPlayerCount(steamID);
-}
+public sealed class ItemUpgradeMapPlayerCount() : UpgradeKind(static (upgrades, player) => upgrades.UpgradeMapPlayerCount(player));
 
 /// <summary>Who lets himself fall flies farther.</summary>
-public sealed class ItemUpgradePlayerTumbleLaunch : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerTumbleLaunch(steamID);
-}
+public sealed class ItemUpgradePlayerTumbleLaunch() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerTumbleLaunch(player));
 
 /// <summary>Faster sprints.</summary>
-public sealed class ItemUpgradePlayerSprintSpeed : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerSprintSpeed(steamID);
-}
+public sealed class ItemUpgradePlayerSprintSpeed() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerSprintSpeed(player));
 
 /// <summary>Lifts heavier things.</summary>
-public sealed class ItemUpgradePlayerGrabStrength : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerGrabStrength(steamID);
-}
+public sealed class ItemUpgradePlayerGrabStrength() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerGrabStrength(player));
 
 /// <summary>Throws farther.</summary>
-public sealed class ItemUpgradePlayerGrabThrow : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerThrowStrength(steamID);
-}
+public sealed class ItemUpgradePlayerGrabThrow() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerThrowStrength(player));
 
 /// <summary>Takes hold from farther away.</summary>
-public sealed class ItemUpgradePlayerGrabRange : UpgradeKind
-{
-    protected override int Raise(PunManager upgrades, string steamID) => upgrades.UpgradePlayerGrabRange(steamID);
-}
+public sealed class ItemUpgradePlayerGrabRange() : UpgradeKind(static (upgrades, player) => upgrades.UpgradePlayerGrabRange(player));

@@ -129,6 +129,9 @@ public sealed partial class Arena
         winnerPlayer = winner;
         SessionManager.instance.crownedPlayerSteamID = winner.steamID;
         winner.playerAvatarVisuals.arenaCrown.IsActive = true;
+        if (winner.isLocal)
+            Wardrobe.Instance.ReportCrown(RunManager.instance.RunNumber);
+
         if (crownTransform.IsAlive())
             crownTransform.Object.IsActive = false;
 

@@ -90,13 +90,9 @@ public sealed class LoadingUI : Component
         if (Run.skipLoadingUI || GameDirector.instance is not { } director)
             return;
 
-        float time = levelAnimationStarted ? Delta : Math.Min(Delta, LongestStep);
-        animator.Advance(time);
-        bool isCovered = director.currentState is GameDirector.gameState.Load or GameDirector.gameState.End or GameDirector.gameState.EndWait
-            || (director.currentState == GameDirector.gameState.Start && !levelAnimationCompleted);
-        Color goal = isCovered ? Color.Clear : Color.Black;
-        fadeImage.Color = Run.loadingFadeColor = Color.Lerp(
-            Run.loadingFadeColor, goal, Math.Clamp((isCovered ? 5f : 20f) * time, 0f, 1f));
+        animator.Advance(levelAnimationStarted ? Delta : Math.Min(Delta, LongestStep));
+        LoadingUIManager.Fade(Delta, levelAnimationStarted, levelAnimationCompleted);
+        fadeImage.Color = Run.loadingFadeColor;
         Run.loadingAnimationTime = animator.Time;
         levelAnimationCompleted |= director.PlayerList.Count > 0
             && director.PlayerList.TrueForAll(static player => player.levelAnimationCompleted);

@@ -6,8 +6,6 @@ namespace Morvane;
 public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
 {
     private const float FillTime = 5f;
-
-    /// <summary>Before the card comes, long frames must not make the fade jump.</summary>
     private const float LongestFadeStep = 0.01f;
 
     private const int FirstLevelWithAds = 3;
@@ -110,7 +108,7 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
         if (director is null || RunManager.instance.skipLoadingUI)
             return;
 
-        Fade(director.currentState);
+        Fade(Delta, levelAnimationStarted, levelAnimationCompleted);
         List<PlayerAvatar> players = director.PlayerList;
         if (autoIncrease is { IsRunning: true } || players.Count == 0)
             return;
@@ -143,15 +141,20 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
         return number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The run's fade colour is clear while the cover lies over the level, and black after.</summary>
-    private void Fade(GameDirector.gameState state)
+    /// <summary>The run's fade colour is clear while a cover lies over the level, and black after.</summary>
+    /// <param name="time">Of this frame.</param>
+    /// <param name="isStarted">The level's card is up. Before, long frames must not make the fade jump.</param>
+    /// <param name="isCompleted">Every player has seen the card.</param>
+    internal static void Fade(float time, bool isStarted, bool isCompleted)
     {
-        float time = levelAnimationStarted ? Delta : Math.Min(Delta, LongestFadeStep);
-        bool isCovered = state is GameDirector.gameState.Load or GameDirector.gameState.End or GameDirector.gameState.EndWait
-            || (state == GameDirector.gameState.Start && !levelAnimationCompleted);
-        float share = Math.Min(time * (isCovered ? 5f : 20f), 1f);
-        Color color = RunManager.instance.loadingFadeColor;
-        RunManager.instance.loadingFadeColor =
-            Color.Lerp(color, new Color(0f, 0f, 0f, isCovered ? 0f : 1f), share);
+        bool isCovered = GameDirector.instance.currentState switch
+        {
+            GameDirector.gameState.Load or GameDirector.gameState.End or GameDirector.gameState.EndWait => true,
+            GameDirector.gameState.Start => !isCompleted,
+            _ => false,
+        };
+        float share = Math.Min((isStarted ? time : Math.Min(time, LongestFadeStep)) * (isCovered ? 5f : 20f), 1f);
+        RunManager run = RunManager.instance;
+        run.loadingFadeColor = Color.Lerp(run.loadingFadeColor, isCovered ? Color.Clear : Color.Black, share);
     }
 }

@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Text;
+
+namespace Morvane;
+
+/// <summary>What a profile tells of a player.</summary>
+public sealed class PlayerData
+{
+    public int level = 1;
+    public int wins;
+    public int gamesPlayed;
+}
+
+/// <summary>Who somebody is: his figure, how deep he got, and a way to have him among one's friends.</summary>
+public sealed class ProfileInfo_Popup : Component
+{
+    [Authored] public MenuButton _befriendButton = null!;
+    [Authored] public MenuButton _profileUpdateButton = null!;
+    [Authored] public Label _usernameText = null!;
+
+    /// <summary>Empty for who has no clan.</summary>
+    [Authored] public Label _clanNameText = null!;
+    [Authored] public Label _statsText = null!;
+
+    private GameConnection connection = null!;
+    private PublicCard? shown;
+
+    /// <summary>Whom to show. Set it before the popup opens.</summary>
+    public static string UserID
+    {
+        get => Wardrobe.Instance.profileId;
+        set => Wardrobe.Instance.profileId = value;
+    }
+
+    public static string GenerateStats(PlayerData data) => new StringBuilder()
+        .AppendLine(CultureInfo.InvariantCulture, $"Level: \t{data.level}")
+        .AppendLine(CultureInfo.InvariantCulture, $"Wins: \t{data.wins}")
+        .AppendLine(CultureInfo.InvariantCulture, $"Games:\t {data.gamesPlayed}")
+        .ToString();
+
+    /// <summary>Looks somebody up.</summary>
+    public void ShowAsync(string userId) => connection.Client?.Call<PublicCard[]>(this, "getUsers", new[] { userId }, found =>
+    {
+        if (found.Length == 0)
+            Log.Warning("Couldn't find user with id: " + userId, this);
+        else
+            Show(found[0]);
+    }, refusal => Log.Warning("An error has occured while retrieving user info: " + refusal, this));
+
+    public void Show(PublicCard user)
+    {
+        PopulateData(user);
+        SetUIAccess(user);
+    }
+
+    /// <summary>For the button: tells nobody, and fills the tab of friends.</summary>
+    public void Befriend()
+    {
+        if (shown is { } friend)
+        {
+            connection.Client?.Call<PublicCard[]>(
+                this, "addFriend", new { id = friend.Id }, _ => SetUIAccess(friend), refusal => TopCanvasManager.Instance.ShowTip(refusal.Message));
+        }
+    }
+
+    /// <summary>For the button.</summary>
+    public void ChangeName() => GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.ChangeName_Popup);
+
+    /// <summary>The signed-in player is called something else.</summary>
+    public void OnAccountUpdated() => _usernameText.Text = ForeignText.Show(connection.Account?.Username ?? "", ForeignText.LongestName);
+
+    protected override void Created()
+    {
+        connection = NakamaManager.Instance.GetConnection();
+        _befriendButton.Object.IsActive = _profileUpdateButton.Object.IsActive = false;
+    }
+
+    protected override void FirstFrame()
+    {
+        EventManager.AddListener<string>(GameEvent.UserNameEvent, ShowNewName);
+        ShowAsync(UserID);
+    }
+
+    protected override void Update()
+    {
+        if (shown is { } user)
+            PlayerAvatarMenu.instance?.playerVisuals.TryLook(user.Head, user.Coat, Wardrobe.ColorOf(user.Color));
+    }
+
+    private void PopulateData(PublicCard user)
+    {
+        shown = user;
+        _usernameText.Text = ForeignText.Show(user.Name, ForeignText.LongestName);
+        _clanNameText.Text = ForeignText.Show(user.Group, ForeignText.LongestName);
+        PlayerData data = new() { level = user.BestLevel, wins = user.Crowns, gamesPlayed = user.Runs };
+        _statsText.Text = GenerateStats(data).Replace("\t", "  ", StringComparison.Ordinal); // no font has a tab
+    }
+
+    private void SetUIAccess(PublicCard user)
+    {
+        bool isOwn = user.Id == connection.Session?.UserId;
+        _profileUpdateButton.Object.IsActive = isOwn;
+        if (isOwn)
+            return;
+
+        connection.Client?.Call<PublicCard[]>(
+            this, "listFriends", new { },
+            friends => _befriendButton.Object.IsActive = friends.All(friend => friend.Id != user.Id), refusal =>
+            {
+                Log.Error("Couldn't retrieve friends list: " + refusal.Message, this);
+                _befriendButton.Object.IsActive = false;
+            });
+    }
+
+    private void ShowNewName(string name) => _usernameText.Text = ForeignText.Show(name, ForeignText.LongestName);
+}
+
+/// <summary>What closes a popup whose content isn't a <see cref="PanelController"/>.</summary>
+public sealed class ProfileFrame : PanelController
+{
+    protected override void Update()
+    {
+        if (Page is { WantsBack: true })
+            Hide();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Text.Json;
+using Morvane.Accounts;
+
+namespace Morvane.Tests;
+
+public sealed class CloakroomTests
+{
+    private static readonly JsonSerializerOptions loose = new() { PropertyNameCaseInsensitive = true };
+
+    private readonly AccountDesk desk = new("", "[{}]");
+
+    [Fact]
+    public void TheBoardHasTheDeepestFirst_InPages()
+    {
+        DeskVisitor[] players = [.. Enumerable.Range(1, 5).Select(i => Welcome($"Player {i}"))];
+        for (int i = 0; i < 4; i++) // the last one has never come back
+        {
+            for (int level = 1; level <= 1 + (i / 2); level++)
+                Call<JsonElement>(players[i], "rpcReportLevel", new { run = 7, level, money = 10 * i });
+        }
+
+        BoardPage first = Call<BoardPage>(players[0], "listRecords", new { limit = 3 });
+        Assert.Equal(["2 levels, $30K", "2 levels, $20K", "1 level, $10K"], first.Records.Select(static record => record.Score));
+        Assert.Null(first.PrevCursor);
+        BoardPage second = Call<BoardPage>(players[0], "listRecords", new { limit = 3, cursor = first.NextCursor, owners = new[] { players[2].Id, players[4].Id } });
+        Assert.Equal(("Player 1", (string?)null, "0"), (Assert.Single(second.Records).Username, second.NextCursor, second.PrevCursor));
+        Assert.Equal("Player 3", Assert.Single(second.OwnerRecords).Username);
+        Assert.Empty(Call<BoardPage>(players[0], "listRecords", new { limit = -4, cursor = "99999" }).Records);
+    }
+
+    [Fact]
+    public void CrownsCountOnceARun_AndEverybodySeesTheLook()
+    {
+        DeskVisitor winner = Welcome("Whisk");
+        Assert.Equal([true, false, true], ((int[])[3, 3, 4]).Select(run => Call<bool>(winner, "rpcReportCrown", new { run })));
+        Call<bool>(winner, "rpcReportLook", new { head = "Pail", coat = "Scarf", color = 4 });
+        Assert.Throws<DeskException>(() => Call<bool>(winner, "rpcReportLook", new { head = new string('x', 5000), coat = "", color = 4 }));
+
+        PublicCard card = Call<PublicCard[]>(Welcome("Ladle"), "getUsers", new[] { winner.Id, "nobody" }).Single();
+        Assert.Equal((2, "Pail", "Scarf", 4, 0), (card.Crowns, card.Head, card.Coat, card.Color, card.Runs));
+    }
+
+    [Fact]
+    public void WhoComesBackFindsHisHead_AndOthersReadHisNewName()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        game.Run(0.5f);
+        Leaderboard_Panel board = Open();
+        Leaderboard_PlayerItem first = Rows()[0];
+        Assert.Equal(("Nobody has come back yet.", board.emptyHooks), (first._username.Text, Rows().Length));
+        Assert.False(board._showClan.Object.IsActive);
+
+        Wardrobe.Instance.ReportLevel(5, 1);
+        Wardrobe.Instance.Rename("Grommet");
+        board.ShowFriendsLeaderboards(null);
+        Assert.True(game.RunUntil(() => Rows()[0]._username.Text == "Grommet (You)"), Rows()[0]._username.Text);
+        Assert.StartsWith("1 level, $", Rows()[0]._score.Text, StringComparison.Ordinal);
+
+        Rows()[0]._profile.onClick.Raise();
+        game.Run(0.3f);
+        ProfileInfo_Popup profile = World.Find<ProfileInfo_Popup>()!;
+        Assert.Equal("Grommet", profile._usernameText.Text);
+        Assert.True(profile._profileUpdateButton.Object.IsActive);
+        Assert.False(profile._befriendButton.Object.IsActive);
+
+        profile.ChangeName();
+        game.Run(0.3f);
+        ChangeName_Popup change = World.Find<ChangeName_Popup>()!;
+        change._usernameText.SetText("   ");
+        change.Done();
+        Assert.Equal("Grommet", SteamManager.instance.SteamName);
+        change._usernameText.SetText("Colander 🫖🫖🫖");
+        change._usernameText.EndEdit();
+        change.Done();
+        game.Run(0.3f);
+        Assert.Equal(("Colander 🫖", "Colander 🫖"), (SteamManager.instance.SteamName, NakamaManager.Instance.GetConnection().Account!.Username));
+        Assert.Equal("Colander 🫖", profile._usernameText.Text);
+
+        Leaderboard_Panel Open()
+        {
+            GameCanvasManager.Instance.LoadGameObject(game.World.Templates["Ui/Panels/Leaderboard_Panel"]);
+            game.Run(0.3f);
+            return World.Find<Leaderboard_Panel>()!;
+        }
+
+        Leaderboard_PlayerItem[] Rows() => [.. board._userList.Children.Select(static row => row.Get<Leaderboard_PlayerItem>())];
+    }
+
+    [Fact]
+    public void StatisticsAreThreeLines() => Assert.Equal(
+        string.Join(Environment.NewLine, "Level: \t7", "Wins: \t2", "Games:\t 12", ""),
+        ProfileInfo_Popup.GenerateStats(new PlayerData { level = 7, wins = 2, gamesPlayed = 12 }));
+
+    private DeskVisitor Welcome(string name)
+    {
+        PlayerIdentity identity = PlayerIdentity.Take("");
+        DeskVisitor line = desk.Welcome();
+        line.Ask(DeskQuestion.SignIn, JsonSerializer.Serialize(new SignInQuestion(identity.PublicKey, identity.Sign(line.Challenge), name)));
+        return line;
+    }
+
+    private static T Call<T>(DeskVisitor line, string function, object payload) => JsonSerializer.Deserialize<T>(
+        line.Ask(DeskQuestion.Call, JsonSerializer.Serialize(new FunctionCall(function, JsonSerializer.Serialize(payload)))), loose)!;
+}
