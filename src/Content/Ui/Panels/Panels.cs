@@ -20,6 +20,7 @@ internal static class Panels
         (PopupMenuType.GameSetting_Popup, SettingsPopup.AddTo),
         (PopupMenuType.GamePause_Popup, TouchPopups.AddPause),
         (PopupMenuType.GameContinue_Popup, ContinuePopup.AddTo),
+        (PopupMenuType.GameTipAds_Popup, AdTip.AddTo),
         (PopupMenuType.ChangeName_Popup, Cloakroom.AddChangeName),
     ];
 
