@@ -20,7 +20,7 @@ internal static partial class Beginning
         MenuPage page = item.Page(MenuPageIndex.Panel);
         page.popUpAnimation = true;
         var popup = item.Add<Update_Popup>();
-        SceneObject note = item.TapedSheet("Note", 230f, 128f, NoteWidth, 146f);
+        SceneObject note = item.TapedSheet("Note", 330f, 112f, NoteWidth, 146f);
         note.SelectionTape();
         page.menuHeader = note.Text(Lettering.Sign.In(Red), 22f, "OUT OF DATE", 0f, 104f, NoteWidth, 26f, AlignX.Center);
         Label text = note.Text(
