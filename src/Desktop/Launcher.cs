@@ -88,7 +88,11 @@ internal sealed class Launcher(StartOptions options)
         FirstRun.Prepare(world, () => BeginRun(level));
         world.LoadScene(level is null && options.Depth is null ? "Start" : "Main");
         using (world.Enter())
+        {
             PrepareBoot(MainMenuManager.instance);
+            TolvarRelayManager.Instance.PlayerName = options.Name ?? "";
+            NakamaManager.Instance.Address = options.Accounts ?? NakamaManager.Instance.Address;
+        }
 
         using var window = new GameWindow(world, "Morvane");
         window.Measured += (logic, frame) => statistics.Add(world.Program.IsLoading, logic, frame);

@@ -20,6 +20,7 @@ internal sealed class StartOptions
           --host              opens your own truck to friends at once
           --join INVITATION   calls on a friend: CODE or CODE@ADDRESS[:PORT]
           --server ADDRESS    hosts on this server, and looks for friends there
+          --accounts ADDRESS  keeps your looks on this server from now on; "here" leads back to this computer
           --name NAME         what friends call you
 
           --touch             controls on the picture, for a finger or the mouse
@@ -52,6 +53,9 @@ internal sealed class StartOptions
     public string Invitation { get; private set; } = "";
 
     public string Server { get; private set; } = "";
+
+    /// <summary>The server of the account; empty for this computer, null for what it was.</summary>
+    public string? Accounts { get; private set; }
 
     public string? Name { get; private set; }
 
@@ -91,6 +95,7 @@ internal sealed class StartOptions
                 case "--host": options.Hosts = true; break;
                 case "--join": options.Invitation = ReadInvitation(option, Next()); break;
                 case "--server": options.Server = ReadAddress(option, Next()); break;
+                case "--accounts": options.Accounts = Next() is "here" ? "" : ReadAddress(option, words[i]); break;
                 case "--name": options.Name = ReadName(option, Next()); break;
                 case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;

@@ -136,7 +136,7 @@ public sealed partial class MainMenuManager : Component
     private IEnumerator<Wait> OpenAccount()
     {
         double latest = World.Time + AccountPatience;
-        while (NakamaManager.Instance.GetConnection().Client is null && World.Time < latest)
+        while (!NakamaManager.Instance.IsSettled && World.Time < latest)
             yield return Wait.NextFrame;
 
         PlayFabStatic.Start(ChannelSDKManager.uid, ActionFunc);

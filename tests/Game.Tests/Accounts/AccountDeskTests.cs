@@ -38,16 +38,19 @@ public sealed class AccountDeskTests : IDisposable
     public void OnlyWhoSignsTheDrawnNumberIsServed()
     {
         var desk = new AccountDesk(folder, Shop);
-        DeskVisitor first = desk.Welcome();
-        DeskVisitor second = desk.Welcome();
-        string old = Json(new SignInQuestion(player.PublicKey, player.Sign(first.Challenge), "Whisk"));
+        DeskVisitor first = desk.Welcome(), second = desk.Welcome(), elsewhere = desk.Welcome([7]);
+        string old = Proof(first, player);
         first.Ask(DeskQuestion.SignIn, old);
         Refuses(401, () => second.Ask(DeskQuestion.SignIn, old));
         Refuses(401, () => second.Ask(DeskQuestion.Account, "\"\""));
+        Refuses(401, () => elsewhere.Ask(DeskQuestion.SignIn, Proof(elsewhere, player)));
+        Refuses(401, () => second.Ask(DeskQuestion.SignIn, Proof(second, PlayerIdentity.Take(""))));
 
-        PlayerIdentity stranger = PlayerIdentity.Take("");
-        Refuses(401, () => second.Ask(
-            DeskQuestion.SignIn, Json(new SignInQuestion(player.PublicKey, stranger.Sign(second.Challenge), "Whisk"))));
+        string Proof(DeskVisitor line, PlayerIdentity signer)
+        {
+            byte[] challenge = JsonSerializer.Deserialize<byte[]>(line.Ask(DeskQuestion.Greet, ""))!;
+            return Json(new SignInQuestion(player.PublicKey, signer.Sign(DeskProof.ToSign([], challenge)), "Whisk"));
+        }
     }
 
     [Theory]
@@ -91,7 +94,7 @@ public sealed class AccountDeskTests : IDisposable
     private DeskVisitor SignIn(PlayerIdentity identity)
     {
         DeskVisitor line = new AccountDesk(folder, Shop).Welcome();
-        line.Ask(DeskQuestion.SignIn, Json(new SignInQuestion(identity.PublicKey, identity.Sign(line.Challenge), "Whisk")));
+        line.SignIn(identity, "Whisk");
         return line;
     }
 
