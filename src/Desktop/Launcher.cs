@@ -33,7 +33,7 @@ internal sealed class Launcher(StartOptions options)
     }
 
     /// <summary>It may be missing or closed to us: then nothing is kept, and the game says so when it saves.</summary>
-    private static string DefaultDataFolder()
+    internal static string DefaultDataFolder()
     {
         string folder = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);

@@ -27,6 +27,7 @@ internal sealed class StartOptions
           --touch             controls on the picture, for a finger or the mouse
           --dev               developer keys: F1 figures, F3 lines, F9 another level
           --set NAME=VALUE    with --dev, prepares the game: --set EnemyDisable=true; a wrong name lists all
+          --publish DIR       signs texts and tables for players who have the game already, and ends
           --login HOW         with --dev, lets the first login go wrong: cancel, fail or exit
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
@@ -70,6 +71,9 @@ internal sealed class StartOptions
     /// <summary>Switches for developers, as NAME=VALUE.</summary>
     public List<string> Settings { get; } = [];
 
+    /// <summary>The folder to sign; null to play.</summary>
+    public string? Publish { get; private set; }
+
     public ChannelMood Login { get; private set; }
 
     public string? Shot { get; private set; }
@@ -105,6 +109,7 @@ internal sealed class StartOptions
                 case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;
                 case "--set": options.Settings.Add(Next()); break;
+                case "--publish": options.Publish = ReadFolder(option, Next()); break;
                 case "--login": options.Login = ReadLogin(option, Next()); break;
                 case "--shot": options.Shot = ReadFile(option, Next()); break;
                 case "--after": options.ShotTime = ReadSeconds(option, Next()); break;
