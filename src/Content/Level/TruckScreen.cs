@@ -39,7 +39,28 @@ internal static class TruckScreen
         AddChatBox(screen);
         AddLock(place);
         AddGrip(screen);
+        AddStampCard(place);
         TruckTalk.Fill(screen, type, partition);
+    }
+
+    /// <summary>Lies over the older lines.</summary>
+    private static void AddStampCard(SceneObject screen)
+    {
+        const int Rows = 2, InARow = 5;
+        const float Step = 21f;
+        var card = screen.Child("Stamp Card").Add<StampCard>();
+        Sounds.Fill(card);
+        card.card = screen.Area("Card", PixelWidth - 124f, PixelHeight - 78f, 118f, 72f);
+        card.card.Pivot = new Vector2(0.5f);
+        card.card.Position += card.card.Size * 0.5f;
+        SceneObject paper = card.card.Object;
+        paper.Cover("paper");
+        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 15f, "", 0f, 3f, 118f, 18f, AlignX.Center);
+        card.stamps =
+        [
+            .. Enumerable.Range(0, Rows * InARow).Select(i => paper.Image(
+                "loyalty stamp", 17f + (i % InARow * Step), 58f - (i / InARow * 24f), 18f, 21.6f).Object.Get<Rectangle>()),
+        ];
     }
 
     private static void AddDisplay(TruckScreenText screen)

@@ -22,7 +22,7 @@ public static partial class Players
     {
         var handle = item.Add<PlayerHealthGrab>();
         handle.playerAvatar = player;
-        handle.followTransform = Carried(porter, "Tap Place", "head", new Vector3(0f, 0.15f, -0.36f)).Transform;
+        handle.followTransform = porter.tapPlace = Carried(porter, "Tap Place", "head", Porter.TapOf(PorterLook.Kettle.Head)).Transform;
         handle.hideTransform = item.Child("Tap").Transform;
         tap.Show(handle.hideTransform.Object);
         handle.hideCurve = Curves.Fall;
@@ -35,7 +35,7 @@ public static partial class Players
     {
         var battery = item.Add<PlayerBattery>();
         battery.playerAvatar = player;
-        battery.batteryPlacement = Carried(porter, "Key Place", "body", new Vector3(0f, 0.06f, -0.2f)).Transform;
+        battery.batteryPlacement = porter.keyPlace = Carried(porter, "Key Place", "body", PorterLook.Kettle.Coat.Key).Transform;
         Sounds.Fill(battery);
         battery.mesh = windingKey.Show(item);
         (battery.staticGrabObject, battery.physCollider) = Handle(item, 0.12f);

@@ -33,7 +33,7 @@ public sealed partial class Porter
 
         hopSpeed -= 8f * delta;
         hop = MathF.Max(hop + (hopSpeed * delta), 0f);
-        this["handle"].Shift = new Vector3(0f, hop, 0f);
+        Sink(0.27f, hop);
     }
 
     /// <summary>Something always drips from the rose when he stands still.</summary>
@@ -71,7 +71,8 @@ public sealed partial class Porter
     internal void AdviseAgainst()
     {
         bool isShaking = talk > 0.05f || Time % 7f < 0.9f;
-        this["handle"].Target += new Vector3(0f, isShaking ? 38f * MathF.Sin(Time * 14f) : 0f, 0f);
+        Sink(0.2f);
+        this["handle"].Target = new Vector3(0f, isShaking ? 38f * MathF.Sin(Time * 14f) : 0f, 0f);
     }
 
     /// <summary>Her ladyship doesn't run. When she does, one sees it.</summary>
@@ -117,6 +118,13 @@ public sealed partial class Porter
         (heardTalk, hop, hopSpeed, habitClock) = (0f, 0f, 0f, 0f);
         this["handle"].Shift = this["trim"].Target = this["tail"].Target = Vector3.Zero;
         Tune("head", 2.6f, look.Head.Steadiness); // a heavy head on a soft neck: it bobbles
+    }
+
+    /// <summary>What is too wide to fold back goes down into the head where there is no room above.</summary>
+    private void Sink(float depth, float hopped = 0f)
+    {
+        this["handle"].Target = Vector3.Zero;
+        this["handle"].Shift = new Vector3(0f, hopped - (depth * Crouching), 0f);
     }
 
     private void Spill(float delta, float every, Color color)

@@ -34,7 +34,7 @@ public sealed partial class Porter
         kit.Bone("tail", "body", coat.Tail.X, coat.Tail.Y, coat.Tail.Z);
         coat.Build(kit);
         Tongs(kit);
-        WaterGlass(kit);
+        WaterGlass(kit, head.Back);
     }
 
     private static void AddHead(FigureKit kit, HeadLook head)
@@ -165,17 +165,21 @@ public sealed partial class Porter
         kit.Lathe(new Vector3(0f, 1.13f, 0f), Vector3.UnitY, 8, [(0f, 0.02f), (0.03f, 0.045f), (0.065f, 0.04f), (0.085f, 0f)]);
     }
 
-    private static void WaterGlass(FigureKit kit)
+    private static void WaterGlass(FigureKit kit, Vector2 back)
     {
+        float x = back.X;
+        float glass = -back.Y - 0.06f;
         kit.On("head");
         kit.Paint = FigurePaint.Of("b08a3a", Surface.Smooth, 0.8f);
-        kit.Tube([new(0f, 0.8f, -0.27f), new(0f, 0.8f, -0.33f)], [0.022f, 0.026f], 6);
-        kit.Tube([new(0f, 0.98f, -0.2f), new(0f, 0.98f, -0.33f)], [0.022f, 0.026f], 6);
-        kit.Tube([new(-0.03f, 0.78f, -0.33f), new(-0.03f, 1f, -0.33f)], [0.006f, 0.006f], 4);
-        kit.Tube([new(0.03f, 0.78f, -0.33f), new(0.03f, 1f, -0.33f)], [0.006f, 0.006f], 4);
+        foreach (float height in (ReadOnlySpan<float>)[0.8f, 0.98f])
+            kit.Tube([new(x, height, 0.08f - back.Y), new(x, height, glass)], [0.022f, 0.026f], 6);
+
+        foreach (float side in (ReadOnlySpan<float>)[-0.03f, 0.03f])
+            kit.Tube([new(x + side, 0.78f, glass), new(x + side, 1f, glass)], [0.006f, 0.006f], 4);
+
         kit.BeginPart("Health");
-        kit.Bone("water", "head", 0f, 0.8f, -0.335f);
+        kit.Bone("water", "head", x, 0.8f, glass - 0.005f);
         kit.Paint = FigurePaint.Of("ffffff", glow: 0.7f, tint: 1f);
-        kit.Tube([new(0f, 0.8f, -0.335f), new(0f, 0.98f, -0.335f)], [0.02f, 0.02f], 6);
+        kit.Tube([new(x, 0.8f, glass - 0.005f), new(x, 0.98f, glass - 0.005f)], [0.02f, 0.02f], 6);
     }
 }

@@ -22,6 +22,10 @@ public sealed partial class Porter : Figure
 
     private PorterLook look = PorterLook.Kettle;
     private PorterLook wantedLook = PorterLook.Kettle;
+    /// <summary>What friends hold; a figure in a menu has neither.</summary>
+    internal Transform? tapPlace;
+    internal Transform? keyPlace;
+
     private string shownHead = PorterLook.Kettle.Head.Name;
     private string shownCoat = "";
     private Gait gait = null!;
@@ -130,8 +134,16 @@ public sealed partial class Porter : Figure
         Redress(look.Whole);
         Shift(visuals.arenaCrown.Transform, look.Head.Crown);
         Shift(knob.Transform, look.Head.Knob);
+        if (tapPlace is not null)
+            Shift(tapPlace, TapOf(look.Head));
+
+        if (keyPlace is not null)
+            Shift(keyPlace, look.Coat.Key);
+
         ForgetHabits();
     }
+
+    internal static Vector3 TapOf(HeadLook head) => new(head.Back.X, 0.15f, -head.Back.Y - 0.09f);
 
     private void Paint(Color color)
     {

@@ -18,6 +18,9 @@ public sealed record HeadLook(string Name, Action<FigureKit> Build)
     /// <summary>Where its knob shines, from the bone "handle".</summary>
     public Vector3 Knob { get; init; } = new(0f, 0.13f, 0f);
 
+    /// <summary>Where the pipes of the water glass come out, and the tap: how far to one side, and how far behind.</summary>
+    public Vector2 Back { get; init; } = new(0f, 0.27f);
+
     /// <summary>What it does all by itself, in every frame after the rest has moved.</summary>
     public Action<Porter, float>? Habit { get; init; }
 
@@ -35,6 +38,9 @@ public sealed record CoatLook(string Name, Action<FigureKit> Build)
     /// <summary>Where the bone "tail" begins.</summary>
     public Vector3 Tail { get; init; } = new(0f, 0.5f, -0.1f);
 
+    /// <summary>Where the winding key turns, from the bone "body".</summary>
+    public Vector3 Key { get; init; } = new(0f, 0.06f, -0.2f);
+
     public Action<Porter, float>? Habit { get; init; }
 }
 
@@ -51,9 +57,9 @@ public sealed class PorterLook
         new("Scarf", Porter.ScarfCoat) { Tail = new Vector3(0.07f, 0.54f, -0.1f), Habit = static (porter, _) => porter.Flutter(20f) },
         new("Apron", Porter.ApronCoat),
         new("Tea Towel", Porter.TowelCoat) { Tail = new Vector3(0f, 0.54f, -0.11f), Habit = static (porter, _) => porter.Flutter(13f) },
-        new("Moving Box", Porter.BoxCoat),
+        new("Moving Box", Porter.BoxCoat) { Key = new Vector3(0f, 0.06f, -0.24f) },
         new("Fairy Lights", Porter.LightsCoat),
-        new("Swim Ring", Porter.RingCoat) { Tail = new Vector3(0f, 0.42f, 0.33f), Habit = static (porter, _) => porter.LookAway() },
+        new("Swim Ring", Porter.RingCoat) { Tail = new Vector3(0f, 0.42f, 0.33f), Key = new Vector3(0f, 0.14f, -0.2f), Habit = static (porter, _) => porter.LookAway() },
     ];
 
     private static readonly PorterLook[] all =
@@ -63,36 +69,36 @@ public sealed class PorterLook
             new("Kettle", Porter.KettleHead),
             new("Pail", Porter.PailHead)
             {
-                Trim = Porter.Fringe, Crown = new Vector3(0f, 0.49f, 0f), Knob = new Vector3(0f, 0.14f, 0f),
+                Trim = Porter.Fringe, Back = new Vector2(0f, 0.25f), Crown = new Vector3(0f, 0.49f, 0f), Knob = new Vector3(0f, 0.14f, 0f),
                 Habit = static (porter, _) => porter.BlowHairAway(),
             },
             new("Flask", Porter.FlaskHead)
             {
-                Crown = new Vector3(0f, 0.44f, 0f), Knob = new Vector3(0f, 0.26f, 0.08f),
+                Back = new Vector2(0f, 0.2f), Crown = new Vector3(0f, 0.44f, 0f), Knob = new Vector3(0f, 0.26f, 0.08f),
                 Habit = static (porter, delta) => porter.RaiseHat(delta),
             },
             new("Hot-Water Bottle", Porter.BottleHead)
             {
-                Crown = new Vector3(0f, 0.43f, 0f), Knob = new Vector3(0f, 0.18f, 0f), Steadiness = 0.1f,
+                Back = new Vector2(0f, 0.13f), Crown = new Vector3(0f, 0.43f, 0f), Knob = new Vector3(0f, 0.18f, 0f), Steadiness = 0.1f,
             },
             new("Watering Can", Porter.CanHead)
             {
-                Crown = new Vector3(0f, 0.46f, 0f), Knob = new Vector3(0f, 0.05f, 0f),
+                Back = new Vector2(0f, 0.25f), Crown = new Vector3(0f, 0.46f, 0f), Knob = new Vector3(0f, 0.05f, 0f),
                 Habit = static (porter, delta) => porter.Drip(delta),
             },
             new("Moka Pot", Porter.MokaHead)
             {
-                Crown = new Vector3(0f, 0.47f, 0f), Knob = new Vector3(0f, 0.14f, 0f), Blinks = false,
+                Back = new Vector2(0.13f, 0.2f), Crown = new Vector3(0f, 0.47f, 0f), Knob = new Vector3(0f, 0.14f, 0f), Blinks = false,
                 Habit = static (porter, _) => porter.Tremble(),
             },
             new("Saucepan", Porter.SaucepanHead)
             {
-                Crown = new Vector3(0f, 0.37f, 0f), Knob = new Vector3(0f, 0.18f, 0.3f),
+                Back = new Vector2(0.17f, 0.295f), Crown = new Vector3(0f, 0.37f, 0f), Knob = new Vector3(0f, 0.18f, 0.3f),
                 Habit = static (porter, delta) => porter.DanceLid(delta),
             },
             new("Teapot", Porter.TeapotHead)
             {
-                Crown = new Vector3(0f, 0.49f, -0.06f), Knob = new Vector3(0f, 0.05f, -0.04f),
+                Back = new Vector2(0.15f, 0.3f), Crown = new Vector3(0f, 0.49f, -0.06f), Knob = new Vector3(0f, 0.05f, -0.04f),
                 Habit = static (porter, delta) => porter.Agree(delta),
             },
             new("Samovar", Porter.SamovarHead)
@@ -102,7 +108,7 @@ public sealed class PorterLook
             },
             new("Gravy Boat", Porter.BoatHead)
             {
-                Crown = new Vector3(0f, 0.42f, -0.06f), Knob = new Vector3(0f, 0.22f, -0.15f),
+                Back = new Vector2(0.14f, 0.25f), Crown = new Vector3(0f, 0.42f, -0.06f), Knob = new Vector3(0f, 0.22f, -0.15f),
                 Habit = static (porter, delta) => porter.Slop(delta),
             },
         }.SelectMany(static head =>

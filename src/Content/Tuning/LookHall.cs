@@ -64,7 +64,7 @@ internal static class LookHall
             PorterLook[] heads = [.. PorterLook.Heads];
             Put(heads, new Vector3(0f, 0f, 5.5f), 180f);
             Put([.. PorterLook.Coats], new Vector3(6.3f, 0f, 0.5f), -90f);
-            Put(heads, new Vector3(0f, 0f, -2.6f), 0f);
+            Put(heads, new Vector3(0f, 0f, -2.6f), 180f);
             PlayerController.instance.Transform.Position = Transform.PointToWorld(new Vector3(0f, 0.1f, -0.5f));
             for (int i = 0; i < 60; i++) // at first something else holds the view
             {

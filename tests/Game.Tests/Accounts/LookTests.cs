@@ -13,6 +13,7 @@ public sealed class LookTests
             game.Player = player;
             Assert.True(game.RunUntil(() => Stamps(game) == 1), $"Player {player} has {Stamps(game)} stamps.");
             Assert.Equal(1, GameDataStatic.MapLevel);
+            Assert.True(game.RunUntil(static () => World.Find<StampCard>()?.text.Text == "1 stamp", 30f));
         }
 
         game.Player = 0;
@@ -56,6 +57,30 @@ public sealed class LookTests
                 .Where(vertex => vertex.BoneA != handle && MathF.Abs(vertex.Position.Z) < 0.4f) // spouts may stick out
                 .Max(static vertex => vertex.Position.Y);
             Assert.True(top < 1.17f, $"{look.Head.Name} with {look.Coat.Name} is {top} high.");
+        }
+    }
+
+    /// <summary>The hall has all heads under a long table. They do as the player does.</summary>
+    [Fact]
+    public void WhoCrawlsUnderATableIsHidden()
+    {
+        foreach (PorterLook look in PorterLook.Heads)
+            look.Whole.Prepare();
+
+        using TestGame game = new TestGame("LookHall").Begin();
+        Assert.True(game.RunUntil(() => game.World.FindAll<Porter>().Count > 20));
+        game.Run(2f); // until nothing else holds the view
+        Porter[] hidden = [.. game.World.FindAll<Porter>().Where(static porter => porter.visuals.isMenuAvatar).TakeLast(PorterLook.Heads.Count())];
+        game.Press(DeviceKey.LeftCtrl);
+        game.Run(1f);
+        PlayerController.instance.Transform.Position = (hidden[4].Transform.Position + hidden[5].Transform.Position) / 2f;
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isCrawling));
+        game.Run(2f);
+        foreach (Porter porter in hidden)
+        {
+            float top = porter.Object.AllBelow<SkinnedModel>().SelectMany(static part => part.Mesh!.Vertices.Select(
+                vertex => Vector3.Transform(vertex.Position, part.Bones[vertex.BoneA]).Y)).Max() - porter.Transform.Position.Y;
+            Assert.True(top < 1.06f, $"{porter.visuals.ShownHead} looks out: {top} m.");
         }
     }
 
