@@ -13,12 +13,12 @@ public sealed partial class Wardrobe
     public void Rename(string name)
     {
         SteamManager.instance.SteamName = name;
+        if (Connection.Account is { } account)
+            Connection.Account = account with { Username = name };
+
         EventManager.TriggerEvent(GameEvent.UserNameEvent, name);
-        Connection.Client?.Call<PublicCard>(this, "updateName", new { name }, card =>
-        {
-            if (Connection.Account is { } account)
-                Connection.Account = account with { Username = card.Name };
-        }, refusal => Log.Warning("Error updating username: " + refusal.Message, this));
+        Connection.Client?.Call<PublicCard>(
+            this, "updateName", new { name }, static _ => { }, refusal => Log.Warning("Error updating username: " + refusal.Message, this));
     }
 
     /// <summary>Shows the look to those who read the board.</summary>

@@ -67,7 +67,7 @@ public sealed class ProfileInfo_Popup : Component
     public void ChangeName() => GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.ChangeName_Popup);
 
     /// <summary>The signed-in player is called something else.</summary>
-    public void OnAccountUpdated() => _usernameText.Text = ForeignText.Show(connection.Account?.Username ?? "", ForeignText.LongestName);
+    public void OnAccountUpdated(string name) => _usernameText.Text = ForeignText.Show(name, ForeignText.LongestName);
 
     protected override void Created()
     {
@@ -77,7 +77,7 @@ public sealed class ProfileInfo_Popup : Component
 
     protected override void FirstFrame()
     {
-        EventManager.AddListener<string>(GameEvent.UserNameEvent, ShowNewName);
+        EventManager.AddListener<string>(GameEvent.UserNameEvent, OnAccountUpdated);
         ShowAsync(UserID);
     }
 
@@ -111,8 +111,6 @@ public sealed class ProfileInfo_Popup : Component
                 _befriendButton.Object.IsActive = false;
             });
     }
-
-    private void ShowNewName(string name) => _usernameText.Text = ForeignText.Show(name, ForeignText.LongestName);
 }
 
 /// <summary>What closes a popup whose content isn't a <see cref="PanelController"/>.</summary>

@@ -27,6 +27,8 @@ public sealed class ShopCharacter_Panel : PanelController
     [Authored] public MenuButton headsTab = null!;
     [Authored] public MenuButton coatsTab = null!;
 
+    public Sound soundBought = new();
+
     private bool isBuying;
 
     private static DeskClient? Client => NakamaManager.Instance.GetConnection().Client;
@@ -132,6 +134,7 @@ public sealed class ShopCharacter_Panel : PanelController
         string bought = GameConfigManager.Instance.ShopItems[productId].ItemID ?? "";
         CharacterData? data = characterList.allCharacterData.Find(known => known.characterId == bought);
         details.ClosePanel();
+        soundBought.Play(MenuManager.instance.soundPosition);
         InventoryManager.Instance.UpdateInventory(reply.updatedInventory);
         if (data is not null)
             Wardrobe.Instance.Choose(data.Key, data.characterName);
