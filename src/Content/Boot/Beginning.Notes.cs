@@ -61,6 +61,29 @@ internal static partial class Beginning
         note.Text(Lettering.Sign, 18f, "NO", 150f, 18f, 50f, 24f, AlignX.Center).Object.Add<ClickArea>().onClick += rating.CLickCancel;
     }
 
+    /// <summary>Says what a stranger would learn, in one sentence.</summary>
+    private static void AddPolicy(SceneObject item)
+    {
+        item.MakeCanvas(CanvasOrder.Messages);
+        item.RunsWhileHalted = true;
+        var policy = item.Add<PrivacyPolicyManager>();
+        SceneObject note = item.TapedSheet("Note", 215f, 116f, 290f, 170f);
+        (policy.m_Root, note.Get<Rectangle>().TakesPointer) = (note, true);
+        note.Text(Lettering.Sign.In(Red), 22f, "A STRANGER ASKS", 0f, 130f, 290f, 26f, AlignX.Center);
+        policy.asker = note.Text(Lettering.Typed.In(Red), 11f, "", 0f, 114f, 290f, 14f, AlignX.Center);
+        Label promise = note.Text(
+            Lettering.Typed, 12f, "This server will keep your name, your looks and how deep you got. Nothing else.", 28f, 56f, 234f, 54f,
+            AlignX.Center);
+        promise.Wraps = true;
+        Click("AGREE", 40f, 20f, policy.AccpetClick);
+        Click("STAY HERE", 150f, 20f, policy.RefuseClick);
+        if (policy.m_linkUrl.Length > 0)
+            note.Text(Lettering.Typed, 9f, "more about it", 95f, 44f, 100f, 12f, AlignX.Center).Object.Add<ClickArea>().onClick += policy.LinkClick;
+
+        void Click(string word, float x, float y, Action act) =>
+            note.Text(Lettering.Sign, 18f, word, x, y, 110f, 22f, AlignX.Center).Object.Add<ClickArea>().onClick += act;
+    }
+
     /// <summary>A slip across the lower edge.</summary>
     private static void AddConsole(SceneObject item)
     {

@@ -25,8 +25,10 @@ internal static class MainMenuPanel
         sign.Entry("OTHER RUNS", 172f, y - 14f, main.ButtonEventSinglePlayer, 9.5f);
         sign.Entry("WITH FRIENDS", Left, y -= 42f, () => panel.LoadGameObject(Find(item, "LobbyList_Panel")), 22f);
         sign.Entry("SETTINGS", Left, y -= LineHeight, main.ButtonEventSettings, 16f);
-        sign.Entry("PRACTICE", 150f, y, panel.TrialPlayerHandler, 16f);
-        panel.TrialGuildGo = sign.Text(Lettering.Typed.In(Red), 9f, "new? start here", 151f, y - 10f, 90f, 11f).Object;
+        main.tutorialButton = sign.Entry("PRACTICE", 150f, y, panel.TrialPlayerHandler, 16f);
+        SceneObject pointer = panel.TrialGuildGo = sign.Area("Pointer", 0f, y, 0f, 0f).Object;
+        pointer.Text(Lettering.Typed.In(Red), 9f, "new? start here", 151f, -10f, 90f, 11f);
+        pointer.Image("pointing hand", 134f, 10f, 29f, 17f);
         sign.Entry("QUIT", Left, y - 24f, main.ButtonEventQuit, 16f);
 
         SceneObject tag = AddTag(item, main);

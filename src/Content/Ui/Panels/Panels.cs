@@ -18,6 +18,7 @@ internal static class Panels
     [
         (PopupMenuType.CreateLobby_Popup, LobbyPanels.AddCreate),
         (PopupMenuType.GameSetting_Popup, SettingsPopup.AddTo),
+        (PopupMenuType.GamePause_Popup, TouchPopups.AddPause),
         (PopupMenuType.GameContinue_Popup, ContinuePopup.AddTo),
         (PopupMenuType.ChangeName_Popup, Cloakroom.AddChangeName),
     ];

@@ -82,7 +82,11 @@ public sealed class MenuPageMain : Component
             return;
 
         if (RunsOut(ref popUpTimer))
+        {
             MenuManager.instance.PagePopUpScheduledShow();
+            if (SteamManager.instance.HostingFault != RoomFault.None)
+                GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.CreateLobby_Popup);
+        }
 
         if (SteamManager.instance.joinLobby && CountDown(ref joinLobbyTimer))
         {
