@@ -22,8 +22,7 @@ internal sealed class AccountFiles(string folder)
     /// </summary>
     public T Change<T>(string id, Func<Account, T> work)
     {
-        byte[] before = Load(id);
-        Account account = before.Length > 0 ? Json.TryRead<Account>(before)! : new Account { Id = id };
+        (Account account, byte[] before) = Load(id) ?? (new Account { Id = id }, []);
         T result = work(account);
         byte[] after = JsonSerializer.SerializeToUtf8Bytes(account);
         if (after.Length > LargestAccount)
@@ -47,8 +46,8 @@ internal sealed class AccountFiles(string folder)
             : [];
         foreach (string id in ids.Where(PlayerIdentity.IsId))
         {
-            if (Json.TryRead<Account>(Load(id)) is { } account)
-                cards[id] = PublicCard.Of(account);
+            if (Load(id) is { } known)
+                cards[id] = PublicCard.Of(known.Account);
         }
 
         return cards;
@@ -81,23 +80,20 @@ internal sealed class AccountFiles(string folder)
     }
 
     /// <summary>A damaged file is set aside, and the player begins anew. One that can't be opened is never replaced.</summary>
-    private byte[] Load(string id)
+    private (Account Account, byte[] Data)? Load(string id)
     {
-        if (folder.Length == 0)
-            return inMemory.GetValueOrDefault(id) ?? [];
-
         string place = PlaceOf(id);
         try
         {
-            if (!File.Exists(place))
-                return [];
+            byte[]? data = folder.Length == 0 ? inMemory.GetValueOrDefault(id) : File.Exists(place) ? File.ReadAllBytes(place) : null;
+            if (data is null)
+                return null;
 
-            byte[] data = File.ReadAllBytes(place);
             if (Json.TryRead<Account>(data) is { } account && account.Id == id)
-                return data;
+                return (account, data);
 
             File.Move(place, $"{place}.{RandomNumberGenerator.GetHexString(8)}.damaged");
-            return [];
+            return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -33,7 +33,7 @@ internal sealed class Launcher(StartOptions options)
     }
 
     /// <summary>It may be missing or closed to us: then nothing is kept, and the game says so when it saves.</summary>
-    private static string DefaultDataFolder()
+    internal static string DefaultDataFolder()
     {
         string folder = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
@@ -88,7 +88,11 @@ internal sealed class Launcher(StartOptions options)
         FirstRun.Prepare(world, () => BeginRun(level));
         world.LoadScene(level is null && options.Depth is null ? "Start" : "Main");
         using (world.Enter())
+        {
             PrepareBoot(MainMenuManager.instance);
+            TolvarRelayManager.Instance.PlayerName = options.Name ?? "";
+            NakamaManager.Instance.Address = options.Accounts ?? NakamaManager.Instance.Address;
+        }
 
         using var window = new GameWindow(world, "Morvane");
         window.Measured += (logic, frame) => statistics.Add(world.Program.IsLoading, logic, frame);

@@ -20,11 +20,13 @@ internal sealed class StartOptions
           --host              opens your own truck to friends at once
           --join INVITATION   calls on a friend: CODE or CODE@ADDRESS[:PORT]
           --server ADDRESS    hosts on this server, and looks for friends there
+          --accounts ADDRESS  keeps your looks on this server from now on; "here" leads back to this computer
           --name NAME         what friends call you
 
           --touch             controls on the picture, for a finger or the mouse
           --dev               developer keys: F1 figures, F3 lines, F9 another level
           --set NAME=VALUE    with --dev, prepares the game: --set EnemyDisable=true; a wrong name lists all
+          --publish DIR       signs texts and tables for players who have the game already, and ends
           --login HOW         with --dev, lets the first login go wrong: cancel, fail or exit
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
@@ -53,6 +55,9 @@ internal sealed class StartOptions
 
     public string Server { get; private set; } = "";
 
+    /// <summary>The server of the account; empty for this computer, null for what it was.</summary>
+    public string? Accounts { get; private set; }
+
     public string? Name { get; private set; }
 
     public bool HasTouch { get; private set; }
@@ -61,6 +66,9 @@ internal sealed class StartOptions
 
     /// <summary>Switches for developers, as NAME=VALUE.</summary>
     public List<string> Settings { get; } = [];
+
+    /// <summary>The folder to sign; null to play.</summary>
+    public string? Publish { get; private set; }
 
     public ChannelMood Login { get; private set; }
 
@@ -91,10 +99,12 @@ internal sealed class StartOptions
                 case "--host": options.Hosts = true; break;
                 case "--join": options.Invitation = ReadInvitation(option, Next()); break;
                 case "--server": options.Server = ReadAddress(option, Next()); break;
+                case "--accounts": options.Accounts = Next() is "here" ? "" : ReadAddress(option, words[i]); break;
                 case "--name": options.Name = ReadName(option, Next()); break;
                 case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;
                 case "--set": options.Settings.Add(Next()); break;
+                case "--publish": options.Publish = ReadFolder(option, Next()); break;
                 case "--login": options.Login = ReadLogin(option, Next()); break;
                 case "--shot": options.Shot = ReadFile(option, Next()); break;
                 case "--after": options.ShotTime = ReadSeconds(option, Next()); break;

@@ -16,6 +16,7 @@ internal sealed class ServeOptions
           --name NAME            what players read as the place of their room
           --rooms N              so many rooms at a time; 50 if left out
           --password-file FILE   whoever opens a room must know the first line of this file
+          --data DIR             also keep accounts there, for games that are started with --accounts
           --help
 
         Whoever runs a server could listen in on what is said and played there.
@@ -30,6 +31,9 @@ internal sealed class ServeOptions
     public int Rooms { get; private set; } = MostRooms;
 
     public string Password { get; private set; } = "";
+
+    /// <summary>Where accounts are kept; null for nowhere.</summary>
+    public string? Data { get; private set; }
 
     public bool WantsHelp { get; private set; }
 
@@ -46,6 +50,7 @@ internal sealed class ServeOptions
                 case "--name": options.Name = ReadName(Next()); break;
                 case "--rooms": options.Rooms = ReadNumber(option, Next(), MostRooms); break;
                 case "--password-file": options.Password = ReadPassword(Next()); break;
+                case "--data": options.Data = ReadFolder(Next()); break;
                 case "--help": options.WantsHelp = true; break;
                 default: throw new ServeException($"Unknown option: {option}. --help lists them.");
             }
@@ -65,6 +70,18 @@ internal sealed class ServeOptions
         ForeignText.Clean(value, ForeignText.LongestLobbyName) is { Length: > 0 } name
             ? name
             : throw new ServeException("--name needs a name.");
+
+    private static string ReadFolder(string value)
+    {
+        try
+        {
+            return Directory.CreateDirectory(value).FullName;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new ServeException($"--data: {value} can't be used as a folder: {error.Message}");
+        }
+    }
 
     private static string ReadPassword(string file)
     {

@@ -20,7 +20,7 @@ internal static partial class Beginning
         MenuPage page = item.Page(MenuPageIndex.Panel);
         page.popUpAnimation = true;
         var popup = item.Add<Update_Popup>();
-        SceneObject note = item.TapedSheet("Note", 230f, 128f, NoteWidth, 146f);
+        SceneObject note = item.TapedSheet("Note", 330f, 112f, NoteWidth, 146f);
         note.SelectionTape();
         page.menuHeader = note.Text(Lettering.Sign.In(Red), 22f, "OUT OF DATE", 0f, 104f, NoteWidth, 26f, AlignX.Center);
         Label text = note.Text(
@@ -43,10 +43,10 @@ internal static partial class Beginning
         item.MakeCanvas(CanvasOrder.Messages);
         item.RunsWhileHalted = true;
         var rating = item.Add<RateUsPanelUI>();
-        SceneObject note = item.TapedSheet("Note", 230f, 120f, NoteWidth, 150f);
+        SceneObject note = item.TapedSheet("Note", 330f, 106f, NoteWidth, 150f);
         rating.screenSp = note;
         note.IsActive = false;
-        note.Text(Lettering.Sign.In(Red), 20f, "HOW WAS THE MOVE?", 0f, 112f, NoteWidth, 24f, AlignX.Center);
+        note.Text(Lettering.Sign.In(Red), 18f, "HOW WAS THE MOVE?", 0f, 112f, NoteWidth, 24f, AlignX.Center);
         (rating.emptyStarSp, rating.filledStarSp) = ("dot", "star");
         rating.starList = new Picture[5];
         for (int i = 0; i < rating.starList.Length; i++)
@@ -67,7 +67,7 @@ internal static partial class Beginning
         item.MakeCanvas(CanvasOrder.Messages);
         item.RunsWhileHalted = true;
         var policy = item.Add<PrivacyPolicyManager>();
-        SceneObject note = item.TapedSheet("Note", 215f, 116f, 290f, 170f);
+        SceneObject note = item.TapedSheet("Note", 320f, 100f, 290f, 170f);
         (policy.m_Root, note.Get<Rectangle>().TakesPointer) = (note, true);
         note.Text(Lettering.Sign.In(Red), 22f, "A STRANGER ASKS", 0f, 130f, 290f, 26f, AlignX.Center);
         policy.asker = note.Text(Lettering.Typed.In(Red), 11f, "", 0f, 114f, 290f, 14f, AlignX.Center);

@@ -92,6 +92,7 @@ public sealed partial class Wardrobe : YSingleton<Wardrobe>
             refusal => Log.Warning(refusal.Message, this));
 
         ReportLook();
+        ReportAgain();
 
         // The program may have ended between the saved run and its stamps.
         if (RunManager.instance is { levelsCompleted: > 0 } run)

@@ -93,8 +93,13 @@ public sealed class ProfileInfo_Popup : Component
         _usernameText.Text = ForeignText.Show(user.Name, ForeignText.LongestName);
         _clanNameText.Text = ForeignText.Show(user.Group, ForeignText.LongestName);
         PlayerData data = new() { level = user.BestLevel, wins = user.Crowns, gamesPlayed = user.Runs };
-        _statsText.Text = GenerateStats(data).Replace("\t", "  ", StringComparison.Ordinal); // no font has a tab
+        _statsText.Text = Align(GenerateStats(data));
     }
+
+    /// <summary>No font has a tab.</summary>
+    private static string Align(string table) => string.Join('\n', table
+        .Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries)
+        .Select(static line => line.Split('\t') is [var name, var value] ? name.PadRight(8) + value.Trim() : line));
 
     private void SetUIAccess(PublicCard user)
     {
