@@ -12,7 +12,7 @@ internal static partial class Beginning
         world.Templates.Add("Ui/Panels/Update_Popup", AddUpdate);
         world.Templates["Ui/Panels/MainMenu_Panel"].Extend(static menu => AddVersion(menu.FindBelow<BuildName>(alsoInactive: true)!.Object));
         world.Templates.Add("Managers/RateUsPanelUI", AddRateUs);
-        world.Templates.Add("Managers/PrivacyPolicyManager", AddPolicy);
+        world.Templates.Add("Ui/Panels/PrivacyPolicy_Popup", AddPolicy);
         world.Templates.Add("Prefabs/Monitor - Compact", AddConsole);
     }
 
