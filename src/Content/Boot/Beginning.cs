@@ -41,6 +41,9 @@ internal static partial class Beginning
         var boot = start.Child("Boot").Add<MainMenuManager>();
         (boot.loadingSlider, boot.loadingText) = (ring, screen.Get<Steam>().text);
         again.Object.Add<ClickArea>().onClick += boot.StartChannelLogin;
+        if (GameAddress.Record.Length > 0)
+            screen.Text(Lettering.Small, 8f, "on record", 640f, 6f, 72f, 11f, AlignX.Right).Object.Add<ClickArea>().onClick += MainMenuManager.LinkAppInfoClick;
+
         if (start.World.Setup.IsDeveloper)
             AddAddress(screen);
     }
