@@ -10,11 +10,15 @@ public sealed class DeskCounter : IDisposable
 {
     private const int MostWaiting = 20;
     private const int FrameHead = 16;
+    private const int TimeToSign = 60_000;
     private const int MostPerSecond = 1000;
 
     private readonly AccountDesk desk;
     private readonly BlockingCollection<Action> work = [];
     private readonly Thread thread;
+
+    /// <summary>Those who hadn't signed yet when somebody came last.</summary>
+    private readonly List<(SealedLine Line, DeskVisitor Visitor, long Since)> strangers = [];
 
     /// <param name="port">Where players call.</param>
     /// <param name="desk">What they reach.</param>
@@ -45,7 +49,9 @@ public sealed class DeskCounter : IDisposable
 
     private void Welcome(SealedLine line)
     {
+        SendStrangersAway(Environment.TickCount64);
         DeskVisitor visitor = desk.Welcome(line.Place);
+        strangers.Add((line, visitor, Environment.TickCount64));
         visitor.Told = news => line.Send(new DeskFrame(0, (int)news.Kind, news.Text).Write());
         int waiting = 0, asked = 0;
         long second = 0;
@@ -70,6 +76,17 @@ public sealed class DeskCounter : IDisposable
                 Interlocked.Decrement(ref waiting);
             });
         };
+    }
+
+    /// <summary>Who only stands about takes a place from others.</summary>
+    private void SendStrangersAway(long now)
+    {
+        strangers.RemoveAll(static stranger => stranger.Visitor.Id.Length > 0 || !stranger.Visitor.IsOpen);
+        foreach ((SealedLine line, _, long since) in strangers)
+        {
+            if (now - since > TimeToSign)
+                line.Close();
+        }
     }
 
     private void Add(Action next)

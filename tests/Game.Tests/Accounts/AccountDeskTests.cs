@@ -91,6 +91,27 @@ public sealed class AccountDeskTests : IDisposable
         Assert.Equal(2, Directory.GetFiles(folder).Length);
     }
 
+    [Fact]
+    public void WhoeverRunsADeskTellsAllPlayersSomething()
+    {
+        string file = Path.Combine(folder, "desk.json");
+        File.WriteAllText(file, """{"titleData": {"ratelevel": "3"}}""");
+        Assert.Equal("""{"ratelevel":"3"}""", SignIn(player).Ask(DeskQuestion.TitleData, ""));
+        File.WriteAllText(file, "{");
+        Refuses(500, () => new AccountDesk(folder, Shop));
+        Assert.Equal("{", File.ReadAllText(file)); // it was written by hand, and shall be mended by hand
+    }
+
+    /// <summary>Nobody completes a level in a second, but a game may have been without a network for a while.</summary>
+    [Fact]
+    public void ASharedDeskPaysALevelAMinute()
+    {
+        DeskVisitor line = new AccountDesk("", Shop) { IsShared = true }.Welcome();
+        line.SignIn(player, "Whisk");
+        Assert.Equal([1, 2, 3, 4, 5, 0], [.. Enumerable.Range(1, 5).Select(level => Report(line, 7, level)), Report(line, 7, 5)]);
+        Refuses(429, () => Report(line, 7, 6));
+    }
+
     private DeskVisitor SignIn(PlayerIdentity identity)
     {
         DeskVisitor line = new AccountDesk(folder, Shop).Welcome();
