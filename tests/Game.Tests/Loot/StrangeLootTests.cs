@@ -235,6 +235,26 @@ public sealed class StrangeLootTests
         Assert.False(saw.hurtCollider.Object.IsActive || saw.loopPlaying);
     }
 
+    [Fact]
+    public void OfManyThatSoundAtOnceTheNearestSixAreHeard()
+    {
+        List<TrapRadio> receivers = [];
+        for (int i = 0; i < 9; i++)
+        {
+            receivers.Add(Bring<TrapRadio>("02 Small/Receiver"));
+            stage.Act(() => receivers[i].physGrabObject.Teleport(new Vector3(0.7f * (i - 4), 0.02f, 2f + (0.4f * i)), Quaternion.Identity));
+        }
+
+        receivers.ForEach(Start);
+        stage.Run(2f);
+        stage.Act(() =>
+        {
+            Vector3 ears = AudioManager.instance.AudioListener.Transform.Position;
+            receivers.Sort((one, other) => Vector3.Distance(ears, one.Transform.Position).CompareTo(Vector3.Distance(ears, other.Transform.Position)));
+        });
+        Assert.All(receivers, radio => Assert.Equal(receivers.IndexOf(radio) < 6, radio.RadioLoop.Source is { IsPlaying: true }));
+    }
+
     /// <summary>Destroyed in the middle of its show, it takes loop, light and view with it.</summary>
     [Fact]
     public void NothingStaysBehindOfAThingThatIsDestroyed()

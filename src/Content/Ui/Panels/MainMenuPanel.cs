@@ -80,7 +80,7 @@ internal static class MainMenuPanel
         SceneObject sticker = item.Area(text + " Sticker", 564f, y - 16f, 140f, 32f).Object;
         sticker.Shade(0.6f, 4f);
         sticker.Cover("label");
-        sticker.Entry(text, 14f, 6f, onClick, 14f, Lettering.Embossed);
+        sticker.Entry(text, 11f, 7f, onClick, 12.6f, Lettering.Embossed);
         return sticker;
     }
 

@@ -97,6 +97,8 @@ public sealed class Leaderboard_Panel : PanelController
             row.SetPlayer(name, i + 1, record.Score, () => OnProfileClicked(record.OwnerId));
             row.SetLook(record.Head, record.Color);
         }
+
+        _userList.FindAbove<MenuScrollBox>()?.Measure();
     }
 
     public void OnProfileClicked(string userId)
