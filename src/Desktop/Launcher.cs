@@ -92,6 +92,7 @@ internal sealed class Launcher(StartOptions options)
             PrepareBoot(MainMenuManager.instance);
             TolvarRelayManager.Instance.PlayerName = options.Name ?? "";
             NakamaManager.Instance.Address = options.Accounts ?? NakamaManager.Instance.Address;
+            WebPayManager.Instance.Address = options.Payment ?? WebPayManager.Instance.Address;
         }
 
         using var window = new GameWindow(world, "Morvane");
