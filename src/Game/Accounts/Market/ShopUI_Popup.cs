@@ -11,6 +11,9 @@ public sealed class ShopUI_Popup : PanelController
     /// <summary>Between two compartments.</summary>
     public float gap;
 
+    /// <summary>What new players don't see, if the desk wants it so: all that costs real money.</summary>
+    public List<SceneObject> ShieldGroup = [];
+
     protected override void FirstFrame()
     {
         bool takesMoney = WebPayManager.Instance.Address.Length > 0;
@@ -29,7 +32,12 @@ public sealed class ShopUI_Popup : PanelController
             place.Position = step * new Vector2(i % columns, rows - 1 - i / columns);
             place.Size = step - new Vector2(gap);
             item.Get<CashCompartment>().Setup(products[i], place.Size.Y);
+            if (products[i].costType == PayItemSO.CostType.Pay)
+                ShieldGroup.Add(item);
         }
+
+        foreach (SceneObject shielded in ShieldGroup)
+            shielded.IsActive = !GameShieldManager.Instance.IsShield;
     }
 
     protected override void Update()
