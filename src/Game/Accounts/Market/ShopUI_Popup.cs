@@ -1,0 +1,75 @@
+namespace Morvane;
+
+/// <summary>Petty cash. What costs real money is there only if there is somebody to pay it to.</summary>
+public sealed class ShopUI_Popup : PanelController
+{
+    private const int FewColumns = 3, ManyColumns = 4;
+
+    [Authored] public SceneObject tray = null!;
+    [Authored] public Template compartment = null!;
+
+    /// <summary>Between two compartments.</summary>
+    public float gap;
+
+    /// <summary>What new players don't see, if the desk wants it so: all that costs real money.</summary>
+    public List<SceneObject> ShieldGroup = [];
+
+    protected override void FirstFrame()
+    {
+        bool takesMoney = WebPayManager.Instance.Address.Length > 0;
+        List<PayItemSO> products =
+        [
+            .. IAPManager.Instance.PayItemSOList.Where(item => takesMoney || item.costType != PayItemSO.CostType.Pay)
+                .OrderBy(static item => item.costType == PayItemSO.CostType.Pay),
+        ];
+        int columns = takesMoney ? ManyColumns : FewColumns;
+        int rows = (products.Count + columns - 1) / columns;
+        Vector2 step = (tray.Get<Rectangle>().Size + new Vector2(gap)) / new Vector2(columns, rows);
+        for (int i = 0; i < products.Count; i++)
+        {
+            SceneObject item = ItemCloneManager.CreateItem(compartment, tray)!;
+            var place = item.Get<Rectangle>();
+            place.Position = step * new Vector2(i % columns, rows - 1 - i / columns);
+            place.Size = step - new Vector2(gap);
+            item.Get<CashCompartment>().Setup(products[i]);
+            if (products[i].costType == PayItemSO.CostType.Pay)
+                ShieldGroup.Add(item);
+        }
+
+        foreach (SceneObject shielded in ShieldGroup)
+            shielded.IsActive = !GameShieldManager.Instance.IsShield;
+    }
+
+    protected override void Update()
+    {
+        if (Page is { WantsBack: true })
+            Hide();
+    }
+}
+
+/// <summary>One compartment of the box: how a product looks there, and what it is paid in.</summary>
+public sealed class CashCompartment : Component
+{
+    [Authored] public Picture icon = null!;
+    [Authored] public IAPPayItem product = null!;
+
+    /// <summary>Stands behind the price.</summary>
+    [Authored] public Label unitText = null!;
+
+    public void Setup(PayItemSO item)
+    {
+        product.PayProductID = item.PayProductID;
+        icon.Sprite = item.RewardType switch { "gems" => "cash gem", "coins" => "cash coins", _ => "cash leaflet" };
+        unitText.Text = item.costType switch
+        {
+            PayItemSO.CostType.Gems => "gems",
+            PayItemSO.CostType.VideoAds => "for a card",
+            _ => "",
+        };
+        if (unitText.Text.Length > 0)
+            return;
+
+        product.moneyText.Object.Get<Rectangle>().AnchorMax = new Vector2(1f, 0f);
+        product.moneyText.AlignX = AlignX.Center;
+    }
+}
