@@ -145,6 +145,10 @@ public static class Freezer
                 }, hasBack: false);
         }
 
+        // In the frost, from the other side of the wall.
+        using (kit.At(-Half + 0.13f, -2.4f, -90f, 2.78f))
+            kit.Text("DONTLICKIT", 0f, 0f, 0f, 0.4f, new Color(0.75f, 0.88f, 0.95f, 0.6f));
+
         kit.Loot(ValuableVolume.Type.Tiny, -3.6f, 0f, 3.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.3f, 0f, 0.6f, -90f);
         kit.LootOr(
