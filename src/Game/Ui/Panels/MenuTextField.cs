@@ -10,6 +10,9 @@ public sealed class MenuTextField : Component
 {
     private const float BlinkTime = 0.5f;
 
+    /// <summary>Of the punched letters, which are all equally wide, as a share of their size.</summary>
+    private const float LetterWidth = 0.67f;
+
     /// <summary>Letters may shrink to this share before only a part of them shows.</summary>
     private const float LeastSize = 0.75f;
 
@@ -86,8 +89,7 @@ public sealed class MenuTextField : Component
         colorWritten = textMesh.Color;
         hover = Object.Get<MenuElementHover>();
         parentPage = Object.FindAbove<MenuPage>();
-        textMesh.Text = "M";
-        mostShown = (int)MathF.Min(textMesh.WidthLimit / (textMesh.PreferredSize.X * LeastSize), characterLimit);
+        mostShown = (int)MathF.Min(textMesh.WidthLimit / (textMesh.FontSize * LetterWidth * LeastSize), characterLimit);
         Show();
     }
 
@@ -242,7 +244,6 @@ public sealed class MenuTextField : Component
         textMesh.Color = isEmpty ? colorWritten.WithAlpha(0.55f) : colorWritten;
         (blink, caret.Object.IsActive) = (0f, isFocused);
 
-        // All letters of the strip are equally wide.
         var line = textMesh.Object.Get<Rectangle>();
         float width = shown.Length > 0 ? textMesh.PreferredSize.X / shown.Length : 0f;
         float left = textMesh.AlignX == AlignX.Center ? (line.Extent.X - shown.Length * width) * 0.5f : 0f;
