@@ -24,10 +24,10 @@ public sealed class SorterHole : Component
     public string block = "";
 
     public Color paint;
+    public bool isPleased;
+    public bool isFull;
 
     private PhysGrabObject? guest;
-    private bool isPleased;
-    private bool isFull;
     private float mood;
     private float lookTimer;
 
