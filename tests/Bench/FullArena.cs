@@ -17,7 +17,7 @@ internal static class FullArena
         arena.StateSet(Arena.States.Falling);
         RunUntil(worlds, () => arena.currentState == Arena.States.Level1);
         Item[] kinds = [.. arena.itemsMelee.Concat(arena.itemsDronesAndOrbs)];
-        for (int i = 0; ItemManager.instance.spawnedItems.Count < Items; i++)
+        for (int i = ItemManager.instance.spawnedItems.Count; i < Items; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * 0.7f);
             host.Room.Create("Items/" + kinds[i % kinds.Length].itemAssetName, new Vector3(7f * sin, -8f, 7f * cos));
