@@ -21,6 +21,7 @@ internal sealed class StartOptions
           --join INVITATION   calls on a friend: CODE or CODE@ADDRESS[:PORT]
           --server ADDRESS    hosts on this server, and looks for friends there
           --accounts ADDRESS  keeps your looks on this server from now on; "here" leads back to this computer
+          --payment ADDRESS   a web page that takes real money for gems, from now on; "off" for none, as delivered
           --name NAME         what friends call you
 
           --touch             controls on the picture, for a finger or the mouse
@@ -57,6 +58,9 @@ internal sealed class StartOptions
 
     /// <summary>The server of the account; empty for this computer, null for what it was.</summary>
     public string? Accounts { get; private set; }
+
+    /// <summary>The payment server; empty for none, null for what it was.</summary>
+    public string? Payment { get; private set; }
 
     public string? Name { get; private set; }
 
@@ -100,6 +104,7 @@ internal sealed class StartOptions
                 case "--join": options.Invitation = ReadInvitation(option, Next()); break;
                 case "--server": options.Server = ReadAddress(option, Next()); break;
                 case "--accounts": options.Accounts = Next() is "here" ? "" : ReadAddress(option, words[i]); break;
+                case "--payment": options.Payment = Next() is "off" ? "" : ReadPage(option, words[i]); break;
                 case "--name": options.Name = ReadName(option, Next()); break;
                 case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;
@@ -136,6 +141,10 @@ internal sealed class StartOptions
     private static string ReadAddress(string option, string value) => Engine.Invitation.TryReadAddress(value, out _, out _)
         ? value
         : throw new StartException($"{option} needs an address such as play.example.org or 192.168.0.7:7350, not {value}.");
+
+    private static string ReadPage(string option, string value) => WebLink.TryRead(value, out _)
+        ? value
+        : throw new StartException($"{option} needs the address of a page, such as https://pay.example.org, not {value}.");
 
     private static string ReadName(string option, string value) => ForeignText.Clean(value, ForeignText.LongestName).Length > 0
         ? value

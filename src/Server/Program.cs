@@ -34,6 +34,9 @@ static void Serve(ServeOptions options)
     port.Serve(options.Rooms, options.Password);
     using FileStream? held = options.Data is null ? null : Hold(options.Data);
     using DeskCounter? accounts = options.Data is { } folder ? OpenAccounts(port, folder) : null;
+    using PayPage? payments = options.PayPort > 0
+        ? new PayPage(options.PayPort, new OrderBook(Path.Combine(options.Data!, "orders.txt")), Note)
+        : null;
 
     string behind = port.Port == Invitation.FirstPort ? "" : $":{port.Port}";
     Console.Out.WriteLine(
@@ -44,6 +47,9 @@ static void Serve(ServeOptions options)
         """);
     if (options.Data is not null)
         Console.Out.WriteLine("Accounts are kept here too: start the game once with --accounts and the same address.");
+
+    if (payments is not null)
+        Console.Out.WriteLine($"Payments are pretended: start the game once with --payment http://ADDRESS:{options.PayPort}");
 
     end.Wait();
     port.Close(RoomFault.ServerOff);

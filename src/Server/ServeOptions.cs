@@ -17,6 +17,7 @@ internal sealed class ServeOptions
           --rooms N              so many rooms at a time; 50 if left out
           --password-file FILE   whoever opens a room must know the first line of this file
           --data DIR             also keep accounts there, for games that are started with --accounts
+          --pay PORT             with --data, a web page on this TCP port that pretends to take money, for tests
           --help
 
         Whoever runs a server could listen in on what is said and played there.
@@ -35,6 +36,9 @@ internal sealed class ServeOptions
     /// <summary>Where accounts are kept; null for nowhere.</summary>
     public string? Data { get; private set; }
 
+    /// <summary>The port of the payment page; 0 for none.</summary>
+    public int PayPort { get; private set; }
+
     public bool WantsHelp { get; private set; }
 
     /// <exception cref="ServeException">An option is unknown, lacks its value, or has one that can't be used.</exception>
@@ -51,6 +55,7 @@ internal sealed class ServeOptions
                 case "--rooms": options.Rooms = ReadNumber(option, Next(), MostRooms); break;
                 case "--password-file": options.Password = ReadPassword(Next()); break;
                 case "--data": options.Data = ReadFolder(Next()); break;
+                case "--pay": options.PayPort = ReadNumber(option, Next(), ushort.MaxValue); break;
                 case "--help": options.WantsHelp = true; break;
                 default: throw new ServeException($"Unknown option: {option}. --help lists them.");
             }
@@ -58,7 +63,9 @@ internal sealed class ServeOptions
             string Next() => ++i < words.Count ? words[i] : throw new ServeException($"{option} needs a value.");
         }
 
-        return options;
+        return options.PayPort == 0 || options.Data is not null
+            ? options
+            : throw new ServeException("--pay needs --data, to write orders down.");
     }
 
     private static int ReadNumber(string option, string value, int most) =>

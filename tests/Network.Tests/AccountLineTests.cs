@@ -25,7 +25,7 @@ public sealed class AccountLineTests : IDisposable
         var world = new World(new WorldSetup());
         Scenes.Register(world);
         world.Preferences.Set("accounts address", $"127.0.0.1:{port}");
-        world.Preferences.Set("accounts agreed", $"127.0.0.1:{port}");
+        world.Preferences.Set("PrivacyPolicy", 1);
         world.LoadScene("Main");
         GameConnection connection = null!;
         string id = "";

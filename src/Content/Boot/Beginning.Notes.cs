@@ -64,24 +64,24 @@ internal static partial class Beginning
     /// <summary>Says what a stranger would learn, in one sentence.</summary>
     private static void AddPolicy(SceneObject item)
     {
-        item.MakeCanvas(CanvasOrder.Messages);
-        item.RunsWhileHalted = true;
-        var policy = item.Add<PrivacyPolicyManager>();
-        SceneObject note = item.TapedSheet("Note", 320f, 100f, 290f, 170f);
-        (policy.m_Root, note.Get<Rectangle>().TakesPointer) = (note, true);
-        note.Text(Lettering.Sign.In(Red), 22f, "A STRANGER ASKS", 0f, 130f, 290f, 26f, AlignX.Center);
-        policy.asker = note.Text(Lettering.Typed.In(Red), 11f, "", 0f, 114f, 290f, 14f, AlignX.Center);
+        const float width = 300f;
+        PrivacyPolicyManager policy = PrivacyPolicyManager.Instance;
+        MenuPage page = item.Page(MenuPageIndex.Panel);
+        page.popUpAnimation = true;
+        var question = item.Add<PrivacyPolicy_Popup>();
+        SceneObject note = item.TapedSheet("Note", 320f, 104f, width, 176f);
+        note.SelectionTape();
+        page.menuHeader = note.Text(Lettering.Sign.In(Red), 22f, "MAY THEY KNOW YOU?", 0f, 134f, width, 26f, AlignX.Center);
+        Label asker = note.Text(Lettering.Typed.In(Red), 11f, RichText.Escape(policy.asker), 0f, 118f, width, 14f, AlignX.Center);
+        asker.WidthLimit = width - 20f;
         Label promise = note.Text(
-            Lettering.Typed, 12f, "This server will keep your name, your looks and how deep you got. Nothing else.", 28f, 56f, 234f, 54f,
-            AlignX.Center);
+            Lettering.Typed, 12f, "This server will keep your name, your looks and how deep you got. Nothing else.", 28f, 58f,
+            width - 56f, 56f, AlignX.Center);
         promise.Wraps = true;
-        Click("AGREE", 40f, 20f, policy.AccpetClick);
-        Click("STAY HERE", 150f, 20f, policy.RefuseClick);
+        note.CenteredEntry("AGREE", 80f, 18f, question.Agree);
+        note.CenteredEntry("STAY HERE", 205f, 18f, question.Refuse);
         if (policy.m_linkUrl.Length > 0)
-            note.Text(Lettering.Typed, 9f, "more about it", 95f, 44f, 100f, 12f, AlignX.Center).Object.Add<ClickArea>().onClick += policy.LinkClick;
-
-        void Click(string word, float x, float y, Action act) =>
-            note.Text(Lettering.Sign, 18f, word, x, y, 110f, 22f, AlignX.Center).Object.Add<ClickArea>().onClick += act;
+            note.SmallEntry("more about it", 105f, 46f, policy.LinkClick, 9f);
     }
 
     /// <summary>A slip across the lower edge.</summary>

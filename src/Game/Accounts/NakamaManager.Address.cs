@@ -3,8 +3,7 @@ namespace Morvane;
 /// <summary>Where the player has his account: in this program, or with somebody whom he trusts with it.</summary>
 public sealed partial class NakamaManager
 {
-    private const string AddressKey = "accounts address", AgreedKey = "accounts agreed";
-    private const string Promise = "This server will keep your name, your looks and how deep you got. Nothing else.";
+    private const string AddressKey = "accounts address";
 
     /// <summary>Seconds that a server has for each answer.</summary>
     public float timeout = 5f;
@@ -22,13 +21,14 @@ public sealed partial class NakamaManager
 
             // Tickets of another desk are worth nothing.
             Stored.Set(AddressKey, value);
+            PrivacyPolicyManager.Instance.Forget();
             Stored.Delete(GameConstants.AuthTokenKey);
             Stored.Delete(GameConstants.RefreshTokenKey);
             Stored.Flush();
         }
     }
 
-    private bool NeedsConsent => Address.Length > 0 && Stored.GetString(AgreedKey) != Address;
+    private bool NeedsConsent => Address.Length > 0 && !PrivacyPolicyManager.Instance.HasAgreed;
 
     /// <summary>Why there is no account, the first time that somebody asks: the game goes on without.</summary>
     public string TakeFault() => Interlocked.Exchange(ref fault, "");
@@ -50,15 +50,9 @@ public sealed partial class NakamaManager
         yield return Wait.Until(static () => VexoFunc.IsMainMenu() && MenuManager.instance?.currentMenuPage is not null
             && GameDirector.instance is { currentState: GameDirector.gameState.Main });
 
-        var question = Object.Add<MenuButtonPopUp>();
-        question.option1Event += () =>
-        {
-            Stored.Set(AgreedKey, Address);
-            Stored.Flush();
-        };
-        question.option2Event += () => Address = "";
-        MenuManager.instance.PagePopUpTwoOptions(question, Address, Color.Red, Promise, "Agree", "Stay here");
-        MenuPage? asked = MenuManager.instance.currentMenuPage;
-        yield return Wait.Until(() => !NeedsConsent || !asked.IsAlive());
+        PrivacyPolicyManager policy = PrivacyPolicyManager.Instance;
+        (policy.asker, policy.refused) = (Address, () => Address = "");
+        policy.Show(null);
+        yield return Wait.Until(() => !NeedsConsent || !policy.Enable);
     }
 }

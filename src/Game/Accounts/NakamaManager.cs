@@ -111,6 +111,11 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
         OnAccountUpdated.Raise(account);
     }
 
+    /// <summary>Lets the desk know what the player calls himself.</summary>
+    internal void TellName(string name) => client?.Call<PublicCard>(
+        this, "updateName", new { name }, card => Stored.Set(ToldNameKey, card.Name),
+        refusal => Log.Warning("Error updating username: " + refusal.Message, this));
+
     /// <summary>
     /// The player has one name on all his computers. The newer one counts: his own, if he has changed it here since the desk
     /// last heard of it.
@@ -120,9 +125,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
         string here = TolvarRelayManager.Instance.PlayerName, told = Stored.GetString(ToldNameKey);
         if (told.Length > 0 && told != here)
         {
-            client!.Call<PublicCard>(
-                this, "updateName", new { name = here }, card => Stored.Set(ToldNameKey, card.Name),
-                refusal => Log.Warning("Error updating username: " + refusal.Message, this));
+            TellName(here);
             return;
         }
 

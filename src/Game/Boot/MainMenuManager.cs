@@ -136,10 +136,13 @@ public sealed partial class MainMenuManager : Component
 
     private IEnumerator<Wait> OpenAccount()
     {
-        double latest = World.Time + AccountPatience;
-        while (!NakamaManager.Instance.IsSettled && World.Time < latest)
+        NakamaManager accounts = NakamaManager.Instance;
+        for (double latest = World.Time + AccountPatience; !accounts.IsSettled && World.Time < latest;)
             yield return Wait.NextFrame;
 
-        PlayFabStatic.Start(ChannelSDKManager.uid, ActionFunc);
+        if (accounts.GetConnection().Client is null)
+            EnterGame();
+        else
+            PlayFabStatic.Start(ChannelSDKManager.uid, ActionFunc);
     }
 }

@@ -1,56 +1,76 @@
 namespace Morvane;
 
-/// <summary>Asks the player before anybody else learns something about him. It asks once.</summary>
+/// <summary>Asks the player before somebody else learns anything about him. Once he has agreed it asks no more.</summary>
 public sealed class PrivacyPolicyManager : YSingleton<PrivacyPolicyManager>
 {
-    /// <summary>Stored once he has agreed.</summary>
-    public const string AgreedKey = "PrivacyPolicy";
+    private const string AgreedKey = "PrivacyPolicy";
 
-    [Authored] public SceneObject m_Root = null!;
+    public SceneObject? m_Root;
     public string m_linkUrl = GameAddress.Privacy;
     public Action? m_completeFunc;
 
     /// <summary>Who wants to know something.</summary>
-    [Authored] public Label asker = null!;
+    public string asker = "";
 
-    /// <summary>The player doesn't want it.</summary>
+    /// <summary>The player doesn't want it. Who only closes the question hasn't answered.</summary>
     public Action? refused;
 
     public bool Enable
     {
-        get => m_Root.IsActiveInTree;
-        set => m_Root.IsActive = value;
+        get => m_Root.IsAlive() && m_Root.IsActiveInTree;
+        set => m_Root?.IsActive = value;
     }
+
+    public bool HasAgreed => World.Preferences.Has(AgreedKey);
 
     /// <summary>Calls back at once if the player has agreed before, else as soon as he does.</summary>
     public void Show(Action? completeFunc)
     {
         m_completeFunc = completeFunc;
-        if (World.Preferences.Has(AgreedKey))
+        if (HasAgreed)
+        {
             m_completeFunc?.Invoke();
-        else
-            Enable = true;
+            return;
+        }
+
+        GameCanvasManager canvas = GameCanvasManager.Instance;
+        canvas.LoadPopup(World.Templates["Ui/Panels/PrivacyPolicy_Popup"]);
+        m_Root = canvas.popupList[^1];
     }
 
     public void AccpetClick()
     {
-        Enable = false;
         World.Preferences.Set(AgreedKey, 1);
         World.Preferences.Flush();
         m_completeFunc?.Invoke();
     }
 
-    public void RefuseClick()
-    {
-        Enable = false;
-        refused?.Invoke();
-    }
-
     public void LinkClick() => WebLink.Open(m_linkUrl);
 
-    protected override void Created()
+    /// <summary>Somebody else asks now: the old answer doesn't count for him.</summary>
+    public void Forget() => World.Preferences.Delete(AgreedKey);
+}
+
+/// <summary>The question itself.</summary>
+public sealed class PrivacyPolicy_Popup : PanelController
+{
+    private static PrivacyPolicyManager Policy => PrivacyPolicyManager.Instance;
+
+    public void Agree()
     {
-        base.Created();
-        Enable = false;
+        Hide();
+        Policy.AccpetClick();
+    }
+
+    public void Refuse()
+    {
+        Hide();
+        Policy.refused?.Invoke();
+    }
+
+    protected override void Update()
+    {
+        if (Page is { WantsBack: true })
+            Hide();
     }
 }

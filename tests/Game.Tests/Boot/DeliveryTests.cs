@@ -69,6 +69,11 @@ public sealed class DeliveryTests : IDisposable
         Assert.False(delivered.Accept(List, oldSignature));
         Assert.True(delivered.Accept(List, Signature));
         Assert.False(delivered.Accept(oldList, oldSignature));
+
+        string old = Path.Combine(data, DeliveredFolder.Name, new string('b', 64));
+        File.WriteAllText(old, "of an earlier list");
+        Assert.Equal(2, new DeliveredFolder(data, Key).Current!.Number);
+        Assert.False(File.Exists(old));
     }
 
     [Theory]

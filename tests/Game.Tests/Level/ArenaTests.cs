@@ -106,6 +106,20 @@ public sealed class ArenaTests
         Assert.Equal((100, false), (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.isDisabled));
     }
 
+    /// <summary>The match that burns down beside the offer would say no in the middle of the card.</summary>
+    [Fact]
+    public void ACardBuysTheRunBack_HoweverLateItIsAskedFor()
+    {
+        using TestGame game = new TestGame("Arena", players: 2).Begin();
+        Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
+        game.Run(28f);
+        World.Find<GameContinue_Popup>().OnClick_Button_Ads();
+        game.Run(4f);
+        Assert.Equal((Arena.States.Idle, true), (Arena.instance.currentState, HouseAds.Instance.IsShowingCard));
+        Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.GameContinue, 3f));
+        Assert.Equal((20, 1), (GameDataStatic.Gem, AdsManager.Instance.adsShownToday));
+    }
+
     /// <summary>Friends meet in the lobby again, and go on from the level that they had reached.</summary>
     [Fact]
     public void FriendsGoOnWithTheirRun()

@@ -35,11 +35,12 @@ internal static class MainMenuPanel
         SceneObject badge = AddBadge(item, panel);
         SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
         SceneObject cloakroom = AddSticker(item, "THE CLOAKROOM", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
+        SceneObject cash = AddSticker(item, "PETTY CASH", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
+        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard, cloakroom, cash];
         SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
         build.Add<BuildName>();
-        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard, cloakroom];
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, cloakroom, build], [sign.Parent!]);
+        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, cloakroom, cash, build], [sign.Parent!]);
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];
@@ -79,7 +80,7 @@ internal static class MainMenuPanel
         SceneObject sticker = item.Area(text + " Sticker", 564f, y - 16f, 140f, 32f).Object;
         sticker.Shade(0.6f, 4f);
         sticker.Cover("label");
-        sticker.Entry(text, 14f, 6f, onClick, 14f, Lettering.Embossed);
+        sticker.Entry(text, 11f, 7f, onClick, 12.6f, Lettering.Embossed);
         return sticker;
     }
 

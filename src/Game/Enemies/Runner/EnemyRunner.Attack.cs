@@ -6,6 +6,9 @@ public sealed partial class EnemyRunner
     /// <summary>Nearer it need not come to cut.</summary>
     private const float CuttingDistance = 1f;
 
+    /// <summary>As near it stays to whom it has just cut. He may get up first.</summary>
+    private const float FittingDistance = 2f;
+
     private bool IsJumping => enemy.Jump.jumping;
 
     private Vector3 VictimPlace => playerTarget!.Transform.Position;
@@ -51,12 +54,13 @@ public sealed partial class EnemyRunner
             UpdateState(State.SeekPlayer);
     }
 
-    /// <summary>Within reach it stops and cuts. Whom it has just cut may get up first.</summary>
+    private bool IsVictimWithin(float distance) =>
+        ((VictimPlace - Body.Transform.Position) with { Y = 0f }).Length() < distance && !IsVictimAbove;
+
+    /// <summary>Within reach it stops and cuts.</summary>
     private bool TryStandOver()
     {
-        Vector3 way = VictimPlace - Body.Transform.Position;
-        bool isInReach = (way with { Y = 0f }).Length() < (playerTarget!.victim.IsSpared ? 2f : 1f) * CuttingDistance && !IsVictimAbove;
-        if (!isInReach || IsVictimHidden)
+        if (!IsVictimWithin(playerTarget!.victim.IsSpared ? FittingDistance : CuttingDistance) || IsVictimHidden)
             return false;
 
         Agent.Stop(0.1f);
