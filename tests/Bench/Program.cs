@@ -10,6 +10,7 @@ switch (args)
     case ["bodies"]: Bodies.Measure(); return;
     case ["items"]: Items.Measure(); return;
     case ["arena"]: FullArena.Measure(); return;
+    case ["strange"]: StrangeThings.Measure(); return;
 }
 
 var world = new World(new WorldSetup { Seed = 1 });
