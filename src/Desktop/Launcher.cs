@@ -40,19 +40,6 @@ internal sealed class Launcher(StartOptions options)
         return Path.Combine(folder.Length > 0 ? folder : Path.GetTempPath(), "Morvane");
     }
 
-    /// <summary>Fonts, pictures and surfaces, made side by side on all cores.</summary>
-    private static Artwork MakeArtwork()
-    {
-        FontAtlas? fonts = null;
-        PictureAtlas? pictures = null;
-        SurfaceSheet? surfaces = null;
-        Parallel.Invoke(
-            () => fonts = InterfaceArt.MakeFonts(),
-            () => pictures = InterfaceArt.PaintPictures(),
-            () => surfaces = SurfacePainter.Paint());
-        return new Artwork(fonts!, pictures!, surfaces!);
-    }
-
     private void Report(Exception error)
     {
         string[] lines;
@@ -66,6 +53,9 @@ internal sealed class Launcher(StartOptions options)
     private void Play()
     {
         using PlayerFolder folder = PlayerFolder.Take(dataFolder);
+        Task<Artwork> artwork = InterfaceArt.MakeAsync();
+        (int Width, int Height) size = options.Size ?? new ProgramWishes().WindowSize;
+        GameWindow.Open(size, "Morvane");
         using var lobbies = new NetworkLobbies();
         var world = new World(new WorldSetup
         {
@@ -74,11 +64,11 @@ internal sealed class Launcher(StartOptions options)
             IsDeveloper = options.IsDeveloper,
             HasTouch = options.HasTouch,
             Lobbies = lobbies,
-            Artwork = MakeArtwork(),
+            Artwork = artwork.GetAwaiter().GetResult(),
         });
         _ = sounds.LoadAsync(dataFolder); // they come in while the game starts
         world.Logged += Keep;
-        world.Program.WindowSize = options.Size ?? world.Program.WindowSize;
+        world.Program.WindowSize = size;
         RemoteContent.Open(world);
         Scenes.Register(world);
         if (Switchboard.Set(world, options.Settings) is { } fault)
@@ -95,7 +85,7 @@ internal sealed class Launcher(StartOptions options)
             WebPayManager.Instance.Address = options.Payment ?? WebPayManager.Instance.Address;
         }
 
-        using var window = new GameWindow(world, "Morvane");
+        using var window = new GameWindow(world);
         window.Measured += (logic, frame) => statistics.Add(world.Program.IsLoading, logic, frame);
         window.Shown += () => FollowTimes(world, window);
         using PosixSignalRegistration end = EndWhenAsked(world, PosixSignal.SIGTERM);

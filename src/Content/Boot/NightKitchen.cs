@@ -56,9 +56,7 @@ internal sealed partial class NightKitchen : Component
         kitchen.watcher = dark.Transform;
         Lamp(scene.Child("Moon"), new Vector3(2.2f, 2.3f, 1.6f), new Color(0.35f, 0.5f, 1f), 0.5f, 5f);
         AddView(scene.Child("View"));
-        foreach (Sound sound in (ReadOnlySpan<Sound>)[kitchen.soundMatch = Noise(scene, "soundMatch"), kitchen.soundGas = Noise(scene, "soundGas")])
-            sound.Source!.Group = "Persistent"; // the others begin with the level
-
+        (kitchen.soundMatch, kitchen.soundGas) = (Noise(scene, "soundMatch"), Noise(scene, "soundGas"));
         return kitchen.ring;
     }
 

@@ -98,7 +98,7 @@ public sealed class AccountDeskTests : IDisposable
         File.WriteAllText(file, """{"titleData": {"ratelevel": "3"}}""");
         Assert.Equal("""{"ratelevel":"3"}""", SignIn(player).Ask(DeskQuestion.TitleData, ""));
         File.WriteAllText(file, "{");
-        Refuses(500, () => new AccountDesk(folder, Shop));
+        Refuses(500, () => _ = new AccountDesk(folder, Shop));
         Assert.Equal("{", File.ReadAllText(file)); // it was written by hand, and shall be mended by hand
     }
 

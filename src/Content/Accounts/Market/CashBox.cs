@@ -71,7 +71,7 @@ internal static class CashBox
         var product = item.Add<CashCompartment>();
         product.icon = item.Image("cash coins", 0f, 0f, 44f, 36f);
         var middle = product.icon.Object.Get<Rectangle>();
-        middle.AnchorMin = middle.AnchorMax = new Vector2(0.5f, 0.68f);
+        middle.AnchorMin = middle.AnchorMax = new Vector2(0.5f, 0f);
 
         var pay = item.Add<IAPPayItem>();
         product.product = pay;

@@ -85,7 +85,7 @@ internal static class LastBill
         items.AlignY = figures.AlignY = AlignY.Top;
         sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 76f, width, 40f);
         sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 44f, width, 40f);
-        sheet.Text(Lettering.Typed, 17f, "Next time, with code BETTERLUCK", 28f, 16f, width, 26f);
+        sheet.Text(Lettering.Typed, 18.5f, "Next time, with code BETTERLUCK", 28f, 16f, width, 26f);
         bill.Add<LostRun>().figures = figures;
     }
 }

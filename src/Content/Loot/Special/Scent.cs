@@ -25,7 +25,7 @@ internal static class Scent
     {
         using ShapeKit.FrameScope large = kit.At(0f, 0f, size: Scale);
         kit.Turned(
-            0f, 0f, 0f, new Look(Surface.Ice, new Color(0.5f, 0.07f, 0.24f), 0.12f, 0.3f), 6, (0.035f, 0f), (0.05f, 0.012f), (0.05f, 0.07f),
+            0f, 0f, 0f, new Look(Surface.Ice, new Color(0.85f, 0.14f, 0.5f), 0.3f, 0.3f), 6, (0.035f, 0f), (0.05f, 0.012f), (0.05f, 0.07f),
             (0.02f, 0.105f), (0f, 0.105f));
     });
 

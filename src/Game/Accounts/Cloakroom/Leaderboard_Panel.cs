@@ -76,8 +76,7 @@ public sealed class Leaderboard_Panel : PanelController
     /// <summary>Replaces the rows. They count from 1 on every page.</summary>
     public void FillLeaderboard(IReadOnlyList<BoardRecord> records)
     {
-        for (int i = _userList.Children.Count - 1; i >= 0; i--)
-            _userList.Children[i].Destroy();
+        ItemCloneManager.ClearChildren(_userList);
 
         string? own = connection.Account?.Id;
         for (int i = 0; i < Math.Max(records.Count, emptyHooks); i++)

@@ -80,8 +80,7 @@ public sealed class CharacterListUI : Component
 
     internal static void Clear(SceneObject shelves)
     {
-        for (int i = shelves.Children.Count - 1; i >= 0; i--)
-            shelves.Children[i].Destroy();
+        ItemCloneManager.ClearChildren(shelves);
     }
 
     protected override void FirstFrame()

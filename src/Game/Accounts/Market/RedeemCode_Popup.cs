@@ -101,6 +101,7 @@ public sealed class RedeemCode_Popup : PanelController
     protected override void FirstFrame()
     {
         CodeInput.SetText(filledIn);
+        CodeInput.Focus(); // Enter tries it
         isExchanging = false;
     }
 

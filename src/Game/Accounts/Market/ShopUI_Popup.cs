@@ -31,7 +31,7 @@ public sealed class ShopUI_Popup : PanelController
             var place = item.Get<Rectangle>();
             place.Position = step * new Vector2(i % columns, rows - 1 - i / columns);
             place.Size = step - new Vector2(gap);
-            item.Get<CashCompartment>().Setup(products[i]);
+            item.Get<CashCompartment>().Setup(products[i], place.Size.Y);
             if (products[i].costType == PayItemSO.CostType.Pay)
                 ShieldGroup.Add(item);
         }
@@ -56,14 +56,19 @@ public sealed class CashCompartment : Component
     /// <summary>Stands behind the price.</summary>
     [Authored] public Label unitText = null!;
 
-    public void Setup(PayItemSO item)
+    public void Setup(PayItemSO item, float height)
     {
+        const float written = 35f; // the height of name and price
+        var picture = icon.Object.Get<Rectangle>();
+        picture.Position = new Vector2(0f, (written + height) / 2f);
+        picture.Scale = new Vector2(MathF.Min((height - written) / picture.Size.Y, 1f));
+
         product.PayProductID = item.PayProductID;
         icon.Sprite = item.RewardType switch { "gems" => "cash gem", "coins" => "cash coins", _ => "cash leaflet" };
         unitText.Text = item.costType switch
         {
             PayItemSO.CostType.Gems => "gems",
-            PayItemSO.CostType.VideoAds => "for a card",
+            PayItemSO.CostType.VideoAds => "(a card)",
             _ => "",
         };
         if (unitText.Text.Length > 0)

@@ -145,9 +145,9 @@ public static class Freezer
                 }, hasBack: false);
         }
 
-        // In the frost, from the other side of the wall.
-        using (kit.At(-Half + 0.13f, -2.4f, -90f, 2.78f))
-            kit.Text("DONTLICKIT", 0f, 0f, 0f, 0.4f, new Color(0.75f, 0.88f, 0.95f, 0.6f));
+        // Scratched into the frost, from the other side of the wall.
+        using (kit.At(-Half + 0.04f, 1.4f, -90f, 1.75f))
+            kit.Text("DONTLICKIT", 0f, 0f, 0f, 0.27f, new Color(0.12f, 0.24f, 0.36f, 0.8f));
 
         kit.Loot(ValuableVolume.Type.Tiny, -3.6f, 0f, 3.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.3f, 0f, 0.6f, -90f);
