@@ -43,6 +43,33 @@ public sealed class GuestVictimTests
         Assert.Equal(80, HuntStage.Health);
     }
 
+    /// <summary>The pull takes a little and the burst of the bag a lot, each once, and he sees both when they happen.</summary>
+    [Fact]
+    public void AGuestIsDrawnInByTheCharlady_AndStruckOnce()
+    {
+        using HuntStage stage = LeaveAlone("Charlady", out Enemy seen);
+        stage.Game.Line.Loss = 0.05f;
+        (SlowWalkerAttack blow, SlowWalkerAttack seenBlow) = (BlowOf(stage.Enemy), BlowOf(seen));
+        List<int> healths = [100];
+        (float late, float latest) = (0f, 0f);
+        stage.Expect(
+            "she is done",
+            () =>
+            {
+                if (HuntStage.Health != healths[^1])
+                    healths.Add(HuntStage.Health);
+
+                late = blow.currentState == seenBlow.currentState ? 0f : late + World.StepTime;
+                latest = MathF.Max(latest, late);
+                return stage.State == "Idle";
+            },
+            8f);
+        Assert.Equal([100, 90, 20], healths);
+        Assert.InRange(latest, 0.01f, 0.5f);
+
+        static SlowWalkerAttack BlowOf(Enemy charlady) => charlady.EnemyParent.Object.FindBelow<SlowWalkerAttack>()!;
+    }
+
     /// <summary>He sees his own clock lifted over its head before it comes flying.</summary>
     [Fact]
     public void AGuestIsHitByTheHighChairOnce()
