@@ -23,24 +23,27 @@ internal sealed partial class Account
 
     public List<PaidRun> PaidRuns { get; set; } = [];
 
+    public Dictionary<string, byte[]> Files { get; set; } = [];
+
     public List<string> Friends { get; set; } = [];
 
     public int BestLevel { get; set; }
 
     public int BestMoney { get; set; }
 
+    public bool WasPaid(int run, int level) => PaidRuns.Exists(paid => paid.Run == run && (paid.Levels & (1L << level)) != 0);
+
     /// <summary>Notes a completed level. False if it was paid before, as it is with a copied save.</summary>
     public bool Pay(int run, int level)
     {
-        PaidRun paid = FindRun(run);
-        long mark = 1L << level;
-        if ((paid.Levels & mark) != 0)
+        if (WasPaid(run, level))
             return false;
 
+        PaidRun paid = FindRun(run);
         if (paid.Levels == 0)
             Runs++;
 
-        paid.Levels |= mark;
+        paid.Levels |= 1L << level;
         Wallet[Stamp] = Wallet.GetValueOrDefault(Stamp) + level;
         return true;
     }

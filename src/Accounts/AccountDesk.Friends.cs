@@ -24,6 +24,8 @@ public sealed partial class AccountDesk
             account.Friends.Remove(friend.id);
             return CardsOf(account.Friends);
         });
+        Add<InviteQuestion, bool>(
+            "invite-friend", (account, invite) => hall.Invite(invite.friendId, account.Id, account.Name, invite.matchId));
         Add<object, PublicCard[]>("listFriends", (account, _) => CardsOf(account.Friends));
         Add<string[], PublicCard[]>("getUsers", (_, ids) => CardsOf(ids.Take(MostFriends)));
         Add<NameQuestion, PublicCard>("updateName", (account, question) =>
@@ -36,9 +38,11 @@ public sealed partial class AccountDesk
     }
 
     private PublicCard[] CardsOf(IEnumerable<string> ids) =>
-        [.. ids.Select(id => files.Everybody.GetValueOrDefault(id)).OfType<PublicCard>()];
+        [.. ids.Select(id => files.Everybody.GetValueOrDefault(id ?? "")).OfType<PublicCard>()];
 
     private sealed record FriendQuestion(string id);
+
+    private sealed record InviteQuestion(string friendId, string matchId);
 
     private sealed record NameQuestion(string name);
 }

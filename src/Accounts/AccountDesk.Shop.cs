@@ -6,6 +6,11 @@ public sealed partial class AccountDesk
     /// <summary>Nobody has been deeper: who says so has made it up.</summary>
     private const int DeepestLevel = 50;
 
+    /// <summary>A game may have some to tell that was without a network.</summary>
+    private const int MostLevelsAtOnce = 5;
+
+    private readonly Quota levels;
+
     private void AddShop()
     {
         Add<Purchase, PurchaseReply>("rpcPurchaseItem", Sell);
@@ -31,10 +36,13 @@ public sealed partial class AccountDesk
     }
 
     /// <summary>Level n of a run brings n stamps, once.</summary>
-    private static LevelReply ReportLevel(Account account, LevelReport report)
+    private LevelReply ReportLevel(Account account, LevelReport report)
     {
         if (report.run <= 0 || report.level is < 1 or > DeepestLevel || report.money < 0)
             throw new DeskException("Nobody believes that.", 400);
+
+        if (IsShared && !account.WasPaid(report.run, report.level) && !levels.Take(account.Id))
+            throw new DeskException("Not so fast.", 429);
 
         if (!account.Pay(report.run, report.level))
             return new LevelReply(0);

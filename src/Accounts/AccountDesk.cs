@@ -6,11 +6,12 @@ namespace Morvane.Accounts;
 /// </summary>
 public sealed partial class AccountDesk
 {
-    private const int LargestObject = 4 * 1024, LongestKey = 64;
+    private const int LargestObject = 4 * 1024, LongestKey = 64, MostUploads = 8;
 
     private readonly AccountFiles files;
     private readonly DeskSettings settings;
     private readonly TimeProvider time;
+    private readonly MatchHall hall = new();
     private readonly Lazy<Dictionary<string, Offer>> offers;
 
     /// <param name="folder">Holds one file an account, and <see cref="DeskSettings"/>; empty keeps all in memory.</param>
@@ -23,27 +24,37 @@ public sealed partial class AccountDesk
         settings = DeskSettings.Read(folder);
         offers = new(() => Offer.Read(shopTable));
         this.time = time ?? TimeProvider.System;
+        levels = new Quota(this.time, MostLevelsAtOnce, TimeSpan.FromMinutes(1));
         AddShop();
         AddFriends();
+        AddEntityFiles();
         AddCodes();
-        AddOrders();
         AddBoard();
     }
+
+    /// <summary>Players who don't know each other compare themselves here: nobody completes a level in a second.</summary>
+    public bool IsShared { get; init; }
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
     /// <summary>A new line to the desk. Nothing is known of who is on it.</summary>
-    public DeskVisitor Welcome() => new(this);
+    /// <param name="place">What he must sign besides his number.</param>
+    public DeskVisitor Welcome(byte[]? place = null) => new(this, place ?? []);
+
+    internal void Leave(DeskVisitor visitor) => hall.Leave(visitor);
 
     internal string Answer(DeskVisitor visitor, DeskQuestion question, string body)
     {
+        if (question == DeskQuestion.Greet)
+            return Json.Write(visitor.Challenge);
+
         if (question == DeskQuestion.SignIn)
             return Json.Write(SignIn(visitor, Json.Read<SignInQuestion>(body)));
 
         if (visitor.Id.Length == 0)
             throw new DeskException("Who is asking?", 401);
 
-        return files.Change(visitor.Id, account => question switch
+        return hall.Answer(visitor, question, body) ?? files.Change(visitor.Id, account => question switch
         {
             DeskQuestion.Refresh => Json.Write(Refresh(account, Json.Read<string>(body))),
             DeskQuestion.Account => Json.Write(new DeskAccount(
@@ -52,19 +63,22 @@ public sealed partial class AccountDesk
             DeskQuestion.WriteObjects => Json.Write(WriteObjects(account, Json.Read<StorageObject[]>(body))),
             DeskQuestion.Call => Call(account, Json.Read<FunctionCall>(body)),
             DeskQuestion.TitleData => Json.Write(settings.TitleData),
+            DeskQuestion.Connect => Json.Write(hall.Enter(visitor, account.Name)),
             _ => throw new DeskException("Nobody here knows that.", 404),
         });
     }
 
     private DeskSession SignIn(DeskVisitor visitor, SignInQuestion question)
     {
-        if (!PlayerIdentity.IsSigned(visitor.Challenge, question.Signature, question.PublicKey))
+        if (!PlayerIdentity.IsSigned(DeskProof.ToSign(visitor.Place, visitor.Challenge), question.Signature, question.PublicKey))
             throw new DeskException("That isn't your signature.", 401);
 
         string id = PlayerIdentity.IdOf(question.PublicKey);
         DeskSession session = files.Change(id, account =>
         {
-            account.Name = ForeignText.Clean(question.Name, ForeignText.LongestName);
+            if (account.Name.Length == 0) // later he renames himself, wherever he plays
+                account.Name = ForeignText.Clean(question.Name, ForeignText.LongestName);
+
             return NewSession(account);
         });
         visitor.Id = id;
@@ -114,20 +128,4 @@ public sealed partial class AccountDesk
 
         return objects.Length;
     }
-}
-
-/// <summary>Somebody at the desk. Who he is he proves by signing a number that is drawn for him alone.</summary>
-public sealed class DeskVisitor
-{
-    private readonly AccountDesk desk;
-
-    internal DeskVisitor(AccountDesk desk) => this.desk = desk;
-
-    public byte[] Challenge { get; } = System.Security.Cryptography.RandomNumberGenerator.GetBytes(32);
-
-    /// <summary>Empty until he has signed.</summary>
-    public string Id { get; internal set; } = "";
-
-    /// <summary>Answers in JSON, or throws a <see cref="DeskException"/>.</summary>
-    public string Ask(DeskQuestion question, string body) => desk.Answer(this, question, body);
 }

@@ -4,17 +4,25 @@ using System.Text.Json;
 namespace Morvane.Accounts;
 
 /// <summary>One file an account, replaced whole. Nothing is remembered, so nothing can differ from the disk.</summary>
-/// <param name="folder">Empty keeps all in memory.</param>
-internal sealed class AccountFiles(string folder)
+internal sealed class AccountFiles
 {
     private const int LargestAccount = 64 * 1024;
     private const string Ending = ".json";
 
+    private readonly string folder;
     private readonly Dictionary<string, byte[]> inMemory = [];
-    private Dictionary<string, PublicCard>? everybody;
+    private readonly Dictionary<string, PublicCard> everybody = [];
+
+    /// <param name="folder">Empty keeps all in memory.</param>
+    public AccountFiles(string folder)
+    {
+        this.folder = folder;
+        if (folder.Length > 0 && Directory.Exists(folder))
+            ReadAll();
+    }
 
     /// <summary>What is known of all players, by id.</summary>
-    public IReadOnlyDictionary<string, PublicCard> Everybody => everybody ??= ReadAll();
+    public IReadOnlyDictionary<string, PublicCard> Everybody => everybody;
 
     /// <summary>
     /// Hands over an account, new if there is none, and writes down what was done to it before it returns. If it throws,
@@ -22,8 +30,7 @@ internal sealed class AccountFiles(string folder)
     /// </summary>
     public T Change<T>(string id, Func<Account, T> work)
     {
-        byte[] before = Load(id);
-        Account account = before.Length > 0 ? Json.TryRead<Account>(before)! : new Account { Id = id };
+        (Account account, byte[] before) = Load(id) ?? (new Account { Id = id }, []);
         T result = work(account);
         byte[] after = JsonSerializer.SerializeToUtf8Bytes(account);
         if (after.Length > LargestAccount)
@@ -32,26 +39,28 @@ internal sealed class AccountFiles(string folder)
         if (!after.AsSpan().SequenceEqual(before))
         {
             Save(id, after);
-            if (everybody is not null)
-                everybody[id] = PublicCard.Of(account);
+            everybody[id] = PublicCard.Of(account);
         }
 
         return result;
     }
 
-    private Dictionary<string, PublicCard> ReadAll()
+    /// <summary>Now, and not while somebody waits for an answer.</summary>
+    private void ReadAll()
     {
-        Dictionary<string, PublicCard> cards = [];
-        IEnumerable<string> ids = folder.Length == 0 ? inMemory.Keys
-            : Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*" + Ending).Select(static file => Path.GetFileNameWithoutExtension(file))
-            : [];
-        foreach (string id in ids.Where(PlayerIdentity.IsId))
+        foreach (string file in Directory.EnumerateFiles(folder, "*" + Ending))
         {
-            if (Json.TryRead<Account>(Load(id)) is { } account)
-                cards[id] = PublicCard.Of(account);
+            string id = Path.GetFileNameWithoutExtension(file);
+            try
+            {
+                if (PlayerIdentity.IsId(id) && Load(id) is { } known)
+                    everybody[id] = PublicCard.Of(known.Account);
+            }
+            catch (DeskException)
+            {
+                // it concerns one player, who will hear of it when he comes
+            }
         }
-
-        return cards;
     }
 
     private void Save(string id, byte[] data)
@@ -81,23 +90,20 @@ internal sealed class AccountFiles(string folder)
     }
 
     /// <summary>A damaged file is set aside, and the player begins anew. One that can't be opened is never replaced.</summary>
-    private byte[] Load(string id)
+    private (Account Account, byte[] Data)? Load(string id)
     {
-        if (folder.Length == 0)
-            return inMemory.GetValueOrDefault(id) ?? [];
-
         string place = PlaceOf(id);
         try
         {
-            if (!File.Exists(place))
-                return [];
+            byte[]? data = folder.Length == 0 ? inMemory.GetValueOrDefault(id) : File.Exists(place) ? File.ReadAllBytes(place) : null;
+            if (data is null)
+                return null;
 
-            byte[] data = File.ReadAllBytes(place);
             if (Json.TryRead<Account>(data) is { } account && account.Id == id)
-                return data;
+                return (account, data);
 
             File.Move(place, $"{place}.{RandomNumberGenerator.GetHexString(8)}.damaged");
-            return [];
+            return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -1,7 +1,31 @@
 namespace Morvane.Accounts;
 
-/// <summary>What one can ask an <see cref="AccountDesk"/>. Only <see cref="SignIn"/> is answered to strangers.</summary>
-public enum DeskQuestion : byte { SignIn = 16, Refresh, Account, ReadObjects, WriteObjects, Call, TitleData }
+/// <summary>
+/// What one can ask an <see cref="AccountDesk"/>. Only the first two are answered to strangers. The numbers go over the
+/// network: add at the end.
+/// </summary>
+public enum DeskQuestion : byte
+{
+    /// <summary>Which number must be signed?</summary>
+    Greet = 17,
+    SignIn,
+    Refresh,
+    Account,
+    ReadObjects,
+    WriteObjects,
+    Call,
+    TitleData,
+
+    /// <summary>From now on tell me what others do.</summary>
+    Connect,
+    CreateMatch,
+    JoinMatch,
+    LeaveMatch,
+    SendMatchState,
+    ListMatches,
+    AddMatchmaker,
+    RemoveMatchmaker,
+}
 
 /// <summary>The desk refuses.</summary>
 /// <param name="message">For the player, or for the log.</param>

@@ -33,24 +33,11 @@ internal sealed class Launcher(StartOptions options)
     }
 
     /// <summary>It may be missing or closed to us: then nothing is kept, and the game says so when it saves.</summary>
-    private static string DefaultDataFolder()
+    internal static string DefaultDataFolder()
     {
         string folder = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return Path.Combine(folder.Length > 0 ? folder : Path.GetTempPath(), "Morvane");
-    }
-
-    /// <summary>Fonts, pictures and surfaces, made side by side on all cores.</summary>
-    private static Artwork MakeArtwork()
-    {
-        FontAtlas? fonts = null;
-        PictureAtlas? pictures = null;
-        SurfaceSheet? surfaces = null;
-        Parallel.Invoke(
-            () => fonts = InterfaceArt.MakeFonts(),
-            () => pictures = InterfaceArt.PaintPictures(),
-            () => surfaces = SurfacePainter.Paint());
-        return new Artwork(fonts!, pictures!, surfaces!);
     }
 
     private void Report(Exception error)
@@ -66,6 +53,9 @@ internal sealed class Launcher(StartOptions options)
     private void Play()
     {
         using PlayerFolder folder = PlayerFolder.Take(dataFolder);
+        Task<Artwork> artwork = InterfaceArt.MakeAsync();
+        (int Width, int Height) size = options.Size ?? new ProgramWishes().WindowSize;
+        GameWindow.Open(size, "Morvane");
         using var lobbies = new NetworkLobbies();
         var world = new World(new WorldSetup
         {
@@ -74,11 +64,11 @@ internal sealed class Launcher(StartOptions options)
             IsDeveloper = options.IsDeveloper,
             HasTouch = options.HasTouch,
             Lobbies = lobbies,
-            Artwork = MakeArtwork(),
+            Artwork = artwork.GetAwaiter().GetResult(),
         });
         _ = sounds.LoadAsync(dataFolder); // they come in while the game starts
         world.Logged += Keep;
-        world.Program.WindowSize = options.Size ?? world.Program.WindowSize;
+        world.Program.WindowSize = size;
         RemoteContent.Open(world);
         Scenes.Register(world);
         if (Switchboard.Set(world, options.Settings) is { } fault)
@@ -88,9 +78,14 @@ internal sealed class Launcher(StartOptions options)
         FirstRun.Prepare(world, () => BeginRun(level));
         world.LoadScene(level is null && options.Depth is null ? "Start" : "Main");
         using (world.Enter())
+        {
             PrepareBoot(MainMenuManager.instance);
+            TolvarRelayManager.Instance.PlayerName = options.Name ?? "";
+            NakamaManager.Instance.Address = options.Accounts ?? NakamaManager.Instance.Address;
+            WebPayManager.Instance.Address = options.Payment ?? WebPayManager.Instance.Address;
+        }
 
-        using var window = new GameWindow(world, "Morvane");
+        using var window = new GameWindow(world);
         window.Measured += (logic, frame) => statistics.Add(world.Program.IsLoading, logic, frame);
         window.Shown += () => FollowTimes(world, window);
         using PosixSignalRegistration end = EndWhenAsked(world, PosixSignal.SIGTERM);

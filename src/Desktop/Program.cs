@@ -14,6 +14,12 @@ try
         return 0;
     }
 
+    if (options.Publish is { } folder)
+    {
+        Publisher.Sign(folder, options.Data ?? Launcher.DefaultDataFolder());
+        return 0;
+    }
+
     return new Launcher(options).Run() ? 0 : crashed;
 }
 catch (Exception error) when (error is StartException or NoWindowException)

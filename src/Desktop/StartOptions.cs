@@ -20,11 +20,14 @@ internal sealed class StartOptions
           --host              opens your own truck to friends at once
           --join INVITATION   calls on a friend: CODE or CODE@ADDRESS[:PORT]
           --server ADDRESS    hosts on this server, and looks for friends there
+          --accounts ADDRESS  keeps your looks on this server from now on; "here" leads back to this computer
+          --payment ADDRESS   a web page that takes real money for gems, from now on; "off" for none, as delivered
           --name NAME         what friends call you
 
           --touch             controls on the picture, for a finger or the mouse
           --dev               developer keys: F1 figures, F3 lines, F9 another level
           --set NAME=VALUE    with --dev, prepares the game: --set EnemyDisable=true; a wrong name lists all
+          --publish DIR       signs texts and tables for players who have the game already, and ends
           --login HOW         with --dev, lets the first login go wrong: cancel, fail or exit
 
           --shot FILE         saves the window's picture as PNG, after the time that --after gives
@@ -53,6 +56,12 @@ internal sealed class StartOptions
 
     public string Server { get; private set; } = "";
 
+    /// <summary>The server of the account; empty for this computer, null for what it was.</summary>
+    public string? Accounts { get; private set; }
+
+    /// <summary>The payment server; empty for none, null for what it was.</summary>
+    public string? Payment { get; private set; }
+
     public string? Name { get; private set; }
 
     public bool HasTouch { get; private set; }
@@ -61,6 +70,9 @@ internal sealed class StartOptions
 
     /// <summary>Switches for developers, as NAME=VALUE.</summary>
     public List<string> Settings { get; } = [];
+
+    /// <summary>The folder to sign; null to play.</summary>
+    public string? Publish { get; private set; }
 
     public ChannelMood Login { get; private set; }
 
@@ -91,10 +103,13 @@ internal sealed class StartOptions
                 case "--host": options.Hosts = true; break;
                 case "--join": options.Invitation = ReadInvitation(option, Next()); break;
                 case "--server": options.Server = ReadAddress(option, Next()); break;
+                case "--accounts": options.Accounts = Next() is "here" ? "" : ReadAddress(option, words[i]); break;
+                case "--payment": options.Payment = Next() is "off" ? "" : ReadPage(option, words[i]); break;
                 case "--name": options.Name = ReadName(option, Next()); break;
                 case "--touch": options.HasTouch = true; break;
                 case "--dev": options.IsDeveloper = true; break;
                 case "--set": options.Settings.Add(Next()); break;
+                case "--publish": options.Publish = ReadFolder(option, Next()); break;
                 case "--login": options.Login = ReadLogin(option, Next()); break;
                 case "--shot": options.Shot = ReadFile(option, Next()); break;
                 case "--after": options.ShotTime = ReadSeconds(option, Next()); break;
@@ -126,6 +141,10 @@ internal sealed class StartOptions
     private static string ReadAddress(string option, string value) => Engine.Invitation.TryReadAddress(value, out _, out _)
         ? value
         : throw new StartException($"{option} needs an address such as play.example.org or 192.168.0.7:7350, not {value}.");
+
+    private static string ReadPage(string option, string value) => WebLink.TryRead(value, out _)
+        ? value
+        : throw new StartException($"{option} needs the address of a page, such as https://pay.example.org, not {value}.");
 
     private static string ReadName(string option, string value) => ForeignText.Clean(value, ForeignText.LongestName).Length > 0
         ? value

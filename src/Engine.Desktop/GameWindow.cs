@@ -25,12 +25,11 @@ public sealed class GameWindow : IDisposable
     private bool isPaused;
     private string soundProblem = "";
 
-    /// <summary>Opens the window.</summary>
-    /// <exception cref="NoWindowException">There is no screen or no sufficient driver.</exception>
-    public GameWindow(World world, string title)
+    /// <summary>Takes the window that <see cref="Open"/> has opened.</summary>
+    /// <exception cref="NoWindowException">There is no sufficient driver.</exception>
+    public GameWindow(World world)
     {
         this.world = world;
-        WindowOpener.Open(world.Program.WindowSize, title);
         try
         {
             renderer = new Renderer(world.Setup.Artwork ?? throw new ArgumentException("A window needs artwork.", nameof(world)));
@@ -50,6 +49,10 @@ public sealed class GameWindow : IDisposable
         sound = new SoundOutput(world.Audio);
         world.Audio.Recorder = microphones;
     }
+
+    /// <summary>Opens the window while there is no world yet: other threads can work on that meanwhile.</summary>
+    /// <exception cref="NoWindowException">There is no screen.</exception>
+    public static void Open((int Width, int Height) size, string title) => WindowOpener.Open(size, title);
 
     /// <summary>Raised after each picture, before it is replaced. The window's pixels can be read now.</summary>
     public event Action? Shown;

@@ -32,6 +32,11 @@ static void Serve(ServeOptions options)
     using RoomPort port = Open(options);
     port.Noted = Note;
     port.Serve(options.Rooms, options.Password);
+    using FileStream? held = options.Data is null ? null : Hold(options.Data);
+    using DeskCounter? accounts = options.Data is { } folder ? OpenAccounts(port, folder) : null;
+    using PayPage? payments = options.PayPort > 0
+        ? new PayPage(options.PayPort, new OrderBook(Path.Combine(options.Data!, "orders.txt")), Note)
+        : null;
 
     string behind = port.Port == Invitation.FirstPort ? "" : $":{port.Port}";
     Console.Out.WriteLine(
@@ -40,6 +45,12 @@ static void Serve(ServeOptions options)
         In your router, let UDP port {port.Port} through to this computer.
         Friends write behind the @: {Invitation.OwnAddress() ?? "this computer's address"}{behind} in this house, your public address{behind} elsewhere.
         """);
+    if (options.Data is not null)
+        Console.Out.WriteLine("Accounts are kept here too: start the game once with --accounts and the same address.");
+
+    if (payments is not null)
+        Console.Out.WriteLine($"Payments are pretended: start the game once with --payment http://ADDRESS:{options.PayPort}");
+
     end.Wait();
     port.Close(RoomFault.ServerOff);
     Note("closed");
@@ -60,6 +71,32 @@ static RoomPort Open(ServeOptions options)
     catch (LobbyException)
     {
         throw new ServeException($"UDP port {options.Port} is taken. Choose another with --port.");
+    }
+}
+
+// Two servers would write over each other's accounts.
+static FileStream Hold(string folder)
+{
+    try
+    {
+        return new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+    {
+        throw new ServeException($"--data: another server uses {folder}, or nothing can be written there.");
+    }
+}
+
+static DeskCounter OpenAccounts(RoomPort port, string folder)
+{
+    try
+    {
+        using var table = new StreamReader(typeof(ServeOptions).Assembly.GetManifestResourceStream("ShopConfig.json")!);
+        return new DeskCounter(port, new AccountDesk(folder, table.ReadToEnd()) { IsShared = true }) { Failed = Note };
+    }
+    catch (DeskException error)
+    {
+        throw new ServeException(error.Message);
     }
 }
 

@@ -16,6 +16,8 @@ internal sealed class ServeOptions
           --name NAME            what players read as the place of their room
           --rooms N              so many rooms at a time; 50 if left out
           --password-file FILE   whoever opens a room must know the first line of this file
+          --data DIR             also keep accounts there, for games that are started with --accounts
+          --pay PORT             with --data, a web page on this TCP port that pretends to take money, for tests
           --help
 
         Whoever runs a server could listen in on what is said and played there.
@@ -30,6 +32,12 @@ internal sealed class ServeOptions
     public int Rooms { get; private set; } = MostRooms;
 
     public string Password { get; private set; } = "";
+
+    /// <summary>Where accounts are kept; null for nowhere.</summary>
+    public string? Data { get; private set; }
+
+    /// <summary>The port of the payment page; 0 for none.</summary>
+    public int PayPort { get; private set; }
 
     public bool WantsHelp { get; private set; }
 
@@ -46,6 +54,8 @@ internal sealed class ServeOptions
                 case "--name": options.Name = ReadName(Next()); break;
                 case "--rooms": options.Rooms = ReadNumber(option, Next(), MostRooms); break;
                 case "--password-file": options.Password = ReadPassword(Next()); break;
+                case "--data": options.Data = ReadFolder(Next()); break;
+                case "--pay": options.PayPort = ReadNumber(option, Next(), ushort.MaxValue); break;
                 case "--help": options.WantsHelp = true; break;
                 default: throw new ServeException($"Unknown option: {option}. --help lists them.");
             }
@@ -53,7 +63,9 @@ internal sealed class ServeOptions
             string Next() => ++i < words.Count ? words[i] : throw new ServeException($"{option} needs a value.");
         }
 
-        return options;
+        return options.PayPort == 0 || options.Data is not null
+            ? options
+            : throw new ServeException("--pay needs --data, to write orders down.");
     }
 
     private static int ReadNumber(string option, string value, int most) =>
@@ -65,6 +77,18 @@ internal sealed class ServeOptions
         ForeignText.Clean(value, ForeignText.LongestLobbyName) is { Length: > 0 } name
             ? name
             : throw new ServeException("--name needs a name.");
+
+    private static string ReadFolder(string value)
+    {
+        try
+        {
+            return Directory.CreateDirectory(value).FullName;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new ServeException($"--data: {value} can't be used as a folder: {error.Message}");
+        }
+    }
 
     private static string ReadPassword(string file)
     {

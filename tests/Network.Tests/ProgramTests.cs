@@ -101,7 +101,7 @@ public sealed class ProgramTests : IDisposable
         static PlayerCard Somebody() => new("Doily", PlayerIdentity.Take(""));
     }
 
-    private static int FreePort()
+    internal static int FreePort()
     {
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -110,13 +110,18 @@ public sealed class ProgramTests : IDisposable
 
     private Process Start(string program, params string[] arguments)
     {
+        Process started = Launch(program, arguments);
+        programs.Add(started);
+        return started;
+    }
+
+    internal static Process Launch(string program, params string[] arguments)
+    {
         string[] words = [Path.Combine(AppContext.BaseDirectory, program), .. arguments];
-        Process started = Process.Start(new ProcessStartInfo("dotnet", words)
+        return Process.Start(new ProcessStartInfo("dotnet", words)
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         })!;
-        programs.Add(started);
-        return started;
     }
 }

@@ -22,6 +22,7 @@ internal static class Cupboard
     {
         MenuPage page = item.Page(MenuPageIndex.Panel);
         var panel = item.Add<ShopCharacter_Panel>();
+        Sounds.Fill(panel);
         SceneObject dresser = AddDresser(item);
         Mirror.AddTo(item, 500f, 112f, mirror);
         page.menuHeader = dresser.Text(Lettering.Sign.In(Cream), 21f, "THE CUPBOARD", 14f, 310f, 190f, 28f);

@@ -20,7 +20,7 @@ internal static partial class Beginning
         MenuPage page = item.Page(MenuPageIndex.Panel);
         page.popUpAnimation = true;
         var popup = item.Add<Update_Popup>();
-        SceneObject note = item.TapedSheet("Note", 230f, 128f, NoteWidth, 146f);
+        SceneObject note = item.TapedSheet("Note", 330f, 112f, NoteWidth, 146f);
         note.SelectionTape();
         page.menuHeader = note.Text(Lettering.Sign.In(Red), 22f, "OUT OF DATE", 0f, 104f, NoteWidth, 26f, AlignX.Center);
         Label text = note.Text(
@@ -43,10 +43,10 @@ internal static partial class Beginning
         item.MakeCanvas(CanvasOrder.Messages);
         item.RunsWhileHalted = true;
         var rating = item.Add<RateUsPanelUI>();
-        SceneObject note = item.TapedSheet("Note", 230f, 120f, NoteWidth, 150f);
+        SceneObject note = item.TapedSheet("Note", 330f, 106f, NoteWidth, 150f);
         rating.screenSp = note;
         note.IsActive = false;
-        note.Text(Lettering.Sign.In(Red), 20f, "HOW WAS THE MOVE?", 0f, 112f, NoteWidth, 24f, AlignX.Center);
+        note.Text(Lettering.Sign.In(Red), 18f, "HOW WAS THE MOVE?", 0f, 112f, NoteWidth, 24f, AlignX.Center);
         (rating.emptyStarSp, rating.filledStarSp) = ("dot", "star");
         rating.starList = new Picture[5];
         for (int i = 0; i < rating.starList.Length; i++)
@@ -59,6 +59,29 @@ internal static partial class Beginning
 
         note.Text(Lettering.Sign, 18f, "SEND", 56f, 18f, 60f, 24f, AlignX.Center).Object.Add<ClickArea>().onClick += rating.CLickRateUs;
         note.Text(Lettering.Sign, 18f, "NO", 150f, 18f, 50f, 24f, AlignX.Center).Object.Add<ClickArea>().onClick += rating.CLickCancel;
+    }
+
+    /// <summary>Says what a stranger would learn, in one sentence.</summary>
+    private static void AddPolicy(SceneObject item)
+    {
+        const float width = 300f;
+        PrivacyPolicyManager policy = PrivacyPolicyManager.Instance;
+        MenuPage page = item.Page(MenuPageIndex.Panel);
+        page.popUpAnimation = true;
+        var question = item.Add<PrivacyPolicy_Popup>();
+        SceneObject note = item.TapedSheet("Note", 320f, 104f, width, 176f);
+        note.SelectionTape();
+        page.menuHeader = note.Text(Lettering.Sign.In(Red), 22f, "MAY THEY KNOW YOU?", 0f, 134f, width, 26f, AlignX.Center);
+        Label asker = note.Text(Lettering.Typed.In(Red), 11f, RichText.Escape(policy.asker), 0f, 118f, width, 14f, AlignX.Center);
+        asker.WidthLimit = width - 20f;
+        Label promise = note.Text(
+            Lettering.Typed, 12f, "This server will keep your name, your looks and how deep you got. Nothing else.", 28f, 58f,
+            width - 56f, 56f, AlignX.Center);
+        promise.Wraps = true;
+        note.CenteredEntry("AGREE", 80f, 18f, question.Agree);
+        note.CenteredEntry("STAY HERE", 205f, 18f, question.Refuse);
+        if (policy.m_linkUrl.Length > 0)
+            note.SmallEntry("more about it", 105f, 46f, policy.LinkClick, 9f);
     }
 
     /// <summary>A slip across the lower edge.</summary>

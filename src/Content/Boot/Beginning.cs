@@ -12,6 +12,7 @@ internal static partial class Beginning
         world.Templates.Add("Ui/Panels/Update_Popup", AddUpdate);
         world.Templates["Ui/Panels/MainMenu_Panel"].Extend(static menu => AddVersion(menu.FindBelow<BuildName>(alsoInactive: true)!.Object));
         world.Templates.Add("Managers/RateUsPanelUI", AddRateUs);
+        world.Templates.Add("Ui/Panels/PrivacyPolicy_Popup", AddPolicy);
         world.Templates.Add("Prefabs/Monitor - Compact", AddConsole);
     }
 
@@ -30,6 +31,8 @@ internal static partial class Beginning
         screen.MakeCanvas(CanvasOrder.Loading + 10);
         screen.Add<DontDestory>();
         AddSteam(screen, ring);
+        var kitchen = ring.Object.Parent!.Get<NightKitchen>();
+        FollowSettings(start.World, kitchen.soundMatch, kitchen.soundGas, screen.Get<Steam>().soundLoop);
 
         var channel = start.Child("Channel").Add<ChannelSDKManager>();
         channel.Object.Add<DontDestory>(); // it may refuse the player later too
@@ -40,8 +43,27 @@ internal static partial class Beginning
         var boot = start.Child("Boot").Add<MainMenuManager>();
         (boot.loadingSlider, boot.loadingText) = (ring, screen.Get<Steam>().text);
         again.Object.Add<ClickArea>().onClick += boot.StartChannelLogin;
+        if (GameAddress.Record.Length > 0)
+            screen.Text(Lettering.Small, 8f, "on record", 640f, 6f, 72f, 11f, AlignX.Right).Object.Add<ClickArea>().onClick += MainMenuManager.LinkAppInfoClick;
+
         if (start.World.Setup.IsDeveloper)
             AddAddress(screen);
+    }
+
+    /// <summary>There are no settings yet, but nobody wants a window for a second, or a match that is louder than all else.</summary>
+    private static void FollowSettings(World world, params ReadOnlySpan<Sound> sounds)
+    {
+        const int usualVolume = 75, windowed = 1;
+        if (DataDirector.Stored(world, DataDirector.Setting.WindowMode, windowed) != windowed)
+            world.Program.WindowMode = WindowMode.Borderless;
+
+        float share = DataDirector.Stored(world, DataDirector.Setting.MasterVolume, usualVolume)
+            * DataDirector.Stored(world, DataDirector.Setting.SfxVolume, usualVolume) / 10_000f;
+        foreach (Sound sound in sounds)
+        {
+            sound.Source!.Group = "Persistent"; // the others begin with the level
+            (sound.Volume, sound.VolumeRandom) = (sound.Volume * share * share, 0f);
+        }
     }
 
     private static void AddSteam(SceneObject screen, GasRing ring)
@@ -61,7 +83,6 @@ internal static partial class Beginning
 
         steam.text = screen.Text(Lettering.Small, 13f, "", 0f, 26f, 720f, 18f, AlignX.Center);
         Sounds.Fill(steam);
-        steam.soundLoop.Source!.Group = "Persistent";
     }
 
     /// <summary>A card that waits while the player is in his browser.</summary>

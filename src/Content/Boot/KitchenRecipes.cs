@@ -18,7 +18,7 @@ internal static class KitchenRecipes
         {
             sketch.Thud(0.03f, 0.9f, 90f);
             sketch.Whoosh(0f, 0.5f, 160f, 900f, 1f, peak: 0.12f);
-            sketch.Hiss(0.1f, 1f, 1800f, 0.25f);
+            sketch.Whoosh(0.05f, 1.25f, 1300f, 1900f, 0.4f, peak: 0.25f);
         }).Set(volume: 0.42f, isFlat: true));
         recipes.Add(new Recipe("Steam/soundLoop", 4f, static sketch =>
         {

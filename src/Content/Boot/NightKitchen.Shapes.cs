@@ -34,13 +34,13 @@ internal sealed partial class NightKitchen
 
     private static readonly PropShape wall = new("Night Kitchen Wall", static kit =>
     {
-        kit.Mesh.Grid(12, 8, static (u, v) => new Vector3(3.6f - 4.4f * u, -0.2f + 3f * v, -1.15f), new Look(Surface.Tile, 0.5f, 0.58f, 0.56f));
+        kit.Mesh.Grid(12, 8, static (u, v) => new Vector3(-0.8f + 4.4f * u, -0.2f + 3f * v, -1.15f), new Look(Surface.Tile, 0.5f, 0.58f, 0.56f));
         kit.Box(-0.86f, -2f, -1.2f, 0.16f, 5f, 0.3f, Looks.Oak, 0.03f); // the frame of a door that stands open
         kit.Tube(Looks.Iron, 0.022f, 7, new Vector3(3.4f, 1.3f, -1.02f), new Vector3(-0.6f, 1.3f, -1.02f));
         Ladle(kit, 0.62f, 0.55f);
         Ladle(kit, -0.22f, 0.47f);
-        Pan(kit, 1.5f, 0.27f);
-        Pan(kit, 2.15f, 0.34f);
+        Pan(kit, 1.32f, 0.2f);
+        Pan(kit, 1.85f, 0.26f);
         kit.Cloth(0.2f, 0.72f, -0.99f, 0.34f, 0.6f, new Look(Surface.Tartan, 0.8f, 0.3f, 0.25f), 3, 0.02f);
         kit.Box(1.4f, 1.72f, -0.95f, 3.7f, 0.05f, 0.42f, Looks.Oak, 0.01f);
         kit.Vessels(-0.3f, 3.2f, 1.77f, -0.95f, 0.42f, [new(0.5f, 0.34f, 0.2f), new(0.3f, 0.42f, 0.34f), new(0.6f, 0.56f, 0.42f)]);

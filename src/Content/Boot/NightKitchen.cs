@@ -41,8 +41,8 @@ internal sealed partial class NightKitchen : Component
         SceneObject fire = stick.Child("Flame");
         matchFlame.Show(fire).CastsShadow = false;
         kitchen.match = stick.Transform;
-        kitchen.matchLight = Lamp(fire, new Vector3(0f, 0.1f, 0f), new Color(1f, 0.55f, 0.2f), 1.5f, 4f);
-        kitchen.matchLight.Halo = 0.3f;
+        kitchen.matchLight = Lamp(fire, new Vector3(0f, 0.02f, 0f), new Color(1f, 0.55f, 0.2f), 1.6f, 4.5f);
+        kitchen.matchLight.Halo = 0.2f;
 
         SceneObject dark = scene.Child("Somebody");
         dark.Transform.LocalPosition = new Vector3(-1.55f, 1.02f, -2.6f);
@@ -56,9 +56,7 @@ internal sealed partial class NightKitchen : Component
         kitchen.watcher = dark.Transform;
         Lamp(scene.Child("Moon"), new Vector3(2.2f, 2.3f, 1.6f), new Color(0.35f, 0.5f, 1f), 0.5f, 5f);
         AddView(scene.Child("View"));
-        foreach (Sound sound in (ReadOnlySpan<Sound>)[kitchen.soundMatch = Noise(scene, "soundMatch"), kitchen.soundGas = Noise(scene, "soundGas")])
-            sound.Source!.Group = "Persistent"; // the others begin with the level
-
+        (kitchen.soundMatch, kitchen.soundGas) = (Noise(scene, "soundMatch"), Noise(scene, "soundGas"));
         return kitchen.ring;
     }
 
@@ -79,9 +77,7 @@ internal sealed partial class NightKitchen : Component
 
         kettle?.Warmth = ring.Value;
         MoveMatch();
-        bool isSeen = ring.Value < 0.35f;
-        float lids = age % 2.3f is > 0.9f and < 1f ? 0.05f : 1f;
-        watcher.LocalScale = new Vector3(1f, isSeen ? lids : 0.001f, 1f);
+        watcher.Object.IsActive = ring.Value < 0.35f && age % 2.3f is not (> 0.9f and < 1f); // it blinks, and then it is gone
         if (isBurning || ring.Value <= 0f)
             return;
 
@@ -118,7 +114,7 @@ internal sealed partial class NightKitchen : Component
             ring.flames[i] = flame.Transform;
         }
 
-        ring.glow = Lamp(item.Child("Glow"), new Vector3(0.1f, 0.12f, 0.75f), new Color(0.75f, 0.66f, 0.85f), 2.6f, 5.5f);
+        ring.glow = Lamp(item.Child("Glow"), new Vector3(0.1f, 0.12f, 0.75f), new Color(0.95f, 0.74f, 0.66f), 2.5f, 5.5f);
         return ring;
     }
 

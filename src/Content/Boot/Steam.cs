@@ -6,7 +6,7 @@ namespace Morvane.Content;
 /// </summary>
 internal sealed class Steam : Component
 {
-    private const float RiseTime = 1.1f, ClearTime = 0.9f;
+    private const float RiseTime = 0.9f, ClearTime = 0.9f;
 
     /// <summary>Seconds after which the view is given back whatever has happened.</summary>
     private const float Patience = 40f;
@@ -37,7 +37,7 @@ internal sealed class Steam : Component
         float delta = MathF.Min(Delta, 0.05f); // it doesn't jump after a long frame
         age += delta;
         density = Math.Clamp(density + delta / RiseTime, 0f, 1f);
-        if (clearing > 0f || MenuStands || age > Patience)
+        if (clearing > 0f || (density >= 1f && MenuStands) || age > Patience)
             clearing += delta / ClearTime;
 
         soundLoop.PlayLoop(clearing <= 0f, 0.4f, 0.3f);

@@ -52,7 +52,7 @@ public sealed class ContentList
     }
 
     /// <summary>Writes and signs the list of a folder, for whoever publishes the game. Each folder in it is a label.</summary>
-    public static void Write(string folder, ECDsa key, long number)
+    public static void Write(string folder, PlayerIdentity publisher, long number)
     {
         var files = new List<ContentFile>();
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
@@ -71,7 +71,7 @@ public sealed class ContentList
 
         byte[] text = JsonSerializer.SerializeToUtf8Bytes(new Signed(number, files), format);
         File.WriteAllBytes(Path.Combine(folder, FileName), text);
-        File.WriteAllBytes(Path.Combine(folder, SignatureName), key.SignData(text, HashAlgorithmName.SHA256));
+        File.WriteAllBytes(Path.Combine(folder, SignatureName), publisher.Sign(text));
     }
 
     /// <summary>Whether these bytes are the ones that were signed.</summary>

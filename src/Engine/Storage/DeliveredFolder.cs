@@ -28,6 +28,8 @@ public sealed class DeliveredFolder
         Current = list;
         foreach (ContentFile file in list.Files)
             files[file.Path] = file;
+
+        Tidy();
     }
 
     /// <summary>The list that counts now; null for none.</summary>
@@ -64,6 +66,21 @@ public sealed class DeliveredFolder
         Write(ContentList.FileName, [.. BitConverter.GetBytes(signature.Length), .. signature, .. text]);
         Write(MarkName, Encoding.ASCII.GetBytes(list.Mark));
         return true;
+    }
+
+    /// <summary>Removes what earlier lists have left, before anybody reads it.</summary>
+    private void Tidy()
+    {
+        HashSet<string> needed = [ContentList.FileName, MarkName, .. files.Values.Select(static file => file.Hash)];
+        try
+        {
+            foreach (string file in Directory.GetFiles(folder).Where(file => !needed.Contains(Path.GetFileName(file))))
+                File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // the next start tries again
+        }
     }
 
     private ContentList? ReadList()

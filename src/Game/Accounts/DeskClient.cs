@@ -4,24 +4,52 @@ using System.Text.Json;
 namespace Morvane;
 
 /// <summary>
-/// Asks the desk of accounts in this program. It works on a thread of its own, for its answers wait for the disk; they
-/// arrive with <see cref="Receive"/>. Without a folder it works at once, so that tests repeat.
+/// Asks the desk of accounts, in this program or on another computer. It works on a thread of its own, for answers wait for
+/// the disk or the network; they arrive with <see cref="Receive"/>. A desk without a folder is asked at once, so that tests
+/// repeat.
 /// </summary>
 public sealed class DeskClient
 {
-    private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
+    /// <summary>A desk that was silent is left alone for so many milliseconds: who asks much shall not wait for each answer.</summary>
+    private const int Rest = 1000;
 
-    private readonly DeskVisitor line;
+    private static readonly JsonSerializerOptions format = new() { IncludeFields = true, RespectNullableAnnotations = true };
+
+    private readonly Func<IDeskLine> call;
     private readonly bool hasThread;
     private readonly Queue<Action> questions = [];
     private readonly ConcurrentQueue<Action> answers = [];
+    private volatile IDeskLine? line;
+    private volatile bool isClosed;
+    private (PlayerIdentity Identity, string Name)? player;
+    private long silentUntil;
     private bool isWorking;
 
-    internal DeskClient(string folder, string shopTable)
+    private DeskClient(Func<IDeskLine> call, bool hasThread) => (this.call, this.hasThread) = (call, hasThread);
+
+    /// <summary>Whether the desk belongs to somebody else.</summary>
+    public bool IsFar { get; private init; }
+
+    /// <summary>Brings what the desk says unasked.</summary>
+    internal Signal<DeskNews> Told = new();
+
+    /// <summary>The line is dead. The next question opens another one.</summary>
+    internal Signal Lost = new();
+
+    /// <summary>A desk in this program, without any socket.</summary>
+    /// <param name="folder">Where it keeps accounts; empty for nowhere.</param>
+    /// <param name="shopTable">What it sells.</param>
+    public static DeskClient Here(string folder, string shopTable)
     {
-        line = new AccountDesk(folder, shopTable).Welcome();
-        hasThread = folder.Length > 0;
+        var desk = new Lazy<AccountDesk>(() => new AccountDesk(folder, shopTable));
+        return new DeskClient(() => desk.Value.Welcome(), hasThread: folder.Length > 0);
     }
+
+    /// <summary>The desk of a server.</summary>
+    /// <param name="address">Where it is.</param>
+    /// <param name="timeout">Seconds that it has for each answer.</param>
+    public static DeskClient At(string address, float timeout) =>
+        new(() => FarDesk.Call(address, TimeSpan.FromSeconds(timeout)), hasThread: true) { IsFar = true };
 
     /// <summary>Asks something; just one of the callbacks comes in a later frame, or none if the asker is gone by then.</summary>
     /// <param name="asker">Whoever waits for the answer.</param>
@@ -33,25 +61,7 @@ public sealed class DeskClient
         Component asker, DeskQuestion question, object body, Action<T> onAnswer, Action<DeskException> onRefusal)
     {
         string text = JsonSerializer.Serialize(body, format);
-        Enqueue(() =>
-        {
-            Action answer;
-            try
-            {
-                T result = JsonSerializer.Deserialize<T>(line.Ask(question, text), format)!;
-                answer = () => onAnswer(result);
-            }
-            catch (DeskException refusal)
-            {
-                answer = () => onRefusal(refusal);
-            }
-
-            answers.Enqueue(() =>
-            {
-                if (asker.IsAlive())
-                    answer();
-            });
-        });
+        Ask(asker, () => Read<T>(Open().Ask(question, text)), onAnswer, onRefusal);
     }
 
     /// <summary>Calls one of the desk's functions: those that <see cref="AccountDesk"/> adds by name.</summary>
@@ -64,14 +74,90 @@ public sealed class DeskClient
         Component asker, string function, object payload, Action<T> onAnswer, Action<DeskException> onRefusal) =>
         Ask(asker, DeskQuestion.Call, new FunctionCall(function, JsonSerializer.Serialize(payload, format)), onAnswer, onRefusal);
 
-    internal void SignIn(Component asker, PlayerIdentity identity, string name, Action<DeskSession> onDone, Action<DeskException> onRefusal) =>
-        Ask(asker, DeskQuestion.SignIn, new SignInQuestion(identity.PublicKey, identity.Sign(line.Challenge), name), onDone, onRefusal);
+    /// <summary>Shows the desk who the player is, now and on every later line.</summary>
+    internal void SignIn(
+        Component asker, PlayerIdentity identity, string name, Action<DeskSession> onDone, Action<DeskException> onRefusal) => Ask(
+            asker, () =>
+            {
+                player = null;
+                IDeskLine open = Open();
+                DeskSession session = open.SignIn(identity, name);
+                player = (identity, name);
+                return session;
+            }, onDone, onRefusal);
 
     /// <summary>Delivers what has been answered.</summary>
     internal void Receive()
     {
         for (int count = answers.Count; count > 0 && answers.TryDequeue(out Action? answer); count--)
             answer();
+    }
+
+    /// <summary>Ends a line to somebody else's desk at once; one in this program first finishes what it was asked.</summary>
+    internal void Close()
+    {
+        isClosed = true;
+        if (IsFar)
+            line?.Close();
+    }
+
+    private static T Read<T>(string answer)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(answer, format) ?? throw new DeskException("The desk said nothing.", 502);
+        }
+        catch (JsonException)
+        {
+            throw new DeskException("The desk makes no sense.", 502);
+        }
+    }
+
+    private void Ask<T>(Component asker, Func<T> ask, Action<T> onAnswer, Action<DeskException> onRefusal) => Enqueue(() =>
+    {
+        Action answer;
+        try
+        {
+            T result = ask();
+            answer = () => onAnswer(result);
+        }
+        catch (DeskException refusal)
+        {
+            answer = () => onRefusal(refusal);
+        }
+
+        answers.Enqueue(() =>
+        {
+            if (asker.IsAlive())
+                answer();
+        });
+    });
+
+    /// <summary>The open line, or a new one on which the desk knows the player already.</summary>
+    private IDeskLine Open()
+    {
+        if (line is { IsOpen: true } open)
+            return open;
+
+        if (isClosed || Environment.TickCount64 < silentUntil)
+            throw new DeskException("The desk is silent.", 503);
+
+        try
+        {
+            IDeskLine fresh = call();
+            fresh.Told = news => answers.Enqueue(() => Told.Raise(news));
+            fresh.Lost = () => answers.Enqueue(Lost.Raise);
+            line = fresh;
+            if (player is { } known)
+                fresh.SignIn(known.Identity, known.Name);
+
+            return fresh;
+        }
+        catch (DeskException)
+        {
+            silentUntil = Environment.TickCount64 + Rest;
+            throw;
+        }
     }
 
     private void Enqueue(Action question)
@@ -91,8 +177,8 @@ public sealed class DeskClient
             isWorking = true;
         }
 
-        // In the foreground: a program that ends waits until all is written.
-        new Thread(Work) { Name = "Account desk" }.Start();
+        // A program that ends waits until all is written here, but for no server.
+        new Thread(Work) { Name = "Account desk", IsBackground = IsFar }.Start();
     }
 
     private void Work()

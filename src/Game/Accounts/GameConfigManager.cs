@@ -59,7 +59,7 @@ public sealed class GameConfigManager : YSingleton<GameConfigManager>
             }
 
             if (JsonSerializer.Deserialize<List<T>>(text, format) is { Count: > 0 } rows)
-                return rows[1..];
+                return rows[1..].FindAll(static row => row is not null);
 
             Log.Warning($"Config file at {file} is empty or invalid format.", this);
         }

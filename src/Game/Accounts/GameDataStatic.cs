@@ -10,6 +10,8 @@ public static class GameDataStatic
     /// <summary>How the record is called in the save file.</summary>
     public const string RecordKey = "PlayerStats";
 
+    private const string ReceiptsKey = "Receipts";
+    private const int MostReceipts = 500;
     private const int GoldUnit = 1000;
     private const int MostGold = int.MaxValue / GoldUnit;
 
@@ -60,8 +62,8 @@ public static class GameDataStatic
     {
         _ = Wallet.Instance;
         SensitiveWordUtil.InitSensitiveWordMap(World.Current.Resources.ReadText("sensitiveword.txt"));
-        _ = (GameValueManager.Instance, IAPMoneyManager.Instance, AdsManager.Instance, NakamaManager.Instance,
-            InventoryManager.Instance, Wardrobe.Instance);
+        _ = (GameValueManager.Instance, IAPMoneyManager.Instance, IAPManager.Instance, AdsManager.Instance, WebPayManager.Instance,
+            NakamaManager.Instance, InventoryManager.Instance, Wardrobe.Instance, PromisedRewards.Instance);
         GameShieldManager.Instance.Init();
     }
 
@@ -84,6 +86,16 @@ public static class GameDataStatic
     }
 
     public static void SaveData() => SaveFile.Write(new Dictionary<string, object> { [RecordKey] = Stats });
+
+    /// <summary>Is there already what this receipt was for?</summary>
+    internal static bool HasReceipt(string receipt) => SaveFile.Read<List<string>>(ReceiptsKey, []).Contains(receipt);
+
+    /// <summary>Saves the wallet with the receipt of its last reward, at once: one is never in the file without the other.</summary>
+    internal static void SaveData(string receipt)
+    {
+        List<string> receipts = [.. SaveFile.Read<List<string>>(ReceiptsKey, []).TakeLast(MostReceipts - 1), receipt];
+        SaveFile.Write(new Dictionary<string, object> { [RecordKey] = Stats, [ReceiptsKey] = receipts });
+    }
 
     /// <summary>Adds what the record lacks.</summary>
     public static void PlayerStatsInit()

@@ -1,7 +1,9 @@
+using System.Runtime.InteropServices;
+
 namespace Morvane;
 
 /// <summary>The player's account as the rest of the game asks for it: his id, what all players may read, his own notes.</summary>
-public static class PlayFabStatic
+public static partial class PlayFabStatic
 {
     private const string Notes = "user_notes";
 
@@ -9,6 +11,21 @@ public static class PlayFabStatic
     public static string playFabId => State.Id;
 
     public static string PlayFabID => playFabId;
+
+    /// <summary>Whose files they are; empty before the login.</summary>
+    public static string entityId => State.EntityId;
+
+    public static string entityType => State.EntityType;
+
+    /// <summary>Always empty: a line proves who is on it.</summary>
+    public static string entityToken => "";
+
+    /// <summary>Hears how the login went.</summary>
+    public static Action<bool>? ActionFunc
+    {
+        get => State.OnLogin;
+        set => State.OnLogin = value;
+    }
 
     /// <summary>What the desk tells to all players; null until it has.</summary>
     public static IReadOnlyDictionary<string, string>? titleDataDic
@@ -26,26 +43,11 @@ public static class PlayFabStatic
 
     /// <summary>Logs in. The callback always hears false, for the game goes on in either case.</summary>
     /// <param name="CustomIdValue">Who the player says he is. The desk believes his signature only.</param>
-    /// <param name="onDone">Called once.</param>
+    /// <param name="onDone">Called once, in a later frame.</param>
     public static void Start(string CustomIdValue, Action<bool>? onDone)
     {
-        if (Client is not { } client)
-        {
-            Log.Warning($"Nobody can log {CustomIdValue} in.");
-            onDone?.Invoke(false);
-            return;
-        }
-
-        client.Ask<DeskAccount>(State, DeskQuestion.Account, "", account =>
-        {
-            State.Id = account.Id;
-            onDone?.Invoke(false);
-            GetTitleData((Action?)null);
-        }, refusal =>
-        {
-            Log.Warning(refusal.Message);
-            onDone?.Invoke(false);
-        });
+        ActionFunc = onDone;
+        State.Run(LogIn(CustomIdValue));
     }
 
     /// <summary>Reads the title data anew; what was known stays if that fails.</summary>
@@ -59,7 +61,7 @@ public static class PlayFabStatic
 
         client.Ask<Dictionary<string, string>>(State, DeskQuestion.TitleData, "", data =>
         {
-            State.TitleData = data;
+            titleDataDic = data;
             onDone?.Invoke();
         }, refusal =>
         {
@@ -80,7 +82,11 @@ public static class PlayFabStatic
         }
 
         StorageObject[] notes = [.. data.Select(static entry => new StorageObject(Notes, entry.Key, entry.Value))];
-        client.Ask<int>(State, DeskQuestion.WriteObjects, notes, _ => onDone(true), refusal =>
+        client.Ask<int>(State, DeskQuestion.WriteObjects, notes, _ =>
+        {
+            Log.Info("Successfully updated user data");
+            onDone(true);
+        }, refusal =>
         {
             Log.Warning(refusal.Message);
             onDone(false);
@@ -101,6 +107,7 @@ public static class PlayFabStatic
             if (notes.Length > 0)
                 State.UserData = notes.ToDictionary(static note => note.Key, static note => note.Value);
 
+            Log.Info(notes.Length > 0 ? $"Got user data: result.Data.Count: {notes.Length}" : "Got user data: No Ancestor");
             onDone(notes.Length > 0);
         }, refusal =>
         {
@@ -113,19 +120,50 @@ public static class PlayFabStatic
     public static void SendCustomEvent(string eventName, IReadOnlyDictionary<string, object> body) =>
         Log.Info($"{eventName}: {string.Join(", ", body.Select(static entry => $"{entry.Key} {entry.Value}"))}");
 
+    /// <summary>Tells what has happened, and to whom. What would replace one of its own entries isn't sent.</summary>
     public static void SendEvent(string eventName, string state, string parma)
     {
         try
         {
-            SendCustomEvent(eventName, new Dictionary<string, object>
+            SendCustomEvent(eventName, new OrderedDictionary<string, object>
             {
-                { state, parma }, { "version", BuildManager.instance?.version.title ?? "" }, { "playfabid", playFabId },
+                { state, parma },
+                { "version", BuildManager.instance?.version.title ?? "" },
+                { "username", ChannelSDKManager.uName },
+                { "openid", ChannelSDKManager.uid },
+                { "channel", ChannelSDKManager.uChannel },
+                { "playfabid", playFabId },
+                { "dev", RuntimeInformation.OSDescription },
             });
         }
         catch (ArgumentException error)
         {
             Log.Warning(error.Message);
         }
+    }
+
+    private static IEnumerator<Wait> LogIn(string customId)
+    {
+        yield return Wait.NextFrame;
+        if (Client is not { } client)
+        {
+            Log.Info($"Nobody can log {customId} in yet.");
+            ActionFunc?.Invoke(false);
+            yield break;
+        }
+
+        client.Ask<DeskAccount>(State, DeskQuestion.Account, "", account =>
+        {
+            State.Id = account.Id;
+            Log.Info($"Welcome, {account.Id}.");
+            ActionFunc?.Invoke(false);
+            GetTitleData((Action?)null);
+            (State.EntityId, State.EntityType) = (account.Id, "player");
+        }, refusal =>
+        {
+            Log.Warning(refusal.Message);
+            ActionFunc?.Invoke(false);
+        });
     }
 }
 
@@ -134,7 +172,29 @@ internal sealed class AccountNotes : YSingleton<AccountNotes>
 {
     public string Id { get; set; } = "";
 
+    public string EntityId { get; set; } = "";
+
+    public string EntityType { get; set; } = "";
+
+    public Action<bool>? OnLogin { get; set; }
+
     public IReadOnlyDictionary<string, string>? TitleData { get; set; }
 
     public Dictionary<string, string>? UserData { get; set; }
+
+    public int FilesUnderWay { get; set; }
+
+    public string ActiveFile { get; set; } = "";
+
+    public byte[]? Uploaded { get; set; }
+
+    public byte[]? Downloaded { get; set; }
+
+    public void Run(IEnumerator<Wait> steps) => StartRoutine(steps);
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.RunsWhileHalted = true;
+    }
 }

@@ -5,7 +5,7 @@ namespace Morvane;
 /// </summary>
 public sealed class StampCard : Component
 {
-    private const float FirstDelay = 1.6f, Beat = 0.3f, ReadingTime = 5f, LandingTime = 0.09f;
+    private const float FirstDelay = 1.6f, Beat = 0.3f, ReadingTime = 3.5f, LandingTime = 0.09f;
 
     [Authored] public Rectangle card = null!;
     [Authored] public Label text = null!;

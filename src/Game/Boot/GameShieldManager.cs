@@ -70,6 +70,7 @@ public sealed class GameShieldManager : YSingleton<GameShieldManager>
         switch (input)
         {
             case "ads1": AdsManager.Instance.ShowInterstitialAd(false, null, 1); return;
+            case "ads2": AdsManager.Instance.ShowAds(null, 1); return;
             case "gold": IAPMoneyManager.Instance.AddGolds(Gift); break;
             case "gem": IAPMoneyManager.Instance.AddGems(Gift); break;
             case "win": RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal); break;

@@ -11,7 +11,7 @@ public sealed partial class MainMenuManager : Component
     private const float LeastTime = 1f;
 
     /// <summary>Seconds after which a slow machine begins without all of its sounds.</summary>
-    private const float Patience = 12f;
+    private const float Patience = 8f;
 
     /// <summary>Who has an account on a server that is silent shall not wait for it here.</summary>
     private const float AccountPatience = 1.5f;
@@ -55,7 +55,8 @@ public sealed partial class MainMenuManager : Component
     public IEnumerator<Wait> LoadScene(string scene)
     {
         yield return Wait.EndOfFrame;
-        for (double began = World.Time; World.Time < began + LeastTime || !IsReady(World.Time - began);)
+        double latest = World.RealTime + Patience;
+        for (double began = World.Time; World.Time < began + LeastTime || !IsReady(latest);)
         {
             float share = MathF.Min((float)(World.Time - began) / LeastTime, readiness());
             ShowProgress(share, Percent(share));
@@ -130,15 +131,18 @@ public sealed partial class MainMenuManager : Component
     private void ShowProgress(float share, string text) => (loadingSlider.Value, loadingText.Text) = (share, text);
 
     /// <summary>Whoever presses something doesn't want to wait for the last sounds.</summary>
-    private bool IsReady(double waited) => World.Find<CdnManager>() is not { IsOpen: true }
-        && (readiness() >= 1f || waited > Patience || World.Input.WentDown.Count > 0);
+    private bool IsReady(double latest) => World.Find<CdnManager>() is not { IsOpen: true }
+        && (readiness() >= 1f || World.RealTime > latest || World.Input.WentDown.Count > 0);
 
     private IEnumerator<Wait> OpenAccount()
     {
-        double latest = World.Time + AccountPatience;
-        while (NakamaManager.Instance.GetConnection().Client is null && World.Time < latest)
+        NakamaManager accounts = NakamaManager.Instance;
+        for (double latest = World.Time + AccountPatience; !accounts.IsSettled && World.Time < latest;)
             yield return Wait.NextFrame;
 
-        PlayFabStatic.Start(ChannelSDKManager.uid, ActionFunc);
+        if (accounts.GetConnection().Client is null)
+            EnterGame();
+        else
+            PlayFabStatic.Start(ChannelSDKManager.uid, ActionFunc);
     }
 }

@@ -5,6 +5,16 @@ public sealed partial class EnemyDirector
 {
     private const float EverywhereRadius = 100f;
 
+    /// <summary>
+    /// A player was struck. Who has no friends gets his rest the sooner: nobody heals him, and nobody draws them off.
+    /// </summary>
+    public void NoteBlow()
+    {
+        const float Weight = 45f;
+        if (GameDirector.instance.PlayerList.Count == 1)
+            enemyActionAmount += Weight;
+    }
+
     /// <summary>The last haul is home: all that is left in the level comes to the truck, and then to the players.</summary>
     private void DriveHome()
     {

@@ -129,6 +129,9 @@ public sealed partial class MonsterVictim : Component
     {
         (restTimer, spareTimer) = (LongestRest, MathF.Min(headStart, LongestRest));
         IsThrownDown = true;
+        if (World.Room.IsMaster && headStart >= LeastPause)
+            EnemyDirector.instance.NoteBlow();
+
         if (Vector3.Distance(by.CenterTransform.Position, player.Transform.Position) > LongestReach)
             return;
 

@@ -149,10 +149,19 @@ public sealed class NetworkConnect : Component
         RunManager.instance.waitToChangeScene = false;
     }
 
+    /// <summary>Where the host can do something about it, the menu asks him again, with his wishes as they were.</summary>
     private void OnCreateRoomFailed(RoomFault fault)
     {
         Log.Warning("Failed to create room: " + fault, this);
-        GoHome("Disconnected", "Cause: " + FaultTexts.Of(fault, Lobbies.LastAddress));
+        if (fault is RoomFault.WantsPassword or RoomFault.ServerFull)
+        {
+            SteamManager.instance.HostingFault = fault;
+            GoHome();
+        }
+        else
+        {
+            GoHome("Disconnected", "Cause: " + FaultTexts.Of(fault, Lobbies.LastAddress));
+        }
     }
 
     private void OnJoinRoomFailed(RoomFault fault)
@@ -175,6 +184,11 @@ public sealed class NetworkConnect : Component
     private void GoHome(string header, string body)
     {
         MenuManager.instance.PagePopUpScheduled(header, Color.Red, body, "Ok Dang");
+        GoHome();
+    }
+
+    private void GoHome()
+    {
         World.Room.Leave();
         SteamManager.instance.LeaveLobby();
         GameManager.instance.SetGameMode(0);

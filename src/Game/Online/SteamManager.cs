@@ -19,6 +19,9 @@ public sealed partial class SteamManager : Component
     /// <summary>What that server wants to hear, if it has a password.</summary>
     public string ServerPassword = "";
 
+    /// <summary>Why the server didn't take the last lobby, until the host has been asked what to do about it.</summary>
+    public RoomFault HostingFault;
+
     /// <summary>A lobby was joined and the menu has not yet reacted.</summary>
     public bool joinLobby;
 

@@ -38,16 +38,19 @@ public sealed class AccountDeskTests : IDisposable
     public void OnlyWhoSignsTheDrawnNumberIsServed()
     {
         var desk = new AccountDesk(folder, Shop);
-        DeskVisitor first = desk.Welcome();
-        DeskVisitor second = desk.Welcome();
-        string old = Json(new SignInQuestion(player.PublicKey, player.Sign(first.Challenge), "Whisk"));
+        DeskVisitor first = desk.Welcome(), second = desk.Welcome(), elsewhere = desk.Welcome([7]);
+        string old = Proof(first, player);
         first.Ask(DeskQuestion.SignIn, old);
         Refuses(401, () => second.Ask(DeskQuestion.SignIn, old));
         Refuses(401, () => second.Ask(DeskQuestion.Account, "\"\""));
+        Refuses(401, () => elsewhere.Ask(DeskQuestion.SignIn, Proof(elsewhere, player)));
+        Refuses(401, () => second.Ask(DeskQuestion.SignIn, Proof(second, PlayerIdentity.Take(""))));
 
-        PlayerIdentity stranger = PlayerIdentity.Take("");
-        Refuses(401, () => second.Ask(
-            DeskQuestion.SignIn, Json(new SignInQuestion(player.PublicKey, stranger.Sign(second.Challenge), "Whisk"))));
+        string Proof(DeskVisitor line, PlayerIdentity signer)
+        {
+            byte[] challenge = JsonSerializer.Deserialize<byte[]>(line.Ask(DeskQuestion.Greet, ""))!;
+            return Json(new SignInQuestion(player.PublicKey, signer.Sign(DeskProof.ToSign([], challenge)), "Whisk"));
+        }
     }
 
     [Theory]
@@ -88,10 +91,31 @@ public sealed class AccountDeskTests : IDisposable
         Assert.Equal(2, Directory.GetFiles(folder).Length);
     }
 
+    [Fact]
+    public void WhoeverRunsADeskTellsAllPlayersSomething()
+    {
+        string file = Path.Combine(folder, "desk.json");
+        File.WriteAllText(file, """{"titleData": {"ratelevel": "3"}}""");
+        Assert.Equal("""{"ratelevel":"3"}""", SignIn(player).Ask(DeskQuestion.TitleData, ""));
+        File.WriteAllText(file, "{");
+        Refuses(500, () => _ = new AccountDesk(folder, Shop));
+        Assert.Equal("{", File.ReadAllText(file)); // it was written by hand, and shall be mended by hand
+    }
+
+    /// <summary>Nobody completes a level in a second, but a game may have been without a network for a while.</summary>
+    [Fact]
+    public void ASharedDeskPaysALevelAMinute()
+    {
+        DeskVisitor line = new AccountDesk("", Shop) { IsShared = true }.Welcome();
+        line.SignIn(player, "Whisk");
+        Assert.Equal([1, 2, 3, 4, 5, 0], [.. Enumerable.Range(1, 5).Select(level => Report(line, 7, level)), Report(line, 7, 5)]);
+        Refuses(429, () => Report(line, 7, 6));
+    }
+
     private DeskVisitor SignIn(PlayerIdentity identity)
     {
         DeskVisitor line = new AccountDesk(folder, Shop).Welcome();
-        line.Ask(DeskQuestion.SignIn, Json(new SignInQuestion(identity.PublicKey, identity.Sign(line.Challenge), "Whisk")));
+        line.SignIn(identity, "Whisk");
         return line;
     }
 

@@ -93,9 +93,8 @@ public sealed class CloakroomTests
 
     private DeskVisitor Welcome(string name)
     {
-        PlayerIdentity identity = PlayerIdentity.Take("");
         DeskVisitor line = desk.Welcome();
-        line.Ask(DeskQuestion.SignIn, JsonSerializer.Serialize(new SignInQuestion(identity.PublicKey, identity.Sign(line.Challenge), name)));
+        line.SignIn(PlayerIdentity.Take(""), name);
         return line;
     }
 

@@ -25,6 +25,14 @@ public sealed class LookTests
         PorterLook.Find("Pail").Whole.Prepare();
         game.Run(0.2f);
         Assert.Contains("Pail", porter.Object.Get<SkinnedModel>().Mesh!.Name);
+
+        // The dead keep their head.
+        PorterLook.Find("Pail").Severed.Prepare();
+        game.Player = 0;
+        PlayerAvatar.instance.PlayerDeath(-1);
+        game.Player = 1;
+        Assert.True(game.RunUntil(() => game.World.FindAll<PorterHead>().Exists(static head =>
+            head.head.triggered && head.Object.Get<SkinnedModel>().Mesh!.Name.Contains("Pail", StringComparison.Ordinal))));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class DeliveryTests : IDisposable
     private const string Table = "config/ShopConfig.json", Words = "sensitiveword.txt";
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
-    private readonly ECDsa maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+    private readonly PlayerIdentity maker = PlayerIdentity.Take("");
     private readonly string offered, data;
 
     public DeliveryTests()
@@ -22,17 +22,13 @@ public sealed class DeliveryTests : IDisposable
         ContentList.Write(offered, maker, 1);
     }
 
-    private byte[] Key => maker.ExportSubjectPublicKeyInfo();
+    private byte[] Key => maker.PublicKey;
 
     private byte[] List => File.ReadAllBytes(Path.Combine(offered, ContentList.FileName));
 
     private byte[] Signature => File.ReadAllBytes(Path.Combine(offered, ContentList.SignatureName));
 
-    public void Dispose()
-    {
-        maker.Dispose();
-        folder.Delete(recursive: true);
-    }
+    public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
     public async Task WhatWasSigned_CountsFromTheNextStart()
@@ -45,8 +41,7 @@ public sealed class DeliveryTests : IDisposable
         var next = new DeliveredFolder(data, Key);
         Assert.Equal(("[1]", "ab", null), (next.ReadText(Table), next.ReadText(Words), next.ReadText("config/ItemConfig.json")));
         Assert.False(await new RemoteContent(server.Address, next, Key).UpdateAsync()); // nothing new
-        using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        Assert.Null(new DeliveredFolder(data, stranger.ExportSubjectPublicKeyInfo()).Current);
+        Assert.Null(new DeliveredFolder(data, PlayerIdentity.Take("").PublicKey).Current); // a stranger's signature
 
         File.WriteAllText(Path.Combine(data, DeliveredFolder.Name, next.Current!.Files[0].Hash), "[2]");
         Assert.Null(next.ReadText(Table)); // changed since: the game's own table counts again
@@ -74,6 +69,11 @@ public sealed class DeliveryTests : IDisposable
         Assert.False(delivered.Accept(List, oldSignature));
         Assert.True(delivered.Accept(List, Signature));
         Assert.False(delivered.Accept(oldList, oldSignature));
+
+        string old = Path.Combine(data, DeliveredFolder.Name, new string('b', 64));
+        File.WriteAllText(old, "of an earlier list");
+        Assert.Equal(2, new DeliveredFolder(data, Key).Current!.Number);
+        Assert.False(File.Exists(old));
     }
 
     [Theory]
@@ -89,7 +89,7 @@ public sealed class DeliveryTests : IDisposable
         string hash = new('a', 64);
         byte[] list = Encoding.UTF8.GetBytes(
             $$"""{"Number":1,"Files":[{"Path":"{{path}}","Label":"","Size":{{size}},"Hash":"{{hash}}"}]}""");
-        Assert.Null(ContentList.TryRead(list, maker.SignData(list, HashAlgorithmName.SHA256), Key));
+        Assert.Null(ContentList.TryRead(list, maker.Sign(list), Key));
     }
 
     [Fact]

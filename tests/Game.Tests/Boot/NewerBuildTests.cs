@@ -83,6 +83,21 @@ public sealed class NewerBuildTests : IDisposable
         Assert.Equal(isShielded, Shield.IsShield);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheShield_HidesWhatCostsRealMoney(bool isShielded)
+    {
+        Begin();
+        WebPayManager.Instance.Address = "https://pay.example.org/";
+        Shield.isShield = isShielded;
+        GameCanvasManager.Instance.LoadPopup(game!.World.Templates["Ui/Panels/ShopUI_Popup"]);
+        game.Run(0.1f);
+        List<SceneObject> group = World.Find<ShopUI_Popup>().ShieldGroup;
+        Assert.NotEmpty(group);
+        Assert.DoesNotContain(group, product => product.IsActive == isShielded);
+    }
+
     [Fact]
     public void WhoeverRunsTheDesk_MayAskOnceHowOneLikesTheGame()
     {

@@ -113,6 +113,20 @@ public sealed class EnemyDirectorTests
         stage.Expect("it walks away", () => Vector3.Distance(stage.Body, TestGame.Feet) > 12f, 30f);
     }
 
+    /// <summary>Nobody heals who is alone, and nobody draws them off: three blows are enough.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void WhoIsBeatenAloneGetsARestSooner(int players, bool rests)
+    {
+        using var stage = new HuntStage("Footstool", players: players);
+        Director.debugNoVision = true;
+        for (int blow = 0; blow < 3; blow++)
+            PlayerAvatar.instance.victim.Struck(stage.Enemy, 1.5f);
+
+        Assert.Equal(rests, stage.Game.RunUntil(() => stage.State == "Leave", 2f));
+    }
+
     /// <summary>Who is far or away comes anew; all are called to the truck four times, and then to the players.</summary>
     [Fact]
     public void AfterTheLastHaulTheLevelComesForThePlayers()

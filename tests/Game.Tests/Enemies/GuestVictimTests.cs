@@ -8,6 +8,7 @@ public sealed class GuestVictimTests
     [InlineData("KnifeBlock", "Tell", 40)]
     [InlineData("TeaCosy", "Transform", 5)]
     [InlineData("PressureCooker", "Move", 30)]
+    [InlineData("TailorsDummy", "AttackPlayer", 25)]
     public void AGuestIsStruckOnce_AndIsWarned(string monster, string warning, int damage)
     {
         using HuntStage stage = LeaveAlone(monster, out Enemy seen);
@@ -42,11 +43,71 @@ public sealed class GuestVictimTests
         Assert.Equal(80, HuntStage.Health);
     }
 
+    /// <summary>The pull takes a little and the burst of the bag a lot, each once, and he sees both when they happen.</summary>
+    [Fact]
+    public void AGuestIsDrawnInByTheCharlady_AndStruckOnce()
+    {
+        using HuntStage stage = LeaveAlone("Charlady", out Enemy seen);
+        stage.Game.Line.Loss = 0.05f;
+        (SlowWalkerAttack blow, SlowWalkerAttack seenBlow) = (BlowOf(stage.Enemy), BlowOf(seen));
+        List<int> healths = [100];
+        (float late, float latest) = (0f, 0f);
+        stage.Expect(
+            "she is done",
+            () =>
+            {
+                if (HuntStage.Health != healths[^1])
+                    healths.Add(HuntStage.Health);
+
+                late = blow.currentState == seenBlow.currentState ? 0f : late + World.StepTime;
+                latest = MathF.Max(latest, late);
+                return stage.State == "Idle";
+            },
+            8f);
+        Assert.Equal([100, 90, 20], healths);
+        Assert.InRange(latest, 0.01f, 0.5f);
+
+        static SlowWalkerAttack BlowOf(Enemy charlady) => charlady.EnemyParent.Object.FindBelow<SlowWalkerAttack>()!;
+    }
+
+    /// <summary>He sees his own clock lifted over its head before it comes flying.</summary>
+    [Fact]
+    public void AGuestIsHitByTheHighChairOnce()
+    {
+        using HuntStage stage = LeaveAlone("HighChair", out Enemy seen, static stage =>
+            stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1f, 1f, 0.05f)));
+        stage.Expect("he sees it lift something", () => HuntStage.StateOf(seen) == "TargetPlayer", 12f);
+        Assert.Equal(100, HuntStage.Health);
+        stage.Expect("he is hit", static () => HuntStage.Health < 100, 40f);
+        int health = HuntStage.Health;
+        Assert.InRange(health, 40, 99);
+        stage.Game.Run(1f);
+        Assert.Equal(health, HuntStage.Health);
+    }
+
+    [Fact]
+    public void AGuestIsCarriedOffByColdFeet_AndLetGoUnhurt()
+    {
+        using HuntStage stage = LeaveAlone("ColdFeet", out Enemy seen);
+        Vector3 before = TestGame.Feet;
+        stage.Expect("he is lifted", static () => PlayerAvatar.instance.isTumbling, 1f);
+        stage.Expect("he is carried", () => HuntStage.StateOf(seen) == "PlayerMove", 2f);
+        stage.Expect("they let go", () => HuntStage.StateOf(seen) == "PlayerReleaseWait", 20f);
+        Assert.InRange(Vector3.Distance(before, TestGame.Feet), 5f, 100f);
+        stage.Expect("he can get up", static () =>
+        {
+            World.Current.Input.Press(DeviceKey.Space);
+            World.Current.Input.Release(DeviceKey.Space);
+            return !PlayerAvatar.instance.isTumbling;
+        }, 8f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     /// <summary>The host is elsewhere, the line is bad, and the monster goes for the guest. He plays from now on.</summary>
-    private static HuntStage LeaveAlone(string monster, out Enemy seen)
+    private static HuntStage LeaveAlone(string monster, out Enemy seen, Action<HuntStage>? prepare = null)
     {
         var stage = new HuntStage(monster, players: 2);
-        (stage.Game.Line.Delay, stage.Game.Line.Jitter, stage.Game.Line.Loss) = (4, 2, 0.03f);
+        (stage.Game.Line.Delay, stage.Game.Line.Jitter, stage.Game.Line.Loss) = (4, 2, 0.05f);
         stage.Game.Player = 1;
         seen = EnemyDirector.instance.enemiesSpawned[0].Enemy;
         stage.PutPlayer(0f, 3f);
@@ -55,6 +116,7 @@ public sealed class GuestVictimTests
         PlayerController.instance.Transform.Position = stage.BehindADoor();
         PlayerAvatar victim = VexoFunc.PlayerGetList().Find(static player => !player.isLocal)!;
         stage.PutMonster(0f, 1.2f, stage.Place(0f, 3f));
+        prepare?.Invoke(stage);
         stage.Enemy.Controller.Attack(victim);
         stage.Game.Player = 1;
         return stage;

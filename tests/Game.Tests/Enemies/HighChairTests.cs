@@ -39,6 +39,26 @@ public sealed class HighChairTests
         bool Aims() => stage.Game.Steer(clock.physGrabObject.centerPoint, andUp: true) || true;
     }
 
+    /// <summary>He can't take it out of its hands any more: it is on its way to his face.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoCatchesItIsUnhurt_AndHasItWhole(int seed)
+    {
+        const float Reaction = 0.1f;
+        using HuntStage stage = Meet(seed, out EnemyValuableThrower chair, out ValuableObject clock);
+        float worth = clock.dollarValueCurrent;
+        stage.Expect("it flies", () => Aims() && stage.State == "Throw" && !chair.valuableTarget.IsAlive(), 25f);
+        stage.Game.RunUntil(static () => false, Reaction);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he has caught it", () => Aims() && PhysGrabber.instance.HeldThing == clock.physGrabObject, 1f);
+        stage.Game.Run(1f);
+        Assert.Equal((worth, 100), (clock.dollarValueCurrent, HuntStage.Health));
+
+        bool Aims() => stage.Game.Steer(clock.physGrabObject.centerPoint, andUp: true) || true;
+    }
+
     [Fact]
     public void WithoutLootItSulks()
     {

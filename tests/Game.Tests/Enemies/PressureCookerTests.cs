@@ -49,6 +49,27 @@ public sealed class PressureCookerTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>Or they would trail after the steps of whoever has got away.</summary>
+    [Fact]
+    public void WhistlingTheyHearNothing()
+    {
+        using HuntStage stage = Meet(1);
+        EnemyDirector.instance.debugNoVision = true;
+        PlayerController.instance.Transform.Position = stage.BehindADoor();
+        Transform center = EnemyBangDirector.instance!.Transform;
+        Pack[0].FuseSet(true, 0.1f);
+        Assert.False(Follows(stage.Place(3f, -4f)));
+        Pack[0].FuseSet(false, 0f);
+        Assert.True(Follows(stage.Place(3f, -4f)));
+
+        bool Follows(Vector3 noise)
+        {
+            stage.Game.Run(0.1f);
+            EnemyDirector.instance.SetInvestigate(noise, 25f);
+            return Vector3.Distance(center.Position, noise) < 1f;
+        }
+    }
+
     private static List<EnemyBang> Pack => EnemyBangDirector.instance!.units;
 
     private static HuntStage Meet(int seed)

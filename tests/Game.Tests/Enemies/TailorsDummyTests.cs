@@ -7,7 +7,7 @@ public sealed class TailorsDummyTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void WhoTurnsRoundIsCut(int seed)
+    public void WhoTurnsRoundIsCut_AndCanStillRun(int seed)
     {
         using HuntStage stage = BehindHisBack(seed, 5f);
         stage.Expect("it creeps up", () => stage.State == "Sneak", 4f);
@@ -16,6 +16,10 @@ public sealed class TailorsDummyTests
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("it takes his measure", () => stage.State == "Notice", 1f);
         Assert.InRange(stage.Expect("it cuts him", static () => HuntStage.Health < 100, 6f), 1.2f, 5f);
+        Assert.Equal(75, HuntStage.Health);
+        stage.Game.Run(1.5f); // it takes his measure again: enough time for a fright
+        stage.Game.Press(DeviceKey.LeftShift);
+        Assert.True(stage.Game.WalkTo(stage.BehindADoor()));
         Assert.Equal(75, HuntStage.Health);
     }
 

@@ -36,8 +36,8 @@ public sealed class StrangeLootTests
             stage.Act(() => bottle.Object.Destroy());
         }
 
-        Assert.InRange(fastest, 12f, 30f);
-        Assert.InRange(worth, 0.5f, 0.95f);
+        Assert.InRange(fastest, 13.3f, 26.7f);
+        Assert.InRange(worth, 0.73f, 0.87f);
 
         var held = Bring<BottleTrap>("02 Small/Champagne");
         Hold(held);
@@ -51,16 +51,22 @@ public sealed class StrangeLootTests
     [Fact]
     public void TheDachshundFleesFromItsOwnFireAndExplodesWhenItIsDestroyed()
     {
-        var dog = Bring<PropaneTankTrap>("03 Medium/Gas Dachshund");
-        Vector3 before = dog.physGrabObject.midPoint;
-        Start(dog);
-        Assert.True(dog.hurtCollider.Object.IsActive && dog.fireLight.IsActive);
         float way = 0f;
-        stage.Run(4.8f, () => way += Step(dog));
-        Assert.InRange(way / 4.8f, 1f, 6f);
-        stage.Run(0.3f);
-        Assert.False(dog.trapActive || dog.hurtCollider.Object.IsActive || dog.fireLight.IsActive);
+        PropaneTankTrap dog = null!;
+        for (int run = 0; run < 4; run++)
+        {
+            if (run > 0)
+                stage.Act(() => dog.Object.Destroy());
 
+            dog = Bring<PropaneTankTrap>("03 Medium/Gas Dachshund");
+            Start(dog);
+            Assert.True(dog.hurtCollider.Object.IsActive && dog.fireLight.IsActive);
+            stage.Run(4.8f, () => way += Step(dog) / 4f);
+            stage.Run(0.3f);
+            Assert.False(dog.trapActive || dog.hurtCollider.Object.IsActive || dog.fireLight.IsActive);
+        }
+
+        Assert.InRange(way / 4.8f, 1.75f, 3.5f);
         stage.Act(() => dog.physGrabObject.impactDetector!.DestroyObject());
         stage.Run(0.06f);
         Assert.Single(stage.World.FindAll<ParticlePrefabExplosion>());
@@ -76,7 +82,7 @@ public sealed class StrangeLootTests
         (Vector3 before, float farthest) = (frog.physGrabObject.midPoint, 0f);
         stage.Run(10f, () => farthest = MathF.Max(farthest, Vector3.Distance(before, frog.physGrabObject.midPoint)));
         Assert.True(frog.trapActive);
-        Assert.InRange(farthest, 1f, 10f);
+        Assert.InRange(farthest, 5.3f, 10.7f);
         Assert.Equal(1f, WorthOf(frog), 0.05f);
 
         Vector3 origin = frog.Transform.Position;
@@ -112,7 +118,7 @@ public sealed class StrangeLootTests
             way += Step(broom);
             high += broom.physGrabObject.midPoint.Y > 2.2f ? 1f / 1000f : 0f;
         });
-        Assert.InRange(way / 20f, 2f, 5.5f);
+        Assert.InRange(way / 20f, 2.7f, 5.3f);
         Assert.InRange(high, 0f, 0.25f);
 
         stage.Run(0.5f, () => broom.physGrabObject.impactDetector!.changeInCart());
@@ -177,7 +183,7 @@ public sealed class StrangeLootTests
             time += 0.5f;
         }
 
-        Assert.InRange(time, 25f, 65f);
+        Assert.InRange(time, 30f, 60f);
         stage.Run(0.1f);
         Assert.False(crate.IsAlive());
     }
@@ -235,6 +241,26 @@ public sealed class StrangeLootTests
         Assert.False(saw.hurtCollider.Object.IsActive || saw.loopPlaying);
     }
 
+    [Fact]
+    public void OfManyThatSoundAtOnceTheNearestSixAreHeard()
+    {
+        List<TrapRadio> receivers = [];
+        for (int i = 0; i < 9; i++)
+        {
+            receivers.Add(Bring<TrapRadio>("02 Small/Receiver"));
+            stage.Act(() => receivers[i].physGrabObject.Teleport(new Vector3(0.7f * (i - 4), 0.02f, 2f + (0.4f * i)), Quaternion.Identity));
+        }
+
+        receivers.ForEach(Start);
+        stage.Run(2f);
+        stage.Act(() =>
+        {
+            Vector3 ears = AudioManager.instance.AudioListener.Transform.Position;
+            receivers.Sort((one, other) => Vector3.Distance(ears, one.Transform.Position).CompareTo(Vector3.Distance(ears, other.Transform.Position)));
+        });
+        Assert.All(receivers, radio => Assert.Equal(receivers.IndexOf(radio) < 6, radio.RadioLoop.Source is { IsPlaying: true }));
+    }
+
     /// <summary>Destroyed in the middle of its show, it takes loop, light and view with it.</summary>
     [Fact]
     public void NothingStaysBehindOfAThingThatIsDestroyed()
@@ -259,12 +285,12 @@ public sealed class StrangeLootTests
             stage.World.FindAll<HurtCollider>().Count);
     }
 
-    /// <summary>80 ms away, and a few messages get lost.</summary>
+    /// <summary>Two of them, 80 ms away, and a few messages get lost.</summary>
     [Fact]
-    public void EachShowBeginsAndEndsForAGuestTooAndItIsWorthTheSameAfterwards()
+    public void EachShowBeginsAndEndsForGuestsTooAndItIsWorthTheSameAfterwards()
     {
-        const float Late = 0.3f, LongestShow = 16f;
-        using var game = new TestGame("StrangeHall", players: 2);
+        const float Late = 0.36f, LongestShow = 16f; // what gets lost is on its way for a third of a second
+        using var game = new TestGame("StrangeHall", players: 3);
         game.Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
         foreach (ValuableKind kind in StrangeHall.Kinds)
@@ -275,24 +301,29 @@ public sealed class StrangeLootTests
             game.Run(1f);
             own.Provoke();
             game.Run(Late);
-            Assert.Equal((kind.Name, own.trapTriggered), (kind.Name, OfGuest()!.trapTriggered));
+            Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.trapTriggered), (kind.Name, copy!.trapTriggered)));
 
             game.RunUntil(() => !own.IsAlive() || !own.trapActive, LongestShow);
             game.Run(Late);
-            Assert.Equal((kind.Name, own.IsAlive()), (kind.Name, OfGuest() is not null));
+            Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.IsAlive()), (kind.Name, copy is not null)));
             if (!own.IsAlive())
                 continue;
 
-            Assert.Equal((kind.Name, own.trapActive), (kind.Name, OfGuest()!.trapActive));
-            Assert.True(game.RunUntil(() => WorthOf(own) == WorthOf(OfGuest()!), Late), kind.Name); // a crate goes on losing it
+            Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.trapActive), (kind.Name, copy!.trapActive)));
+            Assert.True(game.RunUntil(() => Copies().TrueForAll(copy => WorthOf(copy!) == WorthOf(own)), Late), kind.Name); // a crate goes on losing it
             own.physGrabObject.DestroyPhysGrabObject();
 
-            Trap? OfGuest()
+            List<Trap?> Copies()
             {
-                game.Player = 1;
-                Trap? found = game.World.FindAll<Trap>().Find(trap => trap.View.Id == id);
+                List<Trap?> copies = [];
+                for (int guest = 1; guest < game.Players; guest++)
+                {
+                    game.Player = guest;
+                    copies.Add(game.World.FindAll<Trap>().Find(trap => trap.View.Id == id));
+                }
+
                 game.Player = 0;
-                return found;
+                return copies;
             }
         }
     }

@@ -45,7 +45,10 @@ public sealed class TrapTests
         Assert.All(spots[..3], static spot => Assert.True(spot.IsAlive())); // they may only lose their string
     }
 
-    /// <summary>The host arms a few; whoever walks into one of their strings sets it off for all, and it ends by itself.</summary>
+    /// <summary>
+    /// The host arms a few; whoever walks into one of their strings sets it off for all, and it ends by itself. The guest is
+    /// 80 ms away, and a few messages get lost.
+    /// </summary>
     [Theory]
     [InlineData("Manor", 1)]
     [InlineData("IceStation", 2)]
@@ -53,6 +56,7 @@ public sealed class TrapTests
     {
         using var game = new TestGame(level, players: players);
         game.Begin();
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
         game.Run(1.5f);
         Assert.Equal(TrapDirector.instance.SelectedTraps.Count, game.World.FindAll<TrapCord>().Count);
         Assert.InRange(TrapDirector.instance.SelectedTraps.Count, 1, 2);

@@ -69,6 +69,48 @@ public sealed class LobbyTests
         Assert.Equal(code, SteamManager.instance.LastCode);
     }
 
+    [Theory]
+    [InlineData(RoomFault.ServerFull, "The server is full. Host on this computer?")]
+    [InlineData(RoomFault.WantsPassword, "The server wants its password.")]
+    public void WhomAServerRefuses_IsAskedAgain_AndHostsAfterAll(RoomFault fault, string question)
+    {
+        using var friends = new Friends(new StrictServer(fault));
+        friends.Expect("the main menu", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 0);
+        (SteamManager.instance.Lobby_RoomName, SteamManager.instance.Lobby_IsPulibc) = ("Last chance", false);
+        SteamManager.instance.Server = "play.example.org";
+        VexoFunc.MenuActionHostGame("");
+        friends.Expect("the question", () => World.Find<CreateLobby_Popup>() is { faultText.Text.Length: > 0 }, 60f, 0);
+        var popup = World.Find<CreateLobby_Popup>();
+        Assert.Equal((question, "Last chance", false), (popup.faultText.Text, popup.InputField_Roomname.text, popup.isPublic));
+        Assert.Equal(fault == RoomFault.WantsPassword, popup.InputField_Password.isFocused);
+
+        if (fault == RoomFault.WantsPassword)
+            popup.InputField_Password.SetText(StrictServer.Password);
+
+        popup.CreateHandler();
+        friends.Expect("the host waits", () => IsPlaying && GameManager.Multiplayer(), 60f, 0);
+        Assert.Equal("Last chance", SteamManager.instance.currentLobby!.Name);
+    }
+
+    /// <summary>Takes nobody on a server, unless a password opens it.</summary>
+    private sealed class StrictServer(RoomFault fault) : ILobbies
+    {
+        public const string Password = "tea";
+
+        private readonly LocalLobbies yard = new();
+
+        public IReadOnlyList<string> Servers { get; set; } = [];
+
+        public Task<LobbyLine> HostAsync(LobbyWish wish, PlayerCard host) =>
+            wish.Server.Length == 0 || (fault == RoomFault.WantsPassword && wish.Password == Password)
+                ? yard.HostAsync(wish, host)
+                : Task.FromException<LobbyLine>(new LobbyException(fault, wish.Server));
+
+        public Task<LobbyLine> JoinAsync(Invitation invitation, PlayerCard player) => yard.JoinAsync(invitation, player);
+
+        public Task<IReadOnlyList<Lobby>> FindAsync(int most) => yard.FindAsync(most);
+    }
+
     /// <summary>The id came from a file once, and comes from a key now.</summary>
     [Fact]
     public void WhatAPlayerHasMovesToHisNewId()

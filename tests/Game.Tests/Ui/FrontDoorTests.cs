@@ -32,14 +32,16 @@ public sealed class FrontDoorTests : IDisposable
         Assert.False(game.World.Input.CapturesPointer);
     }
 
-    [Fact]
-    public void WhySomethingEnded_IsReadInTheNextMainMenu()
+    [Theory]
+    [InlineData(DeviceKey.Escape)]
+    [InlineData(DeviceKey.Enter)]
+    public void WhySomethingEnded_IsReadInTheNextMainMenu(DeviceKey key)
     {
         MenuManager.instance.PagePopUpScheduled("Disconnected", Color.Red, "Cause: the line went dead", "Ok Dang");
         Assert.True(game.RunUntil(() => Page == MenuPageIndex.PopUp, 3f));
         game.Run(0.5f);
         Assert.Equal("Cause: the line went dead", MenuPagePopUp.instance.bodyTextMesh.Text);
-        game.Tap(DeviceKey.Escape);
+        game.Tap(key);
         game.Run(0.3f);
         Assert.Equal(MenuPageIndex.Main, Page);
     }
@@ -62,6 +64,23 @@ public sealed class FrontDoorTests : IDisposable
         game.Tap(DeviceKey.V);
         game.Release(DeviceKey.LeftCtrl);
         Assert.Equal("ABCD-EFGH@EXAMPLE.ORG:7350", code.text);
+    }
+
+    /// <summary>The key that closes the answer mustn't ask again.</summary>
+    [Fact]
+    public void WhatWentWrongIsReadOnce_WhenACodeIsUnknown()
+    {
+        SceneObject note = TopCanvasManager.Instance.Popup_Error;
+        Type("bcdfghjk\n");
+        Assert.True(game.RunUntil(() => note.IsActive, 5f));
+        game.World.Input.Typed = "\n";
+        game.Tap(DeviceKey.Enter);
+        game.Run(2f);
+        Assert.False(note.IsActive);
+        Assert.Equal("BCDFGHJK", MenuPageMain.instance.LobbyID_InputTxt.text);
+
+        Type("\n"); // now he does call again
+        Assert.True(game.RunUntil(() => note.IsActive, 5f));
     }
 
     [Fact]

@@ -57,19 +57,21 @@ internal static class ColdFeets
 
     private static void AddBreath(MonsterFrame frame, EnemyHiddenAnim anim)
     {
-        anim.particleBreath = Breath("Breath", 12, 0.34f, (0.3f, 0.9f));
-        anim.particleBreathFast = Breath("Gasp", 6, 0.2f, (0.8f, 1.6f));
-        anim.particleBreathConstant = Breath("Pant", 0, 0.24f, (0.5f, 1.2f));
-        (anim.particleBreathConstant.Loops, anim.particleBreathConstant.Rate) = (true, 14f);
+        anim.particleBreath = Breath("Breath", 0.8f, 0.3f, (0.7f, 1.3f));
+        anim.particleBreathFast = Breath("Gasp", 0.25f, 0.22f, (1.2f, 2f));
+        anim.particleBreathConstant = Breath("Pant", 0f, 0.24f, (0.5f, 1.2f));
+        anim.particleBreathConstant.Loops = true;
         foreach (Sound breath in (ReadOnlySpan<Sound>)[anim.soundBreatheIn, anim.soundBreatheOut, anim.soundBreatheInFast, anim.soundBreatheOutFast])
             breath.Source = anim.particleBreath.Object.Add<AudioSource>(); // so that it can hold it
 
-        Particles Breath(string name, int count, float width, (float Least, float Most) speed)
+        // Blown out little by little: all at once it would be a ball
+        Particles Breath(string name, float time, float width, (float Least, float Most) speed)
         {
-            Particles puff = MonsterEffects.Jet(frame.Body, name, ParticleLook.Smoke, count, mist, width);
+            Particles puff = MonsterEffects.Jet(frame.Body, name, ParticleLook.Smoke, 0, mist, width);
             puff.Transform.LocalPosition = new Vector3(0f, 1.55f, 0.15f);
-            (puff.Speed, puff.ShapeAngle, puff.ShapeSize, puff.Duration) = (speed, 14f, 0.04f, 0.5f);
-            (puff.Gravity, puff.Drag, puff.Lifetime) = (-0.02f, 1.4f, (1.4f, 2.4f));
+            (puff.Rate, puff.Duration) = (18f, time);
+            (puff.Speed, puff.ShapeAngle, puff.ShapeSize) = (speed, 13f, 0.03f);
+            (puff.Gravity, puff.Drag, puff.Lifetime) = (-0.015f, 0.85f, (1.1f, 2f));
             puff.SizeOverLife = new Curve(new CurveKey(0f, 0.35f), new CurveKey(1f, 1.7f));
             puff.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0f)), (0.15f, Color.White), (1f, Color.White.WithAlpha(0f)));
             return puff;

@@ -113,7 +113,7 @@ internal static class ParlourLamps
         SceneObject carrier = attack.Object.Child($"Line {number}");
         var strip = carrier.Add<LineStrip>();
         strip.Material = new Material("Lamp Line") { Shading = Shading.Additive, Picture = InterfaceArt.Stream };
-        strip.StartWidth = 0.1f;
+        strip.StartWidth = 0.07f;
         var line = carrier.Add<FloaterLine>();
         (line.floaterAttack, line.color) = (attack, warm.WithAlpha(0.8f));
         line.line = carrier.Add<TremblingLine>();

@@ -55,7 +55,7 @@ internal static class TailorsDummies
     private static HurtCollider Cut(MonsterFrame frame, string name, Vector3 middle, Vector3 reach, int damage)
     {
         HurtCollider cut = frame.AddStrike(name, middle, reach);
-        (cut.playerDamage, cut.playerDamageCooldown, cut.playerHitForce) = (damage, 1.2f, 2f);
+        (cut.playerDamage, cut.playerDamageCooldown, cut.playerHitForce) = (damage, 2f, 2f);
         (cut.physImpact, cut.physDamageCooldown, cut.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 4f);
         cut.onImpactPlayer += static () => World.Find<MusicEnemyCatch>()?.Play();
         return cut;

@@ -1,5 +1,3 @@
-using Doing = Morvane.EnemyRunner.State;
-
 namespace Morvane.Content;
 
 /// <summary>
@@ -27,8 +25,6 @@ internal sealed partial class TailorsDummy : MonsterFigure
 
     /// <summary>How far it has screwed itself into the floor.</summary>
     private float sunk;
-
-    private bool IsMeasuring => runner.currentState is Doing.Notice or Doing.StuckAttackNotice;
 
     private bool IsCutting => animator.State is "Attack" or "LookUnder";
 
@@ -87,7 +83,7 @@ internal sealed partial class TailorsDummy : MonsterFigure
             case "Spawn" or "Despawn":
                 Creep(0f, 0f);
                 break;
-            case var _ when IsMeasuring:
+            case var _ when runner.IsMeasuring:
                 Measure();
                 break;
             default:
@@ -95,9 +91,9 @@ internal sealed partial class TailorsDummy : MonsterFigure
                 break;
         }
 
-        measuring = Easing.Toward(measuring, IsMeasuring ? 1f : 0f, 3f * delta);
+        measuring = Easing.Toward(measuring, runner.IsMeasuring ? 1f : 0f, 3f * delta);
         (gleam.Color, gleam.Intensity) = (sheen.Color, sheen.Intensity) =
-            IsCutting ? (alarm, 1f) : IsMeasuring ? (moonlight, 0.6f) : (amber, 0.25f);
+            IsCutting ? (alarm, 1f) : runner.IsMeasuring ? (moonlight, 0.6f) : (amber, 0.25f);
         Screw();
     }
 

@@ -38,6 +38,7 @@ public static class InterfaceArt
         MapMarks.AddTo(atlas);
         TapeMarks.AddTo(atlas);
         PaperPictures.AddTo(atlas);
+        AdPictures.AddTo(atlas);
         Beginning.AddTo(atlas);
         atlas.Add(Stream, 48f, 8f, PaintStream);
         atlas.Paint();

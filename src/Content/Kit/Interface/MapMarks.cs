@@ -32,7 +32,7 @@ internal static class MapMarks
         atlas.Add(BigFind, 11f, 11f, static (ref Ink ink) => PaintFind(ref ink, 5.2f));
         atlas.Add(SmallFind, 9f, 9f, static (ref Ink ink) => PaintFind(ref ink, 3.9f));
         atlas.Add(Head, 11f, 11f, PaintHead);
-        atlas.Add(Cart, 11f, 11f, PaintCart);
+        atlas.Add(Cart, 15f, 13f, PaintCart);
         atlas.Add(Dot, 5f, 5f, static (ref Ink ink) =>
         {
             ink.Lay(ink.Disc(0f, 0f, 2.4f), Black, 0.8f);
@@ -93,12 +93,17 @@ internal static class MapMarks
         ink.Lay(MathF.Min(ink.Disc(-1.5f, -0.6f, 0.9f), ink.Disc(1.5f, -0.6f, 0.9f)), Dark);
     }
 
+    /// <summary>The crate on wheels from its side, with its red handle.</summary>
     private static void PaintCart(ref Ink ink)
     {
-        ink.Lay(ink.Box(0f, 0f, 5.4f, 5f, 1f), Black);
-        ink.Lay(ink.Box(0f, 1.2f, 4.2f, 2.2f), White);
-        ink.Lay(ink.Box(0f, 2.2f, 2.8f, 1.2f), Dark);
-        ink.Lay(MathF.Min(ink.Disc(-2.6f, -3f, 1.2f), ink.Disc(2.6f, -3f, 1.2f)), White);
+        float wheels = MathF.Min(ink.Disc(-3f, -3.4f, 1.5f), ink.Disc(3f, -3.4f, 1.5f));
+        float crate = ink.Box(0f, 0.4f, 5f, 2.6f);
+        float handle = MathF.Min(ink.Line(-5f, 3f, -5f, 5f, 1.4f), ink.Line(-5f, 4.8f, -1f, 4.8f, 1.4f));
+        ink.Lay(MathF.Min(MathF.Min(wheels, crate), handle) - 1.1f, Black);
+        ink.Lay(crate, 0xE9B872);
+        ink.Lay(ink.Box(0f, 0.4f, 5f, 0.45f), 0x7A4A22);
+        ink.Lay(handle, 0xE8402C);
+        ink.Lay(wheels, White);
     }
 
     /// <summary>Far too thin, with one arm that is longer than the other: a shadow on lit paper.</summary>

@@ -35,6 +35,7 @@ internal static class RecipeBook
         Deliveries.Write(recipes);
         TutorialRecipes.Write(recipes);
         CleaningRecipes.Write(recipes);
+        MarketRecipes.Write(recipes);
         KitchenRecipes.Write(recipes);
         return recipes.ToFrozenDictionary(recipe => recipe.Name);
     }

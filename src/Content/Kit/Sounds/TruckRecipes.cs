@@ -36,12 +36,16 @@ internal static class TruckRecipes
 
     private static void Screen(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("StampCard/soundThump", 0.35f, sketch =>
+        foreach (string name in (ReadOnlySpan<string>)["StampCard/soundThump", "ShopCharacter_Panel/soundBought"])
         {
-            sketch.Thud(0f, 1.2f, 95f);
-            sketch.Strike(0f, Stuff.Wood with { Hz = 210f }, 3f, 0.8f, 0.7f);
-            sketch.Strike(0.05f, Stuff.Paper, 2f, 0.5f, 0.6f);
-        }));
+            recipes.Add(new Recipe(name, 0.35f, sketch =>
+            {
+                sketch.Thud(0f, 1.2f, 95f);
+                sketch.Strike(0f, Stuff.Wood with { Hz = 210f }, 3f, 0.8f, 0.7f);
+                sketch.Strike(0.05f, Stuff.Paper, 2f, 0.5f, 0.6f);
+            }));
+        }
+
         Add("typingSound", 0.03f, sketch => sketch.Tone(0f, 0.012f, 1200f, Wave.Square, 1f, release: 0.01f), 0.08f);
         Add("customTypingSoundEffect", 0.03f, sketch => sketch.Tone(0f, 0.012f, 900f, Wave.Square, 1f, release: 0.01f), 0.08f);
         Add("emojiSound", 0.35f, sketch => sketch.Notes(0f, 880f, 0.07f, Wave.Triangle, 1f, 0, 7), 0.3f);

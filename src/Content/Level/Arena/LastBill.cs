@@ -83,8 +83,9 @@ internal static class LastBill
         Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 120f, 160f, 90f, AlignX.Right);
         figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 62f, width, 40f);
-        sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 26f, width, 40f);
+        sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 76f, width, 40f);
+        sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 44f, width, 40f);
+        sheet.Text(Lettering.Typed, 18.5f, "Next time, with code BETTERLUCK", 28f, 16f, width, 26f);
         bill.Add<LostRun>().figures = figures;
     }
 }

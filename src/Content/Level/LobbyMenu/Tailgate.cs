@@ -11,6 +11,18 @@ internal static class Tailgate
     /// <summary>Turns the road so that the moon stands beside the van.</summary>
     private const float Heading = 171f;
 
+    /// <summary>So much higher stands who stands behind: kettles are wide, and the tailgate isn't.</summary>
+    private const float BoxHeight = 0.56f;
+
+    private static readonly PropShape box = new("Box to Stand on", static kit =>
+    {
+        var cardboard = new Look(Surface.Smooth, 0.52f, 0.33f, 0.17f);
+        kit.Box(0f, 0f, 0f, 0.84f, BoxHeight, 0.72f, cardboard, 0.015f);
+        kit.Box(0f, 0f, -0.365f, 0.1f, BoxHeight, 0.01f, cardboard.Shade(1.5f), 0f);
+        kit.Box(0f, BoxHeight, 0f, 0.1f, 0.006f, 0.73f, cardboard.Shade(1.5f), 0f);
+        kit.Box(0.26f, 0.12f, -0.365f, 0.14f, 0.1f, 0.006f, new Look(Surface.Smooth, 0.7f, 0.12f, 0.08f), 0f);
+    });
+
     /// <summary>Where the van's own place lies, seen from the middle of the tailgate.</summary>
     private static readonly Vector3 van = new(0f, -TailgateVan.Deck, TailgateVan.Length + TailgateVan.Depth / 2f);
 
@@ -40,7 +52,7 @@ internal static class Tailgate
         AddView(scene);
     }
 
-    /// <summary>Two rows, so that nobody hides another one. All look at who comes behind.</summary>
+    /// <summary>Two rows, the one behind on boxes, so that nobody hides another one. All look at who comes behind.</summary>
     private static void AddPlaces(SceneObject scene)
     {
         for (int i = 0; i < Room.MostPlayers; i++)
@@ -48,9 +60,17 @@ internal static class Tailgate
             bool isFront = i % 2 == 0;
             SceneObject spawn = scene.Child($"Spawn Point {i + 1}");
             spawn.Transform.LocalPosition = new Vector3(
-                (i / 2 - 1) * 0.98f + (isFront ? 0.2f : -0.2f), 0f, isFront ? -0.5f : 0.45f);
+                (i / 2 - 1) * 0.98f + (isFront ? 0.2f : -0.2f), isFront ? 0f : BoxHeight, isFront ? -0.5f : 0.5f);
             spawn.Transform.LocalAngles = new Vector3(0f, 180f + (1 - i / 2) * 14f + (isFront ? 6f : -4f), 0f);
             spawn.Add<SpawnPoint>();
+            if (isFront)
+                continue;
+
+            SceneObject below = spawn.Child("Box");
+            below.Transform.LocalPosition = new Vector3(0f, -BoxHeight, 0f);
+            box.Show(below);
+            var solid = below.Add<BoxCollider>();
+            (solid.Center, solid.Size) = (new Vector3(0f, BoxHeight / 2f, 0f), new Vector3(0.84f, BoxHeight, 0.72f));
         }
     }
 

@@ -6,7 +6,7 @@ namespace Morvane.Content;
 /// </summary>
 internal static class PaperClips
 {
-    private const float Stand = -7f;
+    public const float Stand = -7f;
     private static readonly string[] none = [];
 
     public static readonly PaperClip Move = new(
@@ -163,15 +163,15 @@ internal static class PaperClips
         Pose(-24f, Stand, head: 16f, armLeft: 50f, armRight: 40f).With(new PaperPlace(26f, 30f)),
         Pose(-24f, Stand, head: -6f, armLeft: 40f, armRight: 50f).With(new PaperPlace(26f, 32f, 6f, 1.1f)));
 
-    private static PaperPose Pose(
+    public static PaperPose Pose(
         float x, float y, float lean = 0f, float head = 0f, float armLeft = -8f, float armRight = 8f, float legLeft = -6f,
         float legRight = 6f) => new(x, y, lean, head, armLeft, armRight, legLeft, legRight);
 
-    private static PaperPose Walk(float x, float stride, bool carries = false) => Pose(
+    public static PaperPose Walk(float x, float stride, bool carries = false) => Pose(
         x, Stand + 1f, lean: -4f, head: stride * 0.2f, armLeft: carries ? 84f : -stride, armRight: carries ? 94f : stride,
         legLeft: stride, legRight: -stride);
 
-    private static PaperPose Run(float x, float stride) =>
+    public static PaperPose Run(float x, float stride) =>
         Pose(x, Stand + 2f, lean: -18f, head: 8f, armLeft: -stride, armRight: stride, legLeft: stride, legRight: -stride);
 
     private static PaperPose Creep(float x, float step) => Pose(

@@ -22,41 +22,49 @@ internal static class PaperPictures
 
     private static void AddPuppet(PictureAtlas atlas)
     {
-        atlas.Add("jack trunk", 22f, 30f, static (ref Ink ink) =>
-        {
-            float coat = MathF.Min(ink.Box(0f, 2f, 7.5f, 10f, 4f), ink.Box(0f, -7f, 9f, 5f, 2f));
-            Cut(ref ink, coat, Coat);
-            ink.Shade(ink.Line(0f, 9f, 0f, -12f, 0.7f), Dark, 0.5f);
-            foreach (float y in (ReadOnlySpan<float>)[5f, 0f, -5f])
-                ink.Lay(ink.Disc(2.4f, y, 0.9f), Cream);
-        });
-        atlas.Add("jack head", 34f, 26f, static (ref Ink ink) =>
-        {
-            float pot = MathF.Max(ink.Disc(0f, -2f, 10f), -ink.Point.Y - 10f);
-            float spout = MathF.Min(ink.Line(8f, -4f, 12f, 1f, 4f), ink.Line(12f, 1f, 14f, 5f, 2.6f));
-            float handle = MathF.Abs(ink.Oval(-9.5f, -1f, 5f, 6f)) - 0.9f;
-            float lid = MathF.Min(ink.Box(0f, 8f, 5f, 1.2f, 1f), ink.Disc(0f, 10.6f, 1.7f));
-            Cut(ref ink, MathF.Min(MathF.Min(pot, spout), MathF.Min(handle, lid)), Tin);
-            foreach (float x in (ReadOnlySpan<float>)[-2f, 5f])
-            {
-                ink.Lay(ink.Disc(x, 0f, 2.7f), White);
-                ink.Lay(ink.Disc(x + 0.9f, -0.4f, 1.1f), Dark);
-            }
+        atlas.Add("jack trunk", 22f, 30f, PaintTrunk);
+        atlas.Add("jack head", 34f, 26f, PaintHead);
+        atlas.Add("jack arm", 10f, 26f, PaintArm);
+        atlas.Add("jack leg", 14f, 28f, PaintLeg);
+    }
 
-            ink.Lay(ink.Arc(2f, -5f, 2.4f, 0.9f, isLower: true), Dark);
-        });
-        atlas.Add("jack arm", 10f, 26f, static (ref Ink ink) =>
+    public static void PaintTrunk(ref Ink ink)
+    {
+        float coat = MathF.Min(ink.Box(0f, 2f, 7.5f, 10f, 4f), ink.Box(0f, -7f, 9f, 5f, 2f));
+        Cut(ref ink, coat, Coat);
+        ink.Shade(ink.Line(0f, 9f, 0f, -12f, 0.7f), Dark, 0.5f);
+        foreach (float y in (ReadOnlySpan<float>)[5f, 0f, -5f])
+            ink.Lay(ink.Disc(2.4f, y, 0.9f), Cream);
+    }
+
+    public static void PaintHead(ref Ink ink)
+    {
+        float pot = MathF.Max(ink.Disc(0f, -2f, 10f), -ink.Point.Y - 10f);
+        float spout = MathF.Min(ink.Line(8f, -4f, 12f, 1f, 4f), ink.Line(12f, 1f, 14f, 5f, 2.6f));
+        float handle = MathF.Abs(ink.Oval(-9.5f, -1f, 5f, 6f)) - 0.9f;
+        float lid = MathF.Min(ink.Box(0f, 8f, 5f, 1.2f, 1f), ink.Disc(0f, 10.6f, 1.7f));
+        Cut(ref ink, MathF.Min(MathF.Min(pot, spout), MathF.Min(handle, lid)), Tin);
+        foreach (float x in (ReadOnlySpan<float>)[-2f, 5f])
         {
-            Cut(ref ink, ink.Line(0f, 9f, 0f, -5f, 5f), Coat);
-            Cut(ref ink, ink.Disc(0f, -8.6f, 2.6f), Cream);
-            ink.Lay(ink.Disc(0f, 9f, 1.4f), Pin);
-        });
-        atlas.Add("jack leg", 14f, 28f, static (ref Ink ink) =>
-        {
-            Cut(ref ink, ink.Line(0f, 10f, 0f, -7f, 6f), Trousers);
-            Cut(ref ink, ink.Oval(1.6f, -10.6f, 4.6f, 2.3f), Dark);
-            ink.Lay(ink.Disc(0f, 10f, 1.4f), Pin);
-        });
+            ink.Lay(ink.Disc(x, 0f, 2.7f), White);
+            ink.Lay(ink.Disc(x + 0.9f, -0.4f, 1.1f), Dark);
+        }
+
+        ink.Lay(ink.Arc(2f, -5f, 2.4f, 0.9f, isLower: true), Dark);
+    }
+
+    public static void PaintArm(ref Ink ink)
+    {
+        Cut(ref ink, ink.Line(0f, 9f, 0f, -5f, 5f), Coat);
+        Cut(ref ink, ink.Disc(0f, -8.6f, 2.6f), Cream);
+        ink.Lay(ink.Disc(0f, 9f, 1.4f), Pin);
+    }
+
+    public static void PaintLeg(ref Ink ink)
+    {
+        Cut(ref ink, ink.Line(0f, 10f, 0f, -7f, 6f), Trousers);
+        Cut(ref ink, ink.Oval(1.6f, -10.6f, 4.6f, 2.3f), Dark);
+        ink.Lay(ink.Disc(0f, 10f, 1.4f), Pin);
     }
 
     private static void AddFurniture(PictureAtlas atlas)
@@ -140,7 +148,7 @@ internal static class PaperPictures
     }
 
     /// <summary>A silhouette whose cut edge catches some light.</summary>
-    private static void AddCard(PictureAtlas atlas, string name, float width, float height, Func<Ink, float> shape) =>
+    public static void AddCard(PictureAtlas atlas, string name, float width, float height, Func<Ink, float> shape) =>
         atlas.Add(name, width, height, (ref Ink ink) =>
         {
             float edge = shape(ink);
@@ -160,7 +168,7 @@ internal static class PaperPictures
         ink.Line(x - size, y + size, x + size, y + size, 1.8f), ink.Line(x + size, y + size, x - size, y - size, 1.8f),
         ink.Line(x - size, y - size, x + size, y - size, 1.8f));
 
-    private static float Any(params ReadOnlySpan<float> shapes)
+    public static float Any(params ReadOnlySpan<float> shapes)
     {
         float nearest = float.MaxValue;
         foreach (float shape in shapes)

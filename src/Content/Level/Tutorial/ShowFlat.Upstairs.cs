@@ -72,7 +72,12 @@ public static partial class ShowFlat
     private static void AddBed(RoomKit kit)
     {
         using ShapeKit.FrameScope place = kit.At(-1.72f, 0f, 90f);
-        kit.Box(0f, 0.1f, 0f, 1.7f, 0.22f, 2.2f, cream, 0.03f);
+        kit.Box(0f, 0.28f, 0f, 1.7f, 0.1f, 2.2f, cream, 0.03f);
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.78f, -1f), (-0.78f, 1f), (0.78f, -1f), (0.78f, 1f)])
+            kit.Box(x, 0f, z, 0.1f, 0.3f, 0.1f, cream, 0.02f);
+
+        using (kit.At(0f, 0.9f, y: 0.012f, lean: -90f)) // for who falls out of it
+            kit.Text("STILLINBED", 0f, 0f, 0f, 0.16f, new Color(0.7f, 0.62f, 0.48f));
         kit.Box(0f, 0.32f, 0f, 1.6f, 0.2f, 2.1f, linen, 0.06f);
         kit.Box(0f, 0.4f, 0.32f, 1.68f, 0.16f, 1.4f, quilt, 0.07f);
         kit.Box(0f, 0.5f, -0.78f, 1.1f, 0.14f, 0.42f, linen.Shade(1.1f), 0.06f);
@@ -80,7 +85,7 @@ public static partial class ShowFlat
         kit.Solid(0f, 0f, 0f, 1.7f, 0.54f, 2.2f);
         kit.Solid(0f, 0f, -1.08f, 1.8f, 1.25f, 0.08f);
         AddLabel(kit, "NO JUMPING", 0f, 2.15f, -1.06f, 0.27f);
-        AddLabel(kit, "TABLE", 0f, 0.24f, 1.11f, 0.15f);
+        AddLabel(kit, "TABLE", 0.4f, 0.4f, 1.11f, 0.13f);
     }
 
     private static void AddSpawnPoints(RoomKit kit)
@@ -138,7 +143,7 @@ public static partial class ShowFlat
         kit.Box(middle, top, 0f, length - 0.4f, 0.01f, 1.6f, linen, 0f);
         foreach (float x in (ReadOnlySpan<float>)[from + 0.12f, middle, to - 0.12f])
         {
-            foreach (float z in (ReadOnlySpan<float>)[-1.9f, 1.9f])
+            foreach (float z in (ReadOnlySpan<float>)[-2.2f, 2.2f]) // so near the wall that nobody gets stuck behind them
             {
                 kit.Turned(x, 0f, z, Looks.Oak, 8, (0.05f, 0f), (0.08f, 0.3f), (0.05f, 0.42f), (0.09f, top - thick));
                 kit.Post(x, 0f, z, 0.14f, top - thick, 0.14f);

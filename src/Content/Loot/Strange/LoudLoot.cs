@@ -70,6 +70,7 @@ internal static class LoudLoot
             new("Shape/Record", TrapDrawings.Record, new Vector3(0f, 0.2f, 0f)),
             new("Shape/Side", nothing, new Vector3(0.22f, 0.12f, 0.08f), new Vector3(0f, 90f, 0f)),
             new("Shape/Side/Crank", Small("Small Crank", TrapDrawings.Crank, 2f), default),
+            new("Shape/Horn", Small("Small Horn", TrapDrawings.Horn, 1.1f), new Vector3(0f, 0.49f, -0.1f)),
         ],
         Extras = static item =>
         {
@@ -77,6 +78,7 @@ internal static class LoudLoot
             SceneObject shape = item.FindChild("Shape")!;
             (trap.Gramophone, trap.GramophoneRecord) = (shape.Transform, shape.Child("Record").Transform);
             trap.GramophoneCrank = shape.FindChild("Side/Crank")!.Transform;
+            item.Add<Eavesdropper>().part = shape.Child("Horn").Transform;
             (trap.GramophoneStartCurve, trap.GramophoneEndCurve) = (Curves.Fall, Curves.Ease);
             trap.randomRange = item.Add<SyncedEventRandom>();
             Traps.BindTimer(item, ShowTime, trap.gramophoneTimer, trap.TrapStop);

@@ -15,7 +15,7 @@ internal static class HudChat
 
     private static void AddMutedSign(SceneObject elements)
     {
-        SceneObject element = elements.Element("Microphone", 27f, 25f, 34f, 34f);
+        SceneObject element = elements.Element("Microphone", 27f, 37f, 34f, 34f);
         var sign = element.Add<MutedSign>();
         sign.sign = element.Get<Rectangle>();
         sign.sign.Opacity = 0f;

@@ -38,10 +38,15 @@ internal static class TouchControls
             Stamp(all, "PULL", 680f, 225f, 16f, InputKey.Pull),
         ];
 
-        Label gear = all.Text(Lettering.Number, 17f, "", 213f, 369f, 24f, 24f, AlignX.Center);
-        gear.Object.Image("screw", 12f, 12f, 22f, 22f).Turned(35f);
-        gear.Object.Add<ClickArea>().onClick += static () =>
-            GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.GameSetting_Popup);
+        Corner("screw", 213f, GameMenuManager.PopupMenuType.GameSetting_Popup);
+        Corner("turn", 239f, GameMenuManager.PopupMenuType.GamePause_Popup);
+
+        void Corner(string sprite, float x, GameMenuManager.PopupMenuType popup)
+        {
+            Label button = all.Text(Lettering.Number, 17f, "", x, 369f, 24f, 24f, AlignX.Center);
+            button.Object.Image(sprite, 12f, 12f, 22f, 22f).Turned(35f);
+            button.Object.Add<ClickArea>().onClick += () => GameMenuManager.Instance.ShowPopup(popup);
+        }
     }
 
     private static void AddStick(SceneObject all)

@@ -26,8 +26,10 @@ internal static class ContinuePopup
         owned.currencyType = CurrencyTools.CurrencyType.Gems;
         owned.currencyText = slip.Text(Lettering.Typed, 11f, "", 150f, 91f, 34f, 14f, AlignX.Right);
 
-        slip.CenteredEntry("PAY", 66f, 46f, popup.OnClick_Button_Gem, 26f);
-        slip.CenteredEntry("NO", 164f, 46f, popup.OnClick_Button_Close, 26f);
+        slip.CenteredEntry("PAY", 46f, 50f, popup.OnClick_Button_Gem, 26f);
+        slip.CenteredEntry("AD", 118f, 50f, popup.OnClick_Button_Ads, 26f);
+        slip.CenteredEntry("NO", 180f, 50f, popup.OnClick_Button_Close, 26f);
+        slip.Text(Lettering.Typed, 8f, "5 s, no gems", 83f, 40f, 70f, 11f, AlignX.Center);
         AddMatch(slip, popup);
     }
 

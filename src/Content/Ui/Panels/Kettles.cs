@@ -45,6 +45,7 @@ internal static class Kettles
     {
         AddLine(item, 130f, 22f);
         var row = item.Add<MenuPlayerListed>();
+        (row.quiet, row.loud) = (Cream.ToColor().WithAlpha(0.7f), Yellow.ToColor()); // no paper lies behind it
         row.playerHead = AddHead(item, 40f, 11f, 0.12f);
         row.playerName = item.Text(Lettering.Small, 9.5f, "", 56f, 3f, 90f, 16f);
         row.leftCrown = item.Image("star", 26f, 16f, 8f, 8f).In(Yellow).Object;

@@ -25,19 +25,22 @@ internal static class MainMenuPanel
         sign.Entry("OTHER RUNS", 172f, y - 14f, main.ButtonEventSinglePlayer, 9.5f);
         sign.Entry("WITH FRIENDS", Left, y -= 42f, () => panel.LoadGameObject(Find(item, "LobbyList_Panel")), 22f);
         sign.Entry("SETTINGS", Left, y -= LineHeight, main.ButtonEventSettings, 16f);
-        sign.Entry("PRACTICE", 150f, y, panel.TrialPlayerHandler, 16f);
-        panel.TrialGuildGo = sign.Text(Lettering.Typed.In(Red), 9f, "new? start here", 151f, y - 10f, 90f, 11f).Object;
+        main.tutorialButton = sign.Entry("PRACTICE", 150f, y, panel.TrialPlayerHandler, 16f);
+        SceneObject pointer = panel.TrialGuildGo = sign.Area("Pointer", 0f, y, 0f, 0f).Object;
+        pointer.Text(Lettering.Typed.In(Red), 9f, "new? start here", 151f, -10f, 90f, 11f);
+        pointer.Image("pointing hand", 134f, 10f, 29f, 17f);
         sign.Entry("QUIT", Left, y - 24f, main.ButtonEventQuit, 16f);
 
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
         SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
         SceneObject cloakroom = AddSticker(item, "THE CLOAKROOM", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
+        SceneObject cash = AddSticker(item, "PETTY CASH", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
+        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard, cloakroom, cash];
         SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
         build.Add<BuildName>();
-        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard, cloakroom];
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, cloakroom, build], [sign.Parent!]);
+        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, cloakroom, cash, build], [sign.Parent!]);
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];
@@ -77,7 +80,7 @@ internal static class MainMenuPanel
         SceneObject sticker = item.Area(text + " Sticker", 564f, y - 16f, 140f, 32f).Object;
         sticker.Shade(0.6f, 4f);
         sticker.Cover("label");
-        sticker.Entry(text, 14f, 6f, onClick, 14f, Lettering.Embossed);
+        sticker.Entry(text, 11f, 7f, onClick, 12.6f, Lettering.Embossed);
         return sticker;
     }
 

@@ -18,7 +18,9 @@ internal static class Panels
     [
         (PopupMenuType.CreateLobby_Popup, LobbyPanels.AddCreate),
         (PopupMenuType.GameSetting_Popup, SettingsPopup.AddTo),
+        (PopupMenuType.GamePause_Popup, TouchPopups.AddPause),
         (PopupMenuType.GameContinue_Popup, ContinuePopup.AddTo),
+        (PopupMenuType.GameTipAds_Popup, AdTip.AddTo),
         (PopupMenuType.ChangeName_Popup, Cloakroom.AddChangeName),
     ];
 
@@ -26,6 +28,7 @@ internal static class Panels
     {
         LobbyPanels.Register(world);
         Cupboard.Register(world);
+        Market.Register(world);
         Cloakroom.Register(world);
         var mirror = new RenderPicture("cupboard mirror", Mirror.Width, Mirror.Height);
         world.Templates.Add($"Ui/Panels/{PanelMenuType.ShopCharacter_Panel}", item => Cupboard.AddTo(item, mirror));

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Security.Cryptography;
 
 namespace Morvane.Engine;
 
@@ -205,18 +204,8 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
         words.Write(wish.MaxPlayers);
         words.Write(key.Bytes);
 
-        using var own = ECDiffieHellman.Create(ECCurve.NamedCurves.nistP256);
-        using var server = ECDiffieHellman.Create();
-        server.ImportSubjectPublicKeyInfo(publicKey, out _);
-        byte[] passwordKey = wantsPassword ? RoomKey.Stretch(wish.Password, "server") : [];
-        using var agreed = new RoomKey(ServerSecret.Mix(own, server, passwordKey));
-        byte[] envelope = new byte[words.Length + RoomKey.Overhead];
-        agreed.Seal(words.Written, envelope);
-
-        words.Clear();
-        words.Write(own.PublicKey.ExportSubjectPublicKeyInfo());
-        words.Write(envelope);
-        return words.Written.ToArray();
+        return ServerSecret.Write(
+            publicKey, wantsPassword ? RoomKey.Stretch(wish.Password, "server") : [], ServerSecret.RoomPurpose, words.Written);
     }
 
     /// <summary>The host's own line: the desk lies in his game, and goes with him.</summary>

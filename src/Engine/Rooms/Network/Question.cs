@@ -16,6 +16,9 @@ internal enum Ask : byte
 
     /// <summary>Make a room of this.</summary>
     MakeRoom = 4,
+
+    /// <summary>Open a line of this key, for accounts.</summary>
+    OpenLine = 16,
 }
 
 /// <summary>

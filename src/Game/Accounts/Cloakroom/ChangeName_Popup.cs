@@ -5,8 +5,9 @@ public sealed class ChangeName_Popup : PanelController
 {
     [Authored] public MenuTextField _usernameText = null!;
 
-    /// <summary>Cuts what was written between two letters, and takes out what can't be read.</summary>
-    public void OnInputEnd() => _usernameText.SetText(ForeignText.Clean(_usernameText.text, ForeignText.LongestName));
+    /// <summary>Masks crude words, then cuts between two letters.</summary>
+    public void OnInputEnd() => _usernameText.SetText(
+        ForeignText.Clean(SensitiveWordUtil.ReplaceSensitiveWords(_usernameText.text), ForeignText.LongestName));
 
     public void Done()
     {

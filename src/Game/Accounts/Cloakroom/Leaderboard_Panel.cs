@@ -76,8 +76,7 @@ public sealed class Leaderboard_Panel : PanelController
     /// <summary>Replaces the rows. They count from 1 on every page.</summary>
     public void FillLeaderboard(IReadOnlyList<BoardRecord> records)
     {
-        for (int i = _userList.Children.Count - 1; i >= 0; i--)
-            _userList.Children[i].Destroy();
+        ItemCloneManager.ClearChildren(_userList);
 
         string? own = connection.Account?.Id;
         for (int i = 0; i < Math.Max(records.Count, emptyHooks); i++)
@@ -97,6 +96,8 @@ public sealed class Leaderboard_Panel : PanelController
             row.SetPlayer(name, i + 1, record.Score, () => OnProfileClicked(record.OwnerId));
             row.SetLook(record.Head, record.Color);
         }
+
+        _userList.FindAbove<MenuScrollBox>()?.Measure();
     }
 
     public void OnProfileClicked(string userId)

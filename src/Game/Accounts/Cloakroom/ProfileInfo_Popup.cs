@@ -67,7 +67,7 @@ public sealed class ProfileInfo_Popup : Component
     public void ChangeName() => GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.ChangeName_Popup);
 
     /// <summary>The signed-in player is called something else.</summary>
-    public void OnAccountUpdated() => _usernameText.Text = ForeignText.Show(connection.Account?.Username ?? "", ForeignText.LongestName);
+    public void OnAccountUpdated(string name) => _usernameText.Text = ForeignText.Show(name, ForeignText.LongestName);
 
     protected override void Created()
     {
@@ -77,7 +77,7 @@ public sealed class ProfileInfo_Popup : Component
 
     protected override void FirstFrame()
     {
-        EventManager.AddListener<string>(GameEvent.UserNameEvent, ShowNewName);
+        EventManager.AddListener<string>(GameEvent.UserNameEvent, OnAccountUpdated);
         ShowAsync(UserID);
     }
 
@@ -93,8 +93,13 @@ public sealed class ProfileInfo_Popup : Component
         _usernameText.Text = ForeignText.Show(user.Name, ForeignText.LongestName);
         _clanNameText.Text = ForeignText.Show(user.Group, ForeignText.LongestName);
         PlayerData data = new() { level = user.BestLevel, wins = user.Crowns, gamesPlayed = user.Runs };
-        _statsText.Text = GenerateStats(data).Replace("\t", "  ", StringComparison.Ordinal); // no font has a tab
+        _statsText.Text = Align(GenerateStats(data));
     }
+
+    /// <summary>No font has a tab.</summary>
+    private static string Align(string table) => string.Join('\n', table
+        .Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries)
+        .Select(static line => line.Split('\t') is [var name, var value] ? name.PadRight(8) + value.Trim() : line));
 
     private void SetUIAccess(PublicCard user)
     {
@@ -111,8 +116,6 @@ public sealed class ProfileInfo_Popup : Component
                 _befriendButton.Object.IsActive = false;
             });
     }
-
-    private void ShowNewName(string name) => _usernameText.Text = ForeignText.Show(name, ForeignText.LongestName);
 }
 
 /// <summary>What closes a popup whose content isn't a <see cref="PanelController"/>.</summary>

@@ -35,7 +35,9 @@ public sealed class CharacterListUI : Component
     {
         Clear(listContentParent);
         PlayerInventoryData inventory = InventoryManager.Instance.CurrentInventory;
-        foreach (string id in shownKey == Wardrobe.HeadKey ? inventory.characters : inventory.skins)
+        List<string> owned = shownKey == Wardrobe.HeadKey ? inventory.characters : inventory.skins;
+        string? worn = allCharacterData.Find(data => data.Key == shownKey && data.IsWorn)?.characterId;
+        foreach (string id in worn is null || owned.Contains(worn) ? owned : [.. owned, worn]) // he keeps it though no desk answers
         {
             if (Find(id) is not { } known)
             {
@@ -78,8 +80,7 @@ public sealed class CharacterListUI : Component
 
     internal static void Clear(SceneObject shelves)
     {
-        for (int i = shelves.Children.Count - 1; i >= 0; i--)
-            shelves.Children[i].Destroy();
+        ItemCloneManager.ClearChildren(shelves);
     }
 
     protected override void FirstFrame()

@@ -114,6 +114,10 @@ public sealed partial class DataDirector : Component
     public static int StoredColor(World world) =>
         int.TryParse(world.Data.Read(FileName, "PlayerBodyColor", "0"), out int colorID) ? colorID : 0;
 
+    /// <summary>A setting before there is anybody who holds them all.</summary>
+    public static int Stored(World world, Setting setting, int fallback) =>
+        world.Data.Read(FileName, "Settings", new SettingsSaveData()).settingsValue.GetValueOrDefault(setting.ToString(), fallback);
+
     public void RunsPlayedAdd()
     {
         SettingValueSet(Setting.RunsPlayed, SettingValueFetch(Setting.RunsPlayed) + 1);

@@ -6,6 +6,9 @@ public sealed partial class EnemyRunner
     /// <summary>Nearer it need not come to cut.</summary>
     private const float CuttingDistance = 1f;
 
+    /// <summary>As near it stays to whom it has just cut. He may get up first.</summary>
+    private const float FittingDistance = 2f;
+
     private bool IsJumping => enemy.Jump.jumping;
 
     private Vector3 VictimPlace => playerTarget!.Transform.Position;
@@ -51,12 +54,13 @@ public sealed partial class EnemyRunner
             UpdateState(State.SeekPlayer);
     }
 
-    /// <summary>Within reach it stops and cuts. Whom it has just cut may get up first.</summary>
+    private bool IsVictimWithin(float distance) =>
+        ((VictimPlace - Body.Transform.Position) with { Y = 0f }).Length() < distance && !IsVictimAbove;
+
+    /// <summary>Within reach it stops and cuts.</summary>
     private bool TryStandOver()
     {
-        Vector3 way = VictimPlace - Body.Transform.Position;
-        bool isInReach = (way with { Y = 0f }).Length() < (playerTarget!.victim.IsSpared ? 2f : 1f) * CuttingDistance && !IsVictimAbove;
-        if (!isInReach || IsVictimHidden)
+        if (!IsVictimWithin(playerTarget!.victim.IsSpared ? FittingDistance : CuttingDistance) || IsVictimHidden)
             return false;
 
         Agent.Stop(0.1f);
@@ -124,29 +128,8 @@ public sealed partial class EnemyRunner
 
     private void StateLookUnderStart()
     {
-        if (!HasTarget)
-        {
-            UpdateState(State.SeekPlayer);
-            return;
-        }
-
-        if (Take(ref stateImpulse))
-        {
-            NoteHidingPlace();
-            (stateTimer, Body.notMovingTimer) = (1f, 0f);
-        }
-
         Agent.OverrideAgent(3f, 10f, OverrideTime);
-        Agent.SetDestination(lookUnderPositionNavmesh);
-        if (Vector3.Distance(Transform.Position, lookUnderPositionNavmesh) < 0.5f)
-        {
-            if (CountDown(ref stateTimer))
-                UpdateState(State.LookUnder);
-        }
-        else if (Body.notMovingTimer > 3f)
-        {
-            UpdateState(State.SeekPlayer);
-        }
+        GoToHidingPlace(near: 0.5f, pause: 1f, State.LookUnder, State.SeekPlayer);
     }
 
     private void StateLookUnder()

@@ -33,6 +33,10 @@ public sealed partial class EnemyRunner : EnemyController<EnemyRunner.State>
     public override bool IsHunting => currentState is >= State.Sneak and <= State.AttackPlayerBackToNavMesh
         or >= State.LookUnderStart and <= State.LookUnderStop;
 
+    /// <summary>It takes somebody's measure: before it goes for him, and anew once it has cut him.</summary>
+    public bool IsMeasuring => currentState is State.Notice or State.StuckAttackNotice
+        || (currentState == State.AttackPlayer && HasTarget && playerTarget!.victim.IsSpared && IsVictimWithin(FittingDistance));
+
     /// <summary>It may still choose whom to go for.</summary>
     private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 

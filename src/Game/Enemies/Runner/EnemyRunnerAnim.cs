@@ -103,7 +103,7 @@ public sealed class EnemyRunnerAnim : EnemyAnim
         sfxStunnedLoop.PlayLoop(stunned, 5f, 5f);
         Fly(enemy.Jump.jumping && !stunned);
         Enter("lookingUnder", "LookUnder", state == State.LookUnder, ref lookUnderImpulse);
-        Enter("noticing", "Notice", state is State.Notice or State.StuckAttackNotice, ref noticeImpulse);
+        Enter("noticing", "Notice", controller.IsMeasuring, ref noticeImpulse);
         Enter("despawning", "Despawn", state == State.Despawn, ref despawnImpulse);
         Rigidbody body = enemy.Rigidbody.rb;
         if (IsMoving && (enemy.Rigidbody.velocity.Length() > 0.05f || body.AngularVelocity.Length() > 0.05f))

@@ -9,7 +9,7 @@ public sealed class NewRunShortcut : Component
     private bool isAsked;
 
     private static bool IsOffered => !GameManager.Multiplayer() && !RunManager.instance.restarting
-        && (VexoFunc.RunIsArena() || IsDeadForGood);
+        && (VexoFunc.RunIsArena() ? !HouseAds.Instance.IsShowingCard : IsDeadForGood);
 
     private static bool IsDeadForGood =>
         VexoFunc.RunIsLevel() && PlayerAvatar.instance is { spectating: true } && !SpectateCamera.HeadsAreComingHome();

@@ -61,6 +61,9 @@ public sealed partial class MapToolController : Component
     private const int ZoomPriority = 100;
     private const float Moment = 0.1f;
 
+    /// <summary>The line about what to do next goes up to the rim of the tin: it would lie over the way back.</summary>
+    private static readonly Vector2 onTheRim = new(0f, 235f);
+
     protected override bool CanBeInstance => IsMine;
 
     private bool IsMine => PlayerAvatar.View.IsMine;
@@ -176,8 +179,12 @@ public sealed partial class MapToolController : Component
         StatsUI.instance?.Show();
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();
-        if (MissionUI.instance is { Text.Text.Length: > 0 } mission)
-            mission.Show();
+        InventoryUI.instance?.Hide();
+        if (MissionUI.instance is not { Text.Text.Length: > 0 } mission)
+            return;
+
+        mission.Show();
+        mission.VexoUIScoot(onTheRim);
     }
 
     private void Place()

@@ -37,7 +37,7 @@ public sealed partial class ScreamDollValuable : SpecialValuable
         hurtCollider.Object.IsActive = false;
     }
 
-    protected override void Update() => soundScreamLoop.PlayLoop(loopPlaying, 5f, 5f);
+    protected override void Update() => PlayLoop(soundScreamLoop, loopPlaying, 5f, 5f);
 
     protected override void PhysicsStep()
     {

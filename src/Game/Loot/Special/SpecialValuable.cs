@@ -14,6 +14,10 @@ public abstract class SpecialValuable : Component
 
     protected override void FirstFrame() => (physGrabObject, rb) = (Object.Get<PhysGrabObject>(), Object.Get<Rigidbody>());
 
+    /// <inheritdoc cref="TrapDirector.PlayLoop"/>
+    protected void PlayLoop(Sound loop, bool plays, float fadeIn, float fadeOut, float pitch = 1f) =>
+        TrapDirector.PlayLoop(loop, Transform.Position, plays, fadeIn, fadeOut, pitch);
+
     /// <summary>Lets monsters hear it, and players see that they do.</summary>
     protected void CallMonsters(float range)
     {

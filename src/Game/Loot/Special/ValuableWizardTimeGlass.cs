@@ -46,7 +46,7 @@ public sealed partial class ValuableWizardTimeGlass : SpecialValuable
     protected override void Update()
     {
         bool isActive = currentState == States.Active;
-        soundTimeGlassLoop.PlayLoop(isActive, 0.8f, 0.8f, 2f - (1.5f * Math.Clamp(soundPitchLerp, 0f, 1f)));
+        PlayLoop(soundTimeGlassLoop, isActive, 0.8f, 0.8f, 2f - (1.5f * Math.Clamp(soundPitchLerp, 0f, 1f)));
         if (Take(ref stateStart))
             Sparkle(isActive);
 

@@ -59,7 +59,7 @@ public sealed partial class FanTrap : Trap
 
         hurtCollider.Object.IsActive = isActive;
         float strength = Math.Clamp(fanBladeSpeedCurve.At(fanBladeLerp), 0f, 1f);
-        sfxFanLoop.PlayLoop(isActive, 0.1f, 0.025f, 0.1f + (0.9f * strength));
+        PlayLoop(sfxFanLoop, isActive, 0.1f, 0.025f, 0.1f + (0.9f * strength));
         (hurtCollider.playerHitForce, hurtCollider.physHitForce, hurtCollider.enemyHitForce) =
             (initialPlayerHitForce * strength, initialPhysHitForce * strength, initialEnemyHitForce * strength);
         fanBlades.LocalRotation *= Rotations.FromAngles(new Vector3(0f, 0f, -fanBladeSpeed * Delta));

@@ -74,7 +74,7 @@ public sealed partial class IceSawValuable : Trap
         if (trapStart)
             TrapActivate();
 
-        soundBladeLoop.PlayLoop(loopPlaying, 5f, 5f);
+        PlayLoop(soundBladeLoop, loopPlaying, 5f, 5f);
         blade.LocalRotation *= Rotations.FromAngles(new Vector3(-bladeSpeed * Delta, 0f, 0f));
         float strength = bladeCurve.At(bladeLerp);
         bladeSpeed = bladeMaxSpeed * Math.Clamp(strength, 0f, 1f);

@@ -63,7 +63,7 @@ public sealed partial class MusicBoxTrap : Trap
         if (trapStart && !IsMoving && !wasTriggered)
             MusicBoxStart();
 
-        MusicBoxMusic.PlayLoop(MusicBoxPlaying, 2f, 2f);
+        PlayLoop(MusicBoxMusic, MusicBoxPlaying, 2f, 2f);
         if (openTheBox)
             AskToOpen();
 

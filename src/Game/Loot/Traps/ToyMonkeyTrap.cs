@@ -48,7 +48,7 @@ public sealed class ToyMonkeyTrap : Trap
         if (trapStart)
             ToyMonkeyTrapActivated();
 
-        mechanicalLoop.PlayLoop(trapPlaying, 0.8f, 0.8f);
+        PlayLoop(mechanicalLoop, trapPlaying, 0.8f, 0.8f);
         if (!trapActive)
             return;
 

@@ -82,6 +82,10 @@ public abstract partial class Trap : Component
             RollWhileHeld();
     }
 
+    /// <inheritdoc cref="TrapDirector.PlayLoop"/>
+    protected void PlayLoop(Sound loop, bool plays, float fadeIn, float fadeOut, float pitch = 1f) =>
+        TrapDirector.PlayLoop(loop, Transform.Position, plays, fadeIn, fadeOut, pitch);
+
     /// <summary>Shakes a part of the model; call it in every frame.</summary>
     /// <param name="part">What shakes.</param>
     /// <param name="rest">Its local rotation at rest.</param>

@@ -63,7 +63,7 @@ public sealed class TrapGramophone : Trap
     protected override void Update()
     {
         base.Update();
-        GramophoneMusic.PlayLoop(MusicPlaying, 0.5f, 0.5f);
+        PlayLoop(GramophoneMusic, MusicPlaying, 0.5f, 0.5f);
         if (trapStart)
             TrapActivate();
 

@@ -75,7 +75,7 @@ public sealed class TrapRadio : Trap
         if (trapStart)
             RadioTrapActivated();
 
-        RadioLoop.PlayLoop(RadioPlaying, 2f, 2f);
+        PlayLoop(RadioLoop, RadioPlaying, 2f, 2f);
         if (!trapActive)
             return;
 

@@ -47,7 +47,7 @@ public sealed class TrapTV : Trap
     protected override void Update()
     {
         base.Update();
-        LoopSound.PlayLoop(trapActive, 0.9f, 0.9f);
+        PlayLoop(LoopSound, trapActive, 0.9f, 0.9f);
         if (trapStart)
             TrapActivate();
 

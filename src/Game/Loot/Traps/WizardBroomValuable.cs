@@ -84,7 +84,7 @@ public sealed class WizardBroomValuable : Trap
         base.Update();
         enemyInvestigate = trapTriggered && !IsInCart;
         enemyInvestigateRange = 10f;
-        sweepLoop.PlayLoop(trapTriggered && !IsInCart, 2f, 2f, physGrabObject.grabbed ? 1.4f : 1f);
+        PlayLoop(sweepLoop, trapTriggered && !IsInCart, 2f, 2f, physGrabObject.grabbed ? 1.4f : 1f);
     }
 
     protected override void PhysicsStep()

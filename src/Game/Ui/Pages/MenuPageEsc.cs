@@ -52,16 +52,19 @@ public sealed class MenuPageEsc : Component
 
     public void ButtonEventQuit() => QuitGame();
 
-    public void ButtonEventQuitToMenu()
+    public void ButtonEventQuitToMenu() => LeaveGame();
+
+    public void ButtonEventChangeColor() => MenuManager.instance.PageSwap(MenuPageIndex.Color);
+
+    public void ButtonEventSettings() => MenuManager.instance.PageSwap(MenuPageIndex.Settings);
+
+    /// <summary>Goes back to the main menu after the outro.</summary>
+    internal static void LeaveGame()
     {
         StartOutro();
         NetworkManager.instance.leavePhotonRoom = true;
         MenuManager.instance.PageCloseAll(); // the picture fades, and the sign would hang in the dark
     }
-
-    public void ButtonEventChangeColor() => MenuManager.instance.PageSwap(MenuPageIndex.Color);
-
-    public void ButtonEventSettings() => MenuManager.instance.PageSwap(MenuPageIndex.Settings);
 
     /// <summary>Ends the program after the outro.</summary>
     internal static void QuitGame()

@@ -42,7 +42,9 @@ public sealed class MenuPageMain : Component
 
     public void ButtonEventJoinGame()
     {
-        if (LobbyID_InputTxt.text.Trim().Length > 0)
+        if (RedeemCode_Popup.IsFoundCode(LobbyID_InputTxt.text))
+            RedeemCode_Popup.Open(LobbyID_InputTxt.text);
+        else if (LobbyID_InputTxt.text.Trim().Length > 0)
             SteamManager.instance.JoinLobbyWithId(LobbyID_InputTxt.text);
         else
             LobbyID_InputTxt.Focus();
@@ -82,7 +84,11 @@ public sealed class MenuPageMain : Component
             return;
 
         if (RunsOut(ref popUpTimer))
+        {
             MenuManager.instance.PagePopUpScheduledShow();
+            if (SteamManager.instance.HostingFault != RoomFault.None)
+                GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.CreateLobby_Popup);
+        }
 
         if (SteamManager.instance.joinLobby && CountDown(ref joinLobbyTimer))
         {

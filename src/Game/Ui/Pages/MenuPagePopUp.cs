@@ -13,9 +13,14 @@ public sealed class MenuPagePopUp : Component
 
     protected override void Created() => menuPage = Object.Get<MenuPage>();
 
+    /// <summary>There is only one answer, so Enter gives it without a pointer too.</summary>
+    private bool IsRead =>
+        menuPage.currentPageState == MenuPage.PageState.Active && MenuManager.instance.currentMenuID.Length == 0
+        && World.Input.HasGoneDown(DeviceKey.Enter);
+
     protected override void Update()
     {
-        if (menuPage.WantsBack)
+        if (menuPage.WantsBack || IsRead)
             ButtonEvent();
     }
 }

@@ -18,7 +18,7 @@ public sealed class CoveredPage : Component
         MenuPage? current = MenuManager.instance.currentMenuPage;
         bool isFree = current == page || !current.IsAlive();
         Show(underAll, isFree);
-        Show(underPages, isFree || current!.popUpAnimation);
+        Show(underPages, isFree || (current!.popUpAnimation && current.pageUnderThisPage == page));
     }
 
     private static void Show(SceneObject[] things, bool isShown)

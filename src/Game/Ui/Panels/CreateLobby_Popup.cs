@@ -15,6 +15,12 @@ public sealed class CreateLobby_Popup : PanelController
     /// <summary>Holds the password, which only a server asks for.</summary>
     [Authored] public SceneObject passwordRow = null!;
 
+    /// <summary>The servers where friends have met lately, to be chosen by a click while no other is written.</summary>
+    [Authored] public MenuButton[] knownServers = null!;
+
+    /// <summary>Says why the last attempt has failed.</summary>
+    [Authored] public Label faultText = null!;
+
     /// <summary>Says which run will be driven.</summary>
     [Authored] public Label runText = null!;
 
@@ -41,19 +47,46 @@ public sealed class CreateLobby_Popup : PanelController
         MenuManager.instance.PageOpen(MenuPageIndex.Saves);
     }
 
+    public void KnownServerHandler(int index) => InputField_Server.SetText(SteamManager.instance.KnownServers[index]);
+
+    protected override void Created()
+    {
+        isPublic = SteamManager.instance.Lobby_IsPulibc;
+        Toggle_Public.fetchSetting += () => Toggle_Public.startSettingFetch = isPublic;
+    }
+
     protected override void FirstFrame()
     {
-        InputField_Roomname.SetText($"{SteamManager.instance.SteamName}'s truck");
-        InputField_Server.SetText(SteamManager.instance.Server);
-        InputField_Password.SetText(SteamManager.instance.ServerPassword);
+        SteamManager player = SteamManager.instance;
+        RoomFault fault = player.HostingFault;
+        player.HostingFault = RoomFault.None;
+        faultText.Text = FaultTexts.Of(fault);
+        InputField_Roomname.SetText(fault == RoomFault.None ? $"{player.SteamName}'s truck" : player.Lobby_RoomName);
+        InputField_Server.SetText(fault == RoomFault.ServerFull ? "" : player.Server);
+        InputField_Password.SetText(player.ServerPassword);
         runText.Text = RunManager.instance.levelsCompleted > 0 ? $"level {RunManager.instance.levelsCompleted + 1}" : "a new one";
+        for (int i = 0; i < knownServers.Length && i < player.KnownServers.Count; i++)
+            knownServers[i].SetText(player.KnownServers[i]);
+
+        ShowServerRows();
+        if (fault == RoomFault.WantsPassword)
+            InputField_Password.Focus();
     }
 
     protected override void Update()
     {
-        passwordRow.IsActive = InputField_Server.text.Length > 0;
+        ShowServerRows();
         if (Page is { WantsBack: true })
             Hide();
+    }
+
+    /// <summary>Below the server's address lies its password, and below none those that could be written there.</summary>
+    private void ShowServerRows()
+    {
+        passwordRow.IsActive = InputField_Server.text.Length > 0;
+        int known = passwordRow.IsActive ? 0 : SteamManager.instance.KnownServers.Count;
+        for (int i = 0; i < knownServers.Length; i++)
+            knownServers[i].Object.IsActive = i < known;
     }
 
     private bool KeepWishes()

@@ -21,12 +21,14 @@ public sealed class GameCanvasManager : YSingleton<GameCanvasManager>
             MenuManager.instance.PageSetCurrent(page.menuPageIndex, page);
     }
 
-    public void LoadPopup(Template popup)
+    public SceneObject LoadPopup(Template popup)
     {
         SceneObject item = Create(popup);
         popupList.Add(item);
         if (item.Find<MenuPage>() is { } page)
             MenuManager.instance.PageSetOver(page);
+
+        return item;
     }
 
     public void BackHome()

@@ -22,6 +22,12 @@ public sealed class GameContinue_Popup : PanelController
             OnRelife();
     }
 
+    public void OnClick_Button_Ads()
+    {
+        if (!isAnswered)
+            AdsManager.Instance.ShowAds(OnRelife, type: 1);
+    }
+
     public void OnClick_Button_Close() => OnDeath();
 
     public void OnRelife() => Answer(Arena.States.GameContinue);
@@ -45,6 +51,9 @@ public sealed class GameContinue_Popup : PanelController
             isAnswered = true;
             return;
         }
+
+        if (HouseAds.Instance.IsShowingCard)
+            return; // the match stands still, or it would answer in the middle of the card
 
         bool isLate = GameManager.Multiplayer() && CountDown(ref patience);
         match.Value = patience / Patience;

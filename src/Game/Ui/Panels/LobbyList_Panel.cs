@@ -19,8 +19,7 @@ public sealed class LobbyList_Panel : PanelController
 
     public void RefreshUIHandler()
     {
-        for (int i = RoomItemParent.Children.Count - 1; i >= 0; i--)
-            RoomItemParent.Children[i].Destroy();
+        ItemCloneManager.ClearChildren(RoomItemParent);
 
         emptyText.IsActive = false;
         int question = ++asked;

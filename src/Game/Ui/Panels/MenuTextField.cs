@@ -48,6 +48,9 @@ public sealed class MenuTextField : Component
 
     public string text { get; private set; } = "";
 
+    /// <summary>A note has to be answered first: its Enter isn't for this field.</summary>
+    private static bool IsUnderNote => World.Find<TopCanvasManager>() is { IsAsking: true };
+
     /// <summary>Puts text there as if it had been typed, without a sound.</summary>
     public void SetText(string value)
     {
@@ -90,7 +93,7 @@ public sealed class MenuTextField : Component
             return;
         }
 
-        if (parentPage is { currentPageState: not MenuPage.PageState.Active })
+        if (parentPage is { currentPageState: not MenuPage.PageState.Active } || IsUnderNote)
         {
             EndEdit();
             return;
@@ -128,7 +131,7 @@ public sealed class MenuTextField : Component
         }
 
         bool isFree = takesStrayLetters && parentPage is { currentPageState: MenuPage.PageState.Active, pageActive: true }
-            && MenuManager.instance.currentMenuPage == parentPage && !World.Input.IsTyping;
+            && MenuManager.instance.currentMenuPage == parentPage && !World.Input.IsTyping && !IsUnderNote;
         if (!isFree)
             return;
 

@@ -5,8 +5,9 @@ public abstract class PlayerRow : Component
 {
     private const float Ease = 10f;
 
-    private static readonly Color quiet = new(0.2f, 0.2f, 0.2f);
-    private static readonly Color loud = new(0.6f, 0.6f, 0.4f);
+    /// <summary>The colour of the name, for a list on paper, and of the name of who talks.</summary>
+    public Color quiet = new(0.2f, 0.2f, 0.2f);
+    public Color loud = new(0.6f, 0.6f, 0.4f);
 
     public PlayerAvatar? playerAvatar;
 

@@ -30,6 +30,7 @@ public static partial class Ballroom
             AddGramophone(kit);
 
         AddRecord(kit);
+        AddWax(kit);
         AddDancers(kit);
         AddWallflowers(kit);
         AddCollection(kit);
@@ -154,6 +155,13 @@ public static partial class Ballroom
         kit.Turned(0f, 0.014f, 0f, new Look(Surface.Smooth, labels[0]), 24, (0.86f, 0f), (0f, 0.001f));
         kit.Turned(0f, 0.016f, 0f, new Look(Surface.Smooth, labels[2]), 24, (0.74f, 0f), (0.68f, 0f));
         kit.Turned(0f, 0.016f, 0f, gilt, 8, (0.09f, 0f), (0.07f, 0.1f), (0f, 0.13f));
+    }
+
+    /// <summary>Waxed into the floor, so large that only the dead can read it, who look straight down.</summary>
+    private static void AddWax(RoomKit kit)
+    {
+        using ShapeKit.FrameScope floor = kit.At(0f, 5.3f, 180f, 0.02f, lean: -90f);
+        kit.Text("DOWNHERE", 0f, 0f, 0f, 1.3f, new Color(0.9f, 0.8f, 0.6f, 0.14f));
     }
 
     /// <summary>In the present frame: a record that stands upright and looks along z.</summary>

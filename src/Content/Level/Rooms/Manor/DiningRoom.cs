@@ -44,6 +44,9 @@ public static partial class DiningRoom
             kit.Cloth(0f, 0.88f, 0f, 4.4f, 0.3f, linen, 9, 0.025f);
         }
 
+        using (kit.At(0f, -0.3f, 90f, 1f, lean: 90f)) // who hides under it has time to read
+            kit.Text("UNDERTHERE", 0f, 0f, 0f, 0.2f, new Color(0.32f, 0.27f, 0.2f));
+
         kit.Turned(0f, 1.18f, 0.5f, silver, 14, (0.62f, 0f), (0.66f, 0.03f), (0.5f, 0.03f));
         kit.Turned(
             0f, 1.21f, 0.5f, silver, 14, (0.55f, 0f), (0.55f, 0.12f), (0.44f, 0.36f), (0.2f, 0.5f), (0.05f, 0.53f),

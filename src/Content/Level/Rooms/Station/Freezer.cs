@@ -145,6 +145,10 @@ public static class Freezer
                 }, hasBack: false);
         }
 
+        // Scratched into the frost, from the other side of the wall.
+        using (kit.At(-Half + 0.04f, 1.4f, -90f, 1.75f))
+            kit.Text("DONTLICKIT", 0f, 0f, 0f, 0.27f, new Color(0.12f, 0.24f, 0.36f, 0.8f));
+
         kit.Loot(ValuableVolume.Type.Tiny, -3.6f, 0f, 3.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.3f, 0f, 0.6f, -90f);
         kit.LootOr(

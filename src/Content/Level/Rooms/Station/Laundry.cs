@@ -189,6 +189,9 @@ public static partial class Laundry
             kit.Turned(0f, 0f, 0f, Looks.DullSteel.Shade(1.6f), 12, (0.3f, 0f), (0.28f, 0.05f), (0.21f, 0.05f), (0.2f, 0f));
             kit.Turned(0f, 0.01f, 0f, isOpen ? rose : Looks.Black, 12, (0.22f, 0f), (0f, isOpen ? 0.08f : 0f));
         }
+
+        if (isOpen)
+            kit.Text("LASTLOAD", x, 0.46f, 0.67f, 0.052f, new Color(0.2f, 0.02f, 0.03f));
     }
 
     private static void AddStock(RoomKit kit)

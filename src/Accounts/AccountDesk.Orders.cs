@@ -1,7 +1,0 @@
-namespace Morvane.Accounts;
-
-/// <summary>The products that are paid for.</summary>
-public sealed partial class AccountDesk
-{
-    private void AddOrders() { }
-}

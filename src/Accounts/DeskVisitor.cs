@@ -1,0 +1,36 @@
+using System.Security.Cryptography;
+
+namespace Morvane.Accounts;
+
+/// <summary>Somebody at the desk. Who he is he proves by signing a number that is drawn for him alone.</summary>
+public sealed class DeskVisitor : IDeskLine
+{
+    private readonly AccountDesk desk;
+
+    internal DeskVisitor(AccountDesk desk, byte[] place) => (this.desk, Place) = (desk, place);
+
+    public byte[] Place { get; }
+
+    public bool IsOpen { get; private set; } = true;
+
+    public Action<DeskNews> Told { get; set; } = static _ => { };
+
+    public Action Lost { get; set; } = static () => { };
+
+    internal byte[] Challenge { get; } = RandomNumberGenerator.GetBytes(32);
+
+    /// <summary>Empty until he has signed.</summary>
+    public string Id { get; internal set; } = "";
+
+    public string Ask(DeskQuestion question, string body) => desk.Answer(this, question, body);
+
+    public void Close()
+    {
+        if (!IsOpen)
+            return;
+
+        IsOpen = false;
+        desk.Leave(this);
+        Lost();
+    }
+}

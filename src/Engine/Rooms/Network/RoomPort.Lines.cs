@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using LiteNetLib;
+
+namespace Morvane.Engine;
+
+/// <summary>Lines that lead into no room, for whatever else a server offers.</summary>
+public sealed partial class RoomPort
+{
+    private const int MostLines = 1500;
+    private const int TimeForCaller = 20_000;
+
+    private readonly ConcurrentDictionary<uint, Caller> callers = [];
+
+    /// <summary>Whoever may call. He has the key, and comes soon or never.</summary>
+    private sealed record Caller(RoomKey Key)
+    {
+        public long Made { get; } = Environment.TickCount64;
+
+        public SealedLine? Line { get; set; }
+    }
+
+    /// <summary>Gets each new line, on the port's thread, before anything is said on it. Without it nobody can call.</summary>
+    public Action<SealedLine>? Welcome { get; set; }
+
+    private bool OpenLine(ref PacketReader reader, PacketWriter words)
+    {
+        if (!MaySpendSecret())
+            return false;
+
+        byte[]? key = ServerSecret.Read(secret, reader.ReadBytes(), reader.ReadBytes(), [], ServerSecret.LinePurpose);
+        if (key is not { Length: RoomKey.Length })
+            return false;
+
+        var line = new RoomKey(key);
+        bool isKnown = layer.Has(line.Mark); // asked twice, because the answer got lost
+        bool isWelcome = isKnown || callers.Count < MostLines;
+        if (isWelcome && !isKnown)
+        {
+            callers[line.Mark] = new Caller(line);
+            layer.Add(line);
+        }
+
+        words.Write(isWelcome);
+        return true;
+    }
+
+    /// <summary>False if the key belongs to no line.</summary>
+    private bool AdmitCaller(ConnectionRequest request, RoomKey? key)
+    {
+        if (key is null || !callers.TryGetValue(key.Mark, out Caller? caller))
+            return false;
+
+        if (caller.Line is not null || Welcome is null)
+        {
+            request.Reject();
+            return true;
+        }
+
+        NetPeer peer = request.Accept();
+        Quicken(peer);
+        peer.Tag = caller.Line = new SealedLine(peer, secret.PublicKey.ExportSubjectPublicKeyInfo());
+        Welcome(caller.Line);
+        return true;
+    }
+
+    private void Lose(SealedLine line)
+    {
+        foreach ((_, Caller caller) in callers)
+        {
+            if (caller.Line == line)
+                Forget(caller);
+        }
+
+        line.Lost();
+    }
+
+    private void ForgetWhoNeverCame()
+    {
+        long now = Environment.TickCount64;
+        foreach ((_, Caller caller) in callers)
+        {
+            if (caller.Line is null && now - caller.Made > TimeForCaller)
+                Forget(caller);
+        }
+    }
+
+    private void Forget(Caller caller)
+    {
+        callers.TryRemove(caller.Key.Mark, out _);
+        layer.Remove(caller.Key);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Morvane;
+
+/// <summary>The answer to a code.</summary>
+public sealed class RedeemCodeResponse
+{
+    public bool success;
+    public string message = "";
+    public CodeDataReward? codeData;
+}
+
+/// <summary>What a code gives: "coins" in thousands, "gems" or "removeads".</summary>
+public sealed class CodeDataReward
+{
+    public string rewardType = "";
+    public int amount;
+
+    /// <summary>Tells this reward from others like it.</summary>
+    public string receipt = "";
+}
+
+/// <summary>Takes codes that were found somewhere.</summary>
+public sealed class RedeemCode_Popup : PanelController
+{
+    private const string Vowels = "AEIOU";
+
+    [Authored] public MenuTextField CodeInput = null!;
+
+    /// <summary>A code is on its way.</summary>
+    public bool isExchanging;
+
+    private string filledIn = "";
+
+    /// <summary>Found codes have a vowel. Those of friends have none, or an @.</summary>
+    public static bool IsFoundCode(string code) =>
+        !code.Contains('@') && code.Any(static letter => Vowels.Contains(char.ToUpperInvariant(letter)));
+
+    /// <summary>Opens it over whatever is shown, with a code filled in.</summary>
+    public static void Open(string code)
+    {
+        GameCanvasManager canvas = GameCanvasManager.Instance;
+        canvas.LoadPopup(canvas.World.Templates["Ui/Panels/RedeemCode_Popup"]).Get<RedeemCode_Popup>().filledIn = code;
+    }
+
+    public void ExchangeCode()
+    {
+        if (isExchanging)
+            return;
+
+        string code = CodeInput.text.Trim();
+        if (code.Length == 0)
+        {
+            TopCanvasManager.Instance.ShowTip("The conversion code cannot be empty");
+            return;
+        }
+
+        isExchanging = true;
+        OnRedeemCode(code);
+    }
+
+    public void OnRedeemCode(string code)
+    {
+        if (NakamaManager.Instance.GetConnection().Client is { } client)
+        {
+            client.Call<RedeemCodeResponse?>(
+                this, "RedeemCode", new { code = code.ToUpperInvariant() }, OnRedeemCodeSuccess, refusal => OnRedeemCodeError(refusal.Message));
+        }
+        else
+        {
+            OnRedeemCodeError("Nobody is there to look at it.");
+        }
+    }
+
+    public void OnRedeemCodeSuccess(RedeemCodeResponse? result)
+    {
+        isExchanging = false;
+        if (result is null)
+        {
+            Log.Warning("The desk returned nothing for a code.", this);
+            TopCanvasManager.Instance.ShowTip("Server did not return any result.");
+            return;
+        }
+
+        if (result is { success: true, codeData: { rewardType.Length: > 0, amount: > 0 } reward })
+        {
+            Log.Info($"Redeem Successful: {result.message} {reward.amount} {reward.rewardType}", this);
+            PromisedRewards.Instance.Take(reward);
+            return;
+        }
+
+        Log.Warning("Redeem Failed: " + result.message, this);
+        TopCanvasManager.Instance.ShowTip(result.success ? "Server did not return any result." : result.message);
+    }
+
+    public void OnRedeemCodeError(string error)
+    {
+        isExchanging = false;
+        Log.Warning("Error redeeming code: " + error, this);
+        TopCanvasManager.Instance.ShowTip(error);
+    }
+
+    protected override void FirstFrame()
+    {
+        CodeInput.SetText(filledIn);
+        CodeInput.Focus(); // Enter tries it
+        isExchanging = false;
+    }
+
+    protected override void Update()
+    {
+        if (Page is { WantsBack: true })
+            Hide();
+    }
+}

@@ -1,0 +1,80 @@
+namespace Morvane;
+
+/// <summary>Petty cash. What costs real money is there only if there is somebody to pay it to.</summary>
+public sealed class ShopUI_Popup : PanelController
+{
+    private const int FewColumns = 3, ManyColumns = 4;
+
+    [Authored] public SceneObject tray = null!;
+    [Authored] public Template compartment = null!;
+
+    /// <summary>Between two compartments.</summary>
+    public float gap;
+
+    /// <summary>What new players don't see, if the desk wants it so: all that costs real money.</summary>
+    public List<SceneObject> ShieldGroup = [];
+
+    protected override void FirstFrame()
+    {
+        bool takesMoney = WebPayManager.Instance.Address.Length > 0;
+        List<PayItemSO> products =
+        [
+            .. IAPManager.Instance.PayItemSOList.Where(item => takesMoney || item.costType != PayItemSO.CostType.Pay)
+                .OrderBy(static item => item.costType == PayItemSO.CostType.Pay),
+        ];
+        int columns = takesMoney ? ManyColumns : FewColumns;
+        int rows = (products.Count + columns - 1) / columns;
+        Vector2 step = (tray.Get<Rectangle>().Size + new Vector2(gap)) / new Vector2(columns, rows);
+        for (int i = 0; i < products.Count; i++)
+        {
+            SceneObject item = ItemCloneManager.CreateItem(compartment, tray)!;
+            var place = item.Get<Rectangle>();
+            place.Position = step * new Vector2(i % columns, rows - 1 - i / columns);
+            place.Size = step - new Vector2(gap);
+            item.Get<CashCompartment>().Setup(products[i], place.Size.Y);
+            if (products[i].costType == PayItemSO.CostType.Pay)
+                ShieldGroup.Add(item);
+        }
+
+        foreach (SceneObject shielded in ShieldGroup)
+            shielded.IsActive = !GameShieldManager.Instance.IsShield;
+    }
+
+    protected override void Update()
+    {
+        if (Page is { WantsBack: true })
+            Hide();
+    }
+}
+
+/// <summary>One compartment of the box: how a product looks there, and what it is paid in.</summary>
+public sealed class CashCompartment : Component
+{
+    [Authored] public Picture icon = null!;
+    [Authored] public IAPPayItem product = null!;
+
+    /// <summary>Stands behind the price.</summary>
+    [Authored] public Label unitText = null!;
+
+    public void Setup(PayItemSO item, float height)
+    {
+        const float written = 35f; // the height of name and price
+        var picture = icon.Object.Get<Rectangle>();
+        picture.Position = new Vector2(0f, (written + height) / 2f);
+        picture.Scale = new Vector2(MathF.Min((height - written) / picture.Size.Y, 1f));
+
+        product.PayProductID = item.PayProductID;
+        icon.Sprite = item.RewardType switch { "gems" => "cash gem", "coins" => "cash coins", _ => "cash leaflet" };
+        unitText.Text = item.costType switch
+        {
+            PayItemSO.CostType.Gems => "gems",
+            PayItemSO.CostType.VideoAds => "(a card)",
+            _ => "",
+        };
+        if (unitText.Text.Length > 0)
+            return;
+
+        product.moneyText.Object.Get<Rectangle>().AnchorMax = new Vector2(1f, 0f);
+        product.moneyText.AlignX = AlignX.Center;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Morvane;
+
+/// <summary>What the desk hears of the player beside what he wears, so that others can read it.</summary>
+public sealed partial class Wardrobe
+{
+    /// <summary>Whose profile opens next.</summary>
+    internal string profileId = "";
+
+    /// <summary>Gives the player another name: on his badge, among friends and at the desk.</summary>
+    public void Rename(string name)
+    {
+        SteamManager.instance.SteamName = name;
+        if (Connection.Account is { } account)
+            Connection.Account = account with { Username = name };
+
+        EventManager.TriggerEvent(GameEvent.UserNameEvent, name);
+        NakamaManager.Instance.TellName(name);
+    }
+
+    /// <summary>Shows the look to those who read the board.</summary>
+    public void ReportLook() =>
+        Report("rpcReportLook", new { head = Head, coat = Coat, color = DataDirector.instance.ColorGetBody() });
+
+    /// <summary>Tells the desk that the player was the last one standing in the arena. It counts, and pays nothing.</summary>
+    public void ReportCrown(int run)
+    {
+        if (run > 0)
+            Report("rpcReportCrown", new { run });
+    }
+
+    /// <summary>Nobody waits for the answer.</summary>
+    private void Report(string function, object payload) =>
+        Connection.Client?.Call<bool>(this, function, payload, static _ => { }, refusal => Log.Warning(refusal.Message, this));
+}

@@ -1,0 +1,58 @@
+namespace Morvane.Tests;
+
+public sealed class FoundCodeTests
+{
+    [Fact]
+    public void AFoundCodePaysOnce_AndFriendsCodesGoAnotherWay()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        game.Run(0.5f);
+        var page = World.Find<MenuPageMain>()!;
+        page.LobbyID_InputTxt.SetText("lastload");
+        page.ButtonEventJoinGame();
+        game.Run(0.2f);
+        var popup = World.Find<RedeemCode_Popup>()!;
+        Assert.Equal("LASTLOAD", popup.CodeInput.text, ignoreCase: true);
+        popup.ExchangeCode();
+        popup.ExchangeCode();
+        game.Run(0.3f);
+        popup.ExchangeCode();
+        game.Run(0.3f);
+        Assert.Equal((8, 20), (GameDataStatic.Gold, GameDataStatic.Gem));
+
+        GameDataStatic.Gold = 0; // not saved: as if the program ended now
+        GameDataStatic.LoadData();
+        Assert.Equal(8, GameDataStatic.Gold);
+    }
+
+    [Theory]
+    [InlineData("undertHere", true)]
+    [InlineData("7KQ4-M2XP", false)]
+    [InlineData("7KQ4-M2XP@example.org", false)]
+    [InlineData("", false)]
+    public void OneFieldTellsThemFromFriendsCodes(string code, bool isFound) => Assert.Equal(isFound, RedeemCode_Popup.IsFoundCode(code));
+
+    /// <summary>The program ended after the desk had taken the code, and before or after the wallet had what it gives.</summary>
+    [Fact]
+    public void WhatTheDeskStillOwes_ComesOnce()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        game.Run(0.5f);
+        DeskClient desk = NakamaManager.Instance.GetConnection().Client!;
+        RedeemCodeResponse? reply = null;
+        desk.Call<RedeemCodeResponse>(PromisedRewards.Instance, "RedeemCode", new { code = "DOWNHERE" }, answer => reply = answer, _ => { });
+        Assert.True(game.RunUntil(() => reply is not null));
+
+        for (int start = 0; start < 2; start++)
+        {
+            PromisedRewards.Instance.Object.Destroy();
+            game.Run(0.1f);
+            _ = PromisedRewards.Instance;
+            game.Run(0.3f);
+            Assert.Equal(25, GameDataStatic.Gem);
+        }
+
+        PromisedRewards.Instance.Take(reply!.codeData!);
+        Assert.Equal(25, GameDataStatic.Gem);
+    }
+}
