@@ -4,7 +4,7 @@ namespace Morvane;
 
 /// <summary>The states of one enemy type. The master switches; the others mirror the state for what is seen of it.</summary>
 /// <typeparam name="TState">An enum whose first value is the state of a new enemy.</typeparam>
-public abstract class EnemyController<TState> : EnemyController where TState : struct, Enum
+public abstract partial class EnemyController<TState> : EnemyController where TState : struct, Enum
 {
     public TState currentState;
 

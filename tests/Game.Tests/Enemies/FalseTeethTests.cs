@@ -30,14 +30,16 @@ public sealed class FalseTeethTests
     {
         using HuntStage stage = Meet(seed, out _);
         stage.Expect("they come to his face", () => Vector3.Distance(stage.Body, TestGame.Eyes.Position) < 1.8f, 12f);
-        stage.Enemy.StateStunned.Set(3f);
+        Thrown.At(stage, "02 Small/Mantel Clock", 8f);
         stage.Expect("they fall", () => stage.State == "Stun", 1f);
         Assert.False(stage.Game.RunUntil(() => stage.State == "Attached", 4f));
     }
 
-    /// <summary>Whoever stands before him is wet; he himself is not.</summary>
-    [Fact]
-    public void TheFoamHurtsAFriendWhoStandsBeforeHim()
+    /// <summary>Whoever stands before him is wet; he himself is not, nor who keeps away from him.</summary>
+    [Theory]
+    [InlineData(2.5f, 85, 97)]
+    [InlineData(4.2f, 100, 100)]
+    public void TheFoamHurtsAFriendWhoStandsNearBeforeHim(float distance, int least, int most)
     {
         using var stage = new HuntStage("FalseTeeth", players: 2);
         stage.Game.Run(1.2f);
@@ -46,21 +48,21 @@ public sealed class FalseTeethTests
         PlayerAvatar victim = PlayerAvatar.instance;
         stage.Game.LookAt(stage.Place(0f, 1f, 1.2f));
         stage.Game.Player = 1;
-        stage.PutPlayer(0f, 1.5f);
+        stage.PutPlayer(0f, 4f - distance);
         stage.Game.Run(0.3f);
         stage.Game.Player = 0;
         var teeth = (EnemySlowMouth)stage.Enemy.Controller;
         stage.PutMonster(0f, 2.5f, stage.Place(0f, 4f));
         teeth.Attack(victim);
         stage.Expect("they sit on him", () => stage.State == "Attached", 5f);
-        stage.Game.LookAt(stage.Place(0f, 1.5f, 1.2f));
+        stage.Game.LookAt(stage.Place(0f, 4f - distance, 1.2f));
         teeth.UpdateState(EnemySlowMouth.State.Puke);
         teeth.stateImpulse = false;
         teeth.stateTimer = 2f;
         stage.Game.Run(1.8f);
         Assert.Equal(100, HuntStage.Health);
         stage.Game.Player = 1;
-        Assert.InRange(HuntStage.Health, 85, 97);
+        Assert.InRange(HuntStage.Health, least, most);
         var seen = (EnemySlowMouth)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
         Assert.True(seen.playerJaw.Object.IsActiveInTree && !seen.localPlayerJaw.Object.IsActiveInTree);
 

@@ -43,12 +43,38 @@ public sealed class GuestVictimTests
         Assert.Equal(80, HuntStage.Health);
     }
 
+    /// <summary>The pull takes a little and the burst of the bag a lot, each once, and he sees both when they happen.</summary>
+    [Fact]
+    public void AGuestIsDrawnInByTheCharlady_AndStruckOnce()
+    {
+        using HuntStage stage = LeaveAlone("Charlady", out Enemy seen);
+        stage.Game.Line.Loss = 0.05f;
+        (SlowWalkerAttack blow, SlowWalkerAttack seenBlow) = (BlowOf(stage.Enemy), BlowOf(seen));
+        List<int> healths = [100];
+        (float late, float latest) = (0f, 0f);
+        stage.Expect(
+            "she is done",
+            () =>
+            {
+                if (HuntStage.Health != healths[^1])
+                    healths.Add(HuntStage.Health);
+
+                late = blow.currentState == seenBlow.currentState ? 0f : late + World.StepTime;
+                latest = MathF.Max(latest, late);
+                return stage.State == "Idle";
+            },
+            8f);
+        Assert.Equal([100, 90, 20], healths);
+        Assert.InRange(latest, 0.01f, 0.5f);
+
+        static SlowWalkerAttack BlowOf(Enemy charlady) => charlady.EnemyParent.Object.FindBelow<SlowWalkerAttack>()!;
+    }
+
     /// <summary>He sees his own clock lifted over its head before it comes flying.</summary>
     [Fact]
     public void AGuestIsHitByTheHighChairOnce()
     {
-        using HuntStage stage = LeaveAlone("HighChair", out Enemy seen, static stage =>
-            stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1f, 1f, 0.05f)));
+        using HuntStage stage = LeaveAlone("HighChair", out Enemy seen, PutClock);
         stage.Expect("he sees it lift something", () => HuntStage.StateOf(seen) == "TargetPlayer", 12f);
         Assert.Equal(100, HuntStage.Health);
         stage.Expect("he is hit", static () => HuntStage.Health < 100, 40f);
@@ -75,6 +101,28 @@ public sealed class GuestVictimTests
         }, 8f);
         Assert.Equal(100, HuntStage.Health);
     }
+
+    /// <summary>He quits in the middle of it. Nobody is left to strike, to carry or to throw at.</summary>
+    [Theory]
+    [InlineData("CoatStand", "Attack")]
+    [InlineData("KnifeBlock", "Tell")]
+    [InlineData("TailorsDummy", "AttackPlayer")]
+    [InlineData("Listener", "Aim")]
+    [InlineData("HighChair", "TargetPlayer")]
+    [InlineData("ColdFeet", "PlayerPickup")]
+    [InlineData("ColdFeet", "PlayerMove")]
+    public void AGuestWhoQuitsIsLetGo(string monster, string state)
+    {
+        using HuntStage stage = LeaveAlone(monster, out Enemy seen, PutClock);
+        stage.Expect("he sees what it does", () => HuntStage.StateOf(seen) == state, 12f);
+        stage.Game.World.Room.Leave();
+        stage.Game.Player = 0;
+        stage.Expect("it gives up", () => !stage.IsHunting, 5f);
+        stage.Expect("it goes on, or away", () => stage.State is "Idle" or "Roam" || !stage.Parent.Spawned, 30f);
+    }
+
+    private static void PutClock(HuntStage stage) =>
+        stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1f, 1f, 0.05f));
 
     /// <summary>The host is elsewhere, the line is bad, and the monster goes for the guest. He plays from now on.</summary>
     private static HuntStage LeaveAlone(string monster, out Enemy seen, Action<HuntStage>? prepare = null)

@@ -39,6 +39,40 @@ public sealed class HighChairTests
         bool Aims() => stage.Game.Steer(clock.physGrabObject.centerPoint, andUp: true) || true;
     }
 
+    /// <summary>He can't take it out of its hands any more: it is on its way to his face.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoCatchesItIsUnhurt_AndHasItWhole(int seed)
+    {
+        const float Reaction = 0.1f;
+        using HuntStage stage = Meet(seed, out EnemyValuableThrower chair, out ValuableObject clock);
+        float worth = clock.dollarValueCurrent;
+        stage.Expect("it flies", () => Aims() && stage.State == "Throw" && !chair.valuableTarget.IsAlive(), 25f);
+        stage.Game.RunUntil(static () => false, Reaction);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he has caught it", () => Aims() && PhysGrabber.instance.HeldThing == clock.physGrabObject, 1f);
+        stage.Game.Run(1f);
+        Assert.Equal((worth, 100), (clock.dollarValueCurrent, HuntStage.Health));
+
+        bool Aims() => stage.Game.Steer(clock.physGrabObject.centerPoint, andUp: true) || true;
+    }
+
+    [Theory]
+    [InlineData("GoToTarget")]
+    [InlineData("PickUpTarget")]
+    [InlineData("TargetPlayer")]
+    [InlineData("Throw")]
+    public void AToyThatBreaksIsMissed_AndNothingElseHappens(string state)
+    {
+        using HuntStage stage = Meet(1, out _, out ValuableObject clock);
+        stage.Expect("it is at it", () => stage.State == state, 25f);
+        clock.physGrabObject.impactDetector!.DestroyObject();
+        stage.Expect("it sulks", () => stage.State == "Leave", 4f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     [Fact]
     public void WithoutLootItSulks()
     {

@@ -57,8 +57,8 @@ public sealed class JackInTheBoxTests
     {
         using HuntStage stage = Meet(1);
         stage.Expect("it opens", () => stage.State == "Attack", 10f);
-        stage.Game.Run(0.5f);
-        stage.Enemy.StateStunned.Set(2f);
+        Thrown.At(stage, "02 Small/Mantel Clock", 8f);
+        stage.Expect("it falls", () => stage.Enemy.Stunned, 0.8f);
         stage.Game.Run(1.5f);
         Assert.Equal((100, false), (HuntStage.Health, PlayerAvatar.instance.isTumbling));
     }

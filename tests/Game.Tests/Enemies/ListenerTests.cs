@@ -40,6 +40,25 @@ public sealed class ListenerTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>He crouches, walks past it, and throws a vase into the other corner.</summary>
+    [Fact]
+    public void WhoCreepsIsNotHeard_ButWhatHeThrowsIs()
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyHunter hunter);
+        hunter.stateTimer = 100f; // it would walk off
+        stage.PutPlayer(-5f, 1f);
+        stage.Game.Tap(DeviceKey.LeftCtrl);
+        stage.Game.LookAt(stage.Place(5f, 1f, 0.9f));
+        stage.Game.Hold(DeviceKey.W, 5f);
+        Assert.Equal((EnemyHunter.State.Idle, true), (hunter.currentState, TestGame.FlatDistance(stage.Place(-5f, 1f)) > 4f));
+
+        Vector3 corner = stage.Place(-5f, 6f);
+        Thrown.Towards(stage, corner, "02 Small/Vase", 9f);
+        stage.Expect("it shoots", () => hunter.lineRendererActive, 5f);
+        Assert.InRange(Vector3.Distance(hunter.ShotPosition, corner), 0f, 3f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     /// <summary>It hears where he runs to. Only who turns or stops makes it miss.</summary>
     [Fact]
     public void WhoRunsStraightOnIsShotToo()

@@ -56,6 +56,26 @@ public sealed class PurseTests
         Assert.InRange(HuntStage.Health, 90, 100); // he stands beside it, where a bite may graze him
     }
 
+    /// <summary>Something cheap keeps them busy, while he fetches what is dear.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoLeavesThemSomethingCheapKeepsTheRest(int seed)
+    {
+        using var stage = new HuntStage("Purse", seed);
+        ValuableObject cheap = Put(stage, 1f, 4f, 500f), dear = Put(stage, -5f, 4f, 20000f);
+        Meet(stage);
+        stage.Expect("they want the cheap one", () => Director.valuableTarget == cheap.physGrabObject, 6f);
+        stage.Game.WalkTo(stage.Place(-3.4f, 4.5f), near: 0.3f);
+        stage.Game.LookAt(dear.physGrabObject.centerPoint);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he has the dear one", static () => PhysGrabber.instance.grabbed, 1f);
+        stage.Expect("they bite the cheap one", () => cheap.dollarValueCurrent < 500f, 10f);
+        stage.Game.Run(3f);
+        Assert.Equal((100, 20000f), (HuntStage.Health, dear.dollarValueCurrent));
+    }
+
     [Fact]
     public void ALedgeIsNoRefuge()
     {

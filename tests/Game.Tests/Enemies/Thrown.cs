@@ -1,12 +1,15 @@
 namespace Morvane.Tests;
 
-/// <summary>A valuable that the player has just thrown at a monster.</summary>
+/// <summary>A valuable that the player has just thrown.</summary>
 internal static class Thrown
 {
-    public static ValuableObject At(HuntStage stage, string kind, float speed)
+    public static ValuableObject At(HuntStage stage, string kind, float speed) =>
+        Towards(stage, stage.Enemy.CenterTransform.Position, kind, speed);
+
+    public static ValuableObject Towards(HuntStage stage, Vector3 place, string kind, float speed)
     {
         Vector3 eyes = TestGame.Eyes.Position;
-        Vector3 way = Rotations.Direction(stage.Enemy.CenterTransform.Position - eyes);
+        Vector3 way = Rotations.Direction(place - eyes);
         var valuable = stage.Game.World.Room.Create("Valuables/" + kind, eyes + way).Get<ValuableObject>();
         PhysGrabObjectImpactDetector detector = valuable.Object.Get<PhysGrabObject>().impactDetector!;
         (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);

@@ -57,7 +57,7 @@ public sealed class StatsUI : VexoUI
         if (!CountDown(ref showStatsTimer))
             Show();
 
-        if (showTimer > 0f && VexoFunc.FPSImpulse5())
+        if (showTimer > 0f && VexoFunc.FPSImpulse1())
             Fetch();
 
         scanlineObject.IsActive &= upgradesHeader.IsEnabled; // an empty list has no sheet

@@ -169,8 +169,7 @@ public sealed partial class EnemyGnome
             StopWalking();
             stateTimer = 3f;
         }
-
-        if (stateTimer > 0.5f && enemyGnomeAnim.animator.State != "Attack")
+        else if (stateTimer > 0.5f && enemyGnomeAnim.animator.State != "Attack")
         {
             UpdateState(State.AttackMove);
             return;

@@ -27,29 +27,17 @@ public sealed partial class EnemyHidden
             case State.Idle: Rest(2f, 5f, State.Roam); break;
             case State.Roam: Roam(State.Idle, 10f, 25f); break;
             case State.Investigate: Investigate(State.Idle); break;
-            case State.PlayerNotice: Wait(2f, State.PlayerGoTo); break;
+            case State.PlayerNotice: StandFor(2f, State.PlayerGoTo); break;
             case State.PlayerGoTo: StatePlayerGoTo(); break;
-            case State.PlayerPickup: Wait(1f, State.PlayerMove); break;
+            case State.PlayerPickup: StandFor(1f, State.PlayerMove); break;
             case State.PlayerMove: StatePlayerMove(); break;
             case State.PlayerRelease: StatePlayerRelease(); break;
-            case State.PlayerReleaseWait: Wait(2f, State.Leave); break;
+            case State.PlayerReleaseWait: StandFor(2f, State.Leave); break;
             case State.Leave: Leave(State.Idle, Hurry, HurryAcceleration); break;
             case State.Stun: StayDown(State.StunEnd); break;
-            case State.StunEnd: Wait(1f, State.Idle); break;
+            case State.StunEnd: StandFor(1f, State.Idle); break;
             case State.Despawn: enemy.EnemyParent.Despawn(); break; // there is nothing to be seen of it
         }
-    }
-
-    private void Wait(float time, State next)
-    {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            stateTimer = time;
-        }
-
-        if (CountDown(ref stateTimer))
-            UpdateState(next);
     }
 
     private void StatePlayerGoTo()
@@ -105,13 +93,8 @@ public sealed partial class EnemyHidden
 
     private void StatePlayerRelease()
     {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            stateTimer = 2f;
-        }
-
-        if (CountDown(ref stateTimer) || DistanceToVictim > ArmsLength)
+        StandFor(2f, State.PlayerReleaseWait);
+        if (DistanceToVictim > ArmsLength)
             UpdateState(State.PlayerReleaseWait);
     }
 

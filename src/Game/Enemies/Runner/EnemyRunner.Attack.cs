@@ -128,29 +128,8 @@ public sealed partial class EnemyRunner
 
     private void StateLookUnderStart()
     {
-        if (!HasTarget)
-        {
-            UpdateState(State.SeekPlayer);
-            return;
-        }
-
-        if (Take(ref stateImpulse))
-        {
-            NoteHidingPlace();
-            (stateTimer, Body.notMovingTimer) = (1f, 0f);
-        }
-
         Agent.OverrideAgent(3f, 10f, OverrideTime);
-        Agent.SetDestination(lookUnderPositionNavmesh);
-        if (Vector3.Distance(Transform.Position, lookUnderPositionNavmesh) < 0.5f)
-        {
-            if (CountDown(ref stateTimer))
-                UpdateState(State.LookUnder);
-        }
-        else if (Body.notMovingTimer > 3f)
-        {
-            UpdateState(State.SeekPlayer);
-        }
+        GoToHidingPlace(near: 0.5f, pause: 1f, State.LookUnder, State.SeekPlayer);
     }
 
     private void StateLookUnder()

@@ -12,18 +12,18 @@ public sealed partial class EnemyRunner
             case State.Spawn: Appear(1f, State.Idle); break;
             case State.Idle: Rest(2f, 6f, State.Roam); break;
             case State.Roam: Roam(State.Idle, 10f, 25f); break;
-            case State.Investigate: StateInvestigate(); break;
+            case State.Investigate: Investigate(State.Idle, State.StuckAttackNotice); break;
             case State.SeekPlayer: StateSeekPlayer(); break;
             case State.Sneak: StateSneak(); break;
-            case State.Notice: Stand(0.9f, State.AttackPlayer); break;
+            case State.Notice: StandFor(0.9f, State.AttackPlayer); break;
             case State.AttackPlayer: StateAttackPlayer(); break;
             case State.AttackPlayerOver: StateAttackPlayerOver(); break;
             case State.AttackPlayerBackToNavMesh: StateAttackPlayerBackToNavMesh(); break;
-            case State.StuckAttackNotice: Stand(0.9f, State.StuckAttack); break;
-            case State.StuckAttack: Stand(1.5f, State.Idle); break;
+            case State.StuckAttackNotice: StandFor(0.9f, State.StuckAttack); break;
+            case State.StuckAttack: StandFor(1.5f, State.Idle); break;
             case State.LookUnderStart: StateLookUnderStart(); break;
             case State.LookUnder: StateLookUnder(); break;
-            case State.LookUnderStop: Stand(0.9f, State.SeekPlayer); break;
+            case State.LookUnderStop: StandFor(0.9f, State.SeekPlayer); break;
             case State.Stun: StateStun(); break;
             case State.Leave: Leave(State.Idle, CreepingSpeed, Agent.DefaultAcceleration); break;
             case State.Despawn: StateDespawn(); break;
@@ -33,52 +33,13 @@ public sealed partial class EnemyRunner
             offMesh.NoteFloor();
     }
 
-    private void StateInvestigate()
-    {
-        if (Take(ref stateImpulse))
-        {
-            (stateTimer, Body.notMovingTimer) = (5f, 0f);
-        }
-        else
-        {
-            Agent.SetDestination(agentDestination);
-            if (IsStalled())
-                StrikeWhatIsInTheWay();
-            else if (HasArrived(2f))
-                UpdateState(State.Idle);
-        }
-
-        LeaveIfAsked();
-    }
-
     private void StateSeekPlayer()
     {
-        if (Take(ref stateImpulse))
-        {
-            (stateTimer, Body.notMovingTimer) = (20f, 0f);
+        if (stateImpulse)
             targetPosition = Transform.Position;
-            SearchOn();
-        }
 
         Creep();
-        if (Vector3.Distance(Transform.Position, Agent.GetPoint()) < 2f)
-            SearchOn();
-
-        if (Body.notMovingTimer >= 3f)
-        {
-            StrikeWhatIsInTheWay();
-            return;
-        }
-
-        Agent.SetDestination(targetPosition);
-        if (CountDown(ref stateTimer))
-            UpdateState(State.Roam);
-    }
-
-    private void SearchOn()
-    {
-        if (enemy.GetLevelPointAhead(targetPosition) is { } ahead)
-            targetPosition = ahead.Transform.Position;
+        Search(ref targetPosition, State.Roam, State.StuckAttackNotice, State.Idle);
     }
 
     /// <summary>Who walks on is faster. Who looks round has it at his throat.</summary>
@@ -102,25 +63,11 @@ public sealed partial class EnemyRunner
         Creep();
         bool isLost = CountDown(ref stateTimer);
         if (Body.notMovingTimer > 3f)
-            StrikeWhatIsInTheWay();
+            StrikeWhatIsInTheWay(State.StuckAttackNotice, State.Idle);
         else if (isLost)
             UpdateState(State.Idle);
         else if (enemy.OnScreen.OnScreenAny || Vector3.Distance(Agent.GetPoint(), Body.Transform.Position) < Near)
             UpdateState(State.Notice);
-    }
-
-    /// <summary>It stays where it is, and then does something else.</summary>
-    private void Stand(float time, State next)
-    {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            stateTimer = time;
-        }
-
-        Agent.Stop(OverrideTime);
-        if (CountDown(ref stateTimer))
-            UpdateState(next);
     }
 
     private void StateStun()
@@ -143,6 +90,4 @@ public sealed partial class EnemyRunner
         Agent.OverrideAgent(CreepingSpeed, Agent.DefaultAcceleration, OverrideTime);
         Body.OverrideFollowPosition(OverrideTime, CreepingSpeed);
     }
-
-    private void StrikeWhatIsInTheWay() => UpdateState(FindWhatIsInTheWay() ? State.StuckAttackNotice : State.Idle);
 }

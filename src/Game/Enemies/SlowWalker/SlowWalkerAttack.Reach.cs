@@ -50,6 +50,9 @@ public sealed partial class SlowWalkerAttack
     private void GatherPlayers()
     {
         const float HoldTime = 2f, Harmless = 0.5f;
+        if (!World.Room.IsMaster)
+            return;
+
         Vector3 above = vacuumSphere.Position + (2f * Vector3.UnitY);
         playerTumbles.Clear();
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
@@ -58,9 +61,6 @@ public sealed partial class SlowWalkerAttack
                 continue;
 
             playerTumbles.Add(player.tumble);
-            if (!World.Room.IsMaster)
-                continue;
-
             if (!player.isTumbling)
                 player.tumble.TumbleRequest(true, false);
 

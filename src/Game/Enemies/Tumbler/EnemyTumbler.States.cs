@@ -10,7 +10,7 @@ public sealed partial class EnemyTumbler
             case State.Spawn: Appear(1f, State.Idle); break;
             case State.Idle: Rest(1f, 1f, State.Roam); break;
             case State.Roam: Roam(State.Idle, 10f, 25f); break;
-            case State.Notice: Stand(1f, State.MoveToPlayer); break;
+            case State.Notice: StandFor(1f, State.MoveToPlayer); break;
             case State.Investigate: Investigate(State.Idle); break;
             case State.MoveToPlayer: StateMoveToPlayer(); break;
             case State.Tell: StateTell(); break;
@@ -19,17 +19,8 @@ public sealed partial class EnemyTumbler
             case State.BackToNavmesh: StateBackToNavmesh(); break;
             case State.Leave: Leave(State.Idle, Agent.DefaultSpeed, Agent.DefaultAcceleration); break;
             case State.Stunned: StateStunned(); break;
-            case State.Despawn: Stand(99f, State.Despawn); break;
+            case State.Despawn: StandFor(99f, State.Despawn); break;
         }
-    }
-
-    private void Stand(float time, State next)
-    {
-        if (stateImpulse)
-            StopWalking();
-
-        Agent.Stop(0.1f);
-        Appear(time, next);
     }
 
     private void StateMoveToPlayer()
@@ -56,7 +47,7 @@ public sealed partial class EnemyTumbler
         if (stateTimer > Click || stateImpulse)
             aim = playerTarget!.Transform.Position;
 
-        Stand(2f, State.Tumble);
+        StandFor(2f, State.Tumble);
     }
 
     private void StateTumble()

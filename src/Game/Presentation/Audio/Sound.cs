@@ -31,6 +31,9 @@ public sealed partial class Sound
 
     private const float ScreenMargin = 0.1f;
 
+    /// <summary>Metres from which nothing is heard of it: known once it was played.</summary>
+    private float reach = float.PositiveInfinity;
+
     /// <summary>Plays one clip once. The source that plays may be adjusted and kept; null when nothing plays.</summary>
     public AudioSource? Play(
         Vector3 position,
@@ -45,12 +48,15 @@ public sealed partial class Sound
         RandomSource random = World.Current.EffectRandom;
         AudioClip clip = Sounds[random.Range(0, Sounds.Length)];
         float pitch = Pitch + random.Range(-PitchRandom, PitchRandom);
+        float falloff = FalloffMultiplier * falloffMultiplier;
+        if (!Source.IsAlive() && IsOutOfEarshot(position, falloff))
+            return null;
+
         AudioSource? source = Source.IsAlive() ? Source : Spawn(clip, position, pitch);
         if (source is not { IsEnabled: true })
             return null;
 
         float volume = (Volume + random.Range(-VolumeRandom, VolumeRandom)) * volumeMultiplier;
-        float falloff = FalloffMultiplier * falloffMultiplier;
         float offscreenVolume = OffscreenVolume * offscreenVolumeMultiplier;
         float offscreenFalloff = OffscreenFalloff * offscreenFalloffMultiplier;
         bool differs = SpatialBlend > 0f && (offscreenVolume < 1f || offscreenFalloff < 1f);
@@ -97,6 +103,14 @@ public sealed partial class Sound
     private static bool IsOnScreen(AudioSource source) =>
         VexoFunc.OnScreen(source.Transform.Position, ScreenMargin, ScreenMargin);
 
+    /// <summary>Monsters walk about in all rooms, and most steps are heard by nobody.</summary>
+    private bool IsOutOfEarshot(Vector3 position, float falloff)
+    {
+        const float Approach = 4f; // somebody may run towards it while it rings
+        return SpatialBlend >= 1f && World.Current.Audio.Listener is { } ears && ears.IsAlive()
+            && Vector3.Distance(ears.Position, position) > (reach * falloff) + Approach;
+    }
+
     private void ApplyStyle(AudioSource source, float falloff)
     {
         (source.MinDistance, source.MaxDistance) = (source.MinDistance * falloff, source.MaxDistance * falloff);
@@ -114,6 +128,10 @@ public sealed partial class Sound
         if (template != manager.AudioPersistent)
             spawned.Destroy(clip.Length / MathF.Max(pitch, 0.2f));
 
-        return spawned.Get<AudioSource>();
+        var source = spawned.Get<AudioSource>();
+        if (Type != AudioManager.AudioType.Attack) // monsters heed that one, too
+            reach = source.MaxDistance;
+
+        return source;
     }
 }

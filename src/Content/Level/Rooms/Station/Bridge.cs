@@ -104,12 +104,12 @@ public static class Bridge
         using (kit.At(0f, 0.1f, y: 1.75f, lean: 90f))
         {
             kit.Turned(
-                0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.46f, 0.44f, 0.34f), Glow: 0.12f), 18, (0.8f, 0f),
+                0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.3f, 0.28f, 0.21f), Glow: 0.12f, Gloss: -0.6f), 18, (0.8f, 0f),
                 (0.72f, 0.1f), (0.4f, 0.2f), (0f, 0.24f));
             kit.Turned(
                 0.12f, 0.1f, 0f, new Look(Surface.Smooth, new Color(0.5f, 0.3f, 0.03f), Glow: 0.3f), 14, (0.4f, 0f),
                 (0.36f, 0.13f), (0f, 0.16f));
-            kit.Turned(0.14f, 0.12f, 0f, Looks.Black.Shade(0.1f), 10, (0.16f, 0f), (0.15f, 0.145f), (0f, 0.16f));
+            kit.Turned(0.14f, 0.12f, 0f, Looks.Black.Shade(0.1f) with { Gloss = -1f }, 10, (0.16f, 0f), (0.15f, 0.145f), (0f, 0.16f));
         }
 
         // Lids, so that it seems to have just opened.
