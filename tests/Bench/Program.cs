@@ -9,6 +9,7 @@ switch (args)
     case ["level"]: PlayedLevel.Measure(); return;
     case ["bodies"]: Bodies.Measure(); return;
     case ["items"]: Items.Measure(); return;
+    case ["arena"]: FullArena.Measure(); return;
     case ["strange"]: StrangeThings.Measure(); return;
 }
 

@@ -222,7 +222,7 @@ public sealed partial class PlayerAvatar
 
     private void ReturnToPlay(Vector3 facing)
     {
-        playerHealth.HealOther(1, true);
+        playerHealth.HealOther(VexoFunc.RunIsTutorial() ? playerHealth.maxHealth : 1, true); // there nothing stays broken
         playerHealth.InvincibleSet(RevivalGrace);
         PlayerController player = PlayerController.instance;
         player.Transform.Position = Transform.Position;

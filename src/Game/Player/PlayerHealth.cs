@@ -129,7 +129,7 @@ public sealed partial class PlayerHealth : Component
 
         StatsManager stats = StatsManager.instance;
         maxHealth = BaseHealth + stats.GetPlayerMaxHealth(playerAvatar.steamID);
-        health = VexoFunc.RunIsArena()
+        health = VexoFunc.RunIsArena() || VexoFunc.RunIsTutorial()
             ? maxHealth
             : Math.Clamp(stats.GetPlayerHealth(playerAvatar.steamID), 1, maxHealth);
         healthSet = true;

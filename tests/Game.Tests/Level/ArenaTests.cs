@@ -106,6 +106,47 @@ public sealed class ArenaTests
         Assert.Equal((100, false), (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.isDisabled));
     }
 
+    /// <summary>Who has no gems watches a card. One that was closed early is no answer.</summary>
+    [Fact]
+    public void ACardBuysTheRunBackToo()
+    {
+        using TestGame game = new TestGame("Arena").Begin();
+        (RunManager.instance.levelsCompleted, GameDataStatic.Gem) = (PunManager.instance.SetRunStatSet("level", 2), 3);
+        Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
+        GameContinue_Popup offer = World.Find<GameContinue_Popup>();
+        game.Run(0.5f);
+        offer.OnClick_Button_Ads();
+        game.Run(0.3f);
+        game.Tap(DeviceKey.Escape);
+        game.Run(0.3f);
+        Assert.Equal((false, Arena.States.Idle, true), (HouseAds.Instance.IsShowingCard, Arena.instance.currentState, offer.IsAlive()));
+
+        offer.OnClick_Button_Ads();
+        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && TestGame.State == GameDirector.gameState.Load, 20f));
+        game.Begin();
+        Assert.Equal((3, 2, false), (GameDataStatic.Gem, RunManager.instance.levelsCompleted, PlayerAvatar.instance.isDisabled));
+    }
+
+    /// <summary>In mid-fall, with his rival's crown almost in his hand: who has gone counts no more.</summary>
+    [Fact]
+    public void WhoLeavesTheFallHasLost()
+    {
+        using TestGame game = new TestGame("Arena", players: 2).Begin();
+        Arena.instance.StateSet(Arena.States.Falling);
+        game.Run(0.4f);
+        game.Player = 1;
+        game.World.Quit();
+        game.Player = 0;
+        Assert.True(game.RunUntil(() => Arena.instance.crownCageDestroyed, 3f), "the glass holds");
+        Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.Level1, 9f));
+        PlayerController.instance.Transform.Position = new Vector3(0f, PlateHeight + 0.05f, -1.7f);
+        game.Run(0.5f);
+        game.LookAt(new Vector3(0f, PlateHeight + 2.1f, 0f));
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(() => Arena.instance.winnerPlayer == PlayerAvatar.instance, 3f), "nobody has won");
+        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 25f), "the arena never ends");
+    }
+
     /// <summary>The match that burns down beside the offer would say no in the middle of the card.</summary>
     [Fact]
     public void ACardBuysTheRunBack_HoweverLateItIsAskedFor()

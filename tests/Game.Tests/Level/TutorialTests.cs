@@ -47,6 +47,23 @@ public sealed class TutorialTests
         game.Run(1.5f);
         Assert.InRange(Vector3.Distance(TestGame.Feet, new Vector3(-5f, 0.5f, 0f)), 0f, 1.2f);
         Assert.True(VexoFunc.RunIsTutorial());
+        Assert.Equal(100, PlayerAvatar.instance.playerHealth.health);
+    }
+
+    /// <summary>The shape sorter refuses a wrong block, and swallows it all the same.</summary>
+    [Fact]
+    public void EveryBlockFitsIntoEveryHole()
+    {
+        using TestGame game = new TestGame("Tutorial").Begin();
+        SorterHole hole = game.World.FindAll<SorterHole>().Find(static hole => hole.block == "Blue Block")!;
+        Rigidbody wrong = Find<NotValuableObject>(game, "Red Block").Object.Get<Rigidbody>();
+        wrong.Transform.Position = hole.Transform.Position + 0.5f * hole.Transform.Forward;
+        game.Run(0.16f);
+        Assert.Equal((false, false), (hole.isPleased, hole.isFull));
+        Assert.NotEqual(0f, hole.rim.Transform.LocalAngles.Z);
+        wrong.Transform.Position = hole.Transform.Position - 0.5f * hole.Transform.Forward;
+        game.Run(0.16f);
+        Assert.Equal((true, true), (hole.isPleased, hole.isFull));
     }
 
     private static void UseTheBody(TestGame game)

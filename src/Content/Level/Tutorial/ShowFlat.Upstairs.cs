@@ -143,7 +143,7 @@ public static partial class ShowFlat
         kit.Box(middle, top, 0f, length - 0.4f, 0.01f, 1.6f, linen, 0f);
         foreach (float x in (ReadOnlySpan<float>)[from + 0.12f, middle, to - 0.12f])
         {
-            foreach (float z in (ReadOnlySpan<float>)[-1.9f, 1.9f])
+            foreach (float z in (ReadOnlySpan<float>)[-2.2f, 2.2f]) // so near the wall that nobody gets stuck behind them
             {
                 kit.Turned(x, 0f, z, Looks.Oak, 8, (0.05f, 0f), (0.08f, 0.3f), (0.05f, 0.42f), (0.09f, top - thick));
                 kit.Post(x, 0f, z, 0.14f, top - thick, 0.14f);

@@ -6,7 +6,7 @@ namespace Morvane.Content;
 internal static class Shutters
 {
     private const float Tape = 2f;
-    private const float Unit = 0.008f;
+    private const float Unit = 0.0027f;
 
     /// <summary>How far up it is while it opens. At the end it has gone behind the lintel.</summary>
     private static readonly Curve rise = new(new CurveKey(0f, 0f), new CurveKey(0.5f, 0.02f), new CurveKey(0.8f, 0.35f), new CurveKey(1f, 0.33f));
@@ -108,8 +108,8 @@ internal static class Shutters
 
         SceneObject screen = portrait.Child("Screen");
         (screen.Transform.LocalPosition, screen.Transform.LocalAngles) = (new Vector3(0f, 0.27f, 0.04f), new Vector3(0f, 180f, 0f));
-        screen.MakeScreen(Unit, 66f, 56f);
-        door.doorText = screen.Text(Lettering.Number, 34f, "<sprite name=mellow>", 0f, 0f, 66f, 56f, AlignX.Center);
+        screen.MakeScreen(Unit, 196f, 166f);
+        door.doorText = screen.Text(Lettering.Number, 100f, "<sprite name=mellow>", 0f, 0f, 196f, 166f, AlignX.Center);
         door.emojiScreenGlitch = screen.Cover("vignette");
         door.emojiScreenGlitch.Object.IsActive = false;
     }

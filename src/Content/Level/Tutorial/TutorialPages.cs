@@ -16,7 +16,7 @@ internal static class TutorialPages
         Page("", PaperClips.Grab, "Hold [grab]. Heavy things hang low.", "Pick up a block", "Look at a block and hold [grab] for a while."),
         Page("Pushing and Pulling", PaperClips.Push, "The wheel pushes away and pulls near.", "Reach for the hole", "Hold a block with [grab] and turn the mouse wheel."),
         Page("Rotating", PaperClips.Rotate, "Hold [grab2] and move the mouse.", "Turn it until it fits", "Hold a block with [grab], hold [grab2] too, and move the mouse."),
-        Page("Item Toggling", PaperClips.Toggle, "[interact] switches on what you hold, and off.", "Wake the drones", "Hold a drone with [grab] and press [interact], on and off, a few times."),
+        Page("Item Toggling", PaperClips.Toggle, "[interact] switches on what you hold, and off.", "Wake a drone on the shelf", "Hold a drone with [grab] and press [interact], on and off, a few times."),
         Page("Inventory Fill", PaperClips.Pocket, "[inventory1] [inventory2] [inventory3] are pockets.", "Pocket all three", "Hold a drone with [grab] and press [inventory1]. The next one goes into [inventory2]."),
         Page("", PaperClips.Unpocket, "The same keys take things out.", "Empty your pockets", "Press [inventory1], [inventory2] and [inventory3], and let go with [grab]."),
         Page("Map", PaperClips.Map, "[map] shows where you have been.", "Find the way out", "Hold [map] and walk."),

@@ -96,6 +96,23 @@ internal static class TutorialRecipes
             sketch.Throat(0f, 0.3f, 90f, 150f, 1.1f, 0.3f, 0.9f);
             sketch.Cloth(0.2f, 0.4f, 0.7f, rises: true);
         }).Set(takes: 2, volume: 0.5f));
+        recipes.Add(new Recipe("SorterHole/soundWelcome", 0.7f, sketch =>
+        {
+            sketch.Throat(0f, 0.16f, 260f, 330f, 0.7f, 0f, 0.5f);
+            sketch.Throat(0.2f, 0.36f, 330f, 520f, 0.8f, 0f, 0.5f);
+        }).Set(takes: 2, volume: 0.4f));
+        recipes.Add(new Recipe("SorterHole/soundRefuse", 0.6f, sketch =>
+        {
+            sketch.Throat(0f, 0.14f, 210f, 170f, 0.9f, 0.5f, 0.7f);
+            sketch.Throat(0.22f, 0.24f, 180f, 120f, 0.9f, 0.5f, 0.7f);
+            sketch.Clunk(0f, Stuff.Wood, 0.7f, 0.5f);
+        }).Set(takes: 2, volume: 0.45f));
+        recipes.Add(new Recipe("SorterHole/soundSwallow", 1f, sketch =>
+        {
+            sketch.Throat(0f, 0.2f, 150f, 420f, 0.9f, 0.2f, 0.5f);
+            sketch.Thud(0.22f, 0.5f, 130f);
+            sketch.Strike(0.4f, Stuff.Metal with { Hz = 2100f, Decay = 0.4f }, 1f, 0.5f, 0.7f);
+        }).Set(volume: 0.45f));
         recipes.Add(new Recipe("ChainedJaw/soundSnap", 0.5f, sketch =>
         {
             sketch.Throat(0f, 0.14f, 120f, 90f, 0.8f, 0.9f, 0.6f);
