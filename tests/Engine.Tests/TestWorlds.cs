@@ -30,6 +30,7 @@ internal sealed class TestWorlds
             Seed = seed + worlds.Count,
             DataPath = worlds.Count == 0 ? dataPath : "",
             ThrowsErrors = true,
+            WritesAtOnce = true,
         });
         world.Logged += line =>
         {
