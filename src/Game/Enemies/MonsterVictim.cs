@@ -36,11 +36,16 @@ public sealed partial class MonsterVictim : Component
     private float glanceTimer;
     private float restTimer;
     private float spareTimer;
+    private bool wasInTruck;
+    private bool hasLeftTruck;
 
-    public bool IsSpared => spareTimer > 0f;
+    /// <summary>He is still in the truck that has brought him: the level hasn't begun for him.</summary>
+    public bool IsArriving => !hasLeftTruck && player.RoomVolumeCheck.inTruck;
+
+    public bool IsSpared => spareTimer > 0f || IsArriving;
 
     /// <summary>He has not had the time to get up yet.</summary>
-    public bool IsHelpless => IsSpared && player.isTumbling && restTimer > 0f;
+    public bool IsHelpless => spareTimer > 0f && player.isTumbling && restTimer > 0f;
 
     /// <summary>Seconds for which he is spared once he isn't helpless.</summary>
     public float HeadStart => spareTimer;
@@ -95,8 +100,11 @@ public sealed partial class MonsterVictim : Component
             taught = "";
         }
 
-        IsThrownDown &= IsSpared || player.isTumbling;
-        if (!IsSpared)
+        bool isInTruck = player.RoomVolumeCheck.inTruck;
+        hasLeftTruck |= wasInTruck && !isInTruck;
+        wasInTruck = isInTruck;
+        IsThrownDown &= spareTimer > 0f || player.isTumbling;
+        if (spareTimer <= 0f)
             return;
 
         Glance();

@@ -39,6 +39,9 @@ public sealed partial class PlayerHealth : Component
         if (damage <= 0 || invincibleTimer > 0f || !View.IsMine || playerAvatar.deadSet || godMode)
             return;
 
+        if (enemyIndex >= 0 && playerAvatar.victim.IsArriving)
+            return;
+
         bool isSpared = savingGrace && damage <= SevereDamage && health is >= 6 and <= 20;
         health -= damage;
         if (health <= 0 && isSpared)

@@ -20,7 +20,7 @@ internal sealed class FearWatch(TestGame game)
         if (monsters.Exists(static monster => monster.Spawned && HuntStage.Hunts(monster.Enemy)))
             hunted += World.StepTime;
 
-        bool isSpared = PlayerAvatar.instance.victim.IsSpared; // tells of a hit also where it takes no health
+        bool isSpared = PlayerAvatar.instance.victim.HeadStart > 0f; // tells of a hit also where it takes no health
         Hits += isSpared && !wasSpared ? 1 : 0;
         wasSpared = isSpared;
     }

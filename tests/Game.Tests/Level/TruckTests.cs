@@ -25,6 +25,27 @@ public sealed class TruckTests
         Assert.True(game.RunUntil(() => RunManager.instance.restarting, 6f) == (pointsLeft == 0));
     }
 
+    /// <summary>A monster may look in before anybody has moved. Who comes home later is fair game again.</summary>
+    [Fact]
+    public void MonstersHarmNobodyWhoHasNotYetLeftTheTruck()
+    {
+        using TestGame game = new TestGame().Begin();
+        Vector3 seat = TestGame.Feet;
+        Assert.Equal(100, HealthAfterABite());
+        PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathPoints
+            .Find(static point => point.Room is { Truck: false })!.Transform.Position;
+        Assert.Equal(90, HealthAfterABite());
+        PlayerController.instance.Transform.Position = seat;
+        Assert.Equal(80, HealthAfterABite());
+
+        int HealthAfterABite()
+        {
+            game.Run(0.5f);
+            PlayerAvatar.instance.playerHealth.Hurt(10, savingGrace: false, enemyIndex: 0);
+            return HuntStage.Health;
+        }
+    }
+
     [Fact]
     public void AGuestSpeaksForHimselfAlone_AndNotWithoutEnd()
     {

@@ -11,7 +11,7 @@ internal static class TeaCosies
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.4f);
         frame.Parent.enemyName = "Tea cosy";
-        frame.Enemy.advice = "Never touch it. Shut a door between you, or hit it hard";
+        frame.Enemy.advice = "Don't grab it or hit it. Once it rises: run, and shut a door";
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
         frame.Walk(2f, 8f);
         LooseThings.AddBall(frame.Body, "Ball", new Vector3(0f, size.X / 2f, 0f), size.X);
@@ -79,7 +79,7 @@ internal static class TeaCosies
             .Add("Notice", new Clip(1f).At(0.05f, anim.NoticeSound))
             .Add("Jump", new Clip(0.4f).At(0f, anim.JumpSound))
             .Add("Fly", new Clip(0.4f, loops: true).At(0.1f, anim.FlyFlapSound))
-            .Add("Transform", new Clip(1.9f).At(0.5f, anim.TransformSound).At(0.9f, anim.MouthExtendSound))
+            .Add("Transform", new Clip(1.9f).At(0f, anim.AlarmSound).At(0.5f, anim.TransformSound).At(0.9f, anim.MouthExtendSound))
             .Add("Chase", new Clip(0.8f, loops: true)
                 .At(0.4f, anim.BiteSound).During(0.35f, 0.5f, on => bite.Object.IsActive = on))
             .Add("Calm Down", new Clip(1f).At(0.1f, anim.MouthRetractSound))

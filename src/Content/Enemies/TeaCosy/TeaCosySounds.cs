@@ -21,6 +21,12 @@ internal static class TeaCosySounds
             sketch.Throat(0f, 0.3f, 320f, 520f, 0.4f, 0.1f, 0.9f);
             sketch.Cloth(0f, 0.25f, 0.6f, rises: true);
         }, takes: 3, volume: 0.4f);
+        page.Add("alarmSound", 0.55f, static sketch => // a kettle that is about to boil
+        {
+            sketch.Throat(0f, 0.5f, 430f, 980f, 0.5f, 0.5f, 1f);
+            sketch.Cloth(0f, 0.5f, 0.9f, rises: true);
+            Needles(sketch, 0f, 16, 0.5f);
+        }, takes: 2, volume: 0.8f, type: AudioManager.AudioType.Attack);
         page.Add("transformSound", 1.4f, static sketch =>
         {
             Coo(sketch, 0.1f, 0.9f, 1f);

@@ -5,7 +5,7 @@ namespace Morvane.Content;
 /// <summary>The pause page, the choice of colour, and the two kinds of message.</summary>
 internal static class PausePages
 {
-    private const float LineHeight = 29f;
+    private const float LineHeight = 26f;
 
     public static void AddEscape(SceneObject item)
     {
@@ -18,16 +18,20 @@ internal static class PausePages
         page.menuHeader = sign.Text(Lettering.Sign.In(Red), 33f, "STILL OPEN", 0f, 224f, 246f, 40f, AlignX.Center);
         pause.patience = sign.Text(Lettering.Typed, 10f, "", 0f, 205f, 246f, 14f, AlignX.Center);
 
-        float y = 170f;
+        float y = 178f;
         sign.Entry("CARRY ON", 34f, y, pause.ButtonEventContinue);
         sign.Entry("SETTINGS", 34f, y -= LineHeight, pause.ButtonEventSettings);
         sign.Entry("MY COLOUR", 34f, y -= LineHeight, pause.ButtonEventChangeColor);
         sign.Entry("GIVE UP", 34f, y -= LineHeight, () => { })
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
+        sign.Explain("you die, here and now", 35f, y -= 10f);
+        string leaving = "What you have not saved stays here." + (GameManager.Multiplayer() ? " So do the others." : "");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
-            .AskFirst("LEAVING?", "What you have not saved stays here. So do the others.", pause.ButtonEventQuitToMenu);
-        sign.Entry("END", 34f, y - 21f, () => { }, 12.5f)
+            .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
+        sign.Explain("back to the main menu", 35f, y -= 10f);
+        sign.Entry("END", 34f, y -= 20f, () => { }, 12.5f)
             .AskFirst("THE END?", "The game closes. The house stays open.", pause.ButtonEventQuit);
+        sign.Explain("closes the game", 66f, y + 2f);
     }
 
     public static void AddColor(SceneObject item, RenderPicture mirror)
@@ -77,6 +81,10 @@ internal static class PausePages
         question.option1Button = sheet.CenteredEntry("Yes!", 92f, 20f, question.ButtonEventOption1);
         question.option2Button = sheet.CenteredEntry("No", 228f, 20f, question.ButtonEventOption2);
     }
+
+    /// <summary>In small print, where an entry leads.</summary>
+    private static void Explain(this SceneObject sign, string text, float x, float y) =>
+        sign.Text(Lettering.Typed, 9f, text, x, y, 180f, 12f);
 
     private static MenuColorSelected AddMarker(SceneObject sheet) =>
         sheet.Image("ring", 0f, 0f, 44f, 44f).Object.Add<MenuColorSelected>();

@@ -64,8 +64,9 @@ internal static class Panels
     private static void AddHouseNumber(SceneObject item)
     {
         item.Add<Rectangle>().Stretch();
-        SceneObject plate = item.Area("House Number", 182f, 368f, 34f, 26f).Object;
+        SceneObject plate = item.Area("House Number", 180f, 364f, 40f, 32f).Object;
         plate.Cover("enamel");
-        item.Add<MainGame_Panel>().MapLevel_Text = plate.Text(Lettering.Sign, 15f, "1", 0f, 0f, 34f, 26f, AlignX.Center);
+        plate.Text(Lettering.Typed, 8f, "LEVEL", 0f, 19f, 40f, 10f, AlignX.Center);
+        item.Add<MainGame_Panel>().MapLevel_Text = plate.Text(Lettering.Sign, 15f, "1", 0f, 1f, 40f, 20f, AlignX.Center);
     }
 }

@@ -43,6 +43,9 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     private OffMeshChase offMesh = null!;
     private float floorTimer;
 
+    /// <summary>The player on this computer has met it, and knows what it resents.</summary>
+    private bool isKnown;
+
     /// <summary>It is after somebody's face.</summary>
     public override bool IsHunting => currentState is >= State.AttackStart and <= State.ChaseMoveBack;
 
@@ -112,6 +115,9 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     protected override void StateBegan()
     {
+        if (currentState == State.AttackStart && playerTarget.IsAlive())
+            playerTarget.victim.Advise(enemy.advice, once: false); // it takes two seconds to rise: he can use them
+
         if (currentState != State.Spawn)
             return;
 
@@ -123,6 +129,8 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     {
         if (IsHunting)
             DrawEyes(6f);
+        else if (IsFollowing && !isKnown)
+            Introduce();
 
         if (!World.Room.IsMaster || !LevelGenerator.Instance.Generated)
             return;
@@ -156,6 +164,16 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     {
         if (World.Room.IsMaster && !IsOffended && player.IsAlive() && !player.isDisabled)
             UpdateState(State.AttackStart, player);
+    }
+
+    /// <summary>Before he lays hands on it.</summary>
+    private void Introduce()
+    {
+        const float Near = 4f;
+        PlayerAvatar self = PlayerAvatar.instance;
+        isKnown = enemy.OnScreen.OnScreenLocal && Vector3.Distance(self.Transform.Position, Body.Transform.Position) < Near;
+        if (isKnown)
+            self.victim.Advise(enemy.advice);
     }
 
     private void ForgetTarget()

@@ -11,6 +11,10 @@ public sealed class EnemyDuckAnim : EnemyAnim
     public Sound stunStopSound = new();
     public Sound biteSound = new();
     public Sound transformSound = new();
+
+    /// <summary>Whoever has woken it hears so at once, also behind his back.</summary>
+    public Sound alarmSound = new();
+
     public Sound jumpSound = new();
     public Sound footstepSound = new();
     public Sound mouthExtendSound = new();
@@ -75,6 +79,8 @@ public sealed class EnemyDuckAnim : EnemyAnim
         Shake(2f);
         biteSound.Play(Transform.Position);
     }
+
+    public void AlarmSound() => alarmSound.Play(Transform.Position);
 
     public void TransformSound()
     {

@@ -28,7 +28,11 @@ public sealed class HidingRim : Component
     private float lookTimer;
 
     private string words = "";
+
+    /// <summary>He hasn't got up by himself yet, and may think that he has to hold the key.</summary>
+    private bool isBeginner = true;
     private float newsTimer;
+    private bool wasLow;
 
     /// <summary>With something sniffing about the table, the words soon leave: they would be a lie.</summary>
     private bool isSought;
@@ -57,6 +61,10 @@ public sealed class HidingRim : Component
         PlayerController player = PlayerController.instance;
         bool isLow = (VexoFunc.RunIsLevel() || VexoFunc.RunIsTutorial()) && PlayerAvatar.instance is { isDisabled: false, isTumbling: false }
             && player is { Crouching: true, Sliding: false };
+        if (wasLow && !player.Crouching)
+            isBeginner = false;
+
+        wasLow = isLow;
         bool isUnderCover = PlayerAvatar.instance.IsUnderCover;
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         Tell(isLow, isUnderCover, player.Crawling);
@@ -78,7 +86,10 @@ public sealed class HidingRim : Component
             (false, _, _) => "",
             (_, true, _) => "you are hidden",
             (_, _, true) => "some of you sticks out",
-            _ => IsHidden ? "hard to see here, but not safe" : "",
+            _ when IsHidden => "hard to see here, but not safe",
+            _ when isBeginner && VexoFunc.RunGetLevelsCompleted() == 0 =>
+                InputManager.instance.InputDisplayReplaceTags("[crouch] again to stand up"),
+            _ => "",
         };
         if (words == before)
             return;
