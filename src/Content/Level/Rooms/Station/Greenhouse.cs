@@ -150,11 +150,7 @@ public static partial class Greenhouse
             for (float at = -length / 2f + 0.3f; at < length / 2f - 0.1f; at += 0.5f)
             {
                 foreach (float row in (ReadOnlySpan<float>)[-0.2f, 0.2f])
-                {
-                    // Cabbages, all turned towards the pumpkin.
-                    var green = new Look(Surface.Smooth, new Color(kit.Range(0.08f, 0.16f), kit.Range(0.3f, 0.44f), 0.12f), Gloss: -0.3f);
-                    kit.Turned(at, 0.84f, row, green, 6, (0.06f, 0f), (0.2f, 0.1f), (0.16f, 0.22f), (0f, 0.26f));
-                }
+                    AddCabbage(kit, at, 0.85f, row);
             }
         }
 
