@@ -32,6 +32,7 @@ internal sealed class TestWorlds
             Seed = seed + worlds.Count,
             DataPath = worlds.Count == 0 ? dataPath : "",
             ThrowsErrors = true,
+            WritesAtOnce = true,
             HasTouch = hasTouch,
         });
         world.Logged += line =>
