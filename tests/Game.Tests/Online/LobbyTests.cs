@@ -69,6 +69,18 @@ public sealed class LobbyTests
         Assert.Equal(code, SteamManager.instance.LastCode);
     }
 
+    /// <summary>On a server such a program once took everybody's room down.</summary>
+    [Fact]
+    public async Task AHostCanNeitherLockNorThrowHimselfOut()
+    {
+        LobbyLine host = await new LocalLobbies().HostAsync(new LobbyWish("Truck", 6, IsPublic: true), new("Gravy", PlayerIdentity.Take("")));
+        host.Expel(0); // as long as he has no number
+        host.IsOpen = false;
+        host.Enter();
+        host.Expel(Room.MasterPlayer);
+        Assert.Equal((ConnectionState.InRoom, 1), (host.State, host.Lobby.PlayerCount));
+    }
+
     [Theory]
     [InlineData(RoomFault.ServerFull, "The server is full. Host on this computer?")]
     [InlineData(RoomFault.WantsPassword, "The server wants its password.")]
