@@ -15,8 +15,8 @@ public sealed class LobbyTests
     {
         bool isReal = place != Place.OneProcess;
         var yard = new LocalLobbies();
-        using var hosting = new NetworkLobbies(firstPort: 0, lastPort: 0);
-        using var joining = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        using var hosting = new NetworkLobbies(firstPort: 0, lastPort: 0) { Patience = 20 };
+        using var joining = new NetworkLobbies(firstPort: 0, lastPort: 0) { Patience = 20 };
         using var server = new RoomPort("Anna's cellar", 0, 0);
         server.Serve(rooms: 2, "tea");
         using var friends = new Friends(isReal ? hosting : yard, isReal ? joining : yard) { Pause = isReal ? 5 : 0 };
