@@ -95,13 +95,15 @@ internal sealed class Launcher(StartOptions options)
             statistics.Write(file);
     }
 
-    /// <summary>The game begins where the options say.</summary>
+    /// <summary>The game begins where the options say. Friends meet in the lobby first, and drive there together.</summary>
     private void BeginRun(Level? level)
     {
         RunManager run = RunManager.instance;
+        bool meets = options.Hosts || options.Invitation.Length > 0;
         run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
         run.levelsCompleted = options.Depth ?? run.levelsCompleted;
-        run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
+        Level? start = meets || (level is null && options.Depth is null) ? run.levelMainMenu : level;
+        (run.levelCurrent, run.debugLevel) = (start ?? run.levelCurrent, meets ? level : null);
         Introduce(SteamManager.instance);
     }
 
