@@ -23,7 +23,8 @@ public sealed partial class AccountDesk
         ["NOJUNKMAIL"] = new("removeads", 1),
     };
 
-    private readonly Dictionary<string, (DateTime Since, int Count)> tries = [];
+    /// <summary>Who guesses shall at least take his time.</summary>
+    private readonly Quota tries;
 
     private void AddCodes()
     {
@@ -35,7 +36,7 @@ public sealed partial class AccountDesk
 
     private CodeReply Redeem(Account account, CodeQuestion question)
     {
-        if (!MayTry(account.Id))
+        if (!tries.Take(account.Id))
             return new CodeReply(false, "Five a minute. Put the kettle on.");
 
         string code = question.code.Trim().ToUpperInvariant();
@@ -63,17 +64,6 @@ public sealed partial class AccountDesk
 
         account.Codes[code] = "";
         return true;
-    }
-
-    /// <summary>Who guesses shall at least take his time.</summary>
-    private bool MayTry(string id)
-    {
-        (DateTime since, int count) = tries.GetValueOrDefault(id);
-        if (Now - since >= TimeSpan.FromMinutes(1) || since > Now)
-            (since, count) = (Now, 0);
-
-        tries[id] = (since, count + 1);
-        return count < TriesAMinute;
     }
 
     private sealed record CodeQuestion(string code);

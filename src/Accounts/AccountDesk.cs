@@ -25,6 +25,7 @@ public sealed partial class AccountDesk
         offers = new(() => Offer.Read(shopTable));
         this.time = time ?? TimeProvider.System;
         levels = new Quota(this.time, MostLevelsAtOnce, TimeSpan.FromMinutes(1));
+        tries = new Quota(this.time, TriesAMinute, TimeSpan.FromMinutes(1) / TriesAMinute);
         AddShop();
         AddFriends();
         AddEntityFiles();

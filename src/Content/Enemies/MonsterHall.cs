@@ -146,6 +146,7 @@ public static class MonsterHall
             if (!isReady)
             {
                 (isReady, aimTimer) = (true, 3f);
+                PlayerAvatar.instance.playerHealth.godMode = true;
                 PlayerController.instance.Transform.Position = host + new Vector3(-2.2f, 0f, 1.5f);
             }
 

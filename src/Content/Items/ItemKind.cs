@@ -69,7 +69,7 @@ internal sealed record ItemKind(
     {
         AddWorthless(item);
         item.Get<PhysGrabObjectImpactDetector>().destroyDisable = true; // whoever uses it up clears this first
-        item.Add<ItemAttributes>().costOffset = new Vector3(0f, Size.Y / 2f + 0.1f, 0f);
+        item.Add<ItemAttributes>().costOffset = new Vector3(0f, Size.Y / 2f + 0.15f, 0f);
         ItemParts.AddTag(item, Size);
         if (HasKey)
             item.Add<ItemToggle>().playSound = Clicks;

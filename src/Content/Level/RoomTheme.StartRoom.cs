@@ -11,7 +11,7 @@ public sealed partial class RoomTheme
     {
         Side[] closed = [Side.Right, Side.Bottom, Side.Left];
         List<Vector3>? waypoints = null;
-        return world.Templates.Add($"Level/{folder}/Start Room/{name}", start =>
+        return world.Templates.Add(PathOf(LevelGenerator.ResourceStart, name), start =>
         {
             start.Add<StartRoom>();
             start.Add<Module>().SetAllChecklist();

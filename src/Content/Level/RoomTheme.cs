@@ -51,7 +51,7 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
     private Template AddRoom(RoomPlan plan)
     {
         List<Vector3>? waypoints = null;
-        return world.Templates.Add($"Level/{folder}/Modules/{plan.Name}", room =>
+        return world.Templates.Add(PathOf(LevelGenerator.ResourceModules, plan.Name), room =>
         {
             room.Add<Module>().SetAllChecklist();
             RoomKit kit = Draw(plan, room);
@@ -63,7 +63,7 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
     }
 
     /// <summary>Adds the wall that closes a doorway. It stands on the edge, with the room on its z side.</summary>
-    public Template AddWall() => world.Templates.Add($"Level/{folder}/Other/Wall", wall =>
+    public Template AddWall() => world.Templates.Add(PathOf(LevelGenerator.ResourceOther, "Wall"), wall =>
     {
         wall.Add<ModuleBlockObject>();
         RoomKit kit = Begin(wall, "Wall");
@@ -76,7 +76,7 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
     /// <summary>Adds the doorway between two rooms, on their common edge.</summary>
     /// <param name="addDoor">Fills it with a frame and a door.</param>
     public Template AddDoorway(Action<SceneObject> addDoor) =>
-        world.Templates.Add($"Level/{folder}/Other/Doorway", doorway =>
+        world.Templates.Add(PathOf(LevelGenerator.ResourceOther, "Doorway"), doorway =>
         {
             doorway.Add<ModuleConnectObject>();
             addDoor(doorway);
@@ -100,8 +100,10 @@ public sealed partial class RoomTheme(World world, string folder, Cladding cladd
                     kit.Heap(0f, 0f, size * (isLump ? 1.2f : 3.5f), size, isLump ? 0.8f : 0.3f, look, sides: 9);
             }
         });
-        return world.Templates.Add($"Level/{folder}/Other/Land", land => shape.Show(land).CastsShadow = false);
+        return world.Templates.Add(PathOf(LevelGenerator.ResourceOther, "Land"), land => shape.Show(land).CastsShadow = false);
     }
+
+    private string PathOf(string kind, string name) => $"{LevelGenerator.ResourceParent}/{folder}/{kind}/{name}";
 
     private RoomKit Begin(SceneObject room, string name)
     {

@@ -18,7 +18,7 @@ public static class Interface
             main.Child("Session").Add<SessionManager>().Object.RunsWhileHalted = true; // microphones are plugged in on pages
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();
-            foreach (string name in (ReadOnlySpan<string>)["HUD", "Settings"])
+            foreach (string name in (ReadOnlySpan<string>)["HUD", "Touch Controls", "Settings"])
                 main.Child(name).RunsWhileHalted = true; // the HUD makes room for a page
         });
     }

@@ -62,13 +62,19 @@ public sealed class AudioClip
         ReadOnlySpan<short> all = Samples;
         int end = Math.Clamp((int)frame, 0, Frames) * Channels;
         int start = Math.Max(end - window * Channels, 0);
-        if (all.IsEmpty || start == end)
+        int older = Live is null ? 0 : window * Channels - (end - start); // a ring goes on at its other end
+        if (all.IsEmpty || end - start + older == 0)
             return 0f;
 
+        return (Sum(all[start..end]) + Sum(all[^older..])) / (float)(end - start + older) / short.MaxValue;
+    }
+
+    private static int Sum(ReadOnlySpan<short> samples)
+    {
         int sum = 0;
-        foreach (short sample in all[start..end])
+        foreach (short sample in samples)
             sum += Math.Abs((int)sample);
 
-        return sum / (float)(end - start) / short.MaxValue;
+        return sum;
     }
 }

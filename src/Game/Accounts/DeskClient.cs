@@ -5,8 +5,7 @@ namespace Morvane;
 
 /// <summary>
 /// Asks the desk of accounts, in this program or on another computer. It works on a thread of its own, for answers wait for
-/// the disk or the network; they arrive with <see cref="Receive"/>. A desk without a folder is asked at once, so that tests
-/// repeat.
+/// the disk or the network; they arrive with <see cref="Receive"/>.
 /// </summary>
 public sealed class DeskClient
 {
@@ -39,10 +38,11 @@ public sealed class DeskClient
     /// <summary>A desk in this program, without any socket.</summary>
     /// <param name="folder">Where it keeps accounts; empty for nowhere.</param>
     /// <param name="shopTable">What it sells.</param>
-    public static DeskClient Here(string folder, string shopTable)
+    /// <param name="hasThread">It works beside the game.</param>
+    public static DeskClient Here(string folder, string shopTable, bool hasThread)
     {
         var desk = new Lazy<AccountDesk>(() => new AccountDesk(folder, shopTable));
-        return new DeskClient(() => desk.Value.Welcome(), hasThread: folder.Length > 0);
+        return new DeskClient(() => desk.Value.Welcome(), hasThread);
     }
 
     /// <summary>The desk of a server.</summary>

@@ -40,7 +40,8 @@ public sealed partial class NakamaManager
 
         string data = World.Data.Path;
         return DeskClient.Here(
-            data.Length > 0 ? Path.Combine(data, "account") : "", World.Resources.ReadText("config/ShopConfig.json") ?? "[]");
+            data.Length > 0 ? Path.Combine(data, "account") : "", World.Resources.ReadText("config/ShopConfig.json") ?? "[]",
+            hasThread: !World.Setup.WritesAtOnce);
     }
 
     /// <summary>Nothing is told to a server before the player has agreed. Who only closes the question is asked again.</summary>

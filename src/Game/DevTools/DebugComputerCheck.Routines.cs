@@ -28,8 +28,12 @@ public sealed partial class DebugComputerCheck
         while (!LevelGenerator.Instance.Generated)
             yield return Wait.Seconds(PollTime);
 
-        if (EmptyBatteries)
-            stats.EmptyAllBatteries();
+        if (!EmptyBatteries)
+            yield break;
+
+        stats.EmptyAllBatteries();
+        foreach (ItemBattery battery in World.FindAll<ItemBattery>())
+            battery.SetBatteryLife(0); // it took over its charge when it was put there
     }
 
     private static IEnumerator<Wait> LetAllTalk()

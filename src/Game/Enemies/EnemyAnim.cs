@@ -23,7 +23,7 @@ public abstract class EnemyAnim : Component
     /// <summary>It comes, and has forgotten what it was about to do.</summary>
     public virtual void SetSpawn()
     {
-        wasLeaving = false;
+        wasLeaving = enemy.CurrentState == EnemyState.Despawn; // old news, for a guest
         animator.ResetTriggers();
         animator.Play(SpawnClip);
     }

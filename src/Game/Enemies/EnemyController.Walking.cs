@@ -63,18 +63,12 @@ public abstract partial class EnemyController
     /// <summary>A walkable place with a floor, near a level point. False when there is none.</summary>
     protected bool PickPointNear(LevelPoint? point)
     {
-        if (point is null || !FindWalkable(point, out Vector3 place) || !HasFloor(place))
+        if (point is null || !EnemyPlaces.FindWalkable(point, out Vector3 place) || !EnemyPlaces.HasFloor(place))
             return false;
 
         agentDestination = place;
         return true;
     }
-
-    protected bool FindWalkable(LevelPoint near, out Vector3 place) =>
-        World.Navigation.Nearest(near.Transform.Position + (World.Random.InSphere() * 3f), 5f, out place);
-
-    protected bool HasFloor(Vector3 place) =>
-        World.Physics.Ray(place + (0.1f * Vector3.UnitY), -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
 
     /// <summary>Somewhere that players are not.</summary>
     protected LevelPoint? FindLeavePoint(float minDistance) =>

@@ -60,15 +60,16 @@ public static class EnemyPlaces
     public static Vector3? FindToLeave() =>
         FindWalkable(LevelPoints.DrawNearPlayers(30f, 50f) ?? LevelPoints.FarthestFromPlayers(5f));
 
-    private static Vector3? FindWalkable(LevelPoint? near)
+    /// <summary>A walkable place near a level point. Ask whether it has a floor before anybody goes there.</summary>
+    public static bool FindWalkable(LevelPoint near, out Vector3 place)
     {
         World world = World.Current;
-        if (near is null)
-            return null;
-
-        Vector3 place = near.Transform.Position + world.Random.InSphere() * 3f;
-        bool isWalkable = world.Navigation.Nearest(place, 5f, out Vector3 found)
-            && world.Physics.Ray(found + Vector3.UnitY * 0.5f, -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
-        return isWalkable ? found : null;
+        return world.Navigation.Nearest(near.Transform.Position + (world.Random.InSphere() * 3f), 5f, out place);
     }
+
+    public static bool HasFloor(Vector3 place) =>
+        World.Current.Physics.Ray(place + (0.1f * Vector3.UnitY), -Vector3.UnitY, 5f, out _, 1 << Layers.Default);
+
+    private static Vector3? FindWalkable(LevelPoint? near) =>
+        near is not null && FindWalkable(near, out Vector3 place) && HasFloor(place) ? place : null;
 }

@@ -50,8 +50,11 @@ public sealed partial class InputManager : Component
     public Vector2 GetMousePosition() =>
         disableAimingTimer > 0f ? Vector2.Zero : TouchUIManager.Instance?.LookVector2 ?? Vector2.Zero;
 
-    /// <summary>This key switches its state with every press, in place of holding it.</summary>
-    public bool InputToggleGet(InputKey key) => inputToggle.GetValueOrDefault(key);
+    /// <summary>
+    /// This key switches its state with every press, in place of holding it. Always so for a finger, which has the stick and
+    /// the view to move as well.
+    /// </summary>
+    public bool InputToggleGet(InputKey key) => World.Setup.HasTouch || inputToggle.GetValueOrDefault(key);
 
     /// <summary>Shows on the controls whether a toggle is on.</summary>
     public void SetInputToggle(InputKey key, bool isActive) => TouchUIManager.Instance?.SetInputToggle(key, isActive);

@@ -12,6 +12,8 @@ public sealed partial class ItemAttributes
     private const float LookTime = 0.1f;
     private const float HoldTime = 0.2f;
 
+    private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
+
     private string nameWithKey = "";
 
     private bool IsHeldLocally => physGrabObject.heldByLocalPlayer;
@@ -45,6 +47,8 @@ public sealed partial class ItemAttributes
 
         promptName = IsHeldLocally && HasKey ? NameWithKey() : itemName;
         ItemInfoUI.instance?.ItemInfoText(this, promptName);
+        if (shopItem && item is not null)
+            ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor); // or nobody would know what he pays for
     }
 
     /// <summary>In the shop, what is used up at once can't be tried.</summary>

@@ -12,7 +12,7 @@ public sealed class ItemInfoExtraUI : VexoUI
 
     private const string Nothing = "prev";
 
-    private static readonly Vector2 above = new(0f, 8f);
+    private static readonly Vector2 above = new(0f, 12f);
 
     /// <summary>Shows a line for a moment.</summary>
     public void ItemInfoText(string message, Color color)

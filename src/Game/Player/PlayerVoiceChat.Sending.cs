@@ -23,7 +23,7 @@ public sealed partial class PlayerVoiceChat
         {
             (currentDeviceName, microphoneEnabledPrevious) = (chosen, microphoneEnabled);
             if (recorder.Device.Length > 0 && recorder.Device == chosen)
-                VexoFunc.UIFocusText("They can't hear you any more. T lets you type.", Color.White, Color.Red);
+                TopCanvasManager.Instance.ShowTip("They can't hear you any more. T lets you type.");
 
             recorder.Device = microphoneEnabled ? chosen : ""; // who chose none isn't listened to
         }

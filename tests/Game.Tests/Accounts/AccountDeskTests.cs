@@ -106,10 +106,27 @@ public sealed class AccountDeskTests : IDisposable
     [Fact]
     public void ASharedDeskPaysALevelAMinute()
     {
-        DeskVisitor line = new AccountDesk("", Shop) { IsShared = true }.Welcome();
+        var clock = new Clock();
+        DeskVisitor line = new AccountDesk("", Shop, clock) { IsShared = true }.Welcome();
         line.SignIn(player, "Whisk");
         Assert.Equal([1, 2, 3, 4, 5, 0], [.. Enumerable.Range(1, 5).Select(level => Report(line, 7, level)), Report(line, 7, 5)]);
         Refuses(429, () => Report(line, 7, 6));
+        clock.Passed += TimeSpan.FromMinutes(1);
+        Assert.Equal(6, Report(line, 7, 6));
+    }
+
+    [Fact]
+    public void WhoeverGuessesCodesHasToTakeHisTime()
+    {
+        var clock = new Clock();
+        DeskVisitor line = new AccountDesk("", Shop, clock).Welcome();
+        line.SignIn(player, "Whisk");
+        Assert.All(Enumerable.Range(0, 5), _ => Assert.Equal("That opens nothing.", Try("TEAPOT")));
+        Assert.StartsWith("Five a minute.", Try("BETTERLUCK"));
+        clock.Passed += TimeSpan.FromMinutes(1);
+        Assert.Equal("It fits.", Try("BETTERLUCK"));
+
+        string? Try(string code) => Call(line, "RedeemCode", new { code }).GetProperty("message").GetString();
     }
 
     private DeskVisitor SignIn(PlayerIdentity identity)
@@ -137,4 +154,12 @@ public sealed class AccountDeskTests : IDisposable
     private static void Refuses(int status, Action act) => Assert.Equal(status, Assert.Throws<DeskException>(act).StatusCode);
 
     private static string Json<T>(T value) => JsonSerializer.Serialize(value);
+
+    /// <summary>Stands still until a test moves it.</summary>
+    private sealed class Clock : TimeProvider
+    {
+        public TimeSpan Passed { get; set; }
+
+        public override long GetTimestamp() => (long)(Passed.TotalSeconds * TimestampFrequency);
+    }
 }

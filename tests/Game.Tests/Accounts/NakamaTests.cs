@@ -104,11 +104,11 @@ public sealed class NakamaTests
         game.Begin();
         Assert.True(game.RunUntil(static () => Asked() is not null));
         Assert.Null(NakamaManager.Instance.GetConnection().Client);
-        Asked()?.option2Event?.Raise();
+        Asked()?.Refuse();
         Assert.True(game.RunUntil(static () => NakamaManager.Instance.GetConnection().Client is { IsFar: false }));
         Assert.Equal("", NakamaManager.Instance.Address);
 
-        static MenuPageTwoOptions? Asked() => World.Find<MenuPageTwoOptions>();
+        static PrivacyPolicy_Popup? Asked() => World.Find<PrivacyPolicy_Popup>();
     }
 
     [Fact]

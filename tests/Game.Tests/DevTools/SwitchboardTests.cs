@@ -22,6 +22,53 @@ public sealed class SwitchboardTests
         Assert.Empty(game.World.FindAll<ValuableObject>());
     }
 
+    [Fact]
+    public void SwitchesPrepareAnotherLevel()
+    {
+        using TestGame game = new TestGame(monsters: true, prepare: static world => Prepare(
+            world, "LevelOverride=IceStation", "StartRoomOverride=Manor/Start Room/Drive", "LevelSizeMultiplier=2",
+            "EnemyDisable=true", "NoTumbleMode=true", "DebugMapActive=true", "LowHaul=true", "BuyAllItems=true", "EmptyBatteries=true",
+            "DisableLoadingLevelAnimation=true")).Begin();
+        Assert.False(LoadingUIManager.Instance.MapInfoRoot.IsActive);
+        game.Run(1f);
+
+        Module[] rooms = [.. game.World.FindAll<Module>()];
+        Assert.Equal("Drive", Assert.Single(rooms, static room => room.StartRoom).Object.Name);
+        Assert.Contains(rooms, static room => room.Object.Name is "Lab" or "Mess" or "Generator" or "Store" or "Bunks" or "Infirmary");
+        Assert.True(rooms.Length > 10, $"{rooms.Length} rooms");
+        Assert.Empty(EnemyDirector.instance.enemiesSpawned);
+        Assert.Contains(game.World.FindAll<MapToolController>(), static map => map.Active);
+        Assert.Equal(1000 * RoundDirector.instance.extractionPoints, RoundDirector.instance.haulGoal);
+        Assert.NotEmpty(game.World.FindAll<ItemBattery>());
+        Assert.All(game.World.FindAll<ItemBattery>(), static battery => Assert.True(battery.IsEmpty));
+
+        PlayerAvatar.instance.tumble.TumbleRequest(true, playerInput: false);
+        game.Run(0.2f);
+        Assert.False(PlayerAvatar.instance.tumble.isTumbling);
+    }
+
+    /// <summary>Whoever wants to try monsters doesn't want to wait for them, nor alone for friends.</summary>
+    [Fact]
+    public void SwitchesHurryMonstersAndLetFriendsTalk()
+    {
+        using TestGame game = new TestGame(monsters: true, players: 2, prepare: static world => Prepare(
+            world, "EnemyOverride=Footstool", "EnemyEnableTimeOverride=2", "EnemyDisableTimeOverride=1", "EnemySpawnClose=true",
+            "EnemyDespawnClose=true", "EnemyNoSpawnedPause=true", "EnemyNoSpawnIdlePause=true", "DebugVoice=true", "SimulateLag=true")).Begin();
+        EnemyParent footstool = EnemyDirector.instance.enemiesSpawned.Single();
+        Assert.True(game.RunUntil(() => footstool.Spawned, 5f));
+        Assert.True(game.RunUntil(() => !footstool.Spawned, 20f));
+        Assert.True(game.RunUntil(() => footstool.Spawned, 20f));
+        Assert.All(GameDirector.instance.PlayerList, static player => Assert.True(player.voiceChat!.debug));
+        Assert.True(game.World.Room.Lag > 0f);
+    }
+
+    [Fact]
+    public void ASwitchLeadsFromTheMenuStraightIntoARun()
+    {
+        using TestGame game = new TestGame("MainMenu", prepare: static world => Prepare(world, "Mode=SinglePlayer")).Begin();
+        Assert.True(VexoFunc.RunIsLevel());
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, true)]

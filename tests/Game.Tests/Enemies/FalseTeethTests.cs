@@ -35,6 +35,16 @@ public sealed class FalseTeethTests
         Assert.False(stage.Game.RunUntil(() => stage.State == "Attached", 4f));
     }
 
+    [Fact]
+    public void HangingOnSomethingTheyTryAnotherWay()
+    {
+        using HuntStage stage = Meet(1, out _);
+        stage.Enemy.Rigidbody.rb.Freeze = FrozenAxes.PositionX | FrozenAxes.PositionZ;
+        stage.Expect("they try to get over or under it", () => stage.State is "GoToPlayerOver" or "GoToPlayerUnder", 8f);
+        stage.Enemy.Rigidbody.rb.Freeze = default;
+        stage.Expect("they come after all", () => Vector3.Distance(stage.Body, TestGame.Eyes.Position) < 1.8f, 10f);
+    }
+
     /// <summary>Whoever stands before him is wet; he himself is not, nor who keeps away from him.</summary>
     [Theory]
     [InlineData(2.5f, 85, 97)]

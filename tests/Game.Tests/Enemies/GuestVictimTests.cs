@@ -74,8 +74,7 @@ public sealed class GuestVictimTests
     [Fact]
     public void AGuestIsHitByTheHighChairOnce()
     {
-        using HuntStage stage = LeaveAlone("HighChair", out Enemy seen, static stage =>
-            stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1f, 1f, 0.05f)));
+        using HuntStage stage = LeaveAlone("HighChair", out Enemy seen, PutClock);
         stage.Expect("he sees it lift something", () => HuntStage.StateOf(seen) == "TargetPlayer", 12f);
         Assert.Equal(100, HuntStage.Health);
         stage.Expect("he is hit", static () => HuntStage.Health < 100, 40f);
@@ -102,6 +101,28 @@ public sealed class GuestVictimTests
         }, 8f);
         Assert.Equal(100, HuntStage.Health);
     }
+
+    /// <summary>He quits in the middle of it. Nobody is left to strike, to carry or to throw at.</summary>
+    [Theory]
+    [InlineData("CoatStand", "Attack")]
+    [InlineData("KnifeBlock", "Tell")]
+    [InlineData("TailorsDummy", "AttackPlayer")]
+    [InlineData("Listener", "Aim")]
+    [InlineData("HighChair", "TargetPlayer")]
+    [InlineData("ColdFeet", "PlayerPickup")]
+    [InlineData("ColdFeet", "PlayerMove")]
+    public void AGuestWhoQuitsIsLetGo(string monster, string state)
+    {
+        using HuntStage stage = LeaveAlone(monster, out Enemy seen, PutClock);
+        stage.Expect("he sees what it does", () => HuntStage.StateOf(seen) == state, 12f);
+        stage.Game.World.Room.Leave();
+        stage.Game.Player = 0;
+        stage.Expect("it gives up", () => !stage.IsHunting, 5f);
+        stage.Expect("it goes on, or away", () => stage.State is "Idle" or "Roam" || !stage.Parent.Spawned, 30f);
+    }
+
+    private static void PutClock(HuntStage stage) =>
+        stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1f, 1f, 0.05f));
 
     /// <summary>The host is elsewhere, the line is bad, and the monster goes for the guest. He plays from now on.</summary>
     private static HuntStage LeaveAlone(string monster, out Enemy seen, Action<HuntStage>? prepare = null)

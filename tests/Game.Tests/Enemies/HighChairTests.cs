@@ -59,6 +59,20 @@ public sealed class HighChairTests
         bool Aims() => stage.Game.Steer(clock.physGrabObject.centerPoint, andUp: true) || true;
     }
 
+    [Theory]
+    [InlineData("GoToTarget")]
+    [InlineData("PickUpTarget")]
+    [InlineData("TargetPlayer")]
+    [InlineData("Throw")]
+    public void AToyThatBreaksIsMissed_AndNothingElseHappens(string state)
+    {
+        using HuntStage stage = Meet(1, out _, out ValuableObject clock);
+        stage.Expect("it is at it", () => stage.State == state, 25f);
+        clock.physGrabObject.impactDetector!.DestroyObject();
+        stage.Expect("it sulks", () => stage.State == "Leave", 4f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     [Fact]
     public void WithoutLootItSulks()
     {

@@ -16,6 +16,7 @@ public sealed class MonsterGuestTests
     [InlineData("Charlady")]
     [InlineData("Listener")]
     [InlineData("Projector")]
+    [InlineData("CoatStand")]
     public void AGuestSeesItLeaveAndComeBack(string monster)
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);
@@ -27,7 +28,7 @@ public sealed class MonsterGuestTests
             stage.Expect("the guest sees it go", () => clips.State == "Despawn", 1f);
             stage.Expect("it is gone for both", () => !stage.Parent.Spawned && !seen.Object.IsActiveInTree, 2f);
             stage.Parent.DespawnedTimerSet(1f + (0.02f * i));
-            stage.Expect("it is back", () => stage.Parent.Spawned && stage.State is "Idle" or "Roam", 20f);
+            stage.Expect("it is back", () => stage.Parent.Spawned && stage.State is "Idle" or "Roam" or "Stand", 20f);
             stage.Game.Run(1f);
             Assert.Equal((true, true), (stage.Parent.Spawned, seen.Object.IsActiveInTree));
             Assert.NotEqual("Despawn", clips.State);

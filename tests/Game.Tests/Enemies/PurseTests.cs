@@ -85,6 +85,14 @@ public sealed class PurseTests
     }
 
     [Fact]
+    public void OneThatIsToldToBitesAtOnce()
+    {
+        using var stage = new HuntStage("Purse");
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("it bites", () => stage.State == "AttackDone", 1.5f);
+    }
+
+    [Fact]
     public void APackStaysTogether_AndWalksOffTogether()
     {
         using HuntStage stage = Meet(1);

@@ -97,8 +97,9 @@ public sealed class ShopTests
         {
             Assert.True(item.physGrabObject.rb.IsSleeping || item.physGrabObject.rb.Velocity.Length() < 0.01f, $"{item.itemAssetName} moves");
             Assert.NotEmpty(item.instanceName);
+            Assert.NotEmpty(item.item!.description);
             Assert.InRange(item.value, 1, 60);
-            if (item.item!.itemVolume == VexoFunc.itemVolume.large_high)
+            if (item.item.itemVolume == VexoFunc.itemVolume.large_high)
                 Assert.True(item.Transform.Up.Y > 0.8f, $"{item.itemAssetName} fell out of the rack");
             else if (item.itemType != VexoFunc.itemType.cart)
                 Assert.True(item.Transform.Position.Y > 0.7f, $"{item.itemAssetName} fell from the table");

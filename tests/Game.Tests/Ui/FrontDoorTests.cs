@@ -64,6 +64,12 @@ public sealed class FrontDoorTests : IDisposable
         game.Tap(DeviceKey.V);
         game.Release(DeviceKey.LeftCtrl);
         Assert.Equal("ABCD-EFGH@EXAMPLE.ORG:7350", code.text);
+
+        // As much as can be read, around the caret.
+        Assert.EndsWith(":7350", code.textMesh.Text);
+        game.Tap(DeviceKey.Home);
+        Assert.StartsWith("ABCD-EFGH", code.textMesh.Text);
+        Assert.InRange(code.textMesh.Text.Length, 9, 16);
     }
 
     /// <summary>The key that closes the answer mustn't ask again.</summary>

@@ -12,6 +12,9 @@ public sealed class LobbyRoomTests
         Assert.EndsWith("[HOST]</color>", names[0]);
         Assert.DoesNotContain("HOST", names[1]);
         Assert.True(LobbyRoom_Panel.instance.startButton.Object.IsActive);
+        Assert.Equal(
+            [false, true], // nobody hears himself
+            LobbyRoom_Panel.instance.listObjects.Select(static row => row.FindBelow<MenuSliderPlayerMicGain>() is not null));
 
         // Somebody is on his way: nobody drives off without him.
         LobbyRoom_Panel.instance.JoiningPlayer("Gravy");
@@ -24,6 +27,17 @@ public sealed class LobbyRoomTests
         friends.As(1);
         Assert.False(LobbyRoom_Panel.instance.startButton.Object.IsActive);
         Assert.EndsWith("drives. Have a biscuit.", LobbyRoom_Panel.instance.waitText.Text);
+
+        Label ownName = LobbyRoom_Panel.instance.listObjects[1].Get<LobbyRoom_PlayerItem>().playerName;
+        friends.As(0).Quit();
+        friends.Expect(
+            "he is back in the menu",
+            () =>
+            {
+                Assert.DoesNotContain("HOST", ownName.Text);
+                return MenuPagePopUp.instance is not null;
+            },
+            30f, 1);
     }
 
     /// <summary>The page that the menu knows lists the same players as the panel that the game opens.</summary>

@@ -20,6 +20,7 @@ internal static class ChargingStations
         Sounds.Fill(station);
         urn.Show(item);
         AddSolid(item.Child("Stove"), new Vector3(0f, UrnDrawings.TrayHeight / 2f, 0f), new Vector3(0.9f, UrnDrawings.TrayHeight, 0.6f));
+        AddRails(item);
         AddSolid(item.Child("Belly"), new Vector3(0f, 1.15f, UrnDrawings.BellyDepth), new Vector3(0.28f, 0.7f, 0.28f));
 
         station.chargeArea = item.Child("Charge Area").Transform;
@@ -56,6 +57,15 @@ internal static class ChargingStations
     {
         part.Transform.LocalPosition = middle;
         part.Add<BoxCollider>().Size = size;
+    }
+
+    /// <summary>A truck rolls and rattles, and beside the stove there is a gap that nobody reaches into.</summary>
+    private static void AddRails(SceneObject item)
+    {
+        const float height = UrnDrawings.RailHeight;
+        AddSolid(item.Child("Left Rail"), new Vector3(-0.435f, UrnDrawings.TrayHeight + height / 2f, 0f), new Vector3(0.03f, height, 0.6f));
+        AddSolid(item.Child("Right Rail"), new Vector3(0.435f, UrnDrawings.TrayHeight + height / 2f, 0f), new Vector3(0.03f, height, 0.6f));
+        AddSolid(item.Child("Front Rail"), new Vector3(0f, UrnDrawings.TrayHeight + height / 4f, 0.285f), new Vector3(0.84f, height / 2f, 0.03f));
     }
 
     /// <summary>Over the tray, so that one sees where things belong.</summary>

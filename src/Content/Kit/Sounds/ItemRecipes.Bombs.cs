@@ -144,8 +144,8 @@ internal static partial class ItemRecipes
         });
         Say("Stun", 0.3f, static (sketch, note) =>
         {
-            sketch.Strike(0f, Stuff.Metal with { Hz = 520f * note, Decay = 0.06f }, 1f, 1f, 1f);
-            sketch.Tone(0f, 0.22f, 100f, Wave.Square, 0.35f, release: 0.1f);
+            sketch.Strike(0f, Stuff.Metal with { Hz = 520f * note, Decay = 0.12f }, 1f, 1f, 1f);
+            sketch.Tone(0f, 0.22f, 100f * note, Wave.Square, 0.12f, release: 0.1f);
         });
         Duck(recipes);
 

@@ -30,6 +30,7 @@ internal static class Checkout
     public static void AddTo(RoomKit kit)
     {
         ExtractionPoint point = ExtractionMachine.AddTo(kit, 0f, 0f, rim: Rim);
+        point.button.Object.IsActive = false; // here one pays with the bell
         AddBoard(kit);
 
         // Before the clerk, whose face stays free.

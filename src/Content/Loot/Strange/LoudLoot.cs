@@ -45,17 +45,18 @@ internal static class LoudLoot
 
     public static readonly ValuableKind Television = new(
         "Television", ValuableVolume.Type.Medium, new(0.62f, 0.88f, 0.56f), Durabilities.Fragile, "Electronics", DebrisColors.Electronics,
-        TrapDrawings.Television.DrawIn)
+        TrapDrawings.DeafTelevision)
     {
         IsStrange = true,
         HasLooseShape = true,
+        Parts = [new("Shape/Ears", TrapDrawings.HareEars, new Vector3(0f, TrapDrawings.EarHeight, 0f))],
         Solids = static parts => parts.Box(0f, 0f, 0f, 0.62f, 0.58f, 0.4f),
         Extras = static item =>
         {
             Transform shape = item.FindChild("Shape")!.Transform;
             TrapTV trap = TrapFurniture.AddTelevision(item, shape.LocalPosition, Trap.TrapActivateRarityLevel.level2);
-            TrapSign sign = AddSign(item, trap, "Shape");
-            (sign.turn, sign.length, sign.pause) = (new Vector3(0f, 0f, 2.5f), 0.2f, (0.3f, 2f));
+            TrapSign sign = AddSign(item, trap, "Shape/Ears");
+            (sign.turn, sign.length, sign.pause) = (new Vector3(-12f, 55f, 0f), 0.45f, (0.3f, 2f));
         },
     };
 

@@ -32,9 +32,10 @@ internal static class HudChat
         element.Get<Rectangle>().Angle = -0.6f;
         SceneObject strip = element.Fill("Strip").Object;
         strip.Shade(0.5f);
-        strip.Cover("paper").BorderScale = 0.4f;
+        Picture paper = strip.Cover("paper").In(0x3B332D); // carbon paper: on white the colours of the letters would be lost
+        paper.BorderScale = 0.4f;
         strip.Image("tape", 4f, 12f, 34f, 13f).In(0xF0E3C0, 0.85f).Turned(82f);
-        Label text = element.Text(Lettering.Typed, 12.5f, "", 20f, 2f, 268f, 18f);
+        Label text = element.Text(Lettering.Typed.In(Cream), 12.5f, "", 20f, 2f, 268f, 18f);
         var chat = element.MoveWhole<ChatUI>(text, 0f, -220f);
         (chat.chatText, text.WidthLimit) = (text, 268f);
     }

@@ -48,9 +48,7 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         SceneObject track = row.Area("Level", ControlLeft, -7f, ControlWidth, 5f).Object;
         track.Cover("track").BorderScale = 0.4f;
         var choice = row.Add<MenuSliderMicrophone>();
-        (choice.menuSlider, choice.micLevelBar) = (slider, track.Fill("Loudness"));
-        choice.micLevelBar.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
-        choice.micLevelBar.AnchorMax = new Vector2(0f, 1f);
+        (choice.menuSlider, choice.micLevelBar) = (slider, VoiceControls.AddLevel(track));
     }
 
     /// <summary>Named choices, one after another.</summary>

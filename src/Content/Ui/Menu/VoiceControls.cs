@@ -18,12 +18,35 @@ internal static class VoiceControls
         (slider.startValue, slider.endValue, slider.pointerSegmentJump) = (0, 200, 10);
         slider.elementNameText = item.Text(Lettering.Typed, 10.5f, "", 12f, 8f, 74f, 17f);
         SettingRows.LayTape(item, slider, 90f, 12f);
-        SceneObject track = item.Area("Level", 90f, 5f, 106f, 3f).Object;
-        slider.extraBar = track.Fill("Loudness");
-        slider.extraBar.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
-        slider.extraBar.AnchorMax = new Vector2(0f, 1f);
-        var gain = item.Add<MenuSliderPlayerMicGain>();
-        gain.menuSlider = slider;
+        slider.extraBar = AddLevel(item.Area("Level", 90f, 5f, 106f, 3f).Object);
+        item.Add<MenuSliderPlayerMicGain>().menuSlider = slider;
+    }
+
+    /// <summary>The same, below a friend's name in the lobby.</summary>
+    public static void AddSmall(SceneObject row, float x, float y)
+    {
+        const float barLeft = 34f, barWidth = 84f;
+        SceneObject item = row.Area("Volume", x, y, 140f, 8f).Object;
+        var slider = item.Add<MenuSlider>();
+        (slider.startValue, slider.endValue, slider.pointerSegmentJump, slider.elementName) = (0, 200, 10, "volume");
+        slider.elementNameText = item.Text(Lettering.Typed, 7.5f, "", 0f, 0f, barLeft, 8f);
+        slider.segmentText = item.Text(Lettering.Typed, 7.5f, "", barLeft + barWidth + 5f, 0f, 24f, 8f);
+        SceneObject bar = item.Area("Bar", barLeft, 2f, barWidth, 4f).Object;
+        bar.Add<MenuSelectableElement>();
+        bar.Cover(PictureAtlas.Plain).In(Black, 0.25f);
+        slider.barSize = bar.Get<Rectangle>();
+        slider.settingsBar = bar.Fill("Set");
+        slider.settingsBar.Object.Cover(PictureAtlas.Plain).In(Black, 0.6f);
+        slider.extraBar = AddLevel(bar);
+        item.Add<MenuSliderPlayerMicGain>().menuSlider = slider;
+    }
+
+    public static Rectangle AddLevel(SceneObject track)
+    {
+        Rectangle level = track.Fill("Loudness");
+        level.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
+        level.AnchorMax = new Vector2(0f, 1f);
+        return level;
     }
 
     /// <summary>A note that lies on the page of the first lobby until it is answered. It blocks nothing.</summary>
@@ -38,9 +61,7 @@ internal static class VoiceControls
         sheet.Text(Lettering.Sign, 17f, "CAN THEY HEAR YOU?", 0f, 108f, Width, 22f, AlignX.Center);
         SceneObject track = sheet.Area("Level", 28f, 97f, Width - 56f, 7f).Object;
         track.Cover("track").BorderScale = 0.5f;
-        note.level = track.Fill("Loudness");
-        note.level.Object.Cover(PictureAtlas.Plain).In(0x2F8F5B);
-        note.level.AnchorMax = new Vector2(0f, 1f);
+        note.level = AddLevel(track);
         sheet.Entry("OPEN MICROPHONE", 28f, 70f, note.OpenMicrophone, 14f).colorHover = Red.ToColor();
         sheet.Entry("HOLD V TO TALK", 28f, 45f, note.HoldToTalk, 14f).colorHover = Red.ToColor();
         sheet.Entry("I'LL TYPE", 28f, 20f, note.Type, 14f).colorHover = Red.ToColor();

@@ -22,15 +22,17 @@ internal static class Kettles
         AddLine(item, 250f, 32f);
         var row = item.Add<LobbyRoom_PlayerItem>();
         row.isSpectate = false; // or the mark of the host would go
+        row.loud = Red.ToColor(); // the lighter one is lost on paper
         SceneObject character = row.Character = item.Child("Character");
         character.Add<Rectangle>().Stretch();
         Picture ring = character.Image("hob", 22f, 6f, 38f, 15f);
         Picture glow = character.Image("hob glow", 22f, 6f, 38f, 15f);
         row.playerHead = AddHead(character, 22f, 18f, 0.17f);
-        row.playerName = item.Text(Lettering.Typed, 12f, "", 50f, 6f, 150f, 18f);
-        row.pingText = item.Text(Lettering.Typed, 9f, "", 200f, 6f, 44f, 18f, AlignX.Right);
+        row.playerName = item.Text(Lettering.Typed, 12f, "", 50f, 10f, 150f, 18f);
+        row.pingText = item.Text(Lettering.Typed, 9f, "", 200f, 10f, 44f, 18f, AlignX.Right);
+        VoiceControls.AddSmall(item, 50f, 3f);
 
-        SceneObject words = item.Area("Words", 118f, 6f, 90f, 18f).Object;
+        SceneObject words = item.Area("Words", 118f, 10f, 90f, 18f).Object;
         Label spoken = words.Text(Lettering.Sign.In(Red), 11.5f, "", 0f, 0f, 90f, 18f, AlignX.Center);
         words.MoveWhole<LobbyChatUI>(spoken, 0f, 0.01f).row = row;
 

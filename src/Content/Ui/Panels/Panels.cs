@@ -42,6 +42,7 @@ internal static class Panels
         world.Templates.Add("Managers/GameCanvasManager", item =>
         {
             item.MakeCanvas(CanvasOrder.Panels);
+            item.RunsWhileHalted = true; // a popup lets the game wait
             item.Add<GameCanvasManager>().homePanel = Find(item.World, PanelMenuType.MainMenu_Panel);
         });
         world.Templates.Add("Managers/GameMenuManager", item =>

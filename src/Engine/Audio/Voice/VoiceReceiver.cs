@@ -19,6 +19,7 @@ internal sealed class VoiceReceiver : LiveSound
     private readonly Slot[] slots = new Slot[Slots];
     private readonly IOpusDecoder decoder;
     private readonly float[] frame = new float[Frame];
+    private readonly LooseCable cable = new();
     private int newest = -1;
     private int next;
     private int hold = Idle;
@@ -34,6 +35,9 @@ internal sealed class VoiceReceiver : LiveSound
         for (int i = 0; i < Slots; i++)
             slots[i] = new Slot();
     }
+
+    /// <summary>Nothing comes from anybody: where the voice would be, the line crackles.</summary>
+    public bool IsTorn { get; set; }
 
     /// <summary>Frames that were guessed, because nothing had come.</summary>
     public int Guessed { get; private set; }
@@ -104,7 +108,11 @@ internal sealed class VoiceReceiver : LiveSound
         if (hold != 0)
         {
             hold = Math.Max(hold - 1, Idle);
-            frame.AsSpan().Clear();
+            if (IsTorn)
+                cable.Make(frame);
+            else
+                frame.AsSpan().Clear();
+
             return;
         }
 

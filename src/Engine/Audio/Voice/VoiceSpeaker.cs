@@ -9,6 +9,12 @@ public sealed class VoiceSpeaker : Component
     private VoiceReceiver? others;
     private OwnVoice? own;
 
+    /// <summary>Lets a friend's voice crackle, as long as nothing comes from him.</summary>
+    public bool IsTorn
+    {
+        set => others?.IsTorn = value;
+    }
+
     /// <summary>Plays what the owner says, from now on.</summary>
     public void Open()
     {

@@ -54,8 +54,8 @@ public sealed class AdsManager : YSingleton<AdsManager>
 
         void Complete()
         {
+            completeFunc?.Invoke(); // first: if the program dies in between, the card counts for nothing, and not the reward
             RecordAdShown();
-            completeFunc?.Invoke();
         }
     }
 

@@ -61,8 +61,10 @@ public sealed class RedeemCode_Popup : PanelController
     {
         if (NakamaManager.Instance.GetConnection().Client is { } client)
         {
+            PromisedRewards asker = PromisedRewards.Instance; // who closes this meanwhile gets his reward all the same
             client.Call<RedeemCodeResponse?>(
-                this, "RedeemCode", new { code = code.ToUpperInvariant() }, OnRedeemCodeSuccess, refusal => OnRedeemCodeError(refusal.Message));
+                asker, "RedeemCode", new { code = code.ToUpperInvariant() }, OnRedeemCodeSuccess,
+                refusal => OnRedeemCodeError(refusal.Message));
         }
         else
         {

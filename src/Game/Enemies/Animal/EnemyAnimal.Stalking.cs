@@ -179,10 +179,10 @@ public sealed partial class EnemyAnimal
         LevelPoint? point = VexoFunc.LevelPointInTargetRoomGet(rooms, 1f, 10f, ignorePoint)
             ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f, ignorePoint)
             ?? VexoFunc.LevelPointInTargetRoomGet(rooms, 0f, 999f); // a small room may have only one
-        if (point is null || !FindWalkable(point, out Vector3 place))
+        if (point is null || !EnemyPlaces.FindWalkable(point, out Vector3 place))
             return false;
 
-        if (HasFloor(place))
+        if (EnemyPlaces.HasFloor(place))
         {
             ignorePoint = point;
             GoTo(place, Move.Race, 2f);

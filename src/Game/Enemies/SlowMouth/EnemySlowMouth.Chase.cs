@@ -27,6 +27,9 @@ public sealed partial class EnemySlowMouth
     public bool movingRight;
     public float moveThisDirectionTimer;
 
+    /// <summary>Seconds until it tries to jerk free again.</summary>
+    public float randomNudgeTimer;
+
     /// <summary>Seconds that it has been before his face.</summary>
     private float courtingTime;
 
@@ -48,6 +51,7 @@ public sealed partial class EnemySlowMouth
             offMesh.moveBackPosition = Transform.Position;
 
         Court();
+        ShakeFree();
         if (currentState != State.GoToPlayer)
             return;
 
@@ -116,7 +120,7 @@ public sealed partial class EnemySlowMouth
         }
 
         PlayerAvatar victim = playerTarget!;
-        Vector3 before = victim.Transform.Position + (1.2f * ((Rotations.Direction(Eyes.Forward with { Y = 0f }))));
+        Vector3 before = victim.Transform.Position + (1.2f * Rotations.Direction(Eyes.Forward with { Y = 0f }));
         targetPosition = Easing.Ease(targetPosition == default ? before : targetPosition, before, 20f, Delta);
         float height = currentState == State.GoToPlayerUnder ? 0.4f : Math.Clamp(Eyes.Position.Y - Transform.Position.Y, 0.4f, 2f);
         Follow.LocalPosition = new Vector3(0f, height, 0f);
@@ -124,6 +128,22 @@ public sealed partial class EnemySlowMouth
         Body.OverrideFollowPosition(0.1f, 4f, 4f);
         enemy.Vision.StandOverride(0.25f);
         return true;
+    }
+
+    /// <summary>Hanging on something, it jerks about, and tries to get over or under that.</summary>
+    private void ShakeFree()
+    {
+        const float Patience = 1.5f, HeldBack = 0.5f;
+        if (Body.notMovingTimer < Patience || Body.Lag < HeldBack || !Every(Patience, ref randomNudgeTimer))
+            return;
+
+        Vector3 aside = World.Random.Range(0, 2) == 0 ? Follow.Up : Follow.Right;
+        float force = World.Random.Range(4f, 10f) * (World.Random.Range(0, 2) == 0 ? 1f : -1f);
+        Body.rb.AddForce(force * aside, ForceMode.Impulse);
+        enemy.StuckCount = 0;
+        SendIdleBreakerVORPC(RpcTarget.All);
+        if (currentState == State.GoToPlayer)
+            UpdateState(World.Random.Range(0, 2) == 0 ? State.GoToPlayerOver : State.GoToPlayerUnder);
     }
 
     /// <summary>Before his face it bobs about for a moment. Then it leaps, or foams if somebody else wears him.</summary>

@@ -8,7 +8,7 @@ public abstract partial class SwarmDirector<TUnit>
     /// <summary>Moves the centre, and gives each unit a place beside it. False where there is no room for them.</summary>
     protected bool SetPosition(Vector3 initialPosition)
     {
-        if (!World.Navigation.Nearest(initialPosition, 5f, out Vector3 center) || !HasFloor(center)
+        if (!World.Navigation.Nearest(initialPosition, 5f, out Vector3 center) || !EnemyPlaces.HasFloor(center)
             || VexoFunc.EnemyPhysObjectSphereCheck(center, 1f))
         {
             return false;
@@ -36,7 +36,7 @@ public abstract partial class SwarmDirector<TUnit>
             bool isBlocked = distance > 0f && World.Physics.Ray(
                 next + (Headroom * Vector3.UnitY), way, 1f, out _, Floor | 1 << Layers.PhysGrabObjectHinge);
             bool isFarEnough = distance > FreeDistance && World.Random.Range(0, 100) < StopChance;
-            if (isBlocked || isFarEnough || !World.Navigation.Nearest(next, 5f, out _) || !HasFloor(next))
+            if (isBlocked || isFarEnough || !World.Navigation.Nearest(next, 5f, out _) || !EnemyPlaces.HasFloor(next))
                 break;
 
             place = next;
@@ -44,7 +44,4 @@ public abstract partial class SwarmDirector<TUnit>
 
         return place;
     }
-
-    private bool HasFloor(Vector3 place) =>
-        World.Physics.Ray(place + (0.1f * Vector3.UnitY), -Vector3.UnitY, 5f, out _, Floor);
 }

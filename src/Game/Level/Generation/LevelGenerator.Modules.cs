@@ -50,7 +50,7 @@ public sealed partial class LevelGenerator
     {
         Tile tile = LevelGrid[x, y];
         tile.type = type;
-        Module module = Place(ResourceModules, DrawFor(x, y, type), position, rotation.Y).Get<Module>();
+        Module module = Place(DrawFor(x, y, type), position, rotation.Y).Get<Module>();
         module.GridX = x;
         module.GridY = y;
         module.First = tile.first;

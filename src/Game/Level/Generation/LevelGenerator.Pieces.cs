@@ -15,9 +15,9 @@ public sealed partial class LevelGenerator
         List<Template> rooms = [.. Level.StartRooms];
         rooms.Shuffle();
         if (DebugStartRoom is not null)
-            Place(ResourceStart, DebugStartRoom, default, 0f);
+            Place(DebugStartRoom, default, 0f);
         else if (rooms.Count > 0)
-            Place(ResourceStart, rooms[0], default, 0f);
+            Place(rooms[0], default, 0f);
 
         yield return Wait.NextFrame;
         waitingForSubCoroutine = false;
@@ -91,7 +91,7 @@ public sealed partial class LevelGenerator
         if (Level.ConnectObject is null)
             return;
 
-        var doorway = Place(ResourceOther, Level.ConnectObject, position, rotation.Y).Find<ModuleConnectObject>();
+        var doorway = Place(Level.ConnectObject, position, rotation.Y).Find<ModuleConnectObject>();
         if (doorway is not null)
             doorway.ModuleConnecting = doorway.MasterSetup = true;
     }
@@ -99,17 +99,15 @@ public sealed partial class LevelGenerator
     public void SpawnBlockObject(Vector3 position, Vector3 rotation)
     {
         if (Level.BlockObject is not null)
-            Place(ResourceOther, Level.BlockObject, position, rotation.Y);
+            Place(Level.BlockObject, position, rotation.Y);
     }
 
     private Vector3 CenterOf(Tile tile) => new(RoomWidth * (tile.x - FirstX), 0f, RoomWidth * (tile.y + 0.5f));
 
     /// <summary>Creates a piece for everybody, by a path that all clients know.</summary>
-    private SceneObject Place(string folder, Template template, Vector3 position, float yaw)
+    private SceneObject Place(Template template, Vector3 position, float yaw)
     {
-        SceneObject piece = World.Room.Create(
-            $"{ResourceParent}/{Level.ResourcePath}/{folder}/{template.Name}", position,
-            Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+        SceneObject piece = World.Room.Create(template.Path, position, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
         piece.SetParent(LevelParent);
         return piece;
     }

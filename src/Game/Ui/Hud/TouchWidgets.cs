@@ -1,127 +1,125 @@
 namespace Morvane;
 
-/// <summary>A stamp on the picture that works one key, as a finger or the mouse presses it.</summary>
-public sealed class TouchButton : Component
+/// <summary>Something on the picture that a finger holds, or the mouse.</summary>
+[Order(-20)] // a press lasts one frame, in which the player must see it
+public abstract class TouchWidget : Component
 {
-    public InputKey inputKey;
+    /// <summary>Brings canvas units to the measure of a mouse.</summary>
+    private const float LookPerUnit = 1.6f;
 
-    [Authored] public Picture stamp = null!;
-
-    private Rectangle place = null!;
+    private Vector2 last;
     private bool isHeld;
 
-    private static TouchUIManager Controls => TouchUIManager.Instance;
+    protected Rectangle Place { get; private set; } = null!;
+
+    protected static TouchUIManager Controls => TouchUIManager.Instance;
+
+    /// <summary>Called in every frame in which it is held.</summary>
+    protected abstract void Hold(bool isFirst);
+
+    protected abstract void LetGo();
+
+    /// <summary>Turns the view as the finger moves on.</summary>
+    protected void Look(bool isFirst)
+    {
+        Vector2 pointer = World.Canvas.Pointer;
+        Vector2 moved = isFirst ? Vector2.Zero : (pointer - last) * LookPerUnit;
+        last = pointer;
+        Controls.OnLook_Move(new Vector2(moved.X, -moved.Y));
+    }
 
     protected override void Created()
     {
-        place = Object.Get<Rectangle>();
-        place.TakesPointer = true;
+        Place = Object.Get<Rectangle>();
+        Place.TakesPointer = true;
     }
 
     protected override void Disabled() => Release();
 
     protected override void Update()
     {
-        bool isPressed = World.Canvas.PointerIsDown && World.Canvas.Over == place;
-        if (isPressed && !isHeld)
-            Controls.AddDownKeyList(inputKey);
-
-        if (isPressed)
-            Controls.AddPressKeyList(inputKey);
-        else
+        bool isPressed = World.Canvas.PointerIsDown || World.Canvas.PointerWentDown; // also a tap shorter than a frame
+        if (!isPressed || World.Canvas.Over != Place)
+        {
             Release();
+            return;
+        }
 
-        isHeld = isPressed;
-        place.Scale = new Vector2(Easing.Ease(place.Scale.X, isHeld ? 0.88f : 1f, 25f, Delta));
-        stamp.Color = stamp.Color.WithAlpha(isHeld ? 1f : 0.62f);
+        bool isFirst = !isHeld;
+        isHeld = true;
+        Hold(isFirst);
     }
 
     private void Release()
     {
         if (Take(ref isHeld) && Controls.IsAlive())
-            Controls.AddUpKeyList(inputKey);
+            LetGo();
+    }
+}
+
+/// <summary>A stamp that works one key. Whoever slides off it turns the view, or what he holds, with the same finger.</summary>
+public sealed class TouchButton : TouchWidget
+{
+    public InputKey inputKey;
+
+    [Authored] public Picture stamp = null!;
+
+    private bool isPressed;
+
+    protected override void Hold(bool isFirst)
+    {
+        if (isFirst)
+            Controls.AddDownKeyList(inputKey);
+
+        isPressed = true;
+        Controls.AddPressKeyList(inputKey);
+        Look(isFirst);
+    }
+
+    protected override void LetGo()
+    {
+        isPressed = false;
+        Controls.AddUpKeyList(inputKey);
+        Controls.OnLook_MoveEnd();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        Place.Scale = new Vector2(Easing.Ease(Place.Scale.X, isPressed ? 0.88f : 1f, 25f, Delta));
+        stamp.Color = stamp.Color.WithAlpha(isPressed ? 1f : 0.62f);
     }
 }
 
 /// <summary>The stick to walk with. It may be pulled to its rim.</summary>
-public sealed class TouchStick : Component
+public sealed class TouchStick : TouchWidget
 {
     private const float DeadZone = 0.15f;
 
     [Authored] public Rectangle knob = null!;
 
-    private Rectangle place = null!;
-    private bool isHeld;
-
-    protected override void Created()
+    protected override void Hold(bool isFirst)
     {
-        place = Object.Get<Rectangle>();
-        place.TakesPointer = true;
-    }
-
-    protected override void Disabled() => Release();
-
-    protected override void Update()
-    {
-        if (!World.Canvas.PointerIsDown || World.Canvas.Over != place)
-        {
-            Release();
-            return;
-        }
-
-        isHeld = true;
-        float radius = place.Extent.X * 0.5f;
-        Vector2 way = (World.Canvas.Pointer - place.CanvasCenter) / radius;
+        float radius = Place.Extent.X * 0.5f;
+        Vector2 way = (World.Canvas.Pointer - Place.CanvasCenter) / radius;
         way = way.Length() > 1f ? Vector2.Normalize(way) : way;
         knob.Position = way * radius * 0.7f;
-        TouchUIManager.Instance.OnMovement_Move(way.Length() < DeadZone ? Vector2.Zero : way);
+        Controls.OnMovement_Move(way.Length() < DeadZone ? Vector2.Zero : way);
     }
 
-    private void Release()
+    protected override void LetGo()
     {
         knob.Position = Vector2.Zero;
-        if (Take(ref isHeld) && TouchUIManager.Instance.IsAlive())
-            TouchUIManager.Instance.OnMovement_MoveEnd();
+        Controls.OnMovement_MoveEnd();
     }
 }
 
 /// <summary>The half of the picture on which one turns the view. It lies below the stamps.</summary>
-public sealed class TouchPad : Component
+public sealed class TouchPad : TouchWidget
 {
-    /// <summary>Brings canvas units to the measure of a mouse.</summary>
-    private const float LookPerUnit = 1.6f;
+    protected override void Hold(bool isFirst) => Look(isFirst);
 
-    private Rectangle place = null!;
-    private Vector2 last;
-    private bool isHeld;
-
-    protected override void Created()
-    {
-        place = Object.Get<Rectangle>();
-        place.TakesPointer = true;
-    }
-
-    protected override void Disabled() => Release();
-
-    protected override void Update()
-    {
-        if (!World.Canvas.PointerIsDown || World.Canvas.Over != place)
-        {
-            Release();
-            return;
-        }
-
-        Vector2 pointer = World.Canvas.Pointer;
-        Vector2 moved = isHeld ? (pointer - last) * LookPerUnit : Vector2.Zero;
-        (isHeld, last) = (true, pointer);
-        TouchUIManager.Instance.OnLook_Move(new Vector2(moved.X, -moved.Y));
-    }
-
-    private void Release()
-    {
-        if (Take(ref isHeld) && TouchUIManager.Instance.IsAlive())
-            TouchUIManager.Instance.OnLook_MoveEnd();
-    }
+    protected override void LetGo() => Controls.OnLook_MoveEnd();
 }
 
 /// <summary>Shows the controls while there is something to control.</summary>
@@ -133,8 +131,8 @@ public sealed class TouchLayer : Component
 
     protected override void FirstFrame()
     {
-        TouchUIManager.Instance.grabList.AddRange(grabList);
-        TouchUIManager.Instance.InputToggleList.AddRange(inputToggleList);
+        TouchUIManager.Instance.grabList = grabList; // in place of those of the last scene
+        TouchUIManager.Instance.InputToggleList = inputToggleList;
     }
 
     protected override void Update()

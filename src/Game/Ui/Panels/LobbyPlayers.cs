@@ -129,6 +129,9 @@ public abstract class LobbyPlayers : PanelController
 
     private void CheckRows()
     {
+        if (World.Room.Connection == ConnectionState.Disconnected)
+            return; // who was who went with the room
+
         List<PlayerAvatar> present = VexoFunc.PlayerGetList();
         int before = lobbyPlayers.Count;
         bool hasChanged = lobbyPlayers.RemoveAll(player => !player.IsAlive() || !present.Contains(player)) > 0;
@@ -158,6 +161,13 @@ public abstract class LobbyPlayers : PanelController
         var row = (PlayerRow)item.Components.First(static part => part is PlayerRow);
         row.ForcePlayer(player);
         row.listSpot = rows.Count;
+        if (item.FindBelow<MenuSliderPlayerMicGain>() is { } volume)
+        {
+            volume.playerAvatar = player;
+            if (player.isLocal)
+                volume.Object.Destroy(); // nobody hears himself
+        }
+
         rows.Add(row);
         listObjects.Add(item);
         if (joiningPlayers.Remove(player.playerName))

@@ -10,6 +10,12 @@ public sealed class MenuTextField : Component
 {
     private const float BlinkTime = 0.5f;
 
+    /// <summary>Of the punched letters, which are all equally wide, as a share of their size.</summary>
+    private const float LetterWidth = 0.67f;
+
+    /// <summary>Letters may shrink to this share before only a part of them shows.</summary>
+    private const float LeastSize = 0.75f;
+
     [Authored] public Label textMesh = null!;
 
     /// <summary>Where the next letter goes.</summary>
@@ -45,6 +51,8 @@ public sealed class MenuTextField : Component
     private int place;
     private float blink;
     private bool wasLifted;
+    private int mostShown;
+    private int firstShown;
 
     public string text { get; private set; } = "";
 
@@ -81,6 +89,7 @@ public sealed class MenuTextField : Component
         colorWritten = textMesh.Color;
         hover = Object.Get<MenuElementHover>();
         parentPage = Object.FindAbove<MenuPage>();
+        mostShown = (int)MathF.Min(textMesh.WidthLimit / (textMesh.FontSize * LetterWidth * LeastSize), characterLimit);
         Show();
     }
 
@@ -229,14 +238,23 @@ public sealed class MenuTextField : Component
     {
         sound?.Play(MenuManager.instance.soundPosition);
         bool isEmpty = text.Length == 0 && !isFocused;
-        textMesh.Text = isEmpty ? RichText.Escape(placeholder) : isSecret ? new string('*', text.Length) : RichText.Escape(text);
+        string written = isSecret ? new string('*', text.Length) : text;
+        string shown = written[Scroll()..Math.Min(firstShown + mostShown, written.Length)];
+        textMesh.Text = RichText.Escape(isEmpty ? placeholder : shown);
         textMesh.Color = isEmpty ? colorWritten.WithAlpha(0.55f) : colorWritten;
         (blink, caret.Object.IsActive) = (0f, isFocused);
 
-        // All letters of the strip are equally wide.
         var line = textMesh.Object.Get<Rectangle>();
-        float width = text.Length > 0 ? textMesh.PreferredSize.X / text.Length : 0f;
-        float left = textMesh.AlignX == AlignX.Center ? (line.Extent.X - text.Length * width) * 0.5f : 0f;
-        caret.Position = caret.Position with { X = line.Position.X + left + place * width };
+        float width = shown.Length > 0 ? textMesh.PreferredSize.X / shown.Length : 0f;
+        float left = textMesh.AlignX == AlignX.Center ? (line.Extent.X - shown.Length * width) * 0.5f : 0f;
+        caret.Position = caret.Position with { X = line.Position.X + left + (place - firstShown) * width };
+    }
+
+    /// <summary>Follows the caret through a text that is too long. Afterwards its beginning shows.</summary>
+    private int Scroll()
+    {
+        int last = Math.Max(text.Length - mostShown, 0);
+        firstShown = isFocused ? Math.Clamp(firstShown, Math.Clamp(place - mostShown, 0, last), Math.Min(place, last)) : 0;
+        return firstShown;
     }
 }

@@ -1,22 +1,17 @@
-using System.Globalization;
-
 namespace Morvane.Tests;
 
-/// <summary>
-/// A game in a process of its own that only drives on, and earns 1 thousand at each stop. It says so before it leaves.
-/// </summary>
+/// <summary>A game that only drives on, and earns 1 thousand at each stop.</summary>
 internal static class EndlessRun
 {
-    private static void Main(string[] arguments)
+    public static void Play(string folder, Action<int> tell)
     {
-        using var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
-        using var game = new TestGame(dataPath: arguments[0]);
+        using var game = new TestGame(dataPath: folder);
         for (int stop = 1; ; stop++)
         {
             game.RunUntil(static () => RunManager.instance.runStarted && !RunManager.instance.restarting, 60f);
             VexoFunc.StatSetRunCurrency(VexoFunc.StatGetRunCurrency() + 1);
             VexoFunc.StatSetRunTotalHaul(stop);
-            output.WriteLine(stop.ToString(CultureInfo.InvariantCulture));
+            tell(stop);
             RunManager.instance.ChangeLevel(completedLevel: true, levelFailed: false, RunManager.ChangeLevelType.Normal);
             game.RunUntil(static () => GameDirector.instance is null, 60f);
         }

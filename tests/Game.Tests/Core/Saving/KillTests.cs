@@ -1,53 +1,19 @@
-using System.Diagnostics;
-using System.Globalization;
-
 namespace Morvane.Tests;
 
 /// <summary>Power cuts and crashes come when they like.</summary>
 public sealed class KillTests
 {
-    private const int FirstGold = 5;
-
-    private static readonly int kills = TestGame.IsLong ? 100 : 10;
+    private const int FirstGold = 5, FirstGems = 20;
 
     [Fact]
-    public void WhoeverIsKilledWhileSavingKeepsTheOldStateOrTheNewOne()
-    {
-        var random = new Random(1);
-        (int Stop, double Delay)[] moments =
-            [.. Enumerable.Range(0, kills).Select(_ => (random.Next(1, 4), random.NextDouble() * 40.0))];
-        var found = new string[kills];
-        Parallel.For(0, kills, new ParallelOptions { MaxDegreeOfParallelism = 3 }, i => found[i] = Kill(moments[i].Stop, moments[i].Delay));
-        Assert.All(found, static state => Assert.Equal("", state));
-    }
+    public void WhoeverIsKilledWhileSavingKeepsTheOldStateOrTheNewOne() =>
+        KilledGame.Repeat(KilledGame.Deeds.Drive, TestGame.IsLong ? 100 : 10, 3, InspectRun);
 
-    /// <summary>Empty when the game comes up as it should.</summary>
-    private static string Kill(int stop, double delay)
-    {
-        DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, folder.FullName])
-        {
-            RedirectStandardOutput = true,
-        })!;
-        int last = 0;
-        while (last < stop && game.StandardOutput.ReadLine() is { } line)
-            last = int.Parse(line, CultureInfo.InvariantCulture);
+    [Fact]
+    public void WhatWasEarnedIsThereOnce_WheneverTheGameIsKilled() =>
+        KilledGame.Repeat(KilledGame.Deeds.Earn, TestGame.IsLong ? 50 : 5, 9, InspectWallet);
 
-        var clock = Stopwatch.StartNew();
-        while (clock.Elapsed.TotalMilliseconds < delay)
-            Thread.SpinWait(100);
-
-        game.Kill();
-        while (game.StandardOutput.ReadLine() is { } line)
-            last = int.Parse(line, CultureInfo.InvariantCulture);
-
-        game.WaitForExit();
-        string state = last < stop ? "The game ended by itself." : Inspect(folder.FullName, last);
-        folder.Delete(recursive: true);
-        return state;
-    }
-
-    private static string Inspect(string folder, int last)
+    private static string InspectRun(string folder, int last)
     {
         using var game = new TestGame(dataPath: folder);
         int stops = VexoFunc.StatGetRunTotalHaul();
@@ -57,4 +23,25 @@ public sealed class KillTests
             ? ""
             : $"Killed at stop {last}, it has {stops} stops, {state.Gold} gold and {state.Level} levels.";
     }
+    /// <summary>Who got no answer to his code tries it again. A card that was cut off may have paid or not.</summary>
+    private static string InspectWallet(string folder, int last)
+    {
+        using TestGame game = EarningGame.Open(folder);
+        if (last % EarningGame.Ways == EarningGame.Codes)
+            EarningGame.TryCode(game, last);
+
+        (int codes, int cards) = Math.DivRem(GameDataStatic.Gold - FirstGold, EarningGame.PerCode);
+        (int orders, int rest) = Math.DivRem(GameDataStatic.Gem - FirstGems, EarningGame.GemsPerOrder);
+        bool isWhole = codes == Count(EarningGame.Codes, last) && IsSure(EarningGame.Cards, cards) && IsSure(0, orders) && rest == 0
+            && AdsManager.Instance.adsShownToday <= cards;
+        EarningGame.Close(game);
+        return isWhole
+            ? ""
+            : $"Killed at deed {last}, it has {codes} codes, {cards} cards ({AdsManager.Instance.adsShownToday} counted), {orders} orders.";
+
+        bool IsSure(int way, int found) => found == Count(way, last) || found == Count(way, last - 1);
+    }
+
+    /// <summary>How often something was done in the first so many deeds.</summary>
+    private static int Count(int way, int deeds) => Enumerable.Range(1, deeds).Count(deed => deed % EarningGame.Ways == way);
 }

@@ -161,7 +161,7 @@ public static partial class Ballroom
     private static void AddWax(RoomKit kit)
     {
         using ShapeKit.FrameScope floor = kit.At(0f, 5.3f, 180f, 0.02f, lean: -90f);
-        kit.Text("DOWNHERE", 0f, 0f, 0f, 1.3f, new Color(0.9f, 0.8f, 0.6f, 0.14f));
+        kit.Text("DOWNHERE", 0f, 0f, 0f, 0.95f, new Color(0.9f, 0.8f, 0.6f, 0.18f));
     }
 
     /// <summary>In the present frame: a record that stands upright and looks along z.</summary>
