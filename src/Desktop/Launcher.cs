@@ -95,15 +95,20 @@ internal sealed class Launcher(StartOptions options)
             statistics.Write(file);
     }
 
-    /// <summary>The game begins where the options say. Friends meet in the lobby first, and drive there together.</summary>
+    /// <summary>The game begins where the options say.</summary>
     private void BeginRun(Level? level)
     {
         RunManager run = RunManager.instance;
-        bool meets = options.Hosts || options.Invitation.Length > 0;
         run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
         run.levelsCompleted = options.Depth ?? run.levelsCompleted;
-        Level? start = meets || (level is null && options.Depth is null) ? run.levelMainMenu : level;
-        (run.levelCurrent, run.debugLevel) = (start ?? run.levelCurrent, meets ? level : null);
+        bool meetsFriends = options.Hosts || options.Invitation.Length > 0; // the way to them leads through the main menu
+        run.levelCurrent = (meetsFriends ? run.levelMainMenu : level)
+            ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
+        if (meetsFriends && level is not null && run.levels.Contains(level))
+            run.levels = [level]; // they begin there too
+        else if (meetsFriends)
+            run.debugLevel = level; // no road leads on from it
+
         Introduce(SteamManager.instance);
     }
 

@@ -5,7 +5,7 @@ namespace Morvane.Tests;
 /// <summary>
 /// A game without a window in a program of its own. "host SERVER PLAYERS STOPS" opens a truck, waits for friends, and drives;
 /// "join INVITATION STOPS" comes along. Each tells what it sees, one line a stop; then the host waits for a line before he
-/// drives on, and guests before they leave.
+/// drives on, and guests before they leave. Everybody talks all the time.
 /// </summary>
 internal sealed class Player : IDisposable
 {
@@ -36,6 +36,10 @@ internal sealed class Player : IDisposable
         RunManager run = RunManager.instance;
         run.levelLobbyMenu ??= world.Resources.Find<Level>("Level/TuningRoom");
         run.levelCurrent = run.levelMainMenu!;
+
+        var microphone = new SpokenLine(world);
+        microphone.Say("Where is everybody, I have found a lamp", level: 0.2f);
+        world.Audio.Recorder = microphone;
     }
 
     private static bool IsPlaying =>
@@ -54,6 +58,7 @@ internal sealed class Player : IDisposable
     {
         using var player = new Player();
         player.Until("the menu", static () => IsPlaying && VexoFunc.IsMainMenu());
+        SessionManager.instance.micDeviceCurrent = SpokenLine.Name;
         if (arguments[0] == "host")
             player.Host(arguments[1], int.Parse(arguments[2]), int.Parse(arguments[3]));
         else
@@ -106,9 +111,21 @@ internal sealed class Player : IDisposable
         Until($"stop {stop}", static () => IsPlaying);
         Until("everybody", static () => GameDirector.instance.PlayerList.Count == World.Current.Room.Players.Count);
         Play(3f);
+        Listen();
         Say($"stop {stop}: {RunManager.instance.levelCurrent.ResourcePath}, {RunManager.instance.levelsCompleted} levels, "
             + $"earned {VexoFunc.StatGetRunTotalHaul()}, {GameDirector.instance.PlayerList.Count} players, "
             + $"{World.Current.FindAll<Module>().Count} rooms");
+    }
+
+    /// <summary>Goes on until each friend's voice was heard.</summary>
+    private void Listen()
+    {
+        var heard = new HashSet<PlayerVoiceChat>();
+        Until("their voices", () =>
+        {
+            heard.UnionWith(RunManager.instance.voiceChats.Where(static voice => !voice.View.IsMine && voice.clipLoudnessNoTTS > 0.01f));
+            return heard.Count == GameDirector.instance.PlayerList.Count - 1;
+        });
     }
 
     private void Play(float seconds)
