@@ -16,6 +16,9 @@ internal sealed class Launcher(StartOptions options)
     private bool hasTakenShot;
     private string lastLine = "";
 
+    /// <summary>Friends can only come along before a run begins.</summary>
+    private bool BeginsInMenu => options.Hosts || (options.Level is null && options.Depth is null);
+
     /// <summary>False when the game failed; then a report lies in the data folder.</summary>
     public bool Run()
     {
@@ -76,7 +79,7 @@ internal sealed class Launcher(StartOptions options)
 
         Level? level = FindLevel(world);
         FirstRun.Prepare(world, () => BeginRun(level));
-        world.LoadScene(level is null && options.Depth is null ? "Start" : "Main");
+        world.LoadScene(BeginsInMenu ? "Start" : "Main");
         using (world.Enter())
         {
             PrepareBoot(MainMenuManager.instance);
@@ -100,8 +103,17 @@ internal sealed class Launcher(StartOptions options)
     {
         RunManager run = RunManager.instance;
         run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
-        run.levelsCompleted = options.Depth ?? run.levelsCompleted;
-        run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
+        if (BeginsInMenu)
+        {
+            run.shortcut = (level, options.Depth);
+            run.levelCurrent = run.levelMainMenu ?? run.levelCurrent;
+        }
+        else
+        {
+            run.levelsCompleted = options.Depth ?? run.levelsCompleted;
+            run.levelCurrent = level ?? run.levelCurrent;
+        }
+
         Introduce(SteamManager.instance);
     }
 

@@ -91,6 +91,7 @@ public static class MonsterHall
                 isReady = true;
                 LetStrike(false);
                 PlayerController.instance.Transform.Position = Transform.Position - (Vector3.UnitZ * 3f);
+                World.Room.Create("Valuables/02 Small/Mantel Clock", Transform.Position + new Vector3(1.1f, 0f, -0.4f)); // the high chair wants a toy
                 Bring();
             }
 

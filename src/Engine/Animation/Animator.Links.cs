@@ -38,6 +38,13 @@ public sealed partial class Animator
             parameter.IsTriggered = false;
     }
 
+    /// <summary>Sets all bools, numbers and triggers back. Who begins anew would else go on with what was true before.</summary>
+    public void ResetParameters()
+    {
+        foreach (Parameter parameter in parameters.Values)
+            (parameter.Value, parameter.IsTriggered) = (0, false);
+    }
+
     /// <inheritdoc/>
     protected internal override void FirstFrame()
     {

@@ -24,7 +24,7 @@ public abstract class EnemyAnim : Component
     public virtual void SetSpawn()
     {
         wasLeaving = enemy.CurrentState == EnemyState.Despawn; // old news, for a guest
-        animator.ResetTriggers();
+        animator.ResetParameters(); // it runs before the next Update would tell it that all that is over
         animator.Play(SpawnClip);
     }
 

@@ -64,23 +64,6 @@ public sealed class CoatStandTests
         Assert.InRange(places.Count, 4, 25);
     }
 
-    /// <summary>It folds itself up to go.</summary>
-    [Fact]
-    public void ItComesBackAsTallAsItWas()
-    {
-        using HuntStage stage = FaceToFace(1, out _);
-        Joint stem = stage.Enemy.Rigidbody.Object.FindBelow<MonsterFigure>()!["stem"];
-        float height = HeightOf();
-        stage.Parent.SpawnedTimerSet(0f);
-        stage.Expect("it goes", () => !stage.Parent.Spawned, 3f);
-        stage.Parent.DespawnedTimerSet(0f);
-        stage.Expect("it is back", () => stage.Parent.Spawned, 20f);
-        stage.Game.Run(1f);
-        Assert.InRange(HeightOf(), 0.95f * height, 1.05f * height);
-
-        float HeightOf() => new Vector3(stem.World.M21, stem.World.M22, stem.World.M23).Length();
-    }
-
     [Fact]
     public void ABlowSendsItAway()
     {

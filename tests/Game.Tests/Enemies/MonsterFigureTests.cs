@@ -3,6 +3,47 @@ namespace Morvane.Tests;
 /// <summary>What is seen of a monster agrees with what it does.</summary>
 public sealed class MonsterFigureTests
 {
+    /// <summary>They go by folding up, sinking or shrinking.</summary>
+    [Theory]
+    [InlineData("Footstool")]
+    [InlineData("Purse")]
+    [InlineData("TeaCosy")]
+    [InlineData("GlassEye")]
+    [InlineData("FalseTeeth")]
+    [InlineData("JackInTheBox")]
+    [InlineData("CoatStand")]
+    [InlineData("PressureCooker")]
+    [InlineData("KnifeBlock")]
+    [InlineData("DinnerGong")]
+    [InlineData("ParlourLamp")]
+    [InlineData("HighChair")]
+    [InlineData("DressingGown")]
+    [InlineData("Founder")]
+    [InlineData("Listener")]
+    [InlineData("Projector")]
+    [InlineData("TailorsDummy")]
+    [InlineData("Charlady")]
+    public void WhoeverComesBackIsSeenAgain(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance.debugNoVision = EnemyDirector.instance.debugDespawnClose = true;
+        stage.Game.Run(2f);
+        float before = HeightOf(stage);
+        foreach (bool dies in (bool[])[false, true])
+        {
+            if (dies)
+                stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
+            else
+                stage.Parent.SpawnedTimerSet(0f);
+
+            stage.Expect("it goes", () => !stage.Parent.Spawned, 30f);
+            stage.Parent.DespawnedTimerSet(0f);
+            int frames = 0;
+            stage.Expect("it is back, and stays", () => (frames = stage.Parent.Spawned ? frames + 1 : 0) > 150, 30f);
+            Assert.InRange(HeightOf(stage), 0.6f * before, 1.6f * before);
+        }
+    }
+
     [Fact]
     public void TheFootstoolsFeetStayWhereTheyStand()
     {
@@ -55,4 +96,12 @@ public sealed class MonsterFigureTests
     }
 
     private static MonsterFigure FigureOf(HuntStage stage) => stage.Enemy.Rigidbody.Object.FindBelow<MonsterFigure>()!;
+
+    /// <summary>From its lowest point to its highest.</summary>
+    private static float HeightOf(HuntStage stage)
+    {
+        SkinnedModel model = stage.Enemy.Rigidbody.Object.FindBelow<SkinnedModel>()!;
+        float[] heights = [.. model.Mesh!.Vertices.Select(vertex => Vector3.Transform(vertex.Position, model.Bones[vertex.BoneA]).Y)];
+        return heights.Max() - heights.Min();
+    }
 }

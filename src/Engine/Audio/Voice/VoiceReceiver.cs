@@ -12,7 +12,11 @@ internal sealed class VoiceReceiver : LiveSound
     private const int Slots = 64;
     private const int ShortestWait = 1;
     private const int LongestWait = 12;
+
+    /// <summary>More than this come at once when the listener's game has stood still: he wants to hear the present.</summary>
+    private const int MostWaiting = 16;
     private const int CalmFrames = 250;
+    private const int MostStrays = 25;
     private const int Idle = -1;
     private const int Frame = VoiceEncoder.FrameSamples;
 
@@ -20,6 +24,8 @@ internal sealed class VoiceReceiver : LiveSound
     private readonly IOpusDecoder decoder;
     private readonly float[] frame = new float[Frame];
     private readonly LooseCable cable = new();
+    private ushort shift;
+    private int strays;
     private int newest = -1;
     private int next;
     private int hold = Idle;
@@ -83,10 +89,17 @@ internal sealed class VoiceReceiver : LiveSound
         int last = Volatile.Read(ref newest);
 
         // The short number continues the long count from the newest frame.
+        number += shift;
         int full = last < 0 ? number : last + (short)(number - (ushort)last);
         if (full < 0 || full <= last - Slots)
-            return;
+        {
+            if (++strays >= MostStrays) // he counts anew
+                (shift, strays) = ((ushort)(shift + last + 1 - number), 0);
 
+            return;
+        }
+
+        strays = 0;
         Slot slot = slots[full % Slots];
         if (slot.Number >= full)
             return;
@@ -124,6 +137,9 @@ internal sealed class VoiceReceiver : LiveSound
             return;
         }
 
+        if (last - next > MostWaiting)
+            next = last - wait;
+
         CatchUp(last - next);
         DecodeNext();
         next++;
@@ -132,7 +148,7 @@ internal sealed class VoiceReceiver : LiveSound
     /// <summary>Finds the first frame after a silence, and how many to wait before it.</summary>
     private int Resume(int last)
     {
-        int first = Math.Max(next, last - (Slots / 2));
+        int first = Math.Max(next, last - MostWaiting);
         while (first < last && !IsHere(first))
             first++;
 

@@ -36,7 +36,6 @@ public sealed class EnemyAnimalAnim : EnemyAnim
     public override void SetSpawn()
     {
         stun = previousAttack = false;
-        animator.SetBool("despawn", false); // the animator runs before the next Update would tell it
         base.SetSpawn();
     }
 

@@ -44,12 +44,6 @@ public sealed class EnemyBangAnim : EnemyAnim
     private bool wasLit;
     private float sparkTimer;
 
-    public override void SetSpawn()
-    {
-        animator.SetBool("despawning", false); // the animator runs before the next Update would tell it
-        base.SetSpawn();
-    }
-
     public void Talk(Sound line)
     {
         (talkTimer, stunLoopPauseTimer) = (1.1f, 1.1f);

@@ -43,13 +43,6 @@ public sealed class EnemyBeamerAnim : EnemyAnim
 
     private bool IsJumping => enemy.Jump.jumping || enemy.Jump.jumpingDelay;
 
-    public override void SetSpawn()
-    {
-        animator.SetBool("despawning", false); // the animator runs before the next Update would tell it
-        animator.SetBool("stunned", false);
-        base.SetSpawn();
-    }
-
     /// <summary>What else it was saying breaks off.</summary>
     public void OnHurt()
     {

@@ -45,13 +45,6 @@ public sealed class EnemyBowtieAnim : EnemyAnim
 
     private const float FadeSpeed = 5f;
 
-    public override void SetSpawn()
-    {
-        animator.SetBool("stunned", false);
-        animator.SetBool("despawn", false); // the animator runs before the next Update would tell it
-        base.SetSpawn();
-    }
-
     public void NoticeSet() => animator.SetTrigger("Notice");
 
     public void OnHurt()

@@ -37,12 +37,6 @@ public sealed class EnemyDuckAnim : EnemyAnim
     public bool transformImpulse;
     public float idleBreakerTimer;
 
-    public override void SetSpawn()
-    {
-        animator.SetBool("despawning", false); // the animator runs before the next Update would tell it
-        base.SetSpawn();
-    }
-
     public void Hurt()
     {
         soundHurtPauseTimer = 0.5f;

@@ -37,13 +37,6 @@ public sealed class EnemyFloaterAnim : EnemyAnim
     /// <summary>Seconds that it has been charging.</summary>
     private float chargeTime;
 
-    public override void SetSpawn()
-    {
-        animator.SetBool("despawning", false); // the animator runs before the next Update would tell it
-        animator.SetBool("stunned", false);
-        base.SetSpawn();
-    }
-
     public void NoticeSet() => animator.SetTrigger("Notice");
 
     // Called by clips

@@ -28,14 +28,6 @@ public sealed class EnemyHunterAnim : EnemyAnim
 
     private bool IsStunned => enemyHunter.currentState == EnemyHunter.State.Stun;
 
-    /// <summary>The animator runs before the next Update would tell it that all is over.</summary>
-    public override void SetSpawn()
-    {
-        animator.SetBool("Despawning", false);
-        animator.SetBool("Stunned", false);
-        base.SetSpawn();
-    }
-
     // Called by clips
 
     public void TeleportEffect()

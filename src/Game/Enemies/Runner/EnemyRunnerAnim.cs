@@ -31,14 +31,6 @@ public sealed class EnemyRunnerAnim : EnemyAnim
     /// <summary>It walks without haste.</summary>
     public bool IsMoving => controller.currentState is State.Roam or State.Investigate or State.SeekPlayer or State.Sneak or State.Leave;
 
-    public override void SetSpawn()
-    {
-        foreach (string name in (ReadOnlySpan<string>)["leaving", "stunned", "attacking", "lookingUnder"])
-            animator.SetBool(name, false); // the animator runs before the next Update would tell it
-
-        base.SetSpawn();
-    }
-
     // Called by clips
 
     public void SfxJump()

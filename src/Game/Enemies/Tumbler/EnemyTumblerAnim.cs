@@ -32,12 +32,6 @@ public sealed class EnemyTumblerAnim : EnemyAnim
     public Sound sfxTumbleLoopLocal = new();
     public Sound sfxTumbleLoopGlobal = new();
 
-    public override void SetSpawn()
-    {
-        animator.SetBool("despawning", false); // the animator runs before the next Update would tell it
-        base.SetSpawn();
-    }
-
     public void OnTumble() => Shake(5f);
 
     public void SfxOnHurtColliderImpactAny() => sfxHurtColliderImpactAny.Play(Transform.Position);

@@ -31,9 +31,6 @@ public sealed class EnemyValuableThrowerAnim : EnemyAnim
     public override void SetSpawn()
     {
         stun = false;
-        foreach (string name in (ReadOnlySpan<string>)["Stun", "Despawn", "Pickup", "Throwing"])
-            animator.SetBool(name, false); // the animator runs before the next Update would tell it
-
         base.SetSpawn();
     }
 
