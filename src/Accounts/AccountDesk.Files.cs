@@ -31,13 +31,13 @@ public sealed partial class AccountDesk
             if (file.name.Length is 0 or > LongestKey)
                 throw new DeskException("That is no name.", 400);
 
+            if (uploads.ContainsKey((account.Id, file.name)))
+                throw new DeskException("That file is still on its way.", UploadPending);
+
             if (uploads.Count(upload => upload.Key.Owner == account.Id) >= MostUploads)
                 throw new DeskException("That is too much at once.", 413);
 
-            var fresh = new Upload();
-            return uploads.TryAdd((account.Id, file.name), fresh)
-                ? fresh.Link
-                : throw new DeskException("That file is still on its way.", UploadPending);
+            return (uploads[(account.Id, file.name)] = new Upload()).Link;
         });
         Add<FileData, bool>("sendFile", (account, file) =>
         {

@@ -16,6 +16,9 @@ internal sealed class Launcher(StartOptions options)
     private bool hasTakenShot;
     private string lastLine = "";
 
+    /// <summary>Friends can only come along before a run begins.</summary>
+    private bool BeginsInMenu => options.Hosts || (options.Level is null && options.Depth is null);
+
     /// <summary>False when the game failed; then a report lies in the data folder.</summary>
     public bool Run()
     {
@@ -76,7 +79,7 @@ internal sealed class Launcher(StartOptions options)
 
         Level? level = FindLevel(world);
         FirstRun.Prepare(world, () => BeginRun(level));
-        world.LoadScene(level is null && options.Depth is null ? "Start" : "Main");
+        world.LoadScene(BeginsInMenu ? "Start" : "Main");
         using (world.Enter())
         {
             PrepareBoot(MainMenuManager.instance);
@@ -100,14 +103,16 @@ internal sealed class Launcher(StartOptions options)
     {
         RunManager run = RunManager.instance;
         run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
-        run.levelsCompleted = options.Depth ?? run.levelsCompleted;
-        bool meetsFriends = options.Hosts || options.Invitation.Length > 0; // the way to them leads through the main menu
-        run.levelCurrent = (meetsFriends ? run.levelMainMenu : level)
-            ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
-        if (meetsFriends && level is not null && run.levels.Contains(level))
-            run.levels = [level]; // they begin there too
-        else if (meetsFriends)
-            run.debugLevel = level; // no road leads on from it
+        if (BeginsInMenu)
+        {
+            run.shortcut = (level, options.Depth);
+            run.levelCurrent = run.levelMainMenu ?? run.levelCurrent;
+        }
+        else
+        {
+            run.levelsCompleted = options.Depth ?? run.levelsCompleted;
+            run.levelCurrent = level ?? run.levelCurrent;
+        }
 
         Introduce(SteamManager.instance);
     }

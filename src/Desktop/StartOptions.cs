@@ -17,7 +17,7 @@ internal sealed class StartOptions
           --depth N           starts as if so many levels were done: more rooms, more monsters
           --seed N            repeats what chance decided
           --size WxH          size of the window, such as 1280x720
-          --host              opens your own truck to friends at once
+          --host              opens your own truck to friends at once; --level and --depth count when you drive
           --join INVITATION   calls on a friend: CODE or CODE@ADDRESS[:PORT]
           --server ADDRESS    hosts on this server, and looks for friends there
           --accounts ADDRESS  keeps your looks on this server from now on; "here" leads back to this computer
@@ -128,9 +128,15 @@ internal sealed class StartOptions
         if (options.Login != ChannelMood.Friendly && !options.IsDeveloper)
             throw new StartException("--login needs --dev.");
 
-        return options.Hosts && options.Invitation.Length > 0
-            ? throw new StartException("--host and --join can't go together.")
-            : options;
+        if (options.Invitation.Length == 0)
+            return options;
+
+        if (options.Hosts)
+            throw new StartException("--host and --join can't go together.");
+
+        return options.Level is null && options.Depth is null
+            ? options
+            : throw new StartException("--join goes where your friend drives, without --level and --depth.");
     }
 
     private static string ReadInvitation(string option, string value) =>

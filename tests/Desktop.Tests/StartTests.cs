@@ -16,6 +16,7 @@ public sealed class StartTests : IDisposable
     [InlineData("--seed 1.5", "--seed needs a whole number, not 1.5.")]
     [InlineData("--size 800x", "--size needs a size such as 1280x720, not 800x.")]
     [InlineData("--host --join 7KQ4-M2XP", "--host and --join can't go together.")]
+    [InlineData("--join 7KQ4-M2XP --depth 3", "--join goes where your friend drives, without --level and --depth.")]
     [InlineData("--join 7KQ4", "--join needs a code such as 7KQ4-M2XP, or one with an address behind an @, not 7KQ4.")]
     [InlineData("--server a:b", "--server needs an address such as play.example.org or 192.168.0.7:7350, not a:b.")]
     [InlineData("--set LowHaul=true", "--set needs --dev.")]

@@ -51,7 +51,7 @@ public sealed class AccountLineTests : IDisposable
         {
             world.Tick(0.02f);
             return isSo();
-        }, patience: 60);
+        });
     }
 
     /// <summary>A key of another kind once threw where nobody caught it.</summary>
@@ -72,7 +72,7 @@ public sealed class AccountLineTests : IDisposable
         bool isLost = false;
         SealedLine line = await SealedLine.OpenAsync("127.0.0.1", port, static _ => { }, () => isLost = true, patience);
         line.Send([255, 255, 255, 255, 255, 255]);
-        await NetworkTests.UntilAsync(() => isLost, patience: 60);
+        await NetworkTests.UntilAsync(() => isLost);
 
         FarDesk honest = FarDesk.Call($"127.0.0.1:{port}", patience);
         Assert.Equal("Whisk", honest.SignIn(PlayerIdentity.Take(""), "Whisk").Username);

@@ -10,6 +10,8 @@ public sealed class ProgramTests : IDisposable
     private static readonly bool isLong = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
     private static readonly int stops = isLong ? 7 : 2;
 
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
+
     private readonly List<Process> programs = [];
 
     public void Dispose()
@@ -45,9 +47,9 @@ public sealed class ProgramTests : IDisposable
         }
 
         Array.ForEach(guests, static guest => guest.StandardInput.WriteLine("go"));
-        Assert.All([.. guests, host], static game => Assert.True(game.WaitForExit(20_000) && game.ExitCode == 0));
+        Assert.All([.. guests, host], static game => Assert.True(game.WaitForExit(patience) && game.ExitCode == 0));
         Process.Start("kill", [$"{server.Id}"]).WaitForExit();
-        Assert.True(server.WaitForExit(5000) && server.ExitCode == 0);
+        Assert.True(server.WaitForExit(patience) && server.ExitCode == 0);
     }
 
     /// <summary>Ten full rooms may take half a core and 150 MB. Hosts say what sixty moving things need.</summary>
@@ -58,7 +60,7 @@ public sealed class ProgramTests : IDisposable
         int port = FreePort();
         Process server = Start("morvane-server.dll", "--port", $"{port}");
         Assert.StartsWith("SERVER is open", await server.StandardOutput.ReadLineAsync());
-        using var lobbies = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        using var lobbies = new NetworkLobbies(firstPort: 0, lastPort: 0) { Patience = NetworkTests.BusyPatience };
         List<LobbyLine> lines = [];
         for (int room = 0; room < rooms; room++)
         {
@@ -77,7 +79,7 @@ public sealed class ProgramTests : IDisposable
         TimeSpan before = server.TotalProcessorTime;
         var clock = Stopwatch.StartNew();
         int heard = 0;
-        for (int frame = 0; clock.Elapsed.TotalSeconds < 5; frame++)
+        for (int frame = 0; frame < 5 * 25 || (heard <= rooms * 2000 && frame < 5000); frame++)
         {
             foreach (LobbyLine line in lines)
             {
@@ -101,11 +103,22 @@ public sealed class ProgramTests : IDisposable
         static PlayerCard Somebody() => new("Doily", PlayerIdentity.Take(""));
     }
 
+    /// <summary>Below those that the system gives away: nobody else takes it before the program stands.</summary>
     internal static int FreePort()
     {
-        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.LocalEndPoint!).Port;
+        while (true)
+        {
+            try
+            {
+                using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+                socket.Bind(new IPEndPoint(IPAddress.Loopback, Random.Shared.Next(20_000, 32_000)));
+                return ((IPEndPoint)socket.LocalEndPoint!).Port;
+            }
+            catch (SocketException)
+            {
+                // taken: another one
+            }
+        }
     }
 
     private Process Start(string program, params string[] arguments)

@@ -120,7 +120,7 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
             if (Find(guest) is not { Player.Number: 0 } seat)
                 return;
 
-            if (!isOpen)
+            if (!isOpen && seat != seats[0])
             {
                 Remove(seat);
                 guest.Dismiss(RoomFault.Closed);
@@ -178,11 +178,8 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
     {
         lock (gate)
         {
-            if (!IsHost(guest) || player == Room.MasterPlayer
-                || seats.Find(seat => seat.Player.Number == player) is not { } expelled)
-            {
+            if (!IsHost(guest) || seats.Find(seat => seat.Player.Number == player) is not { } expelled || expelled == seats[0])
                 return;
-            }
 
             Remove(expelled);
             expelled.Guest.Dismiss(RoomFault.Nonsense);
@@ -265,7 +262,6 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
     }
 
     private Seat? Find(IDeskGuest guest) => seats.Find(seat => seat.Guest == guest);
-
 
     /// <summary>A number rests as long as possible before it is used again.</summary>
     private int NextNumber()

@@ -91,6 +91,7 @@ public sealed partial class Room
         early.Clear();
         late.Clear();
         faults.Clear();
+        personal.Clear();
         foreach (RoomPlayer player in players)
         {
             if (player.Number != oldNumber && player.Number != MasterPlayer)

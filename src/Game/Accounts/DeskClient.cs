@@ -155,6 +155,9 @@ public sealed class DeskClient
         }
         catch (DeskException)
         {
+            if (line is { IsOpen: true } unsigned)
+                unsigned.Close(); // on it the desk would refuse whatever is asked
+
             silentUntil = Environment.TickCount64 + Rest;
             throw;
         }

@@ -15,8 +15,8 @@ public sealed class LobbyTests
     {
         bool isReal = place != Place.OneProcess;
         var yard = new LocalLobbies();
-        using var hosting = new NetworkLobbies(firstPort: 0, lastPort: 0);
-        using var joining = new NetworkLobbies(firstPort: 0, lastPort: 0);
+        using var hosting = new NetworkLobbies(firstPort: 0, lastPort: 0) { Patience = 20 };
+        using var joining = new NetworkLobbies(firstPort: 0, lastPort: 0) { Patience = 20 };
         using var server = new RoomPort("Anna's cellar", 0, 0);
         server.Serve(rooms: 2, "tea");
         using var friends = new Friends(isReal ? hosting : yard, isReal ? joining : yard) { Pause = isReal ? 5 : 0 };
@@ -67,6 +67,18 @@ public sealed class LobbyTests
         Assert.Contains(body, MenuManager.instance.pagePopUpScheduledBodyText);
         Assert.Equal((0, null), (GameManager.instance.gameMode, SteamManager.instance.currentLobby));
         Assert.Equal(code, SteamManager.instance.LastCode);
+    }
+
+    /// <summary>On a server such a program once took everybody's room down.</summary>
+    [Fact]
+    public async Task AHostCanNeitherLockNorThrowHimselfOut()
+    {
+        LobbyLine host = await new LocalLobbies().HostAsync(new LobbyWish("Truck", 6, IsPublic: true), new("Gravy", PlayerIdentity.Take("")));
+        host.Expel(0); // as long as he has no number
+        host.IsOpen = false;
+        host.Enter();
+        host.Expel(Room.MasterPlayer);
+        Assert.Equal((ConnectionState.InRoom, 1), (host.State, host.Lobby.PlayerCount));
     }
 
     [Theory]

@@ -73,6 +73,20 @@ public sealed class LobbyRoomTests
         Assert.Equal("Cause: Host disconnected", MenuPagePopUp.instance.bodyTextMesh.Text);
     }
 
+    /// <summary>As a host gets it who was started with --level and --depth.</summary>
+    [Fact]
+    public void FriendsComeAlong_WhereTheProgramWasToldToBegin()
+    {
+        using Friends friends = Gather();
+        RunManager.instance.shortcut = (friends[0].Resources.Find<Level>("Level/TuningRoom"), 3);
+        LobbyRoom_Panel.instance.ButtonStart();
+        friends.Expect(
+            "both are there",
+            () => RunManager.instance is { levelCurrent.ResourcePath: "TuningRoom", levelsCompleted: 3 }
+                && GameDirector.instance is { currentState: GameDirector.gameState.Main, PlayerList.Count: 2 },
+            60f, 0, 1);
+    }
+
     private static Friends Gather()
     {
         var yard = new LocalLobbies();

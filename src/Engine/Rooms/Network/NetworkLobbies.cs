@@ -14,9 +14,14 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
     private const string OwnRegion = "YARD";
     private const int FarPatience = 1200;
 
+    private const int NearPatience = 330;
+
     private readonly List<RoomPort> ports = [];
 
     public IReadOnlyList<string> Servers { get; set; } = [];
+
+    /// <summary>How many times longer than usual a single answer may take. Players would rather hear at once that there is none.</summary>
+    public int Patience { get; set; } = 1;
 
     public async Task<LobbyLine> HostAsync(LobbyWish wish, PlayerCard host)
     {
@@ -103,7 +108,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
         IPEndPoint? holder = null;
         var fault = RoomFault.None;
         bool wasHeard = false;
-        await Asker.AskAsync(places, Ask.WhoHas, BitConverter.GetBytes(mark), Take, isAsked ? FarPatience : 330);
+        await Asker.AskAsync(places, Ask.WhoHas, BitConverter.GetBytes(mark), Take, Patience * (isAsked ? FarPatience : NearPatience));
         if (holder is null && isAsked && !wasHeard)
             throw new LobbyException(RoomFault.SilentAddress, invitation.Address);
 
@@ -147,7 +152,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
         return places;
     }
 
-    private static async Task<LobbyLine> HostThereAsync(LobbyWish wish, PlayerCard host, string code, RoomKey key)
+    private async Task<LobbyLine> HostThereAsync(LobbyWish wish, PlayerCard host, string code, RoomKey key)
     {
         if (!Invitation.TryReadAddress(wish.Server, out string address, out int port))
             throw new LobbyException(RoomFault.SilentAddress, wish.Server);
@@ -160,18 +165,18 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
         return await NetworkLine.JoinAsync(place, key, host, new Invitation(code, address, port));
     }
 
-    private static async Task<RoomFault> MakeRoomAsync(LobbyWish wish, IPEndPoint place, string code, RoomKey key)
+    private async Task<RoomFault> MakeRoomAsync(LobbyWish wish, IPEndPoint place, string code, RoomKey key)
     {
         var fault = RoomFault.SilentAddress;
         byte[] publicKey = [];
         bool wantsPassword = false;
-        await Asker.AskAsync([place], Ask.WhatServer, [], TakeServer, FarPatience);
+        await Asker.AskAsync([place], Ask.WhatServer, [], TakeServer, Patience * FarPatience);
         if (fault != RoomFault.None)
             return fault;
 
         byte[] letter = await Task.Run(() => Write(wish, code, key, publicKey, wantsPassword));
         fault = RoomFault.SilentAddress;
-        await Asker.AskAsync([place], Ask.MakeRoom, letter, TakeResult, FarPatience);
+        await Asker.AskAsync([place], Ask.MakeRoom, letter, TakeResult, Patience * FarPatience);
         return fault;
 
         bool TakeServer(IPEndPoint from, ref PacketReader words)

@@ -17,8 +17,11 @@ public sealed partial class RunManager
         if (next is not null)
             levelCurrent = next;
 
-        if (debugLevel is not null && levelCurrent != levelMainMenu && levelCurrent != levelLobbyMenu)
-            levelCurrent = debugLevel;
+        if (levelCurrent != levelMainMenu && levelCurrent != levelLobbyMenu)
+        {
+            TakeShortcut();
+            levelCurrent = debugLevel ?? levelCurrent;
+        }
 
         if (VexoFunc.IsMultiplayer())
             runManagerPUN?.UpdateLevel(levelCurrent.ResourcePath, levelsCompleted, gameOver);
@@ -134,14 +137,7 @@ public sealed partial class RunManager
         return others[World.Random.Range(0, others.Count)];
     }
 
-    private Level? FindLevel(string name)
-    {
-        foreach (Level? level in (ReadOnlySpan<Level?>)[levelLobbyMenu, levelLobby, levelShop, levelArena, levelRecording])
-        {
-            if (level?.ResourcePath == name)
-                return level;
-        }
-
-        return levels.Find(level => level.ResourcePath == name);
-    }
+    /// <summary>Also one that no run leads to: the master may have been told to begin there.</summary>
+    private Level? FindLevel(string name) =>
+        World.Resources.Find<Level>("Level/" + name) is { } level && level != levelMainMenu && level != levelTutorial ? level : null;
 }

@@ -3,6 +3,9 @@ namespace Morvane;
 /// <summary>What kind of place is played, and how far the run has come.</summary>
 public sealed partial class RunManager
 {
+    /// <summary>Where the next run begins, if the program was told, and as if after how many levels.</summary>
+    public (Level? Level, int? Depth) shortcut;
+
     /// <summary>A place to search for valuables, and neither a menu nor the shop, the lobby, the tutorial or the arena.</summary>
     public bool IsRunLevel =>
         !IsCurrent(levelShop) && !IsCurrent(levelLobby) && !IsCurrent(levelLobbyMenu) && !IsCurrent(levelMainMenu)
@@ -12,4 +15,11 @@ public sealed partial class RunManager
     public float Progress => levelsCompleted / (float)levelsMax;
 
     public bool IsCurrent(Level? preset) => preset is not null && levelCurrent == preset;
+
+    /// <summary>Only once: from there on the run goes its way.</summary>
+    private void TakeShortcut()
+    {
+        (levelCurrent, levelsCompleted) = (shortcut.Level ?? levelCurrent, shortcut.Depth ?? levelsCompleted);
+        shortcut = default;
+    }
 }
