@@ -101,7 +101,14 @@ internal sealed class Launcher(StartOptions options)
         RunManager run = RunManager.instance;
         run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
         run.levelsCompleted = options.Depth ?? run.levelsCompleted;
-        run.levelCurrent = level ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
+        bool meetsFriends = options.Hosts || options.Invitation.Length > 0; // the way to them leads through the main menu
+        run.levelCurrent = (meetsFriends ? run.levelMainMenu : level)
+            ?? (options.Depth is null ? run.levelMainMenu : null) ?? run.levelCurrent;
+        if (meetsFriends && level is not null && run.levels.Contains(level))
+            run.levels = [level]; // they begin there too
+        else if (meetsFriends)
+            run.debugLevel = level; // no road leads on from it
+
         Introduce(SteamManager.instance);
     }
 

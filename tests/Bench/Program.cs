@@ -10,6 +10,7 @@ switch (args)
     case ["bodies"]: Bodies.Measure(); return;
     case ["items"]: Items.Measure(); return;
     case ["arena"]: FullArena.Measure(); return;
+    case ["practice"]: PracticeSheet.Measure(); return;
     case ["strange"]: StrangeThings.Measure(); return;
 }
 

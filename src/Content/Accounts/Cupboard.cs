@@ -42,7 +42,8 @@ internal static class Cupboard
         card.Shade(0.6f, 4f);
         card.Cover("paper");
         card.Image("loyalty stamp", 20f, 23f, 20f, 24f);
-        panel.walletText = card.Text(Lettering.Typed, 12.5f, "", 37f, 20f, 90f, 18f);
+        var stamps = card.Add<StampSum>();
+        (stamps.text, stamps.saysWhat) = (card.Text(Lettering.Typed, 12.5f, "", 37f, 20f, 90f, 18f), true);
         card.Text(Lettering.Typed.In(Rust), 6.8f, "level 3 brings three", 37f, 9f, 90f, 10f);
         item.Entry("BACK", 520f, 16f, panel.BackHome, 15f, Lettering.Number);
 

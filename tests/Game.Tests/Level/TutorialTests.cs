@@ -23,7 +23,7 @@ public sealed class TutorialTests
         UseTheHands(game);
         int money = GameDataStatic.Gold;
         EarnMoney(game);
-        Assert.Equal(money + 1, GameDataStatic.Gold); // to play with
+        Assert.InRange(GameDataStatic.Gold, money + 1, money + 2); // to play with; vases break more or less
         Assert.True(game.RunUntil(static () => VexoFunc.IsMainMenu(), 60f), "the truck never leaves");
         Assert.Equal(-1, Director.currentPage);
         Assert.False(Director.tutorialActive);

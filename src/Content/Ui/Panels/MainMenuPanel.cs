@@ -33,14 +33,15 @@ internal static class MainMenuPanel
 
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
+        SceneObject owned = Belongings.AddTo(item);
         SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
         SceneObject cloakroom = AddSticker(item, "THE CLOAKROOM", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
         SceneObject cash = AddSticker(item, "PETTY CASH", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
-        sign.Add<PanelDependency>().otherPanels = [tag, badge, cupboard, cloakroom, cash];
+        sign.Add<PanelDependency>().otherPanels = [tag, badge, owned, cupboard, cloakroom, cash];
         SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
         build.Add<BuildName>();
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, cupboard, cloakroom, cash, build], [sign.Parent!]);
+        (covered.underAll, covered.underPages) = ([tag, badge, owned, cupboard, cloakroom, cash, build], [sign.Parent!]);
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];

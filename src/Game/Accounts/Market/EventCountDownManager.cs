@@ -59,7 +59,7 @@ public sealed class EventCountDownManager : Component
 
     public void OnCountdownEnd(CountDownEvent countDown)
     {
-        Log.Info($"The countdown of {countDown.eventType} has ended.", this);
+        Log.Info($"活动 {countDown.eventType} 的倒计时结束！", this);
         countDown.redPoint?.IsActive = true;
     }
 

@@ -8,12 +8,12 @@ public static class ItemCloneManager
     {
         if (template is null)
         {
-            Log.Warning("There is no template to make an item of.");
+            Log.Warning("传入的预制体为 null，无法实例化对象。");
             return null;
         }
 
         if (parent is null)
-            Log.Warning("There is no list for the item: it stands alone.");
+            Log.Warning("传入的父对象为 null，item 将保持为独立对象。");
 
         SceneObject item = template.Create(parent: parent);
         (item.Transform.LocalPosition, item.Transform.LocalScale) = (Vector3.Zero, Vector3.One);

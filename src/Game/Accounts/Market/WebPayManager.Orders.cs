@@ -51,7 +51,7 @@ public sealed partial class WebPayManager
         if (reply.IsCompletedSuccessfully)
             Settle(orderIds, reply.GetAwaiter().GetResult());
         else
-            Log.Warning("The payment server didn't answer: " + reply.Exception?.InnerException?.Message, this);
+            Log.Warning("查询订单失败: " + reply.Exception?.InnerException?.Message, this);
     }
 
     private void Settle(IReadOnlyList<string> asked, string text)
@@ -70,12 +70,15 @@ public sealed partial class WebPayManager
         }
         else
         {
-            Log.Warning("The payment server refuses: " + reply.message, this);
+            Log.Warning("查询订单失败: " + reply.message, this);
             foreach (OrderEntry order in pending.Where(order => asked.Contains(order.orderId)))
                 order.retryCount++;
 
-            if (pending.RemoveAll(static order => order.retryCount >= MAX_RETRY_COUNT) > 0)
-                Log.Warning($"Orders were asked about {MAX_RETRY_COUNT} times in vain, and are given up.", this);
+            foreach (OrderEntry order in pending.FindAll(static order => order.retryCount >= MAX_RETRY_COUNT))
+            {
+                Log.Warning($"订单 {order.orderId} 查询超过 {MAX_RETRY_COUNT} 次，已从本地删除。", this);
+                pending.Remove(order);
+            }
         }
 
         Store(pending);
@@ -91,7 +94,7 @@ public sealed partial class WebPayManager
         if (order!.trade_status == Paid && order.get.ToString() == "0")
         {
             IAPMoneyManager.Instance.UpdateReward(entry.rewardtype, entry.rewardamount, entry.orderId);
-            Log.Info($"Order {entry.orderId} is paid.", this);
+            Log.Info($"订单 {entry.orderId} 支付成功。", this);
         }
 
         pending.Remove(entry);

@@ -45,7 +45,7 @@ public sealed partial class WebPayManager : YSingleton<WebPayManager>
 
         if (World.Time - lastPayTime < PAY_COOLDOWN_TIME)
         {
-            Log.Warning("The last payment began less than a minute ago.", this);
+            Log.Warning("支付冷却中，1 分钟之后再试", this);
             TopCanvasManager.Instance.ShowTip("Pay to cool and try again after 1 minute");
             return;
         }

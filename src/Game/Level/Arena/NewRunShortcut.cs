@@ -19,7 +19,7 @@ public sealed class NewRunShortcut : Component
         GameDirector? director = GameDirector.instance; // there is none between two scenes
         bool wasShown = hint.IsEnabled;
         bool isOffered = director is not null && IsOffered && (VexoFunc.RunIsArena() || MenuManager.instance.currentMenuPage is null);
-        hint.IsEnabled = isOffered && director!.currentState != GameDirector.gameState.Load;
+        hint.IsEnabled = isOffered && !LoadingUIManager.Instance.Root.IsActive;
         if (!isOffered)
             return;
 

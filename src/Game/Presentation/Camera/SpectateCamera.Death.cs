@@ -41,6 +41,9 @@ public sealed partial class SpectateCamera
     /// <summary>Metres above the dead that are shown under the open sky.</summary>
     private const float OpenHeight = 9f;
 
+    /// <summary>In the sink the hatch is open, and the ceiling about it would fill the picture.</summary>
+    private const float SinkHeight = 7f;
+
     /// <summary>Metres from which on a killer has gone his way.</summary>
     private const float KillerLeaves = 6f;
 
@@ -70,7 +73,7 @@ public sealed partial class SpectateCamera
 
         Vector3 eye = MainCamera.Transform.Position;
         Vector3 way = eye - deathPosition;
-        deathCameraNearClipPlane = way.Length() - OpenHeight;
+        deathCameraNearClipPlane = way.Length() - (VexoFunc.RunIsArena() ? SinkHeight : OpenHeight);
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
         World.Physics.RayAll(deathPosition, Rotations.Direction(way), way.Length(), hits.List, 1 << Layers.Default);
         foreach (RayHit hit in hits.List)

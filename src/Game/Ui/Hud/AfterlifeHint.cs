@@ -32,7 +32,7 @@ public sealed class AfterlifeHint : Component
         }
 
         deadTime += Delta;
-        if (deadTime < VerdictTime)
+        if (deadTime < VerdictTime && Arena.instance is not { currentState: Arena.States.GameOver }) // which has its own, also for a king
         {
             VexoFunc.UIBigMessage(verdict, "", 22f, Color.White, Color.Red);
             BigMessageUI.instance.VexoUIScoot(verdictLift);
