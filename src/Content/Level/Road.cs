@@ -9,8 +9,8 @@ public static class Road
 
     private static readonly PropShape ground = new("Roadside", static kit =>
     {
-        kit.Box(0f, -0.25f, 0f, 60f, 0.2f, 36f, new Look(Surface.Plaster, 0.3f, 0.32f, 0.3f), 0f);
-        kit.Box(0f, -0.06f, 6.2f, 60f, 0.04f, 0.14f, Looks.Paper.Shade(0.5f), 0f);
+        kit.Box(0f, -0.25f, 0f, Length, 0.2f, 36f, new Look(Surface.Plaster, 0.3f, 0.32f, 0.3f), 0f);
+        kit.Box(0f, -0.06f, 6.2f, Length, 0.04f, 0.14f, Looks.Paper.Shade(0.5f), 0f);
     });
 
     private static readonly PropShape tree = new("Roadside Tree", static kit =>
@@ -30,7 +30,7 @@ public static class Road
     });
 
     private static readonly PropShape dash = new("Lane Mark", static kit =>
-        kit.Box(0f, -0.04f, 0f, 2f, 0.03f, 0.14f, new Look(Surface.Smooth, new Color(0.8f, 0.78f, 0.7f), Glow: 0.25f), 0f));
+        kit.Box(0f, -0.04f, 0f, 2f, 0.03f, 0.14f, new Look(Surface.Smooth, new Color(0.8f, 0.78f, 0.7f), Glow: 0.5f), 0f));
 
     private static readonly PropShape lantern = new("Road Lamp", static kit =>
     {
@@ -52,9 +52,9 @@ public static class Road
             StartRooms = [room],
             AmbiencePresets = [LevelSounds.Ambience("Truck Air")],
             ConstantMusicPreset = LevelSounds.Radio(),
-            FogColor = new Color(0.03f, 0.04f, 0.075f),
-            FogStartDistance = 5f,
-            FogEndDistance = 32f,
+            FogColor = new Color(0.085f, 0.11f, 0.2f),
+            FogStartDistance = 8f,
+            FogEndDistance = 90f,
             AmbientColor = new Color(0.13f, 0.16f, 0.3f),
             AmbientColorAdaptation = new Color(0.2f, 0.25f, 0.44f),
         });

@@ -88,7 +88,7 @@ internal static class TruckCab
         wheel.Show(ring);
         ring.Add<SelfSteering>();
         AddLight(cab, "Reading Lamp", new Vector3(0.1f, 1.95f, 0.5f), 1.7f, 3.4f);
-        AddLight(cab, "Headlamps", new Vector3(-2f, 1f, 9f), 5f, 18f);
+        AddLight(cab, "Headlamps", new Vector3(-1f, 2f, 14f), 40f, 36f);
 
         SceneObject partition = cab.Child("Partition");
         partition.Add<View>();

@@ -34,7 +34,8 @@ internal static class EarningGame
             }
         }
 
-        Thread.Sleep(Timeout.Infinite); // until somebody kills it
+        for (; ; Thread.Sleep(100)) // until somebody kills it, or there is nobody any more who would
+            tell(MostDeeds);
     }
 
     /// <summary>Begins a game whose payment server is a file that outlives it. What was ordered and not paid is paid first.</summary>
