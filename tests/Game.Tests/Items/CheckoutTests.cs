@@ -43,6 +43,22 @@ public sealed class CheckoutTests
         }
     }
 
+    /// <summary>A tried mine clears a counter. What a player put on the plate stays there.</summary>
+    [Fact]
+    public void WhatFliesOffItsCounterGoesBackAfterAWhile()
+    {
+        using TestGame game = Enter();
+        List<ItemAttributes> goods = Cheapest(game, 2);
+        (Vector3 counter, Vector3 floor) = (goods[0].Transform.Position, Till.Transform.Position + new Vector3(0f, 0.5f, 3f));
+        goods[0].physGrabObject.Teleport(floor, Quaternion.Identity);
+        PutOnPlate(goods[1]);
+        game.Run(20f);
+        Assert.True(Vector3.Distance(goods[0].Transform.Position, counter) > 1f, "it went back at once");
+
+        Assert.True(game.RunUntil(() => Vector3.Distance(goods[0].Transform.Position, counter) < 0.3f, 40f));
+        Assert.Contains(goods[1], ShopManager.instance.shoppingList);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
