@@ -53,7 +53,7 @@ internal static class TruckOutside
         {
             using ShapeKit.FrameScope eye = kit.At(side * 0.66f, 2.12f, y: 0.98f);
             AddLamp(kit, strength: side > 0f ? 1f : 0.4f);
-            using ShapeKit.FrameScope lid = kit.At(0f, 0.02f, y: side > 0f ? 0.1f : 0.03f, lean: 20f, roll: side * 9f);
+            using ShapeKit.FrameScope lid = kit.At(0f, 0.04f, y: side > 0f ? 0.31f : 0.24f, lean: 14f, roll: side * 9f);
             kit.Box(0f, 0f, 0.02f, 0.48f, 0.17f, 0.44f, paint.Shade(0.75f), 0.07f);
         }
 
@@ -86,9 +86,9 @@ internal static class TruckOutside
         }
 
         SceneObject beam = kit.Put("Headlight", 0f, 0.2f, 0.3f);
-        beam.Transform.LocalRotation *= Rotations.FromAngles(new Vector3(24f, 0f, 0f));
+        beam.Transform.LocalRotation *= Rotations.FromAngles(new Vector3(40f, 0f, 0f));
         var lamp = beam.Add<Light>();
-        (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Spot, light, 5f * strength, 6f);
+        (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Spot, light, 6f * strength, 5f);
         (lamp.OuterAngle, lamp.InnerAngle, lamp.IsFixed) = (75f, 25f, true);
     }
 

@@ -122,21 +122,21 @@ public static class Drive
     private static void AddLetterbox(RoomKit kit)
     {
         const float width = 0.46f, front = 0.2f;
-        Look brass = Looks.Brass.Shade(0.6f);
+        Look enamel = new(Surface.Metal, 0.27f, 0.045f, 0.035f), brass = Looks.Brass.Shade(0.7f);
+        kit.Papers(4.05f, 0.6f, 0.35f, 6);
         using ShapeKit.FrameScope place = kit.At(4.05f, 0f, y: 1.05f);
-        kit.Papers(0f, 0.6f, 0.35f, 6);
         kit.Box(0f, 0f, 0.03f, width + 0.1f, 0.66f, 0.04f, Looks.Oak.Shade(0.5f), 0.01f);
-        kit.Box(0f, 0.04f, 0.12f, width, 0.5f, front - 0.04f, brass, 0.02f);
+        kit.Box(0f, 0.04f, 0.12f, width, 0.5f, front - 0.04f, enamel, 0.02f);
         using (kit.At(0f, 0.13f, y: 0.54f, lean: 14f))
-            kit.Box(0f, 0f, 0f, width + 0.06f, 0.03f, 0.24f, brass.Shade(1.3f), 0.01f);
+            kit.Box(0f, 0f, 0f, width + 0.06f, 0.03f, 0.24f, enamel.Shade(0.7f), 0.01f);
 
         // A letter too thick for the slot holds the flap open.
         kit.Box(0f, 0.4f, front, 0.34f, 0.07f, 0.012f, Looks.Black, 0f);
         kit.Box(0.03f, 0.42f, front + 0.04f, 0.2f, 0.018f, 0.12f, Looks.Paper, 0f);
         using (kit.At(0f, front + 0.01f, y: 0.475f, lean: -55f))
-            kit.Box(0f, -0.08f, 0f, 0.36f, 0.08f, 0.012f, brass.Shade(1.5f), 0f);
+            kit.Box(0f, -0.08f, 0f, 0.36f, 0.08f, 0.012f, brass, 0f);
 
-        kit.Text("LETTERS", 0f, 0.29f, front + 0.012f, 0.11f, new Color(0.05f, 0.03f, 0.02f));
+        kit.Text("LETTERS", 0f, 0.27f, front + 0.012f, 0.07f, new Color(0.75f, 0.55f, 0.25f));
         kit.Turned(0f, 0.11f, front, Looks.Black, 6, ShapeKit.Ball(0.018f, 3));
     }
 
