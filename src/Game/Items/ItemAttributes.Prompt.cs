@@ -46,14 +46,18 @@ public sealed partial class ItemAttributes
             return;
 
         promptName = IsHeldLocally && HasKey ? NameWithKey() : itemName;
+        if (IsHeldLocally && IsSealed && VexoFunc.InputDown(InputKey.Interact))
+            VexoFunc.UIFocusText("Sealed. This one works only once, so pay first.", Color.White, Color.Red);
+
         ItemInfoUI.instance?.ItemInfoText(this, promptName);
         if (shopItem && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor); // or nobody would know what he pays for
     }
 
     /// <summary>In the shop, what is used up at once can't be tried.</summary>
-    private bool HasKey => itemToggle is { disabled: false }
-        && !(shopItem && itemType is VexoFunc.itemType.healthPack or VexoFunc.itemType.item_upgrade);
+    private bool IsSealed => shopItem && itemType is VexoFunc.itemType.healthPack or VexoFunc.itemType.item_upgrade;
+
+    private bool HasKey => itemToggle is { disabled: false } && !IsSealed;
 
     private string NameWithKey()
     {

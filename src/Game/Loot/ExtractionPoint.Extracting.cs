@@ -173,6 +173,9 @@ public sealed partial class ExtractionPoint
     {
         tubeHitParticles.IsActive = false;
         StateSet(taxReturn ? State.TaxReturn : State.Complete);
+        if (isShop)
+            VexoFunc.UIFocusText("Paid. Loaded when you leave.", Color.White, Color.Green);
+
         if (World.Room.IsMaster)
         {
             foreach (PlayerAvatar player in GameDirector.instance.PlayerList)

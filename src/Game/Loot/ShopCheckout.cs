@@ -60,6 +60,8 @@ public sealed partial class ShopCheckout : Component
         Shop.ShopUpdateCost();
         foreach (ItemAttributes item in Shop.shoppingList.ToArray())
             Sell(item);
+
+        TruckScreenText.instance?.MessageSendCustom("", "Paid goods are loaded when you leave.", 0);
     }
 
     /// <summary>Whatever still lies there is stolen. The master finds out.</summary>

@@ -27,6 +27,7 @@ public sealed class CheckoutTests
         Assert.Equal(before + 3, StatsManager.instance.itemsPurchased.Values.Sum());
         Assert.False(ShopManager.instance.isThief);
         Assert.All(goods, static item => Assert.False(item.IsAlive()));
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance.textMesh.Text.Contains("loaded when you leave"), 5f), "the shelves stay empty, and nobody says why");
 
         List<string> names = goods.ConvertAll(static item => item.itemAssetName);
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
@@ -41,6 +42,22 @@ public sealed class CheckoutTests
             Assert.True(item.Transform.Position.Y > 0.5f, $"{name} fell from its shelf");
             Assert.NotEmpty(item.instanceName);
         }
+    }
+
+    /// <summary>A tried mine clears a counter. What a player put on the plate stays there.</summary>
+    [Fact]
+    public void WhatFliesOffItsCounterGoesBackAfterAWhile()
+    {
+        using TestGame game = Enter();
+        List<ItemAttributes> goods = Cheapest(game, 2);
+        (Vector3 counter, Vector3 floor) = (goods[0].Transform.Position, Till.Transform.Position + new Vector3(0f, 0.5f, 3f));
+        goods[0].physGrabObject.Teleport(floor, Quaternion.Identity);
+        PutOnPlate(goods[1]);
+        game.Run(20f);
+        Assert.True(Vector3.Distance(goods[0].Transform.Position, counter) > 1f, "it went back at once");
+
+        Assert.True(game.RunUntil(() => Vector3.Distance(goods[0].Transform.Position, counter) < 0.3f, 40f));
+        Assert.Contains(goods[1], ShopManager.instance.shoppingList);
     }
 
     [Theory]

@@ -1,0 +1,57 @@
+namespace Morvane;
+
+/// <summary>What the shop's master looks after: what lies in the checkout, and what has been blown off its counter.</summary>
+public sealed partial class ItemAttributes
+{
+    private const float RoomCheckTime = 0.5f;
+
+    /// <summary>Long enough to lay something aside while one looks for more.</summary>
+    private const float LostTime = 45f;
+
+    private const float PlaceSize = 0.6f;
+
+    private Vector3 shopPosition;
+    private Quaternion shopRotation;
+    private float lostTime;
+
+    /// <summary>Somebody has it, carts it about, or is going to pay for it.</summary>
+    private bool IsWanted => inStartRoom || physGrabObject.playerGrabbing.Count > 0 || itemEquippable is { isEquipped: true }
+        || physGrabObject.impactDetector is { inCart: true };
+
+    private void CheckCheckout()
+    {
+        bool isInside = roomVolumeCheck.inExtractionPoint;
+        if (isInside == inStartRoom)
+            return;
+
+        inStartRoom = isInside;
+        if (isInside)
+            ShopManager.instance.ShoppingListItemAdd(this);
+        else
+            ShopManager.instance.ShoppingListItemRemove(this);
+    }
+
+    /// <summary>What nobody has wanted for a while goes back to where it was for sale. A cart may hold other goods, and stays.</summary>
+    private void CheckPlace()
+    {
+        if (isNobodys || IsWanted || itemType is VexoFunc.itemType.cart or VexoFunc.itemType.pocket_cart
+            || Vector3.Distance(Transform.Position, shopPosition) < PlaceSize)
+        {
+            lostTime = 0f;
+            return;
+        }
+
+        lostTime += RoomCheckTime;
+        if (lostTime < LostTime)
+            return;
+
+        lostTime = 0f;
+        if (itemToggle is { toggleState: true, autoTurnOffWhenEquipped: true })
+            itemToggle.ToggleItem(false);
+
+        if (!physGrabObject.rb.IsKinematic)
+            (physGrabObject.rb.Velocity, physGrabObject.rb.AngularVelocity) = (default, default);
+
+        physGrabObject.Teleport(shopPosition, shopRotation);
+    }
+}
