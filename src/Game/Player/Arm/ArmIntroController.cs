@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>When the player sets out into a level he pulls his mitt on. Until it sits, he can't crouch.</summary>
+/// <summary>At the start of a level the player pulls his mitt on. Until it sits, he can't crouch.</summary>
 public sealed class ArmIntroController : Component
 {
     [Authored] public PlayerArmAnimation arm = null!;
@@ -14,7 +14,7 @@ public sealed class ArmIntroController : Component
     /// <summary>The mitt sits from the start.</summary>
     public bool DebugDisable;
 
-    /// <summary>Seconds from his first step until the hand comes up.</summary>
+    /// <summary>Seconds that the level is seen without any hand.</summary>
     public float WaitTimer = 0.25f;
     public Sound MoveShort = new();
     public Sound MoveLong = new();
@@ -33,9 +33,6 @@ public sealed class ArmIntroController : Component
     private Vector3 rest;
     private float time;
 
-    /// <summary>Until then he reads the truck's screen, and the hand would cover it.</summary>
-    private bool hasSetOut;
-
     protected override void FirstFrame()
     {
         rest = hand.LocalPosition;
@@ -53,10 +50,6 @@ public sealed class ArmIntroController : Component
             AnimationDone();
             return;
         }
-
-        hasSetOut |= PlayerController.instance is { moving: true } || PhysGrabber.instance is { grabbed: true };
-        if (!hasSetOut)
-            return;
 
         PlayerController.instance?.CrouchDisable(0.1f);
         if (!CountDown(ref WaitTimer))
