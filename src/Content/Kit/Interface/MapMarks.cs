@@ -40,8 +40,7 @@ internal static class MapMarks
             ink.Lay(ink.Disc(0f, 0f, 2.4f), Black, 0.8f);
             ink.Lay(ink.Disc(0f, 0f, 1.7f), White);
         });
-        atlas.Add(Glint, 11f, 11f, static (ref Ink ink) =>
-            ink.Lay(MathF.Min(ink.Line(-4.5f, 0f, 4.5f, 0f, 1.2f), ink.Line(0f, -4.5f, 0f, 4.5f, 1.2f)), White));
+        atlas.Add(Glint, 11f, 11f, static (ref Ink ink) => ink.Lay(MathF.Abs(ink.Point.X) + MathF.Abs(ink.Point.Y) - 4.6f, White));
         atlas.Add(Pointer, 11f, 7f, static (ref Ink ink) =>
         {
             float head = MathF.Max((MathF.Abs(ink.Point.X) + ink.Point.Y - 1.8f) * 0.7f, -ink.Point.Y - 1.6f);

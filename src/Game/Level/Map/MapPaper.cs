@@ -178,8 +178,9 @@ public sealed partial class MapPaper : Painted
         if (strength <= 0f)
             return;
 
-        Sprite star = World.Setup.Artwork!.Pictures.Find(glint) ?? plain;
-        painter.Picture(star, middle - star.Size / 2f + new Vector2(-1f, 2f), star.Size, tint.Faded(strength), tint.Faded(strength));
+        Sprite shine = World.Setup.Artwork!.Pictures.Find(glint) ?? plain;
+        tint = tint.Faded(strength);
+        painter.Picture(shine, middle - shine.Size / 2f, shine.Size, tint, tint);
     }
 
     private void PaintNumber(Painter painter, MapShape shape, Vector2 middle, Tint tint)
