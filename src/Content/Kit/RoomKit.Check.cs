@@ -84,24 +84,30 @@ public sealed partial class RoomKit
     /// <summary>All cells that such a body reaches from a door.</summary>
     private bool[] Flood(float radius, float height, Side? closed = null)
     {
-        var isReached = new bool[CheckCells * CheckCells];
         Side start = openSides.FindLast(side => side != closed);
-        Stack<int> open = new([CellOf(DoorSpot(start))]);
+        return Spread(CheckCells, [CellOf(DoorSpot(start))], cell => IsFree(SpotOf(cell), radius, height));
+    }
+
+    /// <summary>All cells of a square grid that one gets to from the starts, over free ones only.</summary>
+    private static bool[] Spread(int width, IEnumerable<int> starts, Predicate<int> isFree)
+    {
+        var isReached = new bool[width * width];
+        Stack<int> open = new(starts);
         while (open.TryPop(out int cell))
         {
-            if (isReached[cell] || !IsFree(SpotOf(cell), radius, height))
+            if (isReached[cell] || !isFree(cell))
                 continue;
 
             isReached[cell] = true;
-            (int row, int column) = Math.DivRem(cell, CheckCells);
+            (int row, int column) = Math.DivRem(cell, width);
             if (column > 0)
                 open.Push(cell - 1);
-            if (column < CheckCells - 1)
+            if (column < width - 1)
                 open.Push(cell + 1);
             if (row > 0)
-                open.Push(cell - CheckCells);
-            if (row < CheckCells - 1)
-                open.Push(cell + CheckCells);
+                open.Push(cell - width);
+            if (row < width - 1)
+                open.Push(cell + width);
         }
 
         return isReached;

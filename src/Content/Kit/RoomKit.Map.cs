@@ -71,29 +71,8 @@ public sealed partial class RoomKit
     /// All that a flood from the doors reaches with only walls in its way, in few rectangles: what lies behind a partition
     /// is no way.
     /// </summary>
-    private List<Bounds> FindMapFloor()
-    {
-        var isFloor = new bool[MapCells * MapCells];
-        Stack<int> open = new(openSides.Select(side => CellAt(DoorSpot(side))));
-        while (open.TryPop(out int cell))
-        {
-            if (isFloor[cell] || IsInWall(SpotAt(cell)))
-                continue;
-
-            isFloor[cell] = true;
-            (int row, int column) = Math.DivRem(cell, MapCells);
-            if (column > 0)
-                open.Push(cell - 1);
-            if (column < MapCells - 1)
-                open.Push(cell + 1);
-            if (row > 0)
-                open.Push(cell - MapCells);
-            if (row < MapCells - 1)
-                open.Push(cell + MapCells);
-        }
-
-        return Merge(isFloor);
-    }
+    private List<Bounds> FindMapFloor() =>
+        Merge(Spread(MapCells, openSides.Select(side => CellAt(DoorSpot(side))), cell => !IsInWall(SpotAt(cell))));
 
     private bool IsInWall(Vector3 spot)
     {

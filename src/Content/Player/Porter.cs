@@ -1,7 +1,8 @@
 namespace Morvane.Content;
 
 /// <summary>
-/// The figure of a player: a kettle, or what he wears in its place, on two boots. A stove glows when it speaks. Shows what the avatar does.
+/// The figure of a player: a kettle, or what he wears in its place, on two boots. A stove glows when it speaks. Shows
+/// what the avatar does.
 /// </summary>
 public sealed partial class Porter : Figure
 {
@@ -20,12 +21,12 @@ public sealed partial class Porter : Figure
     [Authored] public PlayerAvatarVisuals visuals = null!;
     [Authored] public PlayerHealth health = null!;
 
-    private PorterLook look = PorterLook.Kettle;
-    private PorterLook wantedLook = PorterLook.Kettle;
     /// <summary>What friends hold; a figure in a menu has neither.</summary>
     internal Transform? tapPlace;
     internal Transform? keyPlace;
 
+    private PorterLook look = PorterLook.Kettle;
+    private PorterLook wantedLook = PorterLook.Kettle;
     private string shownHead = PorterLook.Kettle.Head.Name;
     private string shownCoat = "";
     private Gait gait = null!;

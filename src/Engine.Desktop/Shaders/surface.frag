@@ -39,7 +39,7 @@ void main() {
     vec4 grain = grainAt(at, max(size.x, size.y));
     at.xy += scatter(at.xy, max(size.x, size.y)) * 0.7 + grain.xy * 0.016;       // painted edges fray
     vec4 color = texture(uColors, at);
-    grain *= 1.9 - 1.3 * color.a;                                         // rust is rougher than the paint beside it
+    grain *= 1.6 - 1.2 * color.a;                                         // rust is rougher than the paint beside it
     vec2 bump = texture(uSlopes, at).xy * 2.0 - 1.0 + grain.xy;
     color = vec4(color.rgb * (1.0 + grain.z), color.a + grain.w * 0.5);
     vec3 n = normalize(vNormal.xyz), t = normalize(vTangent.xyz);

@@ -53,6 +53,8 @@ public sealed partial class MonsterVictim : Component
     /// <summary>From a blow until he is on his feet and no longer spared.</summary>
     public bool IsThrownDown { get; private set; }
 
+    private bool IsBeginner => player.isLocal && VexoFunc.RunGetLevelsCompleted() < LevelsWithAdvice;
+
     /// <summary>On the victim's own client.</summary>
     /// <param name="by">Who it was.</param>
     /// <param name="headStart">Seconds that he is spared once he is up again.</param>
@@ -68,8 +70,17 @@ public sealed partial class MonsterVictim : Component
     /// <summary>Tells a beginner something about monsters; most of it only once in a level.</summary>
     public void Advise(string advice, bool once = true)
     {
-        if (player.isLocal && advice.Length > 0 && VexoFunc.RunGetLevelsCompleted() < LevelsWithAdvice && (told.Add(advice) || !once))
+        if (IsBeginner && advice.Length > 0 && (told.Add(advice) || !once))
             VexoFunc.UIFocusText(advice, Color.White, AssetManager.instance.colorYellow, time: 5f);
+    }
+
+    /// <summary>Tells a beginner at once what to do, in place of any other line.</summary>
+    public void Warn(string advice)
+    {
+        if (IsBeginner && MissionUI.instance is { } line)
+            line.messageTimer = 0f;
+
+        Advise(advice, once: false);
     }
 
     /// <summary>Something holds or lifts him. He wants to know whether there is anything to be done.</summary>

@@ -65,14 +65,4 @@ public static class PlayerFinder
                 player.playerAvatarVisuals.playerEyes.OverrideSoft(position, time, obj);
         }
     }
-
-    /// <summary>The player whom a collider belongs to, standing or tumbling; null for all else.</summary>
-    internal static PlayerAvatar? Of(Collider collider)
-    {
-        if (collider.Object.Tag != Tags.Player)
-            return collider.Object.FindAbove<PlayerTumble>()?.playerAvatar;
-
-        return collider.Object.FindAbove<PlayerAvatar>()
-            ?? collider.Object.FindAbove<PlayerController>()?.playerAvatarScript;
-    }
 }

@@ -74,7 +74,7 @@ public static class PlayerSight
         float distance = Vector3.Distance(startPosition, endPosition);
         return distance <= range
             && World.Current.Physics.Ray(startPosition, endPosition - startPosition, distance, out RayHit hit, Layers.Sight)
-            && PlayerFinder.Of(hit.Collider) == player;
+            && PlayerLookup.Of(hit.Collider) == player;
     }
 
     /// <summary>Is this client's player within a range; with the check, without a wall between?</summary>

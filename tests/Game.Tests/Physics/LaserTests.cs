@@ -28,6 +28,16 @@ public sealed class LaserTests
         game.Run(1f);
         Assert.False(laser.enableLaser.IsActive);
 
+        Feed(0.5f);
+        carrier.IsActive = false;
+        game.Run(5f);
+        Assert.Equal(0, Starts());
+        carrier.IsActive = true;
+        Feed(0.1f);
+        Assert.True(Starts() > 0, "Whoever was cut off while he burnt is heard when he begins again.");
+
+        int Starts() => game.World.FindAll<AudioSource>().Count(source => laser.soundLaserStart.Sounds.Contains(source.Clip));
+
         void Feed(float time)
         {
             for (float left = time; left > 0f; left -= 0.02f)

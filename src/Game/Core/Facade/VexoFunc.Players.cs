@@ -73,6 +73,4 @@ public static partial class VexoFunc
 
     public static bool LocalPlayerOverlapCheck(float range, Vector3 position, bool doRaycastCheck = false) =>
         PlayerSight.IsLocalPlayerWithin(range, position, doRaycastCheck);
-
-    internal static PlayerAvatar? PlayerOf(Collider collider) => PlayerFinder.Of(collider);
 }

@@ -116,7 +116,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     protected override void StateBegan()
     {
         if (currentState == State.AttackStart && playerTarget.IsAlive())
-            playerTarget.victim.Advise(enemy.advice, once: false); // it takes two seconds to rise: he can use them
+            playerTarget.victim.Warn(enemy.advice); // it takes two seconds to rise: he can use them
 
         if (currentState != State.Spawn)
             return;
@@ -171,7 +171,8 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     {
         const float Near = 4f;
         PlayerAvatar self = PlayerAvatar.instance;
-        isKnown = enemy.OnScreen.OnScreenLocal && Vector3.Distance(self.Transform.Position, Body.Transform.Position) < Near;
+        isKnown = enemy.OnScreen.OnScreenLocal && MissionUI.instance is { messageTimer: <= 0f }
+            && Vector3.Distance(self.Transform.Position, Body.Transform.Position) < Near;
         if (isKnown)
             self.victim.Advise(enemy.advice);
     }
