@@ -90,16 +90,26 @@ public sealed partial class PlayerVoiceChat
 
         Vector3 mouth = playerAvatar.PlayerVisionTarget.VisionTransform.Position;
         director.SetInvestigate(mouth, HearingRadius);
-        if (isWarned || !director.enemiesSpawned.Exists(parent => Hears(parent, mouth)))
+        if (isWarned || !IsHeard(director.enemiesSpawned, mouth))
             return;
 
         isWarned = true;
         SendHeardRPC(RpcTarget.All);
     }
 
-    private static bool Hears(EnemyParent parent, Vector3 mouth) =>
-        parent is { Spawned: true, Enemy.HasStateInvestigate: true }
-        && Vector3.Distance(parent.Enemy.Transform.Position, mouth) < HearingRadius;
+    private static bool IsHeard(List<EnemyParent> monsters, Vector3 mouth)
+    {
+        foreach (EnemyParent parent in monsters)
+        {
+            if (parent is { Spawned: true, Enemy.HasStateInvestigate: true }
+                && Vector3.Distance(parent.Enemy.Transform.Position, mouth) < HearingRadius)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>Nobody expects that of a game, so the first time he is told.</summary>
     [Rpc(RpcSender.Master)]

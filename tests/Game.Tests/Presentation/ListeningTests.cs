@@ -40,7 +40,8 @@ public sealed class ListeningTests(ITestOutputHelper output)
     [Fact]
     public async Task AClosedDoorMakesAVoiceDullAndQuiet()
     {
-        await new SoundStore().LoadAsync("");
+        string noFolder = Path.Combine(typeof(SoundStore).Assembly.Location, "Sounds");
+        await new SoundStore().LoadAsync(noFolder); // they are heard all the same
         var recording = new Recording();
         using TestGame game = new TestGame("TuningRoom", prepare: recording.Attach).Begin();
         PhysGrabHinge door = game.World.FindAll<PhysGrabHinge>().Find(static hinge => hinge.Object.Name == "Door")!;

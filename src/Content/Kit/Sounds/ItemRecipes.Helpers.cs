@@ -9,7 +9,6 @@ internal static partial class ItemRecipes
         Packs(recipes);
         Orbs(recipes);
         Trackers(recipes);
-        Arm(recipes);
         recipes.Add(new Recipe("FoldingCart/soundZip", 0.45f, static sketch =>
         {
             for (int tooth = 0; tooth < 34; tooth++)
@@ -42,34 +41,6 @@ internal static partial class ItemRecipes
             sketch.Ring(0f, 1570f, 0.14f, 0.3f);
             sketch.Strike(0f, lid, 0.4f, 0.5f, 0.3f);
         }).Set(volume: 0.4f));
-    }
-
-    /// <summary>A mitt of thick cloth, which snaps round the wrist like rubber.</summary>
-    private static void Arm(List<Recipe> recipes)
-    {
-        foreach (string owner in (ReadOnlySpan<string>)["PlayerArmAnimation", "ArmIntroController"])
-        {
-            recipes.Add(new Recipe(owner + "/MoveShort", 0.3f, static sketch => sketch.Cloth(0f, 0.26f, 1f, rises: false)).Set(takes: 3, volume: 0.16f, isFlat: true));
-            recipes.Add(new Recipe(owner + "/MoveLong", 0.55f, static sketch =>
-            {
-                sketch.Cloth(0f, 0.3f, 1f, rises: true);
-                sketch.Cloth(0.22f, 0.3f, 0.7f, rises: false);
-            }).Set(takes: 2, volume: 0.18f, isFlat: true));
-        }
-
-        recipes.Add(new Recipe("ArmIntroController/GlovePull", 0.85f, static sketch =>
-        {
-            for (int tug = 0; tug < 4; tug++)
-                sketch.Cloth(tug * 0.19f, 0.18f, 0.6f + 0.15f * tug, rises: true);
-
-            sketch.Creak(0.1f, 0.65f, Stuff.Flesh with { Hz = 300f }, 0.5f, 0.25f);
-        }).Set(volume: 0.25f, isFlat: true));
-        recipes.Add(new Recipe("ArmIntroController/GloveSnap", 0.4f, static sketch =>
-        {
-            sketch.Burst(0f, 1900f, 0.7f, 0.0005f, 0.02f, 2f);
-            sketch.Strike(0f, Stuff.Flesh, 0.6f, 1f, 1f);
-            sketch.Ring(0.005f, 240f, 0.04f, 0.6f, 160f);
-        }).Set(volume: 0.35f, isFlat: true));
     }
 
     private static void Packs(List<Recipe> recipes)

@@ -93,7 +93,8 @@ public sealed class SoundStore
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            File.Delete(unfinished);
+            if (File.Exists(unfinished)) // deleting fails where there isn't even a folder
+                File.Delete(unfinished);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Morvane;
 /// Draws the map around the player. It turns in quarter turns only: walls that lie along the pixels are steady lines,
 /// others are stairs that crawl at each step. The arrow shows where he really looks.
 /// </summary>
-public sealed class MapPaper : Painted
+public sealed partial class MapPaper : Painted
 {
     /// <summary>Units of the paper to a metre.</summary>
     public const float Density = 4f;
@@ -15,7 +15,6 @@ public sealed class MapPaper : Painted
 
     /// <summary>Height at which the player stands: one wants to see more of what lies ahead.</summary>
     private const float PlayerHeight = 0.38f;
-    private const float EdgeInset = 9f;
     private const float GoalNear = 13f;
     private const float OtherStorey = 0.35f;
     private const float FigureSize = 20f;
@@ -28,6 +27,7 @@ public sealed class MapPaper : Painted
     [Authored] public DirtFinderMapComplete complete = null!;
     [Authored] public DirtFinderCompleteDance dance = null!;
     [Authored] public string font = "";
+    [Authored] public string glint = "";
 
     private float turn;
     private int quarter;
@@ -68,6 +68,7 @@ public sealed class MapPaper : Painted
         player = Vector2.Zero;
         player = Whole(ToPaper(new Vector2(place.X, place.Z)) - anchor);
 
+        ClearEdge(painter);
         for (int i = map.Layers.Count - 1; i >= 0; i--)
         {
             int storeysUp = map.Layers[i].layer - map.PlayerLayer;
@@ -77,6 +78,8 @@ public sealed class MapPaper : Painted
 
         Paint(painter, map, map.GetLayerParent(map.PlayerLayer * map.LayerHeight), 1f);
         Paint(painter, map, map.OverLayerParent, 1f);
+        KeepNearestDoor(painter, map);
+        PaintEdge(painter);
         PaintLines(painter);
     }
 
@@ -143,22 +146,41 @@ public sealed class MapPaper : Painted
 
     private void PaintSymbol(Painter painter, MapShape shape, Vector2 middle, Tint tint)
     {
-        Sprite sprite = World.Setup.Artwork!.Pictures.Find(shape.Sprite) ?? plain;
-        Vector2 half = sprite.Size * (shape.Transform.WorldScale.X / 2f);
-        if (shape.StaysInside)
-        {
-            Vector2 low = painter.Corner + new Vector2(EdgeInset);
-            middle = Vector2.Clamp(middle, low, painter.Corner + painter.Extent - new Vector2(EdgeInset));
-        }
+        if (shape.StaysInside && KeepAtEdge(shape, middle, tint))
+            return;
 
         // Who stands on a sign wants to see himself.
         if (shape.Kind == MapShape.Part.Goal && Vector2.DistanceSquared(middle, anchor) < GoalNear * GoalNear)
             tint = tint.Faded(0.3f);
 
         middle = Whole(middle);
+        PaintSprite(painter, shape, middle, tint);
+        if (shape.Kind == MapShape.Part.Valuable)
+            PaintGlint(painter, middle, tint);
+    }
+
+    private void PaintSprite(Painter painter, MapShape shape, Vector2 middle, Tint tint)
+    {
+        Sprite sprite = World.Setup.Artwork!.Pictures.Find(shape.Sprite) ?? plain;
+        Vector2 half = sprite.Size * (shape.Transform.WorldScale.X / 2f);
         Vector2 right = shape.Turns ? Rotate(Vector2.Normalize(shape.Along)) * half.X : new Vector2(half.X, 0f);
         Vector2 up = shape.Turns ? Rotate(Vector2.Normalize(shape.Across)) * half.Y : new Vector2(0f, half.Y);
         painter.Turned(sprite, middle - right - up, right * 2f, up * 2f, tint);
+    }
+
+    /// <summary>Runs slowly over the paper, from valuable to valuable.</summary>
+    private void PaintGlint(Painter painter, Vector2 middle, Tint tint)
+    {
+        const double Pause = 2.4;
+        const float Width = 0.12f;
+        float phase = (float)((World.Time / Pause + (middle.X - middle.Y) / 400f) % 1.0);
+        float strength = 1f - MathF.Abs(phase - 0.5f) / Width;
+        if (strength <= 0f)
+            return;
+
+        Sprite shine = World.Setup.Artwork!.Pictures.Find(glint) ?? plain;
+        tint = tint.Faded(strength);
+        painter.Picture(shine, middle - shine.Size / 2f, shine.Size, tint, tint);
     }
 
     private void PaintNumber(Painter painter, MapShape shape, Vector2 middle, Tint tint)

@@ -50,10 +50,10 @@ public static class TestYard
         kit.Box(0f, 0.06f, 0.04f, 3.38f, 0.98f, 0.06f, kit.Shining(new Color(0.5f, 0.36f, 0.14f), 0.4f), 0.01f);
         kit.Text("TRY IT OUT BACK", 0f, 0.78f, 0.08f, 0.36f, ink);
         Look paint = new(Surface.Smooth, ink);
-        kit.Bit(0f, 0.26f, 0.075f, 0.12f, 0.26f, 0.01f, paint);
+        kit.Bit(0f, 0.16f, 0.075f, 0.09f, 0.46f, 0.01f, paint);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            using ShapeKit.FrameScope head = kit.At(side * 0.1f, 0.075f, y: 0.14f, roll: side * -45f);
+            using ShapeKit.FrameScope head = kit.At(side * 0.03f, 0.08f, y: 0.13f, roll: side * -45f);
             kit.Bit(0f, 0f, 0f, 0.1f, 0.3f, 0.01f, paint);
         }
     }
