@@ -47,7 +47,8 @@ internal sealed class MonsterWatch(EnemyParent parent)
         }
 
         bool isBusy = State.Contains("Attack", StringComparison.Ordinal) // with somebody whom nothing kills
-            || !Enemy.HasNavMeshAgent;
+            || !Enemy.HasNavMeshAgent
+            || (State == "Idle" && Enemy.Object.Find<EnemyController>() is ISwarmUnit); // its pack stays while it hears noises
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 

@@ -147,11 +147,9 @@ public static partial class Greenhouse
             using ShapeKit.FrameScope bed = kit.At(x, z, yaw);
             kit.SolidBox(0f, 0.1f, 0f, length, 0.75f, 0.9f, trough, 0.03f);
             kit.Box(0f, 0.8f, 0f, length - 0.1f, 0.06f, 0.8f, soil, 0f);
-            for (float at = -length / 2f + 0.3f; at < length / 2f - 0.1f; at += 0.5f)
-            {
-                foreach (float row in (ReadOnlySpan<float>)[-0.2f, 0.2f])
-                    AddCabbage(kit, at, 0.85f, row);
-            }
+            float side = 0.13f;
+            for (float at = -length / 2f + 0.3f; at < length / 2f - 0.1f; at += 0.42f, side = -side)
+                AddCabbage(kit, at, 0.85f, side);
         }
 
         kit.Lamp(-4f, 2.2f, -4.6f, grow, 6f, 7.5f, Flicker.Tube);
