@@ -52,10 +52,8 @@ internal static class TruckOutside
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             using ShapeKit.FrameScope eye = kit.At(side * 0.66f, 2.12f, y: 0.98f);
-            var light = new Color(1f, 0.8f, 0.45f);
-            kit.Turned(
-                0f, 0f, 0f, new Look(Surface.Smooth, light, Glow: side > 0f ? 0.75f : 0.3f), 9, ShapeKit.Ball(0.2f, 6));
-            using ShapeKit.FrameScope lid = kit.At(0f, 0.02f, y: side > 0f ? 0.1f : 0.03f, lean: 20f, roll: side * 9f);
+            AddLamp(kit, strength: side > 0f ? 1f : 0.4f);
+            using ShapeKit.FrameScope lid = kit.At(0f, 0.04f, y: side > 0f ? 0.31f : 0.24f, lean: 14f, roll: side * 9f);
             kit.Box(0f, 0f, 0.02f, 0.48f, 0.17f, 0.44f, paint.Shade(0.75f), 0.07f);
         }
 
@@ -68,6 +66,30 @@ internal static class TruckOutside
 
         kit.Box(0f, 0.2f, 2.22f, 2.4f, 0.16f, 0.12f, chrome, 0.03f);
         kit.Box(0.25f, 0.04f, 2.27f, 0.5f, 0.15f, 0.02f, Looks.Paper.Shade(0.6f), 0f);
+    }
+
+    /// <summary>A bowl of chrome behind ribbed glass. The battery is nearly flat: it reaches just the ground before the truck.</summary>
+    private static void AddLamp(RoomKit kit, float strength)
+    {
+        var light = new Color(1f, 0.72f, 0.34f);
+        using (kit.At(0f, 0f, y: 0.2f, lean: 90f))
+        {
+            kit.Turned(0f, -0.1f, 0f, chrome, 14, (0.12f, 0f), (0.2f, 0.08f), (0.215f, 0.2f), (0.215f, 0.23f), (0.185f, 0.24f));
+            kit.Turned(0f, 0.12f, 0f, new Look(Surface.Smooth, light * 0.6f, 0.28f * strength, Gloss: 0.8f), 14, (0.19f, 0f), (0.15f, 0.035f), (0.09f, 0.05f));
+            kit.Turned(0f, 0.17f, 0f, new Look(Surface.Smooth, light, 0.8f * strength, Gloss: 0.8f), 10, (0.09f, 0f), (0.05f, 0.012f), (0f, 0.015f));
+        }
+
+        foreach (float x in (ReadOnlySpan<float>)[-0.1f, -0.05f, 0f, 0.05f, 0.1f])
+        {
+            float half = MathF.Sqrt(0.0256f - x * x);
+            kit.Bit(x, 0.2f - half, 0.17f, 0.008f, half * 2f, 0.02f, new Look(Surface.Smooth, light * 0.25f, 0.1f * strength));
+        }
+
+        SceneObject beam = kit.Put("Headlight", 0f, 0.2f, 0.3f);
+        beam.Transform.LocalRotation *= Rotations.FromAngles(new Vector3(40f, 0f, 0f));
+        var lamp = beam.Add<Light>();
+        (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Spot, light, 6f * strength, 5f);
+        (lamp.OuterAngle, lamp.InnerAngle, lamp.IsFixed) = (75f, 25f, true);
     }
 
     /// <summary>Half sunk: the truck has stood here before.</summary>

@@ -212,7 +212,7 @@ public static class ExtractionMachine
             var box = carrier.Add<BoxCollider>();
             (box.Center, box.Size) = (new Vector3(0f, 1.3f, 0f), new Vector3(Width - 0.2f, 2.5f, Width - 0.2f));
             HurtCollider damage = Explosions.AddHarmless(carrier);
-            (damage.playerKill, damage.enemyKill) = (true, true);
+            (damage.playerKill, damage.enemyKill, damage.playerVerdict) = (true, true, "NEVER STAND UNDER THE TUBE");
             return carrier;
         }
     }

@@ -73,7 +73,8 @@ internal static class OwnArms
         var intro = mount.Child("Arm Intro").Add<ArmIntroController>();
         intro.arm = animation;
         SceneObject hand = intro.Object.Child("Hand");
-        (hand.Transform.LocalPosition, hand.Transform.LocalAngles) = (new Vector3(0.13f, -0.03f, 0.62f) - offset, new Vector3(-40f, -30f, 0f));
+        // Low and to the side: behind it the truck tells what is to be done.
+        (hand.Transform.LocalPosition, hand.Transform.LocalAngles) = (new Vector3(0.32f, -0.21f, 0.62f) - offset, new Vector3(-30f, -22f, 0f));
         Show(hand.Child("Forearm"), forearm);
         SceneObject glove = hand.Child("Mitt");
         AddMitt(glove);

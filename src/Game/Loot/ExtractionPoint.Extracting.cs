@@ -155,7 +155,9 @@ public sealed partial class ExtractionPoint
     private void ShowGain()
     {
         string message = isCompletedRightAway ? "EXTRACTION POINT SKIPPED" : "EXTRACTION POINT COMPLETED";
-        VexoFunc.UIBigMessage(message, isCompletedRightAway ? "{:O}" : "{check}", 25f, Color.White, Color.White);
+        if (PlayerAvatar.instance is not { deathVerdict.Length: > 0 }) // whom the tube has crushed reads that instead
+            VexoFunc.UIBigMessage(message, isCompletedRightAway ? "{:O}" : "{check}", 25f, Color.White, Color.White);
+
         VexoFunc.UIHideHaul();
         VexoFunc.UIHideGoal(); // it counts this point only when the tube is done, and would contradict the message
         CurrencyUI.instance?.Show();

@@ -22,6 +22,9 @@ public sealed partial class PlayerAvatar
 
     /// <summary>The killer, at whom the dying player looks.</summary>
     public Transform? deadEnemyLookAtTransform;
+
+    /// <summary>What he reads when something else has killed him; empty for nothing special.</summary>
+    public string deathVerdict = "";
     public bool spectating;
     public bool finalHeal;
     public bool outroDone;
@@ -222,6 +225,7 @@ public sealed partial class PlayerAvatar
 
     private void ReturnToPlay(Vector3 facing)
     {
+        deathVerdict = "";
         playerHealth.HealOther(VexoFunc.RunIsTutorial() ? playerHealth.maxHealth : 1, true); // there nothing stays broken
         playerHealth.InvincibleSet(RevivalGrace);
         PlayerController player = PlayerController.instance;

@@ -44,6 +44,19 @@ public sealed class DeathTests
         Assert.True(PlayerOf(owner) is { isDisabled: false, playerHealth.health: 1, playerDeathHead.triggered: false });
     }
 
+    /// <summary>Nobody else is to blame, and it would happen again.</summary>
+    [Fact]
+    public void WhoStandsUnderTheTubeReadsWhatKilledHim()
+    {
+        using TestGame game = new TestGame().Begin();
+        ExtractionPoint point = ExtractionTests.Start(game, points: 2);
+        ExtractionTests.Put(game, point, ExtractionTests.Goal, -0.8f);
+        PlayerController.instance.Transform.Position = point.Transform.PointToWorld(new Vector3(0.4f, 0.2f, 0.4f));
+        Assert.True(game.RunUntil(static () => Self.spectating, 25f), "the tube spared him");
+        game.Run(0.2f);
+        Assert.Equal("NEVER STAND UNDER THE TUBE", BigMessageUI.instance.Text.Text);
+    }
+
     [Fact]
     public void TheHeadOfWhoFellOutOfTheLevelComesBackToIt()
     {

@@ -61,9 +61,6 @@ public sealed partial class MapToolController : Component
     private const int ZoomPriority = 100;
     private const float Moment = 0.1f;
 
-    /// <summary>The line about what to do next goes up to the rim of the tin: it would lie over the way back.</summary>
-    private static readonly Vector2 onTheRim = new(0f, 235f);
-
     protected override bool CanBeInstance => IsMine;
 
     private bool IsMine => PlayerAvatar.View.IsMine;
@@ -180,11 +177,6 @@ public sealed partial class MapToolController : Component
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();
         InventoryUI.instance?.Hide();
-        if (MissionUI.instance is not { Text.Text.Length: > 0 } mission)
-            return;
-
-        mission.Show();
-        mission.VexoUIScoot(onTheRim);
     }
 
     private void Place()

@@ -14,6 +14,9 @@ public sealed partial class HurtCollider
             onImpactAny.Raise();
             onImpactPlayer.Raise();
             player.playerHealth.Hurt(player.playerHealth.health, savingGrace: true, cause);
+            if (player.playerHealth.health <= 0)
+                player.deathVerdict = playerVerdict;
+
             return;
         }
 

@@ -17,6 +17,9 @@ public sealed partial class HurtCollider : Component
 
     public bool playerLogic = true;
     public bool playerKill = true;
+
+    /// <summary>What those read whom it kills, when no enemy is to blame.</summary>
+    public string playerVerdict = "";
     public int playerDamage = 10;
     public float playerDamageCooldown = 0.25f;
     public float playerHitForce;

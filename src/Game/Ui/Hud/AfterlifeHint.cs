@@ -54,7 +54,7 @@ public sealed class AfterlifeHint : Component
     private static string VerdictOn(PlayerAvatar self) =>
         KillerOf(self) is { } killer
             ? $"THE {killer.enemyName.ToUpperInvariant()} GOT YOU"
-            : "YOU DIED";
+            : self.deathVerdict is { Length: > 0 } verdict ? verdict : "YOU DIED";
 
     private static string OutlookOf(PlayerAvatar self, bool hasFriends)
     {

@@ -37,6 +37,9 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         if (currentPhysGrabObject.IsAlive() && currentPhysGrabObject != grabObject)
             return;
 
+        if (PlayerAvatar.instance is { mapToolController.Active: true })
+            return; // it would lie across the map
+
         this.value = value;
         number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");
         text.FontSize = cost ? textSizeCost : textSizeValue;

@@ -115,9 +115,29 @@ public static class Drive
 
         kit.Lamp(0f, 2.3f, 1.5f, Looks.Warm, 9f, 9f, Flicker.Candle);
         kit.Box(0f, 0f, 0.9f, 1.3f, 0.015f, 0.8f, new Look(Surface.Carpet, 0.3f, 0.2f, 0.1f), 0f);
-        kit.Papers(2.5f, 0.6f, 0.35f, 6);
-        kit.Box(2.45f, 1f, 0.06f, 0.34f, 0.4f, 0.14f, Looks.Brass.Shade(0.6f), 0.03f);
-        kit.Sheet(Motif.Letter, 2.45f, 1.41f, 0.07f, 0.2f, 0.13f, 6f);
+        AddLetterbox(kit);
+    }
+
+    /// <summary>Between the windows. Nobody has emptied it for weeks.</summary>
+    private static void AddLetterbox(RoomKit kit)
+    {
+        const float width = 0.46f, front = 0.2f;
+        Look enamel = new(Surface.Metal, 0.27f, 0.045f, 0.035f), brass = Looks.Brass.Shade(0.7f);
+        kit.Papers(4.05f, 0.6f, 0.35f, 6);
+        using ShapeKit.FrameScope place = kit.At(4.05f, 0f, y: 1.05f);
+        kit.Box(0f, 0f, 0.03f, width + 0.1f, 0.66f, 0.04f, Looks.Oak.Shade(0.5f), 0.01f);
+        kit.Box(0f, 0.04f, 0.12f, width, 0.5f, front - 0.04f, enamel, 0.02f);
+        using (kit.At(0f, 0.13f, y: 0.54f, lean: 14f))
+            kit.Box(0f, 0f, 0f, width + 0.06f, 0.03f, 0.24f, enamel.Shade(0.7f), 0.01f);
+
+        // A letter too thick for the slot holds the flap open.
+        kit.Box(0f, 0.4f, front, 0.34f, 0.07f, 0.012f, Looks.Black, 0f);
+        kit.Box(0.03f, 0.42f, front + 0.04f, 0.2f, 0.018f, 0.12f, Looks.Paper, 0f);
+        using (kit.At(0f, front + 0.01f, y: 0.475f, lean: -55f))
+            kit.Box(0f, -0.08f, 0f, 0.36f, 0.08f, 0.012f, brass, 0f);
+
+        kit.Text("LETTERS", 0f, 0.27f, front + 0.012f, 0.07f, new Color(0.75f, 0.55f, 0.25f));
+        kit.Turned(0f, 0.11f, front, Looks.Black, 6, ShapeKit.Ball(0.018f, 3));
     }
 
     private static void AddDogs(RoomKit kit)

@@ -6,6 +6,9 @@ public static partial class Hall
     private const float Landing = 1.4f;
     private const int Steps = 8;
 
+    /// <summary>How thick the stair carpet is.</summary>
+    private const float Pile = 0.015f;
+
     private static readonly Look wallpaper = new(Surface.Wallpaper, 0.15f, 0.62f, 0.56f);
     private static readonly Look wood = new(Surface.Wood, 0.5f, 0.36f, 0.3f);
     private static readonly Look brass = new(Surface.Smooth, 0.42f, 0.26f, 0.09f);
@@ -122,10 +125,11 @@ public static partial class Hall
             float height = (i + 1) * rise, x = edge - (Steps - i - 0.5f) * run;
             kit.Box(x, 0f, 5.5f, run, height - 0.04f, 1.9f, marble.Shade(0.7f), 0f);
             kit.Box(x - 0.02f, height - 0.04f, 5.5f, run + 0.04f, 0.04f, 2f, marble, 0f);
-            kit.Box(x - 0.03f, height, 5.5f, run + 0.02f, 0.015f, 1.1f, ManorFurniture.RedCloth, 0f);
+            AddRunner(kit, x, height, run, rise);
             kit.Solid(x, 0f, 5.5f, run, height, 1.9f);
         }
 
+        kit.Box(edge + 0.7f, Landing, 5.5f, 1.5f, Pile, 1.1f, ManorFurniture.RedCloth, 0f);
         const float middle = (edge + RoomKit.Inner) / 2f, width = RoomKit.Inner - edge, depth = RoomKit.Inner - front;
         kit.SolidBox(middle, Landing - 0.2f, front + depth / 2f, width, 0.2f, depth, wood, 0.02f);
         foreach (float x in (ReadOnlySpan<float>)[edge + 0.2f, RoomKit.Inner - 0.3f])
@@ -144,6 +148,19 @@ public static partial class Hall
         kit.Loot(ValuableVolume.Type.Medium, 6.6f, Landing, 7.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.2f, Landing, 7.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 5.3f, Landing, 7.2f, 180f);
+    }
+
+    /// <summary>The carpet over one step: along the tread, around its edge and down to the next, where a rod holds it.</summary>
+    private static void AddRunner(RoomKit kit, float x, float height, float run, float rise)
+    {
+        const float half = 0.55f, overhang = 0.04f;
+        float front = x - run / 2f - overhang, foot = height - rise + Pile;
+        kit.Box(x - overhang / 2f, height, 5.5f, run + overhang, Pile, half * 2f, ManorFurniture.RedCloth, 0f);
+        kit.Tube(ManorFurniture.RedCloth, 0.022f, 6, new Vector3(front, height - 0.007f, 5.5f - half), new Vector3(front, height - 0.007f, 5.5f + half));
+        kit.Box(front + overhang / 2f - 0.01f, foot, 5.5f, overhang + 0.02f, rise - Pile, half * 2f, ManorFurniture.RedCloth.Shade(0.85f), 0f);
+        kit.Tube(Looks.Brass, 0.012f, 5, new Vector3(front - 0.03f, foot + 0.014f, 5.5f - half - 0.08f), new Vector3(front - 0.03f, foot + 0.014f, 5.5f + half + 0.08f));
+        foreach (float end in (ReadOnlySpan<float>)[-half - 0.08f, half + 0.08f])
+            kit.Turned(front - 0.03f, foot - 0.01f, 5.5f + end, Looks.Brass, 6, ShapeKit.Ball(0.024f, 4));
     }
 
     private static void AddRail(RoomKit kit, float from, float to, float z)
