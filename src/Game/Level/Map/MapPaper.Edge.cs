@@ -1,8 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// What lies outside the paper but must be found stays at its edge, with an arrow toward its true place. So do the truck,
-/// the extraction points and, when no shut door is in view, the nearest one.
+/// What must be found stays at the edge of the paper when its place lies outside, with an arrow toward it: the truck, the
+/// extraction points and, when no shut door is in view, the nearest one.
 /// </summary>
 public sealed partial class MapPaper
 {
