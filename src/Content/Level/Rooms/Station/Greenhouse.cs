@@ -5,7 +5,7 @@ public static partial class Greenhouse
 {
     private static readonly Look skin = new(Surface.Smooth, new Color(0.5f, 0.15f, 0.02f), Gloss: -0.6f);
     private static readonly Look vine = new(Surface.Smooth, new Color(0.1f, 0.24f, 0.07f), Gloss: -0.3f);
-    private static readonly Look soil = new(Surface.Carpet, 0.13f, 0.09f, 0.06f);
+    private static readonly Look soil = new(Surface.Snow, 0.07f, 0.045f, 0.03f);
     private static readonly Look trough = new(Surface.Metal, 0.34f, 0.42f, 0.4f);
     private static readonly Color grow = new(1f, 0.42f, 0.85f);
 
