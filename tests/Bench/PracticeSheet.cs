@@ -1,5 +1,3 @@
-using Morvane.Content;
-
 namespace Morvane.Bench;
 
 /// <summary>What the sheet with the jumping jack adds to a frame.</summary>

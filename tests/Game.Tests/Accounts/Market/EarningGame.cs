@@ -34,7 +34,8 @@ internal static class EarningGame
             }
         }
 
-        for (; ; Thread.Sleep(100)) // until somebody kills it, or there is nobody any more who would
+        using var pause = new ManualResetEventSlim();
+        for (; ; pause.Wait(100)) // until somebody kills it, or there is nobody any more who would
             tell(MostDeeds);
     }
 
