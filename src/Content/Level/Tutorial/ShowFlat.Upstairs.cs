@@ -85,7 +85,7 @@ public static partial class ShowFlat
         kit.Solid(0f, 0f, 0f, 1.7f, 0.54f, 2.2f);
         kit.Solid(0f, 0f, -1.08f, 1.8f, 1.25f, 0.08f);
         AddLabel(kit, "NO JUMPING", 0f, 2.15f, -1.06f, 0.27f);
-        AddLabel(kit, "TABLE", 0.4f, 0.4f, 1.11f, 0.13f);
+        AddLabel(kit, "PIANO", 0.4f, 0.4f, 1.11f, 0.13f);
     }
 
     private static void AddSpawnPoints(RoomKit kit)

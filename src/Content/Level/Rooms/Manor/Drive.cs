@@ -125,6 +125,7 @@ public static class Drive
         Look enamel = new(Surface.Metal, 0.27f, 0.045f, 0.035f), brass = Looks.Brass.Shade(0.7f);
         kit.Papers(4.05f, 0.6f, 0.35f, 6);
         using ShapeKit.FrameScope place = kit.At(4.05f, 0f, y: 1.05f);
+        kit.Solid(0f, 0f, 0.12f, width + 0.1f, 0.66f, 0.26f);
         kit.Box(0f, 0f, 0.03f, width + 0.1f, 0.66f, 0.04f, Looks.Oak.Shade(0.5f), 0.01f);
         kit.Box(0f, 0.04f, 0.12f, width, 0.5f, front - 0.04f, enamel, 0.02f);
         using (kit.At(0f, 0.13f, y: 0.54f, lean: 14f))
