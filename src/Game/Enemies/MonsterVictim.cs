@@ -19,7 +19,7 @@ public sealed partial class MonsterVictim : Component
     /// <summary>A monster doesn't believe in a blow from farther off.</summary>
     private const float LongestReach = 5f;
 
-    /// <summary>Who has come farther knows his monsters.</summary>
+    /// <summary>Who was told so often knows that monster. Some come late, and are new to him then.</summary>
     private const int LevelsWithAdvice = 3;
 
     [Authored] public PlayerAvatar player = null!;
@@ -53,8 +53,6 @@ public sealed partial class MonsterVictim : Component
     /// <summary>From a blow until he is on his feet and no longer spared.</summary>
     public bool IsThrownDown { get; private set; }
 
-    private bool IsBeginner => player.isLocal && VexoFunc.RunGetLevelsCompleted() < LevelsWithAdvice;
-
     /// <summary>On the victim's own client.</summary>
     /// <param name="by">Who it was.</param>
     /// <param name="headStart">Seconds that he is spared once he is up again.</param>
@@ -70,14 +68,14 @@ public sealed partial class MonsterVictim : Component
     /// <summary>Tells a beginner something about monsters; most of it only once in a level.</summary>
     public void Advise(string advice, bool once = true)
     {
-        if (IsBeginner && advice.Length > 0 && (told.Add(advice) || !once))
+        if (Needs(advice, once))
             VexoFunc.UIFocusText(advice, Color.White, AssetManager.instance.colorYellow, time: 5f);
     }
 
     /// <summary>Tells a beginner at once what to do, in place of any other line.</summary>
     public void Warn(string advice)
     {
-        if (IsBeginner && MissionUI.instance is { } line)
+        if (Needs(advice, once: false) && MissionUI.instance is { } line)
             line.messageTimer = 0f;
 
         Advise(advice, once: false);
@@ -141,6 +139,19 @@ public sealed partial class MonsterVictim : Component
             CameraAim.Instance.AimTargetSoftSet(face, 0.1f, 0f, GlanceSpeed, center.Object, GlancePriority);
         else
             attacker = null;
+    }
+
+    private bool Needs(string advice, bool once)
+    {
+        if (!player.isLocal || advice.Length == 0)
+            return false;
+
+        Dictionary<string, int> lessons = RunManager.instance.lessons;
+        bool isFirst = told.Add(advice);
+        if (isFirst)
+            lessons[advice] = lessons.GetValueOrDefault(advice) + 1;
+
+        return (isFirst || !once) && lessons[advice] <= LevelsWithAdvice;
     }
 
     [Rpc(RpcSender.Owner)]

@@ -73,6 +73,16 @@ public sealed class HighChairTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>It doesn't come before the fourth level, and is new to everybody then.</summary>
+    [Fact]
+    public void WhoMeetsItLateIsToldInTimeWhatHelps()
+    {
+        using HuntStage stage = Meet(1, out _, out _);
+        RunManager.instance.levelsCompleted = 3;
+        stage.Expect("he is told", () => MissionUI.instance.Text.Text.Contains(stage.Enemy.advice), 20f);
+        Assert.Equal((100, "TargetPlayer"), (HuntStage.Health, stage.State));
+    }
+
     [Fact]
     public void WithoutLootItSulks()
     {

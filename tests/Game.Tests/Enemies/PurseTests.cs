@@ -76,6 +76,20 @@ public sealed class PurseTests
         Assert.Equal((100, 20000f), (HuntStage.Health, dear.dollarValueCurrent));
     }
 
+    /// <summary>Also when they are at his ankles already.</summary>
+    [Fact]
+    public void WhoThrowsThemSomethingIsLeftAlone()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("they bite", static () => HuntStage.Health < 100, 14f);
+        ValuableObject bait = Put(stage, 1.8f, 5f, 500f);
+        stage.Expect("they want it", () => Director.valuableTarget == bait.physGrabObject, 1f);
+        stage.Game.WalkTo(stage.Place(-4f, 5f));
+        int health = HuntStage.Health;
+        stage.Game.Run(5f);
+        Assert.Equal(health, HuntStage.Health);
+    }
+
     [Fact]
     public void ALedgeIsNoRefuge()
     {

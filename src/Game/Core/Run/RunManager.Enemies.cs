@@ -8,6 +8,9 @@ public sealed partial class RunManager
 
     public List<EnemySetup> enemiesSpawnedToDelete = [];
 
+    /// <summary>What this player was told about monsters, and in how many levels.</summary>
+    public Dictionary<string, int> lessons = [];
+
     /// <summary>Called before a level draws its monsters.</summary>
     public void EnemiesSpawnedRemoveStart()
     {

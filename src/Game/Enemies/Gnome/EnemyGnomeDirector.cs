@@ -10,6 +10,9 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 
     public float valuableAttackPositionTimer;
 
+    /// <summary>Until they look again whether he whom they bite has something better for them.</summary>
+    private float baitTimer;
+
     /// <summary>Bites that players have got since the pack was hungry.</summary>
     private int bites;
 
@@ -57,32 +60,40 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 
     protected override void RunState()
     {
+        const float Interval = 0.5f;
         if (currentState == SwarmState.AttackValuable)
             StateAttackValuable();
+        else if (currentState == SwarmState.AttackPlayer && Every(Interval, ref baitTimer) && FindDearest() is not null)
+            UpdateState(SwarmState.AttackSet); // he has thrown them something
         else
             base.RunState();
     }
 
     protected override void ChooseAttack()
     {
-        const float Greed = 3f;
-        valuableTarget = null;
-        if (!playerTarget.IsAlive())
-        {
-            UpdateState(SwarmState.Idle);
-            return;
-        }
+        valuableTarget = FindDearest();
+        UpdateState(!playerTarget.IsAlive() ? SwarmState.Idle
+            : valuableTarget is null ? SwarmState.AttackPlayer
+            : SwarmState.AttackValuable);
+    }
 
-        float best = 0f;
+    /// <summary>What is worth most beside him whom they see.</summary>
+    private PhysGrabObject? FindDearest()
+    {
+        const float Greed = 3f;
+        if (!playerTarget.IsAlive())
+            return null;
+
+        (float best, PhysGrabObject? dearest) = (0f, null);
         using Borrowed<Collider> found = World.Borrow<Collider>();
         World.Physics.OverlapSphere(playerTarget.Transform.Position, Greed, found.List, 1 << Layers.PhysGrabObject);
         foreach (Collider collider in found.List)
         {
             if (collider.Object.FindAbove<ValuableObject>() is { } valuable && valuable.dollarValueCurrent > best)
-                (best, valuableTarget) = (valuable.dollarValueCurrent, valuable.physGrabObject);
+                (best, dearest) = (valuable.dollarValueCurrent, valuable.physGrabObject);
         }
 
-        UpdateState(valuableTarget is null ? SwarmState.AttackPlayer : SwarmState.AttackValuable);
+        return dearest;
     }
 
     /// <summary>They follow it wherever it is carried, until they have been away from it for ten seconds.</summary>
