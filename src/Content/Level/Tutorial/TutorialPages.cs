@@ -27,6 +27,7 @@ internal static class TutorialPages
         Page("Multiple Extractions", PaperClips.Signs, "One is paid. The lit signs lead to the next."),
         Page("Only One Extraction", PaperClips.OnlyOne, "One at a time. Finish the other point first."),
         Page("Shop", PaperClips.Buy, "Put on the plate what you want to buy."),
+        Page("Stamps", PaperClips.Dress, "Stamps buy heads: THE CUPBOARD, main menu."),
         Page("Reviving", PaperClips.Revive, "That is a friend. Carry the head to an extraction point."),
         Page("Healing", PaperClips.Heal, "Hold the tap behind a friend's head: he gets some of your health."),
         Page("Charging Station", PaperClips.Charge, "Empty? The urn in the truck fills it."),
