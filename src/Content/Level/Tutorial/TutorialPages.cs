@@ -12,7 +12,7 @@ internal static class TutorialPages
         Page("Sneaking", PaperClips.Sneak, "[crouch] makes you small, slow and quiet.", "Sneak past the duvet next door", "Press [crouch] and walk past the duvet. [crouch] gets you up again."),
         Page("Hiding", PaperClips.Hide, "Crouch and go under. Few jaws fit in there.", "Crawl under the long table", "Press [crouch] at the table's edge and keep walking below it, to and fro."),
         Page("Sprinting", PaperClips.Sprint, "Hold [sprint] as you walk. It burns the match at the left.", "Run down the corridor", "Hold [sprint] and walk. Run to and fro if you need more room."),
-        Page("Tumbling", PaperClips.Tumble, "[tumble] lets you fall. [jump] gets you up.", "Press [tumble] at the top of the chute", "Press [tumble] in the laundry chute. Stay down until the line is full."),
+        Page("Tumbling", PaperClips.Tumble, "[tumble] lets you fall. [jump] gets you up.", "Press [tumble] and fall down the chute", "Press [tumble] in the laundry chute. Stay down until the line is full."),
         Page("", PaperClips.Grab, "Point at it and hold [grab]. Heavy things hang low.", "Pick up a block", "Look at a block and hold [grab] for a while."),
         Page("Pushing and Pulling", PaperClips.Push, "The wheel pushes away and pulls near.", "Hold a block and turn the wheel", "Hold a block with [grab] and turn the mouse wheel."),
         Page("Rotating", PaperClips.Rotate, "Hold [grab2] too and move the mouse.", "Turn the block round and round", "Hold a block with [grab], hold [grab2] too, and move the mouse."),
