@@ -61,7 +61,7 @@ public sealed partial class EnemyUpscream
         if (stateImpulse)
             StopWalking();
 
-        Appear(2f, State.Idle);
+        Bide(2f, State.Idle);
     }
 
     private void StatePlayerNotice()
