@@ -12,6 +12,7 @@ switch (args)
     case ["arena"]: FullArena.Measure(); return;
     case ["practice"]: PracticeSheet.Measure(); return;
     case ["strange"]: StrangeThings.Measure(); return;
+    case ["traffic"]: Traffic.Measure(); return;
 }
 
 var world = new World(new WorldSetup { Seed = 1 });
