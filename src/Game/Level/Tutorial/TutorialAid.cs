@@ -9,6 +9,10 @@ namespace Morvane;
 public sealed class TutorialAid : Component
 {
     private const float Quick = 0.4f;
+
+    /// <summary>A wheel moves for a moment only.</summary>
+    private const float AtOnce = 1.8f;
+
     private const float NearExit = 2f;
 
     /// <summary>What the map alone is worth.</summary>
@@ -28,16 +32,17 @@ public sealed class TutorialAid : Component
         }
 
         Vector3 place = player.Transform.Position;
-        bool isEasier = (Lesson)director.currentPage switch
+        PhysGrabber? beam = PhysGrabber.instance;
+        float rate = (Lesson)director.currentPage switch
         {
-            Lesson.Sprint => player.sprinting,
-            Lesson.Tumble => avatar.isTumbling && place.Y < chuteTop, // also who lay down at its foot
-            Lesson.Interact => PhysGrabber.instance?.HeldThing?.Object.Find<ItemToggle>() is { toggleState: true },
-            _ => false,
+            Lesson.Sprint when player.sprinting => Quick,
+            Lesson.Tumble when avatar.isTumbling && place.Y < chuteTop => Quick, // also who lay down at its foot
+            Lesson.PushAndPull when beam is { isPushing: true } or { isPulling: true } => AtOnce,
+            Lesson.Rotate when beam is { isRotating: true } && beam.mouseTurningVelocity.Length() > 0.1f => Quick,
+            Lesson.Interact when beam?.HeldThing?.Object.Find<ItemToggle>() is { toggleState: true } => Quick,
+            _ => 0f,
         };
-        if (isEasier)
-            director.TutorialProgressFill(Quick);
-
+        director.TutorialProgressFill(rate);
         if (director.currentPage == (int)Lesson.Map && Vector3.Distance(place, mazeExit.Position) > NearExit)
             director.tutorialProgress = MathF.Min(director.tutorialProgress, InTheMaze);
     }
