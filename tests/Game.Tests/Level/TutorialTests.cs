@@ -125,7 +125,7 @@ public sealed class TutorialTests
         game.Release(DeviceKey.MouseLeft);
         PassShutter(game, 8);
 
-        Go(game, 36.6f, Lower, 6f);
+        Go(game, 35.6f, Lower, 6f);
         DeviceKey[] pockets = [DeviceKey.Digit1, DeviceKey.Digit2, DeviceKey.Digit3];
         List<ItemToggle> drones = game.World.FindAll<ItemToggle>();
         Assert.Equal(3, drones.Count);
@@ -154,12 +154,11 @@ public sealed class TutorialTests
         Learn(game, 11, () => game.Run(0.5f));
         PassShutter(game, 11);
         game.Press(DeviceKey.Tab);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(36.1f, 10f), (39.2f, 10f), (39f, 13f), (37.1f, 15.5f), (35.6f, 15.4f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(36.1f, 10f), (39.2f, 10f), (39f, 12.8f), (36f, 12.8f)])
             Go(game, x, Lower, z);
 
         game.Run(4f);
         Assert.Equal(12, Director.currentPage); // the map alone leads nowhere
-        Go(game, 32.9f, Lower, 15f);
         Go(game, 32.9f, Lower, 12.5f);
         Learn(game, 12, () => game.Run(0.5f));
         game.Release(DeviceKey.Tab);
