@@ -40,6 +40,7 @@ public sealed class TutorialAid : Component
             Lesson.PushAndPull when beam is { isPushing: true } or { isPulling: true } => AtOnce,
             Lesson.Rotate when beam is { isRotating: true } && beam.mouseTurningVelocity.Length() > 0.1f => Quick,
             Lesson.Interact when beam?.HeldThing?.Object.Find<ItemToggle>() is { toggleState: true } => Quick,
+            Lesson.CartMove when director.tutorialCart is { cartBeingPulled: true } cart && cart.rb.Velocity.Length() > 0.5f => Quick,
             _ => 0f,
         };
         director.TutorialProgressFill(rate);
