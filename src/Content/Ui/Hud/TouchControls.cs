@@ -38,8 +38,8 @@ internal static class TouchControls
             Stamp(all, InputKey.Pull, 680f, 225f, 16f),
         ];
 
-        Corner("screw", 213f, GameMenuManager.PopupMenuType.GameSetting_Popup);
-        Corner("turn", 239f, GameMenuManager.PopupMenuType.GamePause_Popup);
+        Corner("screw", 221f, GameMenuManager.PopupMenuType.GameSetting_Popup);
+        Corner("turn", 247f, GameMenuManager.PopupMenuType.GamePause_Popup);
 
         void Corner(string sprite, float x, GameMenuManager.PopupMenuType popup)
         {
