@@ -45,12 +45,26 @@ internal sealed class Launcher(StartOptions options)
 
     private void Report(Exception error)
     {
-        string[] lines;
-        lock (lastLines)
-            lines = [.. lastLines];
-
-        string? report = CrashReport.Write(dataFolder, error, lines);
+        string? report = CrashReport.Write(dataFolder, error, LastLines());
         Console.Error.WriteLine($"The game failed: {error.Message} {(report is null ? "" : $"See {report}.")}");
+    }
+
+    private string[] LastLines()
+    {
+        lock (lastLines)
+            return [.. lastLines];
+    }
+
+    private void WriteLog(string file)
+    {
+        try
+        {
+            File.WriteAllLines(file, LastLines());
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The log can't be written: {error.Message}");
+        }
     }
 
     private void Play()
@@ -71,7 +85,7 @@ internal sealed class Launcher(StartOptions options)
         });
         _ = sounds.LoadAsync(dataFolder); // they come in while the game starts
         world.Logged += Keep;
-        world.Program.WindowSize = size;
+        (world.Program.WindowSize, world.Program.WriteLog) = (size, WriteLog);
         RemoteContent.Open(world);
         Scenes.Register(world);
         if (Switchboard.Set(world, options.Settings) is { } fault)

@@ -10,8 +10,11 @@ switch (args)
     case ["bodies"]: Bodies.Measure(); return;
     case ["items"]: Items.Measure(); return;
     case ["arena"]: FullArena.Measure(); return;
+    case ["desk"]: Desk.Measure(); return;
+    case ["friends"]: Friends.Measure(); return;
     case ["practice"]: PracticeSheet.Measure(); return;
     case ["strange"]: StrangeThings.Measure(); return;
+    case ["traffic"]: Traffic.Measure(); return;
 }
 
 var world = new World(new WorldSetup { Seed = 1 });

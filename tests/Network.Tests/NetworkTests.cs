@@ -138,6 +138,29 @@ public sealed class NetworkTests : IDisposable
         Assert.Equal((RoomFault.Replaced, 2), (first.Fault, second.Lobby.PlayerCount));
     }
 
+    /// <summary>All rooms and lines of a server share a thread.</summary>
+    [Fact]
+    public async Task AnErrorEndsOneLine_NotThoseOfAllOthers()
+    {
+        RoomPort server = Keep(new RoomPort("Cellar", 0, 0));
+        server.Serve(rooms: 1, "");
+        server.Welcome = static line => line.Heard = static _ => throw new InvalidOperationException("Nobody has thought of it.");
+        LobbyLine host = await here.HostAsync(new LobbyWish("Truck", 6, true) { Server = $"127.0.0.1:{server.Port}" }, Somebody("Doily"));
+        host.Enter();
+        await UntilAsync(() => host.State == ConnectionState.InRoom);
+        LobbyLine guest = await here.JoinAsync(host.Invitation, Somebody("Gravy"));
+        guest.Enter();
+        await UntilAsync(() => guest.State == ConnectionState.InRoom);
+
+        bool isLost = false;
+        SealedLine line = await SealedLine.OpenAsync(
+            "127.0.0.1", server.Port, static _ => { }, () => isLost = true, AccountLineTests.patience);
+        line.Send([1]);
+        await UntilAsync(() => isLost);
+        host.Send([7], Delivery.Others, 0);
+        Assert.Equal([7], Assert.Single(await HearAsync(guest, 1)));
+    }
+
     /// <summary>Noise from outside, and programs that know the code but talk nonsense. Two friends must not notice.</summary>
     [Fact]
     public async Task FriendsNoticeNeitherNoiseNorHostileGuests()

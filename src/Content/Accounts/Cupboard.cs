@@ -86,6 +86,10 @@ internal static class Cupboard
     {
         dresser.Area("Drawer", 14f, 12f, Width - 28f, 70f).Object.Cover("board").In(0xD8C0A8);
         dresser.Image("dot", Width * 0.5f, 74f, 9f, 9f).In(Yellow);
+        Label hint = dresser.Text(
+            Lettering.Typed.In(Cream), 8.6f, "Point at something to try it on, click to have it.\nFinished levels bring stamps.",
+            24f, 30f, Width - 48f, 26f, AlignX.Center);
+        hint.Wraps = true;
         SceneObject label = dresser.Area("Details", 24f, 18f, Width - 48f, 50f).Object;
         label.Cover("paper");
         var details = label.Add<CharacterDetailsUI>();

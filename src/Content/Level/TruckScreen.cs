@@ -47,19 +47,19 @@ internal static class TruckScreen
     private static void AddStampCard(SceneObject screen)
     {
         const int Rows = 2, InARow = 5;
-        const float Step = 21f;
+        const float Step = 28f;
         var card = screen.Child("Stamp Card").Add<StampCard>();
         Sounds.Fill(card);
-        card.card = screen.Area("Card", PixelWidth - 124f, PixelHeight - 78f, 118f, 72f);
+        card.card = screen.Area("Card", PixelWidth - 158f, PixelHeight - 96f, 152f, 90f);
         card.card.Pivot = new Vector2(0.5f);
         card.card.Position += card.card.Size * 0.5f;
         SceneObject paper = card.card.Object;
         paper.Cover("paper");
-        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 15f, "", 0f, 3f, 118f, 18f, AlignX.Center);
+        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 21f, "", 0f, 3f, 152f, 24f, AlignX.Center);
         card.stamps =
         [
             .. Enumerable.Range(0, Rows * InARow).Select(i => paper.Image(
-                "loyalty stamp", 17f + (i % InARow * Step), 58f - (i / InARow * 24f), 18f, 21.6f).Object.Get<Rectangle>()),
+                "loyalty stamp", 20f + (i % InARow * Step), 72f - (i / InARow * 29f), 23f, 27.6f).Object.Get<Rectangle>()),
         ];
     }
 

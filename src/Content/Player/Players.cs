@@ -127,7 +127,7 @@ public static partial class Players
 
         var headroom = item.Add<PlayerCollisionStand>();
         headroom.Collider = capsule;
-        headroom.LayerMask = Underfoot;
+        headroom.LayerMask = Underfoot & ~(1 << Layers.StaticGrabObject); // buttons, and the taps and keys of friends, are no ceiling
         headroom.TargetTransform = body;
         headroom.Offset = new Vector3(0f, 0.12f, 0f);
     }

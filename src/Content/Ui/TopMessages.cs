@@ -35,7 +35,8 @@ internal static class TopMessages
         (place.Position, place.Size, place.Angle) = (new Vector2(0f, 40f), new Vector2(340f, 26f), -1f);
         item.Cover("tape");
         var tip = item.Add<FloatingTipItem>();
-        tip.tipText = item.Text(Lettering.Sign, 14.5f, "", 0f, 0f, 340f, 26f, AlignX.Center);
+        tip.tipText = item.Text(Lettering.Sign, 14.5f, "", 0f, 0f, 0f, 0f, AlignX.Center);
+        tip.tipText.Object.Get<Rectangle>().Stretch();
         tip.floatDistance = 120f;
     }
 

@@ -23,6 +23,19 @@ public sealed class AudioWorld
     /// <summary>The names of the microphones.</summary>
     public IReadOnlyList<string> Microphones => Recorder?.Names ?? [];
 
+    /// <summary>A microphone is plugged in.</summary>
+    public bool HasMicrophone(string name)
+    {
+        IReadOnlyList<string> present = Microphones;
+        for (int i = 0; i < present.Count; i++)
+        {
+            if (present[i] == name)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>What records; null where nothing can.</summary>
     public IMicrophones? Recorder { get; set; }
 

@@ -38,6 +38,9 @@ public sealed class ProgramWishes
     /// <summary>Null where there is nothing that could show a page.</summary>
     public IWebView? WebView { get; set; }
 
+    /// <summary>Writes the last lines of the log to a file. Null where nobody keeps them.</summary>
+    public Action<string>? WriteLog { get; set; }
+
     /// <summary>A window stays as it is.</summary>
     public ScreenOrientation Orientation { get; set; }
 

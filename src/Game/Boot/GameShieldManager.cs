@@ -67,18 +67,16 @@ public sealed class GameShieldManager : YSingleton<GameShieldManager>
     public void OnInputEndEdit(string input)
     {
         Log.Info("OnInputEndEdit: " + input, this);
+        RunManager.instance.hasShortcut |= input is "gold" or "gem" or "win" or "lose"; // before the level is reported
         switch (input)
         {
-            case "ads1": AdsManager.Instance.ShowInterstitialAd(false, null, 1); return;
-            case "ads2": AdsManager.Instance.ShowAds(null, 1); return;
+            case "ads1": AdsManager.Instance.ShowInterstitialAd(false, null, 1); break;
+            case "ads2": AdsManager.Instance.ShowAds(null, 1); break;
             case "gold": IAPMoneyManager.Instance.AddGolds(Gift); break;
             case "gem": IAPMoneyManager.Instance.AddGems(Gift); break;
             case "win": RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal); break;
             case "lose": RunManager.instance.ChangeLevel(false, true, RunManager.ChangeLevelType.Normal); break;
-            default: return;
         }
-
-        RunManager.instance.hasShortcut = true;
     }
 
     /// <summary>An open console takes all letters, so it can be put away.</summary>

@@ -28,7 +28,7 @@ public sealed class EnemyAttackStuckPhysObject : Component
     /// <summary>Takes the nearest thing as the target.</summary>
     public void Get()
     {
-        if (Active || FindNearest() is not { } target)
+        if (Active || EnemyFinder.NearestThing(Enemy.Vision.VisionTransform.Position, Range) is not { } target)
             return;
 
         (Active, TargetObject) = (true, target);
@@ -48,25 +48,5 @@ public sealed class EnemyAttackStuckPhysObject : Component
     {
         if (CountDown(ref CheckTimer) && Active)
             Reset();
-    }
-
-    private PhysGrabObject? FindNearest()
-    {
-        Vector3 eye = Enemy.Vision.VisionTransform.Position;
-        using Borrowed<Collider> found = World.Borrow<Collider>();
-        World.Physics.OverlapSphere(eye, Range, found.List, 1 << Layers.PhysGrabObject);
-        PhysGrabObject? nearest = null;
-        float best = 1000f;
-        foreach (Collider collider in found.List)
-        {
-            if (collider.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false } thing)
-                continue;
-
-            float distance = Vector3.Distance(eye, thing.centerPoint);
-            if (distance < best)
-                (nearest, best) = (thing, distance);
-        }
-
-        return nearest;
     }
 }

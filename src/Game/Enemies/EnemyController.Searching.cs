@@ -10,24 +10,26 @@ public abstract partial class EnemyController<TState>
             StopWalking();
 
         Agent.Stop(0.1f);
-        Appear(time, next);
+        Bide(time, next);
     }
 
     /// <summary>The state in which it walks to a noise, and strikes what holds it up.</summary>
-    protected void Investigate(TState next, TState strike)
+    protected void Investigate(TState next, TState strike, float near = 2f)
     {
         if (Take(ref stateImpulse))
-        {
             (stateTimer, Body.notMovingTimer) = (5f, 0f);
-        }
-        else
-        {
-            Agent.SetDestination(agentDestination);
-            if (IsStalled())
-                StrikeWhatIsInTheWay(strike, next);
-            else if (HasArrived(2f))
-                UpdateState(next);
-        }
+
+        WalkOn(next, strike, near: near);
+    }
+
+    /// <summary>The rest of a state in which it walks somewhere, and strikes what holds it up.</summary>
+    protected void WalkOn(TState next, TState strike, float patience = 2f, float near = 2f)
+    {
+        Agent.SetDestination(agentDestination);
+        if (IsStalled(patience))
+            StrikeWhatIsInTheWay(strike, next);
+        else if (HasArrived(near))
+            UpdateState(next);
 
         LeaveIfAsked();
     }

@@ -50,8 +50,8 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         SendUpdateTargetRPC(RpcTarget.Others, Unsafe.BitCast<TState, int>(state), target);
     }
 
-    /// <summary>The state in which it comes into the level.</summary>
-    protected void Appear(float time, TState next)
+    /// <summary>A state that only takes its time.</summary>
+    protected void Bide(float time, TState next)
     {
         if (Take(ref stateImpulse))
             stateTimer = time;
@@ -143,6 +143,25 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 
         if (!enemy.IsStunned())
             UpdateState(next);
+    }
+
+    /// <summary>The same for those who get up where they were thrown, and not where they had meant to go.</summary>
+    protected void StayDownWithBody(TState next)
+    {
+        stateImpulse = false;
+        Agent.Disable(0.1f);
+        Transform.Position = Body.Transform.Position;
+        if (!enemy.IsStunned())
+            UpdateState(next);
+    }
+
+    /// <summary>The state in which it goes. A clip ends this.</summary>
+    protected void Vanish()
+    {
+        if (Take(ref stateImpulse))
+            StopWalking();
+
+        Agent.Stop(0.1f); // nobody jostles it
     }
 
     protected void LeaveIfAsked()

@@ -38,20 +38,25 @@ public static class EnemyFinder
     public static Vector3? NearestThing(Enemy enemy)
     {
         const float Reach = 3f;
+        return NearestThing(enemy.CenterTransform.Position, Reach)?.centerPoint;
+    }
+
+    /// <summary>The loose thing whose middle is nearest to a place, of all that are in reach.</summary>
+    public static PhysGrabObject? NearestThing(Vector3 place, float reach)
+    {
         World world = World.Current;
-        Vector3 center = enemy.CenterTransform.Position;
         using Borrowed<Collider> found = world.Borrow<Collider>();
-        world.Physics.OverlapSphere(center, Reach, found.List, 1 << Layers.PhysGrabObject);
-        Vector3? nearest = null;
+        world.Physics.OverlapSphere(place, reach, found.List, 1 << Layers.PhysGrabObject);
+        PhysGrabObject? nearest = null;
         float best = float.MaxValue;
         foreach (Collider collider in found.List)
         {
             if (collider.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false } thing)
                 continue;
 
-            float distance = Vector3.Distance(center, thing.centerPoint);
+            float distance = Vector3.Distance(place, thing.centerPoint);
             if (distance < best)
-                (nearest, best) = (thing.centerPoint, distance);
+                (nearest, best) = (thing, distance);
         }
 
         return nearest;

@@ -85,7 +85,9 @@ public sealed partial class EnemyRigidbody
         if (contact.Phase == TouchPhase.End || !World.Room.IsMaster || enemy.CurrentState == EnemyState.Despawn)
             return;
 
-        if (contact.Other.Body is not null)
+        if (contact.Other.Body is null)
+            FeelStep(contact);
+        else
             KeepFeetDown();
 
         FeelPerch(contact);

@@ -13,6 +13,9 @@ public sealed partial class MonsterVictim : Component
     /// <summary>Seconds between blows that are worth a look.</summary>
     private const float LeastPause = 1f;
 
+    /// <summary>What it takes to see where one stands, to turn and to run.</summary>
+    private const float TimeToAct = 1.5f;
+
     /// <summary>Who stays on the floor for longer doesn't want to get up.</summary>
     private const float LongestRest = 3.2f;
 
@@ -36,13 +39,14 @@ public sealed partial class MonsterVictim : Component
     private float glanceTimer;
     private float restTimer;
     private float spareTimer;
+    private bool wasTumbling;
     private bool wasInTruck;
     private bool hasLeftTruck;
 
     /// <summary>He is still in the truck that has brought him: the level hasn't begun for him.</summary>
     public bool IsArriving => !hasLeftTruck && player.RoomVolumeCheck.inTruck;
 
-    public bool IsSpared => spareTimer > 0f || IsArriving;
+    public bool IsSpared => spareTimer > 0f || GetsUp || IsArriving;
 
     /// <summary>He has not had the time to get up yet.</summary>
     public bool IsHelpless => spareTimer > 0f && player.isTumbling && restTimer > 0f;
@@ -52,6 +56,9 @@ public sealed partial class MonsterVictim : Component
 
     /// <summary>From a blow until he is on his feet and no longer spared.</summary>
     public bool IsThrownDown { get; private set; }
+
+    /// <summary>Since this very frame.</summary>
+    private bool GetsUp => IsThrownDown && wasTumbling && !player.isTumbling;
 
     private bool IsBeginner => player.isLocal && VexoFunc.RunGetLevelsCompleted() < LevelsWithAdvice;
 
@@ -117,6 +124,10 @@ public sealed partial class MonsterVictim : Component
         bool isInTruck = player.RoomVolumeCheck.inTruck;
         hasLeftTruck |= wasInTruck && !isInTruck;
         wasInTruck = isInTruck;
+        if (GetsUp)
+            spareTimer = MathF.Max(spareTimer, TimeToAct); // also for who took long to find out how to get up
+
+        wasTumbling = player.isTumbling;
         IsThrownDown &= spareTimer > 0f || player.isTumbling;
         if (spareTimer <= 0f)
             return;

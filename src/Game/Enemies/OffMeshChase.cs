@@ -11,6 +11,9 @@ public sealed class OffMeshChase(Enemy enemy)
 {
     private const float FloorReach = 0.5f;
 
+    /// <summary>Who has been wedged between the furniture for so long has to leave.</summary>
+    private const float LongestJam = 15f;
+
     /// <summary>The last floor that its body had reached. That is where it goes back to.</summary>
     public Vector3 moveBackPosition;
 
@@ -72,17 +75,20 @@ public sealed class OffMeshChase(Enemy enemy)
             Step(moveBackPosition, speed);
 
         bool isStuck = Vector3.Distance(enemy.Transform.Position, Body.Transform.Position) > 2f || Body.notMovingTimer > 2f;
-        if (mayJump && isStuck && !IsJumping)
+        if (Body.notMovingTimer > LongestJam)
+            enemy.EnemyParent.SpawnedTimerSet(0f);
+        else if (mayJump && isStuck && !IsJumping)
             JumpFree();
 
         return Vector3.Distance(Body.Transform.Position, moveBackPosition) < 0.2f || HasFloor(Body.Transform.Position);
     }
 
-    /// <summary>Away from what it could not get past.</summary>
+    /// <summary>Away from what it could not get past. If that doesn't help, over it.</summary>
     private void JumpFree()
     {
+        const float Persistence = 5f;
         Vector3 way = enemy.Transform.Position - moveBackPosition;
-        if (way.Length() < 0.1f)
+        if (way.Length() < 0.1f || Body.notMovingTimer > Persistence)
             way = moveBackPosition - Body.Transform.Position;
 
         enemy.Jump.StuckTrigger(way);

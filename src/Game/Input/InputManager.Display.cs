@@ -30,17 +30,42 @@ public sealed partial class InputManager
     public string InputDisplayGet(InputKey key, MenuKeybind.KeyType keyType, MovementDirection direction) =>
         keyType == MenuKeybind.KeyType.MovementKey ? DisplayDirection(direction) : DisplayKey(key);
 
+    /// <summary>What stands on the stamp for a key; null for one that has none.</summary>
+    public static string? StampOf(InputKey key) => key switch
+    {
+        InputKey.Movement => "STICK",
+        InputKey.Grab => "GRAB",
+        InputKey.Jump => "JUMP",
+        InputKey.Crouch => "DUCK",
+        InputKey.Sprint => "RUN",
+        InputKey.Interact => "USE",
+        InputKey.Tumble => "FALL",
+        InputKey.Map => "MAP",
+        InputKey.PushToTalk => "TALK",
+        InputKey.Inventory1 => "1",
+        InputKey.Inventory2 => "2",
+        InputKey.Inventory3 => "3",
+        InputKey.Rotate => "TURN",
+        InputKey.Push => "PUSH",
+        InputKey.Pull => "PULL",
+        _ => null,
+    };
+
     /// <summary>Fills in what the player presses for tags such as "[jump]".</summary>
     public string InputDisplayReplaceTags(string text)
     {
         foreach ((string tag, InputKey key) in tagDictionary)
         {
             if (text.Contains(tag, StringComparison.Ordinal))
-                text = text.Replace(tag, $"[{(key == InputKey.Movement ? DisplayMovement() : DisplayKey(key))}]");
+                text = text.Replace(tag, $"[{DisplayControl(key)}]");
         }
 
         return text;
     }
+
+    private string DisplayControl(InputKey key) => World.Setup.HasTouch && StampOf(key) is { } stamp ? stamp
+        : key == InputKey.Movement ? DisplayMovement()
+        : DisplayKey(key);
 
     /// <summary>Of a wheel that is bound in one direction, this direction.</summary>
     private string DisplayKey(InputKey key) => GetAction(key)?.Bindings[0].OwnPath is { } path ? Display(path) : Unassigned;

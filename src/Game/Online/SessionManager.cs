@@ -60,6 +60,20 @@ public sealed class SessionManager : Component
     {
         if (Every(1f, ref searchTimer))
             FindMicrophones();
+
+        if (World.Input.IsHeld(DeviceKey.LeftShift) && World.Input.IsHeld(DeviceKey.LeftCtrl) && World.Input.HasGoneDown(DeviceKey.F12))
+            OpenLog();
+    }
+
+    /// <summary>For players who want to tell what went wrong.</summary>
+    private void OpenLog()
+    {
+        if (World.Data.Path.Length == 0 || World.Program.WriteLog is not { } write)
+            return;
+
+        string file = Path.GetFullPath(Path.Combine(World.Data.Path, "Player.log"));
+        write(file);
+        World.Program.WebView?.Open(new Uri(file));
     }
 
     private void FindMicrophones()

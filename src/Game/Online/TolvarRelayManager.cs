@@ -201,7 +201,7 @@ public sealed partial class TolvarRelayManager : Component
         if (search.IsCompletedSuccessfully)
             onDone([.. search.GetAwaiter().GetResult().Take(itemCount)]);
         else
-            Fail(search.Exception!.GetBaseException(), isHost: false);
+            Log.Warning($"Nobody could be asked who is open: {search.Exception?.GetBaseException()}");
 
         HideConnectionFunc.Raise();
     }

@@ -6,6 +6,8 @@ public sealed partial class PlayerAvatar
     /// <summary>How fast the head of another player follows his view.</summary>
     private const float HeadSpeed = 20f;
 
+    private const float Millimetre = 0.001f, Centimetre = 0.01f;
+
     /// <summary>A head that mirrors the player's camera.</summary>
     [Authored] public Transform localCameraTransform = null!;
     public Camera localCamera = null!;
@@ -47,18 +49,18 @@ public sealed partial class PlayerAvatar
         stream.Sync(ref isMoving);
         stream.Sync(ref isGrounded);
         stream.Sync(ref Interact);
-        stream.Sync(ref InputDirection);
-        stream.Sync(ref rbVelocity);
-        stream.Sync(ref rbVelocityRaw);
-        stream.Sync(ref clientPosition);
-        stream.Sync(ref clientRotation);
-        stream.Sync(ref localCameraPosition);
-        stream.Sync(ref localCameraRotation);
+        stream.SyncCoarse(ref InputDirection, Centimetre);
+        stream.SyncCoarse(ref rbVelocity, Centimetre);
+        stream.SyncCoarse(ref rbVelocityRaw, Centimetre);
+        stream.SyncCoarse(ref clientPosition, Millimetre);
+        stream.SyncCoarse(ref clientRotation);
+        stream.SyncCoarse(ref localCameraPosition, Millimetre);
+        stream.SyncCoarse(ref localCameraRotation);
         stream.Sync(ref clientPhysRiding);
         stream.Sync(ref clientPhysRidingID);
-        stream.Sync(ref clientPhysRidingPosition);
+        stream.SyncCoarse(ref clientPhysRidingPosition, Millimetre);
         Vector3 aimPoint = flashlightLightAim?.clientAimPoint ?? Vector3.Zero;
-        stream.Sync(ref aimPoint);
+        stream.SyncCoarse(ref aimPoint, Millimetre);
         flashlightLightAim?.clientAimPoint = aimPoint;
         stream.Sync(ref playerPing);
         if (stream.IsReading)

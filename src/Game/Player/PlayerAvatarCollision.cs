@@ -29,5 +29,5 @@ public sealed class PlayerAvatarCollision : Component
         deathHeadPosition = CollisionTransform.Position + ((top - HeadRadius) * Vector3.UnitY);
     }
 
-    protected override void SyncState(ref StateStream stream) => stream.Sync(ref Scale);
+    protected override void SyncState(ref StateStream stream) => stream.SyncCoarse(ref Scale, 0.001f);
 }

@@ -39,6 +39,6 @@ public sealed class PlayerVisionTarget : Component
     protected override void SyncState(ref StateStream stream)
     {
         stream.Sync(ref TargetPosition);
-        stream.Sync(ref TargetRotation);
+        stream.SyncCoarse(ref TargetRotation);
     }
 }

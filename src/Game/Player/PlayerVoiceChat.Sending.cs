@@ -18,7 +18,7 @@ public sealed partial class PlayerVoiceChat
     private void ChooseMicrophone()
     {
         string chosen = SessionManager.instance.micDeviceCurrent ?? "";
-        microphoneEnabled = IsPresent(chosen);
+        microphoneEnabled = World.Audio.HasMicrophone(chosen);
         if (currentDeviceName != chosen || microphoneEnabled != microphoneEnabledPrevious)
         {
             (currentDeviceName, microphoneEnabledPrevious) = (chosen, microphoneEnabled);
@@ -36,18 +36,6 @@ public sealed partial class PlayerVoiceChat
         microphoneVolumeSettingPrevious = microphoneVolumeSetting;
         microphoneVolumeMultiplier = microphoneVolumeSetting / 100f;
         SendMicrophoneVolumeSettingRPC(RpcTarget.OthersBuffered, microphoneVolumeSetting);
-    }
-
-    private bool IsPresent(string name)
-    {
-        IReadOnlyList<string> present = World.Audio.Microphones;
-        for (int i = 0; i < present.Count; i++)
-        {
-            if (present[i] == name)
-                return true;
-        }
-
-        return false;
     }
 
     [Rpc(RpcSender.Owner)]

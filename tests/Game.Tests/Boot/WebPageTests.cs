@@ -51,6 +51,24 @@ public sealed class WebPageTests : IDisposable, IWebView
     }
 
     [Fact]
+    public void ThePlayerFindsHisLog()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
+        using (TestGame kept = new TestGame("MainMenu", dataPath: folder.FullName).Begin())
+        {
+            List<string> written = [];
+            (kept.World.Program.WebView, kept.World.Program.WriteLog) = (this, written.Add);
+            kept.Press(DeviceKey.LeftShift);
+            kept.Press(DeviceKey.LeftCtrl);
+            kept.Tap(DeviceKey.F12);
+            string file = Path.Combine(folder.FullName, "Player.log");
+            Assert.Equal((file, new Uri(file).AbsoluteUri), (Assert.Single(written), Assert.Single(opened)));
+        }
+
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void WhoOpensAPage_HearsOnceThatItIsClosed()
     {
         int closed = 0;

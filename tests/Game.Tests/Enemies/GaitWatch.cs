@@ -102,7 +102,8 @@ internal sealed class GaitWatch : Component
         Note(Blunder.JostlesMonster, touchesMonster);
         Note(Blunder.Teleports, step.Length() > 1f, Noticeable);
         Note(Blunder.LeavesStuck, Enemy.StateDespawn.IsStuck);
-        Note(Blunder.Hops, !Enemy.Jump.jumping && takeOff is { } from && Vector3.Distance(from, lastPlace) < 1f, Noticeable);
+        // Who has no legs hops with each step
+        Note(Blunder.Hops, Enemy.Controller is not EnemyTumbler && !Enemy.Jump.jumping && takeOff is { } from && Vector3.Distance(from, lastPlace) < 1f, Noticeable);
         takeOff = Enemy.Jump.jumping ? takeOff ?? lastPlace : null;
     }
 

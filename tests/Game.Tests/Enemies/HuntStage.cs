@@ -15,9 +15,10 @@ internal sealed class HuntStage : IDisposable
     /// <param name="monster">Its name, such as "Footstool". A pack comes whole.</param>
     /// <param name="seed">Another number gives other chances.</param>
     /// <param name="players">The host and his guests.</param>
-    public HuntStage(string monster, int seed = 1, int players = 1)
+    /// <param name="furnish">Puts something else into the middle room.</param>
+    public HuntStage(string monster, int seed = 1, int players = 1, Action<RoomKit, Look>? furnish = null)
     {
-        Game = new TestGame(Folder, seed, world => AddLevel(world, monster), players: players, monsters: true).Begin();
+        Game = new TestGame(Folder, seed, world => AddLevel(world, monster, furnish ?? Furnish), players: players, monsters: true).Begin();
         field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
         Parent = EnemyDirector.instance.enemiesSpawned[0];
         Expect("it comes into the level", () => Parent.Spawned && State != "Spawn" && !IsHunting, 20f);
@@ -132,7 +133,7 @@ internal sealed class HuntStage : IDisposable
         trace.Add($"{Game.World.Time:0.00} at {field.PointToLocal(Body):0.0}, {Vector3.Distance(Body, TestGame.Feet):0.0} m off: {line}");
     }
 
-    private static void AddLevel(World world, string monster)
+    private static void AddLevel(World world, string monster, Action<RoomKit, Look> furnish)
     {
         var look = new Look(Surface.Plaster, 1f, 1f, 1f);
         var theme = new RoomTheme(world, Folder, new Cladding(look, look, look, look, look), isCold: false);
@@ -148,7 +149,7 @@ internal sealed class HuntStage : IDisposable
         });
         theme.AddRooms(level,
         [
-            new RoomPlan(Module.Type.Normal, "Field", kit => Furnish(kit, look)),
+            new RoomPlan(Module.Type.Normal, "Field", kit => furnish(kit, look)),
             new RoomPlan(Module.Type.Normal, "Near", static kit => { }),
             new RoomPlan(Module.Type.Normal, "Far", static kit => { }),
         ]);

@@ -222,6 +222,24 @@ public sealed class HuntTests
         Assert.False(PlayerAvatar.instance.victim.IsSpared);
     });
 
+    /// <summary>A beginner may need long to find out how one gets up.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(6f)]
+    public void WhoWasThrownDownHasTimeToActOnceHeStands(float lies)
+    {
+        using var stage = new HuntStage("Footstool");
+        PlayerAvatar player = PlayerAvatar.instance;
+        player.victim.Struck(stage.Enemy, 1.2f);
+        player.tumble.TumbleRequest(true, false);
+        stage.Game.Run(lies);
+        player.tumble.TumbleRequest(false, false);
+        stage.Expect("he stands", () => !player.isTumbling, 2f);
+        Assert.True(player.victim.IsSpared);
+        stage.Game.Run(0.1f);
+        Assert.InRange(stage.Expect("his time is up", () => player.victim.HeadStart <= 0f, 3f), 1.3f, 1.5f);
+    }
+
     /// <summary>Low, silent and in the dark, only who is stumbled over or stared at for long is found.</summary>
     [Theory]
     [InlineData("Footstool")]

@@ -43,6 +43,27 @@ public sealed class MonsterTroubleTests
         stage.Expect("it stands on the floor", () => stage.Body.Y < stage.Place(0f, 0f, 0.1f).Y, 2f);
     }
 
+    /// <summary>A dais is a step for whoever plans the way. A round foot would push against its edge.</summary>
+    [Theory]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
+    [InlineData("DinnerGong")]
+    [InlineData("TeaCosy")]
+    [InlineData("JackInTheBox")]
+    [InlineData("HighChair")]
+    [InlineData("TailorsDummy")]
+    [InlineData("Charlady")]
+    public void ItClimbsTheStepsOnItsWay(string monster)
+    {
+        using var stage = new HuntStage(monster, furnish: static (kit, look) => kit.SolidBox(0f, 0f, 0f, 12f, 0.26f, 3f, look));
+        EnemyDirector.instance.debugNoVision = true;
+        stage.PutPlayer(6f, 6f);
+        stage.PutMonster(0f, -4f, stage.Place(0f, 0f));
+        stage.Enemy.StateInvestigate.Set(stage.Place(0f, 5f));
+        float time = stage.Expect("it gets there", () => Vector3.Distance(stage.Body, stage.Place(0f, 5f)) < 2.5f, 20f);
+        Assert.False(stage.Enemy.Jump.timeSinceJumped < time, "It had to jump.");
+    }
+
     /// <summary>The emergency is switched off. A killed Animal has no last clip: it bursts at once.</summary>
     [Theory]
     [InlineData("Footstool", "leave", "Despawn")]

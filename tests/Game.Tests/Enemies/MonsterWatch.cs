@@ -46,6 +46,9 @@ internal sealed class MonsterWatch(EnemyParent parent)
                 trace.Dequeue();
         }
 
+        if (Enemy.onStruckPlayerAvatar is { victim.IsSpared: true })
+            since = now; // a victim whom it doesn't kill keeps it for as long as it hits him
+
         bool isBusy = State.Contains("Attack", StringComparison.Ordinal) // with somebody whom nothing kills
             || !Enemy.HasNavMeshAgent
             || (State == "Idle" && Enemy.Object.Find<EnemyController>() is ISwarmUnit); // its pack stays while it hears noises

@@ -89,11 +89,8 @@ public sealed class TutorialTests
         PassShutter(game, 3);
         Go(game, 15.6f, 0f, 0f);
         game.Press(DeviceKey.LeftShift);
-        Learn(game, 4, () =>
-        {
-            Go(game, 22.6f, 0f, 0f);
-            Go(game, 15.8f, 0f, 0f);
-        });
+        Go(game, 22.6f, 0f, 0f);
+        Learn(game, 4, () => game.Run(0.1f)); // once down the corridor is enough
         game.Release(DeviceKey.LeftShift);
         PassShutter(game, 4);
         Go(game, 24.6f, 0f, 0f);
@@ -128,16 +125,14 @@ public sealed class TutorialTests
         game.Release(DeviceKey.MouseLeft);
         PassShutter(game, 8);
 
-        Go(game, 36.6f, Lower, 6f);
+        Go(game, 35.6f, Lower, 6f);
         DeviceKey[] pockets = [DeviceKey.Digit1, DeviceKey.Digit2, DeviceKey.Digit3];
         List<ItemToggle> drones = game.World.FindAll<ItemToggle>();
         Assert.Equal(3, drones.Count);
         Hold(game, drones[0]);
-        Learn(game, 9, () =>
-        {
-            game.Tap(DeviceKey.E);
-            game.Run(0.3f);
-        });
+        game.Tap(DeviceKey.E);
+        Learn(game, 9, () => game.Run(0.1f), patience: 4f);
+        game.Tap(DeviceKey.E);
         game.Tap(pockets[0]);
         game.Release(DeviceKey.MouseLeft);
         for (int i = 1; i < 3; i++)
@@ -159,19 +154,21 @@ public sealed class TutorialTests
         Learn(game, 11, () => game.Run(0.5f));
         PassShutter(game, 11);
         game.Press(DeviceKey.Tab);
-        Go(game, 36.1f, Lower, 10f);
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(36.1f, 10f), (39.2f, 10f), (39f, 12.8f), (36f, 12.8f)])
+            Go(game, x, Lower, z);
+
+        game.Run(4f);
+        Assert.Equal(12, Director.currentPage); // the map alone leads nowhere
+        Go(game, 32.9f, Lower, 12.5f);
         Learn(game, 12, () => game.Run(0.5f));
         game.Release(DeviceKey.Tab);
         PassShutter(game, 12);
     }
 
-    /// <summary>Out of the maze, and then the whole trade: cart, vases, machine, truck.</summary>
+    /// <summary>The whole trade: cart, vases, machine, truck.</summary>
     private static void EarnMoney(TestGame game)
     {
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(39.2f, 10f), (39f, 13f), (37.1f, 15.5f), (35.6f, 15.4f), (32.9f, 15f), (32.9f, 12.5f), (30.8f, 12.5f)])
-            Go(game, x, Lower, z);
-
-        Assert.Equal(13, Director.currentPage);
+        Go(game, 30.8f, Lower, 12.5f);
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>().Single(cart => cart.Transform.Position.Y < Lower + 1f);
         TakeHandle(game, cart);
         Learn(game, 13, () =>

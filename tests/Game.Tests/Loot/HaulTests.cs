@@ -51,7 +51,7 @@ public sealed class HaulTests
         (Wallet, VexoFunc.StatGetRunTotalHaul(), RunManager.instance.levelsCompleted);
 
     /// <summary>Fills one point after another, and follows each dollar.</summary>
-    private static void Win(TestGame game, Action? afterEach = null)
+    internal static void Win(TestGame game, Action? afterEach = null)
     {
         var carrier = new Carrier(game);
         Ledger ledger = new Ledger(game).Read();
@@ -81,7 +81,7 @@ public sealed class HaulTests
     }
 
     /// <summary>Holds the truck's screen in level, shop and lobby.</summary>
-    private static void DriveOn(TestGame game)
+    internal static void DriveOn(TestGame game)
     {
         for (int stop = 0; stop < 3; stop++)
         {

@@ -15,6 +15,15 @@ internal static class MapMarks
     public const string Head = "map head";
     public const string Cart = "map cart";
     public const string Dot = "map dot";
+
+    /// <summary>The light of his lamp, from the middle up: he looks there.</summary>
+    public const string Beam = "map beam";
+
+    /// <summary>Up is north, away from the truck.</summary>
+    public const string Rose = "map rose";
+
+    /// <summary>On the door of the counter that isn't his yet.</summary>
+    public const string Locked = "map locked";
     public const string Glint = "map glint";
 
     /// <summary>Points up. Beside a mark at the edge it turns to where the thing is.</summary>
@@ -34,7 +43,7 @@ internal static class MapMarks
         atlas.Add(BigFind, 19f, 19f, static (ref Ink ink) => PaintFind(ref ink, 9f));
         atlas.Add(SmallFind, 15f, 15f, static (ref Ink ink) => PaintFind(ref ink, 7f));
         atlas.Add(Head, 11f, 11f, PaintHead);
-        atlas.Add(Cart, 15f, 13f, PaintCart);
+        atlas.Add(Cart, 19f, 17f, PaintCart);
         atlas.Add(Dot, 5f, 5f, static (ref Ink ink) =>
         {
             ink.Lay(ink.Disc(0f, 0f, 2.4f), Black, 0.8f);
@@ -47,6 +56,9 @@ internal static class MapMarks
             ink.Lay(head - 1.2f, Black);
             ink.Lay(head, White);
         });
+        atlas.Add(Beam, 44f, 64f, PaintBeam);
+        atlas.Add(Rose, 27f, 27f, PaintRose);
+        atlas.Add(Locked, 22f, 28f, PaintLocked);
         atlas.Add(Visitor, VisitorSize * 52f, VisitorSize * 104f, PaintVisitor);
     }
 
@@ -117,17 +129,50 @@ internal static class MapMarks
         ink.Lay(MathF.Min(ink.Disc(-1.5f, -0.6f, 0.9f), ink.Disc(1.5f, -0.6f, 0.9f)), Dark);
     }
 
-    /// <summary>The crate on wheels from its side, with its red handle.</summary>
+    /// <summary>The sign for a trolley that every shop has: a basket, wider above, its red handle to the left, two wheels.</summary>
     private static void PaintCart(ref Ink ink)
     {
-        float wheels = MathF.Min(ink.Disc(-3f, -3.4f, 1.5f), ink.Disc(3f, -3.4f, 1.5f));
-        float crate = ink.Box(0f, 0.4f, 5f, 2.6f);
-        float handle = MathF.Min(ink.Line(-5f, 3f, -5f, 5f, 1.4f), ink.Line(-5f, 4.8f, -1f, 4.8f, 1.4f));
-        ink.Lay(MathF.Min(MathF.Min(wheels, crate), handle) - 1.1f, Black);
-        ink.Lay(crate, 0xE9B872);
-        ink.Lay(ink.Box(0f, 0.4f, 5f, 0.45f), 0x7A4A22);
-        ink.Lay(handle, 0xE8402C);
+        float wheels = MathF.Min(ink.Disc(-2.4f, -5.6f, 1.6f), ink.Disc(4.4f, -5.6f, 1.6f));
+        float side = (MathF.Abs(ink.Point.X - 1f) - 5f - 0.35f * (ink.Point.Y - 0.6f)) * 0.94f;
+        float basket = MathF.Max(side, MathF.Abs(ink.Point.Y - 0.6f) - 3.4f);
+        float frame = MathF.Min(ink.Line(-5.6f, 5f, -2.8f, -3.2f, 1.5f), ink.Line(-2.8f, -3.2f, 5f, -3.2f, 1.5f));
+        float handle = ink.Line(-8f, 5.6f, -5.4f, 5.6f, 2f);
+        ink.Lay(MathF.Min(MathF.Min(wheels, basket), MathF.Min(frame, handle)) - 1.2f, Black);
+        ink.Lay(basket, 0xFFC477);
+        ink.Lay(MathF.Max(basket, MathF.Min(MathF.Abs(ink.Point.X + 0.8f), MathF.Abs(ink.Point.X - 2.8f)) - 0.5f), 0x7A4A22);
+        ink.Lay(frame, White);
+        ink.Lay(handle, 0xFF4A34);
         ink.Lay(wheels, White);
+    }
+
+    private static void PaintBeam(ref Ink ink)
+    {
+        float side = (MathF.Abs(ink.Point.X) - 0.55f * ink.Point.Y) * 0.88f;
+        float reach = ink.Point.Length() / 31f;
+        ink.Lay(side, 0xFFF0C0, Math.Clamp(1f - reach, 0f, 1f) * 0.5f, 1.5f);
+    }
+
+    private static void PaintRose(ref Ink ink)
+    {
+        ink.Lay(ink.Disc(0f, 0f, 13f), 0x1A1410);
+        float ring = MathF.Abs(ink.Disc(0f, 0f, 11.8f)) - 0.5f;
+        ink.Lay(ring, 0x8A6A34);
+        Vector2 at = Vector2.Abs(ink.Point);
+        ink.Lay((at.X + at.Y * 0.3f - 2.6f) * 0.95f, 0x8A6A34);
+        ink.Lay((at.Y + at.X * 0.3f - 2.6f) * 0.95f, 0x8A6A34);
+        float needle = (at.X + MathF.Abs(ink.Point.Y) * 0.36f - 4.2f) * 0.94f;
+        ink.Lay(MathF.Max(needle, -ink.Point.Y), 0xFF4A34);
+        ink.Lay(MathF.Max(needle, ink.Point.Y), 0xE8DCC0);
+    }
+
+    /// <summary>A kettle's head with a padlock below.</summary>
+    private static void PaintLocked(ref Ink ink)
+    {
+        ink.Lay(MathF.Min(ink.Disc(0f, 5f, 4.6f), ink.Box(0f, 10.2f, 1.2f, 1.2f)), 0x2A3038);
+        ink.Lay(MathF.Min(ink.Disc(-1.9f, 5.2f, 1.1f), ink.Disc(1.9f, 5.2f, 1.1f)), 0xA8B4C4);
+        ink.Lay(MathF.Abs(ink.Oval(0f, -4.4f, 2.6f, 3f)) - 0.7f, 0x5A1A1A);
+        ink.Lay(ink.Box(0f, -7.6f, 4.2f, 3.2f, 0.6f), 0x5A1A1A);
+        ink.Lay(ink.Box(0f, -7.6f, 0.7f, 1.4f), 0xE8B060);
     }
 
     /// <summary>Far too thin, with one arm that is longer than the other: a shadow on lit paper.</summary>

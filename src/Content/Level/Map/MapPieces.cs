@@ -44,6 +44,7 @@ public static class MapPieces
         player.Add<DirtFinderMapPlayer>();
         MapShape arrow = AddSymbol(player, Part.Player, MapMarks.Player);
         arrow.Turns = true;
+        AddSymbol(player.Child("Beam"), Part.Beam, MapMarks.Beam).Turns = true;
         over.Child("Trail").Add<MapBacktrack>().pointPrefab = templates["Map/Trail Dot"];
     }
 

@@ -10,10 +10,14 @@ public static class MapTool
     private const float Nearness = 0.6f;
 
     /// <summary>The paper lies in the lower part of the picture: above it one sees who comes.</summary>
-    private const float Drop = -0.04f;
+    private const float Drop = -0.027f;
 
     /// <summary>It swings about a point below the picture.</summary>
     private const float Hinge = -0.24f;
+
+    /// <summary>Of the little door with the counter.</summary>
+    private const float PaneWidth = 22f;
+    private const float PaneHeight = 28f;
 
     public static void Register(World world) => world.Templates["Scenes/Main"].Extend(static main =>
     {
@@ -57,7 +61,7 @@ public static class MapTool
         tin.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
         MapTin.Shape.Show(tin).CastsShadow = false; // it would darken all that lies ahead
         AddLamp(tin);
-        AddPaper(tool, dance);
+        AddPaper(tool, dance).compass = AddCompass(tin);
         AddCounter(tool, tin);
         return tool;
     }
@@ -78,7 +82,7 @@ public static class MapTool
         (light.Color, light.Range, light.Intensity, light.Halo) = (new Color(1f, 0.7f, 0.35f), 1.6f, 0.4f, 0.05f);
     }
 
-    private static void AddPaper(MapToolController tool, DirtFinderCompleteDance dance)
+    private static MapPaper AddPaper(MapToolController tool, DirtFinderCompleteDance dance)
     {
         SceneObject display = tool.DisplayMesh = tool.VisualTransform.Object.Child("Paper");
         display.Transform.LocalPosition = new Vector3(0f, 0f, -0.002f);
@@ -99,20 +103,35 @@ public static class MapTool
         (visitor.figure.AnchorMin, visitor.figure.AnchorMax) = (new Vector2(0.5f), new Vector2(0.5f));
 
         paper.complete = AddCompletion(display.Fill("Complete").Object);
+        return paper;
     }
 
     private static DirtFinderMapComplete AddCompletion(SceneObject overlay)
     {
         var complete = overlay.Add<DirtFinderMapComplete>();
         overlay.Cover("").In(0x0A0C14, 0.55f);
-        complete.TextTop = overlay.Text(Lettering.Shout, 22f, "ALL DOORS OPEN", 0f, 92f, MapTin.PaperWidth, 30f, AlignX.Center);
-        complete.TextBot = overlay.Text(Lettering.Shout, 15f, "FROM BOTH SIDES", 0f, 66f, MapTin.PaperWidth, 24f, AlignX.Center);
+        complete.TextTop = overlay.Text(Lettering.Shout, 20f, "ALL DOORS OPEN", 0f, 86f, MapTin.PaperWidth, 30f, AlignX.Center);
+        complete.TextBot = overlay.Text(Lettering.Shout, 15f, "FROM BOTH SIDES", 0f, 60f, MapTin.PaperWidth, 24f, AlignX.Center);
         (complete.FlashRenderer, complete.FlashCurve) = (overlay.Cover(""), Curves.Ease);
         overlay.IsActive = false;
         return complete;
     }
 
-    /// <summary>Behind number 24 stands how many are alive.</summary>
+    /// <summary>Turns with the paper, so that one sees it turn.</summary>
+    private static Transform AddCompass(SceneObject tin)
+    {
+        const float size = 27f;
+        SceneObject rose = tin.Child("Compass");
+        rose.Transform.LocalPosition = MapTin.Compass + new Vector3(0f, 0f, 0.0055f);
+        SceneObject screen = rose.Child("Rose");
+        screen.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
+        screen.MakeScreen(0.001f, size, size);
+        screen.Add<ScaledCanvas>();
+        screen.Cover(MapMarks.Rose);
+        return rose.Transform;
+    }
+
+    /// <summary>Behind the little door stands how many are alive. On it is a head, for a number would only be a riddle.</summary>
     private static void AddCounter(MapToolController tool, SceneObject tin)
     {
         SceneObject window = tin.Child("Counter");
@@ -122,19 +141,21 @@ public static class MapTool
         (counter.Controller, counter.NumberCurve) = (tool, Curves.Hump);
         counter.HatchObject = window.Child("Shut");
         MapTin.ShutHatch.Show(counter.HatchObject);
-        AddFigures(counter.HatchObject, "24", 14f, 0x5A1A1A);
+        AddPane(counter.HatchObject).Cover(MapMarks.Locked);
 
         counter.HatchLightObject = window.Child("Open");
         MapTin.OpenHatch.Show(counter.HatchLightObject);
-        counter.NumberText = AddFigures(counter.HatchLightObject, "", 22f, 0xFFC460);
+        SceneObject pane = AddPane(counter.HatchLightObject);
+        pane.Image(MapMarks.Head, PaneWidth / 2f, 22f).In(0xFFC460);
+        counter.NumberText = pane.Text(Lettering.Number.In(0xFFC460), 18f, "", 0f, 0f, PaneWidth, 17f, AlignX.Center);
     }
 
-    private static Label AddFigures(SceneObject carrier, string text, float size, uint rgb)
+    private static SceneObject AddPane(SceneObject carrier)
     {
-        SceneObject screen = carrier.Child("Figures");
+        SceneObject screen = carrier.Child("Pane");
         (screen.Transform.LocalPosition, screen.Transform.LocalAngles) = (new Vector3(0f, 0f, 0.002f), new Vector3(0f, 180f, 0f));
-        screen.MakeScreen(0.001f, 22f, 28f);
+        screen.MakeScreen(0.001f, PaneWidth, PaneHeight);
         screen.Add<ScaledCanvas>();
-        return screen.Text(Lettering.Number.In(rgb), size, text, 0f, 0f, 22f, 28f, AlignX.Center);
+        return screen;
     }
 }

@@ -119,10 +119,10 @@ public static partial class ShowFlat
         AddRoom(flat, "Cloakroom", new Vector3(RowX, Lower, CloakroomZ), new Vector2(CloakroomSize), kit =>
         {
             AddShell(kit, CloakroomSize, CloakroomSize, cloakroom, Side.Bottom, Side.Top);
-            using (Wall(kit, Side.Right, CloakroomSize, CloakroomSize))
+            using (Wall(kit, Side.Left, CloakroomSize, CloakroomSize)) // the sheet with the task would cover the right one
                 AddHooks(kit);
 
-            using (Wall(kit, Side.Left, CloakroomSize, CloakroomSize))
+            using (Wall(kit, Side.Right, CloakroomSize, CloakroomSize))
             {
                 kit.SolidBox(0f, 0.36f, 0.28f, 2.4f, 0.08f, 0.5f, Looks.Oak);
                 foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
@@ -170,7 +170,6 @@ public static partial class ShowFlat
             AddShell(kit, BoxRoomSize, BoxRoomSize, boxRoom, Side.Bottom, Side.Left);
             AddStack(kit, -1.15f, -3.85f, -1.15f, -1f);
             AddStack(kit, -1.15f, -1f, 2.3f, -1f);
-            AddStack(kit, 0.9f, -0.7f, 0.9f, 2.2f);
             AddStack(kit, -2.3f, 1.5f, 0.7f, 1.5f);
             AddStack(kit, -2.6f, -3.85f, -2.6f, -2.2f);
             using (Wall(kit, Side.Right, BoxRoomSize, BoxRoomSize))

@@ -9,6 +9,9 @@ public static partial class ShowFlat
 
     private static readonly Color[] tins = [new(0.7f, 0.2f, 0.12f), new(0.2f, 0.4f, 0.62f), new(0.8f, 0.6f, 0.15f), new(0.25f, 0.5f, 0.3f)];
 
+    /// <summary>The only signs in the flat that are true.</summary>
+    private static readonly Color guide = new(0.35f, 1f, 0.45f);
+
     private static readonly Cladding garage = new(
         new Look(Surface.Wallpaper, 0.95f, 0.72f, 0.5f), new Look(Surface.Metal, 0.2f, 0.42f, 0.4f), new Look(Surface.Checker, 0.62f, 0.58f, 0.5f),
         new Look(Surface.Plaster, 0.4f, 0.4f, 0.38f), new Look(Surface.Metal, 0.5f, 0.25f, 0.1f));
@@ -32,7 +35,7 @@ public static partial class ShowFlat
                 AddLabel(kit, "KITCHEN", 5.4f, 2.2f, 0.03f, 0.36f);
 
             using (kit.At(BayEnd + 0.02f, 0f, 90f))
-                kit.Text("TRUCK", -BayDoor, 3.3f, 0.03f, 0.42f, new Color(0.35f, 1f, 0.45f), isShining: true); // the lights go out
+                kit.Text("TRUCK", -BayDoor, 3.3f, 0.03f, 0.42f, guide, isShining: true); // the lights go out
 
             kit.AddDummy(6.4f, -6.2f, -40f, new Color(0.25f, 0.5f, 0.62f));
             kit.AddDummy(5.7f, -6.6f, -25f, new Color(0.75f, 0.55f, 0.12f), size: 0.68f);
@@ -49,14 +52,13 @@ public static partial class ShowFlat
         Shutters.AddTo(flat, new Vector3(GarageX + BayEnd, Lower, BoxRoomZ + BayDoor), 90f, 13, 15, BayDoorWidth);
     }
 
-    /// <summary>Painted from the cart to the machine.</summary>
+    /// <summary>Painted from the vases to the cart, and from there to the machine.</summary>
     private static void AddLane(RoomKit kit)
     {
         Look paint = new(Surface.Smooth, new Color(0.95f, 0.7f, 0.1f), Glow: 0.1f);
         kit.Mark(Stain.Box, 1.6f, 2.2f, 1.6f, 2f);
-        for (int i = 0; i < 4; i++)
+        foreach (float z in (ReadOnlySpan<float>)[5.6f, 4.65f, 0.4f, -0.55f, -1.5f, -2.45f])
         {
-            float z = 0.4f - i * 0.95f;
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             {
                 using ShapeKit.FrameScope half = kit.At(1.6f + side * 0.2f, z, side * -45f);
@@ -89,7 +91,7 @@ public static partial class ShowFlat
         using ShapeKit.FrameScope wall = Wall(kit, Side.Top, RoomKit.Size, RoomKit.Size);
         using ShapeKit.FrameScope place = kit.At(-2.6f, 0f);
         kit.Cupboard(3.4f, bench, 0.7f, Looks.Oak, Looks.Pine, 4, Looks.Brass);
-        AddLabel(kit, "BUCKETS", 0f, 1.9f, 0.03f, 0.3f);
+        kit.Text("VASES", 0f, 2.1f, 0.03f, 0.42f, guide, isShining: true);
         for (int i = 0; i < 3; i++)
         {
             SceneObject spot = kit.Put($"Vase Spot {i}", (i - 1) * 1.05f, bench + 0.02f, 0.18f);

@@ -48,6 +48,9 @@ public static partial class ShowFlat
         AddCloakroom(flat);
         AddBoxRoom(flat);
         AddGarage(flat);
+        var aid = flat.Child("Tutorial Aid").Add<TutorialAid>();
+        aid.chuteTop = -0.3f;
+        aid.mazeExit = flat.Child("Shutter 12").Transform;
     }
 
     /// <summary>A room of its own: it is on the map once somebody has been in it.</summary>

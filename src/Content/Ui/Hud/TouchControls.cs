@@ -20,26 +20,26 @@ internal static class TouchControls
         all.Area("Look", CanvasWorld.Width / 2f, 0f, CanvasWorld.Width / 2f, CanvasWorld.Height).Object.Add<TouchPad>();
         AddStick(all);
 
-        Stamp(all, "GRAB", 640f, 80f, 30f, InputKey.Grab, marks: true);
-        Stamp(all, "JUMP", 692f, 130f, 20f, InputKey.Jump);
-        Stamp(all, "DUCK", 580f, 45f, 20f, InputKey.Crouch, marks: true);
-        Stamp(all, "RUN", 150f, 140f, 20f, InputKey.Sprint, marks: true);
-        Stamp(all, "USE", 590f, 105f, 18f, InputKey.Interact);
-        Stamp(all, "FALL", 692f, 180f, 16f, InputKey.Tumble);
-        Stamp(all, "MAP", 30f, 250f, 16f, InputKey.Map, marks: true);
-        Stamp(all, "TALK", 30f, 210f, 16f, InputKey.PushToTalk);
-        Stamp(all, "1", 320f, 24f, 16f, InputKey.Inventory1);
-        Stamp(all, "2", 360f, 24f, 16f, InputKey.Inventory2);
-        Stamp(all, "3", 400f, 24f, 16f, InputKey.Inventory3);
+        Stamp(all, InputKey.Grab, 640f, 80f, 30f, marks: true);
+        Stamp(all, InputKey.Jump, 692f, 130f, 20f);
+        Stamp(all, InputKey.Crouch, 580f, 45f, 20f, marks: true);
+        Stamp(all, InputKey.Sprint, 150f, 140f, 20f, marks: true);
+        Stamp(all, InputKey.Interact, 590f, 105f, 18f);
+        Stamp(all, InputKey.Tumble, 692f, 180f, 16f);
+        Stamp(all, InputKey.Map, 30f, 250f, 16f, marks: true);
+        Stamp(all, InputKey.PushToTalk, 30f, 210f, 16f);
+        Stamp(all, InputKey.Inventory1, 320f, 24f, 16f);
+        Stamp(all, InputKey.Inventory2, 360f, 24f, 16f);
+        Stamp(all, InputKey.Inventory3, 400f, 24f, 16f);
         layer.grabList =
         [
-            Stamp(all, "TURN", 640f, 145f, 18f, InputKey.Rotate),
-            Stamp(all, "PUSH", 600f, 165f, 16f, InputKey.Push),
-            Stamp(all, "PULL", 680f, 225f, 16f, InputKey.Pull),
+            Stamp(all, InputKey.Rotate, 640f, 145f, 18f),
+            Stamp(all, InputKey.Push, 600f, 165f, 16f),
+            Stamp(all, InputKey.Pull, 680f, 225f, 16f),
         ];
 
-        Corner("screw", 213f, GameMenuManager.PopupMenuType.GameSetting_Popup);
-        Corner("turn", 239f, GameMenuManager.PopupMenuType.GamePause_Popup);
+        Corner("screw", 221f, GameMenuManager.PopupMenuType.GameSetting_Popup);
+        Corner("turn", 247f, GameMenuManager.PopupMenuType.GamePause_Popup);
 
         void Corner(string sprite, float x, GameMenuManager.PopupMenuType popup)
         {
@@ -59,8 +59,9 @@ internal static class TouchControls
         stick.Add<TouchStick>().knob = place;
     }
 
-    private static SceneObject Stamp(SceneObject all, string word, float x, float y, float radius, InputKey key, bool marks = false)
+    private static SceneObject Stamp(SceneObject all, InputKey key, float x, float y, float radius, bool marks = false)
     {
+        string word = InputManager.StampOf(key)!;
         SceneObject stamp = Round(all, word, x, y, radius);
         if (marks)
         {

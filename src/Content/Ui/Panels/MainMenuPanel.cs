@@ -34,9 +34,9 @@ internal static class MainMenuPanel
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
         SceneObject owned = Belongings.AddTo(item);
-        SceneObject cupboard = AddSticker(item, "THE CUPBOARD", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
-        SceneObject cloakroom = AddSticker(item, "THE CLOAKROOM", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
-        SceneObject cash = AddSticker(item, "PETTY CASH", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
+        SceneObject cupboard = AddSticker(item, "THE CUPBOARD", "heads and coats, for stamps", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
+        SceneObject cloakroom = AddSticker(item, "THE CLOAKROOM", "who got how deep", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
+        SceneObject cash = AddSticker(item, "PETTY CASH", "gold, gems, second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, owned, cupboard, cloakroom, cash];
         SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
         build.Add<BuildName>();
@@ -76,12 +76,13 @@ internal static class MainMenuPanel
     }
 
     /// <summary>Sticks to the right edge of the picture and hangs still.</summary>
-    private static SceneObject AddSticker(SceneObject item, string text, float y, Action onClick)
+    private static SceneObject AddSticker(SceneObject item, string text, string purpose, float y, Action onClick)
     {
         SceneObject sticker = item.Area(text + " Sticker", 564f, y - 16f, 140f, 32f).Object;
         sticker.Shade(0.6f, 4f);
         sticker.Cover("label");
-        sticker.Entry(text, 11f, 7f, onClick, 12.6f, Lettering.Embossed);
+        sticker.Entry(text, 11f, 11f, onClick, 12.6f, Lettering.Embossed);
+        sticker.Text(Lettering.Typed.In(Cream), 7f, purpose, 11f, 3.5f, 126f, 9f);
         return sticker;
     }
 

@@ -63,5 +63,6 @@ public sealed partial class DataDirector
         TutorialShop = 52,
         HighQuality = 53,
         HighFPS = 54,
+        TutorialStamps = 55,
     }
 }

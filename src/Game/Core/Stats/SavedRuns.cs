@@ -25,26 +25,30 @@ public static class SavedRuns
         ? []
         : Stats.SaveFileGetAll().ConvertAll(Describe);
 
-    /// <summary>Keeps the present run and begins another one.</summary>
-    public static void BeginNew()
+    /// <summary>Keeps the present run and begins another one. False when it can't be kept; then it goes on.</summary>
+    public static bool BeginNew()
     {
-        PutAside();
+        if (!PutAside())
+            return false;
+
         RunManager.instance.ResetLevelProgress();
         Stats.playerNames.Clear();
         Stats.SaveGame();
         RunManager.instance.ReadStatistics();
+        return true;
     }
 
-    /// <summary>Keeps the present run and goes on with another one. False when that can't be read.</summary>
+    /// <summary>Keeps the present run and goes on with another one. False when either can't be done.</summary>
     public static bool TakeUp(string name)
     {
         DataFolder place = PlaceOf(name);
-        if (!SaveFile.Has(place, FileName, "teamName"))
+        if (!SaveFile.Has(place, FileName, "teamName") || !PutAside())
             return false;
 
-        PutAside();
         Stats.TakeUp(place, FileName);
-        Delete(name);
+        if (!World.Current.Data.IsStuck)
+            Delete(name);
+
         return true;
     }
 
@@ -61,10 +65,10 @@ public static class SavedRuns
     }
 
     /// <summary>A run that has hardly begun isn't worth a place on the shelf.</summary>
-    private static void PutAside()
+    private static bool PutAside()
     {
         if (Folder().Length == 0 || (Stats.timePlayed < LeastTime && Stats.GetRunStatLevel() == 0))
-            return;
+            return true;
 
         DateTime now = DateTime.UtcNow.ToLocalTime();
         Stats.dateAndTime = now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
@@ -73,7 +77,12 @@ public static class SavedRuns
         for (int number = 2; Directory.Exists(Path.Combine(Folder(), free)); number++)
             free = $"{name} {number}";
 
-        SaveFile.Write(PlaceOf(free), FileName, Stats.Record());
+        DataFolder place = PlaceOf(free);
+        SaveFile.Write(place, FileName, Stats.Record());
+        if (place.IsStuck && Directory.Exists(place.Path))
+            Delete(free);
+
+        return !place.IsStuck;
     }
 
     private static SavedRun Describe(string name)

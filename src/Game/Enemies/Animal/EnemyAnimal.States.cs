@@ -3,40 +3,10 @@ namespace Morvane;
 /// <summary>What it does in each of its states, on the master.</summary>
 public sealed partial class EnemyAnimal
 {
-    private void StateSpawn() => Appear(1f, State.Idle);
-
-    private void StateIdle() => Rest(2f, 6f, State.Roam);
-
-    private void StateRoam()
-    {
-        BeginRoam();
-        Agent.SetDestination(agentDestination);
-        if (IsStalled() || HasArrived())
-            UpdateState(State.Idle);
-
-        LeaveIfAsked();
-    }
-
     private void StateInvestigate()
     {
-        if (Take(ref stateImpulse))
-        {
-            stateTimer = 5f;
-            Body.notMovingTimer = 0f;
-        }
-        else
-        {
-            Agent.SetDestination(agentDestination);
-            Agent.OverrideAgent(4f, 12f, OverrideTime);
-            VexoFunc.EnemyCartJump(enemy);
-            if (IsStalled() || HasArrived(2f))
-            {
-                VexoFunc.EnemyCartJumpReset(enemy);
-                UpdateState(State.Idle);
-            }
-        }
-
-        LeaveIfAsked();
+        Agent.OverrideAgent(4f, 12f, OverrideTime);
+        Investigate(State.Idle);
     }
 
     private void StatePlayerNotice()

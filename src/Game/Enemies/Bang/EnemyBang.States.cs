@@ -7,7 +7,7 @@ public sealed partial class EnemyBang
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(2f, State.Idle); break;
+            case State.Spawn: Bide(2f, State.Idle); break;
             case State.Idle: StateIdle(); break;
             case State.Roam: StateRoam(); break;
             case State.FuseDelay: Wait(World.Random.Range(0.1f, 1f), State.Fuse); break;
@@ -17,7 +17,7 @@ public sealed partial class EnemyBang
             case State.MoveOver: StateOffMesh(isOver: true); break;
             case State.MoveBack: StateMoveBack(); break;
             case State.Stun: StayDown(State.StunEnd); break;
-            case State.StunEnd: Appear(1f, State.MoveBack); break;
+            case State.StunEnd: Bide(1f, State.MoveBack); break;
         }
     }
 
@@ -27,7 +27,7 @@ public sealed partial class EnemyBang
             StopWalking();
 
         StandStill(5f);
-        Appear(time, next);
+        Bide(time, next);
     }
 
     private void StateIdle()

@@ -97,7 +97,7 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
         enemy.Health.spawnValuable = !fuseActive; // there is nothing left of it
         enemy.EnemyParent.Despawn();
         if (fuseActive)
-            Blast(0.5f, 15, 10);
+            Blast(0.5f, 15, 10, force: 1f);
 
         PlayDeathEffects();
     }
@@ -186,9 +186,9 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
         enemy.EnemyParent.Despawn();
     }
 
-    private void Blast(float size, int damage, int enemyDamage)
+    private void Blast(float size, int damage, int enemyDamage, float force)
     {
-        ParticlePrefabExplosion blast = particleScriptExplosion.Spawn(Center, size, damage, enemyDamage, forceMulti: 2f);
+        ParticlePrefabExplosion blast = particleScriptExplosion.Spawn(Center, size, damage, enemyDamage, force);
         HurtCollider volume = blast.HurtCollider;
         volume.onImpactEnemy += () => LightOther(volume.onImpactEnemyEnemy);
         PlayerAvatar victim = PlayerAvatar.instance;
@@ -280,7 +280,7 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
     private void ExplodeRPC()
     {
         PlayDeathEffects();
-        Blast(1f, 30, 25);
+        Blast(1f, 30, 25, force: 2f);
     }
 
     [Rpc(RpcSender.Master)]

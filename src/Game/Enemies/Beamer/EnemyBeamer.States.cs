@@ -10,7 +10,7 @@ public sealed partial class EnemyBeamer
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(2f, State.Idle); break;
+            case State.Spawn: Bide(2f, State.Idle); break;
             case State.Idle: Rest(4f, 8f, State.Roam); break;
             case State.Roam: StateRoam(); break;
             case State.Investigate: StateInvestigate(); break;
@@ -18,11 +18,11 @@ public sealed partial class EnemyBeamer
             case State.Attack: StateAttack(); break;
             case State.AttackEnd: StateAttackEnd(); break;
             case State.MeleeStart: StateMeleeStart(); break;
-            case State.Melee: Stand(3f, State.Seek); break;
+            case State.Melee: StandFor(3f, State.Seek); break;
             case State.Seek: StateSeek(); break;
             case State.Leave: StateLeave(); break;
             case State.Stun: StayDown(State.Idle); break;
-            case State.Despawn: StateDespawn(); break;
+            case State.Despawn: Vanish(); break;
         }
     }
 
@@ -100,19 +100,7 @@ public sealed partial class EnemyBeamer
         if (meleePlayer && HasTarget)
             meleeTarget = seekDestination = playerTarget!.Transform.Position;
 
-        Stand(0.5f, State.Melee);
-    }
-
-    private void Stand(float time, State next)
-    {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            stateTimer = time;
-        }
-
-        if (CountDown(ref stateTimer))
-            UpdateState(next);
+        StandFor(0.5f, State.Melee);
     }
 
     /// <summary>To where it saw him, and on from there.</summary>
@@ -151,12 +139,6 @@ public sealed partial class EnemyBeamer
 
         if (!KicksItsWayFree())
             Leave(State.Idle, Agent.DefaultSpeed, Agent.DefaultAcceleration);
-    }
-
-    private void StateDespawn()
-    {
-        if (Take(ref stateImpulse))
-            StopWalking();
     }
 
     /// <summary>What holds it up is kicked; where nothing is, it gives up.</summary>

@@ -7,7 +7,7 @@ public sealed partial class EnemyBowtie
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(0f, State.Idle); break;
+            case State.Spawn: Bide(0f, State.Idle); break;
             case State.Idle: Rest(2f, 6f, State.Roam); break;
             case State.Roam: Roam(State.Idle); break;
             case State.Investigate: Investigate(State.Idle); break;

@@ -12,7 +12,7 @@ public sealed partial class EnemyCeilingEye
             case State.Idle: StateIdle(); break;
             case State.TargetLost: StateTargetLost(); break;
             case State.HasTarget: StateHasTarget(); break;
-            case State.Spawn: Appear(5f, State.Idle); break;
+            case State.Spawn: Bide(5f, State.Idle); break;
         }
     }
 

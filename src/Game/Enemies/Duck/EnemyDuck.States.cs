@@ -7,35 +7,27 @@ public sealed partial class EnemyDuck
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(2f, State.Idle); break;
+            case State.Spawn: Bide(2f, State.Idle); break;
             case State.Idle: Rest(2f, 5f, State.Roam); break;
             case State.Roam: StateRoam(); break;
             case State.Investigate: StateInvestigate(); break;
-            case State.Notice: Stand(1f, State.GoToPlayer); break;
+            case State.Notice: StandFor(1f, State.GoToPlayer); break;
             case State.GoToPlayer: StateGoToPlayer(); break;
             case State.GoToPlayerOver: StateGoToPlayerOver(); break;
             case State.GoToPlayerUnder: StateGoToPlayerUnder(); break;
             case State.FlyBackToNavmesh: StateFlyBackToNavmesh(); break;
-            case State.FlyBackToNavmeshStop: Stand(1f, State.Idle); break;
+            case State.FlyBackToNavmeshStop: StandFor(1f, State.Idle); break;
             case State.MoveBackToNavmesh: StateMoveBackToNavmesh(); break;
             case State.AttackStart: StateAttackStart(); break;
             case State.Transform: StateTransform(); break;
             case State.ChaseNavmesh: StateChaseNavmesh(); break;
             case State.ChaseTowards: StateChaseTowards(); break;
             case State.ChaseMoveBack: StateChaseMoveBack(); break;
-            case State.DeTransform: Stand(2f, State.MoveBackToNavmesh); break;
+            case State.DeTransform: StandFor(2f, State.MoveBackToNavmesh); break;
             case State.Leave: Leave(State.Idle, Agent.DefaultSpeed, Agent.DefaultAcceleration); break;
             case State.Stun: StateStun(); break;
-            case State.Despawn: StateDespawn(); break;
+            case State.Despawn: Vanish(); break;
         }
-    }
-
-    private void Stand(float time, State next)
-    {
-        if (stateImpulse)
-            StopWalking();
-
-        Appear(time, next);
     }
 
     private void StateRoam()
@@ -216,14 +208,6 @@ public sealed partial class EnemyDuck
             UpdateState(State.Idle);
         else
             UpdateState(State.AttackStart, last.IsAlive() && !last.isDisabled ? last : nearest);
-    }
-
-    private void StateDespawn()
-    {
-        if (Take(ref stateImpulse))
-            StopWalking();
-
-        Agent.Stop(0.1f);
     }
 
     private void BeginFollowing(float time)

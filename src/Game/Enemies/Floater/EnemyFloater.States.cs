@@ -9,7 +9,7 @@ public sealed partial class EnemyFloater
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Spawn: Bide(1f, State.Idle); break;
             case State.Idle: Rest(1f, 1f, State.Roam); break;
             case State.Roam: Roam(State.Idle, 10f, 25f); break;
             case State.Investigate: Investigate(State.Idle); break;
@@ -19,9 +19,9 @@ public sealed partial class EnemyFloater
             case State.ChargeAttack: Hold(7f, State.DelayAttack); break;
             case State.DelayAttack: Hold(3f, State.Attack); break;
             case State.Attack: StateAttack(); break;
-            case State.Stun: StateStun(); break;
+            case State.Stun: StayDownWithBody(State.Idle); break;
             case State.Leave: Leave(State.Idle, 1.5f, Agent.DefaultAcceleration); break;
-            case State.Despawn: StateDespawn(); break;
+            case State.Despawn: Vanish(); break;
         }
     }
 
@@ -113,19 +113,5 @@ public sealed partial class EnemyFloater
             attackCount = 0;
 
         UpdateState(leaves ? State.Leave : State.Idle);
-    }
-
-    private void StateStun()
-    {
-        Agent.Disable(0.1f);
-        Transform.Position = Body.Transform.Position;
-        if (!enemy.IsStunned())
-            UpdateState(State.Idle);
-    }
-
-    private void StateDespawn()
-    {
-        if (Take(ref stateImpulse))
-            StopWalking();
     }
 }

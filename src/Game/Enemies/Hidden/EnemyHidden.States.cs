@@ -23,7 +23,7 @@ public sealed partial class EnemyHidden
 
         switch (currentState)
         {
-            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Spawn: Bide(1f, State.Idle); break;
             case State.Idle: Rest(2f, 5f, State.Roam); break;
             case State.Roam: Roam(State.Idle, 10f, 25f); break;
             case State.Investigate: Investigate(State.Idle); break;

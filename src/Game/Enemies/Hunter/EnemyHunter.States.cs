@@ -9,7 +9,7 @@ public sealed partial class EnemyHunter
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Spawn: Bide(1f, State.Idle); break;
             case State.Idle: Rest(2f, 8f, State.Roam); break;
             case State.Roam: StateRoam(); break;
             case State.Investigate: StateInvestigate(); break;
@@ -20,7 +20,7 @@ public sealed partial class EnemyHunter
             case State.LeaveStart: StateLeaveStart(); break;
             case State.Leave: StateLeave(); break;
             case State.Stun: StayDown(State.Idle); break;
-            case State.Despawn: StateDespawn(); break;
+            case State.Despawn: Vanish(); break;
         }
     }
 
@@ -121,12 +121,6 @@ public sealed partial class EnemyHunter
             stateImpulse = true; // another way, then
 
         Leave(State.Idle, Agent.DefaultSpeed, Agent.DefaultAcceleration, 25f);
-    }
-
-    private void StateDespawn()
-    {
-        if (Take(ref stateImpulse))
-            StopWalking();
     }
 
     private bool IsWayFree(Vector3 place, float distance)

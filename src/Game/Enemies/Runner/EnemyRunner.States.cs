@@ -9,7 +9,7 @@ public sealed partial class EnemyRunner
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Spawn: Bide(1f, State.Idle); break;
             case State.Idle: Rest(2f, 6f, State.Roam); break;
             case State.Roam: Roam(State.Idle, 10f, 25f); break;
             case State.Investigate: Investigate(State.Idle, State.StuckAttackNotice); break;
@@ -24,9 +24,9 @@ public sealed partial class EnemyRunner
             case State.LookUnderStart: StateLookUnderStart(); break;
             case State.LookUnder: StateLookUnder(); break;
             case State.LookUnderStop: StandFor(0.9f, State.SeekPlayer); break;
-            case State.Stun: StateStun(); break;
+            case State.Stun: StayDownWithBody(State.Idle); break;
             case State.Leave: Leave(State.Idle, CreepingSpeed, Agent.DefaultAcceleration); break;
-            case State.Despawn: StateDespawn(); break;
+            case State.Despawn: Vanish(); break;
         }
 
         if (currentState is not (State.AttackPlayerOver or State.AttackPlayerBackToNavMesh))
@@ -68,21 +68,6 @@ public sealed partial class EnemyRunner
             UpdateState(State.Idle);
         else if (enemy.OnScreen.OnScreenAny || Vector3.Distance(Agent.GetPoint(), Body.Transform.Position) < Near)
             UpdateState(State.Notice);
-    }
-
-    private void StateStun()
-    {
-        Agent.Disable(0.1f);
-        Transform.Position = Body.Transform.Position;
-        if (!enemy.IsStunned())
-            UpdateState(State.Idle);
-    }
-
-    /// <summary>A clip ends this.</summary>
-    private void StateDespawn()
-    {
-        if (Take(ref stateImpulse))
-            StopWalking();
     }
 
     private void Creep()

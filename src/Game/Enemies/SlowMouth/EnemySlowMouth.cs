@@ -91,7 +91,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
 
     public override void OnDeath()
     {
-        Vanish();
+        ShowDeath();
         if (!World.Room.IsMaster)
             return;
 
@@ -231,7 +231,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
             voice = line.Play(Center);
     }
 
-    private void Vanish()
+    private void ShowDeath()
     {
         soundDieVO.Play(Center);
         PlaySpawnParticles();

@@ -7,49 +7,30 @@ public sealed partial class EnemySlowWalker
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Spawn: Bide(1f, State.Idle); break;
             case State.Idle: Rest(1f, 1f, State.Roam); break;
             case State.Roam: StateRoam(); break;
-            case State.Investigate: StateInvestigate(); break;
-            case State.Notice: Stand(1f, State.GoToPlayer); break;
+            case State.Investigate: Investigate(State.Idle, State.StuckAttack, near: 1f); break;
+            case State.Notice: StandFor(1f, State.GoToPlayer); break;
             case State.GoToPlayer: StateGoToPlayer(); break;
             case State.Sneak: StateSneak(); break;
-            case State.Attack: Stand(5f, State.Idle); break;
-            case State.StuckAttack: Stand(3f, State.Idle); break;
+            case State.Attack: StandFor(5f, State.Idle); break;
+            case State.StuckAttack: StandFor(3f, State.Idle); break;
             case State.LookUnderStart: StateLookUnderStart(); break;
-            case State.LookUnderIntro: Stand(1f, State.LookUnder); break;
+            case State.LookUnderIntro: StandFor(1f, State.LookUnder); break;
             case State.LookUnder: StateLookUnder(); break;
-            case State.LookUnderAttack: Stand(0.6f, HasTarget ? State.LookUnder : State.LookUnderStop); break;
-            case State.LookUnderStop: Stand(1f, State.Idle); break;
+            case State.LookUnderAttack: StandFor(0.6f, HasTarget ? State.LookUnder : State.LookUnderStop); break;
+            case State.LookUnderStop: StandFor(1f, State.Idle); break;
             case State.Stun: StateStun(); break;
             case State.Leave: Leave(State.Idle, Agent.DefaultSpeed, Agent.DefaultAcceleration); break;
-            case State.Despawn: StateDespawn(); break;
+            case State.Despawn: Vanish(); break;
         }
     }
 
     private void StateRoam()
     {
         BeginRoam(10f, 25f);
-        WalkOn(patience: 3f);
-    }
-
-    private void StateInvestigate()
-    {
-        if (Take(ref stateImpulse))
-            (stateTimer, Body.notMovingTimer) = (5f, 0f);
-
-        WalkOn(patience: 2f);
-    }
-
-    private void WalkOn(float patience)
-    {
-        Agent.SetDestination(agentDestination);
-        if (IsStalled(patience))
-            StrikeWhatIsInTheWay();
-        else if (HasArrived())
-            UpdateState(State.Idle);
-
-        LeaveIfAsked();
+        WalkOn(State.Idle, State.StuckAttack, patience: 3f, near: 1f);
     }
 
     private void StateGoToPlayer()
@@ -72,7 +53,7 @@ public sealed partial class EnemySlowWalker
         else if (IsWithin(SwingDistance) && stateTimer > LastChance && enemy.Jump.timeSinceJumped > 1f && MayStrike(playerTarget!))
             UpdateState(State.Attack);
         else if (Body.notMovingTimer > 3f)
-            StrikeWhatIsInTheWay();
+            StrikeWhatIsInTheWay(State.StuckAttack, State.Idle);
     }
 
     /// <summary>Whom she has struck may get up first, and whoever hides is sought, not struck.</summary>
@@ -115,29 +96,10 @@ public sealed partial class EnemySlowWalker
 
     private void StateLookUnderStart()
     {
-        if (!HasTarget)
-        {
-            UpdateState(State.Idle);
-            return;
-        }
+        if (stateImpulse && HasTarget)
+            lookUnderLookAtPosition = playerTarget!.Transform.Position;
 
-        if (Take(ref stateImpulse))
-        {
-            NoteHidingPlace();
-            lookUnderLookAtPosition = lookUnderPosition;
-            (stateTimer, Body.notMovingTimer) = (1f, 0f);
-        }
-
-        Agent.SetDestination(lookUnderPositionNavmesh);
-        if (Vector3.Distance(Transform.Position, lookUnderPositionNavmesh) < 0.5f)
-        {
-            if (CountDown(ref stateTimer))
-                UpdateState(State.LookUnderIntro);
-        }
-        else if (Body.notMovingTimer > 3f)
-        {
-            UpdateState(State.Idle);
-        }
+        GoToHidingPlace(near: 0.5f, pause: 1f, State.LookUnderIntro, State.Idle);
     }
 
     private void StateLookUnder()
@@ -159,38 +121,13 @@ public sealed partial class EnemySlowWalker
         }
     }
 
+    /// <summary>She goes over backwards.</summary>
     private void StateStun()
     {
         const float Topple = -15f;
-        if (Take(ref stateImpulse) && !Body.grabbed)
+        if (stateImpulse && !Body.grabbed)
             Body.rb.AddTorque(Topple * Transform.Right, ForceMode.Impulse);
 
-        Agent.Disable(0.1f);
-        Transform.Position = Body.Transform.Position;
-        if (!enemy.IsStunned())
-            UpdateState(State.Idle);
+        StayDownWithBody(State.Idle);
     }
-
-    /// <summary>A clip ends this.</summary>
-    private void StateDespawn()
-    {
-        if (Take(ref stateImpulse))
-            StopWalking();
-    }
-
-    /// <summary>It stays where it is, and then does something else.</summary>
-    private void Stand(float time, State next)
-    {
-        if (Take(ref stateImpulse))
-        {
-            StopWalking();
-            stateTimer = time;
-        }
-
-        Agent.Stop(OverrideTime);
-        if (CountDown(ref stateTimer))
-            UpdateState(next);
-    }
-
-    private void StrikeWhatIsInTheWay() => UpdateState(FindWhatIsInTheWay() ? State.StuckAttack : State.Idle);
 }

@@ -48,14 +48,6 @@ public sealed class EnemySlowWalkerAnim : EnemyAnim
     public Sound sfxLookUnderOutro = new();
     public Sound sfxStunnedLoop = new();
 
-    public override void SetSpawn()
-    {
-        foreach (string name in (ReadOnlySpan<string>)["stunned", "despawning", "lookingUnder"])
-            animator.SetBool(name, false); // the animator runs before the next Update would tell it
-
-        base.SetSpawn();
-    }
-
     // Called by clips
 
     public void AttackStart() => slowWalkerAttack.AttackStart();

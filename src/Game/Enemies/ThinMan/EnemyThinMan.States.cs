@@ -15,20 +15,11 @@ public sealed partial class EnemyThinMan
             case State.Stand: StateStand(); break;
             case State.OnScreen: StateOnScreen(); break;
             case State.Notice: UpdateState(State.Attack); break;
-            case State.Attack: Pass(1f, State.TentacleExtend); break;
-            case State.TentacleExtend: Pass(0.1f, State.Damage); break;
+            case State.Attack: Bide(1f, State.TentacleExtend); break;
+            case State.TentacleExtend: Bide(0.1f, State.Damage); break;
             case State.Damage: StateDamage(); break;
             case State.Despawn: StateDespawn(); break;
         }
-    }
-
-    private void Pass(float time, State next)
-    {
-        if (Take(ref stateImpulse))
-            stateTimer = time;
-
-        if (CountDown(ref stateTimer))
-            UpdateState(next);
     }
 
     private void StateStand()

@@ -7,7 +7,7 @@ public sealed partial class EnemyTumbler
     {
         switch (currentState)
         {
-            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Spawn: Bide(1f, State.Idle); break;
             case State.Idle: Rest(1f, 1f, State.Roam); break;
             case State.Roam: Roam(State.Idle, 10f, 25f); break;
             case State.Notice: StandFor(1f, State.MoveToPlayer); break;
@@ -19,7 +19,7 @@ public sealed partial class EnemyTumbler
             case State.BackToNavmesh: StateBackToNavmesh(); break;
             case State.Leave: Leave(State.Idle, Agent.DefaultSpeed, Agent.DefaultAcceleration); break;
             case State.Stunned: StateStunned(); break;
-            case State.Despawn: StandFor(99f, State.Despawn); break;
+            case State.Despawn: Vanish(); break;
         }
     }
 
@@ -71,7 +71,7 @@ public sealed partial class EnemyTumbler
     private void StateTumbleEnd()
     {
         StayWithBody();
-        Appear(1f, State.BackToNavmesh);
+        Bide(1f, State.BackToNavmesh);
     }
 
     private void StateBackToNavmesh()

@@ -17,7 +17,7 @@ public sealed partial class EnemyUpscream
             case State.GoToPlayer: StateGoToPlayer(); break;
             case State.Attack: StateAttack(); break;
             case State.Leave: StateLeave(); break;
-            case State.IdleBreak: StateIdleBreak(); break;
+            case State.IdleBreak: StandFor(2f, State.Idle); break;
             case State.Stun: StayDown(State.Idle); break;
         }
     }
@@ -54,14 +54,6 @@ public sealed partial class EnemyUpscream
 
         LeaveIfAsked();
         PlayNowAndThen();
-    }
-
-    private void StateIdleBreak()
-    {
-        if (stateImpulse)
-            StopWalking();
-
-        Appear(2f, State.Idle);
     }
 
     private void StatePlayerNotice()

@@ -26,12 +26,6 @@ public sealed class EnemyUpscreamAnim : EnemyAnim
     /// <summary>Its music, as fast as it runs.</summary>
     public Sound huntLoop = new();
 
-    public override void SetSpawn()
-    {
-        animator.SetBool("despawn", false); // the animator runs before the next Update would tell it
-        base.SetSpawn();
-    }
-
     public void NoticeSet() => animator.SetTrigger("Notice");
 
     public void Burst()

@@ -13,7 +13,7 @@ public sealed partial class EnemyValuableThrower
 
         switch (currentState)
         {
-            case State.Spawn: Appear(1f, State.Idle); break;
+            case State.Spawn: Bide(1f, State.Idle); break;
             case State.Idle: Rest(2f, 6f, State.Roam); break;
             case State.Roam: Roam(State.Idle); break;
             case State.Investigate: Investigate(State.Idle); break;

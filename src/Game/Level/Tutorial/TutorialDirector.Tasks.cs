@@ -7,7 +7,7 @@ public sealed partial class TutorialDirector
     private const float Moving = 0.05f;
 
     /// <summary>The page with this number is about this.</summary>
-    private enum Task
+    internal enum Lesson
     {
         Move, Jump, Sneak, SneakUnder, Sprint, Tumble, Grab, PushAndPull, Rotate, Interact, InventoryFill,
         InventoryEmpty, Map, CartMove, CartFill, ExtractionPoint,
@@ -23,27 +23,27 @@ public sealed partial class TutorialDirector
         Vector3 velocity = player.rb.Velocity;
         float speed = new Vector2(velocity.X, velocity.Z).Length();
         PhysGrabber? beam = PhysGrabber.instance;
-        switch ((Task)currentPage)
+        switch ((Lesson)currentPage)
         {
-            case Task.Move: Fill(speed > Moving, Slow); break;
-            case Task.Jump: Fill(velocity.Y > 2f, 0.8f); break;
-            case Task.Sneak: Fill(speed > Moving && player.Crouching, Slow); break;
-            case Task.SneakUnder: Fill(player.Crawling, Slow); break;
-            case Task.Sprint:
+            case Lesson.Move: Fill(speed > Moving, Slow); break;
+            case Lesson.Jump: Fill(velocity.Y > 2f, 0.8f); break;
+            case Lesson.Sneak: Fill(speed > Moving && player.Crouching, Slow); break;
+            case Lesson.SneakUnder: Fill(player.Crawling, Slow); break;
+            case Lesson.Sprint:
                 Point(new Vector3(340f, 90f, 0f), new Vector3(70f, 320f, 0f), 145f);
                 Fill(player.sprinting && speed > 2f, 0.3f);
                 break;
-            case Task.Tumble: Tumble(PlayerAvatar.instance); break;
-            case Task.Grab: Fill(beam is { grabbed: true }, Slow); break;
-            case Task.PushAndPull: Fill(beam is { isPushing: true } or { isPulling: true }, 0.6f); break;
-            case Task.Rotate: Fill(beam is { isRotating: true }, Slow); break;
-            case Task.Interact: Fill(Held?.Object.Find<ItemToggle>() is { toggleImpulse: true }, 0.8f); break;
-            case Task.InventoryFill: tutorialProgress = ShareOfPockets(); break;
-            case Task.InventoryEmpty: tutorialProgress = 1f - ShareOfPockets(); break;
-            case Task.Map: Fill(Map.Instance is { Active: true }, Slow); break;
-            case Task.CartMove: MoveCart(); break;
-            case Task.CartFill: FillCart(); break;
-            case Task.ExtractionPoint: Extract(); break;
+            case Lesson.Tumble: Tumble(PlayerAvatar.instance); break;
+            case Lesson.Grab: Fill(beam is { grabbed: true }, Slow); break;
+            case Lesson.PushAndPull: Fill(beam is { isPushing: true } or { isPulling: true }, 0.6f); break;
+            case Lesson.Rotate: Fill(beam is { isRotating: true }, Slow); break;
+            case Lesson.Interact: Fill(Held?.Object.Find<ItemToggle>() is { toggleImpulse: true }, 0.8f); break;
+            case Lesson.InventoryFill: tutorialProgress = ShareOfPockets(); break;
+            case Lesson.InventoryEmpty: tutorialProgress = 1f - ShareOfPockets(); break;
+            case Lesson.Map: Fill(Map.Instance is { Active: true }, Slow); break;
+            case Lesson.CartMove: MoveCart(); break;
+            case Lesson.CartFill: FillCart(); break;
+            case Lesson.ExtractionPoint: Extract(); break;
         }
     }
 

@@ -32,6 +32,7 @@ public sealed partial class TutorialDirector
         ["Final Extraction"] = DataDirector.Setting.TutorialFinalExtraction,
         ["Multiple Extractions"] = DataDirector.Setting.TutorialMultipleExtractions,
         ["Shop"] = DataDirector.Setting.TutorialShop,
+        ["Stamps"] = DataDirector.Setting.TutorialStamps,
     };
 
     public bool playerJumped;
@@ -64,6 +65,9 @@ public sealed partial class TutorialDirector
     public float delayBeforeTip;
     public float showTipTimer;
 
+    /// <summary>A tip is shown, or waits for it.</summary>
+    public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
+
     /// <summary>The tip of this setting has been shown fewer times than that.</summary>
     public static bool TutorialSettingCheck(DataDirector.Setting setting, int max) =>
         DataDirector.instance.SettingValueFetch(setting) < max;
@@ -82,8 +86,7 @@ public sealed partial class TutorialDirector
     /// <param name="interrupt">Also takes the place of another tip.</param>
     public void ActivateTip(string tipName, float delay, bool interrupt)
     {
-        bool isBusy = delayBeforeTip > 0f || showTipTimer > 0f;
-        if (!GameplayManager.instance.tips || (isBusy && !interrupt))
+        if (!GameplayManager.instance.tips || (IsTipBusy && !interrupt))
             return;
 
         TutorialSettingSet(tipName);

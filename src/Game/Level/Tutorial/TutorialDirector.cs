@@ -54,7 +54,7 @@ public sealed partial class TutorialDirector : Component
 
     /// <summary>The truck's own line says what is left to do.</summary>
     private bool IsHome =>
-        currentPage > (int)Task.ExtractionPoint && PlayerAvatar.instance is { RoomVolumeCheck.inTruck: true };
+        currentPage > (int)Lesson.ExtractionPoint && PlayerAvatar.instance is { RoomVolumeCheck.inTruck: true };
 
     /// <summary>Also between two scenes, which it outlives.</summary>
     private static bool IsIdleLevel =>
@@ -158,20 +158,20 @@ public sealed partial class TutorialDirector : Component
     /// <summary>Nobody wonders about a number before he needs it.</summary>
     private void HideWhatComesLater()
     {
-        if (currentPage <= (int)Task.Tumble)
+        if (currentPage <= (int)Lesson.Tumble)
             HealthUI.instance?.Hide();
 
-        if (currentPage <= (int)Task.CartMove)
+        if (currentPage <= (int)Lesson.CartMove)
         {
             HaulUI.instance?.Hide();
             CurrencyUI.instance?.Hide();
             GoalUI.instance?.Hide();
         }
 
-        if (currentPage <= (int)Task.SneakUnder)
+        if (currentPage <= (int)Lesson.SneakUnder)
             EnergyUI.instance?.Hide();
 
-        if (currentPage <= (int)Task.Interact)
+        if (currentPage <= (int)Lesson.Interact)
             InventoryUI.instance?.Hide();
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class PhysGrabber
         KeepHold();
         CountDown(ref grabDisableTimer);
         if (InputManager.instance.IsAlive())
-            InputManager.instance.SetInputToggle(InputKey.Grab, toggleGrab);
+            InputManager.instance.SetInputToggle(InputKey.Grab, toggleGrab || overrideGrab);
     }
 
     private void ReadGrabInput()
@@ -61,7 +61,7 @@ public sealed partial class PhysGrabber
         }
         else if (input.KeyDown(InputKey.Grab))
         {
-            toggleGrab = !toggleGrab;
+            toggleGrab = !toggleGrab && !overrideGrab; // also lets go of what came out of a pocket
             if (toggleGrab)
                 toggleGrabTimer = RetryTime;
         }

@@ -77,14 +77,18 @@ public sealed class MenuPageSaves : Component
             return;
         }
 
-        SavedRuns.BeginNew();
-        Drive("");
+        if (SavedRuns.BeginNew())
+            Drive("");
+        else
+            TellThatStuck();
     }
 
     public void OnLoadGame()
     {
         if (SavedRuns.TakeUp(currentSaveFileName))
             Drive(currentSaveFileName);
+        else
+            TellThatStuck();
     }
 
     /// <summary>The rows below close up.</summary>
@@ -143,6 +147,9 @@ public sealed class MenuPageSaves : Component
         if (menuPage.WantsBack)
             OnGoBack();
     }
+
+    private static void TellThatStuck() => Menu.PagePopUp(
+        "It can't be kept", Color.Red, "The run that you drive now can't be put aside, so nothing was changed. Is the disk full?", "OK");
 
     private static void Drive(string saveFileName)
     {

@@ -8,6 +8,8 @@ public sealed class FloatingTipItem : Component
     public float fadeDuration = 2f;
     public float floatDistance = 300f;
 
+    private const float Margin = 36f;
+
     private Rectangle rectTransform = null!;
     private Vector2 start;
     private float elapsed;
@@ -15,6 +17,7 @@ public sealed class FloatingTipItem : Component
     public void ShowTip(string message)
     {
         tipText.Text = message;
+        rectTransform.Size = rectTransform.Size with { X = tipText.PreferredSize.X + Margin };
         elapsed = 0f;
         Object.IsActive = true;
         Place();

@@ -60,7 +60,7 @@ public sealed class MainMenu_Panel : PanelController
         RunManager run = RunManager.instance;
         runText.Text = run switch
         {
-            { loadLevel: not 0 } => $"goes on in the shop after level {run.levelsCompleted}",
+            { loadLevel: not 0 } => "goes on in the shop",
             { levelsCompleted: > 0 } => $"goes on at level {run.levelsCompleted + 1}",
             _ => "a fresh start",
         };

@@ -10,8 +10,8 @@ public sealed class HearingNote : Component
 
     private readonly MicrophoneTest test = new();
 
-    private static string FirstMicrophone =>
-        SessionManager.instance.micDeviceList is [var first, ..] ? first : SessionManager.NoMicrophone;
+    /// <summary>The system's default one.</summary>
+    private string FirstMicrophone => World.Audio.Microphones is [var first, ..] ? first : SessionManager.NoMicrophone;
 
     public void OpenMicrophone() => Answer(FirstMicrophone, pushToTalk: false);
 

@@ -25,7 +25,8 @@ public sealed class MenuSliderPlayerMicGain : Component
         if (!fetched)
         {
             fetched = true;
-            menuSlider.SetBar(GameManager.instance.PlayerMicrophoneSettingGet(playerAvatar.steamID));
+            voice.voiceGain = GameManager.instance.PlayerMicrophoneSettingGet(playerAvatar.steamID);
+            menuSlider.SetBar(voice.voiceGain);
             menuSlider.SetBarScaleInstant();
         }
 

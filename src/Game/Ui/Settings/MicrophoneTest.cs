@@ -14,7 +14,7 @@ public sealed class MicrophoneTest
     /// <param name="name">The one to listen to.</param>
     public float Measure(AudioWorld audio, string? name)
     {
-        name = name is null or SessionManager.NoMicrophone ? "" : name;
+        name = name is not null && audio.HasMicrophone(name) ? name : "";
         if (name != open)
         {
             End(audio);

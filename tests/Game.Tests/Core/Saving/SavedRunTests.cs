@@ -38,6 +38,22 @@ public sealed class SavedRunTests : IDisposable
         Assert.Throws<ArgumentException>(static () => SavedRuns.Delete("../effect"));
     }
 
+    /// <summary>A full disk looks alike.</summary>
+    [Fact]
+    public void ARunThatCantBeKeptGoesOn()
+    {
+        using TestGame game = new TestGame("MainMenu", dataPath: folder.FullName).Begin();
+        Drive(StatsManager.instance, "Anna", level: 3, strength: 2);
+        string saves = Path.Combine(folder.FullName, "saves");
+        File.WriteAllText(saves, "in the way");
+        Assert.False(SavedRuns.BeginNew());
+        Assert.Equal(3, RunManager.instance.levelsCompleted);
+
+        File.Delete(saves);
+        Assert.True(SavedRuns.BeginNew());
+        Assert.Equal(4, Assert.Single(SavedRuns.All()).Level);
+    }
+
     private static void Drive(StatsManager stats, string name, int level, int strength)
     {
         (stats.playerNames["a"], stats.playerUpgradeStrength["a"], stats.timePlayed) = (name, strength, 4000f);

@@ -199,7 +199,7 @@ public static class Cellar
 
     private static void AddCoal(RoomKit kit)
     {
-        kit.Heap(-5.4f, 3.4f, 1.6f, 1.4f, 0.9f, new Look(Surface.Carpet, 0.05f, 0.05f, 0.055f));
+        kit.Heap(-5.4f, 3.4f, 1.6f, 1.4f, 0.9f, new Look(Surface.Snow, 0.025f, 0.025f, 0.028f));
         kit.Solid(-5.5f, 0f, 3.4f, 1.6f, 0.6f, 1.4f, stopsLight: false);
         using (kit.Wall(Side.Left, 3.4f))
         {

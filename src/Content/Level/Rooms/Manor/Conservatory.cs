@@ -6,7 +6,7 @@ public static partial class Conservatory
     private static readonly Look stone = new(Surface.Plaster, 0.34f, 0.36f, 0.31f);
     private static readonly Look iron = new(Surface.Metal, 0.22f, 0.3f, 0.27f);
     private static readonly Look clay = new(Surface.Plaster, 0.62f, 0.3f, 0.19f);
-    private static readonly Look soil = new(Surface.Carpet, 0.16f, 0.11f, 0.08f);
+    private static readonly Look soil = new(Surface.Snow, 0.09f, 0.058f, 0.038f);
     private static readonly Look stem = new(Surface.Smooth, new Color(0.15f, 0.34f, 0.1f), Gloss: -0.3f);
     private static readonly Look flesh = new(Surface.Smooth, 0.55f, 0.08f, 0.13f);
 

@@ -58,15 +58,52 @@ public static class Library
                 kit.Bookcase(2.1f, 2.35f, 0.8f);
         }
 
+        using (kit.At(1.75f, -4.3f, 90f))
+            AddSearch(kit);
+
         using (kit.Wall(Side.Top))
         {
             kit.Sconce(-1.12f);
             kit.Sconce(1.12f);
-            kit.Lamp(0f, 2.3f, 1.7f, Looks.Warm, 5f, 9f, Flicker.Candle);
+            kit.Lamp(0f, 2.3f, 1.7f, Looks.Warm, 8f, 10f, Flicker.Candle);
         }
 
         using (kit.At(-3.3f, 6.1f, lean: 14f))
             AddLadder(kit);
+    }
+
+    /// <summary>On the back of the case that faces the desk. Whoever sat there knew what walks here, and how many are left.</summary>
+    private static void AddSearch(RoomKit kit)
+    {
+        const float z = 0.1f;
+        Look thread = new(Surface.Smooth, new Color(0.75f, 0.03f, 0.02f), Glow: 0.15f), cork = new(Surface.Plaster, 0.6f, 0.38f, 0.2f);
+        kit.Box(0f, 0.62f, 0.05f, 2f, 1.6f, 0.08f, Looks.Oak, 0.02f);
+        kit.Box(0f, 0.69f, 0.06f, 1.86f, 1.46f, 0.08f, cork, 0f);
+        (Motif Motif, float X, float Y, float Width, float Height)[] sheets =
+        [
+            (Motif.Map, 0.05f, 1.45f, 0.78f, 0.55f), (Motif.Beast, -0.62f, 1.8f, 0.44f, 0.44f), (Motif.Uncle, 0.68f, 1.82f, 0.34f, 0.42f),
+            (Motif.Twins, 0.7f, 1.22f, 0.36f, 0.4f), (Motif.Letter, -0.66f, 1.2f, 0.32f, 0.44f), (Motif.Lady, 0.12f, 0.95f, 0.3f, 0.36f),
+            (Motif.House, -0.3f, 0.9f, 0.32f, 0.3f),
+        ];
+        for (int i = 0; i < sheets.Length; i++)
+        {
+            (Motif motif, float x, float y, float width, float height) = sheets[i];
+            kit.Picture(motif, x, y, z + 0.002f * i, width, height, roll: kit.Range(-7f, 7f));
+            float pin = y + height * 0.4f;
+            kit.Bit(x, pin - 0.015f, z + 0.02f, 0.035f, 0.035f, 0.02f, thread);
+            if (i > 0)
+                kit.Tube(thread, 0.007f, 3, new Vector3(0.05f, 1.5f, z + 0.03f), new Vector3(x, pin, z + 0.03f));
+        }
+
+        // All but one are crossed out.
+        foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(0.68f, 1.8f), (0.7f, 1.2f)])
+        {
+            foreach (float turn in (ReadOnlySpan<float>)[-42f, 46f])
+            {
+                using ShapeKit.FrameScope stroke = kit.At(x, z + 0.02f, y: y, roll: turn);
+                kit.Bit(0f, -0.2f, 0f, 0.03f, 0.4f, 0.004f, thread);
+            }
+        }
     }
 
     private static void AddLadder(RoomKit kit)
@@ -90,7 +127,14 @@ public static class Library
         {
             kit.Bookcase(2.2f, 2.4f, 0.35f, isSolid: false);
             using (kit.At(0f, 0f, 180f))
-                kit.WallMark(Stain.Claws, 0.2f, 1.5f, 1.3f, 1.4f, 12f);
+            {
+                kit.Bit(0f, 0.05f, 0.005f, 2.14f, 2.3f, 0.02f, Looks.Pine.Shade(0.8f));
+                foreach (float y in (ReadOnlySpan<float>)[0.05f, 1.15f, 2.23f])
+                    kit.Bit(0f, y, 0.02f, 2.2f, 0.12f, 0.03f, Looks.Mahogany);
+
+                kit.WallMark(Stain.Claws, 0.2f, 1.7f, 1.1f, 1f, 12f, standsOut: 0.03f);
+                kit.WallMark(Stain.Claws, -0.5f, 0.7f, 0.9f, 0.8f, -20f, standsOut: 0.03f);
+            }
         }
 
         kit.Solid(2.7f, 0f, 3.7f, 0.5f, 1f, 2.2f);
@@ -133,7 +177,7 @@ public static class Library
     private static void AddDesk(RoomKit kit)
     {
         using (kit.Wall(Side.Bottom, 4.4f))
-            kit.Window(0f, 1.8f, ManorFurniture.RedCloth, 1.6f);
+            kit.Window(0f, 1.8f, ManorFurniture.RedCloth, 3f);
 
         using (kit.At(4.3f, -3.4f, -20f, warp: 0.01f))
         {

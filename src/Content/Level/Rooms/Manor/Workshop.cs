@@ -49,7 +49,7 @@ public static partial class Workshop
         }
 
         kit.Box(0f, kit.Ceiling - 0.32f, 0f, 2.4f, 0.14f, 0.18f, bench, 0.02f);
-        kit.Pendant(-1.2f, -1.9f, 1.5f, Looks.Steel.Shade(0.5f), lampColor, 7f, 11f, size: 0.38f);
+        kit.Pendant(-1.2f, -1.9f, 1.5f, Looks.Steel.Shade(0.5f), lampColor, 9f, 12f, size: 0.38f);
         kit.Heap(0.8f, -1.7f, 0.9f, 0.5f, 0.14f, raw);
         kit.Heap(-1.5f, 0.9f, 0.6f, 0.7f, 0.1f, raw);
     }
@@ -111,6 +111,9 @@ public static partial class Workshop
 
             kit.Hide(0.6f, 0.5f);
             AddTools(kit);
+            using (kit.At(0f, 1.1f))
+                kit.Pendant(0f, 0f, 1.9f, Looks.Brass, Looks.Warm, 9f, 10f, size: 0.3f);
+
             using (kit.At(-0.9f, 0.5f, 100f, 1.24f, lean: 88f))
             {
                 kit.Turned(
@@ -208,7 +211,7 @@ public static partial class Workshop
                 new Vector3(0f, 2.9f, 0.1f));
             kit.Solid(0f, 0f, 0.8f, 0.85f, 1.2f, 0.85f);
             kit.Noise("Hearth", 0f, 0.6f, 0.8f);
-            kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 4f, 7f, Flicker.Candle);
+            kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 7f, 9f, Flicker.Candle);
             kit.WallMark(Stain.Soot, 0f, 2.6f, 1.6f, 1.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.2f);
             kit.Loot(ValuableVolume.Type.Tiny, -1.2f, 0f, 0.2f);

@@ -1,6 +1,9 @@
 namespace Morvane.Content;
 
-/// <summary>All ten thousand tins hold the same soup. Somebody has built a castle of them, and looks out of it.</summary>
+/// <summary>
+/// All ten thousand tins hold the same soup. Somebody has built a castle of them, with a moat of what was in them, and
+/// looks out of it.
+/// </summary>
 public static class Store
 {
     private const float TinWidth = 0.34f;
@@ -18,13 +21,14 @@ public static class Store
     public static void Furnish(RoomKit kit)
     {
         AddCastle(kit);
+        AddMoat(kit);
         AddRacks(kit);
         AddLift(kit);
         AddOffice(kit);
         AddHeaps(kit);
         AddLoot(kit);
-        kit.Pendant(0.2f, -1f, 1.2f, StationPieces.Khaki, new Color(1f, 0.82f, 0.4f), 10f, 12f, size: 0.5f);
-        kit.TubeLamp(-4.6f, 4.4f, 0f, new Color(0.8f, 1f, 0.7f), 4f, Flicker.Tube);
+        kit.Pendant(0.2f, -1f, 1.2f, StationPieces.Khaki, new Color(1f, 0.82f, 0.4f), 13f, 14f, size: 0.5f);
+        kit.TubeLamp(-4.6f, 4.4f, 0f, new Color(0.8f, 1f, 0.7f), 7f, Flicker.Tube, range: 10f);
         kit.TrapSpot("Television", -2.7f, -3f, -1.2f, -1.5f, 222f);
         foreach (Side side in Enum.GetValues<Side>())
         {
@@ -66,8 +70,38 @@ public static class Store
         kit.Tube(Looks.Steel, 0.025f, 5, new Vector3(0.9f, 0f, -0.9f), new Vector3(0.95f, 3.5f, -0.95f));
         AddFlag(kit);
         kit.Box(-0.5f, 0f, -0.3f, 0.7f, 0.1f, 1.4f, new Look(Surface.Fabric, StationPieces.Parkas[1]), 0.04f);
-        kit.Lamp(0f, 0.5f, 0.3f, Looks.Ember, 2f, 4f, Flicker.Candle);
+        kit.Lamp(0f, 1.25f, 0.2f, new Color(1f, 0.42f, 0.1f), 7f, 8f, Flicker.Candle);
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-1f, -1f), (-1f, 1f), (1f, 1f), (1f, -1f)])
+            AddRoof(kit, x * half, z * half);
+
         kit.Noise("Breath", 0f, 0.6f, 0f, 5f);
+    }
+
+    /// <summary>A carton, cut and rolled, with a pennant from a soup label.</summary>
+    private static void AddRoof(RoomKit kit, float x, float z)
+    {
+        const float foot = 5f * TinHeight - 0.02f;
+        kit.Turned(x, foot, z, StationPieces.Carton.Shade(1.5f), 7, (0.36f, 0f), (0.3f, 0.04f), (0f, 0.72f));
+        kit.Tube(Looks.Steel, 0.012f, 3, new Vector3(x, foot + 0.6f, z), new Vector3(x, foot + 1.15f, z));
+        using ShapeKit.FrameScope cloth = kit.At(x, z, 30f + x * 25f, foot + 0.9f);
+        kit.Box(0.17f, 0f, 0f, 0.32f, 0.2f, 0.01f, label, 0f);
+    }
+
+    /// <summary>Tomato, by its colour. A plank leads over it to the gate.</summary>
+    private static void AddMoat(RoomKit kit)
+    {
+        const float inner = 1.2f, outer = 2.35f, surface = 0.022f;
+        kit.Mesh.Grid(40, 2, static (u, v) =>
+        {
+            float turn = u * MathF.Tau;
+            float shore = outer + 0.16f * MathF.Sin(turn * 3f) + 0.09f * MathF.Sin(turn * 7f + 1f);
+            float radius = v < 0.75f ? float.Lerp(inner, shore - 0.08f, v * 2f) : shore;
+            (float sin, float cos) = MathF.SinCos(turn);
+            return new Vector3(radius * cos, v < 0.75f ? surface : 0.004f, radius * sin);
+        }, new Look(Surface.Smooth, new Color(0.42f, 0.045f, 0.012f), Gloss: 1f));
+        using ShapeKit.FrameScope bridge = kit.At(0f, 1.95f, 3f, surface);
+        for (int i = 0; i < 3; i++)
+            kit.Bit(-0.24f + i * 0.24f, 0f, kit.Range(-0.04f, 0.04f), 0.22f, 0.025f, 1.15f, Looks.Pine.Shade(kit.Range(0.6f, 0.9f)));
     }
 
     private static void AddTin(RoomKit kit, float x, float y, float z)
@@ -110,7 +144,7 @@ public static class Store
             if (kit.Chance(0.3f))
                 continue;
 
-            Look look = kit.Pick(StationPieces.Carton, StationPieces.Carton.Shade(0.7f), StationPieces.Khaki, label);
+            Look look = kit.Pick(StationPieces.Carton, StationPieces.Carton.Shade(1.5f), StationPieces.Teal, label, label);
             kit.Box(x, y, z, kit.Range(0.3f, 0.42f), free * kit.Range(0.5f, 0.9f), 0.4f, look, 0f);
         }
     };
@@ -130,7 +164,7 @@ public static class Store
 
         using ShapeKit.FrameScope wall = kit.Wall(Side.Left, -4.9f);
         kit.Shelves(3.6f, 3f, 0.6f, 4, shelf, FillWith(kit), hasBack: false);
-        kit.Text("SOUP", 0f, 3.45f, 0.22f, 0.6f, new Color(0.7f, 0.6f, 0.3f));
+        kit.Text("SOUP", 0f, 3.7f, 0.22f, 1f, new Color(1f, 0.5f, 0.16f), isShining: true);
     }
 
     /// <summary>For tins. Its driver left in the middle of a load.</summary>

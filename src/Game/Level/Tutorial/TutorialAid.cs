@@ -1,0 +1,50 @@
+using static Morvane.TutorialDirector;
+
+namespace Morvane;
+
+/// <summary>
+/// Adds to what the director measures of some pages: who has understood needn't go on for long, and nobody is done with the
+/// maze before he stands at its exit.
+/// </summary>
+public sealed class TutorialAid : Component
+{
+    private const float Quick = 0.4f;
+
+    /// <summary>A wheel moves for a moment only.</summary>
+    private const float AtOnce = 1.8f;
+
+    private const float NearExit = 2f;
+
+    /// <summary>What the map alone is worth.</summary>
+    private const float InTheMaze = 0.9f;
+
+    [Authored] public Transform mazeExit = null!;
+
+    /// <summary>Who is lower than that is in the laundry chute.</summary>
+    public float chuteTop;
+
+    protected override void Update()
+    {
+        if (instance is not { tutorialActive: true } director || PlayerController.instance is not { } player
+            || PlayerAvatar.instance is not { isDisabled: false } avatar)
+        {
+            return;
+        }
+
+        Vector3 place = player.Transform.Position;
+        PhysGrabber? beam = PhysGrabber.instance;
+        float rate = (Lesson)director.currentPage switch
+        {
+            Lesson.Sprint when player.sprinting => Quick,
+            Lesson.Tumble when avatar.isTumbling && place.Y < chuteTop => Quick, // also who lay down at its foot
+            Lesson.PushAndPull when beam is { isPushing: true } or { isPulling: true } => AtOnce,
+            Lesson.Rotate when beam is { isRotating: true } && beam.mouseTurningVelocity.Length() > 0.1f => Quick,
+            Lesson.Interact when beam?.HeldThing?.Object.Find<ItemToggle>() is { toggleState: true } => Quick,
+            Lesson.CartMove when director.tutorialCart is { cartBeingPulled: true } cart && cart.rb.Velocity.Length() > 0.5f => Quick,
+            _ => 0f,
+        };
+        director.TutorialProgressFill(rate);
+        if (director.currentPage == (int)Lesson.Map && Vector3.Distance(place, mazeExit.Position) > NearExit)
+            director.tutorialProgress = MathF.Min(director.tutorialProgress, InTheMaze);
+    }
+}
