@@ -77,11 +77,11 @@ internal sealed record ItemKind(
         if (HasPocket)
             item.Add<ItemEquippable>();
 
+        if (HasPocket && Type != VexoFunc.itemType.pocket_cart)
+            ItemParts.AddLight(item, Color);
+
         if (HasBattery)
             ItemParts.AddBattery(item, Size);
-
-        if (Class is VexoFunc.itemVolume.small or VexoFunc.itemVolume.medium)
-            ItemParts.AddLight(item, Color, Size);
     }
 
     private Item MakePreset() => new()

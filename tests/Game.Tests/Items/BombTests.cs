@@ -93,6 +93,8 @@ public sealed class BombTests
         Enemy enemy = Prepare(stage);
         ItemAttributes item = Put(stage, "Item Mine " + name, 4f);
         ItemMine mine = item.Object.Get<ItemMine>();
+        Light lamp = mine.lightArmed;
+        stage.Expect("it tells that it is off", () => lamp.Intensity > 1f && lamp.Color == new Color(0f, 1f, 0f), 3f);
         item.itemToggle!.ToggleItem(true);
         float time = stage.Expect("it arms", () => mine.state == ItemMine.States.Armed, 4f);
         Assert.InRange(time, arming * 0.9f, arming * 1.1f);

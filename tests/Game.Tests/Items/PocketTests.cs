@@ -24,6 +24,18 @@ public sealed class PocketTests
         Assert.True(Vector3.Distance(drone.Transform.Position, TestGame.Eyes.Position) < 2.5f);
     }
 
+    [Fact]
+    public void WhatWasDroppedIsOnTheMap()
+    {
+        using TestGame game = Open();
+        ItemAttributes drone = Take(game, Drone);
+        MapShape mark = drone.Object.Get<MapCustom>().mapCustomEntity!.spriteRenderer;
+        Assert.Equal(0f, mark.Alpha);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(1f);
+        Assert.Equal(1f, mark.Alpha);
+    }
+
     /// <summary>The second one keeps it in his hand, or has nothing; the pocket that was full keeps what it had.</summary>
     [Fact]
     public void AFullPocketTakesNothingMore()

@@ -13,14 +13,11 @@ internal static class Guns
 
     public static readonly ItemKind[] All =
     [
-        new("Gun Handgun", VexoFunc.itemType.gun, VexoFunc.itemVolume.small, (22, 28), new(0.1f, 0.25f, 0.25f), 0.9f, "Wood", red, GunDrawings.Handgun)
+        Make("Handgun", VexoFunc.itemVolume.small, (22, 28), new(0.1f, 0.25f, 0.25f), 0.9f, "Wood", red, GunDrawings.Handgun) with
         {
             Title = "Nutcracker",
             Description = "Spits the nut, hard.",
             Emoji = VexoFunc.emojiIcon.item_gun_handgun,
-            HasBattery = true,
-            Clicks = false,
-            Standing = aside,
             Parts = [new("Jaw", jaw, new(0f, 0.132f, -0.05f), new(13f, 0f, 0f))],
             Solids = static parts =>
             {
@@ -39,14 +36,11 @@ internal static class Guns
                 gun.triggerAngles = new Vector3(-13f, 0f, 0f);
             },
         },
-        new("Gun Shotgun", VexoFunc.itemType.gun, VexoFunc.itemVolume.large, (36, 44), new(0.18f, 0.36f, 0.78f), 1.6f, "Wood", red, GunDrawings.Shotgun)
+        Make("Shotgun", VexoFunc.itemVolume.large, (36, 44), new(0.18f, 0.36f, 0.78f), 1.6f, "Wood", red, GunDrawings.Shotgun) with
         {
             Title = "Pepper Mill",
             Description = "One turn, and nobody near you can breathe.",
             Emoji = VexoFunc.emojiIcon.item_gun_shotgun,
-            HasBattery = true,
-            Clicks = false,
-            Standing = aside,
             Parts = [new("Crank", new("Pepper Crank", GunDrawings.Crank), new(0f, 0.2f, -0.34f), new(90f, 0f, 0f))],
             Solids = static parts =>
             {
@@ -69,14 +63,11 @@ internal static class Guns
                 (gun.gunTrigger, gun.triggerAngles) = (item.Child("Crank").Transform, new Vector3(0f, 360f, 0f));
             },
         },
-        new("Gun Tranq", VexoFunc.itemType.gun, VexoFunc.itemVolume.small, (14, 18), new(0.11f, 0.18f, 0.25f), 0.6f, "Metal", night, GunDrawings.Tranq)
+        Make("Tranq", VexoFunc.itemVolume.small, (14, 18), new(0.11f, 0.18f, 0.25f), 0.6f, "Metal", night, GunDrawings.Tranq) with
         {
             Title = "Fly Sprayer",
             Description = "Sends anything to sleep, for ten seconds. Quietly.",
             Emoji = VexoFunc.emojiIcon.item_gun_tranq,
-            HasBattery = true,
-            Clicks = false,
-            Standing = aside,
             Parts = [new("Plunger", new("Sprayer Plunger", GunDrawings.Plunger), new(0f, 0.138f, -0.06f), new(90f, 0f, 0f))],
             Solids = static parts =>
             {
@@ -96,6 +87,15 @@ internal static class Guns
             },
         },
     ];
+
+    private static ItemKind Make(
+        string name, VexoFunc.itemVolume size, (int, int) price, Vector3 extent, float mass, string material, Color color, Action<PropKit> draw) =>
+        new("Gun " + name, VexoFunc.itemType.gun, size, price, extent, mass, material, color, draw)
+        {
+            HasBattery = true,
+            Clicks = false,
+            Standing = aside,
+        };
 
     /// <summary>Makes an item a gun: its muzzle, its shots, its sounds by the name under "ItemGun".</summary>
     private static ItemGun AddGun(SceneObject item, string name, Vector3 muzzle, Action<HurtCollider> hurt)

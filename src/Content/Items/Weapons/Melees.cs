@@ -16,13 +16,11 @@ internal static class Melees
 
     public static readonly ItemKind[] All =
     [
-        new("Melee Frying Pan", VexoFunc.itemType.melee, VexoFunc.itemVolume.medium, (7, 9), new(0.32f, 0.6f, 0.1f), 1.1f, "Metal", brass, MeleeDrawings.PanGrip)
+        Make("Frying Pan", VexoFunc.itemVolume.medium, (7, 9), new(0.32f, 0.6f, 0.1f), 1.1f, "Metal", MeleeDrawings.PanGrip) with
         {
             Title = "Frying Pan",
             Description = "Whoever it meets sees stars for a while.",
             Emoji = VexoFunc.emojiIcon.weapon_frying_pan,
-            HasBattery = true,
-            HasKey = false,
             Standing = lying,
             Parts = [new("Mesh Healthy", new("Pan Head", MeleeDrawings.PanHead), default)],
             Solids = static parts =>
@@ -36,16 +34,13 @@ internal static class Melees
                 Weigh(pan, damage: 30, stun: 3f, EnemyType.Heavy, multiplier: 0.38f, drain: 1.5f);
                 pan.customRotation = flatFirst;
                 item.Get<RoomVolumeCheck>().CheckPosition = Vector3.Zero;
-                item.Child("Item Light").Transform.LocalPosition = new Vector3(0f, 0.1f, 0.15f);
             },
         },
-        new("Melee Baseball Bat", VexoFunc.itemType.melee, VexoFunc.itemVolume.large_high, (9, 12), new(0.17f, 0.95f, 0.17f), 0.8f, "Wood", brass, MeleeDrawings.LegGrip)
+        Make("Baseball Bat", VexoFunc.itemVolume.large_high, (9, 12), new(0.17f, 0.95f, 0.17f), 0.8f, "Wood", MeleeDrawings.LegGrip) with
         {
             Title = "Table Leg",
             Description = "Never let go of its ball. Light and quick.",
             Emoji = VexoFunc.emojiIcon.weapon_baseball_bat,
-            HasBattery = true,
-            HasKey = false,
             Parts = [new("Mesh Healthy", new("Leg Head", MeleeDrawings.LegHead), default)],
             Solids = static parts =>
             {
@@ -56,13 +51,11 @@ internal static class Melees
                 AddMelee(item, "Baseball Bat", new("Leg Broken", MeleeDrawings.BrokenLegHead), grip: 0.15f, tip: 0.86f),
                 damage: 40, stun: 1.5f, EnemyType.Medium, multiplier: 0.5f, drain: 2.5f),
         },
-        new("Melee Sword", VexoFunc.itemType.melee, VexoFunc.itemVolume.large_high, (15, 19), new(0.28f, 1.15f, 0.28f), 0.9f, "Metal", brass, MeleeDrawings.Crook)
+        Make("Sword", VexoFunc.itemVolume.large_high, (15, 19), new(0.28f, 1.15f, 0.28f), 0.9f, "Metal", MeleeDrawings.Crook) with
         {
             Title = "Umbrella Sword",
             Description = "For bad weather. It cuts.",
             Emoji = VexoFunc.emojiIcon.weapon_sword,
-            HasBattery = true,
-            HasKey = false,
             Parts =
             [
                 new("Mesh Healthy", new("Sword Blade", MeleeDrawings.WholeBlade), default),
@@ -80,13 +73,11 @@ internal static class Melees
                 AddFlourish(sword, "Guard", scale: new(0.6f, 1.25f, 0.6f), swungScale: new(1.15f, 0.8f, 1.15f));
             },
         },
-        new("Melee Sledgehammer", VexoFunc.itemType.melee, VexoFunc.itemVolume.large_high, (20, 25), new(0.3f, 1f, 0.25f), 1.8f, "Metal", brass, MeleeDrawings.HammerShaft)
+        Make("Sledgehammer", VexoFunc.itemVolume.large_high, (20, 25), new(0.3f, 1f, 0.25f), 1.8f, "Metal", MeleeDrawings.HammerShaft) with
         {
             Title = "Door Knocker",
             Description = "Nobody is not at home. Opens every door, once.",
             Emoji = VexoFunc.emojiIcon.weapon_sledgehammer,
-            HasBattery = true,
-            HasKey = false,
             Parts =
             [
                 new("Mesh Healthy", new("Knocker Face", MeleeDrawings.KnockerFace), default),
@@ -107,14 +98,12 @@ internal static class Melees
                 AddFlourish(hammer, "Ring", scale: Vector3.One, swungScale: Vector3.One, swungAngles: new(-75f, 0f, 0f));
             },
         },
-        new("Melee Inflatable Hammer", VexoFunc.itemType.melee, VexoFunc.itemVolume.large_high, (11, 14), new(0.3f, 0.9f, 0.2f), 0.7f, "Plastic", brass, MeleeDrawings.Valve)
+        Make("Inflatable Hammer", VexoFunc.itemVolume.large_high, (11, 14), new(0.3f, 0.9f, 0.2f), 0.7f, "Plastic", MeleeDrawings.Valve) with
         {
             Title = "Pool Hammer",
             Description = "Sends them flying. Mostly harmless.",
             Emoji = VexoFunc.emojiIcon.weapon_inflatable_hammer,
             IsHidden = true,
-            HasBattery = true,
-            HasKey = false,
             Parts = [new("Mesh Healthy", new("Pool Hammer", MeleeDrawings.PoolHammer), default)],
             Solids = static parts =>
             {
@@ -135,6 +124,10 @@ internal static class Melees
             },
         },
     ];
+
+    private static ItemKind Make(
+        string name, VexoFunc.itemVolume size, (int, int) price, Vector3 extent, float mass, string material, Action<PropKit> draw) =>
+        new("Melee " + name, VexoFunc.itemType.melee, size, price, extent, mass, material, brass, draw) { HasBattery = true, HasKey = false };
 
     /// <param name="item">The item.</param>
     /// <param name="name">Of its sounds.</param>

@@ -146,7 +146,10 @@ public sealed partial class PhysGrabber
         if (grabbedPhysGrabObject.Object.Find<ValuableObject>() is { } valuable)
             WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, (int)valuable.dollarValueCurrent, false, default);
         else if (VexoFunc.RunIsShop() && grabbedPhysGrabObject.Object.Find<ItemAttributes>() is { } item)
-            WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, item.value, true, item.costOffset);
+        {
+            bool isAimed = item.itemType == VexoFunc.itemType.gun; // above it, the price would hide the target
+            WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, item.value, true, isAimed ? default : item.costOffset);
+        }
     }
 
     [Rpc(RpcSender.Owner)]

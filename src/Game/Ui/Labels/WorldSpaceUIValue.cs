@@ -44,10 +44,11 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");
         text.FontSize = cost ? textSizeCost : textSizeValue;
         showTimer = 0.1f;
+        this.offset = offset;
         if (currentPhysGrabObject == grabObject)
             return;
 
-        (currentPhysGrabObject, this.offset) = (grabObject, offset);
+        currentPhysGrabObject = grabObject;
         newWorldPosition = worldPosition = grabObject.centerPoint + offset - Vector3.UnitY * RiseHeight;
         text.Color = cost ? colorCost : colorValue;
         positionOffset.Y = cost ? AboveThing : BelowMiddle;
