@@ -30,7 +30,7 @@ static void Serve(ServeOptions options)
     using PosixSignalRegistration terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
     using RoomPort port = Open(options);
-    port.Noted = Note;
+    port.Noted = port.Failed = Note;
     port.Serve(options.Rooms, options.Password);
     using FileStream? held = options.Data is null ? null : Hold(options.Data);
     using DeskCounter? accounts = options.Data is { } folder ? OpenAccounts(port, folder) : null;

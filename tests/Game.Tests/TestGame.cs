@@ -74,7 +74,7 @@ internal sealed partial class TestGame : IDisposable
         return this;
     }
 
-    public void Run(float seconds) => worlds.Run(seconds, FramesPerSecond);
+    public void Run(float seconds, int framesPerSecond = FramesPerSecond) => worlds.Run(seconds, framesPerSecond);
 
     /// <summary>Runs until something is so; false when it takes too long.</summary>
     public bool RunUntil(Func<bool> isDone, float patience = 10f)

@@ -111,19 +111,20 @@ public sealed class NetworkTests : IDisposable
         server.Serve(rooms: 2, "");
         string address = $"127.0.0.1:{server.Port}";
         here.Servers = [address];
+        string mark = $" {server.Port}"; // real trucks may stand about as well
         foreach (bool isPublic in (bool[])[true, false])
         {
-            var wish = new LobbyWish(isPublic ? "Open <b>truck" : "Secret truck", 6, isPublic) { Server = address };
+            var wish = new LobbyWish((isPublic ? "Open <b>" : "Secret") + mark, 6, isPublic) { Server = address };
             (await here.HostAsync(wish, Somebody("Castor"))).Enter();
         }
 
         await UntilAsync(() => server.PlayerCount == 2);
         Lobby[] trucks = [];
         while (trucks.Length == 0) // a busy server may answer too late for one list
-            trucks = [.. (await here.FindAsync(25)).Where(static lobby => lobby.Name.EndsWith("truck", StringComparison.Ordinal))];
+            trucks = [.. (await here.FindAsync(25)).Where(lobby => lobby.Name.EndsWith(mark, StringComparison.Ordinal))];
 
         Lobby found = Assert.Single(trucks);
-        Assert.Equal(("Open <b>truck", 1, 6), (found.Name, found.PlayerCount, found.MaxPlayers));
+        Assert.Equal(("Open <b>" + mark, 1, 6), (found.Name, found.PlayerCount, found.MaxPlayers));
         LobbyLine guest = await here.JoinAsync(new Invitation(found.Id), Somebody("Gravy")); // found again by its code alone
         Assert.Equal(["Castor", "Gravy"], guest.Lobby.Players.Select(static player => player.Name));
     }
@@ -144,6 +145,8 @@ public sealed class NetworkTests : IDisposable
     {
         RoomPort server = Keep(new RoomPort("Cellar", 0, 0));
         server.Serve(rooms: 1, "");
+        string failed = "";
+        server.Failed = text => failed = text;
         server.Welcome = static line => line.Heard = static _ => throw new InvalidOperationException("Nobody has thought of it.");
         LobbyLine host = await here.HostAsync(new LobbyWish("Truck", 6, true) { Server = $"127.0.0.1:{server.Port}" }, Somebody("Doily"));
         host.Enter();
@@ -157,6 +160,7 @@ public sealed class NetworkTests : IDisposable
             "127.0.0.1", server.Port, static _ => { }, () => isLost = true, AccountLineTests.patience);
         line.Send([1]);
         await UntilAsync(() => isLost);
+        Assert.Contains(nameof(InvalidOperationException), failed);
         host.Send([7], Delivery.Others, 0);
         Assert.Equal([7], Assert.Single(await HearAsync(guest, 1)));
     }

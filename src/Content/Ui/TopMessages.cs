@@ -37,7 +37,7 @@ internal static class TopMessages
         var tip = item.Add<FloatingTipItem>();
         tip.tipText = item.Text(Lettering.Sign, 14.5f, "", 0f, 0f, 0f, 0f, AlignX.Center);
         tip.tipText.Object.Get<Rectangle>().Stretch();
-        tip.floatDistance = 120f;
+        (tip.floatDistance, tip.fadeDuration) = (120f, 4f);
     }
 
     private static (SceneObject Note, Label Text) AddNote(SceneObject item, string name, string title, Action? onOk)

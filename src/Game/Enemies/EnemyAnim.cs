@@ -14,11 +14,15 @@ public abstract class EnemyAnim : Component
     public Materials.MaterialTrigger material = new();
 
     private bool wasLeaving;
+    private float speed;
 
     /// <summary>The clip in which it comes.</summary>
     protected virtual string SpawnClip => "Spawn";
 
     protected Vector3 Center => enemy.CenterTransform.Position;
+
+    /// <summary>How fast its body moves. While frames take long it follows in spurts, and would seem to stop in each of them.</summary>
+    protected float MeasureSpeed() => speed = Easing.Ease(speed, enemy.Rigidbody.velocity.Length(), 10f, Delta);
 
     /// <summary>It comes, and has forgotten what it was about to do.</summary>
     public virtual void SetSpawn()

@@ -74,10 +74,13 @@ public sealed partial class MonsterVictim : Component
         SendStruckRPC(RpcTarget.All, by, headStart);
     }
 
-    /// <summary>Tells a beginner something about monsters; most of it only once in a level.</summary>
+    /// <summary>
+    /// Tells a beginner something about monsters; most of it only once in a level. While another line is read it is as
+    /// good as not said.
+    /// </summary>
     public void Advise(string advice, bool once = true)
     {
-        if (IsBeginner && advice.Length > 0 && (told.Add(advice) || !once))
+        if (IsBeginner && advice.Length > 0 && MissionUI.instance is { messageTimer: <= 0f } && (told.Add(advice) || !once))
             VexoFunc.UIFocusText(advice, Color.White, AssetManager.instance.colorYellow, time: 5f);
     }
 
@@ -98,7 +101,7 @@ public sealed partial class MonsterVictim : Component
 
         string line = GameDirector.instance.PlayerList.Count > 1 ? "Your friends can pull you free" : "It will let go";
         VexoFunc.UIFocusText(line, Color.White, AssetManager.instance.colorYellow, time: 4f);
-        Advise(by.advice);
+        lesson = by.advice;
     }
 
     /// <summary>He is dead: his next life knows nothing of the blow.</summary>

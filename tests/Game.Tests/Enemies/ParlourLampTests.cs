@@ -19,6 +19,7 @@ public sealed class ParlourLampTests
         stage.Expect("he falls hard", static () => HuntStage.Health < 100, 6f);
         Assert.Equal(50, HuntStage.Health);
         GetUp(stage);
+        stage.Expect("he learns what he could have done", () => MissionUI.instance.Text.Text.Contains(stage.Enemy.advice), 5f);
     }
 
     [Theory]
@@ -72,6 +73,33 @@ public sealed class ParlourLampTests
         GetUp(stage);
         Assert.Equal(100, HuntStage.Health);
         Assert.False(lamp.animator.attackLogic.Holds(PlayerAvatar.instance));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void AFriendPullsHimOutOfItsLight(int seed)
+    {
+        using var stage = new HuntStage("ParlourLamp", seed, players: 2);
+        PlayerAvatar victim = PlayerAvatar.instance;
+        int victimId = victim.View.Id;
+        stage.PutPlayer(0f, -2f);
+        stage.PutMonster(0f, -4f, TestGame.Feet);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 1.5f);
+        PlayerAvatar seen = GameDirector.instance.PlayerList.Find(player => player.View.Id == victimId)!;
+        stage.Game.AsHost(() => stage.Enemy.Controller.Attack(victim));
+        stage.Expect("he rises", () => seen.isTumbling, 4f);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("his friend has him", () => !stage.Game.Steer(seen.tumble.physGrabObject.centerPoint, andUp: true) || PhysGrabber.instance.grabbed, 3f);
+        stage.Game.Press(DeviceKey.S);
+        var lamp = (EnemyFloater)stage.Enemy.Controller;
+        stage.Expect("he is free", () => !lamp.animator.attackLogic.Holds(victim), 5f);
+        stage.Game.Run(1f);
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Game.AsHost(() => stage.Expect("the light goes out", () => lamp.currentState == EnemyFloater.State.Idle, 15f));
+        stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
     }
 
     /// <summary>His friend stands too far off.</summary>

@@ -43,6 +43,24 @@ public sealed class TeaCosyTests
         stage.Expect("it has seen enough of him", () => stage.State == "Leave", 10f);
     }
 
+    /// <summary>Its body catches up in spurts then, and its legs would start anew in every frame.</summary>
+    [Fact]
+    public void ItWaddlesOnASlowComputer()
+    {
+        const int FramesPerSecond = 20, Frames = 30;
+        using HuntStage stage = Meet(1);
+        stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
+        var animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
+        int steps = 0;
+        for (int frame = 0; frame < Frames; frame++)
+        {
+            stage.Game.Run(1f / FramesPerSecond, FramesPerSecond);
+            steps += animator.State == "Walk" ? 1 : 0;
+        }
+
+        Assert.InRange(steps, Frames - 6, Frames);
+    }
+
     /// <summary>A friend lies under the table, or stands on a ledge: it comes along.</summary>
     [Fact]
     public void ItComesAlongOntoALedge()

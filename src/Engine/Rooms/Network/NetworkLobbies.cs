@@ -25,9 +25,10 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
 
     public async Task<LobbyLine> HostAsync(LobbyWish wish, PlayerCard host)
     {
+        World? world = World.Running;
         string code = Invitation.NewCode();
         RoomKey key = await Task.Run(() => RoomKey.FromCode(code));
-        return wish.Server.Length == 0 ? HostHere(wish, host, code, key) : await HostThereAsync(wish, host, code, key);
+        return wish.Server.Length == 0 ? HostHere(wish, host, code, key, text => world?.Write(LogLevel.Warning, text, null)) : await HostThereAsync(wish, host, code, key);
     }
 
     public async Task<LobbyLine> JoinAsync(Invitation invitation, PlayerCard player)
@@ -77,9 +78,9 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
 
     private static bool IsNear(IPEndPoint place) => IPAddress.IsLoopback(place.Address);
 
-    private HostLine HostHere(LobbyWish wish, PlayerCard host, string code, RoomKey key)
+    private HostLine HostHere(LobbyWish wish, PlayerCard host, string code, RoomKey key, Action<string> failed)
     {
-        var port = new RoomPort(OwnRegion, firstPort, lastPort);
+        var port = new RoomPort(OwnRegion, firstPort, lastPort) { Failed = failed };
         lock (ports)
             ports.Add(port);
 

@@ -94,6 +94,9 @@ public sealed partial class RoomPort : IDisposable
     /// <summary>Something for the log of a server. It never holds a code, a name or an address.</summary>
     public Action<string>? Noted { get; set; }
 
+    /// <summary>An error that nobody has thought of, on this port's thread. It has ended one line.</summary>
+    public Action<string>? Failed { get; set; }
+
     public int Port => net.LocalPort;
 
     /// <summary>Datagrams that nobody here had a use for.</summary>
@@ -158,7 +161,7 @@ public sealed partial class RoomPort : IDisposable
         }
         catch (Exception error)
         {
-            Noted?.Invoke($"an error, and a line was ended: {error.GetType().Name}{Environment.NewLine}{error.StackTrace}");
+            Failed?.Invoke($"an error has ended a line: {error.GetType().Name}{Environment.NewLine}{error.StackTrace}");
             end?.Invoke(about);
         }
     }

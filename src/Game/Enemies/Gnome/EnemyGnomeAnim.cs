@@ -71,7 +71,7 @@ public sealed class EnemyGnomeAnim : EnemyAnim
 
     protected override void Update()
     {
-        float speed = enemy.Rigidbody.velocity.Length();
+        float speed = MeasureSpeed();
         animator.Speed = enemy.FreezeTimer > 0f ? 0f : IsStunned ? Math.Clamp(speed, 1f, 3f) : 1f;
         Enter("Attacking", "Attack", enemyGnome.currentState == EnemyGnome.State.Attack, ref attackImpulse);
         Enter("Noticing", "Notice", enemyGnome.currentState == EnemyGnome.State.Notice, ref noticeImpulse);

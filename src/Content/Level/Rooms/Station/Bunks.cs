@@ -199,7 +199,7 @@ public static partial class Bunks
             kit.Hide(0f, 0f);
         }
 
-        kit.TubeLamp(0.6f, 0.2f, 24f, Looks.Night, 7f, Flicker.Tube, 11f);
+        kit.TubeLamp(0.6f, 0.2f, 24f, Looks.Night, 10f, Flicker.Tube, 11f);
         kit.Lamp(-3f, 2.6f, -3.6f, Looks.Night, 3f, 7f);
         kit.Box(-1.6f, 0f, 3.8f, 2.4f, 0.02f, 1.5f, new Look(Surface.Carpet, 0.32f, 0.22f, 0.14f), 0f);
         kit.Underfoot(Materials.Type.Rug, -1.6f, 3.8f, 2.4f, 1.5f);
