@@ -52,6 +52,9 @@ public sealed partial class EnemyNavMeshAgent : Component
 
     public bool HasPath() => SetPathTimer > 0f || Agent.HasPath;
 
+    /// <summary>It still gets nearer: nothing that stands on its goal has ended its way.</summary>
+    public bool IsUnderWay() => HasPath() && !Agent.IsAtTakenGoal();
+
     /// <summary>Halts for a while; 0 goes on at once.</summary>
     public void Stop(float time)
     {

@@ -91,7 +91,7 @@ public sealed partial class EnemyStateInvestigate : Component
             PhysObjectHitCount++;
 
         bool givesUp = PhysObjectHitCount >= PhysObjectHitMax;
-        if (!Enemy.NavMeshAgent.HasPath() || (wasStuck && !isAttacking) || givesUp)
+        if (!Enemy.NavMeshAgent.IsUnderWay() || (wasStuck && !isAttacking) || givesUp)
             RoamOn(givesUp);
     }
 

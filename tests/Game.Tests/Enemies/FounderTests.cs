@@ -40,6 +40,17 @@ public sealed class FounderTests
         Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 5f));
     }
 
+    [Fact]
+    public void HeGoesElsewhereWhenSomebodyStandsOnHisGoal()
+    {
+        using HuntStage stage = Meet(1, carries: false);
+        EnemyDirector.instance.debugNoVision = true;
+        stage.Game.LookAt(stage.Place(0f, 7f, 1.5f)); // whoever is stared at stops
+        stage.Enemy.NavMeshAgent.SetDestination(TestGame.Feet);
+        stage.Expect("he comes", () => TestGame.FlatDistance(stage.Body) < 1.6f, 15f);
+        stage.Expect("he goes on", () => TestGame.FlatDistance(stage.Body) > 3f, 20f);
+    }
+
     /// <summary>He lays himself on his side to look under the table, and reaches under it.</summary>
     [Fact]
     public void ATableIsNoRefuge()

@@ -76,7 +76,8 @@ internal sealed class GaitWatch : Component
         lastPlace = Transform.Position;
         awakeTime = Enemy.Stunned ? 0f : awakeTime + Delta;
         pace = awakeTime < GettingUp ? body.rb.Velocity : Vector3.Lerp(pace, step / Delta, 0.15f);
-        bool floats = World.FindAll<FloaterAttackLogic>().Exists(lamp => Vector3.Distance(lamp.Transform.Position, lastPlace) < 6f);
+        bool floats = EnemyDirector.instance.enemiesSpawned.Exists(lamp => lamp is { Spawned: true, Enemy.Controller: EnemyFloater }
+            && Vector3.Distance(lamp.Enemy.Transform.Position, lastPlace) < 6f);
         if (awakeTime >= GettingUp && !floats && Enemy is { HasNavMeshAgent: true, HasJump: true }) // who flies has no gait
             Judge(step);
 
