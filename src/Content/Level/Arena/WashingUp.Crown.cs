@@ -32,7 +32,7 @@ internal static partial class WashingUp
         SceneObject whisk = stand.Child("Whisk");
         whiskShape.Show(whisk);
         arena.crownMechanic = whisk.Transform;
-        SceneObject tray = stand.Child("Tray");
+        SceneObject tray = whisk.Child("Tray"); // goes with it when the glass bursts
         tray.Transform.LocalPosition = new Vector3(0f, CoverHeight - 0.16f, 0f);
         trayShape.Show(tray);
         arena.crownMechanicLineTransform = tray.Transform;

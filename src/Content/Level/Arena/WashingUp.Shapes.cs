@@ -34,8 +34,13 @@ internal static partial class WashingUp
         kit.Turned(0f, 0.83f, 0f, glass, 8, ShapeKit.Ball(0.07f, 5));
     });
 
+    /// <summary>A cake rack: whoever stands below shall see what he fights for.</summary>
     private static readonly PropShape trayShape = new("Crown Tray", static kit =>
-        kit.Turned(0f, 0f, 0f, gold, 20, (0f, 0f), (0.3f, 0f), (0.58f, 0.03f), (0.56f, 0.05f), (0f, 0.04f)));
+    {
+        kit.Turned(0f, 0f, 0f, gold, 24, (0.5f, 0f), (0.58f, 0.03f), (0.56f, 0.05f), (0.5f, 0.04f), (0.5f, 0f));
+        for (int i = 0; i < 6; i++)
+            kit.Tube(gold, 0.012f, 4, Around(0.52f, i * 30f, 0.02f), Around(0.52f, i * 30f + 180f, 0.02f));
+    });
 
     private static readonly PropShape whiskShape = new("Whisk", static kit =>
     {

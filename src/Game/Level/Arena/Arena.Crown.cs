@@ -40,7 +40,12 @@ public sealed partial class Arena
             SinkCrown(crownTransform);
 
         if (crownCageDestroyed)
+        {
+            if (winnerPlayer is null && PlayerAvatar.instance is { isDisabled: false })
+                VexoFunc.UIFocusText("Take the crown", Color.White, AssetManager.instance.colorYellow, 0.2f); // he may look elsewhere
+
             return;
+        }
 
         crownSphere?.Material.PictureOffset = new Vector2(0.1f * time % 1f, 0f);
         if (crownMechanic.IsAlive())
