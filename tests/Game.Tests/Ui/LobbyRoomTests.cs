@@ -40,6 +40,20 @@ public sealed class LobbyRoomTests
             30f, 1);
     }
 
+    [Fact]
+    public void WhoNeverChoseAColorGivesWay()
+    {
+        using Friends friends = Gather();
+        int color = DataDirector.instance.ColorGetBody();
+        friends.As(1);
+        PlayerAvatar.instance.PlayerAvatarSetColor(color);
+        friends.Expect("both look alike, for one has chosen it", LooksAlike, 3f, 0);
+        friends.As(1).Preferences.Set("drawn color", $"{color}");
+        friends.Expect("he has another one", static () => !LooksAlike(), 3f, 0);
+
+        static bool LooksAlike() => LobbyRoom_Panel.instance.lobbyPlayers.Select(static player => player.playerAvatarVisuals.color).Distinct().Count() == 1;
+    }
+
     /// <summary>The page that the menu knows lists the same players as the panel that the game opens.</summary>
     [Fact]
     public void TheLobbyIsAPageToo_AndNamesTheKeyForTheChat()

@@ -152,6 +152,8 @@ public abstract class LobbyPlayers : PanelController
 
         foreach (PlayerRow row in rows)
             Describe(row, row.playerAvatar!);
+
+        DrawnColor.GiveWay(present);
     }
 
     private void PlayerAdd(PlayerAvatar player)
