@@ -191,8 +191,7 @@ public sealed partial class Porter
         kit.Tube(
             [new(0f, 0.96f, -0.22f), new(0f, 1.16f, -0.32f), new(0f, 1.14f, -0.48f), new(0f, 0.94f, -0.46f), new(0f, 0.84f, -0.28f)],
             [0.024f, 0.026f, 0.026f, 0.024f, 0.022f], 7);
-        kit.Paint = coloredGlow;
-        kit.Lathe(new Vector3(0f, 1.16f, -0.39f), Vector3.UnitY, 8, [(0f, 0.02f), (0.02f, 0.04f), (0.05f, 0.036f), (0.07f, 0f)]);
+        Knob(kit, 1.16f, -0.39f);
     }
 
     /// <summary>A closed vessel that opens at the mouth. Its outline goes up from the bottom, as heights and radii.</summary>
@@ -232,9 +231,9 @@ public sealed partial class Porter
     }
 
     /// <summary>Shines in the player's colour.</summary>
-    private static void Knob(FigureKit kit, float height)
+    private static void Knob(FigureKit kit, float height, float z = 0f)
     {
         kit.Paint = coloredGlow;
-        kit.Lathe(new Vector3(0f, height, 0f), Vector3.UnitY, 8, [(0f, 0.02f), (0.02f, 0.04f), (0.05f, 0.036f), (0.07f, 0f)]);
+        kit.Lathe(new Vector3(0f, height, z), Vector3.UnitY, 8, [(0f, 0.02f), (0.02f, 0.04f), (0.05f, 0.036f), (0.07f, 0f)]);
     }
 }

@@ -27,12 +27,10 @@ public sealed partial class Porter
                 new(0.29f, 0.55f, 0.18f), new(0.325f, 0.64f, 0f),
             ],
             [0.014f, 0.012f, 0.012f, 0.012f, 0.012f, 0.014f], 5);
-        kit.Paint = FigurePaint.Of("ff8a2a", glow: 0.9f);
+        kit.Paint = ember;
         kit.Lathe(new Vector3(0f, 0.67f, 0.03f), Vector3.UnitY, 10, [(0f, 0.19f), (0.025f, 0.12f), (0.035f, 0f)]);
 
-        kit.RecoloursEyes = true;
-        kit.Eye("R", "head", new Vector3(0.125f, 0.91f, 0.185f), 0.112f, white, white, 60f, 24f, zinc, 12);
-        kit.Eye("L", "head", new Vector3(-0.125f, 0.895f, 0.19f), 0.092f, white, white, 60f, 27f, zinc, 12);
+        FaceOf(kit, zinc, 0.125f, 0.9f, 0.185f, 0.112f);
         Mop(kit);
     }
 
@@ -70,7 +68,6 @@ public sealed partial class Porter
 
         kit.Paint = FigurePaint.Of("5a3418", Surface.Wood);
         kit.Tube([new(0f, 1.06f, 0f), new(0f, 1.15f, 0f)], [0.032f, 0.028f], 7);
-        kit.Paint = FigurePaint.Of("ffffff", glow: 0.8f, tint: 1f);
-        kit.Lathe(new Vector3(0f, 1.14f, 0f), Vector3.UnitY, 8, [(0f, 0.02f), (0.02f, 0.042f), (0.055f, 0.038f), (0.075f, 0f)]);
+        Knob(kit, 1.14f);
     }
 }

@@ -125,7 +125,7 @@ public sealed partial class Porter
         kit.Blend = 0.005f;
         kit.Box(0.11f, 0.785f, 0.275f, 0.045f, 0.055f, 0.018f, 0.012f);
         kit.Box(0.005f, 0.775f, 0.3f, 0.045f, 0.035f, 0.018f, 0.012f);
-        kit.Paint = FigurePaint.Of("ff8a2a", glow: 0.9f);
+        kit.Paint = ember;
         kit.Lathe(new Vector3(0f, 0.67f, 0.03f), Vector3.UnitY, 10, [(0f, 0.19f), (0.025f, 0.12f), (0.035f, 0f)]);
     }
 
@@ -161,7 +161,7 @@ public sealed partial class Porter
             [0.018f, 0.016f, 0.016f, 0.016f, 0.016f, 0.016f, 0.018f], 5);
         kit.Paint = FigurePaint.Of("5a3418", Surface.Wood);
         kit.Tube([new(-0.12f, 1.295f, 0f), new(0f, 1.315f, 0f), new(0.12f, 1.295f, 0f)], [0.03f, 0.036f, 0.03f], 6);
-        kit.Paint = FigurePaint.Of("ffffff", glow: 0.8f, tint: 1f);
+        kit.Paint = coloredGlow;
         kit.Lathe(new Vector3(0f, 1.13f, 0f), Vector3.UnitY, 8, [(0f, 0.02f), (0.03f, 0.045f), (0.065f, 0.04f), (0.085f, 0f)]);
     }
 

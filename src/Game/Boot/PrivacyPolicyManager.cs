@@ -18,7 +18,11 @@ public sealed class PrivacyPolicyManager : YSingleton<PrivacyPolicyManager>
     public bool Enable
     {
         get => m_Root.IsAlive() && m_Root.IsActiveInTree;
-        set => m_Root?.IsActive = value;
+        set
+        {
+            if (m_Root.IsAlive())
+                m_Root.IsActive = value;
+        }
     }
 
     public bool HasAgreed => World.Preferences.Has(AgreedKey);
@@ -40,6 +44,7 @@ public sealed class PrivacyPolicyManager : YSingleton<PrivacyPolicyManager>
 
     public void AccpetClick()
     {
+        Enable = false;
         World.Preferences.Set(AgreedKey, 1);
         World.Preferences.Flush();
         m_completeFunc?.Invoke();
