@@ -88,7 +88,8 @@ internal static class TruckOutside
         SceneObject beam = kit.Put("Headlight", 0f, 0.2f, 0.3f);
         beam.Transform.LocalRotation *= Rotations.FromAngles(new Vector3(40f, 0f, 0f));
         var lamp = beam.Add<Light>();
-        (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Spot, light, 2f * strength, 5f);
+        float power = kit.IsCold ? 1.1f : 2f; // snow gives back twice as much
+        (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Spot, light, power * strength, 5f);
         (lamp.OuterAngle, lamp.InnerAngle, lamp.IsFixed) = (75f, 25f, true);
     }
 
