@@ -18,6 +18,7 @@ public sealed class LookTests
 
         game.Player = 0;
         game.Begin();
+        Assert.True(game.RunUntil(static () => TutorialDirector.instance.shownTips.Contains("Stamps"), 40f), "Nobody says what they are for.");
         Wardrobe.Instance.Choose(Wardrobe.HeadKey, "Pail");
         game.Player = 1;
         Assert.True(game.RunUntil(() => Friend().playerAvatarVisuals.head == "Pail"));
@@ -40,11 +41,10 @@ public sealed class LookTests
     {
         using TestGame game = new TestGame().Begin();
         StatsManager.instance.runStats["run number"] = 7;
-        RunManager run = RunManager.instance;
-        (run.hasShortcut, run.levelsCompleted) = (true, 8);
-        run.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        RunManager.instance.levelsCompleted = 8;
+        GameShieldManager.Instance.OnInputEndEdit("win");
         game.Run(0.2f);
-        Assert.Equal((9, 0), (run.levelsCompleted, Stamps(game)));
+        Assert.Equal((9, 0), (RunManager.instance.levelsCompleted, Stamps(game)));
     }
 
     /// <summary>Joints, crown and flashlight hang on them. And who hides under a table must not look out of it.</summary>

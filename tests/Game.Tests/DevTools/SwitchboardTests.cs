@@ -62,6 +62,31 @@ public sealed class SwitchboardTests
         Assert.True(game.World.Room.Lag > 0f);
     }
 
+    /// <summary>Whoever wants to look at a monster from near stands before it, or holds it as long as he likes.</summary>
+    [Fact]
+    public void SwitchesTameMonsters()
+    {
+        using var stage = new HuntStage("Footstool");
+        EnemyDirector director = EnemyDirector.instance;
+        (director.debugNoVision, director.debugEasyGrab, director.debugNoGrabMaxTime) = (true, true, true);
+        stage.PutPlayer(0f, -1.5f);
+        stage.PutMonster(0f, 0f, stage.Place(0f, -1.5f));
+        Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 4f), stage.Trace);
+
+        PhysGrabObject body = stage.Enemy.Rigidbody.physGrabObject;
+        stage.Expect("it is held", Holds, 5f);
+        Assert.False(stage.Game.RunUntil(() => !Holds(), 12f), stage.Trace);
+        director.debugNoGrabMaxTime = false;
+        stage.Expect("it shakes him off", () => !Holds(), 12f);
+
+        bool Holds()
+        {
+            stage.Game.Steer(body.centerPoint, andUp: true);
+            stage.Game.Press(DeviceKey.MouseLeft);
+            return body.grabbed;
+        }
+    }
+
     [Fact]
     public void ASwitchLeadsFromTheMenuStraightIntoARun()
     {
