@@ -144,7 +144,9 @@ public sealed partial class PhysGrabber
             return;
 
         if (grabbedPhysGrabObject.Object.Find<ValuableObject>() is { } valuable)
+        {
             WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, (int)valuable.dollarValueCurrent, false, default);
+        }
         else if (VexoFunc.RunIsShop() && grabbedPhysGrabObject.Object.Find<ItemAttributes>() is { } item)
         {
             bool isAimed = item.itemType == VexoFunc.itemType.gun; // above it, the price would hide the target
