@@ -123,11 +123,24 @@ public sealed class SwitchboardTests
     [Theory]
     [InlineData("SinglePlayer", false)]
     [InlineData("Multiplayer", true)]
-    public void ASwitchLeadsFromTheMenuStraightIntoARun(string mode, bool hasFriends)
+    public void ASwitchLeadsFromTheMenuStraightIntoARun(string mode, bool waitsForFriends)
     {
         using TestGame game = new TestGame("MainMenu", prepare: world => Prepare(world, $"Mode={mode}")).Begin();
-        Assert.True(game.RunUntil(
-            () => hasFriends ? VexoFunc.RunIsLobbyMenu() && game.World.Room.IsMultiplayer : VexoFunc.RunIsLevel(), 20f));
+        Assert.True(game.RunUntil(() => waitsForFriends ? LobbyRoom_Panel.instance is not null : VexoFunc.RunIsLevel()));
+    }
+
+    /// <summary>The first window hosts, and the next one finds it.</summary>
+    [Fact]
+    public void SeveralWindowsOfADeveloperMeet()
+    {
+        var yard = new LocalLobbies();
+        using var friends = new Friends(yard, yard);
+        foreach (int player in (ReadOnlySpan<int>)[0, 1])
+        {
+            friends.As(player);
+            RunManager.instance.localMultiplayerTest = true;
+            friends.Expect("he is in the lobby", () => LobbyRoom_Panel.instance is { } room && room.lobbyPlayers.Count == player + 1, 30f, player);
+        }
     }
 
     [Theory]
