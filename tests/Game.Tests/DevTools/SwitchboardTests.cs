@@ -144,20 +144,23 @@ public sealed class SwitchboardTests
     }
 
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, true)]
-    public void NothingHappensUnlessTheComputerIsListedAndSwitchesAreOn(bool isListed, bool isDisabled)
+    [InlineData(false)]
+    [InlineData(true, "DebugDisable=true")]
+    [InlineData(true, "LevelDebug=false", "EnemyDebug=false", "PlayerDebug=false", "OtherDebug=false", "StatsDebug=false")]
+    public void NothingHappensUnlessTheComputerIsListedAndSwitchesAreOn(bool isListed, params string[] off)
     {
         using TestGame game = new TestGame(prepare: world =>
         {
-            Switchboard.Set(world, ["InfiniteEnergy=true", "Currency=77", $"DebugDisable={isDisabled}"]);
+            Assert.Null(Switchboard.Set(
+                world, ["LevelsCompleted=3", "EnemyNoVision=true", "InfiniteEnergy=true", "LowHaul=true", "Currency=77", .. off]));
             if (isListed)
                 List(world);
         }).Begin();
         game.Run(0.5f);
 
         Assert.Equal(isListed, DebugComputerCheck.instance.IsAlive());
-        Assert.False(PlayerController.instance.DebugEnergy);
+        Assert.Equal(0, RunManager.instance.levelsCompleted);
+        Assert.False(EnemyDirector.instance.debugNoVision || PlayerController.instance.DebugEnergy || RoundDirector.instance.debugLowHaul);
         Assert.NotEqual(77, VexoFunc.StatGetRunCurrency());
     }
 
