@@ -50,7 +50,7 @@ public sealed class InventorySpot : VexoUI
         cooldown = Cooldown;
         if (CurrentItem is { } kept)
         {
-            hand.OverrideGrabRelease();
+            hand.FreeHand();
             kept.RequestUnequip();
         }
         else if (hand.grabbed && hand.grabbedPhysGrabObject?.Object.Find<ItemEquippable>() is { } held)
