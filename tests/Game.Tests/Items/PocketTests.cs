@@ -137,6 +137,7 @@ public sealed class PocketTests
     public void PocketsComeAlongIntoTheNextLevel()
     {
         using TestGame game = Open(players: 2);
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 6, 0.1f);
         Take(game, "Item Gun Handgun");
         game.Tap(DeviceKey.E);
         game.Run(0.5f);
