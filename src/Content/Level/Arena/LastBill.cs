@@ -9,7 +9,7 @@ internal static class LastBill
     private const string Folder = "Arena";
     private const float Half = WashingUp.HatchHalf;
     private const float High = 3f;
-    private const float Unit = 0.005f;
+    private const float Unit = 0.0072f;
 
     private static readonly Look concrete = new(Surface.Plaster, 0.34f, 0.34f, 0.36f);
 
@@ -45,7 +45,7 @@ internal static class LastBill
         for (int i = 0; i < Room.MostPlayers; i++)
         {
             SceneObject spawn = cell.Child($"Spawn Point {i + 1}");
-            var place = new Vector3((i % 3 - 1) * 0.8f, 0f, 0.5f - i / 3 * 0.9f);
+            var place = new Vector3((i % 3 - 1) * 0.8f, 0f, -1.3f - i / 3 * 0.8f); // who lands from here looks at the crown
             spawn.Transform.LocalPosition = place;
             spawn.Transform.LocalRotation = Rotations.Look(Vector3.UnitZ * Half - place, Vector3.UnitY);
             spawn.Add<SpawnPoint>();
