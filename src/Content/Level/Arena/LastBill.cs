@@ -9,7 +9,7 @@ internal static class LastBill
     private const string Folder = "Arena";
     private const float Half = WashingUp.HatchHalf;
     private const float High = 3f;
-    private const float Unit = 0.0072f;
+    private const float Unit = 0.0084f;
 
     private static readonly Look concrete = new(Surface.Plaster, 0.34f, 0.34f, 0.36f);
 
@@ -85,7 +85,7 @@ internal static class LastBill
         items.AlignY = figures.AlignY = AlignY.Top;
         sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 76f, width, 40f);
         sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 44f, width, 40f);
-        sheet.Text(Lettering.Typed, 18.5f, "Next time, with code BETTERLUCK", 28f, 16f, width, 26f);
+        sheet.Text(Lettering.Typed, 20f, "Next time, with code BETTERLUCK", 28f, 14f, width, 28f);
         bill.Add<LostRun>().figures = figures;
     }
 }

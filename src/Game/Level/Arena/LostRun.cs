@@ -49,7 +49,7 @@ public sealed class LostRun : Component
     private void FallAlong(Transform eyes)
     {
         float time = (float)(World.Time % 3600.0);
-        Vector3 ahead = eyes.Position + eyes.Forward * 3f + eyes.Right * (0.7f + 0.17f * MathF.Sin(2.3f * time)) - eyes.Up * 0.35f;
+        Vector3 ahead = eyes.Position + eyes.Forward * 3.5f + eyes.Right * (0.8f + 0.2f * MathF.Sin(2.3f * time)) - eyes.Up * 0.4f;
         float share = Math.Clamp(9f * Delta, 0f, 1f);
         Transform.Position = Vector3.Lerp(Transform.Position, ahead, share);
         Quaternion facing = eyes.Rotation * Rotations.FromAngles(new Vector3(8f * MathF.Sin(3.1f * time), 0f, 7f * MathF.Sin(2.3f * time)));
