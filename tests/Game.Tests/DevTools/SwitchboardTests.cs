@@ -123,28 +123,44 @@ public sealed class SwitchboardTests
     [Theory]
     [InlineData("SinglePlayer", false)]
     [InlineData("Multiplayer", true)]
-    public void ASwitchLeadsFromTheMenuStraightIntoARun(string mode, bool hasFriends)
+    public void ASwitchLeadsFromTheMenuStraightIntoARun(string mode, bool waitsForFriends)
     {
         using TestGame game = new TestGame("MainMenu", prepare: world => Prepare(world, $"Mode={mode}")).Begin();
-        Assert.True(game.RunUntil(
-            () => hasFriends ? VexoFunc.RunIsLobbyMenu() && game.World.Room.IsMultiplayer : VexoFunc.RunIsLevel(), 20f));
+        Assert.True(game.RunUntil(() => waitsForFriends ? LobbyRoom_Panel.instance is not null : VexoFunc.RunIsLevel()));
+    }
+
+    /// <summary>The first window hosts, and the next one finds it.</summary>
+    [Fact]
+    public void SeveralWindowsOfADeveloperMeet()
+    {
+        var yard = new LocalLobbies();
+        using var friends = new Friends(yard, yard);
+        foreach (int player in (ReadOnlySpan<int>)[0, 1])
+        {
+            friends.As(player);
+            RunManager.instance.localMultiplayerTest = true;
+            friends.Expect("he is in the lobby", () => LobbyRoom_Panel.instance is { } room && room.lobbyPlayers.Count == player + 1, 30f, player);
+        }
     }
 
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, true)]
-    public void NothingHappensUnlessTheComputerIsListedAndSwitchesAreOn(bool isListed, bool isDisabled)
+    [InlineData(false)]
+    [InlineData(true, "DebugDisable=true")]
+    [InlineData(true, "LevelDebug=false", "EnemyDebug=false", "PlayerDebug=false", "OtherDebug=false", "StatsDebug=false")]
+    public void NothingHappensUnlessTheComputerIsListedAndSwitchesAreOn(bool isListed, params string[] off)
     {
         using TestGame game = new TestGame(prepare: world =>
         {
-            Switchboard.Set(world, ["InfiniteEnergy=true", "Currency=77", $"DebugDisable={isDisabled}"]);
+            Assert.Null(Switchboard.Set(
+                world, ["LevelsCompleted=3", "EnemyNoVision=true", "InfiniteEnergy=true", "LowHaul=true", "Currency=77", .. off]));
             if (isListed)
                 List(world);
         }).Begin();
         game.Run(0.5f);
 
         Assert.Equal(isListed, DebugComputerCheck.instance.IsAlive());
-        Assert.False(PlayerController.instance.DebugEnergy);
+        Assert.Equal(0, RunManager.instance.levelsCompleted);
+        Assert.False(EnemyDirector.instance.debugNoVision || PlayerController.instance.DebugEnergy || RoundDirector.instance.debugLowHaul);
         Assert.NotEqual(77, VexoFunc.StatGetRunCurrency());
     }
 
