@@ -173,7 +173,8 @@ public sealed partial class ItemBattery : Component
         {
             (chargeTimer, chargeRate) = (0f, 0f);
             chargerList.Clear();
-            BatteryChargeToggle(false);
+            if (isCharging) // a charger may go on asking for one that is full
+                BatteryChargeToggle(false);
         }
     }
 
