@@ -28,8 +28,9 @@ public sealed partial class Porter
         kit.Dirt = 0.55f;
         kit.Begin(0.046f); // body, legs and arms melt together
         Body(kit);
-        Side(kit, "R", 1f);
-        Side(kit, "L", -1f);
+        foreach (SideBones side in sides)
+            LegAndArm(kit, side);
+
         AddHead(kit, head);
         kit.Bone("tail", "body", coat.Tail.X, coat.Tail.Y, coat.Tail.Z);
         coat.Build(kit);
@@ -64,28 +65,29 @@ public sealed partial class Porter
         kit.Blend = 0.02f;
     }
 
-    private static void Side(FigureKit kit, string side, float x)
+    private static void LegAndArm(FigureKit kit, SideBones side)
     {
+        float x = side.X;
         Vector3 hip = new(x * 0.1f, 0.32f, 0f);
         Vector3 knee = new(x * 0.11f, 0.2f, 0.01f);
         kit.Paint = rubber;
-        kit.Bone("thigh" + side, "body", hip.X, hip.Y, hip.Z);
+        kit.Bone(side.Thigh, "body", hip.X, hip.Y, hip.Z);
         kit.Limb(hip, knee, 0.05f, 0.042f);
-        kit.Bone("shin" + side, "thigh" + side, knee.X, knee.Y, knee.Z);
+        kit.Bone(side.Shin, side.Thigh, knee.X, knee.Y, knee.Z);
         kit.Limb(knee, new Vector3(x * 0.12f, 0.08f, 0f), 0.042f, 0.045f);
         kit.Paint = leather;
-        kit.Bone("foot" + side, "shin" + side, x * 0.12f, 0.07f, 0f);
+        kit.Bone(side.Foot, side.Shin, x * 0.12f, 0.07f, 0f);
         kit.Ball(x * 0.125f, 0.06f, 0.045f, 0.085f, 0.075f, 0.135f);
         kit.Paint = rubber;
         kit.Box(x * 0.125f, 0.012f, 0.045f, 0.09f, 0.022f, 0.14f, 0.015f);
 
         Vector3 elbow = new(x * 0.3f, 0.4f, 0.02f);
-        kit.Bone("arm" + side, "body", x * 0.17f, 0.47f, 0f);
+        kit.Bone(side.Arm, "body", x * 0.17f, 0.47f, 0f);
         kit.Limb(new Vector3(x * 0.15f, 0.47f, 0f), elbow, 0.035f, 0.03f);
-        kit.Bone("fore" + side, "arm" + side, elbow.X, elbow.Y, elbow.Z);
+        kit.Bone(side.Fore, side.Arm, elbow.X, elbow.Y, elbow.Z);
         kit.Limb(elbow, new Vector3(x * 0.33f, 0.25f, 0.08f), 0.03f, 0.03f);
         kit.Paint = enamel;
-        kit.Bone("hand" + side, "fore" + side, x * 0.33f, 0.24f, 0.08f);
+        kit.Bone(side.Hand, side.Fore, x * 0.33f, 0.24f, 0.08f);
         kit.Ball(x * 0.33f, 0.23f, 0.08f, 0.055f, 0.05f, 0.06f);
     }
 

@@ -44,7 +44,9 @@ public sealed partial class Porter
         kit.BeginPart("Orb");
         kit.Bone(Orb, "handR", x, y, hand + TongsTip.Z);
         kit.Paint = FigurePaint.Of("ffffff", glow: 0.9f, tint: 1f);
-        kit.Lathe(new Vector3(x, y, hand + TongsTip.Z - 0.02f), Vector3.UnitZ, 7, [(0f, 0.001f), (0.007f, 0.016f), (0.02f, 0.021f), (0.033f, 0.016f), (0.04f, 0.001f)]);
+        kit.Lathe(
+            new Vector3(x, y, hand + TongsTip.Z - 0.02f), Vector3.UnitZ, 7,
+            [(0f, 0.001f), (0.007f, 0.016f), (0.02f, 0.021f), (0.033f, 0.016f), (0.04f, 0.001f)]);
     }
 
     private void SetUpTongs()

@@ -46,7 +46,7 @@ public sealed partial class Porter : Figure
 
     private PlayerAvatar Player => visuals.playerAvatar;
 
-    private Vector3 Gaze => visuals.playerEyes.lookAtActive
+    private Vector3 Gaze => visuals.playerEyes is { lookAtActive: true } or { IsReading: true }
         ? visuals.playerEyes.lookAt.Position
         : visuals.headLookAtTransform.Position + (5f * Vector3.Transform(Ahead, Lead));
 

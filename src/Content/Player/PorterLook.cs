@@ -59,7 +59,10 @@ public sealed class PorterLook
         new("Tea Towel", Porter.TowelCoat) { Tail = new Vector3(0f, 0.54f, -0.11f), Habit = static (porter, _) => porter.Flutter(13f) },
         new("Moving Box", Porter.BoxCoat) { Key = new Vector3(0f, 0.06f, -0.24f) },
         new("Fairy Lights", Porter.LightsCoat),
-        new("Swim Ring", Porter.RingCoat) { Tail = new Vector3(0f, 0.42f, 0.33f), Key = new Vector3(0f, 0.14f, -0.2f), Habit = static (porter, _) => porter.LookAway() },
+        new("Swim Ring", Porter.RingCoat)
+        {
+            Tail = new Vector3(0f, 0.42f, 0.33f), Key = new Vector3(0f, 0.14f, -0.2f), Habit = static (porter, _) => porter.LookAway(),
+        },
     ];
 
     private static readonly PorterLook[] all =

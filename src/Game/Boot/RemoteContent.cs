@@ -58,17 +58,18 @@ public sealed class RemoteContent(string address, DeliveredFolder folder, byte[]
         return files.Length == 0 ? -1 : files.Where(file => !folder.Has(file)).Sum(static file => (long)file.Size);
     }
 
-    /// <summary>False if something of it is missing or isn't what was signed.</summary>
+    /// <summary>False if there is no such label, or if something of it is missing or isn't what was signed.</summary>
     public async Task<bool> FetchLabelAsync(string label)
     {
         Interlocked.Exchange(ref fetched, 0);
-        foreach (ContentFile file in FilesOf(label))
+        ContentFile[] files = FilesOf(label);
+        foreach (ContentFile file in files)
         {
             if (!await KeepAsync(file))
                 return false;
         }
 
-        return true;
+        return files.Length > 0;
     }
 
     /// <summary>Lets the offer count from the next start on, if all of it is here.</summary>

@@ -26,7 +26,8 @@ internal sealed class RemoteWork<T>
         {
             Value = await Task.Run(work);
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException or TaskCanceledException)
+        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException or TaskCanceledException
+            or UriFormatException)
         {
             Fault = error.Message;
         }

@@ -11,7 +11,6 @@ public sealed partial class DebugComputerCheck : Component
 
     public static DebugComputerCheck? instance => World.Find<DebugComputerCheck>() is { isListed: true } found ? found : null;
 
-    public bool Active = true;
     public bool DebugDisable;
     public List<string> computerNames = [];
     public StartMode Mode;
@@ -63,6 +62,9 @@ public sealed partial class DebugComputerCheck : Component
     public bool BuyAllItems;
 
     private bool isListed;
+
+    /// <summary>False once it has found that it isn't wanted here.</summary>
+    public bool Active { get; private set; } = true;
 
     /// <summary>The level is made of the rooms that a level usually has.</summary>
     public bool HasUsualRooms => !Active || !LevelDebug || !ModuleOverrideActive || ModuleOverride is null;

@@ -13,7 +13,7 @@ public sealed partial class ChargingStation
     [Authored] public Transform crystalCylinder = null!;
 
     /// <summary>Glows while it charges.</summary>
-    public Model? meshObject;
+    [Authored] public Model meshObject = null!;
 
     public List<Light> lights = [];
 
@@ -66,9 +66,7 @@ public sealed partial class ChargingStation
         afterglow = isCharging ? 1f : MathF.Max(afterglow - Delta * 0.5f, 0f);
         float time = (float)World.Time;
         float pulse = (0.5f + Easing.PingPong(5f * time, 0.5f)) * chargeCurve.At(afterglow);
-        if (meshObject is not null)
-            meshObject.Material.Emission = glow * pulse;
-
+        meshObject.Material.Emission = glow * pulse;
         foreach (Light light in lights)
             (light.Intensity, light.IsEnabled) = (pulse, pulse > 0.01f);
 

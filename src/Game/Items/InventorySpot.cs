@@ -50,13 +50,16 @@ public sealed class InventorySpot : VexoUI
         cooldown = Cooldown;
         if (CurrentItem is { } kept)
         {
-            hand.OverrideGrabRelease();
+            hand.FreeHand();
             kept.RequestUnequip();
         }
-        else if (hand.grabbed)
+        else if (hand.grabbed && hand.grabbedPhysGrabObject?.Object.Find<ItemEquippable>() is { } held)
         {
-            // Whatever the master refuses stays in the hand.
-            hand.grabbedPhysGrabObject?.Object.Find<ItemEquippable>()?.RequestEquip(inventorySpotIndex, PlayerAvatar.instance.View.Id);
+            held.RequestEquip(inventorySpotIndex, PlayerAvatar.instance.View.Id); // what the master refuses stays in the hand
+        }
+        else
+        {
+            hand.OverrideGrabRelease(); // it fits into no pocket
         }
     }
 

@@ -141,10 +141,14 @@ public sealed partial class ItemBattery : Component
         else if (batteryActive && autoDrain && itemEquippable is not { isEquipped: true })
             Take(batteryDrainRate * Delta);
 
-        if (batteryLife >= nextAt[batteryLifeInt])
-            BatteryFullPercentChange(batteryLifeInt + 1, charge: true);
-        else if (batteryLife <= lostAt[batteryLifeInt])
-            BatteryFullPercentChange(batteryLifeInt - 1, charge: false);
+        int left = batteryLifeInt;
+        while (batteryLife <= lostAt[left])
+            left--;
+
+        if (left < batteryLifeInt)
+            BatteryFullPercentChange(left, charge: false);
+        else if (batteryLife >= nextAt[left])
+            BatteryFullPercentChange(left + 1, charge: true);
     }
 
     /// <summary>Whoever holds an empty one for the first time is told where it is filled.</summary>
@@ -169,7 +173,8 @@ public sealed partial class ItemBattery : Component
         {
             (chargeTimer, chargeRate) = (0f, 0f);
             chargerList.Clear();
-            BatteryChargeToggle(false);
+            if (isCharging) // a charger may go on asking for one that is full
+                BatteryChargeToggle(false);
         }
     }
 
@@ -186,9 +191,10 @@ public sealed partial class ItemBattery : Component
         if (bars == 1 && batteryLifeInt > 1 && batteryActive)
             Assets.batteryLowWarning.Play(Transform.Position);
 
-        (batteryLifeInt, batteryLife) = (bars, bars * BarSize);
+        float level = bars * BarSize;
+        (batteryLifeInt, batteryLife) = (bars, charge ? level : MathF.Min(batteryLife, level)); // a hard blow takes more than the rest of a bar
         if (itemAttributes is { instanceName.Length: > 0 })
-            StatsManager.instance.ItemUpdateStatBattery(itemAttributes.instanceName, (int)batteryLife, sync: true);
+            StatsManager.instance.ItemUpdateStatBattery(itemAttributes.instanceName, (int)level, sync: true);
 
         if (charge)
             Assets.batteryChargeSound.Play(Transform.Position);

@@ -55,7 +55,7 @@ public sealed partial class ItemEquippable
         if (IsEquipped())
         {
             foreach (PhysGrabber holder in physGrabObject.playerGrabbing)
-                holder.OverrideGrabRelease();
+                holder.FreeHand();
 
             if (growth > Tiny)
                 Grow(-Delta / ShrinkTime);

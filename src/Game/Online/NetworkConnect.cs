@@ -147,6 +147,11 @@ public sealed class NetworkConnect : Component
         Log.Info($"Joined room: {RoomName} {SteamManager.instance.GetLobbyData("Region")}", this);
         joinedRoom = true;
         RunManager.instance.waitToChangeScene = false;
+        if (!GameManager.instance.localTest || !World.Room.IsMaster)
+            return;
+
+        Log.Info("Loading scene Reload", this); // nobody has a menu here to lead on from
+        World.LoadSceneInBackground("Reload");
     }
 
     /// <summary>Where the host can do something about it, the menu asks him again, with his wishes as they were.</summary>

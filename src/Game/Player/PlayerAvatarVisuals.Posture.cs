@@ -50,8 +50,8 @@ public sealed partial class PlayerAvatarVisuals
         headUpTransform.LocalAngles = new Vector3(pitch * 0.5f, 0f, 0f);
         bodyTopUpTransform.LocalAngles = new Vector3(pitch * 0.25f, 0f, 0f);
 
-        float nod = Easing.DeltaAngle(upPrevious, pitch);
-        (upDifference, upPrevious) = (MathF.Abs(nod), pitch);
+        float nod = Easing.DeltaAngle(upPrevious, headUpTransform.LocalAngles.X);
+        (upDifference, upPrevious) = (MathF.Abs(nod), headUpTransform.LocalAngles.X);
         if (nod != 0f)
             upDirection = nod < 0f ? 1f : -1f;
 

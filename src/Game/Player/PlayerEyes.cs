@@ -16,6 +16,9 @@ public sealed class PlayerEyes : Component
     /// <summary>There is something to look at: the head follows.</summary>
     public bool lookAtActive;
 
+    /// <summary>It looks at its own map, for which the eyes alone are enough.</summary>
+    public bool IsReading { get; private set; }
+
     /// <summary>What a figure in a menu looks at.</summary>
     public Transform? menuAvatarPointer;
 
@@ -81,7 +84,7 @@ public sealed class PlayerEyes : Component
         LeadTheHead(playerAvatarVisuals.deltaTime);
         UpdateTalker();
         Vector3? target = FindTarget();
-        lookAtActive = target is not null;
+        lookAtActive = target is not null && !IsReading;
         lookAt.Position = target ?? Transform.Position + (1.3f * Vector3.UnitY) + (5f * Transform.Forward);
         hard.Count(playerAvatarVisuals.deltaTime);
         soft.Count(playerAvatarVisuals.deltaTime);
@@ -105,6 +108,7 @@ public sealed class PlayerEyes : Component
     /// <summary>The first of these that there is; nothing at rest.</summary>
     private Vector3? FindTarget()
     {
+        IsReading = false;
         if (hard.IsActive)
             return hard.Position;
 
@@ -112,7 +116,10 @@ public sealed class PlayerEyes : Component
             return null;
 
         if (Player.mapToolController is { Active: true, HideLerp: <= 0f, PlayerLookTarget: { } map })
+        {
+            IsReading = true;
             return map.Position;
+        }
 
         if (Carries(Player.physGrabber))
             return Player.physGrabber.physGrabPoint.Position;

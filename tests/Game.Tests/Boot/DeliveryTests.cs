@@ -35,7 +35,9 @@ public sealed class DeliveryTests : IDisposable
     {
         using var server = new FileServer(offered);
         var now = new DeliveredFolder(data, Key);
-        Assert.True(await new RemoteContent(server.Address, now, Key).UpdateAsync());
+        var content = new RemoteContent(server.Address, now, Key);
+        Assert.True(await content.UpdateAsync());
+        Assert.Equal((true, false), (await content.FetchLabelAsync("config"), await content.FetchLabelAsync("moon")));
         Assert.Null(now.ReadText(Table));
 
         var next = new DeliveredFolder(data, Key);

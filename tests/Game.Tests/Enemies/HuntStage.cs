@@ -16,9 +16,12 @@ internal sealed class HuntStage : IDisposable
     /// <param name="seed">Another number gives other chances.</param>
     /// <param name="players">The host and his guests.</param>
     /// <param name="furnish">Puts something else into the middle room.</param>
-    public HuntStage(string monster, int seed = 1, int players = 1, Action<RoomKit, Look>? furnish = null)
+    /// <param name="prepare">Adds to the content, before the scene is loaded.</param>
+    public HuntStage(
+        string monster, int seed = 1, int players = 1, Action<RoomKit, Look>? furnish = null, Action<World>? prepare = null)
     {
-        Game = new TestGame(Folder, seed, world => AddLevel(world, monster, furnish ?? Furnish), players: players, monsters: true).Begin();
+        Action<World> fill = world => AddLevel(world, monster, furnish ?? Furnish);
+        Game = new TestGame(Folder, seed, fill + prepare, players: players, monsters: true).Begin();
         field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
         Parent = EnemyDirector.instance.enemiesSpawned[0];
         Expect("it comes into the level", () => Parent.Spawned && State != "Spawn" && !IsHunting, 20f);

@@ -165,7 +165,9 @@ public sealed class CheckoutTests
         Assert.Equal(RunMoney.Wallet - 1, ShopManager.instance.totalCost);
         ExpectSameForBoth(game, "the bill");
 
-        Till.OnShopClick();
+        game.Player = 1;
+        Ring(game);
+        game.Player = 0;
         Assert.True(game.RunUntil(static () => RunMoney.Wallet == 1, 15f), $"{RunMoney.Wallet} is left");
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 5f));
         game.Run(2f);

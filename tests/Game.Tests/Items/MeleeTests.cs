@@ -42,6 +42,30 @@ public sealed class MeleeTests
         Assert.Equal(drain, before - weapon.Object.Get<ItemBattery>().batteryLife, 0.1f);
     }
 
+    /// <summary>A spent weapon breaks. Filled up again it is whole, and loses nothing by lying there.</summary>
+    [Fact]
+    public void ASpentWeaponBreaks_UntilItIsCharged()
+    {
+        using TestGame game = PocketTests.Open();
+        ItemMelee pan = game.World.FindAll<ItemMelee>()[0];
+        ItemBattery battery = pan.Object.Get<ItemBattery>();
+        game.Run(1f);
+        battery.Take(100f);
+        game.Run(0.5f);
+        Assert.True(pan is { isBroken: true, meshBroken.IsActive: true, meshHealthy.IsActive: false });
+
+        Assert.True(game.RunUntil(() =>
+        {
+            battery.ChargeBattery(pan.Object, 30f);
+            return battery.batteryLifeInt == ItemBattery.Bars;
+        }, 5f));
+        game.Run(0.5f);
+        Assert.True(pan is { isBroken: false, meshBroken.IsActive: false, meshHealthy.IsActive: true });
+        float full = battery.batteryLife;
+        game.Run(5f);
+        Assert.Equal(full, battery.batteryLife);
+    }
+
     /// <summary>Turns the view, waits until the weapon hangs still, and tells whether that was a swing.</summary>
     private static bool Turn(TestGame game, ItemMelee weapon, float degrees, float speed, float drop = 0f, Action? watch = null)
     {

@@ -36,7 +36,7 @@ public sealed class PocketTests
         Assert.Equal(1f, mark.Alpha);
     }
 
-    /// <summary>The second one keeps it in his hand, or has nothing; the pocket that was full keeps what it had.</summary>
+    /// <summary>Its key hands out what it has, and the hand lets go of the other thing for it.</summary>
     [Fact]
     public void AFullPocketTakesNothingMore()
     {
@@ -50,6 +50,11 @@ public sealed class PocketTests
         game.Run(0.6f);
         Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(0));
         Assert.Equal(gun.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+
+        game.Tap(DeviceKey.Digit1); // with the button still down
+        game.Run(1f);
+        Assert.Equal(drone.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
+        Assert.Equal(0, Inventory.instance.InventorySpotsOccupied());
     }
 
     [Fact]
@@ -132,6 +137,7 @@ public sealed class PocketTests
     public void PocketsComeAlongIntoTheNextLevel()
     {
         using TestGame game = Open(players: 2);
+        (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 6, 0.1f);
         Take(game, "Item Gun Handgun");
         game.Tap(DeviceKey.E);
         game.Run(0.5f);

@@ -43,6 +43,32 @@ public sealed class RemotePlayerTests : IDisposable
         Assert.Equal(sprints, seen.isSprinting);
     }
 
+    /// <summary>His lamp is what one sees of it: each jerk of the view throws it about.</summary>
+    [Fact]
+    public void LooksRoundSlowlyWithoutJerks()
+    {
+        (scene.Worlds.line.Jitter, scene.Worlds.line.Loss) = (0, 0f);
+        Vector3 before = default;
+        float fastest = 0f;
+        for (int i = 0; i < 150; i++)
+        {
+            if (i == 50) // he has begun
+                (before, fastest) = (seen.localCameraTransform.Forward, 0f);
+
+            Keys.Look = new Vector2(0.3f, 0.05f); // one degree a second
+            scene.Run(Frame);
+            Vector3 present = seen.localCameraTransform.Forward;
+            (fastest, before) = (MathF.Max(fastest, Vector3.Distance(present, before) * 57.3f / Frame), present);
+        }
+
+        Assert.InRange(fastest, 0.9f, 1.8f);
+
+        scene.Run(1f);
+        Vector3 looks = default;
+        scene.Worlds.As(Guest, () => looks = PlayerController.instance.cameraObject.Transform.Forward);
+        Assert.Equal(0f, Vector3.Distance(looks, seen.localCameraTransform.Forward) * 57.3f, 0.03f);
+    }
+
     [Fact]
     public void TakesThePostureOfTheGuest()
     {
@@ -56,7 +82,7 @@ public sealed class RemotePlayerTests : IDisposable
         Keys.Press(DeviceKey.LeftCtrl);
         scene.Run(0.6f);
         Keys.Press(DeviceKey.Space);
-        scene.Run(0.25f);
+        scene.Run(0.4f); // a lost word comes 0.2 s later
         Assert.True(seen.playerAvatarVisuals.animJumping && !seen.isCrouching);
         scene.Run(1f);
         Assert.True(!seen.playerAvatarVisuals.animJumping && seen.isGrounded);

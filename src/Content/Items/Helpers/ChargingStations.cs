@@ -6,6 +6,7 @@ internal static class ChargingStations
     private const int Sticks = 6;
 
     private static readonly PropShape urn = new("Urn", UrnDrawings.Urn);
+    private static readonly PropShape embers = new("Urn Embers", UrnDrawings.Embers);
     private static readonly PropShape drum = new("Sugar Drum", UrnDrawings.SugarDrum);
     private static readonly PropShape stick = new("Sugar Stick", SugarDrawings.RockSugar);
     private static readonly PropShape charge = new("Urn Charge", UrnDrawings.Charge);
@@ -19,6 +20,7 @@ internal static class ChargingStations
         station.item = item.World.Resources.Find<Item>("ScriptableObjects/Item Power Crystal")!;
         Sounds.Fill(station);
         urn.Show(item);
+        station.meshObject = embers.Show(item.Child("Embers"));
         AddSolid(item.Child("Stove"), new Vector3(0f, UrnDrawings.TrayHeight / 2f, 0f), new Vector3(0.9f, UrnDrawings.TrayHeight, 0.6f));
         AddRails(item);
         AddSolid(item.Child("Belly"), new Vector3(0f, 1.15f, UrnDrawings.BellyDepth), new Vector3(0.28f, 0.7f, 0.28f));

@@ -9,7 +9,7 @@ internal static class LastBill
     private const string Folder = "Arena";
     private const float Half = WashingUp.HatchHalf;
     private const float High = 3f;
-    private const float Unit = 0.005f;
+    private const float Unit = 0.0084f;
 
     private static readonly Look concrete = new(Surface.Plaster, 0.34f, 0.34f, 0.36f);
 
@@ -45,7 +45,8 @@ internal static class LastBill
         for (int i = 0; i < Room.MostPlayers; i++)
         {
             SceneObject spawn = cell.Child($"Spawn Point {i + 1}");
-            var place = new Vector3((i % 3 - 1) * 0.8f, 0f, 0.5f - i / 3 * 0.9f);
+            int row = i / 3; // the second looks between the heads of the first
+            var place = new Vector3((i % 3 - 1) * 0.8f + row * 0.4f, 0f, -1.3f - row * 0.8f); // who lands from here looks at the crown
             spawn.Transform.LocalPosition = place;
             spawn.Transform.LocalRotation = Rotations.Look(Vector3.UnitZ * Half - place, Vector3.UnitY);
             spawn.Add<SpawnPoint>();
@@ -85,7 +86,7 @@ internal static class LastBill
         items.AlignY = figures.AlignY = AlignY.Top;
         sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 76f, width, 40f);
         sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 44f, width, 40f);
-        sheet.Text(Lettering.Typed, 18.5f, "Next time, with code BETTERLUCK", 28f, 16f, width, 26f);
+        sheet.Text(Lettering.Typed, 20f, "Next time, with code BETTERLUCK", 28f, 14f, width, 28f);
         bill.Add<LostRun>().figures = figures;
     }
 }

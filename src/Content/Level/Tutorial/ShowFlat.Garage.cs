@@ -106,13 +106,17 @@ public static partial class ShowFlat
         screen.chatMessageString = "I know everything now. {truck}";
         screen.onChatMessage = new Signal();
         screen.onChatMessage += screen.ChatMessageTutorial;
-        var farewell = new TruckScreenText.TextLine { textLines = ["Welcome to the firm. {:D}"] };
+        var farewell = new TruckScreenText.TextLine
+        {
+            textLines = ["Now for real: PLAY ALONE, or with friends."],
+            messageDelayTime = new ScreenNextMessageDelaySettings { delay = 3f },
+        };
         farewell.onLineEnd += screen.TutorialFinish;
         screen.pages =
         [
             Page(Line("New here? Take your time. {mellow}")),
             Page(Line("You'll do. Hold the screen.")),
-            Page(Line("[hitroad]"), farewell),
+            Page(Line("[hitroad]"), Line("Welcome to the firm. {:D}"), farewell),
         ];
 
         static TruckScreenText.TextPages Page(params List<TruckScreenText.TextLine> lines) => new() { textLines = lines };

@@ -8,7 +8,7 @@ internal static class TutorialPages
     public static List<TutorialPage> Make() =>
     [
         Page("", PaperClips.Move, "[move] walks. The mouse looks.", "Have a look round", "Hold one of [move] and look round with the mouse."),
-        Page("Jumping", PaperClips.Jump, "[jump] jumps.", "Jump on the bed until the line is full", "Press [jump] again and again. The sign is only a sign."),
+        Page("Jumping", PaperClips.Jump, "[jump] jumps, once each press.", "Jump on the bed until the line is full", "Press [jump] again and again. The sign is only a sign."),
         Page("Sneaking", PaperClips.Sneak, "[crouch] makes you small, slow and quiet.", "Sneak past the duvet next door", "Press [crouch] and walk past the duvet. [crouch] gets you up again."),
         Page("Hiding", PaperClips.Hide, "Crouch and go under. Few jaws fit in there.", "Crawl under the long table", "Press [crouch] at the table's edge and keep walking below it, to and fro."),
         Page("Sprinting", PaperClips.Sprint, "Hold [sprint] as you walk. It burns the match at the left.", "Run down the corridor", "Hold [sprint] and walk. Run to and fro if you need more room."),
@@ -19,10 +19,10 @@ internal static class TutorialPages
         Page("Item Toggling", PaperClips.Toggle, "[interact] switches on what you hold.", "Take a drone off the shelf and wake it", "Hold one of the three small things on the shelf and press [interact]."),
         Page("Inventory Fill", PaperClips.Pocket, "[inventory1] [inventory2] [inventory3] pocket what you hold.", "Pocket all three drones", "Hold a drone with [grab] and press [inventory1]. The next one goes into [inventory2]."),
         Page("", PaperClips.Unpocket, "The same keys take things out.", "Empty your pockets", "Press [inventory1], [inventory2] and [inventory3], and let go with [grab]."),
-        Page("Map", PaperClips.Map, "Hold [map]: it shows where you have been.", "Find the way out of the boxes", "Hold [map] and walk to the shutter. Look at the map there too."),
-        Page("Cart Handling 2", PaperClips.Cart, "Hold the red bar and walk.", "Take the cart for a walk", "Stand behind the cart, hold its red bar with [grab] and walk."),
+        Page("Map", PaperClips.Map, "Hold [map]: it shows where you have been.", "Find the way out of the boxes", "Hold [map] and walk to the shutter."),
+        Page("Cart Handling 2", PaperClips.Cart, "Step up to the red bar, hold it and walk.", "Take the cart for a walk", "Stand right behind the cart, hold its red bar with [grab] and walk."),
         Page("", PaperClips.Load, "Only what has a price tag pays. Gently.", "Put the three vases into the cart", "Hold a vase with [grab], bring it over the cart and let go low."),
-        Page("", PaperClips.Pay, "Press the button, then load the plate. Never stand under the tube.", "Pay the machine", "Press the machine's button with [grab]. Then push the cart onto the plate."),
+        Page("", PaperClips.Pay, "Press the button, then load the plate. Never stand under the tube.", "Pay the machine", "[grab] the red button, then push the cart onto the plate."),
         Page("Final Extraction", PaperClips.Home, "That was the last point. Everybody back to the truck!", "Back to the truck", ""),
         Page("Multiple Extractions", PaperClips.Signs, "One is paid. The lit signs lead to the next."),
         Page("Only One Extraction", PaperClips.OnlyOne, "One at a time. Finish the other point first."),

@@ -9,7 +9,7 @@ internal static class TutorialSheet
 
     public static void AddTo(SceneObject elements)
     {
-        SceneObject element = elements.Element("Tutorial", 626f, 150f, Width, Height);
+        SceneObject element = elements.Element("Tutorial", 626f, 163f, Width, Height);
         Rectangle hint = element.Area("Above", 8f, Height, Width - 16f, 0f).Object.Area("Hint", 0f, 0f, Width - 16f, 58f);
         hint.Pivot = new Vector2(0f, 0.5f);
         hint.Object.Cover("paper").In(Yellow).BorderScale = 0.4f;

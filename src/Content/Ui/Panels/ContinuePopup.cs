@@ -18,7 +18,7 @@ internal static class ContinuePopup
         page.menuHeader.WidthLimit = Width - 20f;
         slip.Text(Lettering.Typed, 9.2f, "levels, money and items stay yours", 0f, 138f, Width, 14f, AlignX.Center);
 
-        slip.Text(Lettering.Typed, 11.5f, "one run, warmed up", 18f, 108f, 150f, 18f);
+        slip.Text(Lettering.Typed, 11.5f, "go on with this run", 18f, 108f, 150f, 18f);
         popup.text_Gem = slip.Text(Lettering.Sign.In(Red), 22f, "", 150f, 104f, 34f, 26f, AlignX.Right);
         slip.Text(Lettering.Typed, 10.5f, "gems", 187f, 106f, 34f, 16f);
         slip.Text(Lettering.Typed, 9.5f, "you have", 18f, 92f, 120f, 13f);

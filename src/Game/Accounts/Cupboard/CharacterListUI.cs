@@ -33,7 +33,7 @@ public sealed class CharacterListUI : Component
 
     public void PopulateCharacterList()
     {
-        Clear(listContentParent);
+        ItemCloneManager.ClearChildren(listContentParent);
         PlayerInventoryData inventory = InventoryManager.Instance.CurrentInventory;
         List<string> owned = shownKey == Wardrobe.HeadKey ? inventory.characters : inventory.skins;
         string? worn = allCharacterData.Find(data => data.Key == shownKey && data.IsWorn)?.characterId;
@@ -76,11 +76,6 @@ public sealed class CharacterListUI : Component
     {
         var place = icon.Object.Get<Rectangle>();
         place.Scale = new Vector2(Easing.Ease(place.Scale.X, isPointedAt ? 1.18f : 1f, 18f, delta));
-    }
-
-    internal static void Clear(SceneObject shelves)
-    {
-        ItemCloneManager.ClearChildren(shelves);
     }
 
     protected override void FirstFrame()

@@ -38,7 +38,7 @@ public sealed class ShopCharacter_Panel : PanelController
     /// <param name="tab">Only rows of this one; null for all.</param>
     public void PopulateShop(string? tab = null)
     {
-        CharacterListUI.Clear(_shopItemContainer);
+        ItemCloneManager.ClearChildren(_shopItemContainer);
         InventoryManager owned = InventoryManager.Instance;
         foreach (ShopConfig row in GameConfigManager.Instance.ShopItems.Values)
         {

@@ -19,7 +19,7 @@ public sealed partial class ItemDrone
     public List<Model> glowing = [];
 
     /// <summary>Flies up at both ends of a sudden change of place.</summary>
-    public Template? teleportParticles;
+    [Authored] public Template teleportParticles = null!;
 
     private const float OpeningSpeed = 10f;
     private const float LeafAngle = 45f;
@@ -92,7 +92,7 @@ public sealed partial class ItemDrone
         if (sounds.DroneRetract.Play(place) is { } source)
             source.Pitch = pitch;
 
-        teleportParticles?.Create(place);
+        teleportParticles.Create(place);
     }
 }
 

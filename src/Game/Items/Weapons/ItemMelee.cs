@@ -229,7 +229,6 @@ public sealed partial class ItemMelee : Component
     {
         (isBroken, physGrabObject.isMelee) = (broken, !broken);
         physGrabObject.forceGrabPoint = broken ? null : forceGrabPoint;
-        itemBattery.BatteryToggle(!broken);
         (meshHealthy.IsActive, meshBroken.IsActive) = (!broken, broken);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class Arena
 
         float time = (float)(World.Time % 3600.0);
         crownTransform.LocalRotation = Rotations.FromAngles(new Vector3(0f, 50f * time, 20f * MathF.Sin(2f * time)));
-        if (finalPlatform && currentState == States.PlatformRemove && winnerPlayer is null)
+        if (level >= platforms.Count && currentState == States.PlatformRemove && winnerPlayer is null)
             SinkCrown(crownTransform);
 
         if (crownCageDestroyed)

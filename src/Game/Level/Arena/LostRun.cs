@@ -49,7 +49,7 @@ public sealed class LostRun : Component
     private void FallAlong(Transform eyes)
     {
         float time = (float)(World.Time % 3600.0);
-        Vector3 ahead = eyes.Position + eyes.Forward * 2.1f + eyes.Right * (0.5f + 0.12f * MathF.Sin(2.3f * time)) - eyes.Up * 0.25f;
+        Vector3 ahead = eyes.Position + eyes.Forward * 3.5f + eyes.Right * (0.8f + 0.2f * MathF.Sin(2.3f * time)) - eyes.Up * 0.4f;
         float share = Math.Clamp(9f * Delta, 0f, 1f);
         Transform.Position = Vector3.Lerp(Transform.Position, ahead, share);
         Quaternion facing = eyes.Rotation * Rotations.FromAngles(new Vector3(8f * MathF.Sin(3.1f * time), 0f, 7f * MathF.Sin(2.3f * time)));

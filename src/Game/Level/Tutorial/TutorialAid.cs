@@ -32,6 +32,7 @@ public sealed class TutorialAid : Component
         }
 
         Vector3 place = player.Transform.Position;
+        bool isAtExit = Vector3.Distance(place, mazeExit.Position) < NearExit;
         PhysGrabber? beam = PhysGrabber.instance;
         float rate = (Lesson)director.currentPage switch
         {
@@ -40,11 +41,16 @@ public sealed class TutorialAid : Component
             Lesson.PushAndPull when beam is { isPushing: true } or { isPulling: true } => AtOnce,
             Lesson.Rotate when beam is { isRotating: true } && beam.mouseTurningVelocity.Length() > 0.1f => Quick,
             Lesson.Interact when beam?.HeldThing?.Object.Find<ItemToggle>() is { toggleState: true } => Quick,
-            Lesson.CartMove when director.tutorialCart is { cartBeingPulled: true } cart && cart.rb.Velocity.Length() > 0.5f => Quick,
+            Lesson.Map when isAtExit && director.tutorialProgress > 0f => AtOnce,
+            Lesson.CartMove when Pushes(beam, director.tutorialCart) => Quick,
             _ => 0f,
         };
         director.TutorialProgressFill(rate);
-        if (director.currentPage == (int)Lesson.Map && Vector3.Distance(place, mazeExit.Position) > NearExit)
+        if (director.currentPage == (int)Lesson.Map && !isAtExit)
             director.tutorialProgress = MathF.Min(director.tutorialProgress, InTheMaze);
     }
+
+    /// <summary>Also from too far away for a firm hold, as long as it rolls.</summary>
+    private static bool Pushes(PhysGrabber? beam, PhysGrabCart? cart) =>
+        cart.IsAlive() && beam?.HeldThing == cart.physGrabObject && cart.rb.Velocity.Length() > 0.5f;
 }

@@ -6,6 +6,7 @@ public sealed class TutorialUI : VexoUI
     private const float PageTime = 7f;
     private const float TipTime = 6f;
     private const float HintTime = 30f;
+    private const float NearlyDone = 0.9f;
     private const float NextPageDelay = 2f;
     private const float FoldSpeed = 3f;
     private const float FollowSpeed = 20f;
@@ -166,7 +167,7 @@ public sealed class TutorialUI : VexoUI
 
     private void UpdateHint()
     {
-        bool isDue = CountDown(ref dummyTextTimer) && currentDummyText.Length > 0;
+        bool isDue = CountDown(ref dummyTextTimer) && currentDummyText.Length > 0 && progressBarTarget < NearlyDone;
         if (!isDue)
         {
             dummyTextTransform.Object.IsActive = false;

@@ -6,6 +6,9 @@ public sealed partial class PhysGrabber
     /// <summary>Metres between the place as the master sees it and as the holder does, who may be running.</summary>
     private const float LateRoom = 3f;
 
+    /// <summary>The button is still down, but what it held is gone: only a new press takes hold again.</summary>
+    private bool isPressSpent;
+
     private float LongestHold => MathF.Max(2f * grabRange, 10f);
 
     /// <summary>Lets go now. The beam stays off for some seconds.</summary>
@@ -33,6 +36,13 @@ public sealed partial class PhysGrabber
     public void OverrideGrab(PhysGrabObject target) => (overrideGrab, overrideGrabTarget) = (true, target);
 
     public void OverrideGrabRelease() => (overrideGrab, overrideGrabTarget, overrideGrabRelease) = (false, null, true);
+
+    /// <summary>Frees the hand, though the button may stay down, for what comes out of a pocket.</summary>
+    public void FreeHand()
+    {
+        OverrideGrabRelease();
+        isPressSpent = true;
+    }
 
     /// <summary>
     /// Could he hold something at this place? Each player's own beam lets go in time; the master asks once more, because a

@@ -43,7 +43,8 @@ public sealed partial class PhysGrabber
         if (!input.IsAlive())
             return overrideGrab;
 
-        bool isAsked = input.KeyHold(InputKey.Grab) || toggleGrab;
+        isPressSpent &= input.KeyHold(InputKey.Grab);
+        bool isAsked = toggleGrab || (input.KeyHold(InputKey.Grab) && !isPressSpent);
         isAsked |= debugStickyGrabber && !input.KeyHold(InputKey.Rotate);
         ReadToggle(input);
         if (overrideGrab && isAsked)
