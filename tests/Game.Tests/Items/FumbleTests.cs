@@ -56,7 +56,8 @@ public sealed class FumbleTests
         .. game.World.FindAll<ItemEquippable>().OrderBy(static item => item.View.Id).Select(static item =>
         {
             bool isAway = item.Transform.Position.Y > 1000f;
-            bool isWhole = item.Transform.LocalScale.X > 0.99f && item.Object.AllBelow<Collider>().Any(static part => part is { IsEnabled: true, IsTrigger: false });
+            bool isWhole = item.Transform.LocalScale.X > 0.99f
+                && item.Object.AllBelow<Collider>().Any(static part => part is { IsEnabled: true, IsTrigger: false });
             Assert.True(item.IsEquipped() ? isAway : !isAway && isWhole, $"{item.Object.Name} is {item.currentState} at {item.Transform.Position}");
             Assert.Equal(item.IsEquipped() && item.ownerPlayerId == PlayerAvatar.instance.View.Id, Inventory.instance.IsItemEquipped(item));
             return $"{item.Object.Name} {item.currentState} {item.inventorySpotIndex} {item.Object.Find<ItemToggle>()?.toggleState}";
