@@ -40,6 +40,24 @@ public sealed class FounderTests
         Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 5f));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoCameTooNearWithEmptyHandsIsForgottenWhenHeStepsBack(bool stepsBack)
+    {
+        using var stage = new HuntStage("Founder");
+        stage.PutPlayer(0f, 5.5f);
+        stage.PutMonster(0f, 1.5f, TestGame.Feet);
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Game.LookAt(stage.Body);
+        if (stepsBack)
+            stage.Game.Hold(DeviceKey.S, 1f);
+
+        stage.Expect("he is done", () => !stage.IsHunting, 8f);
+        stage.Game.Run(1f);
+        Assert.Equal(stepsBack ? 100 : 55, HuntStage.Health);
+    }
+
     [Fact]
     public void HeGoesElsewhereWhenSomebodyStandsOnHisGoal()
     {
