@@ -199,7 +199,7 @@ public sealed class EnemyHeadController : EnemyController
 
     private void Calm()
     {
-        const float Content = 4f;
+        const float Content = 8f;
         enemy.DisableChase(Content);
         enemy.CurrentState = EnemyState.ChaseEnd;
     }
