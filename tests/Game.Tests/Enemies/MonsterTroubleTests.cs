@@ -65,6 +65,21 @@ public sealed class MonsterTroubleTests
         }
     }
 
+    /// <summary>After a climb that failed, what it follows hung in the air for ever, and it stood right below.</summary>
+    [Fact]
+    public void ItWalksOnAfterAFailedClimb()
+    {
+        using var stage = new HuntStage("Purse");
+        EnemyDirector.instance.debugNoVision = true;
+        EnemyGnomeDirector.instance!.Investigate(stage.BehindADoor());
+        stage.PutMonster(0f, 0f, stage.Place(0f, 5f));
+        stage.Expect("it sets out", () => stage.State == "Move", 5f);
+        Vector3 place = stage.Body;
+        stage.Enemy.NavMeshAgent.Disable(0.1f);
+        stage.Enemy.Transform.Position = place + (2.5f * Vector3.UnitY);
+        stage.Expect("it goes on", () => Vector3.Distance(stage.Body, place) > 3f, 10f);
+    }
+
     /// <summary>A dais is a step for whoever plans the way. A round foot would push against its edge.</summary>
     [Theory]
     [InlineData("Footstool")]
