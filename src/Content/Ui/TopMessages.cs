@@ -31,13 +31,13 @@ internal static class TopMessages
     private static void AddTip(SceneObject item)
     {
         var place = item.Add<Rectangle>();
-        (place.AnchorMin, place.AnchorMax) = (new Vector2(0.5f, 0f), new Vector2(0.5f, 0f));
-        (place.Position, place.Size, place.Angle) = (new Vector2(0f, 40f), new Vector2(340f, 26f), -1f);
+        (place.AnchorMin, place.AnchorMax) = (new Vector2(0.5f, 1f), new Vector2(0.5f, 1f));
+        (place.Position, place.Size, place.Angle) = (new Vector2(0f, -46f), new Vector2(340f, 26f), -1f);
         item.Cover("tape");
         var tip = item.Add<FloatingTipItem>();
         tip.tipText = item.Text(Lettering.Sign, 14.5f, "", 0f, 0f, 0f, 0f, AlignX.Center);
         tip.tipText.Object.Get<Rectangle>().Stretch();
-        (tip.floatDistance, tip.fadeDuration) = (120f, 4f);
+        (tip.floatDistance, tip.fadeDuration) = (28f, 4f); // above the buttons of whatever page asked for it
     }
 
     private static (SceneObject Note, Label Text) AddNote(SceneObject item, string name, string title, Action? onOk)

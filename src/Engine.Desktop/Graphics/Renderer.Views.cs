@@ -167,8 +167,11 @@ internal sealed unsafe partial class Renderer
             foreach ((_, int number) in seen.SeeThrough)
             {
                 materials.Set(seeThrough, models[number].Material);
+                Gl.DepthMask(models[number].Material.IsSolidColor ? (byte)1 : (byte)0); // hides signs and sparks, which follow
                 meshes[models[number].Mesh].Draw(models[number]);
             }
+
+            Gl.DepthMask(0);
         }
 
         particles.DrawBands(frame, camera.Mask, materials);

@@ -67,6 +67,9 @@ internal struct MaterialView
     public readonly bool IsPlain =>
         Shading == Shading.Opaque && Overlay.W <= 0f && Rim is { X: <= 0f, Y: <= 0f, Z: <= 0f }
         && Glint == NoGlint && PicturePart == unmoved && Picture.Length == 0 && Source is null;
+
+    /// <summary>Drawn with what one sees through, but nothing shines through it.</summary>
+    public readonly bool IsSolidColor => Shading == Shading.Unlit && Opacity >= 1f && Picture.Length == 0 && Source is null;
 }
 
 /// <summary>One figure. Its bones stand together in <see cref="Frame.Bones"/>.</summary>

@@ -20,7 +20,11 @@ public sealed partial class Rigidbody
             World.Physics.Follow();
             return solid is null ? Transform.Position : TruePosition;
         }
-        set => Transform.Position = value;
+        set
+        {
+            moveTarget = null; // whoever puts it somewhere doesn't want it to go on from where it was
+            Transform.Position = value;
+        }
     }
 
     /// <summary>The true rotation, also between steps.</summary>

@@ -33,13 +33,19 @@ public sealed partial class ItemEquippable
         (isEquipped, isEquipping, isUnequipping) = (true, true, false);
         (equipTimer, wasEquippedTimer) = (RememberTime, RememberTime);
         AssetManager.instance.soundEquip.Play(physGrabObject.midPoint);
+        if (sleeping.Count == 0) // on a bad line it may go back before it has come out
+            PutToSleep();
+
+        if (IsOwnedLocally)
+            Inventory.instance?.Put(this, inventorySpotIndex);
+    }
+
+    private void PutToSleep()
+    {
         Object.AddAllBelow(sleeping);
         sleeping.RemoveAll(collider => !collider.IsEnabled || collider.Object == room?.Object);
         foreach (Collider collider in sleeping)
             collider.IsEnabled = false;
-
-        if (IsOwnedLocally)
-            Inventory.instance?.Put(this, inventorySpotIndex);
     }
 
     private void BeginUnequipping()

@@ -154,7 +154,7 @@ public sealed partial class TolvarRelayManager : Component
     {
         ShowTipsFunc.Raise(key);
         HideConnectionFunc.Raise();
-        StopRoutines();
+        StopRoutine(heartbeat); // and nothing else: what is on its way must still be closed
         DisConnectFunc.Raise();
     }
 

@@ -90,7 +90,8 @@ public sealed partial class PlayerVoiceChat
 
         Vector3 mouth = playerAvatar.PlayerVisionTarget.VisionTransform.Position;
         director.SetInvestigate(mouth, HearingRadius);
-        if (isWarned || !IsHeard(director.enemiesSpawned, mouth))
+        bool hasSpoken = overrideAddToClipLoudness <= 0f; // or something else moves his mouth
+        if (isWarned || !hasSpoken || !IsHeard(director.enemiesSpawned, mouth))
             return;
 
         isWarned = true;

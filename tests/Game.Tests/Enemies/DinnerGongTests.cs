@@ -33,7 +33,7 @@ public sealed class DinnerGongTests
         stage.Game.Run(0.5f); // he has to pick something up
         Thrown.At(stage, "02 Small/Mantel Clock", 9f);
         stage.Expect("it falls silent", () => stage.State is "YellEnd" or "Stun", 1.5f);
-        stage.Game.Run(2f);
+        Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 5f), "he has no time to go");
         Assert.False(HasCalled(stage));
     }
 

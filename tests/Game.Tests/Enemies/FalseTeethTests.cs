@@ -76,6 +76,10 @@ public sealed class FalseTeethTests
         var seen = (EnemySlowMouth)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
         Assert.True(seen.playerJaw.Object.IsActiveInTree && !seen.localPlayerJaw.Object.IsActiveInTree);
 
+        // It comes at his face, where he sees it
+        Transform foam = seen.playerJaw.vexoPuke.Transform;
+        Assert.InRange(foam.PointToWorld(new Vector3(0f, 0f, 2.5f)).Y, 1.3f, 1.6f);
+
         // They sit below his eyes, which shall be seen
         Porter wearer = seen.playerTarget!.playerAvatarVisuals.Object.FindBelow<Porter>()!;
         Vector3 gum = Vector3.Transform(new Vector3(0f, 0.18f, 0.3f), seen.playerJaw.Object.Get<FalseTeeth>()["upper"].World);

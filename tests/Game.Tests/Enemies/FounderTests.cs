@@ -40,6 +40,24 @@ public sealed class FounderTests
         Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 5f));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoCameTooNearWithEmptyHandsIsForgottenWhenHeStepsBack(bool stepsBack)
+    {
+        using var stage = new HuntStage("Founder");
+        stage.PutPlayer(0f, 5.5f);
+        stage.PutMonster(0f, 1.5f, TestGame.Feet);
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Game.LookAt(stage.Body);
+        if (stepsBack)
+            stage.Game.Hold(DeviceKey.S, 1f);
+
+        stage.Expect("he is done", () => !stage.IsHunting, 8f);
+        stage.Game.Run(1f);
+        Assert.Equal(stepsBack ? 100 : 55, HuntStage.Health);
+    }
+
     [Fact]
     public void HeGoesElsewhereWhenSomebodyStandsOnHisGoal()
     {
@@ -79,6 +97,19 @@ public sealed class FounderTests
         stage.Expect("he falls", () => stage.Body.Y - stage.Place(0f, 0f).Y < 0.5f, 3f);
         Assert.False(anim.IdleBiteTrigger);
         stage.Expect("he rises", () => stage.Body.Y - stage.Place(0f, 0f).Y > 0.65f, 8f);
+    }
+
+    /// <summary>He is busy with a crate when he sees somebody.</summary>
+    [Fact]
+    public void HeCriesInTheMiddleOfABite()
+    {
+        using HuntStage stage = Meet(1, carries: false);
+        EnemyHeadAnimationSystem anim = ((EnemyHeadController)stage.Enemy.Controller).AnimationSystem;
+        anim.AttackStuckPhysObject();
+        stage.Expect("he bites", () => anim.animator.State == "Idle Bite", 2f);
+        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
+        stage.Expect("he cries", () => anim.animator.State == "Chase Begin", 0.2f);
+        Assert.False(anim.IdleBiteTrigger);
     }
 
     /// <summary>The host decides that he bites, and the guest is hurt once.</summary>

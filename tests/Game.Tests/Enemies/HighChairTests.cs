@@ -93,6 +93,18 @@ public sealed class HighChairTests
         stage.Expect("it goes", () => stage.State == "Leave", 1f);
     }
 
+    /// <summary>After its first throw things seldom stand as they did.</summary>
+    [Fact]
+    public void WhatLiesOnItsSideIsFetchedToo()
+    {
+        using var stage = new HuntStage("HighChair");
+        stage.PutPlayer(0f, 4f);
+        Quaternion toppled = Rotations.FromAngles(new Vector3(90f, 0f, 0f)); // with its foot away from the monster
+        stage.Game.World.Room.Create("Valuables/04 Big/Safe", stage.Place(0f, 1.5f, 0.5f), toppled);
+        stage.PutMonster(0f, -2f, TestGame.Feet);
+        stage.Expect("it has a toy", () => stage.State == "TargetPlayer", 16f);
+    }
+
     private static HuntStage Meet(int seed, out EnemyValuableThrower chair, out ValuableObject clock)
     {
         var stage = new HuntStage("HighChair", seed);

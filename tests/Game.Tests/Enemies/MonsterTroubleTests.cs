@@ -138,6 +138,9 @@ public sealed class MonsterTroubleTests
     [InlineData("Projector", "stun leave", "Despawn")]
     [InlineData("Projector", "leave stun", "Despawn")]
     [InlineData("Projector", "stun die", null)]
+    [InlineData("Founder", "stun leave", "Despawn")]
+    [InlineData("Founder", "leave stun", "Despawn")]
+    [InlineData("Founder", "stun die", null)]
     public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
     {
         using var stage = new HuntStage(monster);

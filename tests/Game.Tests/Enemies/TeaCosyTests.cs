@@ -24,6 +24,21 @@ public sealed class TeaCosyTests
         stage.Expect("it is a hen again", () => stage.State is "GoToPlayer" or "Idle" or "Roam", 8f);
     }
 
+    /// <summary>It is as fast as he is, but it chews.</summary>
+    [Fact]
+    public void WhoRunsIsHardlyBitten()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Game.Run(1f);
+        stage.Game.Press(DeviceKey.LeftShift);
+        for (float turn = 0f; stage.IsHunting; turn += 0.8f)
+            stage.Game.WalkTo(stage.Place(5f * MathF.Sin(turn), 5f * MathF.Cos(turn)), goesOn: () => stage.IsHunting);
+
+        Assert.InRange(HuntStage.Health, 65, 100);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

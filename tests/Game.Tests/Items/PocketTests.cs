@@ -146,6 +146,9 @@ public sealed class PocketTests
         Take(game, Drone);
         game.Tap(DeviceKey.Digit2);
         game.Run(1f);
+        Assert.All(
+            game.World.FindAll<ItemEquippable>().FindAll(static item => item.IsEquipped()),
+            static item => Assert.True(item.Transform.Position.Y > 1000f, item.Object.Name + " still lies there for the guest"));
 
         game.Player = 0;
         Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());

@@ -147,6 +147,17 @@ public sealed class ArenaTests
         Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 25f), "the arena never ends");
     }
 
+    /// <summary>A window that is dragged stands still, and hears of the fall when it is over.</summary>
+    [Fact]
+    public void WhoMissesTheFallDropsOutLater()
+    {
+        using TestGame game = new TestGame("Arena", players: 2).Begin();
+        Arena.instance.StateSet(Arena.States.Falling);
+        Arena.instance.StateSet(Arena.States.Level1);
+        game.Run(3f);
+        Assert.All(GameDirector.instance.PlayerList, static player => Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f));
+    }
+
     /// <summary>The match that burns down beside the offer would say no in the middle of the card.</summary>
     [Fact]
     public void ACardBuysTheRunBack_HoweverLateItIsAskedFor()

@@ -177,6 +177,12 @@ public sealed class VoiceTests
         MenuManager.instance.PageCloseAll();
         game.Run(1f);
         Assert.Equal("", microphone.Opened);
+
+        SessionManager.instance.UseMicrophone("Left at work");
+        MenuManager.instance.PageOpen(MenuPageIndex.SettingsAudio);
+        game.Run(0.5f);
+        slider = game.World.FindAll<MenuSliderMicrophone>()[0].menuSlider;
+        Assert.Equal((SessionManager.NoMicrophone, "Left at work"), (slider.CustomOptionGetCurrentString(), SessionManager.instance.micDeviceCurrent));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ internal static class TeaCosies
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.4f);
         frame.Parent.enemyName = "Tea cosy";
-        frame.Enemy.advice = "Don't grab it or hit it. Once it rises: run, and shut a door";
+        frame.Enemy.advice = "Don't grab it or hit it. Once it rises: run, and don't stop";
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
         frame.Walk(2f, 8f);
         LooseThings.AddBall(frame.Body, "Ball", new Vector3(0f, size.X / 2f, 0f), size.X);
@@ -41,6 +41,7 @@ internal static class TeaCosies
         (anim.controller, duck.anim) = (duck, anim);
         duck.rotationSpring = new SpringQuaternion { damping = 0.5f, speed = 14f };
         frame.Controller.Get<EnemyHealth>().onObjectHurt += duck.OnObjectHurt;
+        frame.Enemy.onStruckPlayer += duck.OnStruckPlayer;
         var figure = frame.AddFigure<TeaCosy>();
         figure.duck = duck;
         figure.Dress(TeaCosy.Shape, groundShadow: 0.3f);

@@ -25,7 +25,7 @@ internal static class PaperClips
         Creep(-58f, 14f).With(new(22f, -28f), new(40f, 8f)),
         Creep(-38f, -14f).With(new(22f, -28f, Size: 1.05f), new(46f, 16f, 8f)),
         Creep(-18f, 14f).With(new(22f, -28f), new(40f, 8f)),
-        Pose(-28f, Stand, head: 16f, armLeft: -140f, armRight: 150f).With(new PaperPlace(16f, -12f, 20f, 1.3f)) with { Time = 0.9f });
+        Pose(-28f, Stand, head: 16f, armLeft: -140f, armRight: 150f).With(new PaperPlace(16f, -12f, 20f, 1.3f)).For(0.9f));
 
     public static readonly PaperClip Hide = new(
         ["cut footstool"], ["cut table"],
@@ -33,8 +33,7 @@ internal static class PaperClips
         Lie(4f).With(new(62f, -27f, 5f), new(0f, -25f)),
         Lie(22f).With(new(66f, -27f, -5f), new(0f, -25f)),
         Pose(64f, 6f, lean: -22f, head: 14f, armLeft: -150f, armRight: 150f, legLeft: -8f, legRight: 40f)
-            .With(new(60f, -28f, 12f), new(0f, -25f)) with
-        { Time = 1f });
+            .With(new(60f, -28f, 12f), new(0f, -25f)).For(1f));
 
     public static readonly PaperClip Sprint = new(
         ["cut dash"], none,
@@ -47,8 +46,7 @@ internal static class PaperClips
         Pose(-26f, 16f, lean: -140f, armLeft: -70f, armRight: 60f, legLeft: -50f, legRight: 30f).With(new PaperPlace(0f, -20f)),
         Pose(8f, 2f, lean: -260f, armLeft: -30f, armRight: 100f, legLeft: -20f, legRight: 60f).With(new PaperPlace(0f, -20f)),
         Pose(46f, -18f, lean: -360f, head: 20f, armLeft: -90f, armRight: 90f, legLeft: -80f, legRight: 80f)
-            .With(new PaperPlace(0f, -20f)) with
-        { Time = 0.8f });
+            .With(new PaperPlace(0f, -20f)).For(0.8f));
 
     public static readonly PaperClip Grab = new(
         none, ["cut block"],
@@ -101,24 +99,23 @@ internal static class PaperClips
         ["cut vase", "cut shards"], ["cut cart"],
         Pose(-44f, Stand, armLeft: 96f, armRight: 108f).With(new(2f, 22f), new(0f, 0f, Size: 0f), new(26f, -24f)),
         Pose(-44f, Stand, lean: -8f, armLeft: 84f, armRight: 94f).With(new(30f, 4f), new(0f, 0f, Size: 0f), new(26f, -24f)),
-        Pose(-44f, Stand, lean: -12f, armLeft: 60f, armRight: 70f).With(new(32f, -15f), new(0f, 0f, Size: 0f), new(26f, -24f)) with { Time = 0.9f },
-        Pose(-44f, Stand, head: 18f, armLeft: -150f, armRight: 150f).With(new(-16f, -40f, Size: 0f), new(-16f, -37f), new(26f, -24f)) with { Time = 0.9f });
+        Pose(-44f, Stand, lean: -12f, armLeft: 60f, armRight: 70f).With(new(32f, -15f), new(0f, 0f, Size: 0f), new(26f, -24f)).For(0.9f),
+        Pose(-44f, Stand, head: 18f, armLeft: -150f, armRight: 150f).With(new(-16f, -40f, Size: 0f), new(-16f, -37f), new(26f, -24f)).For(0.9f));
 
     public static readonly PaperClip Pay = new(
         ["cut vase", "cut button"], ["cut plate", "cut tube"],
         Pose(-62f, Stand, lean: -6f, armRight: 92f).With(new(30f, 10f, Size: 0f), new(-34f, -24f), new(30f, -38f), new(30f, 80f)),
         Pose(-24f, Stand, armLeft: 84f, armRight: 94f).With(new(28f, -20f), new(-64f, -24f), new(30f, -38f), new(30f, 80f)),
-        Pose(-34f, Stand, head: 14f, armLeft: -140f, armRight: 140f).With(new(28f, -24f), new(-64f, -24f), new(30f, -38f), new(30f, -2f)) with { Time = 0.8f },
+        Pose(-34f, Stand, head: 14f, armLeft: -140f, armRight: 140f).With(new(28f, -24f), new(-64f, -24f), new(30f, -38f), new(30f, -2f)).For(0.8f),
         Pose(30f, Stand, head: 20f, armLeft: -100f, armRight: 100f).With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 62f)),
         Pose(30f, -40f, armLeft: -90f, armRight: 90f, legLeft: -88f, legRight: 88f)
-            .With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 2f)) with
-        { Time = 0.9f });
+            .With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 2f)).For(0.9f));
 
     public static readonly PaperClip Home = new(
         ["cut truck"], none,
         Run(-62f, 50f).With(new PaperPlace(30f, -14f)), Run(-34f, -50f).With(new PaperPlace(30f, -14f)),
         Run(-4f, 50f).With(new PaperPlace(30f, -14f)),
-        Pose(46f, -4f, armLeft: -20f, armRight: 150f).With(new PaperPlace(30f, -14f, -2f)) with { Time = 0.8f });
+        Pose(46f, -4f, armLeft: -20f, armRight: 150f).With(new PaperPlace(30f, -14f, -2f)).For(0.8f));
 
     public static readonly PaperClip Signs = new(
         ["cut sign", "cut doorway"], none,
@@ -143,14 +140,14 @@ internal static class PaperClips
         Pose(-34f, Stand, armLeft: 84f, armRight: 94f).With(new(34f, -14f), new(-8f, 6f), new(34f, 6f)),
         Pose(-18f, Stand, lean: -8f, armLeft: 80f, armRight: 90f).With(new(34f, -14f), new(12f, 2f, 12f), new(34f, 12f, -8f)),
         Pose(-20f, Stand, armLeft: -150f, armRight: 150f).With(new(34f, -14f), new(34f, -1f), new(-20f, 30f, 14f)),
-        Pose(-20f, Stand, armLeft: -20f, armRight: 150f).With(new(34f, -14f), new(34f, -1f), new(-20f, 17f)) with { Time = 1.1f });
+        Pose(-20f, Stand, armLeft: -20f, armRight: 150f).With(new(34f, -14f), new(34f, -1f), new(-20f, 17f)).For(1.1f));
 
     public static readonly PaperClip Revive = new(
         none, ["cut kettle", "cut plate"],
         Pose(-52f, Stand, lean: -20f, armLeft: 20f, armRight: 30f).With(new(-28f, -32f, -30f), new(36f, -38f)),
         Walk(-30f, 24f, carries: true).With(new(4f, 6f), new(36f, -38f)),
         Walk(-8f, -24f, carries: true).With(new(26f, 4f), new(36f, -38f)),
-        Pose(-8f, Stand, head: 14f, armLeft: -150f, armRight: 150f).With(new(36f, -24f), new(36f, -38f)) with { Time = 0.8f });
+        Pose(-8f, Stand, head: 14f, armLeft: -150f, armRight: 150f).With(new(36f, -24f), new(36f, -38f)).For(0.8f));
 
     public static readonly PaperClip Heal = new(
         ["cut kettle"], ["cut drop"],
@@ -185,7 +182,7 @@ internal static class PaperClips
         x, -22f, lean: -30f, head: 24f, armLeft: 40f + step, armRight: 60f - step, legLeft: -36f + step, legRight: 84f - step);
 
     private static PaperPose Lie(float x) =>
-        Pose(x, -32f, lean: -88f, head: 74f, armLeft: 150f, armRight: 164f, legLeft: -6f, legRight: 8f) with { Time = 0.7f };
+        Pose(x, -32f, lean: -88f, head: 74f, armLeft: 150f, armRight: 164f, legLeft: -6f, legRight: 8f).For(0.7f);
 
     private static PaperPose Steer(float x, float stride) =>
         Pose(x, Stand, lean: -12f, head: 6f, armLeft: 76f, armRight: 84f, legLeft: stride, legRight: -stride);

@@ -25,7 +25,8 @@ internal static class PausePages
         sign.Entry("GIVE UP", 34f, y -= LineHeight, () => { })
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
-        string leaving = "What you have not saved stays here." + (GameManager.Multiplayer() ? " So do the others." : "");
+        string leaving = VexoFunc.IsNotMasterClient() ? "The others go on without you."
+            : "You go on another time, as you came to this place." + (GameManager.Multiplayer() ? " Your friends must stop, too." : "");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
             .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
         sign.Explain("back to the main menu", 35f, y -= 10f);

@@ -35,7 +35,12 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         Send(DeliveryMethod.ReliableOrdered);
     }
 
-    public void Leave() => hall.Desk.Leave(this);
+    public void Leave()
+    {
+        hall.Desk.Leave(this);
+        if (isKnown)
+            NotePlayers();
+    }
 
     /// <summary>Takes a message from the player. Whoever sends too much, or too much nonsense, is thrown out.</summary>
     public void Take(ReadOnlySpan<byte> message)
@@ -148,10 +153,12 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         if (hall.Desk.Join(this, PlayerIdentity.IdOf(publicKey), name) is not RoomFault.None and var fault)
             Dismiss(fault);
         else
-            port.Noted?.Invoke($"{port.PlayerCount} players in {port.RoomCount} rooms");
+            NotePlayers();
 
         return true;
     }
+
+    private void NotePlayers() => port.Noted?.Invoke($"{port.PlayerCount} players in {port.RoomCount} rooms");
 
     private void Begin(ToPlayer kind)
     {

@@ -37,12 +37,16 @@ public sealed partial class EnemyBowtie : EnemyController<EnemyBowtie.State>
             anim.SetSpawn();
     }
 
-    /// <summary>A blow silences it, also while it still draws breath.</summary>
+    /// <summary>A blow silences it, also while it still draws breath. Whoever struck it has time to go.</summary>
     public override void OnHurt()
     {
+        const float Dazed = 7f;
         anim.OnHurt();
-        if (currentState is State.PlayerNotice or State.Yell)
-            UpdateState(State.YellEnd);
+        if (currentState is not (State.PlayerNotice or State.Yell))
+            return;
+
+        enemy.Vision.DisableVision(Dazed);
+        UpdateState(State.YellEnd);
     }
 
     public override void OnDeath()

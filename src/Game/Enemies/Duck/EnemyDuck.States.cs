@@ -166,7 +166,7 @@ public sealed partial class EnemyDuck
     private void StateChaseTowards()
     {
         const float Speed = 5f;
-        offMesh.Step(MouthGoal(), Speed);
+        offMesh.Step(CountDown(ref chewTimer) ? MouthGoal() : Transform.Position, Speed);
         if (!StopChase() && IsHidden())
             UpdateState(State.ChaseMoveBack);
     }

@@ -161,7 +161,10 @@ public sealed class EnemyHeadController : EnemyController
             (RotationTarget, RotationDistance) = (rotation, Easing.Angle(LookAtTransform.Rotation, rotation));
     }
 
-    /// <summary>Whoever was chased for what he carried is forgotten when he has put it down and stepped back from it.</summary>
+    /// <summary>
+    /// Whoever was chased for what he carried is forgotten when he has put it down and stepped back from it; whoever came
+    /// too near with empty hands, when he has stepped back.
+    /// </summary>
     private void MindHisThings()
     {
         const float Near = 1.8f, Moment = 0.6f;
@@ -175,11 +178,19 @@ public sealed class EnemyHeadController : EnemyController
         if (target.physGrabber.grabbedPhysGrabObject is { isEnemy: false } thing && thing.playerGrabbing.Contains(target.physGrabber))
             (wanted, leftTimer) = (thing, Moment);
 
-        if (!wanted.IsAlive() || enemy.CurrentState == EnemyState.ChaseBegin || !CountDown(ref leftTimer)
-            || Vector3.Distance(wanted.centerPoint, target.Transform.Position) < Near)
+        if (enemy.CurrentState == EnemyState.ChaseBegin)
+            return;
+
+        if (!wanted.IsAlive())
         {
+            if (!target.IsUnderCover && Vector3.Distance(Transform.Position, target.Transform.Position) > enemy.Vision.VisionDistance)
+                Calm();
+
             return;
         }
+
+        if (!CountDown(ref leftTimer) || Vector3.Distance(wanted.centerPoint, target.Transform.Position) < Near)
+            return;
 
         Vector3 place = wanted.centerPoint;
         Calm();
@@ -188,7 +199,7 @@ public sealed class EnemyHeadController : EnemyController
 
     private void Calm()
     {
-        const float Content = 4f;
+        const float Content = 8f;
         enemy.DisableChase(Content);
         enemy.CurrentState = EnemyState.ChaseEnd;
     }

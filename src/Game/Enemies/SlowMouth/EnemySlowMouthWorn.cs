@@ -26,6 +26,8 @@ public abstract class EnemySlowMouthWorn : Component
 
     protected Transform Eyes => PlayerFinder.EyesOf(playerTarget!);
 
+    protected virtual Quaternion FoamDirection => Eyes.Rotation;
+
     public void PutOn(PlayerAvatar victim)
     {
         playerTarget = victim;
@@ -45,7 +47,7 @@ public abstract class EnemySlowMouthWorn : Component
         ChooseState();
         Follow();
         if (state == State.Puke)
-            vexoPuke.PukeActive(Eyes.Position + (0.25f * Eyes.Forward) - (0.15f * Vector3.UnitY), Eyes.Rotation);
+            vexoPuke.PukeActive(Eyes.Position + (0.25f * Eyes.Forward) - (0.15f * Vector3.UnitY), FoamDirection);
 
         if (state == State.Outro && stateTimer <= 0f)
             Object.IsActive = false;
@@ -114,6 +116,9 @@ public sealed class EnemySlowMouthPlayerAvatarAttached : EnemySlowMouthWorn
     public Vector3 offset;
 
     public float size = 1f;
+
+    /// <summary>Up, into the faces of his friends: what only wets their boots they wouldn't see.</summary>
+    protected override Quaternion FoamDirection => Eyes.Rotation * Rotations.FromAngles(new Vector3(-9f, 0f, 0f));
 
     protected override void Follow()
     {

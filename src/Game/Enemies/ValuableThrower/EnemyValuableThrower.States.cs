@@ -64,7 +64,7 @@ public sealed partial class EnemyValuableThrower
             return;
         }
 
-        Vector3 place = valuableTarget.Transform.Position;
+        Vector3 place = PlaceOf(valuableTarget);
         Agent.SetDestination(place);
         if (Take(ref stateImpulse))
         {

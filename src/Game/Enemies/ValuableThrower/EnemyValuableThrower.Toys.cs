@@ -25,6 +25,9 @@ public sealed partial class EnemyValuableThrower
         toy.impactDetector?.PlayerHurtMultiplier(MathF.Min(Harm, HeaviestHarm / mass), HarmTime);
     }
 
+    /// <summary>What has been thrown lies on its side: its own place may be beyond all reach then, its middle isn't.</summary>
+    private static Vector3 PlaceOf(PhysGrabObject toy) => toy.midPoint with { Y = toy.Transform.Position.Y };
+
     /// <summary>The nearest to its victim. What stands where it can't walk comes last.</summary>
     private PhysGrabObject? FindToy()
     {
@@ -39,7 +42,7 @@ public sealed partial class EnemyValuableThrower
             if (collider.Object.FindAbove<ValuableObject>() is not { volumeType: <= ValuableVolume.Type.Big } valuable)
                 continue;
 
-            Vector3 place = valuable.Transform.Position;
+            Vector3 place = PlaceOf(valuable.physGrabObject);
             float distance = Vector3.Distance(middle, place);
             if (distance < best && !World.Navigation.Nearest(place, 1f, out _))
                 distance += Unreachable;
@@ -66,7 +69,7 @@ public sealed partial class EnemyValuableThrower
         toy.OverrideIndestructible(HoldTime);
         toy.OverrideBreakEffects(HoldTime);
         Vector3 goal = pickupTarget.Position;
-        Vector3 place = toy.midPoint with { Y = toy.Transform.Position.Y };
+        Vector3 place = PlaceOf(toy);
         if (MathF.Abs(place.Y - goal.Y) > Level) // past the tray, not through it
             goal = (Body.Transform.Position + Body.Transform.Forward) with { Y = goal.Y };
 

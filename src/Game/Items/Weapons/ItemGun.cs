@@ -88,7 +88,7 @@ public sealed partial class ItemGun : Component
         if (!World.Room.IsMaster)
             return;
 
-        if (physGrabObject.grabbed)
+        if (physGrabObject.playerGrabbing.Count > 0)
             Aim();
 
         CountDown(ref shootCooldownTimer);

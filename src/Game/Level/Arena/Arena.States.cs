@@ -80,11 +80,19 @@ public sealed partial class Arena
                 player.FallDamageResetSet(1f);
         }
 
+        hurtCollider.IsActive = stateTimer < FallTime - ClearingTime;
+        GoOn(HasRivals ? States.Starting : States.GameOver);
+    }
+
+    /// <summary>Whose game stood still during the fall drops out later, or he would outlive everybody up there.</summary>
+    private void OpenFloor()
+    {
+        if (currentState is States.Idle or States.GameContinue || floorDoorAnimationProgress >= 1f)
+            return;
+
         floorDoorAnimationProgress = MathF.Min(floorDoorAnimationProgress + 2f * Delta, 1f);
         float share = Math.Clamp(floorDoorCurve.At(floorDoorAnimationProgress), 0f, 1f);
         floorDoorTransform.LocalPosition = Vector3.Lerp(floorDoorStartPos, floorDoorEndPos, share);
-        hurtCollider.IsActive = stateTimer < FallTime - ClearingTime;
-        GoOn(HasRivals ? States.Starting : States.GameOver);
     }
 
     private void BeginStarting()

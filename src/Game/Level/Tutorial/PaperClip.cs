@@ -23,6 +23,8 @@ public readonly record struct PaperPose(
     public float Time { get; init; } = 0.5f;
 
     public PaperPose With(params PaperPlace[] things) => this with { Things = things };
+
+    public PaperPose For(float seconds) => this with { Time = seconds };
 }
 
 /// <summary>Where a thing on the puppet's stage is.</summary>

@@ -49,6 +49,9 @@ public sealed partial class TutorialDirector : Component
         public string dummyText = "";
     }
 
+    /// <summary>The current task, as it is shown.</summary>
+    private string focus = "";
+
     private TutorialPage? Current =>
         currentPage >= 0 && currentPage < tutorialPages.Count ? tutorialPages[currentPage] : null;
 
@@ -132,9 +135,8 @@ public sealed partial class TutorialDirector : Component
         if (currentPage < 0)
             NextPage(panel);
 
-        string focus = Current?.focusText ?? "";
         if (focus.Length > 0 && !IsHome)
-            VexoFunc.UIFocusText(Write(focus), Color.White, AssetManager.instance.colorYellow, ActiveTime);
+            VexoFunc.UIFocusText(focus, Color.White, AssetManager.instance.colorYellow, ActiveTime);
 
         HideWhatComesLater();
         RunTask();
@@ -152,7 +154,7 @@ public sealed partial class TutorialDirector : Component
         currentPage = Math.Min(currentPage + 1, tutorialPages.Count - 1);
         TutorialPage page = tutorialPages[currentPage];
         panel.SetPage(page.video, Write(page.text), Write(page.dummyText), transition: currentPage != 0);
-        arrowDelay = ArrowDelay;
+        (focus, arrowDelay) = (Write(page.focusText), ArrowDelay);
     }
 
     /// <summary>Nobody wonders about a number before he needs it.</summary>

@@ -101,8 +101,11 @@ public sealed partial class PhysGrabObject : Component
             SendSetPositionRPC(RpcTarget.Master, position, rotation);
     }
 
-    public void SetPositionLogic(Vector3 position, Quaternion rotation) =>
+    public void SetPositionLogic(Vector3 position, Quaternion rotation)
+    {
+        Thaw();
         photonTransformView.Teleport(position, rotation);
+    }
 
     public void DestroyPhysGrabObject() => SendDestroyPhysGrabObjectRPC(RpcTarget.All);
 

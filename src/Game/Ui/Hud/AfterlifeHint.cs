@@ -58,6 +58,9 @@ public sealed class AfterlifeHint : Component
 
     private static string OutlookOf(PlayerAvatar self, bool hasFriends)
     {
+        if (VexoFunc.RunIsTutorial())
+            return "Nothing stays broken here, not even you";
+
         if (!hasFriends && !SpectateCamera.HeadsAreComingHome())
             return KillerOf(self)?.Enemy.advice is { Length: > 0 } advice ? $"Next time: {advice}" : "Nobody is left to bring you back";
 

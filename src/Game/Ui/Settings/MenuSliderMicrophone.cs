@@ -31,7 +31,10 @@ public sealed class MenuSliderMicrophone : Component
 
         currentDeviceCount = session.micDeviceList.Count;
         string current = session.micDeviceCurrent ?? SessionManager.NoMicrophone;
-        int chosen = Math.Max(menuSlider.customOptions.FindIndex(option => option.customOptionText == current), 0);
+        int chosen = session.micDeviceList.IndexOf(current);
+        if (chosen < 0)
+            chosen = currentDeviceCount; // none is heard, as long as his is missing
+
         menuSlider.SetBar(chosen / (float)menuSlider.settingSegments);
         menuSlider.prevCurrentValue = menuSlider.currentValue; // a new device shifts the places, not the choice
     }
