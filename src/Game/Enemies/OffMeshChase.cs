@@ -14,6 +14,9 @@ public sealed class OffMeshChase(Enemy enemy)
     /// <summary>Who has been wedged between the furniture for so long has to leave.</summary>
     private const float LongestJam = 15f;
 
+    /// <summary>Seconds for which it jumps away from what holds it up, before it jumps over that.</summary>
+    public float persistence = 5f;
+
     /// <summary>The last floor that its body had reached. That is where it goes back to.</summary>
     public Vector3 moveBackPosition;
 
@@ -86,9 +89,8 @@ public sealed class OffMeshChase(Enemy enemy)
     /// <summary>Away from what it could not get past. If that doesn't help, over it.</summary>
     private void JumpFree()
     {
-        const float Persistence = 5f;
         Vector3 way = enemy.Transform.Position - moveBackPosition;
-        if (way.Length() < 0.1f || Body.notMovingTimer > Persistence)
+        if (way.Length() < 0.1f || Body.notMovingTimer >= persistence)
             way = moveBackPosition - Body.Transform.Position;
 
         enemy.Jump.StuckTrigger(way);

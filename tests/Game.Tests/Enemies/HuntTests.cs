@@ -157,6 +157,20 @@ public sealed class HuntTests
         }
     });
 
+    /// <summary>These two strike nobody themselves: the floor does. So nothing else spares their victim.</summary>
+    [Theory]
+    [InlineData("JackInTheBox")]
+    [InlineData("ParlourLamp")]
+    public void WhoHasFallenHardHasTimeToGetUp(string monster) => WithSeeds(seed =>
+    {
+        using HuntStage stage = FaceToFace(monster, seed);
+        stage.PutMonster(0f, 2.8f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("he falls", static () => HuntStage.Health < 100, 16f);
+        stage.Expect("it is done", () => !stage.IsHunting, 4f);
+        Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 3f));
+    });
+
     [Fact]
     public void ARampagingAnimalSearchesInVainRoundATable() => WithSeeds(static seed =>
     {

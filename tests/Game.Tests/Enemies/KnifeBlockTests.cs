@@ -3,6 +3,9 @@ namespace Morvane.Tests;
 /// <summary>The knife block leaps at where somebody stands when its last knife clicks.</summary>
 public sealed class KnifeBlockTests
 {
+    /// <summary>Seconds before the leap.</summary>
+    private const float Click = 0.4f;
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -29,11 +32,24 @@ public sealed class KnifeBlockTests
         {
             stage.Expect("it draws its knives", () => stage.State == "Tell", 20f);
             stage.Game.LookAt(stage.Body + Vector3.UnitY);
-            stage.Expect("the last one clicks", () => stage.Enemy.Controller.stateTimer < 0.25f, 3f);
-            stage.Game.Run(0.2f); // nobody is faster
-            stage.Game.Hold(i == 0 ? DeviceKey.A : DeviceKey.D, 0.9f);
+            stage.Expect("the last one clicks", () => stage.Enemy.Controller.stateTimer < Click, 3f);
+            StepAside(stage, i == 0 ? DeviceKey.A : DeviceKey.D);
             Assert.Equal(100, HuntStage.Health);
         }
+    }
+
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(2.5f)]
+    public void AlsoFromNearItLeavesTimeForThat(float distance)
+    {
+        using HuntStage stage = Meet(1);
+        stage.PutMonster(0f, 5f - distance, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("the last one clicks", () => stage.State == "Tell" && stage.Enemy.Controller.stateTimer < Click, 3f);
+        StepAside(stage, DeviceKey.D);
+        Assert.Equal(("Tumble", 100), (stage.State, HuntStage.Health));
     }
 
     /// <summary>It can only hop, and gets through doors all the same.</summary>
@@ -66,6 +82,12 @@ public sealed class KnifeBlockTests
             stage.Expect("it rests", () => stage.State == "Idle", 60f);
             Assert.False(stage.Enemy.Jump.jumping);
         }
+    }
+
+    private static void StepAside(HuntStage stage, DeviceKey key)
+    {
+        stage.Game.Run(0.2f); // nobody is faster
+        stage.Game.Hold(key, 0.9f);
     }
 
     private static HuntStage Meet(int seed)

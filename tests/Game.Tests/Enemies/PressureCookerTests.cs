@@ -49,6 +49,18 @@ public sealed class PressureCookerTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>Most of them look elsewhere.</summary>
+    [Fact]
+    public void WhatOneSeesThoseBesideItSeeToo()
+    {
+        using HuntStage stage = Meet(1);
+        EnemyDirector.instance.debugNoVision = true;
+        Pack.ForEach(static unit => unit.enemy.Vision.onVisionTriggeredPlayer = null);
+        Pack[0].enemy.Vision.onVisionTriggeredPlayer = PlayerAvatar.instance;
+        Pack[0].OnVision();
+        stage.Expect("all are lit", static () => Pack.TrueForAll(static unit => unit.fuseActive), 2f);
+    }
+
     /// <summary>Or they would trail after the steps of whoever has got away.</summary>
     [Fact]
     public void WhistlingTheyHearNothing()
@@ -61,6 +73,9 @@ public sealed class PressureCookerTests
         Assert.False(Follows(stage.Place(3f, -4f)));
         Pack[0].FuseSet(false, 0f);
         Assert.True(Follows(stage.Place(3f, -4f)));
+        Pack[0].FuseSet(true, 0.1f);
+        Pack[0].enemy.EnemyParent.Despawn(); // as when it has burst
+        Assert.True(Follows(stage.Place(-3f, 4f)));
 
         bool Follows(Vector3 noise)
         {

@@ -39,7 +39,6 @@ internal sealed class NetworkLine : LobbyLine
         };
         events.NetworkReceiveEvent += (_, reader, _, _) => Take(reader.GetRemainingBytesSpan());
         events.PeerDisconnectedEvent += (_, info) => Lose(info);
-        layer.Add(key);
     }
 
     public override Invitation Invitation => invitation;
@@ -111,6 +110,9 @@ internal sealed class NetworkLine : LobbyLine
             peer = net.Connect(place, writer.Written);
             RoomPort.Quicken(peer);
         }
+
+        // Only now can answers be read: the library turns away whom it hears before it has noted that it called him.
+        layer.Add(key);
     }
 
     private void Stop()

@@ -117,12 +117,12 @@ public sealed class SealedLine
                 key.Dispose();
             });
         };
-        layer.Add(key);
         layer.Bind(place, key);
         net.Start();
         var words = new PacketWriter();
         words.Write(Frames.Version);
         RoomPort.Quicken(net.Connect(place, words.Written));
+        layer.Add(key); // last, as in NetworkLine
         return arrival.Task;
     }
 }

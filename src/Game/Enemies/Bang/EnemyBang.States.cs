@@ -18,6 +18,7 @@ public sealed partial class EnemyBang
             case State.MoveBack: StateMoveBack(); break;
             case State.Stun: StayDown(State.StunEnd); break;
             case State.StunEnd: Bide(1f, State.MoveBack); break;
+            case State.Despawn when !fuseActive: Vanish(); break;
         }
     }
 
@@ -36,7 +37,7 @@ public sealed partial class EnemyBang
         if (Take(ref stateImpulse))
             StopWalking();
 
-        StandStill(5f);
+        StandAbout(5f);
         if (Vector3.Distance(Body.Transform.Position, Place) > Far)
             UpdateState(State.Roam);
     }

@@ -67,12 +67,15 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
         FuseSet(false, 0f);
     }
 
+    /// <summary>Also when one beside it has seen somebody whom it never saw.</summary>
     public override void OnVision()
     {
-        if (!World.Room.IsMaster || enemy.Vision.onVisionTriggeredPlayer is not { } player || !player.IsAlive())
+        if (!World.Room.IsMaster)
             return;
 
-        Director.SetTarget(player);
+        if (enemy.Vision.onVisionTriggeredPlayer is { } player && player.IsAlive())
+            Director.SetTarget(player);
+
         if (currentState is not (State.Idle or State.Roam) || enemy.CurrentState == EnemyState.Despawn)
             return;
 

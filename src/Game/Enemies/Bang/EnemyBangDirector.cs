@@ -7,7 +7,7 @@ public sealed class EnemyBangDirector : SwarmDirector<EnemyBang>
 
     /// <summary>Whistling, they hear nothing: whoever has got out of their sight has got away, however loud he runs.</summary>
     protected override bool MayInvestigate =>
-        base.MayInvestigate && (IsAttacking || !units.Exists(static unit => unit.fuseActive));
+        base.MayInvestigate && (IsAttacking || !units.Exists(static unit => unit is { fuseActive: true, enemy.EnemyParent.Spawned: true }));
 
     /// <summary>A hand's breadth above his eyes, or the edge of a table would hide him. Not if he lies below one.</summary>
     protected override void TakeAim()

@@ -43,7 +43,7 @@ public sealed partial class EnemyTumbler
     /// <summary>With the click it knows where it leaps to. Who moves then isn't there any more.</summary>
     private void StateTell()
     {
-        const float Click = 0.25f;
+        const float Click = 0.4f;
         if (stateTimer > Click || stateImpulse)
             aim = playerTarget!.Transform.Position;
 

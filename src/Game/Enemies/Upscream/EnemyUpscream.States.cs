@@ -120,7 +120,7 @@ public sealed partial class EnemyUpscream
     private void StateAttack()
     {
         const int Enough = 2;
-        const float Bored = 0.1f;
+        const float Bored = 0.1f, TimeToGetUp = 4f;
         if (Take(ref stateImpulse))
         {
             stateTimer = 1.5f;
@@ -130,8 +130,11 @@ public sealed partial class EnemyUpscream
 
         Agent.Stop(0.1f);
         FaceTarget();
-        if (CountDown(ref stateTimer))
-            UpdateState(attacks > Enough || World.Random.Range(0f, 1f) <= Bored ? State.Leave : State.Idle);
+        if (!CountDown(ref stateTimer))
+            return;
+
+        enemy.Vision.DisableVision(TimeToGetUp); // or it throws whoever still lies there
+        UpdateState(attacks > Enough || World.Random.Range(0f, 1f) <= Bored ? State.Leave : State.Idle);
     }
 
     private void StateLeave()
