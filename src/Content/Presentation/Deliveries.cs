@@ -33,8 +33,8 @@ internal static class Deliveries
         Sounds.Fill(delivery);
         SceneObject scene = delivery.scene = place.Child("Scene");
         box.Show(scene.Child("Box"));
-        delivery.leftFlap = AddFlap(scene.Child("Left Flap"), left, -1f);
-        delivery.rightFlap = AddFlap(scene.Child("Right Flap"), right, 1f);
+        delivery.leftFlap = AddFlap(scene.Child("Left Flap"), left, -1f, "NEW");
+        delivery.rightFlap = AddFlap(scene.Child("Right Flap"), right, 1f, "PORTER");
         SceneObject knife = scene.Child("Knife");
         blade.Show(knife);
         (delivery.knife, delivery.boxLength) = (knife.Transform, Length);
@@ -77,10 +77,18 @@ internal static class Deliveries
         }).Set(volume: 0.5f, type: AudioManager.AudioType.Cutscene, isFlat: true));
     }
 
-    private static Transform AddFlap(SceneObject flap, PropShape shape, float side)
+    /// <summary>What is printed on its inside reads well for who lies in the box.</summary>
+    private static Transform AddFlap(SceneObject flap, PropShape shape, float side, string print)
     {
+        const float unit = 0.001f, size = 66f;
         flap.Transform.LocalPosition = new Vector3(side * Wide / 2f, High, 0f);
         shape.Show(flap);
+        SceneObject inside = flap.Child("Print");
+        inside.Transform.LocalPosition = new Vector3(side * -0.2f, -0.008f, -0.14f);
+        inside.Transform.LocalAngles = new Vector3(-90f, 0f, 0f);
+        inside.MakeScreen(unit, 400f, size * 2f).IsPainted = true;
+        var letters = inside.Add<Label>();
+        (letters.Text, letters.FontSize, letters.Color) = (print, size, new Color(0.16f, 0.08f, 0.04f));
         return flap.Transform;
     }
 

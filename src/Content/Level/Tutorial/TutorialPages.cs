@@ -21,7 +21,7 @@ internal static class TutorialPages
         Page("", PaperClips.Unpocket, "The same keys take things out.", "Empty your pockets", "Press [inventory1], [inventory2] and [inventory3], and let go with [grab]."),
         Page("Map", PaperClips.Map, "Hold [map]: it shows where you have been.", "Find the way out of the boxes", "Hold [map] and walk to the shutter."),
         Page("Cart Handling 2", PaperClips.Cart, "Step up to the red bar, hold it and walk.", "Take the cart for a walk", "Stand right behind the cart, hold its red bar with [grab] and walk."),
-        Page("", PaperClips.Load, "Only what has a price tag pays. Gently.", "Put the three vases into the cart", "Hold a vase with [grab], bring it over the cart and let go low."),
+        Page("", PaperClips.Load, "Only what has a price tag pays. Gently.", "Put the three vases into the cart", "Hold a vase with [grab], pull it in with the wheel, and let go low over the cart."),
         Page("", PaperClips.Pay, "Press the button, then load the plate. Never stand under the tube.", "Pay the machine", "[grab] the red button, then push the cart onto the plate."),
         Page("Final Extraction", PaperClips.Home, "That was the last point. Everybody back to the truck!", "Back to the truck", ""),
         Page("Multiple Extractions", PaperClips.Signs, "One is paid. The lit signs lead to the next."),

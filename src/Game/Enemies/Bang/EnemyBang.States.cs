@@ -37,7 +37,7 @@ public sealed partial class EnemyBang
         if (Take(ref stateImpulse))
             StopWalking();
 
-        StandStill(5f);
+        StandAbout(5f);
         if (Vector3.Distance(Body.Transform.Position, Place) > Far)
             UpdateState(State.Roam);
     }

@@ -29,7 +29,7 @@ public sealed partial class EnemyGnome
         if (Take(ref stateImpulse))
             StopWalking();
 
-        StandStill(0.5f);
+        StandAbout(0.5f);
         Grumble();
         if (Director.IsAttacking)
             UpdateState(State.NoticeDelay);

@@ -5,7 +5,9 @@ public sealed class MenuSliderPlayerMicGain : Component
 {
     [Authored] public MenuSlider menuSlider = null!;
     public PlayerAvatar playerAvatar = null!;
-    public float currentValue;
+
+    /// <summary>What his voice was set to last; below 0 before that.</summary>
+    public float currentValue = -1f;
     public bool fetched;
 
     private const float FullValue = 200f;
@@ -19,16 +21,18 @@ public sealed class MenuSliderPlayerMicGain : Component
 
     protected override void Update()
     {
-        if (!GameManager.Multiplayer() || playerAvatar is not { voiceChatFetched: true, voiceChat: { } voice } || !voice.IsAlive())
+        if (!GameManager.Multiplayer() || !playerAvatar.IsAlive())
             return;
 
         if (!fetched)
         {
             fetched = true;
-            voice.voiceGain = GameManager.instance.PlayerMicrophoneSettingGet(playerAvatar.steamID);
-            menuSlider.SetBar(voice.voiceGain);
+            menuSlider.SetBar(GameManager.instance.PlayerMicrophoneSettingGet(playerAvatar.steamID));
             menuSlider.SetBarScaleInstant();
         }
+
+        if (playerAvatar is not { voiceChatFetched: true, voiceChat: { } voice } || !voice.IsAlive())
+            return; // he is still arriving
 
         if (currentValue != menuSlider.currentValue)
         {
