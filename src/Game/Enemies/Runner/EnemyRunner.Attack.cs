@@ -9,8 +9,6 @@ public sealed partial class EnemyRunner
     /// <summary>As near it stays to whom it has just cut. He may get up first.</summary>
     private const float FittingDistance = 2f;
 
-    private bool IsJumping => enemy.Jump.jumping;
-
     private Vector3 VictimPlace => playerTarget!.Transform.Position;
 
     private bool IsVictimAbove => VictimPlace.Y > Body.Transform.Position.Y - rbCheckHeightOffset;
