@@ -110,7 +110,7 @@ public sealed partial class EnemyRunner
     {
         const float LongestWayBack = 30f;
         if (Take(ref stateImpulse))
-            stateTimer = LongestWayBack;
+            (stateTimer, Body.notMovingTimer) = (LongestWayBack, 0f);
 
         bool isLost = CountDown(ref stateTimer);
         if (offMesh.StepBack(agentSpeed, mayJump: stateTimer < LongestWayBack - 1f))
