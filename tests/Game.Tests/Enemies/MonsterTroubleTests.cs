@@ -166,7 +166,8 @@ public sealed class MonsterTroubleTests
     [InlineData("Founder", "stun leave", "Despawn")]
     [InlineData("Founder", "leave stun", "Despawn")]
     [InlineData("Founder", "stun die", null)]
-    public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
+    [InlineData("FalseTeeth", "leave", null)]
+    public void EveryWayOutEndsByItself_AndItComesBackAsItCame(string monster, string events, string? lastClip)
     {
         using var stage = new HuntStage(monster);
         Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
@@ -188,6 +189,9 @@ public sealed class MonsterTroubleTests
 
         stage.Expect("it is gone", () => !stage.Parent.Spawned, lastClip is null ? 0f : 2.7f);
         Assert.Equal(lastClip ?? clips.State, clips.State);
+        stage.Parent.DespawnedTimerSet(0f);
+        stage.Expect("it is back", () => stage.Parent.Spawned, 20f);
+        Assert.EndsWith("Spawn", clips.State);
     }
 
     [Theory]
