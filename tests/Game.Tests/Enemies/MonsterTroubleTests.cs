@@ -80,6 +80,31 @@ public sealed class MonsterTroubleTests
         stage.Expect("it goes on", () => Vector3.Distance(stage.Body, place) > 3f, 10f);
     }
 
+    /// <summary>It has stood beside somebody on a table for long. That doesn't mean that it can't get down.</summary>
+    [Theory]
+    [InlineData("TeaCosy")]
+    [InlineData("PressureCooker")]
+    [InlineData("Purse")]
+    [InlineData("TailorsDummy")]
+    public void WhoStoodStillGoesBackToTheFloor(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance.debugNoVision = true;
+        stage.Enemy.NavMeshAgent.Stop(5f);
+        stage.Game.Run(1f);
+        stage.Enemy.Rigidbody.notMovingTimer = 20f;
+        switch (stage.Enemy.Controller)
+        {
+            case EnemyDuck duck: duck.UpdateState(EnemyDuck.State.MoveBackToNavmesh); break;
+            case EnemyBang bang: bang.UpdateState(EnemyBang.State.MoveBack); break;
+            case EnemyGnome gnome: gnome.UpdateState(EnemyGnome.State.MoveBack); break;
+            case EnemyRunner runner: runner.UpdateState(EnemyRunner.State.AttackPlayerBackToNavMesh); break;
+        }
+
+        stage.Game.Run(0.1f);
+        Assert.NotEqual(EnemyState.Despawn, stage.Enemy.CurrentState);
+    }
+
     /// <summary>A dais is a step for whoever plans the way. A round foot would push against its edge.</summary>
     [Theory]
     [InlineData("Footstool")]
@@ -141,7 +166,8 @@ public sealed class MonsterTroubleTests
     [InlineData("Founder", "stun leave", "Despawn")]
     [InlineData("Founder", "leave stun", "Despawn")]
     [InlineData("Founder", "stun die", null)]
-    public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
+    [InlineData("FalseTeeth", "leave", null)]
+    public void EveryWayOutEndsByItself_AndItComesBackAsItCame(string monster, string events, string? lastClip)
     {
         using var stage = new HuntStage(monster);
         Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
@@ -163,6 +189,9 @@ public sealed class MonsterTroubleTests
 
         stage.Expect("it is gone", () => !stage.Parent.Spawned, lastClip is null ? 0f : 2.7f);
         Assert.Equal(lastClip ?? clips.State, clips.State);
+        stage.Parent.DespawnedTimerSet(0f);
+        stage.Expect("it is back", () => stage.Parent.Spawned, 20f);
+        Assert.EndsWith("Spawn", clips.State);
     }
 
     [Theory]

@@ -139,7 +139,7 @@ public sealed partial class EnemyBang
     {
         if (Take(ref stateImpulse))
         {
-            stateTimer = 2f;
+            (stateTimer, Body.notMovingTimer) = (2f, 0f);
             Transform.Position = Body.Transform.Position;
         }
 

@@ -135,7 +135,7 @@ public sealed partial class EnemyGnome
     private void StateMoveBack()
     {
         if (Take(ref stateImpulse))
-            stateTimer = 2f;
+            (stateTimer, Body.notMovingTimer) = (2f, 0f);
 
         bool isBack = offMesh.StepBack(Agent.DefaultSpeed, mayJump: CountDown(ref stateTimer));
         Scurry();
