@@ -30,6 +30,26 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         Assert.True(faults.IsEmpty, string.Join("\n", faults));
     }
 
+    /// <summary>Nobody disturbs them. Who stands about in a doorway steps aside, and each gets to where it rests.</summary>
+    [Fact]
+    public void PacksLetOthersPass_AndArrive()
+    {
+        const int Seconds = 80;
+        using var game = new TestGame(
+            "IceStation", seed: 7, static world => HuntStage.Invite(world, "PressureCooker", "PressureCooker", "Purse", "Footstool"), monsters: true);
+        game.Begin();
+        EnemyDirector.instance.debugNoVision = true;
+        List<MonsterWatch> pack = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
+        for (int i = 0; i < Seconds * 50; i++)
+        {
+            pack.ForEach(static monster => monster.Look());
+            game.Run(World.StepTime);
+        }
+
+        Assert.DoesNotContain(pack.SelectMany(static monster => monster.Gait.Episodes), static episode => episode.Seconds > 3f);
+        Assert.All(pack, static monster => Assert.True(monster.SecondsIn("Idle") > Seconds / 5f, monster.Tell()));
+    }
+
     /// <summary>
     /// The host's frame with six players. They make little garbage; time is only judged in the long series, on a quiet
     /// machine.
@@ -97,12 +117,13 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         var fear = new FearWatch(game);
         float half = TestGame.IsLong ? 300f : 30f;
         Play(half);
-        long before = Heap.Weigh(game.World);
+        Dictionary<Type, long> before = Heap.Weigh(game.World);
         Play(half);
-        long after = Heap.Weigh(game.World);
-        output.WriteLine($"Seed {seed}: {fear}; {before / 1024} KB, then {after / 1024} KB");
+        Dictionary<Type, long> after = Heap.Weigh(game.World);
+        long growth = after.Values.Sum() - before.Values.Sum();
+        output.WriteLine($"Seed {seed}: {fear}; {growth / 1024} KB more: {Heap.Compare(before, after)}");
         output.WriteLine($"Seed {seed}: {string.Join("; ", monsters.Select(static monster => monster.Tell()))}");
-        Assert.True(after - before < MostGrowth, $"Memory grows by {(after - before) / 1024} KB in {half} s.");
+        Assert.True(growth < MostGrowth, $"Memory grows by {growth / 1024} KB in {half} s: {Heap.Compare(before, after)}");
         Assert.All(monsters, static monster => Assert.True(monster.Parent.firstSpawnPointUsed));
         JudgeGaits(seed, [.. monsters.Select(static monster => monster.Gait)]);
         if (!TestGame.IsLong)

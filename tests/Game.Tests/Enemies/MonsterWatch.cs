@@ -10,6 +10,8 @@ internal sealed class MonsterWatch(EnemyParent parent)
     private readonly Dictionary<string, double> times = [];
     private readonly Queue<string> trace = [];
     private string doing = "";
+    private Vector3 goal;
+    private float way;
     private double since;
     private Vector3 stand;
     private double standsSince;
@@ -46,6 +48,9 @@ internal sealed class MonsterWatch(EnemyParent parent)
                 trace.Dequeue();
         }
 
+        if (GetsOn(place))
+            since = now;
+
         if (Enemy.onStruckPlayerAvatar is { victim.IsSpared: true })
             since = now; // a victim whom it doesn't kill keeps it for as long as it hits him
 
@@ -65,6 +70,25 @@ internal sealed class MonsterWatch(EnemyParent parent)
         Expect(now - since < LongestState || !Enemy.HasNavMeshAgent, "goes on for ever");
         Expect(now - standsSince < LongestStand, "stands for ever");
     }
+
+    /// <summary>It has come nearer to the same place: some ways lead through the whole level.</summary>
+    private bool GetsOn(Vector3 place)
+    {
+        const float Stretch = 5f;
+        if (!Enemy.HasNavMeshAgent)
+            return false;
+
+        Vector3 next = Enemy.NavMeshAgent.GetDestination();
+        float left = Vector3.Distance(place, next);
+        bool isNew = Vector3.Distance(next, goal) > 1f;
+        if (!isNew && left > way - Stretch)
+            return false;
+
+        (goal, way) = (next, left);
+        return !isNew;
+    }
+
+    public double SecondsIn(string state) => times.GetValueOrDefault(state);
 
     /// <summary>Seconds in each state.</summary>
     public string Tell() =>

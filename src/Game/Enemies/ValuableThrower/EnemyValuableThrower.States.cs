@@ -113,10 +113,10 @@ public sealed partial class EnemyValuableThrower
         else
         {
             Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(pickUpPosition - Body.Transform.Position), SlowTurn, Delta);
-            if (!CountDown(ref stateTimer))
-                return;
-
-            UpdateState(State.TargetPlayer);
+            if (stateTimer <= 0f)
+                UpdateState(State.TargetPlayer); // its clip has ended
+            else if (CountDown(ref stateTimer))
+                Sulk();
         }
     }
 
