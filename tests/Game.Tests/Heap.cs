@@ -8,13 +8,19 @@ internal static class Heap
 {
     private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Bytes, roughly.</summary>
-    public static long Weigh(object root)
+    /// <summary>What has grown most between two weighings, in KB.</summary>
+    public static string Compare(Dictionary<Type, long> before, Dictionary<Type, long> after) => string.Join(", ", after
+        .Select(now => (now.Key, Growth: (now.Value - before.GetValueOrDefault(now.Key)) / 1024))
+        .OrderByDescending(static kind => kind.Growth).Take(5)
+        .Select(static kind => $"{kind.Key.Name} {kind.Growth}"));
+
+    /// <summary>Bytes of each type, roughly.</summary>
+    public static Dictionary<Type, long> Weigh(object root)
     {
         var known = new HashSet<object>(ReferenceEqualityComparer.Instance);
         Dictionary<Type, FieldInfo[]> links = [];
         var open = new Stack<object?>([root]);
-        long bytes = 0;
+        Dictionary<Type, long> bytes = [];
         while (open.TryPop(out object? next))
         {
             if (next is null || IsShared(next) || (next is not ValueType && !known.Add(next)))
@@ -23,7 +29,9 @@ internal static class Heap
             Type type = next.GetType();
             if (next is not Array array)
             {
-                bytes += next is ValueType ? 0 : 16 + FieldsOf(type).Sum(static field => SizeOf(field.FieldType));
+                if (next is not ValueType)
+                    Add(type, 16 + FieldsOf(type).Sum(static field => SizeOf(field.FieldType)));
+
                 foreach (FieldInfo field in LinksOf(type))
                     open.Push(field.GetValue(next));
 
@@ -31,7 +39,7 @@ internal static class Heap
             }
 
             Type element = type.GetElementType()!;
-            bytes += array.LongLength * SizeOf(element);
+            Add(type, array.LongLength * SizeOf(element));
             if (!CanLink(element))
                 continue;
 
@@ -40,6 +48,8 @@ internal static class Heap
         }
 
         return bytes;
+
+        void Add(Type type, long size) => bytes[type] = bytes.GetValueOrDefault(type) + size;
 
         bool CanLink(Type type) => !type.IsPrimitive && !type.IsPointer && (!type.IsValueType || LinksOf(type).Length > 0);
 

@@ -20,6 +20,7 @@ public static class Manor
         new RoomPlan(Module.Type.Normal, "Nursery", Nursery.Furnish, Nursery.Cladding),
         new RoomPlan(Module.Type.Normal, "Bath", Bath.Furnish, Bath.Cladding),
         new RoomPlan(Module.Type.Normal, "Conservatory", Conservatory.Furnish, Conservatory.Cladding),
+        new RoomPlan(Module.Type.Normal, "Theatre", Theatre.Furnish, Theatre.Cladding),
         new RoomPlan(Module.Type.Passage, "Gallery", Gallery.Furnish, Gallery.Cladding),
         new RoomPlan(Module.Type.Passage, "Corridor", Corridor.Furnish, Corridor.Cladding),
         new RoomPlan(Module.Type.DeadEnd, "Closet", Closet.Furnish, Closet.Cladding),

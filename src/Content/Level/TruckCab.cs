@@ -37,6 +37,16 @@ internal static class TruckCab
         kit.Box(0f, -0.05f, 0f, 0.1f, 0.1f, 0.04f, plastic, 0.02f);
     });
 
+    /// <summary>Somebody has lost the other one.</summary>
+    private static readonly PropShape mitten = new("Mitten", static kit =>
+    {
+        var wool = new Look(Surface.Fabric, 0.75f, 0.16f, 0.1f);
+        kit.Tube(belt, 0.003f, 3, Vector3.Zero, new Vector3(0f, -0.13f, 0f));
+        kit.Turned(0f, -0.25f, 0f, wool, 10, (0f, 0f), (0.028f, 0.01f), (0.036f, 0.04f), (0.03f, 0.08f), (0.022f, 0.09f));
+        kit.Turned(0f, -0.16f, 0f, Looks.White, 10, (0.022f, 0f), (0.027f, 0.004f), (0.027f, 0.026f), (0f, 0.03f));
+        kit.Tube(wool, 0.012f, 6, new Vector3(0.02f, -0.185f, 0f), new Vector3(0.045f, -0.21f, 0f));
+    });
+
     private static readonly PropShape wall = new("Truck Partition", static kit =>
     {
         var steel = new Look(Surface.Metal, 0.55f, 0.58f, 0.6f);
@@ -76,7 +86,7 @@ internal static class TruckCab
         kit.Box(Seat - 0.25f, 0.52f, 0.95f, 0.05f, 0.08f, 0.04f, new Look(Surface.Smooth, 0.7f, 0.08f, 0.05f), 0.01f);
     }
 
-    /// <summary>What moves: the wheel, and the wall with the screen on it.</summary>
+    /// <summary>What moves: the wheel, what hangs from the mirror, and the wall with the screen on it.</summary>
     /// <param name="cab">Stands at the foot of the wall.</param>
     /// <param name="type">What the screen is for.</param>
     public static TruckScreenOpen AddMoving(SceneObject cab, TruckScreenText.ScreenType type)
@@ -87,6 +97,11 @@ internal static class TruckCab
         SceneObject ring = column.Child("Wheel");
         wheel.Show(ring);
         ring.Add<SelfSteering>();
+        SceneObject charm = cab.Child("Charm");
+        charm.Transform.LocalPosition = new Vector3(0.1f, Roof - 0.2f, Depth - 0.5f);
+        mitten.Show(charm);
+        var swing = charm.Add<WiggleRotation>();
+        (swing.wiggleAxis, swing.maxRotation, swing.wiggleFrequency) = (Vector3.UnitZ, 6f, 4f);
         AddLight(cab, "Reading Lamp", new Vector3(0.1f, 1.95f, 0.5f), 1.7f, 3.4f);
         AddLight(cab, "Headlamps", new Vector3(-1f, 2f, 14f), 40f, 36f);
 

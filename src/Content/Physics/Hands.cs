@@ -10,6 +10,7 @@ public static class Hands
         Doors.Register(world);
         Carts.Register(world);
         Explosions.Register(world);
+        Streams.Register(world);
         LooseProps.Register(world);
         HingedFurniture.Register(world);
         Buttons.Register(world);

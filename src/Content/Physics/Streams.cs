@@ -4,6 +4,13 @@ namespace Morvane.Content;
 internal static class Streams
 {
     private static readonly Color mint = new(0.5f, 0.72f, 0.6f, 0.75f);
+    private static readonly PropShape puddle = new("Foam Puddle", DrawPuddle);
+
+    internal static void Register(World world) => world.Templates.Add("Effects/Foam Puddle", static item =>
+    {
+        puddle.Show(item).CastsShadow = false;
+        item.Add<RandomRotateAndScale>().spawnAnimationLength = 0.4f;
+    });
 
     /// <summary>Gives an object a stream of mint-white foam that reaches some four metres.</summary>
     /// <param name="carrier">Not below a body: who asks for the stream places it.</param>
@@ -69,5 +76,20 @@ internal static class Streams
         (drip.Shape, drip.ShapeSize, drip.Speed, drip.Lifetime) = (EmitterShape.Sphere, 0.05f, (0.1f, 0.6f), (0.2f, 0.4f));
         drip.StartsByItself = false;
         return drip;
+    }
+
+    /// <summary>Some flat blots, as thin behind as before: it is laid down on either side.</summary>
+    private static void DrawPuddle(PropKit kit)
+    {
+        const float Thick = 0.012f;
+        var foam = new Look(Surface.Smooth, mint.WithAlpha(1f), Gloss: 0.5f);
+        using (kit.At(0f, 0f, yaw: 0f, lean: 90f))
+        {
+            foreach ((float x, float z, float radius) in (ReadOnlySpan<(float, float, float)>)[(0f, 0f, 0.15f), (0.13f, 0.06f, 0.09f), (-0.08f, 0.14f, 0.07f), (-0.1f, -0.11f, 0.05f)])
+            {
+                kit.Turned(x, -Thick, z, foam, 14,
+                    (0f, 0f), (radius * 0.8f, Thick * 0.3f), (radius, Thick), (radius * 0.8f, Thick * 1.7f), (0f, Thick * 2f));
+            }
+        }
     }
 }

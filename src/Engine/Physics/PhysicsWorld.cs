@@ -24,6 +24,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter
         Array.Fill(touching, ~0u);
         Solver.Gravity = default; // applied by each body
         Solver.BroadPhaseFilter = this;
+        Solver.NarrowPhaseFilter = new SideBySide();
         Solver.SolveMode = SolveMode.Deterministic;
         Solver.SubstepCount = 6; // many short passes hold uneven stacks better than few long ones
         Solver.SolverIterations = (4, 2);

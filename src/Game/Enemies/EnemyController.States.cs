@@ -83,7 +83,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     {
         BeginRoam(least, most);
         Agent.SetDestination(agentDestination);
-        if (IsStalled() || HasArrived())
+        if ((IsStalled() || HasArrived()) && !IsJumping)
             UpdateState(next);
 
         LeaveIfAsked();
@@ -110,7 +110,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         {
             Agent.SetDestination(agentDestination);
             VexoFunc.EnemyCartJump(enemy);
-            if (IsStalled() || HasArrived(2f))
+            if ((IsStalled() || HasArrived(2f)) && !IsJumping)
             {
                 VexoFunc.EnemyCartJumpReset(enemy);
                 UpdateState(next);
@@ -131,7 +131,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 
         Agent.SetDestination(agentDestination);
         Agent.OverrideAgent(speed, acceleration, 0.25f);
-        if (IsStalled() || (!stateImpulse && HasArrived()))
+        if ((IsStalled() || (!stateImpulse && HasArrived())) && !IsJumping)
             UpdateState(next);
     }
 

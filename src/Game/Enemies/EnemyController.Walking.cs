@@ -37,6 +37,9 @@ public abstract partial class EnemyController
     protected bool HasArrived(float distance = 1f) =>
         Vector3.Distance(Transform.Position, agentDestination) < distance || Agent.Agent.IsAtTakenGoal();
 
+    /// <summary>Whoever stopped now would fall straight down.</summary>
+    protected bool IsJumping => enemy is { HasJump: true, Jump.jumping: true };
+
     /// <summary>A noise at its feet is nothing to walk to: one that went on would hold it there for ever.</summary>
     protected bool IsAtNoise() => Vector3.Distance(Transform.Position, enemy.StateInvestigate.onInvestigateTriggeredPosition) < 2f;
 

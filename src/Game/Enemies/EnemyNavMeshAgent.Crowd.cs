@@ -14,6 +14,10 @@ public sealed partial class EnemyNavMeshAgent
     private Enemy enemy = null!;
     private float lookTimer;
     private float trampleTimer;
+    private float makeWayTimer;
+
+    /// <summary>It steps aside for somebody: its body should follow, even if it only stands about.</summary>
+    public bool MakesWay => makeWayTimer > 0f;
 
     private Vector3 Feet => enemy.HasRigidbody ? enemy.Rigidbody.Transform.Position : Transform.Position;
 
@@ -26,6 +30,7 @@ public sealed partial class EnemyNavMeshAgent
     private void MindOthers()
     {
         CountDown(ref trampleTimer);
+        CountDown(ref makeWayTimer);
         if (IsStopped() || enemy.Stunned)
             return;
 
@@ -106,6 +111,7 @@ public sealed partial class EnemyNavMeshAgent
         if (overlap <= 0f || Rank > other.Rank || (Rank == other.Rank && enemy.View.Id < other.enemy.View.Id))
             return;
 
+        makeWayTimer = 0.25f;
         away = Rotations.Direction(away with { Y = 0f });
         if (Vector3.Dot(Rotations.Direction(Agent.Velocity), away) < -0.5f)
             Agent.Velocity = default; // it waits for its turn

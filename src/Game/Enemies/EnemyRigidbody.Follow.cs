@@ -216,9 +216,11 @@ public sealed partial class EnemyRigidbody
     private bool PullBack(EnemyNavMeshAgent agent, bool stands)
     {
         const int Floor = 1 << Layers.Default | 1 << Layers.NavmeshOnly | 1 << Layers.PlayerOnlyCollision;
-        const float WalkingSpeed = 0.1f;
+        const float WalkingSpeed = 0.1f, Storey = 1.5f;
         float distance = Lag;
-        if (distance < distanceWarp)
+        // After a climb that failed, what it follows may hang in the air, where no way begins
+        bool isLeftBelow = gravity && !stands && MathF.Abs(followTarget.Position.Y + yOffset - Transform.Position.Y) > Storey;
+        if (distance < distanceWarp && !isLeftBelow)
             return false;
 
         if (stands)
@@ -227,7 +229,7 @@ public sealed partial class EnemyRigidbody
             return true;
         }
 
-        if (agent.AgentVelocity.Length() <= WalkingSpeed && distance < 2f * distanceWarp)
+        if (agent.AgentVelocity.Length() <= WalkingSpeed && distance < 2f * distanceWarp && !isLeftBelow)
             return false;
 
         Vector3 above = Transform.Position + (0.1f * Vector3.UnitY);

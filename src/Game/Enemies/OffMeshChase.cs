@@ -67,7 +67,7 @@ public sealed class OffMeshChase(Enemy enemy)
         enemy.Transform.Position = Easing.Toward(enemy.Transform.Position, goal, most);
     }
 
-    /// <summary>Back to the floor, for one frame. True when it stands there.</summary>
+    /// <summary>Back to the floor, for one frame. True when it stands there. Set the body's notMovingTimer back before the first.</summary>
     /// <param name="speed">Metres a second.</param>
     /// <param name="mayJump">It has tried for long enough: if it is stuck, it jumps free.</param>
     public bool StepBack(float speed, bool mayJump)

@@ -15,11 +15,14 @@ public sealed class FalseTeethTests
         Assert.True(teeth.localPlayerJaw.Object.IsActiveInTree);
         Assert.False(teeth.enemyCollider.IsActiveInTree);
         stage.Expect("they foam", () => stage.State == "Puke" && teeth.localPlayerJaw.vexoPuke.IsFlowing, 20f);
+        stage.Expect("some of it lies flat on the floor", () => stage.Game.World.FindAll<RandomRotateAndScale>().Exists(IsFlat), 2f);
         teeth.attachedTimer = 0.5f;
         stage.Expect("they let go", () => stage.State == "Leave" && PlayerAvatar.instance.isTumbling, 10f);
         stage.Expect("he has his face again", () => !teeth.localPlayerJaw.Object.IsActiveInTree, 3f);
         Assert.True(teeth.enemyCollider.IsActiveInTree);
         Assert.Equal(100, HuntStage.Health);
+
+        static bool IsFlat(RandomRotateAndScale puddle) => puddle.Object.Get<Model>().Bounds.Size is { X: > 0.2f, Y: < 0.05f, Z: > 0.2f };
     }
 
     [Theory]

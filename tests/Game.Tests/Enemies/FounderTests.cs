@@ -99,6 +99,19 @@ public sealed class FounderTests
         stage.Expect("he rises", () => stage.Body.Y - stage.Place(0f, 0f).Y > 0.65f, 8f);
     }
 
+    /// <summary>He is busy with a crate when he sees somebody.</summary>
+    [Fact]
+    public void HeCriesInTheMiddleOfABite()
+    {
+        using HuntStage stage = Meet(1, carries: false);
+        EnemyHeadAnimationSystem anim = ((EnemyHeadController)stage.Enemy.Controller).AnimationSystem;
+        anim.AttackStuckPhysObject();
+        stage.Expect("he bites", () => anim.animator.State == "Idle Bite", 2f);
+        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
+        stage.Expect("he cries", () => anim.animator.State == "Chase Begin", 0.2f);
+        Assert.False(anim.IdleBiteTrigger);
+    }
+
     /// <summary>The host decides that he bites, and the guest is hurt once.</summary>
     [Fact]
     public void AGuestIsBittenOnce()

@@ -70,6 +70,20 @@ public sealed class KnifeBlockTests
             60f);
     }
 
+    /// <summary>Otherwise it would hang in the air for a moment, and drop.</summary>
+    [Fact]
+    public void ItLandsBeforeItRests()
+    {
+        using HuntStage stage = Meet(1);
+        EnemyDirector.instance.debugNoVision = true;
+        for (int i = 0; i < 3; i++)
+        {
+            stage.Expect("it hops on", () => stage.State == "Roam", 10f);
+            stage.Expect("it rests", () => stage.State == "Idle", 60f);
+            Assert.False(stage.Enemy.Jump.jumping);
+        }
+    }
+
     private static void StepAside(HuntStage stage, DeviceKey key)
     {
         stage.Game.Run(0.2f); // nobody is faster

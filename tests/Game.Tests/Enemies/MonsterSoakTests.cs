@@ -8,8 +8,11 @@ namespace Morvane.Tests;
 /// <summary>Whole levels with all that lives in them. The long series takes ten minutes of play for each.</summary>
 public sealed class MonsterSoakTests(ITestOutputHelper output)
 {
-    /// <summary>Bytes in the second half of a level: lists and pools still find their size.</summary>
-    private const long MostGrowth = 1024 * 1024;
+    /// <summary>
+    /// Bytes for each player's game in the second half of a level: things get their splinters when they are first hit, and
+    /// sounds their sources when several play at once.
+    /// </summary>
+    private const long MostGrowth = 512 * 1024;
 
     /// <summary>Players walk about whom nothing kills. No monster falls out, stands for ever, breaks or walks foolishly.</summary>
     [Fact]
@@ -28,6 +31,26 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
             }
         });
         Assert.True(faults.IsEmpty, string.Join("\n", faults));
+    }
+
+    /// <summary>Nobody disturbs them. Who stands about in a doorway steps aside, and each gets to where it rests.</summary>
+    [Fact]
+    public void PacksLetOthersPass_AndArrive()
+    {
+        const int Seconds = 80;
+        using var game = new TestGame(
+            "IceStation", seed: 7, static world => HuntStage.Invite(world, "PressureCooker", "PressureCooker", "Purse", "Footstool"), monsters: true);
+        game.Begin();
+        EnemyDirector.instance.debugNoVision = true;
+        List<MonsterWatch> pack = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
+        for (int i = 0; i < Seconds * 50; i++)
+        {
+            pack.ForEach(static monster => monster.Look());
+            game.Run(World.StepTime);
+        }
+
+        Assert.DoesNotContain(pack.SelectMany(static monster => monster.Gait.Episodes), static episode => episode.Seconds > 3f);
+        Assert.All(pack, static monster => Assert.True(monster.SecondsIn("Idle") > Seconds / 5f, monster.Tell()));
     }
 
     /// <summary>
@@ -97,19 +120,21 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         var fear = new FearWatch(game);
         float half = TestGame.IsLong ? 300f : 30f;
         Play(half);
-        long before = Heap.Weigh(game.World);
+        Dictionary<Type, long> before = Heap.Weigh(game.World);
         Play(half);
-        long after = Heap.Weigh(game.World);
-        output.WriteLine($"Seed {seed}: {fear}; {before / 1024} KB, then {after / 1024} KB");
+        Dictionary<Type, long> after = Heap.Weigh(game.World);
+        long growth = (after.Values.Sum() - before.Values.Sum()) / game.Players; // one leads to the others
+        output.WriteLine($"Seed {seed}: {fear}; {growth / 1024} KB more: {Heap.Compare(before, after)}");
         output.WriteLine($"Seed {seed}: {string.Join("; ", monsters.Select(static monster => monster.Tell()))}");
-        Assert.True(after - before < MostGrowth, $"Memory grows by {(after - before) / 1024} KB in {half} s.");
+        Assert.True(growth < MostGrowth, $"Memory grows by {growth / 1024} KB in {half} s: {Heap.Compare(before, after)}");
         Assert.All(monsters, static monster => Assert.True(monster.Parent.firstSpawnPointUsed));
         JudgeGaits(seed, [.. monsters.Select(static monster => monster.Gait)]);
         if (!TestGame.IsLong)
             return;
 
-        // A player close by keeps a monster for as long as he likes. Without that, what is left of its stay must run out.
-        EnemyDirector.instance.debugDespawnClose = true;
+        // A player close by keeps a monster for as long as he likes, and so does one whom it fights. Without that, what is
+        // left of its stay must run out.
+        EnemyDirector.instance.debugDespawnClose = EnemyDirector.instance.debugNoVision = true;
         Play(monsters.Max(static monster => monster.Parent.SpawnedTimeMax) + 10f, () => monsters.TrueForAll(static monster => monster.HasLeft));
         Assert.All(monsters, static monster => Assert.True(monster.HasLeft, $"{monster.Parent.enemyName} never leaves."));
 

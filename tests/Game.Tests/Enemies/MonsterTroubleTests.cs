@@ -43,6 +43,68 @@ public sealed class MonsterTroubleTests
         stage.Expect("it stands on the floor", () => stage.Body.Y < stage.Place(0f, 0f, 0.1f).Y, 2f);
     }
 
+    /// <summary>Who leans against it may slide round it, but never gets into it.</summary>
+    [Theory]
+    [InlineData("DressingGown")]
+    [InlineData("TailorsDummy")]
+    public void NobodyWalksThroughIt(string monster)
+    {
+        const float Slender = 0.5f;
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance.debugNoVision = true;
+        PlayerAvatar.instance.playerHealth.godMode = true;
+        stage.PutPlayer(0f, 0f);
+        stage.PutMonster(0f, 1f, stage.Place(0f, 0f));
+        stage.Game.LookAt(stage.Place(0f, 1f));
+        stage.Game.Press(DeviceKey.W);
+        for (int i = 0; i < 150; i++)
+        {
+            stage.Enemy.NavMeshAgent.Stop(0.1f);
+            stage.Game.Run(World.StepTime);
+            Assert.True(TestGame.FlatDistance(stage.Body) > Slender, $"after {i * World.StepTime:0.0} s");
+        }
+    }
+
+    /// <summary>After a climb that failed, what it follows hung in the air for ever, and it stood right below.</summary>
+    [Fact]
+    public void ItWalksOnAfterAFailedClimb()
+    {
+        using var stage = new HuntStage("Purse");
+        EnemyDirector.instance.debugNoVision = true;
+        EnemyGnomeDirector.instance!.Investigate(stage.BehindADoor());
+        stage.PutMonster(0f, 0f, stage.Place(0f, 5f));
+        stage.Expect("it sets out", () => stage.State == "Move", 5f);
+        Vector3 place = stage.Body;
+        stage.Enemy.NavMeshAgent.Disable(0.1f);
+        stage.Enemy.Transform.Position = place + (2.5f * Vector3.UnitY);
+        stage.Expect("it goes on", () => Vector3.Distance(stage.Body, place) > 3f, 10f);
+    }
+
+    /// <summary>It has stood beside somebody on a table for long. That doesn't mean that it can't get down.</summary>
+    [Theory]
+    [InlineData("TeaCosy")]
+    [InlineData("PressureCooker")]
+    [InlineData("Purse")]
+    [InlineData("TailorsDummy")]
+    public void WhoStoodStillGoesBackToTheFloor(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance.debugNoVision = true;
+        stage.Enemy.NavMeshAgent.Stop(5f);
+        stage.Game.Run(1f);
+        stage.Enemy.Rigidbody.notMovingTimer = 20f;
+        switch (stage.Enemy.Controller)
+        {
+            case EnemyDuck duck: duck.UpdateState(EnemyDuck.State.MoveBackToNavmesh); break;
+            case EnemyBang bang: bang.UpdateState(EnemyBang.State.MoveBack); break;
+            case EnemyGnome gnome: gnome.UpdateState(EnemyGnome.State.MoveBack); break;
+            case EnemyRunner runner: runner.UpdateState(EnemyRunner.State.AttackPlayerBackToNavMesh); break;
+        }
+
+        stage.Game.Run(0.1f);
+        Assert.NotEqual(EnemyState.Despawn, stage.Enemy.CurrentState);
+    }
+
     /// <summary>A dais is a step for whoever plans the way. A round foot would push against its edge.</summary>
     [Theory]
     [InlineData("Footstool")]
@@ -101,7 +163,11 @@ public sealed class MonsterTroubleTests
     [InlineData("Projector", "stun leave", "Despawn")]
     [InlineData("Projector", "leave stun", "Despawn")]
     [InlineData("Projector", "stun die", null)]
-    public void EveryWayOutEndsByItself(string monster, string events, string? lastClip)
+    [InlineData("Founder", "stun leave", "Despawn")]
+    [InlineData("Founder", "leave stun", "Despawn")]
+    [InlineData("Founder", "stun die", null)]
+    [InlineData("FalseTeeth", "leave", null)]
+    public void EveryWayOutEndsByItself_AndItComesBackAsItCame(string monster, string events, string? lastClip)
     {
         using var stage = new HuntStage(monster);
         Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
@@ -123,6 +189,9 @@ public sealed class MonsterTroubleTests
 
         stage.Expect("it is gone", () => !stage.Parent.Spawned, lastClip is null ? 0f : 2.7f);
         Assert.Equal(lastClip ?? clips.State, clips.State);
+        stage.Parent.DespawnedTimerSet(0f);
+        stage.Expect("it is back", () => stage.Parent.Spawned, 20f);
+        Assert.EndsWith("Spawn", clips.State);
     }
 
     [Theory]

@@ -10,6 +10,8 @@ internal sealed class MonsterWatch(EnemyParent parent)
     private readonly Dictionary<string, double> times = [];
     private readonly Queue<string> trace = [];
     private string doing = "";
+    private Vector3 goal;
+    private float way;
     private double since;
     private Vector3 stand;
     private double standsSince;
@@ -46,12 +48,17 @@ internal sealed class MonsterWatch(EnemyParent parent)
                 trace.Dequeue();
         }
 
+        if (GetsOn(place))
+            since = now;
+
         if (Enemy.onStruckPlayerAvatar is { victim.IsSpared: true })
             since = now; // a victim whom it doesn't kill keeps it for as long as it hits him
 
         bool isBusy = State.Contains("Attack", StringComparison.Ordinal) // with somebody whom nothing kills
             || !Enemy.HasNavMeshAgent
             || (State == "Idle" && Enemy.Object.Find<EnemyController>() is ISwarmUnit); // its pack stays while it hears noises
+        // Players whom nothing kills earn a rest every few seconds: who is told to leave and is far off already stays there
+        isBusy |= !parent.playerClose && State.Contains("Leave", StringComparison.Ordinal);
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 
@@ -65,6 +72,25 @@ internal sealed class MonsterWatch(EnemyParent parent)
         Expect(now - since < LongestState || !Enemy.HasNavMeshAgent, "goes on for ever");
         Expect(now - standsSince < LongestStand, "stands for ever");
     }
+
+    /// <summary>It has come nearer to the same place: some ways lead through the whole level.</summary>
+    private bool GetsOn(Vector3 place)
+    {
+        const float Stretch = 5f;
+        if (!Enemy.HasNavMeshAgent)
+            return false;
+
+        Vector3 next = Enemy.NavMeshAgent.GetDestination();
+        float left = Vector3.Distance(place, next);
+        bool isNew = Vector3.Distance(next, goal) > 1f;
+        if (!isNew && left > way - Stretch)
+            return false;
+
+        (goal, way) = (next, left);
+        return !isNew;
+    }
+
+    public double SecondsIn(string state) => times.GetValueOrDefault(state);
 
     /// <summary>Seconds in each state.</summary>
     public string Tell() =>

@@ -40,6 +40,22 @@ public sealed class ProjectorTests
         stage.Expect("he flies", static () => PlayerAvatar.instance.isTumbling, 1f);
     }
 
+    /// <summary>It takes its time over that, and then looks for the player again.</summary>
+    [Fact]
+    public void ItKicksWhatIsInItsWay()
+    {
+        using var stage = new HuntStage("Projector");
+        EnemyDirector.instance.debugNoVision = true;
+        var beamer = (EnemyBeamer)stage.Enemy.Controller;
+        stage.PutMonster(0f, 0f, stage.Place(0f, 5f));
+        stage.Game.World.Room.Create("Valuables/02 Small/Vase", stage.Place(0f, 1.2f, 0.1f));
+        beamer.seekDestination = stage.Place(0f, 5f);
+        beamer.UpdateState(EnemyBeamer.State.Seek);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Expect("it kicks", () => stage.State == "Melee", 6f);
+        Assert.InRange(stage.Expect("it goes on", () => stage.State == "Seek", 5f), 2.9f, 3.2f);
+    }
+
     /// <summary>Both see the beam; only he whom it crosses is burnt, and once.</summary>
     [Fact]
     public void AGuestIsBurntByTheSameBeam()

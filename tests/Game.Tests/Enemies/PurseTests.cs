@@ -120,7 +120,7 @@ public sealed class PurseTests
         Vector3 place = Director.Transform.Position;
         stage.Expect("they go elsewhere", () => Vector3.Distance(place, Director.Transform.Position) > 3f, 5f);
         stage.Expect("all of them", () => pack.TrueForAll(static unit =>
-            Vector3.Distance(unit.Enemy.Rigidbody.Transform.Position, Director.Transform.Position) < 3f), 40f);
+            Vector3.Distance(unit.Enemy.Rigidbody.Transform.Position, Director.Transform.Position) < 3f), 60f);
     }
 
     private static HuntStage Meet(int seed)

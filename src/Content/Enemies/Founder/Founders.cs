@@ -206,7 +206,7 @@ internal static class Founders
             .Link("Idle", "Idle Bite", "IdleBite")
             .Link("Idle Teeth", "Idle", "end")
             .Link("Idle Bite", "Idle", "end");
-        foreach (string state in (ReadOnlySpan<string>)["Idle", "Idle Teeth", "Creep", "Chase End"])
+        foreach (string state in (ReadOnlySpan<string>)["Idle", "Idle Teeth", "Idle Bite", "Creep", "Chase End"])
         {
             animator
                 .Link(state, "Chase Begin", "ChaseBegin")

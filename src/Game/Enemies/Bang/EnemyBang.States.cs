@@ -37,7 +37,7 @@ public sealed partial class EnemyBang
         if (Take(ref stateImpulse))
             StopWalking();
 
-        StandStill(5f);
+        StandAbout(5f);
         if (Vector3.Distance(Body.Transform.Position, Place) > Far)
             UpdateState(State.Roam);
     }
@@ -139,7 +139,7 @@ public sealed partial class EnemyBang
     {
         if (Take(ref stateImpulse))
         {
-            stateTimer = 2f;
+            (stateTimer, Body.notMovingTimer) = (2f, 0f);
             Transform.Position = Body.Transform.Position;
         }
 

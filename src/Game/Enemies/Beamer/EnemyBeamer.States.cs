@@ -113,11 +113,10 @@ public sealed partial class EnemyBeamer
             SetMoveFast(Vector3.Distance(Transform.Position, seekDestination) >= Far);
         }
 
-        bool kicks = KicksItsWayFree();
-        stateImpulse = false;
-        if (kicks)
+        if (KicksItsWayFree())
             return;
 
+        stateImpulse = false;
         Agent.SetDestination(seekDestination);
         if (moveFast)
             Agent.OverrideAgent(2f * Agent.DefaultSpeed, 2f * Agent.DefaultAcceleration, 0.1f);
@@ -153,6 +152,9 @@ public sealed partial class EnemyBeamer
         if (FindWhatIsInTheWay(Patience))
         {
             (meleeTarget, meleePlayer) = (stuckAttackTarget!.Value, false);
+            if (playerTarget is null)
+                seekDestination = meleeTarget; // it has nobody to look for afterwards
+
             UpdateState(State.Melee);
         }
         else

@@ -35,8 +35,6 @@ public sealed partial class EnemyBeamer : EnemyController<EnemyBeamer.State>
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsJumping => enemy.Jump.jumping;
-
     private bool MayTakeNotice => currentState is State.Idle or State.Roam or State.Investigate or State.Seek or State.Leave;
 
     public override void OnVision()

@@ -118,7 +118,7 @@ public sealed partial class EnemyDuck
     private void StateMoveBackToNavmesh()
     {
         if (Take(ref stateImpulse))
-            stateTimer = 30f;
+            (stateTimer, Body.notMovingTimer) = (30f, 0f);
 
         VexoFunc.EnemyCartJump(enemy);
         enemy.Vision.StandOverride(0.25f);

@@ -64,8 +64,6 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     private bool Flies => currentState is State.FlyBackToNavmesh or (>= State.Transform and <= State.ChaseMoveBack);
 
-    private bool IsJumping => enemy.Jump.jumping;
-
     private bool HasFollowedEnough => targetedPlayerTime >= targetedPlayerTimeMax;
 
     public override void OnVision()

@@ -29,7 +29,7 @@ public sealed partial class EnemyGnome
         if (Take(ref stateImpulse))
             StopWalking();
 
-        StandStill(0.5f);
+        StandAbout(0.5f);
         Grumble();
         if (Director.IsAttacking)
             UpdateState(State.NoticeDelay);
@@ -135,7 +135,7 @@ public sealed partial class EnemyGnome
     private void StateMoveBack()
     {
         if (Take(ref stateImpulse))
-            stateTimer = 2f;
+            (stateTimer, Body.notMovingTimer) = (2f, 0f);
 
         bool isBack = offMesh.StepBack(Agent.DefaultSpeed, mayJump: CountDown(ref stateTimer));
         Scurry();

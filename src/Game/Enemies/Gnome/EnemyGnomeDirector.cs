@@ -5,6 +5,9 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 {
     private const float Reach = 0.7f;
 
+    /// <summary>Seconds after which they see where what they attack is now.</summary>
+    private const float AimInterval = 0.2f;
+
     /// <summary>What they attack, and afterwards what they attacked last.</summary>
     public PhysGrabObject? valuableTarget;
 
@@ -100,7 +103,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     private void StateAttackValuable()
     {
         if (Take(ref stateImpulse))
-            (stateTimer, valuableAttackPositionTimer) = (10f, 0f);
+            (stateTimer, valuableAttackPositionTimer) = (10f, AimInterval); // the first time at once
 
         PauseSpawnedTimers();
         if (valuableTarget.IsAlive())
@@ -117,9 +120,9 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 
     private void Aim(Vector3 center)
     {
-        const float Interval = 0.2f, Highest = 2f;
+        const float Highest = 2f;
         attackVisionPosition = center;
-        if (!Every(Interval, ref valuableAttackPositionTimer))
+        if (!Every(AimInterval, ref valuableAttackPositionTimer))
             return;
 
         bool hasFloor = World.Physics.Ray(center, -Vector3.UnitY, Highest, out RayHit floor, 1 << Layers.Default);

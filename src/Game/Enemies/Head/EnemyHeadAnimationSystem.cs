@@ -42,7 +42,7 @@ public sealed partial class EnemyHeadAnimationSystem : EnemyAnim
     public override void SetSpawn()
     {
         base.SetSpawn();
-        IdleBiteTrigger = IdleTeethTrigger = EnemyTriggerAttack.Attack = false; // a bite cut short would block all later ones
+        IdleBiteTrigger = IdleTeethTrigger = EnemyTriggerAttack.Attack = false;
     }
 
     public void IdleTeeth() => SendIdleTeethRPC(RpcTarget.All);
@@ -65,8 +65,9 @@ public sealed partial class EnemyHeadAnimationSystem : EnemyAnim
     {
         animator.Speed = enemy.FreezeTimer > 0f ? 0f : 1f;
         EnemyState state = enemy.CurrentState;
-        ShowIdle(enemy.Stunned || state is EnemyState.Spawn or EnemyState.Roaming or EnemyState.ChaseEnd or EnemyState.Investigate);
-        IdleBiteTrigger &= !enemy.Stunned;
+        bool isIdle = state is EnemyState.Spawn or EnemyState.Roaming or EnemyState.ChaseEnd or EnemyState.Investigate;
+        ShowIdle(isIdle || enemy.Stunned);
+        IdleBiteTrigger &= isIdle && !enemy.Stunned; // a bite cut short would block all later ones
         animator.SetBool("Stunned", enemy.Stunned);
         animator.SetBool("ChaseBegin", state == EnemyState.ChaseBegin);
         animator.SetBool("Chase", state is EnemyState.Chase or EnemyState.ChaseSlow);

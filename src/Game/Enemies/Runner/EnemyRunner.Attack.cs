@@ -9,8 +9,6 @@ public sealed partial class EnemyRunner
     /// <summary>As near it stays to whom it has just cut. He may get up first.</summary>
     private const float FittingDistance = 2f;
 
-    private bool IsJumping => enemy.Jump.jumping;
-
     private Vector3 VictimPlace => playerTarget!.Transform.Position;
 
     private bool IsVictimAbove => VictimPlace.Y > Body.Transform.Position.Y - rbCheckHeightOffset;
@@ -112,7 +110,7 @@ public sealed partial class EnemyRunner
     {
         const float LongestWayBack = 30f;
         if (Take(ref stateImpulse))
-            stateTimer = LongestWayBack;
+            (stateTimer, Body.notMovingTimer) = (LongestWayBack, 0f);
 
         bool isLost = CountDown(ref stateTimer);
         if (offMesh.StepBack(agentSpeed, mayJump: stateTimer < LongestWayBack - 1f))

@@ -157,11 +157,7 @@ public sealed partial class EnemySlowMouth
         if (!CountDown(ref stateTimer))
             return;
 
-        State next = idlePukePreviousState;
-        if (next is State.Idle or State.Roam or State.Investigate or State.Leave || !HasTarget)
-            UpdateState(HasTarget || next == State.Leave ? next : State.Idle);
-        else
-            UpdateState(next);
+        UpdateState(HasTarget || idlePukePreviousState == State.Leave ? idlePukePreviousState : State.Idle);
     }
 
     private void StateLeave()

@@ -144,6 +144,9 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
 
         switch (currentState)
         {
+            case State.Spawn:
+                enemySlowMouthAnim.SetSpawn();
+                break;
             case State.Notice:
                 Say(soundNoticeVO);
                 break;

@@ -37,11 +37,23 @@ public abstract class EnemySwarmUnit<TState> : EnemyController<TState>, ISwarmUn
     /// <summary>What it follows waits for it, or it would be dragged off afterwards.</summary>
     protected void StandStill(float resetSpeed)
     {
+        Agent.Stop(0.1f);
+        Hold(resetSpeed);
+    }
+
+    private void Hold(float resetSpeed)
+    {
         const float Leeway = 0.3f;
         Body.DisableFollowPosition(0.1f, resetSpeed);
-        Agent.Stop(0.1f);
         if (Body.Lag > Leeway && !Agent.IsDisabled())
             Agent.SlideTo(Body.Transform.Position);
+    }
+
+    /// <summary>The same for who has nothing to do, and lets others pass.</summary>
+    protected void StandAbout(float resetSpeed)
+    {
+        if (!Agent.MakesWay)
+            Hold(resetSpeed);
     }
 
     /// <summary>Call it in every frame on the master.</summary>

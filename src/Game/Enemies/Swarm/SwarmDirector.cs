@@ -20,6 +20,9 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
     public bool stateImpulse = true;
     public float stateTimer;
 
+    /// <summary>So long they may be on their way. Sent elsewhere before, they would turn round for ever and never gather.</summary>
+    public float walkTimer;
+
     /// <summary>The units are known.</summary>
     public bool setup;
 
@@ -131,13 +134,17 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
 
     private void StateIdle()
     {
+        const float LongestWalk = 60f;
         if (Take(ref stateImpulse))
-            stateTimer = World.Random.Range(20f, 30f);
+            (stateTimer, walkTimer) = (World.Random.Range(20f, 30f), LongestWalk);
 
         if (VexoFunc.EnemySpawnIdlePause())
             return;
 
-        if (CountDown(ref stateTimer))
+        if (walkTimer > 0f && HaveAllCome())
+            walkTimer = 0f;
+
+        if (CountDown(ref walkTimer) && CountDown(ref stateTimer))
             UpdateState(SwarmState.ChangeDestination);
 
         bool mustLeave = false;
@@ -146,6 +153,18 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
 
         if (mustLeave)
             UpdateState(SwarmState.Leave);
+    }
+
+    private bool HaveAllCome()
+    {
+        const float Near = 3f;
+        foreach (TUnit unit in units)
+        {
+            if (unit.Object.IsActiveInTree && Vector3.Distance(unit.enemy.Rigidbody.Transform.Position, Transform.Position) > Near)
+                return false;
+        }
+
+        return true;
     }
 
     /// <summary>In the quiet time at the start they stay where they were put.</summary>

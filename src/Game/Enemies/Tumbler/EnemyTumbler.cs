@@ -33,8 +33,6 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     private bool IsLeavingLevel => enemy.CurrentState == EnemyState.Despawn;
 
-    private bool IsJumping => enemy.Jump.jumping;
-
     public override void OnVision()
     {
         if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } player)
@@ -105,10 +103,10 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
         CountDown(ref grabAggroTimer);
         Hop();
         Turn();
-        if (IsLeavingLevel)
-            UpdateState(State.Despawn);
-        else if (enemy.Stunned)
+        if (enemy.Stunned)
             UpdateState(State.Stunned);
+        else if (IsLeavingLevel)
+            UpdateState(State.Despawn);
         else if (IsHunting && currentState != State.Tumble && !HasTarget)
             UpdateState(State.Idle);
 

@@ -112,11 +112,14 @@ public sealed partial class EnemyValuableThrower
         }
         else
         {
-            Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(pickUpPosition - Body.Transform.Position), SlowTurn, Delta);
-            if (!CountDown(ref stateTimer))
-                return;
+            if (Body.disableFollowPositionTimer > 0f)
+                Agent.SlideTo(Body.Transform.Position); // where the leap has taken it, it stays
 
-            UpdateState(State.TargetPlayer);
+            Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(pickUpPosition - Body.Transform.Position), SlowTurn, Delta);
+            if (stateTimer <= 0f)
+                UpdateState(State.TargetPlayer); // its clip has ended
+            else if (CountDown(ref stateTimer))
+                Sulk();
         }
     }
 
