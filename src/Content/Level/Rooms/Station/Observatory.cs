@@ -118,14 +118,16 @@ public static partial class Observatory
         kit.Loot(ValuableVolume.Type.Tiny, 1.5f, 0.95f, 0.22f);
         kit.Box(0f, 1.1f, 0.12f, 4f, 2f, 0.05f, Looks.Oak.Shade(0.5f), 0.02f);
         kit.Box(0f, 1.18f, 0.15f, 3.84f, 1.84f, 0.02f, new Look(Surface.Smooth, new Color(0.05f, 0.1f, 0.09f), Gloss: -0.8f), 0f);
-        kit.Text("IT WORKED ON", 0.4f, 2.72f, 0.18f, 0.34f, new Color(0.5f, 0.52f, 0.47f));
+        kit.Text("IT WORKED ON", 0.45f, 2.74f, 0.18f, 0.3f, new Color(0.5f, 0.52f, 0.47f));
         Look chalk = Looks.White.Shade(0.7f);
         for (int i = 0; i < 12; i++)
         {
             // Seen from the room, x runs to the left.
             (int group, int stroke) = (i / 5, i % 5);
-            using ShapeKit.FrameScope place = kit.At(1.6f - group * 0.8f - MathF.Min(stroke, 1.5f) * 0.14f, 0.17f, y: 1.6f, roll: stroke == 4 ? 62f : kit.Range(-5f, 5f));
-            kit.Bit(stroke is 2 or 3 ? -(stroke - 1.5f) * 0.14f : 0f, stroke == 4 ? -0.1f : 0f, 0f, 0.035f, 0.5f, 0.01f, chalk);
+            bool isAcross = stroke == 4;
+            using ShapeKit.FrameScope place = kit.At(
+                1.6f - group * 0.8f - (isAcross ? -0.05f : stroke * 0.14f), 0.17f, y: isAcross ? 1.72f : 1.6f, roll: isAcross ? 62f : kit.Range(-5f, 5f));
+            kit.Bit(0f, 0f, 0f, 0.035f, isAcross ? 0.6f : 0.5f, 0.01f, chalk);
         }
 
         using (kit.At(-1.25f, 0.19f, y: 1.15f, roll: 7f))
@@ -144,7 +146,7 @@ public static partial class Observatory
         using (kit.At(0f, 0f, y: 1.62f, lean: 82f))
         {
             kit.Turned(0f, -0.14f, 0f, Looks.Brass.Shade(0.5f), 20, (0f, 0f), (1.3f, 0f), (1.36f, 0.06f), (1.36f, 0.24f), (1.24f, 0.26f));
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.05f, 0.08f, 0.12f), Gloss: 0.4f), 20, (1.25f, 0.11f), (0.7f, 0.04f), (0f, 0f));
+            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.02f, 0.035f, 0.055f), Gloss: -0.1f), 20, (1.25f, 0.11f), (0.7f, 0.04f), (0f, 0f));
         }
 
         kit.Solid(0f, 0.35f, 0f, 2.5f, 2.5f, 0.5f);
