@@ -8,8 +8,11 @@ namespace Morvane.Tests;
 /// <summary>Whole levels with all that lives in them. The long series takes ten minutes of play for each.</summary>
 public sealed class MonsterSoakTests(ITestOutputHelper output)
 {
-    /// <summary>Bytes in the second half of a level: lists and pools still find their size.</summary>
-    private const long MostGrowth = 1024 * 1024;
+    /// <summary>
+    /// Bytes for each player's game in the second half of a level: things get their splinters when they are first hit, and
+    /// sounds their sources when several play at once.
+    /// </summary>
+    private const long MostGrowth = 512 * 1024;
 
     /// <summary>Players walk about whom nothing kills. No monster falls out, stands for ever, breaks or walks foolishly.</summary>
     [Fact]
@@ -120,7 +123,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         Dictionary<Type, long> before = Heap.Weigh(game.World);
         Play(half);
         Dictionary<Type, long> after = Heap.Weigh(game.World);
-        long growth = after.Values.Sum() - before.Values.Sum();
+        long growth = (after.Values.Sum() - before.Values.Sum()) / game.Players; // one leads to the others
         output.WriteLine($"Seed {seed}: {fear}; {growth / 1024} KB more: {Heap.Compare(before, after)}");
         output.WriteLine($"Seed {seed}: {string.Join("; ", monsters.Select(static monster => monster.Tell()))}");
         Assert.True(growth < MostGrowth, $"Memory grows by {growth / 1024} KB in {half} s: {Heap.Compare(before, after)}");
@@ -129,8 +132,9 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         if (!TestGame.IsLong)
             return;
 
-        // A player close by keeps a monster for as long as he likes. Without that, what is left of its stay must run out.
-        EnemyDirector.instance.debugDespawnClose = true;
+        // A player close by keeps a monster for as long as he likes, and so does one whom it fights. Without that, what is
+        // left of its stay must run out.
+        EnemyDirector.instance.debugDespawnClose = EnemyDirector.instance.debugNoVision = true;
         Play(monsters.Max(static monster => monster.Parent.SpawnedTimeMax) + 10f, () => monsters.TrueForAll(static monster => monster.HasLeft));
         Assert.All(monsters, static monster => Assert.True(monster.HasLeft, $"{monster.Parent.enemyName} never leaves."));
 
@@ -154,7 +158,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
     /// <summary>Blunders are short and rare. Who waits for his way to clear only stands about, and may do so longer.</summary>
     private void JudgeGaits(int seed, List<GaitWatch> gaits)
     {
-        const float Longest = 5f;
+        const float Longest = 6f; // at a barred door it gives up after five seconds of straining
         const float LongestWait = 15f;
         const float MostShare = 0.01f;
         List<GaitWatch.Episode> episodes = [.. gaits.SelectMany(static gait => gait.Episodes)];

@@ -57,6 +57,8 @@ internal sealed class MonsterWatch(EnemyParent parent)
         bool isBusy = State.Contains("Attack", StringComparison.Ordinal) // with somebody whom nothing kills
             || !Enemy.HasNavMeshAgent
             || (State == "Idle" && Enemy.Object.Find<EnemyController>() is ISwarmUnit); // its pack stays while it hears noises
+        // Players whom nothing kills earn a rest every few seconds: who is told to leave and is far off already stays there
+        isBusy |= !parent.playerClose && State.Contains("Leave", StringComparison.Ordinal);
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 

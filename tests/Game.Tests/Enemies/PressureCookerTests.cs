@@ -85,6 +85,69 @@ public sealed class PressureCookerTests
         }
     }
 
+    [Fact]
+    public void ItsLidMovesWhileItSpeaks_AndRestsInSilence()
+    {
+        using HuntStage stage = MeetBlind();
+        Pack.ForEach(static unit => unit.talkBreakerTimer = 100f);
+        stage.Game.Run(2f); // what it has said before
+        Joint lid = FigureOf(Pack[0])["lid"];
+        Assert.InRange(Swing(), 0f, 0.5f);
+        float[] words = [.. Enumerable.Range(0, 48_000).Select(static i => i / 6_000 % 2 == 0 ? 0.1f : 0f)];
+        Pack[0].anim.soundIdleBreaker.Sounds = [new AudioClip("Words", words, 48_000)];
+        Pack[0].IdleBreak();
+        Assert.InRange(Swing(), 5f, 40f);
+        stage.Game.Run(2f);
+        Assert.InRange(Swing(), 0f, 0.5f);
+
+        float Swing()
+        {
+            (float least, float most) = (float.MaxValue, float.MinValue);
+            for (int i = 0; i < 25; i++)
+            {
+                stage.Game.Run(0.02f);
+                (least, most) = (MathF.Min(least, lid.Angles.X), MathF.Max(most, lid.Angles.X));
+            }
+
+            return most - least;
+        }
+    }
+
+    /// <summary>As far round as a neck goes. Guests see it, too.</summary>
+    [Fact]
+    public void ItLooksAtWhomItAttacks()
+    {
+        using HuntStage stage = MeetBlind(players: 2);
+        EnemyBangDirector director = EnemyBangDirector.instance!;
+        EnemyBang unit = Pack[0];
+        unit.UpdateState(EnemyBang.State.Move);
+        director.setup = false; // it does nothing else, and looks where it is told to
+        foreach (float aside in (ReadOnlySpan<float>)[0f, 50f, -80f, 150f])
+        {
+            Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, aside, 0f)));
+            director.attackVisionPosition = FigureOf(unit).Transform.PointToWorld(5f * way);
+            ExpectView(static aim => Math.Clamp(aim, -90f, 90f));
+        }
+
+        unit.UpdateState(EnemyBang.State.Idle);
+        ExpectView(static _ => 0f);
+
+        void ExpectView(Func<float, float> seen)
+        {
+            stage.Game.Run(2f);
+            foreach (int player in (int[])[1, 0])
+            {
+                stage.Game.Player = player;
+                MonsterFigure figure = FigureOf(Pack[0]);
+                float aim = Aside(figure.Transform.PointToLocal(EnemyBangDirector.instance!.attackVisionPosition));
+                float view = Aside(Vector3.Transform(Vector3.UnitZ, Quaternion.Inverse(figure.Facing) * figure["eyeR"].Rotation));
+                Assert.InRange(view, seen(aim) - 5f, seen(aim) + 5f);
+            }
+        }
+
+        static float Aside(Vector3 way) => MathF.Atan2(way.X, way.Z) * (180f / MathF.PI);
+    }
+
     private static List<EnemyBang> Pack => EnemyBangDirector.instance!.units;
 
     private static HuntStage Meet(int seed)
@@ -95,4 +158,16 @@ public sealed class PressureCookerTests
         EnemyBangDirector.instance!.Investigate(stage.Place(0f, 1.5f)); // or they would set out for where they belong
         return stage;
     }
+
+    /// <summary>They notice nobody by themselves.</summary>
+    private static HuntStage MeetBlind(int players = 1)
+    {
+        var stage = new HuntStage("PressureCooker", players: players);
+        EnemyDirector.instance.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.PutPack(-0.7f, -1.5f);
+        return stage;
+    }
+
+    private static MonsterFigure FigureOf(EnemyBang unit) => unit.enemy.Rigidbody.Object.FindBelow<MonsterFigure>()!;
 }

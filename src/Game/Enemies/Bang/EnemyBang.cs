@@ -44,6 +44,9 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
 
     public override bool IsHunting => currentState is >= State.FuseDelay and <= State.MoveBack;
 
+    /// <summary>On its way to somebody. It looks at him, wherever that way leads.</summary>
+    public bool IsMoving => currentState is >= State.Move and <= State.MoveBack;
+
     protected override bool IsWalking => currentState == State.Roam || IsMoving;
 
     /// <summary>A pack walks off together.</summary>
@@ -52,8 +55,6 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
     private static EnemyBangDirector Director => EnemyBangDirector.instance!;
 
     private Vector3 Center => enemy.CenterTransform.Position;
-
-    private bool IsMoving => currentState is >= State.Move and <= State.MoveBack;
 
     private Vector3 Place => Director.IsAttacking ? Director.attackPosition : Director.destinations[directorIndex];
 

@@ -9,8 +9,8 @@ public sealed class EnemyBangAnim : EnemyAnim
     /// <summary>No two of a pack have the same voice.</summary>
     public float voicePitch = 1f;
 
-    /// <summary>It speaks while this runs.</summary>
-    public float talkTimer;
+    /// <summary>What it says, if anybody is near enough to hear it.</summary>
+    public AudioSource? talkSource;
 
     public float moveTimer;
     public bool stunImpulse;
@@ -44,16 +44,19 @@ public sealed class EnemyBangAnim : EnemyAnim
     private bool wasLit;
     private float sparkTimer;
 
+    /// <summary>How loud it speaks: its mouth follows.</summary>
+    public float talkClipLoudness => (talkSource?.Loudness ?? 0f) + (soundStunLoop.Source?.Loudness ?? 0f);
+
     public void Talk(Sound line)
     {
-        (talkTimer, stunLoopPauseTimer) = (1.1f, 1.1f);
-        line.Play(Center);
+        stunLoopPauseTimer = 1.1f;
+        Say(line);
     }
 
     public void Hurt()
     {
         stunLoopPauseTimer = 0.5f;
-        soundHurt.Play(Center);
+        Say(soundHurt);
     }
 
     public void Die()
@@ -61,6 +64,8 @@ public sealed class EnemyBangAnim : EnemyAnim
         soundDeathSFX.Play(Center);
         soundDeathVO.Play(Center);
     }
+
+    private void Say(Sound line) => talkSource = line.Play(Center);
 
     private void SparkPlay()
     {
@@ -72,7 +77,7 @@ public sealed class EnemyBangAnim : EnemyAnim
 
     public void Despawn() => SetDespawn();
 
-    public void FuseTellPlay() => soundFuseTell.Play(Center);
+    public void FuseTellPlay() => Say(soundFuseTell);
 
     public void FootstepPlay()
     {
@@ -83,14 +88,14 @@ public sealed class EnemyBangAnim : EnemyAnim
     public void JumpPlay()
     {
         soundJumpSFX.Play(Center);
-        soundJumpVO.Play(Center);
+        Say(soundJumpVO);
     }
 
     public void LandPlay()
     {
         Step(Materials.SoundType.Heavy, footstep: true);
         soundLandSFX.Play(Center);
-        soundLandVO.Play(Center);
+        Say(soundLandVO);
     }
 
     public void MoveShortPlay() => soundMoveShort.Play(Center);
@@ -112,7 +117,6 @@ public sealed class EnemyBangAnim : EnemyAnim
         EnemyBang.State state = controller.currentState;
         bool isStunned = state == EnemyBang.State.Stun;
         animator.Speed = enemy.FreezeTimer > 0f ? 0f : 1f;
-        CountDown(ref talkTimer);
         CountDown(ref moveTimer);
         if (enemy.Rigidbody.velocity.Length() > Moving)
             moveTimer = 0.1f;
@@ -121,10 +125,10 @@ public sealed class EnemyBangAnim : EnemyAnim
         Enter("fusing", "fuse", state == EnemyBang.State.Fuse, ref fuseImpulse);
         Enter("jumping", "jump", enemy.Jump.jumping && !isStunned, ref jumpImpulse);
         if (!isStunned && stunImpulse)
-            soundStunOutro.Play(Center);
+            Say(soundStunOutro);
 
         if (Enter("stunned", "stun", isStunned, ref stunImpulse))
-            soundStunIntro.Play(Center);
+            Say(soundStunIntro);
 
         bool isLit = controller.fuseActive;
         bool spits = isLit && controller.fuseLerp >= controller.explosionTellFuseThreshold && Every(SpitPause, ref sparkTimer);

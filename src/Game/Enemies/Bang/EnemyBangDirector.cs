@@ -9,6 +9,9 @@ public sealed class EnemyBangDirector : SwarmDirector<EnemyBang>
     protected override bool MayInvestigate =>
         base.MayInvestigate && (IsAttacking || !units.Exists(static unit => unit is { fuseActive: true, enemy.EnemyParent.Spawned: true }));
 
+    /// <summary>Guests see whom the pack looks at.</summary>
+    protected override void SyncState(ref StateStream stream) => stream.Sync(ref attackVisionPosition);
+
     /// <summary>A hand's breadth above his eyes, or the edge of a table would hide him. Not if he lies below one.</summary>
     protected override void TakeAim()
     {

@@ -112,6 +112,9 @@ public sealed partial class EnemyValuableThrower
         }
         else
         {
+            if (Body.disableFollowPositionTimer > 0f)
+                Agent.SlideTo(Body.Transform.Position); // where the leap has taken it, it stays
+
             Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(pickUpPosition - Body.Transform.Position), SlowTurn, Delta);
             if (stateTimer <= 0f)
                 UpdateState(State.TargetPlayer); // its clip has ended
