@@ -46,7 +46,10 @@ public static partial class Observatory
             kit.Mesh.Grid(1, 1, static (u, v) => new Vector3((2f * u - 1f) * half * v, Deck - thick, DeckReach * v), Looks.Iron);
             kit.Box(0f, Deck - thick, DeckReach - 0.03f, half * 2f, thick + 0.01f, 0.07f, StationPieces.Yellow, 0f);
             if (i < 4)
+            {
                 kit.Solid(0f, Deck - thick, 0f, half * 2f, thick, DeckReach * 2f);
+                kit.MapMark<DirtFinderMapFloor>(0f, 0f, half * 2f, DeckReach * 2f).Type = DirtFinderMapFloor.FloorType.Furniture;
+            }
 
             if (i % 4 == 3)
                 AddStairs(kit);
@@ -174,6 +177,8 @@ public static partial class Observatory
 
     private static void AddLoot(RoomKit kit)
     {
+        kit.Heap(4.9f, 5.1f, 1.7f, 1.3f, 0.14f, Looks.Snow.Shade(0.5f)); // the roof has been open for a while
+
         // On the platform: down the stairs with it, or over the edge.
         kit.Loot(ValuableVolume.Type.Medium, -0.1f, Deck, 2.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 2.2f, Deck, 0.3f, -90f);
