@@ -7,12 +7,13 @@ public sealed partial class EnemyDirector
 
     /// <summary>
     /// A player was struck. Who has no friends gets his rest the sooner: nobody heals him, and nobody draws them off.
+    /// In the first level two blows are enough.
     /// </summary>
     public void NoteBlow()
     {
-        const float Weight = 45f;
+        const float Weight = 45f, FirstLevelWeight = 65f;
         if (GameDirector.instance.PlayerList.Count == 1)
-            enemyActionAmount += Weight;
+            enemyActionAmount += RunManager.instance.levelsCompleted == 0 ? FirstLevelWeight : Weight;
     }
 
     /// <summary>The last haul is home: all that is left in the level comes to the truck, and then to the players.</summary>

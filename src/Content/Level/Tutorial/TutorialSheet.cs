@@ -10,10 +10,10 @@ internal static class TutorialSheet
     public static void AddTo(SceneObject elements)
     {
         SceneObject element = elements.Element("Tutorial", 626f, 163f, Width, Height);
-        Rectangle hint = element.Area("Above", 8f, Height, Width - 16f, 0f).Object.Area("Hint", 0f, 0f, Width - 16f, 58f);
+        Rectangle hint = element.Area("Above", 8f, Height, Width - 16f, 0f).Object.Area("Hint", 0f, 0f, Width - 16f, 72f);
         hint.Pivot = new Vector2(0f, 0.5f);
         hint.Object.Cover("paper").In(Yellow).BorderScale = 0.4f;
-        Label hintText = hint.Object.Text(Lettering.Typed, 9.5f, "", 7f, 20f, Width - 30f, 35f, AlignX.Center); // above the tapes
+        Label hintText = hint.Object.Text(Lettering.Typed, 9.5f, "", 7f, 22f, Width - 30f, 47f, AlignX.Center); // above the tapes
         hintText.Wraps = true;
 
         SceneObject picture = element.Area("Picture", 0f, Words - 4f, Width, Height - Words + 4f).Object;
