@@ -20,6 +20,7 @@ public static class IceStation
         new RoomPlan(Module.Type.Normal, "Greenhouse", Greenhouse.Furnish, Greenhouse.Cladding),
         new RoomPlan(Module.Type.Normal, "Drill Hall", DrillHall.Furnish, DrillHall.Cladding),
         new RoomPlan(Module.Type.Normal, "Laundry", Laundry.Furnish, Laundry.Cladding),
+        new RoomPlan(Module.Type.Normal, "Observatory", Observatory.Furnish, Observatory.Cladding),
         new RoomPlan(Module.Type.Passage, "Tunnel", Tunnel.Furnish, Tunnel.Cladding),
         new RoomPlan(Module.Type.Passage, "Bridge", Bridge.Furnish, Bridge.Cladding),
         new RoomPlan(Module.Type.DeadEnd, "Freezer", Freezer.Furnish, Freezer.Cladding),

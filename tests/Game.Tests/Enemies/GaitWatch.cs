@@ -90,7 +90,8 @@ internal sealed class GaitWatch : Component
         Seconds += Delta;
         Vector3 flat = pace with { Y = 0f };
         bool isLed = body.Lag > 0.4f || Enemy.NavMeshAgent.AgentVelocity.Length() > 0.8f;
-        Note(Blunder.Pushes, isLed && flat.Length() < 0.4f && !Enemy.NavMeshAgent.IsStopped()); // to strike, it stands on purpose
+        bool givesUp = Enemy.StateDespawn.IsStuck;
+        Note(Blunder.Pushes, isLed && flat.Length() < 0.4f && !Enemy.NavMeshAgent.IsStopped() && !givesUp); // to strike, it stands on purpose
         Note(Blunder.Waits, !isLed && flat.Length() < 0.1f && Enemy.NavMeshAgent.Agent is { HasPath: true, IsStopped: false });
         Note(Blunder.StandsInPlayer, GameDirector.instance.PlayerList.Exists(
             player => !player.isTumbling && Vector3.Distance(player.Transform.Position, lastPlace) < 0.4f));
@@ -102,7 +103,7 @@ internal sealed class GaitWatch : Component
         Note(Blunder.ShovesPlayer, touchesPlayer);
         Note(Blunder.JostlesMonster, touchesMonster);
         Note(Blunder.Teleports, step.Length() > 1f, Noticeable);
-        Note(Blunder.LeavesStuck, Enemy.StateDespawn.IsStuck);
+        Note(Blunder.LeavesStuck, givesUp);
         // Who has no legs hops with each step
         Note(Blunder.Hops, Enemy.Controller is not EnemyTumbler && !Enemy.Jump.jumping && takeOff is { } from && Vector3.Distance(from, lastPlace) < 1f, Noticeable);
         takeOff = Enemy.Jump.jumping ? takeOff ?? lastPlace : null;

@@ -158,7 +158,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
     /// <summary>Blunders are short and rare. Who waits for his way to clear only stands about, and may do so longer.</summary>
     private void JudgeGaits(int seed, List<GaitWatch> gaits)
     {
-        const float Longest = 5f;
+        const float Longest = 6f; // at a barred door it gives up after five seconds of straining
         const float LongestWait = 15f;
         const float MostShare = 0.01f;
         List<GaitWatch.Episode> episodes = [.. gaits.SelectMany(static gait => gait.Episodes)];

@@ -39,9 +39,26 @@ public static partial class Theatre
         using (kit.At(0f, 0.72f, y: 4.12f, lean: 24f, roll: 5f))
             AddHead(kit);
 
+        AddHatch(kit);
         kit.Solid(0f, Deck, -1.05f, 1.8f, 1.3f, 1.8f, stopsLight: false);
         kit.Solid(0f, Deck + 1.3f, -0.7f, 1.7f, 1.5f, 1.1f, stopsLight: false);
         kit.Noise("Breath", 0f, 4f, 0.9f);
+    }
+
+    /// <summary>In its back, where only those look who hide behind it. Somebody is at home.</summary>
+    private static void AddHatch(RoomKit kit)
+    {
+        using ShapeKit.FrameScope back = kit.At(0f, -1.95f, 180f, 1.95f, lean: -22f);
+        kit.Box(0f, 0f, -0.12f, 0.6f, 0.82f, 0.36f, limewood.Shade(0.6f), 0f);
+        kit.Box(0f, 0.05f, 0.06f, 0.5f, 0.72f, 0.01f, Looks.Black.Shade(0.4f), 0f);
+        foreach (float side in (ReadOnlySpan<float>)[0.1f, 0.2f])
+            kit.Egg(side, 0.5f, 0.075f, 0.035f, 0.045f, 0.015f, new Look(Surface.Smooth, 1f, 0.85f, 0.55f) { Glow = 0.8f }, 6);
+
+        using (kit.At(-0.25f, 0.07f, -52f))
+        {
+            kit.Box(0.25f, 0.05f, 0.02f, 0.5f, 0.72f, 0.03f, painted, 0f);
+            kit.Egg(0.43f, 0.4f, 0.05f, 0.03f, 0.03f, 0.03f, gilt, 5);
+        }
     }
 
     private static void AddLimb(RoomKit kit, Look look, Vector3 from, Vector3 to, float thick, float thin) =>

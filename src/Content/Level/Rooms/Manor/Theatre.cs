@@ -40,6 +40,7 @@ public static partial class Theatre
         AddApplause(kit);
         AddDressingTable(kit);
         AddRest(kit);
+        kit.TrapSpot("Gramophone", -3.4f, -1.9f, -1.5f, -3.9f, 45f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddTicketWindow(wall));
     }
