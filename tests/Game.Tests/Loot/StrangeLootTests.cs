@@ -289,7 +289,7 @@ public sealed class StrangeLootTests
     [Fact]
     public void EachShowBeginsAndEndsForGuestsTooAndItIsWorthTheSameAfterwards()
     {
-        const float Late = 0.36f, LongestShow = 16f; // what gets lost is on its way for a third of a second
+        const float Late = 0.42f, LongestShow = 16f; // what gets lost is sent again after a third of a second
         using var game = new TestGame("StrangeHall", players: 3);
         game.Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
