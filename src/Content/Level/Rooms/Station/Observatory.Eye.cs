@@ -97,7 +97,7 @@ public static partial class Observatory
         kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.62f, 0.58f, 0.46f), Glow: 0.25f), 20, ShapeKit.Ball(1.12f, 12));
         Cap(1.13f, 0.56f, new Look(Surface.Smooth, new Color(0.16f, 0.07f, 0.01f)), 0f);
         Cap(1.14f, 0.5f, new Look(Surface.Smooth, new Color(0.95f, 0.5f, 0.08f), Glow: 0.85f), 0.4f);
-        Cap(1.16f, 0.2f, Looks.Black.Shade(0.05f), 0f);
+        Cap(1.16f, 0.2f, polish, 0f);
         kit.Turned(0.3f, 0.34f, 1.05f, new Look(Surface.Smooth, Color.White, Glow: 1f), 7, ShapeKit.Ball(0.07f, 4));
 
         void Cap(float radius, float reach, Look look, float streaks) => kit.Mesh.Grid(32, 3, (u, v) =>
