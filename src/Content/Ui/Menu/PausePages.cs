@@ -26,7 +26,7 @@ internal static class PausePages
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
         string leaving = VexoFunc.IsNotMasterClient() ? "The others go on without you."
-            : "You go on another time, as you came to this place." + (GameManager.Multiplayer() ? " Your friends must stop, too." : "");
+            : "Your run waits at this door. You keep your money and your wounds." + (GameManager.Multiplayer() ? " Your friends must stop, too." : "");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
             .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
         sign.Explain("back to the main menu", 35f, y -= 10f);
