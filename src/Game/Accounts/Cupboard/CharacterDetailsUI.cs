@@ -32,7 +32,7 @@ public sealed class CharacterDetailsUI : Component
     /// <summary>Shows something that isn't his yet.</summary>
     public void DisplayOffer(CharacterData data, int price, Action onBuy)
     {
-        Display(data, price == 1 ? "1 STAMP" : $"{price} STAMPS", onBuy);
+        Display(data, $"BUY FOR {price}", onBuy);
         useCharacterButton.Object.IsActive = true;
     }
 
