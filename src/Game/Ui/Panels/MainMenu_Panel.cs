@@ -63,7 +63,7 @@ public sealed class MainMenu_Panel : PanelController
         {
             { loadLevel: not 0 } => "goes on in the shop",
             { levelsCompleted: > 0 } => $"goes on at level {run.levelsCompleted + 1}",
-            _ when hasPractised && GameDataStatic.MapLevel <= 1 => "you know enough: go",
+            _ when hasPractised && GameDataStatic.MapLevel <= 1 => "now for real",
             _ => "a fresh start",
         };
     }
