@@ -36,7 +36,7 @@ public sealed class Inventory : Component
     /// <summary>Drops it all at a place; not in the arena.</summary>
     public void InventoryDropAll(Vector3 dropPosition)
     {
-        if (VexoFunc.RunIsArena())
+        if (RunManager.IsInArena)
             return;
 
         for (int i = 0; i < Spots; i++)

@@ -14,7 +14,7 @@ public sealed class LostRunTests
         Assert.NotNull(MenuPageEsc.instance);
         PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
         game.Run(2f);
-        Assert.Equal("YOU DIED", BigMessageUI.instance.Text.Text);
+        Assert.Equal("YOU DIED", BigMessageUI.instance!.Text.Text);
         Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena && TestGame.State == GameDirector.gameState.Load, 5f));
         game.Begin();
         game.Tap(DeviceKey.Escape); // for the page that went with the level
@@ -29,7 +29,7 @@ public sealed class LostRunTests
         double refusal = game.World.Time;
         game.Tap(DeviceKey.Escape);
         game.Run(4f);
-        Assert.Equal("GAME OVER", ArenaMessageUI.instance.Text.Text);
+        Assert.Equal("GAME OVER", ArenaMessageUI.instance!.Text.Text);
         Assert.InRange(PlayerController.instance.Transform.Position.Y, -21.5f, -20f);
         Assert.False(PlayerAvatar.instance.isDisabled);
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));

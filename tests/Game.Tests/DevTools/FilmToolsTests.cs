@@ -23,7 +23,7 @@ public sealed class FilmToolsTests
         Assert.Equal((10f, 1f, Color.White), (light.Range, light.Intensity, light.Color));
 
         Assert.Equal(0f, HUDCanvas.instance.rect.Opacity);
-        Assert.True(FlashlightController.Instance.hideFlashlight);
+        Assert.True(FlashlightController.Instance!.hideFlashlight);
         GameDirector.instance.Command("/cinematic");
         game.Run(0.7f);
         Assert.Equal(1f, HUDCanvas.instance.rect.Opacity);

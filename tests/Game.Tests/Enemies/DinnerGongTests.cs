@@ -12,7 +12,7 @@ public sealed class DinnerGongTests
         using HuntStage stage = Meet(seed);
         stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 3f);
         Vector3 stood = TestGame.Feet;
-        MissionUI.instance.messageTimer = 0f;
+        MissionUI.instance!.messageTimer = 0f;
         MissionUI.instance.MissionText("Something else", Color.White, Color.White, 3f);
         float time = stage.Expect("it calls", () => HasCalled(stage), 5f);
         Assert.InRange(time, 2.2f, 2.8f);

@@ -79,7 +79,7 @@ public sealed class HighChairTests
     {
         using HuntStage stage = Meet(1, out _, out _);
         RunManager.instance.levelsCompleted = 3;
-        stage.Expect("he is told", () => MissionUI.instance.Text.Text.Contains(stage.Enemy.advice), 20f);
+        stage.Expect("he is told", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 20f);
         Assert.Equal((100, "TargetPlayer"), (HuntStage.Health, stage.State));
     }
 

@@ -13,7 +13,7 @@ public sealed class TeaCosyTests
         stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
         stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 8f);
         stage.Enemy.Rigidbody.onGrabbedPlayerAvatar = PlayerAvatar.instance;
-        MissionUI.instance.messageTimer = 0f;
+        MissionUI.instance!.messageTimer = 0f;
         MissionUI.instance.MissionText("Something else", Color.White, Color.White, 9f);
         stage.Enemy.Controller.OnGrabbed();
         float warning = stage.Expect("he is told what to do", () => MissionUI.instance.Text.Text.Contains(stage.Enemy.advice), 0.3f);

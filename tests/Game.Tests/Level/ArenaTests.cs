@@ -22,7 +22,7 @@ public sealed class ArenaTests
         Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.GameOver, 120f), Arena.instance.currentState.ToString());
         game.Run(0.5f);
         Assert.Null(Arena.instance.winnerPlayer);
-        Assert.Equal("EVERYONE'S A LOSER!", ArenaMessageWinUI.instance.Text.Text);
+        Assert.Equal("EVERYONE'S A LOSER!", ArenaMessageWinUI.instance!.Text.Text);
         Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 15f));
     }
 

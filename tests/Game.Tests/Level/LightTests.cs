@@ -73,7 +73,7 @@ public sealed class LightTests
         using TestGame game = new TestGame(level).Begin();
         game.Run(2f);
         game.Tap(DeviceKey.LeftCtrl);
-        Assert.True(game.RunUntil(static () => !FlashlightController.Instance.LightActive, 1f));
+        Assert.True(game.RunUntil(static () => !FlashlightController.Instance!.LightActive, 1f));
         game.Run(0.4f);
         Assert.InRange(Weakest(), 0f, 0.2f);
         game.Run(1.6f);

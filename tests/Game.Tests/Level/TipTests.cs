@@ -44,7 +44,7 @@ public sealed class TipTests
         Director.ActivateTip("Map", 1f, interrupt: false);
         Assert.Equal(["Rotating"], Director.shownTips);
 
-        TutorialUI panel = TutorialUI.instance;
+        TutorialUI panel = TutorialUI.instance!;
         game.Run(3f);
         Assert.Equal(0f, Director.tutorialProgress);
         game.Run(7.5f);

@@ -109,7 +109,7 @@ public sealed class TruckTests
             game.Run(3f);
             game.Begin();
             game.Run(1.2f);
-            Assert.True(AmbienceLoop.instance.source.Volume > 0.05f, next + " is silent");
+            Assert.True(AmbienceLoop.instance!.source.Volume > 0.05f, next + " is silent");
         }
 
         Assert.Equal(1, RunManager.instance.levelsCompleted);

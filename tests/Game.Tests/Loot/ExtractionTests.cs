@@ -160,7 +160,7 @@ public sealed class ExtractionTests
         using TestGame game = Open(out ExtractionPoint point, points: 1);
         PhysGrabObject lost = Put(game, point, 3000, 0f);
         game.Run(3f);
-        Assert.Equal((3000, 3000), (point.haulCurrent, HaulUI.instance.currentHaulValue));
+        Assert.Equal((3000, 3000), (point.haulCurrent, HaulUI.instance!.currentHaulValue));
         Assert.Equal(0f, HaulUI.instance.Text.Flash.A);
 
         lost.Teleport(point.Transform.PointToWorld(new Vector3(0f, 0.1f, 4f)), Quaternion.Identity);

@@ -195,7 +195,7 @@ public sealed class VoiceTests
             Friend.voiceGain = 0.5f; // as that of who comes back
             MenuManager.instance.PageOpen(MenuPageIndex.Escape);
             game.Run(0.5f);
-            MenuSlider slider = MenuPageEsc.instance.playerMicGainSliders.Values.Single().menuSlider;
+            MenuSlider slider = MenuPageEsc.instance!.playerMicGainSliders.Values.Single().menuSlider;
             Assert.Equal(volume, slider.settingsValue, 0.01f);
             Assert.Equal(volume, Friend.voiceGain, 0.01f);
             slider.SetBar(0f);

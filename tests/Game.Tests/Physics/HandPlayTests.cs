@@ -61,7 +61,7 @@ public sealed class HandPlayTests : IDisposable
     {
         Take(Find(name));
         game.Run(1.5f);
-        Assert.Equal(learns, MissionUI.instance.Text.Text.Contains("worth nothing", StringComparison.Ordinal));
+        Assert.Equal(learns, MissionUI.instance!.Text.Text.Contains("worth nothing", StringComparison.Ordinal));
     }
 
     [Fact]

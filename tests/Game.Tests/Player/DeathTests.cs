@@ -54,7 +54,7 @@ public sealed class DeathTests
         PlayerController.instance.Transform.Position = point.Transform.PointToWorld(new Vector3(0.4f, 0.2f, 0.4f));
         Assert.True(game.RunUntil(static () => Self.spectating, 25f), "the tube spared him");
         game.Run(0.2f);
-        Assert.Equal("NEVER STAND UNDER THE TUBE", BigMessageUI.instance.Text.Text);
+        Assert.Equal("NEVER STAND UNDER THE TUBE", BigMessageUI.instance!.Text.Text);
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class DeathTests
         PlayerSpareBody rest = isDead ? PlayerOf(owner).playerDeathHead : PlayerOf(owner).tumble;
         Assert.True(new Carrier(game).PickUp(rest.physGrabObject, attempt: 0));
         game.Player = 2;
-        Assert.Equal(isDead ? "" : "[SPACE] BREAK FREE", TumbleUI.instance.hint.Text);
+        Assert.Equal(isDead ? "" : "[SPACE] BREAK FREE", TumbleUI.instance!.hint.Text);
 
         Leave(game, 2);
         game.Run(1f);
@@ -120,7 +120,7 @@ public sealed class DeathTests
         Leave(game, second - 1);
         game.Run(0.5f);
         Assert.Equal(first, view.player.View.Owner);
-        Assert.Equal(view.player.playerName, SpectateNameUI.instance.spectateName);
+        Assert.Equal(view.player.playerName, SpectateNameUI.instance!.spectateName);
 
         Leave(game, first - 1);
         Assert.True(game.RunUntil(static () => RunManager.instance.levelCurrent == RunManager.instance.levelArena, 2f));

@@ -5,7 +5,7 @@ namespace Morvane.Tests;
 public sealed class FlashlightTests : IDisposable
 {
     private readonly PlayingScene scene = new();
-    private readonly FlashlightController light = FlashlightController.Instance;
+    private readonly FlashlightController light = FlashlightController.Instance!;
 
     public void Dispose() => scene.Dispose();
 

@@ -18,7 +18,7 @@ public sealed class MusicTests : IDisposable
         Enemy monster = Monster(distance, isOnScreen, isInRoom);
         Vector3 eyes = GameDirector.instance.MainCamera.Transform.Position;
         monster.CenterTransform.Position = eyes + new Vector3(0f, 40f, 0f); // above the course
-        MusicEnemyNear music = MusicEnemyNear.instance;
+        MusicEnemyNear music = MusicEnemyNear.instance!;
         if (!isInSight)
         {
             scene.World.Templates.Add("Roof", roof => roof.Add<BoxCollider>().Size = new Vector3(5f, 0.2f, 5f));
@@ -34,7 +34,7 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void ShockComesOncePerSighting_AndDucksTheOtherMusic()
     {
-        MusicEnemyNear near = MusicEnemyNear.instance;
+        MusicEnemyNear near = MusicEnemyNear.instance!;
         MusicEnemySighting sighting = MusicManager.Instance.MusicEnemySighting;
         (sighting.Cooldown, sighting.ActiveTime) = (2f, 1f);
         Enemy monster = Monster(5f, isOnScreen: true, isInRoom: true);
@@ -57,7 +57,7 @@ public sealed class MusicTests : IDisposable
         AudioWorld mixer = scene.World.Audio;
         var air = new LevelAmbience { loopClip = new AudioClip("air", 48_000, 48_000), loopVolume = 0.5f };
         LevelGenerator.Instance.Level = new Level { AmbiencePresets = [air] };
-        AmbienceLoop.instance.Setup();
+        AmbienceLoop.instance!.Setup();
         scene.World.Templates.Add("Room", item =>
         {
             var room = item.Add<RoomVolume>();

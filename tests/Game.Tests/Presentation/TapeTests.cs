@@ -10,7 +10,7 @@ public sealed class TapeTests : IDisposable
     [Fact]
     public void TimeRunsOnIntoTheNextYear()
     {
-        Timecode code = RewindEffect.Instance.Timecode;
+        Timecode code = RewindEffect.Instance!.Timecode;
         (code.timeHour, code.timeMin, code.timeSec) = (0f, 59f, 59.3f);
         (code.time.hour, code.time.minute) = (23, 59);
         (code.date.year, code.date.currentMonth, code.date.currentDay) = (1990, 12, 31);
@@ -24,7 +24,7 @@ public sealed class TapeTests : IDisposable
     [Fact]
     public void TheWayIsShownBackwards()
     {
-        RewindEffect tape = RewindEffect.Instance;
+        RewindEffect tape = RewindEffect.Instance!;
         tape.PlayerTransfrom = tape.Object.Child("Walker").Transform;
         tape.PlayRewindEffect();
         Assert.False(tape.PlayRewind); // there is nothing to show

@@ -22,7 +22,7 @@ public sealed class HudWidgetTests : IDisposable
     [Fact]
     public void BigMessageStaysWhileItIsRepeated()
     {
-        BigMessageUI message = BigMessageUI.instance;
+        BigMessageUI message = BigMessageUI.instance!;
         AskFor(1f, () => message.BigMessage("Run", "{eyes}", 30f, Color.White, Color.White));
         Assert.Equal(("Run", "<sprite name=eyes>"), (message.Text.Text, message.emojiText.Text));
         Assert.True(message.showTimer > 0f);
@@ -52,7 +52,7 @@ public sealed class HudWidgetTests : IDisposable
     [Fact]
     public void ArrowFliesToItsGoal_AndStartsAnewForAnother()
     {
-        ArrowUI arrow = ArrowUI.instance;
+        ArrowUI arrow = ArrowUI.instance!;
         var place = arrow.Object.Get<Rectangle>();
         AskFor(1.1f, () => arrow.ArrowShow(new Vector3(100f, 50f, 0f), new Vector3(610f, 330f, 0f), 45f));
         Assert.Equal((new Vector2(610f, 330f), 45f), (place.Position, place.Angle));
@@ -66,7 +66,7 @@ public sealed class HudWidgetTests : IDisposable
     [Fact]
     public void PagesHideTheHud_AndCutscenesSwitchItOff()
     {
-        Rectangle health = HealthUI.instance.Object.Get<Rectangle>();
+        Rectangle health = HealthUI.instance!.Object.Get<Rectangle>();
         game.Run(1f);
         Vector2 shown = health.Position;
         game.Tap(DeviceKey.Escape);

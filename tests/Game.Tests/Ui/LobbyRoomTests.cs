@@ -8,7 +8,7 @@ public sealed class LobbyRoomTests
     public void EverybodyIsOnTheStove_AndOnlyTheHostDrives()
     {
         using Friends friends = Gather();
-        string[] names = [.. LobbyRoom_Panel.instance.listObjects.Select(row => row.Get<LobbyRoom_PlayerItem>().playerName.Text)];
+        string[] names = [.. LobbyRoom_Panel.instance!.listObjects.Select(row => row.Get<LobbyRoom_PlayerItem>().playerName.Text)];
         Assert.EndsWith("[HOST]</color>", names[0]);
         Assert.DoesNotContain("HOST", names[1]);
         Assert.True(LobbyRoom_Panel.instance.startButton.Object.IsActive);
@@ -51,7 +51,7 @@ public sealed class LobbyRoomTests
         friends.As(1).Preferences.Set("drawn color", $"{color}");
         friends.Expect("he has another one", static () => !LooksAlike(), 3f, 0);
 
-        static bool LooksAlike() => LobbyRoom_Panel.instance.lobbyPlayers.Select(static player => player.playerAvatarVisuals.color).Distinct().Count() == 1;
+        static bool LooksAlike() => LobbyRoom_Panel.instance!.lobbyPlayers.Select(static player => player.playerAvatarVisuals.color).Distinct().Count() == 1;
     }
 
     /// <summary>The page that the menu knows lists the same players as the panel that the game opens.</summary>
@@ -65,12 +65,12 @@ public sealed class LobbyRoomTests
             MenuManager.instance.PageOpen(MenuPageIndex.Lobby);
             friends.Expect("both are on the page", static () => MenuPageLobby.instance is { lobbyPlayers.Count: 2 }, 3f, player);
             friends.As(player);
-            Assert.Equal(player == 0, MenuPageLobby.instance.startButton.Object.IsActive);
+            Assert.Equal(player == 0, MenuPageLobby.instance!.startButton.Object.IsActive);
         }
 
         InputManager.instance.Rebind(InputKey.Chat, "<Keyboard>/y");
         MenuManager.instance.PageOpenOnTop(MenuPageIndex.SettingsControls);
-        friends.Expect("the prompt follows", static () => MenuPageLobby.instance.chatPromptText!.Text == "Press [Y] to chat", 3f, 1);
+        friends.Expect("the prompt follows", static () => MenuPageLobby.instance!.chatPromptText!.Text == "Press [Y] to chat", 3f, 1);
     }
 
     /// <summary>The level's card waits for every player, also for one who is gone.</summary>
@@ -78,7 +78,7 @@ public sealed class LobbyRoomTests
     public void WhoseHostGoesWhileTheCardIsUp_ReadsWhyInTheMenu()
     {
         using Friends friends = Gather();
-        LobbyRoom_Panel.instance.ButtonStart();
+        LobbyRoom_Panel.instance!.ButtonStart();
         friends.Expect(
             "the card is up", () => VexoFunc.RunIsLevel() && GameDirector.instance is { currentState: GameDirector.gameState.Start }, 60f, 1);
         friends.As(0).Quit();
@@ -93,7 +93,7 @@ public sealed class LobbyRoomTests
     {
         using Friends friends = Gather();
         RunManager.instance.shortcut = (friends[0].Resources.Find<Level>("Level/TuningRoom"), 3);
-        LobbyRoom_Panel.instance.ButtonStart();
+        LobbyRoom_Panel.instance!.ButtonStart();
         friends.Expect(
             "both are there",
             () => RunManager.instance is { levelCurrent.ResourcePath: "TuningRoom", levelsCompleted: 3 }

@@ -34,7 +34,7 @@ public sealed class MenuTests : IDisposable
         SceneObject thing = game.World.Create("Props/Bucket", above);
         game.Run(0.1f);
         VexoFunc.UIFocusText("Get back to the truck!", Color.White, Color.Red);
-        float hintTime = MissionUI.instance.messageTimer;
+        float hintTime = MissionUI.instance!.messageTimer;
         game.Tap(DeviceKey.Escape);
         (double time, Vector3 place) = (game.World.Time, thing.Transform.Position);
         game.Run(2f);

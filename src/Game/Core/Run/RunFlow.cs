@@ -63,13 +63,13 @@ public static class RunFlow
 
     public static void LevelIsReady()
     {
-        if (VexoFunc.RunIsLobby())
+        if (RunManager.IsInLobby)
             TutorialDirector.instance?.TipsShow();
     }
 
     private static void PutTipsAway(TutorialDirector tips)
     {
-        if (VexoFunc.RunIsLobby())
+        if (RunManager.IsInLobby)
         {
             tips.UpdateRoundEnd();
             tips.TipsStore();

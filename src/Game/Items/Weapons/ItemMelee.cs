@@ -81,7 +81,7 @@ public sealed partial class ItemMelee : Component
     {
         forceGrabPoint = physGrabObject.forceGrabPoint;
         prevPosition = swingPoint.Position;
-        if (VexoFunc.RunIsArena())
+        if (RunManager.IsInArena)
             hurtCollider.playerDamage = hurtCollider.enemyDamage;
     }
 

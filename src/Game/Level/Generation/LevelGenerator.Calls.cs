@@ -35,7 +35,7 @@ public sealed partial class LevelGenerator
     [Rpc(RpcSender.Master)]
     private void ItemSetup()
     {
-        if (VexoFunc.RunIsArena())
+        if (RunManager.IsInArena)
             return;
 
         ShopManager.instance?.ShopInitialize();
@@ -72,7 +72,7 @@ public sealed partial class LevelGenerator
     [Rpc(RpcSender.Master)]
     private void GenerateDone()
     {
-        VexoFunc.OnLevelGenDone();
+        RunFlow.LevelIsReady();
         GameDirector.instance.SetStart();
         Generated = true;
     }

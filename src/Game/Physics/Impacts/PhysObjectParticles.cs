@@ -27,7 +27,7 @@ public sealed class PhysObjectParticles : Component
     /// <summary>The object falls to pieces: each of its parts bursts in its own shape.</summary>
     public void DestroyParticles()
     {
-        if (!VexoFunc.RunIsTutorial())
+        if (!RunManager.IsInTutorial)
             Object.Destroy(DebrisTime);
 
         foreach (Transform part in colliderTransforms)

@@ -98,7 +98,7 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
         if (!IsAsking)
             return;
 
-        VexoFunc.CursorUnlock(0.1f);
+        MenuManager.instance?.CursorUnlock(0.1f);
         FollowKeys();
     }
 
