@@ -39,13 +39,28 @@ internal sealed class FloorPlan(World world)
         return corners;
     }
 
+    /// <summary>A cart has got stuck there: he goes another way if there is one.</summary>
+    public void Avoid(Vector3 place)
+    {
+        const int Reach = 3;
+        const float Dearest = 40f;
+        (int x, int z) = CellOf(place);
+        for (int right = -Reach; right <= Reach; right++)
+        {
+            for (int ahead = -Reach; ahead <= Reach; ahead++)
+                costs[(x + right, z + ahead)] = MathF.Max(CostOf((x + right, z + ahead)), Dearest);
+        }
+    }
+
+    private static (int X, int Z) CellOf(Vector3 place) => ((int)MathF.Round(place.X / Cell), (int)MathF.Round(place.Z / Cell));
+
     private static Vector3 PlaceOf((int X, int Z) cell) => new(cell.X * Cell, 0f, cell.Z * Cell);
 
     /// <summary>The nearest free cell: things stand beside walls.</summary>
     private (int X, int Z) Enter(Vector3 place)
     {
         const int Farthest = 8;
-        (int x, int z) = ((int)MathF.Round(place.X / Cell), (int)MathF.Round(place.Z / Cell));
+        (int x, int z) = CellOf(place);
         return Enumerable.Range(-Farthest, (2 * Farthest) + 1)
             .SelectMany(right => Enumerable.Range(-Farthest, (2 * Farthest) + 1).Select(ahead => (X: x + right, Z: z + ahead)))
             .OrderBy(cell => Vector3.DistanceSquared(PlaceOf(cell), place with { Y = 0f }))

@@ -24,12 +24,16 @@ internal sealed partial class Stranger
             }
 
             List<Vector3> stops = FindStops(load.Transform.Position, goal);
-            if (stops.TrueForAll(stop => IsAt(load, goal, near) || Push(load, stop, stop == stops[^1] ? near : 0.5f)))
+            if (stops.TrueForAll(stop => Push(load, stop, () => IsAt(load, stop, 0.5f) || IsAt(load, goal, near))))
                 return true;
 
+            if (load.cartBeingPulled && IsCalm)
+                plan.Avoid(load.Transform.Position + (0.8f * TestGame.Eyes.Forward));
+
+            Think();
             DeviceKey aside = attempt % 2 == 0 ? DeviceKey.A : DeviceKey.D;
             Game.Press(aside);
-            Game.Hold(DeviceKey.S, 1.5f);
+            Game.Hold(DeviceKey.S, 1.5f + (0.5f * attempt));
             Game.Release(aside);
         }
 
@@ -41,10 +45,10 @@ internal sealed partial class Stranger
     }
 
     /// <summary>He looks where it shall go, and walks on until it is there.</summary>
-    private bool Push(PhysGrabCart load, Vector3 stop, float near)
+    private bool Push(PhysGrabCart load, Vector3 stop, Func<bool> isThere)
     {
         float patience = 4f + Vector3.Distance(load.Transform.Position, stop);
-        if (IsAt(load, stop, near))
+        if (isThere())
             return true;
 
         Game.Press(DeviceKey.W);
@@ -52,11 +56,11 @@ internal sealed partial class Stranger
             () =>
             {
                 Game.Steer(stop, andUp: false);
-                return IsAt(load, stop, near) || !load.cartBeingPulled || !IsCalm;
+                return isThere() || !load.cartBeingPulled || !IsCalm;
             },
             patience);
         Game.Release(DeviceKey.W);
-        return IsAt(load, stop, near);
+        return isThere();
     }
 
     private static bool IsAt(PhysGrabCart load, Vector3 place, float near) => ((load.Transform.Position - place) with { Y = 0f }).Length() < near;
@@ -76,11 +80,24 @@ internal sealed partial class Stranger
     private void Drag(PhysGrabCart load)
     {
         Game.WalkTo(load.Transform.Position with { Y = 0f }, near: 1.5f, goesOn: () => IsCalm);
+        if (TestGame.FlatDistance(load.Transform.Position) > 2f)
+            Wriggle();
+
         Game.LookAt(load.Transform.Position + (0.3f * Vector3.UnitY));
         Game.Press(DeviceKey.MouseLeft);
         Game.Run(0.3f);
         Game.Hold(DeviceKey.S, 2f);
         Game.Release(DeviceKey.MouseLeft);
+    }
+
+    /// <summary>He stands somewhere from where no way leads on.</summary>
+    private void Wriggle()
+    {
+        Game.Press(chance.Next(2) == 0 ? DeviceKey.W : DeviceKey.S);
+        Game.Tap(DeviceKey.Space);
+        Game.Run(1f);
+        Game.Release(DeviceKey.W);
+        Game.Release(DeviceKey.S);
     }
 
     /// <summary>He lines up before each doorway, a little aside.</summary>

@@ -65,6 +65,7 @@ internal sealed partial class Stranger
             Stray(wrong => WalkTo(wrong));
             WalkTo(place);
             LookRound();
+            Think();
             if (HasGivenUp || Left.Any())
                 return; // he takes what he has found before he looks for more
         }
@@ -79,18 +80,18 @@ internal sealed partial class Stranger
         }
     }
 
-    /// <summary>Once in each room he takes it for the right way, and stands there.</summary>
+    /// <summary>Once in each room he takes the wrong door, and stands behind it.</summary>
     private void Stray(Action<Vector3> go)
     {
         if (Room is not { } room || room.StartRoom || !strayed.Add(room))
             return;
 
-        List<LevelPoint> points = LevelGenerator.Instance.LevelPathPoints
-            .FindAll(point => point.Room?.Module == room && TestGame.FlatDistance(point.Transform.Position) > 2f);
-        if (points.Count == 0)
+        List<LevelPoint> doors = LevelGenerator.Instance.LevelPathPoints.FindAll(point => point.Room?.Module == room && point is { ModuleConnect: true, ConnectedPoints.Count: > 0 });
+        if (doors.Count == 0)
             return;
 
-        go(points[chance.Next(points.Count)].Transform.Position);
+        LevelPoint door = doors[chance.Next(doors.Count)];
+        go((door.ConnectedPoints.Find(point => point.Room?.Module != room) ?? door).Transform.Position);
         Think();
     }
 
@@ -109,6 +110,7 @@ internal sealed partial class Stranger
             return;
 
         Game.Release(DeviceKey.MouseLeft);
+        Think();
         for (int attempt = 0; attempt < 3 && find.IsAlive() && !HasGivenUp; attempt++)
         {
             if (StepUpTo(find.physGrabObject.centerPoint, 1.2f, WalkTo) && Take(find.physGrabObject) && PutInto(cart, find.physGrabObject))
@@ -116,6 +118,7 @@ internal sealed partial class Stranger
 
             Game.Release(DeviceKey.MouseLeft);
             CalmDown();
+            Think();
         }
     }
 
@@ -152,6 +155,7 @@ internal sealed partial class Stranger
     /// <summary>Holds it over the cart and lets go.</summary>
     private bool PutInto(PhysGrabCart cart, PhysGrabObject thing)
     {
+        Think(); // where to?
         Stray(wrong => Game.CarryTo(wrong, Follows));
         Vector3 middle = cart.inCart.Position;
         float reach = Math.Clamp(TestGame.FlatDistance(thing.centerPoint), 1.1f, 2f);
@@ -171,7 +175,7 @@ internal sealed partial class Stranger
 
     private void TakeHome(PhysGrabCart load, ExtractionPoint point)
     {
-        if (Drive(load, point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), near: 0.6f) && Push(load, point.Transform.Position, near: 0.4f))
+        if (Drive(load, point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), near: 0.6f) && Push(load, point.Transform.Position, () => IsAt(load, point.Transform.Position, 0.4f)))
             cart = null; // it stays there: what is still missing he carries
 
         Game.Release(DeviceKey.MouseLeft);
