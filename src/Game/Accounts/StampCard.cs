@@ -31,7 +31,7 @@ public sealed class StampCard : Component
     protected override void Update()
     {
         Land();
-        if (!card.Object.IsActive && GameDirector.instance is { currentState: GameDirector.gameState.Main }
+        if (!card.Object.IsActive && GameDirector.IsPlaying
             && Wardrobe.Instance.TakeStamps() is > 0 and int earned)
         {
             card.Object.IsActive = true;

@@ -15,7 +15,7 @@ public abstract class DebugCheat : Component
     protected static bool IsIdle =>
         !PlayerAvatar.instance.IsAlive() || PlayerAvatar.instance.deadSet
         || (!LevelGenerator.Instance.Generated && SpectateCamera.instance.IsAlive()
-            && GameDirector.instance.currentState == GameDirector.gameState.Main);
+            && GameDirector.IsPlaying);
 
     protected override void FirstFrame()
     {

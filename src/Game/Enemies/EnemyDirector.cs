@@ -41,6 +41,8 @@ public sealed partial class EnemyDirector : Component
     /// <summary>Enemies stand far away and still while this runs.</summary>
     public float spawnIdlePauseTimer;
 
+    public bool IsQuiet => spawnIdlePauseTimer > 0f;
+
     /// <summary>How long enemies have been busy near players.</summary>
     public float enemyActionAmount;
 

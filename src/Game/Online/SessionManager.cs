@@ -27,7 +27,7 @@ public sealed class SessionManager : Component
     /// <summary>Shows everybody who won the last arena.</summary>
     public void CrownPlayer()
     {
-        if (GameManager.Multiplayer() && VexoFunc.IsMasterClient() && crownedPlayerSteamID.Length > 0)
+        if (World.Room.IsMultiplayer && World.Room.IsMaster && crownedPlayerSteamID.Length > 0)
             PunManager.instance.CrownPlayerSync(crownedPlayerSteamID);
     }
 

@@ -17,7 +17,7 @@ public sealed class SwitchboardTests
         Assert.NotEmpty(EnemyDirector.instance.enemiesSpawned);
         Assert.Equal(5f, PlayerAvatar.instance.physGrabber.grabStrength);
         Assert.False(LevelMusic.instance.Object.IsActive);
-        Assert.Equal((77, 0), (VexoFunc.StatGetRunCurrency(), StatsManager.instance.itemsPurchased["Item Power Crystal"]));
+        Assert.Equal((77, 0), (RunMoney.Wallet, StatsManager.instance.itemsPurchased["Item Power Crystal"]));
         Assert.Empty(game.World.FindAll<ValuableObject>());
 
         game.Press(DeviceKey.W);
@@ -75,7 +75,7 @@ public sealed class SwitchboardTests
             "EnemyDisableTimeOverride=1", "EnemySpawnClose=true", "EnemyDespawnClose=true", "EnemyNoSpawnedPause=true", "EnemyNoSpawnIdlePause=true")).Begin();
         EnemyParent footstool = EnemyDirector.instance.enemiesSpawned.Single();
         Assert.True(game.RunUntil(() => footstool is { Spawned: true, playerClose: true }, 8f));
-        Assert.False(VexoFunc.EnemySpawnIdlePause());
+        Assert.False(EnemyDirector.instance.IsQuiet);
         Assert.True(game.RunUntil(() => !footstool.Spawned, 8f));
         Assert.True(footstool.playerClose);
         Assert.True(game.RunUntil(() => footstool.Spawned, 8f));
@@ -126,7 +126,7 @@ public sealed class SwitchboardTests
     public void ASwitchLeadsFromTheMenuStraightIntoARun(string mode, bool waitsForFriends)
     {
         using TestGame game = new TestGame("MainMenu", prepare: world => Prepare(world, $"Mode={mode}")).Begin();
-        Assert.True(game.RunUntil(() => waitsForFriends ? LobbyRoom_Panel.instance is not null : VexoFunc.RunIsLevel()));
+        Assert.True(game.RunUntil(() => waitsForFriends ? LobbyRoom_Panel.instance is not null : RunManager.IsInLevel));
     }
 
     /// <summary>The first window hosts, and the next one finds it.</summary>
@@ -161,7 +161,7 @@ public sealed class SwitchboardTests
         Assert.Equal(isListed, DebugComputerCheck.instance.IsAlive());
         Assert.Equal(0, RunManager.instance.levelsCompleted);
         Assert.False(EnemyDirector.instance.debugNoVision || PlayerController.instance.DebugEnergy || RoundDirector.instance.debugLowHaul);
-        Assert.NotEqual(77, VexoFunc.StatGetRunCurrency());
+        Assert.NotEqual(77, RunMoney.Wallet);
     }
 
     [Theory]

@@ -135,7 +135,7 @@ public sealed class GuestVictimTests
         stage.Game.Run(0.5f);
         stage.Game.Player = 0;
         PlayerController.instance.Transform.Position = stage.BehindADoor();
-        PlayerAvatar victim = VexoFunc.PlayerGetList().Find(static player => !player.isLocal)!;
+        PlayerAvatar victim = PlayerFinder.All.Find(static player => !player.isLocal)!;
         stage.PutMonster(0f, 1.2f, stage.Place(0f, 3f));
         prepare?.Invoke(stage);
         stage.Enemy.Controller.Attack(victim);

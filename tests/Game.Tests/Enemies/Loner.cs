@@ -57,7 +57,7 @@ internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
         Game.Run(3f);
         while (round.extractionPointsCompleted < round.extractionPoints && !HasGivenUp)
         {
-            ExtractionPoint? point = round.extractionPointCurrent ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet);
+            ExtractionPoint? point = round.extractionPointCurrent ?? ExtractionPoints.Nearest(TestGame.Feet, onlyIdle: true);
             if (point is not null && Open(point))
                 Fill(point); // called away, he begins again
 

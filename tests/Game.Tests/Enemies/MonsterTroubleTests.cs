@@ -316,7 +316,7 @@ public sealed class MonsterTroubleTests
         stage.PutMonster(0f, 0f, stage.Place(0f, 4f));
         List<LevelPoint> points = [.. LevelGenerator.Instance.LevelPathPoints];
         LevelGenerator.Instance.LevelPathPoints.Clear();
-        Assert.Null(VexoFunc.EnemyLeaveFindPoint(stage.Body));
+        Assert.Null(EnemyPlaces.FindToLeave());
         stage.Parent.forceLeave = true;
         stage.Expect("it wants to leave", () => stage.State == "Leave", 1f);
         Assert.False(stage.Game.RunUntil(HasMoved, 4f));

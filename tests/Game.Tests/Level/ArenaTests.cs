@@ -23,7 +23,7 @@ public sealed class ArenaTests
         game.Run(0.5f);
         Assert.Null(Arena.instance.winnerPlayer);
         Assert.Equal("EVERYONE'S A LOSER!", ArenaMessageWinUI.instance!.Text.Text);
-        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 15f));
+        Assert.True(game.RunUntil(() => !RunManager.IsInArena, 15f));
     }
 
     /// <summary>Over a bad line: two fall off, the third takes the crown, and all agree on it, also in the next run.</summary>
@@ -66,7 +66,7 @@ public sealed class ArenaTests
 
         game.Player = 0;
         RunManager.instance.levelLobbyMenu = null; // straight into the next run
-        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena() && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 15f));
+        Assert.True(game.RunUntil(() => !RunManager.IsInArena && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 15f));
         game.Begin();
         game.Run(1f);
         for (int player = 0; player < game.Players; player++)
@@ -85,7 +85,7 @@ public sealed class ArenaTests
         using TestGame game = new TestGame("Arena").Begin();
         RunManager run = RunManager.instance;
         run.levelsCompleted = PunManager.instance.SetRunStatSet("level", 3);
-        VexoFunc.StatSetRunTotalHaul(31);
+        RunMoney.Earned = 31;
         StatsManager.instance.itemsPurchased["Item Drone Feather"] = 1;
         (GameDataStatic.Gem, int gold) = (7, GameDataStatic.Gold);
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
@@ -99,9 +99,9 @@ public sealed class ArenaTests
         offer.OnClick_Button_Gem();
         offer.OnClick_Button_Gem();
         offer.OnClick_Button_Close();
-        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && TestGame.State == GameDirector.gameState.Load, 5f));
+        Assert.True(game.RunUntil(() => RunManager.IsInLevel && TestGame.State == GameDirector.gameState.Load, 5f));
         game.Begin();
-        Assert.Equal((2, gold, 3, 31), (GameDataStatic.Gem, GameDataStatic.Gold, run.levelsCompleted, VexoFunc.StatGetRunTotalHaul()));
+        Assert.Equal((2, gold, 3, 31), (GameDataStatic.Gem, GameDataStatic.Gold, run.levelsCompleted, RunMoney.Earned));
         Assert.Equal(1, StatsManager.instance.itemsPurchased["Item Drone Feather"]);
         Assert.Equal((100, false), (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.isDisabled));
     }
@@ -122,7 +122,7 @@ public sealed class ArenaTests
         Assert.Equal((false, Arena.States.Idle, true), (HouseAds.Instance.IsShowingCard, Arena.instance.currentState, offer.IsAlive()));
 
         offer.OnClick_Button_Ads();
-        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && TestGame.State == GameDirector.gameState.Load, 20f));
+        Assert.True(game.RunUntil(() => RunManager.IsInLevel && TestGame.State == GameDirector.gameState.Load, 20f));
         game.Begin();
         Assert.Equal((3, 2, false), (GameDataStatic.Gem, RunManager.instance.levelsCompleted, PlayerAvatar.instance.isDisabled));
     }
@@ -144,7 +144,7 @@ public sealed class ArenaTests
         game.LookAt(new Vector3(0f, PlateHeight + 2.1f, 0f));
         game.Press(DeviceKey.MouseLeft);
         Assert.True(game.RunUntil(() => Arena.instance.winnerPlayer == PlayerAvatar.instance, 3f), "nobody has won");
-        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 25f), "the arena never ends");
+        Assert.True(game.RunUntil(() => !RunManager.IsInArena, 25f), "the arena never ends");
     }
 
     /// <summary>A window that is dragged stands still, and hears of the fall when it is over.</summary>
@@ -179,7 +179,7 @@ public sealed class ArenaTests
         using TestGame game = new TestGame("Arena", players: 2).Begin();
         RunManager run = RunManager.instance;
         run.levelsCompleted = PunManager.instance.SetRunStatSet("level", 3);
-        VexoFunc.StatSetRunTotalHaul(31);
+        RunMoney.Earned = 31;
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
         game.Player = 1;
         Assert.Null(World.Find<GameContinue_Popup>()); // a guest would pay and get nothing
@@ -191,12 +191,12 @@ public sealed class ArenaTests
         Assert.True(game.RunUntil(() => LobbyMenuOpen.instance.IsAlive() && TestGame.State == GameDirector.gameState.Main, 30f));
         game.Run(2f);
         run.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
-        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
+        Assert.True(game.RunUntil(() => RunManager.IsInLevel && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
         game.Begin();
         for (int player = 0; player < game.Players; player++)
         {
             game.Player = player;
-            Assert.Equal((3, 31), (RunManager.instance.levelsCompleted, VexoFunc.StatGetRunTotalHaul()));
+            Assert.Equal((3, 31), (RunManager.instance.levelsCompleted, RunMoney.Earned));
         }
     }
 }

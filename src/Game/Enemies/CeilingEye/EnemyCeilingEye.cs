@@ -193,7 +193,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
     private void Stare(PlayerAvatar victim)
     {
         const float Moment = 0.1f, StraightBelow = 0.9f;
-        VexoFunc.PlayerEyesOverride(victim, Center, Moment, Object);
+        victim.playerAvatarVisuals.playerEyes.Override(Center, Moment, Object);
         victim.voiceChat?.OverridePitch(1.25f, 1f, 2f, Moment);
         victim.OverridePupilSize(2f, 5, 5f, 0.5f, 5f, 0.5f, Moment);
         victim.playerHealth.EyeMaterialOverride(PlayerHealth.EyeOverrideState.CeilingEye, 0.25f, 0);

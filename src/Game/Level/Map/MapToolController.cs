@@ -115,7 +115,7 @@ public sealed partial class MapToolController : Component
 
     private void Decide()
     {
-        if (PlayerAvatar.isDisabled || PlayerAvatar.isTumbling || CameraAim.Instance.AimTargetActive || VexoFunc.MenuLevel())
+        if (PlayerAvatar.isDisabled || PlayerAvatar.isTumbling || CameraAim.Instance.AimTargetActive || MenuManager.IsMenuScene)
         {
             Active = mapToggled = false;
         }

@@ -64,7 +64,7 @@ public sealed partial class TruckScreenText : Component
 
     private float goalPulseTimer;
 
-    private static bool IsMaster => VexoFunc.IsMasterClientOrSingleplayer();
+    private static bool IsMaster => World.Current.Room.IsMaster;
 
     /// <summary>Points out the haul on the HUD, for those who are in the truck.</summary>
     public void ArrowPointAtGoal() => arrowPointAtGoalTimer = ArrowTime;
@@ -127,7 +127,7 @@ public sealed partial class TruckScreenText : Component
     /// <summary>The screen waits a moment after the players may move.</summary>
     private void Open()
     {
-        if (!IsMaster || GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (!IsMaster || !GameDirector.IsPlaying)
             return;
 
         startWaitTimer += Delta;

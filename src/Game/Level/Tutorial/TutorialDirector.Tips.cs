@@ -126,7 +126,7 @@ public sealed partial class TutorialDirector
         Offer("Tumbling", !playerTumbled);
         Offer("Pushing and Pulling", !playerPushedAndPulled);
         Offer("Rotating", !playerRotated);
-        if (VexoFunc.IsMultiplayer())
+        if (World.Room.IsMultiplayer)
         {
             bool leftHead = playerSawHead && !playerRevived;
             Offer("Reviving", leftHead);

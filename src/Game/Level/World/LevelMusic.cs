@@ -69,7 +69,7 @@ public sealed partial class LevelMusic : Component
 
     protected override void Update()
     {
-        if (GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (!GameDirector.IsPlaying)
             Interrupt(LeaveSpeed);
 
         if (interrupt)

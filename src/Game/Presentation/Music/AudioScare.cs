@@ -33,7 +33,7 @@ public sealed class AudioScare : Component
 
     private void PlayOne(AudioClip[] sounds)
     {
-        if (!IsActive || sounds.Length == 0 || GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (!IsActive || sounds.Length == 0 || !GameDirector.IsPlaying)
             return;
 
         LevelMusic.instance?.Interrupt(InterruptSpeed);

@@ -137,7 +137,7 @@ public sealed class TouchLayer : Component
 
     protected override void Update()
     {
-        bool isPlaying = GameDirector.instance is { currentState: GameDirector.gameState.Main } && !VexoFunc.MenuLevel()
+        bool isPlaying = GameDirector.IsPlaying && !MenuManager.IsMenuScene
             && !MenuManager.instance.currentMenuPage.IsAlive();
         if (controls.IsActive != isPlaying)
             controls.IsActive = isPlaying;
