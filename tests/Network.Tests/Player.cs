@@ -59,7 +59,7 @@ internal sealed class Player : IDisposable
     {
         using var player = new Player();
         player.Until("the menu", static () => IsPlaying && MainMenuOpen.IsOpen);
-        SessionManager.instance.micDeviceCurrent = SpokenLine.Name;
+        SessionManager.instance!.micDeviceCurrent = SpokenLine.Name;
         if (arguments[0] == "host")
             player.Host(arguments[1], int.Parse(arguments[2]), int.Parse(arguments[3]));
         else

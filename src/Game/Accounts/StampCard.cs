@@ -55,7 +55,7 @@ public sealed class StampCard : Component
 
         yield return Wait.Seconds(ReadingTime);
         Created();
-        while (TutorialDirector.instance.IsTipBusy)
+        while (TutorialDirector.instance!.IsTipBusy)
             yield return Wait.NextFrame;
 
         bool isPlain = Wardrobe.Instance is { Head: Wardrobe.PlainHead, Coat: "" };

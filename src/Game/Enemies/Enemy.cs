@@ -81,7 +81,7 @@ public sealed partial class Enemy : Component
     /// <summary>A player touched or grabbed the enemy: it sees that player at once.</summary>
     public void SetChaseTarget(PlayerAvatar player)
     {
-        if (EnemyDirector.instance.debugNoVision || DisableChaseTimer > 0f || !HasVision || player.isDisabled)
+        if (EnemyDirector.instance!.debugNoVision || DisableChaseTimer > 0f || !HasVision || player.isDisabled)
             return;
 
         Vision.VisionTrigger(player.View.Id, player, culled: false, playerNear: false);
@@ -95,7 +95,7 @@ public sealed partial class Enemy : Component
     /// <summary>Moves the enemy to a level point at some distance from the players; null when there is none.</summary>
     public LevelPoint? TeleportToPoint(float minDistance, float maxDistance)
     {
-        LevelPoint? point = EnemyDirector.instance.IsQuiet
+        LevelPoint? point = EnemyDirector.IsQuiet
             ? EnemyParent.firstSpawnPoint
             : FindSpawnPoint(minDistance, maxDistance);
         if (point is not null)

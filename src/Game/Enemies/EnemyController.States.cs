@@ -69,7 +69,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
             stateTimer = IsAtDoor() ? 0f : World.Random.Range(least, most);
         }
 
-        if (EnemyDirector.instance.IsQuiet || RunManager.AreAllPlayersDead())
+        if (EnemyDirector.IsQuiet || RunManager.AreAllPlayersDead())
             return; // the last of the dead is looking on
 
         if (CountDown(ref stateTimer))

@@ -90,7 +90,7 @@ public sealed partial class ShopManager : Component
         if (!RunManager.IsInShop || !GameDirector.IsPlaying)
             shopTutorial = true;
         else if (Take(ref shopTutorial) && TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialShop, 1))
-            TutorialDirector.instance.ActivateTip("Shop", 2f, interrupt: false);
+            TutorialDirector.instance!.ActivateTip("Shop", 2f, interrupt: false);
     }
 
     private static bool IsInCheckout(ItemAttributes item)

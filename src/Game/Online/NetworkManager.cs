@@ -8,7 +8,7 @@ public sealed partial class NetworkManager : Component
     private const string Avatar = "Player/Avatar";
     private const string Voice = "Player/Voice";
 
-    public static NetworkManager instance => World.Find<NetworkManager>();
+    public static NetworkManager? instance => World.Find<NetworkManager>();
 
     public int instantiatedPlayerAvatars;
     public bool LoadingDone;

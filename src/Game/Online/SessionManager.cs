@@ -6,7 +6,7 @@ public sealed class SessionManager : Component
     /// <summary>What stands for having none.</summary>
     public const string NoMicrophone = "NONE";
 
-    public static SessionManager instance => World.Find<SessionManager>();
+    public static SessionManager? instance => World.Find<SessionManager>();
 
     /// <summary>Devices that are unplugged stay, so that their places in the list keep.</summary>
     public List<string> micDeviceList = [];

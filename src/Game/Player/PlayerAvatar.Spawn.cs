@@ -101,7 +101,7 @@ public sealed partial class PlayerAvatar
             return;
 
         CameraAim view = CameraAim.Instance;
-        TruckScreenText screen = TruckScreenText.instance;
+        TruckScreenText screen = TruckScreenText.instance!;
         if (!screen.IsAlive() || MenuManager.IsMenuScene)
         {
             view.CameraAimSpawn(Rotations.ToAngles(spawnRotation).Y);

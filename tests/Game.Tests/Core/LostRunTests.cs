@@ -25,7 +25,7 @@ public sealed class LostRunTests
 
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 3f));
         game.Run(8f);
-        Assert.Equal(Arena.States.Idle, Arena.instance.currentState); // who is alone may think about it
+        Assert.Equal(Arena.States.Idle, Arena.instance!.currentState); // who is alone may think about it
         double refusal = game.World.Time;
         game.Tap(DeviceKey.Escape);
         game.Run(4f);

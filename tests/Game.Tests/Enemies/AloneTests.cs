@@ -25,7 +25,7 @@ public sealed class AloneTests(ITestOutputHelper output)
         using TestGame game = new TestGame(seed % 2 == 0 ? "Manor" : "IceStation", seed, monsters: true).Begin();
         var player = new Loner(game, minutes: TestGame.IsLong ? 20f : 10f);
         double begin = game.World.Time;
-        string monsters = string.Join(", ", EnemyDirector.instance.enemiesSpawned.Select(static monster => monster.enemyName).Distinct());
+        string monsters = string.Join(", ", EnemyDirector.instance!.enemiesSpawned.Select(static monster => monster.enemyName).Distinct());
         RoundDirector round = RoundDirector.instance;
         bool wins = player.Win();
         return (wins, $"Seed {seed}: {(wins ? "won" : player.IsDead ? "dead" : "out of time")} after {(game.World.Time - begin) / 60:0.0} min, "

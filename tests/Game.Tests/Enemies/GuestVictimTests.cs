@@ -130,7 +130,7 @@ public sealed class GuestVictimTests
         var stage = new HuntStage(monster, players: 2);
         (stage.Game.Line.Delay, stage.Game.Line.Jitter, stage.Game.Line.Loss) = (4, 2, 0.05f);
         stage.Game.Player = 1;
-        seen = EnemyDirector.instance.enemiesSpawned[0].Enemy;
+        seen = EnemyDirector.instance!.enemiesSpawned[0].Enemy;
         stage.PutPlayer(0f, 3f);
         stage.Game.Run(0.5f);
         stage.Game.Player = 0;

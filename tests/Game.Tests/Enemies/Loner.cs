@@ -92,7 +92,7 @@ internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
     private static EnemyParent? FindHunter()
     {
         const float Farthest = 12f;
-        return EnemyDirector.instance.enemiesSpawned.Find(static monster =>
+        return EnemyDirector.instance!.enemiesSpawned.Find(static monster =>
             monster is { Spawned: true, Enemy: { Type: > EnemyType.VeryLight, Controller.IsHunting: true } }
             && TestGame.FlatDistance(PlaceOf(monster)) < Farthest);
     }
@@ -106,7 +106,7 @@ internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
 
     private void NoteWound()
     {
-        EnemyParent? nearest = EnemyDirector.instance.enemiesSpawned.Where(static monster => monster.Spawned)
+        EnemyParent? nearest = EnemyDirector.instance!.enemiesSpawned.Where(static monster => monster.Spawned)
             .MinBy(static monster => TestGame.FlatDistance(PlaceOf(monster)));
         string what = PhysGrabber.instance.grabbedPhysGrabObject is { } thing ? $"with {thing.Object.Name}" : "";
         Wounds.Add(nearest is null ? $"-{health - HuntStage.Health}" : $"-{health - HuntStage.Health} at {Game.World.Time / 60:0.0}, {nearest.enemyName} "

@@ -27,7 +27,7 @@ public sealed class CheckoutTests
         Assert.Equal(before + 3, StatsManager.instance.itemsPurchased.Values.Sum());
         Assert.False(ShopManager.instance.isThief);
         Assert.All(goods, static item => Assert.False(item.IsAlive()));
-        Assert.True(game.RunUntil(static () => TruckScreenText.instance.textMesh.Text.Contains("loaded when you leave"), 5f), "the shelves stay empty, and nobody says why");
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.textMesh.Text.Contains("loaded when you leave"), 5f), "the shelves stay empty, and nobody says why");
 
         List<string> names = goods.ConvertAll(static item => item.itemAssetName);
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);

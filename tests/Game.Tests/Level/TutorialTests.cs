@@ -5,7 +5,7 @@ public sealed class TutorialTests
 {
     private const float Lower = -3.8f;
 
-    private static TutorialDirector Director => TutorialDirector.instance;
+    private static TutorialDirector Director => TutorialDirector.instance!;
 
     [Fact]
     public void APlayerLearnsEverythingAndComesHome()
@@ -196,7 +196,7 @@ public sealed class TutorialTests
         Go(game, 21.6f, Lower, 11f);
         Go(game, 19f, Lower, 11f);
         game.Run(4f);
-        Vector3 screen = TruckScreenText.instance.Transform.Position;
+        Vector3 screen = TruckScreenText.instance!.Transform.Position;
         game.LookAt(screen);
         game.Press(DeviceKey.MouseLeft);
     }

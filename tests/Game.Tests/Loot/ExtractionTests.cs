@@ -190,7 +190,7 @@ public sealed class ExtractionTests
     public void TheTubeKillsAMonsterBelowIt(string monster)
     {
         using TestGame game = new TestGame(prepare: world => HuntStage.Invite(world, monster), monsters: true).Begin();
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         EnemyParent lured = EnemyDirector.instance.enemiesSpawned[0];
         ExtractionPoint point = Start(game, points: 2);
         Assert.True(game.RunUntil(() => lured.Spawned && lured.Enemy.CurrentState == EnemyState.Roaming, 30f));
@@ -212,7 +212,7 @@ public sealed class ExtractionTests
         Assert.True(game.RunUntil(() => friend.playerDeathHead.triggered, 4f));
         game.Run(1f);
         PlayerDeathHead head = friend.playerDeathHead;
-        Vector3 truck = TruckSafetySpawnPoint.instance.Transform.Position;
+        Vector3 truck = TruckSafetySpawnPoint.instance!.Transform.Position;
         Vector3 outside = point.Transform.PointToWorld(new Vector3(0f, 0.3f, 4f));
         Lay(truck, 4f); // too early
         Lay(outside, 1f);

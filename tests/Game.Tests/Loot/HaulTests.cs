@@ -86,7 +86,7 @@ public sealed class HaulTests
         for (int stop = 0; stop < 3; stop++)
         {
             Level level = RunManager.instance.levelCurrent;
-            Vector3 screen = TruckScreenText.instance.Transform.Position;
+            Vector3 screen = TruckScreenText.instance!.Transform.Position;
             game.WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f), near: 0.3f);
             game.LookAt(screen);
             Assert.True(
@@ -120,7 +120,7 @@ public sealed class HaulTests
             return $"{RunManager.instance.levelCurrent.ResourcePath} {RunManager.instance.levelsCompleted}, wallet {Wallet}, "
                 + $"goal {Round.haulGoal}, haul {Round.currentHaul}, all {Round.totalHaul}, run {RunMoney.Earned}, "
                 + $"{Round.extractionPointsCompleted} of {Round.extractionPoints}: {string.Join(", ", points)}, "
-                + TruckScreenText.instance.textMesh.Text;
+                + TruckScreenText.instance!.textMesh.Text;
         }
     }
 }

@@ -87,7 +87,7 @@ public sealed partial class PunManager : Component
     [Rpc(RpcSender.Master)]
     private void CrownPlayerRPC(string steamID)
     {
-        SessionManager.instance.crownedPlayerSteamID = steamID;
+        SessionManager.instance!.crownedPlayerSteamID = steamID;
         Stats.UpdateCrown(steamID);
         if (World.Templates.Find("Player/Crown")?.Create().Find<PlayerCrownSet>() is { } crown)
             (crown.crownOwnerSteamID, crown.crownOwnerFetched) = (steamID, true);

@@ -66,7 +66,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
             return;
         }
 
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent.Enemy.Controller is EnemyCeilingEye other && other != this && other.playerTarget == player)
                 return;
@@ -160,7 +160,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
 
     private bool IsTaken(Vector3 place)
     {
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent is { Spawned: true, Enemy.Controller: EnemyCeilingEye other } && other != this
                 && Vector3.Distance(other.Transform.Position, place) < Apart)

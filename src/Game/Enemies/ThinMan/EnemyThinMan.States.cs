@@ -33,7 +33,7 @@ public sealed partial class EnemyThinMan
             return;
         }
 
-        if (EnemyDirector.instance.IsQuiet)
+        if (EnemyDirector.IsQuiet)
             return;
 
         if (CountDown(ref teleportRoamTimer))
@@ -141,7 +141,7 @@ public sealed partial class EnemyThinMan
     private bool MayStandAt(Vector3 place)
     {
         const float Headroom = 2.3f, Apart = 2f;
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent is { Spawned: true, Enemy.Controller: EnemyThinMan other } && other != this
                 && Vector3.Distance(other.Body.Transform.Position, place) < Apart)

@@ -11,7 +11,7 @@ public sealed partial class Arena : Component
         Idle, Level1, Level2, Level3, Falling, Starting, PlatformWarning, PlatformRemove, GameOver, GameContinue,
     }
 
-    public static Arena instance => World.Find<Arena>();
+    public static Arena? instance => World.Find<Arena>();
 
     public States currentState;
     public bool stateStart;

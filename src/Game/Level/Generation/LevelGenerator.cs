@@ -59,7 +59,7 @@ public sealed partial class LevelGenerator : Component
             yield return Poll(LevelState.ModuleSpawnRemote);
 
         EnvironmentDirector.Instance.Setup();
-        LevelMusic.instance.Setup();
+        LevelMusic.instance!.Setup();
         ConstantMusic.instance?.Setup();
         if (World.Room.IsMaster)
             yield return Wait.For(Fill());

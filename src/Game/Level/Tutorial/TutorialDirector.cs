@@ -13,7 +13,7 @@ public sealed partial class TutorialDirector : Component
     /// <summary>Both what is done and what the bar shows of it.</summary>
     private const float Done = 0.98f;
 
-    public static TutorialDirector instance => World.Find<TutorialDirector>();
+    public static TutorialDirector? instance => World.Find<TutorialDirector>();
 
     /// <summary>The first ones are the tasks, in the order of <see cref="RunTask"/>; tips find theirs by name.</summary>
     public List<TutorialPage> tutorialPages = [];

@@ -9,7 +9,7 @@ public sealed partial class LevelMusic : Component
     private const float LeaveSpeed = 10f;
     private const float Silence = 0.01f;
 
-    public static LevelMusic instance => World.Find<LevelMusic>();
+    public static LevelMusic? instance => World.Find<LevelMusic>();
 
     public AudioSource audioSource = null!;
 

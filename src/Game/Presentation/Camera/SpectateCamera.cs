@@ -9,7 +9,7 @@ public sealed partial class SpectateCamera : Component
 {
     public enum State { Death, Normal }
 
-    public static SpectateCamera instance => World.Find<SpectateCamera>();
+    public static SpectateCamera? instance => World.Find<SpectateCamera>();
 
     public State currentState;
     public float stateTimer;

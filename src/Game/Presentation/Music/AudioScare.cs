@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>Scares the player with a sound, for whoever asks.</summary>
 public sealed class AudioScare : Component
 {
-    public static AudioScare instance => World.Find<AudioScare>();
+    public static AudioScare? instance => World.Find<AudioScare>();
 
     public AudioClip[] impactSounds = [];
     public AudioClip[] softSounds = [];

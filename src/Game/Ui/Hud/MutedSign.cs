@@ -25,7 +25,7 @@ public sealed class MutedSign : Component
             return;
 
         sign.Position = MenuManager.IsMenuScene ? besideTheStove : place;
-        PlayerVoiceChat voice = PlayerVoiceChat.instance;
+        PlayerVoiceChat voice = PlayerVoiceChat.instance!;
         plug.Target = voice.recorder.IsSending ? 0f : 1f;
         float share = plug.Step(Delta);
         cork.Position = new Vector2(10f * (1f - share), 7f * (1f - share));

@@ -12,7 +12,7 @@ public abstract class TouchWidget : Component
 
     protected Rectangle Place { get; private set; } = null!;
 
-    protected static TouchUIManager Controls => TouchUIManager.Instance;
+    protected static TouchUIManager Controls => TouchUIManager.Instance!;
 
     /// <summary>Called in every frame in which it is held.</summary>
     protected abstract void Hold(bool isFirst);
@@ -131,7 +131,7 @@ public sealed class TouchLayer : Component
 
     protected override void FirstFrame()
     {
-        TouchUIManager.Instance.grabList = grabList; // in place of those of the last scene
+        TouchUIManager.Instance!.grabList = grabList; // in place of those of the last scene
         TouchUIManager.Instance.InputToggleList = inputToggleList;
     }
 

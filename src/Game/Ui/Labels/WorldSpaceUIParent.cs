@@ -6,7 +6,7 @@ public sealed class WorldSpaceUIParent : Component
     private const float HearingDistance = 10f;
     private const float MergeDistance = 1f;
 
-    public static WorldSpaceUIParent instance => World.Find<WorldSpaceUIParent>();
+    public static WorldSpaceUIParent? instance => World.Find<WorldSpaceUIParent>();
 
     public Rectangle canvasGroup = null!;
     public List<WorldSpaceUIValueLost> valueLostList = [];

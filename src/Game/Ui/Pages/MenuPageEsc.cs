@@ -62,7 +62,7 @@ public sealed class MenuPageEsc : Component
     internal static void LeaveGame()
     {
         StartOutro();
-        NetworkManager.instance.leavePhotonRoom = true;
+        NetworkManager.instance!.leavePhotonRoom = true;
         MenuManager.instance.PageCloseAll(); // the picture fades, and the sign would hang in the dark
     }
 
