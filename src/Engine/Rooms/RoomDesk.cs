@@ -57,11 +57,6 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
             lock (gate)
                 return isOpen;
         }
-        set
-        {
-            lock (gate)
-                isOpen = value;
-        }
     }
 
     /// <summary>The host has left, and with him the room.</summary>

@@ -75,13 +75,6 @@ public sealed class DataFolder(string path)
             Save(file, JsonSerializer.SerializeToUtf8Bytes(content, format), password);
     }
 
-    public void Delete(string file)
-    {
-        files[file] = [];
-        if (IsOnDisk(file))
-            Try(file, () => File.Delete(PlaceOf(file)));
-    }
-
     private Dictionary<string, JsonElement> Open(string file, string password)
     {
         if (!files.TryGetValue(file, out Dictionary<string, JsonElement>? content))

@@ -12,9 +12,6 @@ public sealed partial class PlayerVoiceChat
     public int microphoneVolumeSettingPrevious = -1;
     public float microphoneVolumeMultiplier = 1f;
 
-    /// <summary>The others can't hear this player, whatever he says.</summary>
-    public bool IsMute => !microphoneEnabled;
-
     private void ChooseMicrophone()
     {
         string chosen = SessionManager.instance.micDeviceCurrent ?? "";

@@ -104,9 +104,6 @@ public sealed partial class RoomPort : IDisposable
 
     public int Port => net.LocalPort;
 
-    /// <summary>Datagrams that nobody here had a use for.</summary>
-    public long Refused => layer.Refused;
-
     public int RoomCount => halls.Values.Count(static hall => hall.IsTaken);
 
     public int PlayerCount => halls.Values.Sum(static hall => hall.Desk.Lobby.PlayerCount);

@@ -18,7 +18,6 @@ internal sealed class SealedLayer : PacketLayerBase
     private readonly ConcurrentDictionary<IPEndPoint, Way> ways = new(new SamePlace());
     private readonly Lock opening = new();
     private volatile int openThread;
-    private long refused;
 
     public SealedLayer() : base(RoomKey.Overhead) { }
 
@@ -44,9 +43,6 @@ internal sealed class SealedLayer : PacketLayerBase
 
     /// <summary>Somebody asks openly. Called on the thread that receives.</summary>
     public Action<IPEndPoint, byte[]>? Asked { get; set; }
-
-    /// <summary>Datagrams that were forged, damaged, repeated or for no room here.</summary>
-    public long Refused => Interlocked.Read(ref refused);
 
     public void Add(RoomKey key) => keys[key.Mark] = key;
 
@@ -137,8 +133,6 @@ internal sealed class SealedLayer : PacketLayerBase
 
         if (length > 0)
             plain[..length].CopyTo(data);
-        else
-            Interlocked.Increment(ref refused);
     }
 
     /// <summary>

@@ -24,8 +24,6 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     private int messages;
     private int faults;
 
-    public RoomPort.Hall Hall => hall;
-
     /// <summary>Asks for a signature under a number that was never used before.</summary>
     public void Challenge()
     {
