@@ -68,8 +68,6 @@ internal sealed class PaidRun
     public int Run { get; set; }
 
     public long Levels { get; set; }
-
-    public bool IsCrowned { get; set; }
 }
 
 /// <summary>What a player owns, in the form that the game reads.</summary>

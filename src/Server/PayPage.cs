@@ -71,8 +71,9 @@ internal sealed class PayPage : IDisposable
         {
             (status, body) = (refusal.StatusCode, Page(refusal.Message, ""));
         }
-        catch (IOException error)
+        catch (Exception error)
         {
+            // Whatever it is, the next visitor shall find the page open.
             note($"An order can't be written down: {error.Message}");
             (status, body) = (503, Page("Nothing can be written down here.", ""));
         }

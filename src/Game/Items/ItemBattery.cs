@@ -156,7 +156,7 @@ public sealed partial class ItemBattery : Component
     {
         mayTeach = false;
         if (TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialChargingStation, 1))
-            TutorialDirector.instance.ActivateTip("Charging Station", 2f, interrupt: false);
+            TutorialDirector.instance!.ActivateTip("Charging Station", 2f, interrupt: false);
     }
 
     private void Charge()

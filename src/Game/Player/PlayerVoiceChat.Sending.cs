@@ -14,7 +14,7 @@ public sealed partial class PlayerVoiceChat
 
     private void ChooseMicrophone()
     {
-        string chosen = SessionManager.instance.micDeviceCurrent ?? "";
+        string chosen = SessionManager.instance!.micDeviceCurrent ?? "";
         microphoneEnabled = World.Audio.HasMicrophone(chosen);
         if (currentDeviceName != chosen || microphoneEnabled != microphoneEnabledPrevious)
         {

@@ -18,7 +18,7 @@ public sealed class LookTests
 
         game.Player = 0;
         game.Begin();
-        Assert.True(game.RunUntil(static () => TutorialDirector.instance.shownTips.Contains("Stamps"), 40f), "Nobody says what they are for.");
+        Assert.True(game.RunUntil(static () => TutorialDirector.instance!.shownTips.Contains("Stamps"), 40f), "Nobody says what they are for.");
         Wardrobe.Instance.Choose(Wardrobe.HeadKey, "Pail");
         game.Player = 1;
         Assert.True(game.RunUntil(() => Friend().playerAvatarVisuals.head == "Pail"));

@@ -13,7 +13,7 @@ internal sealed class FearWatch(TestGame game)
     /// <summary>Call it in every frame, while the host plays.</summary>
     public void Look()
     {
-        List<EnemyParent> monsters = EnemyDirector.instance.enemiesSpawned;
+        List<EnemyParent> monsters = EnemyDirector.instance!.enemiesSpawned;
         if (monsters.Exists(static monster => monster is { Spawned: true, Enemy.OnScreen.OnScreenLocal: true }))
             firstSighting ??= game.World.Time - begin;
 

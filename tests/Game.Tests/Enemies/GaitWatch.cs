@@ -76,7 +76,7 @@ internal sealed class GaitWatch : Component
         lastPlace = Transform.Position;
         awakeTime = Enemy.Stunned ? 0f : awakeTime + Delta;
         pace = awakeTime < GettingUp ? body.rb.Velocity : Vector3.Lerp(pace, step / Delta, 0.15f);
-        bool floats = EnemyDirector.instance.enemiesSpawned.Exists(lamp => lamp is { Spawned: true, Enemy.Controller: EnemyFloater }
+        bool floats = EnemyDirector.instance!.enemiesSpawned.Exists(lamp => lamp is { Spawned: true, Enemy.Controller: EnemyFloater }
             && Vector3.Distance(lamp.Enemy.Transform.Position, lastPlace) < 6f);
         if (awakeTime >= GettingUp && !floats && Enemy is { HasNavMeshAgent: true, HasJump: true }) // who flies has no gait
             Judge(step);

@@ -23,7 +23,7 @@ internal sealed class HuntStage : IDisposable
         Action<World> fill = world => AddLevel(world, monster, furnish ?? Furnish);
         Game = new TestGame(Folder, seed, fill + prepare, players: players, monsters: true).Begin();
         field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
-        Parent = EnemyDirector.instance.enemiesSpawned[0];
+        Parent = EnemyDirector.instance!.enemiesSpawned[0];
         Expect("it comes into the level", () => Parent.Spawned && State != "Spawn" && !IsHunting, 20f);
     }
 
@@ -67,7 +67,7 @@ internal sealed class HuntStage : IDisposable
     /// <summary>Puts a whole pack round a place.</summary>
     public void PutPack(float x, float z)
     {
-        List<EnemyParent> pack = EnemyDirector.instance.enemiesSpawned;
+        List<EnemyParent> pack = EnemyDirector.instance!.enemiesSpawned;
         Expect("all are there", () => pack.TrueForAll(static unit => unit.Spawned), 20f);
         for (int i = 0; i < pack.Count; i++)
             pack[i].Enemy.EnemyTeleported(Place(x + (0.7f * (i % 3)), z + (0.7f * (i / 3))));

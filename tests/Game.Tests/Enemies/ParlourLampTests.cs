@@ -111,7 +111,7 @@ public sealed class ParlourLampTests
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 3f);
         stage.Game.Run(0.5f);
-        var seen = (EnemyFloater)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        var seen = (EnemyFloater)EnemyDirector.instance!.enemiesSpawned[0].Enemy.Controller;
         int guest = PlayerAvatar.instance.View.Id;
         stage.Game.AsHost(() =>
         {

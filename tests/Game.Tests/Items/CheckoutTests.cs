@@ -17,7 +17,7 @@ public sealed class CheckoutTests
         goods.ForEach(PutOnPlate);
         Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{ShopManager.instance.totalCost} of {price}");
         game.Run(1f);
-        Assert.EndsWith(VexoFunc.DollarGetString((Money - price) * 1000), Till.haulGoalScreen.Text);
+        Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text);
 
         Ring(game);
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f), $"{Till.currentState}");
@@ -27,14 +27,14 @@ public sealed class CheckoutTests
         Assert.Equal(before + 3, StatsManager.instance.itemsPurchased.Values.Sum());
         Assert.False(ShopManager.instance.isThief);
         Assert.All(goods, static item => Assert.False(item.IsAlive()));
-        Assert.True(game.RunUntil(static () => TruckScreenText.instance.textMesh.Text.Contains("loaded when you leave"), 5f), "the shelves stay empty, and nobody says why");
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.textMesh.Text.Contains("loaded when you leave"), 5f), "the shelves stay empty, and nobody says why");
 
         List<string> names = goods.ConvertAll(static item => item.itemAssetName);
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
-        Assert.True(game.RunUntil(static () => !RunManager.instance.restarting && VexoFunc.RunIsLobby(), 20f));
+        Assert.True(game.RunUntil(static () => !RunManager.instance.restarting && RunManager.IsInLobby, 20f));
         game.Begin();
         game.Run(2f);
-        Assert.True(VexoFunc.RunIsLobby());
+        Assert.True(RunManager.IsInLobby);
         foreach (string name in names)
         {
             ItemAttributes item = Assert.Single(game.World.FindAll<ItemAttributes>(), item => item.itemAssetName == name);
@@ -152,7 +152,7 @@ public sealed class CheckoutTests
         using TestGame game = new TestGame("Manor", players: 2).Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 6, 0.1f);
         RunMoney.Wallet = Money;
-        DriveOn(game, VexoFunc.RunIsShop);
+        DriveOn(game, static () => RunManager.IsInShop);
         WakeUp(game);
         game.Run(1f);
         ExpectSameForBoth(game, "the shelves");
@@ -173,7 +173,7 @@ public sealed class CheckoutTests
         game.Run(2f);
         ExpectSameForBoth(game, "what is left");
 
-        DriveOn(game, VexoFunc.RunIsLobby);
+        DriveOn(game, static () => RunManager.IsInLobby);
         foreach (ItemAttributes item in game.World.FindAll<ItemAttributes>().Where(item => names.Contains(item.itemAssetName)))
             item.Object.Get<ItemBattery>().Take(names.IndexOf(item.itemAssetName) * 30f + 40f);
 
@@ -193,7 +193,7 @@ public sealed class CheckoutTests
         {
             RunMoney.Wallet += 40;
             money += 40;
-            DriveOn(game, VexoFunc.RunIsShop);
+            DriveOn(game, static () => RunManager.IsInShop);
             WakeUp(game);
             foreach (ItemAttributes item in game.World.FindAll<ItemAttributes>().OrderBy(_ => chance.Next()).Take(4).ToArray())
             {
@@ -212,9 +212,9 @@ public sealed class CheckoutTests
             }
 
             Assert.Equal(money, RunMoney.Wallet);
-            DriveOn(game, VexoFunc.RunIsLobby);
+            DriveOn(game, static () => RunManager.IsInLobby);
             CompareWithTruck(game, static kind => kind.itemType != VexoFunc.itemType.cart);
-            DriveOn(game, VexoFunc.RunIsLevel);
+            DriveOn(game, static () => RunManager.IsInLevel);
             CompareWithTruck(game, static kind => kind.itemType != VexoFunc.itemType.power_crystal);
         }
     }
@@ -254,7 +254,7 @@ public sealed class CheckoutTests
         Assert.True(game.RunUntil(static () => RunManager.instance.restarting, 20f));
         Assert.True(game.RunUntil(static () => TestGame.State == GameDirector.gameState.Load, 20f));
         game.Begin();
-        Assert.True(VexoFunc.RunIsLobby(), RunManager.instance.levelCurrent.ResourcePath);
+        Assert.True(RunManager.IsInLobby, RunManager.instance.levelCurrent.ResourcePath);
         Assert.Equal((Money, 100), (RunMoney.Wallet, PlayerAvatar.instance.playerHealth.health));
     }
 
@@ -274,7 +274,7 @@ public sealed class CheckoutTests
         {
             IEnumerable<string> things = game.World.FindAll<ItemAttributes>().OrderBy(static item => item.View.Id).Select(static item =>
                 $"{item.View.Id} {item.itemAssetName} {item.instanceName} {item.value} {item.Object.Find<ItemBattery>()?.batteryLifeInt}");
-            string till = VexoFunc.RunIsShop() ? $"{Till.haulGoalScreen.Text} {Till.currentState} {Till.isThief}" : "";
+            string till = RunManager.IsInShop ? $"{Till.haulGoalScreen.Text} {Till.currentState} {Till.isThief}" : "";
             ShopManager shop = ShopManager.instance;
             IEnumerable<string> charges = StatsManager.instance.itemStatBattery.Select(static pair => $"{pair.Key} {pair.Value}").Order();
             return [$"{shop.totalCost} of {shop.totalCurrency}, {till}", .. things, .. charges];

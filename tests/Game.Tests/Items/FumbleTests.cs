@@ -59,7 +59,7 @@ public sealed class FumbleTests
             bool isWhole = item.Transform.LocalScale.X > 0.99f
                 && item.Object.AllBelow<Collider>().Any(static part => part is { IsEnabled: true, IsTrigger: false });
             Assert.True(item.IsEquipped() ? isAway : !isAway && isWhole, $"{item.Object.Name} is {item.currentState} at {item.Transform.Position}");
-            Assert.Equal(item.IsEquipped() && item.ownerPlayerId == PlayerAvatar.instance.View.Id, Inventory.instance.IsItemEquipped(item));
+            Assert.Equal(item.IsEquipped() && item.ownerPlayerId == PlayerAvatar.instance!.View.Id, Inventory.instance!.IsItemEquipped(item));
             return $"{item.Object.Name} {item.currentState} {item.inventorySpotIndex} {item.Object.Find<ItemToggle>()?.toggleState}";
         }),
     ];

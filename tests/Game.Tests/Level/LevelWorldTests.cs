@@ -9,7 +9,7 @@ public sealed class LevelWorldTests
     public void GuestsHearTheMusicThatTheHostChooses_UntilItIsInterrupted()
     {
         using TestGame game = new TestGame(players: 2).Begin();
-        LevelMusic.instance.cooldownTime = 0.01f;
+        LevelMusic.instance!.cooldownTime = 0.01f;
         game.Run(1f);
         AudioClip? track = LevelMusic.instance.audioSource.Clip;
         Assert.True(LevelMusic.instance.audioSource.IsPlaying);

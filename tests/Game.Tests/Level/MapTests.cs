@@ -3,7 +3,7 @@ namespace Morvane.Tests;
 /// <summary>The map in the player's hand: what it knows, and whether one finds the way by it.</summary>
 public sealed class MapTests
 {
-    private static Map Map => Map.Instance;
+    private static Map Map => Map.Instance!;
 
     private static MapToolController Tool => PlayerAvatar.instance.mapToolController;
 

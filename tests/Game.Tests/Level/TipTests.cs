@@ -5,7 +5,7 @@ public sealed class TipTests
 {
     private const DataDirector.Setting First = DataDirector.Setting.TutorialJumping, Last = DataDirector.Setting.TutorialShop;
 
-    private static TutorialDirector Director => TutorialDirector.instance;
+    private static TutorialDirector Director => TutorialDirector.instance!;
 
     /// <summary>Who never learns isn't bothered for ever: over levels and restarts each tip comes three times at most.</summary>
     [Fact]

@@ -37,7 +37,7 @@ public sealed class TrapTests
         }
 
         stage.Run(0.1f);
-        TrapDirector.instance.UpdateTrapList();
+        TrapDirector.instance!.UpdateTrapList();
         stage.Run(0.1f);
         List<TrapTypeIdentifier> armed = spots.FindAll(static spot => spot.IsAlive() && spot.Trigger.IsAlive());
         Assert.Equal(2, armed.Count);
@@ -58,7 +58,7 @@ public sealed class TrapTests
         game.Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
         game.Run(1.5f);
-        Assert.Equal(TrapDirector.instance.SelectedTraps.Count, game.World.FindAll<TrapCord>().Count);
+        Assert.Equal(TrapDirector.instance!.SelectedTraps.Count, game.World.FindAll<TrapCord>().Count);
         Assert.InRange(TrapDirector.instance.SelectedTraps.Count, 1, 2);
 
         game.Player = players - 1;

@@ -119,7 +119,7 @@ public sealed class VoiceTests
     public void MonstersHearWhoTalks(bool crawls, float level, string typed, bool isHeard)
     {
         using var stage = new HuntStage("Footstool", players: 2);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         SpokenLine microphone = GiveMicrophone(stage.Game);
         int heard = 0;
         stage.PutPlayer(-7f, 7f);
@@ -160,7 +160,7 @@ public sealed class VoiceTests
         var microphone = new SpokenLine(game.World) { Names = ["B"] };
         game.World.Audio.Recorder = microphone;
         game.Run(1.1f);
-        Assert.Equal(SessionManager.NoMicrophone, SessionManager.instance.micDeviceCurrent);
+        Assert.Equal(SessionManager.NoMicrophone, SessionManager.instance!.micDeviceCurrent);
         SessionManager.instance.UseMicrophone("B");
 
         MenuManager.instance.PageOpen(MenuPageIndex.SettingsAudio);
@@ -212,7 +212,7 @@ public sealed class VoiceTests
         game.Player = 1;
         var microphone = new SpokenLine(game.World);
         game.World.Audio.Recorder = microphone;
-        SessionManager.instance.micDeviceCurrent = SpokenLine.Name;
+        SessionManager.instance!.micDeviceCurrent = SpokenLine.Name;
         game.Player = 0;
         Assert.True(game.RunUntil(static () => RunManager.instance.voiceChats is [_, _] all && all.All(static voice => voice.TTSinstantiated)));
         game.Run(0.5f);

@@ -103,7 +103,7 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void TheWinnerOfTheArenaWearsTheCrownForEverybody()
     {
-        SessionManager.instance.crownedPlayerSteamID = friend.steamID;
+        SessionManager.instance!.crownedPlayerSteamID = friend.steamID;
         SessionManager.instance.CrownPlayer();
         game.Run(1f);
         for (int player = 0; player < game.Players; player++)

@@ -16,7 +16,7 @@ public sealed class ListeningTests(ITestOutputHelper output)
         game.WalkTo(new Vector3(0f, 0f, -3f));
         game.Run(2f);
         ExtractionPoint point = RoundDirector.instance.extractionPointCurrent
-            ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet)!;
+            ?? ExtractionPoints.Nearest(TestGame.Feet, onlyIdle: true)!;
         carrier.Open(point);
         carrier.Fill(point);
         while (TestGame.IsLong && recording.Seconds < 300f)

@@ -80,7 +80,7 @@ public sealed class LobbyRoomTests
         using Friends friends = Gather();
         LobbyRoom_Panel.instance!.ButtonStart();
         friends.Expect(
-            "the card is up", () => VexoFunc.RunIsLevel() && GameDirector.instance is { currentState: GameDirector.gameState.Start }, 60f, 1);
+            "the card is up", () => RunManager.IsInLevel && GameDirector.instance is { currentState: GameDirector.gameState.Start }, 60f, 1);
         friends.As(0).Quit();
         friends.Expect("the guest reads it", () => MenuPagePopUp.instance is not null, 30f, 1);
         friends.As(1);
@@ -106,7 +106,7 @@ public sealed class LobbyRoomTests
         var yard = new LocalLobbies();
         var friends = new Friends(yard, yard);
         friends.Expect("both are in the main menu", () => GameDirector.instance is { currentState: GameDirector.gameState.Main }, 60f, 0, 1);
-        VexoFunc.MenuActionHostGame("");
+        RunFlow.StartHosting();
         friends.Expect("the host waits", () => LobbyRoom_Panel.instance is not null, 60f, 0);
         friends.As(0);
         string code = SteamManager.instance.Invitation;

@@ -85,7 +85,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
             ports.Add(port);
 
         var desk = new RoomDesk(code, wish.Name, wish.IsPublic, wish.MaxPlayers);
-        port.Add(desk, key);
+        port.Add(desk, key, IPAddress.Loopback);
         var invitation = new Invitation(code, (Asker.OwnAddress() ?? IPAddress.Loopback).ToString(), port.Port);
         var line = new HostLine(desk, invitation, () => Close(port));
         desk.Join(line, host.Identity.Id, host.Name);

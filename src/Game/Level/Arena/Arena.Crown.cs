@@ -132,7 +132,7 @@ public sealed partial class Arena
             return;
 
         winnerPlayer = winner;
-        SessionManager.instance.crownedPlayerSteamID = winner.steamID;
+        SessionManager.instance!.crownedPlayerSteamID = winner.steamID;
         winner.playerAvatarVisuals.arenaCrown.IsActive = true;
         if (winner.isLocal)
             Wardrobe.Instance.ReportCrown(RunManager.instance.RunNumber);

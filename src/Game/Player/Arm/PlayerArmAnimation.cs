@@ -64,7 +64,7 @@ public sealed class PlayerArmAnimation : Component
 
     private static bool IsOfUse(PlayerAvatar player) =>
         player.IsAlive() && !player.isDisabled && !player.deadSet && !player.isTumbling
-        && GameDirector.instance.currentState == GameDirector.gameState.Main && !VexoFunc.MenuLevel()
+        && GameDirector.IsPlaying && !MenuManager.IsMenuScene
         && player.mapToolController is not { Active: true };
 
     private void FollowPosture(PlayerController body, bool isHeard)

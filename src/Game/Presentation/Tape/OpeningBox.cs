@@ -45,7 +45,7 @@ public sealed class OpeningBox : Component
 
     protected override void Update()
     {
-        if (!hasBegun && GameDirector.instance is { currentState: GameDirector.gameState.Main })
+        if (!hasBegun && GameDirector.IsPlaying)
             hasBegun = scene.IsActive = true;
     }
 
