@@ -6,7 +6,9 @@ namespace Morvane.Tests;
 /// <summary>Whoever has no friends can still win.</summary>
 public sealed class AloneTests(ITestOutputHelper output)
 {
-    /// <summary>He carries and runs, and never fights. Three defeats in ten are allowed; of the two short levels of the normal run one.</summary>
+    /// <summary>
+    /// He carries and runs, and never fights. Three defeats in ten are allowed; of the two short levels of the normal run one.
+    /// </summary>
     [Fact]
     public void AMiddlingPlayerWinsTheFirstLevelAlone()
     {
@@ -22,7 +24,7 @@ public sealed class AloneTests(ITestOutputHelper output)
     {
         using TestGame game = new TestGame(seed % 2 == 0 ? "Manor" : "IceStation", seed, monsters: true).Begin();
         var player = new Loner(game, minutes: TestGame.IsLong ? 20f : 10f);
-        string monsters = string.Join(", ", EnemyDirector.instance.enemiesSpawned.Select(static monster => monster.enemyName).Distinct());
+        string monsters = string.Join(", ", EnemyDirector.instance!.enemiesSpawned.Select(static monster => monster.enemyName).Distinct());
         RoundDirector round = RoundDirector.instance;
         bool wins = player.Win();
         return (wins, $"Seed {seed}: {(wins ? "won" : player.IsDead ? "dead" : "out of time")} after {player.Diary.Minutes:0.0} min, "

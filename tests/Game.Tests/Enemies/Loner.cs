@@ -45,7 +45,7 @@ internal class Loner(TestGame game, float minutes) : Carrier(game)
         Game.Run(3f);
         while (round.extractionPointsCompleted < round.extractionPoints && !HasGivenUp)
         {
-            ExtractionPoint? point = round.extractionPointCurrent ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet);
+            ExtractionPoint? point = round.extractionPointCurrent ?? ExtractionPoints.Nearest(TestGame.Feet, onlyIdle: true);
             if (point is not null && Open(point))
                 Fill(point); // called away, he begins again
 
@@ -86,7 +86,7 @@ internal class Loner(TestGame game, float minutes) : Carrier(game)
     protected virtual EnemyParent? FindHunter()
     {
         const float Farthest = 12f;
-        return EnemyDirector.instance.enemiesSpawned.Find(static monster =>
+        return EnemyDirector.instance!.enemiesSpawned.Find(static monster =>
             monster is { Spawned: true, Enemy: { Type: > EnemyType.VeryLight, Controller.IsHunting: true } }
             && TestGame.FlatDistance(PlaceOf(monster)) < Farthest);
     }

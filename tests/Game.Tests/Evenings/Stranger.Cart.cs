@@ -63,7 +63,8 @@ internal sealed partial class Stranger
         return isThere();
     }
 
-    private static bool IsAt(PhysGrabCart load, Vector3 place, float near) => ((load.Transform.Position - place) with { Y = 0f }).Length() < near;
+    private static bool IsAt(PhysGrabCart load, Vector3 place, float near) =>
+        ((load.Transform.Position - place) with { Y = 0f }).Length() < near;
 
     /// <summary>By the bar, from behind.</summary>
     private bool TakeHold(PhysGrabCart load)

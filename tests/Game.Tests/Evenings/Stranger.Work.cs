@@ -1,6 +1,8 @@
 namespace Morvane.Tests;
 
-/// <summary>How he works: he looks into one room after another, takes what he finds to his cart, one thing at a time, and drives it home.</summary>
+/// <summary>
+/// How he works: he looks into one room after another, takes what he finds to his cart, one thing at a time, and drives it home.
+/// </summary>
 internal sealed partial class Stranger
 {
     /// <summary>What lies nearer to the extraction point he carries there.</summary>
@@ -58,7 +60,8 @@ internal sealed partial class Stranger
     {
         const int Stops = 3;
         searched.Add(room);
-        Vector3[] places = [.. LevelGenerator.Instance.LevelPathPoints.Where(point => point.Room?.Module == room).Select(static point => point.Transform.Position)];
+        Vector3[] places = [.. LevelGenerator.Instance.LevelPathPoints.Where(point => point.Room?.Module == room)
+            .Select(static point => point.Transform.Position)];
         chance.Shuffle(places);
         foreach (Vector3 place in places.Take(Stops))
         {
@@ -86,7 +89,8 @@ internal sealed partial class Stranger
         if (Room is not { } room || room.StartRoom || !strayed.Add(room))
             return;
 
-        List<LevelPoint> doors = LevelGenerator.Instance.LevelPathPoints.FindAll(point => point.Room?.Module == room && point is { ModuleConnect: true, ConnectedPoints.Count: > 0 });
+        List<LevelPoint> doors = LevelGenerator.Instance.LevelPathPoints
+            .FindAll(point => point.Room?.Module == room && point is { ModuleConnect: true, ConnectedPoints.Count: > 0 });
         if (doors.Count == 0)
             return;
 
@@ -175,7 +179,8 @@ internal sealed partial class Stranger
 
     private void TakeHome(PhysGrabCart load, ExtractionPoint point)
     {
-        if (Drive(load, point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), near: 0.6f) && Push(load, point.Transform.Position, () => IsAt(load, point.Transform.Position, 0.4f)))
+        Vector3 mat = point.Transform.Position;
+        if (Drive(load, point.Transform.PointToWorld(new Vector3(0f, 0f, 3f)), near: 0.6f) && Push(load, mat, () => IsAt(load, mat, 0.4f)))
             cart = null; // it stays there: what is still missing he carries
 
         Game.Release(DeviceKey.MouseLeft);

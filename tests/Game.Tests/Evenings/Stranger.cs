@@ -69,7 +69,7 @@ internal sealed partial class Stranger : Loner
         Level place = RunManager.instance.levelCurrent;
         while (!HasGivenUp && RunManager.instance.levelCurrent == place)
         {
-            Vector3 screen = TruckScreenText.instance.Transform.Position;
+            Vector3 screen = TruckScreenText.instance!.Transform.Position;
             WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f), near: 0.3f);
             Game.LookAt(screen);
             Game.Hold(DeviceKey.MouseLeft, 1.8f);

@@ -8,7 +8,7 @@ public static partial class VexoFunc
 
     public static int LayerMaskGetShouldHits() => Layers.Solid;
 
-    public static int LayerMaskGetPlayersAndPhysObjects() => 1 << Layers.Player | 1 << Layers.PhysGrabObject;
+    public static int LayerMaskGetPlayersAndPhysObjects() => Layers.PlayersAndThings;
 
     public static bool OnGroundCheck(Vector3 _position, float _distance, PhysGrabObject? _notMe = null) =>
         PhysQueries.IsOnGround(_position, _distance, _notMe);

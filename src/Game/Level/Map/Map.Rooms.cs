@@ -96,7 +96,7 @@ public sealed class MapModule : Component
         if (curveLerp < 1f)
             return;
 
-        Map.Instance.MapModules.Remove(this);
+        Map.Instance!.MapModules.Remove(this);
         Object.Destroy();
     }
 }
