@@ -68,8 +68,6 @@ internal sealed class PaidRun
     public int Run { get; set; }
 
     public long Levels { get; set; }
-
-    public bool IsCrowned { get; set; }
 }
 
 /// <summary>What a player owns, in the form that the game reads.</summary>
@@ -83,18 +81,8 @@ internal sealed class Inventory
 }
 
 /// <summary>A row of the shop's table, as far as the desk needs it.</summary>
-internal sealed class Offer
+internal sealed record Offer(string ProductID, string ItemType, string ItemID, int Price, string CurrencyID)
 {
-    public string ProductID { get; set; } = "";
-
-    public string ItemType { get; set; } = "";
-
-    public string ItemID { get; set; } = "";
-
-    public int Price { get; set; }
-
-    public string CurrencyID { get; set; } = "";
-
     /// <summary>The first row of the table is a header.</summary>
     public static Dictionary<string, Offer> Read(string table) =>
         (JsonSerializer.Deserialize<List<Offer>>(table) ?? []).Skip(1).ToDictionary(static offer => offer.ProductID);

@@ -8,7 +8,7 @@ namespace Morvane.Accounts;
 /// </summary>
 public sealed partial class AccountDesk
 {
-    private const int TriesAMinute = 5;
+    private const int TriesAMinute = 5, TriesOfOriginAMinute = 20;
 
     /// <summary>What former porters left behind. Gold counts in thousands.</summary>
     private static readonly Dictionary<string, CodeReward> leftBehind = new()
@@ -23,20 +23,21 @@ public sealed partial class AccountDesk
         ["NOJUNKMAIL"] = new("removeads", 1),
     };
 
-    /// <summary>Who guesses shall at least take his time.</summary>
-    private readonly Quota tries;
+    /// <summary>Who guesses shall at least take his time, also if he comes as many. Friends in one house hardly notice it.</summary>
+    private readonly Quota tries, triesOfOrigin;
 
     private void AddCodes()
     {
         Add<CodeQuestion, CodeReply>("RedeemCode", Redeem);
         Add<object, Promise[]>("rpcPromises", (account, _) =>
-            [.. account.Codes.Where(static entry => entry.Value.Length > 0).Select(entry => PromiseOf(entry.Key, entry.Value)).OfType<Promise>()]);
+            [.. account.Codes.Where(static entry => entry.Value.Length > 0).Select(entry => PromiseOf(entry.Key, entry.Value))
+                .OfType<Promise>()]);
         Add<ReceiptQuestion, bool>("rpcReceived", Forget);
     }
 
-    private CodeReply Redeem(Account account, CodeQuestion question)
+    private CodeReply Redeem(DeskVisitor visitor, Account account, CodeQuestion question)
     {
-        if (!tries.Take(account.Id))
+        if (!tries.Take(account.Id) || (visitor.Origin.Length > 0 && !triesOfOrigin.Take(visitor.Origin)))
             return new CodeReply(false, "Five a minute. Put the kettle on.");
 
         string code = question.code.Trim().ToUpperInvariant();

@@ -26,6 +26,8 @@ public sealed partial class AccountDesk
         this.time = time ?? TimeProvider.System;
         levels = new Quota(this.time, MostLevelsAtOnce, TimeSpan.FromMinutes(1));
         tries = new Quota(this.time, TriesAMinute, TimeSpan.FromMinutes(1) / TriesAMinute);
+        triesOfOrigin = new Quota(this.time, TriesOfOriginAMinute, TimeSpan.FromMinutes(1) / TriesOfOriginAMinute);
+        crowns = new Quota(this.time, MostCrownsAtOnce, timeForCrown);
         AddShop();
         AddFriends();
         AddEntityFiles();
@@ -40,7 +42,8 @@ public sealed partial class AccountDesk
 
     /// <summary>A new line to the desk. Nothing is known of who is on it.</summary>
     /// <param name="place">What he must sign besides his number.</param>
-    public DeskVisitor Welcome(byte[]? place = null) => new(this, place ?? []);
+    /// <param name="origin">Where it comes from; empty for this program.</param>
+    public DeskVisitor Welcome(byte[]? place = null, string origin = "") => new(this, place ?? [], origin);
 
     internal void Leave(DeskVisitor visitor) => hall.Leave(visitor);
 
@@ -62,7 +65,7 @@ public sealed partial class AccountDesk
                 account.Id, account.Name, Json.Write(account.Wallet), account.BestLevel, account.BestMoney)),
             DeskQuestion.ReadObjects => Json.Write(ReadObjects(account, Json.Read<StorageObject>(body))),
             DeskQuestion.WriteObjects => Json.Write(WriteObjects(account, Json.Read<StorageObject[]>(body))),
-            DeskQuestion.Call => Call(account, Json.Read<FunctionCall>(body)),
+            DeskQuestion.Call => Call(visitor, account, Json.Read<FunctionCall>(body)),
             DeskQuestion.TitleData => Json.Write(settings.TitleData),
             DeskQuestion.Connect => Json.Write(hall.Enter(visitor, account.Name)),
             _ => throw new DeskException("Nobody here knows that.", 404),
@@ -75,6 +78,9 @@ public sealed partial class AccountDesk
             throw new DeskException("That isn't your signature.", 401);
 
         string id = PlayerIdentity.IdOf(question.PublicKey);
+        if (visitor.Id.Length > 0 && visitor.Id != id)
+            throw new DeskException("This line is somebody else's.", 403); // new players cost nothing: each has his own limits
+
         DeskSession session = files.Change(id, account =>
         {
             if (account.Name.Length == 0) // later he renames himself, wherever he plays
@@ -83,7 +89,7 @@ public sealed partial class AccountDesk
             return NewSession(account);
         });
         visitor.Id = id;
-        return session;
+        return session with { WasDamaged = files.TakeDamage(id) };
     }
 
     private DeskSession Refresh(Account account, string token) =>

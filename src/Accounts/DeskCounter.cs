@@ -50,7 +50,7 @@ public sealed class DeskCounter : IDisposable
     private void Welcome(SealedLine line)
     {
         SendStrangersAway(Environment.TickCount64);
-        DeskVisitor visitor = desk.Welcome(line.Place);
+        DeskVisitor visitor = desk.Welcome(line.Place, line.Origin);
         strangers.Add((line, visitor, Environment.TickCount64));
         visitor.Told = news => line.Send(new DeskFrame(0, (int)news.Kind, news.Text).Write());
         int waiting = 0, asked = 0;

@@ -43,6 +43,9 @@ public sealed record DeskSession(string AuthToken, string RefreshToken, string U
 {
     private const char Separator = '.';
 
+    /// <summary>What the desk had of the player was damaged, and he begins anew. It is said once.</summary>
+    public bool WasDamaged { get; init; }
+
     /// <summary>When the token ends. One that can't be read has ended.</summary>
     public DateTime ExpireTime => TimeOf(AuthToken);
 

@@ -7,7 +7,7 @@ public sealed class DeskVisitor : IDeskLine
 {
     private readonly AccountDesk desk;
 
-    internal DeskVisitor(AccountDesk desk, byte[] place) => (this.desk, Place) = (desk, place);
+    internal DeskVisitor(AccountDesk desk, byte[] place, string origin) => (this.desk, Place, Origin) = (desk, place, origin);
 
     public byte[] Place { get; }
 
@@ -16,6 +16,9 @@ public sealed class DeskVisitor : IDeskLine
     public Action<DeskNews> Told { get; set; } = static _ => { };
 
     public Action Lost { get; set; } = static () => { };
+
+    /// <summary>Where the line comes from; empty for this program.</summary>
+    internal string Origin { get; }
 
     internal byte[] Challenge { get; } = RandomNumberGenerator.GetBytes(32);
 

@@ -40,7 +40,8 @@ internal sealed class PayPage : IDisposable
             {
                 Answer(await listener.GetContextAsync());
             }
-            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException or IOException)
+            catch (Exception error) when (
+                error is HttpListenerException or ObjectDisposedException or InvalidOperationException or IOException)
             {
                 // the visitor has gone, or the server closes
             }
@@ -71,8 +72,9 @@ internal sealed class PayPage : IDisposable
         {
             (status, body) = (refusal.StatusCode, Page(refusal.Message, ""));
         }
-        catch (IOException error)
+        catch (Exception error)
         {
+            // Whatever it is, the next visitor shall find the page open.
             note($"An order can't be written down: {error.Message}");
             (status, body) = (503, Page("Nothing can be written down here.", ""));
         }

@@ -13,7 +13,7 @@ internal static class FullArena
         List<World> worlds = Begin("Arena");
         World host = worlds[0];
         using World.Scope scope = host.Enter();
-        Arena arena = Arena.instance;
+        Arena arena = Arena.instance!;
         arena.StateSet(Arena.States.Falling);
         RunUntil(worlds, () => arena.currentState == Arena.States.Level1);
         Item[] kinds = [.. arena.itemsMelee.Concat(arena.itemsDronesAndOrbs)];

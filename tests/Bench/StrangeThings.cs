@@ -21,7 +21,7 @@ internal static class StrangeThings
         (double, long) closed = PlayedLevel.MeasureFrames(world);
         world.Input.Press(DeviceKey.Tab);
         PlayedLevel.Run(world, 500);
-        Report(Map.Instance.Active ? "the open map" : "a map that didn't open", closed, PlayedLevel.MeasureFrames(world));
+        Report(Map.Instance!.Active ? "the open map" : "a map that didn't open", closed, PlayedLevel.MeasureFrames(world));
     }
 
     /// <summary>Those of the hall, whose shows never end here.</summary>
@@ -39,7 +39,8 @@ internal static class StrangeThings
         }
 
         PlayedLevel.Run(world, 500);
-        Report($"{traps.Count(static trap => trap.IsAlive() && trap.trapTriggered)} strange things at work", calm, PlayedLevel.MeasureFrames(world));
+        Report($"{traps.Count(static trap => trap.IsAlive() && trap.trapTriggered)} strange things at work", calm,
+            PlayedLevel.MeasureFrames(world));
     }
 
     private static void Report(string what, (double Milliseconds, long Bytes) before, (double Milliseconds, long Bytes) with) =>

@@ -6,20 +6,29 @@ internal sealed partial class TestGame
     /// <summary>Steps up to a cart's handle and takes hold of it, to steer it from now on.</summary>
     public void TakeHandle(PhysGrabCart cart)
     {
-        Vector3 handle = cart.cartGrabPoint.Position;
-        PlayerController.instance.Transform.Position = PlaceAtHandle(cart) with { Y = 0.05f };
+        Vector3 place = FindPlaceAtHandle(cart)
+            ?? throw new InvalidOperationException($"There is no room at the handle of the cart at {cart.rb.Position}.");
+        PlayerController.instance.Transform.Position = place with { Y = 0.05f };
         Run(0.3f);
-        LookAt(handle);
+        Assert.True(GraspHandle(cart), "he did not get hold of the handle");
+    }
+
+    /// <summary>From where he stands.</summary>
+    public bool GraspHandle(PhysGrabCart cart)
+    {
+        LookAt(cart.cartGrabPoint.Position);
 
         // The view follows the mouse with a delay, and the bar is thin.
-        Assert.True(RunUntil(() => MeetsHandle(cart, Eyes.Position, Eyes.Forward), 1f), "he cannot aim at the handle");
+        if (!RunUntil(() => MeetsHandle(cart, Eyes.Position, Eyes.Forward), 1f))
+            return false;
+
         Press(DeviceKey.MouseLeft);
         Run(0.3f);
-        Assert.True(cart.cartBeingPulled, "he did not get hold of the handle");
+        return cart.cartBeingPulled;
     }
 
     /// <summary>Straight behind it, or further round where the cart stands with its back to furniture.</summary>
-    private Vector3 PlaceAtHandle(PhysGrabCart cart)
+    public Vector3? FindPlaceAtHandle(PhysGrabCart cart)
     {
         Vector3 handle = cart.cartGrabPoint.Position;
         List<Collider> inTheWay = [];
@@ -33,7 +42,7 @@ internal sealed partial class TestGame
                 return place;
         }
 
-        throw new InvalidOperationException($"There is no room at the handle of the cart at {cart.rb.Position}.");
+        return null;
     }
 
     private bool MeetsHandle(PhysGrabCart cart, Vector3 eyes, Vector3 direction) =>

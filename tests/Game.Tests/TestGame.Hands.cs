@@ -3,6 +3,9 @@ namespace Morvane.Tests;
 /// <summary>What a player does at keyboard and mouse.</summary>
 internal sealed partial class TestGame
 {
+    /// <summary>Of the mouse.</summary>
+    public const float CountsPerDegree = 1f / 0.069f;
+
     private readonly List<Vector3> way = [];
 
     /// <summary>Counts of the mouse in a frame: a quick hand, but no jump.</summary>
@@ -60,7 +63,7 @@ internal sealed partial class TestGame
             return false;
 
         float usual = FastestMouse;
-        FastestMouse = 60f;
+        FastestMouse = MathF.Min(usual, 60f);
         bool hasArrived = way.TrueForAll(corner =>
         {
             float arrival = corner == way[^1] ? near : 0.3f;
@@ -107,7 +110,6 @@ internal sealed partial class TestGame
     /// <summary>Moves the mouse towards a place; false when the view rests on it.</summary>
     public bool Steer(Vector3 place, bool andUp)
     {
-        const float CountsPerDegree = 1f / 0.069f;
         Vector3 way = Rotations.ToAngles(Rotations.Look(place - Eyes.Position, Vector3.UnitY));
         Vector3 now = Rotations.ToAngles(CameraAim.Instance.playerAim);
         float right = Easing.DeltaAngle(now.Y, way.Y);

@@ -42,4 +42,25 @@ public sealed class InvitationTests
         Assert.NotEqual(first.Id, PlayerIdentity.Take(folder.FullName).Id);
         folder.Delete(recursive: true);
     }
+
+    /// <summary>A disk without room once left an empty key, which the next start couldn't read.</summary>
+    [Fact]
+    public void WhoseKeyCantBeKeptPlaysOn()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
+        using World.Scope scope = new World(new WorldSetup()).Enter();
+        string file = Path.Combine(folder.FullName, PlayerIdentity.FileName);
+        File.WriteAllText(file, "");
+        File.WriteAllText(file + ".damaged1", "set aside long ago");
+        DirectoryInfo full = Directory.CreateDirectory(file + ".new"); // nothing can be written there
+        PlayerIdentity today = PlayerIdentity.Take(folder.FullName);
+        Assert.Equal((IdentityTrouble.NotKept, false), (today.Trouble, File.Exists(file)));
+        Assert.True(PlayerIdentity.IsSigned([1], today.Sign([1]), today.PublicKey));
+        Assert.Equal("set aside long ago", File.ReadAllText(file + ".damaged1"));
+
+        full.Delete();
+        PlayerIdentity later = PlayerIdentity.Take(folder.FullName);
+        Assert.Equal((IdentityTrouble.None, later.Id), (later.Trouble, PlayerIdentity.Take(folder.FullName).Id));
+        folder.Delete(recursive: true);
+    }
 }

@@ -58,8 +58,8 @@ internal sealed class Player : IDisposable
     private static int Main(string[] arguments)
     {
         using var player = new Player();
-        player.Until("the menu", static () => IsPlaying && VexoFunc.IsMainMenu());
-        SessionManager.instance.micDeviceCurrent = SpokenLine.Name;
+        player.Until("the menu", static () => IsPlaying && MainMenuOpen.IsOpen);
+        SessionManager.instance!.micDeviceCurrent = SpokenLine.Name;
         if (arguments[0] == "host")
             player.Host(arguments[1], int.Parse(arguments[2]), int.Parse(arguments[3]));
         else
@@ -71,14 +71,14 @@ internal sealed class Player : IDisposable
     private void Host(string server, int players, int stops)
     {
         SteamManager.instance.Server = server;
-        VexoFunc.MenuActionHostGame("");
+        RunFlow.StartHosting();
         Until("a room", static () => IsPlaying && GameManager.Multiplayer());
         Say($"code {SteamManager.instance.Invitation}");
         Until("friends", () => GameDirector.instance.PlayerList.Count == players);
         Play(2f);
         for (int stop = 1; stop <= stops; stop++)
         {
-            VexoFunc.StatSetRunTotalHaul(VexoFunc.StatGetRunTotalHaul() + (7 * stop));
+            RunMoney.Earned = RunMoney.Earned + (7 * stop);
             RunManager.instance.ChangeLevel(
                 true, false, stop == 1 ? RunManager.ChangeLevelType.RunLevel : RunManager.ChangeLevelType.Normal);
             Arrive(stop);
@@ -114,7 +114,7 @@ internal sealed class Player : IDisposable
         Play(3f);
         Listen();
         Say($"stop {stop}: {RunManager.instance.levelCurrent.ResourcePath}, {RunManager.instance.levelsCompleted} levels, "
-            + $"earned {VexoFunc.StatGetRunTotalHaul()}, {GameDirector.instance.PlayerList.Count} players, "
+            + $"earned {RunMoney.Earned}, {GameDirector.instance.PlayerList.Count} players, "
             + $"{World.Current.FindAll<Module>().Count} rooms");
     }
 

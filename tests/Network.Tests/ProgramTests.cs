@@ -104,6 +104,28 @@ public sealed class ProgramTests : IDisposable
         static PlayerCard Somebody() => new("Doily", PlayerIdentity.Take(""));
     }
 
+    /// <summary>A page that has failed once still answers the next visitor.</summary>
+    [Fact]
+    public async Task WhoCantPayIsToldSo()
+    {
+        string folder = Directory.CreateTempSubdirectory("orders").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "orders.txt")); // so nothing can be written down
+        int page = FreePort();
+        Process server = Start("morvane-server.dll", "--port", $"{FreePort()}", "--data", folder, "--pay", $"{page}");
+        Assert.StartsWith("SERVER is open", await server.StandardOutput.ReadLineAsync());
+        using var visitor = new HttpClient { Timeout = patience };
+        string order = $"http://127.0.0.1:{page}/pay?widout_trade_no={new string('1', 21)}&widtotal_fee=6";
+        for (int i = 0; i < 2; i++)
+        {
+            using HttpResponseMessage answer = await visitor.PostAsync(order, null);
+            Assert.Equal(HttpStatusCode.ServiceUnavailable, answer.StatusCode);
+        }
+
+        server.Kill();
+        await server.WaitForExitAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Below those that the system gives away: nobody else takes it before the program stands.</summary>
     internal static int FreePort()
     {

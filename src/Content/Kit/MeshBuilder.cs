@@ -30,8 +30,6 @@ public sealed partial class MeshBuilder
     /// <summary>Paper, cloth and paint trade their red for their blue. Wood, skin and leaves stay as they are.</summary>
     public bool IsDyed { get; set; }
 
-    public bool IsEmpty => indices.Count == 0;
-
     public Mesh Build(string name) => new(name, [.. vertices], [.. indices]);
 
     /// <summary>A flat piece with one cell of an atlas of 4 x 4.</summary>

@@ -50,9 +50,6 @@ public sealed partial class RoomKit : ShapeKit
     /// <summary>How high this room is.</summary>
     public float Ceiling { get; private set; } = Height;
 
-    /// <summary>Where a crouching player is out of sight, seen from the room.</summary>
-    public IReadOnlyList<Vector3> HidePlaces => hidePlaces;
-
     /// <summary>Hands the finished shapes to the room. Nothing can be added afterwards.</summary>
     public void Finish()
     {

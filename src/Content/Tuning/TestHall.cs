@@ -48,5 +48,5 @@ internal static class TestHall
         }
     }
 
-    public static bool IsOpen() => GameDirector.instance is { currentState: GameDirector.gameState.Main };
+    public static bool IsOpen() => GameDirector.IsPlaying;
 }

@@ -1,7 +1,7 @@
 namespace Morvane.Engine.Desktop;
 
 /// <summary>Gives shaders what a material says beyond its colour.</summary>
-internal sealed class MaterialInputs(PictureAtlas atlas, CanvasPass canvases, PictureStore pictures)
+internal sealed class MaterialInputs(PictureAtlas atlas, CanvasPass canvases)
 {
     public void Set(ShaderProgram shader, in MaterialView material)
     {
@@ -19,12 +19,6 @@ internal sealed class MaterialInputs(PictureAtlas atlas, CanvasPass canvases, Pi
     /// <summary>Where the picture lies in the texture that it connects: corner and size, or nothing.</summary>
     private Vector4 ConnectPicture(in MaterialView material)
     {
-        if (material.Source is { } source)
-        {
-            Gl.Bind(TextureUnit.Source, pictures[source].Final.Colors[0]);
-            return new Vector4(0f, 0f, 1f, 1f);
-        }
-
         if (material.Picture.Length == 0 || atlas.Find(material.Picture) is not { } sprite)
             return default;
 

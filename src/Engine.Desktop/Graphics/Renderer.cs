@@ -35,7 +35,7 @@ internal sealed unsafe partial class Renderer : IDisposable
         spots = new SpotPass(meshes, figures, instances);
         particles = new ParticlePass();
         canvases = new CanvasPass(artwork, pictures);
-        materials = new MaterialInputs(artwork.Pictures, canvases, pictures);
+        materials = new MaterialInputs(artwork.Pictures, canvases);
         seen = new VisibleModels(meshes, instances);
 
         SurfaceSheet sheet = artwork.Surfaces;

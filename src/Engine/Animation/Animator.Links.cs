@@ -27,8 +27,6 @@ public sealed partial class Animator
 
     public void SetInt(string name, int value) => ParameterOf(name).Value = value;
 
-    public int GetInt(string name) => ParameterOf(name).Value;
-
     /// <summary>Stays set until a link uses it.</summary>
     public void SetTrigger(string name) => ParameterOf(name).IsTriggered = true;
 

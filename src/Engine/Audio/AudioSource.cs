@@ -75,8 +75,6 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => main is { Voice: not null };
 
-    public bool IsPaused { get; set; }
-
     /// <summary>Waits with the world, whatever the game wants of it.</summary>
     internal bool IsHalted { get; set; }
 
@@ -154,7 +152,7 @@ public sealed class AudioSource : Component
     {
         hearing.Listen(this, level, ref voice.Tone);
         voice.Tone.Pitch = pitch * doppler;
-        voice.IsPaused = IsPaused || IsHalted;
+        voice.IsPaused = IsHalted;
         if (voice.Group.Name != Group)
             voice.Group = World.Audio.Mixer.Group(Group);
     }

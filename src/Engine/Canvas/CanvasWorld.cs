@@ -40,18 +40,6 @@ public sealed class CanvasWorld
 
     private static bool TakesEnter => !Input.IsTyping;
 
-    /// <summary>The pointer is over it or one of its children.</summary>
-    public bool IsOver(Rectangle place)
-    {
-        for (SceneObject? item = Over?.Object; item is not null; item = item.Parent)
-        {
-            if (item == place.Object)
-                return place.Contains(Pointer);
-        }
-
-        return false;
-    }
-
     /// <summary>Pressed on it, and let go over it in this frame.</summary>
     public bool Clicked(Rectangle place) => PointerWentUp && Over == place && place.Contains(Pointer);
 

@@ -78,15 +78,11 @@ public sealed class Label : Painted
     private void PaintUnder(Painter painter, TextLayout text, Vector2 corner, int count, float edge)
     {
         float outline = Style.Outline.A > 0f ? FontAtlas.ToDistance(Style.OutlineWidth) : 0f;
-        float glow = FontAtlas.ToDistance(Style.GlowWidth * 0.5f);
         if (Style.Shadow.A > 0f)
         {
             Vector2 place = corner + Style.ShadowOffset * shownSize;
             PaintAll(painter, text, place, count, Style.Shadow, edge - outline, FontAtlas.ToDistance(Style.ShadowSoftness));
         }
-
-        if (Style.Glow.A > 0f)
-            PaintAll(painter, text, corner, count, Flash.A > 0f ? Flash : Style.Glow, edge - glow, glow);
 
         if (Style.Outline.A > 0f)
             PaintAll(painter, text, corner, count, Style.Outline, edge - outline, 0f);

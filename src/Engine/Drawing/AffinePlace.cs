@@ -8,10 +8,6 @@ namespace Morvane.Engine;
 [StructLayout(LayoutKind.Sequential)]
 internal readonly record struct AffinePlace(Vector4 X, Vector4 Y, Vector4 Z)
 {
-    public static AffinePlace Identity => new(Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ);
-
-    public Vector3 Position => new(X.W, Y.W, Z.W);
-
     public static AffinePlace Of(Transform transform)
     {
         Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(transform.Rotation);

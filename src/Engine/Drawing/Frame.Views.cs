@@ -58,18 +58,16 @@ internal struct MaterialView
     /// <summary>The name of a painted picture, or empty.</summary>
     public string Picture;
 
-    public RenderPicture? Source;
-
     /// <summary>Scale and offset of the picture, or of the painted surface.</summary>
     public Vector4 PicturePart;
 
     /// <summary>Nothing but a tint: many such things go in one draw.</summary>
     public readonly bool IsPlain =>
         Shading == Shading.Opaque && Overlay.W <= 0f && Rim is { X: <= 0f, Y: <= 0f, Z: <= 0f }
-        && Glint == NoGlint && PicturePart == unmoved && Picture.Length == 0 && Source is null;
+        && Glint == NoGlint && PicturePart == unmoved && Picture.Length == 0;
 
     /// <summary>Drawn with what one sees through, but nothing shines through it.</summary>
-    public readonly bool IsSolidColor => Shading == Shading.Unlit && Opacity >= 1f && Picture.Length == 0 && Source is null;
+    public readonly bool IsSolidColor => Shading == Shading.Unlit && Opacity >= 1f && Picture.Length == 0;
 }
 
 /// <summary>One figure. Its bones stand together in <see cref="Frame.Bones"/>.</summary>

@@ -25,8 +25,6 @@ public sealed class Material(string name)
     /// <summary>What glows fully gives off a little more than twice its colour.</summary>
     private const float GlowPerEmission = 1f / 2.2f;
 
-    public string Name { get; } = name;
-
     public Shading Shading { get; set; }
 
     /// <summary>Multiplies what the mesh is painted with.</summary>
@@ -59,13 +57,13 @@ public sealed class Material(string name)
     /// <summary>A painted picture in place of the surface, by name; empty for none. The mesh says where it lies from 0 to 1.</summary>
     public string Picture { get; set; } = "";
 
-    /// <summary>What a camera sees, in place of the painted surface.</summary>
-    public RenderPicture? Source { get; set; }
-
     /// <summary>Moves the picture, or else the painted surface, by parts of its size. It repeats.</summary>
     public Vector2 PictureOffset { get; set; }
 
     public Vector2 PictureScale { get; set; } = Vector2.One;
+
+    /// <summary>For messages and debuggers.</summary>
+    public override string ToString() => name;
 
     public Material Copy() => (Material)MemberwiseClone();
 
@@ -88,7 +86,6 @@ public sealed class Material(string name)
             GlintColor = GlintColor.Rgb,
             Glint = Glint is { } band ? new Vector4(band.Normal, band.D) : MaterialView.NoGlint,
             Picture = Picture,
-            Source = Source,
             PicturePart = new Vector4(PictureScale, PictureOffset.X, PictureOffset.Y),
         };
     }

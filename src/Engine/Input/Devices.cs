@@ -55,8 +55,6 @@ public sealed class DeviceInput
     /// <summary>The window has the focus. Losing it releases every key.</summary>
     public bool HasFocus { get; private set; } = true;
 
-    public IReadOnlyCollection<DeviceKey> Held => held;
-
     public IReadOnlyCollection<DeviceKey> WentDown => down;
 
     /// <summary>The game wants the mouse for itself; a free cursor is for pages and text.</summary>

@@ -78,9 +78,10 @@ public sealed class InputBinding
 /// <summary>Something that a player can do with the controls that are bound to it.</summary>
 public sealed class InputAction(string name, params InputBinding[] bindings)
 {
-    public string Name { get; } = name;
-
     public IReadOnlyList<InputBinding> Bindings { get; } = bindings;
+
+    /// <summary>For messages and debuggers.</summary>
+    public override string ToString() => name;
 
     public bool IsHeld(DeviceInput devices)
     {

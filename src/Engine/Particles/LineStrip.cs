@@ -57,9 +57,6 @@ public sealed class Trail : Component
 
     public float Width { get; set; } = 0.1f;
 
-    /// <summary>From the object to the end of the band.</summary>
-    public Gradient? Colors { get; set; }
-
     public Material Material { get; set; } = new("trail") { Shading = Shading.Unlit };
 
     protected internal override void Disabled() => points.Clear();
@@ -91,7 +88,6 @@ public sealed class Trail : Component
 
     private void Add(BandDrawer drawer, Vector3 place, float age)
     {
-        Color color = Colors?.At(age) ?? Color.White.WithAlpha(1f - age);
-        drawer.Add(place, Width * (1f - age), age, color);
+        drawer.Add(place, Width * (1f - age), age, Color.White.WithAlpha(1f - age));
     }
 }

@@ -104,13 +104,6 @@ public sealed partial class Particles : Component
             alive.Add(Create());
     }
 
-    /// <summary>Recolours a living particle; the newest is the last.</summary>
-    public void SetColor(int index, Color color)
-    {
-        if ((uint)index < (uint)alive.Count)
-            CollectionsMarshal.AsSpan(alive)[index].Color = color;
-    }
-
     /// <summary>Leaves its parent, lives on in the world and destroys its object after the last particle.</summary>
     public void FinishAlone()
     {

@@ -6,8 +6,6 @@ public enum CombineRule { Average, Minimum, Multiply, Maximum }
 /// <summary>How rough and how bouncy a surface is. Several colliders share one; it may be swapped while things touch.</summary>
 public sealed class PhysicsMaterial(string name)
 {
-    public string Name { get; } = name;
-
     public float Friction { get; set; } = 0.6f;
 
     public float Bounce { get; set; }
@@ -15,4 +13,7 @@ public sealed class PhysicsMaterial(string name)
     public CombineRule FrictionRule { get; set; }
 
     public CombineRule BounceRule { get; set; }
+
+    /// <summary>For messages and debuggers.</summary>
+    public override string ToString() => name;
 }

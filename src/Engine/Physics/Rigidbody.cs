@@ -131,19 +131,6 @@ public sealed partial class Rigidbody : Component
         isWoken = true;
     }
 
-    public void Sleep()
-    {
-        ForgetPushes();
-        isWoken = false;
-        velocityBefore = default;
-        if (solid is null)
-            return;
-
-        solid.Body.Velocity = default;
-        solid.Body.AngularVelocity = default;
-        solid.Body.SetActivationState(false);
-    }
-
     /// <summary>How fast a point of the body moves.</summary>
     public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - WorldCenterOfMass);
 

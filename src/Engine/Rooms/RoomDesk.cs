@@ -49,21 +49,6 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
     /// <summary>The lobby as it is now.</summary>
     public Lobby Lobby { get; private set; } = new(id, name, 0, places) { IsPublic = isPublic };
 
-    /// <summary>New players may come.</summary>
-    public bool IsOpen
-    {
-        get
-        {
-            lock (gate)
-                return isOpen;
-        }
-        set
-        {
-            lock (gate)
-                isOpen = value;
-        }
-    }
-
     /// <summary>The host has left, and with him the room.</summary>
     public bool HasEnded
     {

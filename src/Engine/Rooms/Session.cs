@@ -28,7 +28,6 @@ public sealed partial class Room
     /// <summary>New players may join. Closed while a level runs. The master decides.</summary>
     public bool IsOpen
     {
-        get => line is null || line.IsOpen;
         set
         {
             if (line is not null && IsMaster)

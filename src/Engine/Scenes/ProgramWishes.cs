@@ -43,7 +43,4 @@ public sealed class ProgramWishes
 
     /// <summary>A window stays as it is.</summary>
     public ScreenOrientation Orientation { get; set; }
-
-    /// <summary>Version, system and the like, as text.</summary>
-    public Dictionary<string, string> Facts { get; } = [];
 }

@@ -2,7 +2,6 @@ namespace Morvane.Engine;
 
 public sealed partial class World
 {
-    private readonly List<Task> preparations = [];
     private SceneLoad? load;
     private string? nextScene;
     private bool isTicking;
@@ -20,15 +19,12 @@ public sealed partial class World
         FollowScene(name);
     }
 
-    /// <summary>As <see cref="LoadScene"/>, once all that other threads prepare is ready. Play goes on until then.</summary>
+    /// <summary>As <see cref="LoadScene"/>, but never at once: play goes on until the end of the frame.</summary>
     public SceneLoad LoadSceneInBackground(string name)
     {
         RefuseGuests();
-        return load = new SceneLoad(name, [.. preparations]);
+        return load = new SceneLoad(name);
     }
-
-    /// <summary>Runs work on another thread that the next scene needs, such as making meshes or sounds.</summary>
-    public void Prepare(Action work) => preparations.Add(Task.Run(work));
 
     internal void FollowScene(string name)
     {
@@ -48,10 +44,10 @@ public sealed partial class World
 
     private void ChangeScene()
     {
-        if (load is { IsPrepared: true })
+        if (load is not null)
         {
-            (nextScene, load) = (load.Finish(), null);
-            preparations.RemoveAll(static work => work.IsCompleted);
+            load.IsDone = true;
+            (nextScene, load) = (load.Scene, null);
         }
 
         if (nextScene is not { } name)
@@ -80,29 +76,13 @@ public sealed partial class World
 /// <summary>A scene on its way.</summary>
 public sealed class SceneLoad
 {
-    private readonly Task[] preparations;
-
-    internal SceneLoad(string scene, Task[] preparations) => (Scene, this.preparations) = (scene, preparations);
+    internal SceneLoad(string scene) => Scene = scene;
 
     public string Scene { get; }
 
     /// <summary>The scene has replaced the old one.</summary>
-    public bool IsDone { get; private set; }
+    public bool IsDone { get; internal set; }
 
     /// <summary>From 0 to 1.</summary>
-    public float Progress => IsDone ? 1f : (preparations.Count(work => work.IsCompleted) + 0.5f) / (preparations.Length + 1f);
-
-    internal bool IsPrepared => Array.TrueForAll(preparations, static work => work.IsCompleted);
-
-    internal string Finish()
-    {
-        foreach (Task work in preparations)
-        {
-            if (work.Exception is { } error)
-                Log.Error($"Work for the scene '{Scene}' failed: {error.GetBaseException()}");
-        }
-
-        IsDone = true;
-        return Scene;
-    }
+    public float Progress => IsDone ? 1f : 0.5f;
 }

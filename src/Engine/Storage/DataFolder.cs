@@ -75,13 +75,6 @@ public sealed class DataFolder(string path)
             Save(file, JsonSerializer.SerializeToUtf8Bytes(content, format), password);
     }
 
-    public void Delete(string file)
-    {
-        files[file] = [];
-        if (IsOnDisk(file))
-            Try(file, () => File.Delete(PlaceOf(file)));
-    }
-
     private Dictionary<string, JsonElement> Open(string file, string password)
     {
         if (!files.TryGetValue(file, out Dictionary<string, JsonElement>? content))
@@ -144,36 +137,19 @@ public sealed class DataFolder(string path)
     {
         Directory.CreateDirectory(Path);
         if (unread.Contains(file) && IsOnDisk(file))
-            MoveAside(file);
+            WholeFile.SetAside(PlaceOf(file));
 
         unread.Remove(file);
-        string fresh = PlaceOf(file) + ".new";
-        using (FileStream stream = File.Create(fresh))
-        {
-            stream.Write(password.Length > 0 ? Seal.Close(data, password) : data);
-            stream.Flush(flushToDisk: true);
-        }
-
-        File.Move(fresh, PlaceOf(file), overwrite: true);
+        WholeFile.Write(PlaceOf(file), password.Length > 0 ? Seal.Close(data, password) : data);
         stuck.Remove(file);
     });
 
-    /// <summary>Keeps a file that can't be understood, so that nothing is lost for good.</summary>
     private void SetAside(string file, string reason) => Try(file, () =>
     {
         damaged.Add(file);
-        MoveAside(file);
+        WholeFile.SetAside(PlaceOf(file));
         Log.Warning($"The file '{file}' is damaged and was set aside: {reason}");
     });
-
-    private void MoveAside(string file)
-    {
-        int number = 1;
-        while (File.Exists($"{PlaceOf(file)}.damaged{number}"))
-            number++;
-
-        File.Move(PlaceOf(file), $"{PlaceOf(file)}.damaged{number}");
-    }
 
     /// <summary>The game goes on when the disk is full or read-only.</summary>
     private void Try(string file, Action act)

@@ -75,7 +75,7 @@ public sealed class DeskClient
         Ask(asker, DeskQuestion.Call, new FunctionCall(function, JsonSerializer.Serialize(payload, format)), onAnswer, onRefusal);
 
     /// <summary>Shows the desk who the player is, now and on every later line.</summary>
-    internal void SignIn(
+    public void SignIn(
         Component asker, PlayerIdentity identity, string name, Action<DeskSession> onDone, Action<DeskException> onRefusal) => Ask(
             asker, () =>
             {
@@ -87,7 +87,7 @@ public sealed class DeskClient
             }, onDone, onRefusal);
 
     /// <summary>Delivers what has been answered.</summary>
-    internal void Receive()
+    public void Receive()
     {
         for (int count = answers.Count; count > 0 && answers.TryDequeue(out Action? answer); count--)
             answer();
@@ -125,6 +125,15 @@ public sealed class DeskClient
         {
             answer = () => onRefusal(refusal);
         }
+        catch (Exception error)
+        {
+            // A mistake of the desk must not end the game: here it has a thread of its own.
+            answer = () =>
+            {
+                Log.Warning($"The desk has failed: {error}", asker);
+                onRefusal(new DeskException("That was too much for the desk.", 500));
+            };
+        }
 
         answers.Enqueue(() =>
         {
@@ -153,7 +162,7 @@ public sealed class DeskClient
 
             return fresh;
         }
-        catch (DeskException)
+        catch
         {
             if (line is { IsOpen: true } unsigned)
                 unsigned.Close(); // on it the desk would refuse whatever is asked

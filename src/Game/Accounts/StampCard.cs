@@ -31,7 +31,7 @@ public sealed class StampCard : Component
     protected override void Update()
     {
         Land();
-        if (!card.Object.IsActive && GameDirector.instance is { currentState: GameDirector.gameState.Main }
+        if (!card.Object.IsActive && GameDirector.IsPlaying
             && Wardrobe.Instance.TakeStamps() is > 0 and int earned)
         {
             card.Object.IsActive = true;
@@ -55,7 +55,7 @@ public sealed class StampCard : Component
 
         yield return Wait.Seconds(ReadingTime);
         Created();
-        while (TutorialDirector.instance.IsTipBusy)
+        while (TutorialDirector.instance!.IsTipBusy)
             yield return Wait.NextFrame;
 
         bool isPlain = Wardrobe.Instance is { Head: Wardrobe.PlainHead, Coat: "" };

@@ -11,9 +11,6 @@ public sealed class GasRing : Component
     /// <summary>Shines as much as burns.</summary>
     [Authored] public Light glow = null!;
 
-    /// <summary>The noise of the burning gas.</summary>
-    public Sound soundLoop = new();
-
     private float power;
     private float[] heights = [];
 

@@ -63,6 +63,8 @@ public static class Layers
     public const int Grabbable =
         1 << PhysGrabObject | 1 << PhysGrabObjectCart | 1 << PhysGrabObjectHinge | 1 << StaticGrabObject;
 
+    public const int PlayersAndThings = 1 << Player | 1 << PhysGrabObject;
+
     /// <summary>What blocks sight.</summary>
     public const int Sight = Grabbable | 1 << Default | 1 << Player;
 

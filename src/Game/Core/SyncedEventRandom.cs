@@ -12,13 +12,13 @@ public sealed partial class SyncedEventRandom : Component
 
     public void RandomRangeFloat(float min, float max)
     {
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendRandomRangeFloatRPC(RpcTarget.All, World.Random.Range(min, max));
     }
 
     public void RandomRangeInt(int min, int max)
     {
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendRandomRangeIntRPC(RpcTarget.All, World.Random.Range(min, max));
     }
 

@@ -14,7 +14,7 @@ public sealed partial class SyncedEventTimer : Component
     /// <summary>Starts the timer for all. Only the master decides; a running timer starts anew.</summary>
     public void StartTimer()
     {
-        if (!VexoFunc.IsMasterClientOrSingleplayer())
+        if (!World.Room.IsMaster)
             return;
 
         timer = World.Random.Range(timerMin, timerMax);
@@ -24,7 +24,7 @@ public sealed partial class SyncedEventTimer : Component
     /// <summary>Ends the timer for all before its time.</summary>
     public void EndTimer()
     {
-        if (timerActive && VexoFunc.IsMasterClientOrSingleplayer())
+        if (timerActive && World.Room.IsMaster)
             SendEndTimerRPC(RpcTarget.All);
     }
 

@@ -15,7 +15,7 @@ public abstract class DebugCheat : Component
     protected static bool IsIdle =>
         !PlayerAvatar.instance.IsAlive() || PlayerAvatar.instance.deadSet
         || (!LevelGenerator.Instance.Generated && SpectateCamera.instance.IsAlive()
-            && GameDirector.instance.currentState == GameDirector.gameState.Main);
+            && GameDirector.IsPlaying);
 
     protected override void FirstFrame()
     {
@@ -49,7 +49,7 @@ public abstract class DebugCheat : Component
             World.Room.Create(template.Path, Transform.Position + (Transform.Forward * Ahead));
     }
 
-    protected void AlarmAll() => EnemyDirector.instance.SetInvestigate(Transform.Position, EverywhereRadius);
+    protected void AlarmAll() => EnemyDirector.instance!.SetInvestigate(Transform.Position, EverywhereRadius);
 
     protected static void HurtSelf(int damage) => PlayerAvatar.instance?.playerHealth.Hurt(damage, savingGrace: true);
 

@@ -17,7 +17,7 @@ public sealed partial class DebugComputerCheck
 
         StatsManager stats = StatsManager.instance;
         if (Currency > 0)
-            VexoFunc.StatSetRunCurrency(Currency);
+            RunMoney.Wallet = Currency;
 
         if (BuyAllItems)
             stats.BuyAllItems();

@@ -88,7 +88,7 @@ public sealed partial class DebugComputerCheck : Component
             PrepareLevel(run, LevelGenerator.Instance);
 
         if (EnemyDebug)
-            PrepareEnemies(EnemyDirector.instance);
+            PrepareEnemies(EnemyDirector.instance!);
 
         if (PlayerDebug)
             PreparePlayer();
@@ -154,7 +154,7 @@ public sealed partial class DebugComputerCheck : Component
     {
         PlayerController.instance.DebugEnergy |= InfiniteEnergy;
         PlayerController.instance.DebugNoTumble |= NoTumbleMode;
-        Map.Instance.debugActive |= DebugMapActive;
+        Map.Instance!.debugActive |= DebugMapActive;
         if (DebugVoice)
             StartRoutine(LetAllTalk());
 
@@ -171,7 +171,7 @@ public sealed partial class DebugComputerCheck : Component
         if (!DisableMusic)
             return;
 
-        LevelMusic.instance.Object.IsActive = false;
+        LevelMusic.instance!.Object.IsActive = false;
         ConstantMusic.instance?.Object.IsActive = false;
         MusicEnemyNear.instance?.Object.IsActive = false;
     }

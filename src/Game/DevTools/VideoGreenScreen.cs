@@ -8,7 +8,7 @@ public sealed class VideoGreenScreen : Component
 
     private static readonly Color blue = new(0f, 0f, 1f);
 
-    public static VideoGreenScreen instance => World.Find<VideoGreenScreen>();
+    public static VideoGreenScreen? instance => World.Find<VideoGreenScreen>();
 
     [Authored] public Transform greenScreenFloor = null!;
     public float distFromPlayer = 2f;

@@ -69,7 +69,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
             stateTimer = IsAtDoor() ? 0f : World.Random.Range(least, most);
         }
 
-        if (VexoFunc.EnemySpawnIdlePause() || RunManager.AreAllPlayersDead())
+        if (EnemyDirector.IsQuiet || RunManager.AreAllPlayersDead())
             return; // the last of the dead is looking on
 
         if (CountDown(ref stateTimer))
@@ -109,10 +109,10 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         else
         {
             Agent.SetDestination(agentDestination);
-            VexoFunc.EnemyCartJump(enemy);
+            enemy.JumpCarts(0.1f);
             if ((IsStalled() || HasArrived(2f)) && !IsJumping)
             {
-                VexoFunc.EnemyCartJumpReset(enemy);
+                enemy.JumpCarts(0f);
                 UpdateState(next);
             }
         }
@@ -166,7 +166,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 
     protected void LeaveIfAsked()
     {
-        if (VexoFunc.EnemyForceLeave(enemy))
+        if (enemy.TakeForceLeave())
             UpdateState(LeavingState);
     }
 

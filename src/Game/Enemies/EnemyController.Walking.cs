@@ -75,6 +75,6 @@ public abstract partial class EnemyController
 
     /// <summary>Somewhere that players are not.</summary>
     protected LevelPoint? FindLeavePoint(float minDistance) =>
-        VexoFunc.LevelPointGetPlayerDistance(Transform.Position, minDistance, 50f)
-        ?? VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f);
+        LevelPoints.DrawNearPlayers(minDistance, 50f)
+        ?? LevelPoints.FarthestFromPlayers(5f);
 }

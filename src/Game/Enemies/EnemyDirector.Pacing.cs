@@ -112,7 +112,7 @@ public sealed partial class EnemyDirector
     private void GiveRest()
     {
         enemyActionAmount = 0f;
-        if (VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f) is { } far)
+        if (LevelPoints.FarthestFromPlayers(5f) is { } far)
             SetInvestigate(far.Transform.Position, float.MaxValue);
 
         if (RoundDirector.instance.allExtractionPointsCompleted && extractionsDoneState == ExtractionsDoneState.PlayerRoom)

@@ -8,7 +8,7 @@ public sealed partial class EnemyDirector : Component
 {
     public enum ExtractionsDoneState { StartRoom, PlayerRoom }
 
-    public static EnemyDirector instance => World.Find<EnemyDirector>();
+    public static EnemyDirector? instance => World.Find<EnemyDirector>();
 
     [Authored] public List<EnemySetup> enemiesDifficulty1 = [];
     [Authored] public List<EnemySetup> enemiesDifficulty2 = [];
@@ -40,6 +40,8 @@ public sealed partial class EnemyDirector : Component
 
     /// <summary>Enemies stand far away and still while this runs.</summary>
     public float spawnIdlePauseTimer;
+
+    public static bool IsQuiet => instance is { spawnIdlePauseTimer: > 0f };
 
     /// <summary>How long enemies have been busy near players.</summary>
     public float enemyActionAmount;

@@ -5,11 +5,11 @@ public static class EnemyFinder
 {
     /// <summary>The number by which remote calls name an enemy: equal for all players, -1 for none.</summary>
     public static int IndexOf(Enemy? enemy) =>
-        enemy is null ? -1 : EnemyDirector.instance.enemiesSpawned.FindIndex(parent => parent.Enemy == enemy);
+        enemy is null ? -1 : EnemyDirector.instance!.enemiesSpawned.FindIndex(parent => parent.Enemy == enemy);
 
     /// <summary>The enemy of a number, or null.</summary>
     public static Enemy? At(int index) =>
-        index >= 0 && index < EnemyDirector.instance.enemiesSpawned.Count
+        index >= 0 && index < EnemyDirector.instance!.enemiesSpawned.Count
             ? EnemyDirector.instance.enemiesSpawned[index].Enemy
             : null;
 
@@ -17,7 +17,7 @@ public static class EnemyFinder
     public static Enemy? Nearest(Vector3 position, float maxDistance, bool raycast)
     {
         Enemy? nearest = null;
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (!parent.Spawned)
                 continue;

@@ -38,7 +38,7 @@ public sealed partial class EnemyNavMeshAgent
         if (looks)
             Agent.Obstacles.Clear();
 
-        foreach (EnemyParent other in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent other in EnemyDirector.instance!.enemiesSpawned)
         {
             if (other is not { Spawned: true, Enemy: { HasNavMeshAgent: true, NavMeshAgent: var walker } } || walker == this)
                 continue;

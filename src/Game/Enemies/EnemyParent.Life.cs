@@ -24,7 +24,7 @@ public sealed partial class EnemyParent
             yield return Wait.Seconds(PollTime);
 
         generator.EnemiesSpawned++;
-        List<EnemyParent> enemies = EnemyDirector.instance.enemiesSpawned;
+        List<EnemyParent> enemies = EnemyDirector.instance!.enemiesSpawned;
         enemies.Add(this);
         enemies.Sort(static (a, b) => a.View.Id.CompareTo(b.View.Id)); // calls name an enemy by its place in this list
         if (generator.EnemiesSpawned == generator.EnemiesSpawnTarget)
@@ -45,7 +45,7 @@ public sealed partial class EnemyParent
     {
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
-            foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+            foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
                 parent.Enemy.PlayerAdded(player.View.Id);
         }
 
@@ -69,7 +69,7 @@ public sealed partial class EnemyParent
     /// <summary>Nobody shall see it go: a player close by keeps it here.</summary>
     private void Stay()
     {
-        bool isAlone = !playerClose || EnemyDirector.instance.debugDespawnClose;
+        bool isAlone = !playerClose || EnemyDirector.instance!.debugDespawnClose;
         if (SpawnedTimer <= 0f && isAlone)
         {
             if (!Enemy.Stunned)
@@ -114,7 +114,7 @@ public sealed partial class EnemyParent
             if (distance > CloseDistance)
                 continue;
 
-            EnemyDirector.instance.spawnIdlePauseTimer = 0f;
+            EnemyDirector.instance!.spawnIdlePauseTimer = 0f;
             playerClose = true;
         }
     }

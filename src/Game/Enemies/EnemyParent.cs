@@ -75,7 +75,7 @@ public sealed partial class EnemyParent : Component
 
         Enemy.CurrentState = EnemyState.Despawn;
         float time = World.Random.Range(DespawnedTimeMin, DespawnedTimeMax);
-        time = MathF.Max(time * EnemyDirector.instance.despawnedTimeMultiplier, ShortestAbsence);
+        time = MathF.Max(time * EnemyDirector.instance!.despawnedTimeMultiplier, ShortestAbsence);
         if (Enemy.HasRigidbody)
             Enemy.Rigidbody.ForgetHolders();
 
@@ -173,7 +173,7 @@ public sealed partial class EnemyParent : Component
         EnableObject.IsActive = true;
         Enemy.StateSpawn.OnSpawn.Raise();
         Enemy.Spawn();
-        if (!EnemyDirector.instance.debugNoSpawnedPause)
+        if (!EnemyDirector.instance!.debugNoSpawnedPause)
             SpawnedTimerPause(World.Random.Range(3f, 4f) * 60f);
 
         forceLeave = false;

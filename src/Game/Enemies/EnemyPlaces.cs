@@ -6,7 +6,7 @@ public static class EnemyPlaces
     /// <summary>Puts an enemy where nobody sees it come. False when no place is free: it tries again soon.</summary>
     public static bool Appear(Enemy enemy)
     {
-        LevelPoint? point = EnemyDirector.instance.debugSpawnClose
+        LevelPoint? point = EnemyDirector.instance!.debugSpawnClose
             ? enemy.TeleportToPoint(0f, 999f)
             : enemy.TeleportToPoint(18f, 35f);
         if (point is not null)

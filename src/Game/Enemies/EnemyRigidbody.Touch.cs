@@ -131,7 +131,7 @@ public sealed partial class EnemyRigidbody
             return grabStrengthTimer > 0f && Struggle();
         }
 
-        EnemyDirector director = EnemyDirector.instance;
+        EnemyDirector director = EnemyDirector.instance!;
         enemy.SetChaseTarget(holders[0].playerAvatar);
         bool isStrong = physGrabObject.grabDisplacementCurrent.Length() >= grabForceNeeded.amount || director.debugEasyGrab;
         bool yields = isStrong && PullHard();

@@ -20,7 +20,7 @@ public sealed partial class EnemyVision
 
         while (true)
         {
-            if (DisableTimer > 0f || EnemyDirector.instance.debugNoVision)
+            if (DisableTimer > 0f || EnemyDirector.instance!.debugNoVision)
             {
                 DisableTimer -= Delta;
                 ForgetEverybody();

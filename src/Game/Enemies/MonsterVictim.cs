@@ -174,7 +174,7 @@ public sealed partial class MonsterVictim : Component
         (restTimer, spareTimer) = (LongestRest, MathF.Min(headStart, LongestRest));
         IsThrownDown = true;
         if (World.Room.IsMaster && headStart >= LeastPause)
-            EnemyDirector.instance.NoteBlow();
+            EnemyDirector.instance!.NoteBlow();
 
         if (Vector3.Distance(by.CenterTransform.Position, player.Transform.Position) > LongestReach)
             return;

@@ -13,7 +13,7 @@ public sealed partial class TouchUIManager : Component
         public SceneObject toggleState = null!;
     }
 
-    public static TouchUIManager Instance => World.Find<TouchUIManager>();
+    public static TouchUIManager? Instance => World.Find<TouchUIManager>();
 
     public Vector2 LookVector2;
     public Vector2 MoveVector2;

@@ -6,7 +6,7 @@ namespace Morvane;
 /// </summary>
 public sealed partial class ChargingStation : Component
 {
-    public static ChargingStation instance => World.Find<ChargingStation>();
+    public static ChargingStation? instance => World.Find<ChargingStation>();
 
     /// <summary>0 to 1.</summary>
     public float charge = 1f;

@@ -50,7 +50,7 @@ public sealed partial class FlashlightController
         }
 
         spotlight.Intensity = (baseIntensity + flickerIntensity) * flickerMultiplier;
-        if (!VexoFunc.IsMasterClientOrSingleplayer() || !CountDown(ref flickerTimer))
+        if (!World.Room.IsMaster || !CountDown(ref flickerTimer))
             return;
 
         flickerTimer = World.Random.Range(2f, 10f);

@@ -5,7 +5,7 @@ public sealed class Inventory : Component
 {
     public const int Spots = 3;
 
-    public static Inventory instance => World.Find<Inventory>();
+    public static Inventory? instance => World.Find<Inventory>();
 
     private readonly ItemEquippable?[] items = new ItemEquippable?[Spots];
 

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>A coloured line below the name of what the player holds.</summary>
 public sealed class ItemInfoExtraUI : VexoUI
 {
-    public static ItemInfoExtraUI instance => World.Find<ItemInfoExtraUI>();
+    public static ItemInfoExtraUI? instance => World.Find<ItemInfoExtraUI>();
 
     [Authored] public Label Text = null!;
 

@@ -32,7 +32,7 @@ public sealed partial class ExtractionPoint
         if ((isLocked || LacksHaul) && World.Room.IsMaster && buttonGrabObject is { IsEnabled: true, playerGrabbing.Count: > 0 })
         {
             PhysGrabber.DropAll(
-                buttonGrabObject.playerGrabbing, VexoFunc.IsMultiplayer() ? DenyGrabTimeInTeam : DenyGrabTime);
+                buttonGrabObject.playerGrabbing, World.Room.IsMultiplayer ? DenyGrabTimeInTeam : DenyGrabTime);
             SendButtonDenyRPC(RpcTarget.All);
         }
 

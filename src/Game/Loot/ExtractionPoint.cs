@@ -189,8 +189,8 @@ public sealed partial class ExtractionPoint : Component
 
     private static void Shake(Transform place, float strength, float time = 0.1f)
     {
-        VexoFunc.CameraShakeImpactDistance(place.Position, strength, time, 3f, 8f);
-        VexoFunc.CameraShakeDistance(place.Position, strength, time, 3f, 8f);
+        GameDirector.instance.CameraImpact.ShakeDistance(strength, 3f, 8f, place.Position, time);
+        GameDirector.instance.CameraShake.ShakeDistance(strength, 3f, 8f, place.Position, time);
     }
 
     [Rpc(RpcSender.Master)]

@@ -18,7 +18,7 @@ public sealed class MapValuable : Component
     {
         while (true)
         {
-            Map map = Map.Instance;
+            Map map = Map.Instance!;
             if (!map.Active)
             {
                 yield return Wait.Seconds(0.25f);

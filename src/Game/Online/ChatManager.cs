@@ -72,7 +72,7 @@ public sealed partial class ChatManager : Component
         if (localPlayerAvatarFetched && playerAvatar is { isDisabled: true } && (currentBatch is not null || possessBatchQueue.Count > 0))
             Interrupt();
 
-        if (!VexoFunc.IsMultiplayer())
+        if (!World.Room.IsMultiplayer)
         {
             ChatUI.instance?.Hide();
             return;

@@ -39,7 +39,7 @@ public sealed class ChatUI : VexoUI
     protected override void Update()
     {
         base.Update();
-        if (VexoFunc.MenuLevel())
+        if (MenuManager.IsMenuScene)
             VexoUIScoot(besideTheStove);
     }
 

@@ -6,7 +6,7 @@ public sealed class SessionManager : Component
     /// <summary>What stands for having none.</summary>
     public const string NoMicrophone = "NONE";
 
-    public static SessionManager instance => World.Find<SessionManager>();
+    public static SessionManager? instance => World.Find<SessionManager>();
 
     /// <summary>Devices that are unplugged stay, so that their places in the list keep.</summary>
     public List<string> micDeviceList = [];
@@ -27,7 +27,7 @@ public sealed class SessionManager : Component
     /// <summary>Shows everybody who won the last arena.</summary>
     public void CrownPlayer()
     {
-        if (GameManager.Multiplayer() && VexoFunc.IsMasterClient() && crownedPlayerSteamID.Length > 0)
+        if (World.Room.IsMultiplayer && World.Room.IsMaster && crownedPlayerSteamID.Length > 0)
             PunManager.instance.CrownPlayerSync(crownedPlayerSteamID);
     }
 

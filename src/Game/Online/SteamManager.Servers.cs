@@ -27,13 +27,13 @@ public sealed partial class SteamManager
 
     private IEnumerator<Wait> RunErrand(bool hosts, string invitation)
     {
-        while (GameDirector.instance is not { currentState: GameDirector.gameState.Main })
+        while (!GameDirector.IsPlaying)
             yield return Wait.NextFrame;
 
         if (hosts)
         {
             Lobby_RoomName = $"{SteamName}'s truck";
-            VexoFunc.MenuActionHostGame("");
+            RunFlow.StartHosting();
         }
         else if (invitation.Length > 0)
         {

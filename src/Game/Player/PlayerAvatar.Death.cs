@@ -259,7 +259,7 @@ public sealed partial class PlayerAvatar
 
         finalHeal = true;
         if (World.Room.IsMaster)
-            TruckScreenText.instance.MessageSendCustom("", ThanksOfTruck(), 0);
+            TruckScreenText.instance!.MessageSendCustom("", ThanksOfTruck(), 0);
 
         if (isLocal)
         {

@@ -175,7 +175,7 @@ public sealed partial class PlayerAvatar
     [Rpc(RpcSender.Owner)]
     private void ChatMessageSendRPC(string message, bool crouching)
     {
-        if (IsInPlay)
+        if (GameDirector.IsPlaying)
             ChatMessageSpeak(message, crouching);
     }
 }

@@ -42,7 +42,7 @@ public sealed class PlayerCollisionController : Component
         PlayerAvatar player = PlayerAvatar.instance;
         CountDown(ref GroundedDisableTimer);
         Transform.SetPose(FollowTarget.Position + Offset, FollowTarget.Rotation);
-        if (player.fallDamageResetState || VexoFunc.MenuLevel())
+        if (player.fallDamageResetState || MenuManager.IsMenuScene)
             ResetFalling();
 
         MeasureFall(player.tumble);
@@ -59,7 +59,7 @@ public sealed class PlayerCollisionController : Component
         bool isCarried = tumble.IsAlive() && tumble.isTumbling && tumble.IsHeld;
         if (!tumble.IsAlive() || Grounded || isCarried)
             fallDistance = 0f;
-        else if (GameDirector.instance.currentState == GameDirector.gameState.Main)
+        else if (GameDirector.IsPlaying)
             fallDistance = MathF.Max(fallDistance + fallLastY - height, 0f);
 
         fallLastY = height;

@@ -41,7 +41,7 @@ public sealed partial class PlayerController
         Crawling = Crouching = true;
         CrouchActiveTimer = CrouchTimeMin;
         PlayerCollisionStand.instance.SetBlocked();
-        CameraCrouchPosition view = CameraCrouchPosition.instance;
+        CameraCrouchPosition view = CameraCrouchPosition.instance!;
         (view.Lerp, view.Active, view.ActivePrev) = (1f, true, true);
         PublishPosture();
     }

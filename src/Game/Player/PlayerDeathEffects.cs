@@ -36,8 +36,8 @@ public sealed class PlayerDeathEffects : Component
         bitWeakParticles.Play();
         bitStrongParticles.Play();
         deathSound.Play(Transform.Position);
-        VexoFunc.CameraShakeDistance(Transform.Position, 5f, 0.5f, 3f, 8f);
-        VexoFunc.CameraShakeImpactDistance(Transform.Position, 5f, 0.1f, 3f, 8f);
+        GameDirector.instance.CameraShake.ShakeDistance(5f, 3f, 8f, Transform.Position, 0.5f);
+        GameDirector.instance.CameraImpact.ShakeDistance(5f, 3f, 8f, Transform.Position, 0.1f);
     }
 
     public void Reset()

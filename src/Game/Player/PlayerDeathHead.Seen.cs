@@ -123,8 +123,8 @@ public sealed partial class PlayerDeathHead
         eyeMaterial.Overlay = eyeFlashLight.Color = positive ? eyeFlashPositiveColor : eyeFlashNegativeColor;
         (positive ? eyeFlashPositiveSound : eyeFlashNegativeSound).Play(Transform.Position);
         (eyeFlash, eyeFlashLerp) = (true, 0f);
-        VexoFunc.CameraShakeImpactDistance(Transform.Position, 1f, 0.25f, 2f, 8f);
-        VexoFunc.CameraShakeDistance(Transform.Position, 1f, 0.5f, 2f, 8f);
+        GameDirector.instance.CameraImpact.ShakeDistance(1f, 2f, 8f, Transform.Position, 0.25f);
+        GameDirector.instance.CameraShake.ShakeDistance(1f, 2f, 8f, Transform.Position, 0.5f);
     }
 
     [Rpc(RpcSender.Anyone)]

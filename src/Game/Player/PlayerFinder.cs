@@ -8,11 +8,11 @@ public static class PlayerFinder
 
     /// <summary>The avatar of an id, or null; in single player always the only one.</summary>
     public static PlayerAvatar? AvatarOf(string steamID) =>
-        GameManager.Multiplayer() ? All.FindLast(player => player.steamID == steamID) : PlayerAvatar.instance;
+        World.Current.Room.IsMultiplayer ? All.FindLast(player => player.steamID == steamID) : PlayerAvatar.instance;
 
     /// <inheritdoc cref="AvatarOf"/>
     public static PlayerAvatar? AvatarOfShort(int steamIDshort) =>
-        GameManager.Multiplayer() ? All.FindLast(player => player.steamIDshort == steamIDshort) : PlayerAvatar.instance;
+        World.Current.Room.IsMultiplayer ? All.FindLast(player => player.steamIDshort == steamIDshort) : PlayerAvatar.instance;
 
     /// <summary>The avatar with this view, or null.</summary>
     public static PlayerAvatar? WithView(int photonID) => All.FindLast(player => player.View.Id == photonID);
@@ -28,7 +28,7 @@ public static class PlayerFinder
     /// <summary>The name as the player chose it: escape it before it goes into a rich text.</summary>
     public static string NameOf(PlayerAvatar player)
     {
-        if (!GameManager.Multiplayer())
+        if (!World.Current.Room.IsMultiplayer)
             return SteamManager.instance.SteamName;
 
         foreach (RoomPlayer present in World.Current.Room.Players)

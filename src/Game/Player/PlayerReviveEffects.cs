@@ -22,8 +22,8 @@ public sealed class PlayerReviveEffects : Component
         impactParticle.Play();
         swirlParticle.Play();
         reviveSound.Play(Transform.Position);
-        VexoFunc.CameraShakeDistance(Transform.Position, 5f, 0.5f, 3f, 8f);
-        VexoFunc.CameraShakeImpactDistance(Transform.Position, 5f, 0.1f, 3f, 8f);
+        GameDirector.instance.CameraShake.ShakeDistance(5f, 3f, 8f, Transform.Position, 0.5f);
+        GameDirector.instance.CameraImpact.ShakeDistance(5f, 3f, 8f, Transform.Position, 0.1f);
     }
 
     protected override void Created()

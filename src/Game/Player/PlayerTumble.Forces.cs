@@ -107,8 +107,8 @@ public sealed partial class PlayerTumble
         if (!MayAsk)
             return;
 
-        VexoFunc.CameraShakeImpactDistance(Transform.Position, 2f, 0.1f, 2f, 5f);
-        VexoFunc.CameraShakeDistance(Transform.Position, 2f, 0.25f, 2f, 5f);
+        GameDirector.instance.CameraImpact.ShakeDistance(2f, 2f, 5f, Transform.Position, 0.1f);
+        GameDirector.instance.CameraShake.ShakeDistance(2f, 2f, 5f, Transform.Position, 0.25f);
         playerAvatar.TumbleBreakFree();
         PhysGrabber beam = PhysGrabber.instance;
         if (!beam.IsAlive() || !physGrabObject.playerGrabbing.Contains(beam))

@@ -108,8 +108,8 @@ public sealed partial class PlayerTumble
         }
 
         impactSound.Play(place);
-        VexoFunc.CameraShakeImpactDistance(place, 5f, 0.1f, 5f, 15f);
-        VexoFunc.CameraShakeDistance(place, 3f, 0.5f, 5f, 15f);
+        GameDirector.instance.CameraImpact.ShakeDistance(5f, 5f, 15f, place, 0.1f);
+        GameDirector.instance.CameraShake.ShakeDistance(3f, 5f, 15f, place, 0.5f);
         if (BelongsToMe)
             PlayerController.instance.CollisionController.StopFallLoop();
     }

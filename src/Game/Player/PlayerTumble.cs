@@ -52,7 +52,7 @@ public sealed partial class PlayerTumble : PlayerSpareBody
     public void TumbleRequest(bool isTumblingNew, bool playerInput)
     {
         bool isUnwanted = !playerInput && PlayerController.instance is { DebugNoTumble: true };
-        if (setup && isTumblingNew != isTumbling && !isUnwanted && !VexoFunc.MenuLevel())
+        if (setup && isTumblingNew != isTumbling && !isUnwanted && !MenuManager.IsMenuScene)
             SendTumbleRequestRPC(RpcTarget.Master, isTumblingNew, playerInput);
     }
 
@@ -182,7 +182,7 @@ public sealed partial class PlayerTumble : PlayerSpareBody
     [Rpc(RpcSender.Anyone)]
     private void TumbleRequestRPC(bool isTumblingNew, bool playerInput)
     {
-        if (setup && isTumblingNew != isTumbling && MayAsk && !VexoFunc.MenuLevel())
+        if (setup && isTumblingNew != isTumbling && MayAsk && !MenuManager.IsMenuScene)
             TumbleSet(isTumblingNew, playerInput);
     }
 

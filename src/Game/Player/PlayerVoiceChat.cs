@@ -7,7 +7,7 @@ namespace Morvane;
 [Order(-10)] // its loudness and its place must be those of this frame
 public sealed partial class PlayerVoiceChat : Component
 {
-    public static PlayerVoiceChat instance => World.Find<PlayerVoiceChat>();
+    public static PlayerVoiceChat? instance => World.Find<PlayerVoiceChat>();
 
     [Authored] public Template speechTemplate = null!;
     [Authored] public AudioSource audioSource = null!;

@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>Tuning and motion of a spring for one number. VexoFunc.SpringFloatGet moves it.</summary>
+/// <summary>Tuning and motion of a spring for one number. SpringMotion moves it.</summary>
 public sealed class SpringFloat
 {
     /// <summary>0 swings for ever, 1 settles without a swing.</summary>

@@ -82,13 +82,16 @@ public sealed class AccountDeskTests : IDisposable
     }
 
     [Fact]
-    public void DamagedFilesAreSetAside()
+    public void DamagedFilesAreSetAside_AndTheirPlayerIsTold()
     {
         Report(SignIn(player), 7, 1);
         string file = Directory.GetFiles(folder).Single();
         File.WriteAllText(file, "{\"Id\":");
-        Assert.Equal(1, Report(SignIn(player), 7, 1));
-        Assert.Equal(2, Directory.GetFiles(folder).Length);
+        DeskVisitor line = new AccountDesk(folder, Shop).Welcome();
+        Assert.True(line.SignIn(player, "Whisk").WasDamaged);
+        Assert.False(line.SignIn(player, "Whisk").WasDamaged);
+        Assert.Equal(1, Report(line, 7, 1));
+        Assert.Equal("{\"Id\":", File.ReadAllText(file + ".damaged1"));
     }
 
     [Fact]
@@ -127,6 +130,53 @@ public sealed class AccountDeskTests : IDisposable
         Assert.Equal("It fits.", Try("BETTERLUCK"));
 
         string? Try(string code) => Call(line, "RedeemCode", new { code }).GetProperty("message").GetString();
+    }
+
+    /// <summary>A new player costs nothing.</summary>
+    [Fact]
+    public void WhoComesAsManyGuessesNoFaster()
+    {
+        var desk = new AccountDesk("", Shop, new Clock());
+        int tried = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            DeskVisitor line = desk.Welcome(origin: "192.0.2.7");
+            line.SignIn(PlayerIdentity.Take(""), "Whisk");
+            Refuses(403, () => line.SignIn(player, "Whisk"));
+            while (Call(line, "RedeemCode", new { code = "TEAPOT" }).GetProperty("message").GetString() == "That opens nothing.")
+                tried++;
+        }
+
+        Assert.Equal(20, tried);
+    }
+
+    /// <summary>Crowns pay nothing, but those who read the board believe them.</summary>
+    [Fact]
+    public void CrownsAreNeitherMadeUpByTheDozen_NorForgetWhatWasPaid()
+    {
+        foreach (bool isShared in (bool[])[true, false])
+        {
+            var clock = new Clock();
+            DeskVisitor line = new AccountDesk("", Shop, clock) { IsShared = isShared }.Welcome();
+            line.SignIn(player, "Whisk");
+            Assert.Equal(1, Report(line, 7, 1));
+            int crowns = 0;
+            for (int run = 100; run < 600; run++)
+            {
+                try
+                {
+                    crowns += Call(line, "rpcReportCrown", new { run }).GetBoolean() ? 1 : 0;
+                    Assert.False(Call(line, "rpcReportCrown", new { run }).GetBoolean());
+                }
+                catch (DeskException refusal) when (refusal.StatusCode == 429)
+                {
+                    // nobody loses so many runs
+                }
+            }
+
+            Assert.Equal(isShared ? 3 : 500, crowns);
+            Assert.Equal(0, Report(line, 7, 1));
+        }
     }
 
     private DeskVisitor SignIn(PlayerIdentity identity)

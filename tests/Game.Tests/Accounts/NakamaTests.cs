@@ -18,7 +18,8 @@ public sealed class NakamaTests
         Assert.Equal("", PlayFabStatic.GetTitleData("ratelevel"));
 
         bool? hasNotes = null;
-        PlayFabStatic.SetUserData(new Dictionary<string, string> { ["tea"] = "black" }, _ => PlayFabStatic.GetUserData(ok => hasNotes = ok));
+        PlayFabStatic.SetUserData(
+            new Dictionary<string, string> { ["tea"] = "black" }, _ => PlayFabStatic.GetUserData(ok => hasNotes = ok));
         Assert.True(game.RunUntil(() => hasNotes == true));
         Assert.Equal("black", PlayFabStatic.userDataDic!["tea"]);
     }
@@ -47,6 +48,23 @@ public sealed class NakamaTests
         PlayFabStatic.LoadFiles("diary");
         Assert.True(game.RunUntil(static () => PlayFabStatic.GlobalFileLock == 0));
         Assert.Equal([4], PlayFabStatic.downLoadData!);
+    }
+
+    /// <summary>The player's own desk works on a thread of the game, which an error would end.</summary>
+    [Fact]
+    public void AMistakeOfTheDeskIsRefused()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        var client = DeskClient.Here("", "no table", hasThread: true);
+        DeskException? refusal = null;
+        client.SignIn(NakamaManager.Instance, PlayerIdentity.Take(""), "Whisk", static _ => { }, static _ => { });
+        client.Call<bool>(NakamaManager.Instance, "rpcPurchaseItem", new { ProductID = "pail" }, static _ => { }, error => refusal = error);
+        Assert.True(game.RunUntil(() =>
+        {
+            client.Receive();
+            return refusal is not null;
+        }, 1000f));
+        Assert.Equal(500, refusal!.StatusCode);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class WalletTests : IDisposable
         money.AddGolds(7);
         GameDataStatic.Gold = int.MaxValue; // more than the file can hold
         Assert.Equal([0, 7, 2_147_483], told);
-        Assert.Equal(2_147_483, VexoFunc.StatGetRunCurrency());
+        Assert.Equal(2_147_483, RunMoney.Wallet);
     }
 
     /// <summary>The master says what a haul was worth. He shall neither rob a guest nor spoil his game.</summary>

@@ -133,7 +133,7 @@ public sealed class HelperTests
             Assert.False(point.Room is { Truck: true });
         }
 
-        float farthest = Vector3.Distance(here, VexoFunc.LevelPointGetFurthestFromPlayer(here, 5f)!.Transform.Position);
+        float farthest = Vector3.Distance(here, LevelPoints.FarthestFromPlayers(5f)!.Transform.Position);
         Assert.All(
             VexoFunc.LevelPointsGetAll(),
             point => Assert.InRange(Vector3.Distance(here, point.Transform.Position), 0f, farthest + 0.01f));

@@ -9,7 +9,7 @@ public sealed class LostRunTests
         using TestGame game = new TestGame().Begin();
         RunManager run = RunManager.instance;
         run.levelsCompleted = 2;
-        VexoFunc.StatSetRunTotalHaul(31);
+        RunMoney.Earned = 31;
         game.Tap(DeviceKey.Escape);
         Assert.NotNull(MenuPageEsc.instance);
         PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
@@ -25,7 +25,7 @@ public sealed class LostRunTests
 
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 3f));
         game.Run(8f);
-        Assert.Equal(Arena.States.Idle, Arena.instance.currentState); // who is alone may think about it
+        Assert.Equal(Arena.States.Idle, Arena.instance!.currentState); // who is alone may think about it
         double refusal = game.World.Time;
         game.Tap(DeviceKey.Escape);
         game.Run(4f);
@@ -35,7 +35,7 @@ public sealed class LostRunTests
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));
         Assert.InRange(game.World.Time - refusal, 7.9, 8.4);
         game.Begin();
-        Assert.Equal((0, 0, 100), (run.levelsCompleted, VexoFunc.StatGetRunTotalHaul(), PlayerAvatar.instance.playerHealth.health));
+        Assert.Equal((0, 0, 100), (run.levelsCompleted, RunMoney.Earned, PlayerAvatar.instance.playerHealth.health));
     }
 
     /// <summary>Over the body, and before the bill.</summary>
@@ -54,7 +54,7 @@ public sealed class LostRunTests
         Assert.True(game.World.Input.CapturesPointer);
         game.Tap(DeviceKey.E);
         game.Run(0.1f);
-        Assert.True(run.restarting && VexoFunc.RunIsLevel());
+        Assert.True(run.restarting && RunManager.IsInLevel);
         Assert.True(game.RunUntil(() => TestGame.State == GameDirector.gameState.Load, 2f));
         game.Begin();
         game.Run(1f);

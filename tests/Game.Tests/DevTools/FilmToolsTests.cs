@@ -10,7 +10,7 @@ public sealed class FilmToolsTests
         Assert.False(RecordingDirector.instance.IsAlive());
         GameDirector.instance.Command("/Cinematic");
         game.Run(0.1f);
-        Light light = RecordingDirector.instance.playerLight;
+        Light light = RecordingDirector.instance!.playerLight;
         Assert.Equal(PlayerAvatar.instance.PlayerVisionTarget.VisionTransform.Position, light.Transform.Position);
 
         game.Hold(DeviceKey.Numpad8, 2f);
@@ -36,7 +36,7 @@ public sealed class FilmToolsTests
         using TestGame game = new TestGame().Begin();
         GameDirector.instance.Command("/GREENSCREEN");
         game.Run(0.1f);
-        VideoGreenScreen screen = VideoGreenScreen.instance;
+        VideoGreenScreen screen = VideoGreenScreen.instance!;
         Assert.Equal(2f, Vector3.Distance(screen.Transform.Position, TestGame.Eyes.Position), 0.1f);
         Assert.Equal(TestGame.Feet.Y, screen.greenScreenFloor.Position.Y, 0.1f);
         Assert.False(HurtVignette.instance.Object.IsActive);

@@ -13,16 +13,17 @@ public sealed class SwitchboardTests
 
         Assert.Equal(3, RunManager.instance.levelsCompleted);
         Assert.Equal("Library", Assert.Single(game.World.FindAll<Module>(), static room => !room.StartRoom).Object.Name);
-        Assert.All(EnemyDirector.instance.enemiesSpawned, static enemy => Assert.StartsWith("Footstool", enemy.Object.Name));
+        Assert.All(EnemyDirector.instance!.enemiesSpawned, static enemy => Assert.StartsWith("Footstool", enemy.Object.Name));
         Assert.NotEmpty(EnemyDirector.instance.enemiesSpawned);
         Assert.Equal(5f, PlayerAvatar.instance.physGrabber.grabStrength);
-        Assert.False(LevelMusic.instance.Object.IsActive);
-        Assert.Equal((77, 0), (VexoFunc.StatGetRunCurrency(), StatsManager.instance.itemsPurchased["Item Power Crystal"]));
+        Assert.False(LevelMusic.instance!.Object.IsActive);
+        Assert.Equal((77, 0), (RunMoney.Wallet, StatsManager.instance.itemsPurchased["Item Power Crystal"]));
         Assert.Empty(game.World.FindAll<ValuableObject>());
 
         game.Press(DeviceKey.W);
         game.Hold(DeviceKey.LeftShift, 1f);
-        Assert.Equal((true, PlayerController.instance.EnergyStart), (PlayerController.instance.sprinting, PlayerController.instance.EnergyCurrent));
+        Assert.Equal(
+            (true, PlayerController.instance.EnergyStart), (PlayerController.instance.sprinting, PlayerController.instance.EnergyCurrent));
     }
 
     [Fact]
@@ -40,7 +41,7 @@ public sealed class SwitchboardTests
         Assert.Equal("Drive", Assert.Single(rooms, static room => room.StartRoom).Object.Name);
         Assert.Contains(rooms, static room => room.Object.Name is "Lab" or "Mess" or "Generator" or "Store" or "Bunks" or "Infirmary");
         Assert.True(rooms.Length > 10, $"{rooms.Length} rooms");
-        Assert.Empty(EnemyDirector.instance.enemiesSpawned);
+        Assert.Empty(EnemyDirector.instance!.enemiesSpawned);
         Assert.Contains(game.World.FindAll<MapToolController>(), static map => map.Active);
         Assert.Equal(1000 * RoundDirector.instance.extractionPoints, RoundDirector.instance.haulGoal);
         Assert.NotEmpty(game.World.FindAll<ItemBattery>());
@@ -62,7 +63,8 @@ public sealed class SwitchboardTests
             world, $"ModuleOverride=Manor/Modules/{name}", $"ModuleType={kind}", "valuableDebug=All")).Begin();
         Module[] rooms = [.. game.World.FindAll<Module>().Where(static room => !room.StartRoom)];
         Assert.Equal(count, rooms.Length);
-        Assert.All(rooms, room => Assert.Equal((true, rooms[0].GridX), (room.Object.Name.StartsWith(name, StringComparison.Ordinal), room.GridX)));
+        Assert.All(
+            rooms, room => Assert.Equal((true, rooms[0].GridX), (room.Object.Name.StartsWith(name, StringComparison.Ordinal), room.GridX)));
         Assert.Equal(ValuableDirector.instance.totalMaxAmount, game.World.FindAll<ValuableObject>().Count);
     }
 
@@ -72,10 +74,11 @@ public sealed class SwitchboardTests
     {
         using TestGame game = new TestGame(monsters: true, prepare: static world => Prepare(
             world, "OnlyOneModule=true", "valuableDebug=None", "EnemyOverride=Footstool", "EnemyEnableTimeOverride=2",
-            "EnemyDisableTimeOverride=1", "EnemySpawnClose=true", "EnemyDespawnClose=true", "EnemyNoSpawnedPause=true", "EnemyNoSpawnIdlePause=true")).Begin();
-        EnemyParent footstool = EnemyDirector.instance.enemiesSpawned.Single();
+            "EnemyDisableTimeOverride=1", "EnemySpawnClose=true", "EnemyDespawnClose=true", "EnemyNoSpawnedPause=true",
+            "EnemyNoSpawnIdlePause=true")).Begin();
+        EnemyParent footstool = EnemyDirector.instance!.enemiesSpawned.Single();
         Assert.True(game.RunUntil(() => footstool is { Spawned: true, playerClose: true }, 8f));
-        Assert.False(VexoFunc.EnemySpawnIdlePause());
+        Assert.False(EnemyDirector.IsQuiet);
         Assert.True(game.RunUntil(() => !footstool.Spawned, 8f));
         Assert.True(footstool.playerClose);
         Assert.True(game.RunUntil(() => footstool.Spawned, 8f));
@@ -85,7 +88,8 @@ public sealed class SwitchboardTests
     [Fact]
     public void SwitchesStandInForFriends()
     {
-        using TestGame game = new TestGame(players: 2, prepare: static world => Prepare(world, "DebugVoice=true", "SimulateLag=true")).Begin();
+        using TestGame game = new TestGame(players: 2, prepare: static world => Prepare(world, "DebugVoice=true", "SimulateLag=true"))
+            .Begin();
         game.Run(0.5f);
         Assert.All(GameDirector.instance.PlayerList, static player => Assert.True(player.voiceChat!.debug));
 
@@ -110,7 +114,7 @@ public sealed class SwitchboardTests
         PhysGrabObject body = stage.Enemy.Rigidbody.physGrabObject;
         stage.Expect("it is held", Holds, 5f);
         Assert.False(stage.Game.RunUntil(() => !Holds(), 12f), stage.Trace);
-        EnemyDirector.instance.debugNoGrabMaxTime = false;
+        EnemyDirector.instance!.debugNoGrabMaxTime = false;
         stage.Expect("it shakes him off", () => !Holds(), 12f);
 
         bool Holds()
@@ -126,7 +130,7 @@ public sealed class SwitchboardTests
     public void ASwitchLeadsFromTheMenuStraightIntoARun(string mode, bool waitsForFriends)
     {
         using TestGame game = new TestGame("MainMenu", prepare: world => Prepare(world, $"Mode={mode}")).Begin();
-        Assert.True(game.RunUntil(() => waitsForFriends ? LobbyRoom_Panel.instance is not null : VexoFunc.RunIsLevel()));
+        Assert.True(game.RunUntil(() => waitsForFriends ? LobbyRoom_Panel.instance is not null : RunManager.IsInLevel));
     }
 
     /// <summary>The first window hosts, and the next one finds it.</summary>
@@ -139,7 +143,8 @@ public sealed class SwitchboardTests
         {
             friends.As(player);
             RunManager.instance.localMultiplayerTest = true;
-            friends.Expect("he is in the lobby", () => LobbyRoom_Panel.instance is { } room && room.lobbyPlayers.Count == player + 1, 30f, player);
+            friends.Expect("he is in the lobby", () => LobbyRoom_Panel.instance is { } room
+                && room.lobbyPlayers.Count == player + 1, 30f, player);
         }
     }
 
@@ -160,8 +165,9 @@ public sealed class SwitchboardTests
 
         Assert.Equal(isListed, DebugComputerCheck.instance.IsAlive());
         Assert.Equal(0, RunManager.instance.levelsCompleted);
-        Assert.False(EnemyDirector.instance.debugNoVision || PlayerController.instance.DebugEnergy || RoundDirector.instance.debugLowHaul);
-        Assert.NotEqual(77, VexoFunc.StatGetRunCurrency());
+        Assert.False(EnemyDirector.instance!.debugNoVision || PlayerController.instance!.DebugEnergy
+            || RoundDirector.instance!.debugLowHaul);
+        Assert.NotEqual(77, RunMoney.Wallet);
     }
 
     [Theory]
@@ -181,7 +187,7 @@ public sealed class SwitchboardTests
     {
         using TestGame game = new TestGame(prepare: static world =>
             Prepare(world, "EnemyInvestigates=true", "EnemyShortActionTimer=true")).Begin();
-        EnemyDirector.instance.SetInvestigate(new Vector3(1f, 0f, 2f), 7f);
+        EnemyDirector.instance!.SetInvestigate(new Vector3(1f, 0f, 2f), 7f);
         DebugEnemyInvestigate marker = game.World.FindAll<DebugEnemyInvestigate>().Single(static found => found.radius == 7f);
         game.Run(1.1f);
         Assert.Equal((new Vector3(1f, 0f, 2f), 7f), (marker.Transform.Position, marker.radiusCurrent));

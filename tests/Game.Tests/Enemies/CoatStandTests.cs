@@ -88,7 +88,7 @@ public sealed class CoatStandTests
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 5f);
         stage.Game.LookAt(stage.Place(0f, -5f, 1f));
-        var seen = (EnemyThinMan)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        var seen = (EnemyThinMan)EnemyDirector.instance!.enemiesSpawned[0].Enemy.Controller;
         stage.Expect("the guest sees its arms", () => seen.tentacleLerp > 0.5f, 5f);
         Assert.InRange(stand.tentacleLerp - seen.tentacleLerp, -0.2f, 0.2f);
         stage.Expect("he is struck", static () => HuntStage.Health < 100, 6f);

@@ -55,7 +55,7 @@ public sealed class ColdFeetTests
     public void TheyLeavePrintsThatMelt()
     {
         using HuntStage stage = Meet(1);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         FootprintTrail trail = stage.Parent.Object.FindBelow<FootprintTrail>()!;
         stage.Expect("they walk", () => Count() >= 4, 20f);
         stage.Enemy.StateStunned.Set(20f);

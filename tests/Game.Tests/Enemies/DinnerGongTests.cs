@@ -41,7 +41,7 @@ public sealed class DinnerGongTests
     public void WhoStandsInItsWayWhenItWalksOffIsStruck()
     {
         using HuntStage stage = Meet(1);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.MakeItLeave();
         stage.Expect("it sets out", () => stage.Enemy.Rigidbody.velocity.Length() > 1f, 5f);
         stage.PutPlayer(0f, 5f);

@@ -3,7 +3,7 @@ namespace Morvane.Tests;
 /// <summary>How many monsters a level gets, and when they come and go.</summary>
 public sealed class EnemyDirectorTests
 {
-    private static EnemyDirector Director => EnemyDirector.instance;
+    private static EnemyDirector Director => EnemyDirector.instance!;
 
     [Fact]
     public void LaterLevelsGetMoreMonsters()
@@ -78,7 +78,7 @@ public sealed class EnemyDirectorTests
         EnemyParent first = Assert.Single(monsters, static monster => monster.Spawned);
         Vector3 place = first.Enemy.Rigidbody.Transform.Position;
         Assert.InRange(Vector3.Distance(place, first.firstSpawnPoint!.Transform.Position), 0f, 1f);
-        Assert.True(game.RunUntil(static () => !VexoFunc.EnemySpawnIdlePause(), 2f), "The quiet time doesn't end.");
+        Assert.True(game.RunUntil(static () => !EnemyDirector.IsQuiet, 2f), "The quiet time doesn't end.");
         Assert.True(game.RunUntil(() => monsters.TrueForAll(static monster => monster.Spawned), 20f));
         Assert.True(game.RunUntil(() => Vector3.Distance(first.Enemy.Rigidbody.Transform.Position, place) > 2f, 20f));
     }
@@ -131,11 +131,13 @@ public sealed class EnemyDirectorTests
     [Fact]
     public void AfterTheLastHaulTheLevelComesForThePlayers()
     {
-        using var game = new TestGame(prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown", "DressingGown"), monsters: true);
+        using var game =
+            new TestGame(prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown", "DressingGown"), monsters: true);
         game.Begin();
         Director.debugNoVision = true;
         List<EnemyParent> monsters = Director.enemiesSpawned;
-        Assert.True(game.RunUntil(() => monsters.TrueForAll(static one => one.Spawned && one.Enemy.CurrentState == EnemyState.Roaming), 40f));
+        Assert.True(
+            game.RunUntil(() => monsters.TrueForAll(static one => one.Spawned && one.Enemy.CurrentState == EnemyState.Roaming), 40f));
         List<LevelPoint> points = [.. LevelGenerator.Instance.LevelPathPoints.Where(static point => !point.ModuleConnect)];
         LevelPoint room = points.Where(static point => !point.inStartRoom).MinBy(Distance)!;
         PlayerController.instance.Transform.Position = room.Transform.Position + (0.05f * Vector3.UnitY);

@@ -56,7 +56,7 @@ public sealed class FalseTeethTests
     {
         using var stage = new HuntStage("FalseTeeth", players: 2);
         stage.Game.Run(1.2f);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, 4f);
         PlayerAvatar victim = PlayerAvatar.instance;
         stage.Game.LookAt(stage.Place(0f, 1f, 1.2f));

@@ -1,6 +1,8 @@
 namespace Morvane.Tests;
 
-/// <summary>What a level has been like for the host: when he first saw a monster, how often he was hit, how long anybody was hunted.</summary>
+/// <summary>
+/// What a level has been like for the host: when he first saw a monster, how often he was hit, how long anybody was hunted.
+/// </summary>
 internal sealed class FearWatch(TestGame game)
 {
     private readonly double begin = game.World.Time;
@@ -13,7 +15,7 @@ internal sealed class FearWatch(TestGame game)
     /// <summary>Call it in every frame, while the host plays.</summary>
     public void Look()
     {
-        List<EnemyParent> monsters = EnemyDirector.instance.enemiesSpawned;
+        List<EnemyParent> monsters = EnemyDirector.instance!.enemiesSpawned;
         if (monsters.Exists(static monster => monster is { Spawned: true, Enemy.OnScreen.OnScreenLocal: true }))
             firstSighting ??= game.World.Time - begin;
 

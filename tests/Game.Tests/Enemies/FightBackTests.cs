@@ -118,7 +118,7 @@ public sealed class FightBackTests
     public void AMonsterShakesOffWhoIsTooWeakForIt()
     {
         using var stage = new HuntStage("DressingGown");
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, -3f);
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Enemy.NavMeshAgent.Stop(10f);
@@ -130,7 +130,7 @@ public sealed class FightBackTests
 
     private static ValuableObject Arm(HuntStage stage, string kind)
     {
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, -3f);
         var thing = stage.Game.World.Room.Create("Valuables/" + kind, stage.Place(0f, -1.3f, 0.02f)).Get<PhysGrabObject>();
         (thing.impactDetector!.indestructibleSpawnTimer, thing.impactDetector.impulseTimerDeactivateImpacts) = (0f, 0f);
@@ -147,7 +147,7 @@ public sealed class FightBackTests
     private static void Provoke(HuntStage stage)
     {
         stage.PutMonster(0f, 5f, TestGame.Feet);
-        EnemyDirector.instance.debugNoVision = false;
+        EnemyDirector.instance!.debugNoVision = false;
         stage.Enemy.Vision.VisionTrigger(PlayerAvatar.instance.View.Id, PlayerAvatar.instance, culled: false, playerNear: false);
     }
 }

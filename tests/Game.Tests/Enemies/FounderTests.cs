@@ -62,7 +62,7 @@ public sealed class FounderTests
     public void HeGoesElsewhereWhenSomebodyStandsOnHisGoal()
     {
         using HuntStage stage = Meet(1, carries: false);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.Game.LookAt(stage.Place(0f, 7f, 1.5f)); // whoever is stared at stops
         stage.Enemy.NavMeshAgent.SetDestination(TestGame.Feet);
         stage.Expect("he comes", () => TestGame.FlatDistance(stage.Body) < 1.6f, 15f);
@@ -124,7 +124,7 @@ public sealed class FounderTests
         stage.Game.Player = 0;
         stage.PutMonster(0f, 0.8f, stage.Place(0f, 5f));
         stage.Game.Player = 1;
-        stage.Expect("he cries", static () => EnemyDirector.instance.enemiesSpawned[0].Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Expect("he cries", static () => EnemyDirector.instance!.enemiesSpawned[0].Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
         stage.Expect("he bites", static () => HuntStage.Health < 100, 8f);
         stage.Game.Run(1.5f);
         Assert.Equal(55, HuntStage.Health);

@@ -49,7 +49,7 @@ public sealed class GlassEyeTests
     public void ItHangsFromCeilings()
     {
         using var stage = new HuntStage("GlassEye");
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         for (int i = 0; i < 3; i++)
         {
             Vector3 before = stage.Body;

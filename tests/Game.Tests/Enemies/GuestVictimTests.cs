@@ -130,12 +130,12 @@ public sealed class GuestVictimTests
         var stage = new HuntStage(monster, players: 2);
         (stage.Game.Line.Delay, stage.Game.Line.Jitter, stage.Game.Line.Loss) = (4, 2, 0.05f);
         stage.Game.Player = 1;
-        seen = EnemyDirector.instance.enemiesSpawned[0].Enemy;
+        seen = EnemyDirector.instance!.enemiesSpawned[0].Enemy;
         stage.PutPlayer(0f, 3f);
         stage.Game.Run(0.5f);
         stage.Game.Player = 0;
         PlayerController.instance.Transform.Position = stage.BehindADoor();
-        PlayerAvatar victim = VexoFunc.PlayerGetList().Find(static player => !player.isLocal)!;
+        PlayerAvatar victim = PlayerFinder.All.Find(static player => !player.isLocal)!;
         stage.PutMonster(0f, 1.2f, stage.Place(0f, 3f));
         prepare?.Invoke(stage);
         stage.Enemy.Controller.Attack(victim);

@@ -23,7 +23,7 @@ internal sealed class HuntStage : IDisposable
         Action<World> fill = world => AddLevel(world, monster, furnish ?? Furnish);
         Game = new TestGame(Folder, seed, fill + prepare, players: players, monsters: true).Begin();
         field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
-        Parent = EnemyDirector.instance.enemiesSpawned[0];
+        Parent = EnemyDirector.instance!.enemiesSpawned[0];
         Expect("it comes into the level", () => Parent.Spawned && State != "Spawn" && !IsHunting, 20f);
     }
 
@@ -67,7 +67,7 @@ internal sealed class HuntStage : IDisposable
     /// <summary>Puts a whole pack round a place.</summary>
     public void PutPack(float x, float z)
     {
-        List<EnemyParent> pack = EnemyDirector.instance.enemiesSpawned;
+        List<EnemyParent> pack = EnemyDirector.instance!.enemiesSpawned;
         Expect("all are there", () => pack.TrueForAll(static unit => unit.Spawned), 20f);
         for (int i = 0; i < pack.Count; i++)
             pack[i].Enemy.EnemyTeleported(Place(x + (0.7f * (i % 3)), z + (0.7f * (i / 3))));
@@ -127,7 +127,8 @@ internal sealed class HuntStage : IDisposable
     private void Note()
     {
         string clip = Enemy.Rigidbody.Object.FindBelow<Animator>(alsoInactive: true)!.State;
-        string line = $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {State} {Enemy.Object.Find<EnemyAnimal>()?.CurrentMove}, clip {clip}, stuck {Enemy.StuckCount}, "
+        string line =
+            $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {State} {Enemy.Object.Find<EnemyAnimal>()?.CurrentMove}, clip {clip}, stuck {Enemy.StuckCount}, "
             + $"its health {Enemy.Health.healthCurrent}, the player's {Health}{(PlayerAvatar.instance.isTumbling ? ", down" : PlayerAvatar.instance.isCrawling ? ", crawls" : "")}";
         if (line == lastLine)
             return;

@@ -33,7 +33,10 @@ public sealed class HuntTests
             PlayerController.instance.Transform.Position = stage.BehindADoor();
 
         if (victim == "runs off")
-            PlayerController.instance.Transform.Position = ((Vector3[])[stage.Place(5f, -5f), stage.Place(-5f, 5f)]).MaxBy(place => Vector3.Distance(place, TestGame.Feet));
+        {
+            PlayerController.instance.Transform.Position = ((Vector3[])[stage.Place(5f, -5f), stage.Place(-5f, 5f)])
+                .MaxBy(place => Vector3.Distance(place, TestGame.Feet));
+        }
 
         if (victim == "hides")
         {
@@ -74,7 +77,8 @@ public sealed class HuntTests
     public void WhoStepsAsideInTimeGainsAMoment() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
-        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
+        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
+            && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
         Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
         aside *= Vector3.Dot(aside, stage.Enemy.Rigidbody.velocity) > 0f ? -1f : 1f; // it may come in a bend
         PlayerController.instance.Transform.Position += 1.5f * aside;
@@ -187,8 +191,11 @@ public sealed class HuntTests
         bool GivesUp()
         {
             bool looks = stage.Animal.CurrentMove is EnemyAnimal.Move.Sniff or EnemyAnimal.Move.Peer;
-            if (looks && Vector3.Distance(stage.Body, TestGame.Feet) < 3.5f && stops.TrueForAll(stop => Vector3.Distance(stop, stage.Body) > 1f))
+            if (looks && Vector3.Distance(stage.Body, TestGame.Feet) < 3.5f
+                && stops.TrueForAll(stop => Vector3.Distance(stop, stage.Body) > 1f))
+            {
                 stops.Add(stage.Body);
+            }
 
             return stage.State == "Leave";
         }
@@ -292,7 +299,7 @@ public sealed class HuntTests
         Vector3 behind = stage.BehindADoor();
         stage.Enemy.EnemyTeleported(behind);
         stage.Game.Run(0.5f);
-        EnemyDirector.instance.SetInvestigate(noise, 25f);
+        EnemyDirector.instance!.SetInvestigate(noise, 25f);
         stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 3f, 15f);
     });
 
@@ -302,7 +309,7 @@ public sealed class HuntTests
     public void AMonsterWalksRoundAPlayerAndATable(string monster)
     {
         using var stage = new HuntStage(monster);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, -2f);
         SceneObject table = stage.Game.World.Room.Create("Props/Table", stage.Place(0f, 1f));
         Vector3 noise = stage.Place(0f, 5.5f);
@@ -317,7 +324,7 @@ public sealed class HuntTests
     public void ALeavingMonsterDoesNotWaitForItsGoalToClear()
     {
         using var stage = new HuntStage("Footstool");
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.Game.World.Room.Create("Props/Table", stage.Place(0f, 1f));
         stage.PutMonster(0f, -5f, stage.Place(0f, 1f));
         stage.MakeItLeave();
@@ -330,7 +337,7 @@ public sealed class HuntTests
     public void AMonsterThatCannotGetOnLeavesTheLevel()
     {
         using var stage = new HuntStage("DressingGown");
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutMonster(0f, -5f, stage.Place(0f, 5f));
         stage.Enemy.Rigidbody.rb.Freeze = FrozenAxes.PositionX | FrozenAxes.PositionZ;
         EnemyDirector.instance.SetInvestigate(stage.Place(0f, 5f), 25f);
@@ -378,7 +385,7 @@ public sealed class HuntTests
         stage.Expect("it comes back", () => stage.Parent.Spawned, 10f);
         Assert.False(stage.Game.RunUntil(() => !stage.Parent.Spawned, 8f));
         stage.Game.Player = 1;
-        Assert.NotEqual("Despawn", EnemyDirector.instance.enemiesSpawned[0].Object.FindBelow<Animator>()!.State);
+        Assert.NotEqual("Despawn", EnemyDirector.instance!.enemiesSpawned[0].Object.FindBelow<Animator>()!.State);
     }
 
     /// <summary>Slammed to death, it leaves one valuable, stays away three times as long, and comes back unhurt.</summary>
@@ -397,7 +404,7 @@ public sealed class HuntTests
             stage.Enemy.Rigidbody.HeavyImpact();
 
         stage.Expect("it is gone", () => !stage.Parent.Spawned, 3f);
-        Assert.Single(EnemyDirector.instance.enemyValuables);
+        Assert.Single(EnemyDirector.instance!.enemyValuables);
         Assert.Equal(300f, stage.Parent.DespawnedTimer, 1f);
 
         stage.Parent.Despawn();

@@ -57,7 +57,7 @@ public sealed class KnifeBlockTests
     public void ItHopsToOtherRooms()
     {
         using HuntStage stage = Meet(1);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         Vector3 goal = stage.BehindADoor();
         stage.PutPlayer(6f, 6f);
         stage.Expect(
@@ -75,7 +75,7 @@ public sealed class KnifeBlockTests
     public void ItLandsBeforeItRests()
     {
         using HuntStage stage = Meet(1);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         for (int i = 0; i < 3; i++)
         {
             stage.Expect("it hops on", () => stage.State == "Roam", 10f);

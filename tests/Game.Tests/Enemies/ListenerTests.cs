@@ -16,7 +16,7 @@ public sealed class ListenerTests
         Assert.Equal(45, HuntStage.Health);
         stage.Expect("he falls", static () => PlayerAvatar.instance.isTumbling, 1f);
 
-        void MakeNoiseAt(float x, float z) => EnemyDirector.instance.SetInvestigate(stage.Place(x, z, 0.2f), 10f);
+        void MakeNoiseAt(float x, float z) => EnemyDirector.instance!.SetInvestigate(stage.Place(x, z, 0.2f), 10f);
     }
 
     /// <summary>He throws a noise: something that falls three metres beside him takes all shots, and then it leaves.</summary>
@@ -30,7 +30,7 @@ public sealed class ListenerTests
         for (int shot = 1; shot <= hunter.shotsFiredMax; shot++)
         {
             hunter.stateTimer = 100f; // it would walk off
-            EnemyDirector.instance.SetInvestigate(stage.Place(5f, 3f, 0.2f), 10f);
+            EnemyDirector.instance!.SetInvestigate(stage.Place(5f, 3f, 0.2f), 10f);
             stage.Expect("it shoots", () => hunter.currentState == EnemyHunter.State.Shoot, 4f);
             stage.Expect("it hauls in the line", () => hunter.currentState == EnemyHunter.State.ShootEnd, 3f);
             stage.Expect("it has done so", () => hunter.currentState != EnemyHunter.State.ShootEnd, 3f);
@@ -69,7 +69,7 @@ public sealed class ListenerTests
         stage.Game.Press(DeviceKey.W);
         stage.Game.Press(DeviceKey.LeftShift);
         stage.Game.Run(0.4f);
-        EnemyDirector.instance.SetInvestigate(TestGame.Feet, 20f);
+        EnemyDirector.instance!.SetInvestigate(TestGame.Feet, 20f);
         stage.Expect("it strikes", static () => HuntStage.Health < 100, 2f);
     }
 
@@ -78,7 +78,7 @@ public sealed class ListenerTests
     {
         using HuntStage stage = FaceToFace(1, out EnemyHunter hunter);
         Vector3 noise = stage.BehindADoor();
-        EnemyDirector.instance.SetInvestigate(noise, 50f);
+        EnemyDirector.instance!.SetInvestigate(noise, 50f);
         stage.Expect("it goes there", () => hunter.currentState == EnemyHunter.State.InvestigateWalk, 1f);
         stage.Expect("it gets there", () => Vector3.Distance(stage.Body, noise) < 3f, 30f);
     }
@@ -102,7 +102,7 @@ public sealed class ListenerTests
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 3f);
         stage.Game.Run(0.5f);
-        var seen = (EnemyHunter)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        var seen = (EnemyHunter)EnemyDirector.instance!.enemiesSpawned[0].Enemy.Controller;
         int guest = PlayerAvatar.instance.View.Id;
         stage.Game.AsHost(() =>
         {

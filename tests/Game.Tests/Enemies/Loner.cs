@@ -4,42 +4,30 @@ namespace Morvane.Tests;
 /// A lonely player of middling skill. He carries; what is after him he runs from, and waits in another room until it has
 /// lost him. He looks away from what stands there staring, and lets small fry snap at his heels. He never fights.
 /// </summary>
-internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
+internal class Loner(TestGame game, float minutes) : Carrier(game)
 {
     private readonly double end = game.World.Time + (60f * minutes);
     private readonly List<Vector3> way = [];
     private readonly LevelGenerator level = LevelGenerator.Instance;
     private double noticed = double.PositiveInfinity;
 
-    private int health = HuntStage.Health;
-
     /// <summary>How often he had to run.</summary>
     public int Flights { get; private set; }
 
-    /// <summary>What he lost, when, and what was next to him then.</summary>
-    public List<string> Wounds { get; } = [];
+    public Diary Diary { get; } = Diary.Open(game);
 
     /// <summary>His run ends with him, and soon he stands in another level.</summary>
     public bool IsDead => PlayerAvatar.instance.isDisabled || LevelGenerator.Instance != level;
 
-    protected override bool HasGivenUp
-    {
-        get
-        {
-            if (HuntStage.Health < health)
-                NoteWound();
-
-            health = HuntStage.Health;
-            return IsDead || Game.World.Time > end;
-        }
-    }
-
     /// <summary>He needs a moment to understand that something is after him.</summary>
+    protected virtual float Reaction => 0.7f;
+
+    protected override bool HasGivenUp => IsDead || Game.World.Time > end;
+
     protected override bool IsCalm
     {
         get
         {
-            const float Reaction = 0.7f;
             if (FindHunter() is null)
                 noticed = double.PositiveInfinity;
             else if (noticed > Game.World.Time)
@@ -50,14 +38,14 @@ internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
     }
 
     /// <summary>All points of the level.</summary>
-    public bool Win()
+    public virtual bool Win()
     {
         RoundDirector round = RoundDirector.instance;
         WalkTo(new Vector3(0f, 0f, -3f)); // out of the truck, which opens the first point
         Game.Run(3f);
         while (round.extractionPointsCompleted < round.extractionPoints && !HasGivenUp)
         {
-            ExtractionPoint? point = round.extractionPointCurrent ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet);
+            ExtractionPoint? point = round.extractionPointCurrent ?? ExtractionPoints.Nearest(TestGame.Feet, onlyIdle: true);
             if (point is not null && Open(point))
                 Fill(point); // called away, he begins again
 
@@ -77,43 +65,40 @@ internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
         {
             Flights++;
             Game.Release(DeviceKey.MouseLeft);
-            if (FindHunter() is { Enemy.HasNavMeshAgent: false } stand)
-                LookAwayFrom(stand);
-            else
-                Run();
+            if (FindHunter() is { } threat)
+                Evade(threat);
 
             Game.RunUntil(() => FindHunter() is { } hunter && TestGame.FlatDistance(PlaceOf(hunter)) < 5f, Quiet);
         }
     }
 
-    private static Vector3 PlaceOf(EnemyParent monster) => monster.Enemy.CenterTransform.Position;
+    protected virtual void Evade(EnemyParent hunter)
+    {
+        if (hunter.Enemy.HasNavMeshAgent)
+            Run(hunter);
+        else
+            LookAwayFrom(hunter);
+    }
+
+    protected static Vector3 PlaceOf(EnemyParent monster) => monster.Enemy.CenterTransform.Position;
 
     /// <summary>Something near that is after him. He sees or hears it.</summary>
-    private static EnemyParent? FindHunter()
+    protected virtual EnemyParent? FindHunter()
     {
         const float Farthest = 12f;
-        return EnemyDirector.instance.enemiesSpawned.Find(static monster =>
+        return EnemyDirector.instance!.enemiesSpawned.Find(static monster =>
             monster is { Spawned: true, Enemy: { Type: > EnemyType.VeryLight, Controller.IsHunting: true } }
             && TestGame.FlatDistance(PlaceOf(monster)) < Farthest);
     }
 
-    private void LookAwayFrom(EnemyParent stand)
+    protected void LookAwayFrom(EnemyParent stand)
     {
         Vector3 eyes = TestGame.Eyes.Position;
         Game.LookAt(eyes + ((eyes - PlaceOf(stand)) with { Y = 0f }));
         Game.RunUntil(() => FindHunter() != stand, 6f);
     }
 
-    private void NoteWound()
-    {
-        EnemyParent? nearest = EnemyDirector.instance.enemiesSpawned.Where(static monster => monster.Spawned)
-            .MinBy(static monster => TestGame.FlatDistance(PlaceOf(monster)));
-        string what = PhysGrabber.instance.grabbedPhysGrabObject is { } thing ? $"with {thing.Object.Name}" : "";
-        Wounds.Add(nearest is null ? $"-{health - HuntStage.Health}" : $"-{health - HuntStage.Health} at {Game.World.Time / 60:0.0}, {nearest.enemyName} "
-            + $"{HuntStage.StateOf(nearest.Enemy)} {TestGame.FlatDistance(PlaceOf(nearest)):0.0} m off {what}");
-    }
-
-    private void GetUp()
+    protected virtual void GetUp()
     {
         Game.RunUntil(static () => PlayerAvatar.instance.tumble.notMovingTimer > 0.3f, 4f);
         Game.RunUntil(
@@ -126,9 +111,9 @@ internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
     }
 
     /// <summary>Into another room, as long as his matches last. When he is thrown down he begins anew.</summary>
-    private void Run()
+    protected void Run(EnemyParent hunter)
     {
-        if (FindHunter() is not { } hunter || FindRefuge(PlaceOf(hunter)) is not { } refuge)
+        if (FindRefuge(PlaceOf(hunter)) is not { } refuge)
             return;
 
         double until = Game.World.Time + 8;
@@ -140,7 +125,7 @@ internal sealed class Loner(TestGame game, float minutes) : Carrier(game)
     }
 
     /// <summary>Some rooms away, and not past the danger if there is any other way.</summary>
-    private Vector3? FindRefuge(Vector3 danger)
+    protected virtual Vector3? FindRefuge(Vector3 danger)
     {
         Vector3 feet = TestGame.Feet;
         return LevelGenerator.Instance.LevelPathPoints

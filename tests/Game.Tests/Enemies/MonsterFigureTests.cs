@@ -26,7 +26,7 @@ public sealed class MonsterFigureTests
     public void WhoeverComesBackIsSeenAgain(string monster)
     {
         using var stage = new HuntStage(monster);
-        EnemyDirector.instance.debugNoVision = EnemyDirector.instance.debugDespawnClose = true;
+        EnemyDirector.instance!.debugNoVision = EnemyDirector.instance!.debugDespawnClose = true;
         stage.Game.Run(2f);
         float before = HeightOf(stage);
         foreach (bool dies in (bool[])[false, true])

@@ -39,9 +39,10 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
     {
         const int Seconds = 80;
         using var game = new TestGame(
-            "IceStation", seed: 7, static world => HuntStage.Invite(world, "PressureCooker", "PressureCooker", "Purse", "Footstool"), monsters: true);
+            "IceStation", seed: 7, static world => HuntStage.Invite(world, "PressureCooker", "PressureCooker", "Purse", "Footstool"),
+            monsters: true);
         game.Begin();
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         List<MonsterWatch> pack = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
         for (int i = 0; i < Seconds * 50; i++)
         {
@@ -63,7 +64,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         const int Frames = 500;
         const int Players = 6;
         using TestGame game = Begin("Manor", seed: 3, levelsCompleted: 8, Players, monsters: 15);
-        EnemyDirector director = EnemyDirector.instance;
+        EnemyDirector director = EnemyDirector.instance!;
         Assert.True(game.RunUntil(() => director.enemiesSpawned.TrueForAll(static monster => monster.Spawned), 30f));
         game.Run(2f);
         var times = new double[Frames];
@@ -94,7 +95,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         const int Frames = 500;
         using var game = new TestGame("Manor", seed: 3, static world => HuntStage.Invite(world, "Purse", "Purse"), monsters: true);
         game.Begin();
-        EnemyDirector director = EnemyDirector.instance;
+        EnemyDirector director = EnemyDirector.instance!;
         director.debugNoVision = true;
         Assert.True(game.RunUntil(() => director.enemiesSpawned.TrueForAll(static monster => monster.Spawned), 30f));
         game.Run(10f); // each noise is made once, to learn how far it carries
@@ -114,7 +115,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
     private void LiveOn(int seed)
     {
         using TestGame game = Begin(seed % 2 == 0 ? "Manor" : "IceStation", seed, levelsCompleted: 8, players: seed % 4 < 2 ? 3 : 1);
-        List<MonsterWatch> monsters = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
+        List<MonsterWatch> monsters = [.. EnemyDirector.instance!.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
         Assert.InRange(monsters.Count, 6, 14); // a pack counts each of its units
         List<Wanderer> players = [.. Enumerable.Range(0, game.Players).Select(_ => new Wanderer(game))];
         var fear = new FearWatch(game);
@@ -135,7 +136,8 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         // A player close by keeps a monster for as long as he likes, and so does one whom it fights. Without that, what is
         // left of its stay must run out.
         EnemyDirector.instance.debugDespawnClose = EnemyDirector.instance.debugNoVision = true;
-        Play(monsters.Max(static monster => monster.Parent.SpawnedTimeMax) + 10f, () => monsters.TrueForAll(static monster => monster.HasLeft));
+        Play(monsters.Max(static monster => monster.Parent.SpawnedTimeMax) + 10f,
+            () => monsters.TrueForAll(static monster => monster.HasLeft));
         Assert.All(monsters, static monster => Assert.True(monster.HasLeft, $"{monster.Parent.enemyName} never leaves."));
 
         void Play(float seconds, Func<bool>? isDone = null)

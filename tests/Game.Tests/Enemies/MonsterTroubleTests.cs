@@ -29,7 +29,7 @@ public sealed class MonsterTroubleTests
     public void ItGetsOffALooseThing(string monster, float aside)
     {
         using var stage = new HuntStage(monster);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         var sled = stage.Game.World.Room.Create("Valuables/05 Wide/Snow Sled", stage.Place(0f, 0f, 0.02f)).Get<PhysGrabObject>();
         stage.Game.Run(1f);
         Vector3 top = sled.centerPoint with { Y = stage.Place(0f, 0f, 0.9f).Y } + (aside * sled.Transform.Right);
@@ -51,7 +51,7 @@ public sealed class MonsterTroubleTests
     {
         const float Slender = 0.5f;
         using var stage = new HuntStage(monster);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         PlayerAvatar.instance.playerHealth.godMode = true;
         stage.PutPlayer(0f, 0f);
         stage.PutMonster(0f, 1f, stage.Place(0f, 0f));
@@ -70,7 +70,7 @@ public sealed class MonsterTroubleTests
     public void ItWalksOnAfterAFailedClimb()
     {
         using var stage = new HuntStage("Purse");
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         EnemyGnomeDirector.instance!.Investigate(stage.BehindADoor());
         stage.PutMonster(0f, 0f, stage.Place(0f, 5f));
         stage.Expect("it sets out", () => stage.State == "Move", 5f);
@@ -89,7 +89,7 @@ public sealed class MonsterTroubleTests
     public void WhoStoodStillGoesBackToTheFloor(string monster)
     {
         using var stage = new HuntStage(monster);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.Enemy.NavMeshAgent.Stop(5f);
         stage.Game.Run(1f);
         stage.Enemy.Rigidbody.notMovingTimer = 20f;
@@ -118,7 +118,7 @@ public sealed class MonsterTroubleTests
     public void ItClimbsTheStepsOnItsWay(string monster)
     {
         using var stage = new HuntStage(monster, furnish: static (kit, look) => kit.SolidBox(0f, 0f, 0f, 12f, 0.26f, 3f, look));
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(6f, 6f);
         stage.PutMonster(0f, -4f, stage.Place(0f, 0f));
         stage.Enemy.StateInvestigate.Set(stage.Place(0f, 5f));
@@ -171,7 +171,7 @@ public sealed class MonsterTroubleTests
     {
         using var stage = new HuntStage(monster);
         Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
-        EnemyDirector.instance.debugNoVision = EnemyDirector.instance.debugDespawnClose = true;
+        EnemyDirector.instance!.debugNoVision = EnemyDirector.instance!.debugDespawnClose = true;
         stage.Enemy.StateDespawn.LongestLeave = float.PositiveInfinity;
         stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
         foreach (string next in events.Split(' '))
@@ -201,8 +201,9 @@ public sealed class MonsterTroubleTests
     {
         using var stage = new HuntStage(monster);
         EnemyHealth health = stage.Enemy.Health;
-        Sound cry = stage.Enemy.Object.Find<EnemyRobe>()?.robeAnim.sfxHurt ?? stage.Enemy.Object.Get<EnemyAnimal>().enemyAnimalAnim.hurtSound;
-        EnemyDirector.instance.debugNoVision = true;
+        Sound cry = stage.Enemy.Object.Find<EnemyRobe>()?.robeAnim.sfxHurt
+            ?? stage.Enemy.Object.Get<EnemyAnimal>().enemyAnimalAnim.hurtSound;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.Enemy.NavMeshAgent.Stop(60f);
         stage.PutMonster(0f, 0f, stage.Place(0f, 4f));
         stage.MakeItLeave();
@@ -240,7 +241,7 @@ public sealed class MonsterTroubleTests
         (robe.idleBreakTimer, robe.idleBreakTimeMin, robe.idleBreakTimeMax) = (0.2f, 6f, 6f);
         Assert.False(stage.Game.RunUntil(TakesABreak, 1f));
 
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         robe.UpdateState(EnemyRobe.State.Idle);
         stage.Expect("it takes its break", TakesABreak, 0.5f);
         stage.Expect("the break is over", () => !TakesABreak(), 3f);
@@ -273,7 +274,7 @@ public sealed class MonsterTroubleTests
             BuildWall(stage, stage.Place(0f, 0f) + new Vector3(0f, 0f, side), new Vector3(2.3f, 12f, 0.3f));
         }
 
-        EnemyDirector.instance.SetInvestigate(TestGame.Feet, 20f);
+        EnemyDirector.instance!.SetInvestigate(TestGame.Feet, 20f);
         stage.Expect("it goes", () => !stage.Parent.Spawned, 60f);
     }
 
@@ -303,7 +304,7 @@ public sealed class MonsterTroubleTests
     public void WithoutAWayItRoamsOn(string monster)
     {
         using var stage = new HuntStage(monster);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         EnemyDirector.instance.SetInvestigate(stage.Body + (40f * Vector3.UnitY), 50f);
         Assert.Equal("Investigate", stage.State);
         stage.Expect("it thinks of something else", () => stage.State == "Roam", 25f);
@@ -316,7 +317,7 @@ public sealed class MonsterTroubleTests
         stage.PutMonster(0f, 0f, stage.Place(0f, 4f));
         List<LevelPoint> points = [.. LevelGenerator.Instance.LevelPathPoints];
         LevelGenerator.Instance.LevelPathPoints.Clear();
-        Assert.Null(VexoFunc.EnemyLeaveFindPoint(stage.Body));
+        Assert.Null(EnemyPlaces.FindToLeave());
         stage.Parent.forceLeave = true;
         stage.Expect("it wants to leave", () => stage.State == "Leave", 1f);
         Assert.False(stage.Game.RunUntil(HasMoved, 4f));
@@ -331,7 +332,7 @@ public sealed class MonsterTroubleTests
     {
         using var stage = new HuntStage("Footstool");
         stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
-        EnemyDirector.instance.SetInvestigate(stage.Place(0f, 6f), 20f);
+        EnemyDirector.instance!.SetInvestigate(stage.Place(0f, 6f), 20f);
         stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 2f, 3f);
         stage.Parent.SpawnedTimerSet(0f);
         stage.Game.Run(0.5f);
@@ -347,7 +348,7 @@ public sealed class MonsterTroubleTests
     public void NobodyWatchesTheRobeThroughAWall()
     {
         using var stage = new HuntStage("DressingGown");
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, 4f);
         stage.Enemy.NavMeshAgent.Stop(60f);
         stage.PutMonster(0f, -2f, stage.Place(0f, 4f));

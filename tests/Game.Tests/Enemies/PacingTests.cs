@@ -13,7 +13,7 @@ public sealed class PacingTests(ITestOutputHelper output)
     {
         const double Moment = 20;
         using TestGame game = new TestGame(seed % 2 == 0 ? "Manor" : "IceStation", seed, monsters: true).Begin();
-        List<EnemyParent> monsters = EnemyDirector.instance.enemiesSpawned;
+        List<EnemyParent> monsters = EnemyDirector.instance!.enemiesSpawned;
         EnemyDirector.instance.spawnIdlePauseTimer = 60f; // not left to chance
         game.WalkTo(new Vector3(0f, 0f, -3f)); // out of the truck: the extraction point sounds its alarm
         double begin = game.World.Time, lastNear = begin;

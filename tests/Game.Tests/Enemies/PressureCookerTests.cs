@@ -13,8 +13,9 @@ public sealed class PressureCookerTests
         stage.Expect("one is lit", static () => Pack.Exists(static unit => unit.fuseActive), 8f);
         float time = stage.Expect("it bursts", static () => HuntStage.Health < 100, 20f);
         Assert.InRange(time, 14f, 18f);
-        stage.Expect("its neighbours follow", static () => Pack.TrueForAll(static unit => !unit.enemy.EnemyParent.Spawned || !unit.fuseActive), 20f);
-        Assert.Empty(EnemyDirector.instance.enemyValuables);
+        stage.Expect(
+            "its neighbours follow", static () => Pack.TrueForAll(static unit => !unit.enemy.EnemyParent.Spawned || !unit.fuseActive), 20f);
+        Assert.Empty(EnemyDirector.instance!.enemyValuables);
     }
 
     [Theory]
@@ -29,7 +30,8 @@ public sealed class PressureCookerTests
         stage.Game.Press(DeviceKey.LeftShift);
         Vector3 pack = stage.Body;
         Vector3 refuge = LevelGenerator.Instance.LevelPathPoints
-            .Where(static point => !point.ModuleConnect).MaxBy(point => Vector3.Distance(point.Transform.Position, pack))!.Transform.Position;
+            .Where(static point => !point.ModuleConnect)
+                .MaxBy(point => Vector3.Distance(point.Transform.Position, pack))!.Transform.Position;
         Assert.True(stage.Game.WalkTo(refuge));
         stage.Expect("they burst", static () => Pack.Exists(static unit => !unit.enemy.EnemyParent.Spawned), 20f);
         stage.Game.Run(2f);
@@ -42,7 +44,7 @@ public sealed class PressureCookerTests
     {
         using HuntStage stage = Meet(1);
         PlayerController.instance.Transform.Position = stage.BehindADoor();
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPack(0f, 0f);
         Pack[0].FuseSet(true, 0.98f);
         stage.Expect("all go off", static () => Pack.TrueForAll(static unit => !unit.enemy.EnemyParent.Spawned), 5f);
@@ -54,7 +56,7 @@ public sealed class PressureCookerTests
     public void WhatOneSeesThoseBesideItSeeToo()
     {
         using HuntStage stage = Meet(1);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         Pack.ForEach(static unit => unit.enemy.Vision.onVisionTriggeredPlayer = null);
         Pack[0].enemy.Vision.onVisionTriggeredPlayer = PlayerAvatar.instance;
         Pack[0].OnVision();
@@ -66,7 +68,7 @@ public sealed class PressureCookerTests
     public void WhistlingTheyHearNothing()
     {
         using HuntStage stage = Meet(1);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         PlayerController.instance.Transform.Position = stage.BehindADoor();
         Transform center = EnemyBangDirector.instance!.Transform;
         Pack[0].FuseSet(true, 0.1f);
@@ -80,7 +82,7 @@ public sealed class PressureCookerTests
         bool Follows(Vector3 noise)
         {
             stage.Game.Run(0.1f);
-            EnemyDirector.instance.SetInvestigate(noise, 25f);
+            EnemyDirector.instance!.SetInvestigate(noise, 25f);
             return Vector3.Distance(center.Position, noise) < 1f;
         }
     }
@@ -163,7 +165,7 @@ public sealed class PressureCookerTests
     private static HuntStage MeetBlind(int players = 1)
     {
         var stage = new HuntStage("PressureCooker", players: players);
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, 5f);
         stage.PutPack(-0.7f, -1.5f);
         return stage;

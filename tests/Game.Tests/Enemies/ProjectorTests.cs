@@ -45,7 +45,7 @@ public sealed class ProjectorTests
     public void ItKicksWhatIsInItsWay()
     {
         using var stage = new HuntStage("Projector");
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         var beamer = (EnemyBeamer)stage.Enemy.Controller;
         stage.PutMonster(0f, 0f, stage.Place(0f, 5f));
         stage.Game.World.Room.Create("Valuables/02 Small/Vase", stage.Place(0f, 1.2f, 0.1f));
@@ -65,7 +65,7 @@ public sealed class ProjectorTests
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 3f);
         stage.Game.Run(0.5f);
-        var seen = (EnemyBeamer)EnemyDirector.instance.enemiesSpawned[0].Enemy.Controller;
+        var seen = (EnemyBeamer)EnemyDirector.instance!.enemiesSpawned[0].Enemy.Controller;
         int guest = PlayerAvatar.instance.View.Id;
         stage.Game.AsHost(() =>
         {

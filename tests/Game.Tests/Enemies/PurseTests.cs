@@ -17,7 +17,7 @@ public sealed class PurseTests
         stage.Expect("they bite again", static () => HuntStage.Health < 85, 15f);
         stage.Expect("they have had enough", static () => !Director.IsAttacking, 30f);
         Assert.InRange(HuntStage.Health, 50, 80);
-        stage.Expect("they go", () => EnemyDirector.instance.enemiesSpawned.TrueForAll(static unit =>
+        stage.Expect("they go", () => EnemyDirector.instance!.enemiesSpawned.TrueForAll(static unit =>
             !unit.Spawned || TestGame.FlatDistance(unit.Enemy.Rigidbody.Transform.Position) > 4f), 20f);
     }
 
@@ -111,7 +111,7 @@ public sealed class PurseTests
     {
         using HuntStage stage = Meet(1);
         PlayerController.instance.Transform.Position = stage.BehindADoor();
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         List<EnemyParent> pack = EnemyDirector.instance.enemiesSpawned;
         Assert.Equal(5, pack.Count);
         stage.Expect("they gather", () => pack.TrueForAll(static unit =>

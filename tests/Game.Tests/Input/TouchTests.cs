@@ -8,11 +8,12 @@ public sealed class TouchTests
     {
         using TestGame game = new TestGame("TuningRoom", hasTouch: true).Begin();
         Vector3 ahead = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
-        ItemToggle item = game.World.Room.Create("Items/Item Drone Feather", TestGame.Feet + ahead * 1.6f + Vector3.UnitY * 0.3f).Get<ItemToggle>();
+        ItemToggle item = game.World.Room.Create("Items/Item Drone Feather", TestGame.Feet + ahead * 1.6f + Vector3.UnitY * 0.3f)
+            .Get<ItemToggle>();
         var body = item.Object.Get<PhysGrabObject>();
         game.Run(1f);
         Assert.True(game.RunUntil(() => LookAt(game, body.midPoint)));
-        TouchUIManager.Instance.OnLook_MoveEnd();
+        TouchUIManager.Instance!.OnLook_MoveEnd();
 
         Touch(game, InputKey.Grab);
         Assert.True(game.RunUntil(() => PhysGrabber.instance.grabbed, 1f));
@@ -28,7 +29,7 @@ public sealed class TouchTests
         Touch(game, InputKey.Interact);
         Assert.True(item.toggleState);
         Touch(game, InputKey.Inventory2);
-        Assert.True(game.RunUntil(() => Inventory.instance.ItemAt(1) is not null && !PhysGrabber.instance.grabbed, 2f));
+        Assert.True(game.RunUntil(() => Inventory.instance!.ItemAt(1) is not null && !PhysGrabber.instance!.grabbed, 2f));
         game.Run(0.5f);
         Touch(game, InputKey.Inventory2);
         Assert.True(game.RunUntil(() => PhysGrabber.instance.grabbed, 2f));
@@ -66,7 +67,7 @@ public sealed class TouchTests
         bool isThere = !game.Steer(place, andUp: true);
         Vector2 counts = game.World.Input.Look;
         game.World.Input.Look = default;
-        TouchUIManager.Instance.OnLook_Move(new Vector2(counts.X, -counts.Y));
+        TouchUIManager.Instance!.OnLook_Move(new Vector2(counts.X, -counts.Y));
         return isThere;
     }
 }

@@ -17,7 +17,7 @@ public sealed class CheckoutTests
         goods.ForEach(PutOnPlate);
         Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{ShopManager.instance.totalCost} of {price}");
         game.Run(1f);
-        Assert.EndsWith(VexoFunc.DollarGetString((Money - price) * 1000), Till.haulGoalScreen.Text);
+        Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text);
 
         Ring(game);
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f), $"{Till.currentState}");
@@ -27,14 +27,15 @@ public sealed class CheckoutTests
         Assert.Equal(before + 3, StatsManager.instance.itemsPurchased.Values.Sum());
         Assert.False(ShopManager.instance.isThief);
         Assert.All(goods, static item => Assert.False(item.IsAlive()));
-        Assert.True(game.RunUntil(static () => TruckScreenText.instance.textMesh.Text.Contains("loaded when you leave"), 5f), "the shelves stay empty, and nobody says why");
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.textMesh.Text.Contains("loaded when you leave"), 5f),
+            "the shelves stay empty, and nobody says why");
 
         List<string> names = goods.ConvertAll(static item => item.itemAssetName);
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
-        Assert.True(game.RunUntil(static () => !RunManager.instance.restarting && VexoFunc.RunIsLobby(), 20f));
+        Assert.True(game.RunUntil(static () => !RunManager.instance.restarting && RunManager.IsInLobby, 20f));
         game.Begin();
         game.Run(2f);
-        Assert.True(VexoFunc.RunIsLobby());
+        Assert.True(RunManager.IsInLobby);
         foreach (string name in names)
         {
             ItemAttributes item = Assert.Single(game.World.FindAll<ItemAttributes>(), item => item.itemAssetName == name);
@@ -81,7 +82,9 @@ public sealed class CheckoutTests
         Assert.All(items, static item => Assert.True(item.IsAlive()));
     }
 
-    /// <summary>The bill stays open while the tube is down. Who can't pay what he slips in then is a thief, and still pays nothing for it.</summary>
+    /// <summary>
+    /// The bill stays open while the tube is down. Who can't pay what he slips in then is a thief, and still pays nothing for it.
+    /// </summary>
     [Fact]
     public void WhoSlipsSomethingInIsCaught()
     {
@@ -92,7 +95,8 @@ public sealed class CheckoutTests
         RunMoney.Wallet = goods[0].value + goods[1].value - 1;
         Till.checkout!.TellMoney();
         Ring(game);
-        Assert.True(game.RunUntil(static () => Till is { currentState: ExtractionPoint.State.Extracting, tubeHit: true }, 12f), $"{Till.currentState}");
+        Assert.True(game.RunUntil(static () => Till is { currentState: ExtractionPoint.State.Extracting, tubeHit: true }, 12f),
+            $"{Till.currentState}");
         PutOnPlate(goods[1], beside: 1.75f);
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 5f));
         game.Run(0.3f);
@@ -118,7 +122,8 @@ public sealed class CheckoutTests
     public void WhatGoesOffInTheShopComesBack()
     {
         using TestGame game = Enter();
-        foreach (string name in (string[])["Item Grenade Explosive", "Item Grenade Duct Taped", "Item Mine Shockwave", "Item Mine Explosive"])
+        foreach (
+            string name in (string[])["Item Grenade Explosive", "Item Grenade Duct Taped", "Item Mine Shockwave", "Item Mine Explosive"])
         {
             Vector3 place = TestGame.Feet + new Vector3(0f, 0.1f, 2.5f);
             PhysGrabObject thing = game.World.Room.Create("Items/" + name, place).Get<PhysGrabObject>();
@@ -152,7 +157,7 @@ public sealed class CheckoutTests
         using TestGame game = new TestGame("Manor", players: 2).Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 6, 0.1f);
         RunMoney.Wallet = Money;
-        DriveOn(game, VexoFunc.RunIsShop);
+        DriveOn(game, static () => RunManager.IsInShop);
         WakeUp(game);
         game.Run(1f);
         ExpectSameForBoth(game, "the shelves");
@@ -173,7 +178,7 @@ public sealed class CheckoutTests
         game.Run(2f);
         ExpectSameForBoth(game, "what is left");
 
-        DriveOn(game, VexoFunc.RunIsLobby);
+        DriveOn(game, static () => RunManager.IsInLobby);
         foreach (ItemAttributes item in game.World.FindAll<ItemAttributes>().Where(item => names.Contains(item.itemAssetName)))
             item.Object.Get<ItemBattery>().Take(names.IndexOf(item.itemAssetName) * 30f + 40f);
 
@@ -193,7 +198,7 @@ public sealed class CheckoutTests
         {
             RunMoney.Wallet += 40;
             money += 40;
-            DriveOn(game, VexoFunc.RunIsShop);
+            DriveOn(game, static () => RunManager.IsInShop);
             WakeUp(game);
             foreach (ItemAttributes item in game.World.FindAll<ItemAttributes>().OrderBy(_ => chance.Next()).Take(4).ToArray())
             {
@@ -206,15 +211,15 @@ public sealed class CheckoutTests
                 Till.OnShopClick();
                 Assert.True(
                     game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f),
-                    $"visit {visit}: {item.itemAssetName} for {price} of {money} isn't taken, the bill is {ShopManager.instance.totalCost}");
+                    $"visit {visit}: {item.itemAssetName} for {price} of {money} isn't taken, bill {ShopManager.instance.totalCost}");
                 Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
                 money -= price;
             }
 
             Assert.Equal(money, RunMoney.Wallet);
-            DriveOn(game, VexoFunc.RunIsLobby);
+            DriveOn(game, static () => RunManager.IsInLobby);
             CompareWithTruck(game, static kind => kind.itemType != VexoFunc.itemType.cart);
-            DriveOn(game, VexoFunc.RunIsLevel);
+            DriveOn(game, static () => RunManager.IsInLevel);
             CompareWithTruck(game, static kind => kind.itemType != VexoFunc.itemType.power_crystal);
         }
     }
@@ -254,7 +259,7 @@ public sealed class CheckoutTests
         Assert.True(game.RunUntil(static () => RunManager.instance.restarting, 20f));
         Assert.True(game.RunUntil(static () => TestGame.State == GameDirector.gameState.Load, 20f));
         game.Begin();
-        Assert.True(VexoFunc.RunIsLobby(), RunManager.instance.levelCurrent.ResourcePath);
+        Assert.True(RunManager.IsInLobby, RunManager.instance.levelCurrent.ResourcePath);
         Assert.Equal((Money, 100), (RunMoney.Wallet, PlayerAvatar.instance.playerHealth.health));
     }
 
@@ -268,13 +273,14 @@ public sealed class CheckoutTests
         game.Player = 1;
         string[] guests = Describe();
         game.Player = 0;
-        Assert.True(hosts.SequenceEqual(guests), $"{what}: the host sees\n{string.Join('\n', hosts.Except(guests))}\nand the guest\n{string.Join('\n', guests.Except(hosts))}");
+        Assert.True(hosts.SequenceEqual(guests),
+            $"{what}: the host sees\n{string.Join('\n', hosts.Except(guests))}\nand the guest\n{string.Join('\n', guests.Except(hosts))}");
 
         string[] Describe()
         {
             IEnumerable<string> things = game.World.FindAll<ItemAttributes>().OrderBy(static item => item.View.Id).Select(static item =>
                 $"{item.View.Id} {item.itemAssetName} {item.instanceName} {item.value} {item.Object.Find<ItemBattery>()?.batteryLifeInt}");
-            string till = VexoFunc.RunIsShop() ? $"{Till.haulGoalScreen.Text} {Till.currentState} {Till.isThief}" : "";
+            string till = RunManager.IsInShop ? $"{Till.haulGoalScreen.Text} {Till.currentState} {Till.isThief}" : "";
             ShopManager shop = ShopManager.instance;
             IEnumerable<string> charges = StatsManager.instance.itemStatBattery.Select(static pair => $"{pair.Key} {pair.Value}").Order();
             return [$"{shop.totalCost} of {shop.totalCurrency}, {till}", .. things, .. charges];

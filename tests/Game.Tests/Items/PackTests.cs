@@ -33,6 +33,6 @@ public sealed class PackTests
         Assert.False(StatsManager.instance.item.ContainsKey(pack.instanceName));
         game.Tap(DeviceKey.Digit1);
         game.Run(0.5f);
-        Assert.Equal(0, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(0, Inventory.instance!.InventorySpotsOccupied());
     }
 }

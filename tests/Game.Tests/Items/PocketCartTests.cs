@@ -29,7 +29,7 @@ public sealed class PocketCartTests
 
         game.Tap(DeviceKey.Digit1);
         game.Run(1f);
-        Assert.Equal(cart.itemEquippable, Inventory.instance.ItemAt(0));
+        Assert.Equal(cart.itemEquippable, Inventory.instance!.ItemAt(0));
         game.Hold(DeviceKey.S, 0.8f);
         game.Tap(DeviceKey.Digit1);
         game.Run(1.5f);

@@ -12,7 +12,7 @@ public sealed class PocketTests
         ItemAttributes drone = Take(game, Drone);
         game.Tap(DeviceKey.Digit2);
         game.Run(1f);
-        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(1));
+        Assert.Equal(drone.itemEquippable, Inventory.instance!.ItemAt(1));
         Assert.False(PhysGrabber.instance.grabbed, "it is still in the hand");
         Assert.True(drone.Transform.Position.Y > 1000f, "it is still there");
 
@@ -48,7 +48,7 @@ public sealed class PocketTests
         ItemAttributes gun = Take(game, "Item Gun Handgun");
         gun.itemEquippable!.RequestEquip(0, PlayerAvatar.instance.View.Id);
         game.Run(0.6f);
-        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(0));
+        Assert.Equal(drone.itemEquippable, Inventory.instance!.ItemAt(0));
         Assert.Equal(gun.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
 
         game.Tap(DeviceKey.Digit1); // with the button still down
@@ -72,7 +72,7 @@ public sealed class PocketTests
         int[] full = [.. Enumerable.Range(0, 2).Select(player =>
         {
             game.Player = player;
-            return Inventory.instance.InventorySpotsOccupied();
+            return Inventory.instance!.InventorySpotsOccupied();
         })];
         Assert.Equal(1, full.Sum());
 
@@ -81,7 +81,7 @@ public sealed class PocketTests
         drone.itemEquippable!.RequestEquip(2, PlayerAvatar.instance.View.Id);
         drone.itemEquippable.RequestUnequip();
         game.Run(0.5f);
-        Assert.Equal(full[1], Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(full[1], Inventory.instance!.InventorySpotsOccupied());
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class PocketTests
         seen.itemEquippable.ForceUnequip(new Vector3(float.NaN));
         game.Run(1f);
         game.Player = 0;
-        Assert.Equal(drone.itemEquippable, Inventory.instance.ItemAt(0));
+        Assert.Equal(drone.itemEquippable, Inventory.instance!.ItemAt(0));
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class PocketTests
         Vector3 place = TestGame.Feet;
         game.Tap(DeviceKey.Digit1);
         game.Run(1f);
-        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(1, Inventory.instance!.InventorySpotsOccupied());
         int view = drone.View.Id;
         game.World.Quit();
         game.Player = 0;
@@ -151,7 +151,7 @@ public sealed class PocketTests
             static item => Assert.True(item.Transform.Position.Y > 1000f, item.Object.Name + " still lies there for the guest"));
 
         game.Player = 0;
-        Assert.Equal(1, Inventory.instance.InventorySpotsOccupied());
+        Assert.Equal(1, Inventory.instance!.InventorySpotsOccupied());
         RunManager.instance.levels = [RunManager.instance.levelCurrent];
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
         Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));

@@ -12,18 +12,19 @@ public sealed class ArenaTests
     public void TheArenaEndsByItself(int players)
     {
         using TestGame game = new TestGame("Arena", players: players).Begin();
-        Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.Falling, 40f));
+        Assert.True(game.RunUntil(() => Arena.instance!.currentState == Arena.States.Falling, 40f));
         game.Run(3f);
         Assert.All(GameDirector.instance.PlayerList, player =>
         {
             Assert.Equal(100, player.playerHealth.health);
             Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f);
         });
-        Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.GameOver, 120f), Arena.instance.currentState.ToString());
+        Assert.True(
+            game.RunUntil(() => Arena.instance!.currentState == Arena.States.GameOver, 120f), Arena.instance!.currentState.ToString());
         game.Run(0.5f);
         Assert.Null(Arena.instance.winnerPlayer);
         Assert.Equal("EVERYONE'S A LOSER!", ArenaMessageWinUI.instance!.Text.Text);
-        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 15f));
+        Assert.True(game.RunUntil(() => !RunManager.IsInArena, 15f));
     }
 
     /// <summary>Over a bad line: two fall off, the third takes the crown, and all agree on it, also in the next run.</summary>
@@ -32,7 +33,7 @@ public sealed class ArenaTests
     {
         using TestGame game = new TestGame("Arena", players: 3).Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
-        Arena.instance.StateSet(Arena.States.Falling);
+        Arena.instance!.StateSet(Arena.States.Falling);
         Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.Level1, 9f));
         game.Player = 1;
         string king = PlayerAvatar.instance.steamID;
@@ -61,19 +62,20 @@ public sealed class ArenaTests
         {
             game.Player = player;
             Assert.Equal(king, Arena.instance.winnerPlayer!.steamID);
-            Assert.Equal(king, SessionManager.instance.crownedPlayerSteamID);
+            Assert.Equal(king, SessionManager.instance!.crownedPlayerSteamID);
         }
 
         game.Player = 0;
         RunManager.instance.levelLobbyMenu = null; // straight into the next run
-        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena() && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 15f));
+        Assert.True(
+            game.RunUntil(() => !RunManager.IsInArena && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 15f));
         game.Begin();
         game.Run(1f);
         for (int player = 0; player < game.Players; player++)
         {
             game.Player = player;
             PlayerAvatar winner = GameDirector.instance.PlayerList.Find(each => each.steamID == king)!;
-            Assert.Equal(winner, SessionManager.instance.CrownedPlayerGet());
+            Assert.Equal(winner, SessionManager.instance!.CrownedPlayerGet());
             Assert.True(player == 1 || winner.playerAvatarVisuals.arenaCrown.IsActive);
         }
     }
@@ -85,7 +87,7 @@ public sealed class ArenaTests
         using TestGame game = new TestGame("Arena").Begin();
         RunManager run = RunManager.instance;
         run.levelsCompleted = PunManager.instance.SetRunStatSet("level", 3);
-        VexoFunc.StatSetRunTotalHaul(31);
+        RunMoney.Earned = 31;
         StatsManager.instance.itemsPurchased["Item Drone Feather"] = 1;
         (GameDataStatic.Gem, int gold) = (7, GameDataStatic.Gold);
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
@@ -93,15 +95,15 @@ public sealed class ArenaTests
         GameContinue_Popup offer = World.Find<GameContinue_Popup>();
         Assert.Equal(8, offer.costGem);
         offer.OnClick_Button_Gem();
-        Assert.Equal((7, Arena.States.Idle), (GameDataStatic.Gem, Arena.instance.currentState)); // one is missing
+        Assert.Equal((7, Arena.States.Idle), (GameDataStatic.Gem, Arena.instance!.currentState)); // one is missing
 
         GameDataStatic.Gem = 10;
         offer.OnClick_Button_Gem();
         offer.OnClick_Button_Gem();
         offer.OnClick_Button_Close();
-        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && TestGame.State == GameDirector.gameState.Load, 5f));
+        Assert.True(game.RunUntil(() => RunManager.IsInLevel && TestGame.State == GameDirector.gameState.Load, 5f));
         game.Begin();
-        Assert.Equal((2, gold, 3, 31), (GameDataStatic.Gem, GameDataStatic.Gold, run.levelsCompleted, VexoFunc.StatGetRunTotalHaul()));
+        Assert.Equal((2, gold, 3, 31), (GameDataStatic.Gem, GameDataStatic.Gold, run.levelsCompleted, RunMoney.Earned));
         Assert.Equal(1, StatsManager.instance.itemsPurchased["Item Drone Feather"]);
         Assert.Equal((100, false), (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.isDisabled));
     }
@@ -119,10 +121,10 @@ public sealed class ArenaTests
         game.Run(0.3f);
         game.Tap(DeviceKey.Escape);
         game.Run(0.3f);
-        Assert.Equal((false, Arena.States.Idle, true), (HouseAds.Instance.IsShowingCard, Arena.instance.currentState, offer.IsAlive()));
+        Assert.Equal((false, Arena.States.Idle, true), (HouseAds.Instance!.IsShowingCard, Arena.instance!.currentState, offer.IsAlive()));
 
         offer.OnClick_Button_Ads();
-        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && TestGame.State == GameDirector.gameState.Load, 20f));
+        Assert.True(game.RunUntil(() => RunManager.IsInLevel && TestGame.State == GameDirector.gameState.Load, 20f));
         game.Begin();
         Assert.Equal((3, 2, false), (GameDataStatic.Gem, RunManager.instance.levelsCompleted, PlayerAvatar.instance.isDisabled));
     }
@@ -132,7 +134,7 @@ public sealed class ArenaTests
     public void WhoLeavesTheFallHasLost()
     {
         using TestGame game = new TestGame("Arena", players: 2).Begin();
-        Arena.instance.StateSet(Arena.States.Falling);
+        Arena.instance!.StateSet(Arena.States.Falling);
         game.Run(0.4f);
         game.Player = 1;
         game.World.Quit();
@@ -144,7 +146,7 @@ public sealed class ArenaTests
         game.LookAt(new Vector3(0f, PlateHeight + 2.1f, 0f));
         game.Press(DeviceKey.MouseLeft);
         Assert.True(game.RunUntil(() => Arena.instance.winnerPlayer == PlayerAvatar.instance, 3f), "nobody has won");
-        Assert.True(game.RunUntil(() => !VexoFunc.RunIsArena(), 25f), "the arena never ends");
+        Assert.True(game.RunUntil(() => !RunManager.IsInArena, 25f), "the arena never ends");
     }
 
     /// <summary>A window that is dragged stands still, and hears of the fall when it is over.</summary>
@@ -152,10 +154,11 @@ public sealed class ArenaTests
     public void WhoMissesTheFallDropsOutLater()
     {
         using TestGame game = new TestGame("Arena", players: 2).Begin();
-        Arena.instance.StateSet(Arena.States.Falling);
+        Arena.instance!.StateSet(Arena.States.Falling);
         Arena.instance.StateSet(Arena.States.Level1);
         game.Run(3f);
-        Assert.All(GameDirector.instance.PlayerList, static player => Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f));
+        Assert.All(GameDirector.instance.PlayerList,
+            static player => Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f));
     }
 
     /// <summary>The match that burns down beside the offer would say no in the middle of the card.</summary>
@@ -167,7 +170,7 @@ public sealed class ArenaTests
         game.Run(28f);
         World.Find<GameContinue_Popup>().OnClick_Button_Ads();
         game.Run(4f);
-        Assert.Equal((Arena.States.Idle, true), (Arena.instance.currentState, HouseAds.Instance.IsShowingCard));
+        Assert.Equal((Arena.States.Idle, true), (Arena.instance!.currentState, HouseAds.Instance!.IsShowingCard));
         Assert.True(game.RunUntil(() => Arena.instance.currentState == Arena.States.GameContinue, 3f));
         Assert.Equal((20, 1), (GameDataStatic.Gem, AdsManager.Instance.adsShownToday));
     }
@@ -179,11 +182,11 @@ public sealed class ArenaTests
         using TestGame game = new TestGame("Arena", players: 2).Begin();
         RunManager run = RunManager.instance;
         run.levelsCompleted = PunManager.instance.SetRunStatSet("level", 3);
-        VexoFunc.StatSetRunTotalHaul(31);
+        RunMoney.Earned = 31;
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
         game.Player = 1;
         Assert.Null(World.Find<GameContinue_Popup>()); // a guest would pay and get nothing
-        Arena.instance.StateSet(Arena.States.GameContinue);
+        Arena.instance!.StateSet(Arena.States.GameContinue);
         game.Run(0.2f);
         Assert.Equal(Arena.States.Idle, Arena.instance.currentState);
         game.Player = 0;
@@ -191,12 +194,13 @@ public sealed class ArenaTests
         Assert.True(game.RunUntil(() => LobbyMenuOpen.instance.IsAlive() && TestGame.State == GameDirector.gameState.Main, 30f));
         game.Run(2f);
         run.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
-        Assert.True(game.RunUntil(() => VexoFunc.RunIsLevel() && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
+        Assert.True(
+            game.RunUntil(() => RunManager.IsInLevel && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
         game.Begin();
         for (int player = 0; player < game.Players; player++)
         {
             game.Player = player;
-            Assert.Equal((3, 31), (RunManager.instance.levelsCompleted, VexoFunc.StatGetRunTotalHaul()));
+            Assert.Equal((3, 31), (RunManager.instance.levelsCompleted, RunMoney.Earned));
         }
     }
 }

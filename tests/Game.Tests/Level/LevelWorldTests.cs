@@ -9,7 +9,7 @@ public sealed class LevelWorldTests
     public void GuestsHearTheMusicThatTheHostChooses_UntilItIsInterrupted()
     {
         using TestGame game = new TestGame(players: 2).Begin();
-        LevelMusic.instance.cooldownTime = 0.01f;
+        LevelMusic.instance!.cooldownTime = 0.01f;
         game.Run(1f);
         AudioClip? track = LevelMusic.instance.audioSource.Clip;
         Assert.True(LevelMusic.instance.audioSource.IsPlaying);
@@ -50,6 +50,27 @@ public sealed class LevelWorldTests
         Assert.InRange(happened.Count, 50, 300);
         Assert.Equal(5, happened.Distinct().Count());
         Assert.All(happened.Zip(happened.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void ATiedThingFollowsFromTheFirstFrameOn()
+    {
+        var worlds = new TestWorlds(static world =>
+        {
+            world.Templates.Add("Post", static _ => { });
+            world.Templates.Add("Sign", static item =>
+            {
+                item.Add<FollowConstraint>().IsEnabled = false;
+                item.Add<SetPositionConstraint>();
+            });
+        });
+        Transform post = worlds[0].Create("Post").Transform;
+        var tie = worlds[0].Create("Sign").Get<FollowConstraint>();
+        (tie.Source, tie.Offset) = (post, Vector3.UnitY);
+        worlds.Run(0.1f);
+        post.Position = new Vector3(3f, 0f, 2f);
+        worlds.Run(0.1f);
+        Assert.Equal(new Vector3(3f, 1f, 2f), tie.Transform.Position);
     }
 
     private static void BuildMenuTruck(SceneObject item)

@@ -8,7 +8,7 @@ public sealed class ObservatoryTests
     public void ItsPlatformIsNoRefuge(string monster)
     {
         using var stage = new HuntStage(monster, furnish: static (kit, _) => Observatory.Furnish(kit));
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(-6f, 2.5f);
         stage.PutMonster(2f, -6f, stage.Place(0f, 0f));
         Vector3 deck = stage.Place(-0.9f, 1.6f, 1.2f);
@@ -22,7 +22,7 @@ public sealed class ObservatoryTests
     public void ItsEyeOpensForAGuest_FollowsHim_AndShutsBehindHim()
     {
         using var stage = new HuntStage("Footstool", furnish: static (kit, _) => Observatory.Furnish(kit));
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         Onlooker eye = Assert.Single(stage.Game.World.FindAll<Onlooker>());
         stage.PutPlayer(-6f, 2.5f);
         stage.Game.Run(1.5f);

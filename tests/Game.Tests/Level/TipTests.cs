@@ -5,7 +5,7 @@ public sealed class TipTests
 {
     private const DataDirector.Setting First = DataDirector.Setting.TutorialJumping, Last = DataDirector.Setting.TutorialShop;
 
-    private static TutorialDirector Director => TutorialDirector.instance;
+    private static TutorialDirector Director => TutorialDirector.instance!;
 
     /// <summary>Who never learns isn't bothered for ever: over levels and restarts each tip comes three times at most.</summary>
     [Fact]
@@ -74,7 +74,8 @@ public sealed class TipTests
     }
 
     private static int[] Counts() =>
-        [.. Enumerable.Range((int)First, Last - First + 1).Select(static id => DataDirector.instance.SettingValueFetch((DataDirector.Setting)id))];
+        [.. Enumerable.Range((int)First, Last - First + 1)
+            .Select(static id => DataDirector.instance.SettingValueFetch((DataDirector.Setting)id))];
 
     /// <summary>What the game does when a level ends and the truck is on its way.</summary>
     private static void DriveOn()

@@ -2,7 +2,7 @@ namespace Morvane.Tests;
 
 public sealed class TruckTests
 {
-    private static string Said => TruckScreenText.instance.textMesh.Text;
+    private static string Said => TruckScreenText.instance!.textMesh.Text;
 
     [Theory]
     [InlineData(1, "Some points are still hungry|Count them again", TruckScreenText.PlayerChatBoxState.Idle)]
@@ -14,7 +14,7 @@ public sealed class TruckTests
         RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted + pointsLeft;
         PlayerAvatar.instance.playerName = "<b>Bo[goal]";
 
-        Vector3 screen = TruckScreenText.instance.Transform.Position;
+        Vector3 screen = TruckScreenText.instance!.Transform.Position;
         Assert.True(game.WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f)));
         game.LookAt(screen);
         game.Hold(DeviceKey.MouseLeft, 1.8f);
@@ -52,7 +52,7 @@ public sealed class TruckTests
         using TestGame game = new TestGame(players: 2).Begin();
         Assert.True(game.RunUntil(static () => Said.Contains("wakes up."), 15f), Said);
         game.Player = 1;
-        TruckScreenText.instance.MessageSendCustom("", "You are all fired.", 0);
+        TruckScreenText.instance!.MessageSendCustom("", "You are all fired.", 0);
         for (int i = 1; i <= 50; i++)
             TruckScreenText.instance.MessageSendCustom(PlayerAvatar.instance.steamID, $"Line {i}.", 0);
 
@@ -76,11 +76,11 @@ public sealed class TruckTests
 
         Assert.True(game.RunUntil(static () => Said.Contains("pointleft"), 10f), Said);
         Assert.Contains(guest.playerName + "...", Said);
-        Assert.True(game.RunUntil(static () => TruckScreenText.instance.selfDestructingPlayers));
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.selfDestructingPlayers));
 
         game.Player = 1;
-        Assert.Equal(TruckScreenText.PlayerChatBoxState.LockedDestroySlackers, TruckScreenText.instance.playerChatBoxState);
-        Assert.True(game.WalkTo(TruckSafetySpawnPoint.instance.Transform.Position with { Y = 0f }));
+        Assert.Equal(TruckScreenText.PlayerChatBoxState.LockedDestroySlackers, TruckScreenText.instance!.playerChatBoxState);
+        Assert.True(game.WalkTo(TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0f }));
         Assert.True(game.RunUntil(static () => Said.Contains("Paid in full")), Said);
     }
 
@@ -103,8 +103,8 @@ public sealed class TruckTests
         RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
         foreach (string next in (ReadOnlySpan<string>)["Shop", "Lobby", "IceStation"])
         {
-            Assert.True(game.RunUntil(static () => TruckScreenText.instance.started, 5f));
-            TruckScreenText.instance.onChatMessage.Raise(); // as if somebody had held the screen
+            Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
+            TruckScreenText.instance!.onChatMessage.Raise(); // as if somebody had held the screen
             Assert.True(game.RunUntil(() => RunManager.instance.levelCurrent.ResourcePath == next, 15f));
             game.Run(3f);
             game.Begin();
@@ -125,7 +125,7 @@ public sealed class TruckTests
         guest = PlayerAvatar.instance;
         Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
         game.Player = 0;
-        TruckScreenText.instance.ChatMessageLevel();
+        TruckScreenText.instance!.ChatMessageLevel();
         return game;
     }
 }

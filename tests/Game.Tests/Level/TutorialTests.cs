@@ -5,7 +5,7 @@ public sealed class TutorialTests
 {
     private const float Lower = -3.8f;
 
-    private static TutorialDirector Director => TutorialDirector.instance;
+    private static TutorialDirector Director => TutorialDirector.instance!;
 
     [Fact]
     public void APlayerLearnsEverythingAndComesHome()
@@ -24,7 +24,7 @@ public sealed class TutorialTests
         int money = GameDataStatic.Gold;
         EarnMoney(game);
         Assert.InRange(GameDataStatic.Gold, money + 1, money + 2); // to play with; vases break more or less
-        Assert.True(game.RunUntil(static () => VexoFunc.IsMainMenu(), 60f), "the truck never leaves");
+        Assert.True(game.RunUntil(static () => MainMenuOpen.IsOpen, 60f), "the truck never leaves");
         Assert.Equal(-1, Director.currentPage);
         Assert.False(Director.tutorialActive);
         Assert.Equal((4, 1, money), (RunManager.instance.levelsCompleted, RunManager.instance.loadLevel, GameDataStatic.Gold));
@@ -46,7 +46,7 @@ public sealed class TutorialTests
         Assert.True(game.RunUntil(static () => !PlayerAvatar.instance.isDisabled, 15f), "he stays dead");
         game.Run(1.5f);
         Assert.InRange(Vector3.Distance(TestGame.Feet, new Vector3(-5f, 0.5f, 0f)), 0f, 1.2f);
-        Assert.True(VexoFunc.RunIsTutorial());
+        Assert.True(RunManager.IsInTutorial);
         Assert.Equal(100, PlayerAvatar.instance.playerHealth.health);
     }
 
@@ -196,7 +196,7 @@ public sealed class TutorialTests
         Go(game, 21.6f, Lower, 11f);
         Go(game, 19f, Lower, 11f);
         game.Run(4f);
-        Vector3 screen = TruckScreenText.instance.Transform.Position;
+        Vector3 screen = TruckScreenText.instance!.Transform.Position;
         game.LookAt(screen);
         game.Press(DeviceKey.MouseLeft);
     }
@@ -236,7 +236,8 @@ public sealed class TutorialTests
         game.Run(0.5f);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.4f);
-        Assert.True(cart.cartBeingPulled, $"no handle at {handle:0.0} from {TestGame.Feet:0.0}, but {PhysGrabber.instance.HeldThing?.Object.Name}");
+        Assert.True(
+            cart.cartBeingPulled, $"no handle at {handle:0.0} from {TestGame.Feet:0.0}, but {PhysGrabber.instance.HeldThing?.Object.Name}");
     }
 
     /// <summary>Does it until the next page has come. Nobody needs more than half a minute.</summary>

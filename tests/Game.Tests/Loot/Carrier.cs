@@ -29,7 +29,7 @@ internal class Carrier(TestGame game)
     }
 
     /// <summary>Brings what is small and near first, until the point is content or nothing more can be brought.</summary>
-    public bool Fill(ExtractionPoint point)
+    public virtual bool Fill(ExtractionPoint point)
     {
         int placed = 0;
         for (bool brings = true; brings && !HasGivenUp && IsHungry(point);)
@@ -69,7 +69,7 @@ internal class Carrier(TestGame game)
 
             Vector3 feet = TestGame.Feet;
             PhysGrabObject? obstacle = game.World.FindAll<PhysGrabObject>()
-                .Where(thing => Vector3.Distance(thing.centerPoint, feet) < 1.5f)
+                .Where(thing => !thing.isEnemy && Vector3.Distance(thing.centerPoint, feet) < 1.5f)
                 .MinBy(thing => Vector3.Distance(thing.centerPoint, feet));
             if (obstacle is null)
                 return;
@@ -111,6 +111,12 @@ internal class Carrier(TestGame game)
         (float sin, float cos) = MathF.SinCos(attempt * 2f);
         Vector3 side = attempt == 0 ? default : new Vector3(sin, 0f, cos);
         WalkTo((place + side) with { Y = 0f }, near: attempt == 0 ? 1.3f : 0.4f);
+        return Take(thing);
+    }
+
+    /// <summary>From where he stands.</summary>
+    protected bool Take(PhysGrabObject thing)
+    {
         game.LookAt(thing.centerPoint);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.4f);
@@ -126,7 +132,7 @@ internal class Carrier(TestGame game)
     protected virtual void CalmDown() { }
 
     /// <summary>Steps back from a full point, and sees whether it is content.</summary>
-    private bool IsHungry(ExtractionPoint point)
+    protected bool IsHungry(ExtractionPoint point)
     {
         if (point.haulCurrent >= point.haulGoal)
         {
@@ -150,7 +156,7 @@ internal class Carrier(TestGame game)
         Vector3.Distance(valuable.Transform.Position, point.Transform.Position);
 
     /// <summary>Slowly: what is swung down breaks.</summary>
-    private void SetDown(Vector3 place)
+    protected void SetDown(Vector3 place)
     {
         for (float height = 1.2f; height > 0f; height -= 0.1f)
         {

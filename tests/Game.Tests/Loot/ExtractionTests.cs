@@ -18,13 +18,13 @@ public sealed class ExtractionTests
     public void AFullPointPaysItsGoalAndHandsBackTheRest(int points, int haul, int paid, int returned, string name)
     {
         using TestGame game = Open(out ExtractionPoint point, points);
-        int wallet = VexoFunc.StatGetRunCurrency(), goalMax = Round.haulGoalMax;
+        int wallet = RunMoney.Wallet, goalMax = Round.haulGoalMax;
         Put(game, point, 3000, -0.6f);
         Put(game, point, haul - 3000, 0.6f);
 
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
         game.Run(3f);
-        Assert.Equal(wallet + paid, VexoFunc.StatGetRunCurrency());
+        Assert.Equal(wallet + paid, RunMoney.Wallet);
         Assert.Equal(1, Round.extractionPointsCompleted);
         Assert.False(Round.extractionPointActive);
         Assert.Equal(points == 1, Round.allExtractionPointsCompleted);
@@ -86,7 +86,7 @@ public sealed class ExtractionTests
     public void WhatIsCountedOnTheEdgeIsTakenAndPaid(float fromMiddle, float yaw)
     {
         using TestGame game = Open(out ExtractionPoint point, points: 1);
-        int wallet = VexoFunc.StatGetRunCurrency();
+        int wallet = RunMoney.Wallet;
         Put(game, point, 2000, -0.6f);
         Put(game, point, 2000, 0.6f);
         game.Run(2f);
@@ -100,7 +100,7 @@ public sealed class ExtractionTests
         bool wasLeftOutside = safe.IsAlive();
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 10f), $"{point.currentState}");
         game.Run(1f);
-        Assert.Equal(wallet + 23, VexoFunc.StatGetRunCurrency());
+        Assert.Equal(wallet + 23, RunMoney.Wallet);
         Assert.False(wasLeftOutside);
     }
 
@@ -108,7 +108,7 @@ public sealed class ExtractionTests
     public void OnceTheTubeIsDownNothingJoinsTheHaulOrLeavesIt()
     {
         using TestGame game = Open(out ExtractionPoint point, points: 1);
-        int wallet = VexoFunc.StatGetRunCurrency();
+        int wallet = RunMoney.Wallet;
         PhysGrabObject counted = Put(game, point, Goal, -0.6f);
         Assert.True(game.RunUntil(() => point.tubeHit, 30f), $"{point.currentState}");
 
@@ -116,7 +116,7 @@ public sealed class ExtractionTests
         PhysGrabObject late = Put(game, point, 1000, 0.6f);
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 10f), $"{point.currentState}");
         game.Run(1f);
-        Assert.Equal((wallet + 5, false, true), (VexoFunc.StatGetRunCurrency(), counted.IsAlive(), late.IsAlive()));
+        Assert.Equal((wallet + 5, false, true), (RunMoney.Wallet, counted.IsAlive(), late.IsAlive()));
     }
 
     /// <summary>Without its picture, the name of a face stands across the room.</summary>
@@ -190,7 +190,7 @@ public sealed class ExtractionTests
     public void TheTubeKillsAMonsterBelowIt(string monster)
     {
         using TestGame game = new TestGame(prepare: world => HuntStage.Invite(world, monster), monsters: true).Begin();
-        EnemyDirector.instance.debugNoVision = true;
+        EnemyDirector.instance!.debugNoVision = true;
         EnemyParent lured = EnemyDirector.instance.enemiesSpawned[0];
         ExtractionPoint point = Start(game, points: 2);
         Assert.True(game.RunUntil(() => lured.Spawned && lured.Enemy.CurrentState == EnemyState.Roaming, 30f));
@@ -212,7 +212,7 @@ public sealed class ExtractionTests
         Assert.True(game.RunUntil(() => friend.playerDeathHead.triggered, 4f));
         game.Run(1f);
         PlayerDeathHead head = friend.playerDeathHead;
-        Vector3 truck = TruckSafetySpawnPoint.instance.Transform.Position;
+        Vector3 truck = TruckSafetySpawnPoint.instance!.Transform.Position;
         Vector3 outside = point.Transform.PointToWorld(new Vector3(0f, 0.3f, 4f));
         Lay(truck, 4f); // too early
         Lay(outside, 1f);
@@ -243,11 +243,11 @@ public sealed class ExtractionTests
         game.Run(2f);
         game.Player = 1;
         ExtractionPoint seen = game.World.FindAll<ExtractionPoint>()[0];
-        int wallet = VexoFunc.StatGetRunCurrency();
+        int wallet = RunMoney.Wallet;
         Assert.Equal((7000, Goal, Goal), (Round.currentHaul, seen.haulGoal, Round.extractionHaulGoal));
         Assert.True(game.RunUntil(() => seen.currentState == ExtractionPoint.State.Complete, 40f), $"{seen.currentState}");
         game.Run(1f);
-        Assert.Equal(wallet + 7, VexoFunc.StatGetRunCurrency());
+        Assert.Equal(wallet + 7, RunMoney.Wallet);
         Assert.Equal(0, Round.currentHaul);
     }
 
@@ -263,7 +263,7 @@ public sealed class ExtractionTests
         game.Player = 1;
         ExtractionPoint seen = game.World.FindAll<ExtractionPoint>()[0];
         Round.extractionPoints = 2;
-        int wallet = VexoFunc.StatGetRunCurrency();
+        int wallet = RunMoney.Wallet;
         game.Player = 0;
         Put(game, point, 12000, 0f);
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Extracting, 20f), $"{point.currentState}");
@@ -275,7 +275,7 @@ public sealed class ExtractionTests
 
         game.Player = 1;
         Assert.Equal((ExtractionPoint.State.Complete, 1), (seen.currentState, Round.extractionPointsCompleted));
-        Assert.Equal((wallet + 5, 5), (VexoFunc.StatGetRunCurrency(), VexoFunc.StatGetRunTotalHaul()));
+        Assert.Equal((wallet + 5, 5), (RunMoney.Wallet, RunMoney.Earned));
         Assert.False(seen.hurtColliderMain.IsActive);
     }
 

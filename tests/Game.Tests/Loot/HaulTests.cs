@@ -7,7 +7,7 @@ public sealed class HaulTests
 
     private static RoundDirector Round => RoundDirector.instance;
 
-    private static int Wallet => VexoFunc.StatGetRunCurrency();
+    private static int Wallet => RunMoney.Wallet;
 
     public static TheoryData<int> Seeds => TestGame.IsLong ? [.. Enumerable.Range(1, 10)] : [3];
 
@@ -48,7 +48,7 @@ public sealed class HaulTests
     }
 
     private static (int Wallet, int TotalHaul, int Level) ReadRun() =>
-        (Wallet, VexoFunc.StatGetRunTotalHaul(), RunManager.instance.levelsCompleted);
+        (Wallet, RunMoney.Earned, RunManager.instance.levelsCompleted);
 
     /// <summary>Fills one point after another, and follows each dollar.</summary>
     internal static void Win(TestGame game, Action? afterEach = null)
@@ -61,8 +61,9 @@ public sealed class HaulTests
         while (Round.extractionPointsCompleted < Round.extractionPoints)
         {
             ExtractionPoint point = Round.extractionPointCurrent
-                ?? VexoFunc.ExtractionPointGetNearestNotActivated(TestGame.Feet)!;
-            Assert.True(carrier.Open(point), $"{point.Transform.Position:0.0} stays {point.currentState}; he stands at {TestGame.Feet:0.0}.");
+                ?? ExtractionPoints.Nearest(TestGame.Feet, onlyIdle: true)!;
+            Assert.True(
+                carrier.Open(point), $"{point.Transform.Position:0.0} stays {point.currentState}; he stands at {TestGame.Feet:0.0}.");
 
             bool isLast = Round.extractionPointsCompleted == Round.extractionPoints - 1;
             (int taken, int spawned, int wallet) = (ledger.Taken, ledger.Spawned, Wallet);
@@ -86,7 +87,7 @@ public sealed class HaulTests
         for (int stop = 0; stop < 3; stop++)
         {
             Level level = RunManager.instance.levelCurrent;
-            Vector3 screen = TruckScreenText.instance.Transform.Position;
+            Vector3 screen = TruckScreenText.instance!.Transform.Position;
             game.WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f), near: 0.3f);
             game.LookAt(screen);
             Assert.True(
@@ -118,9 +119,9 @@ public sealed class HaulTests
                 .OrderBy(static point => point.Transform.Position.X)
                 .Select(static point => $"{point.currentState} {point.haulGoal} {point.tubeScreenText.Text} {point.haulGoalScreen.Text}");
             return $"{RunManager.instance.levelCurrent.ResourcePath} {RunManager.instance.levelsCompleted}, wallet {Wallet}, "
-                + $"goal {Round.haulGoal}, haul {Round.currentHaul}, all {Round.totalHaul}, run {VexoFunc.StatGetRunTotalHaul()}, "
+                + $"goal {Round.haulGoal}, haul {Round.currentHaul}, all {Round.totalHaul}, run {RunMoney.Earned}, "
                 + $"{Round.extractionPointsCompleted} of {Round.extractionPoints}: {string.Join(", ", points)}, "
-                + TruckScreenText.instance.textMesh.Text;
+                + TruckScreenText.instance!.textMesh.Text;
         }
     }
 }

@@ -5,6 +5,9 @@ internal sealed class Ledger(TestGame game)
 {
     private readonly Dictionary<ValuableObject, int> worth = [];
 
+    /// <summary>With each break, and what it costs.</summary>
+    public event Action<ValuableObject, int>? Breaks;
+
     /// <summary>Dollars that came into the level, those handed back included.</summary>
     public int Spawned { get; private set; }
 
@@ -42,7 +45,9 @@ internal sealed class Ledger(TestGame game)
     private void Note(ValuableObject valuable)
     {
         int now = valuable.physGrabObject.dead ? 0 : (int)valuable.dollarValueCurrent;
-        Broken += worth[valuable] - now;
+        int loss = worth[valuable] - now;
+        Broken += loss;
         worth[valuable] = now;
+        Breaks?.Invoke(valuable, loss);
     }
 }

@@ -37,7 +37,7 @@ public sealed class TrapTests
         }
 
         stage.Run(0.1f);
-        TrapDirector.instance.UpdateTrapList();
+        TrapDirector.instance!.UpdateTrapList();
         stage.Run(0.1f);
         List<TrapTypeIdentifier> armed = spots.FindAll(static spot => spot.IsAlive() && spot.Trigger.IsAlive());
         Assert.Equal(2, armed.Count);
@@ -58,7 +58,7 @@ public sealed class TrapTests
         game.Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
         game.Run(1.5f);
-        Assert.Equal(TrapDirector.instance.SelectedTraps.Count, game.World.FindAll<TrapCord>().Count);
+        Assert.Equal(TrapDirector.instance!.SelectedTraps.Count, game.World.FindAll<TrapCord>().Count);
         Assert.InRange(TrapDirector.instance.SelectedTraps.Count, 1, 2);
 
         game.Player = players - 1;
@@ -72,7 +72,8 @@ public sealed class TrapTests
         Assert.True(game.RunUntil(() => !cord.IsAlive(), 1f));
         Assert.InRange(TrapDirector.instance.TrapCooldown, 15f, 20f);
         Assert.True(game.RunUntil(() => !trap.trapActive, 14f));
-        game.AsHost(() => Assert.All(game.World.FindAll<Trap>(), other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
+        game.AsHost(() => Assert.All(game.World.FindAll<Trap>(),
+            other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
     }
 
     private static void CrossString(TestGame game, Vector3 middle, Vector3 across, bool crouches)

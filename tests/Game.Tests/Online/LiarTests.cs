@@ -12,7 +12,7 @@ public sealed class LiarTests
     public void NobodyIsHurtOrMovedByWhatALiarSays()
     {
         using var stage = new HuntStage("Footstool", players: 3);
-        EnemyDirector director = EnemyDirector.instance;
+        EnemyDirector director = EnemyDirector.instance!;
         (director.debugNoVision, director.debugNoSpawnIdlePause) = (true, false);
         PlayerAvatar friend = GameDirector.instance.PlayerList.Find(player => player.View.Owner == 3)!;
         List<byte[]> said = stage.Game.Line.Record = [];
@@ -74,7 +74,7 @@ public sealed class LiarTests
         foreach (int player in (int[])[0, 2])
         {
             game.Player = player;
-            EnemyParent monster = EnemyDirector.instance.enemiesSpawned[0];
+            EnemyParent monster = EnemyDirector.instance!.enemiesSpawned[0];
             Enemy enemy = monster.Enemy;
             told.Add($"{player}: monster {monster.Spawned}, {enemy.CurrentState}, {enemy.Object.Get<EnemyAnimal>().currentState}, "
                 + $"{enemy.Transform.Position:0.0}, held {enemy.FreezeTimer > 0f}, dying {enemy.Health.IsDying}");

@@ -20,11 +20,11 @@ public sealed class LobbyTests
         using var server = new RoomPort("Anna's cellar", 0, 0);
         server.Serve(rooms: 2, "tea");
         using var friends = new Friends(isReal ? hosting : yard, isReal ? joining : yard) { Pause = isReal ? 5 : 0 };
-        friends.Expect("both are in the main menu", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 0, 1);
+        friends.Expect("both are in the main menu", () => IsPlaying && MainMenuOpen.IsOpen, 60f, 0, 1);
         if (place == Place.Server)
             (SteamManager.instance.Server, SteamManager.instance.ServerPassword) = ($"127.0.0.1:{server.Port}", "tea");
 
-        VexoFunc.MenuActionHostGame("");
+        RunFlow.StartHosting();
         friends.Expect("the host waits with others' room open", () => IsPlaying && GameManager.Multiplayer(), 60f, 0);
         string code = SteamManager.instance.Invitation;
         string host = SteamManager.instance.SteamId;
@@ -39,7 +39,7 @@ public sealed class LobbyTests
             GameDirector.instance.PlayerList.OrderBy(player => player.View.Owner).Select(player => player.steamID));
 
         friends.As(0).Quit();
-        friends.Expect("the guest is alone", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 1);
+        friends.Expect("the guest is alone", () => IsPlaying && MainMenuOpen.IsOpen, 60f, 1);
         friends.As(1);
         Assert.Equal("Cause: Host disconnected", MenuManager.instance.pagePopUpScheduledBodyText);
         Assert.Equal((0, null), (GameManager.instance.gameMode, SteamManager.instance.currentLobby));
@@ -52,16 +52,16 @@ public sealed class LobbyTests
     {
         var yard = new LocalLobbies();
         using var friends = new Friends(yard, yard);
-        friends.Expect("both are in the main menu", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 0, 1);
-        VexoFunc.MenuActionHostGame("");
+        friends.Expect("both are in the main menu", () => IsPlaying && MainMenuOpen.IsOpen, 60f, 0, 1);
+        RunFlow.StartHosting();
         friends.Expect("the host waits", () => IsPlaying && GameManager.Multiplayer(), 60f, 0);
         TolvarRelayManager.Instance.UpdateLobbyData(new() { ["BuildName"] = build });
         string code = SteamManager.instance.Invitation;
 
         friends.As(1);
         SteamManager.instance.JoinLobbyWithCode(code);
-        friends.Expect("he has left the menu", static () => !VexoFunc.IsMainMenu(), 20f, 1);
-        friends.Expect("he is back", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 1);
+        friends.Expect("he has left the menu", static () => !MainMenuOpen.IsOpen, 20f, 1);
+        friends.Expect("he is back", () => IsPlaying && MainMenuOpen.IsOpen, 60f, 1);
         friends.As(1);
         Assert.Equal(header, MenuManager.instance.pagePopUpScheduledHeaderText);
         Assert.Contains(body, MenuManager.instance.pagePopUpScheduledBodyText);
@@ -73,7 +73,8 @@ public sealed class LobbyTests
     [Fact]
     public async Task AHostCanNeitherLockNorThrowHimselfOut()
     {
-        LobbyLine host = await new LocalLobbies().HostAsync(new LobbyWish("Truck", 6, IsPublic: true), new("Gravy", PlayerIdentity.Take("")));
+        LobbyLine host = await new LocalLobbies()
+            .HostAsync(new LobbyWish("Truck", 6, IsPublic: true), new("Gravy", PlayerIdentity.Take("")));
         host.Expel(0); // as long as he has no number
         host.IsOpen = false;
         host.Enter();
@@ -87,10 +88,10 @@ public sealed class LobbyTests
     public void WhomAServerRefuses_IsAskedAgain_AndHostsAfterAll(RoomFault fault, string question)
     {
         using var friends = new Friends(new StrictServer(fault));
-        friends.Expect("the main menu", () => IsPlaying && VexoFunc.IsMainMenu(), 60f, 0);
+        friends.Expect("the main menu", () => IsPlaying && MainMenuOpen.IsOpen, 60f, 0);
         (SteamManager.instance.Lobby_RoomName, SteamManager.instance.Lobby_IsPulibc) = ("Last chance", false);
         SteamManager.instance.Server = "play.example.org";
-        VexoFunc.MenuActionHostGame("");
+        RunFlow.StartHosting();
         friends.Expect("the question", () => World.Find<CreateLobby_Popup>() is { faultText.Text.Length: > 0 }, 60f, 0);
         var popup = World.Find<CreateLobby_Popup>();
         Assert.Equal((question, "Last chance", false), (popup.faultText.Text, popup.InputField_Roomname.text, popup.isPublic));

@@ -71,7 +71,7 @@ public sealed class HandPlayTests : IDisposable
         StandBefore(bottle);
         game.LookAt(bottle.midPoint + Vector3.UnitY);
         game.Run(0.5f);
-        Assert.Equal(Aim.State.Default, Aim.instance.currentState);
+        Assert.Equal(Aim.State.Default, Aim.instance!.currentState);
 
         for (int frame = 0; frame < 100 && !IsInCrosshair(); frame++)
         {

@@ -111,7 +111,7 @@ public sealed class DeathTests
         using TestGame game = new TestGame(players: 3).Begin();
         Die(game);
         Assert.True(game.RunUntil(static () => SpectateCamera.instance?.player is not null, 6f));
-        SpectateCamera view = SpectateCamera.instance;
+        SpectateCamera view = SpectateCamera.instance!;
         int first = view.player!.View.Owner;
         game.Tap(DeviceKey.Space);
         int second = view.player.View.Owner;

@@ -103,13 +103,14 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void TheWinnerOfTheArenaWearsTheCrownForEverybody()
     {
-        SessionManager.instance.crownedPlayerSteamID = friend.steamID;
+        SessionManager.instance!.crownedPlayerSteamID = friend.steamID;
         SessionManager.instance.CrownPlayer();
         game.Run(1f);
         for (int player = 0; player < game.Players; player++)
         {
             game.Player = player;
-            PlayerAvatar winner = Assert.Single(GameDirector.instance.PlayerList, static other => other.playerAvatarVisuals.arenaCrown.IsActive);
+            PlayerAvatar winner =
+                Assert.Single(GameDirector.instance.PlayerList, static other => other.playerAvatarVisuals.arenaCrown.IsActive);
             Assert.Equal(friend.steamID, winner.steamID);
         }
     }

@@ -16,7 +16,7 @@ public sealed class SpectateTests
         PlayerAvatar.instance.PlayerDeath(-1);
         Assert.True(game.RunUntil(() => SpectateCamera.instance.IsAlive(), 5f));
         game.Run(0.5f);
-        SpectateCamera view = SpectateCamera.instance;
+        SpectateCamera view = SpectateCamera.instance!;
         Vector3 above = camera.Transform.Position - place;
         Assert.InRange(above.Y, 45f, 56f);
         Assert.True(Vector3.Dot(camera.Transform.Forward, -Vector3.UnitY) > 0.99f);

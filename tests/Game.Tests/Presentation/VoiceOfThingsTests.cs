@@ -38,7 +38,7 @@ public sealed class VoiceOfThingsTests
         using TestGame game = new TestGame(players: 2).Begin();
         LevelAmbience ambience = LevelGenerator.Instance.Level.AmbiencePresets[0];
         AmbienceBreakers.instance!.LiveTest(ambience, ambience.breakers.Find(static noise => noise.name == "HOWL")!);
-        LevelMusic.instance.cooldownTime = 0.01f;
+        LevelMusic.instance!.cooldownTime = 0.01f;
         game.Run(1.5f);
         string track = LevelMusic.instance.audioSource.Clip!.Name;
 

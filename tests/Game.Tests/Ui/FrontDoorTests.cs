@@ -128,7 +128,7 @@ public sealed class FrontDoorTests : IDisposable
     private sealed class SomePopup : PanelController;
 
     private static bool HasBegun() =>
-        !VexoFunc.IsMainMenu() && GameDirector.instance is { currentState: GameDirector.gameState.Main };
+        !MainMenuOpen.IsOpen && GameDirector.instance is { currentState: GameDirector.gameState.Main };
 
     private void Type(string text)
     {

@@ -9,7 +9,7 @@ public sealed class HudWidgetTests : IDisposable
     [Fact]
     public void CrosshairFallsBackWhenNobodyAsks()
     {
-        Aim aim = Aim.instance;
+        Aim aim = Aim.instance!;
         game.LookAt(TestGame.Eyes.Position + Vector3.UnitY + (0.1f * TestGame.Eyes.Forward)); // where nothing can be grabbed
         AskFor(0.5f, () => aim.SetState(Aim.State.Grab));
         Assert.Equal("fist", aim.image.Sprite);
@@ -36,7 +36,7 @@ public sealed class HudWidgetTests : IDisposable
     [Fact]
     public void LossesCloseToOneAnotherAddUp_AndFarOnesDoNotShow()
     {
-        WorldSpaceUIParent labels = WorldSpaceUIParent.instance;
+        WorldSpaceUIParent labels = WorldSpaceUIParent.instance!;
         Vector3 place = TestGame.Feet + Vector3.UnitY;
         labels.ValueLostCreate(place + Vector3.UnitX * 12f, 500);
         labels.ValueLostCreate(place, 1500);

@@ -34,7 +34,7 @@ public sealed class PausePopupTests
         pause.ExitHandler();
         TopCanvasManager.Instance.HidePopupTip(); // he thinks better of it
         game.Run(0.5f);
-        Assert.True(VexoFunc.RunIsLevel());
+        Assert.True(RunManager.IsInLevel);
 
         pause.ExitHandler();
         TopCanvasManager.Instance.ClickPopupOkHandler();

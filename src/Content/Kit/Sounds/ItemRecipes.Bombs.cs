@@ -78,7 +78,8 @@ internal static partial class ItemRecipes
         }
 
         void Bang(string name, float length, float volume, Action<Sketch> paint) =>
-            recipes.Add(new Recipe("ItemGrenade/" + name, length, paint).Set(takes: 2, volume: volume, type: AudioManager.AudioType.LowFalloff));
+            recipes.Add(
+                new Recipe("ItemGrenade/" + name, length, paint).Set(takes: 2, volume: volume, type: AudioManager.AudioType.LowFalloff));
     }
 
     private static void Pop(Sketch sketch)

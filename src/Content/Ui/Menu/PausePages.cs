@@ -25,8 +25,9 @@ internal static class PausePages
         sign.Entry("GIVE UP", 34f, y -= LineHeight, () => { })
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
-        string leaving = VexoFunc.IsNotMasterClient() ? "The others go on without you."
-            : "Your run waits at this door. You keep your money and your wounds." + (GameManager.Multiplayer() ? " Your friends must stop, too." : "");
+        string leaving = !World.Current.Room.IsMaster ? "The others go on without you."
+            : "Your run waits at this door. You keep your money and your wounds."
+                + (World.Current.Room.IsMultiplayer ? " Your friends must stop, too." : "");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
             .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
         sign.Explain("back to the main menu", 35f, y -= 10f);

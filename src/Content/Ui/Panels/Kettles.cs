@@ -40,7 +40,7 @@ internal static class Kettles
         touch.Add<MenuElementHover>().hasHoverEffect = false;
         touch.Add<OwnKettle>().row = row;
         var boiling = item.Add<BoilingKettle>();
-        (boiling.head, boiling.glow, boiling.ring) = (row.playerHead, glow, ring);
+        (boiling.head, boiling.glow) = (row.playerHead, glow);
     }
 
     private static void AddDeadRow(SceneObject item)
@@ -126,7 +126,6 @@ internal sealed class BoilingKettle : Component
     private const string Lid = "kettle lid";
 
     [Authored] public MenuPlayerHead head = null!;
-    [Authored] public Picture ring = null!;
     [Authored] public Picture glow = null!;
 
     private float heat;

@@ -21,9 +21,6 @@ public sealed class SpeechVoice : Component
     private AudioClip? spoken;
     private int told, framesToWait;
 
-    /// <summary>Something is being said, or will be at once.</summary>
-    public bool IsSpeaking => spoken is not null || coming is not null || schedule.Count > 0;
-
     /// <summary>Says a word after all that is scheduled.</summary>
     public void Schedule(string word) => schedule.Add(word);
 

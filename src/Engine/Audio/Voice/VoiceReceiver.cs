@@ -45,9 +45,6 @@ internal sealed class VoiceReceiver : LiveSound
     /// <summary>Nothing comes from anybody: where the voice would be, the line crackles.</summary>
     public bool IsTorn { get; set; }
 
-    /// <summary>Frames that were guessed, because nothing had come.</summary>
-    public int Guessed { get; private set; }
-
     /// <summary>Takes a packet as it comes. What is too long, too late or said twice is dropped.</summary>
     public void Receive(ReadOnlySpan<byte> packet)
     {
@@ -187,7 +184,6 @@ internal sealed class VoiceReceiver : LiveSound
             return;
 
         Guess();
-        Guessed++;
     }
 
     private void Guess()

@@ -12,7 +12,6 @@ public abstract class LobbyLine : IRoomLine, IDeskGuest
     private volatile IReadOnlyList<RoomPlayer> players = [];
     private volatile Lobby lobby = new("", "", 0, 0);
     private volatile ConnectionState state = ConnectionState.Connected;
-    private volatile bool isOpen = true;
 
     /// <summary>A message, a new list of players, or the end.</summary>
     private readonly record struct News(int Sender, byte[]? Message, IReadOnlyList<RoomPlayer>? Players, RoomFault Fault);
@@ -36,12 +35,7 @@ public abstract class LobbyLine : IRoomLine, IDeskGuest
 
     public bool IsOpen
     {
-        get => isOpen;
-        set
-        {
-            isOpen = value;
-            Open(value);
-        }
+        set => Open(value);
     }
 
     public virtual int Ping => 0;

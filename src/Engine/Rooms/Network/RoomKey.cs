@@ -15,12 +15,13 @@ internal sealed class RoomKey : IDisposable
 
     private const int MarkBytes = 4, SenderBytes = 8, NonceBytes = 12, TagBytes = 16;
     private const int Head = MarkBytes + NonceBytes;
-    private const int MostSenders = 4096;
+    private const int MostStrangers = 1024;
 
     private readonly byte[] key;
     private readonly AesGcm sealer;
     private readonly AesGcm opener;
-    private readonly Dictionary<ulong, Window> senders = [];
+    private readonly Dictionary<ulong, Window> present = [];
+    private readonly Dictionary<ulong, Window> strangers = [];
     private readonly Lock sending = new();
     private readonly Lock receiving = new();
     private ulong self = NewSender();
@@ -86,7 +87,7 @@ internal sealed class RoomKey : IDisposable
         lock (receiving)
         {
             ReadOnlySpan<byte> nonce = datagram.Slice(MarkBytes, NonceBytes);
-            ulong sender = BinaryPrimitives.ReadUInt64LittleEndian(nonce);
+            ulong sender = SenderOf(datagram);
             if (sender == self)
                 return 0; // only a copy of what was sent here can carry it
 
@@ -103,6 +104,15 @@ internal sealed class RoomKey : IDisposable
         }
     }
 
+    /// <summary>Who sent a datagram that could be opened.</summary>
+    public static ulong SenderOf(ReadOnlySpan<byte> datagram) => BinaryPrimitives.ReadUInt64LittleEndian(datagram[MarkBytes..]);
+
+    /// <summary>He is in: what he has said is remembered, however many others come.</summary>
+    public void Keep(ulong sender) => Move(sender, strangers, present);
+
+    /// <summary>He is gone. What he has said leads nowhere if it is said again.</summary>
+    public void Release(ulong sender) => Move(sender, present, strangers);
+
     public void Dispose()
     {
         sealer.Dispose();
@@ -113,8 +123,9 @@ internal sealed class RoomKey : IDisposable
 
     private bool IsNew(ulong sender, uint sent)
     {
-        if (!senders.TryGetValue(sender, out Window window) && senders.Count >= MostSenders)
-            return false;
+        Dictionary<ulong, Window> known = present.ContainsKey(sender) ? present : strangers;
+        if (!known.TryGetValue(sender, out Window window) && known.Count >= MostStrangers)
+            known.Clear(); // whoever has the key can claim to be thousands
 
         if (sent > window.Highest)
         {
@@ -131,7 +142,16 @@ internal sealed class RoomKey : IDisposable
             window.Seen |= 1ul << (int)behind;
         }
 
-        senders[sender] = window;
+        known[sender] = window;
         return true;
+    }
+
+    private void Move(ulong sender, Dictionary<ulong, Window> from, Dictionary<ulong, Window> to)
+    {
+        lock (receiving)
+        {
+            if (from.Remove(sender, out Window window))
+                to[sender] = window;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using LiteNetLib;
 
 namespace Morvane.Engine;
@@ -6,42 +7,46 @@ namespace Morvane.Engine;
 /// <summary>Lines that lead into no room, for whatever else a server offers.</summary>
 public sealed partial class RoomPort
 {
-    private const int MostLines = 1500;
+    private const int MostLines = 1500, MostLinesOfOrigin = 500;
     private const int TimeForCaller = 20_000;
 
     private readonly ConcurrentDictionary<uint, Caller> callers = [];
 
-    /// <summary>Whoever may call. He has the key, and comes soon or never.</summary>
-    private sealed record Caller(RoomKey Key)
+    /// <summary>Whoever may call.</summary>
+    private sealed record Caller(RoomKey Key, IPAddress Origin) : Wish(Key, Origin)
     {
-        public long Made { get; } = Environment.TickCount64;
-
         public SealedLine? Line { get; set; }
     }
 
     /// <summary>Gets each new line, on the port's thread, before anything is said on it. Without it nobody can call.</summary>
     public Action<SealedLine>? Welcome { get; set; }
 
-    private bool OpenLine(ref PacketReader reader, PacketWriter words)
+    private bool OpenLine(IPAddress origin, ref PacketReader reader, PacketWriter words)
     {
-        if (!MaySpendSecret())
-            return false;
-
         byte[]? key = ServerSecret.Read(secret, reader.ReadBytes(), reader.ReadBytes(), [], ServerSecret.LinePurpose);
         if (key is not { Length: RoomKey.Length })
             return false;
 
         var line = new RoomKey(key);
         bool isKnown = layer.Has(line.Mark); // asked twice, because the answer got lost
-        bool isWelcome = isKnown || callers.Count < MostLines;
+        bool isWelcome = isKnown || HasLineFor(origin);
         if (isWelcome && !isKnown)
         {
-            callers[line.Mark] = new Caller(line);
+            if (FindExcess(callers.Values.Where(static caller => caller.Line is null), origin) is { } forgotten)
+                Forget(forgotten);
+
+            callers[line.Mark] = new Caller(line, origin);
             layer.Add(line);
         }
 
         words.Write(isWelcome);
         return true;
+    }
+
+    private bool HasLineFor(IPAddress origin)
+    {
+        Caller[] present = [.. callers.Values.Where(static caller => caller.Line is not null)];
+        return present.Length < MostLines && present.Count(caller => caller.Origin.Equals(origin)) < MostLinesOfOrigin;
     }
 
     /// <summary>False if the key belongs to no line.</summary>
@@ -50,7 +55,7 @@ public sealed partial class RoomPort
         if (key is null || !callers.TryGetValue(key.Mark, out Caller? caller))
             return false;
 
-        if (caller.Line is not null || Welcome is null)
+        if (caller.Line is not null || Welcome is null || !HasLineFor(caller.Origin))
         {
             request.Reject();
             return true;
@@ -58,6 +63,7 @@ public sealed partial class RoomPort
 
         NetPeer peer = request.Accept();
         Quicken(peer);
+        layer.Keep(peer);
         peer.Tag = caller.Line = new SealedLine(peer, secret.PublicKey.ExportSubjectPublicKeyInfo());
         Welcome(caller.Line);
         return true;

@@ -6,7 +6,8 @@ namespace Morvane.Engine;
 
 public sealed partial class RoomPort
 {
-    private const int MostSecretsPerSecond = 20;
+    private const int MostRoomsOfOrigin = 10;
+    private const int MostWishesOfOrigin = 300;
     private const int TimeForHost = 20_000;
     private const int TimeForFarewell = 3000;
     private const int LongestCode = 16;
@@ -14,8 +15,6 @@ public sealed partial class RoomPort
     private readonly ECDiffieHellman secret = ECDiffieHellman.Create(ECCurve.NamedCurves.nistP256);
     private byte[] passwordKey = [];
     private int mostRooms;
-    private long second;
-    private int secrets;
 
     internal string Region => region;
 
@@ -28,17 +27,28 @@ public sealed partial class RoomPort
         mostRooms = rooms;
     }
 
+    /// <summary>Agreeing on a key takes time, for which all players wait: one a round.</summary>
+    private void AnswerQuestions()
+    {
+        for (bool isLetter = false; !isLetter && questions.TryTake(out IPEndPoint? from, out byte[] question);)
+        {
+            isLetter = Question.KindOf(question) is Ask.MakeRoom or Ask.OpenLine;
+            Protect((from, question), static (port, next) => port.Reply(next.from, next.question));
+        }
+    }
+
     private void Reply(IPEndPoint from, byte[] question)
     {
+        IPAddress origin = QuestionQueue.OriginOf(from.Address);
         var words = new PacketWriter();
         var reader = new PacketReader(question.AsSpan(Question.Head));
         bool isAnswered = Question.KindOf(question) switch
         {
             Ask.WhoHas => TellWhoHas(reader.ReadUInt(), words),
             Ask.WhoIsOpen => TellWhoIsOpen(words),
-            Ask.WhatServer when mostRooms > 0 => TellServer(words),
-            Ask.MakeRoom when mostRooms > 0 => MakeRoom(ref reader, words),
-            Ask.OpenLine when Welcome is not null => OpenLine(ref reader, words),
+            Ask.WhatServer when mostRooms > 0 => TellServer(origin, words),
+            Ask.MakeRoom when mostRooms > 0 => MakeRoom(origin, ref reader, words),
+            Ask.OpenLine when Welcome is not null => OpenLine(origin, ref reader, words),
             _ => false,
         };
         if (isAnswered && Question.Answer(question, words.Written) is { } answer)
@@ -59,7 +69,7 @@ public sealed partial class RoomPort
         foreach (Hall hall in halls.Values)
         {
             Lobby lobby = hall.Desk.Lobby;
-            if (!lobby.IsPublic || hall.Desk.Refusal != RoomFault.None)
+            if (!lobby.IsPublic || hall.IsEmpty || hall.Desk.Refusal != RoomFault.None)
                 continue;
 
             const int largest = 8 + (4 * ForeignText.LongestLobbyName) + LongestCode;
@@ -75,12 +85,12 @@ public sealed partial class RoomPort
         return true;
     }
 
-    private bool TellServer(PacketWriter words)
+    private bool TellServer(IPAddress origin, PacketWriter words)
     {
         words.Write(Frames.Version);
         words.Write(secret.PublicKey.ExportSubjectPublicKeyInfo());
         words.Write(passwordKey.Length > 0);
-        words.Write(halls.Count >= mostRooms);
+        words.Write(IsFullFor(origin));
         return true;
     }
 
@@ -88,26 +98,17 @@ public sealed partial class RoomPort
     /// The code of a new room is a secret, and so is its key: they come sealed with one that both sides have just agreed on,
     /// and into which the password is mixed.
     /// </summary>
-    private bool MakeRoom(ref PacketReader reader, PacketWriter words)
+    private bool MakeRoom(IPAddress origin, ref PacketReader reader, PacketWriter words)
     {
-        if (!MaySpendSecret())
-            return false;
-
-        words.Write((byte)MakeRoom(reader.ReadBytes(), reader.ReadBytes()));
+        words.Write((byte)MakeRoom(origin, reader.ReadBytes(), reader.ReadBytes()));
         return true;
     }
 
-    /// <summary>Agreeing on a key costs time, which nobody shall be able to take from those who play.</summary>
-    private bool MaySpendSecret()
-    {
-        long now = Environment.TickCount64 / 1000;
-        if (now != second)
-            (second, secrets) = (now, 0);
+    /// <summary>Whether a host from there finds no place.</summary>
+    internal bool IsFullFor(IPAddress origin) =>
+        RoomCount >= mostRooms || halls.Values.Count(hall => hall.IsTaken && hall.Origin.Equals(origin)) >= MostRoomsOfOrigin;
 
-        return ++secrets <= MostSecretsPerSecond;
-    }
-
-    private RoomFault MakeRoom(ReadOnlySpan<byte> publicKey, ReadOnlySpan<byte> envelope)
+    private RoomFault MakeRoom(IPAddress origin, ReadOnlySpan<byte> publicKey, ReadOnlySpan<byte> envelope)
     {
         if (ServerSecret.Read(secret, publicKey, envelope, passwordKey, ServerSecret.RoomPurpose) is not { } plain)
             return RoomFault.OtherBuild;
@@ -128,30 +129,43 @@ public sealed partial class RoomPort
         if (halls.ContainsKey(room.Mark))
             return RoomFault.None; // asked twice, because the answer got lost
 
-        if (halls.Count >= mostRooms)
+        if (IsFullFor(origin))
             return RoomFault.ServerFull;
 
-        Add(new RoomDesk(code, name, isPublic, places), room);
-        Noted?.Invoke($"made a room: {halls.Count} of {mostRooms}");
+        if (FindExcess(halls.Values.Where(static hall => hall.IsEmpty), origin) is { } forgotten)
+            Remove(forgotten);
+
+        Add(new RoomDesk(code, name, isPublic, places), room, origin);
         return RoomFault.None;
+    }
+
+    /// <summary>The oldest wish from there, if there are too many: whoever means it comes at once.</summary>
+    private static T? FindExcess<T>(IEnumerable<T> wishes, IPAddress origin) where T : Wish
+    {
+        T[] own = [.. wishes.Where(wish => wish.Origin.Equals(origin))];
+        return own.Length < MostWishesOfOrigin ? null : own.MinBy(static wish => wish.Made);
     }
 
     /// <summary>A room goes some seconds after its host, so that all hear the farewell, or when he never comes.</summary>
     private void RemoveEnded()
     {
         long now = Environment.TickCount64;
-        foreach ((uint mark, Hall hall) in halls)
+        foreach (Hall hall in halls.Values)
         {
-            if (hall.Ended == 0 && (hall.Desk.HasEnded || (hall.Desk.Lobby.PlayerCount == 0 && now - hall.Made > TimeForHost)))
+            if (hall.Ended == 0 && (hall.Desk.HasEnded || (hall.IsEmpty && now - hall.Made > TimeForHost)))
                 hall.Ended = now;
 
-            if (hall.Ended == 0 || now - hall.Ended < TimeForFarewell)
-                continue;
-
-            halls.TryRemove(mark, out _);
-            layer.Remove(hall.Key);
-            Noted?.Invoke($"closed a room: {halls.Count} of {mostRooms}");
+            if (hall.Ended != 0 && now - hall.Ended >= TimeForFarewell)
+                Remove(hall);
         }
+    }
+
+    private void Remove(Hall hall)
+    {
+        halls.TryRemove(hall.Key.Mark, out _);
+        layer.Remove(hall.Key);
+        if (!hall.IsEmpty)
+            Noted?.Invoke($"closed a room: {RoomCount} of {mostRooms}");
     }
 }
 

@@ -11,7 +11,6 @@ namespace Morvane.Engine;
 /// </summary>
 public sealed partial class RoomPort : IDisposable
 {
-    private const int MostQuestions = 256;
     private const int PollTime = 3;
     private const int FarewellTime = 150;
     private const int DeadTime = 8000;
@@ -22,7 +21,7 @@ public sealed partial class RoomPort : IDisposable
     private readonly SealedLayer layer = new();
     private readonly NetManager net;
     private readonly ConcurrentDictionary<uint, Hall> halls = [];
-    private readonly ConcurrentQueue<(IPEndPoint From, byte[] Question)> questions = [];
+    private readonly QuestionQueue questions = new();
     private readonly ManualResetEventSlim stopping = new();
     private readonly Lock closing = new();
     private readonly List<NetPeer> present = [];
@@ -44,11 +43,7 @@ public sealed partial class RoomPort : IDisposable
             MaxFragmentsCount = MostFragments,
             UpdateTime = 5,
         };
-        layer.Asked = (from, question) =>
-        {
-            if (questions.Count < MostQuestions)
-                questions.Enqueue((from, question));
-        };
+        layer.Asked = questions.Add;
         events.ConnectionRequestEvent += request =>
             Protect(request, static (port, request) => port.Admit(request), static request => request.Reject());
         events.PeerConnectedEvent += peer => Protect(peer, static (_, peer) =>
@@ -58,6 +53,7 @@ public sealed partial class RoomPort : IDisposable
         }, static peer => peer.Disconnect());
         events.PeerDisconnectedEvent += (peer, _) => Protect(peer, static (port, peer) =>
         {
+            port.layer.Release(peer);
             (peer.Tag as Visitor)?.Leave();
             if (peer.Tag is SealedLine line)
                 port.Lose(line);
@@ -79,16 +75,25 @@ public sealed partial class RoomPort : IDisposable
         thread.Start();
     }
 
-    /// <summary>A room and the key that opens it.</summary>
-    internal sealed record Hall(RoomDesk Desk, RoomKey Key)
+    /// <summary>What somebody has wished for. He has the key, and comes soon or never.</summary>
+    internal abstract record Wish(RoomKey Key, IPAddress Origin)
     {
         public long Made { get; } = Environment.TickCount64;
+    }
 
+    /// <summary>A room and the key that opens it.</summary>
+    internal sealed record Hall(RoomDesk Desk, RoomKey Key, IPAddress Origin) : Wish(Key, Origin)
+    {
         /// <summary>Milliseconds to a host on another computer and back.</summary>
         public int HostPing { get; set; }
 
         /// <summary>When it was over; 0 while it lives.</summary>
         public long Ended { get; set; }
+
+        /// <summary>Nobody has come yet. Until then it takes no place from others.</summary>
+        public bool IsEmpty => Desk.Lobby.PlayerCount == 0;
+
+        public bool IsTaken => !IsEmpty && !Desk.HasEnded;
     }
 
     /// <summary>Something for the log of a server. It never holds a code, a name or an address.</summary>
@@ -99,10 +104,7 @@ public sealed partial class RoomPort : IDisposable
 
     public int Port => net.LocalPort;
 
-    /// <summary>Datagrams that nobody here had a use for.</summary>
-    public long Refused => layer.Refused;
-
-    public int RoomCount => halls.Count;
+    public int RoomCount => halls.Values.Count(static hall => hall.IsTaken);
 
     public int PlayerCount => halls.Values.Sum(static hall => hall.Desk.Lobby.PlayerCount);
 
@@ -131,11 +133,14 @@ public sealed partial class RoomPort : IDisposable
         }
     }
 
-    internal void Add(RoomDesk desk, RoomKey key)
+    internal void Add(RoomDesk desk, RoomKey key, IPAddress origin)
     {
-        halls[key.Mark] = new Hall(desk, key);
+        halls[key.Mark] = new Hall(desk, key, origin);
         layer.Add(key);
     }
+
+    /// <summary>Whoever is in always gets through, however many others come.</summary>
+    internal void Keep(NetPeer peer) => layer.Keep(peer);
 
     /// <summary>The library would print an error for each port that another game has.</summary>
     private static bool IsFree(int port)
@@ -171,9 +176,7 @@ public sealed partial class RoomPort : IDisposable
         while (!stopping.Wait(PollTime))
         {
             net.PollEvents();
-            while (questions.TryDequeue(out (IPEndPoint From, byte[] Question) next))
-                Protect(next, static (port, next) => port.Reply(next.From, next.Question));
-
+            AnswerQuestions();
             RemoveEnded();
             LookAround();
         }

@@ -18,7 +18,6 @@ internal sealed class SealedLayer : PacketLayerBase
     private readonly ConcurrentDictionary<IPEndPoint, Way> ways = new(new SamePlace());
     private readonly Lock opening = new();
     private volatile int openThread;
-    private long refused;
 
     public SealedLayer() : base(RoomKey.Overhead) { }
 
@@ -26,6 +25,12 @@ internal sealed class SealedLayer : PacketLayerBase
     private sealed record Way(RoomKey Key)
     {
         public long LastHeard { get; set; } = Environment.TickCount64;
+
+        /// <summary>Whoever is in, or else spoke last.</summary>
+        public ulong Sender { get; set; }
+
+        /// <summary>It stays, however many others come.</summary>
+        public bool IsKept { get; set; }
     }
 
     /// <summary>Peers of the library are places too, but compare in their own way.</summary>
@@ -38,9 +43,6 @@ internal sealed class SealedLayer : PacketLayerBase
 
     /// <summary>Somebody asks openly. Called on the thread that receives.</summary>
     public Action<IPEndPoint, byte[]>? Asked { get; set; }
-
-    /// <summary>Datagrams that were forged, damaged, repeated or for no room here.</summary>
-    public long Refused => Interlocked.Read(ref refused);
 
     public void Add(RoomKey key) => keys[key.Mark] = key;
 
@@ -57,7 +59,27 @@ internal sealed class SealedLayer : PacketLayerBase
     }
 
     /// <summary>All that is sent there is sealed with this key, also before anything has come from there.</summary>
-    public void Bind(IPEndPoint place, RoomKey key) => ways[place] = new Way(key);
+    public void Bind(IPEndPoint place, RoomKey key) => ways[place] = new Way(key) { IsKept = true };
+
+    /// <summary>Whoever speaks from there is in. Only others are forgotten when too many come.</summary>
+    public void Keep(IPEndPoint place)
+    {
+        if (!ways.TryGetValue(place, out Way? way))
+            return;
+
+        way.IsKept = true;
+        way.Key.Keep(way.Sender);
+    }
+
+    /// <summary>He is gone, but may still have to hear why.</summary>
+    public void Release(IPEndPoint place)
+    {
+        if (!ways.TryGetValue(place, out Way? way))
+            return;
+
+        way.IsKept = false;
+        way.Key.Release(way.Sender);
+    }
 
     /// <summary>The key with which an address speaks.</summary>
     public RoomKey? KeyOf(IPEndPoint place) => ways.GetValueOrDefault(place)?.Key;
@@ -106,19 +128,17 @@ internal sealed class SealedLayer : PacketLayerBase
         Span<byte> plain = stackalloc byte[LargestDatagram];
         bool isKnown = keys.TryGetValue(RoomKey.MarkOf(datagram), out RoomKey? key);
         length = isKnown && length <= LargestDatagram ? key!.Open(datagram, plain) : 0;
-        if (length > 0 && !Follow(endPoint, key!))
+        if (length > 0 && !Follow(endPoint, key!, RoomKey.SenderOf(datagram)))
             length = 0;
 
         if (length > 0)
             plain[..length].CopyTo(data);
-        else
-            Interlocked.Increment(ref refused);
     }
 
     /// <summary>
     /// An address speaks for one room at a time: whoever is in another could otherwise speak for its players by forging it.
     /// </summary>
-    private bool Follow(IPEndPoint place, RoomKey key)
+    private bool Follow(IPEndPoint place, RoomKey key, ulong sender)
     {
         long now = Environment.TickCount64;
         if (ways.TryGetValue(place, out Way? way))
@@ -126,6 +146,9 @@ internal sealed class SealedLayer : PacketLayerBase
             if (way.Key == key)
             {
                 way.LastHeard = now;
+                if (!way.IsKept)
+                    way.Sender = sender;
+
                 return true;
             }
 
@@ -134,20 +157,17 @@ internal sealed class SealedLayer : PacketLayerBase
         }
 
         if (ways.Count >= MostWays)
-            ForgetIdle(now);
+            ForgetStrangers();
 
-        if (ways.Count >= MostWays)
-            return false;
-
-        ways[new IPEndPoint(place.Address, place.Port)] = new Way(key);
+        ways[new IPEndPoint(place.Address, place.Port)] = new Way(key) { Sender = sender };
         return true;
     }
 
-    private void ForgetIdle(long now)
+    private void ForgetStrangers()
     {
         foreach ((IPEndPoint place, Way way) in ways)
         {
-            if (now - way.LastHeard > IdleTime)
+            if (!way.IsKept)
                 ways.TryRemove(place, out _);
         }
     }

@@ -24,6 +24,9 @@ public sealed class SealedLine
     /// </summary>
     public byte[] Place { get; }
 
+    /// <summary>Where it comes from: the same for all who share a way into the network.</summary>
+    public string Origin => QuestionQueue.OriginOf(peer.Address).ToString();
+
     /// <summary>Gets each message, on the network's thread.</summary>
     public Action<ReadOnlyMemory<byte>> Heard { get; set; } = static _ => { };
 

@@ -24,8 +24,6 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     private int messages;
     private int faults;
 
-    public RoomPort.Hall Hall => hall;
-
     /// <summary>Asks for a signature under a number that was never used before.</summary>
     public void Challenge()
     {
@@ -150,11 +148,17 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
             return false;
 
         isKnown = true;
-        if (hall.Desk.Join(this, PlayerIdentity.IdOf(publicKey), name) is not RoomFault.None and var fault)
+        RoomFault fault = hall.IsEmpty && port.IsFullFor(hall.Origin)
+            ? RoomFault.ServerFull
+            : hall.Desk.Join(this, PlayerIdentity.IdOf(publicKey), name);
+        if (fault != RoomFault.None)
+        {
             Dismiss(fault);
-        else
-            NotePlayers();
+            return true;
+        }
 
+        port.Keep(peer);
+        NotePlayers();
         return true;
     }
 

@@ -2,8 +2,6 @@ namespace Morvane;
 
 public static partial class VexoFunc
 {
-    private static EnemyDirector Enemies => EnemyDirector.instance;
-
     public static bool EnemySpawn(Enemy enemy) => EnemyPlaces.Appear(enemy);
 
     public static bool EnemyPhysObjectBoundingBoxCheck(
@@ -16,14 +14,14 @@ public static partial class VexoFunc
     public static bool EnemyForceLeave(Enemy enemy) => enemy.TakeForceLeave();
 
     /// <summary>The quiet time at the start of a level.</summary>
-    public static bool EnemySpawnIdlePause() => Enemies.spawnIdlePauseTimer > 0f;
+    public static bool EnemySpawnIdlePause() => EnemyDirector.IsQuiet;
 
     public static void EnemyCartJump(Enemy enemy) => enemy.JumpCarts(0.1f);
 
     public static void EnemyCartJumpReset(Enemy enemy) => enemy.JumpCarts(0f);
 
     /// <summary>A noise that enemies come to look at.</summary>
-    public static void EnemyInvestigate(Vector3 position, float range) => Enemies.SetInvestigate(position, range);
+    public static void EnemyInvestigate(Vector3 position, float range) => EnemyDirector.instance!.SetInvestigate(position, range);
 
     public static int EnemyGetIndex(Enemy? _enemy) => EnemyFinder.IndexOf(_enemy);
 

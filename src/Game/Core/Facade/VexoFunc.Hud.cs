@@ -2,8 +2,6 @@ namespace Morvane;
 
 public static partial class VexoFunc
 {
-    internal const string ClaimsNothing = MenuPointer.ClaimsNothing;
-
     /// <summary>The height of the HUD in its own units.</summary>
     public static float UIMulti() => HudSpace.Area.Extent.Y;
 
@@ -36,9 +34,7 @@ public static partial class VexoFunc
         MenuPage parentPage, Rectangle rectTransform, Vector2 customOffset = default, Vector2 customScale = default) =>
         MenuPointer.Highlight(parentPage, rectTransform, customOffset, customScale);
 
-    /// <summary>Higher elements sound higher.</summary>
-    public static float MenuGetPitchFromYPos(Rectangle rectTransform) =>
-        0.5f + 1.5f * Easing.Share(0f, UIMulti(), rectTransform.Position.Y);
+    public static float MenuGetPitchFromYPos(Rectangle rectTransform) => MenuPointer.PitchAt(rectTransform);
 
     public static void UIHideAim() => Aim.instance?.SetState(Aim.State.Hidden);
 

@@ -8,7 +8,7 @@ public static partial class VexoFunc
 
     public static int LayerMaskGetShouldHits() => Layers.Solid;
 
-    public static int LayerMaskGetPlayersAndPhysObjects() => 1 << Layers.Player | 1 << Layers.PhysGrabObject;
+    public static int LayerMaskGetPlayersAndPhysObjects() => Layers.PlayersAndThings;
 
     public static bool OnGroundCheck(Vector3 _position, float _distance, PhysGrabObject? _notMe = null) =>
         PhysQueries.IsOnGround(_position, _distance, _notMe);
@@ -53,8 +53,6 @@ public static partial class VexoFunc
     public static PhysicsMaterial PhysicMaterialDefault() => AssetManager.instance.physicMaterialDefault;
 
     public static PhysicsMaterial PhysicMaterialPhysGrabObject() => AssetManager.instance.physicMaterialPhysGrabObject;
-
-    internal static Vector3 Shorten(Vector3 vector, float longest) => Steering.Shorten(vector, longest);
 
     public static float SpringFloatGet(SpringFloat _attributes, float _targetFloat, float _deltaTime = -1f) =>
         SpringMotion.Move(_attributes, _targetFloat, _deltaTime);
@@ -119,8 +117,6 @@ public static partial class VexoFunc
 
     public static void PhysGrabberLocalForceGrab(PhysGrabObject physGrabObject) =>
         PhysGrabberForceGrab(PhysGrabber.instance, physGrabObject);
-
-    internal static void PhysGrabbersForceDrop(List<PhysGrabber> holders, float time) => PhysGrabber.DropAll(holders, time);
 
     /// <summary>Fades the player's own beam while it is repeated.</summary>
     public static void PhysGrabberLocalChangeAlpha(float alpha) => PhysGrabber.instance.ChangeBeamAlpha(alpha);

@@ -31,7 +31,7 @@ public static partial class VexoFunc
 
     public static float RunGetDifficultyMultiplier() => RunManager.instance.Progress;
 
-    public static bool LevelGenDone() => LevelGenerator.Instance is { Generated: true };
+    public static bool LevelGenDone() => LevelGenerator.IsDone;
 
     /// <summary>True throughout one frame a second, for work that need not run every frame.</summary>
     public static bool FPSImpulse1() => GameDirector.instance.fpsImpulse1;
@@ -48,10 +48,9 @@ public static partial class VexoFunc
     /// <inheritdoc cref="FPSImpulse1"/>
     public static bool FPSImpulse60() => GameDirector.instance.fpsImpulse60;
 
-    /// <summary>A page of the main menu or of the lobby's is in the scene.</summary>
-    public static bool MenuLevel() => IsMainMenu() || LobbyMenuOpen.instance.IsAlive();
+    public static bool MenuLevel() => MenuManager.IsMenuScene;
 
-    public static bool IsMainMenu() => MainMenuOpen.instance.IsAlive();
+    public static bool IsMainMenu() => MainMenuOpen.IsOpen;
 
     public static bool MainMenuIsSingleplayer() =>
         MainMenuOpen.instance.mainMenuGameModeState == MainMenuOpen.MainMenuGameModeState.SinglePlayer;

@@ -4,8 +4,6 @@ public static partial class VexoFunc
 {
     public static string DollarGetString(int value) => GameText.Dollars(value);
 
-    internal static string DollarGetGlitch() => GameText.MoneyInTrouble();
-
     public static string EmojiText(string inputText) => GameText.WithPictures(inputText);
 
     public static string TimeToString(

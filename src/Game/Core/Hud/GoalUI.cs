@@ -6,7 +6,7 @@ public sealed class GoalUI : VexoUI
     /// <summary>Takes the place of the haul while that is away.</summary>
     private static readonly Vector2 placeOfHaul = new(0f, 45f);
 
-    public static GoalUI instance => World.Find<GoalUI>();
+    public static GoalUI? instance => World.Find<GoalUI>();
 
     [Authored] public Label Text = null!;
 

@@ -37,7 +37,7 @@ public sealed partial class GameDirector
     public void CommandGreenScreenToggle()
     {
         if (greenScreenActive)
-            VideoGreenScreen.instance.Object.Destroy();
+            VideoGreenScreen.instance!.Object.Destroy();
         else
             greenScreenPrefab?.Create();
 

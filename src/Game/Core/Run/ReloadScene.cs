@@ -17,16 +17,16 @@ public sealed partial class ReloadScene : Component
 
     protected override void FirstFrame()
     {
-        if (VexoFunc.IsMultiplayer())
+        if (World.Room.IsMultiplayer)
             SendPlayerReady(RpcTarget.All);
     }
 
     protected override void Update()
     {
-        if (!CountDown(ref minTime) || Restarting || !VexoFunc.IsMasterClientOrSingleplayer())
+        if (!CountDown(ref minTime) || Restarting || !World.Room.IsMaster)
             return;
 
-        if (VexoFunc.IsMultiplayer() && !arrived.IsOpen)
+        if (World.Room.IsMultiplayer && !arrived.IsOpen)
             return;
 
         Restarting = true;

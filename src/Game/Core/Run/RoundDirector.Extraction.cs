@@ -25,7 +25,7 @@ public sealed partial class RoundDirector
     public void ExtractionPointActivate(int viewID)
     {
         bool isIdle = World.Room.Find<ExtractionPoint>(viewID) is { currentState: ExtractionPoint.State.Idle };
-        if (isIdle && !extractionPointActive && VexoFunc.IsMasterClientOrSingleplayer())
+        if (isIdle && !extractionPointActive && World.Room.IsMaster)
             SendExtractionPointActivateRPC(RpcTarget.All, viewID);
     }
 
@@ -34,7 +34,7 @@ public sealed partial class RoundDirector
 
     public void ExtractionPointsUnlock()
     {
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendExtractionPointsUnlockRPC(RpcTarget.All);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class RoundDirector
             return;
 
         allExtractionPointsCompleted = true;
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendExtractionCompletedAllRPC(RpcTarget.All);
     }
 

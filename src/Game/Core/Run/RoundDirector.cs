@@ -45,7 +45,7 @@ public sealed partial class RoundDirector : Component
         while (World.FindAll<ValuableObject>().Exists(static valuable => !valuable.dollarValueSet))
             yield return Wait.Seconds(0.1f);
 
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendStartRoundRPC(RpcTarget.All, FindGoal());
 
         extractionPointsFetched = true;

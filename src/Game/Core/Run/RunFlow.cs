@@ -29,7 +29,7 @@ public static class RunFlow
     /// </summary>
     public static void LeaveScene(bool gameOver, bool leaveGame)
     {
-        if (GameManager.Multiplayer() && ChatManager.instance.IsAlive())
+        if (World.Current.Room.IsMultiplayer && ChatManager.instance.IsAlive())
         {
             ChatManager.instance.ForceSendMessage(":o");
             ChatManager.instance.ClearAllChatBatches();

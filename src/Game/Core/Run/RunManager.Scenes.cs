@@ -63,7 +63,7 @@ public sealed partial class RunManager
         else if (!waitToChangeScene)
         {
             restartingDone = true;
-            Load(VexoFunc.IsMultiplayer() ? "Reload" : "Main");
+            Load(World.Room.IsMultiplayer ? "Reload" : "Main");
         }
     }
 

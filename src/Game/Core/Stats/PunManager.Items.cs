@@ -8,7 +8,7 @@ public sealed partial class PunManager
     /// <summary>Gives an object the name of an item that the run knows.</summary>
     public void SetItemName(string name, ItemAttributes itemAttributes, int photonViewID)
     {
-        if (photonViewID != NoObject && VexoFunc.IsMasterClientOrSingleplayer())
+        if (photonViewID != NoObject && World.Room.IsMaster)
             SendSetItemNameRPC(RpcTarget.All, name, photonViewID);
     }
 

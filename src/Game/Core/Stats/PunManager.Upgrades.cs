@@ -117,7 +117,7 @@ public sealed partial class PunManager
         OrderedDictionary<string, int> table = TableOf(upgrade);
         int amount = table.GetValueOrDefault(steamID) + 1;
         table[steamID] = amount;
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendUpgradePlayerRPC(RpcTarget.All, upgrade, steamID, amount);
 
         return amount;

@@ -11,14 +11,14 @@ public sealed partial class PunManager : Component
 
     public void UpdateStat(string dictionaryName, string key, int value)
     {
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendUpdateStatRPC(RpcTarget.All, dictionaryName, key, value);
     }
 
     /// <summary>Sets a number of the run and answers what is stored then: only the master changes it.</summary>
     public int SetRunStatSet(string statName, int value)
     {
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
         {
             Stats.runStats[statName] = value;
             SendSetRunStatRPC(RpcTarget.Others, statName, value);
@@ -30,10 +30,10 @@ public sealed partial class PunManager : Component
     /// <summary>Gives the master's tables to all others, a few at a time.</summary>
     public void SyncAllDictionaries()
     {
-        if (!VexoFunc.IsNotMasterClient())
+        if (World.Room.IsMaster)
             Stats.statsSynced = true;
 
-        if (!VexoFunc.IsMasterClient())
+        if (!World.Room.IsMaster)
             return;
 
         OrderedDictionary<string, OrderedDictionary<string, int>> part = [];
@@ -55,7 +55,7 @@ public sealed partial class PunManager : Component
     {
         int upgrades = Stats.itemBatteryUpgrades.GetValueOrDefault(itemName) + 1;
         Stats.itemBatteryUpgrades[itemName] = upgrades;
-        if (VexoFunc.IsMasterClient())
+        if (World.Room.IsMaster)
             SendUpgradeItemBatteryRPC(RpcTarget.Others, itemName, upgrades);
 
         return upgrades;
@@ -63,7 +63,7 @@ public sealed partial class PunManager : Component
 
     public void CrownPlayerSync(string steamID)
     {
-        if (VexoFunc.IsMasterClient())
+        if (World.Room.IsMaster)
             SendCrownPlayerRPC(RpcTarget.AllBuffered, steamID);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class PunManager : Component
     [Rpc(RpcSender.Master)]
     private void CrownPlayerRPC(string steamID)
     {
-        SessionManager.instance.crownedPlayerSteamID = steamID;
+        SessionManager.instance!.crownedPlayerSteamID = steamID;
         Stats.UpdateCrown(steamID);
         if (World.Templates.Find("Player/Crown")?.Create().Find<PlayerCrownSet>() is { } crown)
             (crown.crownOwnerSteamID, crown.crownOwnerFetched) = (steamID, true);

@@ -82,7 +82,7 @@ public sealed partial class StatsManager
 
     public void ItemUpdateStatBattery(string itemName, int value, bool sync)
     {
-        if (!VexoFunc.IsMasterClientOrSingleplayer() || !itemStatBattery.ContainsKey(itemName))
+        if (!World.Room.IsMaster || !itemStatBattery.ContainsKey(itemName))
             return;
 
         itemStatBattery[itemName] = value;

@@ -18,7 +18,7 @@ public sealed partial class StatsManager
 
     public void PlayersAddAll()
     {
-        if (!VexoFunc.IsMasterClientOrSingleplayer())
+        if (!World.Room.IsMaster)
             return;
 
         foreach (PlayerAvatar player in GameDirector.instance?.PlayerList ?? [])
@@ -84,7 +84,7 @@ public sealed partial class StatsManager
     /// </summary>
     public void PlayerInventoryUpdate(string steamID, string itemName, int spot, bool sync)
     {
-        if (!VexoFunc.IsMasterClientOrSingleplayer() || spot is < 0 or > 2)
+        if (!World.Room.IsMaster || spot is < 0 or > 2)
             return;
 
         int held = itemName.Length == 0 ? -1 : StableHash.Of(itemName);

@@ -116,7 +116,7 @@ public sealed partial class StatsManager : Component
     {
         isGuest |= !World.Room.IsMaster;
         TellTroubles();
-        if (!VexoFunc.MenuLevel())
+        if (!MenuManager.IsMenuScene)
             timePlayed += Delta;
     }
 

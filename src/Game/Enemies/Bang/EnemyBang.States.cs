@@ -50,7 +50,7 @@ public sealed partial class EnemyBang
 
         Agent.SetDestination(Place);
         offMesh.NoteFloor();
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         float distance = Vector3.Distance(Body.Transform.Position, Place);
         if (distance < There || (distance < Near && CountDown(ref stateTimer)))
             UpdateState(State.Idle);
@@ -74,7 +74,7 @@ public sealed partial class EnemyBang
             StandStill(5f);
 
         offMesh.NoteFloor();
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         if (!Director.IsAttacking)
         {
             UpdateState(State.Idle);
@@ -109,7 +109,7 @@ public sealed partial class EnemyBang
 
         Vector3 goal = Director.attackPosition;
         enemy.Vision.StandOverride(0.25f);
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         if (Vector3.Distance(Body.Transform.Position, goal) > Near)
             offMesh.Step(goal, Agent.DefaultSpeed);
         else
@@ -143,7 +143,7 @@ public sealed partial class EnemyBang
             Transform.Position = Body.Transform.Position;
         }
 
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         if (offMesh.StepBack(Agent.DefaultSpeed, mayJump: CountDown(ref stateTimer)))
             UpdateState(fuseActive ? State.Move : State.Idle);
     }

@@ -123,7 +123,7 @@ public sealed class EnemyBowtieAnim : EnemyAnim
     {
         const float Radius = 15f;
         if (World.Room.IsMaster)
-            EnemyDirector.instance.SetInvestigate(Transform.Position, Radius);
+            EnemyDirector.instance!.SetInvestigate(Transform.Position, Radius);
     }
 
     public void YellStop()

@@ -21,7 +21,7 @@ public sealed partial class EnemyCeilingEye
         if (Take(ref stateImpulse))
             stateTimer = World.Random.Range(20f, 60f);
 
-        if (EnemyDirector.instance.spawnIdlePauseTimer > 0f)
+        if (EnemyDirector.instance!.spawnIdlePauseTimer > 0f)
             return;
 
         if ((!enemy.EnemyParent.playerClose && CountDown(ref stateTimer)) || enemy.TakeForceLeave())

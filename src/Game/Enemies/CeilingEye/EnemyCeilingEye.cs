@@ -66,7 +66,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
             return;
         }
 
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent.Enemy.Controller is EnemyCeilingEye other && other != this && other.playerTarget == player)
                 return;
@@ -160,7 +160,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
 
     private bool IsTaken(Vector3 place)
     {
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent is { Spawned: true, Enemy.Controller: EnemyCeilingEye other } && other != this
                 && Vector3.Distance(other.Transform.Position, place) < Apart)
@@ -193,7 +193,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
     private void Stare(PlayerAvatar victim)
     {
         const float Moment = 0.1f, StraightBelow = 0.9f;
-        VexoFunc.PlayerEyesOverride(victim, Center, Moment, Object);
+        victim.playerAvatarVisuals.playerEyes.Override(Center, Moment, Object);
         victim.voiceChat?.OverridePitch(1.25f, 1f, 2f, Moment);
         victim.OverridePupilSize(2f, 5, 5f, 0.5f, 5f, 0.5f, Moment);
         victim.playerHealth.EyeMaterialOverride(PlayerHealth.EyeOverrideState.CeilingEye, 0.25f, 0);

@@ -165,7 +165,7 @@ public sealed class EnemyStateRoaming : Component
 
     private void PickPath()
     {
-        if (EnemyDirector.instance.spawnIdlePauseTimer > 0f || Enemy.NavMeshAgent.IsUnderWay())
+        if (EnemyDirector.instance!.spawnIdlePauseTimer > 0f || Enemy.NavMeshAgent.IsUnderWay())
             return;
 
         if (RoamingCooldown > 0f && RoamingLevelPoint is not null)

@@ -32,7 +32,7 @@ public sealed partial class EnemyDuck
 
     private void StateRoam()
     {
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         NoteFloor();
         Roam(State.Idle, 10f, 25f);
         LeaveIfBored();
@@ -120,7 +120,7 @@ public sealed partial class EnemyDuck
         if (Take(ref stateImpulse))
             (stateTimer, Body.notMovingTimer) = (30f, 0f);
 
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         enemy.Vision.StandOverride(0.25f);
         if (offMesh.StepBack(Agent.DefaultSpeed, mayJump: true))
             UpdateState(State.GoToPlayer);
@@ -215,7 +215,7 @@ public sealed partial class EnemyDuck
         if (Take(ref stateImpulse))
             (stateTimer, annoyingJumpPauseTimer) = (time, 1f);
 
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         enemy.Vision.StandOverride(0.25f); // it knows where he is, also when he lies down
     }
 
@@ -225,7 +225,7 @@ public sealed partial class EnemyDuck
             stateTimer = 2f;
 
         if (isLost || OffMeshChase.HasFloor(targetPosition) || CountDown(ref stateTimer) || HasFollowedEnough
-            || VexoFunc.EnemyForceLeave(enemy))
+            || enemy.TakeForceLeave())
         {
             UpdateState(State.MoveBackToNavmesh);
         }

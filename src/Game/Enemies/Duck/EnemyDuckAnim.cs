@@ -61,7 +61,7 @@ public sealed class EnemyDuckAnim : EnemyAnim
         if (World.Room.IsMaster && controller.currentState is not (EnemyDuck.State.Idle or EnemyDuck.State.Roam
             or EnemyDuck.State.Investigate or EnemyDuck.State.MoveBackToNavmesh or EnemyDuck.State.Leave))
         {
-            EnemyDirector.instance.SetInvestigate(Transform.Position, Range);
+            EnemyDirector.instance!.SetInvestigate(Transform.Position, Range);
         }
     }
 
@@ -80,7 +80,7 @@ public sealed class EnemyDuckAnim : EnemyAnim
     {
         const float Near = 10f;
         if (Vector3.Distance(GameDirector.instance.MainCamera.Transform.Position, Transform.Position) < Near)
-            AudioScare.instance.PlayImpact();
+            AudioScare.instance!.PlayImpact();
 
         transformSound.Play(Transform.Position);
     }

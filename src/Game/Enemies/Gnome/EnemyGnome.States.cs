@@ -147,7 +147,7 @@ public sealed partial class EnemyGnome
 
     private void Bite()
     {
-        VexoFunc.EnemyCartJumpReset(enemy);
+        enemy.JumpCarts(0f);
         attackMoveState = currentState;
         UpdateState(State.Attack);
     }
@@ -189,7 +189,7 @@ public sealed partial class EnemyGnome
     private void Scurry()
     {
         moveOffsetTimer = 0.2f;
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
     }
 
     /// <summary>They don't all bite the same spot: each goes round it.</summary>

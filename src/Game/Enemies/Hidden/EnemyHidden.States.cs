@@ -16,7 +16,7 @@ public sealed partial class EnemyHidden
     {
         if (currentState is >= State.PlayerGoTo and <= State.PlayerRelease && !HasTarget)
         {
-            VexoFunc.EnemyCartJumpReset(enemy);
+            enemy.JumpCarts(0f);
             UpdateState(State.Leave);
             return;
         }
@@ -46,7 +46,7 @@ public sealed partial class EnemyHidden
         if (Take(ref stateImpulse))
             stateTimer = 2f;
 
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         Vector3 goal = playerTarget!.Transform.Position;
         if (enemy.Jump.jumping)
         {
@@ -78,7 +78,7 @@ public sealed partial class EnemyHidden
         }
 
         bool isStuck = stateTimer <= 0f || (Body.notMovingTimer > 2f && CountDown(ref stateTimer));
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         Agent.SetDestination(agentDestination);
         Agent.OverrideAgent(Hurry, HurryAcceleration, 0.25f);
         enemy.Jump.GapJumpOverride(0.1f, GapForce, GapForce);
@@ -88,8 +88,8 @@ public sealed partial class EnemyHidden
 
     /// <summary>Where none of his friends are.</summary>
     private LevelPoint? FindLonelyPoint() =>
-        VexoFunc.LevelPointGetPlayerDistance(Transform.Position, 50f, 999f)
-        ?? VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f);
+        LevelPoints.DrawNearPlayers(50f, 999f)
+        ?? LevelPoints.FarthestFromPlayers(5f);
 
     private void StatePlayerRelease()
     {
@@ -100,7 +100,7 @@ public sealed partial class EnemyHidden
 
     private void EndWith(State next)
     {
-        VexoFunc.EnemyCartJumpReset(enemy);
+        enemy.JumpCarts(0f);
         UpdateState(next);
     }
 }

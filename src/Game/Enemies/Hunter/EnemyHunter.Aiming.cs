@@ -28,7 +28,7 @@ public sealed partial class EnemyHunter
     {
         const float Near = 1.5f;
         using Borrowed<Collider> around = World.Borrow<Collider>();
-        World.Physics.OverlapSphere(place, Near, around.List, VexoFunc.LayerMaskGetPlayersAndPhysObjects());
+        World.Physics.OverlapSphere(place, Near, around.List, Layers.PlayersAndThings);
         PlayerAvatar? found = null;
         foreach (Collider collider in around.List)
         {
@@ -87,7 +87,7 @@ public sealed partial class EnemyHunter
         Vector3 from = gunAimTransform.Position, way = gunAimTransform.Forward;
         float radius = Vector3.Distance(from, investigatePoint) > Distant ? 0.5f : shootFast ? 1.5f : 1f;
         using Borrowed<RayHit> met = World.Borrow<RayHit>();
-        World.Physics.SphereCastAll(from, radius, way, LongestShot, met.List, VexoFunc.LayerMaskGetPlayersAndPhysObjects());
+        World.Physics.SphereCastAll(from, radius, way, LongestShot, met.List, Layers.PlayersAndThings);
         foreach (RayHit hit in met.List)
         {
             if (PlayerLookup.Of(hit.Collider) is not { isDisabled: false } player)

@@ -120,7 +120,7 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
     {
         SwingEndPiece();
         if (isOnScreen && playerTarget.IsAlive() && playerTarget.isLocal)
-            VexoFunc.DoNotLookEffect(Object);
+            ForbiddenSight.Look(Object);
 
         if (!World.Room.IsMaster)
             return;

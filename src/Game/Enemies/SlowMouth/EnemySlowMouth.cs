@@ -114,7 +114,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
     /// <summary>Does any of them already wear him?</summary>
     public bool IsPossessed()
     {
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent is { Spawned: true, Enemy.Controller: EnemySlowMouth { IsWorn: true } other } && other != this
                 && other.playerTarget == playerTarget)

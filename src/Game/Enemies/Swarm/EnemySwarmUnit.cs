@@ -4,7 +4,7 @@ namespace Morvane;
 public interface ISwarmUnit
 {
     /// <summary>Its place in the lists of its director.</summary>
-    int DirectorIndex { get; set; }
+    int DirectorIndex { set; }
 }
 
 /// <summary>What the units of all packs share: they keep out of each other's way.</summary>
@@ -20,7 +20,6 @@ public abstract class EnemySwarmUnit<TState> : EnemyController<TState>, ISwarmUn
 
     public int DirectorIndex
     {
-        get => directorIndex;
         set => directorIndex = value;
     }
 
@@ -78,8 +77,11 @@ public abstract class EnemySwarmUnit<TState> : EnemyController<TState>, ISwarmUn
         World.Physics.OverlapBox(around.Position, avoidCollider.Size / 2f, around.Rotation, found.List, 1 << Layers.PhysGrabObject);
         foreach (Collider collider in found.List)
         {
-            if (collider.Object.FindAbove<EnemyRigidbody>()?.enemy is { } other && other != enemy && other.Object.Find<ISwarmUnit>() is not null)
+            if (collider.Object.FindAbove<EnemyRigidbody>()?.enemy is { } other && other != enemy
+                && other.Object.Find<ISwarmUnit>() is not null)
+            {
                 avoidForce += Rotations.Direction(Transform.Position - other.Transform.Position);
+            }
         }
     }
 }

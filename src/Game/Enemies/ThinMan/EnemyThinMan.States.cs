@@ -33,7 +33,7 @@ public sealed partial class EnemyThinMan
             return;
         }
 
-        if (VexoFunc.EnemySpawnIdlePause())
+        if (EnemyDirector.IsQuiet)
             return;
 
         if (CountDown(ref teleportRoamTimer))
@@ -44,7 +44,7 @@ public sealed partial class EnemyThinMan
                 teleportRoamTimer = NextTry;
         }
 
-        if (VexoFunc.EnemyForceLeave(enemy))
+        if (enemy.TakeForceLeave())
             Teleport(spawn: false, leave: true);
     }
 
@@ -121,7 +121,7 @@ public sealed partial class EnemyThinMan
     {
         const int Chance = 3, ChanceWatched = 30;
         if (leave)
-            return VexoFunc.LevelPointGetFurthestFromPlayer(Transform.Position, 5f);
+            return LevelPoints.FarthestFromPlayers(5f);
 
         bool isBold = World.Random.Range(0, 100) < (playerTarget is null ? Chance : ChanceWatched);
         if (isBold)
@@ -141,7 +141,7 @@ public sealed partial class EnemyThinMan
     private bool MayStandAt(Vector3 place)
     {
         const float Headroom = 2.3f, Apart = 2f;
-        foreach (EnemyParent parent in EnemyDirector.instance.enemiesSpawned)
+        foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent is { Spawned: true, Enemy.Controller: EnemyThinMan other } && other != this
                 && Vector3.Distance(other.Body.Transform.Position, place) < Apart)

@@ -40,7 +40,7 @@ public sealed partial class EnemyUpscream
         }
         else if (!begins)
         {
-            VexoFunc.EnemyCartJump(enemy);
+            enemy.JumpCarts(0.1f);
             if (IsStalled())
                 UpdateState(State.Idle);
         }
@@ -87,7 +87,7 @@ public sealed partial class EnemyUpscream
             Agent.SetDestination(goal);
         }
 
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         if (Take(ref stateImpulse))
         {
             stateTimer = 2f;
@@ -100,7 +100,7 @@ public sealed partial class EnemyUpscream
         if (isNear && !enemy.Jump.jumping && !enemy.IsStunned() && !IsHeld)
         {
             Agent.ResetPath();
-            VexoFunc.EnemyCartJumpReset(enemy);
+            enemy.JumpCarts(0f);
             UpdateState(State.Attack);
             return;
         }
@@ -140,7 +140,7 @@ public sealed partial class EnemyUpscream
     private void StateLeave()
     {
         const float Haste = 2.5f;
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         Body.OverrideFollowPosition(1f, 10f);
         Leave(State.Idle, Agent.DefaultSpeed + Haste, Agent.DefaultAcceleration + Haste);
     }
@@ -158,7 +158,7 @@ public sealed partial class EnemyUpscream
         if (currentState is not (State.Idle or State.Roam) || !CountDown(ref idleBreakTimer))
             return;
 
-        VexoFunc.EnemyCartJumpReset(enemy);
+        enemy.JumpCarts(0f);
         idleBreakTimer = World.Random.Range(idleBreakTimeMin, idleBreakTimeMax);
         UpdateState(State.IdleBreak);
     }

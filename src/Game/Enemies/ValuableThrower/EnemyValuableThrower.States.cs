@@ -73,11 +73,11 @@ public sealed partial class EnemyValuableThrower
         }
 
         Vector3 feet = Body.Transform.Position;
-        VexoFunc.EnemyCartJump(enemy);
+        enemy.JumpCarts(0.1f);
         if (Vector3.Distance(feet, place) < Reach)
         {
             Agent.ResetPath();
-            VexoFunc.EnemyCartJumpReset(enemy);
+            enemy.JumpCarts(0f);
             UpdateState(State.PickUpTarget);
             return;
         }

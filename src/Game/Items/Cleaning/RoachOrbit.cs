@@ -24,7 +24,7 @@ public sealed partial class RoachOrbit : Component
     protected override void Update()
     {
         roachLoopSound.PlayLoop(true, 1f, 2f);
-        float time = World.Room.IsMultiplayer ? NetworkManager.instance.gameTime : (float)World.Time;
+        float time = World.Room.IsMultiplayer ? NetworkManager.instance!.gameTime : (float)World.Time;
         float slow = time * noiseSpeed * noiseScale, quick = time * noiseSpeed2 * noiseScale2;
         float x = Wander(startPosition.X, slow) + Wander(startPosition.X * SecondSeed, quick);
         float z = Wander(startPosition.Z + 50f, slow) + Wander((startPosition.Z + 50f) * SecondSeed, quick);

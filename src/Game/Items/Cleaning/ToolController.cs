@@ -91,7 +91,7 @@ public sealed partial class ToolController : Component
     private static Transform Eyes => GameDirector.instance.MainCamera.Transform;
 
     private static bool IsPlaying =>
-        GameDirector.instance.currentState == GameDirector.gameState.Main && PlayerAvatar.instance is { isDisabled: false };
+        GameDirector.IsPlaying && PlayerAvatar.instance is { isDisabled: false };
 
     /// <summary>For some seconds the key does nothing.</summary>
     public void Disable(float time) => DisableTimer = time;

@@ -27,7 +27,7 @@ public sealed partial class Arena
         while (LevelGenerator.Instance is not { Generated: true })
             yield return Wait.Seconds(0.1f);
 
-        if (!GameManager.Multiplayer())
+        if (!World.Room.IsMultiplayer)
             yield break;
 
         foreach (List<Item> list in (List<Item>[])[itemsUsables, itemsMelee, itemsGuns, itemsCarts, itemsDronesAndOrbs, itemsHealth])

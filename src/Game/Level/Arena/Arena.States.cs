@@ -114,7 +114,7 @@ public sealed partial class Arena
 
     private void BeginWarning()
     {
-        if (!GameManager.Multiplayer())
+        if (!World.Room.IsMultiplayer)
             return;
 
         nextLevel = (States)Math.Min(level + 2, (int)States.Level3);
@@ -128,7 +128,7 @@ public sealed partial class Arena
 
     private void HoldWarning()
     {
-        if (!GameManager.Multiplayer())
+        if (!World.Room.IsMultiplayer)
             return;
 
         if (stateTimer % 1f >= 0.1f)
@@ -172,7 +172,7 @@ public sealed partial class Arena
         else if (HasRivals)
             ArenaMessageWinUI.instance?.ArenaText("EVERYONE'S A LOSER!", kingCrowned: false);
 
-        if (stateTimer <= 0f && VexoFunc.IsMasterClientOrSingleplayer())
+        if (stateTimer <= 0f && World.Room.IsMaster)
             RunManager.instance.ChangeLevel(false, true, RunManager.ChangeLevelType.Normal);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class Arena : Component
         Idle, Level1, Level2, Level3, Falling, Starting, PlatformWarning, PlatformRemove, GameOver, GameContinue,
     }
 
-    public static Arena instance => World.Find<Arena>();
+    public static Arena? instance => World.Find<Arena>();
 
     public States currentState;
     public bool stateStart;
@@ -64,21 +64,21 @@ public sealed partial class Arena : Component
     private const float FloorTravel = 8.25f;
 
     /// <summary>There is somebody to win against.</summary>
-    public bool HasRivals => GameManager.Multiplayer() && numberOfPlayers > 1;
+    public bool HasRivals => World.Room.IsMultiplayer && numberOfPlayers > 1;
 
     private Vector3 Place => crownTransform.IsAlive() ? crownTransform.Position : Transform.Position;
 
     /// <summary>Goes into another state, for everybody. Only the master can.</summary>
     public void StateSet(States state)
     {
-        if (VexoFunc.IsMasterClientOrSingleplayer())
+        if (World.Room.IsMaster)
             SendStateSetRPC(RpcTarget.All, state);
     }
 
     /// <summary>Offers to go on with the run. Whoever declines opens the floor.</summary>
     public void OpenHatch()
     {
-        if (currentState == States.Idle && VexoFunc.IsMasterClientOrSingleplayer())
+        if (currentState == States.Idle && World.Room.IsMaster)
             GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.GameContinue_Popup);
     }
 

@@ -6,7 +6,7 @@ public sealed partial class LevelGenerator
     public void EnemySetup()
     {
         Vector3 position = FindFarPoint();
-        EnemyDirector director = EnemyDirector.instance;
+        EnemyDirector director = EnemyDirector.instance!;
         RunManager.instance.EnemiesSpawnedRemoveStart();
         if (director.debugEnemy is { } chosen)
         {
@@ -35,7 +35,7 @@ public sealed partial class LevelGenerator
             enemy.SetupDone = true;
             enemy.Enemy.EnemyTeleported(position);
             EnemiesSpawnTarget++;
-            EnemyDirector.instance.FirstSpawnPointAdd(enemy);
+            EnemyDirector.instance!.FirstSpawnPointAdd(enemy);
         }
     }
 

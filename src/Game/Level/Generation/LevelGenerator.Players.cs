@@ -30,7 +30,7 @@ public sealed partial class LevelGenerator
             players[i].Spawn(point?.Transform.Position ?? default, point?.Transform.Rotation ?? Quaternion.Identity);
         }
 
-        if (VexoFunc.MenuLevel())
+        if (MenuManager.IsMenuScene)
             return;
 
         foreach (PlayerAvatar player in players)

@@ -60,7 +60,7 @@ public abstract partial class HotBowl : Component
         if (World.Room.IsMaster && explosionTimer <= 0f && Every(CheckInterval, ref checkTimer))
         {
             World.Physics.OverlapSphere(
-                sphereChecker.Position, sphereChecker.LocalScale.X * 0.5f, found, VexoFunc.LayerMaskGetPlayersAndPhysObjects());
+                sphereChecker.Position, sphereChecker.LocalScale.X * 0.5f, found, Layers.PlayersAndThings);
             LookInto(found);
         }
 

@@ -26,7 +26,7 @@ public sealed class DirtFinderMapPlayer : Component
         PlayerTransform = PlayerController.instance.Transform;
         while (PlayerTransform.IsAlive())
         {
-            Map map = Map.Instance;
+            Map map = Map.Instance!;
             Transform.Position = PlayerTransform.Position * map.Scale + map.OverLayerParent.Transform.Position + StartOffset;
             Transform.LocalPosition = Transform.LocalPosition with { Y = 0f };
             Transform.Rotation = PlayerTransform.Rotation;

@@ -92,7 +92,7 @@ public sealed class DirtFinderMapDoorTarget : Component
     {
         while (Target.IsAlive() && Target.Object.IsActiveInTree)
         {
-            if (Map.Instance.Active)
+            if (Map.Instance!.Active)
                 Map.Instance.DoorUpdate(HingeTransform, Target, Layer);
 
             yield return Wait.Seconds(Interval);

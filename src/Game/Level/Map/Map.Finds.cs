@@ -79,7 +79,7 @@ public sealed class MapCustomEntity : Component
     {
         while (Parent.IsAlive() && Parent.Object.IsActiveInTree)
         {
-            Map map = Map.Instance;
+            Map map = Map.Instance!;
             if (map.Active)
                 map.CustomPositionSet(Transform, Parent);
 

@@ -17,9 +17,6 @@ public sealed partial class Map
 
     private readonly List<(Vector3 Place, MapModule Cover, MapShape Number)> rooms = [];
 
-    /// <summary>How many doors there are, open or shut.</summary>
-    public int RoomCount => rooms.Count;
-
     /// <summary>Covers a box of a room until somebody has been there.</summary>
     public MapModule? AddRoomVolume(
         SceneObject _parent, Vector3 _position, Quaternion _rotation, Vector3 _scale, Module? _module)
@@ -99,7 +96,7 @@ public sealed class MapModule : Component
         if (curveLerp < 1f)
             return;
 
-        Map.Instance.MapModules.Remove(this);
+        Map.Instance!.MapModules.Remove(this);
         Object.Destroy();
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class Map : Component
     /// <summary>Heights, in storeys, at which the one below, the one above and all others lie while the map is open.</summary>
     private const float BelowDepth = -2f, AboveDepth = -3f, HiddenDepth = -12.5f;
 
-    public static Map Instance => World.Find<Map>();
+    public static Map? Instance => World.Find<Map>();
 
     /// <summary>It is being shown.</summary>
     public bool Active;

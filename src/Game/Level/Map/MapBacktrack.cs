@@ -51,7 +51,7 @@ public sealed class MapBacktrack : Component
         truckDestination = LevelGenerator.Instance.LevelPathPoints.Find(static point => point.Room is { Truck: true })?.Transform.Position;
         while (true)
         {
-            if (!Map.Instance.Active || !FindWay())
+            if (!Map.Instance!.Active || !FindWay())
             {
                 yield return Wait.Seconds(Rest);
                 continue;
@@ -78,7 +78,7 @@ public sealed class MapBacktrack : Component
         if (to is not { } goal)
             return false;
 
-        Map map = Map.Instance;
+        Map map = Map.Instance!;
         bool isOnSameStorey = map.StoreyOf(from.Y + 1f) == map.StoreyOf(goal.Y + 1f);
         if (isOnSameStorey && Vector3.Distance(from, goal) < Near)
             return false;
@@ -110,7 +110,7 @@ public sealed class MapBacktrack : Component
 
     private void ShowPoint(MapBacktrackPoint point)
     {
-        Map map = Map.Instance;
+        Map map = Map.Instance!;
         Vector3 over = map.OverLayerParent.Transform.Position;
         point.Show(map.IsOnPlayerLayer(currentPointPosition.Y));
         point.Transform.Position = new Vector3(

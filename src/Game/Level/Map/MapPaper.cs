@@ -63,7 +63,7 @@ public sealed partial class MapPaper : Painted
 
     protected override void Paint(Painter painter)
     {
-        Map map = Map.Instance;
+        Map map = Map.Instance!;
         if (!map.IsAlive() || DirtFinderMapPlayer.Instance is not { } arrow)
             return;
 

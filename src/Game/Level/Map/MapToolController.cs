@@ -115,7 +115,7 @@ public sealed partial class MapToolController : Component
 
     private void Decide()
     {
-        if (PlayerAvatar.isDisabled || PlayerAvatar.isTumbling || CameraAim.Instance.AimTargetActive || VexoFunc.MenuLevel())
+        if (PlayerAvatar.isDisabled || PlayerAvatar.isTumbling || CameraAim.Instance.AimTargetActive || MenuManager.IsMenuScene)
         {
             Active = mapToggled = false;
         }
@@ -172,7 +172,7 @@ public sealed partial class MapToolController : Component
         CameraBob.Instance.SetMultiplier(BobMultiplier, Moment);
         CameraZoom.Instance.OverrideZoomSet(Zoom, 0.05f, 2f, 2f, Object, ZoomPriority);
         CameraNoise.Instance.Override(0.025f, 0.25f);
-        Aim.instance.SetState(Aim.State.Hidden);
+        Aim.instance!.SetState(Aim.State.Hidden);
         StatsUI.instance?.Show();
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();

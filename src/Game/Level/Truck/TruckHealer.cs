@@ -164,7 +164,7 @@ public sealed class TruckHealer : Component
             return;
 
         isDone = true;
-        VexoFunc.CameraShakeImpactDistance(Transform.Position, 4f, 0.1f, 6f, 15f);
+        GameDirector.instance.CameraImpact.ShakeDistance(4f, 6f, 15f, Transform.Position, 0.1f);
         partSmokeCeiling.Play();
         PartSmokeCeilingPoof.Play();
         soundSlam.Play(healerBeamOrigin.Position);

@@ -45,5 +45,5 @@ public sealed class TruckHealerLine : Component
 /// <summary>Where things and heads reappear that fell out of the level.</summary>
 public sealed class TruckSafetySpawnPoint : Component
 {
-    public static TruckSafetySpawnPoint instance => World.Find<TruckSafetySpawnPoint>();
+    public static TruckSafetySpawnPoint? instance => World.Find<TruckSafetySpawnPoint>();
 }

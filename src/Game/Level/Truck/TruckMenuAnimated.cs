@@ -48,7 +48,7 @@ public sealed partial class TruckMenuAnimated : Component
         Trail(dishTransform, dishTarget, dishSpring, Vector3.One);
         Trail(antennaBackTransform, antennaBackTarget, antennaBackSpring, Vector3.One);
         soundLoop.PlayLoop(true, 2f, 2f);
-        if (VexoFunc.IsMasterClientOrSingleplayer() && animator.State == Driving && CountDown(ref breakerCooldown))
+        if (World.Room.IsMaster && animator.State == Driving && CountDown(ref breakerCooldown))
             BreakerTrigger();
     }
 

@@ -28,7 +28,7 @@ public sealed partial class TruckScreenOpen : Component
     /// <summary>Lets everybody look into the cab, and then drives on.</summary>
     public void TruckScreenOpenStart()
     {
-        if (!VexoFunc.IsMultiplayer())
+        if (!World.Room.IsMultiplayer)
             TruckScreenOpenStartRPC();
         else if (World.Room.IsMaster)
             SendTruckScreenOpenStartRPC(RpcTarget.All);
@@ -86,7 +86,7 @@ public sealed partial class TruckScreenOpen : Component
         doorLoopEnd.Play(Transform.Position);
         doorSound.Play(Transform.Position);
         doorParticles?.Play();
-        if (!doorClose && VexoFunc.IsMasterClientOrSingleplayer())
+        if (!doorClose && World.Room.IsMaster)
             StartRoutine(DriveOn());
     }
 
@@ -96,7 +96,7 @@ public sealed partial class TruckScreenOpen : Component
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
     }
 
-    private void Shake(float time) => VexoFunc.CameraShakeImpactDistance(Transform.Position, 6f, time, 3f, 8f);
+    private void Shake(float time) => GameDirector.instance.CameraImpact.ShakeDistance(6f, 3f, 8f, Transform.Position, time);
 
     [Rpc(RpcSender.Master)]
     private void TruckScreenOpenStartRPC() => Begin(closes: false);

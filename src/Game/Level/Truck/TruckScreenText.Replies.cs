@@ -74,7 +74,7 @@ public sealed partial class TruckScreenText
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
             player.OutroStartRPC();
 
-        NetworkManager.instance.leavePhotonRoom = true;
+        NetworkManager.instance!.leavePhotonRoom = true;
     }
 
     public void EngineStartSound()

@@ -71,7 +71,7 @@ public sealed partial class TutorialDirector
     private float ShareOfPockets()
     {
         Point(new Vector3(340f, 340f, 0f), new Vector3(370f, 20f, 0f), 200f);
-        return Inventory.instance.InventorySpotsOccupied() / (float)Inventory.Spots;
+        return Inventory.instance!.InventorySpotsOccupied() / (float)Inventory.Spots;
     }
 
     private PhysGrabCart? RememberCart()

@@ -233,5 +233,5 @@ public sealed partial class TutorialDoor : Component
             bar.LocalScale = bar.LocalScale with { Z = MathF.Max(share, 0.001f) };
     }
 
-    private void Shake(float strength) => VexoFunc.CameraShakeImpactDistance(Transform.Position, strength, 0.1f, 3f, 8f);
+    private void Shake(float strength) => GameDirector.instance.CameraImpact.ShakeDistance(strength, 3f, 8f, Transform.Position, 0.1f);
 }

@@ -9,7 +9,7 @@ public sealed partial class LevelMusic : Component
     private const float LeaveSpeed = 10f;
     private const float Silence = 0.01f;
 
-    public static LevelMusic instance => World.Find<LevelMusic>();
+    public static LevelMusic? instance => World.Find<LevelMusic>();
 
     public AudioSource audioSource = null!;
 
@@ -69,7 +69,7 @@ public sealed partial class LevelMusic : Component
 
     protected override void Update()
     {
-        if (GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (!GameDirector.IsPlaying)
             Interrupt(LeaveSpeed);
 
         if (interrupt)

@@ -17,7 +17,7 @@ public sealed partial class LightManager
         propLights.RemoveAll(static light => !light.IsAlive());
         propEmissions.RemoveAll(static glow => !glow.IsAlive());
         bool isSpectating = SpectateCamera.instance.IsAlive();
-        bool ignoresHeight = isSpectating && SpectateCamera.instance.currentState == SpectateCamera.State.Death;
+        bool ignoresHeight = isSpectating && SpectateCamera.instance!.currentState == SpectateCamera.State.Death;
         float range = GraphicsManager.instance.lightDistance;
         foreach (PropLight light in propLights)
         {

@@ -46,7 +46,7 @@ public sealed partial class TrapCord : Component
     private void Fall()
     {
         if (trap.IsAlive() && trap.trapStart)
-            TrapDirector.instance.TrapCooldown = Cooldown;
+            TrapDirector.instance!.TrapCooldown = Cooldown;
 
         snap.Play(touch.Transform.Position);
         Object.Destroy();

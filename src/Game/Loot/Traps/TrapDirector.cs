@@ -8,7 +8,7 @@ public sealed class TrapDirector : Component
     /// <summary>Strange things that are heard at once. More of them are only noise.</summary>
     private const int MostVoices = 6;
 
-    public static TrapDirector instance => World.Find<TrapDirector>();
+    public static TrapDirector? instance => World.Find<TrapDirector>();
 
     /// <summary>Keeps every spot, for developers.</summary>
     public bool DebugAllTraps;

@@ -217,7 +217,7 @@ public sealed partial class PhysGrabObject
             isActive = false;
             rb.DetectsCollisions = false;
             rb.IsKinematic = true;
-            if (!VexoFunc.MenuLevel())
+            if (!MenuManager.IsMenuScene)
                 photonTransformView.IsEnabled = false;
         }
         else if (lapses)

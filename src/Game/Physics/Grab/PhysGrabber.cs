@@ -216,7 +216,7 @@ public sealed partial class PhysGrabber : Component
             return;
 
         hasUpgrades = true;
-        if (VexoFunc.MenuLevel())
+        if (MenuManager.IsMenuScene)
             return;
 
         grabStrength += strength * 0.2f;

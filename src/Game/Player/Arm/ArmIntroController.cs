@@ -42,10 +42,10 @@ public sealed class ArmIntroController : Component
 
     protected override void Update()
     {
-        if (GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (!GameDirector.IsPlaying)
             return;
 
-        if (DebugDisable || VexoFunc.MenuLevel())
+        if (DebugDisable || MenuManager.IsMenuScene)
         {
             AnimationDone();
             return;

@@ -55,7 +55,7 @@ public sealed partial class CameraAim : Component
         if (GameDirector.instance.currentState >= GameDirector.gameState.Main)
             Look();
 
-        if (VexoFunc.MenuLevel() && CameraNoPlayerTarget.instance is { } menu)
+        if (MenuManager.IsMenuScene && CameraNoPlayerTarget.instance is { } menu)
             Transform.LocalRotation = menu.Transform.Rotation;
 
         CountDown(ref overrideAimSmoothTimer);

@@ -61,7 +61,7 @@ public sealed class CameraAimOffset : Component
 
     private IEnumerator<Wait> Animate()
     {
-        while (GameDirector.instance.currentState != GameDirector.gameState.Main || IntroPauseTimer > 0f)
+        while (!GameDirector.IsPlaying || IntroPauseTimer > 0f)
         {
             CountDown(ref IntroPauseTimer);
             yield return Wait.NextFrame;

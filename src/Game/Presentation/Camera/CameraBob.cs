@@ -57,7 +57,7 @@ public sealed class CameraBob : Component
         MultiplierTimer = MathF.Max(MultiplierTimer - time, 0f);
 
         if (controller is null
-            || GameDirector.instance.currentState != GameDirector.gameState.Main
+            || !GameDirector.IsPlaying
             || PlayerAvatar.instance is not { isDisabled: false })
         {
             (bobUpActiveLerp, bobSideActiveLerp) = (0f, 0f);

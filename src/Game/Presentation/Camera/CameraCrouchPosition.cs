@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>Lowers the view while the player crouches.</summary>
 public sealed class CameraCrouchPosition : CameraLowering
 {
-    public static CameraCrouchPosition instance => World.Find<CameraCrouchPosition>();
+    public static CameraCrouchPosition? instance => World.Find<CameraCrouchPosition>();
 
     [Authored] public CameraCrouchRotation CameraCrouchRotation = null!;
 

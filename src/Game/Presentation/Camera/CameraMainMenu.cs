@@ -9,7 +9,7 @@ public sealed class CameraMainMenu : CameraNoPlayerTarget
     protected override void Update()
     {
         base.Update();
-        if (introLerp >= 1f || GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (introLerp >= 1f || !GameDirector.IsPlaying)
             return;
 
         introLerp += 0.25f * Delta;

@@ -21,7 +21,7 @@ public sealed class CameraPosition : Component
         float smooth = tumbleSetTimer > 0f ? positionSmooth * 0.5f : positionSmooth;
         CountDown(ref tumbleSetTimer);
 
-        if (VexoFunc.MenuLevel() && CameraNoPlayerTarget.instance is { } menu)
+        if (MenuManager.IsMenuScene && CameraNoPlayerTarget.instance is { } menu)
         {
             Transform.LocalPosition = menu.Transform.Position;
             return;

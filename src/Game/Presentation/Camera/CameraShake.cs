@@ -74,7 +74,7 @@ public sealed class CameraShake : Component
 
     private void Add(float strength, float time)
     {
-        if (GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (!GameDirector.IsPlaying)
             return;
 
         Strength = MathF.Min(Strength + ShakeMultiplier(strength), StrengthMax);

@@ -55,7 +55,7 @@ public sealed class CameraZoom : Component
         BlendOverride();
         SprintZoomCurrent = Easing.Ease(SprintZoomCurrent, WantedSprintZoom(), 2f, Delta);
         TumbleVelocityZoom = Easing.Ease(TumbleVelocityZoom, WantedTumbleZoom(player), 2f, Delta);
-        zoomCurrent = VexoFunc.MenuLevel() && CameraNoPlayerTarget.instance is { } menu
+        zoomCurrent = MenuManager.IsMenuScene && CameraNoPlayerTarget.instance is { } menu
             ? menu.cam.FieldOfView
             : float.Lerp(zoomPrev, zoomNew, OverrideZoomCurve.At(zoomLerp));
 

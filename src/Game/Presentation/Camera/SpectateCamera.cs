@@ -9,7 +9,7 @@ public sealed partial class SpectateCamera : Component
 {
     public enum State { Death, Normal }
 
-    public static SpectateCamera instance => World.Find<SpectateCamera>();
+    public static SpectateCamera? instance => World.Find<SpectateCamera>();
 
     public State currentState;
     public float stateTimer;
@@ -92,7 +92,7 @@ public sealed partial class SpectateCamera : Component
         HealthUI.instance?.Hide();
         EnergyUI.instance?.Hide();
         InventoryUI.instance?.Hide();
-        VexoFunc.UIHideAim();
+        Aim.instance?.SetState(Aim.State.Hidden);
         WatchedName.Show();
         MissionUI.instance?.Hide();
         if (currentState == State.Death)

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>Scares the player with a sound, for whoever asks.</summary>
 public sealed class AudioScare : Component
 {
-    public static AudioScare instance => World.Find<AudioScare>();
+    public static AudioScare? instance => World.Find<AudioScare>();
 
     public AudioClip[] impactSounds = [];
     public AudioClip[] softSounds = [];
@@ -33,7 +33,7 @@ public sealed class AudioScare : Component
 
     private void PlayOne(AudioClip[] sounds)
     {
-        if (!IsActive || sounds.Length == 0 || GameDirector.instance.currentState != GameDirector.gameState.Main)
+        if (!IsActive || sounds.Length == 0 || !GameDirector.IsPlaying)
             return;
 
         LevelMusic.instance?.Interrupt(InterruptSpeed);

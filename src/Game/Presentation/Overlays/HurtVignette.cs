@@ -19,7 +19,7 @@ public sealed class HurtVignette : Component
 
     protected override void Update()
     {
-        if (!LevelGenerator.Instance.Generated || VexoFunc.MenuLevel() || PlayerAvatar.instance is not { playerHealth: not null } player)
+        if (!LevelGenerator.Instance.Generated || MenuManager.IsMenuScene || PlayerAvatar.instance is not { playerHealth: not null } player)
             return;
 
         bool isHurt = !player.isDisabled && player.playerHealth.health <= LowHealth;

@@ -11,7 +11,7 @@ public sealed class Aim : Component
 
     private const float TurnSpeed = 100f;
 
-    public static Aim instance => World.Find<Aim>();
+    public static Aim? instance => World.Find<Aim>();
 
     public Curve curveIntro = new(new CurveKey(0f, 1f), new CurveKey(1f, 0f));
     public Curve curveOutro = new(new CurveKey(0f, 0f, 6f), new CurveKey(0.5f, 1.2f), new CurveKey(1f, 1f));

@@ -69,8 +69,9 @@ public sealed class HidingRim : Component
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         Tell(isLow, isUnderCover, player.Crawling);
         bool wasSought = isSought;
-        isSought = IsHidden && EnemyDirector.instance.enemiesSpawned.Exists(
-            parent => parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
+        isSought = IsHidden && EnemyDirector.instance!.enemiesSpawned.Exists(
+            parent => parent.Spawned
+                && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
         if (isSought && !wasSought)
             PlayerVoice.Instance?.PlayCrouchHush();
 

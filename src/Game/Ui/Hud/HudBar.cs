@@ -11,7 +11,6 @@ public sealed class HudBar : Component
     /// <summary>The share that is full, from 0 to 1.</summary>
     public float Value
     {
-        get => length.Target;
         set => length.Target = Math.Clamp(value, 0f, 1f);
     }
 

@@ -19,13 +19,13 @@ public sealed class MutedSign : Component
 
     protected override void Update()
     {
-        bool isThere = VexoFunc.IsMultiplayer() && PlayerVoiceChat.instance is { TTSinstantiated: true };
+        bool isThere = World.Room.IsMultiplayer && PlayerVoiceChat.instance is { TTSinstantiated: true };
         sign.Opacity = Easing.Ease(sign.Opacity, isThere ? 1f : 0f, 10f, Delta);
         if (!isThere)
             return;
 
-        sign.Position = VexoFunc.MenuLevel() ? besideTheStove : place;
-        PlayerVoiceChat voice = PlayerVoiceChat.instance;
+        sign.Position = MenuManager.IsMenuScene ? besideTheStove : place;
+        PlayerVoiceChat voice = PlayerVoiceChat.instance!;
         plug.Target = voice.recorder.IsSending ? 0f : 1f;
         float share = plug.Step(Delta);
         cork.Position = new Vector2(10f * (1f - share), 7f * (1f - share));

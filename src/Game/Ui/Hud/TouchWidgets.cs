@@ -12,7 +12,7 @@ public abstract class TouchWidget : Component
 
     protected Rectangle Place { get; private set; } = null!;
 
-    protected static TouchUIManager Controls => TouchUIManager.Instance;
+    protected static TouchUIManager Controls => TouchUIManager.Instance!;
 
     /// <summary>Called in every frame in which it is held.</summary>
     protected abstract void Hold(bool isFirst);
@@ -131,13 +131,13 @@ public sealed class TouchLayer : Component
 
     protected override void FirstFrame()
     {
-        TouchUIManager.Instance.grabList = grabList; // in place of those of the last scene
+        TouchUIManager.Instance!.grabList = grabList; // in place of those of the last scene
         TouchUIManager.Instance.InputToggleList = inputToggleList;
     }
 
     protected override void Update()
     {
-        bool isPlaying = GameDirector.instance is { currentState: GameDirector.gameState.Main } && !VexoFunc.MenuLevel()
+        bool isPlaying = GameDirector.IsPlaying && !MenuManager.IsMenuScene
             && !MenuManager.instance.currentMenuPage.IsAlive();
         if (controls.IsActive != isPlaying)
             controls.IsActive = isPlaying;

@@ -6,7 +6,7 @@ public static class WatchedName
     /// <summary>Repeat it while it shall be seen.</summary>
     public static void Show()
     {
-        bool isWatching = GameManager.Multiplayer()
+        bool isWatching = World.Current.Room.IsMultiplayer
             && SpectateCamera.instance.IsAlive()
             && SpectateCamera.instance.CheckState(SpectateCamera.State.Normal);
         if (isWatching

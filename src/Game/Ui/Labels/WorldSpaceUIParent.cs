@@ -6,7 +6,7 @@ public sealed class WorldSpaceUIParent : Component
     private const float HearingDistance = 10f;
     private const float MergeDistance = 1f;
 
-    public static WorldSpaceUIParent instance => World.Find<WorldSpaceUIParent>();
+    public static WorldSpaceUIParent? instance => World.Find<WorldSpaceUIParent>();
 
     public Rectangle canvasGroup = null!;
     public List<WorldSpaceUIValueLost> valueLostList = [];
@@ -42,7 +42,7 @@ public sealed class WorldSpaceUIParent : Component
     /// <summary>Shows a word that a player's voice speaks now.</summary>
     public void TTS(PlayerAvatar player, string text, float time)
     {
-        if (GameDirector.instance.currentState != GameDirector.gameState.Main || player.isDisabled || player.isLocal)
+        if (!GameDirector.IsPlaying || player.isDisabled || player.isLocal)
             return;
 
         var label = Make<WorldSpaceUITTS>("Ui/Labels/Spoken Word");
@@ -57,7 +57,7 @@ public sealed class WorldSpaceUIParent : Component
     /// <summary>Gives another player a name tag.</summary>
     public void PlayerName(PlayerAvatar player)
     {
-        if (player.isLocal || VexoFunc.MenuLevel())
+        if (player.isLocal || MenuManager.IsMenuScene)
             return;
 
         var label = Make<WorldSpaceUIPlayerName>("Ui/Labels/Player Name");

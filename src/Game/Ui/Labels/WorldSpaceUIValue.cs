@@ -9,7 +9,7 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
     /// <summary>What is for sale is often smaller than its price, and one wants to see it.</summary>
     private const float AboveThing = 12f;
 
-    public static WorldSpaceUIValue instance => World.Find<WorldSpaceUIValue>();
+    public static WorldSpaceUIValue? instance => World.Find<WorldSpaceUIValue>();
 
     [Authored] public Label text = null!;
     public float showTimer;

@@ -49,7 +49,7 @@ public sealed class WorldSpaceUIValueLost : WorldSpaceUIChild
         if (!isOver || curveLerp > 0f)
             return;
 
-        WorldSpaceUIParent.instance.valueLostList.Remove(this);
+        WorldSpaceUIParent.instance!.valueLostList.Remove(this);
         Object.Destroy();
     }
 

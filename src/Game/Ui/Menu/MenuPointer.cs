@@ -45,6 +45,9 @@ public static class MenuPointer
         return menu.currentMenuID == menuID;
     }
 
+    /// <summary>Higher elements sound higher.</summary>
+    public static float PitchAt(Rectangle place) => 0.5f + 1.5f * Easing.Share(0f, HudSpace.Area.Extent.Y, place.Position.Y);
+
     /// <summary>Moves the highlight of a page, or of the list in which the element lies, behind an element.</summary>
     public static void Highlight(
         MenuPage parentPage, Rectangle rectTransform, Vector2 customOffset = default, Vector2 customScale = default)

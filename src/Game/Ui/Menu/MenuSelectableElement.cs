@@ -12,7 +12,7 @@ public sealed class MenuSelectableElement : Component
     /// <summary>Before the first frame, so that whatever hovers the element finds it named.</summary>
     protected override void Created()
     {
-        menuID = VexoFunc.MenuGetSelectableID(Object);
+        menuID = Object.Id.ToString();
         rectTransform = Object.Get<Rectangle>();
         menuScrollBox = Object.FindAbove<MenuScrollBox>();
         isInScrollBox = menuScrollBox is not null;

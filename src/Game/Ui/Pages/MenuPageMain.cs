@@ -22,13 +22,13 @@ public sealed class MenuPageMain : Component
 
     public void ButtonEventSinglePlayer()
     {
-        VexoFunc.MainMenuSetSingleplayer();
+        MainMenuOpen.instance.mainMenuGameModeState = MainMenuOpen.MainMenuGameModeState.SinglePlayer;
         OpenSaves();
     }
 
     public void ButtonEventHostGame()
     {
-        VexoFunc.MainMenuSetMultiplayer();
+        MainMenuOpen.instance.mainMenuGameModeState = MainMenuOpen.MainMenuGameModeState.MultiPlayer;
         OpenSaves();
     }
 

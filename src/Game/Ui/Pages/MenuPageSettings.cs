@@ -23,7 +23,7 @@ public sealed class MenuPageSettings : Component
         MenuPage? below = menuPage.pageUnderThisPage;
         menuPage.GoBack();
         Menu.PageCloseAllAddedOnTop();
-        if (!below.IsAlive() && !VexoFunc.MenuLevel())
+        if (!below.IsAlive() && !MenuManager.IsMenuScene)
             Menu.PageOpen(MenuPageIndex.Escape);
     }
 

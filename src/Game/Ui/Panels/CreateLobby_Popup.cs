@@ -32,7 +32,7 @@ public sealed class CreateLobby_Popup : PanelController
         if (!KeepWishes())
             return;
 
-        VexoFunc.MenuActionHostGame("");
+        RunFlow.StartHosting();
         Hide();
     }
 
@@ -42,7 +42,7 @@ public sealed class CreateLobby_Popup : PanelController
         if (!KeepWishes())
             return;
 
-        VexoFunc.MainMenuSetMultiplayer();
+        MainMenuOpen.instance.mainMenuGameModeState = MainMenuOpen.MainMenuGameModeState.MultiPlayer;
         MenuManager.instance.PageCloseAll();
         MenuManager.instance.PageOpen(MenuPageIndex.Saves);
     }

@@ -41,7 +41,7 @@ public sealed class GameMenuManager : YSingleton<GameMenuManager>
     private static IEnumerator<Wait> ShowLater(Template panel, float delay, PanelMenuType type)
     {
         yield return Wait.Seconds(delay);
-        if (type != PanelMenuType.MainGame_Panel || !VexoFunc.MenuLevel())
+        if (type != PanelMenuType.MainGame_Panel || !MenuManager.IsMenuScene)
             GameCanvasManager.Instance.LoadGameObject(panel);
     }
 }

@@ -17,7 +17,7 @@ public sealed class LobbyMenuOpen : Component
         GameDirector.instance.CameraShake.Shake(0.25f, 0.05f);
         GameDirector.instance.CameraImpact.Shake(0.25f, 0.05f);
         GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.LobbyRoom_Panel, 0f);
-        if (!VexoFunc.IsMasterClient())
+        if (!World.Room.IsMaster)
             return;
 
         World.Room.IsOpen = true;

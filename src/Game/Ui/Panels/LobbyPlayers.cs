@@ -48,7 +48,7 @@ public abstract class LobbyPlayers : PanelController
     /// <summary>Refused while somebody is on his way.</summary>
     public void ButtonStart()
     {
-        if (NetworkManager.instance.leavePhotonRoom)
+        if (NetworkManager.instance!.leavePhotonRoom)
             return; // he is on his way out
 
         if (joiningPlayer)
@@ -97,7 +97,7 @@ public abstract class LobbyPlayers : PanelController
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
             player.OutroStartRPC();
 
-        NetworkManager.instance.leavePhotonRoom = true;
+        NetworkManager.instance!.leavePhotonRoom = true;
     }
 
     protected abstract void SetStartEnabled(bool isEnabled);

@@ -7,6 +7,8 @@ public sealed class MainMenuOpen : Component
 
     public static MainMenuOpen instance => World.Find<MainMenuOpen>();
 
+    public static bool IsOpen => instance.IsAlive();
+
     public MainMenuGameModeState mainMenuGameModeState;
 
     /// <summary>The template of what opens a room.</summary>

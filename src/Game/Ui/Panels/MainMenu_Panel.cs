@@ -31,7 +31,7 @@ public sealed class MainMenu_Panel : PanelController
         TrialGuildGo?.IsActive = false;
     }
 
-    public void SinglePlayerHandler() => VexoFunc.MenuActionSingleplayerGame("", 0);
+    public void SinglePlayerHandler() => RunFlow.StartAlone(0);
 
     /// <summary>A badge without a name keeps the old one.</summary>
     public void NameHandler()

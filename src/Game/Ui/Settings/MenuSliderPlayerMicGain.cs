@@ -21,7 +21,7 @@ public sealed class MenuSliderPlayerMicGain : Component
 
     protected override void Update()
     {
-        if (!GameManager.Multiplayer() || !playerAvatar.IsAlive())
+        if (!World.Room.IsMultiplayer || !playerAvatar.IsAlive())
             return;
 
         if (!fetched)

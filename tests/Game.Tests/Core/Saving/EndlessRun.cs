@@ -9,8 +9,8 @@ internal static class EndlessRun
         for (int stop = 1; ; stop++)
         {
             game.RunUntil(static () => RunManager.instance.runStarted && !RunManager.instance.restarting, 60f);
-            VexoFunc.StatSetRunCurrency(VexoFunc.StatGetRunCurrency() + 1);
-            VexoFunc.StatSetRunTotalHaul(stop);
+            RunMoney.Wallet = RunMoney.Wallet + 1;
+            RunMoney.Earned = stop;
             tell(stop);
             RunManager.instance.ChangeLevel(completedLevel: true, levelFailed: false, RunManager.ChangeLevelType.Normal);
             game.RunUntil(static () => GameDirector.instance is null, 60f);

@@ -16,8 +16,8 @@ public sealed class KillTests
     private static string InspectRun(string folder, int last)
     {
         using var game = new TestGame(dataPath: folder);
-        int stops = VexoFunc.StatGetRunTotalHaul();
-        (int Gold, int Level) state = (VexoFunc.StatGetRunCurrency(), RunManager.instance.levelsCompleted);
+        int stops = RunMoney.Earned;
+        (int Gold, int Level) state = (RunMoney.Wallet, RunManager.instance.levelsCompleted);
         bool isWhole = state == (FirstGold + stops, (stops + 2) / 3) && stops >= last - 1 && stops <= last;
         return isWhole && !game.World.Data.WasDamaged(SaveFile.Name)
             ? ""

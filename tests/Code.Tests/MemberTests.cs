@@ -1,0 +1,91 @@
+using Microsoft.CodeAnalysis;
+
+namespace Morvane.Tests;
+
+/// <summary>A member that nobody uses is removed, unless its name is given: then docs/given-names.txt has it.</summary>
+public sealed class MemberTests
+{
+    private const string List = "docs/given-names.txt";
+
+    private static readonly SymbolDisplayFormat fullName = new(
+        typeQualificationStyle: SymbolDisplayTypeQualificationStyle.NameAndContainingTypesAndNamespaces,
+        memberOptions: SymbolDisplayMemberOptions.IncludeContainingType);
+
+    // Loops, deconstructions and the like call them without a name.
+    private static readonly string[] calledBySyntax = ["Add", "Deconstruct", "Dispose", "GetEnumerator"];
+
+    [LongFact]
+    public void EachIsUsed_OrItsNameIsGiven()
+    {
+        string root = FindRoot();
+        var code = new WholeCode(root);
+        ISymbol[] members = [.. code.Members];
+        HashSet<string> given = [.. File.ReadAllLines(Path.Combine(root, List))];
+
+        string[] lost = [.. given.Except(members.Select(NameOf))];
+        Assert.True(lost.Length == 0, $"""
+            {List} has names that the code lacks:
+            {string.Join('\n', lost)}
+            Peers, files or content rely on them. Bring them back; where a whole type has a new name, correct the list.
+            """);
+
+        string[] idle = [.. members
+            .Where(member => !given.Contains(NameOf(member)))
+            .Select(member => (Member: member, Missing: Needs(member) & ~code.UsesOf(member)))
+            .Where(static found => found.Missing != Use.None && !IsAskedFor(found.Member))
+            .Select(found => Describe(root, found.Member, found.Missing))
+            .Order()];
+        Assert.True(idle.Length == 0, $"""
+            Nobody needs these members:
+            {string.Join('\n', idle)}
+            Remove them, or use them. Only where peers, files or content rely on a name, write it into {List}.
+            """);
+    }
+
+    private static Use Needs(ISymbol member) => member switch
+    {
+        { ContainingType.TypeKind: TypeKind.Enum } => Use.None, // numbers turn into them
+        IFieldSymbol { ContainingType.TypeKind: TypeKind.Struct, IsStatic: false } => Use.None, // shaders read them
+        IFieldSymbol { IsConst: false } => Use.Read | Use.Written,
+        IPropertySymbol { IsIndexer: true } => Use.None, // has no name
+        IPropertySymbol { ContainingType.BaseType.Name: nameof(Attribute) } => Use.None, // the generator reads what was written
+        IPropertySymbol { ContainingType.TypeKind: TypeKind.Interface } => Use.None, // who implements it may be the other side
+        IPropertySymbol { SetMethod: { }, GetMethod: { } } => Use.Read | Use.Written,
+        IPropertySymbol { GetMethod: null } => Use.Written,
+        IMethodSymbol { MethodKind: not MethodKind.Ordinary } => Use.None,
+        _ => calledBySyntax.Contains(member.Name) ? Use.None : Use.Read,
+    };
+
+    /// <summary>A base class or an interface wants it.</summary>
+    private static bool IsAskedFor(ISymbol member) =>
+        member.IsOverride || member.ContainingType.AllInterfaces
+            .SelectMany(static wishes => wishes.GetMembers())
+            .Any(wish => SymbolEqualityComparer.Default.Equals(member.ContainingType.FindImplementationForInterfaceMember(wish), member));
+
+    private static string NameOf(ISymbol member) => member.ToDisplayString(fullName)["Morvane.".Length..];
+
+    private static string Describe(string root, ISymbol member, Use missing)
+    {
+        FileLinePositionSpan place = WholeCode.PlaceOf(member);
+        string fault = member is IMethodSymbol ? "called" : missing switch { Use.Read => "read", Use.Written => "written", _ => "used" };
+        return $"{Path.GetRelativePath(root, place.Path)}:{place.StartLinePosition.Line + 1}: {NameOf(member)} is never {fault}";
+    }
+
+    private static string FindRoot()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, List)))
+            folder = Path.GetDirectoryName(folder) ?? throw new FileNotFoundException(List);
+
+        return folder;
+    }
+
+    private sealed class LongFactAttribute : FactAttribute
+    {
+        public LongFactAttribute()
+        {
+            if (Environment.GetEnvironmentVariable("MORVANE_LONG") != "1")
+                Skip = "Takes a minute: ./test --long";
+        }
+    }
+}

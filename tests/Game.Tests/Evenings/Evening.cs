@@ -1,0 +1,103 @@
+namespace Morvane.Tests;
+
+/// <summary>How a stranger's level went.</summary>
+internal sealed record Evening(string Place, int Level, int Seed)
+{
+    private const float LongestLevel = 20f;
+
+    public bool IsWon { get; private set; }
+
+    public string End { get; private set; } = "";
+
+    public double Minutes { get; private set; }
+
+    /// <summary>Dollars that the level asks for.</summary>
+    public int Bill { get; private set; }
+
+    /// <summary>Dollars that lay in the machine, or were taken by it.</summary>
+    public int Delivered { get; private set; }
+
+    public int InCart { get; private set; }
+
+    /// <summary>Worth of all that he saw, as it was at first.</summary>
+    public int Found { get; private set; }
+
+    /// <summary>Dollars that he can spend in the shop.</summary>
+    public int Earned { get; private set; }
+
+    public string Monsters { get; private set; } = "";
+
+    public Wound Worst { get; private set; } = null!;
+
+    public IReadOnlyList<Wound> Wounds { get; private set; } = [];
+
+    public IReadOnlyList<Damage> Damages { get; private set; } = [];
+
+    private string Halts { get; set; } = "";
+
+    private int Flights { get; set; }
+
+    private int Broken => Damages.Sum(static damage => damage.Loss);
+
+    /// <param name="place">A level's preset.</param>
+    /// <param name="level">1 is the first.</param>
+    /// <param name="seed">Of the rooms, the monsters and his whims.</param>
+    /// <param name="monsters">Without them only cart, doors and bill can stop him.</param>
+    public static Evening Play(string place, int level, int seed, bool monsters = true)
+    {
+        using var game = new TestGame(place, seed, monsters: monsters);
+        RunManager.instance.levelsCompleted = level - 1;
+        game.Begin();
+        var evening = new Evening(place, level, seed)
+        {
+            Monsters = string.Join("+", EnemyDirector.instance!.enemiesSpawned.Select(static monster => monster.enemyName).Distinct()),
+        };
+        var player = new Stranger(game, LongestLevel, seed);
+        RoundDirector round = RoundDirector.instance;
+        var ledger = new Ledger(game);
+        ledger.Breaks += player.Diary.Note;
+        ledger.Read();
+        int paid = RunMoney.TotalHaul;
+        evening.IsWon = player.Win();
+        evening.End = evening.IsWon ? "won" : player.IsDead ? $"killed by {player.Diary.Wounds.LastOrDefault()?.Cause}" : "out of time";
+        evening.Minutes = player.Diary.Minutes;
+        evening.Earned = RunMoney.TotalHaul - paid;
+        (evening.Bill, evening.Delivered) = (round.haulGoal, evening.IsWon ? evening.Earned : evening.Earned + round.currentHaul);
+        (evening.Found, evening.InCart) = (player.Found, player.InCart);
+        (evening.Wounds, evening.Damages, evening.Worst) = (player.Diary.Wounds, player.Diary.Damages, player.Diary.FindWorst());
+        (evening.Halts, evening.Flights) = (string.Join("; ", player.Diary.Halts.Take(3)), player.Flights);
+        return evening;
+    }
+
+    /// <summary>A line for each place and level, and what took health and money there.</summary>
+    public static string SumUp(IEnumerable<Evening> evenings) => string.Join('\n', evenings
+        .GroupBy(static evening => (evening.Level, evening.Place)).OrderBy(static group => group.Key)
+        .Select(static group => SumUp($"Level {group.Key.Level} {group.Key.Place}", [.. group])));
+
+    public override string ToString()
+    {
+        string damages =
+            string.Join(", ", Damages.Where(static damage => damage.Loss >= 100).OrderByDescending(static damage => damage.Loss).Take(6));
+        return $"{Place} {Level}, seed {Seed}: {End} after {Minutes:0.0} min; ${Delivered} of ${Bill}, ${InCart} in the cart, ${Found} found, ${Broken} broken; "
+            + $"{Monsters}, {Flights} flights\n    worst: {Worst}; wounds: {string.Join(", ", Wounds)}\n    broken: {damages}\n    stuck: {Halts}";
+    }
+
+    private static string SumUp(string title, List<Evening> group)
+    {
+        double Mean(Func<Evening, double> of) => group.Average(of);
+        string health =
+            Share(group.SelectMany(static evening => evening.Wounds).GroupBy(static wound => wound.Cause, static wound => wound.Loss));
+        string deaths = string.Join(", ", group.Where(static evening => !evening.IsWon).GroupBy(static evening => evening.End)
+            .OrderByDescending(static end => end.Count()).Select(static end => $"{end.Key} {end.Count()}"));
+        string money =
+            Share(group.SelectMany(static evening => evening.Damages).GroupBy(static damage => damage.How, static damage => damage.Loss));
+        return $"{title}: {group.Count(static evening => evening.IsWon)} of {group.Count} won in {Mean(static evening => evening.Minutes):0.0} min on average; "
+            + $"{group.Count(static evening => evening.Worst.Loss > 60)} lost more than 60 health to one cause within 10 s\n"
+            + $"    lost: {deaths}\n    health a game: {health}\n    broken a game: {money}\n"
+            + $"    bill ${Mean(static evening => evening.Bill):0}, delivered ${Mean(static evening => evening.Delivered):0}, "
+            + $"in the cart ${Mean(static evening => evening.InCart):0}, found ${Mean(static evening => evening.Found):0}, earned ${Mean(static evening => evening.Earned):0}";
+
+        string Share(IEnumerable<IGrouping<string, int>> losses) => string.Join(", ", losses
+            .OrderByDescending(static loss => loss.Sum()).Select(loss => $"{loss.Key} {(double)loss.Sum() / group.Count:0}"));
+    }
+}

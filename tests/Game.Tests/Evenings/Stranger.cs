@@ -1,0 +1,142 @@
+namespace Morvane.Tests;
+
+/// <summary>
+/// Somebody who plays alone on his first evening and has read nothing. He turns slowly, doesn't see behind himself, stands
+/// still before he decides, loses his way once in each room, and pushes his cart a hand's breadth off the middle of doors.
+/// What a line on the screen tells him he tries, clumsily.
+/// </summary>
+internal sealed partial class Stranger : Loner
+{
+    private const float Thought = 2f;
+
+    /// <summary>Metres beside where he means to go.</summary>
+    private const float HandsBreadth = 0.1f;
+
+    private readonly Senses senses;
+    private readonly Random chance;
+    private readonly HashSet<Module> strayed = [];
+
+    public Stranger(TestGame game, float minutes, int seed)
+        : base(game, minutes)
+    {
+        const float DegreesASecond = 120f;
+        game.FastestMouse = DegreesASecond * TestGame.CountsPerDegree * World.StepTime;
+        senses = Senses.Open(game);
+        plan = new FloorPlan(game.World);
+        chance = new Random(seed);
+    }
+
+    public int Found => senses.Finds.Sum(static find => (int)find.dollarValueOriginal);
+
+    public int InCart => cart is { haulCurrent: var haul } ? haul : 0;
+
+    protected override float Reaction => 0.4f;
+
+    protected override EnemyParent? FindHunter() => senses.FindThreat();
+
+    protected override void Evade(EnemyParent hunter)
+    {
+        Think();
+        if (!HasGivenUp && !PlayerAvatar.instance.isTumbling)
+            Follow(AdviceOn(hunter), hunter);
+    }
+
+    /// <summary>He has to find the key first.</summary>
+    protected override void GetUp()
+    {
+        Game.Run(1f);
+        base.GetUp();
+    }
+
+    /// <summary>Anywhere but here.</summary>
+    protected override Vector3? FindRefuge(Vector3 danger)
+    {
+        Vector3 feet = TestGame.Feet;
+        Vector3 away = Rotations.Direction(feet - danger);
+        List<Vector3> places = [.. LevelGenerator.Instance.LevelPathPoints.Select(static point => point.Transform.Position)
+            .Where(place => Vector3.Distance(place, feet) is > 6f and < 20f && Vector3.Dot(Rotations.Direction(place - feet), away) > 0f)];
+        return places.Count > 0 ? places[chance.Next(places.Count)] : null;
+    }
+
+    /// <summary>Home, and off with the truck.</summary>
+    public override bool Win()
+    {
+        if (!base.Win())
+            return false;
+
+        int before = RunManager.instance.levelsCompleted;
+        Stray(wrong => WalkTo(wrong));
+        Level place = RunManager.instance.levelCurrent;
+        while (!HasGivenUp && RunManager.instance.levelCurrent == place)
+        {
+            Vector3 screen = TruckScreenText.instance!.Transform.Position;
+            WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f), near: 0.3f);
+            Game.LookAt(screen);
+            Game.Hold(DeviceKey.MouseLeft, 1.8f);
+            Game.Run(3f);
+        }
+
+        return RunManager.instance.levelsCompleted > before;
+    }
+
+    private void Think() => Game.Run(Thought);
+
+    /// <summary>What he was told about a monster, if he has read it.</summary>
+    private string AdviceOn(EnemyParent monster)
+    {
+        string advice = Game.World.Texts.Get("InGame", monster.Enemy.advice);
+        return advice.Length > 0 && senses.Lines.Any(line => line.Contains(advice, StringComparison.Ordinal)) ? advice : "";
+    }
+
+    private void Follow(string advice, EnemyParent hunter)
+    {
+        if (Says("under furniture") && FindCover() is { } cover)
+            HideAt(cover);
+        else if (Says("look away") || Says("don't look"))
+            LookAwayFrom(hunter);
+        else if (Says("put down"))
+            Game.Hold(DeviceKey.S, 2f); // his hands are empty since the fright
+        else
+            Run(hunter);
+
+        bool Says(string words) => advice.Contains(words, StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>The nearest floor with something low above it.</summary>
+    private Vector3? FindCover()
+    {
+        const float Farthest = 6f, Grid = 0.5f, Back = 0.4f, Highest = 0.85f;
+        Vector3 feet = TestGame.Feet;
+        List<Vector3> covers = [];
+        for (float x = -Farthest; x <= Farthest; x += Grid)
+        {
+            for (float z = -Farthest; z <= Farthest; z += Grid)
+            {
+                Vector3 place = feet + new Vector3(x, 0.1f, z);
+                bool isLow = Game.World.Physics.Ray(place + (Back * Vector3.UnitY), Vector3.UnitY, Highest, out _, 1 << Layers.Default);
+                if (isLow && Game.World.Navigation.Nearest(place, 1.2f, out _))
+                    covers.Add(place);
+            }
+        }
+
+        return covers.Count > 0 ? covers.MinBy(place => Vector3.Distance(place, feet)) : null;
+    }
+
+    /// <summary>He crawls at it from where he stands, lies as he came, and stays until he believes that it has gone.</summary>
+    private void HideAt(Vector3 cover)
+    {
+        if (Game.World.Navigation.Nearest(cover, 1.5f, out Vector3 edge))
+            Game.WalkTo(edge, near: 0.4f, goesOn: () => !HasGivenUp && !PlayerAvatar.instance.isTumbling);
+
+        Game.Tap(DeviceKey.LeftCtrl);
+        Game.LookAt(cover with { Y = TestGame.Eyes.Position.Y });
+        Game.Press(DeviceKey.W);
+        Game.RunUntil(() => TestGame.FlatDistance(cover) < 0.3f || PlayerAvatar.instance.isTumbling || HasGivenUp, 4f);
+        Game.Release(DeviceKey.W);
+        Game.RunUntil(() => HasGivenUp || PlayerAvatar.instance.isTumbling || FindHunter() is null, 15f);
+        if (PlayerController.instance.toggleCrouch)
+            Game.Tap(DeviceKey.LeftCtrl);
+
+        Game.Run(0.5f);
+    }
+}
