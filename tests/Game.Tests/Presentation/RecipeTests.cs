@@ -25,7 +25,10 @@ public sealed class RecipeTests
             if (!isLoud || !isWhole || !isQuietAtItsEnds || rest > 0.3f || !isVaried)
             {
                 lock (faults)
-                    faults.Add($"{recipe.Name}: loudness {loudness:F3}, ends {samples[0]:F3} {samples[^1]:F3}, rest {rest:F2}, varied {isVaried}");
+                {
+                    faults.Add($"{recipe.Name}: loudness {loudness:F3}, ends {samples[0]:F3} {samples[^1]:F3}, "
+                        + $"rest {rest:F2}, varied {isVaried}");
+                }
             }
         });
 
@@ -55,7 +58,8 @@ public sealed class RecipeTests
         static float LevelOf(string name)
         {
             Recipe recipe = RecipeBook.All[name];
-            return Enumerable.Range(0, recipe.Takes).Average(take => Loudness.Of(Render(recipe, take), recipe.Rate, seconds: 0.4f)) * recipe.Volume;
+            IEnumerable<float[]> takes = Enumerable.Range(0, recipe.Takes).Select(take => Render(recipe, take));
+            return takes.Average(samples => Loudness.Of(samples, recipe.Rate, seconds: 0.4f)) * recipe.Volume;
         }
     }
 

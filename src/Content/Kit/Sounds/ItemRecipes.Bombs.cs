@@ -186,8 +186,9 @@ internal static partial class ItemRecipes
         Add("soundSqueak", 0.4f, 0.4f, static sketch =>
         {
             float squeeze = sketch.Choose(0.08f, 0.13f);
-            sketch.Tone(0f, squeeze, sketch.Choose(980f, 1200f), Wave.Triangle, 1f, sketch.Choose(1550f, 1950f), attack: 0.01f, release: 0.03f);
-            sketch.Tone(squeeze + 0.02f, 0.13f, 1600f, Wave.Triangle, 0.7f, sketch.Choose(850f, 1100f), attack: 0.01f, release: 0.06f);
+            float top = sketch.Choose(1550f, 1950f);
+            sketch.Tone(0f, squeeze, sketch.Choose(980f, 1200f), Wave.Triangle, 1f, top, attack: 0.01f, release: 0.03f);
+            sketch.Tone(squeeze + 0.02f, 0.13f, top * 0.9f, Wave.Triangle, 0.7f, 950f, attack: 0.01f, release: 0.06f);
         });
         Add("soundDuckExplosion", 1.4f, 0.9f, static sketch =>
         {

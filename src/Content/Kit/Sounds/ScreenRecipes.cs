@@ -19,7 +19,7 @@ internal static class ScreenRecipes
         Add("HurtShort", 0.5f, sketch => Hurt(sketch, 0.15f));
         Add("HurtLong", 0.9f, sketch => Hurt(sketch, 0.5f));
         Add("HealShort", 0.5f, sketch => sketch.Notes(0f, sketch.Choose(410f, 470f), 0.07f, Wave.Triangle, 1f, 0, 5, 9), 0.35f);
-        Add("HealLong", 0.9f, sketch => sketch.Notes(0f, 440f, sketch.Choose(0.08f, 0.1f), Wave.Triangle, 1f, 0, sketch.Pick(4, 5), 9, 12, sketch.Pick(16, 17)), 0.35f);
+        Add("HealLong", 0.9f, sketch => sketch.Notes(0f, sketch.Choose(410f, 470f), 0.09f, Wave.Triangle, 1f, 0, 5, 9, 12, 17), 0.35f);
         Add("Upgrade", 1.2f, sketch =>
         {
             sketch.Notes(0f, 392f, 0.1f, Wave.Bell, 1f, 0, 4, 7, 12);
