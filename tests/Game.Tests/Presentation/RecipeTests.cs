@@ -9,6 +9,8 @@ public sealed class RecipeTests
     private static readonly string[] stuffs =
         ["Wood/ImpactMedium", "Metal/ImpactMedium", "Tile/ImpactMedium", "Snow/ImpactMedium", "Glass/impactMedium"];
 
+    private static readonly string[] floors = ["Wood", "Stone", "Rug"];
+
     [Fact]
     public void ClipsAreEquallyLoud_RingOutAndDiffer()
     {
@@ -51,7 +53,7 @@ public sealed class RecipeTests
         ];
         const float Near = 0.95f; // from head to feet
         const float Far = 0.5f;
-        float steps = new[] { "Wood", "Stone", "Rug" }.Max(static surface => LevelOf($"{surface}/FootstepHeavy")) * Near;
+        float steps = floors.Max(static surface => LevelOf($"{surface}/FootstepHeavy")) * Near;
 
         Assert.All(warnings, warning => Assert.InRange(LevelOf(warning) * Far / steps, 1.35f, 4f));
 
