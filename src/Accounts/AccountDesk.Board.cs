@@ -17,7 +17,8 @@ public sealed partial class AccountDesk
         Add<BoardQuestion, BoardPage>("listRecords", (_, question) => ListRecords(question));
         Add<object, string[]>("listGroups", static (account, _) => account.Group.Length > 0 ? [account.Group] : []);
         Add<object, string[]>("listGroupUsers", (account, _) =>
-            [.. files.Everybody.Values.Where(card => account.Group.Length > 0 && card.Group == account.Group).Select(static card => card.Id)]);
+            [.. files.Everybody.Values.Where(card => account.Group.Length > 0 && card.Group == account.Group)
+                .Select(static card => card.Id)]);
         Add<LookReport, bool>("rpcReportLook", static (account, look) =>
         {
             if (look.head.Length > LongestKey || look.coat.Length > LongestKey)

@@ -30,7 +30,8 @@ public sealed partial class AccountDesk
     {
         Add<CodeQuestion, CodeReply>("RedeemCode", Redeem);
         Add<object, Promise[]>("rpcPromises", (account, _) =>
-            [.. account.Codes.Where(static entry => entry.Value.Length > 0).Select(entry => PromiseOf(entry.Key, entry.Value)).OfType<Promise>()]);
+            [.. account.Codes.Where(static entry => entry.Value.Length > 0).Select(entry => PromiseOf(entry.Key, entry.Value))
+                .OfType<Promise>()]);
         Add<ReceiptQuestion, bool>("rpcReceived", Forget);
     }
 

@@ -40,7 +40,8 @@ internal sealed class PayPage : IDisposable
             {
                 Answer(await listener.GetContextAsync());
             }
-            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException or IOException)
+            catch (Exception error) when (
+                error is HttpListenerException or ObjectDisposedException or InvalidOperationException or IOException)
             {
                 // the visitor has gone, or the server closes
             }

@@ -31,7 +31,8 @@ internal static class Friends
         {
             for (int i = 0; i < medians.Length; i++)
             {
-                (PorterLook[] even, PorterLook[] odd) = new[] { (kettles, kettles), (bare, bare), (dressed, dressed), (kettles, dressed) }[i];
+                (PorterLook[] even, PorterLook[] odd) =
+                    new[] { (kettles, kettles), (bare, bare), (dressed, dressed), (kettles, dressed) }[i];
                 double median = Run(worlds, even, odd);
                 if (round > 0)
                     medians[i].Add(median);

@@ -39,7 +39,8 @@ internal static class StrangeThings
         }
 
         PlayedLevel.Run(world, 500);
-        Report($"{traps.Count(static trap => trap.IsAlive() && trap.trapTriggered)} strange things at work", calm, PlayedLevel.MeasureFrames(world));
+        Report($"{traps.Count(static trap => trap.IsAlive() && trap.trapTriggered)} strange things at work", calm,
+            PlayedLevel.MeasureFrames(world));
     }
 
     private static void Report(string what, (double Milliseconds, long Bytes) before, (double Milliseconds, long Bytes) with) =>

@@ -74,7 +74,8 @@ internal static class Traffic
             reader.ReadInt();
             if (kind != 3)
             {
-                Add(kind == 2 ? $"call to {room.Find(reader.ReadInt())?.Object.Name} {reader.ReadUInt()}" : $"message {kind}", message.Length);
+                Add(kind == 2 ? $"call to {room.Find(reader.ReadInt())?.Object.Name} {reader.ReadUInt()}" : $"message {kind}",
+                    message.Length);
                 continue;
             }
 

@@ -32,7 +32,8 @@ public sealed class DoorwayTests
         }
 
         Assert.NotEmpty(frame.Openings);
-        Assert.True(holes.Count == 0, $"{holes.Count} views lack something at {frame.Openings.Count} openings:\n{string.Join('\n', holes.Take(10))}");
+        Assert.True(holes.Count == 0,
+            $"{holes.Count} views lack something at {frame.Openings.Count} openings:\n{string.Join('\n', holes.Take(10))}");
     }
 
     private static IEnumerable<CameraView> CamerasThrough(Opening doorway)

@@ -139,7 +139,8 @@ public sealed class AudioTests
         source.Play();
         Run(0.4f);
         Assert.True(source.IsPlaying);
-        Assert.Equal((0.8f, 0.5f), (source.Position, source.Loudness), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.01f);
+        Assert.Equal((0.8f, 0.5f), (source.Position, source.Loudness),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.01f);
         Run(0.2f);
         Assert.False(source.IsPlaying);
 

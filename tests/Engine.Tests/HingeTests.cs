@@ -35,7 +35,8 @@ public sealed class HingeTests
         Assert.Equal(-90f, hinge.Angle, 3f);
 
         void Push(float force) => stage.Run(3f, () =>
-            door.AddForceAt(door.Transform.DirectionToWorld(new Vector3(0f, 0f, force)), door.Transform.PointToWorld(new Vector3(0.4f, 0f, 0f))));
+            door.AddForceAt(
+                door.Transform.DirectionToWorld(new Vector3(0f, 0f, force)), door.Transform.PointToWorld(new Vector3(0.4f, 0f, 0f))));
     }
 
     [Fact]

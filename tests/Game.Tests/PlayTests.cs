@@ -26,7 +26,8 @@ public sealed class PlayTests
 
         static List<string> Hunt()
         {
-            using TestGame game = new TestGame(seed: 5, prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown"), monsters: true).Begin();
+            using TestGame game = new TestGame(
+                seed: 5, prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown"), monsters: true).Begin();
             List<Enemy> monsters = [.. EnemyDirector.instance!.enemiesSpawned.Select(static parent => parent.Enemy)];
             var player = new Wanderer(game);
             var fear = new FearWatch(game);

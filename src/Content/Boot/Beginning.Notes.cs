@@ -24,7 +24,8 @@ internal static partial class Beginning
         note.SelectionTape();
         page.menuHeader = note.Text(Lettering.Sign.In(Red), 22f, "OUT OF DATE", 0f, 104f, NoteWidth, 26f, AlignX.Center);
         Label text = note.Text(
-            Lettering.Typed, 12f, "There is a newer version. OK opens its page in your browser.", 28f, 52f, NoteWidth - 56f, 46f, AlignX.Center);
+            Lettering.Typed, 12f, "There is a newer version. OK opens its page in your browser.", 28f, 52f, NoteWidth - 56f, 46f,
+            AlignX.Center);
         text.Wraps = true;
         popup.Button_Ok = Answer("OK", -50f, popup.onUpdate.Raise);
         popup.Button_Cancel = Answer("LATER", 50f, popup.Hide);

@@ -10,7 +10,8 @@ internal static partial class Beginning
         world.Templates.Add("Ui/Panels/WebPage", AddWebPage);
         world.Templates.Add("Scenes/Start", BuildStart);
         world.Templates.Add("Ui/Panels/Update_Popup", AddUpdate);
-        world.Templates["Ui/Panels/MainMenu_Panel"].Extend(static menu => AddVersion(menu.FindBelow<BuildName>(alsoInactive: true)!.Object));
+        world.Templates["Ui/Panels/MainMenu_Panel"].Extend(
+            static menu => AddVersion(menu.FindBelow<BuildName>(alsoInactive: true)!.Object));
         world.Templates.Add("Managers/RateUsPanelUI", AddRateUs);
         world.Templates.Add("Ui/Panels/PrivacyPolicy_Popup", AddPolicy);
         world.Templates.Add("Prefabs/Monitor - Compact", AddConsole);
@@ -44,7 +45,10 @@ internal static partial class Beginning
         (boot.loadingSlider, boot.loadingText) = (ring, screen.Get<Steam>().text);
         again.Object.Add<ClickArea>().onClick += boot.StartChannelLogin;
         if (GameAddress.Record.Length > 0)
-            screen.Text(Lettering.Small, 8f, "on record", 640f, 6f, 72f, 11f, AlignX.Right).Object.Add<ClickArea>().onClick += MainMenuManager.LinkAppInfoClick;
+        {
+            screen.Text(Lettering.Small, 8f, "on record", 640f, 6f, 72f, 11f, AlignX.Right).Object.Add<ClickArea>()
+                .onClick += MainMenuManager.LinkAppInfoClick;
+        }
 
         if (start.World.Setup.IsDeveloper)
             AddAddress(screen);

@@ -34,7 +34,8 @@ internal sealed partial class NightKitchen
 
     private static readonly PropShape wall = new("Night Kitchen Wall", static kit =>
     {
-        kit.Mesh.Grid(12, 8, static (u, v) => new Vector3(-0.8f + 4.4f * u, -0.2f + 3f * v, -1.15f), new Look(Surface.Tile, 0.5f, 0.58f, 0.56f));
+        kit.Mesh.Grid(
+            12, 8, static (u, v) => new Vector3(-0.8f + 4.4f * u, -0.2f + 3f * v, -1.15f), new Look(Surface.Tile, 0.5f, 0.58f, 0.56f));
         kit.Box(-0.86f, -2f, -1.2f, 0.16f, 5f, 0.3f, Looks.Oak, 0.03f); // the frame of a door that stands open
         kit.Tube(Looks.Iron, 0.022f, 7, new Vector3(3.4f, 1.3f, -1.02f), new Vector3(-0.6f, 1.3f, -1.02f));
         Ladle(kit, 0.62f, 0.55f);

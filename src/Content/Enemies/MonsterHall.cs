@@ -74,7 +74,8 @@ public static class MonsterHall
                 isReady = true;
                 LetStrike(false);
                 PlayerController.instance.Transform.Position = Transform.Position - (Vector3.UnitZ * 3f);
-                World.Room.Create("Valuables/02 Small/Mantel Clock", Transform.Position + new Vector3(1.1f, 0f, -0.4f)); // the high chair wants a toy
+                // the high chair wants a toy
+                World.Room.Create("Valuables/02 Small/Mantel Clock", Transform.Position + new Vector3(1.1f, 0f, -0.4f));
                 Bring();
             }
 
@@ -174,7 +175,8 @@ public static class MonsterHall
 
                 Transform view = GameDirector.instance.MainCamera.Transform;
                 Vector3 way = Rotations.Direction(view.Forward with { Y = 0f });
-                Vector3 place = i == chosen ? PlayerController.instance.Transform.Position + (way * Distance) : Transform.Position + new Vector3(5f, 0f, (10f * i / All.Count) - 5f);
+                Vector3 place = i == chosen ? PlayerController.instance.Transform.Position + (way * Distance)
+                    : Transform.Position + new Vector3(5f, 0f, (10f * i / All.Count) - 5f);
                 All[i].Enemy.Controller.Face(Rotations.Look(-way, Vector3.UnitY) * Rotations.FromAngles(new Vector3(0f, turn, 0f)));
                 All[i].Enemy.EnemyTeleported(All[i].Enemy.Controller.PlaceAbove(place));
             }

@@ -31,7 +31,8 @@ internal sealed record MonsterKind(
 
     /// <inheritdoc cref="Of{TAnim}(string, Action{SceneObject}, Action{RecipePage}, Action{PropKit})"/>
     public static MonsterKind Of<TAnim>(
-        string name, Action<SceneObject, int> build, Action<RecipePage> writeSounds, Action<PropKit> drawKeepsake) where TAnim : EnemyAnim =>
+        string name, Action<SceneObject, int> build, Action<RecipePage> writeSounds,
+        Action<PropKit> drawKeepsake) where TAnim : EnemyAnim =>
         new(name, build, typeof(TAnim).Name, writeSounds, drawKeepsake);
 
     /// <summary>Makes its templates, and tells when it comes.</summary>

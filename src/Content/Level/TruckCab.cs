@@ -55,11 +55,17 @@ internal static class TruckCab
             kit.Box(x, 0f, -0.06f, 0.1f, 2.58f, 0.05f, Looks.Girder, 0.01f);
 
         for (int i = 0; i < 9; i++) // mind your toes
-            kit.Box(-1.2f + (i * 0.3f), 0.02f, -0.055f, 0.15f, 0.12f, 0.012f, i % 2 == 0 ? Looks.Black : new Look(Surface.Metal, 0.85f, 0.62f, 0.1f), 0f);
+        {
+            kit.Box(-1.2f + (i * 0.3f), 0.02f, -0.055f, 0.15f, 0.12f, 0.012f,
+                i % 2 == 0 ? Looks.Black : new Look(Surface.Metal, 0.85f, 0.62f, 0.1f), 0f);
+        }
 
         const float Side = (TruckScreen.Width / 2f) + 0.04f;
-        foreach (float y in (ReadOnlySpan<float>)[TruckScreen.Middle - (TruckScreen.Height / 2f) - 0.08f, TruckScreen.Middle + (TruckScreen.Height / 2f)])
+        foreach (float y in (ReadOnlySpan<float>)[
+            TruckScreen.Middle - (TruckScreen.Height / 2f) - 0.08f, TruckScreen.Middle + (TruckScreen.Height / 2f)])
+        {
             kit.Box(0f, y, -0.08f, TruckScreen.Width + 0.16f, 0.08f, 0.1f, Looks.Rusty, 0.02f);
+        }
 
         foreach (float x in (ReadOnlySpan<float>)[-Side, Side])
             kit.Box(x, TruckScreen.Middle - (TruckScreen.Height / 2f), -0.08f, 0.08f, TruckScreen.Height, 0.1f, Looks.Rusty, 0.02f);
@@ -81,8 +87,10 @@ internal static class TruckCab
         AddDashboard(kit);
         AddSeat(kit, Seat);
         AddSeat(kit, -0.72f);
-        kit.Tube(belt, 0.022f, 4, new Vector3(Seat + 0.27f, 1.12f, 0.62f), new Vector3(Seat + 0.05f, 0.9f, 0.86f), new Vector3(Seat - 0.25f, 0.55f, 0.95f));
-        kit.Tube(belt, 0.022f, 4, new Vector3(Seat + 0.27f, 0.56f, 0.95f), new Vector3(Seat, 0.62f, 1.1f), new Vector3(Seat - 0.25f, 0.55f, 0.95f));
+        kit.Tube(belt, 0.022f, 4, new Vector3(Seat + 0.27f, 1.12f, 0.62f), new Vector3(Seat + 0.05f, 0.9f, 0.86f),
+            new Vector3(Seat - 0.25f, 0.55f, 0.95f));
+        kit.Tube(belt, 0.022f, 4, new Vector3(Seat + 0.27f, 0.56f, 0.95f), new Vector3(Seat, 0.62f, 1.1f),
+            new Vector3(Seat - 0.25f, 0.55f, 0.95f));
         kit.Box(Seat - 0.25f, 0.52f, 0.95f, 0.05f, 0.08f, 0.04f, new Look(Surface.Smooth, 0.7f, 0.08f, 0.05f), 0.01f);
     }
 

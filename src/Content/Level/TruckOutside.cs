@@ -75,8 +75,10 @@ internal static class TruckOutside
         using (kit.At(0f, 0f, y: 0.2f, lean: 90f))
         {
             kit.Turned(0f, -0.1f, 0f, chrome, 14, (0.12f, 0f), (0.2f, 0.08f), (0.215f, 0.2f), (0.215f, 0.23f), (0.185f, 0.24f));
-            kit.Turned(0f, 0.12f, 0f, new Look(Surface.Smooth, light * 0.6f, 0.28f * strength, Gloss: 0.8f), 14, (0.19f, 0f), (0.15f, 0.035f), (0.09f, 0.05f));
-            kit.Turned(0f, 0.17f, 0f, new Look(Surface.Smooth, light, 0.8f * strength, Gloss: 0.8f), 10, (0.09f, 0f), (0.05f, 0.012f), (0f, 0.015f));
+            kit.Turned(0f, 0.12f, 0f, new Look(Surface.Smooth, light * 0.6f, 0.28f * strength, Gloss: 0.8f), 14, (0.19f, 0f),
+                (0.15f, 0.035f), (0.09f, 0.05f));
+            kit.Turned(0f, 0.17f, 0f, new Look(Surface.Smooth, light, 0.8f * strength, Gloss: 0.8f), 10, (0.09f, 0f), (0.05f, 0.012f),
+                (0f, 0.015f));
         }
 
         foreach (float x in (ReadOnlySpan<float>)[-0.1f, -0.05f, 0f, 0.05f, 0.1f])

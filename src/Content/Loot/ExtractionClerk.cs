@@ -33,7 +33,10 @@ internal static class ExtractionClerk
         kit.Turned(0f, 0.86f, 0.17f, Looks.Black, 14, (0.18f, 0f), (0.18f, 0.01f));
         kit.Tube(Looks.Black, 0.03f, 6, new(-0.25f, 0.1f, -0.1f), new(-0.55f, 0.03f, -0.2f), new(-0.8f, 0.03f, -0.6f));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-            kit.Turned(side * 0.5f, PanelBottom + PanelHeight, 0f, Looks.Brass, 8, (0.04f, 0f), (0.02f, 0.1f), (0.035f, 0.14f), (0f, 0.18f));
+        {
+            kit.Turned(
+                side * 0.5f, PanelBottom + PanelHeight, 0f, Looks.Brass, 8, (0.04f, 0f), (0.02f, 0.1f), (0.035f, 0.14f), (0f, 0.18f));
+        }
     }
 
     public static void AddTo(ExtractionPoint point)

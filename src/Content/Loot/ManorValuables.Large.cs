@@ -13,13 +13,16 @@ internal static partial class ManorValuables
         kit.Turned(0f, 0f, 0f, sea, 20, ShapeKit.Ball(0.25f, 12));
         var land = new Look(Surface.Plaster, 0.72f, 0.58f, 0.32f);
         foreach ((float yaw, float lean, float size) in (ReadOnlySpan<(float, float, float)>)
-            [(10f, -20f, 0.11f), (30f, 15f, 0.09f), (95f, -25f, 0.13f), (130f, 5f, 0.08f), (190f, -10f, 0.12f), (205f, 30f, 0.08f), (280f, -30f, 0.1f), (300f, 10f, 0.07f)])
+            [(10f, -20f, 0.11f), (30f, 15f, 0.09f), (95f, -25f, 0.13f), (130f, 5f, 0.08f), (190f, -10f, 0.12f), (205f, 30f, 0.08f),
+                (280f, -30f, 0.1f), (300f, 10f, 0.07f)])
         {
             using ShapeKit.FrameScope coast = kit.At(0f, 0f, yaw, lean: lean + 90f);
-            kit.Turned(0f, 0f, 0f, land, 9, (size, MathF.Sqrt(0.0635f - size * size)), (size * 0.5f, MathF.Sqrt(0.0645f - size * size / 4f)), (0f, 0.2545f));
+            kit.Turned(0f, 0f, 0f, land, 9, (size, MathF.Sqrt(0.0635f - size * size)),
+                (size * 0.5f, MathF.Sqrt(0.0645f - size * size / 4f)), (0f, 0.2545f));
         }
 
-        kit.Tube(Looks.Brass, 0.012f, 6, new(0f, -0.275f, 0f), new(0.2f, -0.19f, 0f), new(0.275f, 0f, 0f), new(0.2f, 0.19f, 0f), new(0f, 0.275f, 0f));
+        kit.Tube(Looks.Brass, 0.012f, 6, new(0f, -0.275f, 0f), new(0.2f, -0.19f, 0f), new(0.275f, 0f, 0f), new(0.2f, 0.19f, 0f),
+            new(0f, 0.275f, 0f));
         kit.Turned(0f, 0.25f, 0f, Looks.Brass, 8, (0.02f, 0f), (0.02f, 0.03f), (0f, 0.045f));
     }
 
@@ -95,7 +98,8 @@ internal static partial class ManorValuables
         }
 
         kit.Turned(
-            0f, 0.9f, 0f, steel, 14, (0.2f, 0f), (0.22f, 0.08f), (0.16f, 0.2f), (0.2f, 0.36f), (0.23f, 0.52f), (0.2f, 0.62f), (0.08f, 0.68f));
+            0f, 0.9f, 0f, steel, 14, (0.2f, 0f), (0.22f, 0.08f), (0.16f, 0.2f), (0.2f, 0.36f), (0.23f, 0.52f), (0.2f, 0.62f),
+            (0.08f, 0.68f));
         kit.Turned(0f, 1.1f, 0f, gold, 14, (0.168f, 0f), (0.175f, 0.02f), (0.168f, 0.04f));
         kit.Turned(0f, 1.57f, 0f, steel, 12, (0.09f, 0f), (0.13f, 0.08f), (0.145f, 0.2f), (0.11f, 0.32f), (0f, 0.38f));
         kit.Box(0f, 1.73f, 0.125f, 0.2f, 0.022f, 0.04f, Looks.Black, 0f);

@@ -13,12 +13,14 @@ internal static partial class ManorValuables
         using (kit.At(0f, 0f, y: 0.13f, lean: 90f))
             kit.Turned(0f, -0.012f, 0f, gold, 12, (0.045f, 0f), (0.052f, 0.012f), (0.045f, 0.024f));
 
-        kit.Turned(0f, 0.175f, 0f, new Look(Surface.Ice, new Color(0.5f, 0.9f, 1f), 0.5f, 1f), 6, (0f, 0f), (0.026f, 0.02f), (0.018f, 0.032f), (0f, 0.034f));
+        kit.Turned(0f, 0.175f, 0f, new Look(Surface.Ice, new Color(0.5f, 0.9f, 1f), 0.5f, 1f), 6, (0f, 0f), (0.026f, 0.02f),
+            (0.018f, 0.032f), (0f, 0.034f));
     }
 
     private static void Figurine(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, porcelain, 12, (0.07f, 0f), (0.08f, 0.02f), (0.06f, 0.07f), (0.025f, 0.15f), (0.035f, 0.19f), (0.016f, 0.21f));
+        kit.Turned(
+            0f, 0f, 0f, porcelain, 12, (0.07f, 0f), (0.08f, 0.02f), (0.06f, 0.07f), (0.025f, 0.15f), (0.035f, 0.19f), (0.016f, 0.21f));
         kit.Turned(0f, 0.235f, 0f, porcelain, 8, ShapeKit.Ball(0.028f, 5));
         kit.Turned(0f, 0.25f, -0.006f, gold, 8, (0.028f, 0f), (0f, 0.022f));
         kit.Tube(porcelain, 0.009f, 5, new(-0.03f, 0.18f, 0f), new(-0.09f, 0.2f, 0.01f), new(-0.06f, 0.27f, 0f));
@@ -96,7 +98,10 @@ internal static partial class ManorValuables
         for (int row = 0; row < 4; row++)
         {
             for (int key = 0; key < 9; key++)
-                kit.Turned(-0.18f + key * 0.044f + row * 0.006f, 0.1f + (3 - row) * 0.016f, 0.2f - (3 - row) * 0.045f, Looks.White, 6, (0.016f, 0f), (0.016f, 0.014f), (0f, 0.014f));
+            {
+                kit.Turned(-0.18f + key * 0.044f + row * 0.006f, 0.1f + (3 - row) * 0.016f, 0.2f - (3 - row) * 0.045f, Looks.White, 6,
+                    (0.016f, 0f), (0.016f, 0.014f), (0f, 0.014f));
+            }
         }
     }
 

@@ -43,7 +43,8 @@ internal static partial class StationValuables
         kit.Tube(Looks.Steel, 0.028f, 8, new(0f, 0.03f, -0.1f), new(0f, 0.2f, -0.13f), new(0f, 0.34f, -0.06f));
         kit.Box(0f, 0.14f, 0.03f, 0.16f, 0.016f, 0.16f, Looks.Steel, 0f);
         using ShapeKit.FrameScope barrel = kit.At(0f, 0f, y: 0.18f, lean: -14f);
-        kit.Turned(0f, 0f, 0.03f, gold, 10, (0.012f, 0f), (0.024f, 0.04f), (0.036f, 0.05f), (0.036f, 0.2f), (0.024f, 0.2f), (0.028f, 0.27f), (0f, 0.27f));
+        kit.Turned(0f, 0f, 0.03f, gold, 10, (0.012f, 0f), (0.024f, 0.04f), (0.036f, 0.05f), (0.036f, 0.2f), (0.024f, 0.2f), (0.028f, 0.27f),
+            (0f, 0.27f));
     }
 
     private static void CoreSample(PropKit kit)
@@ -61,13 +62,17 @@ internal static partial class StationValuables
         {
             kit.Box(0f, 0.06f + i * 0.11f, 0.275f, 0.44f, 0.09f, 0.03f, Looks.Black, 0.006f);
             for (int lamp = 0; lamp < 4; lamp++)
-                kit.Bit(-0.17f + lamp * 0.035f, 0.095f + i * 0.11f, 0.293f, 0.018f, 0.018f, 0.006f, kit.Chance(0.3f) ? orange with { Glow = 1f } : signal);
+            {
+                kit.Bit(-0.17f + lamp * 0.035f, 0.095f + i * 0.11f, 0.293f, 0.018f, 0.018f, 0.006f,
+                    kit.Chance(0.3f) ? orange with { Glow = 1f } : signal);
+            }
         }
     }
 
     private static void DrillHead(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, Looks.Steel, 10, (0.2f, 0f), (0.24f, 0.1f), (0.24f, 0.3f), (0.17f, 0.4f), (0.12f, 0.48f), (0.12f, 0.78f), (0f, 0.8f));
+        kit.Turned(0f, 0f, 0f, Looks.Steel, 10, (0.2f, 0f), (0.24f, 0.1f), (0.24f, 0.3f), (0.17f, 0.4f), (0.12f, 0.48f), (0.12f, 0.78f),
+            (0f, 0.8f));
         for (int tooth = 0; tooth < 9; tooth++)
         {
             using ShapeKit.FrameScope place = kit.At(0f, 0f, tooth * 40f);
@@ -90,7 +95,8 @@ internal static partial class StationValuables
         kit.Box(0f, 0.1f, 0f, 1.1f, 0.55f, 0.6f, orange, 0.04f);
         foreach (float side in (ReadOnlySpan<float>)[-0.36f, 0.36f])
         {
-            kit.Tube(Looks.Iron, 0.03f, 8, new(-0.62f, 0.03f, side), new(-0.62f, 0.85f, side), new(0.62f, 0.85f, side), new(0.62f, 0.03f, side));
+            kit.Tube(
+                Looks.Iron, 0.03f, 8, new(-0.62f, 0.03f, side), new(-0.62f, 0.85f, side), new(0.62f, 0.85f, side), new(0.62f, 0.03f, side));
             kit.Tube(Looks.Iron, 0.03f, 8, new(-0.62f, 0.05f, side), new(0.62f, 0.05f, side));
         }
 
@@ -106,7 +112,8 @@ internal static partial class StationValuables
         kit.Box(0.46f, 0.1f, 0f, 0.3f, 0.42f, 0.03f, new Look(Surface.Tile, 0.1f, 0.16f, 0.45f), 0f);
         using (kit.At(-0.1f, 0f, y: 0.7f, lean: 25f))
         {
-            kit.Turned(0f, 0f, 0f, Looks.White, 16, (0.03f, 0f), (0.2f, 0.05f), (0.36f, 0.17f), (0.35f, 0.18f), (0.19f, 0.07f), (0f, 0.03f));
+            kit.Turned(
+                0f, 0f, 0f, Looks.White, 16, (0.03f, 0f), (0.2f, 0.05f), (0.36f, 0.17f), (0.35f, 0.18f), (0.19f, 0.07f), (0f, 0.03f));
             kit.Tube(Looks.Steel, 0.012f, 5, new(0f, 0.02f, 0f), new(0f, 0.3f, 0f));
         }
 
@@ -116,7 +123,10 @@ internal static partial class StationValuables
     private static void SnowSled(PropKit kit)
     {
         foreach (float side in (ReadOnlySpan<float>)[-0.34f, 0.34f])
-            kit.Tube(Looks.Steel, 0.03f, 7, new(-0.9f, 0.04f, side), new(0.6f, 0.04f, side), new(0.9f, 0.1f, side), new(0.98f, 0.32f, side));
+        {
+            kit.Tube(
+                Looks.Steel, 0.03f, 7, new(-0.9f, 0.04f, side), new(0.6f, 0.04f, side), new(0.9f, 0.1f, side), new(0.98f, 0.32f, side));
+        }
 
         kit.Box(-0.1f, 0.12f, 0f, 1.5f, 0.26f, 0.6f, orange, 0.05f);
         kit.Box(-0.35f, 0.38f, 0f, 0.8f, 0.14f, 0.4f, Looks.Black, 0.05f);
@@ -133,7 +143,8 @@ internal static partial class StationValuables
         for (int i = 0; i < 3; i++)
         {
             float x = -0.28f + i * 0.28f;
-            kit.Turned(x, 0.08f, 0f, new Look(Surface.Metal, colors[i]), 12, (0.12f, 0f), (0.125f, 0.06f), (0.125f, 1.35f), (0.05f, 1.5f), (0.035f, 1.55f));
+            kit.Turned(x, 0.08f, 0f, new Look(Surface.Metal, colors[i]), 12, (0.12f, 0f), (0.125f, 0.06f), (0.125f, 1.35f), (0.05f, 1.5f),
+                (0.035f, 1.55f));
             kit.Turned(x, 1.63f, 0f, gold, 8, (0.03f, 0f), (0.06f, 0.03f), (0.06f, 0.06f), (0f, 0.1f));
         }
 

@@ -69,7 +69,8 @@ internal static class TaxReturns
     private static void Sack(PropKit kit)
     {
         kit.Turned(
-            0f, 0f, 0f, linen, 14, (0f, 0f), (0.16f, 0f), (0.21f, 0.1f), (0.19f, 0.24f), (0.09f, 0.36f), (0.06f, 0.39f), (0.12f, 0.48f), (0.04f, 0.44f));
+            0f, 0f, 0f, linen, 14, (0f, 0f), (0.16f, 0f), (0.21f, 0.1f), (0.19f, 0.24f), (0.09f, 0.36f), (0.06f, 0.39f), (0.12f, 0.48f),
+            (0.04f, 0.44f));
         kit.Turned(0f, 0.375f, 0f, Looks.Mahogany, 10, (0.066f, 0f), (0.078f, 0.015f), (0.066f, 0.03f));
         kit.Turned(0f, 0.13f, 0.2f, coin, 10, ShapeKit.Ball(0.05f, 5));
         foreach (float x in (ReadOnlySpan<float>)[-0.06f, 0.02f, 0.07f])
@@ -82,7 +83,8 @@ internal static class TaxReturns
         kit.Box(0f, 0f, 0f, 0.72f, 0.28f, 0.46f, wood, 0.02f);
         for (int i = 0; i < 22; i++)
         {
-            using ShapeKit.FrameScope one = kit.At(kit.Range(-0.3f, 0.3f), kit.Range(-0.17f, 0.17f), y: kit.Range(0.28f, 0.31f), lean: kit.Range(-30f, 30f));
+            using ShapeKit.FrameScope one =
+                kit.At(kit.Range(-0.3f, 0.3f), kit.Range(-0.17f, 0.17f), y: kit.Range(0.28f, 0.31f), lean: kit.Range(-30f, 30f));
             kit.Turned(0f, 0f, 0f, coin, 8, (0f, 0f), (0.04f, 0f), (0.04f, 0.012f), (0f, 0.012f));
         }
 

@@ -13,7 +13,8 @@ public static class Carts
     private static readonly Vector3 load = new(0.7f, 0.5f, 1.1f);
 
     private static readonly CartPlan large = new(
-        load, Wall, End, FloorHeight, Thickness: 0.28f, WheelRadius, WheelsApart: 0.64f, new Vector3(0f, HandleHeight, -0.72f), GripWidth: 0.6f);
+        load, Wall, End, FloorHeight, Thickness: 0.28f, WheelRadius, WheelsApart: 0.64f, new Vector3(0f, HandleHeight, -0.72f),
+        GripWidth: 0.6f);
 
     private static readonly PropShape body = new("Cart", DrawBody);
     private static readonly PropShape lamps = new("Cart Lamps", DrawLamps);
@@ -84,7 +85,8 @@ public static class Carts
 
     private static void AddWheels(SceneObject cart, CartPlan plan, PhysicsMaterial material)
     {
-        foreach ((string side, float x) in (ReadOnlySpan<(string, float)>)[("Left", -plan.WheelsApart / 2f), ("Right", plan.WheelsApart / 2f)])
+        foreach (
+            (string side, float x) in (ReadOnlySpan<(string, float)>)[("Left", -plan.WheelsApart / 2f), ("Right", plan.WheelsApart / 2f)])
         {
             SceneObject wheels = cart.Child("Capsule " + side);
             wheels.Layer = Layers.CartWheels;
@@ -206,4 +208,5 @@ public static class Carts
 /// <param name="Handle">The middle of the bar.</param>
 /// <param name="GripWidth">The length of the bar.</param>
 internal sealed record CartPlan(
-    Vector3 Load, float Wall, float End, float FloorHeight, float Thickness, float WheelRadius, float WheelsApart, Vector3 Handle, float GripWidth);
+    Vector3 Load, float Wall, float End, float FloorHeight, float Thickness, float WheelRadius, float WheelsApart, Vector3 Handle,
+    float GripWidth);

@@ -64,7 +64,9 @@ internal static class LaserBeams
         flash.Material = new Material("Laser Flash") { Shading = picture is null ? Shading.Additive : Shading.Unlit, Color = Color.White };
         flash.CastsShadow = false;
         Model glow = flare.Show(hit.Child("Glow"));
-        (glow.Material, glow.CastsShadow) = (new Material("Laser Glow") { Shading = Shading.Additive, Picture = InterfaceArt.Stream, Color = color.WithAlpha(0.25f) }, false);
+        (glow.Material, glow.CastsShadow) = (new Material("Laser Glow"), false);
+        (glow.Material.Shading, glow.Material.Picture, glow.Material.Color) =
+            (Shading.Additive, InterfaceArt.Stream, color.WithAlpha(0.25f));
         var light = hit.Child("Hit Light").Add<Light>();
         (light.Intensity, light.Range, light.Color) = (0.9f, 4f, color);
     }

@@ -22,7 +22,8 @@ internal static class PropDrawings
     public static void Flask(PropKit kit)
     {
         var glass = new Look(Surface.Smooth, new Color(0.5f, 0.62f, 0.6f), Gloss: 0.9f);
-        kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.2f, 0.55f, 0.45f), Gloss: 0.7f), 12, (0.1f, 0f), (0.098f, 0.02f), (0.062f, 0.11f));
+        kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.2f, 0.55f, 0.45f), Gloss: 0.7f), 12, (0.1f, 0f), (0.098f, 0.02f),
+            (0.062f, 0.11f));
         kit.Turned(0f, 0.11f, 0f, glass, 12, (0.062f, 0f), (0.024f, 0.1f), (0.024f, 0.17f), (0.034f, 0.18f), (0.026f, 0.19f), (0f, 0.17f));
     }
 
@@ -117,8 +118,11 @@ internal static class PropDrawings
         kit.Turned(
             0f, 0f, 0f, Looks.Oak.Shade(0.7f), 14, (0f, 0.03f), (0.21f, 0.03f), (0.22f, 0f), (0.255f, 0.22f), (0.265f, 0.4f),
             (0.255f, 0.58f), (0.22f, 0.8f), (0.205f, 0.77f), (0f, 0.77f));
-        foreach ((float y, float radius) in (ReadOnlySpan<(float, float)>)[(0.06f, 0.233f), (0.24f, 0.26f), (0.52f, 0.262f), (0.7f, 0.238f)])
+        foreach (
+            (float y, float radius) in (ReadOnlySpan<(float, float)>)[(0.06f, 0.233f), (0.24f, 0.26f), (0.52f, 0.262f), (0.7f, 0.238f)])
+        {
             kit.Turned(0f, y, 0f, Looks.Rusty.Shade(0.6f), 14, (radius, 0f), (radius + 0.003f, 0.02f), (radius, 0.04f));
+        }
     }
 
     public static void CardboardBox(PropKit kit)

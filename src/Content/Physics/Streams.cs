@@ -43,7 +43,8 @@ internal static class Streams
         (sparks.Speed, sparks.Lifetime, sparks.IsGlowing, sparks.Rate) = ((4f, 8f), (0.5f, 1.1f), true, 20f);
         stream.pukeParticles = [flames, sparks];
         Base(stream, ParticleLook.Soft, new Color(1f, 0.6f, 0.25f, 0.8f), 0.1f).IsGlowing = true;
-        stream.pukeEnd = MonsterEffects.Jet(stream.Object, "Last Smoke", ParticleLook.Smoke, 10, new Color(0.08f, 0.07f, 0.06f, 0.4f), 0.3f);
+        stream.pukeEnd =
+            MonsterEffects.Jet(stream.Object, "Last Smoke", ParticleLook.Smoke, 10, new Color(0.08f, 0.07f, 0.06f, 0.4f), 0.3f);
         (stream.pukeEnd.Transform.LocalPosition, stream.pukeEnd.Gravity, stream.pukeEnd.Speed) = (Vector3.Zero, -0.1f, (0.5f, 1.5f));
         return stream;
     }
@@ -85,7 +86,8 @@ internal static class Streams
         var foam = new Look(Surface.Smooth, mint.WithAlpha(1f), Gloss: 0.5f);
         using (kit.At(0f, 0f, yaw: 0f, lean: 90f))
         {
-            foreach ((float x, float z, float radius) in (ReadOnlySpan<(float, float, float)>)[(0f, 0f, 0.15f), (0.13f, 0.06f, 0.09f), (-0.08f, 0.14f, 0.07f), (-0.1f, -0.11f, 0.05f)])
+            foreach ((float x, float z, float radius) in (ReadOnlySpan<(float, float, float)>)[
+                (0f, 0f, 0.15f), (0.13f, 0.06f, 0.09f), (-0.08f, 0.14f, 0.07f), (-0.1f, -0.11f, 0.05f)])
             {
                 kit.Turned(x, -Thick, z, foam, 14,
                     (0f, 0f), (radius * 0.8f, Thick * 0.3f), (radius, Thick), (radius * 0.8f, Thick * 1.7f), (0f, Thick * 2f));

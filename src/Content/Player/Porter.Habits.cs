@@ -56,7 +56,8 @@ public sealed partial class Porter
         float hurt = 1f - Math.Clamp(health.health / (float)Math.Max(health.maxHealth, 1), 0f, 1f);
         habitClock += (3f + (26f * hurt)) * delta;
         float height = (0.15f + hurt) * (1f - Crouching);
-        this["handle"].Target = new Vector3(-9f * height * MathF.Abs(MathF.Sin(habitClock)), 0f, 5f * height * MathF.Sin(habitClock * 0.7f));
+        this["handle"].Target =
+            new Vector3(-9f * height * MathF.Abs(MathF.Sin(habitClock)), 0f, 5f * height * MathF.Sin(habitClock * 0.7f));
     }
 
     /// <summary>The bow nods to whatever he says or does, half a beat late.</summary>

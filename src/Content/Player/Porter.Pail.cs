@@ -42,7 +42,8 @@ public sealed partial class Porter
         {
             float x = -0.2f + (i * 0.055f);
             kit.Tube(
-                [new(x * 0.3f, 1.075f, 0.04f), new(x * 0.9f, 1.085f, 0.2f), new(x * 1.1f, 1f, 0.3f), new(x * 1.15f, 0.9f - (0.02f * (i % 2)), 0.315f)],
+                [new(x * 0.3f, 1.075f, 0.04f), new(x * 0.9f, 1.085f, 0.2f), new(x * 1.1f, 1f, 0.3f),
+                    new(x * 1.15f, 0.9f - (0.02f * (i % 2)), 0.315f)],
                 [0.024f, 0.03f, 0.028f, 0.02f], 5);
         }
     }

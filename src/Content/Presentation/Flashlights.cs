@@ -43,7 +43,8 @@ public static class Flashlights
         for (int ring = 0; ring < 4; ring++)
         {
             float foot = -0.08f + ring * 0.026f;
-            kit.Turned(0f, foot, 0f, ring % 2 == 0 ? enamel : rubber, 10, (0.019f, 0f), (0.021f, 0.004f), (0.021f, 0.022f), (0.019f, 0.026f));
+            kit.Turned(
+                0f, foot, 0f, ring % 2 == 0 ? enamel : rubber, 10, (0.019f, 0f), (0.021f, 0.004f), (0.021f, 0.022f), (0.019f, 0.026f));
         }
 
         kit.Turned(0f, 0.024f, 0f, enamel, 12, (0.02f, 0f), (0.034f, 0.04f), (0.036f, 0.044f), (0.036f, 0.07f), (0.031f, 0.07f));

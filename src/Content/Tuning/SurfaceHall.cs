@@ -22,7 +22,8 @@ public static class SurfaceHall
             float x = (i - 2) * 2.7f;
             kit.Pendant(x, 0f, 1.1f, Looks.Iron, i % 2 == 0 ? Looks.Warm : Looks.Cool, 6f, 7f, flickers[i]);
             Plinth(kit, x, 0f, flickers[i].ToString());
-            kit.Turned(x, 1.3f, 0f, new Look(Surface.Smooth, new Color(0.8f, 0.3f, 0.25f), Gloss: i * 0.4f - 0.8f), 20, ShapeKit.Ball(0.3f, 12));
+            kit.Turned(
+                x, 1.3f, 0f, new Look(Surface.Smooth, new Color(0.8f, 0.3f, 0.25f), Gloss: i * 0.4f - 0.8f), 20, ShapeKit.Ball(0.3f, 12));
         }
 
         foreach (float x in (ReadOnlySpan<float>)[-4.5f, 4.5f])

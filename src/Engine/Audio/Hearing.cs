@@ -24,7 +24,8 @@ internal readonly struct Hearing(Transform? ears)
         float blend = source.SpatialBlend;
         Vector3 way = source.Transform.Position - position;
         float distance = way.Length();
-        float level = isThere ? 1f - Easing.Share(source.MinDistance, Math.Max(source.MaxDistance, source.MinDistance + 1e-3f), distance) : 0f;
+        float level = isThere ? 1f - Easing.Share(source.MinDistance, Math.Max(source.MaxDistance, source.MinDistance + 1e-3f), distance)
+            : 0f;
         level = float.Lerp(1f, level, blend) * volume;
 
         // Next to the head it is heard by both ears.

@@ -31,7 +31,8 @@ public sealed partial class PhysicsWorld
         direction = Rotations.Direction(direction);
         query.Begin(mask, triggers);
         bool isHit = Solver.DynamicTree.RayCast(
-            origin, direction, MathF.Min(distance, Farthest), query.MayMeetRay, query.TakeRay, out IDynamicTreeProxy? proxy, out JVector normal, out float way);
+            origin, direction, MathF.Min(distance, Farthest), query.MayMeetRay, query.TakeRay, out IDynamicTreeProxy? proxy,
+            out JVector normal, out float way);
         hit = isHit ? new RayHit(((IColliderShape)proxy!).Collider, origin + direction * way, normal, way) : default;
         return isHit;
     }
@@ -73,7 +74,8 @@ public sealed partial class PhysicsWorld
 
     /// <summary>All that a moving box meets. What it overlaps at the start has distance 0 and point 0.</summary>
     public void BoxCastAll(
-        Vector3 center, Vector3 halfSize, Quaternion rotation, Vector3 direction, float distance, List<RayHit> hits, int mask = ~0, bool triggers = false)
+        Vector3 center, Vector3 halfSize, Quaternion rotation, Vector3 direction, float distance, List<RayHit> hits, int mask = ~0,
+        bool triggers = false)
     {
         Follow();
         hits.Clear();
@@ -139,7 +141,8 @@ public sealed partial class PhysicsWorld
                 query.Begin(~0, triggers: false, body);
                 query.SeekContact(collider, direction * distance, safeWay);
                 Solver.DynamicTree.SweepCast(
-                    shape, body.Solid.Body.Orientation, start, direction, way, query.MayMeet, query.TakeSweep, out _, out _, out _, out _, out _);
+                    shape, body.Solid.Body.Orientation, start, direction, way, query.MayMeet, query.TakeSweep, out _, out _, out _, out _,
+                    out _);
                 if (query.Nearest is { Entity: IColliderShape met } found)
                 {
                     way = found.Lambda;
@@ -172,7 +175,8 @@ public sealed partial class PhysicsWorld
             Query.Note(hits, new RayHit(collider, default, -direction, 0f));
 
         Solver.DynamicTree.SweepCast(
-            shape, rotation, position, direction, MathF.Min(distance, Farthest), query.MayMeet, query.TakeSweep, out _, out _, out _, out _, out _);
+            shape, rotation, position, direction, MathF.Min(distance, Farthest), query.MayMeet, query.TakeSweep, out _, out _, out _, out _,
+            out _);
     }
 
     private void Overlap<T>(

@@ -31,7 +31,8 @@ public sealed class RemoteContent(string address, DeliveredFolder folder, byte[]
     }
 
     /// <summary>Null where nothing is delivered.</summary>
-    public static RemoteContent? Find(World world) => world.Resources.Delivered is { } delivered && WebLink.TryRead(CdnManager.cdn_url, out _)
+    public static RemoteContent? Find(World world) => world.Resources.Delivered is { } delivered
+        && WebLink.TryRead(CdnManager.cdn_url, out _)
         ? new RemoteContent(CdnManager.cdn_url.TrimEnd('/'), delivered, BuiltInKey)
         : null;
 

@@ -95,6 +95,7 @@ public sealed partial class InputManager
                 return "Mouse " + button;
         }
 
-        return path.Contains("scroll", StringComparison.Ordinal) ? "Mouse " + ControlPaths.Readable(path).Replace('/', ' ') : "Mouse Button";
+        return path.Contains("scroll", StringComparison.Ordinal) ? "Mouse " + ControlPaths.Readable(path).Replace('/', ' ')
+            : "Mouse Button";
     }
 }

@@ -192,7 +192,8 @@ public sealed partial class ItemBattery : Component
             Assets.batteryLowWarning.Play(Transform.Position);
 
         float level = bars * BarSize;
-        (batteryLifeInt, batteryLife) = (bars, charge ? level : MathF.Min(batteryLife, level)); // a hard blow takes more than the rest of a bar
+        // a hard blow takes more than the rest of a bar
+        (batteryLifeInt, batteryLife) = (bars, charge ? level : MathF.Min(batteryLife, level));
         if (itemAttributes is { instanceName.Length: > 0 })
             StatsManager.instance.ItemUpdateStatBattery(itemAttributes.instanceName, (int)level, sync: true);
 

@@ -128,7 +128,8 @@ public sealed partial class ItemEquippable : Component
             return true;
 
         return player.View.Owner == World.Room.Caller && !player.deadSet
-            && (physGrabObject.lastPlayerGrabbing == player || physGrabObject.playerGrabbing.Exists(holder => holder.playerAvatar == player));
+            && (physGrabObject.lastPlayerGrabbing == player
+                || physGrabObject.playerGrabbing.Exists(holder => holder.playerAvatar == player));
     }
 
     private bool IsCallerOwner => World.Room.Caller == Room.MasterPlayer || Owner?.View.Owner == World.Room.Caller;

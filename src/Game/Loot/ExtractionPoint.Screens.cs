@@ -54,9 +54,14 @@ public sealed partial class ExtractionPoint
             return;
 
         if (RunsOut(ref tubeScreenChangeTimer))
-            (tubeScreenText.Text, tubeScreenText.Color, tubeScreenLight.Color) = (tubeScreenTextString, tubeScreenTextColor, tubeScreenTextColor);
+        {
+            (tubeScreenText.Text, tubeScreenText.Color, tubeScreenLight.Color) =
+                (tubeScreenTextString, tubeScreenTextColor, tubeScreenTextColor);
+        }
         else
+        {
             Glitch(tubeScreenText);
+        }
     }
 
     private void SetTubeScreen(string word, Color color)

@@ -100,10 +100,15 @@ public sealed partial class NetworkManager : Component
     {
         TellWhySessionEnded(cause);
         leavePhotonRoom = true;
-        if (GameDirector.instance.currentState is GameDirector.gameState.Load or GameDirector.gameState.Start or GameDirector.gameState.EndWait)
+        if (GameDirector.instance.currentState
+            is GameDirector.gameState.Load or GameDirector.gameState.Start or GameDirector.gameState.EndWait)
+        {
             LeavePhotonRoom(); // no outro would come: the host can neither finish this level, read its card nor load the next
+        }
         else
+        {
             PlayerAvatar.instance?.OutroStart();
+        }
     }
 
     private void TellWhoLeft(RoomPlayer player) => Log.Info("Player left room: " + player.Name, this);

@@ -78,7 +78,8 @@ public sealed partial class PlayerVoiceChat
             return;
         }
 
-        float change = overridePitchTimer > 0f ? Delta / MathF.Max(overridePitchSpeedIn, 0.01f) : -Delta / MathF.Max(overridePitchSpeedOut, 0.01f);
+        float change = overridePitchTimer > 0f ? Delta / MathF.Max(overridePitchSpeedIn, 0.01f)
+            : -Delta / MathF.Max(overridePitchSpeedOut, 0.01f);
         overridePitchLerp = Math.Clamp(overridePitchLerp + change, 0f, 1f);
         pitchMultiplier = float.Lerp(1f, overridePitchMultiplierTarget, overridePitchLerp);
     }

@@ -22,7 +22,8 @@ public sealed class CloakroomTests
         BoardPage first = Call<BoardPage>(players[0], "listRecords", new { limit = 3 });
         Assert.Equal(["2 levels, $30K", "2 levels, $20K", "1 level, $10K"], first.Records.Select(static record => record.Score));
         Assert.Null(first.PrevCursor);
-        BoardPage second = Call<BoardPage>(players[0], "listRecords", new { limit = 3, cursor = first.NextCursor, owners = new[] { players[2].Id, players[4].Id } });
+        BoardPage second = Call<BoardPage>(
+            players[0], "listRecords", new { limit = 3, cursor = first.NextCursor, owners = new[] { players[2].Id, players[4].Id } });
         Assert.Equal(("Player 1", (string?)null, "0"), (Assert.Single(second.Records).Username, second.NextCursor, second.PrevCursor));
         Assert.Equal("Player 3", Assert.Single(second.OwnerRecords).Username);
         Assert.Empty(Call<BoardPage>(players[0], "listRecords", new { limit = -4, cursor = "99999" }).Records);
@@ -73,7 +74,8 @@ public sealed class CloakroomTests
         change._usernameText.EndEdit();
         change.Done();
         game.Run(0.3f);
-        Assert.Equal(("Colander 🫖", "Colander 🫖"), (SteamManager.instance.SteamName, NakamaManager.Instance.GetConnection().Account!.Username));
+        Assert.Equal(
+            ("Colander 🫖", "Colander 🫖"), (SteamManager.instance.SteamName, NakamaManager.Instance.GetConnection().Account!.Username));
         Assert.Equal("Colander 🫖", profile._usernameText.Text);
 
         Leaderboard_Panel Open()

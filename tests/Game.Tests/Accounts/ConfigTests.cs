@@ -45,7 +45,8 @@ public sealed class ConfigTests : IDisposable
         Assert.Equal(-1, tables.GetExpForLevel(3));
         Assert.Null(tables.GetItem("nothing"));
         tables.Announcements = [New("1987-01-01", "1987-02-01"), New("1987-01-20", "1987-01-21 12:00")];
-        Assert.Equal([2, 1, 0], ((int[])[20, 22, 60]).Select(day => tables.GetActiveAnnouncements(new DateTime(1987, 1, 1).AddDays(day - 1)).Count));
+        Assert.Equal(
+            [2, 1, 0], ((int[])[20, 22, 60]).Select(day => tables.GetActiveAnnouncements(new DateTime(1987, 1, 1).AddDays(day - 1)).Count));
 
         static AnnouncementConfig New(string start, string end) => new() { StartTime = start, EndTime = end };
     }

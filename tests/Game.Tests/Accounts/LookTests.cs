@@ -18,7 +18,8 @@ public sealed class LookTests
 
         game.Player = 0;
         game.Begin();
-        Assert.True(game.RunUntil(static () => TutorialDirector.instance!.shownTips.Contains("Stamps"), 40f), "Nobody says what they are for.");
+        Assert.True(
+            game.RunUntil(static () => TutorialDirector.instance!.shownTips.Contains("Stamps"), 40f), "Nobody says what they are for.");
         Wardrobe.Instance.Choose(Wardrobe.HeadKey, "Pail");
         game.Player = 1;
         Assert.True(game.RunUntil(() => Friend().playerAvatarVisuals.head == "Pail"));
@@ -78,7 +79,8 @@ public sealed class LookTests
         using TestGame game = new TestGame("LookHall").Begin();
         Assert.True(game.RunUntil(() => game.World.FindAll<Porter>().Count > 20));
         game.Run(2f); // until nothing else holds the view
-        Porter[] hidden = [.. game.World.FindAll<Porter>().Where(static porter => porter.visuals.isMenuAvatar).TakeLast(PorterLook.Heads.Count())];
+        Porter[] hidden =
+            [.. game.World.FindAll<Porter>().Where(static porter => porter.visuals.isMenuAvatar).TakeLast(PorterLook.Heads.Count())];
         game.Press(DeviceKey.LeftCtrl);
         game.Run(1f);
         PlayerController.instance.Transform.Position = (hidden[4].Transform.Position + hidden[5].Transform.Position) / 2f;

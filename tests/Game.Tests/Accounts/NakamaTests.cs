@@ -18,7 +18,8 @@ public sealed class NakamaTests
         Assert.Equal("", PlayFabStatic.GetTitleData("ratelevel"));
 
         bool? hasNotes = null;
-        PlayFabStatic.SetUserData(new Dictionary<string, string> { ["tea"] = "black" }, _ => PlayFabStatic.GetUserData(ok => hasNotes = ok));
+        PlayFabStatic.SetUserData(
+            new Dictionary<string, string> { ["tea"] = "black" }, _ => PlayFabStatic.GetUserData(ok => hasNotes = ok));
         Assert.True(game.RunUntil(() => hasNotes == true));
         Assert.Equal("black", PlayFabStatic.userDataDic!["tea"]);
     }

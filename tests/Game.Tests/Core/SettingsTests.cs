@@ -56,8 +56,10 @@ public sealed class SettingsTests : IDisposable
         File.WriteAllText(Path.Combine(data, "preferences.json"), """{ "values": { "name": null, "other": "1" } }""");
         using (var game = new TestGame(dataPath: data))
         {
-            Assert.Equal((40, 1, 75, 120), (Fetch(Setting.Gamma), Fetch(Setting.Bloom), Fetch(Setting.MasterVolume), Fetch(Setting.MaxFPS)));
-            Assert.Equal(("", "none", 1), (instance.micDevice, game.World.Preferences.GetString("name", "none"), game.World.Preferences.GetInt("other")));
+            Assert.Equal(
+                (40, 1, 75, 120), (Fetch(Setting.Gamma), Fetch(Setting.Bloom), Fetch(Setting.MasterVolume), Fetch(Setting.MaxFPS)));
+            Assert.Equal(("", "none", 1),
+                (instance.micDevice, game.World.Preferences.GetString("name", "none"), game.World.Preferences.GetInt("other")));
             (StatsManager.instance.runStats["level"], StatsManager.instance.runStats["lives"]) = (int.MaxValue, -1);
             StatsManager.instance.SaveGame();
         }

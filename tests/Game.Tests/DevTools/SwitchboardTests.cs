@@ -22,7 +22,8 @@ public sealed class SwitchboardTests
 
         game.Press(DeviceKey.W);
         game.Hold(DeviceKey.LeftShift, 1f);
-        Assert.Equal((true, PlayerController.instance.EnergyStart), (PlayerController.instance.sprinting, PlayerController.instance.EnergyCurrent));
+        Assert.Equal(
+            (true, PlayerController.instance.EnergyStart), (PlayerController.instance.sprinting, PlayerController.instance.EnergyCurrent));
     }
 
     [Fact]
@@ -62,7 +63,8 @@ public sealed class SwitchboardTests
             world, $"ModuleOverride=Manor/Modules/{name}", $"ModuleType={kind}", "valuableDebug=All")).Begin();
         Module[] rooms = [.. game.World.FindAll<Module>().Where(static room => !room.StartRoom)];
         Assert.Equal(count, rooms.Length);
-        Assert.All(rooms, room => Assert.Equal((true, rooms[0].GridX), (room.Object.Name.StartsWith(name, StringComparison.Ordinal), room.GridX)));
+        Assert.All(
+            rooms, room => Assert.Equal((true, rooms[0].GridX), (room.Object.Name.StartsWith(name, StringComparison.Ordinal), room.GridX)));
         Assert.Equal(ValuableDirector.instance.totalMaxAmount, game.World.FindAll<ValuableObject>().Count);
     }
 
@@ -72,7 +74,8 @@ public sealed class SwitchboardTests
     {
         using TestGame game = new TestGame(monsters: true, prepare: static world => Prepare(
             world, "OnlyOneModule=true", "valuableDebug=None", "EnemyOverride=Footstool", "EnemyEnableTimeOverride=2",
-            "EnemyDisableTimeOverride=1", "EnemySpawnClose=true", "EnemyDespawnClose=true", "EnemyNoSpawnedPause=true", "EnemyNoSpawnIdlePause=true")).Begin();
+            "EnemyDisableTimeOverride=1", "EnemySpawnClose=true", "EnemyDespawnClose=true", "EnemyNoSpawnedPause=true",
+            "EnemyNoSpawnIdlePause=true")).Begin();
         EnemyParent footstool = EnemyDirector.instance!.enemiesSpawned.Single();
         Assert.True(game.RunUntil(() => footstool is { Spawned: true, playerClose: true }, 8f));
         Assert.False(EnemyDirector.IsQuiet);
@@ -85,7 +88,8 @@ public sealed class SwitchboardTests
     [Fact]
     public void SwitchesStandInForFriends()
     {
-        using TestGame game = new TestGame(players: 2, prepare: static world => Prepare(world, "DebugVoice=true", "SimulateLag=true")).Begin();
+        using TestGame game = new TestGame(players: 2, prepare: static world => Prepare(world, "DebugVoice=true", "SimulateLag=true"))
+            .Begin();
         game.Run(0.5f);
         Assert.All(GameDirector.instance.PlayerList, static player => Assert.True(player.voiceChat!.debug));
 
@@ -139,7 +143,8 @@ public sealed class SwitchboardTests
         {
             friends.As(player);
             RunManager.instance.localMultiplayerTest = true;
-            friends.Expect("he is in the lobby", () => LobbyRoom_Panel.instance is { } room && room.lobbyPlayers.Count == player + 1, 30f, player);
+            friends.Expect("he is in the lobby", () => LobbyRoom_Panel.instance is { } room
+                && room.lobbyPlayers.Count == player + 1, 30f, player);
         }
     }
 
@@ -160,7 +165,8 @@ public sealed class SwitchboardTests
 
         Assert.Equal(isListed, DebugComputerCheck.instance.IsAlive());
         Assert.Equal(0, RunManager.instance.levelsCompleted);
-        Assert.False(EnemyDirector.instance!.debugNoVision || PlayerController.instance!.DebugEnergy || RoundDirector.instance!.debugLowHaul);
+        Assert.False(EnemyDirector.instance!.debugNoVision || PlayerController.instance!.DebugEnergy
+            || RoundDirector.instance!.debugLowHaul);
         Assert.NotEqual(77, RunMoney.Wallet);
     }
 

@@ -6,7 +6,9 @@ namespace Morvane.Tests;
 /// <summary>Whoever has no friends can still win.</summary>
 public sealed class AloneTests(ITestOutputHelper output)
 {
-    /// <summary>He carries and runs, and never fights. Three defeats in ten are allowed; of the two short levels of the normal run one.</summary>
+    /// <summary>
+    /// He carries and runs, and never fights. Three defeats in ten are allowed; of the two short levels of the normal run one.
+    /// </summary>
     [Fact]
     public void AMiddlingPlayerWinsTheFirstLevelAlone()
     {

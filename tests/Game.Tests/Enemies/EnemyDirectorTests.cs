@@ -131,11 +131,13 @@ public sealed class EnemyDirectorTests
     [Fact]
     public void AfterTheLastHaulTheLevelComesForThePlayers()
     {
-        using var game = new TestGame(prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown", "DressingGown"), monsters: true);
+        using var game =
+            new TestGame(prepare: static world => HuntStage.Invite(world, "Footstool", "DressingGown", "DressingGown"), monsters: true);
         game.Begin();
         Director.debugNoVision = true;
         List<EnemyParent> monsters = Director.enemiesSpawned;
-        Assert.True(game.RunUntil(() => monsters.TrueForAll(static one => one.Spawned && one.Enemy.CurrentState == EnemyState.Roaming), 40f));
+        Assert.True(
+            game.RunUntil(() => monsters.TrueForAll(static one => one.Spawned && one.Enemy.CurrentState == EnemyState.Roaming), 40f));
         List<LevelPoint> points = [.. LevelGenerator.Instance.LevelPathPoints.Where(static point => !point.ModuleConnect)];
         LevelPoint room = points.Where(static point => !point.inStartRoom).MinBy(Distance)!;
         PlayerController.instance.Transform.Position = room.Transform.Position + (0.05f * Vector3.UnitY);

@@ -1,6 +1,8 @@
 namespace Morvane.Tests;
 
-/// <summary>What a level has been like for the host: when he first saw a monster, how often he was hit, how long anybody was hunted.</summary>
+/// <summary>
+/// What a level has been like for the host: when he first saw a monster, how often he was hit, how long anybody was hunted.
+/// </summary>
 internal sealed class FearWatch(TestGame game)
 {
     private readonly double begin = game.World.Time;

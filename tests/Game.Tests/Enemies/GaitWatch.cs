@@ -91,13 +91,15 @@ internal sealed class GaitWatch : Component
         Vector3 flat = pace with { Y = 0f };
         bool isLed = body.Lag > 0.4f || Enemy.NavMeshAgent.AgentVelocity.Length() > 0.8f;
         bool givesUp = Enemy.StateDespawn.IsStuck;
-        Note(Blunder.Pushes, isLed && flat.Length() < 0.4f && !Enemy.NavMeshAgent.IsStopped() && !givesUp); // to strike, it stands on purpose
+        // to strike, it stands on purpose
+        Note(Blunder.Pushes, isLed && flat.Length() < 0.4f && !Enemy.NavMeshAgent.IsStopped() && !givesUp);
         Note(Blunder.Waits, !isLed && flat.Length() < 0.1f && Enemy.NavMeshAgent.Agent is { HasPath: true, IsStopped: false });
         Note(Blunder.StandsInPlayer, GameDirector.instance.PlayerList.Exists(
             player => !player.isTumbling && Vector3.Distance(player.Transform.Position, lastPlace) < 0.4f));
         Note(Blunder.Leans, Transform.Up.Y < 0.85f);
         Note(Blunder.Spins, MathF.Abs(body.rb.AngularVelocity.Y) > 10f);
-        Note(Blunder.Sidles, flat.Length() > 0.8f && Vector3.Dot(Vector3.Normalize(flat), Transform.Forward) < 0.5f && !KeepsEyesOnVictim());
+        Note(Blunder.Sidles, flat.Length() > 0.8f && Vector3.Dot(Vector3.Normalize(flat), Transform.Forward) < 0.5f
+            && !KeepsEyesOnVictim());
         bool leaps = Enemy.Jump.jumping || body.disableFollowPositionTimer > 0f || MathF.Abs(pace.Y) > 0.5f;
         Note(Blunder.Perches, !leaps && World.Navigation.Nearest(lastPlace, 3f, out Vector3 floor) && lastPlace.Y - floor.Y > 0.35f);
         Note(Blunder.ShovesPlayer, touchesPlayer);
@@ -105,7 +107,8 @@ internal sealed class GaitWatch : Component
         Note(Blunder.Teleports, step.Length() > 1f, Noticeable);
         Note(Blunder.LeavesStuck, givesUp);
         // Who has no legs hops with each step
-        Note(Blunder.Hops, Enemy.Controller is not EnemyTumbler && !Enemy.Jump.jumping && takeOff is { } from && Vector3.Distance(from, lastPlace) < 1f, Noticeable);
+        Note(Blunder.Hops, Enemy.Controller is not EnemyTumbler && !Enemy.Jump.jumping && takeOff is { } from
+            && Vector3.Distance(from, lastPlace) < 1f, Noticeable);
         takeOff = Enemy.Jump.jumping ? takeOff ?? lastPlace : null;
     }
 
@@ -115,8 +118,11 @@ internal sealed class GaitWatch : Component
 
     private void Note(Blunder blunder, bool happens, float seconds = World.StepTime)
     {
-        if (!happens || (Enemy.Controller is ISwarmUnit && blunder is (Blunder.Spins or Blunder.Sidles or Blunder.JostlesMonster or Blunder.Hops or Blunder.Perches or Blunder.Pushes)))
+        if (!happens || (Enemy.Controller is ISwarmUnit
+            && blunder is (Blunder.Spins or Blunder.Sidles or Blunder.JostlesMonster or Blunder.Hops or Blunder.Perches or Blunder.Pushes)))
+        {
             return; // small ones of a pack scurry, climb after who stands above them, and fight for a place at the table
+        }
 
         if (!running.TryGetValue(blunder, out Episode? episode) || World.Time - episode.End > Pause)
         {

@@ -127,7 +127,8 @@ internal sealed class HuntStage : IDisposable
     private void Note()
     {
         string clip = Enemy.Rigidbody.Object.FindBelow<Animator>(alsoInactive: true)!.State;
-        string line = $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {State} {Enemy.Object.Find<EnemyAnimal>()?.CurrentMove}, clip {clip}, stuck {Enemy.StuckCount}, "
+        string line =
+            $"{(Parent.Spawned ? Enemy.CurrentState : "away")}, {State} {Enemy.Object.Find<EnemyAnimal>()?.CurrentMove}, clip {clip}, stuck {Enemy.StuckCount}, "
             + $"its health {Enemy.Health.healthCurrent}, the player's {Health}{(PlayerAvatar.instance.isTumbling ? ", down" : PlayerAvatar.instance.isCrawling ? ", crawls" : "")}";
         if (line == lastLine)
             return;

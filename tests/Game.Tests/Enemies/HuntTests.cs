@@ -33,7 +33,10 @@ public sealed class HuntTests
             PlayerController.instance.Transform.Position = stage.BehindADoor();
 
         if (victim == "runs off")
-            PlayerController.instance.Transform.Position = ((Vector3[])[stage.Place(5f, -5f), stage.Place(-5f, 5f)]).MaxBy(place => Vector3.Distance(place, TestGame.Feet));
+        {
+            PlayerController.instance.Transform.Position = ((Vector3[])[stage.Place(5f, -5f), stage.Place(-5f, 5f)])
+                .MaxBy(place => Vector3.Distance(place, TestGame.Feet));
+        }
 
         if (victim == "hides")
         {
@@ -74,7 +77,8 @@ public sealed class HuntTests
     public void WhoStepsAsideInTimeGainsAMoment() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
-        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
+        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
+            && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
         Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
         aside *= Vector3.Dot(aside, stage.Enemy.Rigidbody.velocity) > 0f ? -1f : 1f; // it may come in a bend
         PlayerController.instance.Transform.Position += 1.5f * aside;
@@ -187,8 +191,11 @@ public sealed class HuntTests
         bool GivesUp()
         {
             bool looks = stage.Animal.CurrentMove is EnemyAnimal.Move.Sniff or EnemyAnimal.Move.Peer;
-            if (looks && Vector3.Distance(stage.Body, TestGame.Feet) < 3.5f && stops.TrueForAll(stop => Vector3.Distance(stop, stage.Body) > 1f))
+            if (looks && Vector3.Distance(stage.Body, TestGame.Feet) < 3.5f
+                && stops.TrueForAll(stop => Vector3.Distance(stop, stage.Body) > 1f))
+            {
                 stops.Add(stage.Body);
+            }
 
             return stage.State == "Leave";
         }

@@ -39,7 +39,8 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
     {
         const int Seconds = 80;
         using var game = new TestGame(
-            "IceStation", seed: 7, static world => HuntStage.Invite(world, "PressureCooker", "PressureCooker", "Purse", "Footstool"), monsters: true);
+            "IceStation", seed: 7, static world => HuntStage.Invite(world, "PressureCooker", "PressureCooker", "Purse", "Footstool"),
+            monsters: true);
         game.Begin();
         EnemyDirector.instance!.debugNoVision = true;
         List<MonsterWatch> pack = [.. EnemyDirector.instance.enemiesSpawned.Select(static monster => new MonsterWatch(monster))];
@@ -135,7 +136,8 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         // A player close by keeps a monster for as long as he likes, and so does one whom it fights. Without that, what is
         // left of its stay must run out.
         EnemyDirector.instance.debugDespawnClose = EnemyDirector.instance.debugNoVision = true;
-        Play(monsters.Max(static monster => monster.Parent.SpawnedTimeMax) + 10f, () => monsters.TrueForAll(static monster => monster.HasLeft));
+        Play(monsters.Max(static monster => monster.Parent.SpawnedTimeMax) + 10f,
+            () => monsters.TrueForAll(static monster => monster.HasLeft));
         Assert.All(monsters, static monster => Assert.True(monster.HasLeft, $"{monster.Parent.enemyName} never leaves."));
 
         void Play(float seconds, Func<bool>? isDone = null)

@@ -201,7 +201,8 @@ public sealed class MonsterTroubleTests
     {
         using var stage = new HuntStage(monster);
         EnemyHealth health = stage.Enemy.Health;
-        Sound cry = stage.Enemy.Object.Find<EnemyRobe>()?.robeAnim.sfxHurt ?? stage.Enemy.Object.Get<EnemyAnimal>().enemyAnimalAnim.hurtSound;
+        Sound cry = stage.Enemy.Object.Find<EnemyRobe>()?.robeAnim.sfxHurt
+            ?? stage.Enemy.Object.Get<EnemyAnimal>().enemyAnimalAnim.hurtSound;
         EnemyDirector.instance!.debugNoVision = true;
         stage.Enemy.NavMeshAgent.Stop(60f);
         stage.PutMonster(0f, 0f, stage.Place(0f, 4f));

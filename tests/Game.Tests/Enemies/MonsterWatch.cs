@@ -112,6 +112,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
         Vector3 foot = Enemy.Rigidbody.Transform.Position;
         List<Collider> found = [];
         parent.World.Physics.OverlapCapsule(foot + (0.5f * Vector3.UnitY), foot + (1.5f * Vector3.UnitY), 0.45f, found);
-        return string.Join(", ", found.Select(static part => $"{part.Object.Parent?.Name}/{part.Object.Name} at {part.Transform.Position:0.0}").Distinct());
+        return string.Join(", ",
+            found.Select(static part => $"{part.Object.Parent?.Name}/{part.Object.Name} at {part.Transform.Position:0.0}").Distinct());
     }
 }

@@ -92,7 +92,8 @@ public sealed class ParlourLampTests
         stage.Game.AsHost(() => stage.Enemy.Controller.Attack(victim));
         stage.Expect("he rises", () => seen.isTumbling, 4f);
         stage.Game.Press(DeviceKey.MouseLeft);
-        stage.Expect("his friend has him", () => !stage.Game.Steer(seen.tumble.physGrabObject.centerPoint, andUp: true) || PhysGrabber.instance.grabbed, 3f);
+        stage.Expect("his friend has him", () => !stage.Game.Steer(seen.tumble.physGrabObject.centerPoint, andUp: true)
+            || PhysGrabber.instance.grabbed, 3f);
         stage.Game.Press(DeviceKey.S);
         var lamp = (EnemyFloater)stage.Enemy.Controller;
         stage.Expect("he is free", () => !lamp.animator.attackLogic.Holds(victim), 5f);

@@ -13,7 +13,8 @@ public sealed class PressureCookerTests
         stage.Expect("one is lit", static () => Pack.Exists(static unit => unit.fuseActive), 8f);
         float time = stage.Expect("it bursts", static () => HuntStage.Health < 100, 20f);
         Assert.InRange(time, 14f, 18f);
-        stage.Expect("its neighbours follow", static () => Pack.TrueForAll(static unit => !unit.enemy.EnemyParent.Spawned || !unit.fuseActive), 20f);
+        stage.Expect(
+            "its neighbours follow", static () => Pack.TrueForAll(static unit => !unit.enemy.EnemyParent.Spawned || !unit.fuseActive), 20f);
         Assert.Empty(EnemyDirector.instance!.enemyValuables);
     }
 
@@ -29,7 +30,8 @@ public sealed class PressureCookerTests
         stage.Game.Press(DeviceKey.LeftShift);
         Vector3 pack = stage.Body;
         Vector3 refuge = LevelGenerator.Instance.LevelPathPoints
-            .Where(static point => !point.ModuleConnect).MaxBy(point => Vector3.Distance(point.Transform.Position, pack))!.Transform.Position;
+            .Where(static point => !point.ModuleConnect)
+                .MaxBy(point => Vector3.Distance(point.Transform.Position, pack))!.Transform.Position;
         Assert.True(stage.Game.WalkTo(refuge));
         stage.Expect("they burst", static () => Pack.Exists(static unit => !unit.enemy.EnemyParent.Spawned), 20f);
         stage.Game.Run(2f);

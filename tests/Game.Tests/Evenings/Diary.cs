@@ -1,6 +1,8 @@
 namespace Morvane.Tests;
 
-/// <summary>Notes what a level does to the host who plays it alone: what hurt him, what broke, and where he stood still against his will.</summary>
+/// <summary>
+/// Notes what a level does to the host who plays it alone: what hurt him, what broke, and where he stood still against his will.
+/// </summary>
 internal sealed class Diary : Component
 {
     /// <summary>Who comes no farther in this time is stuck.</summary>
@@ -20,7 +22,8 @@ internal sealed class Diary : Component
     public List<Damage> Damages { get; } = [];
 
     /// <summary>Where he pushed on and came no farther, the longest first.</summary>
-    public IEnumerable<string> Halts => halts.OrderByDescending(static halt => halt.Seconds).Select(static halt => $"{halt.Seconds:0} s {halt.Text}");
+    public IEnumerable<string> Halts =>
+        halts.OrderByDescending(static halt => halt.Seconds).Select(static halt => $"{halt.Seconds:0} s {halt.Text}");
 
     public double Begin { get; private set; }
 
@@ -52,7 +55,8 @@ internal sealed class Diary : Component
     public void Note(ValuableObject thing, int loss)
     {
         bool isHeld = thing.physGrabObject.grabbed;
-        string how = thing.physGrabObject.impactDetector is { inCart: true } ? "in the cart" : isHeld ? "in hand" : thing.inStartRoom ? "on the mat" : "let go";
+        string how = thing.physGrabObject.impactDetector is { inCart: true } ? "in the cart" : isHeld ? "in hand" : thing.inStartRoom
+            ? "on the mat" : "let go";
         Damages.Add(new Damage(thing.Object.Name, loss, Minutes, how));
     }
 
@@ -68,7 +72,8 @@ internal sealed class Diary : Component
         if (!Player.IsAlive() || !PlayerController.instance.IsAlive())
             return;
 
-        EnemyParent? starer = EnemyDirector.instance!.enemiesSpawned.Find(static monster => monster is { Spawned: true, Enemy.HasNavMeshAgent: false }
+        EnemyParent? starer =
+            EnemyDirector.instance!.enemiesSpawned.Find(static monster => monster is { Spawned: true, Enemy.HasNavMeshAgent: false }
             && monster.Enemy.Controller.IsHunting && monster.Enemy.Controller.playerTarget == Player);
         if (starer is not null)
             stare = (starer, World.Time);

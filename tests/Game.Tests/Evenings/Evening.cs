@@ -76,7 +76,8 @@ internal sealed record Evening(string Place, int Level, int Seed)
 
     public override string ToString()
     {
-        string damages = string.Join(", ", Damages.Where(static damage => damage.Loss >= 100).OrderByDescending(static damage => damage.Loss).Take(6));
+        string damages =
+            string.Join(", ", Damages.Where(static damage => damage.Loss >= 100).OrderByDescending(static damage => damage.Loss).Take(6));
         return $"{Place} {Level}, seed {Seed}: {End} after {Minutes:0.0} min; ${Delivered} of ${Bill}, ${InCart} in the cart, ${Found} found, ${Broken} broken; "
             + $"{Monsters}, {Flights} flights\n    worst: {Worst}; wounds: {string.Join(", ", Wounds)}\n    broken: {damages}\n    stuck: {Halts}";
     }
@@ -84,10 +85,12 @@ internal sealed record Evening(string Place, int Level, int Seed)
     private static string SumUp(string title, List<Evening> group)
     {
         double Mean(Func<Evening, double> of) => group.Average(of);
-        string health = Share(group.SelectMany(static evening => evening.Wounds).GroupBy(static wound => wound.Cause, static wound => wound.Loss));
+        string health =
+            Share(group.SelectMany(static evening => evening.Wounds).GroupBy(static wound => wound.Cause, static wound => wound.Loss));
         string deaths = string.Join(", ", group.Where(static evening => !evening.IsWon).GroupBy(static evening => evening.End)
             .OrderByDescending(static end => end.Count()).Select(static end => $"{end.Key} {end.Count()}"));
-        string money = Share(group.SelectMany(static evening => evening.Damages).GroupBy(static damage => damage.How, static damage => damage.Loss));
+        string money =
+            Share(group.SelectMany(static evening => evening.Damages).GroupBy(static damage => damage.How, static damage => damage.Loss));
         return $"{title}: {group.Count(static evening => evening.IsWon)} of {group.Count} won in {Mean(static evening => evening.Minutes):0.0} min on average; "
             + $"{group.Count(static evening => evening.Worst.Loss > 60)} lost more than 60 health to one cause within 10 s\n"
             + $"    lost: {deaths}\n    health a game: {health}\n    broken a game: {money}\n"

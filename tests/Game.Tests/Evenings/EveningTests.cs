@@ -16,7 +16,8 @@ public sealed class EveningTests(ITestOutputHelper output)
     [Fact]
     public void StrangersWinTheirFirstLevelsAlone()
     {
-        (string Place, int Level, int Seed)[] games = [.. from level in Read("LEVELS", TestGame.IsLong ? "1,2" : "1").Split(',').Select(int.Parse)
+        (string Place, int Level, int Seed)[] games =
+            [.. from level in Read("LEVELS", TestGame.IsLong ? "1,2" : "1").Split(',').Select(int.Parse)
             from place in Read("PLACES", TestGame.IsLong ? "Manor,IceStation" : "Manor").Split(',')
             from seed in Seeds.Read(TestGame.IsLong ? "1-20" : "1")
             select (place, level, seed)];
@@ -32,7 +33,8 @@ public sealed class EveningTests(ITestOutputHelper output)
                     File.AppendAllText(report, $"{evening}\n");
             }
         });
-        string all = string.Join('\n', evenings.OrderBy(static evening => (evening.Level, evening.Place, evening.Seed))) + "\n\n" + Evening.SumUp(evenings);
+        string all = string.Join('\n', evenings.OrderBy(static evening => (evening.Level, evening.Place, evening.Seed))) + "\n\n"
+            + Evening.SumUp(evenings);
         output.WriteLine(all);
         if (report.Length > 0)
             File.AppendAllText(report, "\n" + Evening.SumUp(evenings));

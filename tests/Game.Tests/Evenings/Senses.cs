@@ -1,6 +1,8 @@
 namespace Morvane.Tests;
 
-/// <summary>What somebody before a screen notices: what lies before him in his light, what growls, what touches him, and what he is told.</summary>
+/// <summary>
+/// What somebody before a screen notices: what lies before him in his light, what growls, what touches him, and what he is told.
+/// </summary>
 internal sealed class Senses : Component
 {
     /// <summary>Half of what he looks at: the edges of the picture tell him nothing.</summary>
@@ -49,7 +51,8 @@ internal sealed class Senses : Component
         if (way.Length() > LightReach || Easing.Angle(TestGame.Eyes.Forward, way) > HalfView)
             return false;
 
-        bool isBlocked = World.Physics.Ray(TestGame.Eyes.Position, way, way.Length() - 0.2f, out RayHit hit, Layers.Sight & ~(1 << Layers.Player));
+        bool isBlocked =
+            World.Physics.Ray(TestGame.Eyes.Position, way, way.Length() - 0.2f, out RayHit hit, Layers.Sight & ~(1 << Layers.Player));
         return !isBlocked || hit.Object == what || hit.Collider.Object.Tag == Tags.Enemy;
     }
 

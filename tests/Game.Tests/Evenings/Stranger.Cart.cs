@@ -23,8 +23,11 @@ internal sealed partial class Stranger
                 continue;
             }
 
-            if (FindStops(goal).TrueForAll(stop => Game.WalkTo(stop, stop == goal ? near : 0.5f, goesOn: () => IsCalm && load.cartBeingPulled)))
+            if (FindStops(goal)
+                .TrueForAll(stop => Game.WalkTo(stop, stop == goal ? near : 0.5f, goesOn: () => IsCalm && load.cartBeingPulled)))
+            {
                 return true;
+            }
 
             DeviceKey aside = attempt % 2 == 0 ? DeviceKey.A : DeviceKey.D;
             Game.Press(aside);

@@ -1,6 +1,8 @@
 namespace Morvane.Tests;
 
-/// <summary>How he works: he looks into one room after another, takes what he finds to his cart, one thing at a time, and drives it home.</summary>
+/// <summary>
+/// How he works: he looks into one room after another, takes what he finds to his cart, one thing at a time, and drives it home.
+/// </summary>
 internal sealed partial class Stranger
 {
     /// <summary>What lies nearer to the extraction point he carries there.</summary>
@@ -52,7 +54,8 @@ internal sealed partial class Stranger
     {
         const int Stops = 3;
         searched.Add(room);
-        Vector3[] places = [.. LevelGenerator.Instance.LevelPathPoints.Where(point => point.Room?.Module == room).Select(static point => point.Transform.Position)];
+        Vector3[] places = [.. LevelGenerator.Instance.LevelPathPoints.Where(point => point.Room?.Module == room)
+            .Select(static point => point.Transform.Position)];
         chance.Shuffle(places);
         foreach (Vector3 place in places.Take(Stops))
         {

@@ -8,7 +8,8 @@ public sealed class TouchTests
     {
         using TestGame game = new TestGame("TuningRoom", hasTouch: true).Begin();
         Vector3 ahead = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
-        ItemToggle item = game.World.Room.Create("Items/Item Drone Feather", TestGame.Feet + ahead * 1.6f + Vector3.UnitY * 0.3f).Get<ItemToggle>();
+        ItemToggle item = game.World.Room.Create("Items/Item Drone Feather", TestGame.Feet + ahead * 1.6f + Vector3.UnitY * 0.3f)
+            .Get<ItemToggle>();
         var body = item.Object.Get<PhysGrabObject>();
         game.Run(1f);
         Assert.True(game.RunUntil(() => LookAt(game, body.midPoint)));

@@ -27,7 +27,8 @@ public sealed class CheckoutTests
         Assert.Equal(before + 3, StatsManager.instance.itemsPurchased.Values.Sum());
         Assert.False(ShopManager.instance.isThief);
         Assert.All(goods, static item => Assert.False(item.IsAlive()));
-        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.textMesh.Text.Contains("loaded when you leave"), 5f), "the shelves stay empty, and nobody says why");
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.textMesh.Text.Contains("loaded when you leave"), 5f),
+            "the shelves stay empty, and nobody says why");
 
         List<string> names = goods.ConvertAll(static item => item.itemAssetName);
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
@@ -81,7 +82,9 @@ public sealed class CheckoutTests
         Assert.All(items, static item => Assert.True(item.IsAlive()));
     }
 
-    /// <summary>The bill stays open while the tube is down. Who can't pay what he slips in then is a thief, and still pays nothing for it.</summary>
+    /// <summary>
+    /// The bill stays open while the tube is down. Who can't pay what he slips in then is a thief, and still pays nothing for it.
+    /// </summary>
     [Fact]
     public void WhoSlipsSomethingInIsCaught()
     {
@@ -92,7 +95,8 @@ public sealed class CheckoutTests
         RunMoney.Wallet = goods[0].value + goods[1].value - 1;
         Till.checkout!.TellMoney();
         Ring(game);
-        Assert.True(game.RunUntil(static () => Till is { currentState: ExtractionPoint.State.Extracting, tubeHit: true }, 12f), $"{Till.currentState}");
+        Assert.True(game.RunUntil(static () => Till is { currentState: ExtractionPoint.State.Extracting, tubeHit: true }, 12f),
+            $"{Till.currentState}");
         PutOnPlate(goods[1], beside: 1.75f);
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 5f));
         game.Run(0.3f);
@@ -118,7 +122,8 @@ public sealed class CheckoutTests
     public void WhatGoesOffInTheShopComesBack()
     {
         using TestGame game = Enter();
-        foreach (string name in (string[])["Item Grenade Explosive", "Item Grenade Duct Taped", "Item Mine Shockwave", "Item Mine Explosive"])
+        foreach (
+            string name in (string[])["Item Grenade Explosive", "Item Grenade Duct Taped", "Item Mine Shockwave", "Item Mine Explosive"])
         {
             Vector3 place = TestGame.Feet + new Vector3(0f, 0.1f, 2.5f);
             PhysGrabObject thing = game.World.Room.Create("Items/" + name, place).Get<PhysGrabObject>();
@@ -206,7 +211,7 @@ public sealed class CheckoutTests
                 Till.OnShopClick();
                 Assert.True(
                     game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f),
-                    $"visit {visit}: {item.itemAssetName} for {price} of {money} isn't taken, the bill is {ShopManager.instance.totalCost}");
+                    $"visit {visit}: {item.itemAssetName} for {price} of {money} isn't taken, bill {ShopManager.instance.totalCost}");
                 Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
                 money -= price;
             }
@@ -268,7 +273,8 @@ public sealed class CheckoutTests
         game.Player = 1;
         string[] guests = Describe();
         game.Player = 0;
-        Assert.True(hosts.SequenceEqual(guests), $"{what}: the host sees\n{string.Join('\n', hosts.Except(guests))}\nand the guest\n{string.Join('\n', guests.Except(hosts))}");
+        Assert.True(hosts.SequenceEqual(guests),
+            $"{what}: the host sees\n{string.Join('\n', hosts.Except(guests))}\nand the guest\n{string.Join('\n', guests.Except(hosts))}");
 
         string[] Describe()
         {

@@ -40,7 +40,8 @@ public sealed class FumbleTests
 
     private static void Take(TestGame game, Random chance, Vector3 middle)
     {
-        List<ItemAttributes> items = game.World.FindAll<ItemAttributes>().FindAll(static item => item.itemEquippable is { isEquipped: false }
+        List<ItemAttributes> items = game.World.FindAll<ItemAttributes>()
+            .FindAll(static item => item.itemEquippable is { isEquipped: false }
             && item.itemType is not (VexoFunc.itemType.grenade or VexoFunc.itemType.mine or VexoFunc.itemType.healthPack));
         ItemAttributes item = items[chance.Next(items.Count)];
         Vector3 before = item.Transform.Position + Rotations.Direction((middle - item.Transform.Position) with { Y = 0f }) * 1.1f;
@@ -58,8 +59,10 @@ public sealed class FumbleTests
             bool isAway = item.Transform.Position.Y > 1000f;
             bool isWhole = item.Transform.LocalScale.X > 0.99f
                 && item.Object.AllBelow<Collider>().Any(static part => part is { IsEnabled: true, IsTrigger: false });
-            Assert.True(item.IsEquipped() ? isAway : !isAway && isWhole, $"{item.Object.Name} is {item.currentState} at {item.Transform.Position}");
-            Assert.Equal(item.IsEquipped() && item.ownerPlayerId == PlayerAvatar.instance!.View.Id, Inventory.instance!.IsItemEquipped(item));
+            Assert.True(item.IsEquipped() ? isAway : !isAway
+                && isWhole, $"{item.Object.Name} is {item.currentState} at {item.Transform.Position}");
+            Assert.Equal(item.IsEquipped()
+                && item.ownerPlayerId == PlayerAvatar.instance!.View.Id, Inventory.instance!.IsItemEquipped(item));
             return $"{item.Object.Name} {item.currentState} {item.inventorySpotIndex} {item.Object.Find<ItemToggle>()?.toggleState}";
         }),
     ];

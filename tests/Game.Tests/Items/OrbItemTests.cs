@@ -20,7 +20,8 @@ public sealed class OrbItemTests
         ItemOrb orb = Lay(game, name);
         PhysGrabObject[] loot = [.. Enumerable.Range(0, things).Select(i => game.World.Room.Create(
             "Valuables/02 Small/Teapot", orb.Transform.Position + Around(i) + new Vector3(0f, 0.1f, 0f)).Get<PhysGrabObject>())];
-        PhysGrabObject far = game.World.Room.Create("Valuables/02 Small/Teapot", orb.Transform.Position + new Vector3(2.6f, 0.1f, 0f)).Get<PhysGrabObject>();
+        PhysGrabObject far = game.World.Room.Create("Valuables/02 Small/Teapot", orb.Transform.Position + new Vector3(2.6f, 0.1f, 0f))
+            .Get<PhysGrabObject>();
         game.Run(1f);
         orb.Object.Get<ItemToggle>().ToggleItem(true);
         game.Run(0.5f);

@@ -92,10 +92,13 @@ public sealed class ShopTests
     {
         using TestGame game = PocketTests.Open();
         game.Run(3f);
-        Assert.Single(game.World.FindAll<PhysGrabCart>(), static cart => cart.Object.Find<ItemAttributes>() is { itemAssetName: "Item Cart Medium" }); // owned from the start
+        // owned from the start
+        Assert.Single(
+            game.World.FindAll<PhysGrabCart>(), static cart => cart.Object.Find<ItemAttributes>() is { itemAssetName: "Item Cart Medium" });
         foreach (ItemAttributes item in game.World.FindAll<ItemAttributes>())
         {
-            Assert.True(item.physGrabObject.rb.IsSleeping || item.physGrabObject.rb.Velocity.Length() < 0.01f, $"{item.itemAssetName} moves");
+            Assert.True(item.physGrabObject.rb.IsSleeping
+                || item.physGrabObject.rb.Velocity.Length() < 0.01f, $"{item.itemAssetName} moves");
             Assert.NotEmpty(item.instanceName);
             Assert.NotEmpty(item.item!.description);
             Assert.InRange(item.value, 1, 60);

@@ -53,7 +53,8 @@ public sealed class TrackerTests
     {
         using TestGame game = new TestGame().Begin();
         game.Run(2f);
-        SceneObject item = game.World.Room.Create("Items/Item Tracker Extraction", TestGame.Feet + Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }) + new Vector3(0f, 0.2f, 0f));
+        SceneObject item = game.World.Room.Create("Items/Item Tracker Extraction",
+            TestGame.Feet + Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }) + new Vector3(0f, 0.2f, 0f));
         ItemTracker tracker = item.Get<ItemTracker>();
         game.Run(1f);
         Assert.True(game.LookAt(item.Get<PhysGrabObject>().midPoint));

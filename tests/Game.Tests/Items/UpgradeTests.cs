@@ -84,7 +84,8 @@ public sealed class UpgradeTests
         stage.Game.Run(1.5f);
         Assert.False(paper.magnetActive, "it clings to " + paper.magnetTargetPhysGrabObject?.Object.Name);
 
-        stage.Enemy.EnemyTeleported((item.midPoint + Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }) * 0.5f) with { Y = TestGame.Feet.Y });
+        stage.Enemy.EnemyTeleported(
+            (item.midPoint + Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }) * 0.5f) with { Y = TestGame.Feet.Y });
         Assert.True(stage.Game.RunUntil(() => paper.magnetActive, 2f), $"it catches nothing: {item.midPoint}, {stage.Body}");
         Assert.True(stage.Game.RunUntil(() => stage.Enemy.StateStunned.stunTimer > 0f, 6f), "it isn't dazed");
         Assert.True(item.Object.Get<ItemBattery>().batteryLife < 98f);

@@ -19,7 +19,8 @@ public sealed class ArenaTests
             Assert.Equal(100, player.playerHealth.health);
             Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f);
         });
-        Assert.True(game.RunUntil(() => Arena.instance!.currentState == Arena.States.GameOver, 120f), Arena.instance!.currentState.ToString());
+        Assert.True(
+            game.RunUntil(() => Arena.instance!.currentState == Arena.States.GameOver, 120f), Arena.instance!.currentState.ToString());
         game.Run(0.5f);
         Assert.Null(Arena.instance.winnerPlayer);
         Assert.Equal("EVERYONE'S A LOSER!", ArenaMessageWinUI.instance!.Text.Text);
@@ -66,7 +67,8 @@ public sealed class ArenaTests
 
         game.Player = 0;
         RunManager.instance.levelLobbyMenu = null; // straight into the next run
-        Assert.True(game.RunUntil(() => !RunManager.IsInArena && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 15f));
+        Assert.True(
+            game.RunUntil(() => !RunManager.IsInArena && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 15f));
         game.Begin();
         game.Run(1f);
         for (int player = 0; player < game.Players; player++)
@@ -155,7 +157,8 @@ public sealed class ArenaTests
         Arena.instance!.StateSet(Arena.States.Falling);
         Arena.instance.StateSet(Arena.States.Level1);
         game.Run(3f);
-        Assert.All(GameDirector.instance.PlayerList, static player => Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f));
+        Assert.All(GameDirector.instance.PlayerList,
+            static player => Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f));
     }
 
     /// <summary>The match that burns down beside the offer would say no in the middle of the card.</summary>
@@ -191,7 +194,8 @@ public sealed class ArenaTests
         Assert.True(game.RunUntil(() => LobbyMenuOpen.instance.IsAlive() && TestGame.State == GameDirector.gameState.Main, 30f));
         game.Run(2f);
         run.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
-        Assert.True(game.RunUntil(() => RunManager.IsInLevel && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
+        Assert.True(
+            game.RunUntil(() => RunManager.IsInLevel && GameDirector.instance is { currentState: GameDirector.gameState.Load }, 20f));
         game.Begin();
         for (int player = 0; player < game.Players; player++)
         {

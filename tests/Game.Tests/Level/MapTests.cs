@@ -20,10 +20,12 @@ public sealed class MapTests
         RunManager.instance.levelsCompleted = 3;
         game.Begin();
         game.Run(1.5f);
-        ExtractionPoint goal = game.World.FindAll<ExtractionPoint>().MinBy(static point => Vector3.Distance(point.Transform.Position, TestGame.Feet))!;
+        ExtractionPoint goal = game.World.FindAll<ExtractionPoint>()
+            .MinBy(static point => Vector3.Distance(point.Transform.Position, TestGame.Feet))!;
         goal.OnClick();
         Assert.True(game.RunUntil(() => RoundDirector.instance.extractionPointCurrent == goal));
-        LevelPoint far = LevelGenerator.Instance.LevelPathPoints.MaxBy(point => Vector3.Distance(point.Transform.Position, goal.Transform.Position))!;
+        LevelPoint far =
+            LevelGenerator.Instance.LevelPathPoints.MaxBy(point => Vector3.Distance(point.Transform.Position, goal.Transform.Position))!;
         PlayerController.instance.Transform.Position = far.Transform.Position + (0.1f * Vector3.UnitY);
         game.Run(1f);
         game.Press(DeviceKey.Tab);
@@ -121,7 +123,8 @@ public sealed class MapTests
     }
 
     private static Dictionary<string, int> ReadNumbers() => Map.MapModules.ToDictionary(
-        static cover => $"{cover.Object.Name} {cover.module!.Transform.Position:0}", static cover => cover.graphic.Object.Get<MapShape>().Number);
+        static cover => $"{cover.Object.Name} {cover.module!.Transform.Position:0}",
+        static cover => cover.graphic.Object.Get<MapShape>().Number);
 
     /// <summary>Walks from dot to dot, and begins anew whenever the trail does.</summary>
     private static void FollowTrail(TestGame game, Vector3 goal)
@@ -140,8 +143,11 @@ public sealed class MapTests
                     next = 0;
                 }
 
-                if (trail.points[Math.Min(trail.currentPoint, trail.amount - 1)] is { animating: true, lerp: < 0.1f } dot && seen.Count == trail.currentPoint)
+                if (trail.points[Math.Min(trail.currentPoint, trail.amount - 1)] is { animating: true, lerp: < 0.1f } dot
+                    && seen.Count == trail.currentPoint)
+                {
                     seen.Add((dot.Transform.Position / Map.Scale) with { Y = 0f });
+                }
 
                 while (next < seen.Count && TestGame.FlatDistance(seen[next]) < 0.7f)
                     next++;
@@ -166,6 +172,7 @@ public sealed class MapTests
         foreach (DeviceKey key in (ReadOnlySpan<DeviceKey>)[DeviceKey.W, DeviceKey.A, DeviceKey.D])
             game.Release(key);
 
-        Assert.True(arrives, $"Seed {game.World.Setup.Seed}: he stands at {TestGame.Feet:0.0}, {TestGame.FlatDistance(goal):0} m from {goal:0.0}.");
+        Assert.True(
+            arrives, $"Seed {game.World.Setup.Seed}: he stands at {TestGame.Feet:0.0}, {TestGame.FlatDistance(goal):0} m from {goal:0.0}.");
     }
 }

@@ -42,7 +42,8 @@ public sealed class RoomTests
             Vector3 space = RoomKit.SpaceOf(volume.VolumeType);
             Vector3 middle = volume.Transform.PointToWorld(new Vector3(0f, space.Y + 0.2f, space.Z) / 2f);
             stage.World.Physics.OverlapBox(middle, space * 0.45f, volume.Transform.Rotation, near, 1 << Layers.Default);
-            Assert.False(near.Exists(static solid => solid is HullCollider { Body: null }), $"{volume.Object.Name} is buried at {middle:0.0}");
+            Assert.False(
+                near.Exists(static solid => solid is HullCollider { Body: null }), $"{volume.Object.Name} is buried at {middle:0.0}");
             Assert.All(things, thing =>
             {
                 Vector3 place = Vector3.Abs(

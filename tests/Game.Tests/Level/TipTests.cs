@@ -74,7 +74,8 @@ public sealed class TipTests
     }
 
     private static int[] Counts() =>
-        [.. Enumerable.Range((int)First, Last - First + 1).Select(static id => DataDirector.instance.SettingValueFetch((DataDirector.Setting)id))];
+        [.. Enumerable.Range((int)First, Last - First + 1)
+            .Select(static id => DataDirector.instance.SettingValueFetch((DataDirector.Setting)id))];
 
     /// <summary>What the game does when a level ends and the truck is on its way.</summary>
     private static void DriveOn()

@@ -236,7 +236,8 @@ public sealed class TutorialTests
         game.Run(0.5f);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.4f);
-        Assert.True(cart.cartBeingPulled, $"no handle at {handle:0.0} from {TestGame.Feet:0.0}, but {PhysGrabber.instance.HeldThing?.Object.Name}");
+        Assert.True(
+            cart.cartBeingPulled, $"no handle at {handle:0.0} from {TestGame.Feet:0.0}, but {PhysGrabber.instance.HeldThing?.Object.Name}");
     }
 
     /// <summary>Does it until the next page has come. Nobody needs more than half a minute.</summary>

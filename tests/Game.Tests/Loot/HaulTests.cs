@@ -62,7 +62,8 @@ public sealed class HaulTests
         {
             ExtractionPoint point = Round.extractionPointCurrent
                 ?? ExtractionPoints.Nearest(TestGame.Feet, onlyIdle: true)!;
-            Assert.True(carrier.Open(point), $"{point.Transform.Position:0.0} stays {point.currentState}; he stands at {TestGame.Feet:0.0}.");
+            Assert.True(
+                carrier.Open(point), $"{point.Transform.Position:0.0} stays {point.currentState}; he stands at {TestGame.Feet:0.0}.");
 
             bool isLast = Round.extractionPointsCompleted == Round.extractionPoints - 1;
             (int taken, int spawned, int wallet) = (ledger.Taken, ledger.Spawned, Wallet);

@@ -18,7 +18,8 @@ public sealed class OrbTests
         game.Run(2.5f);
         Assert.Equal(valuable.dollarValueOriginal, valuable.dollarValueCurrent);
         Assert.InRange(valuable.dollarValueOriginal, 2000f, 5000f);
-        Assert.True(valuable.rb.Velocity.Length() < 0.05f, $"It still rolls, {Vector3.Distance(pushed, valuable.Transform.Position)} m off.");
+        Assert.True(
+            valuable.rb.Velocity.Length() < 0.05f, $"It still rolls, {Vector3.Distance(pushed, valuable.Transform.Position)} m off.");
 
         game.Run(2.5f);
         detector.BreakHeavy(valuable.Transform.Position);

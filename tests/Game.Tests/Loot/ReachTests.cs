@@ -64,7 +64,8 @@ public sealed class ReachTests
     {
         using TestGame game = new TestGame().Begin();
         PhysGrabObject found = game.World.Room.Create(
-            "Valuables/02 Small/Vase", TestGame.Eyes.Position + TestGame.Eyes.Forward * 1.5f + TestGame.Eyes.Right * 0.3f).Get<PhysGrabObject>();
+            "Valuables/02 Small/Vase", TestGame.Eyes.Position + TestGame.Eyes.Forward * 1.5f + TestGame.Eyes.Right * 0.3f)
+                .Get<PhysGrabObject>();
         found.Object.Get<Rigidbody>().UseGravity = false;
         Assert.True(game.RunUntil(() => game.World.FindAll<ValuableDiscoverGraphic>().Exists(frame => frame.target == found), 1f));
 

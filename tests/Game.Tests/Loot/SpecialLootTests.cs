@@ -8,12 +8,15 @@ public sealed class SpecialLootTests
     /// <summary>The thing, where it is grabbed, and what it has promised a second later.</summary>
     public static TheoryData<string, Vector3, Func<SceneObject, bool>> Promises { get; } = new()
     {
-        { "03 Medium/Pudding Torch", new(0f, 0.3f, -0.26f), static item => item.Get<FlamethrowerValuable>() is { flames.IsFlowing: true, hurtCollider.Object.IsActive: true } },
+        { "03 Medium/Pudding Torch", new(0f, 0.3f, -0.26f),
+            static item => item.Get<FlamethrowerValuable>() is { flames.IsFlowing: true, hurtCollider.Object.IsActive: true } },
         { "03 Medium/Uncle's Umbrella", new(0f, 0.78f, 0.07f), static item => item.Get<ValuableWizardStaff>().laser.isActive },
-        { "02 Small/Shy Doll", new(0f, 0.2f, 0.1f), static item => item.Get<ScreamDollValuable>() is { loopPlaying: true, animator.State: "Scream" } },
+        { "02 Small/Shy Doll", new(0f, 0.2f, 0.1f),
+            static item => item.Get<ScreamDollValuable>() is { loopPlaying: true, animator.State: "Scream" } },
         { "01 Tiny/Scent", new(0.05f, 0.05f, 0.05f), static item => item.Get<ValuableLovePotion>().particles.IsPlaying },
         { "05 Wide/Choir Spinet", new(0.55f, 0.5f, 0.4f), static item => item.Get<MusicalValuableLogic>().currentlyPlayedKeys.Count == 1 },
-        { "02 Small/Egg Timer", new(0f, 0.2f, 0.12f), static item => item.Get<ValuableWizardTimeGlass>() is { soundPitchLerp: > 0.5f, timeGlassLight.Intensity: > 2f } },
+        { "02 Small/Egg Timer", new(0f, 0.2f, 0.12f),
+            static item => item.Get<ValuableWizardTimeGlass>() is { soundPitchLerp: > 0.5f, timeGlassLight.Intensity: > 2f } },
     };
 
     [Theory]
@@ -97,7 +100,8 @@ public sealed class SpecialLootTests
             (string name, Vector3 grip, var keepsPromise) = ((string)promise[0], (Vector3)promise[1], (Func<SceneObject, bool>)promise[2]);
             Vector3 way = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
             SceneObject item = game.World.Room.Create(
-                "Valuables/" + name, TestGame.Feet + (1.7f * way) + (0.05f * Vector3.UnitY), Rotations.Look(-MathF.Sign(grip.Z) * way, Vector3.UnitY));
+                "Valuables/" + name, TestGame.Feet + (1.7f * way) + (0.05f * Vector3.UnitY),
+                Rotations.Look(-MathF.Sign(grip.Z) * way, Vector3.UnitY));
             int id = item.Get<PhysGrabObject>().View.Id;
             game.Run(0.5f);
             Assert.True(game.LookAt(item.Transform.PointToWorld(item.Child("Shape").Transform.LocalPosition + grip)), name);
@@ -105,12 +109,14 @@ public sealed class SpecialLootTests
             game.Run(1f);
             Assert.True(item.Get<PhysGrabObject>().grabbed && keepsPromise(item), name);
             game.Player = 1;
-            Assert.True(keepsPromise(game.World.FindAll<PhysGrabObject>().Find(thing => thing.View.Id == id)!.Object), $"{name}: the friend sees nothing");
+            Assert.True(keepsPromise(game.World.FindAll<PhysGrabObject>().Find(thing => thing.View.Id == id)!.Object),
+                $"{name}: the friend sees nothing");
             string friend = PlayerAvatar.instance.playerName;
             game.Player = 0;
             if (item.Find<ValuableLovePotion>() is { } scent)
             {
-                Assert.True(game.RunUntil(() => ChatManager.instance.IsPossessed(ChatManager.PossessChatID.LovePotion), 4f), "nothing is said");
+                Assert.True(
+                    game.RunUntil(() => ChatManager.instance.IsPossessed(ChatManager.PossessChatID.LovePotion), 4f), "nothing is said");
                 Assert.Equal(friend, scent.playerName);
                 Assert.True(game.RunUntil(() => scent.currentState == ValuableLovePotion.State.Idle, 20f), "it never ends");
                 Assert.InRange(scent.coolDownUntilNextSentence, 4.9f, 15f);
@@ -142,7 +148,8 @@ public sealed class SpecialLootTests
     private SceneObject Bring(string name, float yaw = 180f)
     {
         SceneObject item = null!;
-        stage.Act(() => item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, 0.02f, 1.8f), Rotations.FromAngles(new Vector3(0f, yaw, 0f))));
+        stage.Act(() => item = stage.World.Room.Create(
+            "Valuables/" + name, new Vector3(0f, 0.02f, 1.8f), Rotations.FromAngles(new Vector3(0f, yaw, 0f))));
         var detector = item.Get<PhysGrabObjectImpactDetector>();
         (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
         item.Get<ValuableObject>().dollarValueSet = true;

@@ -131,7 +131,8 @@ public sealed class StrangeLootTests
     public void TheMusicBoxOpensInTheHandUnlessSomethingLiesOnIt()
     {
         var box = Bring<MusicBoxTrap>("01 Tiny/Jealous Music Box");
-        SceneObject weight = stage.Build(box.colliderDancers.Transform.Position, static item => item.Add<BoxCollider>().Size = new Vector3(0.05f));
+        SceneObject weight =
+            stage.Build(box.colliderDancers.Transform.Position, static item => item.Add<BoxCollider>().Size = new Vector3(0.05f));
         Hold(box, time: 0f);
         stage.Run(0.3f, () => weight.Transform.Position = box.colliderDancers.Transform.Position);
         Assert.False(box.MusicBoxPlaying);
@@ -256,7 +257,8 @@ public sealed class StrangeLootTests
         stage.Act(() =>
         {
             Vector3 ears = AudioManager.instance.AudioListener.Transform.Position;
-            receivers.Sort((one, other) => Vector3.Distance(ears, one.Transform.Position).CompareTo(Vector3.Distance(ears, other.Transform.Position)));
+            receivers.Sort(
+                (one, other) => Vector3.Distance(ears, one.Transform.Position).CompareTo(Vector3.Distance(ears, other.Transform.Position)));
         });
         Assert.All(receivers, radio => Assert.Equal(receivers.IndexOf(radio) < 6, radio.RadioLoop.Source is { IsPlaying: true }));
     }
@@ -310,7 +312,8 @@ public sealed class StrangeLootTests
                 continue;
 
             Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.trapActive), (kind.Name, copy!.trapActive)));
-            Assert.True(game.RunUntil(() => Copies().TrueForAll(copy => WorthOf(copy!) == WorthOf(own)), Late), kind.Name); // a crate goes on losing it
+            // a crate goes on losing it
+            Assert.True(game.RunUntil(() => Copies().TrueForAll(copy => WorthOf(copy!) == WorthOf(own)), Late), kind.Name);
             own.physGrabObject.DestroyPhysGrabObject();
 
             List<Trap?> Copies()
@@ -355,7 +358,8 @@ public sealed class StrangeLootTests
     private T Bring<T>(string name) where T : Trap
     {
         SceneObject item = null!;
-        stage.Act(() => item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, 0.02f, 1.8f), Rotations.FromAngles(new Vector3(0f, 180f, 0f))));
+        stage.Act(() => item = stage.World.Room.Create(
+            "Valuables/" + name, new Vector3(0f, 0.02f, 1.8f), Rotations.FromAngles(new Vector3(0f, 180f, 0f))));
         PhysGrabObjectImpactDetector detector = item.Get<PhysGrabObjectImpactDetector>();
         (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
         item.Get<ValuableObject>().dollarValueSet = true;

@@ -72,7 +72,8 @@ public sealed class TrapTests
         Assert.True(game.RunUntil(() => !cord.IsAlive(), 1f));
         Assert.InRange(TrapDirector.instance.TrapCooldown, 15f, 20f);
         Assert.True(game.RunUntil(() => !trap.trapActive, 14f));
-        game.AsHost(() => Assert.All(game.World.FindAll<Trap>(), other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
+        game.AsHost(() => Assert.All(game.World.FindAll<Trap>(),
+            other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
     }
 
     private static void CrossString(TestGame game, Vector3 middle, Vector3 across, bool crouches)

@@ -5,7 +5,8 @@ public sealed class ChatTests : IDisposable
 {
     private readonly TestGame game = new TestGame("TuningRoom", players: 2).Begin();
 
-    public ChatTests() => Assert.True(game.RunUntil(static () => RunManager.instance.voiceChats.All(static voice => voice is { recordingEnabled: true, TTSinstantiated: true })));
+    public ChatTests() => Assert.True(game.RunUntil(
+        static () => RunManager.instance.voiceChats.All(static voice => voice is { recordingEnabled: true, TTSinstantiated: true })));
 
     private static PlayerVoiceChat Friend => RunManager.instance.voiceChats.Find(static voice => !voice.View.IsMine)!;
 

@@ -73,7 +73,8 @@ public sealed class LobbyTests
     [Fact]
     public async Task AHostCanNeitherLockNorThrowHimselfOut()
     {
-        LobbyLine host = await new LocalLobbies().HostAsync(new LobbyWish("Truck", 6, IsPublic: true), new("Gravy", PlayerIdentity.Take("")));
+        LobbyLine host = await new LocalLobbies()
+            .HostAsync(new LobbyWish("Truck", 6, IsPublic: true), new("Gravy", PlayerIdentity.Take("")));
         host.Expel(0); // as long as he has no number
         host.IsOpen = false;
         host.Enter();

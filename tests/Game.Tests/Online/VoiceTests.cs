@@ -30,7 +30,8 @@ public sealed class VoiceTests
         game.Run(1f);
         Assert.Equal(("", 0f, false), (microphone.Opened, Friend.clipLoudnessNoTTS, Friend.isTalking));
         game.Player = 1;
-        Assert.Contains(TopCanvasManager.Instance.tipPool, static tip => tip.Object.IsActive && tip.tipText.Text.StartsWith("They can't hear", StringComparison.Ordinal));
+        Assert.Contains(TopCanvasManager.Instance.tipPool, static tip => tip.Object.IsActive
+            && tip.tipText.Text.StartsWith("They can't hear", StringComparison.Ordinal));
     }
 
     /// <summary>The devices at both ends take 60 ms more, so that friends in one house hear each other within 200.</summary>
@@ -182,7 +183,8 @@ public sealed class VoiceTests
         MenuManager.instance.PageOpen(MenuPageIndex.SettingsAudio);
         game.Run(0.5f);
         slider = game.World.FindAll<MenuSliderMicrophone>()[0].menuSlider;
-        Assert.Equal((SessionManager.NoMicrophone, "Left at work"), (slider.CustomOptionGetCurrentString(), SessionManager.instance.micDeviceCurrent));
+        Assert.Equal((SessionManager.NoMicrophone, "Left at work"),
+            (slider.CustomOptionGetCurrentString(), SessionManager.instance.micDeviceCurrent));
     }
 
     [Fact]
@@ -214,7 +216,8 @@ public sealed class VoiceTests
         game.World.Audio.Recorder = microphone;
         SessionManager.instance!.micDeviceCurrent = SpokenLine.Name;
         game.Player = 0;
-        Assert.True(game.RunUntil(static () => RunManager.instance.voiceChats is [_, _] all && all.All(static voice => voice.TTSinstantiated)));
+        Assert.True(
+            game.RunUntil(static () => RunManager.instance.voiceChats is [_, _] all && all.All(static voice => voice.TTSinstantiated)));
         game.Run(0.5f);
         return microphone;
     }

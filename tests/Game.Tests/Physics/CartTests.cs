@@ -29,7 +29,8 @@ public sealed class CartTests
         Assert.True(Vector3.Distance(cart.rb.Position, place) < 3f, $"the cart stayed behind at {cart.rb.Position}");
         Assert.True(Vector3.Distance(cart.rb.Position, new Vector3(0f, 0f, 3f)) > 5f);
         Assert.True(cart.Transform.Up.Y > 0.999f);
-        Assert.All(load, thing => Assert.True(cart.IsInside(thing.rb.WorldCenterOfMass), $"{thing.Object.Name} lies at {thing.rb.Position}"));
+        Assert.All(
+            load, thing => Assert.True(cart.IsInside(thing.rb.WorldCenterOfMass), $"{thing.Object.Name} lies at {thing.rb.Position}"));
 
         stage.World.Input.Release(DeviceKey.MouseLeft);
         stage.Run(1f);

@@ -109,7 +109,8 @@ public sealed class FriendTests : IDisposable
         for (int player = 0; player < game.Players; player++)
         {
             game.Player = player;
-            PlayerAvatar winner = Assert.Single(GameDirector.instance.PlayerList, static other => other.playerAvatarVisuals.arenaCrown.IsActive);
+            PlayerAvatar winner =
+                Assert.Single(GameDirector.instance.PlayerList, static other => other.playerAvatarVisuals.arenaCrown.IsActive);
             Assert.Equal(friend.steamID, winner.steamID);
         }
     }

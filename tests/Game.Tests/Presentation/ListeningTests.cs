@@ -47,7 +47,8 @@ public sealed class ListeningTests(ITestOutputHelper output)
         PhysGrabHinge door = game.World.FindAll<PhysGrabHinge>().Find(static hinge => hinge.Object.Name == "Door")!;
         Transform doorway = door.Object.Parent!.Transform;
         PlayerController.instance.Transform.Position = doorway.PointToWorld(new Vector3(0f, 0f, -3f));
-        var voice = Sounds.Loop("EnemyRobeAnim/sfxStunLoop", game.World.Create("Props/Book", doorway.PointToWorld(new Vector3(0f, 1.5f, 2f))));
+        var voice =
+            Sounds.Loop("EnemyRobeAnim/sfxStunLoop", game.World.Create("Props/Book", doorway.PointToWorld(new Vector3(0f, 1.5f, 2f))));
 
         game.Run(8f); // the truck's music ends
         (float Strength, float Treble) silence = recording.Last(1f);

@@ -51,7 +51,8 @@ public sealed class LobbyRoomTests
         friends.As(1).Preferences.Set("drawn color", $"{color}");
         friends.Expect("he has another one", static () => !LooksAlike(), 3f, 0);
 
-        static bool LooksAlike() => LobbyRoom_Panel.instance!.lobbyPlayers.Select(static player => player.playerAvatarVisuals.color).Distinct().Count() == 1;
+        static bool LooksAlike() =>
+            LobbyRoom_Panel.instance!.lobbyPlayers.Select(static player => player.playerAvatarVisuals.color).Distinct().Count() == 1;
     }
 
     /// <summary>The page that the menu knows lists the same players as the panel that the game opens.</summary>
@@ -80,7 +81,8 @@ public sealed class LobbyRoomTests
         using Friends friends = Gather();
         LobbyRoom_Panel.instance!.ButtonStart();
         friends.Expect(
-            "the card is up", () => RunManager.IsInLevel && GameDirector.instance is { currentState: GameDirector.gameState.Start }, 60f, 1);
+            "the card is up", () => RunManager.IsInLevel && GameDirector.instance is { currentState: GameDirector.gameState.Start }, 60f,
+            1);
         friends.As(0).Quit();
         friends.Expect("the guest reads it", () => MenuPagePopUp.instance is not null, 30f, 1);
         friends.As(1);
@@ -105,7 +107,8 @@ public sealed class LobbyRoomTests
     {
         var yard = new LocalLobbies();
         var friends = new Friends(yard, yard);
-        friends.Expect("both are in the main menu", () => GameDirector.instance is { currentState: GameDirector.gameState.Main }, 60f, 0, 1);
+        friends.Expect(
+            "both are in the main menu", () => GameDirector.instance is { currentState: GameDirector.gameState.Main }, 60f, 0, 1);
         RunFlow.StartHosting();
         friends.Expect("the host waits", () => LobbyRoom_Panel.instance is not null, 60f, 0);
         friends.As(0);

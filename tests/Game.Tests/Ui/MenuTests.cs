@@ -179,7 +179,8 @@ public sealed class MenuTests : IDisposable
         game.Run(0.3f);
         Assert.Equal(("<Mouse>/scroll/down", "<Mouse>/scroll/up"), (keys.GetKeyString(InputKey.Push), keys.GetKeyString(InputKey.Pull)));
 
-        MenuTwoOptions duck = game.World.FindAll<MenuKeybindToggle>().Find(row => row.inputKey == InputKey.Crouch)!.Object.Get<MenuTwoOptions>();
+        MenuTwoOptions duck = game.World.FindAll<MenuKeybindToggle>()
+            .Find(row => row.inputKey == InputKey.Crouch)!.Object.Get<MenuTwoOptions>();
         Click(duck.optionsArea);
         Assert.False(keys.InputToggleGet(InputKey.Crouch));
         Click(Button("AS IT WAS"));

@@ -51,11 +51,13 @@ internal static class Charladies
         figure.Carry("cleaner", anim.maceTransform);
 
         anim.slowWalkerJumpEffect = Puff(frame.Effects, "Feet", 16, 0.4f, (1f, 3f));
-        anim.slowWalkerSparkEffect = MonsterEffects.Burst(anim.maceTransform.Object, "Sparks", ParticleLook.Spark, 12, new Color(1f, 0.7f, 0.35f), 0.03f);
+        anim.slowWalkerSparkEffect =
+            MonsterEffects.Burst(anim.maceTransform.Object, "Sparks", ParticleLook.Spark, 12, new Color(1f, 0.7f, 0.35f), 0.03f);
         walker.particleDeathImpact = Puff(frame.Effects, "Cloud", 34, 1f, (1.5f, 5f));
         walker.particleDeathSmoke = Puff(frame.Effects, "Fluff", 60, 0.16f, (2f, 7f));
         walker.particleDeathBitsFar = MonsterEffects.Burst(frame.Effects, "Strings", ParticleLook.Shard, 50, cotton, 0.28f);
-        walker.particleDeathBitsShort = MonsterEffects.Burst(frame.Effects, "China", ParticleLook.Shard, 24, new Color(0.4f, 0.36f, 0.32f), 0.1f);
+        walker.particleDeathBitsShort =
+            MonsterEffects.Burst(frame.Effects, "China", ParticleLook.Shard, 24, new Color(0.4f, 0.36f, 0.32f), 0.1f);
         anim.slowWalkerAttack = AddBlow(frame);
         return anim;
     }
@@ -88,7 +90,8 @@ internal static class Charladies
         return blow;
     }
 
-    private static HurtCollider AddVolume(MonsterFrame frame, SceneObject place, string name, float radius, int damage, float time, float force)
+    private static HurtCollider AddVolume(
+        MonsterFrame frame, SceneObject place, string name, float radius, int damage, float time, float force)
     {
         SceneObject carrier = place.Child(name);
         carrier.Transform.LocalPosition = new Vector3(0f, 0.5f, 0f);
@@ -117,7 +120,8 @@ internal static class Charladies
         anim.animator
             .Add("Spawn", new Clip(1f).At(0f, anim.SfxMoveLong))
             .Add("Idle", new Clip(4f, loops: true).At(2f, anim.SfxNoiseShort))
-            .Add("Walk", new Clip(2.2f, loops: true).At(0.3f, anim.SfxMaceTrailing).At(1f, anim.SfxNoiseLong).At(1.4f, anim.SfxMaceTrailing))
+            .Add("Walk",
+                new Clip(2.2f, loops: true).At(0.3f, anim.SfxMaceTrailing).At(1f, anim.SfxNoiseLong).At(1.4f, anim.SfxMaceTrailing))
             .Add("Notice", new Clip(1f).At(0.05f, anim.SfxNoticeVoice))
             .Add("Attack", new Clip(5f)
                 .At(0.1f, anim.SfxAttackBuildupVoice).At(1.6f, anim.SfxSwingLong).At(1.7f, anim.AttackOffsetStart)

@@ -22,7 +22,8 @@ internal static class CoatStands
     /// <summary>A hook, with what it has torn off somebody.</summary>
     public static void DrawHook(PropKit kit)
     {
-        kit.Turned(0f, -0.08f, 0f, Looks.Oak, 10, (0.012f, 0f), (0.02f, 0.02f), (0.014f, 0.06f), (0.012f, 0.1f), (0.026f, 0.13f), (0f, 0.15f));
+        kit.Turned(
+            0f, -0.08f, 0f, Looks.Oak, 10, (0.012f, 0f), (0.02f, 0.02f), (0.014f, 0.06f), (0.012f, 0.1f), (0.026f, 0.13f), (0f, 0.15f));
         using (kit.At(0f, 0f, yaw: 0f, lean: 60f))
             kit.Turned(0f, 0f, 0f, Looks.Oak, 10, (0.012f, 0f), (0.012f, 0.07f), (0.03f, 0.08f), (0f, 0.11f));
     }

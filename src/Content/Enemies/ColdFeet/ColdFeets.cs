@@ -50,7 +50,8 @@ internal static class ColdFeets
     public static void DrawBedsock(PropKit kit)
     {
         var wool = new Look(Surface.Fabric, 0.62f, 0.3f, 0.34f);
-        kit.Turned(0f, -0.03f, -0.03f, wool, 12, (0f, 0f), (0.026f, 0.004f), (0.03f, 0.02f), (0.026f, 0.05f), (0.03f, 0.09f), (0.022f, 0.09f), (0.02f, 0.06f));
+        kit.Turned(0f, -0.03f, -0.03f, wool, 12, (0f, 0f), (0.026f, 0.004f), (0.03f, 0.02f), (0.026f, 0.05f), (0.03f, 0.09f),
+            (0.022f, 0.09f), (0.02f, 0.06f));
         kit.Turned(0f, 0.05f, -0.03f, Looks.Paper, 12, (0.032f, 0f), (0.034f, 0.008f), (0.032f, 0.016f));
         kit.Box(0f, -0.03f, 0.015f, 0.052f, 0.036f, 0.09f, wool, 0.016f);
     }
@@ -61,8 +62,11 @@ internal static class ColdFeets
         anim.particleBreathFast = Breath("Gasp", 0.25f, 0.22f, (1.2f, 2f));
         anim.particleBreathConstant = Breath("Pant", 0f, 0.24f, (0.5f, 1.2f));
         anim.particleBreathConstant.Loops = true;
-        foreach (Sound breath in (ReadOnlySpan<Sound>)[anim.soundBreatheIn, anim.soundBreatheOut, anim.soundBreatheInFast, anim.soundBreatheOutFast])
+        foreach (Sound breath in (ReadOnlySpan<Sound>)[
+            anim.soundBreatheIn, anim.soundBreatheOut, anim.soundBreatheInFast, anim.soundBreatheOutFast])
+        {
             breath.Source = anim.particleBreath.Object.Add<AudioSource>(); // so that it can hold it
+        }
 
         // Blown out little by little: all at once it would be a ball
         Particles Breath(string name, float time, float width, (float Least, float Most) speed)
@@ -87,7 +91,8 @@ internal static class ColdFeets
         anim.footprints.right = [.. Enumerable.Range(0, Prints).Select(i => Print(floor.Child($"Right {i}"), rightFoot))];
         anim.footprints.left = [.. Enumerable.Range(0, Prints).Select(i => Print(floor.Child($"Left {i}"), leftFoot))];
         anim.particleFootstepSmoke = MonsterEffects.Burst(floor, "Cold", ParticleLook.Smoke, 5, mist.WithAlpha(0.16f), 0.22f);
-        (anim.particleFootstepSmoke.Speed, anim.particleFootstepSmoke.Gravity, anim.particleFootstepSmoke.Drag) = ((0.1f, 0.4f), -0.01f, 1f);
+        (anim.particleFootstepSmoke.Speed, anim.particleFootstepSmoke.Gravity, anim.particleFootstepSmoke.Drag) =
+            ((0.1f, 0.4f), -0.01f, 1f);
     }
 
     private static Model Print(SceneObject place, PropShape foot)

@@ -14,7 +14,8 @@ internal static class DinnerGongSounds
             Brass(sketch, 0.02f, 220f, 0.25f, 0.08f);
         }, takes: 5, volume: 0.35f);
         page.Add("footstepSmallSound", 0.3f, static sketch => sketch.Strike(0f, Stuff.Flesh, 1.6f, 0.3f, 0.8f), takes: 3, volume: 0.25f);
-        page.Add("moveShortSound", 0.5f, static sketch => sketch.Creak(0f, 0.35f, Stuff.Wood, sketch.Choose(1.4f, 2.4f), 0.8f), takes: 4, volume: 0.3f);
+        page.Add("moveShortSound", 0.5f, static sketch => sketch.Creak(0f, 0.35f, Stuff.Wood, sketch.Choose(1.4f, 2.4f), 0.8f), takes: 4,
+            volume: 0.3f);
         page.Add("moveLongSound", 1.1f, static sketch =>
         {
             sketch.Creak(0f, 0.8f, Stuff.Wood, 1.8f, 0.7f);

@@ -54,7 +54,9 @@ internal static class DinnerGongs
         return anim;
     }
 
-    /// <summary>What a stroke does: no harm, but nobody comes near. It has no host, or that would spare its victim from the guests.</summary>
+    /// <summary>
+    /// What a stroke does: no harm, but nobody comes near. It has no host, or that would spare its victim from the guests.
+    /// </summary>
     private static HurtCollider Blast(MonsterFrame frame, EnemyBowtie bowtie)
     {
         SceneObject carrier = bowtie.verticalRotationTransform.Object.Child("Blast");
@@ -73,15 +75,19 @@ internal static class DinnerGongs
     private static void AddParticles(MonsterFrame frame, EnemyBowtieAnim anim, Transform aim)
     {
         Transform middle = frame.Center;
-        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.12f, 0.09f, 0.05f, 0.4f), 0.6f);
+        anim.particleImpact =
+            MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.12f, 0.09f, 0.05f, 0.4f), 0.6f);
         (anim.particleImpact.Gravity, anim.particleImpact.Drag) = (0f, 0.97f);
         anim.particleBits = MonsterEffects.Burst(frame.Effects, "Mahogany", ParticleLook.Shard, 30, new Color(0.05f, 0.015f, 0.01f), 0.2f);
         anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Brass", ParticleLook.Shard, 34, brass, 0.24f);
         anim.particleEyes = MonsterEffects.Burst(frame.Effects, "Eyes", ParticleLook.Spark, 12, new Color(1f, 0.9f, 0.6f), 0.08f);
         anim.particleDespawnSpark = MonsterEffects.Burst(frame.Effects, "Sparks", ParticleLook.Spark, 24, new Color(1f, 0.7f, 0.3f), 0.05f);
         anim.particleDespawnSpark.Transform.LocalPosition = new Vector3(0f, 0.1f, 0f);
-        foreach (Particles burst in (ReadOnlySpan<Particles>)[anim.particleImpact, anim.particleBits, anim.particleDirectionalBits, anim.particleEyes])
+        foreach (Particles burst in (ReadOnlySpan<Particles>)[
+            anim.particleImpact, anim.particleBits, anim.particleDirectionalBits, anim.particleEyes])
+        {
             burst.Transform.LocalPosition = middle.LocalPosition;
+        }
 
         anim.particleYell = Wave(aim.Object, "Wave", ParticleLook.Ring, 4, 0.8f);
         anim.particleYellSmall = Wave(aim.Object, "Breath", ParticleLook.Smoke, 8, 0.3f);

@@ -110,7 +110,8 @@ internal sealed partial class DressingGown
     {
         float reach = Reach;
         Stance peer = Peer();
-        Stance drawn = peer with { Waist = peer.Waist with { Z = -0.25f }, Right = new Vector3(0.65f, 0.62f, 0.25f), Wrists = 140f, Open = 1f };
+        Stance drawn =
+            peer with { Waist = peer.Waist with { Z = -0.25f }, Right = new Vector3(0.65f, 0.62f, 0.25f), Wrists = 140f, Open = 1f };
         Stance thrust = drawn with
         {
             Waist = peer.Waist with { Z = (reach - 1.3f) * 0.6f },
@@ -155,7 +156,8 @@ internal sealed partial class DressingGown
         Stance groping = new(
             new Vector3(0f, -2.05f, 0f), default, new Vector3(40f, 0f, 0f), new Vector3(0.35f, 0.3f, 0.15f),
             new Vector3(-0.3f, 0.2f, 0.1f), 175f, 1f);
-        Stance under = groping with { Waist = new Vector3(0f, -2.9f, 0f), Right = new Vector3(0.3f, -0.7f, 0f), Left = new Vector3(-0.3f, -0.9f, 0f) };
+        Stance under =
+            groping with { Waist = new Vector3(0f, -2.9f, 0f), Right = new Vector3(0.3f, -0.7f, 0f), Left = new Vector3(-0.3f, -0.9f, 0f) };
         Stance hauling = new(
             new Vector3(0f, -0.95f, -0.1f), new Vector3(55f, 0f, -12f), new Vector3(60f, 0f, 0f),
             new Vector3(0.55f, 0.14f, 0.6f), new Vector3(-0.6f, 0.14f, 0.5f), 85f, 0.9f);

@@ -44,7 +44,8 @@ internal static class Dentures
     /// <summary>The gold one.</summary>
     public static void DrawTooth(PropKit kit)
     {
-        kit.Turned(0f, -0.05f, 0f, Looks.Brass, 12, (0f, 0f), (0.022f, 0.004f), (0.032f, 0.03f), (0.03f, 0.055f), (0.02f, 0.065f), (0f, 0.06f));
+        kit.Turned(
+            0f, -0.05f, 0f, Looks.Brass, 12, (0f, 0f), (0.022f, 0.004f), (0.032f, 0.03f), (0.03f, 0.055f), (0.02f, 0.065f), (0f, 0.06f));
         foreach (float x in (ReadOnlySpan<float>)[-0.014f, 0.014f])
             kit.Turned(x, 0.005f, 0f, Looks.Paper.Shade(0.7f), 8, (0.012f, 0f), (0.009f, 0.025f), (0f, 0.05f));
     }

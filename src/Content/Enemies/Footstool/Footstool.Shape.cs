@@ -105,7 +105,8 @@ internal sealed partial class Footstool
             Strap(new Vector3(0f, bottom - 0.008f, z), Vector3.UnitX * (HalfWidth * 0.88f), Vector3.UnitZ);
 
         void Strap(Vector3 middle, Vector3 half, Vector3 across) => kit.Sheet(6, 1, (along, side) => new SheetPoint(
-            middle + (half * ((along * 2f) - 1f)) + (across * ((side - 0.5f) * Width)) - (Vector3.UnitY * (Sag * MathF.Sin(along * MathF.PI))),
+            middle + (half * ((along * 2f) - 1f)) + (across * ((side - 0.5f) * Width))
+                - (Vector3.UnitY * (Sag * MathF.Sin(along * MathF.PI))),
             girth, body), lining: girth);
     }
 
@@ -217,7 +218,8 @@ internal sealed partial class Footstool
             float frayed = 0.75f + (0.25f * side) + (0.08f * MathF.Sin(across * 23f));
             float tucked = MathF.Pow(1f - down, 6f);
             var place = new Vector3(
-                side * (0.06f + (0.07f * down)), -Length * down * frayed, (0.05f * down) + (0.025f * MathF.Sin(side * 7f)) - (0.14f * tucked));
+                side * (0.06f + (0.07f * down)), -Length * down * frayed,
+                (0.05f * down) + (0.025f * MathF.Sin(side * 7f)) - (0.14f * tucked));
             FigurePaint striped = MathF.Sin(down * 24f) > 0f ? sleeve : sleeveStripe;
             FigurePaint stained = FigurePaint.Mix(webbing, striped, Easing.Share(0.1f, 0.35f, down + (0.1f * MathF.Sin(side * 5f))));
             return new SheetPoint(top + place, stained, root, end, Easing.Share(0.3f, 0.7f, down));

@@ -242,7 +242,8 @@ internal sealed partial class Footstool : MonsterFigure
         float open = Easing.Share(0f, 20f, -lid.Angles.X);
         this["body nails"].Size = this["lid nails"].Size = new Vector3(1f, 0.25f + (0.75f * open), 1f);
         (maw.Intensity, maw.IsEnabled) = (open * 0.9f, open > 0.05f);
-        float lolling = (state == "Stun" && !IsHeld) || (IsLeaving && animal.attacks == 0) || Stalking is Doing.Sniff or Doing.Prowl ? open : 0f;
+        float lolling = (state == "Stun" && !IsHeld) || (IsLeaving && animal.attacks == 0)
+            || Stalking is Doing.Sniff or Doing.Prowl ? open : 0f;
         Joint tongue = this["tongue"];
         tongue.Shift = Easing.Ease(tongue.Shift, new Vector3(0f, 0.05f, 0.38f) * lolling, 8f, FrameTime);
         this["tongue tip"].Target = new Vector3((-35f + (25f * MathF.Sin(Time * 14f))) * open - (25f * lolling), 0f, 0f);

@@ -54,7 +54,8 @@ internal static class FootstoolSounds
             sketch.Throat(1.4f, 1.6f, 70f, 54f, 1.2f, 1f, 0.85f);
             Nails(sketch, 1.1f, 0.5f);
         }, volume: 0.45f, overlap: 0.3f);
-        page.Add("attackStopSound", 1f, static sketch => Wheeze(sketch, 0f, 0.9f, sketch.Choose(175f, 220f), sketch.Choose(88f, 110f), 1f), takes: 3);
+        page.Add("attackStopSound", 1f, static sketch => Wheeze(sketch, 0f, 0.9f, sketch.Choose(175f, 220f), sketch.Choose(88f, 110f), 1f),
+            takes: 3);
         page.Add("hurtSound", 0.6f, static sketch =>
         {
             sketch.Throat(0f, 0.45f, 500f, 250f, 0.7f, 0.9f, 1f);

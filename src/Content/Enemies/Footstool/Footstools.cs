@@ -71,7 +71,8 @@ internal static class Footstools
         anim.particleBits = MonsterEffects.Burst(frame.Effects, "Stuffing", ParticleLook.Smoke, 110, stuffing, 0.2f);
         (anim.particleBits.Gravity, anim.particleBits.Drag) = (0.3f, 0.97f);
         (anim.particleBits.Speed, anim.particleBits.Lifetime) = ((2f, 9f), (1.5f, 3.5f));
-        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, (Footstool.Cover * 0.2f).WithAlpha(1f), 0.22f);
+        anim.particleDirectionalBits =
+            MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, (Footstool.Cover * 0.2f).WithAlpha(1f), 0.22f);
         anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Drop, 4, new Color(0.05f, 0.02f, 0.008f), 0.3f);
         anim.particleDig = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Shard, 30, new Color(0.07f, 0.04f, 0.02f), 0.11f);
         anim.particleDig.Transform.LocalPosition = Vector3.Zero;

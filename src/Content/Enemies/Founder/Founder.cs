@@ -117,7 +117,8 @@ internal sealed partial class Founder : MonsterFigure
     private float Excess()
     {
         const float Clear = 1.15f, Aside = 0.7f, Highest = 2.5f;
-        Vector3 eye = Vector3.Transform(GameDirector.instance.MainCamera.Transform.Position - Transform.Position, Quaternion.Conjugate(Facing));
+        Vector3 eye =
+            Vector3.Transform(GameDirector.instance.MainCamera.Transform.Position - Transform.Position, Quaternion.Conjugate(Facing));
         return eye.Z > 0f && MathF.Abs(eye.X) < Aside && eye.Y is > 0f and < Highest ? MathF.Max(Clear - eye.Z, 0f) : 0f;
     }
 

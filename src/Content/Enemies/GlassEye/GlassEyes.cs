@@ -26,7 +26,8 @@ internal static class GlassEyes
         using (kit.At(0f, 0f, yaw: 25f, lean: 70f))
         {
             kit.Turned(0f, 0f, 0f, Looks.White.Shade(0.6f), 20, (0f, -0.02f), (0.04f, -0.014f), (0.056f, 0f), (0.045f, 0.008f));
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.8f, 0.45f, 0.12f), Glow: 0.4f), 20, (0.045f, 0.007f), (0.02f, 0.016f));
+            kit.Turned(
+                0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.8f, 0.45f, 0.12f), Glow: 0.4f), 20, (0.045f, 0.007f), (0.02f, 0.016f));
             kit.Turned(0f, 0f, 0f, Looks.Ebony, 14, (0.021f, 0.015f), (0f, 0.02f));
         }
     }
@@ -58,7 +59,8 @@ internal static class GlassEyes
 
         anim.TeleportParticles = MonsterEffects.Haze(frame.Effects, "Plaster", 30f, new Color(0.3f, 0.28f, 0.24f, 0.3f), 0.4f);
         anim.TeleportParticles.Transform.LocalPosition = new Vector3(0f, -0.1f, 0f);
-        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Tears", ParticleLook.Drop, 40, new Color(0.5f, 0.65f, 0.65f, 0.6f), 0.05f);
+        anim.particleImpact =
+            MonsterEffects.Burst(frame.Effects, "Tears", ParticleLook.Drop, 40, new Color(0.5f, 0.65f, 0.65f, 0.6f), 0.05f);
         anim.particleBits = MonsterEffects.Burst(frame.Effects, "Glass", ParticleLook.Shard, 70, new Color(0.7f, 0.66f, 0.55f), 0.09f);
         (anim.particleBits.Speed, anim.particleBits.Lifetime) = ((1.5f, 5f), (1f, 2.2f));
         anim.particleImpact.Transform.LocalPosition = anim.particleBits.Transform.LocalPosition = middle;

@@ -7,7 +7,8 @@ internal static class HighChairSounds
     {
         page.Add("footstepSound", 0.3f, static sketch => Leg(sketch, 0f, 1f), takes: 5, volume: 0.4f);
         page.Add("footstepSmallSound", 0.2f, static sketch => Leg(sketch, 0f, 0.6f), takes: 8, volume: 0.25f);
-        page.Add("moveShortSound", 0.5f, static sketch => sketch.Creak(0f, 0.35f, Stuff.Wood, sketch.Choose(0.6f, 1f), 0.6f), takes: 5, volume: 0.3f);
+        page.Add("moveShortSound", 0.5f, static sketch => sketch.Creak(0f, 0.35f, Stuff.Wood, sketch.Choose(0.6f, 1f), 0.6f), takes: 5,
+            volume: 0.3f);
         page.Add("moveLongSound", 1.9f, static sketch =>
         {
             for (float time = 0f; time < 1.5f; time += sketch.Choose(0.3f, 0.5f)) // it sings to itself

@@ -45,7 +45,8 @@ internal static class Listeners
         Sounds.Fill(hunter);
         var anim = frame.AddCompanion<EnemyHunterAnim>();
         (anim.enemyHunter, hunter.enemyHunterAnim) = (hunter, anim);
-        (anim.aimStartClips, anim.aimStartGlobalClips) = (Sounds.Clips("EnemyHunterAnim/soundAimStart"), Sounds.Clips("EnemyHunterAnim/soundAimStartGlobal"));
+        (anim.aimStartClips, anim.aimStartGlobalClips) =
+            (Sounds.Clips("EnemyHunterAnim/soundAimStart"), Sounds.Clips("EnemyHunterAnim/soundAimStartGlobal"));
         frame.Solid.onTouchPlayer += hunter.OnTouchPlayer;
         frame.Solid.onTouchPlayerGrabbedObject += hunter.OnTouchPlayerGrabbedObject;
         hunter.verticalAimSpring = new SpringQuaternion { damping = 0.7f, speed = 16f };
@@ -102,11 +103,14 @@ internal static class Listeners
 
         hunter.shootEffectTransform = frame.Effects.Child("Shot").Transform;
         hunter.hitEffectTransform = frame.Effects.Child("Hit").Transform;
-        Particles puff = MonsterEffects.Jet(hunter.shootEffectTransform.Object, "Puff", ParticleLook.Smoke, 16, new Color(0.4f, 0.36f, 0.3f, 0.4f), 0.3f);
+        Particles puff = MonsterEffects.Jet(
+            hunter.shootEffectTransform.Object, "Puff", ParticleLook.Smoke, 16, new Color(0.4f, 0.36f, 0.3f, 0.4f), 0.3f);
         (puff.Gravity, puff.Drag) = (-0.02f, 0.97f);
         puff.Transform.LocalPosition = Vector3.Zero;
-        Particles chips = MonsterEffects.Burst(hunter.hitEffectTransform.Object, "Chips", ParticleLook.Shard, 18, new Color(0.2f, 0.16f, 0.12f), 0.05f);
-        Particles dust = MonsterEffects.Burst(hunter.hitEffectTransform.Object, "Dust", ParticleLook.Smoke, 10, new Color(0.3f, 0.28f, 0.25f, 0.4f), 0.35f);
+        Particles chips =
+            MonsterEffects.Burst(hunter.hitEffectTransform.Object, "Chips", ParticleLook.Shard, 18, new Color(0.2f, 0.16f, 0.12f), 0.05f);
+        Particles dust = MonsterEffects.Burst(
+            hunter.hitEffectTransform.Object, "Dust", ParticleLook.Smoke, 10, new Color(0.3f, 0.28f, 0.25f, 0.4f), 0.35f);
         (dust.Gravity, dust.Drag) = (0f, 0.96f);
         chips.Transform.LocalPosition = dust.Transform.LocalPosition = Vector3.Zero;
         (hunter.shootEffects, hunter.hitEffects) = ([puff], [chips, dust]);

@@ -27,7 +27,8 @@ internal static class PressureCookers
     /// <summary>The weight, with a bit of its hose. It never comes to rest.</summary>
     public static void DrawWeight(PropKit kit)
     {
-        kit.Turned(0f, -0.02f, 0f, Looks.Brass, 14, (0f, 0f), (0.03f, 0f), (0.042f, 0.012f), (0.042f, 0.036f), (0.026f, 0.05f), (0.012f, 0.062f), (0f, 0.062f));
+        kit.Turned(0f, -0.02f, 0f, Looks.Brass, 14, (0f, 0f), (0.03f, 0f), (0.042f, 0.012f), (0.042f, 0.036f), (0.026f, 0.05f),
+            (0.012f, 0.062f), (0f, 0.062f));
         kit.Turned(0f, -0.06f, 0f, Looks.Ebony, 10, (0f, 0f), (0.014f, 0f), (0.014f, 0.04f), (0f, 0.04f));
     }
 

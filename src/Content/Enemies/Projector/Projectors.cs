@@ -88,7 +88,8 @@ internal static class Projectors
     {
         VexoLaser laser = LaserBeams.Add(frame.Effects, limelight, slides[0]);
         laser.beamHitSize = 1f;
-        laser.hitTransform.Object.FindBelow<Model>(alsoInactive: true)!.Object.Add<SpriteAnimator>().animationSprites = [.. slides.Select(static slide => slide.Mesh)];
+        laser.hitTransform.Object.FindBelow<Model>(alsoInactive: true)!.Object.Add<SpriteAnimator>()
+            .animationSprites = [.. slides.Select(static slide => slide.Mesh)];
         var burn = laser.Object.FindBelow<HurtCollider>(alsoInactive: true)!;
         (burn.enemyHost, burn.enemyLogic, burn.playerRayCast) = (frame.Enemy, false, true);
         (burn.playerDamage, burn.playerDamageCooldown, burn.playerHitForce) = (35, 2f, 4f);

@@ -25,7 +25,8 @@ internal static class TailorsDummies
 
     public static void DrawThimble(PropKit kit)
     {
-        kit.Turned(0f, -0.045f, 0f, Looks.Brass, 16, (0.036f, 0f), (0.042f, 0.004f), (0.038f, 0.012f), (0.03f, 0.07f), (0.02f, 0.086f), (0f, 0.09f));
+        kit.Turned(0f, -0.045f, 0f, Looks.Brass, 16, (0.036f, 0f), (0.042f, 0.004f), (0.038f, 0.012f), (0.03f, 0.07f), (0.02f, 0.086f),
+            (0f, 0.09f));
         kit.Turned(0f, -0.045f, 0f, Looks.Ebony, 16, (0f, 0.002f), (0.034f, 0.002f));
     }
 
@@ -46,8 +47,10 @@ internal static class TailorsDummies
         foreach (Particles hay in (ReadOnlySpan<Particles>)[runner.hayParticlesBig, runner.hayParticlesSmall])
             (hay.Gravity, hay.Drag, hay.Speed, hay.Lifetime) = (0.35f, 0.94f, (2f, 7f), (1.5f, 3.5f));
 
-        runner.bitsParticlesFar = MonsterEffects.Burst(frame.Effects, "Linen", ParticleLook.Shard, 16, new Color(0.12f, 0.1f, 0.07f), 0.24f);
-        runner.bitsParticlesShort = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 14, new Color(0.1f, 0.08f, 0.05f, 0.4f), 0.5f);
+        runner.bitsParticlesFar =
+            MonsterEffects.Burst(frame.Effects, "Linen", ParticleLook.Shard, 16, new Color(0.12f, 0.1f, 0.07f), 0.24f);
+        runner.bitsParticlesShort =
+            MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 14, new Color(0.1f, 0.08f, 0.05f, 0.4f), 0.5f);
         (runner.bitsParticlesShort.Gravity, runner.bitsParticlesShort.Drag) = (0f, 0.97f);
         return anim;
     }

@@ -92,6 +92,9 @@ internal static class TailorsDummySounds
     private static void Straw(Sketch sketch, float at, float length, float level)
     {
         for (float time = at; time < at + length; time += sketch.Between(0.003f, 0.016f))
-            sketch.Burst(time, sketch.Between(2200f, 6000f), 1.4f, 0.0005f, 0.006f, level * sketch.Between(0.1f, 0.5f) * (1f - ((time - at) / length)));
+        {
+            sketch.Burst(time, sketch.Between(2200f, 6000f), 1.4f, 0.0005f, 0.006f,
+                level * sketch.Between(0.1f, 0.5f) * (1f - ((time - at) / length)));
+        }
     }
 }

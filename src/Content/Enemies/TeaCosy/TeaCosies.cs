@@ -28,7 +28,8 @@ internal static class TeaCosies
     {
         using (kit.At(0f, 0f, yaw: 20f, lean: 70f))
         {
-            kit.Turned(0f, 0f, 0f, Looks.Oak, 18, (0f, -0.01f), (0.056f, -0.01f), (0.06f, 0.006f), (0.05f, 0.01f), (0.042f, 0.002f), (0f, 0.002f));
+            kit.Turned(
+                0f, 0f, 0f, Looks.Oak, 18, (0f, -0.01f), (0.056f, -0.01f), (0.06f, 0.006f), (0.05f, 0.01f), (0.042f, 0.002f), (0f, 0.002f));
             foreach (float x in (ReadOnlySpan<float>)[-0.015f, 0.015f])
                 kit.Turned(x, 0.003f, 0f, Looks.Ebony, 8, (0.008f, 0f), (0f, 0.002f));
         }

@@ -99,7 +99,10 @@ internal static class TeaCosySounds
     private static void Purr(Sketch sketch, float at, float length, float hz, float level)
     {
         for (float time = 0f; time < length; time += 1f / 26f)
-            sketch.Burst(at + time, hz * 2f, 2f, 0.004f, 0.018f, level * 0.5f * MathF.Sin(MathF.PI * Math.Clamp(time / length, 0.05f, 0.95f)));
+        {
+            sketch.Burst(
+                at + time, hz * 2f, 2f, 0.004f, 0.018f, level * 0.5f * MathF.Sin(MathF.PI * Math.Clamp(time / length, 0.05f, 0.95f)));
+        }
     }
 
     private static void Needles(Sketch sketch, float at, int count, float length)

@@ -16,8 +16,10 @@ internal static partial class CleaningRecipes
             }).Set(takes: 2, volume: 0.22f, isFlat: true));
         }
 
-        recipes.Add(new Recipe("SledgehammerController/SoundMoveShort", 0.35f, static sketch => sketch.Cloth(0f, 0.3f, 1f, rises: true)).Set(takes: 2, volume: 0.2f, isFlat: true));
-        recipes.Add(new Recipe("SledgehammerController/SoundSwing", 0.45f, static sketch => sketch.Whoosh(0f, 0.42f, 160f, 900f, 1f, peak: 0.6f)).Set(takes: 2, volume: 0.4f, isFlat: true));
+        recipes.Add(new Recipe("SledgehammerController/SoundMoveShort", 0.35f, static sketch => sketch.Cloth(0f, 0.3f, 1f, rises: true))
+            .Set(takes: 2, volume: 0.2f, isFlat: true));
+        recipes.Add(new Recipe("SledgehammerController/SoundSwing", 0.45f,
+            static sketch => sketch.Whoosh(0f, 0.42f, 160f, 900f, 1f, peak: 0.6f)).Set(takes: 2, volume: 0.4f, isFlat: true));
         recipes.Add(new Recipe("SledgehammerController/SoundHit", 0.9f, sketch =>
         {
             sketch.Thud(0f, 1f, 70f);

@@ -11,8 +11,10 @@ internal static partial class CleaningRecipes
             recipes.Add(new Recipe(field, 0.4f, sketch => sketch.Cloth(0f, 0.36f, 1f, rises)).Set(takes: 2, volume: 0.2f, isFlat: true));
         }
 
-        recipes.Add(new Recipe("DusterDusting/Start", 0.3f, static sketch => sketch.Whoosh(0f, 0.28f, 900f, 3000f, 1f)).Set(takes: 2, volume: 0.14f, isFlat: true));
-        recipes.Add(new Recipe("DusterDusting/Stop", 0.3f, static sketch => sketch.Whoosh(0f, 0.28f, 2600f, 800f, 1f)).Set(takes: 2, volume: 0.12f, isFlat: true));
+        recipes.Add(new Recipe("DusterDusting/Start", 0.3f, static sketch => sketch.Whoosh(0f, 0.28f, 900f, 3000f, 1f))
+            .Set(takes: 2, volume: 0.14f, isFlat: true));
+        recipes.Add(new Recipe("DusterDusting/Stop", 0.3f, static sketch => sketch.Whoosh(0f, 0.28f, 2600f, 800f, 1f))
+            .Set(takes: 2, volume: 0.12f, isFlat: true));
         recipes.Add(new Recipe("DusterDusting/Loop", 1.18f, static sketch =>
         {
             for (int stroke = 0; stroke < 5; stroke++)

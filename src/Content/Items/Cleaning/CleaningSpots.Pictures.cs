@@ -16,8 +16,10 @@ internal static partial class CleaningSpots
     /// <summary>Who stood in a row, and whose face somebody didn't want to see again.</summary>
     private static readonly (Motif[] Crew, int Scratched)[] crews =
     [
-        ([Motif.Lady, Motif.Uncle], 1), ([Motif.Uncle, Motif.Twins], 0), ([Motif.Lady, Motif.Uncle, Motif.Lady], 2), ([Motif.Twins, Motif.Lady], 1),
-        ([Motif.Uncle, Motif.Lady, Motif.Uncle], 1), ([Motif.Uncle, Motif.Uncle], 0), ([Motif.Lady, Motif.Twins], 0), ([Motif.Lady, Motif.Lady, Motif.Uncle], 0),
+        ([Motif.Lady, Motif.Uncle], 1), ([Motif.Uncle, Motif.Twins], 0), ([Motif.Lady, Motif.Uncle, Motif.Lady], 2),
+        ([Motif.Twins, Motif.Lady], 1),
+        ([Motif.Uncle, Motif.Lady, Motif.Uncle], 1), ([Motif.Uncle, Motif.Uncle], 0), ([Motif.Lady, Motif.Twins], 0),
+        ([Motif.Lady, Motif.Lady, Motif.Uncle], 0),
     ];
 
     private static readonly PropShape[] photographs = [.. crews.Select(static (row, number) =>
@@ -40,7 +42,8 @@ internal static partial class CleaningSpots
         for (int strand = 0; strand < 7; strand++)
         {
             float x = -0.2f + strand * 0.065f;
-            kit.Sag(web, 0.0016f, new Vector3(x, -Hang - PictureHeight / 2f, 0.012f), new Vector3(x + kit.Range(0.06f, 0.14f), -Hang - PictureHeight / 2f, 0.012f), kit.Range(0.03f, 0.1f));
+            kit.Sag(web, 0.0016f, new Vector3(x, -Hang - PictureHeight / 2f, 0.012f),
+                new Vector3(x + kit.Range(0.06f, 0.14f), -Hang - PictureHeight / 2f, 0.012f), kit.Range(0.03f, 0.1f));
         }
     });
 
@@ -88,7 +91,8 @@ internal static partial class CleaningSpots
         Light light = AddLight(place, new Vector3(0f, -Hang, 0.35f));
         canvas.InteractableLight = light.Object.Add<LightInteractableFadeRemove>();
         canvas.InteractableLight.lightComponent = light;
-        SceneObject mark = AddMark(place, Interaction.InteractionType.Duster, middle, new Vector3(PictureWidth + 0.1f, PictureHeight + 0.1f, 0.1f));
+        SceneObject mark =
+            AddMark(place, Interaction.InteractionType.Duster, middle, new Vector3(PictureWidth + 0.1f, PictureHeight + 0.1f, 0.1f));
         mark.Add<DirtyPainting>().CanvasHandler = canvas;
         canvas.InteractionArea = mark;
     }
@@ -103,7 +107,8 @@ internal static partial class CleaningSpots
 
         paper.CleanEffect = AddGleam(place, 0.12f, new Vector3(0f, 0.06f, 0f));
         AddLight(place, new Vector3(0f, 0.3f, 0f));
-        AddMark(place, Interaction.InteractionType.Picker, new Vector3(0f, 0.04f, 0f), new Vector3(0.34f, 0.1f, 0.34f)).Add<PaperPick>().PaperInteraction = paper;
+        AddMark(place, Interaction.InteractionType.Picker, new Vector3(0f, 0.04f, 0f), new Vector3(0.34f, 0.1f, 0.34f)).Add<PaperPick>()
+            .PaperInteraction = paper;
     }
 
     private static Vector3 Front(float u, float v, float size, float z) =>
@@ -112,14 +117,16 @@ internal static partial class CleaningSpots
     private static void DrawCrew(PropKit kit, Motif[] crew, int scratched)
     {
         kit.Box(0f, -Hang - PictureHeight / 2f, 0f, PictureWidth, PictureHeight, 0.02f, Looks.Ebony, 0.004f);
-        kit.Box(0f, -Hang - PictureHeight / 2f + 0.02f, 0.01f, PictureWidth - 0.04f, PictureHeight - 0.04f, 0.003f, Looks.Paper.Shade(0.75f), 0f);
+        kit.Box(0f, -Hang - PictureHeight / 2f + 0.02f, 0.01f, PictureWidth - 0.04f, PictureHeight - 0.04f, 0.003f,
+            Looks.Paper.Shade(0.75f), 0f);
         kit.Tube(Looks.Iron, 0.0015f, 3, new(-0.12f, -0.055f, 0f), new(0f, 0f, 0.004f), new(0.12f, -0.055f, 0f));
         float width = (PictureWidth - 0.08f) / crew.Length, high = MathF.Min(PictureHeight - 0.1f, width * 1.35f);
         for (int i = 0; i < crew.Length; i++)
         {
             // Who looks at it has x on his left.
             float x = ((crew.Length - 1) / 2f - i) * width;
-            kit.Mesh.Cell(new Vector3(x, -Hang, 0.0125f), new Vector3(-width / 2f, 0f, 0f), new Vector3(0f, high / 2f, 0f), (int)crew[i], sepia);
+            kit.Mesh.Cell(
+                new Vector3(x, -Hang, 0.0125f), new Vector3(-width / 2f, 0f, 0f), new Vector3(0f, high / 2f, 0f), (int)crew[i], sepia);
             for (int scratch = 0; i == scratched && scratch < 11; scratch++)
             {
                 float slant = kit.Range(-0.03f, 0.03f), y = -Hang + high * 0.08f + kit.Range(-0.03f, 0.03f);
@@ -131,7 +138,8 @@ internal static partial class CleaningSpots
     private static void DrawBill(PropKit kit, float width, float length)
     {
         kit.Mesh.Grid(
-            5, 5, (u, v) => new Vector3((u - 0.5f) * width, 0.004f + 0.012f * MathF.Pow(MathF.Abs(2f * v - 1f), 3f), (0.5f - v) * length), Looks.Paper.Shade(0.8f), isThin: true);
+            5, 5, (u, v) => new Vector3((u - 0.5f) * width, 0.004f + 0.012f * MathF.Pow(MathF.Abs(2f * v - 1f), 3f), (0.5f - v) * length),
+            Looks.Paper.Shade(0.8f), isThin: true);
         kit.Sheet(Motif.Letter, 0f, 0.009f, 0f, width * 0.85f, length * 0.7f, 0f);
     }
 }

@@ -11,16 +11,19 @@ internal static partial class CleaningSpots
     /// <summary>As long as a hand is wide. It faces z.</summary>
     private static readonly PropShape roachShape = new("Roach", static kit =>
     {
-        kit.Limb(shell, 10, new Girth(0f, 0.017f, -0.06f, 0.008f, 0.004f), new Girth(0f, 0.02f, -0.03f, 0.026f, 0.012f), new Girth(0f, 0.021f, 0.015f, 0.028f, 0.013f), new Girth(0f, 0.018f, 0.035f, 0.018f, 0.009f));
+        kit.Limb(shell, 10, new Girth(0f, 0.017f, -0.06f, 0.008f, 0.004f), new Girth(0f, 0.02f, -0.03f, 0.026f, 0.012f),
+            new Girth(0f, 0.021f, 0.015f, 0.028f, 0.013f), new Girth(0f, 0.018f, 0.035f, 0.018f, 0.009f));
         kit.Egg(0f, 0.018f, 0.042f, 0.013f, 0.009f, 0.012f, shell.Shade(0.6f), 8);
         kit.Box(0f, 0.031f, -0.015f, 0.002f, 0.003f, 0.07f, shell.Shade(0.4f), 0f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Tube(shell, 0.0009f, 3, new(side * 0.006f, 0.02f, 0.05f), new(side * 0.02f, 0.04f, 0.08f), new(side * 0.045f, 0.03f, 0.115f));
+            kit.Tube(
+                shell, 0.0009f, 3, new(side * 0.006f, 0.02f, 0.05f), new(side * 0.02f, 0.04f, 0.08f), new(side * 0.045f, 0.03f, 0.115f));
             for (int leg = 0; leg < 3; leg++)
             {
                 float z = 0.022f - leg * 0.02f, lean = 0.022f - leg * 0.024f;
-                kit.Tube(shell.Shade(0.7f), 0.0017f, 4, new(side * 0.018f, 0.015f, z), new(side * 0.038f, 0.023f, z + lean * 0.6f), new(side * 0.056f, 0f, z + lean));
+                kit.Tube(shell.Shade(0.7f), 0.0017f, 4, new(side * 0.018f, 0.015f, z), new(side * 0.038f, 0.023f, z + lean * 0.6f),
+                    new(side * 0.056f, 0f, z + lean));
             }
         }
     });
@@ -54,6 +57,7 @@ internal static partial class CleaningSpots
         Sounds.Fill(roach);
         roachShape.Show(place.Child("Body"));
         AddLight(place, new Vector3(0f, 0.3f, 0f));
-        AddMark(place, Interaction.InteractionType.Sledgehammer, new Vector3(0f, 0.08f, 0f), new Vector3(0.42f, 0.16f, 0.42f)).Add<RoachTrigger>().RoachOrbit = roach;
+        AddMark(place, Interaction.InteractionType.Sledgehammer, new Vector3(0f, 0.08f, 0f), new Vector3(0.42f, 0.16f, 0.42f))
+            .Add<RoachTrigger>().RoachOrbit = roach;
     }
 }

@@ -26,7 +26,8 @@ internal static partial class CleaningSpots
         CleaningTools.AddTo(start.Child("Tools"));
         var director = start.Child("Cleaning").Add<CleanDirector>();
         director.cleaningSpots.Add(new(Interaction.InteractionType.VacuumCleaner, 2));
-        ReadOnlySpan<Vector3> dusty = [new(-5.9f, 0f, 0.75f), new(-4.75f, 0f, 0.3f), new(-5.25f, 0f, -0.9f), new(-4.8f, 0f, -2.2f), new(-5.7f, 0f, -3.2f)];
+        ReadOnlySpan<Vector3> dusty =
+            [new(-5.9f, 0f, 0.75f), new(-4.75f, 0f, 0.3f), new(-5.25f, 0f, -0.9f), new(-4.8f, 0f, -2.2f), new(-5.7f, 0f, -3.2f)];
         for (int i = 0; i < dusty.Length; i++)
             AddDust(cabin.Child($"Coal Dust {i + 1}"), dusty[i], i * 73f);
 
@@ -36,7 +37,8 @@ internal static partial class CleaningSpots
             AddPhotograph(cabin.Child($"Photograph {i + 1}"), new Vector3(WallX, 2.4f, -2.2f + i * 0.7f), -90f);
 
         director.cleaningSpots.Add(new(Interaction.InteractionType.Picker, 3));
-        ReadOnlySpan<Vector3> littered = [new(-6.8f, 0.5f, -1.3f), new(-6.75f, 0.5f, -2.9f), new(-5f, 0f, -1.6f), new(-5.9f, 0f, -2.1f), new(-4.9f, 0f, 1f), new(-6.2f, 0f, 0.2f)];
+        ReadOnlySpan<Vector3> littered = [new(-6.8f, 0.5f, -1.3f), new(-6.75f, 0.5f, -2.9f), new(-5f, 0f, -1.6f), new(-5.9f, 0f, -2.1f),
+            new(-4.9f, 0f, 1f), new(-6.2f, 0f, 0.2f)];
         for (int i = 0; i < littered.Length; i++)
             AddBill(cabin.Child($"Old Bill {i + 1}"), littered[i]);
 

@@ -16,7 +16,8 @@ internal static partial class CleaningTools
                 var feather = new Look(Surface.Fabric, new Color(0.32f, 0.3f, 0.33f) * (0.55f + 0.18f * ((i + ring) % 4)), Gloss: -1f);
                 kit.Limb(
                     feather, 5, new Girth(0f, 0f, z, 0.006f), new Girth(cos * wide * 0.6f, sin * wide * 0.6f, z + 0.045f, 0.024f, 0.008f),
-                    new Girth(cos * wide, sin * wide, z + 0.1f, 0.022f, 0.007f), new Girth(cos * wide * 1.15f, sin * wide * 1.15f, z + 0.14f, 0.004f));
+                    new Girth(cos * wide, sin * wide, z + 0.1f, 0.022f, 0.007f),
+                    new Girth(cos * wide * 1.15f, sin * wide * 1.15f, z + 0.14f, 0.004f));
             }
         }
     });
@@ -27,7 +28,8 @@ internal static partial class CleaningTools
         kit.Tube(Looks.Brass, 0.012f, 9, new(0f, 0f, 0.05f), new(0f, 0f, 0.16f));
     });
 
-    private static readonly PropShape shaft = new("Fork Shaft", static kit => kit.Tube(Looks.Steel, 0.006f, 7, new(0f, 0f, 0f), new(0f, 0f, 1f)));
+    private static readonly PropShape shaft =
+        new("Fork Shaft", static kit => kit.Tube(Looks.Steel, 0.006f, 7, new(0f, 0f, 0f), new(0f, 0f, 1f)));
 
     private static readonly PropShape prongs = new("Fork Prongs", static kit =>
     {
@@ -41,10 +43,12 @@ internal static partial class CleaningTools
         var tool = Begin<DusterController>(item);
         SceneObject back = tool.ParentTransform.Object.Child("Back");
         tool.ToolBackAway = back.Add<ToolBackAway>();
-        (tool.ToolBackAway.ParentTransform, tool.ToolBackAway.Length, tool.ToolBackAway.BackAwayAmountMax) = (tool.FollowTransform, 0.8f, 0.3f);
+        (tool.ToolBackAway.ParentTransform, tool.ToolBackAway.Length, tool.ToolBackAway.BackAwayAmountMax) =
+            (tool.FollowTransform, 0.8f, 0.3f);
         SceneObject work = back.Child("Work");
         tool.ToolActiveOffset = work.Add<ToolActiveOffset>();
-        (tool.ToolActiveOffset.InactiveRotation, tool.ToolActiveOffset.ActiveRotation) = (new Vector3(-35f, 0f, 0f), new Vector3(-22f, -14f, 0f));
+        (tool.ToolActiveOffset.InactiveRotation, tool.ToolActiveOffset.ActiveRotation) =
+            (new Vector3(-35f, 0f, 0f), new Vector3(-22f, -14f, 0f));
         (tool.ToolActiveOffset.ActivePosition, tool.ToolActiveOffset.IntroSpeed) = (new Vector3(-0.1f, 0.08f, 0.12f), 3f);
         SceneObject wrist = work.Child("Wrist");
         tool.DusterDusting = wrist.Add<DusterDusting>();

@@ -17,7 +17,8 @@ internal static partial class CleaningTools
         }
 
         kit.Tube(Looks.Mahogany, 0.014f, 8, new(0f, 0.05f, 0.07f), new(0f, 0.045f, -0.09f));
-        kit.Limb(Looks.Brass, 10, new Girth(0f, 0f, 0.33f, 0.036f), new Girth(0f, 0f, 0.4f, 0.02f), new Girth(0f, 0f, 0.54f, 0.014f), new Girth(0f, 0f, 0.6f, 0.034f));
+        kit.Limb(Looks.Brass, 10, new Girth(0f, 0f, 0.33f, 0.036f), new Girth(0f, 0f, 0.4f, 0.02f), new Girth(0f, 0f, 0.54f, 0.014f),
+            new Girth(0f, 0f, 0.6f, 0.034f));
         kit.Limb(Looks.Black, 10, new Girth(0f, 0f, 0.597f, 0.027f), new Girth(0f, 0f, 0.602f, 0.027f));
     });
 
@@ -27,7 +28,8 @@ internal static partial class CleaningTools
         {
             float y = -0.036f + fold * 0.024f;
             kit.Limb(
-                leather.Shade(fold % 2 == 0 ? 1f : 0.8f), 12, new Girth(0f, y, -0.12f, 0.03f, 0.014f), new Girth(0f, y, -0.07f, 0.082f, 0.015f),
+                leather.Shade(fold % 2 == 0 ? 1f : 0.8f), 12, new Girth(0f, y, -0.12f, 0.03f, 0.014f),
+                new Girth(0f, y, -0.07f, 0.082f, 0.015f),
                 new Girth(0f, y, 0.04f, 0.1f, 0.015f), new Girth(0f, y * 0.5f, 0.17f, 0.03f, 0.012f));
         }
     });
@@ -44,31 +46,40 @@ internal static partial class CleaningTools
     public static void AddTo(SceneObject place)
     {
         var controller = place.Add<ToolController>();
-        SceneObject follow = place.Child("Follow"), push = follow.Child("Push"), bob = push.Child("Bob"), hide = bob.Child("Hide"), offset = hide.Child("Offset");
-        (controller.ToolFollow, controller.ToolFollowPush, controller.ToolHeadbob) = (follow.Transform, push.Add<ToolFollowPush>(), bob.Add<ToolFollow>());
+        SceneObject follow = place.Child("Follow"), push = follow.Child("Push"), bob = push.Child("Bob"), hide = bob.Child("Hide"),
+            offset = hide.Child("Offset");
+        (controller.ToolFollow, controller.ToolFollowPush, controller.ToolHeadbob) =
+            (follow.Transform, push.Add<ToolFollowPush>(), bob.Add<ToolFollow>());
         (controller.ToolHide, controller.ToolOffset) = (hide.Add<ToolHide>(), offset.Transform);
         controller.ToolTargetParent = offset.Child("Target").Transform;
         controller.ToolHide.ToolController = controller;
         (controller.ToolHide.ShowCurve, controller.ToolHide.HideCurve) = (Curves.Pop, Curves.Ease);
-        (controller.ToolHide.ShowScaleCurve, controller.ToolHide.HideScaleCurve) = (new Curve(new CurveKey(0f, 0.6f), new CurveKey(0.4f, 1f)), new Curve(new CurveKey(0.6f, 0f), new CurveKey(1f, 0.5f)));
-        controller.Tools.Add(MakeRow(place, "Bellows", Interaction.InteractionType.VacuumCleaner, new Vector3(-0.06f, -0.02f, 0.06f), new Vector3(8f, -10f, 0f)));
-        controller.Tools.Add(MakeRow(place, "Duster", Interaction.InteractionType.Duster, new Vector3(-0.06f, -0.02f, 0.08f), new Vector3(0f, -12f, 0f)));
-        controller.Tools.Add(MakeRow(place, "Fork", Interaction.InteractionType.Picker, new Vector3(-0.06f, -0.03f, 0.06f), new Vector3(4f, -12f, 0f)));
-        controller.Tools.Add(MakeRow(place, "Sledgehammer", Interaction.InteractionType.Sledgehammer, new Vector3(-0.02f, -0.08f, 0.12f), new Vector3(12f, 0f, 6f)));
+        (controller.ToolHide.ShowScaleCurve, controller.ToolHide.HideScaleCurve) =
+            (new Curve(new CurveKey(0f, 0.6f), new CurveKey(0.4f, 1f)), new Curve(new CurveKey(0.6f, 0f), new CurveKey(1f, 0.5f)));
+        controller.Tools.Add(MakeRow(
+            place, "Bellows", Interaction.InteractionType.VacuumCleaner, new Vector3(-0.06f, -0.02f, 0.06f), new Vector3(8f, -10f, 0f)));
+        controller.Tools.Add(
+            MakeRow(place, "Duster", Interaction.InteractionType.Duster, new Vector3(-0.06f, -0.02f, 0.08f), new Vector3(0f, -12f, 0f)));
+        controller.Tools.Add(
+            MakeRow(place, "Fork", Interaction.InteractionType.Picker, new Vector3(-0.06f, -0.03f, 0.06f), new Vector3(4f, -12f, 0f)));
+        controller.Tools.Add(MakeRow(
+            place, "Sledgehammer", Interaction.InteractionType.Sledgehammer, new Vector3(-0.02f, -0.08f, 0.12f), new Vector3(12f, 0f, 6f)));
     }
 
-    private static ToolController.Tool MakeRow(SceneObject place, string name, Interaction.InteractionType type, Vector3 offset, Vector3 angles) => new()
-    {
-        Name = name,
-        InteractionType = type,
-        Object = place.World.Templates["Items/Cleaning/" + name],
-        HidePosition = new Vector3(0.08f, -0.5f, -0.1f),
-        HideRotation = new Vector3(35f, -20f, 0f),
-        HideSpeed = 3f,
-        OffsetPosition = offset,
-        OffsetRotation = angles,
-        Range = Reach,
-    };
+    private static ToolController.Tool MakeRow(
+        SceneObject place, string name, Interaction.InteractionType type, Vector3 offset, Vector3 angles) =>
+        new()
+        {
+            Name = name,
+            InteractionType = type,
+            Object = place.World.Templates["Items/Cleaning/" + name],
+            HidePosition = new Vector3(0.08f, -0.5f, -0.1f),
+            HideRotation = new Vector3(35f, -20f, 0f),
+            HideSpeed = 3f,
+            OffsetPosition = offset,
+            OffsetRotation = angles,
+            Range = Reach,
+        };
 
     private static T Begin<T>(SceneObject item) where T : CleaningTool, new()
     {
@@ -92,7 +103,8 @@ internal static partial class CleaningTools
         var tool = Begin<VacuumCleaner>(item);
         SceneObject work = tool.ParentTransform.Object.Child("Work");
         tool.SuckingOffset = work.Add<ToolActiveOffset>();
-        (tool.SuckingOffset.ActivePosition, tool.SuckingOffset.ActiveRotation) = (new Vector3(-0.03f, -0.02f, 0.07f), new Vector3(14f, -4f, 0f));
+        (tool.SuckingOffset.ActivePosition, tool.SuckingOffset.ActiveRotation) =
+            (new Vector3(-0.03f, -0.02f, 0.07f), new Vector3(14f, -4f, 0f));
         (tool.SuckingOffset.IntroSpeed, tool.SuckingOffset.OutroSpeed) = (4f, 3f);
         Show(work.Child("Bellows"), bellows);
         SceneObject lung = work.Child("Bag");

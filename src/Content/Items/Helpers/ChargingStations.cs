@@ -27,10 +27,13 @@ internal static class ChargingStations
 
         station.chargeArea = item.Child("Charge Area").Transform;
         (station.chargeArea.LocalPosition, station.chargeArea.LocalScale) = (new Vector3(0f, 1f, 0f), new Vector3(0.96f, 0.5f, 0.66f));
-        station.chargeBar = Show(item, "Charge", charge, new Vector3(UrnDrawings.Aside, UrnDrawings.TrayHeight + 0.03f, UrnDrawings.BellyDepth));
-        station.lockedTransform = Show(item, "Locked", cosy, new Vector3(0f, UrnDrawings.TrayHeight + 0.23f, UrnDrawings.BellyDepth)).Object;
+        station.chargeBar =
+            Show(item, "Charge", charge, new Vector3(UrnDrawings.Aside, UrnDrawings.TrayHeight + 0.03f, UrnDrawings.BellyDepth));
+        station.lockedTransform = Show(item, "Locked", cosy, new Vector3(0f, UrnDrawings.TrayHeight + 0.23f, UrnDrawings.BellyDepth))
+            .Object;
 
-        station.crystalCylinder = Show(item, "Sugar", drum, new Vector3(0f, UrnDrawings.TrayHeight + UrnDrawings.DrumHeight, UrnDrawings.BellyDepth));
+        station.crystalCylinder =
+            Show(item, "Sugar", drum, new Vector3(0f, UrnDrawings.TrayHeight + UrnDrawings.DrumHeight, UrnDrawings.BellyDepth));
         for (int i = 0; i < Sticks; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sticks);
@@ -67,7 +70,8 @@ internal static class ChargingStations
         const float height = UrnDrawings.RailHeight;
         AddSolid(item.Child("Left Rail"), new Vector3(-0.435f, UrnDrawings.TrayHeight + height / 2f, 0f), new Vector3(0.03f, height, 0.6f));
         AddSolid(item.Child("Right Rail"), new Vector3(0.435f, UrnDrawings.TrayHeight + height / 2f, 0f), new Vector3(0.03f, height, 0.6f));
-        AddSolid(item.Child("Front Rail"), new Vector3(0f, UrnDrawings.TrayHeight + height / 4f, 0.285f), new Vector3(0.84f, height / 2f, 0.03f));
+        AddSolid(item.Child("Front Rail"), new Vector3(0f, UrnDrawings.TrayHeight + height / 4f, 0.285f),
+            new Vector3(0.84f, height / 2f, 0.03f));
     }
 
     /// <summary>Over the tray, so that one sees where things belong.</summary>

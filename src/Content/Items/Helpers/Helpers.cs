@@ -7,7 +7,8 @@ internal static class Helpers
 
     public static readonly ItemKind[] All =
     [
-        new("Power Crystal", VexoFunc.itemType.power_crystal, VexoFunc.itemVolume.power_crystal, (3, 4), new(0.11f, 0.26f, 0.11f), 0.4f, "Glass", amber, SugarDrawings.RockSugar)
+        new("Power Crystal", VexoFunc.itemType.power_crystal, VexoFunc.itemVolume.power_crystal, (3, 4), new(0.11f, 0.26f, 0.11f), 0.4f,
+            "Glass", amber, SugarDrawings.RockSugar)
         {
             Title = "Rock Sugar",
             Description = "Fills one battery in the truck's urn.",

@@ -7,9 +7,12 @@ internal static class Packs
 
     public static readonly ItemKind[] All =
     [
-        Make("Small", (2, 2), 3, 25, "Cup of Water", new(0.24f, 0.14f, 0.2f), 0.4f, "Ceramic", VexoFunc.emojiIcon.item_health_pack_S, PackDrawings.TeaCup),
-        Make("Medium", (4, 5), 2, 50, "Soda Siphon", new(0.17f, 0.25f, 0.12f), 0.6f, "Glass", VexoFunc.emojiIcon.item_health_pack_M, PackDrawings.SodaSiphon),
-        Make("Large", (7, 9), 1, 100, "Milk Churn", new(0.22f, 0.25f, 0.19f), 0.9f, "Metal", VexoFunc.emojiIcon.item_health_pack_L, PackDrawings.MilkChurn),
+        Make("Small", (2, 2), 3, 25, "Cup of Water", new(0.24f, 0.14f, 0.2f), 0.4f, "Ceramic", VexoFunc.emojiIcon.item_health_pack_S,
+            PackDrawings.TeaCup),
+        Make("Medium", (4, 5), 2, 50, "Soda Siphon", new(0.17f, 0.25f, 0.12f), 0.6f, "Glass", VexoFunc.emojiIcon.item_health_pack_M,
+            PackDrawings.SodaSiphon),
+        Make("Large", (7, 9), 1, 100, "Milk Churn", new(0.22f, 0.25f, 0.19f), 0.9f, "Metal", VexoFunc.emojiIcon.item_health_pack_L,
+            PackDrawings.MilkChurn),
     ];
 
     private static ItemKind Make(

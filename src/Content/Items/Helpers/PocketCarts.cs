@@ -6,7 +6,8 @@ internal static class PocketCarts
     private static readonly Vector3 handle = new(0f, 0.575f, -0.37f);
 
     private static readonly CartPlan plan = new(
-        new Vector3(0.42f, 0.3f, 0.58f), Wall: 0.035f, End: 0.045f, FloorHeight: 0.16f, Thickness: 0.06f, WheelRadius: 0.07f, WheelsApart: 0.4f,
+        new Vector3(0.42f, 0.3f, 0.58f), Wall: 0.035f, End: 0.045f, FloorHeight: 0.16f, Thickness: 0.06f, WheelRadius: 0.07f,
+        WheelsApart: 0.4f,
         handle, GripWidth: 0.42f);
 
     private static readonly PropShape grip = new("Trolley Grip", TrolleyDrawings.TrolleyGrip);
@@ -14,7 +15,8 @@ internal static class PocketCarts
 
     public static readonly ItemKind[] All =
     [
-        new("Cart Small", VexoFunc.itemType.pocket_cart, VexoFunc.itemVolume.large, (12, 15), new(0.5f, 0.6f, 0.78f), 3f, "Metal", new(1f, 0.4f, 0.3f), TrolleyDrawings.Trolley)
+        new("Cart Small", VexoFunc.itemType.pocket_cart, VexoFunc.itemVolume.large, (12, 15), new(0.5f, 0.6f, 0.78f), 3f, "Metal",
+            new(1f, 0.4f, 0.3f), TrolleyDrawings.Trolley)
         {
             Title = "Handbag Trolley",
             Description = "A small cart that goes into a pocket.",

@@ -73,7 +73,8 @@ internal static class Mines
             Parts = [new("Jaw", new("Waffle Jaw", MineDrawings.WaffleJaw), new(0f, 0.085f, -0.16f), new(-28f, 0f, 0f))],
             Solids = static parts => parts.Round(0f, 0f, 0f, 0.33f, 0.14f),
         },
-        new("Rubber Duck", itemType.melee, itemVolume.small, (9, 12), new(0.16f, 0.2f, 0.2f), 0.3f, "Plastic", new(1f, 0.8f, 0.15f), BombKit.Sticker)
+        new("Rubber Duck", itemType.melee, itemVolume.small, (9, 12), new(0.16f, 0.2f, 0.2f), 0.3f, "Plastic", new(1f, 0.8f, 0.15f),
+            BombKit.Sticker)
         {
             Description = "Exactly a rubber duck. Do not drop.",
             Emoji = emojiIcon.item_rubber_duck,
@@ -92,7 +93,8 @@ internal static class Mines
 
     private static ItemKind Make(
         string name, (int, int) price, Vector3 size, Color color, float arming, float triggering, Action<SceneObject> extras) =>
-        new("Mine " + name, itemType.mine, itemVolume.medium, price, size, 1.2f, name == "Shockwave" ? "Plastic" : "Metal", color, BombKit.Sticker)
+        new("Mine " + name, itemType.mine, itemVolume.medium, price, size, 1.2f, name == "Shockwave" ? "Plastic" : "Metal", color,
+            BombKit.Sticker)
         {
             Clicks = false,
             Limit = 2,
@@ -118,7 +120,8 @@ internal static class Mines
         beam.Transform.LocalPosition = new Vector3(0f, size.Y * 0.7f, 0f);
         (mine.triggerTransform, mine.triggerLine) = (beam.Transform, beam.Add<LineStrip>());
         (mine.triggerLine.StartWidth, mine.triggerLine.EndWidth, mine.triggerLine.Width) = (0.05f, 0.02f, 0f);
-        mine.triggerLine.Material = new Material("Mine Beam") { Shading = Shading.Additive, Picture = InterfaceArt.Stream, Color = color.WithAlpha(0.35f) };
+        mine.triggerLine.Material =
+            new Material("Mine Beam") { Shading = Shading.Additive, Picture = InterfaceArt.Stream, Color = color.WithAlpha(0.35f) };
         mine.soundArmingBeep = Sounds.Get($"ItemMine/{name} arming");
         mine.soundArmedBeep = Sounds.Get($"ItemMine/{name} armed");
         mine.soundDisarmingBeep = Sounds.Get($"ItemMine/{name} disarming");

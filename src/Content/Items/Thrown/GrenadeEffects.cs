@@ -34,7 +34,8 @@ internal static class GrenadeEffects
             var wave = item.Add<ItemShockwave>();
             wave.meshRenderer = ring.Show(item.Child("Ring"));
             wave.meshRenderer.CastsShadow = false;
-            wave.meshRenderer.Material = new Material("Shockwave") { Shading = Shading.Additive, Color = new Color(1f, 0.85f, 0.65f, 0.08f) };
+            wave.meshRenderer.Material =
+                new Material("Shockwave") { Shading = Shading.Additive, Color = new Color(1f, 0.85f, 0.65f, 0.08f) };
             wave.lightShockwave = item.Child("Light").Add<Light>();
             (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.85f, 0.65f), 5f);
             Particles dust = item.Child("Dust").AddBurst(ParticleLook.Smoke, 40, EmitterShape.Circle, 0.3f);

@@ -124,7 +124,8 @@ internal static class Grenades
         (grenade.soundTick.StartTimeOverride, grenade.soundTick.PitchRandom) = (0f, 0f); // it tells how much time is left
     }
 
-    private static void Wire(SceneObject item, Action explosion, string? lever = null, Vector3 leverAngles = default, string? rattling = null, Vector3 rattleAngles = default)
+    private static void Wire(SceneObject item, Action explosion, string? lever = null, Vector3 leverAngles = default,
+        string? rattling = null, Vector3 rattleAngles = default)
     {
         var grenade = item.Get<ItemGrenade>();
         grenade.onDetonate += explosion;

@@ -7,15 +7,24 @@ internal static class Upgrades
 
     public static readonly ItemKind[] All =
     [
-        Make<ItemUpgradePlayerHealth>("Player Health", (6, 8), "Taller Water Glass", "20 more health.", new(0.03f, 0.24f, 0.36f), UpgradeDrawings.WaterGlass),
-        Make<ItemUpgradePlayerEnergy>("Player Energy", (4, 5), "Second Winding Key", "Longer sprints.", new(0.44f, 0.28f, 0.03f), UpgradeDrawings.WindingKey),
-        Make<ItemUpgradePlayerExtraJump>("Player Extra Jump", (8, 11), "Sprung Sole", "One more jump, in the air.", new(0.08f, 0.3f, 0.08f), UpgradeDrawings.SprungSole),
-        Make<ItemUpgradePlayerTumbleLaunch>("Player Tumble Launch", (4, 5), "Champagne Cork", "Let yourself fall, and fly.", new(0.03f, 0.03f, 0.035f), UpgradeDrawings.ChampagneCork),
-        Make<ItemUpgradePlayerSprintSpeed>("Player Sprint Speed", (7, 9), "Roller Skate", "Faster sprints.", new(0.45f, 0.05f, 0.03f), UpgradeDrawings.RollerSkate),
-        Make<ItemUpgradePlayerGrabStrength>("Player Grab Strength", (8, 10), "Iron Elbow", "Heavy things obey.", new(0.42f, 0.11f, 0.01f), UpgradeDrawings.IronElbow),
-        Make<ItemUpgradePlayerGrabThrow>("Player Grab Throw", (4, 5), "Catapult Rubber", "What you let go of flies.", new(0.3f, 0.06f, 0.2f), UpgradeDrawings.Catapult),
-        Make<ItemUpgradePlayerGrabRange>("Player Grab Range", (6, 8), "Long Sugar Tongs", "Reaches one metre farther.", new(0.16f, 0.08f, 0.32f), UpgradeDrawings.LazyTongs),
-        Make<ItemUpgradeMapPlayerCount>("Map Player Count", (2, 3), "Roll-Call Bell", "The map counts who is still alive.", new(0.03f, 0.08f, 0.28f), UpgradeDrawings.RollCallBell),
+        Make<ItemUpgradePlayerHealth>(
+            "Player Health", (6, 8), "Taller Water Glass", "20 more health.", new(0.03f, 0.24f, 0.36f), UpgradeDrawings.WaterGlass),
+        Make<ItemUpgradePlayerEnergy>(
+            "Player Energy", (4, 5), "Second Winding Key", "Longer sprints.", new(0.44f, 0.28f, 0.03f), UpgradeDrawings.WindingKey),
+        Make<ItemUpgradePlayerExtraJump>(
+            "Player Extra Jump", (8, 11), "Sprung Sole", "One more jump, in the air.", new(0.08f, 0.3f, 0.08f), UpgradeDrawings.SprungSole),
+        Make<ItemUpgradePlayerTumbleLaunch>("Player Tumble Launch", (4, 5), "Champagne Cork", "Let yourself fall, and fly.",
+            new(0.03f, 0.03f, 0.035f), UpgradeDrawings.ChampagneCork),
+        Make<ItemUpgradePlayerSprintSpeed>(
+            "Player Sprint Speed", (7, 9), "Roller Skate", "Faster sprints.", new(0.45f, 0.05f, 0.03f), UpgradeDrawings.RollerSkate),
+        Make<ItemUpgradePlayerGrabStrength>(
+            "Player Grab Strength", (8, 10), "Iron Elbow", "Heavy things obey.", new(0.42f, 0.11f, 0.01f), UpgradeDrawings.IronElbow),
+        Make<ItemUpgradePlayerGrabThrow>(
+            "Player Grab Throw", (4, 5), "Catapult Rubber", "What you let go of flies.", new(0.3f, 0.06f, 0.2f), UpgradeDrawings.Catapult),
+        Make<ItemUpgradePlayerGrabRange>("Player Grab Range", (6, 8), "Long Sugar Tongs", "Reaches one metre farther.",
+            new(0.16f, 0.08f, 0.32f), UpgradeDrawings.LazyTongs),
+        Make<ItemUpgradeMapPlayerCount>("Map Player Count", (2, 3), "Roll-Call Bell", "The map counts who is still alive.",
+            new(0.03f, 0.08f, 0.28f), UpgradeDrawings.RollCallBell),
     ];
 
     private static ItemKind Make<T>(
@@ -23,7 +32,8 @@ internal static class Upgrades
         where T : UpgradeKind, new()
     {
         var part = new PropShape("Part " + name, draw);
-        return new("Upgrade " + name, VexoFunc.itemType.item_upgrade, VexoFunc.itemVolume.upgrade, price, size, 0.6f, "Metal", Brighten(paper),
+        return new(
+            "Upgrade " + name, VexoFunc.itemType.item_upgrade, VexoFunc.itemVolume.upgrade, price, size, 0.6f, "Metal", Brighten(paper),
             kit => UpgradeDrawings.Tin(kit, new Look(Surface.Smooth, paper)))
         {
             Title = title,

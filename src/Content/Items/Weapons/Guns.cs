@@ -83,13 +83,15 @@ internal static class Guns
                 });
                 (gun.gunRange, gun.investigateRadius, gun.gunRecoilForce) = (8f, 5f, 0.3f);
                 (gun.cameraShakeMultiplier, gun.misfirePercentageChange) = (0.2f, 20f);
-                (gun.gunTrigger, gun.triggerAngles, gun.triggerSlide) = (item.Child("Plunger").Transform, default, new Vector3(0f, 0f, 0.04f));
+                (gun.gunTrigger, gun.triggerAngles, gun.triggerSlide) =
+                    (item.Child("Plunger").Transform, default, new Vector3(0f, 0f, 0.04f));
             },
         },
     ];
 
     private static ItemKind Make(
-        string name, VexoFunc.itemVolume size, (int, int) price, Vector3 extent, float mass, string material, Color color, Action<PropKit> draw) =>
+        string name, VexoFunc.itemVolume size, (int, int) price, Vector3 extent, float mass, string material, Color color,
+        Action<PropKit> draw) =>
         new("Gun " + name, VexoFunc.itemType.gun, size, price, extent, mass, material, color, draw)
         {
             HasBattery = true,

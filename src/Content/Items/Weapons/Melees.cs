@@ -90,7 +90,8 @@ internal static class Melees
             },
             Extras = static item =>
             {
-                ItemMelee hammer = AddMelee(item, "Sledgehammer", new("Knocker Broken", MeleeDrawings.BrokenKnocker), grip: 0.2f, tip: 0.87f);
+                ItemMelee hammer =
+                    AddMelee(item, "Sledgehammer", new("Knocker Broken", MeleeDrawings.BrokenKnocker), grip: 0.2f, tip: 0.87f);
                 Weigh(hammer, damage: 110, stun: 2f, EnemyType.Heavy, multiplier: 0.50f, drain: 5f);
                 (hammer.torqueStrength, hammer.turnWeaponStrength) = (4f, 10f);
                 (hammer.hurtCollider.physHingeDestroy, hammer.hurtCollider.physImpact) = (true, HurtCollider.BreakImpact.Heavy);
@@ -98,7 +99,8 @@ internal static class Melees
                 AddFlourish(hammer, "Ring", scale: Vector3.One, swungScale: Vector3.One, swungAngles: new(-75f, 0f, 0f));
             },
         },
-        Make("Inflatable Hammer", VexoFunc.itemVolume.large_high, (11, 14), new(0.3f, 0.9f, 0.2f), 0.7f, "Plastic", MeleeDrawings.Valve) with
+        Make("Inflatable Hammer", VexoFunc.itemVolume.large_high, (11, 14), new(0.3f, 0.9f, 0.2f), 0.7f, "Plastic",
+            MeleeDrawings.Valve) with
         {
             Title = "Pool Hammer",
             Description = "Sends them flying. Mostly harmless.",
@@ -112,7 +114,8 @@ internal static class Melees
             },
             Extras = static item =>
             {
-                ItemMelee hammer = AddMelee(item, "Inflatable Hammer", new("Pool Hammer Broken", MeleeDrawings.BrokenPoolHammer), grip: 0.15f, tip: 0.79f);
+                ItemMelee hammer =
+                    AddMelee(item, "Inflatable Hammer", new("Pool Hammer Broken", MeleeDrawings.BrokenPoolHammer), grip: 0.15f, tip: 0.79f);
                 Weigh(hammer, damage: 10, stun: 0f, EnemyType.Light, multiplier: 0.45f, drain: 2.5f);
                 HurtCollider harm = hammer.hurtCollider;
                 (harm.physImpact, harm.enemyHitForce, harm.physHitForce) = (HurtCollider.BreakImpact.None, 30f, 30f);
@@ -127,7 +130,11 @@ internal static class Melees
 
     private static ItemKind Make(
         string name, VexoFunc.itemVolume size, (int, int) price, Vector3 extent, float mass, string material, Action<PropKit> draw) =>
-        new("Melee " + name, VexoFunc.itemType.melee, size, price, extent, mass, material, brass, draw) { HasBattery = true, HasKey = false };
+        new("Melee " + name, VexoFunc.itemType.melee, size, price, extent, mass, material, brass, draw)
+        {
+            HasBattery = true,
+            HasKey = false,
+        };
 
     /// <param name="item">The item.</param>
     /// <param name="name">Of its sounds.</param>
@@ -140,7 +147,8 @@ internal static class Melees
         melee.meshHealthy = item.Child("Mesh Healthy");
         broken.Show(melee.meshBroken = item.Child("Mesh Broken"));
         item.Child("Force Grab Point").Transform.LocalPosition = new Vector3(0f, grip, 0f);
-        item.Child("Center of Mass").Transform.LocalPosition = new Vector3(0f, float.Lerp(grip, tip, 0.3f), 0f); // a heavy head would tremble
+        // a heavy head would tremble
+        item.Child("Center of Mass").Transform.LocalPosition = new Vector3(0f, float.Lerp(grip, tip, 0.3f), 0f);
         melee.swingPoint = Place("Swing Point");
         melee.hurtColliderRotation = Place("Hurt Collider Rotation");
         AddHarm(melee, (tip - grip) * 0.8f);

@@ -93,7 +93,8 @@ internal static partial class Household
     /// <summary>A kettle on red, with a toothed edge: what the firm gives in place of wages.</summary>
     private static void LoyaltyStamp(ref Ink ink)
     {
-        float teeth = 0.55f * MathF.Max(MathF.Sin(ink.Point.X * 2.1f) * (MathF.Abs(ink.Point.Y) > 9.5f ? 1f : 0f), MathF.Sin(ink.Point.Y * 2.1f) * (MathF.Abs(ink.Point.X) > 7.5f ? 1f : 0f));
+        float teeth = 0.55f * MathF.Max(MathF.Sin(ink.Point.X * 2.1f) * (MathF.Abs(ink.Point.Y) > 9.5f ? 1f : 0f),
+            MathF.Sin(ink.Point.Y * 2.1f) * (MathF.Abs(ink.Point.X) > 7.5f ? 1f : 0f));
         float paper = ink.Box(0f, 0f, 8.6f, 10.6f, 0.4f) + teeth;
         ink.Lay(paper - 0.5f, Dark, 0.6f);
         ink.Lay(paper, Cream);
@@ -160,10 +161,12 @@ internal static partial class Household
 
     private static void MovingBox(ref Ink ink)
     {
-        float shape = MathF.Min(ink.Box(0f, -3f, 13f, 11f, 0.8f), MathF.Min(ink.Line(-13f, 8f, -18f, 12f, 1.6f), ink.Line(13f, 8f, 18f, 12f, 1.6f)));
+        float shape =
+            MathF.Min(ink.Box(0f, -3f, 13f, 11f, 0.8f), MathF.Min(ink.Line(-13f, 8f, -18f, 12f, 1.6f), ink.Line(13f, 8f, 18f, 12f, 1.6f)));
         Lay(ref ink, shape, 0xC49A62);
         ink.Shade(ink.Box(0f, 4.6f, 13f, 1.6f, 0f), 0xEADCB0, 0.9f);
-        float arrow = MathF.Min(ink.Line(0f, 0f, 0f, -10f, 2f), MathF.Min(ink.Line(-4.4f, -6f, 0f, -11f, 2f), ink.Line(4.4f, -6f, 0f, -11f, 2f)));
+        float arrow =
+            MathF.Min(ink.Line(0f, 0f, 0f, -10f, 2f), MathF.Min(ink.Line(-4.4f, -6f, 0f, -11f, 2f), ink.Line(4.4f, -6f, 0f, -11f, 2f)));
         ink.Lay(arrow, Dark);
     }
 

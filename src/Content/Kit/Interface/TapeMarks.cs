@@ -17,7 +17,9 @@ internal static class TapeMarks
             foreach ((float y, float half, float alpha) in (ReadOnlySpan<(float, float, float)>)
                 [(-24f, 0.6f, 0.7f), (-19f, 0.15f, 0.5f), (-3f, 0.2f, 0.6f), (9f, 1f, 0.8f), (14f, 0.15f, 0.5f), (26f, 0.25f, 0.4f)])
             {
-                float tear = 0.35f * MathF.Sin(ink.Point.X * MathF.Tau / 64f * 3f + y) + 0.2f * MathF.Sin(ink.Point.X * MathF.Tau / 64f * 7f); // it repeats without a seam
+                // it repeats without a seam
+                float tear =
+                    0.35f * MathF.Sin(ink.Point.X * MathF.Tau / 64f * 3f + y) + 0.2f * MathF.Sin(ink.Point.X * MathF.Tau / 64f * 7f);
                 ink.Lay(MathF.Abs(ink.Point.Y - y) - half - tear, White, alpha);
             }
         });

@@ -58,7 +58,10 @@ internal sealed class VexoIconMaker(Thing thing, int side)
         List<Corner> corners = [];
         Add(corners, PropKit.Make(thing.Name, thing.Draw), Matrix4x4.Identity);
         foreach (MovingPart part in thing.Parts)
-            Add(corners, part.Shape.Mesh, Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(part.Angles)) * Matrix4x4.CreateTranslation(part.Pivot));
+        {
+            Add(corners, part.Shape.Mesh,
+                Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(part.Angles)) * Matrix4x4.CreateTranslation(part.Pivot));
+        }
 
         return corners;
     }

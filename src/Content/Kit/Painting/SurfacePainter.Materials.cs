@@ -179,7 +179,8 @@ public static partial class SurfacePainter
     /// <summary>Green and red bands with a pale thread, bleached in places, and quilted in diamonds.</summary>
     private static Texel Tartan(float u, float v, Grounds ground)
     {
-        Vector3 color = Vector3.Lerp((Band(u) + Band(v)) / 2f, new Vector3(0.42f, 0.4f, 0.34f), 0.2f + 0.5f * Step(ground.Grime, 0.4f, 0.7f));
+        Vector3 color =
+            Vector3.Lerp((Band(u) + Band(v)) / 2f, new Vector3(0.42f, 0.4f, 0.34f), 0.2f + 0.5f * Step(ground.Grime, 0.4f, 0.7f));
         float puff = MathF.Sqrt(MathF.Abs(MathF.Sin((u + v) * MathF.PI * 10f) * MathF.Sin((u - v) * MathF.PI * 10f)));
         color *= 0.48f + 0.42f * puff + 0.2f * ground.Fine;
         return new Texel(color.X, color.Y, color.Z, 0.03f, puff);

@@ -12,7 +12,8 @@ internal static class DoorRecipes
             bool isSteel = kind == "Steel Door";
             Stuff stuff = isSteel ? Stuff.Metal with { Hz = 330f, Decay = 0.16f } : Stuff.Wood;
             float size = kind == "Cabinet" ? 1.4f : 4.5f;
-            recipes.Add(new Recipe($"{kind}/moveLoop", 3f, sketch => sketch.Creak(0f, 3.4f, stuff, size * 0.4f, 1f)).Set(overlap: 0.4f, volume: 0.35f));
+            recipes.Add(new Recipe($"{kind}/moveLoop", 3f, sketch => sketch.Creak(0f, 3.4f, stuff, size * 0.4f, 1f))
+                .Set(overlap: 0.4f, volume: 0.35f));
             Add("moveLoopEnd", 0.4f, sketch => sketch.Creak(0f, 0.25f, stuff, size * 0.35f, 1f), 0.3f);
             Add("Open", 0.5f, sketch => Latch(sketch, stuff, size * 0.3f, 0.4f));
             Add("OpenHeavy", 0.7f, sketch =>

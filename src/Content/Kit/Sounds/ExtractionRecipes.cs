@@ -142,11 +142,15 @@ internal static class ExtractionRecipes
             recipes.Add(Of($"surplusStateDoneLevel{i + 1}", 1.4f, sketch => sketch.Notes(0f, 523f, 0.09f, Wave.Bell, 1f, chord)));
         }
 
-        recipes.Add(new Recipe("ValuableDiscoverGraphic/sound", 0.6f, sketch => sketch.Notes(0f, 988f, 0.09f, Wave.Triangle, 1f, 0, 7)).Set(volume: 0.3f));
+        recipes.Add(new Recipe("ValuableDiscoverGraphic/sound", 0.6f, sketch => sketch.Notes(0f, 988f, 0.09f, Wave.Triangle, 1f, 0, 7))
+            .Set(volume: 0.3f));
         recipes.Add(new Recipe("SurplusValuable/spawnSound", 1.1f, sketch =>
         {
             for (int i = 0; i < 30; i++)
-                sketch.Strike(sketch.Choose(0f, 0.7f), Stuff.Metal with { Hz = 2400f, Decay = 0.1f }, sketch.Between(0.7f, 1.6f), 0.7f, sketch.Between(0.2f, 1f));
+            {
+                sketch.Strike(sketch.Choose(0f, 0.7f), Stuff.Metal with { Hz = 2400f, Decay = 0.1f }, sketch.Between(0.7f, 1.6f), 0.7f,
+                    sketch.Between(0.2f, 1f));
+            }
         }).Set(takes: 2));
     }
 

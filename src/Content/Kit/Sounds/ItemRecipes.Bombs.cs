@@ -78,7 +78,8 @@ internal static partial class ItemRecipes
         }
 
         void Bang(string name, float length, float volume, Action<Sketch> paint) =>
-            recipes.Add(new Recipe("ItemGrenade/" + name, length, paint).Set(takes: 2, volume: volume, type: AudioManager.AudioType.LowFalloff));
+            recipes.Add(
+                new Recipe("ItemGrenade/" + name, length, paint).Set(takes: 2, volume: volume, type: AudioManager.AudioType.LowFalloff));
     }
 
     private static void Pop(Sketch sketch)
@@ -151,8 +152,12 @@ internal static partial class ItemRecipes
 
         void Say(string mine, float length, Action<Sketch, float> voice)
         {
-            foreach ((string what, float note) in (ReadOnlySpan<(string, float)>)[("arming", 1f), ("armed", 1.5f), ("disarming", 0.84f), ("disarmed", 0.67f), ("triggered", 2f)])
-                recipes.Add(new Recipe($"ItemMine/{mine} {what}", length, sketch => voice(sketch, note)).Set(volume: what == "triggered" ? 0.6f : 0.35f));
+            foreach ((string what, float note) in (ReadOnlySpan<(string, float)>)[
+                ("arming", 1f), ("armed", 1.5f), ("disarming", 0.84f), ("disarmed", 0.67f), ("triggered", 2f)])
+            {
+                recipes.Add(new Recipe($"ItemMine/{mine} {what}", length, sketch => voice(sketch, note))
+                    .Set(volume: what == "triggered" ? 0.6f : 0.35f));
+            }
         }
 
         static void Bang(Sketch sketch)

@@ -135,7 +135,8 @@ internal static partial class ItemRecipes
         Add("digit", 0.16f, static sketch => sketch.Strike(0f, lid with { Hz = 3100f, Decay = 0.03f }, 0.3f, 0.7f, 1f));
 
         void Add(string name, float length, Action<Sketch> paint) =>
-            recipes.Add(new Recipe("ItemTracker/" + name, length, paint).Set(takes: name.EndsWith("bleep", StringComparison.Ordinal) ? 3 : 1, volume: 0.4f));
+            recipes.Add(new Recipe("ItemTracker/" + name, length, paint)
+                .Set(takes: name.EndsWith("bleep", StringComparison.Ordinal) ? 3 : 1, volume: 0.4f));
     }
 
     private static void Grunt(Sketch sketch, float at, float pitch)

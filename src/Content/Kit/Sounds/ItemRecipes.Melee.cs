@@ -2,7 +2,8 @@ namespace Morvane.Content;
 
 internal static partial class ItemRecipes
 {
-    private static readonly Stuff bell = Stuff.Metal with { Hz = 440f, Ratios = [0.5f, 1f, 1.19f, 1.5f, 2f, 2.5f, 2.67f, 3f], Decay = 1.1f, Damping = 0.7f };
+    private static readonly Stuff bell =
+        Stuff.Metal with { Hz = 440f, Ratios = [0.5f, 1f, 1.19f, 1.5f, 2f, 2.5f, 2.67f, 3f], Decay = 1.1f, Damping = 0.7f };
     private static readonly Stuff blade = Stuff.Metal with { Hz = 1750f, Decay = 0.5f, Damping = 0.3f };
 
     /// <summary>Each weapon is known by its first tenth of a second: bell, wood, cloth and ring, door, squeak.</summary>

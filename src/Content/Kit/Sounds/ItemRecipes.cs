@@ -65,7 +65,8 @@ internal static partial class ItemRecipes
 
     private static void Guns(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("ItemGun/click", 0.25f, static sketch => sketch.Clunk(0f, Stuff.Wood with { Decay = 0.04f }, 0.6f, 1f)).Set(takes: 2));
+        recipes.Add(new Recipe("ItemGun/click", 0.25f, static sketch => sketch.Clunk(0f, Stuff.Wood with { Decay = 0.04f }, 0.6f, 1f))
+            .Set(takes: 2));
         AddShot("Handgun", 0.9f, static sketch =>
         {
             // A jaw that snaps shut, and a nut that leaves faster than it should.
@@ -109,7 +110,8 @@ internal static partial class ItemRecipes
 
         void AddShot(string gun, float length, Action<Sketch> shot, Action<Sketch> hit)
         {
-            recipes.Add(new Recipe($"ItemGun/{gun} shoot", length, shot).Set(takes: 3, volume: 0.7f, type: AudioManager.AudioType.LowFalloff));
+            recipes.Add(
+                new Recipe($"ItemGun/{gun} shoot", length, shot).Set(takes: 3, volume: 0.7f, type: AudioManager.AudioType.LowFalloff));
             recipes.Add(new Recipe($"ItemGun/{gun} far", length + 0.8f, sketch =>
             {
                 shot(sketch);

@@ -95,8 +95,10 @@ internal static class PlayerRecipes
 
             sketch.LowPass(1100f);
         }).Set(overlap: 0.3f, volume: 0.4f));
-        recipes.Add(new Recipe("TumbleUI/canExitSound", 0.4f, sketch => sketch.Notes(0f, 587f, 0.07f, Wave.Triangle, 1f, 0, 5)).Set(isFlat: true, volume: 0.25f));
-        recipes.Add(new Recipe("PlayerCollisionController/soundFallLoop", 3f, sketch => sketch.Air(420f, 0.9f, 0.8f, 1f)).Set(overlap: 0.5f, isFlat: true));
+        recipes.Add(new Recipe("TumbleUI/canExitSound", 0.4f, sketch => sketch.Notes(0f, 587f, 0.07f, Wave.Triangle, 1f, 0, 5))
+            .Set(isFlat: true, volume: 0.25f));
+        recipes.Add(new Recipe("PlayerCollisionController/soundFallLoop", 3f, sketch => sketch.Air(420f, 0.9f, 0.8f, 1f))
+            .Set(overlap: 0.5f, isFlat: true));
     }
 
     private static void Deaths(List<Recipe> recipes)
@@ -149,7 +151,8 @@ internal static class PlayerRecipes
             sketch.Echo(0.24f, 0.4f);
         }).Set(type: AudioManager.AudioType.Global, volume: 0.25f));
         recipes.Add(new Recipe("PlayerDeathHead/eyeFlashPositiveSound", 0.7f, sketch => sketch.Notes(0f, 494f, 0.1f, Wave.Bell, 1f, 0, 7)));
-        recipes.Add(new Recipe("PlayerDeathHead/eyeFlashNegativeSound", 0.7f, sketch => sketch.Notes(0f, 330f, 0.13f, Wave.Square, 1f, 0, -6)));
+        recipes.Add(
+            new Recipe("PlayerDeathHead/eyeFlashNegativeSound", 0.7f, sketch => sketch.Notes(0f, 330f, 0.13f, Wave.Square, 1f, 0, -6)));
     }
 
     /// <summary>What friends hear of him, also round a corner.</summary>
@@ -159,7 +162,8 @@ internal static class PlayerRecipes
         {
             float size = sketch.Choose(0.85f, 1.15f);
             sketch.Strike(0f, Stuff.Flesh, 1.5f, 0.9f, 0.5f);
-            sketch.Throat(0.02f, sketch.Choose(0.36f, 0.62f), sketch.Choose(370f, 440f), sketch.Choose(225f, 270f), size, 0.7f, 1f, Voice.Human);
+            sketch.Throat(
+                0.02f, sketch.Choose(0.36f, 0.62f), sketch.Choose(370f, 440f), sketch.Choose(225f, 270f), size, 0.7f, 1f, Voice.Human);
         }).Set(takes: 5, type: AudioManager.AudioType.LowFalloff, volume: 0.6f));
         recipes.Add(new Recipe("PlayerHealth/healOther", 0.9f, sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Triangle, 1f, 0, 7)));
         recipes.Add(new Recipe("PlayerHealth/upgradeOther", 0.9f, sketch => sketch.Notes(0f, 523f, 0.08f, Wave.Bell, 1f, 0, 4, 7, 12)));
@@ -181,8 +185,10 @@ internal static class PlayerRecipes
 
     private static void Tools(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("FlashlightController/lightOnAudio", 0.2f, sketch => sketch.Clunk(0f, Stuff.Plastic, 0.6f, 1f)).Set(takes: 2, isFlat: true, volume: 0.25f));
-        recipes.Add(new Recipe("FlashlightController/lightOffAudio", 0.2f, sketch => sketch.Clunk(0f, Stuff.Plastic, 0.95f, 1f)).Set(takes: 2, isFlat: true, volume: 0.25f));
+        recipes.Add(new Recipe("FlashlightController/lightOnAudio", 0.2f, sketch => sketch.Clunk(0f, Stuff.Plastic, 0.6f, 1f))
+            .Set(takes: 2, isFlat: true, volume: 0.25f));
+        recipes.Add(new Recipe("FlashlightController/lightOffAudio", 0.2f, sketch => sketch.Clunk(0f, Stuff.Plastic, 0.95f, 1f))
+            .Set(takes: 2, isFlat: true, volume: 0.25f));
         recipes.Add(new Recipe("PhysGrabber/startSound", 0.4f, sketch => sketch.Servo(0f, 0.2f, 120f, 380f, 1f)).Set(volume: 0.3f));
         recipes.Add(new Recipe("PhysGrabber/stopSound", 0.35f, sketch => sketch.Servo(0f, 0.15f, 380f, 110f, 1f)).Set(volume: 0.3f));
         recipes.Add(new Recipe("PhysGrabber/loopSound", 2f, sketch =>
@@ -194,7 +200,8 @@ internal static class PlayerRecipes
             for (int i = 0; i < 40; i++)
                 sketch.Burst(sketch.Choose(0f, 2.4f), 3200f, 1f, 0.0005f, 0.002f, sketch.Between(0.05f, 0.3f));
         }).Set(overlap: 0.001f, volume: 0.22f));
-        recipes.Add(new Recipe("PlayerBattery/batteryChargeSound", 0.7f, sketch => sketch.Servo(0f, 0.5f, 140f, 420f, 1f)).Set(volume: 0.4f));
+        recipes.Add(
+            new Recipe("PlayerBattery/batteryChargeSound", 0.7f, sketch => sketch.Servo(0f, 0.5f, 140f, 420f, 1f)).Set(volume: 0.4f));
     }
 
     /// <summary>A mitt of thick cloth, which snaps round the wrist like rubber.</summary>
@@ -202,7 +209,8 @@ internal static class PlayerRecipes
     {
         foreach (string owner in (ReadOnlySpan<string>)["PlayerArmAnimation", "ArmIntroController"])
         {
-            recipes.Add(new Recipe(owner + "/MoveShort", 0.3f, static sketch => sketch.Cloth(0f, 0.26f, 1f, rises: false)).Set(takes: 3, volume: 0.16f, isFlat: true));
+            recipes.Add(new Recipe(owner + "/MoveShort", 0.3f, static sketch => sketch.Cloth(0f, 0.26f, 1f, rises: false))
+                .Set(takes: 3, volume: 0.16f, isFlat: true));
             recipes.Add(new Recipe(owner + "/MoveLong", 0.55f, static sketch =>
             {
                 sketch.Cloth(0f, 0.3f, 1f, rises: true);

@@ -89,7 +89,8 @@ internal static class ScreenRecipes
         }).Set(takes: 2));
 
         void Add(string field, float length, Action<Sketch> paint, float volume = 0.45f) =>
-            recipes.Add(new Recipe($"GameDirector/{field}", length, paint).Set(type: AudioManager.AudioType.Persistent, isFlat: true, volume: volume));
+            recipes.Add(new Recipe($"GameDirector/{field}", length, paint)
+                .Set(type: AudioManager.AudioType.Persistent, isFlat: true, volume: volume));
 
         void Rewind(string field, float length, Action<Sketch> paint) =>
             recipes.Add(new Recipe($"RewindEffect/{field}", length, paint).Set(isFlat: true));

@@ -26,8 +26,11 @@ internal static class SpecialRecipes
     private static void Sing(Sketch sketch, float hz)
     {
         sketch.Strike(0f, Stuff.Wood, 1.2f, 0.4f, 0.25f);
-        foreach ((float at, float tuned, float size) in (ReadOnlySpan<(float, float, float)>)[(0f, 1f, 1f), (0.03f, 1.004f, 0.8f), (0.05f, 0.997f, 1.25f)])
+        foreach ((float at, float tuned, float size) in (ReadOnlySpan<(float, float, float)>)[
+            (0f, 1f, 1f), (0.03f, 1.004f, 0.8f), (0.05f, 0.997f, 1.25f)])
+        {
             sketch.Throat(at, 2.2f, hz * tuned, hz * tuned, size, 0f, 0.5f, Voice.Human);
+        }
 
         sketch.Pad(0.02f, 1.5f, hz, 0.35f, 0.12f, 0.8f);
         sketch.Space(1.2f, 0.3f);
@@ -40,7 +43,10 @@ internal static class SpecialRecipes
         recipes.Add(new Recipe("FlamethrowerValuable/soundFlameEmpty", 0.9f, static sketch =>
         {
             for (int i = 0; i < 5; i++)
-                sketch.Burst(0.04f + (i * sketch.Choose(0.09f, 0.14f)), sketch.Choose(250f, 700f), 1.4f, 0.002f, 0.03f, 1f - (i * 0.15f), 180f);
+            {
+                sketch.Burst(
+                    0.04f + (i * sketch.Choose(0.09f, 0.14f)), sketch.Choose(250f, 700f), 1.4f, 0.002f, 0.03f, 1f - (i * 0.15f), 180f);
+            }
 
             sketch.Hiss(0.1f, 0.6f, 2600f, 0.3f);
         }).Set(takes: 3, volume: 0.5f));
@@ -75,7 +81,10 @@ internal static class SpecialRecipes
         {
             sketch.Hiss(0f, 0.2f, 5200f, 0.5f);
             for (int i = 0; i < 5; i++)
-                sketch.Strike(0.15f + (i * 0.1f), Stuff.Glass with { Hz = 1200f * MathF.Pow(2f, scale[i * 2] / 12f), Decay = 0.5f }, 1f, 0.3f, 0.6f);
+            {
+                sketch.Strike(
+                    0.15f + (i * 0.1f), Stuff.Glass with { Hz = 1200f * MathF.Pow(2f, scale[i * 2] / 12f), Decay = 0.5f }, 1f, 0.3f, 0.6f);
+            }
         }).Set(takes: 2, volume: 0.45f));
         recipes.Add(new Recipe("ValuableLovePotion/soundHeart", 0.5f, static sketch =>
         {

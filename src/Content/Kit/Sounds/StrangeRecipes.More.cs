@@ -65,7 +65,8 @@ internal static partial class StrangeRecipes
             for (int i = 0; time < 5.7f; i++)
             {
                 float share = time / 6f, hz = 300f + 400f * share;
-                sketch.Throat(time, 0.13f, hz * (i % 2 == 0 ? 1.12f : 1f), hz * 0.9f, 0.7f, 0.3f + 0.6f * share, 0.6f + 0.4f * share, Voice.Human);
+                sketch.Throat(
+                    time, 0.13f, hz * (i % 2 == 0 ? 1.12f : 1f), hz * 0.9f, 0.7f, 0.3f + 0.6f * share, 0.6f + 0.4f * share, Voice.Human);
                 time += Easing.Lerp(0.26f, 0.1f, share);
             }
         });

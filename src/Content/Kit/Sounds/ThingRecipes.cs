@@ -26,7 +26,8 @@ internal static class ThingRecipes
             recipes.Add(Thing($"{kind}/destroy", 1.4f, sketch => Destroy(sketch, stuff, hasCircuits)).Set(volume: 0.6f));
         }
 
-        recipes.Add(new Recipe("ShatterEffect/ShatterSound", 1.3f, sketch => Destroy(sketch, Stuff.Glass, false)).Set(takes: 3, volume: 0.6f));
+        recipes.Add(
+            new Recipe("ShatterEffect/ShatterSound", 1.3f, sketch => Destroy(sketch, Stuff.Glass, false)).Set(takes: 3, volume: 0.6f));
         recipes.Add(new Recipe("AssetManager/physImpactEffectSound", 0.5f, sketch =>
         {
             sketch.Clunk(0f, Stuff.Metal with { Decay = 0.08f }, 2.5f, 1f);
@@ -95,7 +96,8 @@ internal static class ThingRecipes
     {
         foreach ((string size, float seconds) in (ReadOnlySpan<(string, float)>)[("Small", 0.6f), ("Medium", 1f), ("Big", 1.6f)])
         {
-            recipes.Add(new Recipe($"ExplosionPreset/explosionSound{size}", seconds * 1.8f, sketch => Explode(sketch, seconds)).Set(takes: 2, type: AudioManager.AudioType.LowFalloff, volume: 0.8f));
+            recipes.Add(new Recipe($"ExplosionPreset/explosionSound{size}", seconds * 1.8f, sketch => Explode(sketch, seconds))
+                .Set(takes: 2, type: AudioManager.AudioType.LowFalloff, volume: 0.8f));
             recipes.Add(new Recipe($"ExplosionPreset/explosionSound{size}Global", seconds * 1.8f + 1f, sketch =>
             {
                 Explode(sketch, seconds);

@@ -139,8 +139,11 @@ internal static class TrapRecipes
         recipes.Add(new Recipe("GrandfatherClockTrap/Bell", 6f, static sketch =>
         {
             const float deep = 98f;
-            foreach ((float ratio, float level) in (ReadOnlySpan<(float, float)>)[(1f, 1f), (2f, 0.6f), (2.4f, 0.5f), (3f, 0.3f), (4.1f, 0.25f), (5.4f, 0.15f)])
+            foreach ((float ratio, float level) in (ReadOnlySpan<(float, float)>)[
+                (1f, 1f), (2f, 0.6f), (2.4f, 0.5f), (3f, 0.3f), (4.1f, 0.25f), (5.4f, 0.15f)])
+            {
                 sketch.Ring(0f, deep * ratio, 2.4f / MathF.Sqrt(ratio), level);
+            }
 
             sketch.Strike(0f, Stuff.Metal, 5f, 0.8f, 0.4f);
         }).Set(volume: 0.9f, type: AudioManager.AudioType.LowFalloff, rate: Recipe.HalfRate));

@@ -8,7 +8,8 @@ internal static class ArenaItems
     /// <summary>Weapons of which three blows don't kill: a fight shall last, and end at the rim.</summary>
     private static readonly string[] melee =
     [
-        "Item Melee Frying Pan", "Item Melee Inflatable Hammer", "Item Melee Frying Pan", "Item Melee Inflatable Hammer", "Item Melee Frying Pan",
+        "Item Melee Frying Pan", "Item Melee Inflatable Hammer", "Item Melee Frying Pan", "Item Melee Inflatable Hammer",
+        "Item Melee Frying Pan",
     ];
 
     /// <summary>More places of each size than there will be items, or some would vanish.</summary>
@@ -49,7 +50,8 @@ internal static class ArenaItems
         {
             float angle = (i + 0.5f) * MathF.Tau / loose.Length;
             world.Templates["Props/" + loose[i]].Create(
-                place.Transform.PointToWorld(new Vector3(MathF.Sin(angle) * 3.4f, height, MathF.Cos(angle) * 3.4f)), place.Transform.Rotation, place);
+                place.Transform.PointToWorld(new Vector3(MathF.Sin(angle) * 3.4f, height, MathF.Cos(angle) * 3.4f)),
+                place.Transform.Rotation, place);
         }
     }
 

@@ -48,7 +48,10 @@ internal static class ArenaRecipes
         {
             sketch.Whoosh(0f, 0.6f, 160f, 700f, 1.2f, 0.7f);
             for (int i = 0; i < 46; i++)
-                sketch.Strike(sketch.Choose(0.02f, 0.75f), cutlery, sketch.Between(0.4f, 2f), sketch.Between(0.4f, 1f), sketch.Between(0.15f, 0.5f));
+            {
+                sketch.Strike(
+                    sketch.Choose(0.02f, 0.75f), cutlery, sketch.Between(0.4f, 2f), sketch.Between(0.4f, 1f), sketch.Between(0.15f, 0.5f));
+            }
 
             sketch.Thud(0.56f, 1.4f, 90f);
             sketch.Strike(0.56f, Stuff.Wood, 5f, 1f, 1.2f);

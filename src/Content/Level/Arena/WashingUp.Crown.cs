@@ -59,7 +59,8 @@ internal static partial class WashingUp
         SceneObject thread = holder.Child("Thread");
         thread.Transform.LocalPosition = from;
         var strip = thread.Add<LineStrip>();
-        strip.Material = new Material("Soap") { Shading = Shading.Additive, Picture = InterfaceArt.Stream, Color = new Color(0.5f, 0.75f, 0.8f, 0.5f) };
+        strip.Material =
+            new Material("Soap") { Shading = Shading.Additive, Picture = InterfaceArt.Stream, Color = new Color(0.5f, 0.75f, 0.8f, 0.5f) };
         (strip.StartWidth, strip.EndWidth) = (0.5f, 0.5f);
         var beam = thread.Add<ArenaBeam>();
         (beam.lineRenderer, beam.lineTarget) = (strip, cover);

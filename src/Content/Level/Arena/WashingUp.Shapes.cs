@@ -48,7 +48,8 @@ internal static partial class WashingUp
         for (int i = 0; i < 8; i++)
         {
             Vector3 side = Around(1f, i * 45f, 0f);
-            kit.Tube(Looks.Steel, 0.014f, 4, side * 0.04f + new Vector3(0f, 0.95f, 0f), side * 0.34f + new Vector3(0f, 0.42f, 0f), new Vector3(0f, 0.02f, 0f));
+            kit.Tube(Looks.Steel, 0.014f, 4, side * 0.04f + new Vector3(0f, 0.95f, 0f), side * 0.34f + new Vector3(0f, 0.42f, 0f),
+                new Vector3(0f, 0.02f, 0f));
         }
     });
 
@@ -58,8 +59,10 @@ internal static partial class WashingUp
         const float top = -0.2f, thick = 0.3f;
         var kit = new RoomKit(sink, seed: 11);
         kit.Turned(
-            0f, 0f, 0f, basin, 40, (SinkRadius, top), (SinkRadius, PlateY + 7.2f), (SinkRadius + 0.3f, PlateY + 7f), (SinkRadius + 0.3f, PlateY + 6.6f),
-            (SinkRadius, PlateY + 6.4f), (SinkRadius, WaterY + 2f), (SinkRadius - 0.6f, BottomY + 0.4f), (SinkRadius - 1.4f, BottomY), (0f, BottomY));
+            0f, 0f, 0f, basin, 40, (SinkRadius, top), (SinkRadius, PlateY + 7.2f), (SinkRadius + 0.3f, PlateY + 7f),
+            (SinkRadius + 0.3f, PlateY + 6.6f),
+            (SinkRadius, PlateY + 6.4f), (SinkRadius, WaterY + 2f), (SinkRadius - 0.6f, BottomY + 0.4f), (SinkRadius - 1.4f, BottomY),
+            (0f, BottomY));
         const float side = (SinkRadius + 0.5f - HatchHalf) / 2f;
         for (int turn = 0; turn < 4; turn++)
         {
@@ -107,9 +110,14 @@ internal static partial class WashingUp
     private static void DrawPlate(PropKit kit, float inner, float outer, int leaves)
     {
         if (inner > 0f)
-            kit.Turned(0f, 0f, 0f, china, 48, (inner, -0.1f), (inner + 0.3f, -0.3f), (outer - 0.5f, -0.3f), (outer, -0.04f), (outer - 0.03f, 0f), (inner, 0f), (inner, -0.1f));
+        {
+            kit.Turned(0f, 0f, 0f, china, 48, (inner, -0.1f), (inner + 0.3f, -0.3f), (outer - 0.5f, -0.3f), (outer, -0.04f),
+                (outer - 0.03f, 0f), (inner, 0f), (inner, -0.1f));
+        }
         else
+        {
             kit.Turned(0f, 0f, 0f, china, 48, (0f, -0.3f), (outer - 0.5f, -0.3f), (outer, -0.04f), (outer - 0.03f, 0f), (0f, 0f));
+        }
 
         Band(outer - 0.34f, outer - 0.05f, cobalt);
         Band(outer - 0.44f, outer - 0.39f, gold);
@@ -173,7 +181,8 @@ internal static partial class WashingUp
         {
             using ShapeKit.FrameScope frame = kit.At((i - 1) * 0.05f, 0.03f * i, i * 130f, i * 0.5f);
             kit.Turned(
-                0f, 0f, 0f, china.Shade(1f - 0.06f * i), 18, (0f, 0f), (0.2f, 0f), (0.22f, 0.05f), (0.36f, 0.28f), (0.4f, 0.52f), (0.37f, 0.52f), (0.33f, 0.3f), (0f, 0.1f));
+                0f, 0f, 0f, china.Shade(1f - 0.06f * i), 18, (0f, 0f), (0.2f, 0f), (0.22f, 0.05f), (0.36f, 0.28f), (0.4f, 0.52f),
+                (0.37f, 0.52f), (0.33f, 0.3f), (0f, 0.1f));
             kit.Turned(0f, 0.42f, 0f, i == 1 ? redPaint : cobalt, 18, (0.388f, 0f), (0.403f, 0.06f));
             kit.Tube(china, 0.035f, 6, new(0.34f, 0.42f, 0f), new(0.58f, 0.4f, 0f), new(0.52f, 0.18f, 0f), new(0.28f, 0.16f, 0f));
         }
@@ -189,7 +198,10 @@ internal static partial class WashingUp
         }
 
         foreach (float y in (ReadOnlySpan<float>)[0.1f, 1.5f, 3f])
-            kit.Turned(0f, y, 0f, Looks.Steel, 48, (RackRadius + 0.04f, 0f), (RackRadius + 0.16f, 0f), (RackRadius + 0.16f, 0.1f), (RackRadius + 0.04f, 0.1f), (RackRadius + 0.04f, 0f));
+        {
+            kit.Turned(0f, y, 0f, Looks.Steel, 48, (RackRadius + 0.04f, 0f), (RackRadius + 0.16f, 0f), (RackRadius + 0.16f, 0.1f),
+                (RackRadius + 0.04f, 0.1f), (RackRadius + 0.04f, 0f));
+        }
     }
 
     /// <summary>Comes out of the wall behind it and bends over the plates.</summary>

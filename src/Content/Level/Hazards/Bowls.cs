@@ -76,7 +76,8 @@ internal static class Bowls
         SceneObject pull = kit.Put(name + " Handle", handle.X, handle.Y, handle.Z);
         pull.Add<View>();
         (hasCrank ? crank : chain).Show(pull);
-        Buttons.MakeButton(pull, new Vector3(0f, hasCrank ? 0.1f : 0f, 0f), new Vector3(0.14f, 0.3f, 0.14f)).grabAreaEventOnStart += bowl.Flush;
+        Buttons.MakeButton(pull, new Vector3(0f, hasCrank ? 0.1f : 0f, 0f), new Vector3(0.14f, 0.3f, 0.14f))
+            .grabAreaEventOnStart += bowl.Flush;
     }
 
     private static Transform AddSphere(SceneObject item, float diameter, float above)
@@ -122,7 +123,8 @@ internal static class Bowls
         {
             Particles cloud = AddUp(bowl.explosion, name, look, 45, 0.4f, color.WithAlpha(0.7f));
             (cloud.Shape, cloud.Speed, cloud.Size, cloud.Lifetime) = (EmitterShape.Sphere, (2f, 7f), (size * 0.5f, size), (0.5f, 1.3f));
-            (cloud.Gravity, cloud.Drag, cloud.StartsByItself) = (look == ParticleLook.Drop ? 1f : 0f, look == ParticleLook.Drop ? 0.2f : 0.95f, true);
+            (cloud.Gravity, cloud.Drag, cloud.StartsByItself) =
+                (look == ParticleLook.Drop ? 1f : 0f, look == ParticleLook.Drop ? 0.2f : 0.95f, true);
         }
 
         Light flash = bowl.explosion.Child("Flash").Add<Light>();

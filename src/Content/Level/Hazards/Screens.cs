@@ -15,7 +15,10 @@ internal static class Screens
             kit.Egg(side * 0.24f, 0.28f, 1.6f, 0.16f, 0.13f, 0.1f, new Look(Surface.Smooth, new Color(0.85f, 0.83f, 0.75f), 0.25f), 9);
             kit.Egg(side * 0.24f, 0.28f, 1.69f, 0.035f, 0.05f, 0.03f, Looks.Black, 6);
             for (int tooth = 0; tooth < 5; tooth++)
-                kit.Turned(-0.2f + tooth * 0.1f, -0.28f - side * 0.2f, 1.68f, Looks.White.Shade(0.7f), 4, (0.04f, side * 0.02f), (0f, side * 0.14f));
+            {
+                kit.Turned(-0.2f + tooth * 0.1f, -0.28f - side * 0.2f, 1.68f, Looks.White.Shade(0.7f), 4, (0.04f, side * 0.02f),
+                    (0f, side * 0.14f));
+            }
         }
 
         kit.Egg(0f, 0.75f, 1.1f, 0.5f, 0.3f, 0.42f, new Look(Surface.Fur, 0.14f, 0.1f, 0.08f), 10);
@@ -26,16 +29,20 @@ internal static class Screens
     {
         using ShapeKit.FrameScope gaze = kit.At(0f, 0.3f, lean: 90f);
         kit.Turned(
-            0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.32f, 0.26f, 0.2f), 0.1f), 20, (1.15f, 0f), (1.05f, 0.2f), (0.6f, 0.42f), (0f, 0.5f));
+            0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.32f, 0.26f, 0.2f), 0.1f), 20, (1.15f, 0f), (1.05f, 0.2f), (0.6f, 0.42f),
+            (0f, 0.5f));
         for (int i = 0; i < 14; i++) // it hasn't slept
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 14f + kit.Range(-0.15f, 0.15f));
             var vein = new Look(Surface.Smooth, new Color(0.45f, 0.03f, 0.02f), 0.1f);
-            kit.Tube(vein, 0.014f, 3, new(1.02f * cos, 0.23f, 1.02f * sin), new(0.78f * cos + 0.06f, 0.37f, 0.78f * sin), new(0.56f * cos, 0.45f, 0.56f * sin));
+            kit.Tube(vein, 0.014f, 3, new(1.02f * cos, 0.23f, 1.02f * sin), new(0.78f * cos + 0.06f, 0.37f, 0.78f * sin),
+                new(0.56f * cos, 0.45f, 0.56f * sin));
         }
 
-        kit.Turned(0f, 0.26f, 0f, new Look(Surface.Smooth, new Color(0.12f, 0.02f, 0.01f), 0.1f), 18, (0.62f, 0f), (0.54f, 0.19f), (0f, 0.24f));
-        kit.Turned(0f, 0.27f, 0f, new Look(Surface.Smooth, new Color(0.5f, 0.13f, 0.01f), 0.35f), 16, (0.52f, 0f), (0.46f, 0.2f), (0f, 0.26f));
+        kit.Turned(
+            0f, 0.26f, 0f, new Look(Surface.Smooth, new Color(0.12f, 0.02f, 0.01f), 0.1f), 18, (0.62f, 0f), (0.54f, 0.19f), (0f, 0.24f));
+        kit.Turned(
+            0f, 0.27f, 0f, new Look(Surface.Smooth, new Color(0.5f, 0.13f, 0.01f), 0.35f), 16, (0.52f, 0f), (0.46f, 0.2f), (0f, 0.26f));
         kit.Turned(0f, 0.3f, 0f, Looks.Black.Shade(0.1f) with { Gloss = -1f }, 14, (0.32f, 0.1f), (0.3f, 0.22f), (0f, 0.25f));
     });
 
@@ -72,7 +79,8 @@ internal static class Screens
         var set = item.Add<TVCartoonController>();
         Sounds.Fill(set);
         set.TVScreen = item.Child("Screen");
-        (set.TVScreen.Transform.LocalPosition, set.TVScreen.Transform.LocalAngles) = (new Vector3(0.07f, 0.365f, 0.2f), new Vector3(0f, 180f, 0f));
+        (set.TVScreen.Transform.LocalPosition, set.TVScreen.Transform.LocalAngles) =
+            (new Vector3(0.07f, 0.365f, 0.2f), new Vector3(0f, 180f, 0f));
         set.cartoon = CartoonScreen.AddTo(set.TVScreen, 0.38f, out set.TVStatic, out _);
         SceneObject lamp = item.Child("Light");
         lamp.Transform.LocalPosition = new Vector3(0.07f, 0.5f, 0.6f);
@@ -92,7 +100,8 @@ internal static class Screens
         screen.regularPlane = screen.jumpScare.Child("Comes Out");
         comes.Show(screen.regularPlane);
         Light light = screen.regularPlane.Child("Light").Add<Light>();
-        (light.Transform.LocalPosition, light.Color, light.Range, light.Intensity) = (new Vector3(0f, 0f, 2.4f), new Color(1f, 0.3f, 0.15f), 5f, 1.5f);
+        (light.Transform.LocalPosition, light.Color, light.Range, light.Intensity) =
+            (new Vector3(0f, 0f, 2.4f), new Color(1f, 0.3f, 0.15f), 5f, 1.5f);
         screen.regularPlane.IsActive = false;
         screen.brokenPlane = item.Child("Broken");
         stays.Show(screen.brokenPlane);

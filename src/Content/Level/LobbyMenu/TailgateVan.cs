@@ -36,7 +36,8 @@ internal sealed class TailgateVan : Component
 
             AddDoor(kit, side);
             kit.Box(side * 1.22f, 0.46f, -Length - 0.02f, 0.2f, 0.16f, 0.05f, new Look(Surface.Smooth, Looks.Alarm, Glow: 0.9f), 0.02f);
-            kit.Box(side * 0.96f, 0.46f, -Length - 0.02f, 0.14f, 0.16f, 0.05f, new Look(Surface.Smooth, new Color(1f, 0.5f, 0.1f), Glow: 0.5f), 0.02f);
+            kit.Box(side * 0.96f, 0.46f, -Length - 0.02f, 0.14f, 0.16f, 0.05f,
+                new Look(Surface.Smooth, new Color(1f, 0.5f, 0.1f), Glow: 0.5f), 0.02f);
         }
 
         kit.Box(0f, 0.3f, -Length - 0.06f, 2.5f, 0.14f, 0.12f, Looks.Iron, 0.03f);
@@ -81,7 +82,8 @@ internal sealed class TailgateVan : Component
             foreach (float x in (ReadOnlySpan<float>)[1.02f, 1.32f])
             {
                 using ShapeKit.FrameScope wheel = kit.At(side * x, 0f, roll: side * -90f);
-                kit.Turned(0f, -0.12f, 0f, rubber, 16, (0.28f, 0f), (0.46f, 0.02f), (WheelRadius, 0.06f), (WheelRadius, 0.19f), (0.45f, 0.24f), (0.3f, 0.23f));
+                kit.Turned(0f, -0.12f, 0f, rubber, 16, (0.28f, 0f), (0.46f, 0.02f), (WheelRadius, 0.06f), (WheelRadius, 0.19f),
+                    (0.45f, 0.24f), (0.3f, 0.23f));
                 for (int lump = 0; lump < 8; lump++)
                 {
                     (float sin, float cos) = MathF.SinCos(lump * MathF.Tau / 8f);
@@ -136,13 +138,17 @@ internal sealed class TailgateVan : Component
     {
         const float middle = -Length - Depth / 2f;
         for (int plank = 0; plank < 7; plank++)
-            kit.Box(0f, Deck - 0.06f, -Length - 0.16f - plank * 0.3f, 2f * Half - 0.1f, 0.055f, 0.28f, boards.Shade(plank % 3 * 0.12f + 0.85f), 0.01f);
+        {
+            kit.Box(0f, Deck - 0.06f, -Length - 0.16f - plank * 0.3f, 2f * Half - 0.1f, 0.055f, 0.28f,
+                boards.Shade(plank % 3 * 0.12f + 0.85f), 0.01f);
+        }
 
         kit.Box(0f, Deck - 0.12f, -Length - Depth + 0.03f, 2f * Half, 0.12f, 0.07f, new Look(Surface.Metal, 0.95f, 0.76f, 0.1f), 0.01f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Box(side * Half, Deck - 0.12f, middle, 0.07f, 0.12f, Depth, Looks.Iron, 0.01f);
-            kit.Tube(Looks.Iron, 0.022f, 4, new Vector3(side * Half, Deck, -Length - Depth + 0.1f), new Vector3(side * Half, 2.35f, -Length));
+            kit.Tube(
+                Looks.Iron, 0.022f, 4, new Vector3(side * Half, Deck, -Length - Depth + 0.1f), new Vector3(side * Half, 2.35f, -Length));
         }
     }
 }

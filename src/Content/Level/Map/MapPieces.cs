@@ -31,9 +31,12 @@ public static class MapPieces
     {
         TemplateList templates = main.World.Templates;
         var map = main.Child("Map").Add<Map>();
-        (map.FloorObject1x1, map.Furniture, map.Wall1x1Object) = (templates["Map/Floor"], templates["Map/Furniture"], templates["Map/Wall"]);
-        (map.DoorBlockedObject, map.FloorTruck, map.WallTruck) = (templates["Map/Blocked Door"], templates["Map/Truck"], templates["Map/Truck Walls"]);
-        (map.FloorActive, map.FloorInactive, map.FloorUsed) = (templates["Map/Active Goal"], templates["Map/Idle Goal"], templates["Map/Used Goal"]);
+        (map.FloorObject1x1, map.Furniture, map.Wall1x1Object) =
+            (templates["Map/Floor"], templates["Map/Furniture"], templates["Map/Wall"]);
+        (map.DoorBlockedObject, map.FloorTruck, map.WallTruck) =
+            (templates["Map/Blocked Door"], templates["Map/Truck"], templates["Map/Truck Walls"]);
+        (map.FloorActive, map.FloorInactive, map.FloorUsed) =
+            (templates["Map/Active Goal"], templates["Map/Idle Goal"], templates["Map/Used Goal"]);
         (map.ModulePrefab, map.RoomNumber) = (templates["Map/Cover"], templates["Map/Open Number"]);
         (map.RoomVolume, map.RoomVolumeOutline) = (templates["Map/Cover Box"], templates["Map/Cover Rim"]);
         (map.ValuableObject, map.CustomObject) = (templates["Map/Valuable"], templates["Map/Thing"]);

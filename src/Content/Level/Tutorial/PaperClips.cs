@@ -100,14 +100,17 @@ internal static class PaperClips
         Pose(-44f, Stand, armLeft: 96f, armRight: 108f).With(new(2f, 22f), new(0f, 0f, Size: 0f), new(26f, -24f)),
         Pose(-44f, Stand, lean: -8f, armLeft: 84f, armRight: 94f).With(new(30f, 4f), new(0f, 0f, Size: 0f), new(26f, -24f)),
         Pose(-44f, Stand, lean: -12f, armLeft: 60f, armRight: 70f).With(new(32f, -15f), new(0f, 0f, Size: 0f), new(26f, -24f)).For(0.9f),
-        Pose(-44f, Stand, head: 18f, armLeft: -150f, armRight: 150f).With(new(-16f, -40f, Size: 0f), new(-16f, -37f), new(26f, -24f)).For(0.9f));
+        Pose(-44f, Stand, head: 18f, armLeft: -150f, armRight: 150f).With(new(-16f, -40f, Size: 0f), new(-16f, -37f), new(26f, -24f))
+            .For(0.9f));
 
     public static readonly PaperClip Pay = new(
         ["cut vase", "cut button"], ["cut plate", "cut tube"],
         Pose(-62f, Stand, lean: -6f, armRight: 92f).With(new(30f, 10f, Size: 0f), new(-34f, -24f), new(30f, -38f), new(30f, 80f)),
         Pose(-24f, Stand, armLeft: 84f, armRight: 94f).With(new(28f, -20f), new(-64f, -24f), new(30f, -38f), new(30f, 80f)),
-        Pose(-34f, Stand, head: 14f, armLeft: -140f, armRight: 140f).With(new(28f, -24f), new(-64f, -24f), new(30f, -38f), new(30f, -2f)).For(0.8f),
-        Pose(30f, Stand, head: 20f, armLeft: -100f, armRight: 100f).With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 62f)),
+        Pose(-34f, Stand, head: 14f, armLeft: -140f, armRight: 140f).With(new(28f, -24f), new(-64f, -24f), new(30f, -38f), new(30f, -2f))
+            .For(0.8f),
+        Pose(30f, Stand, head: 20f, armLeft: -100f, armRight: 100f)
+            .With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 62f)),
         Pose(30f, -40f, armLeft: -90f, armRight: 90f, legLeft: -88f, legRight: 88f)
             .With(new(28f, -24f, Size: 0f), new(-64f, -24f), new(30f, -38f), new(30f, 2f)).For(0.9f));
 

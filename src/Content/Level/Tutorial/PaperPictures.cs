@@ -114,11 +114,13 @@ internal static class PaperPictures
         AddCard(atlas, "cut vase", 18f, 26f, static ink => Any(
             ink.Oval(0f, -2f, 7f, 7.5f), ink.Box(0f, 7f, 2.6f, 4f), ink.Box(0f, 10.5f, 4.6f, 1.2f, 1f), ink.Box(0f, -9.5f, 4f, 1.6f)));
         AddCard(atlas, "cut shards", 36f, 12f, static ink => Any(
-            ink.Line(-14f, -3f, -8f, 0f, 3f), ink.Line(-3f, -3.6f, 2f, -1f, 4f), ink.Line(7f, -3f, 10f, 2f, 2.4f), ink.Disc(14f, -4f, 1.4f)));
+            ink.Line(-14f, -3f, -8f, 0f, 3f), ink.Line(-3f, -3.6f, 2f, -1f, 4f), ink.Line(7f, -3f, 10f, 2f, 2.4f),
+            ink.Disc(14f, -4f, 1.4f)));
         AddCard(atlas, "cut tag", 26f, 16f, static ink => MathF.Max(
             ink.Box(0f, 0f, 11f, 6f, 3f), -ink.Disc(-7.5f, 0f, 1.5f)));
         AddCard(atlas, "cut kettle", 32f, 24f, static ink => Any(
-            ink.Disc(-1f, -2f, 8.5f), ink.Line(6f, -4f, 13f, 5f, 3f), ink.Disc(-1f, 8f, 1.8f), MathF.Abs(ink.Oval(-9f, -2f, 4.5f, 5.5f)) - 0.9f));
+            ink.Disc(-1f, -2f, 8.5f), ink.Line(6f, -4f, 13f, 5f, 3f), ink.Disc(-1f, 8f, 1.8f),
+            MathF.Abs(ink.Oval(-9f, -2f, 4.5f, 5.5f)) - 0.9f));
         AddCard(atlas, "cut bubble", 44f, 30f, static ink => MathF.Max(
             Any(ink.Oval(0f, 3f, 20f, 10f), ink.Line(-8f, -3f, -14f, -12f, 3f)),
             1.5f - MathF.Min(MathF.Min(ink.Disc(-8f, 3f, 0f), ink.Disc(0f, 3f, 0f)), ink.Disc(8f, 3f, 0f))));
@@ -133,7 +135,8 @@ internal static class PaperPictures
             MathF.Abs(ink.Disc(-6f, -13f, 4f)) - 1f, MathF.Abs(ink.Disc(17f, -13f, 4f)) - 1f));
         AddCard(atlas, "cut plate", 56f, 12f, static ink => Any(ink.Box(0f, 1f, 25f, 2f, 1f), ink.Box(0f, -3f, 14f, 2f)));
         AddCard(atlas, "cut tube", 48f, 70f, static ink => Any(ink.Box(0f, 4f, 17f, 29f, 2f), ink.Box(0f, -27f, 21f, 5f, 1f)));
-        AddCard(atlas, "cut button", 20f, 40f, static ink => Any(ink.Box(0f, -7f, 2f, 12f), ink.Box(0f, 6f, 7f, 3f, 1f), ink.Disc(0f, 10f, 4.4f)));
+        AddCard(atlas, "cut button", 20f, 40f,
+            static ink => Any(ink.Box(0f, -7f, 2f, 12f), ink.Box(0f, 6f, 7f, 3f, 1f), ink.Disc(0f, 10f, 4.4f)));
         AddCard(atlas, "cut truck", 84f, 56f, static ink => MathF.Max(
             Any(
                 ink.Box(12f, 5f, 28f, 19f, 1.5f), ink.Box(-26f, -4f, 13f, 10f, 3f), ink.Disc(-22f, -17f, 6.5f), ink.Disc(26f, -17f, 6.5f)),

@@ -15,7 +15,8 @@ public static partial class ShowFlat
         new Look(Surface.Wallpaper, 0.8f, 0.42f, 0.4f), Looks.Oak, new Look(Surface.Checker, 0.8f, 0.75f, 0.68f), ceiling, Looks.Oak);
 
     private static readonly Cladding boxRoom = new(
-        new Look(Surface.Plaster, 0.5f, 0.46f, 0.4f), new Look(Surface.Plaster, 0.36f, 0.33f, 0.3f), new Look(Surface.Wood, 0.5f, 0.45f, 0.4f),
+        new Look(Surface.Plaster, 0.5f, 0.46f, 0.4f), new Look(Surface.Plaster, 0.36f, 0.33f, 0.3f),
+        new Look(Surface.Wood, 0.5f, 0.45f, 0.4f),
         new Look(Surface.Plaster, 0.3f, 0.28f, 0.25f), Looks.Pine.Shade(0.6f));
 
     private static readonly Look cardboard = new(Surface.Smooth, 0.56f, 0.4f, 0.24f);

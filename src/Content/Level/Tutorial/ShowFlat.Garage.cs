@@ -13,7 +13,8 @@ public static partial class ShowFlat
     private static readonly Color guide = new(0.35f, 1f, 0.45f);
 
     private static readonly Cladding garage = new(
-        new Look(Surface.Wallpaper, 0.95f, 0.72f, 0.5f), new Look(Surface.Metal, 0.2f, 0.42f, 0.4f), new Look(Surface.Checker, 0.62f, 0.58f, 0.5f),
+        new Look(Surface.Wallpaper, 0.95f, 0.72f, 0.5f), new Look(Surface.Metal, 0.2f, 0.42f, 0.4f),
+        new Look(Surface.Checker, 0.62f, 0.58f, 0.5f),
         new Look(Surface.Plaster, 0.4f, 0.4f, 0.38f), new Look(Surface.Metal, 0.5f, 0.25f, 0.1f));
 
     private static void AddGarage(SceneObject flat)
@@ -95,7 +96,8 @@ public static partial class ShowFlat
         for (int i = 0; i < 3; i++)
         {
             SceneObject spot = kit.Put($"Vase Spot {i}", (i - 1) * 1.05f, bench + 0.02f, 0.18f);
-            SceneObject vase = spot.World.Templates["Valuables/02 Small/Vase"].Create(spot.Transform.Position, spot.Transform.Rotation, spot);
+            SceneObject vase =
+                spot.World.Templates["Valuables/02 Small/Vase"].Create(spot.Transform.Position, spot.Transform.Rotation, spot);
             vase.Get<ValuableObject>().dollarValueOverride = VaseValue;
         }
     }

@@ -9,7 +9,8 @@ internal static class Shutters
     private const float Unit = 0.0027f;
 
     /// <summary>How far up it is while it opens. At the end it has gone behind the lintel.</summary>
-    private static readonly Curve rise = new(new CurveKey(0f, 0f), new CurveKey(0.5f, 0.02f), new CurveKey(0.8f, 0.35f), new CurveKey(1f, 0.33f));
+    private static readonly Curve rise =
+        new(new CurveKey(0f, 0f), new CurveKey(0.5f, 0.02f), new CurveKey(0.8f, 0.35f), new CurveKey(1f, 0.33f));
 
     private static readonly Look slat = new(Surface.Metal, 0.62f, 0.66f, 0.62f);
     private static readonly Look yellow = new(Surface.Smooth, new Color(0.95f, 0.62f, 0.05f), Glow: 0.25f);
@@ -23,7 +24,8 @@ internal static class Shutters
         kit.Box(0f, 0f, 0.03f, 0.22f, 0.16f, 0.12f, yellow, 0.03f);
     });
 
-    private static readonly PropShape tape = new("Shutter Tape", static kit => kit.Box(0f, -0.01f, Tape / 2f, 0.08f, 0.02f, Tape, yellow, 0f));
+    private static readonly PropShape tape =
+        new("Shutter Tape", static kit => kit.Box(0f, -0.01f, Tape / 2f, 0.08f, 0.02f, Tape, yellow, 0f));
 
     private static readonly PropShape bolt = new("Shutter Bolt", static kit =>
     {
@@ -140,7 +142,8 @@ internal static class Shutters
         door.particlesUnlock = Burst("Dust", ParticleLook.Smoke, 10, new Vector3(0f, 2.5f, 0.3f), new Color(0.5f, 0.46f, 0.4f, 0.4f), 0.3f);
         door.particlesLatch1 = Burst("Left Latch", ParticleLook.Spark, 12, new Vector3(-width / 2f, 0.5f, 0.15f), gold, 0.05f);
         door.particlesLatch2 = Burst("Right Latch", ParticleLook.Spark, 12, new Vector3(width / 2f, 0.5f, 0.15f), gold, 0.05f);
-        door.particlesSmoke = Burst("Smoke", ParticleLook.Smoke, 18, new Vector3(0f, 0.2f, 0.2f), new Color(0.5f, 0.48f, 0.44f, 0.35f), 0.5f);
+        door.particlesSmoke =
+            Burst("Smoke", ParticleLook.Smoke, 18, new Vector3(0f, 0.2f, 0.2f), new Color(0.5f, 0.48f, 0.44f, 0.35f), 0.5f);
         door.particlesCeiling = Burst("Plaster", ParticleLook.Shard, 26, new Vector3(0f, 2.4f, 0.2f), new Color(0.7f, 0.68f, 0.62f), 0.07f);
 
         Particles Burst(string name, ParticleLook look, int count, Vector3 place, Color color, float size)

@@ -69,7 +69,10 @@ internal static class TutorialRecipes
         Add(recipes, "soundDoorMove", 0.9f, 0.6f, sketch =>
         {
             for (int slat = 0; slat < 14; slat++)
-                sketch.Strike(0.012f * slat + 0.0022f * slat * slat, sheetMetal with { Hz = 420f + 14f * slat, Decay = 0.05f }, 1.2f, 0.8f, 0.8f);
+            {
+                sketch.Strike(
+                    0.012f * slat + 0.0022f * slat * slat, sheetMetal with { Hz = 420f + 14f * slat, Decay = 0.05f }, 1.2f, 0.8f, 0.8f);
+            }
         });
         Add(recipes, "soundSlamCeiling", 1.5f, 0.7f, sketch =>
         {

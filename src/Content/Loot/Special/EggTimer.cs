@@ -45,10 +45,13 @@ internal static class EggTimer
         timer.timeGlassLight = Traps.AddLight(shape, new Vector3(0f, 0.23f, 0f), new Color(0.6f, 0.2f, 1f), 3f);
         SceneObject middle = SpecialLoot.Spot(shape, "Swirl", new Vector3(0f, 0.23f, 0f));
         timer.particleSystemTransform = middle.Transform;
-        timer.particleSystemSwirl = AddJet(middle.Child("Grains"), ParticleLook.Soft, 26f, new Color(0.7f, 0.25f, 1.3f, 0.8f), (0.015f, 0.04f));
-        (timer.particleSystemSwirl.Speed, timer.particleSystemSwirl.Lifetime, timer.particleSystemSwirl.IsGlowing) = ((0.8f, 1.4f), (0.5f, 0.9f), true);
+        timer.particleSystemSwirl =
+            AddJet(middle.Child("Grains"), ParticleLook.Soft, 26f, new Color(0.7f, 0.25f, 1.3f, 0.8f), (0.015f, 0.04f));
+        (timer.particleSystemSwirl.Speed, timer.particleSystemSwirl.Lifetime, timer.particleSystemSwirl.IsGlowing) =
+            ((0.8f, 1.4f), (0.5f, 0.9f), true);
         timer.particleSystemGlitter = AddJet(
-            SpecialLoot.Spot(shape, "Glitter", new Vector3(0f, 0.23f, 0f)), ParticleLook.Star, 12f, new Color(0.95f, 0.5f, 1.5f), (0.02f, 0.05f));
+            SpecialLoot.Spot(shape, "Glitter", new Vector3(0f, 0.23f, 0f)), ParticleLook.Star, 12f, new Color(0.95f, 0.5f, 1.5f),
+            (0.02f, 0.05f));
         Particles glitter = timer.particleSystemGlitter;
         (glitter.Shape, glitter.ShapeSize, glitter.IsGlowing, glitter.SizeOverLife) = (EmitterShape.Sphere, 0.25f, true, Curves.Hump);
         (glitter.Speed, glitter.Lifetime, glitter.Gravity) = ((0f, 0.1f), (0.5f, 1f), -0.04f);

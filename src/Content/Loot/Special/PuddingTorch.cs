@@ -48,7 +48,8 @@ internal static class PuddingTorch
         DrawWarning(kit);
         using (kit.At(nozzle.X, nozzle.Z, y: nozzle.Y, lean: 90f))
         {
-            kit.Turned(0f, 0f, 0f, Gold, 12, (0.045f, 0f), (0.035f, 0.06f), (0.035f, 0.13f), (0.062f, 0.2f), (0.062f, 0.22f), (0.05f, 0.22f));
+            kit.Turned(
+                0f, 0f, 0f, Gold, 12, (0.045f, 0f), (0.035f, 0.06f), (0.035f, 0.13f), (0.062f, 0.2f), (0.062f, 0.22f), (0.05f, 0.22f));
             kit.Turned(0f, 0f, 0f, Black, 12, (0.05f, 0.22f), (0.03f, 0.15f), (0f, 0.15f));
         }
 
@@ -105,7 +106,8 @@ internal static class PuddingTorch
         flames.ColorOverLife = new Gradient(
             (0f, new Color(1.8f, 1.3f, 0.6f)), (0.35f, new Color(1.6f, 0.55f, 0.1f, 0.9f)), (1f, new Color(0.35f, 0.04f, 0.01f, 0f)));
         torch.flameEndSquirt = muzzle.Child("Squirt").AddBurst(ParticleLook.Smoke, 7, EmitterShape.Cone, 0.03f);
-        (torch.flameEndSquirt.Speed, torch.flameEndSquirt.Lifetime, torch.flameEndSquirt.Size) = ((0.6f, 1.6f), (0.4f, 0.8f), (0.08f, 0.2f));
+        (torch.flameEndSquirt.Speed, torch.flameEndSquirt.Lifetime, torch.flameEndSquirt.Size) =
+            ((0.6f, 1.6f), (0.4f, 0.8f), (0.08f, 0.2f));
         torch.flameEndSquirt.Color = new Color(0.12f, 0.11f, 0.1f, 0.5f);
         torch.flameEndSparks = AddJet(muzzle.Child("Sparks"), ParticleLook.Spark, 14f, new Color(1.2f, 0.7f, 0.25f), (0.015f, 0.035f));
         (torch.flameEndSparks.Speed, torch.flameEndSparks.Lifetime, torch.flameEndSparks.Gravity) = ((1f, 2.5f), (0.15f, 0.4f), 0.8f);

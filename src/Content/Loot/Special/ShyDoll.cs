@@ -81,7 +81,8 @@ internal static class ShyDoll
         (club.enemyDamage, club.enemyDamageCooldown, club.enemyStun, club.enemyStunTime) = (30, 1f, true, 1f);
         club.onImpactEnemy += doll.OnHurtColliderHitEnemy;
 
-        Transform face = shape.Child("Head").Transform, left = shape.Child("Left Arm").Transform, right = shape.Child("Right Arm").Transform;
+        Transform face = shape.Child("Head").Transform, left = shape.Child("Left Arm").Transform,
+            right = shape.Child("Right Arm").Transform;
         doll.animator = item.Add<Animator>();
         doll.animator
             .Add("Hide", new Clip(0.5f).Pose(_ => Pose(0f, 0f)).At(0.5f, doll.StopAnimator))

@@ -97,6 +97,7 @@ internal static class ButlerClown
         (trap.HeadSpinCurve, trap.ArmRaiseCurve, trap.NoseSqueezeCurve) = (Curves.Ease, Curves.Hump, Curves.Hump);
         trap.particleScriptExplosion = Explosions.AddExplosion(item);
         Traps.BindTimer(item, Fuse, trap.clownTimer, trap.TrapStop);
-        AddTouch(item, shape.Transform.LocalPosition + neck + noseAt + new Vector3(0f, 0f, 0.01f), new Vector3(0.16f)).grabAreaEventOnStart += trap.TouchNose;
+        AddTouch(item, shape.Transform.LocalPosition + neck + noseAt + new Vector3(0f, 0f, 0.01f), new Vector3(0.16f))
+            .grabAreaEventOnStart += trap.TouchNose;
     }
 }

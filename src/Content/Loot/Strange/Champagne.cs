@@ -66,8 +66,10 @@ internal static class Champagne
         (trap.Bottle, trap.Cork) = (item.FindChild("Shape")!.Transform, item.FindChild("Shape/Cork")!);
         SceneObject mouth = trap.Bottle.Object.Child("Mouth");
         (mouth.Transform.LocalPosition, mouth.Transform.LocalAngles) = (new Vector3(0f, 0.38f, 0f), new Vector3(-90f, 0f, 0f));
-        trap.bottleParticleSystem = AddJet(mouth.Child("Spray"), ParticleLook.Drop, 130f, new Color(0.95f, 0.9f, 0.7f, 0.8f), (0.03f, 0.09f));
-        (trap.bottleParticleSystem.Speed, trap.bottleParticleSystem.Lifetime, trap.bottleParticleSystem.Gravity) = ((2.5f, 5f), (0.4f, 0.8f), 0.6f);
+        trap.bottleParticleSystem =
+            AddJet(mouth.Child("Spray"), ParticleLook.Drop, 130f, new Color(0.95f, 0.9f, 0.7f, 0.8f), (0.03f, 0.09f));
+        (trap.bottleParticleSystem.Speed, trap.bottleParticleSystem.Lifetime, trap.bottleParticleSystem.Gravity) =
+            ((2.5f, 5f), (0.4f, 0.8f), 0.6f);
         trap.corkParticleSystem = mouth.Child("Pop").AddBurst(ParticleLook.Smoke, 14, EmitterShape.Cone, 0.03f);
         (trap.corkParticleSystem.Speed, trap.corkParticleSystem.Lifetime) = ((2f, 6f), (0.3f, 0.7f));
         (trap.corkParticleSystem.Color, trap.corkParticleSystem.Size) = (new Color(0.9f, 0.88f, 0.8f, 0.6f), (0.06f, 0.16f));

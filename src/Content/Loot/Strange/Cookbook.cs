@@ -86,7 +86,8 @@ internal static class Cookbook
         var trap = Traps.Add<ChompBookTrap>(item, Trap.TrapActivateRarityLevel.level3);
         SceneObject shape = item.FindChild("Shape")!;
         (trap.closedBookBot, trap.closedBookTop) = (shape.Child("Closed Bottom"), shape.Child("Closed Lid"));
-        (trap.biteBookBot, trap.biteBookTop, trap.chainLock) = (shape.Child("Biting Bottom"), shape.Child("Biting Lid"), shape.Child("Chains"));
+        (trap.biteBookBot, trap.biteBookTop, trap.chainLock) =
+            (shape.Child("Biting Bottom"), shape.Child("Biting Lid"), shape.Child("Chains"));
         trap.lockParticle = shape.Child("Links").AddBurst(ParticleLook.Shard, 26, EmitterShape.Sphere, 0.15f);
         (trap.lockParticle.Speed, trap.lockParticle.Lifetime, trap.lockParticle.Gravity) = ((1.5f, 3.5f), (0.5f, 0.9f), 1f);
         (trap.lockParticle.Color, trap.lockParticle.Size) = (new Color(0.4f, 0.4f, 0.43f), (0.02f, 0.05f));

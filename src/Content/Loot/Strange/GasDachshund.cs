@@ -80,14 +80,17 @@ internal static class GasDachshund
         muzzle.Transform.LocalPosition = neck + new Vector3(0f, 0.1f, 0.24f);
         trap.particleScriptExplosion = Explosions.AddExplosion(item);
         trap.fireParticleSystem = AddFlames(muzzle.Child("Fire"));
-        trap.smokeParticleSystem = AddJet(muzzle.Child("Smoke"), ParticleLook.Smoke, 12f, new Color(0.1f, 0.09f, 0.08f, 0.4f), (0.2f, 0.5f));
-        (trap.smokeParticleSystem.Speed, trap.smokeParticleSystem.Lifetime, trap.smokeParticleSystem.Gravity) = ((1.5f, 3f), (0.8f, 1.4f), -0.1f);
+        trap.smokeParticleSystem =
+            AddJet(muzzle.Child("Smoke"), ParticleLook.Smoke, 12f, new Color(0.1f, 0.09f, 0.08f, 0.4f), (0.2f, 0.5f));
+        (trap.smokeParticleSystem.Speed, trap.smokeParticleSystem.Lifetime, trap.smokeParticleSystem.Gravity) =
+            ((1.5f, 3f), (0.8f, 1.4f), -0.1f);
         trap.fireLight = muzzle.Child("Glow");
         trap.fireLight.Transform.LocalPosition = new Vector3(0f, 0f, 0.4f);
         var light = trap.fireLight.Add<Light>();
         (light.Color, light.Range, light.Intensity) = (new Color(1f, 0.45f, 0.12f), 6f, 5f);
 
-        HurtCollider fire = AddDamage(item, shape.Transform.LocalPosition + muzzle.Transform.LocalPosition + new Vector3(0f, 0f, 0.6f), new Vector3(0.5f, 0.5f, 1.2f));
+        HurtCollider fire = AddDamage(item, shape.Transform.LocalPosition + muzzle.Transform.LocalPosition + new Vector3(0f, 0f, 0.6f),
+            new Vector3(0.5f, 0.5f, 1.2f));
         trap.hurtCollider = fire;
         (fire.playerDamage, fire.playerDamageCooldown) = (10, 0.5f);
         (fire.enemyDamage, fire.enemyDamageCooldown) = (20, 0.5f);

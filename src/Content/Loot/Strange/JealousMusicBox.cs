@@ -91,8 +91,10 @@ internal static class JealousMusicBox
         (trap.MusicBoxLidCurve, trap.MusicBoxLidRattlerCurve) = (Curves.Pop, Curves.Ease);
 
         Vector3 foot = trap.MusicBoxLid.LocalPosition;
-        (trap.colliderLid, trap.colliderLidCollision) = AddRoom(item, "Lid Room", foot + new Vector3(0f, 0.1f, -0.01f), new Vector3(0.2f, 0.16f, 0.03f));
-        (trap.colliderDancers, trap.colliderDancersCollision) = AddRoom(item, "Dancer's Room", foot + new Vector3(0f, 0.13f, 0.09f), new Vector3(0.1f, 0.18f, 0.1f));
+        (trap.colliderLid, trap.colliderLidCollision) =
+            AddRoom(item, "Lid Room", foot + new Vector3(0f, 0.1f, -0.01f), new Vector3(0.2f, 0.16f, 0.03f));
+        (trap.colliderDancers, trap.colliderDancersCollision) =
+            AddRoom(item, "Dancer's Room", foot + new Vector3(0f, 0.13f, 0.09f), new Vector3(0.1f, 0.18f, 0.1f));
     }
 
     /// <summary>What must be free before it opens, and is solid then.</summary>

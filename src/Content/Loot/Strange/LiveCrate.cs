@@ -8,7 +8,8 @@ internal static class LiveCrate
     /// <summary>It is drawn a little larger than what goes through a door.</summary>
     private const float Scale = 0.86f;
 
-    private static readonly (float X, float Y, float Radius, float Aside)[] holes = [(-0.18f, 0.66f, 0.15f, 0.08f), (0.24f, 0.3f, 0.1f, -0.08f)];
+    private static readonly (float X, float Y, float Radius, float Aside)[] holes =
+        [(-0.18f, 0.66f, 0.15f, 0.08f), (0.24f, 0.3f, 0.1f, -0.08f)];
 
     private static readonly PropShape eyes = new("Crate Eyes", static kit =>
     {
@@ -17,7 +18,10 @@ internal static class LiveCrate
         {
             using ShapeKit.FrameScope wall = kit.At(0f, 0f, side * 90f);
             foreach ((float x, float y, float radius, float aside) in holes)
-                Eye(kit, HoleAt(x, side), y, 0.48f, radius * 0.75f, aside, 0.1f, new Look(Surface.Smooth, new Color(0.85f, 0.6f, 0.1f), 0.55f));
+            {
+                Eye(kit, HoleAt(x, side), y, 0.48f, radius * 0.75f, aside, 0.1f,
+                    new Look(Surface.Smooth, new Color(0.85f, 0.6f, 0.1f), 0.55f));
+            }
         }
     });
 
@@ -36,7 +40,8 @@ internal static class LiveCrate
     });
 
     public static readonly ValuableKind Kind = new(
-        "Live Crate", ValuableVolume.Type.Big, Scale * new Vector3(1.16f, 1.12f, 1.18f), Durabilities.Fragile, "Wood", DebrisColors.Wood, Draw)
+        "Live Crate", ValuableVolume.Type.Big, Scale * new Vector3(1.16f, 1.12f, 1.18f), Durabilities.Fragile, "Wood", DebrisColors.Wood,
+        Draw)
     {
         IsStrange = true,
         HasLooseShape = true,

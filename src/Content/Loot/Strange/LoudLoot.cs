@@ -137,7 +137,8 @@ internal static class LoudLoot
             Extras = static item =>
             {
                 var trap = Traps.Add<ToyMonkeyTrap>(item, Trap.TrapActivateRarityLevel.level2);
-                (trap.head, trap.leftArm, trap.rightArm) = (item.Child("Head").Transform, item.Child("Left Arm").Transform, item.Child("Right Arm").Transform);
+                (trap.head, trap.leftArm, trap.rightArm) =
+                    (item.Child("Head").Transform, item.Child("Left Arm").Transform, item.Child("Right Arm").Transform);
                 (trap.armAnimationCurve, trap.headAnimationCurve) = (Curves.Hump, Curves.Hump);
                 Traps.BindTimer(item, ShowTime, trap.toyMonkeyTimer, trap.ToyMonkeyTrapStop);
                 TrapSign sign = AddSign(item, trap, "Right Arm");

@@ -13,7 +13,8 @@ internal static class StrangeHall
     private static readonly PropShape post = new("Start Post", static kit =>
     {
         kit.Box(0f, 0f, 0f, 0.12f, 0.5f, 0.12f, Looks.Ebony, 0.01f);
-        kit.Turned(0f, 0.5f, 0f, new Look(Surface.Smooth, new Color(0.9f, 0.05f, 0.03f), 0.5f), 10, (0.05f, 0f), (0.045f, 0.03f), (0f, 0.04f));
+        kit.Turned(
+            0f, 0.5f, 0f, new Look(Surface.Smooth, new Color(0.9f, 0.05f, 0.03f), 0.5f), 10, (0.05f, 0f), (0.045f, 0.03f), (0f, 0.04f));
     });
 
     public static ValuableKind[] Kinds { get; } = [.. StrangeLoot.Manor.Union(StrangeLoot.Station)];
@@ -72,7 +73,10 @@ internal static class StrangeHall
         private void Bring()
         {
             if (World.Room.IsMaster)
-                thing = World.Room.Create(path, Transform.PointToWorld(new Vector3(0.6f, 0.02f, 0f)), Transform.Rotation * Rotations.FromAngles(new Vector3(0f, 180f, 0f)));
+            {
+                thing = World.Room.Create(path, Transform.PointToWorld(new Vector3(0.6f, 0.02f, 0f)),
+                    Transform.Rotation * Rotations.FromAngles(new Vector3(0f, 180f, 0f)));
+            }
         }
     }
 

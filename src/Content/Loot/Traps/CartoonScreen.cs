@@ -20,7 +20,8 @@ internal static class CartoonScreen
         background.Object.Add<TVBackground>().scrollSpeed = new Vector2(0.35f, 0f);
         var cartoon = new TVCartoon { CatObject = AddCat(screen), MouseObject = AddMouse(screen) };
         (cartoon.catTalkSound1, cartoon.catTalkSound2) = (Sounds.Get("TVCartoon/catTalkSound1"), Sounds.Get("TVCartoon/catTalkSound2"));
-        (cartoon.mouseTalkSound1, cartoon.mouseTalkSound2) = (Sounds.Get("TVCartoon/mouseTalkSound1"), Sounds.Get("TVCartoon/mouseTalkSound2"));
+        (cartoon.mouseTalkSound1, cartoon.mouseTalkSound2) =
+            (Sounds.Get("TVCartoon/mouseTalkSound1"), Sounds.Get("TVCartoon/mouseTalkSound2"));
         (cartoon.runTime, cartoon.catTalkTime, cartoon.mouseTalkTime) = (1f, 1.2f, 1.2f);
         cartoon.catTalkPauseTime = cartoon.mouseTalkPauseTime = 0.4f;
 

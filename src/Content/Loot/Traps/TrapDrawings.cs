@@ -183,7 +183,8 @@ internal static class TrapDrawings
     public static readonly PropShape Cord = new("String Of Cans", static kit =>
     {
         var tin = new Look(Surface.Smooth, new Color(0.5f, 0.52f, 0.55f), Gloss: 0.9f);
-        kit.Tube(new Look(Surface.Fabric, 0.55f, 0.47f, 0.32f), 0.005f, 4, new(-0.25f, 0.19f, 0f), new(0f, 0.165f, 0f), new(0.25f, 0.19f, 0f));
+        kit.Tube(
+            new Look(Surface.Fabric, 0.55f, 0.47f, 0.32f), 0.005f, 4, new(-0.25f, 0.19f, 0f), new(0f, 0.165f, 0f), new(0.25f, 0.19f, 0f));
         using ShapeKit.FrameScope hangs = kit.At(0.02f, 0f, y: 0.05f, roll: 9f);
         kit.Turned(0f, 0f, 0f, tin, 9, (0f, 0f), (0.036f, 0f), (0.036f, 0.1f), (0.032f, 0.1f), (0.03f, 0.02f));
         kit.Turned(0f, 0.03f, 0f, red, 9, (0.037f, 0f), (0.037f, 0.045f));
@@ -228,7 +229,8 @@ internal static class TrapDrawings
     /// <summary>The coat that all claqueurs are given, on a drum.</summary>
     private static void Seat(PropKit kit, Look cloth, Look shoes)
     {
-        kit.Turned(0f, 0f, 0f, Looks.Oak, 14, (0.2f, 0f), (0.2f, 0.03f), (0.19f, 0.03f), (0.19f, 0.17f), (0.2f, 0.17f), (0.2f, 0.2f), (0f, 0.2f));
+        kit.Turned(
+            0f, 0f, 0f, Looks.Oak, 14, (0.2f, 0f), (0.2f, 0.03f), (0.19f, 0.03f), (0.19f, 0.17f), (0.2f, 0.17f), (0.2f, 0.2f), (0f, 0.2f));
         using ShapeKit.FrameScope large = kit.At(0f, -0.05f, y: 0.2f, size: Display);
         Livery(kit, cloth, shoes);
     }

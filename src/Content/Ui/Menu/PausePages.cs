@@ -26,7 +26,8 @@ internal static class PausePages
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
         string leaving = !World.Current.Room.IsMaster ? "The others go on without you."
-            : "Your run waits at this door. You keep your money and your wounds." + (World.Current.Room.IsMultiplayer ? " Your friends must stop, too." : "");
+            : "Your run waits at this door. You keep your money and your wounds."
+                + (World.Current.Room.IsMultiplayer ? " Your friends must stop, too." : "");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
             .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
         sign.Explain("back to the main menu", 35f, y -= 10f);

@@ -64,7 +64,8 @@ internal static class SavesPage
 
         SceneObject before = saves.saveInfoDefault = hanging.Fill("Before").Object;
         Label advice = before.Text(
-            Chalk, 14f, "Go on with another run, or begin a new one at level 1.\n\nThe one that you drive now is put on the list.", 26f, 20f, 238f, 156f, AlignX.Center);
+            Chalk, 14f, "Go on with another run, or begin a new one at level 1.\n\nThe one that you drive now is put on the list.", 26f,
+            20f, 238f, 156f, AlignX.Center);
         advice.Wraps = true;
 
         SceneObject chosen = saves.saveInfoSelected = hanging.Fill("Chosen").Object;

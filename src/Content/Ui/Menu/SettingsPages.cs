@@ -40,7 +40,8 @@ internal static class SettingsPages
     {
         var rows = new SettingRows(sheet, Top, 28f);
         rows.AddTape(Setting.AimSensitivity, slider => slider.onChange += slider.Object.Add<GameplayButtonAimSensitivity>().ButtonPressed);
-        rows.AddTape(Setting.CameraSmoothing, slider => slider.onChange += slider.Object.Add<GameplayButtonCameraSmoothing>().ButtonPressed);
+        rows.AddTape(
+            Setting.CameraSmoothing, slider => slider.onChange += slider.Object.Add<GameplayButtonCameraSmoothing>().ButtonPressed);
         rows.AddTape(Setting.CameraShake);
         rows.AddTape(Setting.CameraNoise);
         rows.AddChoice(

@@ -11,7 +11,8 @@ internal static class VoiceControls
     public static void AddFriend(SceneObject item)
     {
         var place = item.Add<Rectangle>();
-        (place.AnchorMin, place.AnchorMax, place.Pivot, place.Size) = (Vector2.Zero, Vector2.Zero, Vector2.Zero, new Vector2(Width + 24f, 34f));
+        (place.AnchorMin, place.AnchorMax, place.Pivot, place.Size) =
+            (Vector2.Zero, Vector2.Zero, Vector2.Zero, new Vector2(Width + 24f, 34f));
         item.Shade(0.5f);
         item.Cover("paper").BorderScale = 0.5f;
         var slider = item.Add<MenuSlider>();

@@ -34,9 +34,12 @@ internal static class MainMenuPanel
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
         SceneObject owned = Belongings.AddTo(item);
-        SceneObject cupboard = AddSticker(item, "THE CUPBOARD", "heads and coats, for stamps", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
-        SceneObject cloakroom = AddSticker(item, "THE CLOAKROOM", "who got how deep", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
-        SceneObject cash = AddSticker(item, "PETTY CASH", "gold, gems, second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
+        SceneObject cupboard = AddSticker(
+            item, "THE CUPBOARD", "heads and coats, for stamps", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
+        SceneObject cloakroom =
+            AddSticker(item, "THE CLOAKROOM", "who got how deep", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
+        SceneObject cash =
+            AddSticker(item, "PETTY CASH", "gold, gems, second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, owned, cupboard, cloakroom, cash];
         SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
         build.Add<BuildName>();

@@ -30,7 +30,9 @@ public sealed class PlayerIdentity
     /// <summary>What the player should know about his key.</summary>
     public IdentityTrouble Trouble { get; }
 
-    /// <summary>Takes the identity that lies in a folder, or leaves a new one there. Without a folder it lasts as long as the program.</summary>
+    /// <summary>
+    /// Takes the identity that lies in a folder, or leaves a new one there. Without a folder it lasts as long as the program.
+    /// </summary>
     public static PlayerIdentity Take(string folder)
     {
         var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);

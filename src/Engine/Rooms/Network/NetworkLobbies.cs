@@ -28,7 +28,8 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
         World? world = World.Running;
         string code = Invitation.NewCode();
         RoomKey key = await Task.Run(() => RoomKey.FromCode(code));
-        return wish.Server.Length == 0 ? HostHere(wish, host, code, key, text => world?.Write(LogLevel.Warning, text, null)) : await HostThereAsync(wish, host, code, key);
+        return wish.Server.Length == 0 ? HostHere(wish, host, code, key, text => world?.Write(LogLevel.Warning, text, null))
+            : await HostThereAsync(wish, host, code, key);
     }
 
     public async Task<LobbyLine> JoinAsync(Invitation invitation, PlayerCard player)

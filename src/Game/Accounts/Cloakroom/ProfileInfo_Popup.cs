@@ -59,7 +59,8 @@ public sealed class ProfileInfo_Popup : Component
         if (shown is { } friend)
         {
             connection.Client?.Call<PublicCard[]>(
-                this, "addFriend", new { id = friend.Id }, _ => SetUIAccess(friend), refusal => TopCanvasManager.Instance.ShowTip(refusal.Message));
+                this, "addFriend", new { id = friend.Id }, _ => SetUIAccess(friend),
+                refusal => TopCanvasManager.Instance.ShowTip(refusal.Message));
         }
     }
 

@@ -82,7 +82,9 @@ public sealed partial class DataDirector : Component
         });
     }
 
-    /// <summary>Reads the settings; what no page could have set keeps its default. A first start, and one after damage, writes the defaults.</summary>
+    /// <summary>
+    /// Reads the settings; what no page could have set keeps its default. A first start, and one after damage, writes the defaults.
+    /// </summary>
     public void LoadSettings()
     {
         playerBodyColor = World.Data.Read(FileName, "PlayerBodyColor", playerBodyColor);

@@ -91,24 +91,39 @@ public sealed partial class EnemyAnimal
             Halt(Move.Glare, 0.6f);
     }
 
-    /// <summary>Who stands near is heard. For who hides it sniffs, and snaps where it smells him. False when there is nowhere to look.</summary>
+    /// <summary>
+    /// Who stands near is heard. For who hides it sniffs, and snaps where it smells him. False when there is nowhere to look.
+    /// </summary>
     private bool Search()
     {
         const float Earshot = 6f;
         bool hasArrived = CurrentMove == Move.Race && IsWithin(0.25f);
         bool hides = playerTarget!.isCrouching && !playerTarget.isTumbling;
         if (!hides && ToVictim.Length() < Earshot && !hasArrived)
+        {
             GoTo(VictimPlace, Move.Race, 0.5f);
+        }
         else if (CurrentMove == Move.Approach && playerTarget.IsUnderCover)
+        {
             Halt(Move.Reach, 1.8f);
+        }
         else if (CurrentMove == Move.Sniff && KeepsScent() && World.Random.Range(0, 3) > 0 && FindEdgeOfCover(out Vector3 edge))
+        {
             GoTo(edge, Move.Approach, 1.5f);
+        }
         else if (hides && (hasArrived || CurrentMove == Move.Prowl))
+        {
             Halt(World.Random.Range(0, 3) == 0 ? Move.Peer : Move.Sniff, World.Random.Range(0.9f, 2f));
-        else if (KeepsScent() && !FanciesHimElsewhere() && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
+        }
+        else if (KeepsScent() && !FanciesHimElsewhere()
+            && FindWayRound(VictimPlace, World.Random.Range(1.7f, 2.6f), mayTurnBack: true, out Vector3 place))
+        {
             GoTo(place, Move.Prowl, 2.5f);
+        }
         else
+        {
             return PickHavocPoint();
+        }
 
         return true;
     }

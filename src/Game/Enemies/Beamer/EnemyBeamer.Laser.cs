@@ -75,9 +75,14 @@ public sealed partial class EnemyBeamer
 
         laserCooldown = Cooldown;
         if (World.Room.IsMaster)
+        {
             CastLaser();
+        }
         else
-            hitPositionSmooth = Easing.Toward(hitPositionSmooth, hitPosition, hitPositionClientDistance * Delta * Room.StatesPerSecond * 0.8f);
+        {
+            hitPositionSmooth =
+                Easing.Toward(hitPositionSmooth, hitPosition, hitPositionClientDistance * Delta * Room.StatesPerSecond * 0.8f);
+        }
 
         if (Take(ref hitPositionStartImpulse))
             hitPositionSmooth = hitPosition;

@@ -19,7 +19,9 @@ public sealed partial class EnemyBowtie : EnemyController<EnemyBowtie.State>
     /// <summary>Yells since it left last.</summary>
     public int attacks;
 
-    /// <summary>It has struck somebody on its way off. It only wants to get past, and doesn't hunt whom it has thrown ahead of it.</summary>
+    /// <summary>
+    /// It has struck somebody on its way off. It only wants to get past, and doesn't hunt whom it has thrown ahead of it.
+    /// </summary>
     private bool hasShoved;
 
     private const float StepsAside = 0.05f;

@@ -38,9 +38,14 @@ public sealed partial class EnemyFloater
             return;
 
         if (!HasTarget)
+        {
             UpdateState(State.Idle);
+        }
         else
-            UpdateState(Vector3.Distance(feetTransform.Position, playerTarget!.Transform.Position) < Near ? State.ChargeAttack : State.GoToPlayer);
+        {
+            UpdateState(
+                Vector3.Distance(feetTransform.Position, playerTarget!.Transform.Position) < Near ? State.ChargeAttack : State.GoToPlayer);
+        }
     }
 
     private void StateGoToPlayer()

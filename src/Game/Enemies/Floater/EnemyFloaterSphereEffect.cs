@@ -31,7 +31,10 @@ public sealed class EnemyFloaterSphereEffect : Component
     {
         (originalScale, originalMaterialColor) = (Transform.LocalScale.X, meshRenderer.Material.Color);
         if (lightSphere is not null)
-            (originalLightColor, originalLightIntensity, originalLightRange) = (lightSphere.Color, lightSphere.Intensity, lightSphere.Range);
+        {
+            (originalLightColor, originalLightIntensity, originalLightRange) =
+                (lightSphere.Color, lightSphere.Intensity, lightSphere.Range);
+        }
     }
 
     protected override void Update()
@@ -43,7 +46,8 @@ public sealed class EnemyFloaterSphereEffect : Component
 
         FloaterSphereEffectState next = floaterAttack.state switch
         {
-            FloaterAttackLogic.FloaterAttackState.start or FloaterAttackLogic.FloaterAttackState.levitate => FloaterSphereEffectState.levitate,
+            FloaterAttackLogic.FloaterAttackState.start or FloaterAttackLogic.FloaterAttackState.levitate =>
+                FloaterSphereEffectState.levitate,
             FloaterAttackLogic.FloaterAttackState.stop => FloaterSphereEffectState.stop,
             FloaterAttackLogic.FloaterAttackState.smash => FloaterSphereEffectState.smash,
             _ => state,
@@ -60,7 +64,10 @@ public sealed class EnemyFloaterSphereEffect : Component
         {
             (Transform.LocalScale, material.Color) = (new Vector3(originalScale), originalMaterialColor);
             if (lightSphere is not null)
-                (lightSphere.Color, lightSphere.Intensity, lightSphere.Range) = (originalLightColor, originalLightIntensity, originalLightRange);
+            {
+                (lightSphere.Color, lightSphere.Intensity, lightSphere.Range) =
+                    (originalLightColor, originalLightIntensity, originalLightRange);
+            }
         }
 
         if (Transform.Parent!.LocalScale.LengthSquared() < 1e-10f)
@@ -90,7 +97,8 @@ public sealed class EnemyFloaterSphereEffect : Component
         stateStart = false;
         float number = myChildNumber;
         float wave = MathF.Sin((float)((World.Time + (10.0 * number)) * number * 20.0 % Math.Tau));
-        Transform.LocalScale = Easing.Ease(Transform.LocalScale, Vector3.One, Speed, Delta) + new Vector3(((number / 10f) + 0.1f) * 0.4f * wave);
+        Transform.LocalScale =
+            Easing.Ease(Transform.LocalScale, Vector3.One, Speed, Delta) + new Vector3(((number / 10f) + 0.1f) * 0.4f * wave);
         Material material = meshRenderer.Material;
         material.Color = Easing.Ease(material.Color, red.WithAlpha(originalMaterialColor.A), Speed, Delta);
         if (lightSphere is null)

@@ -33,7 +33,8 @@ public sealed partial class FloaterAttackLogic
 
     private void Tie(PlayerAvatar player)
     {
-        FloaterLine? free = Array.Find(lines, static line => line.outro && line.line.IsGone) ?? Array.Find(lines, static line => line.outro);
+        FloaterLine? free = Array.Find(lines, static line => line.outro && line.line.IsGone)
+            ?? Array.Find(lines, static line => line.outro);
         free?.Tie(player.PlayerVisionTarget.VisionTransform, player.isLocal);
     }
 

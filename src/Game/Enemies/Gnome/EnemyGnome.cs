@@ -186,7 +186,10 @@ public sealed partial class EnemyGnome : EnemySwarmUnit<EnemyGnome.State>
         const float Near = 2f;
         bool hasCompany = false;
         foreach (EnemyGnome other in Director.units)
-            hasCompany |= other != this && other.Object.IsActiveInTree && Vector3.Distance(other.Transform.Position, Transform.Position) < Near;
+        {
+            hasCompany |= other != this && other.Object.IsActiveInTree
+                && Vector3.Distance(other.Transform.Position, Transform.Position) < Near;
+        }
 
         if (!hasCompany || !CountDown(ref idleBreakerTimer))
             return;

@@ -46,7 +46,8 @@ public sealed partial class EnemyHiddenAnim
 
         switch (footstepState)
         {
-            case FootstepState.Moving or FootstepState.Sprinting when Vector3.Distance(transformFoot.Position, footstepPositionPrevious) > Stride:
+            case FootstepState.Moving or FootstepState.Sprinting when Vector3.Distance(
+                transformFoot.Position, footstepPositionPrevious) > Stride:
                 SetFootprint();
                 break;
             case FootstepState.TimedSteps when CountDown(ref timedStepsTimer):

@@ -77,8 +77,11 @@ public sealed partial class EnemyRunner : EnemyController<EnemyRunner.State>
     /// <summary>Leaving, it turns on whom it saw last, or on who holds it if it never saw anybody.</summary>
     public override void OnGrabbed()
     {
-        if (World.Room.IsMaster && currentState == State.Leave && (enemy.Vision.onVisionTriggeredPlayer ?? Body.onGrabbedPlayerAvatar) is { } player)
+        if (World.Room.IsMaster && currentState == State.Leave
+            && (enemy.Vision.onVisionTriggeredPlayer ?? Body.onGrabbedPlayerAvatar) is { } player)
+        {
             UpdateState(State.Notice, player);
+        }
     }
 
     public override void Attack(PlayerAvatar player) => UpdateState(State.AttackPlayer, player);

@@ -77,8 +77,11 @@ public abstract class EnemySwarmUnit<TState> : EnemyController<TState>, ISwarmUn
         World.Physics.OverlapBox(around.Position, avoidCollider.Size / 2f, around.Rotation, found.List, 1 << Layers.PhysGrabObject);
         foreach (Collider collider in found.List)
         {
-            if (collider.Object.FindAbove<EnemyRigidbody>()?.enemy is { } other && other != enemy && other.Object.Find<ISwarmUnit>() is not null)
+            if (collider.Object.FindAbove<EnemyRigidbody>()?.enemy is { } other && other != enemy
+                && other.Object.Find<ISwarmUnit>() is not null)
+            {
                 avoidForce += Rotations.Direction(Transform.Position - other.Transform.Position);
+            }
         }
     }
 }

@@ -12,7 +12,8 @@ public sealed class DusterController : CleaningTool
     protected override void Update()
     {
         if (Controller.Interact && Controller.ToolHide is { Active: true, ActiveLerp: > 0.75f }
-            && Controller.ActiveInteraction?.Object.Find<DirtyPainting>()?.CanvasHandler is { currentState: not CanvasHandler.State.Clean } canvas)
+            && Controller.ActiveInteraction?.Object.Find<DirtyPainting>()?.CanvasHandler
+                is { currentState: not CanvasHandler.State.Clean } canvas)
         {
             DustingTimer = 0.5f;
             if (DusterDusting.ActiveAmount >= 0.1f)

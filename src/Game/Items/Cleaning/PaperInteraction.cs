@@ -17,7 +17,10 @@ public sealed partial class PaperInteraction : Component
     protected override void FirstFrame()
     {
         if (World.Room.IsMaster)
-            SendSyncPaperVisual(RpcTarget.AllBuffered, World.Random.Range(0, papers.Count), new Vector3(0f, World.Random.Range(0, 360), 0f));
+        {
+            SendSyncPaperVisual(
+                RpcTarget.AllBuffered, World.Random.Range(0, papers.Count), new Vector3(0f, World.Random.Range(0, 360), 0f));
+        }
     }
 
     protected override void Update()
@@ -35,7 +38,8 @@ public sealed partial class PaperInteraction : Component
         if (paperVisual is not null || (uint)index >= (uint)papers.Count)
             return;
 
-        paperVisual = papers[index].Create(PaperTransform.Position, PaperTransform.Rotation * Rotations.FromAngles(angles), PaperTransform.Object);
+        paperVisual =
+            papers[index].Create(PaperTransform.Position, PaperTransform.Rotation * Rotations.FromAngles(angles), PaperTransform.Object);
     }
 
     [Rpc(RpcSender.Anyone)]

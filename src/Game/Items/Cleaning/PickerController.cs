@@ -80,7 +80,8 @@ public sealed class PickerController : CleaningTool
         paper.paperVisual = null;
         sheet.SetParent(PickerPoint.Object, keepWorldPose: false);
         sheet.Transform.LocalPosition = new Vector3(0f, 0f, -StabObjectSpacing * Math.Min(stabObjects.Count, MostShown));
-        sheet.Transform.LocalRotation = Rotations.FromAngles(new Vector3(-90f, 0f, 0f)) * Rotations.FromAngles(new Vector3(0f, World.EffectRandom.Range(0, 360), 0f));
+        sheet.Transform.LocalRotation =
+            Rotations.FromAngles(new Vector3(-90f, 0f, 0f)) * Rotations.FromAngles(new Vector3(0f, World.EffectRandom.Range(0, 360), 0f));
         stabObjects.Add(sheet);
     }
 

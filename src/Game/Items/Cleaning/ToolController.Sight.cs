@@ -55,8 +55,11 @@ public sealed partial class ToolController
         float best = 360f;
         foreach (RayHit hit in hits.List)
         {
-            if (hit.Distance > free || hit.Object.Find<Interaction>() is not { } mark || Find(mark.Type) is not { } tool || hit.Distance > tool.Range)
+            if (hit.Distance > free || hit.Object.Find<Interaction>() is not { } mark || Find(mark.Type) is not { } tool
+                || hit.Distance > tool.Range)
+            {
                 continue;
+            }
 
             float angle = Easing.Angle(mark.Transform.Position - Eyes.Position, Eyes.Forward);
             if (angle < best)

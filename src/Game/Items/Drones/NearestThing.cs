@@ -12,7 +12,8 @@ public static class NearestThing
         world.Physics.OverlapSphere(place, reach, found.List, Layers.Grabbable);
         foreach (Collider collider in found.List)
         {
-            if (collider.Object.Find<PhysGrabObjectCollider>() is not { } part || collider.Object.FindAbove<PhysGrabObject>() is not { } body
+            if (collider.Object.Find<PhysGrabObjectCollider>() is not { } part
+                || collider.Object.FindAbove<PhysGrabObject>() is not { } body
                 || !mayCatch(body))
             {
                 continue;

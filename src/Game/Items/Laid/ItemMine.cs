@@ -127,8 +127,11 @@ public sealed partial class ItemMine : Component
 
     protected override void PhysicsStep()
     {
-        if (World.Room.IsMaster && physGrabObject.playerGrabbing.Count > 0 && !physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
+        if (World.Room.IsMaster && physGrabObject.playerGrabbing.Count > 0
+            && !physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
+        {
             HoldLevel(physGrabObject.playerGrabbing[0].playerAvatar.PlayerVisionTarget.VisionTransform);
+        }
     }
 
     /// <summary>Once the players can see and hear it, it tells that it is off.</summary>

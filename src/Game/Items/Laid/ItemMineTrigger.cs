@@ -47,7 +47,10 @@ public sealed class ItemMineTrigger : Component
             return null;
 
         if (body is { isEnemy: true })
-            return itemMine.triggeredByEnemies ? new ItemMine.Target(null, body, collider.Object.FindAbove<EnemyRigidbody>()!.enemy.CenterTransform) : null;
+        {
+            return itemMine.triggeredByEnemies
+                ? new ItemMine.Target(null, body, collider.Object.FindAbove<EnemyRigidbody>()!.enemy.CenterTransform) : null;
+        }
 
         bool isPlayer = collider.Object.Tag == Tags.Player || body is { isPlayer: true };
         if (isPlayer && PlayerLookup.Of(collider) is { deadSet: false } player)

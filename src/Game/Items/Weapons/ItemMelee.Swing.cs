@@ -141,7 +141,8 @@ public sealed partial class ItemMelee
     {
         const float Farthest = 5f;
         return World.Room.Caller == Room.MasterPlayer
-            || (PlayerLookup.Owned(World.Room.Caller) is { } player && Vector3.Distance(player.Transform.Position, Transform.Position) < Farthest);
+            || (PlayerLookup.Owned(World.Room.Caller) is { } player
+                && Vector3.Distance(player.Transform.Position, Transform.Position) < Farthest);
     }
 
     [Rpc(RpcSender.Anyone)]

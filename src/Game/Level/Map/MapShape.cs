@@ -4,7 +4,10 @@ namespace Morvane;
 public sealed class MapShape : Component
 {
     /// <summary>Later ones lie on top.</summary>
-    public enum Part { Floor, Furniture, Truck, Wall, Door, OpenNumber, CoverRim, Cover, Number, Beam, Trail, Valuable, Thing, Goal, Player }
+    public enum Part
+    {
+        Floor, Furniture, Truck, Wall, Door, OpenNumber, CoverRim, Cover, Number, Beam, Trail, Valuable, Thing, Goal, Player,
+    }
 
     public Part Kind;
 

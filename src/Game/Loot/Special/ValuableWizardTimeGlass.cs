@@ -93,7 +93,8 @@ public sealed partial class ValuableWizardTimeGlass : SpecialValuable
 
     private void Swirl()
     {
-        if (particleFocus < physGrabObject.playerGrabbing.Count && physGrabObject.playerGrabbing[particleFocus] is { } holder && holder.IsAlive())
+        if (particleFocus < physGrabObject.playerGrabbing.Count && physGrabObject.playerGrabbing[particleFocus] is { } holder
+            && holder.IsAlive())
         {
             particleSystemTransform.Rotation = Rotations.Look(
                 holder.playerAvatar.playerAvatarVisuals.headLookAtTransform.Position - particleSystemTransform.Position, Vector3.UnitY);

@@ -53,7 +53,8 @@ public sealed partial class ChompBookTrap : Trap
         if (!isLocal || !trapActive)
             return;
 
-        targetTransform = PlayerSight.NearestWithin(SightRange, physGrabObject.centerPoint, true, 1 << Layers.Default)?.PlayerVisionTarget.VisionTransform;
+        targetTransform = PlayerSight.NearestWithin(
+            SightRange, physGrabObject.centerPoint, true, 1 << Layers.Default)?.PlayerVisionTarget.VisionTransform;
         if (targetTransform.IsAlive())
         {
             attackedTimer = PauseAfterLunge;

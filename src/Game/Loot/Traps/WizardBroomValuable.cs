@@ -1,6 +1,8 @@
 namespace Morvane;
 
-/// <summary>Once its crate is broken it sweeps through the rooms: along, aside where something stands, and free where it is stuck.</summary>
+/// <summary>
+/// Once its crate is broken it sweeps through the rooms: along, aside where something stands, and free where it is stuck.
+/// </summary>
 public sealed class WizardBroomValuable : Trap
 {
     public enum States { Idle, MoveForward, Turn, Unstick, grabbed, Sleep }

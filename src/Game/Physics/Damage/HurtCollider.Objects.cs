@@ -92,7 +92,8 @@ public sealed partial class HurtCollider
     }
 
     private bool IsWeaponAgainst(EnemyRigidbody body, PhysGrabObject thing) =>
-        thing is { grabbedTimer: > 0f, massOriginal: >= LightestWeapon, impactDetector: { isValuable: true, CanHurtEnemies: true } detector }
+        thing is { grabbedTimer: > 0f, massOriginal: >= LightestWeapon }
+        && thing.impactDetector is { isValuable: true, CanHurtEnemies: true } detector
         && (detector.IsSwungAt(body.physGrabObject) || (thing.playerGrabbing.Count > 0 && !physWeaponsMustSwing));
 
     private void StrikeThing(PhysGrabObject thing)
@@ -101,20 +102,35 @@ public sealed partial class HurtCollider
             return;
 
         bool isFelt = true;
-        if (physWeaponsStrikeBack && enemyHost is { Health: { objectHurt: true, objectHurtDisableTimer: <= 0f } } && IsWeaponAgainst(enemyHost.Rigidbody, thing))
+        if (physWeaponsStrikeBack && enemyHost is { Health: { objectHurt: true, objectHurtDisableTimer: <= 0f } }
+            && IsWeaponAgainst(enemyHost.Rigidbody, thing))
+        {
             detector.StrikeBack(enemyHost.Rigidbody);
+        }
         else if (physHingeDestroy && thing.hinge is { } hinge)
+        {
             hinge.DestroyHinge();
+        }
         else if (physHingeBreak && thing.hinge?.joint is { } joint && joint.IsAlive())
+        {
             (joint.BreakForce, joint.BreakTorque) = (0f, 0f);
+        }
         else if (!physDestroy)
+        {
             isFelt = PhysObjectHurt(thing, physImpact, physHitForce, physHitTorque, true, false);
+        }
         else if (detector.destroyDisable)
+        {
             PhysObjectHurt(thing, BreakImpact.Heavy, 50f, 30f, true, destroyLaunch: true);
+        }
         else if (thing.hinge is not null)
+        {
             thing.hinge.DestroyHinge();
+        }
         else
+        {
             detector.DestroyObject();
+        }
 
         if (!isFelt)
             return;

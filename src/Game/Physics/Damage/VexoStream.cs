@@ -61,7 +61,8 @@ public abstract class VexoStream : Component
             case Flow.Main:
                 stateStart = false;
                 PlayBase(true);
-                pukeLight.Intensity = Easing.Ease(pukeLight.Intensity, 1f, 20f, Delta) + (0.05f * MathF.Sin((float)(World.Time * 20.0 % MathF.Tau)));
+                pukeLight.Intensity =
+                    Easing.Ease(pukeLight.Intensity, 1f, 20f, Delta) + (0.05f * MathF.Sin((float)(World.Time * 20.0 % MathF.Tau)));
                 if (!IsWanted)
                     Set(Flow.End);
 

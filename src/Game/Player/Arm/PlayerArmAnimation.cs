@@ -103,7 +103,10 @@ public sealed class PlayerArmAnimation : Component
         turn = (turn + (500f - 300f * pulse) * grip * Delta) % 360f;
         claw.LocalAngles = new Vector3(0f, 0f, turn);
         foreach (Transform finger in fingers)
-            finger.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(-float.Lerp(ClosedAngle, OpenAngle + 8f * pulse, grip)));
+        {
+            finger.LocalRotation = Quaternion.CreateFromAxisAngle(
+                Vector3.UnitX, float.DegreesToRadians(-float.Lerp(ClosedAngle, OpenAngle + 8f * pulse, grip)));
+        }
 
         Color color = beam.colorState == (int)PhysGrabber.ColorState.Green ? healing : amber;
         orb.LocalScale = new Vector3(0.75f + grip * (0.25f + 0.2f * pulse));

@@ -46,7 +46,8 @@ public sealed class PlayerArmBackaway : Component
     protected override void Update()
     {
         SpringUtils.CalcDampedSpringMotionParams(springParams, Delta, SpringFreq, SpringDamping);
-        SpringUtils.UpdateDampedSpringMotion(ref springCurrent, ref springVelocity, ArmCollision.Blocked ? BackAwayTarget : 0f, springParams);
+        SpringUtils.UpdateDampedSpringMotion(
+            ref springCurrent, ref springVelocity, ArmCollision.Blocked ? BackAwayTarget : 0f, springParams);
         Transform.LocalPosition = new Vector3(0f, 0f, springCurrent);
     }
 }

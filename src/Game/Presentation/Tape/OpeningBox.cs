@@ -32,7 +32,8 @@ public sealed class OpeningBox : Component
         float open = Easing.Smooth(Part(share, Opening, 0.74f));
         float ajar = 2f * cut;
         leftFlap.LocalRotation = Rotations.FromAngles(new Vector3(0f, 0f, ajar + 205f * open));
-        rightFlap.LocalRotation = Rotations.FromAngles(new Vector3(0f, 0f, -ajar - 215f * Easing.Smooth(Part(share, Opening + 0.04f, 0.8f))));
+        rightFlap.LocalRotation =
+            Rotations.FromAngles(new Vector3(0f, 0f, -ajar - 215f * Easing.Smooth(Part(share, Opening + 0.04f, 0.8f))));
 
         float rise = Easing.Smooth(Part(share, Rising, 1f));
         eyes.LocalPosition = new Vector3(0f, float.Lerp(0.2f, 1.45f, rise), float.Lerp(-0.12f, 0f, rise));

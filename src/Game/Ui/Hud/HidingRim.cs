@@ -70,7 +70,8 @@ public sealed class HidingRim : Component
         Tell(isLow, isUnderCover, player.Crawling);
         bool wasSought = isSought;
         isSought = IsHidden && EnemyDirector.instance!.enemiesSpawned.Exists(
-            parent => parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
+            parent => parent.Spawned
+                && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance);
         if (isSought && !wasSought)
             PlayerVoice.Instance?.PlayCrouchHush();
 

@@ -108,7 +108,8 @@ public sealed partial class MenuManager : Component
         stateStart = false;
         World.IsHalted = HoldsWorld();
         mouseHoldPosition = World.Canvas.PointerIsDown ? World.Canvas.PressedAt : Vector2.Zero;
-        World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && !MenuManager.IsMenuScene && !World.Setup.HasTouch; // also on the cards between levels
+        // also on the cards between levels
+        World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && !MenuManager.IsMenuScene && !World.Setup.HasTouch;
     }
 
     /// <summary>An element that doesn't renew its claim loses the hover.</summary>

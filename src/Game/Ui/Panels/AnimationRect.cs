@@ -31,7 +31,10 @@ public sealed class AnimationRect : Component
         for (int i = 0; i < rectAnimRight.Count; i++)
         {
             if (rectAnimRight[i] is { } part && part.IsAlive())
-                Add(part, part.Position, part.Position - new Vector2(FarAway, 0f), timeDelayRight + timeDelayRightNext * i * 2f, timeAnimRight);
+            {
+                Add(part, part.Position, part.Position - new Vector2(FarAway, 0f), timeDelayRight + timeDelayRightNext * i * 2f,
+                    timeAnimRight);
+            }
         }
     }
 

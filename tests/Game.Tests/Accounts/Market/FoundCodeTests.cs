@@ -40,7 +40,8 @@ public sealed class FoundCodeTests
         game.Run(0.5f);
         DeskClient desk = NakamaManager.Instance.GetConnection().Client!;
         RedeemCodeResponse? reply = null;
-        desk.Call<RedeemCodeResponse>(PromisedRewards.Instance, "RedeemCode", new { code = "DOWNHERE" }, answer => reply = answer, _ => { });
+        desk.Call<RedeemCodeResponse>(
+            PromisedRewards.Instance, "RedeemCode", new { code = "DOWNHERE" }, answer => reply = answer, _ => { });
         Assert.True(game.RunUntil(() => reply is not null));
 
         for (int start = 0; start < 2; start++)

@@ -210,7 +210,10 @@ public static partial class Ballroom
                 0.1f, 1.18f, 0f, Looks.Glass, 12, (0.16f, 0f), (0.08f, 0.08f), (0.3f, 0.2f), (0.38f, 0.42f), (0.35f, 0.42f), (0.3f, 0.32f),
                 (0f, 0.32f));
             for (int i = 0; i < 6; i++)
-                kit.Turned(-0.45f - i % 3 * 0.17f, 1.18f, 0.05f + i / 3 * 0.2f, Looks.Glass, 5, (0.06f, 0f), (0.01f, 0.02f), (0.01f, 0.1f), (0.07f, 0.2f));
+            {
+                kit.Turned(-0.45f - i % 3 * 0.17f, 1.18f, 0.05f + i / 3 * 0.2f, Looks.Glass, 5, (0.06f, 0f), (0.01f, 0.02f), (0.01f, 0.1f),
+                    (0.07f, 0.2f));
+            }
 
             kit.Candle(1.6f, 1.18f, 0.2f, 0.3f, 2.6f, 6f);
             kit.Candle(1.45f, 1.18f, 0.05f, 0.2f);
@@ -266,7 +269,8 @@ public static partial class Ballroom
         kit.Loot(ValuableVolume.Type.Tiny, -2f, 0f, 7f, 180f);
         kit.LootOr(
             ValuableVolume.Type.Medium, 4.2f, 0f, -7f, 0f, static place => place.Turned(
-                0f, 0f, 0.45f, new Look(Surface.Fabric, 0.3f, 0.14f, 0.1f), 12, (0.4f, 0f), (0.42f, 0.04f), (0.42f, 0.4f), (0.4f, 0.44f), (0f, 0.44f)));
+                0f, 0f, 0.45f, new Look(Surface.Fabric, 0.3f, 0.14f, 0.1f), 12, (0.4f, 0f), (0.42f, 0.04f), (0.42f, 0.4f), (0.4f, 0.44f),
+                (0f, 0.44f)));
         kit.LootOr(ValuableVolume.Type.Tiny, 7f, 0f, 1.9f, -90f, static place => place.BookStack(0f, 0f, 0.15f, 3));
         kit.Props(
             ("Chair", -3.9f, 0f, -1.2f), ("Chair", 5.6f, 0f, 1.6f), ("Bottle", 5.2f, 0f, -2.3f), ("Bottle", 3.8f, 0f, -1.4f),

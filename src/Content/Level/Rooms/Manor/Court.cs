@@ -107,7 +107,8 @@ public static class Court
         Look hedge = ManorOutside.Hedge, hole = Looks.Black.Shade(0.1f) with { Gloss = -1f };
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Limb(hedge, 6, new(side * 0.05f, 0.74f, 0f, 0.03f), new(side * 0.08f, 0.87f, -0.02f, 0.048f, 0.03f), new(side * 0.11f, 0.99f, -0.03f, 0.016f));
+            kit.Limb(hedge, 6, new(side * 0.05f, 0.74f, 0f, 0.03f), new(side * 0.08f, 0.87f, -0.02f, 0.048f, 0.03f),
+                new(side * 0.11f, 0.99f, -0.03f, 0.016f));
             kit.Limb(hedge, 6, new(side * 0.11f, 0.47f, 0.08f, 0.045f), new(side * 0.07f, 0.45f, 0.2f, 0.035f));
             kit.Limb(hedge.Shade(0.9f), 6, new(side * 0.14f, 0.03f, 0f, 0.06f), new(side * 0.14f, 0.03f, 0.2f, 0.045f));
             kit.Egg(side * 0.055f, 0.69f, 0.15f, 0.024f, 0.028f, 0.02f, hole, 5);

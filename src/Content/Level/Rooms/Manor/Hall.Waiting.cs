@@ -63,7 +63,8 @@ public static partial class Hall
             float fold = MathF.Sin(u * MathF.Tau * 11f);
             float reach = (1f - v) * (1.25f + 0.2f * MathF.Sin(u * MathF.Tau * 3f) + 0.1f * MathF.Sin(u * MathF.Tau * 7f) + 0.05f * fold);
             return new Vector3(-0.15f + reach * cos, 0.014f + 0.05f * v * (1f + 0.6f * fold), 0.75f + reach * sin);
-        }, new Look(Surface.Fabric, 0.34f, 0.025f, 0.03f), shade: static (u, v) => 0.85f + 0.4f * (1f - v) * MathF.Sin(u * MathF.Tau * 11f));
+        }, new Look(Surface.Fabric, 0.34f, 0.025f, 0.03f),
+            shade: static (u, v) => 0.85f + 0.4f * (1f - v) * MathF.Sin(u * MathF.Tau * 11f));
 
     /// <summary>One hand has come up between the candles. Its fingers are spread.</summary>
     private static void AddLastGreeting(RoomKit kit)

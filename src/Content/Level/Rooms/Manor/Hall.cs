@@ -156,9 +156,12 @@ public static partial class Hall
         const float half = 0.55f, overhang = 0.04f;
         float front = x - run / 2f - overhang, foot = height - rise + Pile;
         kit.Box(x - overhang / 2f, height, 5.5f, run + overhang, Pile, half * 2f, ManorFurniture.RedCloth, 0f);
-        kit.Tube(ManorFurniture.RedCloth, 0.022f, 6, new Vector3(front, height - 0.007f, 5.5f - half), new Vector3(front, height - 0.007f, 5.5f + half));
-        kit.Box(front + overhang / 2f - 0.01f, foot, 5.5f, overhang + 0.02f, rise - Pile, half * 2f, ManorFurniture.RedCloth.Shade(0.85f), 0f);
-        kit.Tube(Looks.Brass, 0.012f, 5, new Vector3(front - 0.03f, foot + 0.014f, 5.5f - half - 0.08f), new Vector3(front - 0.03f, foot + 0.014f, 5.5f + half + 0.08f));
+        kit.Tube(ManorFurniture.RedCloth, 0.022f, 6, new Vector3(front, height - 0.007f, 5.5f - half),
+            new Vector3(front, height - 0.007f, 5.5f + half));
+        kit.Box(front + overhang / 2f - 0.01f, foot, 5.5f, overhang + 0.02f, rise - Pile, half * 2f, ManorFurniture.RedCloth.Shade(0.85f),
+            0f);
+        kit.Tube(Looks.Brass, 0.012f, 5, new Vector3(front - 0.03f, foot + 0.014f, 5.5f - half - 0.08f),
+            new Vector3(front - 0.03f, foot + 0.014f, 5.5f + half + 0.08f));
         foreach (float end in (ReadOnlySpan<float>)[-half - 0.08f, half + 0.08f])
             kit.Turned(front - 0.03f, foot - 0.01f, 5.5f + end, Looks.Brass, 6, ShapeKit.Ball(0.024f, 4));
     }

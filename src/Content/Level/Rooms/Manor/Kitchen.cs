@@ -42,7 +42,8 @@ public static partial class Kitchen
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             float reach = (1f - v) * (0.98f + 0.07f * MathF.Sin(u * 31f) + 0.05f * MathF.Sin(u * 69f));
             return new Vector3(reach * cos, 0.19f + 0.14f * MathF.Sqrt(v) + 0.03f * MathF.Sin(u * 83f + v * 21f), reach * sin);
-        }, kit.Shining(new Color(0.9f, 0.2f, 0.03f), 0.5f), shade: static (u, v) => 0.5f + 0.6f * MathF.Sin(u * 83f + v * 21f) * MathF.Sin(u * 50f));
+        }, kit.Shining(new Color(0.9f, 0.2f, 0.03f), 0.5f),
+            shade: static (u, v) => 0.5f + 0.6f * MathF.Sin(u * 83f + v * 21f) * MathF.Sin(u * 50f));
         for (int i = 0; i < 9; i++)
         {
             using ShapeKit.FrameScope log = kit.At(0f, 0f, i * 40f + kit.Range(-12f, 12f));

@@ -46,7 +46,8 @@ public static partial class Nursery
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.35f, -1.95f), (0.1f, -2.15f), (0.4f, -1.9f)])
         {
             kit.Turned(
-                x, 0.52f, z, new Look(Surface.Smooth, toys[x < 0f ? 1 : 2] * 1.6f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f), (0.05f, 0.08f),
+                x, 0.52f, z, new Look(Surface.Smooth, toys[x < 0f ? 1 : 2] * 1.6f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f),
+                (0.05f, 0.08f),
                 (0f, 0.03f));
         }
 

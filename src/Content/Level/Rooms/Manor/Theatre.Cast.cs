@@ -9,7 +9,8 @@ public static partial class Theatre
     private static readonly Look limewood = new(Surface.Wood, 0.95f, 0.78f, 0.6f);
     private static readonly Look tailcoat = new(Surface.Fabric, 0.12f, 0.2f, 0.26f);
     private static readonly Look glove = new(Surface.Fabric, 0.72f, 0.7f, 0.64f);
-    private static readonly Color[] coats = [new(0.34f, 0.2f, 0.1f), new(0.14f, 0.2f, 0.3f), new(0.3f, 0.1f, 0.16f), new(0.2f, 0.26f, 0.14f)];
+    private static readonly Color[] coats =
+        [new(0.34f, 0.2f, 0.1f), new(0.14f, 0.2f, 0.3f), new(0.3f, 0.1f, 0.16f), new(0.2f, 0.26f, 0.14f)];
 
     /// <summary>Where its hands hold the crosses.</summary>
     private static readonly Vector3[] grips = [new(-1.4f, 3.7f, 3.1f), new(1.4f, 3.95f, 2.9f)];
@@ -170,7 +171,8 @@ public static partial class Theatre
         float clap = kit.Range(0.06f, 0.2f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Tube(cloth.Shade(0.8f), 0.07f, 5, new(side * 0.24f, 0.48f, -0.02f), new(side * 0.28f, 0.3f, 0.16f), new(side * clap, 0.46f, 0.32f));
+            kit.Tube(cloth.Shade(0.8f), 0.07f, 5, new(side * 0.24f, 0.48f, -0.02f), new(side * 0.28f, 0.3f, 0.16f),
+                new(side * clap, 0.46f, 0.32f));
             using (kit.At(side * clap, 0.35f, roll: side * 12f, y: 0.52f))
                 kit.Egg(0f, 0.02f, 0f, 0.035f, 0.09f, 0.06f, glove, 5);
         }

@@ -105,7 +105,8 @@ public static partial class Theatre
         {
             (float sin, float cos) = MathF.SinCos(u * MathF.PI);
             (float rise, float open) = MathF.SinCos(v * MathF.PI / 2f);
-            return new Vector3((half + 0.07f) * cos * (0.35f + 0.65f * open), Deck + 0.72f * rise, back + 0.05f + (ApronFront - back) * sin * open);
+            return new Vector3(
+                (half + 0.07f) * cos * (0.35f + 0.65f * open), Deck + 0.72f * rise, back + 0.05f + (ApronFront - back) * sin * open);
         }, new Look(Surface.Smooth, new Color(0.1f, 0.03f, 0.03f), Gloss: -0.4f), isThin: true);
         kit.Post(0f, Deck - 0.14f, ApronFront - 0.02f, half * 2f, top - Deck + 0.14f, 0.08f);
         kit.Post(0f, top, 0.55f, half * 2f + 0.1f, 0.06f, ApronFront - 0.05f);
@@ -116,7 +117,10 @@ public static partial class Theatre
         for (int i = -2; i <= 2; i++)
         {
             if (i != 0)
-                kit.Egg(i * 0.5f + (i > 0 ? 0.12f : -0.12f), Deck + 0.04f, ApronFront - 0.1f, 0.13f, 0.1f, 0.08f, kit.Shining(Looks.Warm, 0.9f), 6);
+            {
+                kit.Egg(i * 0.5f + (i > 0 ? 0.12f : -0.12f), Deck + 0.04f, ApronFront - 0.1f, 0.13f, 0.1f, 0.08f,
+                    kit.Shining(Looks.Warm, 0.9f), 6);
+            }
         }
 
         kit.Lamp(0f, Deck + 0.4f, ApronFront + 0.7f, Looks.Warm, 12f, 13f, Flicker.Candle);
@@ -129,7 +133,8 @@ public static partial class Theatre
         {
             kit.Box(side * 3.28f, 0f, -0.07f, 0.98f, top, 0.12f, velvet.Shade(0.5f), 0f);
             kit.Turned(
-                side * 3.02f, 0f, 0f, gilt, 10, (0.24f, 0f), (0.24f, 0.2f), (0.15f, 0.3f), (0.14f, top - 0.5f), (0.24f, top - 0.15f), (0.26f, top));
+                side * 3.02f, 0f, 0f, gilt, 10, (0.24f, 0f), (0.24f, 0.2f), (0.15f, 0.3f), (0.14f, top - 0.5f), (0.24f, top - 0.15f),
+                (0.26f, top));
             kit.Solid(side * 3.25f, 0f, -0.05f, 0.95f, top, 0.4f);
             kit.Cloth(side * 2.3f, Deck + 0.02f, -0.2f, 1.1f, top - Deck, velvet, 4, 0.07f, 0.4f, 0.5f);
         }

@@ -187,7 +187,8 @@ internal static partial class FrozenCrew
             (float deep, float across) = MathF.SinCos(-u * MathF.Tau);
             (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
             float tuft = 0.036f + 0.008f * MathF.Cos(v * MathF.Tau * 13f) + 0.007f * MathF.Sin(v * MathF.Tau * 8f + 1f);
-            return new Vector3((0.12f + tuft * across) * cos, (0.158f + tuft * across) * sin - 0.006f, 0.05f + 0.04f * deep + 0.015f * across);
+            return new Vector3(
+                (0.12f + tuft * across) * cos, (0.158f + tuft * across) * sin - 0.006f, 0.05f + 0.04f * deep + 0.015f * across);
         }, fur, shade: static (u, v) => 0.8f + 0.15f * MathF.Cos(v * MathF.Tau * 13f) + 0.2f * MathF.Cos(u * MathF.Tau));
     }
 

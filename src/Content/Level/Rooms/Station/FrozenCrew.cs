@@ -74,7 +74,8 @@ internal static partial class FrozenCrew
         kit.Mesh.Rime = 0.9f;
         var shoulder = new Vector3(side * 0.17f, 1.41f, 0f);
         kit.Crook(
-            cloth, 9, 10, shoulder, elbow, wrist, static v => (0.112f - 0.036f * v) * (1f + 0.5f * Crease(v)) * MathF.Min(0.4f + v * 6f, 1f),
+            cloth, 9, 10, shoulder, elbow, wrist,
+            static v => (0.112f - 0.036f * v) * (1f + 0.5f * Crease(v)) * MathF.Min(0.4f + v * 6f, 1f),
             static v => 0.86f + 2.6f * Crease(v));
         kit.Tube(fur, 0.092f, 7, Vector3.Lerp(elbow, wrist, 0.8f), Vector3.Lerp(elbow, wrist, 1.02f));
         kit.Icicle(elbow.X, elbow.Y - 0.07f, elbow.Z, 0.15f);
@@ -92,7 +93,8 @@ internal static partial class FrozenCrew
         kit.Egg(0f, 0.05f, 0f, 0.046f, 0.062f, 0.024f, look, 6);
         if (hand.Mitten is not null)
         {
-            kit.Crook(look, 6, 4, new(0f, 0.06f, 0f), Bent(0f, 0.06f, 0.05f, hand.Curl), Bent(0f, 0.06f, 0.1f, hand.Curl), static v => 0.05f * Blunt(v));
+            kit.Crook(look, 6, 4, new(0f, 0.06f, 0f), Bent(0f, 0.06f, 0.05f, hand.Curl), Bent(0f, 0.06f, 0.1f, hand.Curl),
+                static v => 0.05f * Blunt(v));
         }
         else
         {

@@ -73,7 +73,8 @@ public static partial class Observatory
         lidShape.Show(eye.lid.Object).CastsShadow = false;
         using (kit.At(0f, ahead, 180f, height, lean: bow, size: size))
         {
-            kit.Mesh.Grid(28, 8, static (u, v) => FaceAt(u, 0.9f + 2.3f * v), hide, shade: static (_, v) => 0.85f + 0.35f * MathF.Sin((0.9f + 2.3f * v) * 11f));
+            kit.Mesh.Grid(28, 8, static (u, v) => FaceAt(u, 0.9f + 2.3f * v), hide,
+                shade: static (_, v) => 0.85f + 0.35f * MathF.Sin((0.9f + 2.3f * v) * 11f));
             kit.Mesh.Grid(
                 36, 2, static (u, v) => FaceAt(u, 1.36f + (0.36f + 0.05f * MathF.Sin(u * 57f)) * v) + new Vector3(0f, 0f, 0.05f), polish);
             using (kit.At(0f, 0f, lean: 206f))
@@ -123,5 +124,6 @@ public static partial class Observatory
 
     /// <summary>Half a ball, with the eye's edge at its foot.</summary>
     private static void AddLid(ShapeKit kit) => kit.Turned(
-        0f, 0f, 0f, hide.Shade(0.8f), 20, (1.13f, -0.03f), (1.24f, -0.04f), (1.26f, 0.1f), (1.16f, 0.5f), (0.86f, 0.92f), (0.45f, 1.18f), (0f, 1.25f));
+        0f, 0f, 0f, hide.Shade(0.8f), 20, (1.13f, -0.03f), (1.24f, -0.04f), (1.26f, 0.1f), (1.16f, 0.5f), (0.86f, 0.92f), (0.45f, 1.18f),
+        (0f, 1.25f));
 }

@@ -41,7 +41,8 @@ public static partial class Observatory
         kit.Turned(0f, 0f, 0f, enamel, 18, (0.76f, 1.85f), (0.96f, 2.1f), (0.96f, 2.4f));
         kit.Turned(0f, 0f, 0f, polish, 18, (0.98f, 2.3f), (1f, 2.6f), (0.84f, 2.62f), (0.82f, 2.3f));
         kit.Turned(
-            0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.1f, 0.16f, 0.24f), Glow: 0.1f, Gloss: 1f), 18, (0.84f, 2.35f), (0.5f, 2.44f), (0f, 2.47f));
+            0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.1f, 0.16f, 0.24f), Glow: 0.1f, Gloss: 1f), 18, (0.84f, 2.35f), (0.5f, 2.44f),
+            (0f, 2.47f));
 
         // The finder, and the eyepiece, into which one looks from above.
         kit.Tube(brass, 0.08f, 7, new Vector3(0f, -1.6f, -0.72f), new Vector3(0f, 0.4f, -0.72f));

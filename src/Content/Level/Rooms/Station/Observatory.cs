@@ -84,7 +84,10 @@ public static partial class Observatory
         }
 
         foreach (float x in (ReadOnlySpan<float>)[-half, half])
-            kit.Tube(StationPieces.Yellow, 0.028f, 5, new Vector3(x, Deck, DeckReach - 0.05f), new Vector3(x, Deck + 0.9f, DeckReach - 0.05f));
+        {
+            kit.Tube(
+                StationPieces.Yellow, 0.028f, 5, new Vector3(x, Deck, DeckReach - 0.05f), new Vector3(x, Deck + 0.9f, DeckReach - 0.05f));
+        }
 
         kit.Solid(0f, Deck, DeckReach - 0.05f, half * 2f, 0.95f, 0.08f, stopsLight: false);
     }
@@ -129,7 +132,8 @@ public static partial class Observatory
             (int group, int stroke) = (i / 5, i % 5);
             bool isAcross = stroke == 4;
             using ShapeKit.FrameScope place = kit.At(
-                1.6f - group * 0.8f - (isAcross ? -0.05f : stroke * 0.14f), 0.17f, y: isAcross ? 1.72f : 1.6f, roll: isAcross ? 62f : kit.Range(-5f, 5f));
+                1.6f - group * 0.8f - (isAcross ? -0.05f : stroke * 0.14f), 0.17f, y: isAcross ? 1.72f : 1.6f,
+                roll: isAcross ? 62f : kit.Range(-5f, 5f));
             kit.Bit(0f, 0f, 0f, 0.035f, isAcross ? 0.6f : 0.5f, 0.01f, chalk);
         }
 
@@ -149,7 +153,8 @@ public static partial class Observatory
         using (kit.At(0f, 0f, y: 1.62f, lean: 82f))
         {
             kit.Turned(0f, -0.14f, 0f, Looks.Brass.Shade(0.5f), 20, (0f, 0f), (1.3f, 0f), (1.36f, 0.06f), (1.36f, 0.24f), (1.24f, 0.26f));
-            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.02f, 0.035f, 0.055f), Gloss: -0.1f), 20, (1.25f, 0.11f), (0.7f, 0.04f), (0f, 0f));
+            kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.02f, 0.035f, 0.055f), Gloss: -0.1f), 20, (1.25f, 0.11f),
+                (0.7f, 0.04f), (0f, 0f));
         }
 
         kit.Solid(0f, 0.35f, 0f, 2.5f, 2.5f, 0.5f);

@@ -64,6 +64,7 @@ internal sealed class Onlooker : Component
     {
         Vector3 way = Vector3.Normalize(Transform.PointToLocal(point));
         return new Vector2(
-            Math.Clamp(MathF.Atan2(way.X, way.Z) * 180f / MathF.PI, -34f, 34f), Math.Clamp(-MathF.Asin(way.Y) * 180f / MathF.PI, -14f, 22f));
+            Math.Clamp(MathF.Atan2(way.X, way.Z) * 180f / MathF.PI, -34f, 34f),
+            Math.Clamp(-MathF.Asin(way.Y) * 180f / MathF.PI, -14f, 22f));
     }
 }
