@@ -59,5 +59,6 @@ public sealed class LostRunTests
         game.Begin();
         game.Run(1f);
         Assert.Equal((0, 100, false), (run.levelsCompleted, PlayerAvatar.instance.playerHealth.health, run.restarting));
+        Assert.True(game.World.Scenery.HasFog); // the dead see without
     }
 }
