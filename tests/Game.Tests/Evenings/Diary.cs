@@ -9,10 +9,12 @@ internal sealed class Diary : Component
     private const float Patience = 3f;
 
     private readonly List<(Vector3 Place, string Text, float Seconds)> halts = [];
-    private (EnemyParent? Monster, double Time) blow;
+    private (EnemyParent? Monster, double Time) blow = (null, double.NegativeInfinity);
 
     /// <summary>Who stands far off and hurts does so without a blow.</summary>
-    private (EnemyParent? Monster, double Time) stare;
+    private (EnemyParent? Monster, double Time) stare = (null, double.NegativeInfinity);
+    /// <summary>What he had in his hand.</summary>
+    private (string Name, double Time) load = ("", double.NegativeInfinity);
     private Vector3 stand;
     private float standing;
     private int health;
@@ -78,6 +80,9 @@ internal sealed class Diary : Component
         if (starer is not null)
             stare = (starer, World.Time);
 
+        if (PhysGrabber.instance.grabbedPhysGrabObject is { } held)
+            load = (held.Object.Name, World.Time);
+
         int now = Player.playerHealth.health;
         if (now < health)
             Wounds.Add(new Wound(FindCause(), health - now, Minutes, Describe()));
@@ -86,10 +91,10 @@ internal sealed class Diary : Component
         WatchFeet();
     }
 
-    private static string Describe()
+    private string Describe()
     {
-        string hand = PhysGrabber.instance.grabbedPhysGrabObject is { } thing ? $"holds {thing.Object.Name}" : "empty hands";
-        return Player.isTumbling ? "lies" : Player.isCrawling ? "crawls" : hand;
+        string pose = Player.isTumbling ? "lies" : Player.isCrawling ? "crawls" : "stands";
+        return World.Time < load.Time + 1 ? $"{pose}, {load.Name}" : pose;
     }
 
     /// <summary>A monster that has just struck, one that reaches him from far off, or a thing that hurts.</summary>
@@ -106,6 +111,9 @@ internal sealed class Diary : Component
         HurtCollider? harm = World.FindAll<HurtCollider>()
             .Where(static harm => harm.playerLogic && Vector3.Distance(harm.Transform.Position, TestGame.Feet) < Reach)
             .MinBy(static harm => Vector3.Distance(harm.Transform.Position, TestGame.Feet));
+        if (harm?.Object.FindAbove<ParticlePrefabExplosion>() is not null)
+            return "explosion";
+
         return harm?.enemyHost?.EnemyParent.enemyName
             ?? harm?.Object.FindAbove<PhysGrabObject>()?.Object.Name
             ?? harm?.Object.Name

@@ -67,7 +67,7 @@ public sealed class LiarTests
         Assert.Equal(isBelieved, host.playerAvatar.playerHealth.hurtFreeze);
     }
 
-    /// <summary>His friends' physics knows his body from what he says of it. Far away he once swept them and the loot off the floor.</summary>
+    /// <summary>Others' physics knows his body from what he says of it. One once swept friends and loot off the floor.</summary>
     [Fact]
     public void NobodyIsLargerThanAPlayer()
     {
