@@ -102,7 +102,7 @@ internal sealed record Evening(string Place, int Level, int Seed)
         (Found, InCart) = (player.Found, player.InCart);
         End = IsWon ? "won"
             : Fault is not null ? $"fault: {Fault.Message}"
-            : player.IsDead ? $"killed by {Wounds.LastOrDefault()?.Cause}"
+            : player.IsDead ? $"killed by {(Wounds is [.., Wound last] ? last.Cause : "something")}"
             : "out of time";
     }
 

@@ -14,11 +14,13 @@ namespace Morvane.Tests;
 /// </summary>
 public sealed class EveningTests(ITestOutputHelper output)
 {
+    private static readonly string[] choices = ["LEVELS", "PLACES", "SEEDS", "MONSTERS"];
+
     /// <summary>The whole series asks for what the first evening shall be like; one that somebody has chosen only tells.</summary>
     [Fact]
     public void StrangersWinTheirFirstLevelsAlone()
     {
-        bool isChosen = new[] { "LEVELS", "PLACES", "SEEDS", "MONSTERS" }.Any(static name => Read(name, "").Length > 0);
+        bool isChosen = choices.Any(static name => Read(name, "").Length > 0);
         List<Evening> evenings = TestGame.IsLong
             ? Play(Read("LEVELS", "1,2"), Read("PLACES", "Manor,IceStation"), Seeds.Read("1-20"), Read("MONSTERS", "1") != "0")
             : Play("1", "Manor", [5], monsters: false);
