@@ -18,9 +18,6 @@ internal sealed class Senses : Component
     private const double Memory = 4;
 
     private readonly Dictionary<EnemyParent, double> threats = [];
-    private readonly HashSet<string> met = [];
-    private EnemyParent? marvel;
-    private double marvelTime;
     private string line = "";
     private float lineAge;
     private float pause;
@@ -31,13 +28,6 @@ internal sealed class Senses : Component
 
     /// <summary>He has read them on the screen.</summary>
     public HashSet<string> Lines { get; } = [];
-
-    /// <summary>What he has just seen for the first time, until he has looked at it or it is too late.</summary>
-    public EnemyParent? Marvel
-    {
-        get => World.Time < marvelTime + Memory ? marvel : null;
-        set => (marvel, marvelTime) = (value, World.Time);
-    }
 
     public static Senses Open(TestGame game)
     {
@@ -94,9 +84,6 @@ internal sealed class Senses : Component
         const float Touch = 3f;
         Vector3 place = monster.Enemy.CenterTransform.Position;
         bool sees = Sees(place, monster.Enemy.Rigidbody.Object);
-        if (sees && met.Add(monster.enemyName))
-            Marvel = monster;
-
         bool comesForHim = monster.Enemy.Controller.IsHunting && monster.Enemy.Type > EnemyType.VeryLight;
         if ((sees && comesForHim) || (isTouched && Vector3.Distance(place, TestGame.Feet) < Touch) || (comesForHim && Hears(place)))
             threats[monster] = World.Time;

@@ -117,6 +117,7 @@ internal sealed partial class Stranger
             return;
 
         Game.Release(DeviceKey.MouseLeft);
+        Think();
         for (int attempt = 0; attempt < 3 && find.IsAlive() && !HasGivenUp; attempt++)
         {
             if (StepUpTo(find.physGrabObject.centerPoint, 1.2f, WalkTo) && Take(find.physGrabObject) && PutInto(cart, find.physGrabObject))
@@ -124,6 +125,7 @@ internal sealed partial class Stranger
 
             Game.Release(DeviceKey.MouseLeft);
             CalmDown();
+            Think();
         }
     }
 

@@ -32,21 +32,6 @@ internal sealed partial class Stranger : Loner
 
     protected override float Reaction => 0.4f;
 
-    /// <summary>What is new to him he has to look at. His hands go on with what they do.</summary>
-    protected override bool IsCalm => (senses.Marvel is null || PhysGrabber.instance.grabbed) && base.IsCalm;
-
-    protected override void CalmDown()
-    {
-        if (senses.Marvel is { Spawned: true } marvel && !PlayerAvatar.instance.isTumbling)
-        {
-            Game.LookAt(PlaceOf(marvel));
-            Think();
-        }
-
-        senses.Marvel = null;
-        base.CalmDown();
-    }
-
     protected override EnemyParent? FindHunter() => senses.FindThreat();
 
     protected override void Evade(EnemyParent hunter)
@@ -54,12 +39,6 @@ internal sealed partial class Stranger : Loner
         Think();
         if (!HasGivenUp && !PlayerAvatar.instance.isTumbling)
             Follow(AdviceOn(hunter), hunter);
-    }
-
-    protected override bool Take(PhysGrabObject thing)
-    {
-        Think();
-        return base.Take(thing);
     }
 
     /// <summary>He has to find the key first.</summary>

@@ -115,7 +115,7 @@ internal class Carrier(TestGame game)
     }
 
     /// <summary>From where he stands.</summary>
-    protected virtual bool Take(PhysGrabObject thing)
+    protected bool Take(PhysGrabObject thing)
     {
         game.LookAt(thing.centerPoint);
         game.Press(DeviceKey.MouseLeft);
