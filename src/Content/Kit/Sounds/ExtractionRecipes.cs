@@ -31,7 +31,7 @@ internal static class ExtractionRecipes
             }));
         }
 
-        recipes.Add(Of("soundEmojiGlitch", 0.25f, sketch => sketch.Glitch(0f, 0.2f, 1f)).Set(volume: 0.3f));
+        recipes.Add(Of("soundEmojiGlitch", 0.35f, sketch => sketch.Glitch(0f, 0.2f, 1f)).Set(volume: 0.3f));
         recipes.Add(Of("soundGreenLights", 1.6f, sketch =>
         {
             foreach (int note in (ReadOnlySpan<int>)[0, 4, 7, 12])
