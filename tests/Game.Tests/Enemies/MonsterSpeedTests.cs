@@ -32,7 +32,8 @@ public sealed class MonsterSpeedTests
     private static IEnumerable<string> Monsters =>
     [
         "Footstool", "Purse", "TeaCosy", "GlassEye", "FalseTeeth", "JackInTheBox", "CoatStand", "PressureCooker", "KnifeBlock",
-        "DinnerGong", "ParlourLamp", "HighChair", "ColdFeet", "DressingGown", "Founder", "Listener", "Projector", "TailorsDummy", "Charlady",
+        "DinnerGong", "ParlourLamp", "HighChair", "ColdFeet", "DressingGown", "Founder", "Listener", "Projector", "TailorsDummy",
+        "Charlady",
     ];
 
     private static IEnumerable<(string Gait, Action Begin)> Gaits(HuntStage stage)
@@ -45,15 +46,15 @@ public sealed class MonsterSpeedTests
         }
 
         foreach (EnemyState state in (EnemyState[])[EnemyState.Sneak, EnemyState.Chase, EnemyState.ChaseSlow])
-        {
-            yield return (state.ToString(), () =>
-            {
-                stage.PutPlayer(-6f, 6.5f);
-                (stage.Enemy.TargetPlayerAvatar, stage.Enemy.TargetPlayerViewID) = (PlayerAvatar.instance, PlayerAvatar.instance.View.Id);
-                stage.Enemy.CurrentState = state;
-                stage.Enemy.Controller.IsEnabled = false; // he would forget who carries nothing
-            });
-        }
+            yield return (state.ToString(), () => Pursue(stage, state));
+    }
+
+    private static void Pursue(HuntStage stage, EnemyState state)
+    {
+        stage.PutPlayer(-6f, 6.5f);
+        (stage.Enemy.TargetPlayerAvatar, stage.Enemy.TargetPlayerViewID) = (PlayerAvatar.instance, PlayerAvatar.instance.View.Id);
+        stage.Enemy.CurrentState = state;
+        stage.Enemy.Controller.IsEnabled = false; // he would forget who carries nothing
     }
 
     private static (float Body, float Mind) Measure(HuntStage stage)
