@@ -5,12 +5,14 @@ public sealed partial class StatsManager
     /// <summary>The tables are those of another player's run, or of none: this player's own stays in the file.</summary>
     private bool isGuest;
 
-    /// <summary>Neither run nor wallet is kept: who practises earns play money.</summary>
     private bool isPractice;
 
     private bool toldOfDamage;
     private bool toldOfKey;
     private bool toldThatStuck;
+
+    /// <summary>Neither run nor wallet is kept: who practises earns play money.</summary>
+    public bool IsPractice => isPractice;
 
     /// <summary>Writes the run. A guest keeps his own; only his wallet is written then.</summary>
     public void SaveGame()
