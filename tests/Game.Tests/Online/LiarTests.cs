@@ -107,6 +107,34 @@ public sealed class LiarTests
         Assert.Equal((1, 1), (GameDataStatic.MapLevel, stamps));
     }
 
+    /// <summary>Both see it before either has heard of the other.</summary>
+    [Fact]
+    public void AFindHasOneMark_WhoeverSeesIt()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        int id = game.World.FindAll<ValuableObject>()[0].View.Id;
+        for (int player = 0; player < 2; player++)
+        {
+            game.Player = player;
+            game.World.Room.Find<ValuableObject>(id)!.Discover(ValuableDiscoverGraphic.State.Discover);
+        }
+
+        game.Run(0.2f);
+        Assert.Single(game.World.FindAll<MapValuable>(alsoInactive: true), mark => mark.target?.View.Id == id);
+    }
+
+    /// <summary>A screen that can't count it once failed in each frame.</summary>
+    [Fact]
+    public void NoGoalIsTooOddForAGuest()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        ExtractionPoint point = game.World.FindAll<ExtractionPoint>()[0];
+        point.HaulGoalSet(int.MinValue);
+        point.StateSet(ExtractionPoint.State.Surplus);
+        game.Run(3f);
+        Assert.Equal(0, RoundDirector.instance.extractionHaulGoal);
+    }
+
     /// <summary>Changes what is so after it was measured, and before it is sent.</summary>
     private sealed class Lie : Component
     {
