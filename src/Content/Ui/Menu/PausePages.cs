@@ -26,7 +26,8 @@ internal static class PausePages
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
         string leaving = !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
-            : "Your run waits at this door. You keep your money and your wounds."
+            : (RunManager.instance.levelsCompleted > 0 ? "Your run waits at this door. You keep your money and your wounds."
+                : "Next time you start afresh. You keep your money.")
                 + (World.Current.Room.IsMultiplayer ? " Your friends must stop, too." : "");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
             .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
