@@ -59,9 +59,6 @@ public sealed class MenuTextField : Component
 
     public string text { get; private set; } = "";
 
-    /// <summary>A note has to be answered first: its Enter isn't for this field.</summary>
-    private static bool IsUnderNote => World.Find<TopCanvasManager>() is { IsAsking: true };
-
     /// <summary>Puts text there as if it had been typed, without a sound.</summary>
     public void SetText(string value)
     {
@@ -105,7 +102,7 @@ public sealed class MenuTextField : Component
             return;
         }
 
-        if (parentPage is { currentPageState: not MenuPage.PageState.Active } || IsUnderNote)
+        if (parentPage is { currentPageState: not MenuPage.PageState.Active } || TopCanvasManager.IsAsking)
         {
             EndEdit();
             return;
@@ -143,7 +140,7 @@ public sealed class MenuTextField : Component
         }
 
         bool isFree = takesStrayLetters && parentPage is { currentPageState: MenuPage.PageState.Active, pageActive: true }
-            && MenuManager.instance.currentMenuPage == parentPage && !World.Input.IsTyping && !IsUnderNote;
+            && MenuManager.instance.currentMenuPage == parentPage && !World.Input.IsTyping && !TopCanvasManager.IsAsking;
         if (!isFree)
             return;
 
