@@ -29,7 +29,7 @@ internal static class WorldLabels
         });
         world.Templates.Add("Ui/Labels/Spoken Word", item =>
         {
-            Label text = AddLabel(item, Lettering.Number, 18f);
+            Label text = AddLabel(item, Lettering.Spoken, 28f);
             item.Add<WorldSpaceUITTS>().text = text;
         });
         world.Templates.Add("Ui/Labels/Player Name", item =>
