@@ -120,13 +120,15 @@ internal sealed partial class TailorsDummy
             new Vector3(0f, Neck, 0f), new Vector3(0.12f, 1f, 0f), 16,
             [(0f, 0.05f), (0.03f, 0.07f), (0.09f, 0.112f), (0.16f, 0.12f), (0.22f, 0.095f), (0.26f, 0.05f), (0.272f, 0f)]);
         kit.Paint = brass;
-        kit.Lathe(new Vector3(0.03f, Neck + 0.26f, 0f), new Vector3(0.12f, 1f, 0f), 8, [(0f, 0.03f), (0.03f, 0.014f), (0.05f, 0.02f), (0.07f, 0f)]);
+        kit.Lathe(
+            new Vector3(0.03f, Neck + 0.26f, 0f), new Vector3(0.12f, 1f, 0f), 8, [(0f, 0.03f), (0.03f, 0.014f), (0.05f, 0.02f), (0.07f, 0f)]);
         Button(0.048f, 0.034f, 0.036f);
         Button(-0.05f, 0.018f, 0.026f);
 
         // The corners hang, one lower than the other
         kit.Paint = seam;
-        kit.Tube([Face(0.066f, -0.068f), Face(0.03f, -0.04f), Face(-0.02f, -0.036f), Face(-0.07f, -0.08f)], [0.007f, 0.008f, 0.008f, 0.007f], 4);
+        kit.Tube(
+            [Face(0.066f, -0.068f), Face(0.03f, -0.04f), Face(-0.02f, -0.036f), Face(-0.07f, -0.08f)], [0.007f, 0.008f, 0.008f, 0.007f], 4);
         kit.Paint = edge;
         for (int pin = 0; pin < 4; pin++)
         {
