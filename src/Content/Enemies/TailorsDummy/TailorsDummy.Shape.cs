@@ -121,7 +121,8 @@ internal sealed partial class TailorsDummy
             [(0f, 0.05f), (0.03f, 0.07f), (0.09f, 0.112f), (0.16f, 0.12f), (0.22f, 0.095f), (0.26f, 0.05f), (0.272f, 0f)]);
         kit.Paint = brass;
         kit.Lathe(
-            new Vector3(0.03f, Neck + 0.26f, 0f), new Vector3(0.12f, 1f, 0f), 8, [(0f, 0.03f), (0.03f, 0.014f), (0.05f, 0.02f), (0.07f, 0f)]);
+            new Vector3(0.03f, Neck + 0.26f, 0f), new Vector3(0.12f, 1f, 0f), 8,
+            [(0f, 0.03f), (0.03f, 0.014f), (0.05f, 0.02f), (0.07f, 0f)]);
         Button(0.048f, 0.034f, 0.036f);
         Button(-0.05f, 0.018f, 0.026f);
 

@@ -50,10 +50,10 @@ internal static class MainMenuPanel
     /// <summary>On the side of the truck, as dim as that.</summary>
     private static SceneObject AddInspection(SceneObject item)
     {
-        SceneObject sticker = item.Area("Inspection", 566f, 112f, 88f, 28f).Turned(-3f).Object;
+        SceneObject sticker = item.Area("Inspection", 566f, 112f, 75f, 28f).Turned(-3f).Object;
         sticker.Cover("paper").In(0x5E5A48);
-        sticker.Text(Lettering.Typed, 6.5f, "INSPECTED, TWICE", 0f, 14f, 88f, 9f, AlignX.Center);
-        sticker.Text(Lettering.Typed, 7f, "", 0f, 5f, 88f, 9f, AlignX.Center).Object.Add<BuildName>();
+        sticker.Text(Lettering.Typed, 6f, "INSPECTED, TWICE", 0f, 14f, 75f, 9f, AlignX.Center);
+        sticker.Text(Lettering.Typed, 7f, "", 0f, 5f, 75f, 9f, AlignX.Center).Object.Add<BuildName>();
         return sticker;
     }
 
