@@ -109,11 +109,12 @@ internal sealed class MonsterFrame
         return figure;
     }
 
-    /// <summary>How fast it walks when nothing hurries it.</summary>
-    public void Walk(float speed, float acceleration)
+    /// <summary>How fast it walks when nothing hurries it, and how fast its body can follow when something does.</summary>
+    public void Walk(float speed, float acceleration, float fastest)
     {
         var agent = Controller.Get<NavAgent>();
         (agent.Speed, agent.Acceleration) = (speed, acceleration);
+        (Solid.positionSpeedIdle, Solid.positionSpeedChase) = (speed, fastest);
     }
 
     /// <summary>How strong it is, and how hard to hold.</summary>

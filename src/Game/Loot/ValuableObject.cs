@@ -168,7 +168,7 @@ public sealed partial class ValuableObject : Component
     private void DiscoverRPC()
     {
         if (discovered)
-            return; // two have seen it at once
+            return; // several saw it at once
 
         discovered = true;
         Map.Instance?.AddValuable(this);

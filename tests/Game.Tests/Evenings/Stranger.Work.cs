@@ -33,6 +33,9 @@ internal sealed partial class Stranger
         {
             CalmDown();
             Think();
+            if (HasGivenUp)
+                break;
+
             bool isEnough = cart is { haulCurrent: > 0 }
                 && (point.haulCurrent + cart.haulCurrent >= point.haulGoal || (!Left.Any() && !Unsearched.Any()));
             if (isEnough)

@@ -70,6 +70,12 @@ public sealed class FrontDoorTests : IDisposable
         game.Tap(DeviceKey.Home);
         Assert.StartsWith("ABCD-EFGH", code.textMesh.Text);
         Assert.InRange(code.textMesh.Text.Length, 9, 16);
+
+        game.Tap(DeviceKey.Escape);
+        code.SetText("WRNG");
+        code.Focus(); // as with a click
+        Type("7k");
+        Assert.Equal("7K", code.text);
     }
 
     /// <summary>The key that closes the answer mustn't ask again, however long it is held and whatever lies below the note.</summary>

@@ -17,7 +17,7 @@ internal static class Charladies
         frame.Enemy.advice = "Don't hide from her. Leave the room";
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.VeryHeavy, health: 400, mass: 5f);
-        frame.Walk(1f, 6f);
+        frame.Walk(1f, 6f, fastest: 2f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;

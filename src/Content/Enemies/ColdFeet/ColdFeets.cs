@@ -26,11 +26,10 @@ internal static class ColdFeets
         frame.Parent.enemyName = "Cold feet";
         frame.Enemy.advice = "Hold on to each other when the breath quickens";
         frame.Weigh(EnemyType.Medium, health: 100, mass: 4f);
-        frame.Walk(2f, 8f);
+        frame.Walk(2f, 8f, fastest: 5.5f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 9f;
-        frame.Solid.positionSpeedChase = 4f;
         var jump = frame.Controller.Get<EnemyJump>();
         (jump.gapJump, jump.gapJumpForceUp, jump.gapJumpForceForward) = (true, 20f, 20f);
 

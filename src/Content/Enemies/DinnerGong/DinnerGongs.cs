@@ -14,7 +14,7 @@ internal static class DinnerGongs
         frame.Enemy.advice = "Run at it and throw something before the second stroke";
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Heavy, health: 200, mass: 4f);
-        frame.Walk(1.5f, 6f);
+        frame.Walk(1.5f, 6f, fastest: 5.5f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), 0.8f, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;

@@ -9,7 +9,7 @@ internal static class DressingGowns
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.7f);
         frame.Parent.enemyName = "Dressing gown";
-        frame.Walk(1.5f, 3f);
+        frame.Walk(1.5f, 3f, fastest: 2.5f);
         frame.Enemy.advice = "Don't look at the gown. Turn your back on it and sprint";
         frame.Enemy.Type = EnemyType.Heavy;
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
@@ -26,7 +26,6 @@ internal static class DressingGowns
         var vision = frame.Controller.Get<EnemyVision>();
         (vision.VisionDistance, vision.VisionDistanceClose) = (12f, 6f); // a flashlight so near is seen from behind too
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
-        frame.Solid.positionSpeedChase = 2.5f;
         frame.Solid.grabForceNeeded = new GrabForce { amount = 7f };
         frame.Solid.grabOverride = true;
         frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.5f;

@@ -16,7 +16,7 @@ internal static class Dentures
         frame.Enemy.advice = "It will let go. Look away from your friends until then";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Light, health: 80, mass: 1f);
-        frame.Walk(2f, 8f);
+        frame.Walk(2f, 8f, fastest: 5f);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Solid.followTarget.LocalPosition = frame.Body.Transform.LocalPosition = new Vector3(0f, Above, 0f);
         frame.Center.LocalPosition = Vector3.Zero;

@@ -10,7 +10,7 @@ internal static class Footstools
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         frame.Parent.enemyName = "Footstool";
-        frame.Walk(2f, 8f);
+        frame.Walk(2f, 8f, fastest: 7f);
         frame.Enemy.advice = "Crawl under furniture, or hit it with a heavy valuable";
         (frame.Enemy.Type, frame.Enemy.EnemyNearMusic) = (EnemyType.Medium, true);
         LooseThings.AddBall(frame.Body, "Front", new Vector3(0f, 0.35f, 0.15f), 0.7f);
@@ -26,7 +26,6 @@ internal static class Footstools
     {
         frame.Controller.Get<EnemyHealth>().objectHurtMultiplier = 3f;
         frame.Controller.Get<EnemyVision>().VisionDistanceClose = 4.5f;
-        frame.Solid.positionSpeedChase = 7f;
         frame.Solid.grabForceNeeded = new GrabForce { amount = 3.5f };
         (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
         frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.2f;

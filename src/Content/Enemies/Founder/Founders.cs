@@ -15,7 +15,7 @@ internal static class Founders
         frame.Enemy.advice = "Put down what you carry and step back. He only wants his things";
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Heavy, health: 220, mass: 3f);
-        frame.Solid.positionSpeedChase = 5f;
+        (frame.Solid.positionSpeedIdle, frame.Solid.positionSpeedChase) = (3f, 5f); // he is heavy: at ease he gets to half of it
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         var vision = frame.Controller.Get<EnemyVision>();
         (vision.VisionDistance, vision.PhysObjectVisionRadius) = (5f, 14f);
@@ -42,7 +42,8 @@ internal static class Founders
     {
         SceneObject controller = frame.Controller;
         (controller.Add<EnemyStateRoaming>().Speed, controller.Add<EnemyStateChaseBegin>().Stinger) = (1.2f, true);
-        controller.Add<EnemyStateChase>().Speed = 4.4f;
+        var chase = controller.Add<EnemyStateChase>();
+        (chase.Speed, chase.VisionTime) = (4.4f, 0.4f); // or he would give up at a table before he thinks of looking under it
         controller.Add<EnemyStateChaseSlow>();
         controller.Add<EnemyStateChaseEnd>();
         controller.Add<EnemyStateSneak>();

@@ -12,7 +12,7 @@ internal static class HighChairs
         frame.Enemy.advice = "It throws your loot: catch that with your beam";
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Medium, health: 150, mass: 2f);
-        frame.Walk(2f, 8f);
+        frame.Walk(2f, 8f, fastest: 3.5f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);

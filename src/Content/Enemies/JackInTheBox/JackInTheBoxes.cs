@@ -12,9 +12,9 @@ internal static class JackInTheBoxes
         frame.Enemy.advice = "Grab the box before it opens";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
-        frame.Walk(1.5f, 6f);
+        frame.Walk(1.5f, 6f, fastest: 6f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
-        (frame.Solid.grabOverride, frame.Solid.grabStun, frame.Solid.positionSpeedChase) = (true, true, 6f);
+        (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
         (frame.Solid.grabForceNeeded, frame.Solid.grabTimeNeeded) = (new GrabForce { amount = 0.4f }, 0.2f); // it weighs nothing
         frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.1f;
         frame.Controller.Get<EnemyVision>().VisionDistance = 9f;

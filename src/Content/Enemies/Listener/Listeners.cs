@@ -15,7 +15,7 @@ internal static class Listeners
         frame.Enemy.advice = "It is blind. Be silent, or throw something that makes a noise";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Heavy, health: 250, mass: 4f);
-        frame.Walk(1.5f, 6f);
+        frame.Walk(1.5f, 6f, fastest: 2f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
 

@@ -13,11 +13,10 @@ internal static class PressureCookers
         frame.Enemy.advice = "Run while they whistle, or throw one away while it is cold";
         frame.Enemy.EnemyNearMusic = number == 0;
         frame.Weigh(EnemyType.VeryLight, health: 30, mass: 1f);
-        frame.Walk(2.5f, 10f);
+        frame.Walk(2.5f, 10f, fastest: 3f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         (frame.Solid.grabOverride, frame.Solid.grabStun, frame.Solid.grabTimeNeeded) = (true, true, 0.2f);
         frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.2f;
-        frame.Solid.positionSpeedChase = 3f;
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 8f;
 

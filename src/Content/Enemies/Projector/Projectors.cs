@@ -23,9 +23,8 @@ internal static class Projectors
         frame.Enemy.advice = "Duck when its light comes on, or get behind it";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Heavy, health: 250, mass: 3f);
-        frame.Walk(1.5f, 6f);
+        frame.Walk(1.5f, 6f, fastest: 3.3f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
-        frame.Solid.positionSpeedChase = 3f;
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
 

@@ -12,7 +12,7 @@ internal static class Purses
         frame.Enemy.advice = "Leave them something cheap, and carry the rest away";
         frame.Enemy.EnemyNearMusic = number == 0;
         frame.Weigh(EnemyType.VeryLight, health: 20, mass: 1f);
-        frame.Walk(1.5f, 8f);
+        frame.Walk(1.5f, 8f, fastest: 2.5f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         (frame.Solid.grabOverride, frame.Solid.grabStun) = (true, true);
         frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.2f;

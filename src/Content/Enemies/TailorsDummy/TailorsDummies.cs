@@ -13,12 +13,12 @@ internal static class TailorsDummies
         frame.Enemy.advice = "Snipping behind you? Walk on, and don't turn round";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Medium, health: 200, mass: 1.5f);
-        frame.Walk(1.5f, 8f);
+        frame.Walk(1.5f, 8f, fastest: 4f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
         frame.Controller.Get<EnemyOnScreen>().points.AddRange([frame.Eye, frame.Center]);
-        (frame.Solid.positionSpeedChase, frame.Solid.grabOverride) = (4f, true);
+        frame.Solid.grabOverride = true;
         frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.4f;
         Animate(frame, Show(frame));
     }

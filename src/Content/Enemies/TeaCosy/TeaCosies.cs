@@ -13,9 +13,8 @@ internal static class TeaCosies
         frame.Parent.enemyName = "Tea cosy";
         frame.Enemy.advice = "Don't grab it or hit it. Once it rises: run, and don't stop";
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
-        frame.Walk(2f, 8f);
+        frame.Walk(2f, 8f, fastest: 5f);
         LooseThings.AddBall(frame.Body, "Ball", new Vector3(0f, size.X / 2f, 0f), size.X);
-        frame.Solid.positionSpeedChase = 5f;
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 10f;
 

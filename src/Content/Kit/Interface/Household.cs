@@ -32,7 +32,8 @@ internal static partial class Household
         atlas.Add("wallpaper", 48f, 48f, Wallpaper);
         atlas.Add("plaster", 26f, 14f, Plaster);
         atlas.Add("match", 26f, 14f, Match);
-        atlas.Add("corner", 18f, 18f, PhotoCorner);
+        atlas.Add("bracket", 20f, 20f, FocusBracket);
+        atlas.Add("outline", 12f, 12f, static (ref Ink ink) => ink.Lay(MathF.Abs(ink.Box(0f, 0f, 5f, 5f)) - 0.5f, White), border: 3f);
         atlas.Add("screw", 8f, 8f, Screw);
         atlas.Add("nail", 8f, 8f, Nail);
         atlas.Add("dot", 6f, 6f, Dot);

@@ -43,6 +43,12 @@ public sealed partial class WebPayManager : YSingleton<WebPayManager>
         if (Address.Length == 0)
             return;
 
+        if (rewardtype == "removeads" && GameDataStatic.RemoveAds == 1)
+        {
+            TopCanvasManager.Instance.ShowTip("You have that already.");
+            return;
+        }
+
         if (World.Time - lastPayTime < PAY_COOLDOWN_TIME)
         {
             Log.Warning("支付冷却中，1 分钟之后再试", this);

@@ -51,6 +51,9 @@ public sealed class MenuTextField : Component
     private int place;
     private float blink;
     private bool wasLifted;
+
+    /// <summary>What stands there is replaced by the first letter: a new code, not more of the last one.</summary>
+    private bool beginsAnew;
     private int mostShown;
     private int firstShown;
 
@@ -67,7 +70,7 @@ public sealed class MenuTextField : Component
 
     public void Focus()
     {
-        (isFocused, before, place, blink) = (true, text, text.Length, 0f);
+        (isFocused, before, place, blink, beginsAnew) = (true, text, text.Length, 0f, takesStrayLetters);
         World.Input.TakeText();
         Show();
     }
@@ -145,7 +148,6 @@ public sealed class MenuTextField : Component
         if (typed.AsSpan().ContainsAnyExcept("\b\n "))
         {
             Focus();
-            (text, place) = ("", 0); // a new code, not more of the last one
             Write(typed);
         }
         else if (typed.Contains('\n') && text.Length > 0 && MenuManager.instance.currentMenuID.Length == 0)
@@ -168,6 +170,7 @@ public sealed class MenuTextField : Component
         }
         else if (input.HasGoneDown(DeviceKey.V) && (input.IsHeld(DeviceKey.LeftCtrl) || input.IsHeld(DeviceKey.RightCtrl)))
         {
+            BeginAnew();
             Insert(World.Program.ReadClipboard());
             Show(soundPunch);
         }
@@ -186,7 +189,17 @@ public sealed class MenuTextField : Component
         if (step == 0)
             return;
 
+        beginsAnew = false;
         place = Math.Clamp(place + step, 0, text.Length);
+        Show();
+    }
+
+    private void BeginAnew()
+    {
+        if (!Take(ref beginsAnew))
+            return;
+
+        (text, place) = ("", 0);
         Show();
     }
 
@@ -198,8 +211,11 @@ public sealed class MenuTextField : Component
             {
                 EndEdit();
                 onSubmit.Raise();
+                return;
             }
-            else if (typed[i] != '\b')
+
+            BeginAnew();
+            if (typed[i] != '\b')
             {
                 int end = char.IsHighSurrogate(typed[i]) && i + 1 < typed.Length ? i + 2 : i + 1;
                 bool isWritten = Insert(typed[i..end]);
