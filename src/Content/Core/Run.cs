@@ -30,7 +30,7 @@ public static class Run
         Places(main.Child("Run Manager").Add<RunManager>()); // reads the statistics, so it comes after them
 
         main.Child("Run Calls").Add<RunManagerPUN>();
-        main.Child("Arrivals").Add<NetworkManager>();
+        main.Child("Arrivals").Add<NetworkManager>().Object.Add<PlayerListDisplay>();
         main.Child("Statistics Calls").Add<PunManager>();
         main.Child("Chat Manager").Add<ChatManager>();
         var round = main.Child("Round Director").Add<RoundDirector>();

@@ -138,6 +138,7 @@ public static class Carts
         mark.Transform.LocalPosition = space.Transform.LocalPosition;
         var box = mark.Add<BoxCollider>();
         (box.Size, box.IsTrigger) = (plan.Load, true);
+        mark.Add<CartHoverCollider>();
     }
 
     /// <summary>A small screen below the handle that tells what the load is worth.</summary>

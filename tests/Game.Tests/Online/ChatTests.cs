@@ -82,6 +82,9 @@ public sealed class ChatTests : IDisposable
             Type(line);
         }
 
+        game.Run(1.2f);
+        chat.ForceSendMessage(":o"); // as when the level ends
+        game.Run(0.1f);
         Assert.Equal(["b", "a"], chat.chatHistory);
         game.Tap(DeviceKey.T);
         game.Run(0.1f);

@@ -71,6 +71,13 @@ public sealed partial class WebPayManager : YSingleton<WebPayManager>
             SetScreenOrientation(ScreenOrientation.Portrait);
     }
 
+    /// <summary>Tries the way to the payment server, for developers. Nobody is given what it buys.</summary>
+    public void TestPay()
+    {
+        if (World.Setup.IsDeveloper)
+            Pay("测试商品", "1", "coin", 10);
+    }
+
     /// <summary>21 digits: the day, and a number that nobody can guess.</summary>
     public string GenerateUniqueOrderId() =>
         DateTime.UtcNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture) + RandomNumberGenerator.GetString("0123456789", 13);
