@@ -19,7 +19,7 @@ internal static class TutorialPages
             "Hold [sprint] and walk. Run to and fro if you need more room."),
         Page("Tumbling", PaperClips.Tumble, "[tumble] lets you fall. [jump] gets you up.", "Press [tumble] and fall down the chute",
             "Press [tumble] in the laundry chute. Stay down until the line is full."),
-        Page("", PaperClips.Grab, "Point at it and hold [grab]. Heavy things hang low.", "Pick up a block",
+        Page("", PaperClips.Grab, "Hold [grab] to lift it. Let go in mid-swing to throw it.", "Pick up a block",
             "Look at a block and hold [grab] for a while."),
         Page("Pushing and Pulling", PaperClips.Push, "The wheel pushes away and pulls near.", "Hold a block and turn the wheel",
             "Hold a block with [grab] and turn the mouse wheel."),
