@@ -5,11 +5,22 @@ internal sealed partial class DeskSettings
 {
     private const string FileName = "desk.json";
 
-    /// <summary>What every player may read, such as the newest version. Left alone, the shop hides nothing from new players.</summary>
-    public Dictionary<string, string> TitleData { get; set; } =
-        new() { ["shieldLevel_Linux"] = "0", ["shieldLevel_Windows"] = "0", ["shieldLevel_OSX"] = "0" };
+    /// <summary>Unless somebody names another level, the shop hides nothing from new players.</summary>
+    private static readonly string[] levels = ["shieldLevel_Linux", "shieldLevel_Windows", "shieldLevel_OSX"];
+
+    /// <summary>What every player may read, such as the newest version.</summary>
+    public Dictionary<string, string> TitleData { get; set; } = [];
 
     public static DeskSettings Read(string folder)
+    {
+        DeskSettings settings = ReadFile(folder);
+        foreach (string level in levels)
+            settings.TitleData.TryAdd(level, "0");
+
+        return settings;
+    }
+
+    private static DeskSettings ReadFile(string folder)
     {
         string file = Path.Combine(folder, FileName);
         if (folder.Length == 0 || !File.Exists(file))

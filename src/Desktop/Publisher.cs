@@ -10,6 +10,9 @@ internal static class Publisher
     {
         string keyFolder = Directory.CreateDirectory(Path.Combine(dataFolder, KeyFolder)).FullName;
         PlayerIdentity publisher = PlayerIdentity.Take(keyFolder);
+        if (publisher.Trouble != IdentityTrouble.None)
+            throw new StartException($"--publish: the key in {keyFolder} can't be read or kept.");
+
         try
         {
             ContentList.Write(folder, publisher, DateTimeOffset.UtcNow.ToUnixTimeSeconds());

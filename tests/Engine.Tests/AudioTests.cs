@@ -159,6 +159,29 @@ public sealed class AudioTests
         }
     }
 
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(1f)]
+    [InlineData(1.3f)]
+    public void SpeechChangesItsPitch_NotItsPace(float pitch)
+    {
+        AudioSource source = Source();
+        var style = new SpeechStyle(Pitch: 120f, Throat: 1f, Whisper: 0f, Level: 0.8f);
+        source.Clip = SpeechSynthesizer.Speak(["Sorry,", "no"], style, new float[2]);
+        source.Pitch = pitch;
+        source.Play();
+        float[] heard = Render(source, source.Clip.Length - 0.02f);
+        Assert.True(source.IsPlaying);
+        Render(source, 0.05f);
+        Assert.False(source.IsPlaying);
+
+        // The last vowel repeats itself once in each swing of the throat.
+        int end = Array.FindLastIndex(heard, static sample => MathF.Abs(sample) > 0.1f) - (Rate / 20);
+        int swing = Enumerable.Range(Rate / 250, Rate / 60)
+            .MaxBy(lag => Enumerable.Range(end - (Rate / 30), Rate / 30).Sum(i => heard[i] * heard[i - lag]));
+        Assert.InRange(Rate / (float)swing, 110f * pitch, 128f * pitch);
+    }
+
     private static AudioSource Source(Vector3 position = default)
     {
         var worlds = new TestWorlds(static world =>

@@ -118,9 +118,9 @@ public sealed class SessionTests
         worlds.Run(0.1f);
         Assert.True(barrier.IsOpen);
 
-        barrier.Reset();
-        Assert.False(barrier.IsOpen);
+        var silent = new Engine.Barrier(worlds[0], patience: 10f);
+        Assert.False(silent.IsOpen);
         worlds.Run(11f);
-        Assert.True(barrier.IsOpen);
+        Assert.True(silent.IsOpen);
     }
 }

@@ -91,12 +91,12 @@ public sealed class StorageTests : IDisposable
     public void PreferencesAreWrittenWhenTheGameEnds()
     {
         var world = new World(new WorldSetup { DataPath = path });
-        world.Preferences.Set("volume", 0.25f);
+        world.Preferences.Set("volume", 25);
         world.Preferences.Set("name", "Ann");
         world.Quit();
 
         Preferences again = new World(new WorldSetup { DataPath = path }).Preferences;
-        Assert.Equal((0.25f, "Ann", 3), (again.GetFloat("volume"), again.GetString("name"), again.GetInt("other", 3)));
+        Assert.Equal((25, "Ann", 3), (again.GetInt("volume"), again.GetString("name"), again.GetInt("other", 3)));
     }
 
     [Theory]

@@ -126,7 +126,7 @@ public sealed class TouchTests
         stage.Run(2f);
         Assert.True(ghost.Position.Y < 0.3f && lower.Position.Y > 2.3f && upper.Position.Y > 2.8f);
 
-        lower.Ignore(upper);
+        lower.Object.Get<Collider>().Ignore(upper.Object.Get<Collider>());
         stage.Run(1f);
         Assert.True(upper.Position.Y < 2.5f, "sank into the ignored one");
         lower.Object.Layer = 4;

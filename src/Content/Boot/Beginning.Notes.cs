@@ -29,6 +29,8 @@ internal static partial class Beginning
         text.Wraps = true;
         popup.Button_Ok = Answer("OK", -50f, popup.onUpdate.Raise);
         popup.Button_Cancel = Answer("LATER", 50f, popup.Hide);
+        popup.Button_Quit = Answer("QUIT", 80f, popup.Quit);
+        popup.Button_Quit.IsActive = false;
 
         SceneObject Answer(string word, float fromMiddle, Action act)
         {

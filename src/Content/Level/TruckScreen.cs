@@ -16,10 +16,10 @@ internal static class TruckScreen
     private const float PixelWidth = Width / Unit;
     private const float PixelHeight = Height / Unit;
     private const float BoxHeight = 27f;
-    private const float LetterSize = 15.5f;
+    private const float LetterSize = 22f;
 
-    private static readonly Color glass = new(0.66f, 0.87f, 0.7f);
-    private static readonly Color ink = new(0.04f, 0.11f, 0.08f);
+    private static readonly Color glass = new(0.34f, 0.46f, 0.36f);
+    private static readonly Color ink = new(0.01f, 0.03f, 0.02f);
 
     /// <param name="place">Becomes the screen.</param>
     /// <param name="middle">The middle of the glass, which looks against z.</param>
@@ -67,7 +67,7 @@ internal static class TruckScreen
     {
         screen.background = screen.Object.Cover("");
         screen.background.Color = screen.mainBackgroundColor = glass;
-        screen.transitionBackgroundColor = new Color(0.95f, 0.85f, 0.35f);
+        screen.transitionBackgroundColor = new Color(0.5f, 0.44f, 0.16f);
 
         Rectangle paper = screen.Object.Area("Paper", 0f, BoxHeight, PixelWidth, PixelHeight - BoxHeight);
         paper.Clips = true;
@@ -88,7 +88,7 @@ internal static class TruckScreen
         screen.chatMessageLoadingBar.Scale = new Vector2(0f, 1f);
 
         screen.chatMessage = box.Text(Lettering.Sign, LetterSize, "", 9f, 2f, PixelWidth - 18f, BoxHeight - 4f);
-        screen.chatMessage.Color = new Color(0.79f, 0.95f, 0.81f);
+        screen.chatMessage.Color = new Color(0.5f, 0.66f, 0.52f);
 
         screen.chatMessageResultBar = box.Cover("");
         SceneObject flash = screen.chatMessageResultBar.Object;

@@ -49,17 +49,17 @@ public static class LootScene
 
     internal static string PathOf(ValuableKind kind) => $"Valuables/{folders[(int)kind.Class]}/{kind.Name}";
 
-    /// <summary>From the first level to the last. Most can be carried alone.</summary>
+    /// <summary>From the first level to the last. Most can be carried alone, in the first level all.</summary>
     private static void SetAmounts(ValuableDirector director)
     {
         director.totalMaxAmountCurve = new Curve(new CurveKey(0f, 12f, 22f), new CurveKey(0.5f, 25f, 30f), new CurveKey(1f, 40f, 30f));
         Set(director.tiny, 5f, 12f, chance: 100);
         Set(director.small, 4f, 10f, chance: 100);
         Set(director.medium, 3f, 8f, chance: 80);
-        Set(director.big, 1f, 5f, chance: 40);
-        Set(director.wide, 1f, 2f, chance: 20);
-        Set(director.tall, 1f, 2f, chance: 20);
-        Set(director.veryTall, 1f, 2f, chance: 10);
+        Set(director.big, 0.4f, 5f, chance: 40);
+        Set(director.wide, 0.4f, 2f, chance: 20);
+        Set(director.tall, 0.4f, 2f, chance: 20);
+        Set(director.veryTall, 0.4f, 2f, chance: 10);
 
         static void Set(ValuableDirector.SizeClass size, float first, float last, int chance) =>
             (size.MaxAmountCurve, size.Chance) = (Line(first, last), chance);

@@ -15,6 +15,9 @@ internal sealed record ValuableKind(
     /// <summary>Between the wall behind a place and the valuable.</summary>
     private const float Gap = 0.03f;
 
+    private static readonly Color gold = new(1.3f, 0.85f, 0.3f);
+    private static readonly Color violet = new(0.95f, 0.4f, 1.5f);
+
     /// <summary>What breaks at a touch is worth more.</summary>
     private const float WorthOfDelicate = 4f / 3f;
 
@@ -52,10 +55,8 @@ internal sealed record ValuableKind(
         var spark = item.Child("Spark").Add<Particles>();
         (spark.Look, spark.Shape, spark.IsGlowing) = (ParticleLook.Star, EmitterShape.Point, true);
         (spark.Rate, spark.StartsByItself) = (0f, false);
-        (spark.Lifetime, spark.Speed, spark.Color) = ((0.5f, 0.5f), (0f, 0f), new Color(1.3f, 0.85f, 0.3f));
+        (spark.Lifetime, spark.Speed, spark.Color) = ((0.5f, 0.5f), (0f, 0f), IsStrange ? violet : gold);
         spark.SizeOverLife = Curves.Hump;
-        if (IsStrange)
-            (spark.Color, model.Material.GlintColor) = (new Color(0.95f, 0.4f, 1.5f), new Color(0.62f, 0.2f, 1f));
 
         var glint = item.Add<ValuableGlint>();
         (glint.model, glint.spark) = (model, spark);

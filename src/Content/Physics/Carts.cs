@@ -97,7 +97,7 @@ public static class Carts
         }
     }
 
-    /// <summary>A bar that beams can hold, and a little around it the space in which a grab counts as one of the handle.</summary>
+    /// <summary>A bar that beams can hold. A grab anywhere on the back of the cart counts as one of the bar.</summary>
     private static void AddHandle(SceneObject cart, CartPlan plan, PhysGrabCart steered)
     {
         SceneObject bar = LooseThings.AddBox(cart, "Handle", plan.Handle, new Vector3(plan.GripWidth, 0.08f, 0.08f));
@@ -106,10 +106,16 @@ public static class Carts
         SceneObject space = cart.Child("Handle Space");
         (space.Tag, space.Layer) = (Tags.GrabArea, Layers.Triggers);
         space.Transform.LocalPosition = plan.Handle;
+        const float Around = 0.08f;
+        (float back, float floor) = (-(plan.Load.Z / 2f + plan.End), plan.FloorHeight - plan.Thickness);
+        Vector3 lowest = new(-(plan.Load.X / 2f + plan.Wall), floor, plan.Handle.Z - Around);
+        Vector3 highest = new(-lowest.X, plan.Handle.Y + Around, back + 0.005f);
         var box = space.Add<BoxCollider>();
-        (box.Size, box.IsTrigger) = (new Vector3(plan.GripWidth + 0.06f, 0.16f, 0.16f), true);
+        (box.Center, box.Size, box.IsTrigger) = ((lowest + highest) / 2f - plan.Handle, highest - lowest, true);
         space.Add<PhysGrabObjectGrabArea>().grabAreas = [new() { grabAreaTransform = space.Transform }];
         steered.cartGrabPoint = space.Transform;
+        steered.gripLight = space.Add<Light>();
+        (steered.gripLight.Range, steered.gripLight.Intensity, steered.gripLight.Halo) = (1.4f, 1.5f, 0.03f);
     }
 
     internal static Model ShowGrip(SceneObject part, PropShape shape, Vector3 place)
@@ -132,6 +138,7 @@ public static class Carts
         mark.Transform.LocalPosition = space.Transform.LocalPosition;
         var box = mark.Add<BoxCollider>();
         (box.Size, box.IsTrigger) = (plan.Load, true);
+        mark.Add<CartHoverCollider>();
     }
 
     /// <summary>A small screen below the handle that tells what the load is worth.</summary>

@@ -3,7 +3,8 @@ namespace Morvane.Content;
 /// <summary>Streams of foam and of fire, for monsters and for loot that does the same.</summary>
 internal static class Streams
 {
-    private static readonly Color mint = new(0.5f, 0.72f, 0.6f, 0.75f);
+    public static readonly Color Mint = new(0.17f, 0.36f, 0.1f);
+    public static readonly Color Bile = new(0.06f, 0.17f, 0.03f);
     private static readonly PropShape puddle = new("Foam Puddle", DrawPuddle);
 
     internal static void Register(World world) => world.Templates.Add("Effects/Foam Puddle", static item =>
@@ -12,19 +13,19 @@ internal static class Streams
         item.Add<RandomRotateAndScale>().spawnAnimationLength = 0.4f;
     });
 
-    /// <summary>Gives an object a stream of mint-white foam that reaches some four metres.</summary>
+    /// <summary>Gives an object a stream of green foam that reaches some four metres, all drops.</summary>
     /// <param name="carrier">Not below a body: who asks for the stream places it.</param>
     public static VexoPuke AddFoam(SceneObject carrier)
     {
-        VexoPuke stream = Add<VexoPuke>(carrier, "Foam", new Color(0.6f, 1f, 0.82f));
-        Particles spray = Spray(stream, "Spray", ParticleLook.Smoke, mint, (0.06f, 0.2f));
-        (spray.Speed, spray.Lifetime, spray.Gravity) = ((5.5f, 7.5f), (0.5f, 0.8f), 0.35f);
-        spray.SizeOverLife = new Curve(new CurveKey(0f, 0.4f), new CurveKey(1f, 1.8f));
-        Particles drops = Spray(stream, "Drops", ParticleLook.Drop, mint.WithAlpha(1f), (0.02f, 0.06f));
-        (drops.Speed, drops.Lifetime, drops.Gravity) = ((4f, 7f), (0.5f, 1f), 0.8f);
-        stream.pukeParticles = [spray, drops];
-        Base(stream, ParticleLook.Smoke, mint, 0.14f);
-        stream.pukeEnd = MonsterEffects.Jet(stream.Object, "Last Drops", ParticleLook.Drop, 12, mint, 0.05f);
+        VexoPuke stream = Add<VexoPuke>(carrier, "Foam", new Color(0.55f, 1f, 0.45f));
+        Particles light = Spray(stream, "Light Drops", ParticleLook.Drop, Mint, (0.03f, 0.09f));
+        (light.Speed, light.Lifetime, light.Gravity, light.Rate) = ((5.5f, 7.5f), (0.5f, 0.8f), 0.35f, 110f);
+        Particles dark = Spray(stream, "Dark Drops", ParticleLook.Drop, Bile, (0.04f, 0.1f));
+        (dark.Speed, dark.Lifetime, dark.Gravity, dark.Rate) = ((4f, 7f), (0.5f, 1f), 0.8f, 80f);
+        light.SizeOverLife = dark.SizeOverLife = new Curve(new CurveKey(0f, 0.4f), new CurveKey(1f, 1f));
+        stream.pukeParticles = [light, dark];
+        Base(stream, ParticleLook.Drop, Mint, 0.05f);
+        stream.pukeEnd = MonsterEffects.Jet(stream.Object, "Last Drops", ParticleLook.Drop, 12, Bile, 0.05f);
         stream.pukeEnd.Transform.LocalPosition = Vector3.Zero;
         return stream;
     }
@@ -83,7 +84,7 @@ internal static class Streams
     private static void DrawPuddle(PropKit kit)
     {
         const float Thick = 0.012f;
-        var foam = new Look(Surface.Smooth, mint.WithAlpha(1f), Gloss: 0.5f);
+        var foam = new Look(Surface.Smooth, 0.42f, 0.62f, 0.3f) with { Gloss = 0.5f };
         using (kit.At(0f, 0f, yaw: 0f, lean: 90f))
         {
             foreach ((float x, float z, float radius) in (ReadOnlySpan<(float, float, float)>)[

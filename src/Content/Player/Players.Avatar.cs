@@ -69,6 +69,7 @@ public static partial class Players
         proxy.PlayerAvatar = player;
         proxy.CollisionTransform = shape.Transform;
         proxy.Collider = Capsule(shape);
+        proxy.SmallestScale = crouchScale;
         shape.Add<PlayerTrigger>().PlayerAvatar = player;
         return proxy;
     }

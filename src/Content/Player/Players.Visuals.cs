@@ -29,6 +29,13 @@ public static partial class Players
         visuals.playerAvatar = player;
         visuals.meshParent = body.Child("Porter");
         visuals.PhysRiderPoint = body.World.Templates["Player/Rider Point"];
+        visuals.playerAvatarTalkAnimation = body.Add<PlayerAvatarTalkAnimation>();
+        visuals.playerAvatarRightArm = body.Add<PlayerAvatarRightArm>();
+        visuals.playerAvatarLeftArm = body.Add<PlayerAvatarLeftArm>();
+        visuals.playerAvatarTalkAnimation.playerAvatarVisuals = visuals.playerAvatarRightArm.playerAvatarVisuals =
+            visuals.playerAvatarLeftArm.playerAvatarVisuals = visuals;
+        visuals.playerAvatarTalkAnimation.rotationMaxAngle = 38f;
+        body.Add<PlayerAvatarAudioLowpassLogic>();
 
         var eyes = body.Add<PlayerEyes>();
         visuals.playerEyes = eyes;

@@ -2,7 +2,7 @@ namespace Morvane.Content;
 
 public sealed partial class Porter
 {
-    private static readonly FigurePaint zinc = FigurePaint.Of("d2d6d6", Surface.Metal, 0.5f, tint: 0.9f, wear: 0.3f);
+    private static readonly FigurePaint zinc = FigurePaint.Of("a4a8a8", Surface.Metal, 0.5f, wear: 0.3f);
     private static readonly FigurePaint yarn = FigurePaint.Of("ddd2b0", Surface.Fabric, 0.1f);
 
     /// <summary>The trainee's: a zinc pail upside down, with a mop for hair that hangs over one eye.</summary>
@@ -13,13 +13,16 @@ public sealed partial class Porter
         kit.Lathe(
             new Vector3(0f, 0.78f, 0f), Vector3.UnitY, 22,
             [(0.02f, 0.2f), (0f, 0.262f), (0f, 0.278f), (0.25f, 0.222f), (0.262f, 0.235f), (0.282f, 0.235f), (0.29f, 0.21f), (0.275f, 0f)]);
-        kit.Rim(0.795f, 0f, 0.28f, 0.28f, 0.011f);
+        kit.Paint = dyed;
+        kit.Rim(0.8f, 0f, 0.28f, 0.28f, 0.024f);
 
         kit.Bone("jaw", "head", 0f, 0.78f, -0.22f);
+        kit.Paint = zinc;
         kit.Lathe(
             new Vector3(0f, 0.58f, 0f), Vector3.UnitY, 22,
             [(0.195f, 0.255f), (0f, 0.3f), (0f, 0.335f), (0.03f, 0.335f), (0.035f, 0.318f), (0.195f, 0.28f), (0.195f, 0.255f)]);
-        kit.Rim(0.685f, 0f, 0.304f, 0.304f, 0.01f);
+        kit.Paint = dyed;
+        kit.Rim(0.685f, 0f, 0.304f, 0.304f, 0.02f);
         kit.Paint = iron;
         kit.Tube(
             [

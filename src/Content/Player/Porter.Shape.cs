@@ -6,7 +6,11 @@ namespace Morvane.Content;
 /// </summary>
 public sealed partial class Porter
 {
-    private static readonly FigurePaint enamel = FigurePaint.Of("f4efe2", gloss: 0.55f, tint: 1f, wear: 0.9f);
+    private static readonly FigurePaint enamel = FigurePaint.Of("a89f88", gloss: 0.55f, wear: 0.9f);
+
+    /// <summary>Band, lid and coat: by these one tells friends apart. The rest keeps the colour of what it is made of.</summary>
+    private static readonly FigurePaint dyed = FigurePaint.Of("bcb8b0", gloss: 0.35f, tint: 1f);
+
     private static readonly FigurePaint iron = FigurePaint.Of("4a4a4c", Surface.Metal, 0.5f);
     private static readonly FigurePaint rubber = FigurePaint.Of("3a332c", Surface.Fabric, 0.2f);
     private static readonly FigurePaint leather = FigurePaint.Of("6a4a34", Surface.Rust, 0.5f);
@@ -56,9 +60,8 @@ public sealed partial class Porter
     private static void Body(FigureKit kit)
     {
         kit.Bone("body", "", 0f, 0.34f, 0f);
-        kit.Paint = iron;
+        kit.Paint = dyed;
         kit.Ball(0f, 0.42f, 0f, 0.16f, 0.15f, 0.14f);
-        kit.Paint = enamel;
         kit.Ball(0f, 0.37f, 0f, 0.185f, 0.07f, 0.165f);
         kit.Paint = rubber;
         kit.Limb(new Vector3(0f, 0.48f, 0f), new Vector3(0f, 0.56f, 0f), 0.075f, 0.06f);
@@ -97,16 +100,18 @@ public sealed partial class Porter
         kit.Bone("head", "body", 0f, 0.6f, -0.02f);
         kit.Paint = enamel;
         kit.Ball(0f, 0.83f, 0f, 0.31f, 0.235f, 0.28f);
+        kit.Paint = dyed;
         kit.Limb(new Vector3(0f, 1.03f, 0f), new Vector3(0f, 1.06f, 0f), 0.14f, 0.1f);
+        kit.Paint = enamel;
         kit.Blend = 0.05f;
         kit.Limb(new Vector3(0f, 0.81f, 0.2f), new Vector3(0f, 0.86f, 0.33f), 0.1f, 0.068f);
         kit.Blend = 0.015f;
         kit.Paint = soot;
         kit.Box(0f, 0.58f, 0f, 0.5f, 0.19f, 0.6f, 0.01f, cut: true);
         kit.Ball(0f, 0.77f, 0f, 0.26f, 0.1f, 0.23f, cut: true);
-        kit.Paint = darkRim; // as enamelware has it
-        kit.Rim(0.775f, 0f, 0.298f, 0.268f, 0.014f);
-        kit.Rim(1f, 0f, 0.205f, 0.185f, 0.01f);
+        kit.Paint = dyed; // as enamelware has it
+        kit.Rim(0.785f, 0f, 0.298f, 0.268f, 0.026f);
+        kit.Rim(1f, 0f, 0.205f, 0.185f, 0.018f);
     }
 
     /// <summary>The bottom of the kettle, with the stove in it.</summary>
@@ -119,8 +124,8 @@ public sealed partial class Porter
         kit.Paint = soot;
         kit.Box(0f, 0.985f, 0f, 0.5f, 0.22f, 0.5f, 0.01f, cut: true);
         kit.Ball(0f, 0.81f, 0.03f, 0.285f, 0.17f, 0.26f, cut: true);
-        kit.Paint = darkRim;
-        kit.Rim(0.765f, 0.03f, 0.328f, 0.303f, 0.014f);
+        kit.Paint = dyed;
+        kit.Rim(0.755f, 0.03f, 0.328f, 0.303f, 0.024f);
 
         kit.Begin(0.026f);
         kit.Paint = FigurePaint.Of("efe6cc", gloss: 0.6f);

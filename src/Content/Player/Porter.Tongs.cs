@@ -9,7 +9,6 @@ public sealed partial class Porter
     private const string Claw = "clawR";
     private const string Orb = "orbR";
     private const float OrbIntensity = 0.6f;
-    private const float LongestStretch = 0.07f;
 
     private static readonly string[] fingers = ["fingerR1", "fingerR2", "fingerR3"];
     private static readonly Color amber = new(1f, 0.42f, 0.08f);
@@ -18,12 +17,6 @@ public sealed partial class Porter
     private Light orbLight = null!;
     private float grip;
     private float turn;
-    private float stretch;
-    private float reachTarget;
-    private float reachTimer;
-    private float reachBefore;
-    private float reachDifference;
-    private float reachDifferenceTimer;
 
     private static void Tongs(FigureKit kit)
     {
@@ -58,7 +51,7 @@ public sealed partial class Porter
     private void MoveTongs(float delta)
     {
         PhysGrabber beam = Player.physGrabber;
-        bool holds = !visuals.isMenuAvatar && beam.IsAlive() && beam.grabbed;
+        bool holds = visuals.playerAvatarRightArm.HoldsBeam;
         grip = Easing.Toward(grip, holds ? 1f : 0f, 3f * delta);
         float pulse = 0.5f + (0.5f * MathF.Sin(Time * MathF.Tau));
         turn = grip > 0f ? turn + ((500f - (300f * pulse)) * grip * delta) : 0f;
@@ -74,24 +67,5 @@ public sealed partial class Porter
         Color color = holds && beam.colorState == (int)PhysGrabber.ColorState.Green ? healing : amber;
         MaterialOf("Orb").Color = color * (0.3f + (0.7f * grip));
         (orbLight.Color, orbLight.Intensity, orbLight.IsEnabled) = (color, OrbIntensity * grip, grip > 0f);
-        Stretch(holds ? beam.pullerDistance : 0f, holds, delta);
-    }
-
-    /// <summary>A beam that grows by more than a metre within a second draws the arm along; one that shrinks pushes it back.</summary>
-    private void Stretch(float reach, bool holds, float delta)
-    {
-        reachDifferenceTimer += delta;
-        if (reachDifferenceTimer > 1f || !holds)
-            (reachDifferenceTimer, reachDifference) = (0f, 0f);
-
-        reachDifference += holds && reachBefore > 0f ? reach - reachBefore : 0f;
-        reachBefore = reach;
-        reachTimer -= delta;
-        if (MathF.Abs(reachDifference) > 1f)
-            (reachTarget, reachTimer, reachDifference) = (MathF.Sign(reachDifference) * LongestStretch, 0.25f, 0f);
-        else if (reachTimer <= 0f)
-            reachTarget = 0f;
-
-        stretch = Easing.Ease(stretch, reachTarget, 14f, delta);
     }
 }

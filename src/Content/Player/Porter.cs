@@ -179,8 +179,8 @@ public sealed partial class Porter : Figure
 
     private void MoveFace()
     {
-        talk = visuals.isMenuAvatar ? 0f : Math.Clamp(4f * (Player.voiceChat?.clipLoudness ?? 0f), 0f, 1f);
-        this["jaw"].Target = new Vector3(talk > 0.02f ? talk * 38f : 0f, 0f, 0f);
+        talk = visuals.playerAvatarTalkAnimation.Openness;
+        this["jaw"].Target = new Vector3(visuals.playerAvatarTalkAnimation.Angle, 0f, 0f);
         (stove.Intensity, stove.IsEnabled) = (talk * 0.7f, talk > 0.05f);
 
         bool blinks = look.Head.Blinks && Time % 3.1f < 0.12f;
@@ -222,17 +222,18 @@ public sealed partial class Porter : Figure
         if (visuals.animTumbling)
             return (Vector3.Transform(new Vector3(x * 0.34f, 0.12f, 0.08f + (swing * 2f)), chest), body);
 
-        if (side == Right && crawl < 0.5f && Player.mapToolController is { Active: true })
+        PlayerAvatarRightArm right = visuals.playerAvatarRightArm;
+        if (side == Right && crawl < 0.5f && right.HoldsMap)
             return HoldMap();
 
-        bool reaches = side == Right && Player.physGrabber.grabbed;
-        bool shines = side == Left && Player.flashlightController is { LightActive: true };
+        bool reaches = side == Right && right.HoldsBeam;
+        bool shines = side == Left && visuals.playerAvatarLeftArm.HoldsLamp;
         if (reaches || shines)
         {
             Vector3 target = reaches ? Player.physGrabber.physGrabPoint.Position : Gaze;
             Vector3 shoulder = ToWorld(new Vector3(x * 0.3f, 0.4f - (0.12f * crouch), 0.14f));
             Vector3 way = Rotations.Direction(target - shoulder);
-            return (shoulder + (way * ((0.14f + (reaches ? stretch : 0f)) * Size)), Rotations.Look(way, Vector3.UnitY));
+            return (shoulder + (way * ((0.14f + (reaches ? right.Stretch : 0f)) * Size)), Rotations.Look(way, Vector3.UnitY));
         }
 
         if (crawl > 0.5f)

@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>
 /// What a player has in place of a head. All have the bones of the kettle in the same order, lie between 0.58 and 1.1 above
 /// the feet and within 0.4 of the middle; only what hangs on the bone "handle" may rise higher, for it folds away where
-/// there is no room. At least half of it takes the player's colour.
+/// there is no room. Its band and its lid take the player's colour.
 /// </summary>
 /// <param name="Name">It is chosen by this.</param>
 /// <param name="Build">Models it.</param>

@@ -37,6 +37,10 @@ public readonly record struct Lettering(TextStyle Style, Color Color)
         },
         0xFFF8E6u.ToColor());
 
+    /// <summary>What players say, over anything: it may lie on paper.</summary>
+    public static Lettering Spoken { get; } = new(
+        Number.Style with { Foot = Color.White, OutlineWidth = 0.11f, Shadow = Black.ToColor(0.8f) }, White.ToColor());
+
     /// <summary>Big messages over the picture of the game.</summary>
     public static Lettering Shout { get; } = new(
         Number.Style with

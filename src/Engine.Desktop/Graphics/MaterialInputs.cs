@@ -7,8 +7,6 @@ internal sealed class MaterialInputs(PictureAtlas atlas, CanvasPass canvases)
     {
         shader.Set("uOverlay", material.Overlay);
         shader.Set("uRim", material.Rim);
-        shader.Set("uGlint", material.Glint);
-        shader.Set("uGlintColor", new Vector4(material.GlintColor, 0f));
         shader.Set("uKind", new Vector4(
             material.Opacity, material.Shading == Shading.Transparent ? 1f : 0f,
             material.Shading == Shading.Additive ? 1f : 0f, 0f));

@@ -19,5 +19,6 @@ void main() {
     vColor = vec4(mix(uFog.rgb, aColor.rgb * light, clear) * aColor.a, aColor.a * (1.0 - aKind.w));
     if (aKind.w > 0.5) vColor.rgb = aColor.rgb * light * (aColor.a * clear);
     vColor *= clamp(distance(aPlace.xyz, uCamera.xyz) / (aPlace.w * 1.5 + 0.001) - 0.6, 0.0, 1.0); // a puff in the face would hide everything
+    if (aKind.x == 5.0) vColor *= step(0.5, distance(p, uCamera.xyz)); // nor does a drop
     gl_Position = uViewProjection * vec4(p, 1);
 }

@@ -7,8 +7,6 @@ uniform sampler2DArray uGrain;               // slopes, shade and gloss around 0
 in vec3 vWorld;
 uniform vec4 uOverlay, uRim;                 // rgb and share; rgb and power
 uniform vec4 uPicturePart, uPiece;           // scale and offset; where the picture lies in its texture, no size for none
-uniform vec4 uGlint;                         // plane of a bright band, in widths of the band
-uniform vec4 uGlintColor;
 uniform sampler2D uSource;
 #endif
 layout(location = 0) out vec4 oAlbedo;       // rgb with gamma 2, glow
@@ -55,9 +53,7 @@ void main() {
     float rim = pow(1.0 - max(dot(bumped, normalize(uCamera.xyz - vWorld)), 0.0), max(uRim.w, 0.1));
     albedo = mix(albedo, uOverlay.rgb, uOverlay.a);
     albedo = mix(albedo, sqrt(uRim.rgb), rim * min(dot(uRim.rgb, vec3(1)), 1.0));
-    float band = dot(uGlint.xyz, vWorld) + uGlint.w, glint = exp(-band * band);
-    albedo = mix(albedo, uGlintColor.rgb, glint * 0.95);
-    glow = max(max(glow, uOverlay.a * 0.3), max(rim * dot(uRim.rgb, vec3(0.33)), glint * 0.8));
+    glow = max(max(glow, uOverlay.a * 0.3), rim * dot(uRim.rgb, vec3(0.33)));
 #endif
     oAlbedo = vec4(albedo, glow);
     oNormal = vec4(bumped * 0.5 + 0.5, clamp(color.a + vNormal.w, 0.0, 1.0));

@@ -16,9 +16,9 @@ public sealed class AudioClip
     public AudioClip(string name, int frames, int sampleRate, int channels = 1) =>
         (Name, Frames, SampleRate, Channels) = (name, frames, sampleRate, channels);
 
-    /// <summary>A clip that is made while it plays. It has no end, so its source must loop.</summary>
-    internal AudioClip(string name, LiveSound live) : this(name, live.Ring.Length, LiveSound.SampleRate) =>
-        (Live, samples) = (live, live.Ring);
+    /// <summary>A clip whose samples are made, or made anew, while it plays.</summary>
+    internal AudioClip(string name, short[] samples, int sampleRate, ILiveSamples live) : this(name, samples.Length, sampleRate) =>
+        (Live, this.samples) = (live, samples);
 
     public string Name { get; }
 
@@ -33,7 +33,7 @@ public sealed class AudioClip
     public float Length => Frames / (float)SampleRate;
 
     /// <summary>What makes the samples, if they are made while it plays.</summary>
-    internal LiveSound? Live { get; }
+    internal ILiveSamples? Live { get; }
 
     /// <summary>The samples, interleaved; empty until they have arrived.</summary>
     public ReadOnlySpan<short> Samples => samples;
@@ -62,7 +62,7 @@ public sealed class AudioClip
         ReadOnlySpan<short> all = Samples;
         int end = Math.Clamp((int)frame, 0, Frames) * Channels;
         int start = Math.Max(end - window * Channels, 0);
-        int older = Live is null ? 0 : window * Channels - (end - start); // a ring goes on at its other end
+        int older = Live is not LiveSound ? 0 : window * Channels - (end - start); // a ring goes on at its other end
         if (all.IsEmpty || end - start + older == 0)
             return 0f;
 

@@ -81,7 +81,7 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
         VoiceTone next = Tone;
         if (Clip.Live is { } live)
         {
-            live.Supply(place, blockFrames, next.Pitch * pitch);
+            live.Supply(place, (int)Math.Ceiling(blockFrames * StepOf(1f)), next.Pitch * pitch);
             next.Pitch = 1f / pitch;
         }
 
@@ -107,15 +107,11 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
     {
         int late = hasBegun ? 0 : (int)Math.Clamp(startFrame - clock, 0, frames);
         hasBegun |= late < frames;
-        if (Clip.Live is { } live && hasBegun)
-        {
-            live.Supply(place, frames, 1f);
-            Move(frames - late);
-            isTaken = !IsStopping;
-            return;
-        }
+        double step = StepOf(Clip.Live is null ? Tone.Pitch * pitch : 1f);
+        if (hasBegun)
+            Clip.Live?.Supply(place, (int)Math.Ceiling(frames * step), 1f);
 
-        if (IsStopping || (!IsPaused && hasBegun && Move((frames - late) * StepOf(Tone.Pitch * pitch))))
+        if (IsStopping || (!IsPaused && hasBegun && Move((frames - late) * step)))
             isTaken = false;
     }
 

@@ -31,9 +31,6 @@ internal struct ModelView
 /// <summary>A material as shaders take it.</summary>
 internal struct MaterialView
 {
-    /// <summary>A band too far away to be seen.</summary>
-    public static readonly Vector4 NoGlint = new(0f, 0f, 0f, 100f);
-
     /// <summary>A surface where it was painted.</summary>
     private static readonly Vector4 unmoved = new(1f, 1f, 0f, 0f);
 
@@ -50,11 +47,6 @@ internal struct MaterialView
     /// <summary>The colour of the shining rim, and how narrow it is.</summary>
     public Vector4 Rim;
 
-    /// <summary>The plane of a band of light, in widths of the band.</summary>
-    public Vector4 Glint;
-
-    public Vector3 GlintColor;
-
     /// <summary>The name of a painted picture, or empty.</summary>
     public string Picture;
 
@@ -64,7 +56,7 @@ internal struct MaterialView
     /// <summary>Nothing but a tint: many such things go in one draw.</summary>
     public readonly bool IsPlain =>
         Shading == Shading.Opaque && Overlay.W <= 0f && Rim is { X: <= 0f, Y: <= 0f, Z: <= 0f }
-        && Glint == NoGlint && PicturePart == unmoved && Picture.Length == 0;
+        && PicturePart == unmoved && Picture.Length == 0;
 
     /// <summary>Drawn with what one sees through, but nothing shines through it.</summary>
     public readonly bool IsSolidColor => Shading == Shading.Unlit && Opacity >= 1f && Picture.Length == 0;

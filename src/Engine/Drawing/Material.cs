@@ -46,14 +46,6 @@ public sealed class Material(string name)
 
     public float FresnelPower { get; set; } = 3f;
 
-    /// <summary>
-    /// A narrow band of light across the surface, where this plane lies in the world. The normal is as long as one over
-    /// the band's width.
-    /// </summary>
-    public Plane? Glint { get; set; }
-
-    public Color GlintColor { get; set; } = new(1f, 0.7f, 0.16f);
-
     /// <summary>A painted picture in place of the surface, by name; empty for none. The mesh says where it lies from 0 to 1.</summary>
     public string Picture { get; set; } = "";
 
@@ -83,8 +75,6 @@ public sealed class Material(string name)
             Opacity = Color.A,
             Overlay = new Vector4(Overlay.Rgb, OverlayAmount),
             Rim = new Vector4(Fresnel.Rgb, FresnelPower),
-            GlintColor = GlintColor.Rgb,
-            Glint = Glint is { } band ? new Vector4(band.Normal, band.D) : MaterialView.NoGlint,
             Picture = Picture,
             PicturePart = new Vector4(PictureScale, PictureOffset.X, PictureOffset.Y),
         };

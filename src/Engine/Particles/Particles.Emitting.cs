@@ -39,7 +39,7 @@ public sealed partial class Particles
         if (IsInWorldSpace)
             (place, velocity) = (Transform.PointToWorld(place), Transform.DirectionToWorld(velocity));
 
-        bool isRound = Look is ParticleLook.Soft or ParticleLook.Ring or ParticleLook.Drop;
+        bool isRound = Look is ParticleLook.Soft or ParticleLook.Ring or ParticleLook.Drop or ParticleLook.Hoop;
         return new Particle
         {
             Position = place,

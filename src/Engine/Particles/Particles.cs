@@ -6,7 +6,7 @@ namespace Morvane.Engine;
 public enum EmitterShape { Point, Sphere, Hemisphere, Cone, Box, Circle, Edge }
 
 /// <summary>How a particle looks.</summary>
-public enum ParticleLook { Soft, Spark, Smoke, Shard, Ring, Drop, Flake, Star, Paper }
+public enum ParticleLook { Soft, Spark, Smoke, Shard, Ring, Drop, Flake, Star, Paper, Hoop }
 
 /// <summary>Many small things that fly, fade and go. All values may change while it runs.</summary>
 public sealed partial class Particles : Component

@@ -138,9 +138,6 @@ public sealed partial class Rigidbody : Component
     public void Sweep(Vector3 direction, float distance, List<RayHit> hits, int mask = ~0, bool triggers = false) =>
         World.Physics.SweepAll(this, direction, distance, hits, mask, triggers);
 
-    /// <summary>Passes through all colliders of another body from now on.</summary>
-    public void Ignore(Rigidbody other, bool ignore = true) => World.Physics.Ignore(this, other, ignore);
-
     protected internal override void Enabled()
     {
         solid = new Solid(World.Physics, this, Transform.Position, Transform.Rotation);
@@ -171,6 +168,4 @@ public sealed partial class Rigidbody : Component
         centerOfMass = default;
         ForgetPushes();
     }
-
-    protected internal override void Destroyed() => World.Physics.ForgetIgnored(this);
 }

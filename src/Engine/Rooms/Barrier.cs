@@ -27,12 +27,6 @@ public sealed class Barrier(World world, float patience = 30f)
     /// <summary>Counts a player's report. Repeating it changes nothing.</summary>
     public void Report(int player) => ready.Add(player);
 
-    public void Reset()
-    {
-        ready.Clear();
-        started = double.NaN;
-    }
-
     private bool AllAreReady()
     {
         foreach (RoomPlayer player in world.Room.Players)

@@ -39,6 +39,9 @@ public sealed class DeliveredFolder
     public string? ReadText(string path) =>
         files.TryGetValue(path, out ContentFile? file) ? ReadText(file) : null;
 
+    /// <summary>Lets what came with the game count until the next start, which asks for a newer list again.</summary>
+    public void SetAside(string path) => files.Remove(path);
+
     public string? ReadText(ContentFile file) => Read(file) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     public bool Has(ContentFile file) => Read(file) is not null;

@@ -16,14 +16,9 @@ public sealed class Preferences
     public int GetInt(string key, int fallback = 0) =>
         Values.TryGetValue(key, out string? text) && int.TryParse(text, out int value) ? value : fallback;
 
-    public float GetFloat(string key, float fallback = 0f) =>
-        Values.TryGetValue(key, out string? text) && float.TryParse(text, out float value) ? value : fallback;
-
     public string GetString(string key, string fallback = "") => Values.GetValueOrDefault(key, fallback);
 
     public void Set(string key, int value) => Set(key, value.ToString());
-
-    public void Set(string key, float value) => Set(key, value.ToString("R"));
 
     public void Set(string key, string value)
     {

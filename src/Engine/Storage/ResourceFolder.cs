@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Morvane.Engine;
 
 /// <summary>Texts, tables and presets that came with the game, by path. Nothing outside its folder can be read.</summary>
@@ -14,11 +16,33 @@ public sealed class ResourceFolder
     public string DeliveredMark => Delivered?.Current?.Mark ?? "";
 
     /// <summary>The text of a file, or null.</summary>
-    public string? ReadText(string path)
+    public string? ReadText(string path) => Delivered?.ReadText(path) ?? ReadOwnText(path);
+
+    /// <summary>
+    /// Makes something of a file in JSON; null if there is none. One that was delivered with a mistake in it is set aside, and
+    /// what came with the game counts.
+    /// </summary>
+    public T? Read<T>(string path, Func<string, T?> make) where T : class
     {
         if (Delivered?.ReadText(path) is { } newer)
-            return newer;
+        {
+            try
+            {
+                if (make(newer) is { } made)
+                    return made;
+            }
+            catch (JsonException error)
+            {
+                Delivered.SetAside(path);
+                Log.Warning($"The delivered file '{path}' can't be read and was set aside: {error.Message}");
+            }
+        }
 
+        return ReadOwnText(path) is { } own ? make(own) : null;
+    }
+
+    private static string? ReadOwnText(string path)
+    {
         string place = Path.GetFullPath(Path.Combine(root, path));
         return place.StartsWith(root, StringComparison.Ordinal) && File.Exists(place) ? File.ReadAllText(place) : null;
     }

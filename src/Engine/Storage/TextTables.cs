@@ -38,7 +38,5 @@ public sealed class TextTables
     }
 
     private Dictionary<string, string> Load(string table) =>
-        resources.ReadText($"Texts/{language}/{table}.json") is { } text
-            ? JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []
-            : [];
+        resources.Read($"Texts/{language}/{table}.json", static text => JsonSerializer.Deserialize<Dictionary<string, string>>(text)) ?? [];
 }

@@ -8,7 +8,7 @@ public sealed class GameConfigManager : YSingleton<GameConfigManager>
 {
     private const string ConfigPathPrefix = "config/";
 
-    private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
+    internal static readonly JsonSerializerOptions format = new() { IncludeFields = true };
 
     public Dictionary<string, CharacterConfig> Characters { get; set; } = [];
 
@@ -52,13 +52,14 @@ public sealed class GameConfigManager : YSingleton<GameConfigManager>
         string file = $"Resources/{resourcePath}.json";
         try
         {
-            if (World.Resources.ReadText(resourcePath + ".json") is not { } text)
+            List<T>? rows = World.Resources.Read(resourcePath + ".json", static text => JsonSerializer.Deserialize<List<T>>(text, format));
+            if (rows is null)
             {
                 Log.Error("Config file not found at " + file, this);
                 return [];
             }
 
-            if (JsonSerializer.Deserialize<List<T>>(text, format) is { Count: > 0 } rows)
+            if (rows.Count > 0)
                 return rows[1..].FindAll(static row => row is not null);
 
             Log.Warning($"Config file at {file} is empty or invalid format.", this);

@@ -87,6 +87,21 @@ public static class GameDataStatic
 
     public static void SaveData() => SaveFile.Write(new Dictionary<string, object> { [RecordKey] = Stats });
 
+    /// <summary>Changes and saves what the player really has. Who practises goes on with his play money.</summary>
+    internal static void ChangeOwn(Action change)
+    {
+        if (StatsManager.instance is not { IsPractice: true })
+        {
+            change();
+            return;
+        }
+
+        int playMoney = Gold;
+        LoadData();
+        change();
+        Gold = playMoney;
+    }
+
     /// <summary>Is there already what this receipt was for?</summary>
     internal static bool HasReceipt(string receipt) => SaveFile.Read<List<string>>(ReceiptsKey, []).Contains(receipt);
 

@@ -41,21 +41,26 @@ public sealed class IAPMoneyManager : YSingleton<IAPMoneyManager>
         string reward = $"rewardType: {rewardType} rewardamount:{rewardamount}";
         Log.Info("UpdateReward -  " + reward, this);
         PlayFabStatic.SendEvent("UpdateReward", "UpdateReward", reward);
-        switch (rewardType)
+        if (rewardType is not ("coins" or "gems" or "removeads"))
         {
-            case "coins": AddGolds(rewardamount); break;
-            case "gems": AddGems(rewardamount); break;
-            case "removeads": AdsManager.Instance.RemoveAds(); break;
-            default:
-                Log.Warning("Unknown reward type: " + rewardType, this);
-                return;
+            Log.Warning("Unknown reward type: " + rewardType, this);
+            return;
         }
 
-        if (receipt.Length > 0)
-            GameDataStatic.SaveData(receipt);
-        else
-            GameDataStatic.SaveData(); // at once: what was earned stays, even if the program is killed now
+        GameDataStatic.ChangeOwn(() =>
+        {
+            if (rewardType == "coins")
+                AddGolds(rewardamount);
+            else if (rewardType == "gems")
+                AddGems(rewardamount);
+            else
+                AdsManager.Instance.RemoveAds();
 
+            if (receipt.Length > 0)
+                GameDataStatic.SaveData(receipt);
+            else
+                GameDataStatic.SaveData(); // at once: what was earned stays, even if the program is killed now
+        });
         StartRoutine(Confirm());
     }
 

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Morvane;
 
 /// <summary>Where the player has his account: in this program, or with somebody whom he trusts with it.</summary>
@@ -39,8 +41,10 @@ public sealed partial class NakamaManager
             return DeskClient.At(Address, timeout);
 
         string data = World.Data.Path;
+        string? table = World.Resources.Read("config/ShopConfig.json", static text =>
+            JsonSerializer.Deserialize<List<ShopConfig>>(text, GameConfigManager.format) is null ? null : text);
         return DeskClient.Here(
-            data.Length > 0 ? Path.Combine(data, "account") : "", World.Resources.ReadText("config/ShopConfig.json") ?? "[]",
+            data.Length > 0 ? Path.Combine(data, "account") : "", table ?? "[]",
             hasThread: !World.Setup.WritesAtOnce);
     }
 

@@ -22,6 +22,9 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
 
     private Preferences Stored => World.Preferences;
 
+    /// <summary>The desk has found the account damaged, and the player doesn't know it yet.</summary>
+    internal bool hasLostAccount;
+
     public GameConnection GetConnection() => connection;
 
     protected override void Created()
@@ -65,6 +68,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     /// <summary>Goes on with the stored session while it lasts for another day.</summary>
     private void Resume(DeskSession fresh)
     {
+        hasLostAccount |= fresh.WasDamaged;
         var stored = new DeskSession(
             Stored.GetString(GameConstants.AuthTokenKey), Stored.GetString(GameConstants.RefreshTokenKey), fresh.UserId,
             fresh.Username);

@@ -42,7 +42,7 @@ public sealed partial class ExtractionPoint
             button.Material = buttonOff;
             if (currentState == State.Active)
             {
-                SetTubeScreen("ACTIVE", green);
+                ShowWork();
                 WriteHaul();
             }
         }

@@ -43,8 +43,8 @@ public sealed partial class ExtractionPoint
 
     private void BeginActive()
     {
-        taxReturn = false;
-        SetTubeScreen("ACTIVE", green);
+        taxReturn = holdsFriend = false;
+        ShowWork();
         ShowMapLook(mapActive);
         ButtonToggle(false);
         platform.Object.IsActive = haulGoalScreen.Object.IsActive = roomVolume.IsActive = true;

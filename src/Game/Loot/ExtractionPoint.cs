@@ -209,7 +209,7 @@ public sealed partial class ExtractionPoint : Component
     [Rpc(RpcSender.Master)]
     private void HaulGoalSetRPC(int value)
     {
-        haulGoal = RoundDirector.instance.extractionHaulGoal = value;
+        haulGoal = RoundDirector.instance.extractionHaulGoal = Math.Max(value, 0);
         haulGoalFetched = true;
     }
 }

@@ -167,6 +167,9 @@ public sealed partial class ValuableObject : Component
     [Rpc(RpcSender.Anyone)]
     private void DiscoverRPC()
     {
+        if (discovered)
+            return; // several saw it at once
+
         discovered = true;
         Map.Instance?.AddValuable(this);
     }

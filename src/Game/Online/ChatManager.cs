@@ -25,10 +25,12 @@ public sealed partial class ChatManager : Component
 
     private const float SpamTime = 1f;
 
-    /// <summary>Sends a line as if it had been typed.</summary>
+    private bool isForced;
+
+    /// <summary>Sends a line that nobody has typed.</summary>
     public void ForceSendMessage(string message)
     {
-        chatMessage = message;
+        (chatMessage, isForced) = (message, true);
         StateSet(ChatState.Send);
     }
 
@@ -128,7 +130,7 @@ public sealed partial class ChatManager : Component
         if (scripted is { sendInTaxmanChat: true })
             TruckScreenText.instance?.MessageSendCustom(playerAvatar!.steamID, chatMessage, scripted.sendInTaxmanChatEmojiInt);
 
-        MessageSend(isScripted: scripted is not null);
+        MessageSend(isTyped: !Take(ref isForced) && scripted is null);
         currentPossessMessage = null;
         foreach (Action act in scripted?.eventExecutionAfterMessageIsDone ?? [])
             act();
@@ -136,13 +138,13 @@ public sealed partial class ChatManager : Component
         StateSet(ChatState.Possessed);
     }
 
-    private void MessageSend(bool isScripted)
+    private void MessageSend(bool isTyped)
     {
         if (chatMessage.Length == 0 || spamTimer > 0f)
             return;
 
         playerAvatar!.ChatMessageSend(chatMessage, debugMessage: false);
-        if (!isScripted)
+        if (isTyped)
             Remember(chatMessage);
 
         chatMessage = chatText!.Text = "";

@@ -10,7 +10,11 @@ internal static class DrawnColor
 
     private static List<Color> Colors => AssetManager.instance.playerColors;
 
-    public static void Draw() => Keep(RandomNumberGenerator.GetInt32(Colors.Count));
+    public static void Draw()
+    {
+        Keep(RandomNumberGenerator.GetInt32(Colors.Count));
+        World.Find<Wardrobe>()?.ReportLook(); // it may have told the desk of another one
+    }
 
     /// <summary>Takes one that nobody wears, if somebody who came earlier wears the same.</summary>
     public static void GiveWay(List<PlayerAvatar> present)

@@ -3,6 +3,9 @@ namespace Morvane;
 /// <summary>What players read when a way to their friends fails. The words of libraries go to the log.</summary>
 public static class FaultTexts
 {
+    /// <summary>For who leaves a level, and for who loses his line in it.</summary>
+    public const string NoWayBack = "You can't come back before the next lobby.";
+
     /// <param name="fault">What failed.</param>
     /// <param name="about">The address in question.</param>
     public static string Of(RoomFault fault, string about = "") => fault switch
@@ -21,7 +24,7 @@ public static class FaultTexts
         RoomFault.OtherBuild => "They play another version of the game.",
         RoomFault.OwnRoom => "That is your own truck. You are in it already.",
         RoomFault.HostLeft => "Host disconnected",
-        RoomFault.LineDead => "the line went dead. Your code is still on the main menu.",
+        RoomFault.LineDead => "the line went dead.",
         RoomFault.ServerOff => "the server was switched off",
         RoomFault.Nonsense => "your game talked nonsense. Start it again.",
         RoomFault.Replaced => "you have joined from another window",

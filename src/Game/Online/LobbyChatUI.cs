@@ -47,7 +47,8 @@ public sealed class LobbyChatUI : VexoUI
             VexoUISpringShakeY(4f, 5f, 0.2f);
         }
 
-        uiText!.Text = ttsVoice.isSpeaking ? RichText.Escape(ttsVoice.voiceText) : "";
+        uiText!.Text = ttsVoice.HasWords ? RichText.Escape(ttsVoice.voiceText) : "";
+        row?.pingText?.IsEnabled = uiText.Text.Length == 0; // there is no room for both
     }
 
     private PlayerAvatar? FindSpeaker()

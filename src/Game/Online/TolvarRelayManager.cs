@@ -52,6 +52,9 @@ public sealed partial class TolvarRelayManager : Component
     public void InitializeAsync()
     {
         Identity = PlayerIdentity.Take(World.Data.Path);
+        if (Identity.Trouble != IdentityTrouble.None)
+            Log.Warning($"The player's key: {Identity.Trouble}", this);
+
         if (PlayerName.Length > 0)
             return;
 

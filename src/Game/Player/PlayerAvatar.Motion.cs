@@ -83,6 +83,9 @@ public sealed partial class PlayerAvatar
 
     private void TakeFromStream()
     {
+        // With these speeds he pushes things, and falls: others' physics must bear them.
+        rbVelocity = Steering.Shorten(rbVelocity, PhysGrabObject.MostSpeed);
+        rbVelocityRaw = Steering.Shorten(rbVelocityRaw, PhysGrabObject.MostSpeed);
         clientPositionDelta = Vector3.Distance(clientPositionCurrent, clientPosition);
         clientRotationDelta = Easing.Angle(clientRotationCurrent, clientRotation);
         if (clientPhysRiding)

@@ -157,6 +157,9 @@ public sealed partial class PlayerAvatar
         voiceChatFetched = true;
         voice.playerAvatar = this;
         voice.ttsVoice?.playerAvatar = this;
+        if (!voice.View.IsMine)
+            voice.voiceGain = GameManager.instance.PlayerMicrophoneSettingGet(steamID);
+
         if (!MenuManager.IsMenuScene)
             voice.ToggleLobby(false);
     }

@@ -23,6 +23,9 @@ public sealed partial class PlayerAvatarVisuals : Component
     [Authored] public Transform attachPointTopHeadMiddle = null!;
     [Authored] public Transform effectGetIntoTruck = null!;
     [Authored] public SceneObject arenaCrown = null!;
+    [Authored] public PlayerAvatarTalkAnimation playerAvatarTalkAnimation = null!;
+    [Authored] public PlayerAvatarRightArm playerAvatarRightArm = null!;
+    [Authored] public PlayerAvatarLeftArm playerAvatarLeftArm = null!;
     public Particles[] powerupJumpEffect = [];
     public Particles[] tumbleBreakFreeEffect = [];
 

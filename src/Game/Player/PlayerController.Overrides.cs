@@ -156,7 +156,7 @@ public sealed partial class PlayerController
     {
         if (antiGravityTimer > 0f)
         {
-            if (rb.UseGravity)
+            if (rb.UseGravity || featherTimer > 0f)
                 (rb.Drag, rb.UseGravity) = (AntiGravityDrag, false);
 
             CountDown(ref antiGravityTimer);
@@ -167,7 +167,7 @@ public sealed partial class PlayerController
         }
     }
 
-    /// <summary>Falls like a feather.</summary>
+    /// <summary>Falls like a feather. <see cref="ApplyAntiGravity"/> gives gravity and drag back, once nobody lifts him any more.</summary>
     private void Float()
     {
         if (featherTimer <= 0f)
@@ -177,7 +177,6 @@ public sealed partial class PlayerController
         if (antiGravityTimer <= 0f)
             rb.AddForce(-FeatherForce * Vector3.UnitY);
 
-        if (CountDown(ref featherTimer))
-            rb.UseGravity = true;
+        CountDown(ref featherTimer);
     }
 }

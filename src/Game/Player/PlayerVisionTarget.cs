@@ -40,5 +40,7 @@ public sealed class PlayerVisionTarget : Component
     {
         stream.Sync(ref TargetPosition);
         stream.SyncCoarse(ref TargetRotation);
+        if (stream.IsReading)
+            TargetPosition = Math.Clamp(TargetPosition, CrawlPosition, StandPosition);
     }
 }

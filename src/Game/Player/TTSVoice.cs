@@ -12,7 +12,7 @@ public sealed class TTSVoice : Component
     public PlayerAvatar playerAvatar = null!;
     public bool isPlayerAvatarDisabledPrev;
 
-    /// <summary>The word that is spoken now.</summary>
+    /// <summary>The word that is spoken now, beside others that were too short to be read alone.</summary>
     public string voiceText = "";
     public bool isSpeaking;
     public SpeechVoice? activeVoice;
@@ -21,13 +21,16 @@ public sealed class TTSVoice : Component
     /// <summary>The line, split into words.</summary>
     public string[] words = [];
 
-    /// <summary>When the word that is spoken now began, in game time.</summary>
-    public float currentWordTime;
+    /// <summary>Since when <see cref="voiceText"/> can be read, in game time.</summary>
+    public float currentWordTime = -ReadingTime;
     public float noClipLoudnessTimer;
 
     /// <summary>A minute of speech is no chat. Scripted lines stay below this.</summary>
     private const int LongestLine = 160;
     private const float LongestSilence = 2f;
+
+    /// <summary>Words stand for as long as this at least, however fast they are spoken.</summary>
+    private const float ReadingTime = 0.4f;
 
     private static readonly (string Letter, string Spoken)[] letters =
     [
@@ -35,7 +38,11 @@ public sealed class TTSVoice : Component
         ("ß", "ss"), ("æ", "ae"), ("Æ", "AE"), ("ø", "oe"), ("Ø", "OE"),
     ];
 
+    private readonly List<string> unread = [];
     private string speakerId = "";
+
+    /// <summary>There are words that somebody may still be reading.</summary>
+    public bool HasWords => isSpeaking || unread.Count > 0 || World.Time < currentWordTime + ReadingTime;
 
     /// <summary>Speaks a line in place of what is being spoken.</summary>
     public void TTSSpeakNow(string text, bool crouch)
@@ -58,12 +65,19 @@ public sealed class TTSVoice : Component
             activeVoice.Schedule(word);
     }
 
-    /// <summary>A word begins.</summary>
+    /// <summary>A word begins. It is shown as soon as those before it could be read.</summary>
     public void VoiceText(string text, float wordTime)
     {
-        (voiceText, currentWordTime) = (text, wordTime);
+        if (text.Length > 0)
+            unread.Add(text);
+
+        if (unread.Count == 0 || wordTime < currentWordTime + ReadingTime)
+            return;
+
+        (voiceText, currentWordTime) = (string.Join(' ', unread), wordTime);
+        unread.Clear();
         if (playerAvatar.IsAlive())
-            WorldSpaceUIParent.instance?.TTS(playerAvatar, text, wordTime);
+            WorldSpaceUIParent.instance?.TTS(playerAvatar, voiceText, wordTime);
     }
 
     public void setVoice(int num)
@@ -79,6 +93,7 @@ public sealed class TTSVoice : Component
 
     public void StopAndClearVoice()
     {
+        unread.Clear();
         foreach (SpeechVoice voice in voices)
             voice.Stop();
     }
@@ -106,6 +121,9 @@ public sealed class TTSVoice : Component
             isPlayerAvatarDisabledPrev = isDisabled;
             StopAndClearVoice();
         }
+
+        if (unread.Count > 0)
+            VoiceText("", (float)World.Time);
 
         isSpeaking = audioSource.IsPlaying;
         bool isHeard = !isSpeaking || playerAvatar?.voiceChat is not { clipLoudnessTTS: <= 0.01f };

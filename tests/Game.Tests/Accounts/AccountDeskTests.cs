@@ -99,7 +99,9 @@ public sealed class AccountDeskTests : IDisposable
     {
         string file = Path.Combine(folder, "desk.json");
         File.WriteAllText(file, """{"titleData": {"ratelevel": "3"}}""");
-        Assert.Equal("""{"ratelevel":"3"}""", SignIn(player).Ask(DeskQuestion.TitleData, ""));
+        string told = SignIn(player).Ask(DeskQuestion.TitleData, "");
+        Assert.Contains("\"ratelevel\":\"3\"", told);
+        Assert.Contains("\"shieldLevel_Linux\":\"0\"", told); // what he doesn't name stays as it is
         File.WriteAllText(file, "{");
         Refuses(500, () => _ = new AccountDesk(folder, Shop));
         Assert.Equal("{", File.ReadAllText(file)); // it was written by hand, and shall be mended by hand

@@ -61,6 +61,7 @@ public sealed class CloakroomTests
         game.Run(0.3f);
         ProfileInfo_Popup profile = World.Find<ProfileInfo_Popup>()!;
         Assert.Equal("Grommet", profile._usernameText.Text);
+        Assert.Equal(Wardrobe.ColorOf(DataDirector.instance.ColorGetBody()), PlayerAvatarMenu.instance!.playerVisuals.color);
         Assert.True(profile._profileUpdateButton.Object.IsActive);
         Assert.False(profile._befriendButton.Object.IsActive);
 

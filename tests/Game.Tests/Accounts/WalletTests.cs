@@ -64,6 +64,18 @@ public sealed class WalletTests : IDisposable
         Assert.Equal(["Unknown reward type: coin"], worlds.warnings.Where(line => line.StartsWith("Unknown", StringComparison.Ordinal)));
     }
 
+    /// <summary>A reward may come while the practice pays with play money.</summary>
+    [Fact]
+    public void PlayMoneyIsNeverKept_ButARewardIs()
+    {
+        StatsManager.instance.PutRunAside();
+        GameDataStatic.Gold = 900;
+        IAPMoneyManager.Instance.UpdateReward("coins", 3, "a receipt");
+        Assert.Equal(900, GameDataStatic.Gold);
+        StatsManager.instance.ReturnFromGuesting();
+        Assert.Equal(8, GameDataStatic.Gold);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(3, 7)]

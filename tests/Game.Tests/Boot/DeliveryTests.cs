@@ -94,6 +94,26 @@ public sealed class DeliveryTests : IDisposable
         Assert.Null(ContentList.TryRead(list, maker.Sign(list), Key));
     }
 
+    /// <summary>Of a signed text too: the game once stayed before its menu for ever.</summary>
+    [Fact]
+    public void ATypingError_LeavesWhatCameWithTheGame()
+    {
+        const string texts = "Texts/en/InGame.json";
+        Put(texts, "{\"a\": \"b\",,}");
+        Put(Table, """[{}, {"Price": "much"}]""");
+        ContentList.Write(offered, maker, 2);
+        var delivered = new DeliveredFolder(data, Key);
+        foreach (ContentFile file in ContentList.TryRead(List, Signature, Key)!.Files)
+            delivered.Keep(file, File.ReadAllBytes(Path.Combine(offered, file.Path)));
+
+        Assert.True(delivered.Accept(List, Signature));
+        using var game = new TestGame("MainMenu", prepare: world => world.Resources.Delivered = new DeliveredFolder(data, Key));
+        game.Begin();
+        Assert.NotEmpty(GameConfigManager.Instance.ShopItems);
+        Assert.NotEqual("登录中...", game.World.Texts.Get("InGame", "登录中..."));
+        Assert.Equal(2, game.Warnings.Count(static text => text.Contains("set aside", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void WithoutAKey_NothingIsDelivered()
     {

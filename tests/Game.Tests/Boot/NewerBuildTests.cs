@@ -41,6 +41,18 @@ public sealed class NewerBuildTests : IDisposable
         Assert.Equal(canWait, version.Button_Ok!.Get<Rectangle>().Position.X != 0f);
         game.Tap(DeviceKey.Escape);
         Assert.Equal(canWait, !version.Popup_Update.IsAlive());
+        if (canWait)
+        {
+            var next = version.Object.Add<VersionManager>(); // as with the next panel
+            (next.VerTxt, next.ButtonVersion) = (version.VerTxt, version.ButtonVersion);
+            game.Run(3f);
+            Assert.Null(World.Find<Update_Popup>());
+        }
+        else
+        {
+            version.Popup_Update!.Get<Update_Popup>().Quit();
+            Assert.True(game.RunUntil(() => game.World.Program.WantsToQuit));
+        }
     }
 
     [Fact]

@@ -18,8 +18,8 @@ public sealed class LostRunTests
         Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena && TestGame.State == GameDirector.gameState.Load, 5f));
         game.Begin();
         game.Tap(DeviceKey.Escape); // for the page that went with the level
-        game.Run(1f);
-        Assert.Equal("GAME OVER", BigMessageUI.instance.Text.Text);
+        game.Run(3f);
+        Assert.Null(World.Find<GameContinue_Popup>()); // first there is something to read
         Assert.Null(MenuPageEsc.instance);
         Assert.Equal("2\n$31.000", game.World.FindAll<LostRun>()[0].figures.Text);
 
@@ -59,5 +59,6 @@ public sealed class LostRunTests
         game.Begin();
         game.Run(1f);
         Assert.Equal((0, 100, false), (run.levelsCompleted, PlayerAvatar.instance.playerHealth.health, run.restarting));
+        Assert.True(game.World.Scenery.HasFog); // the dead see without
     }
 }

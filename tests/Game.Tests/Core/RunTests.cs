@@ -32,6 +32,26 @@ public sealed class RunTests
         Directory.Delete(data, recursive: true);
     }
 
+    /// <summary>Somebody gave up in the middle of a level, and starts the program again.</summary>
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(1, 10)]
+    public void OnlyARunThatGoesOnKeepsItsWounds(int levelsCompleted, int health)
+    {
+        string data = Directory.CreateTempSubdirectory("morvane-").FullName;
+        using (TestGame game = new TestGame(dataPath: data).Begin())
+        {
+            PunManager.instance.SetRunStatSet("level", levelsCompleted);
+            PlayerAvatar.instance.playerHealth.Hurt(90, savingGrace: false);
+            game.World.Quit();
+        }
+
+        using TestGame again = new TestGame(dataPath: data).Begin();
+        again.Run(0.5f);
+        Assert.Equal(health, PlayerAvatar.instance.playerHealth.health);
+        Directory.Delete(data, recursive: true);
+    }
+
     /// <summary>A long evening must not fill the memory with old levels.</summary>
     [Fact]
     public void ALevelThatWasLeftIsForgotten()

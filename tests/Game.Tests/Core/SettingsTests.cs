@@ -82,6 +82,27 @@ public sealed class SettingsTests : IDisposable
         AssertTold(data, "can't be saved");
     }
 
+    /// <summary>Both once vanished without a word.</summary>
+    [Fact]
+    public void TheWindowTellsWhenKeyOrAccountCantBeRead()
+    {
+        AssertNothingTold();
+        string account = Assert.Single(Directory.GetFiles(Path.Combine(data, "account"), "*.json"));
+        File.WriteAllText(account, "{");
+        AssertTold(data, "stamps and heads");
+        AssertNothingTold();
+        File.WriteAllText(Path.Combine(data, PlayerIdentity.FileName), "");
+        AssertTold(data, "a new player");
+        AssertNothingTold();
+
+        void AssertNothingTold()
+        {
+            using var game = new TestGame(dataPath: data);
+            game.Run(0.1f);
+            Assert.False(TopCanvasManager.Instance.Popup_Error.IsActive);
+        }
+    }
+
     [Fact]
     public void AFileWithoutSettingsKeepsThePlayersColor()
     {

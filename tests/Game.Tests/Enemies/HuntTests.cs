@@ -1,104 +1,10 @@
-using Xunit.Sdk;
+using static Morvane.Tests.Hunts;
 
 namespace Morvane.Tests;
 
-/// <summary>Hunts from the first sight to the end, with milestones instead of single timers.</summary>
+/// <summary>Hunts from the first sight to the end, with milestones instead of single timers: what all monsters have in common.</summary>
 public sealed class HuntTests
 {
-    /// <summary>The first charge hits who stands in its way, and then some more: it hurts, but doesn't kill.</summary>
-    [Fact]
-    public void AnAnimalRampagesWhereItSeesSomebody() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed);
-        Assert.InRange(stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 2f), 0.7f, 1.6f);
-        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
-        stage.Expect("it hits", static () => HuntStage.Health < 100, 4f);
-        stage.Expect("it leaves", () => stage.State == "Leave", 21f);
-        Assert.InRange(HuntStage.Health, 25, 85);
-        Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
-    });
-
-    [Fact]
-    public void WhoRunsIntoAThreateningAnimalIsBitten()
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed: 1);
-        stage.Expect("it rears", () => stage.State == "PlayerNotice", 2f);
-        PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Transform.Forward);
-        stage.Expect("it snaps", static () => HuntStage.Health < 100, 0.3f);
-    }
-
-    /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
-    [Fact]
-    public void AnAnimalThreatensBeforeItBites() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed);
-        Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
-        stage.Expect("it threatens", () => stage.Animal.IsRampaging && animator.State == "Notice", 8f);
-        Assert.Equal(100, HuntStage.Health);
-        Assert.True(stage.Expect("it bites", static () => HuntStage.Health < 100, 4f) > 0.8f);
-    });
-
-    [Fact]
-    public void WhoStepsAsideInTimeGainsAMoment() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed);
-        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
-            && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
-        Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
-        aside *= Vector3.Dot(aside, stage.Enemy.Rigidbody.velocity) > 0f ? -1f : 1f; // it may come in a bend
-        PlayerController.instance.Transform.Position += 1.5f * aside;
-        stage.Expect("it skids", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Skid, 1.5f);
-        PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Rigidbody.Transform.Forward);
-        Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 0.9f));
-    });
-
-    [Fact]
-    public void AnAnimalShowsItselfToWhoHasHisBackToIt() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed);
-        stage.Game.LookAt(stage.Place(0f, 12f));
-        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
-        PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
-        stage.Expect("it comes into his view", () => stage.Enemy.OnScreen.OnScreenLocal, 3f);
-        Assert.Equal(100, HuntStage.Health);
-        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 3f), 0.5f, 3f);
-    });
-
-    [Fact]
-    public void AnAnimalThatWasKnockedOverComesFromAnotherSide() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed);
-        stage.Expect("it rampages", () => stage.Animal.IsRampaging, 8f);
-        stage.Enemy.StateStunned.Set(1f);
-        stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 3f);
-        Vector3 first = stage.Body - TestGame.Feet;
-        stage.Expect("it threatens", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, 5f);
-        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 15f, 180f);
-        Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 1.5f, 4f);
-    });
-
-    /// <summary>Not in every pause between two bites, but soon.</summary>
-    [Fact]
-    public void AnAnimalSmashesWhatLiesAbout()
-    {
-        using var stage = new HuntStage("Footstool");
-        PlayerAvatar.instance.playerHealth.godMode = true;
-        var clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(3f, 0f, 0.02f)).Get<ValuableObject>();
-        for (int i = 0; i < 8 && stage.Animal.CurrentMove != EnemyAnimal.Move.Smash; i++)
-        {
-            stage.Game.Run(6f);
-            stage.Game.Hold(DeviceKey.W, 0.5f);
-            stage.PutPlayer(0f, 1f);
-            stage.PutMonster(0f, -3f, stage.Place(0f, 1f));
-            stage.Animal.UpdateState(EnemyAnimal.State.Idle);
-            stage.Game.RunUntil(() => stage.Animal.CurrentMove is EnemyAnimal.Move.Smash or EnemyAnimal.Move.Circle, 8f);
-        }
-
-        Assert.Equal(EnemyAnimal.Move.Smash, stage.Animal.CurrentMove);
-        Vector3 place = clock.Transform.Position;
-        stage.Expect("the clock flies", () => !clock.IsAlive() || Vector3.Distance(place, clock.Transform.Position) > 1f, 2f);
-    }
-
     /// <summary>Struck from behind, the player looks at his attacker at once, and gets away before the next blow.</summary>
     [Theory]
     [InlineData("Footstool")]
@@ -138,74 +44,6 @@ public sealed class HuntTests
         stage.Expect("he falls", static () => HuntStage.Health < 100, 16f);
         stage.Expect("it is done", () => !stage.IsHunting, 4f);
         Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 3f));
-    });
-
-    [Fact]
-    public void ARampagingAnimalSearchesInVainRoundATable() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = Unaware("Footstool", seed);
-        (float x, float z) = HuntStage.Table;
-        stage.CrawlTo(stage.Place(x, z));
-        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
-        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 8f);
-        var stops = new List<Vector3>();
-        stage.Expect("it gives up", GivesUp, 21f);
-        Assert.True(stops.Count >= 2, $"It has looked for him at {stops.Count} places.");
-        Assert.Equal(100, HuntStage.Health);
-
-        bool GivesUp()
-        {
-            bool looks = stage.Animal.CurrentMove is EnemyAnimal.Move.Sniff or EnemyAnimal.Move.Peer;
-            if (looks && Vector3.Distance(stage.Body, TestGame.Feet) < 3.5f
-                && stops.TrueForAll(stop => Vector3.Distance(stop, stage.Body) > 1f))
-            {
-                stops.Add(stage.Body);
-            }
-
-            return stage.State == "Leave";
-        }
-    });
-
-    [Fact]
-    public void AnAnimalLeapsAtWhoStandsOnATable() => WithSeeds(static seed =>
-    {
-        using var stage = new HuntStage("Footstool", seed);
-        (float x, float z) = HuntStage.Table;
-        PlayerController.instance.Transform.Position = stage.Place(x, z, y: 1.2f);
-        stage.PutMonster(x + 1f, z + 8f, TestGame.Feet);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 10f);
-        stage.Expect("it is down again", () => stage.Body.Y < 0.1f, 4f);
-    });
-
-    [Fact]
-    public void AnAnimalBitesWhoStandsWithHisBackToAnObstacle() => WithSeeds(static seed =>
-    {
-        using var stage = new HuntStage("Footstool", seed);
-        (float x, float z) = HuntStage.Table;
-        stage.PutPlayer(x, z + 1.1f);
-        stage.PutMonster(x, z + 8f, TestGame.Feet);
-        stage.Game.LookAt(stage.Body);
-        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 1.5f);
-    });
-
-    [Fact]
-    public void ARobeThatHasStoodForLongKeepsWhomItSees()
-    {
-        using HuntStage stage = FaceToFace("DressingGown", seed: 1);
-        stage.Enemy.Rigidbody.notMovingTimer = 10f;
-        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
-        Assert.False(stage.Game.RunUntil(() => stage.State != "TargetPlayer", 1f));
-    }
-
-    [Fact]
-    public void TheRobeWaitsForItsVictimInsteadOfStrikingInVain() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("DressingGown", seed);
-        stage.Expect("it strikes", static () => HuntStage.Health < 100, 20f);
-        stage.Expect("the blow is over", () => stage.State != "Attack", 3f);
-        stage.Expect("it strikes again", () => stage.State == "Attack", 15f);
-        Assert.False(PlayerAvatar.instance.victim.IsSpared);
     });
 
     /// <summary>A beginner may need long to find out how one gets up.</summary>
@@ -254,18 +92,6 @@ public sealed class HuntTests
             Assert.True(stage.Game.World.Time < end, $"Seed {seed}: the runner isn't found.");
             stage.Game.WalkTo(stage.Place(i % 2 * -4f, i % 2 * -2f));
         }
-    });
-
-    [Fact]
-    public void AnAnimalComesThroughAShutDoorToANoise() => WithSeeds(static seed =>
-    {
-        using var stage = new HuntStage("Footstool", seed);
-        Vector3 noise = stage.Place(0f, 0f);
-        Vector3 behind = stage.BehindADoor();
-        stage.Enemy.EnemyTeleported(behind);
-        stage.Game.Run(0.5f);
-        EnemyDirector.instance!.SetInvestigate(noise, 25f);
-        stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 3f, 15f);
     });
 
     [Theory]
@@ -399,29 +225,6 @@ public sealed class HuntTests
         }
     }
 
-    /// <summary>A gaze speeds it up; without one it only walks.</summary>
-    [Theory]
-    [InlineData(true, 2f, 3f)]
-    [InlineData(false, 4f, 6f)]
-    public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest) => WithSeeds(seed =>
-    {
-        using HuntStage stage = FaceToFace("DressingGown", seed);
-        stage.Game.LookAt(stares ? stage.Body + Vector3.UnitY : stage.Place(0f, 12f));
-        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
-        float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 10f);
-        Assert.InRange(time, soonest, latest);
-    });
-
-    [Fact]
-    public void WhoMeetsTheRobeRoundACornerIsWarned() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("DressingGown", seed);
-        stage.PutPlayer(0f, -2.3f);
-        stage.Game.LookAt(stage.Body + Vector3.UnitY);
-        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
-        Assert.InRange(stage.Expect("it strikes", static () => HuntStage.Health < 100, 5f), 2f, 3f);
-    });
-
     /// <summary>Or a failure that names its seed could not be looked into.</summary>
     [Theory]
     [InlineData("Footstool")]
@@ -441,29 +244,6 @@ public sealed class HuntTests
             return stage.Trace;
         }
     }
-
-    [Fact]
-    public void LookingAwayStopsTheRobe() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("DressingGown", seed);
-        stage.Game.LookAt(stage.Body + Vector3.UnitY);
-        stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 3f, 5f);
-        stage.Game.LookAt(stage.Place(0f, 12f));
-        stage.Expect("it walks", () => stage.Enemy.Rigidbody.velocity.Length() < 2f, 0.6f);
-    });
-
-    [Fact]
-    public void TheRobeLooksUnderTheTable() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("DressingGown", seed);
-        (float x, float z) = HuntStage.Table;
-        stage.PutPlayer(x, z + 1.5f);
-        stage.PutMonster(x + 6f, z + 7f, stage.Place(x, z + 1.5f));
-        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
-        stage.CrawlTo(stage.Place(x, z));
-        stage.Expect("it looks below", () => stage.State == "LookUnder", 10f);
-        stage.Expect("it strikes below", static () => HuntStage.Health < 100, 6f);
-    });
 
     [Theory]
     [InlineData(1, false)]
@@ -521,44 +301,5 @@ public sealed class HuntTests
         Assert.Equal(100, HuntStage.Health);
         stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
         stage.Expect("it is gone for the guest", () => !seen.Object.IsActiveInTree, 3f);
-    }
-
-    /// <summary>The monster stands in a corner of the room with its back to the player.</summary>
-    private static HuntStage Unaware(string monster, int seed)
-    {
-        var stage = new HuntStage(monster, seed);
-        (float x, float z) = HuntStage.Table;
-        stage.Enemy.Vision.DisableVision(6f);
-        stage.PutPlayer(x, z + 1.5f);
-        stage.PutMonster(x + 7f, z + 8f, stage.Place(x + 7f, z + 12f));
-        return stage;
-    }
-
-    private static void GetUp(HuntStage stage)
-    {
-        stage.Expect("he lies still", static () => PlayerAvatar.instance.tumble.notMovingTimer > 0.5f, 8f);
-        stage.Game.Press(DeviceKey.W);
-        stage.Expect("he gets up", static () => !PlayerAvatar.instance.isTumbling, 3f);
-        stage.Game.Release(DeviceKey.W);
-    }
-
-    private static void WithSeeds(Action<int> hunt) => Parallel.For(1, TestGame.IsLong ? 51 : 4, seed =>
-    {
-        try
-        {
-            hunt(seed);
-        }
-        catch (XunitException fault)
-        {
-            Assert.Fail($"Seed {seed}: {fault.Message}");
-        }
-    });
-
-    private static HuntStage FaceToFace(string monster, int seed)
-    {
-        var stage = new HuntStage(monster, seed);
-        stage.PutPlayer(0f, 4f);
-        stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
-        return stage;
     }
 }

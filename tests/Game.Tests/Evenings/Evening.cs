@@ -3,6 +3,9 @@ namespace Morvane.Tests;
 /// <summary>How a stranger's level went.</summary>
 internal sealed record Evening(string Place, int Level, int Seed)
 {
+    /// <summary>Health, within ten seconds: after that he can still learn from it.</summary>
+    public const int MostFromOneMonster = 60;
+
     private const float LongestLevel = 20f;
 
     public bool IsWon { get; private set; }
@@ -39,6 +42,9 @@ internal sealed record Evening(string Place, int Level, int Seed)
 
     private int Broken => Damages.Sum(static damage => damage.Loss);
 
+    /// <summary>What the game itself did wrong; it ends the level.</summary>
+    public Exception? Fault { get; private set; }
+
     /// <param name="place">A level's preset.</param>
     /// <param name="level">1 is the first.</param>
     /// <param name="seed">Of the rooms, the monsters and his whims.</param>
@@ -58,14 +64,18 @@ internal sealed record Evening(string Place, int Level, int Seed)
         ledger.Breaks += player.Diary.Note;
         ledger.Read();
         int paid = RunMoney.TotalHaul;
-        evening.IsWon = player.Win();
-        evening.End = evening.IsWon ? "won" : player.IsDead ? $"killed by {player.Diary.Wounds.LastOrDefault()?.Cause}" : "out of time";
-        evening.Minutes = player.Diary.Minutes;
+        try
+        {
+            evening.IsWon = player.Win();
+        }
+        catch (InvalidOperationException fault)
+        {
+            evening.Fault = fault; // an error was logged: the others play on
+        }
+
         evening.Earned = RunMoney.TotalHaul - paid;
         (evening.Bill, evening.Delivered) = (round.haulGoal, evening.IsWon ? evening.Earned : evening.Earned + round.currentHaul);
-        (evening.Found, evening.InCart) = (player.Found, player.InCart);
-        (evening.Wounds, evening.Damages, evening.Worst) = (player.Diary.Wounds, player.Diary.Damages, player.Diary.FindWorst());
-        (evening.Halts, evening.Flights) = (string.Join("; ", player.Diary.Halts.Take(3)), player.Flights);
+        evening.Read(player);
         return evening;
     }
 
@@ -78,8 +88,22 @@ internal sealed record Evening(string Place, int Level, int Seed)
     {
         string damages =
             string.Join(", ", Damages.Where(static damage => damage.Loss >= 100).OrderByDescending(static damage => damage.Loss).Take(6));
-        return $"{Place} {Level}, seed {Seed}: {End} after {Minutes:0.0} min; ${Delivered} of ${Bill}, ${InCart} in the cart, ${Found} found, ${Broken} broken; "
-            + $"{Monsters}, {Flights} flights\n    worst: {Worst}; wounds: {string.Join(", ", Wounds)}\n    broken: {damages}\n    stuck: {Halts}";
+        return $"{Place} {Level}, seed {Seed}: {End} after {Minutes:0.0} min; ${Delivered} of ${Bill}, "
+            + $"${InCart} in the cart, ${Found} found, ${Broken} broken; "
+            + $"{Monsters}, {Flights} flights\n    worst: {Worst}; wounds: {string.Join(", ", Wounds)}\n"
+            + $"    broken: {damages}\n    stuck: {Halts}";
+    }
+
+    private void Read(Stranger player)
+    {
+        Diary diary = player.Diary;
+        (Wounds, Damages, Worst, Minutes) = (diary.Wounds, diary.Damages, diary.FindWorst(), diary.Minutes);
+        (Halts, Flights) = (string.Join("; ", diary.Halts.Take(3)), player.Flights);
+        (Found, InCart) = (player.Found, player.InCart);
+        End = IsWon ? "won"
+            : Fault is not null ? $"fault: {Fault.Message}"
+            : player.IsDead ? $"killed by {(Wounds is [.., Wound last] ? last.Cause : "something")}"
+            : "out of time";
     }
 
     private static string SumUp(string title, List<Evening> group)
@@ -91,11 +115,14 @@ internal sealed record Evening(string Place, int Level, int Seed)
             .OrderByDescending(static end => end.Count()).Select(static end => $"{end.Key} {end.Count()}"));
         string money =
             Share(group.SelectMany(static evening => evening.Damages).GroupBy(static damage => damage.How, static damage => damage.Loss));
-        return $"{title}: {group.Count(static evening => evening.IsWon)} of {group.Count} won in {Mean(static evening => evening.Minutes):0.0} min on average; "
-            + $"{group.Count(static evening => evening.Worst.Loss > 60)} lost more than 60 health to one cause within 10 s\n"
+        int bitten = group.Count(static evening => evening.Worst.Loss > MostFromOneMonster);
+        return $"{title}: {group.Count(static evening => evening.IsWon)} of {group.Count} won; "
+            + $"{Mean(static evening => evening.Minutes):0.0} min on average; "
+            + $"{bitten} lost more than {MostFromOneMonster} health to one monster within 10 s\n"
             + $"    lost: {deaths}\n    health a game: {health}\n    broken a game: {money}\n"
             + $"    bill ${Mean(static evening => evening.Bill):0}, delivered ${Mean(static evening => evening.Delivered):0}, "
-            + $"in the cart ${Mean(static evening => evening.InCart):0}, found ${Mean(static evening => evening.Found):0}, earned ${Mean(static evening => evening.Earned):0}";
+            + $"in the cart ${Mean(static evening => evening.InCart):0}, found ${Mean(static evening => evening.Found):0}, "
+            + $"earned ${Mean(static evening => evening.Earned):0}";
 
         string Share(IEnumerable<IGrouping<string, int>> losses) => string.Join(", ", losses
             .OrderByDescending(static loss => loss.Sum()).Select(loss => $"{loss.Key} {(double)loss.Sum() / group.Count:0}"));

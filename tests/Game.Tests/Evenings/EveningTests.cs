@@ -4,40 +4,68 @@ using Xunit.Abstractions;
 namespace Morvane.Tests;
 
 /// <summary>
-/// Whether somebody who has read nothing wins, and if not, why. Run it so, each part as you need it:
+/// Whether somebody who has read nothing wins his first levels alone, and if not, why. Choose what you need:
 /// <code>
 /// MORVANE_LONG=1 MORVANE_PLACES=Manor,IceStation MORVANE_LEVELS=1,2 MORVANE_SEEDS=1-20 MORVANE_REPORT=/tmp/evenings \
-/// nice dotnet test tests/Game.Tests -c Release --filter EveningTests --logger "console;verbosity=detailed"
+/// nice dotnet test tests/Game.Tests -c Release --filter EveningTests
 /// </code>
-/// Two games run at once, or MORVANE_THREADS. The report grows while they play. MORVANE_MONSTERS=0 sends the monsters home.
+/// The report grows while they play, and ends with a summary. MORVANE_MONSTERS=0 leaves them cart, doors and bill only. Two games
+/// run at once, or MORVANE_THREADS.
 /// </summary>
 public sealed class EveningTests(ITestOutputHelper output)
 {
+    private static readonly string[] choices = ["LEVELS", "PLACES", "SEEDS", "MONSTERS"];
+
+    /// <summary>The whole series asks for what the first evening shall be like; one that somebody has chosen only tells.</summary>
     [Fact]
     public void StrangersWinTheirFirstLevelsAlone()
     {
-        (string Place, int Level, int Seed)[] games =
-            [.. from level in Read("LEVELS", TestGame.IsLong ? "1,2" : "1").Split(',').Select(int.Parse)
-            from place in Read("PLACES", TestGame.IsLong ? "Manor,IceStation" : "Manor").Split(',')
-            from seed in Seeds.Read(TestGame.IsLong ? "1-20" : "1")
-            select (place, level, seed)];
+        bool isChosen = choices.Any(static name => Read(name, "").Length > 0);
+        List<Evening> evenings = TestGame.IsLong
+            ? Play(Read("LEVELS", "1,2"), Read("PLACES", "Manor,IceStation"), Seeds.Read("1-20"), Read("MONSTERS", "1") != "0")
+            : Play("1", "Manor", [5], monsters: false);
+        string all = $"{string.Join('\n', evenings)}\n\n{Evening.SumUp(evenings)}";
+        output.WriteLine(all);
+        Assert.True(evenings.TrueForAll(static evening => evening.Fault is null), all);
+        if (!TestGame.IsLong)
+            Assert.True(evenings.TrueForAll(static evening => evening.IsWon), all);
+        else if (!isChosen)
+            AssertFair(evenings, all);
+    }
+
+    private static void AssertFair(List<Evening> evenings, string report)
+    {
+        Assert.True(ShareWon(1) is >= 0.6 and <= 0.8, report);
+        Assert.True(ShareWon(2) is >= 0.4 and <= 0.6, report);
+        Assert.True(evenings.TrueForAll(static evening => evening.Worst.Loss <= Evening.MostFromOneMonster), report);
+
+        double ShareWon(int level) =>
+            evenings.Where(evening => evening.Level == level).Average(static evening => evening.IsWon ? 1.0 : 0.0);
+    }
+
+    private static List<Evening> Play(string levels, string places, IEnumerable<int> seeds, bool monsters)
+    {
         string report = Read("REPORT", "");
         var evenings = new ConcurrentBag<Evening>();
-        Parallel.ForEach(games, new ParallelOptions { MaxDegreeOfParallelism = int.Parse(Read("THREADS", "2")) }, game =>
+        var games = from level in levels.Split(',') from place in places.Split(',') from seed in seeds select (level, place, seed);
+        var threads = new ParallelOptions { MaxDegreeOfParallelism = int.Parse(Read("THREADS", "2")) };
+        Parallel.ForEach(Partitioner.Create(games, EnumerablePartitionerOptions.NoBuffering), threads, game =>
         {
-            Evening evening = Evening.Play(game.Place, game.Level, game.Seed, monsters: Read("MONSTERS", "1") != "0");
+            Evening evening = Evening.Play(game.place, int.Parse(game.level), game.seed, monsters);
             evenings.Add(evening);
+            Report($"{evening}\n");
+        });
+        Report($"\n{Evening.SumUp(evenings)}\n");
+        return [.. evenings.OrderBy(static evening => (evening.Level, evening.Place, evening.Seed))];
+
+        void Report(string text)
+        {
             lock (evenings)
             {
                 if (report.Length > 0)
-                    File.AppendAllText(report, $"{evening}\n");
+                    File.AppendAllText(report, text);
             }
-        });
-        string all = string.Join('\n', evenings.OrderBy(static evening => (evening.Level, evening.Place, evening.Seed))) + "\n\n"
-            + Evening.SumUp(evenings);
-        output.WriteLine(all);
-        if (report.Length > 0)
-            File.AppendAllText(report, "\n" + Evening.SumUp(evenings));
+        }
     }
 
     private static string Read(string name, string usual) => Environment.GetEnvironmentVariable("MORVANE_" + name) ?? usual;

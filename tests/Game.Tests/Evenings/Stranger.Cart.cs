@@ -4,9 +4,9 @@ namespace Morvane.Tests;
 internal sealed partial class Stranger
 {
     /// <summary>Metres before and behind a doorway between which he goes straight on.</summary>
-    private const float RunUp = 2.5f;
+    private const float RunUp = 1.5f;
 
-    private readonly List<Vector3> route = [];
+    private readonly FloorPlan plan;
     private int jams;
 
     /// <summary>Pushes it to a place; false when it has got stuck or something has come between.</summary>
@@ -23,15 +23,17 @@ internal sealed partial class Stranger
                 continue;
             }
 
-            if (FindStops(goal)
-                .TrueForAll(stop => Game.WalkTo(stop, stop == goal ? near : 0.5f, goesOn: () => IsCalm && load.cartBeingPulled)))
-            {
+            List<Vector3> stops = FindStops(load.Transform.Position, goal);
+            if (stops.TrueForAll(stop => Push(load, stop, () => IsAt(load, stop, 0.5f) || IsAt(load, goal, near))))
                 return true;
-            }
 
+            if (load.cartBeingPulled && IsCalm)
+                plan.Avoid(load.Transform.Position + (0.8f * TestGame.Eyes.Forward));
+
+            Think();
             DeviceKey aside = attempt % 2 == 0 ? DeviceKey.A : DeviceKey.D;
             Game.Press(aside);
-            Game.Hold(DeviceKey.S, 1.5f);
+            Game.Hold(DeviceKey.S, 1.5f + (0.5f * attempt));
             Game.Release(aside);
         }
 
@@ -42,6 +44,28 @@ internal sealed partial class Stranger
         return false;
     }
 
+    /// <summary>He looks where it shall go, and walks on until it is there.</summary>
+    private bool Push(PhysGrabCart load, Vector3 stop, Func<bool> isThere)
+    {
+        float patience = 4f + Vector3.Distance(load.Transform.Position, stop);
+        if (isThere())
+            return true;
+
+        Game.Press(DeviceKey.W);
+        Game.RunUntil(
+            () =>
+            {
+                Game.Steer(stop, andUp: false);
+                return isThere() || !load.cartBeingPulled || !IsCalm;
+            },
+            patience);
+        Game.Release(DeviceKey.W);
+        return isThere();
+    }
+
+    private static bool IsAt(PhysGrabCart load, Vector3 place, float near) =>
+        ((load.Transform.Position - place) with { Y = 0f }).Length() < near;
+
     /// <summary>By the bar, from behind.</summary>
     private bool TakeHold(PhysGrabCart load)
     {
@@ -49,14 +73,17 @@ internal sealed partial class Stranger
         if (Game.FindPlaceAtHandle(load) is not { } place)
             return false;
 
-        WalkTo(place with { Y = 0f }, near: 0.25f);
+        Game.WalkTo(place with { Y = 0f }, near: 0.25f, goesOn: () => IsCalm);
         return TestGame.FlatDistance(place) < 0.6f && Game.GraspHandle(load);
     }
 
     /// <summary>He can't get at the bar, and pulls wherever he can.</summary>
     private void Drag(PhysGrabCart load)
     {
-        WalkTo(load.Transform.Position with { Y = 0f }, near: 1.5f);
+        Game.WalkTo(load.Transform.Position with { Y = 0f }, near: 1.5f, goesOn: () => IsCalm);
+        if (TestGame.FlatDistance(load.Transform.Position) > 2f)
+            Wriggle();
+
         Game.LookAt(load.Transform.Position + (0.3f * Vector3.UnitY));
         Game.Press(DeviceKey.MouseLeft);
         Game.Run(0.3f);
@@ -64,31 +91,47 @@ internal sealed partial class Stranger
         Game.Release(DeviceKey.MouseLeft);
     }
 
-    /// <summary>Before and behind each doorway on the way, a little aside, and then the goal.</summary>
-    private List<Vector3> FindStops(Vector3 goal)
+    /// <summary>He stands somewhere from where no way leads on.</summary>
+    private void Wriggle()
+    {
+        Game.Press(chance.Next(2) == 0 ? DeviceKey.W : DeviceKey.S);
+        Game.Tap(DeviceKey.Space);
+        Game.Run(1f);
+        Game.Release(DeviceKey.W);
+        Game.Release(DeviceKey.S);
+    }
+
+    /// <summary>He lines up before each doorway, a little aside.</summary>
+    private List<Vector3> FindStops(Vector3 start, Vector3 goal)
     {
         List<Vector3> stops = [];
-        Game.World.Navigation.FindPath(TestGame.Feet, goal, route);
-        Vector3 from = TestGame.Feet;
-        foreach (Vector3 corner in route)
+        Vector3 from = start, passed = new(float.PositiveInfinity);
+        foreach (Vector3 corner in plan.FindWay(start, goal))
         {
-            Vector3 start = from;
-            foreach (ModuleConnectObject doorway in Game.World.FindAll<ModuleConnectObject>()
-                .Where(doorway => Crosses(doorway.Transform, start, corner))
-                .OrderBy(doorway => Vector3.Distance(doorway.Transform.Position, start)))
+            foreach (Transform frame in Game.World.FindAll<ModuleConnectObject>().Select(static doorway => doorway.Transform)
+                .Where(frame => Crosses(frame, from, corner)).OrderBy(frame => Vector3.Distance(frame.Position, from)))
             {
-                Transform frame = doorway.Transform;
-                Vector3 ahead = frame.Forward * MathF.Sign(Vector3.Dot(frame.Forward, corner - start));
-                Vector3 aside = frame.Right * (chance.Next(2) == 0 ? HandsBreadth : -HandsBreadth);
-                stops.Add(frame.Position + aside - (RunUp * ahead));
-                stops.Add(frame.Position + aside + (RunUp * ahead));
+                passed = frame.Position;
+                if (stops.Count > 0 && IsBeside(stops[^1]))
+                    stops.RemoveAt(stops.Count - 1);
+
+                Vector3 ahead = frame.Forward * MathF.Sign(Vector3.Dot(frame.Forward, corner - from));
+                Vector3 middle = passed + (frame.Right * (chance.Next(2) == 0 ? HandsBreadth : -HandsBreadth));
+                if (Vector3.Distance(start, passed) > RunUp)
+                    stops.Add(middle - (RunUp * ahead));
+
+                stops.Add(middle + (RunUp * ahead));
             }
+
+            if (!IsBeside(corner))
+                stops.Add(corner);
 
             from = corner;
         }
 
-        stops.Add(goal);
         return stops;
+
+        bool IsBeside(Vector3 place) => Vector3.Distance(place, passed) < RunUp + 0.2f;
     }
 
     private static bool Crosses(Transform doorway, Vector3 from, Vector3 to)

@@ -22,6 +22,7 @@ internal sealed partial class Stranger : Loner
         const float DegreesASecond = 120f;
         game.FastestMouse = DegreesASecond * TestGame.CountsPerDegree * World.StepTime;
         senses = Senses.Open(game);
+        plan = new FloorPlan(game.World);
         chance = new Random(seed);
     }
 

@@ -155,7 +155,7 @@ public sealed class InputTests
     /// <summary>Starts the program anew. Answers what jumping was bound to before the act.</summary>
     private static string? Restart(string folder, Action<InputManager> act)
     {
-        var world = new World(new WorldSetup { DataPath = folder });
+        var world = new World(new WorldSetup { DataPath = folder, WritesAtOnce = true });
         Scenes.Register(world);
         world.LoadScene("Main");
         world.Tick(0.02f);

@@ -52,9 +52,10 @@ public sealed class ShopTests
 
         game.Run(0.2f);
         game.World.Templates.Add("Place", static place => place.Add<ItemVolume>());
+        float inward = -MathF.Sign(TestGame.Feet.X); // on his other side the hall may end
         for (int i = 0; i < 30; i++)
         {
-            SceneObject place = game.World.Create("Place", TestGame.Feet + new Vector3(i % 10 * 0.4f - 2f, 0.05f, i / 10 * 0.4f - 4f));
+            SceneObject place = game.World.Create("Place", TestGame.Feet + new Vector3(i % 10 * 0.4f * inward, 0.05f, i / 10 * 0.4f - 4f));
             place.Get<ItemVolume>().itemVolume = i < 20 ? VexoFunc.itemVolume.small : VexoFunc.itemVolume.power_crystal;
         }
 

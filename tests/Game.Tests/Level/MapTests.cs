@@ -82,6 +82,21 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void WhatTwoFindAtOnceHasOneMark()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        int find = game.World.FindAll<ValuableObject>()[0].View.Id;
+        for (int player = 0; player < 2; player++)
+        {
+            game.Player = player;
+            game.World.Room.Find<ValuableObject>(find)!.Discover(ValuableDiscoverGraphic.State.Discover);
+        }
+
+        game.Run(0.5f);
+        Assert.Single(game.World.FindAll<MapValuable>(), mark => mark.target!.View.Id == find);
+    }
+
+    [Fact]
     public void FriendsSeeWhoReads()
     {
         using TestGame game = new TestGame(players: 2).Begin();

@@ -10,7 +10,7 @@ public sealed class TruckTests
     public void WhoHoldsTheScreenGetsAnAnswer(int pointsLeft, string answer, TruckScreenText.PlayerChatBoxState lockState)
     {
         using TestGame game = new TestGame().Begin();
-        Assert.True(game.RunUntil(static () => Said.Contains("wakes up."), 15f), Said);
+        Assert.True(game.RunUntil(static () => Said.Contains("Fill it up."), 15f), Said);
         RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted + pointsLeft;
         PlayerAvatar.instance.playerName = "<b>Bo[goal]";
 
@@ -50,7 +50,7 @@ public sealed class TruckTests
     public void AGuestSpeaksForHimselfAlone_AndNotWithoutEnd()
     {
         using TestGame game = new TestGame(players: 2).Begin();
-        Assert.True(game.RunUntil(static () => Said.Contains("wakes up."), 15f), Said);
+        Assert.True(game.RunUntil(static () => Said.Contains("Fill it up."), 15f), Said);
         game.Player = 1;
         TruckScreenText.instance!.MessageSendCustom("", "You are all fired.", 0);
         for (int i = 1; i <= 50; i++)

@@ -111,6 +111,12 @@ internal class Carrier(TestGame game)
         (float sin, float cos) = MathF.SinCos(attempt * 2f);
         Vector3 side = attempt == 0 ? default : new Vector3(sin, 0f, cos);
         WalkTo((place + side) with { Y = 0f }, near: attempt == 0 ? 1.3f : 0.4f);
+        return Take(thing);
+    }
+
+    /// <summary>From where he stands.</summary>
+    protected bool Take(PhysGrabObject thing)
+    {
         game.LookAt(thing.centerPoint);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.4f);

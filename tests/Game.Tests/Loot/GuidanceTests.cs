@@ -34,13 +34,13 @@ public sealed class GuidanceTests
         game.Run(3f);
         Vector3 ahead = (TestGame.Eyes.Forward with { Y = 0f }) * 0.8f;
         SceneObject item = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Feet + ahead + Vector3.UnitY * 0.02f);
-        var glint = item.Get<ValuableGlint>();
+        Particles spark = item.Get<ValuableGlint>().spark;
         game.LookAt(item.Transform.Position);
-        Assert.True(game.RunUntil(() => glint.IsShining, 2f));
+        Assert.True(game.RunUntil(() => spark.Count > 0, 2f));
 
         game.LookAt(TestGame.Feet - ahead * 3f);
-        game.RunUntil(() => !glint.IsShining, 2f);
-        Assert.False(game.RunUntil(() => glint.IsShining, 3f));
+        game.RunUntil(() => spark.Count == 0, 2f);
+        Assert.False(game.RunUntil(() => spark.Count > 0, 3f));
     }
 
     [Fact]

@@ -37,6 +37,28 @@ public sealed class ChatTests : IDisposable
         Assert.True(Vector3.Distance(Friend.Transform.Position, Friend.playerAvatar.PlayerVisionTarget.VisionTransform.Position) < 0.1f);
     }
 
+    /// <summary>Short words are spoken faster than anybody reads.</summary>
+    [Fact]
+    public void EachWordStandsLongEnoughToBeRead()
+    {
+        game.Player = 1;
+        Type("it is in a box on my bed");
+        game.Player = 0;
+        List<(string Words, double Since)> shown = [];
+        Assert.True(game.RunUntil(static () => Friend.ttsVoice!.HasWords && Friend.ttsVoice.voiceText.Length > 0, 60f));
+        Assert.True(game.RunUntil(
+            () =>
+            {
+                string words = game.World.FindAll<WorldSpaceUITTS>() is [.., var label] ? label.text.Text : "";
+                if (words != shown.LastOrDefault().Words)
+                    shown.Add((words, game.World.Time));
+
+                return words.Length == 0 && !Friend.ttsVoice!.HasWords;
+            }));
+        Assert.Equal("it is in a box on my bed", string.Join(' ', shown.Select(static each => each.Words)).Trim());
+        Assert.All(shown.Zip(shown.Skip(1)), static pair => Assert.True(pair.Second.Since - pair.First.Since > 0.34, pair.ToString()));
+    }
+
     [Fact]
     public void FiftyLettersFit_AndWhatWasSentComesBackWithTheArrows()
     {
@@ -60,6 +82,9 @@ public sealed class ChatTests : IDisposable
             Type(line);
         }
 
+        game.Run(1.2f);
+        chat.ForceSendMessage(":o"); // as when the level ends
+        game.Run(0.1f);
         Assert.Equal(["b", "a"], chat.chatHistory);
         game.Tap(DeviceKey.T);
         game.Run(0.1f);

@@ -67,6 +67,82 @@ public sealed class LiarTests
         Assert.Equal(isBelieved, host.playerAvatar.playerHealth.hurtFreeze);
     }
 
+    /// <summary>Others' physics knows his body from what he says of it. One once swept friends and loot off the floor.</summary>
+    [Fact]
+    public void NobodyIsLargerThanAPlayer()
+    {
+        using TestGame game = new TestGame(players: 3).Begin();
+        PlayerAvatar[] friends = [.. GameDirector.instance.PlayerList.Where(static player => player.View.Owner != Liar)];
+        float loot = SumLoot();
+        game.Player = 1;
+        Vector3 far = TestGame.Feet + (25f * Vector3.UnitX);
+        int frame = 0;
+        game.World.Templates.Add("Lie", static item => item.Add<Lie>()).Create().Get<Lie>().tell = () =>
+        {
+            PlayerController.instance.Transform.Position = far;
+            PlayerAvatar.instance.playerAvatarCollision.Scale = ++frame % 4 < 2 ? new Vector3(9999f, 0f, 9999f) : Vector3.One;
+        };
+        game.Run(5f);
+        game.Player = 0;
+        Assert.Equal(loot, SumLoot());
+        Assert.All(friends, static player => Assert.InRange(player.Transform.Position.Y, -0.1f, 0.1f));
+
+        float SumLoot() => game.World.FindAll<ValuableObject>().Sum(static thing => thing.dollarValueCurrent);
+    }
+
+    /// <summary>What a host says of the run is kept by his guests for good.</summary>
+    [Fact]
+    public void ALevelIsCompletedOnce_HoweverOftenTheHostSaysSo()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        PunManager.instance!.SetRunStatSet("run number", 77);
+        for (int level = 1; level <= 20; level++)
+            RunManager.instance.runManagerPUN!.UpdateLevel(RunManager.instance.levelCurrent.ResourcePath, level, gameOver: false);
+
+        game.Player = 1;
+        game.Run(1f);
+        long stamps = 0;
+        InventoryManager.Instance.GetWalletAmount("Stamp", amount => stamps = amount);
+        Assert.True(game.RunUntil(() => stamps > 0));
+        Assert.Equal((1, 1), (GameDataStatic.MapLevel, stamps));
+    }
+
+    /// <summary>Both see it before either has heard of the other.</summary>
+    [Fact]
+    public void AFindHasOneMark_WhoeverSeesIt()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        int id = game.World.FindAll<ValuableObject>()[0].View.Id;
+        for (int player = 0; player < 2; player++)
+        {
+            game.Player = player;
+            game.World.Room.Find<ValuableObject>(id)!.Discover(ValuableDiscoverGraphic.State.Discover);
+        }
+
+        game.Run(0.2f);
+        Assert.Single(game.World.FindAll<MapValuable>(alsoInactive: true), mark => mark.target?.View.Id == id);
+    }
+
+    /// <summary>A screen that can't count it once failed in each frame.</summary>
+    [Fact]
+    public void NoGoalIsTooOddForAGuest()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        ExtractionPoint point = game.World.FindAll<ExtractionPoint>()[0];
+        point.HaulGoalSet(int.MinValue);
+        point.StateSet(ExtractionPoint.State.Surplus);
+        game.Run(3f);
+        Assert.Equal(0, RoundDirector.instance.extractionHaulGoal);
+    }
+
+    /// <summary>Changes what is so after it was measured, and before it is sent.</summary>
+    private sealed class Lie : Component
+    {
+        public Action tell = static () => { };
+
+        protected override void AfterFrame() => tell();
+    }
+
     /// <summary>What the host and the friend see of each other and of the monster.</summary>
     private static string[] Tell(TestGame game)
     {

@@ -206,6 +206,12 @@ public sealed class VoiceTests
             MenuManager.instance.PageCloseAll();
             game.Run(1f);
         }
+
+        game.AsHost(static () => RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal));
+        Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));
+        Friend.voiceGain = 0.5f;
+        game.Begin();
+        Assert.True(game.RunUntil(static () => Friend.voiceGain == 0f, 5f));
     }
 
     /// <summary>The guest gets one, and waits until all can speak.</summary>

@@ -65,6 +65,17 @@ public sealed class BreakTests
     }
 
     [Fact]
+    public void WhatStrikesAnUnbreakableThingIsForgiven()
+    {
+        (ValuableObject valuable, PhysGrabObjectImpactDetector detector) = Valuable(durability: 100f);
+        stage.Act(() => detector.physGrabObject.OverrideIndestructible(0.5f)); // as drone and orb do
+        stage.Run(0.1f);
+        stage.Act(() => detector.physGrabObject.heavyBreakImpulse = true); // as all that hurts does
+        stage.Run(1f);
+        Assert.Equal(1000f, valuable.dollarValueCurrent);
+    }
+
+    [Fact]
     public void AThingIsSafeInItsFirstSeconds()
     {
         PhysGrabObject thing = stage.Box(new Vector3(0f, 3f, 3f), new Vector3(0.3f), 1f);

@@ -51,7 +51,7 @@ public sealed class DoorwayTests
         game.Run(0.5f); // he is still being put down
         List<string> caught = [];
         int runs = 0;
-        foreach (Side side in SidesOfDoorways(game))
+        foreach (DoorwaySide side in DoorwaySide.All(game))
         {
             foreach (float angle in (ReadOnlySpan<float>)[-45f, -20f, 0f, 20f, 45f])
             {
@@ -83,7 +83,7 @@ public sealed class DoorwayTests
         using TestGame game = new TestGame(name).Begin();
         game.Run(0.5f); // he is still being put down
         int walks = 0;
-        foreach (Side side in SidesOfDoorways(game))
+        foreach (DoorwaySide side in DoorwaySide.All(game))
         {
             foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
             {
@@ -99,10 +99,6 @@ public sealed class DoorwayTests
 
         Assert.InRange(walks, 10, 200);
     }
-
-    private static IEnumerable<Side> SidesOfDoorways(TestGame game) =>
-        game.World.FindAll<ModuleConnectObject>().ToList().SelectMany(static doorway => (Side[])
-            [new Side(doorway.Transform, 1f), new Side(doorway.Transform, -1f)]);
 
     private static bool Passes(HandStage stage, PhysGrabObject thing)
     {
@@ -122,46 +118,5 @@ public sealed class DoorwayTests
 
         stage.World.Input.Release(DeviceKey.MouseLeft);
         return thing.midPoint.Z <= -1f;
-    }
-
-    /// <summary>One side of a doorway. Places are seen from there: x along the wall, z through the opening.</summary>
-    private sealed record Side(Transform Doorway, float Facing)
-    {
-        private readonly List<Collider> inTheWay = [];
-
-        public Vector3 Feet => Doorway.PointToLocal(TestGame.Feet) * new Vector3(Facing, 1f, Facing);
-
-        /// <summary>False where something stands, or where a wall hides the doorway.</summary>
-        public bool Stand(TestGame game, Vector3 place, float yaw)
-        {
-            Vector3 seen = new(Facing, 1f, Facing);
-            Vector3 feet = Doorway.PointToWorld(place * seen);
-            Vector3 chest = feet + Vector3.UnitY;
-            game.World.Physics.OverlapCapsule(
-                chest - Vector3.UnitY * 0.6f, chest + Vector3.UnitY * 0.4f, 0.33f, inTheWay, Layers.Solid & ~(1 << Layers.Player));
-            Vector3 opening = Doorway.PointToWorld(new Vector3(0f, 1f, -0.5f) * seen) - chest;
-            if (inTheWay.Count > 0 || game.World.Physics.Ray(chest, opening, opening.Length(), out _, 1 << Layers.Default))
-                return false;
-
-            PlayerController player = PlayerController.instance;
-            (player.Transform.Position, player.rb.Velocity) = (feet + Vector3.UnitY * 0.02f, default);
-            player.EnergyCurrent = player.EnergyStart;
-            CameraAim.Instance.aimVertical = 0f;
-            CameraAim.Instance.CameraAimSpawn(Doorway.Angles.Y + (Facing > 0f ? 0f : 180f) + yaw);
-            game.Run(0.3f);
-            return true;
-        }
-
-        public bool Walk(TestGame game, bool sprints, float seconds, Func<Vector3, bool> isThere)
-        {
-            game.Press(DeviceKey.W);
-            if (sprints)
-                game.Press(DeviceKey.LeftShift);
-
-            bool hasArrived = game.RunUntil(() => isThere(Feet), seconds);
-            game.Release(DeviceKey.W);
-            game.Release(DeviceKey.LeftShift);
-            return hasArrived;
-        }
     }
 }

@@ -111,7 +111,7 @@ public sealed class LoadTests
             Vector3 across = Vector3.Transform(Vector3.UnitZ, door.restRotation) * (i % 2 == 0 ? 1f : -1f);
             Vector3 middle = door.restPosition + Vector3.Transform(new Vector3(0.4f + i * 0.015f, 0f, 0f), door.restRotation);
             PlayerController.instance.Transform.Position = (middle - across * 3f) with { Y = 0.05f };
-            Shut(door);
+            DoorwaySide.Shut(door);
             game.Run(0.5f);
             if (!door.closed || TakeBottle(game, middle) is not { } bottle)
                 continue;
@@ -125,13 +125,6 @@ public sealed class LoadTests
         }
 
         Assert.True(carried >= 12 && broken * 3 <= carried, $"{broken} of {carried} broke");
-    }
-
-    private static void Shut(PhysGrabHinge door)
-    {
-        door.Transform.SetPose(door.restPosition, door.restRotation);
-        (door.physGrabObject.rb.Velocity, door.physGrabObject.rb.AngularVelocity) = (default, default);
-        (door.closed, door.closedForceTimer, door.closing) = (true, 0.25f, false);
     }
 
     private static PhysGrabObject? TakeBottle(TestGame game, Vector3 ahead)

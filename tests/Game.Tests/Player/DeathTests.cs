@@ -30,6 +30,7 @@ public sealed class DeathTests
         Assert.True(game.RunUntil(static () => Self.playerDeathHead.inExtractionPoint, 2f));
         game.Run(0.1f);
         Assert.Contains("is paid", Outlook, StringComparison.Ordinal);
+        Assert.Contains(game.World.FindAll<ExtractionPoint>(), static each => each.haulGoalScreen.Text.EndsWith(" MORE"));
 
         game.Player = friend;
         Assert.True(game.WalkTo(place.PointToWorld(new Vector3(0f, 0f, 4f))));
@@ -102,6 +103,7 @@ public sealed class DeathTests
             Assert.Equal(2, game.World.FindAll<PlayerDeathHead>(alsoInactive: true).Count);
             Assert.DoesNotContain(GameDirector.instance.PlayerList, static other => other.physGrabber.grabbed);
             Assert.False(RunManager.instance.restarting);
+            Assert.Contains(TopCanvasManager.Instance.tipPool, static tip => tip.tipText.Text.EndsWith(" has left"));
         }
     }
 

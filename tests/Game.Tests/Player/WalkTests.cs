@@ -73,6 +73,24 @@ public sealed class WalkTests
     }
 
     [Fact]
+    public void WhoHasFloatedFallsAsBefore()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PlayerController body = PlayerController.instance;
+        for (int step = 0; step < 75; step++)
+        {
+            body.Feather(0.1f);
+            if (step < 50)
+                body.AntiGravity(0.1f);
+
+            game.Run(0.02f);
+        }
+
+        game.Run(0.5f);
+        Assert.Equal((body.rbOriginalDrag, true), (body.rb.Drag, body.rb.UseGravity));
+    }
+
+    [Fact]
     public void CrawlsThroughAGap_AndStandsUpBehindIt()
     {
         using var gym = new PlayerGym(Lane.Gap);

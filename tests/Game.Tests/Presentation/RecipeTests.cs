@@ -9,8 +9,10 @@ public sealed class RecipeTests
     private static readonly string[] stuffs =
         ["Wood/ImpactMedium", "Metal/ImpactMedium", "Tile/ImpactMedium", "Snow/ImpactMedium", "Glass/impactMedium"];
 
+    private static readonly string[] floors = ["Wood", "Stone", "Rug"];
+
     [Fact]
-    public void ClipsAreEquallyLoud_AndNeverClipOrClick()
+    public void ClipsAreEquallyLoud_RingOutAndDiffer()
     {
         List<string> faults = [];
         Parallel.ForEach(RecipeBook.All.Values.Where(recipe => recipe.Length < 3f), recipe =>
@@ -20,14 +22,47 @@ public sealed class RecipeTests
             bool isLoud = loudness > Loudness.Goal * 0.8f && loudness < Loudness.Goal * 1.05f;
             bool isWhole = samples.Max(MathF.Abs) < 0.98f;
             bool isQuietAtItsEnds = recipe.Loops || (MathF.Abs(samples[0]) < 0.01f && MathF.Abs(samples[^1]) < 0.005f);
-            if (!isLoud || !isWhole || !isQuietAtItsEnds)
+            float rest = recipe.Loops ? 0f : RestOf(samples, recipe.Rate * recipe.Channels);
+            bool isVaried = recipe.Takes == 1 || !recipe.Render(0).AsSpan().SequenceEqual(recipe.Render(1));
+            if (!isLoud || !isWhole || !isQuietAtItsEnds || rest > 0.3f || !isVaried)
             {
                 lock (faults)
-                    faults.Add($"{recipe.Name}: loudness {loudness:F3}, ends {samples[0]:F3} {samples[^1]:F3}");
+                {
+                    faults.Add($"{recipe.Name}: loudness {loudness:F3}, ends {samples[0]:F3} {samples[^1]:F3}, "
+                        + $"rest {rest:F2}, varied {isVaried}");
+                }
             }
         });
 
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Who runs still hears what comes for him.</summary>
+    [Fact]
+    public void WarningsEightMetresAwayAreLouderThanOwnSteps()
+    {
+        string[] warnings =
+        [
+            "EnemyAnimalAnim/noticeSound", "EnemyBangAnim/soundFuseIgnite", "EnemyBangAnim/soundFuseTell", "EnemyBeamerAnim/soundMeleeTell",
+            "EnemyBowtieAnim/noticeSound", "EnemyFloaterAnim/sfxNotice", "EnemyGnomeAnim/soundNotice", "EnemyGnomeAnim/soundPickaxeTell",
+            "EnemyHeadAnimationSystem/TeethChatter", "EnemyHeadAnimationSystem/BiteStart", "EnemyHiddenAnim/soundBreatheInFast",
+            "EnemyHiddenAnim/soundFootstepSprint", "EnemyHunterAnim/soundAimStart", "EnemyRobeAnim/sfxHandAggressive",
+            "EnemyRunnerAnim/sfxFootstepFast", "EnemyRunnerAnim/sfxAttackGrunt", "EnemySlowMouth/soundNoticeVO",
+            "EnemySlowWalkerAnim/sfxNoticeVoice", "EnemyThinManAnim/notice", "EnemyThinManAnim/zoom", "EnemyTumblerAnim/sfxNotice",
+            "EnemyTumblerAnim/sfxCharge", "EnemyUpscreamAnim/sfxNotice", "EnemyValuableThrowerAnim/noticeSound",
+        ];
+        const float Near = 0.95f; // from head to feet
+        const float Far = 0.5f;
+        float steps = floors.Max(static surface => LevelOf($"{surface}/FootstepHeavy")) * Near;
+
+        Assert.All(warnings, warning => Assert.InRange(LevelOf(warning) * Far / steps, 1.35f, 4f));
+
+        static float LevelOf(string name)
+        {
+            Recipe recipe = RecipeBook.All[name];
+            IEnumerable<float[]> takes = Enumerable.Range(0, recipe.Takes).Select(take => Render(recipe, take));
+            return takes.Average(samples => Loudness.Of(samples, recipe.Rate, seconds: 0.4f)) * recipe.Volume;
+        }
     }
 
     /// <summary>Who has heard a few blows on each surface knows the next ones.</summary>
@@ -76,6 +111,17 @@ public sealed class RecipeTests
     }
 
     private static float[] Render(Recipe recipe, int take) => [.. recipe.Render(take).Select(sample => sample / 32767f)];
+
+    /// <summary>How loud a sound still is before its last hundredths of a second, against its loudest.</summary>
+    private static float RestOf(float[] samples, int rate)
+    {
+        int end = Math.Max(samples.Length - (rate / 40), 0);
+        return StrengthOf(Math.Max(end - (rate / 33), 0), end) / Enumerable.Range(0, samples.Length / (rate / 100))
+            .Max(part => StrengthOf(part * rate / 100, (part + 1) * rate / 100));
+
+        float StrengthOf(int from, int to) =>
+            MathF.Sqrt(samples.AsSpan(from, to - from).ToArray().Average(static sample => sample * sample) + 1e-12f);
+    }
 
     /// <summary>How strong each band is in the first parts of a sound, in steps that an ear would make.</summary>
     private static float[] Spectrum(string name, int take)

@@ -10,7 +10,7 @@ public sealed class SpectateTests
         game.Player = 1;
         Camera camera = GameDirector.instance.MainCamera;
         SceneObject? home = CameraNoise.Instance.Object.Parent;
-        float far = camera.Far;
+        (float far, float shadows) = (camera.Far, game.World.Scenery.ShadowDistance);
         Vector3 place = PlayerAvatar.instance.Transform.Position;
 
         PlayerAvatar.instance.PlayerDeath(-1);
@@ -32,6 +32,7 @@ public sealed class SpectateTests
         game.Run(0.1f);
         Assert.Equal(home, CameraNoise.Instance.Object.Parent);
         Assert.False(SpectateCamera.instance.IsAlive());
+        Assert.Equal((true, shadows), (game.World.Scenery.HasFog, game.World.Scenery.ShadowDistance));
     }
 
     [Theory]

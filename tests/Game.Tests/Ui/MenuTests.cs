@@ -48,6 +48,19 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void InTheMirrorHeTurnsSlowly_WhileTheGameWaits()
+    {
+        Open();
+        Click(Button("MY COLOUR"));
+        game.Run(1f);
+        Assert.True(game.World.IsHalted);
+        Transform figure = PlayerAvatarMenu.instance!.Transform;
+        float before = figure.Angles.Y;
+        game.Hold(DeviceKey.A, 1f);
+        Assert.InRange(Easing.DeltaAngle(before, figure.Angles.Y), 45f, 60f);
+    }
+
+    [Fact]
     public void PressAndReleaseWithinOneFrameIsAClick()
     {
         Open();

@@ -63,34 +63,9 @@ internal static class AdPictures
                 ink.Line(22f, 8f, 0f, 17f, 6f),
                 ink.Box(12f, 16f, 3f, 7f), ink.Oval(0f, 8f, 24f, 9f), ink.Line(24f, 15f, 34f, 21f, 3f), ink.Line(44f, 15f, 34f, 21f, 3f)),
             -Windows(ink)));
-        atlas.Add("cash coins", 34f, 28f, PaintCoins);
-        atlas.Add("cash gem", 34f, 28f, PaintGem);
+        Savings.AddTo(atlas);
         atlas.Add("cash leaflet", 34f, 28f, PaintLeaflet);
         AddCard(atlas, "cut shutter", 12f, 13f, static ink => ink.Box(0f, 0f, 5f, 5.5f));
-    }
-
-    /// <summary>Two piles of old pennies.</summary>
-    private static void PaintCoins(ref Ink ink)
-    {
-        for (int i = 0; i < 6; i++)
-        {
-            (float x, float y) = i < 4 ? (-5f + i % 2, -8f + 4f * i) : (8f, -9f + 4f * (i - 4));
-            ink.Lay(ink.Oval(x, y, 9.4f, 4.6f), HouseColors.Dark);
-            ink.Lay(ink.Oval(x, y + 0.2f, 8.4f, 3.7f), 0xB87A22);
-            ink.Lay(ink.Oval(x, y + 1f, 8f, 3.1f), 0xF0BE48);
-            ink.Lay(MathF.Abs(ink.Oval(x, y + 1f, 5.6f, 2f)) - 0.35f, 0xB87A22);
-        }
-    }
-
-    private static void PaintGem(ref Ink ink)
-    {
-        float cut = MathF.Max(MathF.Abs(ink.Point.X) * 0.72f + MathF.Abs(ink.Point.Y - 3f) * 0.72f - 9f, ink.Point.Y - 8f);
-        ink.Lay(cut - 1f, HouseColors.Dark);
-        ink.Lay(cut, 0x2FA98C);
-        ink.Shade(ink.Point.Y < 3f ? ink.Line(0f, 3f, 0f, -10f, 7f) : 1f, 0x7BE0C0, 0.8f);
-        ink.Shade(ink.Box(0f, 6f, 20f, 2.6f), 0xB6F5DE, 0.75f);
-        ink.Shade(MathF.Abs(ink.Point.Y - 3f) - 0.4f, 0x1C6E5E, 0.9f);
-        ink.Lay(ink.Disc(-4f, 6f, 1.2f), HouseColors.White);
     }
 
     /// <summary>A leaflet, crossed out.</summary>

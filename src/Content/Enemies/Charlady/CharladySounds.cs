@@ -11,7 +11,7 @@ internal static class CharladySounds
             sketch.Thud(0.02f, 0.4f, 120f);
         }, takes: 6, volume: 0.35f);
         page.Add("sfxFootstepBig", 0.6f, static sketch => sketch.Thud(0f, 1f, 85f), takes: 3, volume: 0.45f);
-        page.Add("sfxMaceTrailing", 1.1f, static sketch =>
+        page.Add("sfxMaceTrailing", 2.3f, static sketch =>
         {
             for (float time = 0f; time < 0.8f; time += 0.024f) // castors over boards
                 sketch.Burst(time, sketch.Between(500f, 900f), 2f, 0.001f, 0.016f, sketch.Between(0.2f, 0.7f));
@@ -92,7 +92,7 @@ internal static class CharladySounds
         }, takes: 2, volume: 0.75f);
 
         RecipePage blow = page.For<SlowWalkerAttack>();
-        blow.Add("soundVacuumImpact", 0.8f, static sketch => sketch.Clunk(0f, Stuff.Metal, 4f, 1f), takes: 2, volume: 0.6f);
+        blow.Add("soundVacuumImpact", 2.5f, static sketch => sketch.Clunk(0f, Stuff.Metal, 4f, 1f), takes: 2, volume: 0.6f);
         blow.Add("soundVacuumImpactGlobal", 1.5f, static sketch =>
         {
             sketch.Thud(0f, 1f, 60f);

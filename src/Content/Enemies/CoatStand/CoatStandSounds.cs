@@ -21,7 +21,7 @@ internal static class CoatStandSounds
         {
             sketch.Creak(0f, 0.5f, Stuff.Wood, sketch.Choose(1.2f, 2f), 0.9f);
             Hangers(sketch, 0.1f, 8, 0.6f);
-        }, takes: 4, volume: 0.5f);
+        }, takes: 4, volume: 0.72f);
         page.Loop("growLoop", 3f, static sketch =>
         {
             for (float time = 0f; time < sketch.Length; time += sketch.Choose(0.25f, 0.5f))
@@ -30,7 +30,7 @@ internal static class CoatStandSounds
             for (float time = 0f; time < sketch.Length; time += sketch.Choose(0.05f, 0.2f))
                 sketch.Strike(time, Stuff.Wood, sketch.Between(0.1f, 0.3f), 0.5f, sketch.Between(0.1f, 0.4f));
         }, volume: 0.6f);
-        page.Add("zoom", 0.8f, static sketch => sketch.Whoosh(0f, 0.7f, 90f, 1800f, 1f, peak: 0.9f), volume: 0.7f);
+        page.Add("zoom", 0.8f, static sketch => sketch.Whoosh(0f, 0.7f, 90f, 1800f, 1f, peak: 0.9f), volume: 0.97f);
         page.Add("attack", 0.9f, static sketch =>
         {
             sketch.Whoosh(0f, 0.25f, 500f, 3000f, 1f);

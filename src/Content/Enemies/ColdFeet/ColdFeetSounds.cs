@@ -5,21 +5,21 @@ internal static class ColdFeetSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("soundBreatheIn", 1.9f, static sketch => Breath(sketch, 0f, 1.6f, 520f, 1250f, 0.85f, 0.8f), takes: 4, volume: 0.5f);
+        page.Add("soundBreatheIn", 1.9f, static sketch => Breath(sketch, 0f, 1.6f, 520f, 1250f, 0.85f, 0.8f), takes: 4, volume: 0.65f);
         page.Add("soundBreatheOut", 2.4f, static sketch =>
         {
             Breath(sketch, 0f, 2f, 900f, 320f, 0.15f, 1f);
             sketch.Throat(0.1f, 1.4f, 95f, 72f, 0.9f, 0.05f, 0.2f);
         }, takes: 4, volume: 0.55f);
-        page.Add("soundBreatheInFast", 0.5f, static sketch => Breath(sketch, 0f, 0.4f, 700f, 1900f, 0.8f, 1f), takes: 4, volume: 0.6f);
+        page.Add("soundBreatheInFast", 0.5f, static sketch => Breath(sketch, 0f, 0.4f, 700f, 1900f, 0.8f, 1f), takes: 4, volume: 0.95f);
         page.Add("soundBreatheOutFast", 0.6f, static sketch =>
         {
             Breath(sketch, 0f, 0.5f, 1300f, 450f, 0.15f, 1f);
             sketch.Throat(0f, 0.4f, 130f, 90f, 0.8f, 0.15f, 0.4f);
-        }, takes: 4, volume: 0.65f);
+        }, takes: 4, volume: 0.72f);
         page.Add("soundFootstep", 0.35f, static sketch => Sole(sketch, 0f, 0.7f), takes: 8, volume: 0.4f);
-        page.Add("soundFootstepSprint", 0.35f, static sketch => Sole(sketch, 0f, 1f), takes: 8, volume: 0.55f);
-        page.Add("soundStunStart", 0.9f, static sketch =>
+        page.Add("soundFootstepSprint", 0.35f, static sketch => Sole(sketch, 0f, 1f), takes: 8, volume: 0.95f);
+        page.Add("soundStunStart", 1f, static sketch =>
         {
             Breath(sketch, 0f, 0.3f, 700f, 2400f, 0.9f, 1f);
             Teeth(sketch, 0.35f, 0.5f, 1f);

@@ -8,7 +8,7 @@ internal static class ColdFeets
 
     private static readonly Vector3 size = new(0.6f, 1.7f, 0.6f);
     private static readonly Color mist = new(0.5f, 0.56f, 0.64f, 0.13f);
-    private static readonly Look frost = new(Surface.Plaster, new Color(0.8f, 0.92f, 1f), Glow: 0.12f);
+    private static readonly Look frost = new(Surface.Plaster, new Color(0.8f, 0.92f, 1f), Glow: 0.3f);
 
     /// <summary>Half the width of a sole from heel to ball, and how far its arch draws the inner edge outward.</summary>
     private static readonly Vector2[] sole =
@@ -97,13 +97,13 @@ internal static class ColdFeets
     private static Model Print(SceneObject place, PropShape foot)
     {
         Model print = foot.Show(place);
-        place.Transform.LocalScale = new Vector3(1.5f); // he was a tall man
+        place.Transform.LocalScale = new Vector3(2f); // he was a tall man, and one shall know them from afar
         print.CastsShadow = print.IsEnabled = false;
         (print.Material.Shading, print.Material.Color) = (Shading.Transparent, Color.White);
         return print;
     }
 
-    /// <summary>A bare sole and five toes, flat on the floor.</summary>
+    /// <summary>A bare foot of frost, round from the instep to five toes.</summary>
     private static void DrawFoot(PropKit kit, float side)
     {
         const float Length = 0.19f, Heel = -0.12f;
@@ -111,16 +111,19 @@ internal static class ColdFeets
         {
             int ring = Math.Min((int)((along * (sole.Length - 1)) + 0.01f), sole.Length - 1);
             (float half, float arch) = (sole[ring].X, sole[ring].Y);
-            return new Vector3(side * ((((across * 2f) - 1f) * half * side) + arch), 0f, Heel + (Length * along));
-        }, frost);
+            float aside = (across * 2f) - 1f;
+            float rise = (0.016f + (0.03f * MathF.Exp(-9f * (along - 0.3f) * (along - 0.3f)))) * (1f - (aside * aside));
+            return new Vector3(side * ((aside * half * side) + arch), rise, Heel + (Length * along));
+        }, frost, shade: static (_, across) => 1f - (0.5f * MathF.Pow(MathF.Abs((across * 2f) - 1f), 3f)));
         for (int toe = 0; toe < Toes; toe++)
         {
             float radius = toe == 0 ? 0.016f : 0.0115f - (0.001f * toe);
             var middle = new Vector3(side * (-0.03f + (0.0175f * toe)), 0f, 0.1f - (0.0025f * toe * toe) + (toe == 0 ? 0f : 0.008f));
-            kit.Mesh.Grid(8, 1, (around, inward) =>
+            kit.Mesh.Grid(8, 2, (around, inward) =>
             {
                 (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
-                return middle + (new Vector3(sin, 0f, cos * 1.2f) * (radius * (1f - inward)));
+                float rise = 1.3f * MathF.Sqrt(inward);
+                return middle + (new Vector3(sin * (1f - inward), rise, cos * 1.2f * (1f - inward)) * radius);
             }, frost);
         }
     }

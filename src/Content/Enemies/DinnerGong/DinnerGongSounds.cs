@@ -88,7 +88,7 @@ internal static class DinnerGongSounds
             for (float time = 0f; time < sketch.Length; time += sketch.Choose(0.2f, 0.35f))
                 Brass(sketch, time, sketch.Choose(240f, 420f), 0.3f, sketch.Choose(0.3f, 0.7f));
         }, volume: 0.4f);
-        page.Add("despawnSound", 1.6f, static sketch => Tray(sketch, 0.1f, 1.4f), takes: 2, volume: 0.5f);
+        page.Add("despawnSound", 1.85f, static sketch => Tray(sketch, 0.1f, 1.4f), takes: 2, volume: 0.5f);
         page.Add("despawnSparkSound", 0.7f, static sketch => Brass(sketch, 0f, 880f, 0.25f, 1f), volume: 0.4f);
         page.Add("deathSound", 4f, static sketch =>
         {

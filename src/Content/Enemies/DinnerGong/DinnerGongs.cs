@@ -5,7 +5,7 @@ internal static class DinnerGongs
 {
     private static readonly Vector3 size = new(0.9f, 1.8f, 0.6f);
     private static readonly Color brass = new(0.22f, 0.15f, 0.05f);
-    private static readonly Color air = new(0.8f, 0.75f, 0.6f, 0.05f);
+    private static readonly Color air = new(0.3f, 0.24f, 0.13f);
 
     public static void Build(SceneObject monster)
     {
@@ -19,7 +19,7 @@ internal static class DinnerGongs
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
         EnemyBowtieAnim anim = Show(frame);
-        Animate(anim, Blast(frame, anim.controller));
+        Animate(anim, Blast(frame, anim.controller), AddWaves(anim));
     }
 
     public static void DrawBowTie(PropKit kit)
@@ -89,21 +89,29 @@ internal static class DinnerGongs
             burst.Transform.LocalPosition = middle.LocalPosition;
         }
 
-        anim.particleYell = Wave(aim.Object, "Wave", ParticleLook.Ring, 4, 0.8f);
-        anim.particleYellSmall = Wave(aim.Object, "Breath", ParticleLook.Smoke, 8, 0.3f);
+        anim.particleYell = Wave(aim.Object, "Wave", 0.7f, 0.8f);
+        anim.particleYellSmall = MonsterEffects.Jet(aim.Object, "Polish", ParticleLook.Spark, 8, brass, 0.03f);
+        anim.particleYellSmall.Transform.LocalPosition = new Vector3(0f, 0f, 0.3f);
         anim.particleStompL = Stomp(frame, "Left Paw", -0.27f);
         anim.particleStompR = Stomp(frame, "Right Paw", 0.27f);
     }
 
-    /// <summary>Air that is struck away from the brass.</summary>
-    private static Particles Wave(SceneObject aim, string name, ParticleLook look, int count, float width)
+    /// <summary>Those that follow the first one. They begin before the frame, which would cut them to pieces.</summary>
+    private static Particles[] AddWaves(EnemyBowtieAnim anim)
     {
-        Particles wave = MonsterEffects.Jet(aim, name, look, count, air, width);
-        wave.Transform.LocalPosition = new Vector3(0f, 0f, 0.2f);
-        (wave.ShapeAngle, wave.Speed, wave.Lifetime) = (10f, (6f, 10f), (0.4f, 0.7f));
-        (wave.Gravity, wave.Drag) = (0f, 0.6f);
-        wave.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(1f, 2.6f));
-        wave.ColorOverLife = new Gradient((0f, Color.White), (1f, Color.White.WithAlpha(0f)));
+        SceneObject aim = anim.particleYell.Object.Parent!;
+        return [Wave(aim, "Second Wave", 1.05f, 0.5f), Wave(aim, "Third Wave", 1.4f, 0.28f)];
+    }
+
+    /// <summary>Air that is struck away from the brass: one thin ring.</summary>
+    private static Particles Wave(SceneObject aim, string name, float width, float strength)
+    {
+        Particles wave = aim.Child(name).AddBurst(ParticleLook.Hoop, 1, EmitterShape.Point, 0f);
+        wave.Transform.LocalPosition = new Vector3(0f, 0f, 0.75f);
+        (wave.Size, wave.Speed, wave.Lifetime) = ((width, width), (0f, 0f), (0.45f, 0.45f));
+        wave.SizeOverLife = new Curve(new CurveKey(0f, 0.7f), new CurveKey(1f, 1.15f));
+        wave.Color = air.WithAlpha(strength);
+        wave.ColorOverLife = new Gradient((0f, Color.White), (0.6f, Color.White), (1f, Color.White.WithAlpha(0f)));
         return wave;
     }
 
@@ -115,11 +123,14 @@ internal static class DinnerGongs
         return dust;
     }
 
-    private static void Animate(EnemyBowtieAnim anim, HurtCollider blast)
+    private static void Animate(EnemyBowtieAnim anim, HurtCollider blast, Particles[] waves)
     {
         var yell = new Clip(5f).At(1.5f, anim.EnemyInvestigate);
         for (float stroke = 0.5f; stroke < 5f; stroke++)
+        {
             yell.At(stroke, anim.YellStart).At(stroke, anim.yellShake).During(stroke, stroke + 0.15f, on => blast.Object.IsActive = on);
+            yell.At(stroke + 0.15f, waves[0].Play).At(stroke + 0.3f, waves[1].Play);
+        }
 
         anim.animator
             .Add("Spawn", new Clip(1f).At(0f, anim.MoveLong))

@@ -10,6 +10,7 @@ internal sealed partial class DressingGown
 
     /// <summary>Faded tartan. Its colours are those of the surface.</summary>
     public static readonly FigurePaint Tartan = FigurePaint.Of("4c4842", Surface.Tartan, 0f);
+    private static readonly FigurePaint lining = FigurePaint.Of("6a2c2a", Surface.Padding, 0.1f);
     public static readonly FigurePaint Satin = FigurePaint.Of("2c1617", Surface.Padding, 0.02f);
     public static readonly FigurePaint Piping = FigurePaint.Of("3c3628", Surface.Fabric, 0f, glow: 0.06f);
 
@@ -161,11 +162,15 @@ internal sealed partial class DressingGown
         int arm = kit.Bone("arm" + side, "chest", x, Shoulder, 0f);
         int fore = kit.Bone("fore" + side, "arm" + side, x, (Shoulder + Wrist) / 2f, 0f);
         int hand = kit.Bone("hand" + side, "fore" + side, x, Wrist, 0f);
-        kit.Sheet(16, 8, (around, up) => On(around, up, 0f), Nothing);
-        kit.Sheet(16, 1, (around, up) => On(around, up * 0.125f, 0.012f) with { Paint = Satin });
+        kit.Sheet(24, 8, (around, up) => On(around, up, 0f), Nothing);
+        kit.Sheet(24, 1, (around, up) => On(around, up * 0.125f, 0.012f) with { Paint = Satin });
+        kit.Sheet(24, 3, (around, inward) => On(-around, 0.25f * inward, -0.004f - (0.07f * inward * inward)) with
+        {
+            Paint = FigurePaint.Mix(lining, Nothing, inward),
+        });
         kit.On("fore" + side);
         kit.Paint = Piping;
-        kit.Cord(12, 0.01f, around => On(around, 0f, 0.006f).Place);
+        kit.Cord(24, 0.01f, around => On(around, 0f, 0.006f).Place);
         (kit.Paint, kit.FadesTo) = (Nothing, wax);
         kit.Tube(
             [new(x, Wrist + 0.2f, 0f), new(x, Wrist + 0.19f, 0f), new(x, Wrist + 0.03f, 0f), new(x, Wrist, 0f)],

@@ -40,7 +40,7 @@ internal static class DressingGownSounds
                 sketch.Burst(time, 1200f + (time * 3200f), 1.2f, 0.001f, 0.006f, sketch.Between(0.5f, 1f));
         }, 0.6f, takes: 2);
         page.Loop("sfxHandIdle", 4f, static sketch => Knuckles(sketch, 2f, 0.4f), 0.35f);
-        page.Loop("sfxHandAggressive", 2f, static sketch => Knuckles(sketch, 9f, 0.9f), 0.45f);
+        page.Loop("sfxHandAggressive", 2f, static sketch => Knuckles(sketch, 9f, 0.9f), 0.75f);
         page.Add("sfxStunStart", 1.2f, static sketch => sketch.Throat(0f, 1f, 700f, 200f, 1.4f, 0.6f, 1f), 0.6f);
         page.Loop("sfxStunLoop", 3f, static sketch =>
         {

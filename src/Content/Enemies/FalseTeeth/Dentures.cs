@@ -7,7 +7,6 @@ internal static class Dentures
     private const float Above = 1.45f;
 
     private static readonly Vector3 size = new(0.6f);
-    private static readonly Color mint = new(0.5f, 0.72f, 0.6f, 0.6f);
 
     public static void Build(SceneObject monster)
     {
@@ -52,12 +51,12 @@ internal static class Dentures
 
     private static void AddEffects(MonsterFrame frame, EnemySlowMouth mind)
     {
-        Particles fizz = MonsterEffects.Burst(frame.Effects, "Fizz", ParticleLook.Drop, 40, mint.WithAlpha(0.9f), 0.05f);
+        Particles fizz = MonsterEffects.Burst(frame.Effects, "Fizz", ParticleLook.Drop, 40, Streams.Mint, 0.05f);
         (fizz.Gravity, fizz.Speed, fizz.Lifetime) = (-0.1f, (0.5f, 2.5f), (0.6f, 1.6f));
-        Particles cloud = MonsterEffects.Burst(frame.Effects, "Cloud", ParticleLook.Smoke, 14, mint.WithAlpha(0.3f), 0.4f);
-        (cloud.Gravity, cloud.Drag, cloud.Speed) = (-0.05f, 0.95f, (0.3f, 2f));
-        fizz.Transform.LocalPosition = cloud.Transform.LocalPosition = Vector3.Zero;
-        mind.spawnParticles = [fizz, cloud];
+        Particles dregs = MonsterEffects.Burst(frame.Effects, "Dregs", ParticleLook.Drop, 26, Streams.Bile, 0.06f);
+        (dregs.Gravity, dregs.Drag, dregs.Speed) = (0.2f, 0.8f, (0.3f, 2f));
+        fizz.Transform.LocalPosition = dregs.Transform.LocalPosition = Vector3.Zero;
+        mind.spawnParticles = [fizz, dregs];
 
         Particles teeth = MonsterEffects.Burst(frame.Effects, "Teeth", ParticleLook.Shard, 26, new Color(0.55f, 0.5f, 0.38f), 0.08f);
         Particles gums = MonsterEffects.Burst(frame.Effects, "Gums", ParticleLook.Shard, 16, new Color(0.3f, 0.06f, 0.07f), 0.14f);
@@ -66,7 +65,8 @@ internal static class Dentures
         health.onDeath += teeth.Play;
         health.onDeath += gums.Play;
 
-        Particles spittle = MonsterEffects.Haze(frame.Visual, "Spittle", 12f, mint.WithAlpha(0.35f), 0.12f);
+        Particles spittle = MonsterEffects.Haze(frame.Visual, "Spittle", 12f, Streams.Mint, 0.04f);
+        (spittle.Look, spittle.ColorOverLife) = (ParticleLook.Drop, null);
         spittle.Transform.LocalPosition = new Vector3(0f, -0.1f, 0.2f);
         mind.enemySlowMouthAnim.particleSystems = [spittle];
     }
@@ -121,7 +121,7 @@ internal static class Dentures
         volume.IsActive = false;
         var reach = place.Add<EnemySlowMouthParticlePukeCollision>();
         (reach.vexoPuke, reach.hurtCollider, reach.wearer) = (foam, wet, wearer);
-        reach.pukeSplashParticles = MonsterEffects.Burst(place, "Splash", ParticleLook.Drop, 0, mint, 0.07f);
+        reach.pukeSplashParticles = MonsterEffects.Burst(place, "Splash", ParticleLook.Drop, 0, Streams.Mint, 0.07f);
         return foam;
     }
 }

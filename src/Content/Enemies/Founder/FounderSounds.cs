@@ -17,7 +17,7 @@ internal static class FounderSounds
         {
             sketch.Whoosh(0f, 0.6f, 120f, 700f, 1f, peak: 0.3f);
             Grind(sketch, 0f, 0.4f, 0.7f);
-        }, takes: 2, volume: 0.6f);
+        }, takes: 2, volume: 0.78f);
         page.Add("ChaseToIdle", 1f, static sketch =>
         {
             Drawer(sketch, 0f, 0.8f);
@@ -34,14 +34,14 @@ internal static class FounderSounds
             sketch.Throat(1.2f, 1.3f, 112f, 84f, 2.2f, 0.8f, 0.7f);
             Dominoes(sketch, 0.1f, 2.3f, 22, 0.3f);
         }, volume: 0.45f);
-        page.Add("TeethChatter", 1.2f, static sketch => Dominoes(sketch, 0f, 1f, 16, 0.8f), takes: 4, volume: 0.35f);
+        page.Add("TeethChatter", 1.2f, static sketch => Dominoes(sketch, 0f, 1f, 16, 0.8f), takes: 4, volume: 0.58f);
         page.Add("MoveLong", 1.2f, static sketch => Grind(sketch, 0f, 1.1f, 0.8f), takes: 4, volume: 0.25f);
         page.Add("MoveShort", 0.5f, static sketch => Grind(sketch, 0f, 0.4f, 0.7f), takes: 4, volume: 0.22f);
         page.Add("BiteStart", 0.45f, static sketch =>
         {
             Drawer(sketch, 0f, 1f);
             sketch.Throat(0f, 0.35f, 130f, 260f, 1.8f, 1f, 0.8f);
-        }, takes: 3, volume: 0.6f);
+        }, takes: 3, volume: 0.72f);
         page.Add("BiteEnd", 0.8f, static sketch =>
         {
             sketch.Strike(0f, Stuff.Stone, 5f, 1f, 1f);

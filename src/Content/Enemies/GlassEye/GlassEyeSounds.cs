@@ -5,7 +5,7 @@ internal static class GlassEyeSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("sfxStep", 0.2f, static sketch =>
+        page.Add("sfxStep", 0.7f, static sketch =>
         {
             sketch.Strike(0f, Stuff.Glass, sketch.Choose(2f, 3f), 0.3f, 0.6f);
             sketch.Strike(0.004f, Stuff.Stone, 0.8f, 0.5f, 0.8f);
@@ -37,7 +37,7 @@ internal static class GlassEyeSounds
             sketch.Strike(0.02f, Stuff.Flesh, 2f, 1f, 0.7f);
             sketch.Whoosh(0f, 0.5f, 900f, 200f, 0.4f);
         }, takes: 3, volume: 0.75f);
-        page.Add("sfxStaringStart", 2.2f, static sketch =>
+        page.Add("sfxStaringStart", 2.65f, static sketch =>
         {
             foreach (float part in (ReadOnlySpan<float>)[1f, 1.5f, 2.98f])
                 sketch.Tone(0f, 2f, 392f * part, Wave.Sine, 0.5f / part, 415f * part, attack: 0.9f, release: 0.6f);

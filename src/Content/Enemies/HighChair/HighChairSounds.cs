@@ -28,7 +28,7 @@ internal static class HighChairSounds
 
             Tin(sketch, 0.05f, 0.7f);
         }, takes: 2, volume: 0.5f);
-        page.Add("noticeSound", 1f, static sketch =>
+        page.Add("noticeSound", 1.95f, static sketch =>
         {
             for (int i = 0; i < 4; i++)
                 Tin(sketch, 0.05f + (0.2f * i), 0.7f + (0.1f * i));

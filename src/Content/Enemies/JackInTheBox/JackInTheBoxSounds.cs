@@ -13,7 +13,7 @@ internal static class JackInTheBoxSounds
             Play(sketch, 0f, 0.2f, tune.Length, 1f);
             Ratchet(sketch, 0f, 3f, 0.1f, 0.25f);
         }, takes: 2, volume: 0.45f);
-        page.Add("sfxNotice", 1f, static sketch =>
+        page.Add("sfxNotice", 2.15f, static sketch =>
         {
             Ratchet(sketch, 0f, 0.5f, 0.03f, 0.9f); // the crank is wound
             sketch.Creak(0.2f, 0.4f, Stuff.Metal, 0.8f, 0.8f);
@@ -37,7 +37,7 @@ internal static class JackInTheBoxSounds
         }, takes: 2, volume: 0.4f, type: AudioManager.AudioType.Attack);
         page.Add("stepSound", 0.4f, static sketch => Spring(sketch, 0f, 0.6f), takes: 6, volume: 0.35f);
         page.Add("jumpSound", 0.5f, static sketch => Spring(sketch, 0f, 1f), takes: 3, volume: 0.45f);
-        page.Add("landSound", 0.5f, static sketch =>
+        page.Add("landSound", 1.25f, static sketch =>
         {
             Tin(sketch, 0f, 0.8f);
             Spring(sketch, 0.02f, 0.7f);
@@ -58,7 +58,7 @@ internal static class JackInTheBoxSounds
             Spring(sketch, 0.5f, 0.8f);
             sketch.Shatter(0.1f, Stuff.Metal, 14, 0.9f, 0.6f);
         }, takes: 2, volume: 0.7f);
-        page.Add("despawnSound", 1.2f, static sketch =>
+        page.Add("despawnSound", 1.9f, static sketch =>
         {
             Ratchet(sketch, 0f, 0.7f, 0.05f, 0.7f);
             sketch.Creak(0.1f, 0.5f, Stuff.Metal, 1f, 0.6f);

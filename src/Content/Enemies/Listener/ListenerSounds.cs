@@ -22,14 +22,14 @@ internal static class ListenerSounds
             sketch.Cloth(0f, 0.7f, 0.8f, rises: true);
             sketch.Creak(0.2f, 0.4f, Stuff.Metal, 0.6f, 0.2f);
         }, takes: 4, volume: 0.3f);
-        page.Add("soundAimStart", 0.9f, Breath, takes: 4, volume: 0.7f);
+        page.Add("soundAimStart", 0.9f, Breath, takes: 4, volume: 0.9f);
         page.Add("soundAimStartGlobal", 1.6f, static sketch =>
         {
             Breath(sketch);
             sketch.LowPass(700f);
             sketch.Echo(0.23f, 0.45f);
         }, takes: 4, volume: 0.25f, type: AudioManager.AudioType.Global);
-        page.Add("soundGunShort", 0.4f, static sketch =>
+        page.Add("soundGunShort", 0.75f, static sketch =>
         {
             for (int i = 0; i < 3; i++) // three barbs
                 sketch.Strike(i * 0.045f, Stuff.Metal, 0.25f, 0.9f, 0.7f);
@@ -39,8 +39,8 @@ internal static class ListenerSounds
             sketch.Creak(0f, 0.4f, Stuff.Metal, 0.8f, 0.5f);
             sketch.Strike(0.45f, Stuff.Wood, 0.8f, 0.8f, 0.7f);
         }, takes: 2);
-        page.Add("soundReload01", 1f, static sketch => Winch(sketch, 0.9f, 26f, 0.8f), takes: 3, volume: 0.5f);
-        page.Add("soundReload02", 0.7f, static sketch =>
+        page.Add("soundReload01", 1.4f, static sketch => Winch(sketch, 0.9f, 26f, 0.8f), takes: 3, volume: 0.5f);
+        page.Add("soundReload02", 1.65f, static sketch =>
         {
             Winch(sketch, 0.35f, 34f, 0.7f);
             sketch.Clunk(0.42f, Stuff.Metal, 1f, 1f);

@@ -17,7 +17,7 @@ internal static class ParlourLampSounds
             Prisms(sketch, 0.02f, 9, 0.3f, 1f);
             sketch.Throat(0.1f, 0.8f, 340f, 510f, 0.3f, 0.1f, 0.6f);
             sketch.Tone(0.1f, 0.9f, 1020f, Wave.Sine, 0.2f, 1360f, attack: 0.3f, release: 0.4f);
-        }, takes: 3, volume: 0.6f);
+        }, takes: 3, volume: 0.7f);
         page.Add("sfxChargeAttackStart", 1.6f, static sketch =>
         {
             sketch.Whoosh(0f, 1.2f, 120f, 900f, 0.7f, peak: 0.9f);

@@ -99,10 +99,10 @@ internal static class ParlourLamps
         ball.CastsShadow = false;
         ball.Material = new Material("Lamp Wave")
         {
-            Shading = Shading.Additive,
-            Color = warm.WithAlpha(0.03f),
-            Fresnel = warm * 0.25f,
-            FresnelPower = 2f,
+            Shading = Shading.Transparent,
+            Color = new Color(0.5f, 0.46f, 0.36f, 0.02f),
+            Fresnel = new Color(0.5f, 0.42f, 0.28f),
+            FresnelPower = 7f, // as a glass cover shows it: only the edge
         };
         var effect = carrier.Add<EnemyFloaterSphereEffect>();
         (effect.meshRenderer, effect.floaterAttack, effect.myChildNumber) = (ball, attack, number);

@@ -6,14 +6,14 @@ internal static class PressureCookerSounds
     public static void Write(RecipePage page)
     {
         page.Add("soundFootstep", 0.2f, static sketch => sketch.Thud(0f, 0.5f, 210f), takes: 5, volume: 0.25f);
-        page.Add("soundMoveShort", 0.3f, static sketch => Lid(sketch, 0f, 2, 0.6f), takes: 5, volume: 0.25f);
-        page.Add("soundMoveLong", 0.7f, static sketch => Lid(sketch, 0f, 7, 0.9f), takes: 3, volume: 0.35f);
+        page.Add("soundMoveShort", 1.2f, static sketch => Lid(sketch, 0f, 2, 0.6f), takes: 5, volume: 0.25f);
+        page.Add("soundMoveLong", 1.5f, static sketch => Lid(sketch, 0f, 7, 0.9f), takes: 3, volume: 0.35f);
         page.Add("soundIdleBreaker", 1.2f, static sketch => Mutter(sketch, 0f, 1f, 120f, 190f, 0.2f), takes: 6, volume: 0.35f);
         page.Add("soundAttackBreaker", 1f, static sketch =>
         {
             Mutter(sketch, 0f, 0.8f, 170f, 320f, 0.8f);
             Lid(sketch, 0.1f, 4, 0.6f);
-        }, takes: 5, volume: 0.5f);
+        }, takes: 5, volume: 0.58f);
         page.Add("soundFuseTell", 1f, static sketch =>
         {
             Pot(sketch, 0f, 0.8f);
@@ -24,7 +24,7 @@ internal static class PressureCookerSounds
         {
             sketch.Strike(0f, Stuff.Metal, 0.3f, 0.8f, 0.7f); // the weight jumps into its seat
             sketch.Hiss(0.02f, 0.4f, 5200f, 0.8f);
-        }, takes: 3, volume: 0.45f);
+        }, takes: 3, volume: 0.85f);
         page.Loop("soundFuseLoop", 1.6f, static sketch =>
         {
             foreach (float hz in (ReadOnlySpan<float>)[880f, 1046f]) // two tones that never agree
@@ -44,7 +44,7 @@ internal static class PressureCookerSounds
             sketch.Throat(0.42f, 0.55f, 560f, 940f, 0.6f, 1f, 1f);
             sketch.Hiss(0.4f, 0.6f, 6000f, 0.8f);
         }, takes: 4, volume: 0.75f, type: AudioManager.AudioType.Attack);
-        page.Add("soundHurt", 0.5f, static sketch =>
+        page.Add("soundHurt", 1.35f, static sketch =>
         {
             Pot(sketch, 0f, 1f);
             sketch.Throat(0.02f, 0.3f, 460f, 240f, 0.5f, 0.8f, 0.8f);
@@ -58,9 +58,9 @@ internal static class PressureCookerSounds
             sketch.Hiss(0f, 1f, 3600f, 0.7f);
         }, takes: 2, volume: 0.7f);
         page.Add("soundDeathVO", 0.9f, static sketch => Mutter(sketch, 0f, 0.8f, 400f, 110f, 0.7f), takes: 3, volume: 0.55f);
-        page.Add("soundJumpSFX", 0.3f, static sketch => Lid(sketch, 0f, 3, 0.8f), takes: 3, volume: 0.35f);
+        page.Add("soundJumpSFX", 1.25f, static sketch => Lid(sketch, 0f, 3, 0.8f), takes: 3, volume: 0.35f);
         page.Add("soundJumpVO", 0.4f, static sketch => sketch.Throat(0f, 0.25f, 210f, 400f, 0.5f, 0.5f, 0.9f), takes: 3, volume: 0.4f);
-        page.Add("soundLandSFX", 0.5f, static sketch => Pot(sketch, 0f, 0.7f), takes: 3, volume: 0.45f);
+        page.Add("soundLandSFX", 1.35f, static sketch => Pot(sketch, 0f, 0.7f), takes: 3, volume: 0.45f);
         page.Add("soundLandVO", 0.4f, static sketch => sketch.Throat(0f, 0.2f, 260f, 170f, 0.5f, 0.4f, 0.9f), takes: 3, volume: 0.35f);
         page.Add("soundStunIntro", 0.7f, static sketch =>
         {
@@ -77,8 +77,8 @@ internal static class PressureCookerSounds
             Lid(sketch, 0f, 3, 0.8f);
             Mutter(sketch, 0.1f, 0.4f, 150f, 190f, 0.2f);
         }, takes: 2, volume: 0.4f);
-        page.Add("soundImpactLight", 0.3f, static sketch => Pot(sketch, 0f, 0.4f), takes: 3, volume: 0.4f);
-        page.Add("soundImpactMedium", 0.5f, static sketch => Pot(sketch, 0f, 0.7f), takes: 3, volume: 0.5f);
+        page.Add("soundImpactLight", 1.4f, static sketch => Pot(sketch, 0f, 0.4f), takes: 3, volume: 0.4f);
+        page.Add("soundImpactMedium", 1.4f, static sketch => Pot(sketch, 0f, 0.7f), takes: 3, volume: 0.5f);
         page.Add("soundImpactHeavy", 0.7f, static sketch => Pot(sketch, 0f, 1f), takes: 3, volume: 0.65f);
     }
 

@@ -5,8 +5,8 @@ internal static class ProjectorSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("soundMoveShort", 0.5f, static sketch => Ratchet(sketch, 0f, 0.35f, 22f, 0.7f), takes: 5, volume: 0.3f);
-        page.Add("soundMoveLong", 1.1f, static sketch =>
+        page.Add("soundMoveShort", 0.75f, static sketch => Ratchet(sketch, 0f, 0.35f, 22f, 0.7f), takes: 5, volume: 0.3f);
+        page.Add("soundMoveLong", 1.55f, static sketch =>
         {
             Ratchet(sketch, 0f, 0.5f, 16f, 0.7f);
             sketch.Clunk(0.55f, Stuff.Metal, 0.5f, 0.6f); // the next picture, please
@@ -44,7 +44,7 @@ internal static class ProjectorSounds
         {
             sketch.Creak(0f, 0.4f, Stuff.Metal, 1.2f, 0.9f);
             sketch.Whoosh(0.1f, 0.35f, 200f, 700f, 0.5f, peak: 0.9f);
-        }, takes: 3, volume: 0.6f);
+        }, takes: 3, volume: 0.68f);
         page.Add("soundMeleeKick", 0.9f, static sketch =>
         {
             sketch.Whoosh(0f, 0.12f, 500f, 1800f, 0.8f);

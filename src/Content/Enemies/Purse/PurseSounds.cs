@@ -12,7 +12,7 @@ internal static class PurseSounds
         {
             sketch.Creak(0f, 0.25f, Stuff.Metal, 0.5f, 0.5f);
             Voice(sketch, 0.02f, 0.28f, 420f, 820f, 1f);
-        }, takes: 4, volume: 0.5f);
+        }, takes: 4, volume: 0.8f);
         page.Add("soundPickaxeHit", 0.5f, static sketch =>
         {
             Clasp(sketch, 0f, 1f);
@@ -30,7 +30,7 @@ internal static class PurseSounds
             Clasp(sketch, 0f, 0.7f);
             Voice(sketch, 0.05f, 0.5f, 330f, 990f, 1f);
             Coins(sketch, 0.1f, 7, 0.7f);
-        }, takes: 4, volume: 0.55f);
+        }, takes: 4, volume: 0.63f);
         page.Add("soundSpawn", 0.8f, static sketch => Coins(sketch, 0f, 14, 1f), takes: 2);
         page.Add("soundDespawn", 0.8f, static sketch =>
         {

@@ -14,7 +14,7 @@ internal static class TailorsDummySounds
         {
             Castor(sketch, 0f, 0.25f, 0.8f);
             sketch.Strike(0f, Stuff.Wood, 2f, 0.6f, 0.6f);
-        }, takes: 5, volume: 0.45f);
+        }, takes: 5, volume: 0.85f);
         page.Add("sfxMoveShort", 0.6f, static sketch =>
         {
             Castor(sketch, 0f, 0.4f, 0.6f);
@@ -42,7 +42,7 @@ internal static class TailorsDummySounds
             Tape(sketch, 0f, 0.45f, 1f);
             sketch.Strike(0.46f, Stuff.Metal, 0.5f, 1f, 0.9f); // the end of the tape hits the knob
             sketch.Throat(0.1f, 0.6f, 150f, 330f, 0.7f, 0.5f, 0.5f);
-        }, takes: 4, volume: 0.65f);
+        }, takes: 4, volume: 0.75f);
         page.Loop("sfxStunnedLoop", 1.8f, static sketch =>
         {
             for (float time = 0f; time < sketch.Length; time += 0.3f)

@@ -45,6 +45,7 @@ internal static partial class CleaningSpots
         director.cleaningSpots.Add(new(Interaction.InteractionType.Sledgehammer, 1));
         AddRoach(cabin.Child("Roach 1"), new Vector3(-5.4f, 0f, -1.1f));
         AddRoach(cabin.Child("Roach 2"), new Vector3(-5.4f, 0f, 0.5f));
+        AddIdler(cabin.Child("Roach 3"), new Vector3(-5.6f, 2.59f, -1.2f));
     }
 
     private static void AddDust(SceneObject place, Vector3 at, float yaw)

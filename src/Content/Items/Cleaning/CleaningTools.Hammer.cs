@@ -18,9 +18,12 @@ internal static partial class CleaningTools
     private static void AddHammer(SceneObject item)
     {
         var tool = Begin<SledgehammerController>(item);
-        SceneObject swing = tool.ParentTransform.Object.Child("Swing"), hit = swing.Child("Hit");
+        SceneObject bob = tool.ParentTransform.Object.Child("Bob"), swing = bob.Child("Swing"), hit = swing.Child("Hit");
+        bob.Add<SledgehammerBob>();
         (tool.Swing, tool.Hit) = (swing.Add<SledgehammerSwing>(), hit.Add<SledgehammerHit>());
-        (tool.Swing.Controller, tool.Hit.Controller, tool.Hit.length) = (tool, tool, HammerLength);
+        tool.Transition = hit.Add<SledgehammerTransition>();
+        (tool.Swing.Controller, tool.Hit.Controller, tool.Transition.Controller) = (tool, tool, tool);
+        tool.Transition.length = HammerLength;
         tool.Swing.SwingCurve =
             new Curve(new CurveKey(0f, 0f), new CurveKey(0.2f, -0.35f), new CurveKey(0.42f, 1f), new CurveKey(1f, 0.94f));
         tool.Swing.OutroCurve = new Curve(new CurveKey(0f, 0.94f), new CurveKey(1f, 0f));

@@ -45,7 +45,7 @@ internal static class Drones
             Extras = item =>
             {
                 var drone = item.Add<ItemDrone>();
-                drone.batteryDrainRate = drain;
+                drone.batteryDrainPreset = new BatteryDrainPresets { batteryDrainRate = drain };
                 aim(drone);
                 item.Add<T>();
                 Equip(drone, flavour);

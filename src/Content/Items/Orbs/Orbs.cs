@@ -61,7 +61,7 @@ internal static class Orbs
             Extras = item =>
             {
                 var orb = item.Add<ItemOrb>();
-                (orb.orbRadius, orb.batteryDrainRate) = (reach, drain);
+                (orb.orbRadius, orb.batteryDrainPreset) = (reach, new BatteryDrainPresets { batteryDrainRate = drain });
                 aim(orb);
                 item.Add<T>();
                 Equip(orb, flavour);

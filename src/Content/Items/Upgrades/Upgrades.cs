@@ -4,6 +4,7 @@ namespace Morvane.Content;
 internal static class Upgrades
 {
     private static readonly Vector3 size = new(0.16f, 0.24f, 0.16f);
+    private static readonly PropShape lid = new("Tin Lid", UpgradeDrawings.Lid);
 
     public static readonly ItemKind[] All =
     [
@@ -51,7 +52,7 @@ internal static class Upgrades
         };
     }
 
-    /// <summary>It whistles, goes up in steam, and the part jumps out of the tin.</summary>
+    /// <summary>It whistles, the lid springs off, and the part jumps out of the tin.</summary>
     private static ItemUpgradeParticleEffects AddEffects(SceneObject item, PropShape part)
     {
         SceneObject carrier = item.Child("Particle Effects");
@@ -60,17 +61,16 @@ internal static class Upgrades
         leaving.Transform.LocalPosition = new Vector3(0f, UpgradeDrawings.TinHeight, 0f);
         part.Show(leaving);
         effects.part = leaving.Transform;
+        SceneObject cover = carrier.Child("Lid");
+        lid.Show(cover);
+        effects.lid = cover.Transform;
         effects.soundUse = Sounds.Get("ItemUpgrade/use");
         effects.soundNote = Sounds.Get("ItemUpgrade/note");
 
-        Particles steam = carrier.Child("Steam").AddBurst(ParticleLook.Smoke, 40, EmitterShape.Cone, 0.05f);
-        (steam.Gravity, steam.Drag, steam.Color, steam.ShapeAngle) = (-0.12f, 2.5f, new Color(0.85f, 0.87f, 0.9f, 0.26f), 20f);
-        (steam.Lifetime, steam.Size, steam.Speed, steam.Duration) = ((0.7f, 1.8f), (0.08f, 0.3f), (0.5f, 3f), 0.8f);
-        steam.Transform.LocalAngles = new Vector3(-90f, 0f, 0f);
         Particles stars = carrier.Child("Stars").AddBurst(ParticleLook.Star, 14, EmitterShape.Sphere, 0.06f);
         (stars.IsGlowing, stars.Gravity, stars.Drag, stars.Color) = (true, 0.15f, 1.5f, new Color(1f, 0.85f, 0.4f));
         (stars.Lifetime, stars.Size, stars.Speed) = ((0.5f, 1.3f), (0.02f, 0.06f), (0.6f, 2f));
-        effects.particles = [steam, stars];
+        effects.particles = [stars];
         carrier.IsActive = false;
         return effects;
     }

@@ -23,8 +23,8 @@ internal static partial class Household
         atlas.Add("ruler", 168f, 11f, Ruler);
         atlas.Add("track", 20f, 12f, Track, border: 5f);
         atlas.Add("case", 20f, 20f, TapeCase);
-        atlas.Add("hand", 20f, 20f, (ref Ink ink) => Hand(ref ink, isShut: false));
-        atlas.Add("fist", 20f, 20f, (ref Ink ink) => Hand(ref ink, isShut: true));
+        atlas.Add("hand", 68f, 68f, static (ref Ink ink) => HandBeside(ref ink, isShut: false));
+        atlas.Add("fist", 68f, 68f, static (ref Ink ink) => HandBeside(ref ink, isShut: true));
         atlas.Add("turn", 24f, 24f, TurnArrows);
         atlas.Add("arrow", 56f, 36f, Arrow);
         atlas.Add("star", 16f, 16f, Star);
@@ -32,7 +32,8 @@ internal static partial class Household
         atlas.Add("wallpaper", 48f, 48f, Wallpaper);
         atlas.Add("plaster", 26f, 14f, Plaster);
         atlas.Add("match", 26f, 14f, Match);
-        atlas.Add("corner", 18f, 18f, PhotoCorner);
+        atlas.Add("bracket", 20f, 20f, FocusBracket);
+        atlas.Add("outline", 12f, 12f, static (ref Ink ink) => ink.Lay(MathF.Abs(ink.Box(0f, 0f, 5f, 5f)) - 0.5f, White), border: 3f);
         atlas.Add("screw", 8f, 8f, Screw);
         atlas.Add("nail", 8f, 8f, Nail);
         atlas.Add("dot", 6f, 6f, Dot);

@@ -46,7 +46,7 @@ internal static class DoorRecipes
         }
 
         foreach ((string name, float size) in (ReadOnlySpan<(string, float)>)[("soundOn", 0.5f), ("soundOff", 0.7f)])
-            recipes.Add(new Recipe("LightSwitch/" + name, 0.2f, sketch => Latch(sketch, Stuff.Metal, size, 0.8f)).Set(volume: 0.4f));
+            recipes.Add(new Recipe("LightSwitch/" + name, 1.15f, sketch => Latch(sketch, Stuff.Metal, size, 0.8f)).Set(volume: 0.4f));
 
         recipes.Add(new Recipe("HeldSound/ringSound", 2f, sketch =>
             sketch.Strike(0f, Stuff.Metal with { Hz = 1900f, Decay = 0.9f }, 1f, 0.5f, 1f)).Set(volume: 0.5f));

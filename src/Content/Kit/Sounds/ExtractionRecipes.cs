@@ -31,7 +31,7 @@ internal static class ExtractionRecipes
             }));
         }
 
-        recipes.Add(Of("soundEmojiGlitch", 0.25f, sketch => sketch.Glitch(0f, 0.2f, 1f)).Set(volume: 0.3f));
+        recipes.Add(Of("soundEmojiGlitch", 0.35f, sketch => sketch.Glitch(0f, 0.2f, 1f)).Set(volume: 0.3f));
         recipes.Add(Of("soundGreenLights", 1.6f, sketch =>
         {
             foreach (int note in (ReadOnlySpan<int>)[0, 4, 7, 12])
@@ -168,7 +168,7 @@ internal static class ExtractionRecipes
     private static void Cart(List<Recipe> recipes)
     {
         Add("soundHaulIncrease", 0.35f, sketch => sketch.Notes(0f, 880f, 0.07f, Wave.Triangle, 1f, 0, 5), 0.3f);
-        Add("soundHaulDecrease", 0.35f, sketch => sketch.Notes(0f, 880f, 0.07f, Wave.Triangle, 1f, 0, -5), 0.3f);
+        Add("soundHaulDecrease", 0.8f, sketch => sketch.Notes(0f, 880f, 0.11f, Wave.Square, 1f, 0, -5, -9, -14), 0.75f);
         Add("soundLocked", 0.5f, sketch => sketch.Clunk(0f, Stuff.Metal with { Decay = 0.06f }, 2.5f, 1f), 0.45f);
         Add("soundDragged", 0.4f, sketch => sketch.Tone(0f, 0.14f, 294f, Wave.Triangle, 1f, release: 0.15f), 0.35f);
         Add("soundHandled", 0.5f, sketch =>

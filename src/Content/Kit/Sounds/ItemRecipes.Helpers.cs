@@ -118,8 +118,9 @@ internal static partial class ItemRecipes
         Add("pig lost", 0.9f, static sketch => sketch.Throat(0f, 0.8f, 620f, 240f, 0.5f, 0.35f, 1f, Voice.Human));
         Add("till bleep", 0.34f, static sketch =>
         {
-            sketch.Tone(0f, 0.13f, 720f, Wave.Triangle, 0.6f, 840f, attack: 0.02f);
-            sketch.Tone(0.14f, 0.12f, 800f, Wave.Triangle, 0.5f, 600f, attack: 0.02f, release: 0.05f);
+            float hz = sketch.Choose(690f, 760f);
+            sketch.Tone(0f, 0.13f, hz, Wave.Triangle, 0.6f, hz * sketch.Choose(1.08f, 1.26f), attack: 0.02f);
+            sketch.Tone(0.14f, 0.12f, hz * 1.11f, Wave.Triangle, 0.5f, hz * sketch.Choose(0.7f, 0.9f), attack: 0.02f, release: 0.05f);
         });
         Add("till found", 1f, static sketch =>
         {

@@ -10,7 +10,7 @@ internal static partial class ItemRecipes
     private static void Melees(List<Recipe> recipes)
     {
         recipes.Add(new Recipe("ItemMelee/loop", 1f, static sketch => sketch.Air(500f, 1.2f, 0.3f, 1f)).Set(overlap: 0.2f, volume: 0.12f));
-        Add("Frying Pan", 1.8f, static sketch => sketch.Whoosh(0f, 0.3f, 250f, 900f, 1f), static sketch =>
+        Add("Frying Pan", 4.5f, static sketch => sketch.Whoosh(0f, 0.3f, 250f, 900f, 1f), static sketch =>
         {
             sketch.Strike(0f, bell, 1f, 0.8f, 1.3f);
             sketch.Burst(0f, 1800f, 0.8f, 0.0005f, 0.008f, 0.7f);

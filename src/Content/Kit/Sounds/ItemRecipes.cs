@@ -19,7 +19,7 @@ internal static partial class ItemRecipes
     /// <summary>A lid, a fly, and a chain with a clip. The hum is on c; each flavour plays it at its own pitch.</summary>
     private static void Drones(List<Recipe> recipes)
     {
-        Add("start", 0.35f, static sketch =>
+        Add("start", 0.45f, static sketch =>
         {
             sketch.Clunk(0f, lid, 0.6f, 1f);
             sketch.Tone(0.06f, 0.2f, 180f, Wave.Saw, 0.35f, 262f, attack: 0.04f, release: 0.1f);
@@ -130,7 +130,7 @@ internal static partial class ItemRecipes
             sketch.Clunk(0f, Stuff.Metal, 1.5f, 1f);
             sketch.Hiss(0.08f, 0.6f, 2400f, 1f);
         }).Set(takes: 2));
-        recipes.Add(new Recipe("ChargingStation/soundStop", 0.7f, static sketch =>
+        recipes.Add(new Recipe("ChargingStation/soundStop", 1.65f, static sketch =>
         {
             sketch.Hiss(0f, 0.4f, 1800f, 1f);
             sketch.Clunk(0.2f, Stuff.Metal, 1.5f, 0.8f);

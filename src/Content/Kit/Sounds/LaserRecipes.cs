@@ -6,7 +6,7 @@ internal static class LaserRecipes
     public static void Write(List<Recipe> recipes)
     {
         var page = new RecipePage(recipes, nameof(VexoLaser));
-        page.Add("soundLaserStart", 0.7f, static sketch =>
+        page.Add("soundLaserStart", 0.95f, static sketch =>
         {
             sketch.Whoosh(0f, 0.35f, 400f, 4200f, 1f, peak: 0.3f);
             sketch.Tone(0f, 0.6f, 1900f, Wave.Saw, 0.25f, 240f, attack: 0.002f, release: 0.3f);
@@ -18,7 +18,7 @@ internal static class LaserRecipes
             sketch.LowPass(600f);
             sketch.Echo(0.21f, 0.4f);
         }, volume: 0.25f, type: AudioManager.AudioType.Global);
-        page.Add("soundLaserEnd", 0.6f, static sketch =>
+        page.Add("soundLaserEnd", 0.7f, static sketch =>
         {
             sketch.Tone(0f, 0.4f, 320f, Wave.Saw, 0.3f, 60f, attack: 0.002f, release: 0.25f);
             sketch.Hiss(0f, 0.45f, 2600f, 0.5f);

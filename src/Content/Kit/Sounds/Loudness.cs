@@ -26,9 +26,9 @@ internal static class Loudness
     }
 
     /// <summary>Strength of the loudest part; what is very low counts less, what is bright counts more.</summary>
-    public static float Of(ReadOnlySpan<float> samples, int rate)
+    public static float Of(ReadOnlySpan<float> samples, int rate, float seconds = Window)
     {
-        int window = Math.Min((int)(Window * rate), samples.Length);
+        int window = Math.Min((int)(seconds * rate), samples.Length);
         if (window == 0)
             return 0f;
 
@@ -47,7 +47,7 @@ internal static class Loudness
             most = Math.Max(most, sum);
         }
 
-        return (float)Math.Sqrt(most / (Window * rate));
+        return (float)Math.Sqrt(most / (seconds * rate));
     }
 
     private static float Press(float sample)

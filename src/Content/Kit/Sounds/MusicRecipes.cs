@@ -170,10 +170,10 @@ internal static class MusicRecipes
             sketch.Boom(0f, 1.6f, 1.4f);
             Cluster(sketch, 0f, 1.2f, 0.02f, 2.4f);
         });
-        Add("Scare Soft", 3.6f, 2, sketch =>
+        Add("Scare Soft", 4f, 2, sketch =>
         {
             Cluster(sketch, 0f, 0.5f, 0.01f, 2.6f);
-            sketch.Reverse();
+            sketch.Reverse(0.4f);
         });
         Add("PlayerDeathHead/seenSound", 2.6f, 1, sketch =>
         {

@@ -13,13 +13,13 @@ internal static class ScreenRecipes
 
     private static void Glitches(List<Recipe> recipes)
     {
-        Add("GlitchTiny", 0.1f, sketch => sketch.Glitch(0f, 0.06f, 1f), 0.25f);
-        Add("GlitchShort", 0.2f, sketch => sketch.Glitch(0f, 0.15f, 1f), 0.3f);
-        Add("GlitchLong", 0.55f, sketch => sketch.Glitch(0f, 0.5f, 1f), 0.35f);
+        Add("GlitchTiny", 0.16f, sketch => sketch.Glitch(0f, 0.06f, 1f), 0.25f);
+        Add("GlitchShort", 0.26f, sketch => sketch.Glitch(0f, 0.15f, 1f), 0.3f);
+        Add("GlitchLong", 0.65f, sketch => sketch.Glitch(0f, 0.5f, 1f), 0.35f);
         Add("HurtShort", 0.5f, sketch => Hurt(sketch, 0.15f));
         Add("HurtLong", 0.9f, sketch => Hurt(sketch, 0.5f));
-        Add("HealShort", 0.5f, sketch => sketch.Notes(0f, 440f, 0.07f, Wave.Triangle, 1f, 0, 5, 9), 0.35f);
-        Add("HealLong", 0.9f, sketch => sketch.Notes(0f, 440f, 0.09f, Wave.Triangle, 1f, 0, 5, 9, 12, 17), 0.35f);
+        Add("HealShort", 0.5f, sketch => sketch.Notes(0f, sketch.Choose(410f, 470f), 0.07f, Wave.Triangle, 1f, 0, 5, 9), 0.35f);
+        Add("HealLong", 0.9f, sketch => sketch.Notes(0f, sketch.Choose(410f, 470f), 0.09f, Wave.Triangle, 1f, 0, 5, 9, 12, 17), 0.35f);
         Add("Upgrade", 1.2f, sketch =>
         {
             sketch.Notes(0f, 392f, 0.1f, Wave.Bell, 1f, 0, 4, 7, 12);
@@ -60,10 +60,10 @@ internal static class ScreenRecipes
             sketch.Pad(0.1f, 2f, 73.4f, 1.6f, 0.4f, 1.8f);
             sketch.Pad(0.1f, 2f, 110f, 1f, 0.6f, 1.8f);
         }, 0.6f);
-        Add("SoundOutro", 1.1f, sketch =>
+        Add("SoundOutro", 1.5f, sketch =>
         {
             tape(sketch);
-            sketch.Reverse();
+            sketch.Reverse(0.4f);
         });
         Add("SoundOutroRun", 1.6f, sketch => sketch.Servo(0f, 1.3f, 240f, 40f, 1f));
         recipes.Add(new Recipe("RoundDirector/lightsTurnOffSound", 4f, sketch =>
@@ -126,7 +126,7 @@ internal static class ScreenRecipes
         });
         Add("soundDeny", 0.4f, sketch => sketch.Notes(0f, 233f, 0.1f, Wave.Square, 1f, 0, -2));
         Add("soundDud", 0.25f, sketch => sketch.Strike(0f, Stuff.Plastic, 3f, 0.3f, 1f));
-        Add("soundTick", 0.06f, sketch => sketch.Strike(0f, Stuff.Plastic, 0.3f, 0.6f, 1f), 0.15f);
+        Add("soundTick", 0.12f, sketch => sketch.Strike(0f, Stuff.Plastic, 0.3f, 0.6f, 1f), 0.15f);
         Add("soundHover", 0.1f, sketch => sketch.Strike(0f, Stuff.Paper, 0.4f, 0.4f, 1f), 0.12f);
         Add("soundMove", 0.12f, sketch => sketch.Strike(0f, Stuff.Paper, 0.8f, 0.4f, 1f), 0.15f);
         Add("soundPageIntro", 0.45f, sketch => sketch.Whoosh(0f, 0.35f, 700f, 3200f, 1f));
@@ -139,7 +139,7 @@ internal static class ScreenRecipes
         Add("soundWindowPopUpClose", 0.35f, sketch => sketch.Whoosh(0f, 0.25f, 2800f, 700f, 1f));
 
         // A letter is punched into plastic; one that goes lets the strip spring back.
-        AddNoise("MenuTextField/soundPunch", 0.12f, sketch =>
+        AddNoise("MenuTextField/soundPunch", 0.18f, sketch =>
         {
             sketch.Clunk(0f, Stuff.Plastic, 0.5f, 0.9f);
             sketch.Strike(0.03f, Stuff.Plastic, 0.5f, 0.5f, 1f);

@@ -47,7 +47,15 @@ internal sealed partial class Sketch
             Samples[i] += wet[i] * share / gaps.Length;
     }
 
-    public void Reverse() => Array.Reverse(Samples);
+    /// <param name="rest">Seconds in which the sudden end rings out.</param>
+    public void Reverse(float rest = 0f)
+    {
+        int end = Samples.Length - (int)(rest * Rate);
+        Array.Reverse(Samples, 0, end);
+        Array.Clear(Samples, end, Samples.Length - end);
+        if (rest > 0f)
+            Echo(0.06f, 0.5f);
+    }
 
     /// <summary>Brings the loudest sample to full height.</summary>
     public void Level()

@@ -38,7 +38,7 @@ internal static class SpecialRecipes
 
     private static void WriteTorch(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("FlamethrowerValuable/soundTrigger", 0.25f, static sketch => sketch.Clunk(0f, Stuff.Metal, 0.8f, 1f))
+        recipes.Add(new Recipe("FlamethrowerValuable/soundTrigger", 1.15f, static sketch => sketch.Clunk(0f, Stuff.Metal, 0.8f, 1f))
             .Set(takes: 2, volume: 0.4f));
         recipes.Add(new Recipe("FlamethrowerValuable/soundFlameEmpty", 0.9f, static sketch =>
         {

@@ -7,7 +7,7 @@ internal static partial class StrangeRecipes
     {
         const float Beat = 0.36f;
         Stuff comb = Stuff.Glass with { Hz = 1400f };
-        recipes.Add(new Recipe("MusicBoxTrap/MusicBoxOpenSound", 0.6f, sketch =>
+        recipes.Add(new Recipe("MusicBoxTrap/MusicBoxOpenSound", 0.85f, sketch =>
         {
             sketch.Clunk(0f, Stuff.Wood, 0.8f, 0.8f);
             sketch.Creak(0.05f, 0.35f, Stuff.Wood, 0.5f, 0.4f);
@@ -47,8 +47,8 @@ internal static partial class StrangeRecipes
     {
         Add("ClownTrap/NoseSqeak", 0.35f, 0.6f, static sketch =>
         {
-            sketch.Tone(0f, 0.1f, 620f, Wave.Saw, 0.7f, 950f);
-            sketch.Tone(0.14f, 0.12f, 900f, Wave.Saw, 0.5f, 560f);
+            sketch.Tone(0f, 0.1f, sketch.Choose(560f, 680f), Wave.Saw, 0.7f, sketch.Choose(860f, 1040f));
+            sketch.Tone(0.14f, 0.12f, 900f, Wave.Saw, 0.5f, sketch.Choose(500f, 640f));
             sketch.LowPass(3200f);
         });
         Add("ClownTrap/ArmRaise", 0.7f, 0.4f, static sketch => Ratchet(sketch, 0.6f, 0.045f));
@@ -57,7 +57,7 @@ internal static partial class StrangeRecipes
             Ratchet(sketch, 0.9f, 0.03f);
             sketch.Servo(0f, 0.9f, 220f, 420f, 0.4f);
         });
-        Add("ClownTrap/WarningVO1", 0.8f, 0.6f, static sketch => Tut(sketch, 2, 300f));
+        Add("ClownTrap/WarningVO1", 0.9f, 0.6f, static sketch => Tut(sketch, 2, 300f));
         Add("ClownTrap/WarningVO2", 1.2f, 0.65f, static sketch => Tut(sketch, 3, 380f));
         Add("ClownTrap/GonnaBlowVO", 6f, 0.75f, static sketch =>
         {
@@ -152,7 +152,7 @@ internal static partial class StrangeRecipes
 
     private static void WriteSaw(List<Recipe> recipes)
     {
-        recipes.Add(new Recipe("IceSawValuable/soundBladeStart", 1.4f, static sketch =>
+        recipes.Add(new Recipe("IceSawValuable/soundBladeStart", 1.5f, static sketch =>
         {
             sketch.Engine(0f, 0.35f, 14f, 18f, 0.8f);
             sketch.Engine(0.45f, 0.9f, 18f, 70f, 0.9f);

@@ -13,7 +13,7 @@ internal static partial class StrangeRecipes
         AddSign("ToyMonkeyTrap", 0.3f, 0.2f, static sketch =>
             sketch.Strike(0f, Stuff.Metal with { Hz = 1900f, Decay = 0.1f }, 1f, 0.3f, 0.6f));
         AddSign("TrapRadio", 0.35f, 0.25f, static sketch => sketch.Glitch(0f, 0.25f, 0.5f));
-        AddSign("TrapTV", 0.4f, 0.22f, static sketch => sketch.Tone(0f, 0.2f, 7200f, Wave.Sine, 0.3f, 7900f));
+        AddSign("TrapTV", 0.4f, 0.22f, static sketch => sketch.Tone(0f, 0.2f, sketch.Choose(6700f, 7400f), Wave.Sine, 0.3f, 7900f));
         AddSign("TrapGramophone", 0.9f, 0.25f, static sketch => Ratchet(sketch, 0.7f, 0.11f));
         AddSign("GrandfatherClockTrap", 0.4f, 0.3f, static sketch =>
         {

@@ -11,7 +11,7 @@ internal static class StreamRecipes
             Gargle(sketch, 0f, 0.35f, 1f);
             sketch.Whoosh(0.15f, 0.45f, 500f, 3200f, 0.9f, peak: 0.3f);
         }, takes: 3, volume: 0.55f);
-        foam.Add("soundPukeEnd", 0.8f, static sketch =>
+        foam.Add("soundPukeEnd", 0.9f, static sketch =>
         {
             Gargle(sketch, 0f, 0.25f, 0.6f);
             for (float time = 0.2f; time < 0.75f; time += sketch.Choose(0.05f, 0.14f))

@@ -19,7 +19,8 @@ internal static class SurfaceRecipes
         for (int i = 0; i < strengths.Length; i++)
         {
             float force = 0.25f + 0.35f * i;
-            recipes.Add(new Recipe($"{surface}/Footstep{strengths[i]}", 0.4f, sketch => Step(sketch, surface, force))
+            float length = surface == Materials.Type.Catwalk ? 0.9f : 0.4f; // its bars ring
+            recipes.Add(new Recipe($"{surface}/Footstep{strengths[i]}", length, sketch => Step(sketch, surface, force))
                 .Set(takes: 6, type: AudioManager.AudioType.Footstep, volume: 0.14f + 0.09f * i));
             recipes.Add(new Recipe($"{surface}/Impact{strengths[i]}", 0.6f, sketch => Blow(sketch, surface, force))
                 .Set(takes: 3, type: AudioManager.AudioType.MaterialImpact, volume: 0.3f + 0.1f * i));

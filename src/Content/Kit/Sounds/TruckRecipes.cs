@@ -46,8 +46,8 @@ internal static class TruckRecipes
             }));
         }
 
-        Add("typingSound", 0.03f, sketch => sketch.Tone(0f, 0.012f, 1200f, Wave.Square, 1f, release: 0.01f), 0.08f);
-        Add("customTypingSoundEffect", 0.03f, sketch => sketch.Tone(0f, 0.012f, 900f, Wave.Square, 1f, release: 0.01f), 0.08f);
+        Add("typingSound", 0.09f, sketch => sketch.Tone(0f, 0.012f, 1200f, Wave.Square, 1f, release: 0.01f), 0.08f);
+        Add("customTypingSoundEffect", 0.09f, sketch => sketch.Tone(0f, 0.012f, 900f, Wave.Square, 1f, release: 0.01f), 0.08f);
         Add("emojiSound", 0.35f, sketch => sketch.Notes(0f, 880f, 0.07f, Wave.Triangle, 1f, 0, 7), 0.3f);
         Add("customMessageSoundEffect", 0.5f, sketch => sketch.Notes(0f, 660f, 0.09f, Wave.Triangle, 1f, 0, 5, 12), 0.35f);
         Add("newLineSound", 0.2f, sketch => sketch.Tone(0f, 0.05f, 600f, Wave.Triangle, 1f, release: 0.08f), 0.2f);

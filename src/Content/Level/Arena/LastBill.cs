@@ -74,19 +74,27 @@ internal static class LastBill
     private static void AddBill(SceneObject bill)
     {
         const float width = 420f, height = 300f;
-        bill.Transform.LocalPosition = new Vector3(0f, 1.3f, Half - 0.02f);
+        bill.Transform.LocalPosition = new Vector3(-0.82f, 1.36f, Half - 0.02f); // beside it there is room for an offer
         bill.MakeScreen(Unit, width, height); // it is read on the way down too, where no lamp is
         SceneObject sheet = bill.Fill("Sheet").Object;
         sheet.Get<Rectangle>().Angle = -2f;
         sheet.Cover("paper").Color = new Color(0.74f, 0.68f, 0.56f);
-        sheet.Text(Lettering.Sign, 50f, "LAST BILL", 0f, 226f, width, 54f, AlignX.Center);
-        Label items = sheet.Text(Lettering.Typed, 26f, "Places survived\nMoney earned", 28f, 120f, 270f, 90f);
-        Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 120f, 160f, 90f, AlignX.Right);
+        sheet.Text(Lettering.Sign, 50f, "LAST BILL", 0f, 236f, width, 54f, AlignX.Center);
+        Label items = sheet.Text(Lettering.Typed, 26f, "Places survived\nMoney earned", 28f, 138f, 270f, 90f);
+        Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 138f, 160f, 90f, AlignX.Right);
         figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 76f, width, 40f);
-        sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 44f, width, 40f);
-        sheet.Text(Lettering.Typed, 20f, "Next time, with code BETTERLUCK", 28f, 14f, width, 28f);
+        sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 104f, width, 40f);
+        sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 74f, width, 40f);
+        sheet.Text(Lettering.Typed, 20f, "Next time, with code BETTERLUCK", 28f, 50f, width, 28f);
+        AddStamp(sheet.Area("Stamp", 176f, -18f, 234f, 56f).Turned(5f).Object);
         bill.Add<LostRun>().figures = figures;
+    }
+
+    private static void AddStamp(SceneObject stamp)
+    {
+        Picture edge = stamp.Cover("outline").In(HouseColors.Red, 0.9f);
+        (edge.IsHollow, edge.BorderScale) = (true, 4f);
+        stamp.Text(Lettering.Sign.In(HouseColors.Red), 35f, "GAME OVER", 0f, 2f, 234f, 52f, AlignX.Center);
     }
 }

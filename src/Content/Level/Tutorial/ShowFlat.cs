@@ -51,6 +51,7 @@ public static partial class ShowFlat
         var aid = flat.Child("Tutorial Aid").Add<TutorialAid>();
         aid.chuteTop = -0.3f;
         aid.mazeExit = flat.Child("Shutter 12").Transform;
+        aid.machine = flat.FindBelow<ExtractionPoint>(alsoInactive: true)!;
     }
 
     /// <summary>A room of its own: it is on the map once somebody has been in it.</summary>

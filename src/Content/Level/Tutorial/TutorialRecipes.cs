@@ -80,7 +80,7 @@ internal static class TutorialRecipes
             sketch.Strike(0.2f, sheetMetal, 1.6f, 1f, 1.3f);
             sketch.Shatter(0.34f, Stuff.Stone, 16, 0.7f, 0.35f);
         });
-        Add(recipes, "soundEmojiGlitch", 0.25f, 0.25f, sketch => sketch.Glitch(0f, 0.2f, 1f));
+        Add(recipes, "soundEmojiGlitch", 0.35f, 0.25f, sketch => sketch.Glitch(0f, 0.2f, 1f));
     }
 
     private static void Company(List<Recipe> recipes)

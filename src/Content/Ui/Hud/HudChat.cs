@@ -43,14 +43,14 @@ internal static class HudChat
     private static void AddOwnWords(SceneObject elements)
     {
         SceneObject element = elements.Element("Own Words", 360f, 112f, 300f, 18f);
-        Label text = element.Text(Lettering.Small, 13f, "", 0f, 0f, 300f, 18f, AlignX.Center);
+        Label text = element.Text(Lettering.Spoken, 16f, "", 0f, 0f, 300f, 18f, AlignX.Center);
         element.MoveWhole<LobbyChatUI>(text, 0f, -200f).isGameplay = true;
     }
 
     private static void AddSpectatedWords(SceneObject elements)
     {
         SceneObject element = elements.Element("Words of the Watched", 360f, 92f, 300f, 22f);
-        Label text = element.Text(Lettering.Number.In(Yellow), 17f, "", 0f, 0f, 300f, 22f, AlignX.Center);
+        Label text = element.Text(Lettering.Spoken, 22f, "", 0f, 0f, 300f, 22f, AlignX.Center);
         var words = element.MoveWhole<LobbyChatUI>(text, 0f, -200f);
         words.isSpectate = true;
     }

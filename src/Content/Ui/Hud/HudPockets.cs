@@ -41,7 +41,9 @@ internal static class HudPockets
             (pocket.inventorySpotIndex, pocket.animateTheEntireObject, pocket.uiText) = (i, true, key);
             pocket.label = label;
             pocket.inventoryIcon = spot.Image("", Width / 2f + 2f, Height / 2f + 1f, 24f, 24f);
-            pocket.battery = spot.Image(ItemBattery.PictureOf(ItemBattery.Bars), Width / 2f + 2f, 4f, 16f, 8f);
+            Picture charge = spot.Image(ItemBattery.PictureOf(ItemBattery.Bars), Width / 2f + 2f, 4f, 16f, 8f);
+            pocket.battery = charge.Object.Add<InventoryBattery>();
+            pocket.battery.batteryImage = charge;
         }
     }
 }

@@ -29,7 +29,7 @@ internal static class WorldLabels
         });
         world.Templates.Add("Ui/Labels/Spoken Word", item =>
         {
-            Label text = AddLabel(item, Lettering.Number, 18f);
+            Label text = AddLabel(item, Lettering.Spoken, 28f);
             item.Add<WorldSpaceUITTS>().text = text;
         });
         world.Templates.Add("Ui/Labels/Player Name", item =>
@@ -57,7 +57,7 @@ internal static class WorldLabels
         place.AnchorMin = place.AnchorMax = new Vector2(0.5f);
     }
 
-    /// <summary>Photo corners close in around a thing, as in a family album.</summary>
+    /// <summary>The camera that films everything has found its focus.</summary>
     private static void AddFrame(SceneObject item)
     {
         item.Add<Rectangle>().Stretch();
@@ -67,10 +67,12 @@ internal static class WorldLabels
         frame.outroCurve = Curve.EaseInOut;
         (frame.introSpeed, frame.outroSpeed, frame.waitTime) = (4f, 5f, 0.8f);
         frame.ColorReminderCorner = new Color(0.7f, 0.7f, 0.7f);
-        frame.ColorReminderMiddle = new Color(0.7f, 0.7f, 0.7f, 0.08f);
+        frame.ColorReminderMiddle = new Color(0.7f, 0.7f, 0.7f, 0.35f);
         frame.ColorBadCorner = Red.ToColor();
-        frame.ColorBadMiddle = Red.ToColor(0.15f);
-        frame.middle = item.Image(PictureAtlas.Plain, 0f, 0f).In(Yellow, 0.1f).Object.Get<Rectangle>();
+        frame.ColorBadMiddle = Red.ToColor(0.6f);
+        Picture line = item.Image("outline", 0f, 0f).In(0xFFC46B, 0.6f);
+        line.IsHollow = true;
+        frame.middle = line.Object.Get<Rectangle>();
         frame.topLeft = Corner(item, 0f);
         frame.topRight = Corner(item, -90f);
         frame.botRight = Corner(item, -180f);
@@ -80,5 +82,5 @@ internal static class WorldLabels
     }
 
     private static Rectangle Corner(SceneObject item, float angle) =>
-        item.Image("corner", 0f, 0f, 18f, 18f).Turned(angle).Object.Get<Rectangle>();
+        item.Image("bracket", 0f, 0f).In(0xFFC46B).Turned(angle).Object.Get<Rectangle>();
 }

@@ -28,9 +28,7 @@ internal static class Mirror
         frame.Add<MenuElementHover>().hasHoverEffect = false;
 
         SceneObject table = page.Child("Turntable");
-        var rigidbody = table.Add<Rigidbody>();
-        (rigidbody.UseGravity, rigidbody.AngularDrag, rigidbody.Mass) = (false, 0.6f, 1f);
-        table.Add<SphereCollider>().Radius = 0.5f;
+        table.Add<Rigidbody>().IsKinematic = true;
         SceneObject body = table.Child("Body");
         body.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
         PlayerAvatarVisuals visuals = Players.MenuBody(body, player);

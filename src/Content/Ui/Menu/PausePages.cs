@@ -25,14 +25,15 @@ internal static class PausePages
         sign.Entry("GIVE UP", 34f, y -= LineHeight, () => { })
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
-        string leaving = !World.Current.Room.IsMaster ? "The others go on without you."
-            : "Your run waits at this door. You keep your money and your wounds."
+        string leaving = !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
+            : (RunManager.instance.levelsCompleted > 0 ? "Your run waits at this door. You keep your money and your wounds."
+                : "Next time you start afresh. You keep your money.")
                 + (World.Current.Room.IsMultiplayer ? " Your friends must stop, too." : "");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
             .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
         sign.Explain("back to the main menu", 35f, y -= 10f);
         sign.Entry("END", 34f, y -= 20f, () => { }, 12.5f)
-            .AskFirst("THE END?", "The game closes. The house stays open.", pause.ButtonEventQuit);
+            .AskFirst("THE END?", World.Current.Room.IsMaster ? "The game closes. The house stays open." : leaving, pause.ButtonEventQuit);
         sign.Explain("closes the game", 66f, y + 2f);
     }
 

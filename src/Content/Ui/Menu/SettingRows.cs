@@ -34,6 +34,7 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         Rectangle reel = pulled.Image("case", 0f, 0f, 17f, 17f).Object.Get<Rectangle>();
         reel.AnchorMin = reel.AnchorMax = new Vector2(1f, 0.5f);
         (slider.barSize, slider.settingsBar) = (tape.Get<Rectangle>(), pulled.Get<Rectangle>());
+        slider.barPointer = tape.Image("dot", 0f, 0f, 2f, 13f).Object.Add<MenuSliderPointer>();
         slider.segmentText = row.Text(Lettering.Typed, 11f, "", left + ControlWidth + 14f, y - 2f, 30f, 15f);
     }
 

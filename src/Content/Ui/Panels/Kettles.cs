@@ -32,8 +32,9 @@ internal static class Kettles
         row.pingText = item.Text(Lettering.Typed, 9f, "", 200f, 10f, 44f, 18f, AlignX.Right);
         VoiceControls.AddSmall(item, 50f, 3f);
 
-        SceneObject words = item.Area("Words", 118f, 10f, 90f, 18f).Object;
-        Label spoken = words.Text(Lettering.Sign.In(Red), 11.5f, "", 0f, 0f, 90f, 18f, AlignX.Center);
+        SceneObject words = item.Area("Words", 116f, 7f, 130f, 24f).Object;
+        Label spoken = words.Text(Lettering.Spoken, 17f, "", 0f, 0f, 130f, 24f, AlignX.Center);
+        spoken.WidthLimit = 130f;
         words.MoveWhole<LobbyChatUI>(spoken, 0f, 0.01f).row = row;
 
         SceneObject touch = character.Area("Touch", 3f, 1f, 38f, 31f).Object;

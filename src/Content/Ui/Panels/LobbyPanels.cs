@@ -110,7 +110,7 @@ internal static class LobbyPanels
         list = item.Add<T>();
         SceneObject sheet = Sheet(item, 26f, 14f, Width, 374f);
         sheet.SelectionTape();
-        page.menuHeader = sheet.Text(Lettering.Typed, 10.5f, "read this out to your friends:", 0f, 346f, Width, 13f, AlignX.Center);
+        page.menuHeader = sheet.Text(Lettering.Typed, 10.5f, "read the code out to your friends:", 0f, 346f, Width, 13f, AlignX.Center);
         SceneObject strip = sheet.Area("Strip", 22f, 308f, Width - 44f, 34f).Object;
         strip.Cover("label");
         list.roomNameText = strip.Text(Lettering.Embossed, 24f, "", 8f, 0f, Width - 60f, 34f, AlignX.Center);

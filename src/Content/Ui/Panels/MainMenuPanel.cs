@@ -25,8 +25,9 @@ internal static class MainMenuPanel
         sign.Entry("OTHER RUNS", 172f, y - 14f, main.ButtonEventSinglePlayer, 9.5f);
         sign.Entry("WITH FRIENDS", Left, y -= 42f, () => panel.LoadGameObject(Find(item, "LobbyList_Panel")), 22f);
         sign.Entry("SETTINGS", Left, y -= LineHeight, main.ButtonEventSettings, 16f);
-        main.tutorialButton = sign.Entry("PRACTICE", 150f, y, panel.TrialPlayerHandler, 16f);
         SceneObject pointer = panel.TrialGuildGo = sign.Area("Pointer", 0f, y, 0f, 0f).Object;
+        pointer.Area("Plate", 147f, 0f, 94f, 21f).Object.Cover("track"); // orange and white can both be read on it
+        main.tutorialButton = sign.Entry("PRACTICE", 150f, y, panel.TrialPlayerHandler, 16f);
         pointer.Text(Lettering.Typed.In(Red), 9f, "new? start here", 151f, -10f, 90f, 11f);
         pointer.Image("pointing hand", 134f, 10f, 29f, 17f);
         sign.Entry("QUIT", Left, y - 24f, main.ButtonEventQuit, 16f);
@@ -41,10 +42,19 @@ internal static class MainMenuPanel
         SceneObject cash =
             AddSticker(item, "PETTY CASH", "gold, gems, second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, owned, cupboard, cloakroom, cash];
-        SceneObject build = item.Text(Lettering.Small, 8f, "", 558f, 32f, 152f, 11f, AlignX.Right).Object;
-        build.Add<BuildName>();
+        SceneObject build = AddInspection(item);
         var covered = item.Add<CoveredPage>();
         (covered.underAll, covered.underPages) = ([tag, badge, owned, cupboard, cloakroom, cash, build], [sign.Parent!]);
+    }
+
+    /// <summary>On the side of the truck, as dim as that.</summary>
+    private static SceneObject AddInspection(SceneObject item)
+    {
+        SceneObject sticker = item.Area("Inspection", 566f, 112f, 75f, 28f).Turned(-3f).Object;
+        sticker.Cover("paper").In(0x5E5A48);
+        sticker.Text(Lettering.Typed, 6f, "INSPECTED, TWICE", 0f, 14f, 75f, 9f, AlignX.Center);
+        sticker.Text(Lettering.Typed, 7f, "", 0f, 5f, 75f, 9f, AlignX.Center).Object.Add<BuildName>();
+        return sticker;
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];

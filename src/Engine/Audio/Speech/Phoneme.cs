@@ -24,55 +24,58 @@ internal sealed record Phoneme(
 {
     private static readonly Phoneme[] all =
     [
-        new("IY", Manner.Vowel, 150, 280, 2250, 2950, 1f),
-        new("IH", Manner.Vowel, 110, 400, 1950, 2550, 1f),
-        new("EH", Manner.Vowel, 130, 540, 1800, 2500, 1f),
-        new("AE", Manner.Vowel, 180, 680, 1720, 2430, 1f),
-        new("AA", Manner.Vowel, 180, 730, 1100, 2450, 1f),
-        new("AO", Manner.Vowel, 180, 580, 880, 2420, 1f),
-        new("AH", Manner.Vowel, 120, 630, 1220, 2450, 1f),
-        new("AX", Manner.Vowel, 70, 500, 1400, 2450, 0.8f),
-        new("UH", Manner.Vowel, 120, 450, 1050, 2280, 1f),
-        new("UW", Manner.Vowel, 150, 320, 1150, 2250, 1f),
-        new("ER", Manner.Vowel, 160, 480, 1300, 1650, 1f),
-        new("EY", Manner.Vowel, 180, 480, 1880, 2520, 1f, To1: 330, To2: 2180, To3: 2750),
-        new("AY", Manner.Vowel, 210, 720, 1150, 2450, 1f, To1: 380, To2: 2000, To3: 2600),
-        new("OY", Manner.Vowel, 230, 550, 860, 2420, 1f, To1: 380, To2: 1950, To3: 2550),
-        new("AW", Manner.Vowel, 220, 730, 1250, 2450, 1f, To1: 430, To2: 930, To3: 2350),
-        new("OW", Manner.Vowel, 190, 530, 980, 2380, 1f, To1: 380, To2: 820, To3: 2300),
+        new("IY", Manner.Vowel, 150, 300, 2600, 2950, 1f),
+        new("IH", Manner.Vowel, 110, 460, 1910, 2780, 1f),
+        new("EH", Manner.Vowel, 130, 680, 1850, 2600, 1f),
+        new("AE", Manner.Vowel, 180, 860, 1720, 2480, 1f),
+        new("AA", Manner.Vowel, 180, 850, 1130, 2180, 1f),
+        new("AO", Manner.Vowel, 180, 500, 740, 2150, 1f),
+        new("AH", Manner.Vowel, 120, 610, 1410, 2760, 0.91f),
+        new("AX", Manner.Vowel, 70, 540, 1440, 2700, 1f),
+        new("UH", Manner.Vowel, 120, 430, 1250, 2420, 1f),
+        new("UW", Manner.Vowel, 150, 330, 1050, 2340, 1f),
+        new("ER", Manner.Vowel, 160, 460, 1340, 1500, 1f),
+        new("EY", Manner.Vowel, 180, 580, 2050, 2570, 1f, To1: 370, To2: 2380, To3: 2590),
+        new("AY", Manner.Vowel, 210, 910, 1370, 2550, 1f, To1: 460, To2: 2180, To3: 2600),
+        new("OY", Manner.Vowel, 230, 510, 720, 2520, 1f, To1: 460, To2: 1950, To3: 2360),
+        new("AW", Manner.Vowel, 220, 920, 1490, 2400, 1f, To1: 540, To2: 800, To3: 2400),
+        new("OW", Manner.Vowel, 190, 570, 1170, 2680, 1f, To1: 350, To2: 730, To3: 2590),
 
-        new("W", Manner.Glide, 70, 300, 640, 2180, 0.7f),
-        new("Y", Manner.Glide, 60, 270, 2150, 2980, 0.7f),
-        new("R", Manner.Glide, 75, 330, 1080, 1420, 0.75f),
-        new("L", Manner.Glide, 70, 360, 1000, 2700, 0.7f),
-        new("M", Manner.Nasal, 75, 270, 1050, 2150, 0.55f),
-        new("N", Manner.Nasal, 70, 270, 1500, 2500, 0.55f),
-        new("NG", Manner.Nasal, 85, 270, 2050, 2700, 0.55f),
+        new("W", Manner.Glide, 70, 280, 600, 2400, 1f),
+        new("Y", Manner.Glide, 60, 230, 2560, 2750, 1.1f),
+        new("R", Manner.Glide, 75, 370, 990, 1260, 0.9f),
+        new("L", Manner.Glide, 70, 340, 920, 3210, 1.1f),
+        new("M", Manner.Nasal, 75, 380, 1200, 2050, 1.04f),
+        new("N", Manner.Nasal, 70, 380, 1270, 2500, 0.95f),
+        new("NG", Manner.Nasal, 85, 380, 2300, 3040, 0.6f),
 
-        new("F", Manner.Fricative, 105, 340, 1100, 2100, 0f, (1600, 2500, 0.03f), (7800, 4500, 0.07f)),
-        new("V", Manner.Fricative, 65, 230, 1100, 2100, 0.45f, (1600, 2500, 0.012f), (7800, 4500, 0.03f)),
-        new("TH", Manner.Fricative, 95, 320, 1300, 2550, 0f, (1800, 2500, 0.015f), (6300, 3000, 0.06f)),
-        new("DH", Manner.Fricative, 50, 270, 1300, 2550, 0.5f, (1800, 2500, 0.006f), (6300, 3000, 0.02f)),
-        new("S", Manner.Fricative, 115, 320, 1450, 2550, 0f, (4800, 900, 0.12f), (7400, 2200, 0.40f)),
-        new("Z", Manner.Fricative, 85, 240, 1450, 2550, 0.35f, (4800, 900, 0.06f), (7400, 2200, 0.20f)),
-        new("SH", Manner.Fricative, 115, 300, 1850, 2750, 0f, (2750, 500, 0.30f), (4600, 2200, 0.22f)),
-        new("ZH", Manner.Fricative, 75, 300, 1850, 2750, 0.35f, (2750, 500, 0.14f), (4600, 2200, 0.10f)),
+        new("F", Manner.Fricative, 105, 330, 1040, 1940, 0f, (2450, 2110, 0.083f), (5200, 8400, 0.027f)),
+        new("V", Manner.Fricative, 65, 180, 1100, 2100, 0.32f, (1610, 9600, 0.0024f), (3700, 7100, 0.028f)),
+        new("TH", Manner.Fricative, 95, 250, 1260, 2310, 0f, (1800, 4140, 0.02f), (6350, 3620, 0.04f)),
+        new("DH", Manner.Fricative, 50, 240, 1380, 2400, 0.38f, (1180, 8120, 0.0061f), (6350, 13910, 0.018f)),
+        new("S", Manner.Fricative, 115, 290, 1330, 2700, 0f, (5600, 1600, 0.2f), (7200, 3200, 0.55f)),
+        new("Z", Manner.Fricative, 85, 210, 1490, 2810, 0.32f, (5920, 540, 0.25f), (6990, 3080, 0.16f)),
+        new("SH", Manner.Fricative, 115, 290, 1900, 2590, 0f, (3580, 900, 0.9f), (5600, 2110, 0.043f)),
+        new("ZH", Manner.Fricative, 75, 300, 1850, 2750, 0.35f, (2900, 900, 0.14f), (5000, 3500, 0.1f)),
         new("HH", Manner.Aspirate, 65, 0, 0, 0, 0f),
 
-        new("P", Manner.Stop, 95, 400, 950, 2150, 0f, (700, 900, 0.10f), (2200, 3500, 0.06f)),
-        new("B", Manner.Stop, 75, 200, 950, 2150, 0.18f, (700, 900, 0.06f), (2200, 3500, 0.03f)),
-        new("T", Manner.Stop, 90, 400, 1700, 2650, 0f, (3900, 1400, 0.22f), (6500, 3000, 0.28f)),
-        new("D", Manner.Stop, 65, 200, 1700, 2650, 0.18f, (3900, 1400, 0.12f), (6500, 3000, 0.14f)),
-        new("K", Manner.Stop, 100, 300, 1990, 2600, 0f, (2000, 450, 0.34f), (4300, 2000, 0.08f)),
-        new("G", Manner.Stop, 75, 200, 1990, 2600, 0.18f, (2000, 450, 0.18f), (4300, 2000, 0.04f)),
-        new("CH", Manner.Affricate, 130, 350, 1850, 2750, 0f, (2750, 500, 0.30f), (4600, 2200, 0.22f)),
-        new("JH", Manner.Affricate, 95, 260, 1850, 2750, 0.18f, (2750, 500, 0.18f), (4600, 2200, 0.12f)),
+        new("P", Manner.Stop, 95, 420, 1040, 2030, 0f, (460, 640, 0.18f), (1860, 2500, 0.027f)),
+        new("B", Manner.Stop, 75, 200, 980, 2320, 0.2f, (700, 1260, 0.015f), (1750, 9600, 0.013f)),
+        new("T", Manner.Stop, 90, 420, 1860, 2980, 0f, (5110, 4200, 0.5f), (5230, 7000, 0.6f)),
+        new("D", Manner.Stop, 65, 220, 1860, 2760, 0.28f, (4480, 1400, 0.061f), (6140, 4200, 0.061f)),
+        new("K", Manner.Stop, 100, 290, 1770, 2310, 0f, (2140, 300, 1.4f), (4060, 1210, 0.15f)),
+        new("G", Manner.Stop, 75, 160, 1990, 2500, 0.28f, (2000, 270, 0.91f), (3840, 1690, 0.049f)),
+        new("CH", Manner.Affricate, 130, 350, 2080, 2540, 0f, (3340, 540, 1.2f), (4220, 1790, 0.065f)),
+        new("JH", Manner.Affricate, 95, 240, 2020, 2590, 0.31f, (3110, 460, 1.1f), (5930, 2110, 0.098f)),
         new("_", Manner.Pause, 60, 0, 0, 0, 0f)
     ];
 
     public static readonly IReadOnlyDictionary<string, Phoneme> ByName = all.ToDictionary(p => p.Name);
 
     public bool IsVowel => Manner == Manner.Vowel;
+
+    /// <summary>The air flows freely.</summary>
+    public bool IsOpen => Manner is Manner.Vowel or Manner.Glide;
 
     public bool IsVoiced => Voice > 0f;
 

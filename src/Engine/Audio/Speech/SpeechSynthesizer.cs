@@ -15,10 +15,8 @@ public static class SpeechSynthesizer
 {
     public const int SampleRate = 24_000;
 
-    private const int FrameSamples = SampleRate * SpeechTrack.FrameMilliseconds / 1000;
     private const int SentencePause = 320;
     private const int CommaPause = 180;
-    private const int WordPause = 25;
     private const int EmptyWord = 90;
 
     /// <summary>Speaks words in one breath.</summary>
@@ -28,26 +26,30 @@ public static class SpeechSynthesizer
     public static AudioClip Speak(IReadOnlyList<string> words, in SpeechStyle style, float[] starts)
     {
         var track = new SpeechTrack();
+        List<string> sounds = words.Count > 0 ? SoundsOf(words[0]) : [];
         for (int i = 0; i < words.Count; i++)
         {
             starts[i] = track.Milliseconds / 1000f;
-            AddWord(track, words[i]);
+            int pause = PauseAfter(words[i]);
+            List<string> next = i + 1 < words.Count ? SoundsOf(words[i + 1]) : [];
+            track.AddWord(sounds, pause == 0 ? next.FirstOrDefault() : null, pause);
+            sounds = next;
         }
 
         track.Finish(style.Pitch, isQuestion: words.Count > 0 && words[^1].EndsWith('?'));
-        float[] samples = new Throat(style).Speak(track.Frames, FrameSamples);
-        return new AudioClip(words.Count > 0 ? words[0] : "", samples, SampleRate);
+        return new SpokenSentence(track.Frames, style).MakeClip(words.Count > 0 ? words[0] : "");
     }
 
-    private static void AddWord(SpeechTrack track, string written)
+    /// <summary>Milliseconds. Within a sentence words run into each other.</summary>
+    private static int PauseAfter(string written) => written.Length == 0 ? EmptyWord : written[^1] switch
     {
-        int pause = written.Length == 0 ? EmptyWord : written[^1] switch
-        {
-            '.' or '!' or '?' => SentencePause,
-            ',' or ';' or ':' => CommaPause,
-            _ => WordPause,
-        };
+        '.' or '!' or '?' => SentencePause,
+        ',' or ';' or ':' => CommaPause,
+        _ => 0,
+    };
 
+    private static List<string> SoundsOf(string written)
+    {
         List<string> sounds = [];
         for (int start = 0; start < written.Length;)
         {
@@ -63,6 +65,6 @@ public static class SpeechSynthesizer
             start = end;
         }
 
-        track.AddWord(sounds, pause);
+        return sounds;
     }
 }

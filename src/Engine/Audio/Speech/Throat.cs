@@ -6,12 +6,17 @@ internal sealed class Throat(SpeechStyle style)
     private const int SampleRate = SpeechSynthesizer.SampleRate;
 
     /// <summary>Share of each swing in which the voice is open.</summary>
-    private const float OpenPart = 0.62f;
+    private const float OpenPart = 0.535f;
+
+    /// <summary>Resonances above the third hardly move. Without them a voice is dull, and every hiss too sharp beside it.</summary>
+    private static readonly (float Hz, float Width)[] fixedFormants =
+        [(3370f, 170f), (4350f, 150f), (5600f, 400f), (6600f, 980f), (7700f, 1100f)];
 
     private readonly RandomSource random = new(7);
-    private readonly Resonator[] formants = new Resonator[5];
+    private readonly Resonator[] formants = new Resonator[3 + fixedFormants.Length];
     private Resonator nasalPole;
     private Resonator nasalZero;
+    private Resonator hum;
     private Resonator lowNoise;
     private Resonator highNoise;
     private float phase;
@@ -20,48 +25,37 @@ internal sealed class Throat(SpeechStyle style)
     private float lastPole;
     private float poleBefore;
 
-    public float[] Speak(ReadOnlySpan<SpeechFrame> frames, int frameSamples)
+    /// <param name="frame">What it does.</param>
+    /// <param name="pitch">Multiplies that of the frame.</param>
+    /// <param name="samples">Gets what is heard meanwhile.</param>
+    public void Speak(in SpeechFrame frame, float pitch, Span<float> samples)
     {
-        var output = new float[frames.Length * frameSamples];
-        for (int i = 0; i < frames.Length; i++)
-        {
-            Shape(frames[i]);
-            foreach (ref float sample in output.AsSpan(i * frameSamples, frameSamples))
-                sample = Next(frames[i]);
-        }
-
-        SetPeak(output, style.Level);
-        return output;
-    }
-
-    private static void SetPeak(Span<float> samples, float level)
-    {
-        float peak = 1e-6f;
-        foreach (float sample in samples)
-            peak = Math.Max(peak, MathF.Abs(sample));
-
-        float gain = peak > 1e-5f ? level / peak : 0f;
+        Shape(frame);
         foreach (ref float sample in samples)
-            sample *= gain;
+            sample = Next(frame, frame.Pitch * pitch / SampleRate);
     }
 
     private void Shape(in SpeechFrame frame)
     {
-        formants[0].Set(frame.F1 / style.Throat, 70f + (50f * frame.Open));
-        formants[1].Set(frame.F2 / style.Throat, 95f + (40f * frame.Nasal));
-        formants[2].Set(frame.F3 / style.Throat, 150f);
-        formants[3].Set(3500f / style.Throat, 220f);
-        formants[4].Set(4500f / style.Throat, 320f);
+        float wide = 1f + (0.56f * frame.Nasal);
+        formants[0].Set(frame.F1 / style.Throat, 55f + (50f * frame.Open) + (1830f * frame.Breath));
+        formants[1].Set(frame.F2 / style.Throat, 60f * wide);
+        formants[2].Set(frame.F3 / style.Throat, 95f * wide);
+        for (int i = 0; i < fixedFormants.Length; i++)
+            formants[3 + i].Set(fixedFormants[i].Hz / style.Throat, fixedFormants[i].Width * wide);
+
         nasalPole.Set(270f, 100f);
-        nasalZero.Set(float.Lerp(270f, 480f, frame.Nasal), 100f);
+        nasalZero.Set(float.Lerp(270f, 630f, frame.Nasal), 100f);
+        hum.Set(200f, 120f);
         lowNoise.Set(frame.Noise1.Hz, frame.Noise1.Width);
         highNoise.Set(frame.Noise2.Hz, frame.Noise2.Width);
     }
 
-    private float Next(in SpeechFrame frame)
+    private float Next(in SpeechFrame frame, float step)
     {
         float white = random.Range(-1f, 1f);
-        float sound = nasalPole.Filter(Voice(frame, white));
+        float voice = Voice(frame, white, step);
+        float sound = nasalPole.Filter(voice);
 
         // The anti-resonance is the inverse of a resonator.
         float zeroed = nasalZero.Inverse(sound, lastPole, poleBefore);
@@ -70,6 +64,7 @@ internal sealed class Throat(SpeechStyle style)
         for (int i = formants.Length - 1; i >= 0; i--)
             sound = formants[i].Filter(sound);
 
+        sound = float.Lerp(sound, hum.Filter(voice), frame.Shut);
         float hiss = (lowNoise.Band(white) * frame.Noise1.Level) + (highNoise.Band(white) * frame.Noise2.Level);
 
         // Lifts the upper formants, which noise and distance would hide first.
@@ -79,13 +74,13 @@ internal sealed class Throat(SpeechStyle style)
     }
 
     /// <summary>The flow of air rises, falls, and closes at once.</summary>
-    private float Voice(in SpeechFrame frame, float white)
+    private float Voice(in SpeechFrame frame, float white, float step)
     {
-        phase += frame.Pitch / SampleRate;
+        phase += step;
         phase -= MathF.Floor(phase);
         float x = phase / OpenPart;
         float pulse = phase < OpenPart ? ((2f * x) - (3f * x * x)) * 1.4f : 0f;
-        tilt += (pulse - tilt) * 0.8f;
+        tilt += (pulse - tilt) * 0.96f;
         float breath = white * (phase < OpenPart || frame.Voice < 0.05f ? 1f : 0.4f);
         return (tilt * frame.Voice * (1f - style.Whisper))
             + (breath * (frame.Breath + (frame.Voice * (0.015f + (0.25f * style.Whisper)))));

@@ -1,17 +1,24 @@
 namespace Morvane.Engine;
 
-/// <summary>
-/// A sound that comes into being while it plays. The mixer asks for it just before it reads it, so that it waits no
-/// longer than it must.
-/// </summary>
-internal abstract class LiveSound
+/// <summary>Samples that come into being while they play: the mixer asks for them just before it reads them.</summary>
+internal interface ILiveSamples
+{
+    /// <summary>The mixer looks this far ahead between two samples.</summary>
+    const int Reach = 4;
+
+    /// <summary>Only the thread that renders calls this.</summary>
+    /// <param name="place">The frame that is read first.</param>
+    /// <param name="frames">How many are read.</param>
+    /// <param name="pitch">Makes it higher without making it faster.</param>
+    void Supply(double place, int frames, float pitch);
+}
+
+/// <summary>A sound without an end, written round and round. It waits no longer than it must.</summary>
+internal abstract class LiveSound : ILiveSamples
 {
     public const int SampleRate = 48_000;
 
     private const int RingFrames = 1 << 14;
-
-    /// <summary>The mixer looks this far ahead between two samples.</summary>
-    private const int Reach = 4;
 
     private readonly float[] fresh = new float[RingFrames / 2];
     private readonly PitchShifter shifter = new();
@@ -20,16 +27,16 @@ internal abstract class LiveSound
     /// <summary>What the mixer reads, round and round.</summary>
     public short[] Ring { get; } = new short[RingFrames];
 
-    /// <summary>Fills the ring up to what is read next. Only the thread that renders calls this.</summary>
-    /// <param name="place">The frame that is read first.</param>
-    /// <param name="frames">How many are read.</param>
-    /// <param name="pitch">Makes it higher without making it faster.</param>
+    /// <summary>A clip of it, whose source must loop.</summary>
+    public AudioClip MakeClip(string name) => new(name, Ring, SampleRate, this);
+
+    /// <summary>Fills the ring up to what is read next.</summary>
     public void Supply(double place, int frames, float pitch)
     {
-        frames = Math.Min(frames, fresh.Length - Reach);
-        int missing = ((int)place + frames + Reach - written) & (RingFrames - 1);
+        frames = Math.Min(frames, fresh.Length - ILiveSamples.Reach);
+        int missing = ((int)place + frames + ILiveSamples.Reach - written) & (RingFrames - 1);
         if (missing > fresh.Length) // it began anew somewhere else
-            (written, missing) = ((int)place, frames + Reach);
+            (written, missing) = ((int)place, frames + ILiveSamples.Reach);
 
         Span<float> next = fresh.AsSpan(0, missing);
         Make(next);

@@ -20,7 +20,7 @@ public sealed class VoiceSpeaker : Component
     {
         LiveSound sound = View.IsMine ? own = new OwnVoice() : others = new VoiceReceiver();
         var source = Object.Get<AudioSource>();
-        (source.Clip, source.Loops) = (new AudioClip(Object.Name, sound), true);
+        (source.Clip, source.Loops) = (sound.MakeClip(Object.Name), true);
         source.Play();
     }
 

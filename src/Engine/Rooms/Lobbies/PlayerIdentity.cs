@@ -49,7 +49,6 @@ public sealed class PlayerIdentity
                     return new PlayerIdentity(key);
 
                 trouble = IdentityTrouble.Damaged;
-                Log.Warning("The player's key is damaged and was set aside. Friends will see a new player.");
                 WholeFile.SetAside(file);
             }
 
@@ -59,7 +58,6 @@ public sealed class PlayerIdentity
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             trouble = IdentityTrouble.NotKept;
-            Log.Warning($"The player's key can't be kept: {error.Message}");
         }
 
         return new PlayerIdentity(key, trouble);

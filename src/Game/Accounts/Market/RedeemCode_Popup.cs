@@ -30,9 +30,10 @@ public sealed class RedeemCode_Popup : PanelController
 
     private string filledIn = "";
 
-    /// <summary>Found codes have a vowel. Those of friends have none, or an @.</summary>
+    /// <summary>Found codes have a vowel. Those of friends have none, but may stand behind a word that has, or before an @.</summary>
     public static bool IsFoundCode(string code) =>
-        !code.Contains('@') && code.Any(static letter => Vowels.Contains(char.ToUpperInvariant(letter)));
+        !code.Contains('@') && !Invitation.TryRead(code, out _)
+        && code.Any(static letter => Vowels.Contains(char.ToUpperInvariant(letter)));
 
     /// <summary>Opens it over whatever is shown, with a code filled in.</summary>
     public static void Open(string code)

@@ -64,7 +64,7 @@ public sealed class CashCompartment : Component
         picture.Scale = new Vector2(MathF.Min((height - written) / picture.Size.Y, 1f));
 
         product.PayProductID = item.PayProductID;
-        icon.Sprite = item.RewardType switch { "gems" => "cash gem", "coins" => "cash coins", _ => "cash leaflet" };
+        icon.Sprite = item.RewardType switch { "gems" => "cash gem", "coins" => SavingsOf(item.RewardValue), _ => "cash leaflet" };
         unitText.Text = item.costType switch
         {
             PayItemSO.CostType.Gems => "gems",
@@ -77,4 +77,14 @@ public sealed class CashCompartment : Component
         product.moneyText.Object.Get<Rectangle>().AnchorMax = new Vector2(1f, 0f);
         product.moneyText.AlignX = AlignX.Center;
     }
+
+    /// <summary>Where people keep so many thousands.</summary>
+    private static string SavingsOf(int thousands) => thousands switch
+    {
+        < 6 => "cash coin",
+        < 12 => "cash roll",
+        < 30 => "cash sock",
+        < 60 => "cash jar",
+        _ => "cash pillowcase",
+    };
 }

@@ -43,6 +43,12 @@ public sealed partial class WebPayManager : YSingleton<WebPayManager>
         if (Address.Length == 0)
             return;
 
+        if (rewardtype == "removeads" && GameDataStatic.RemoveAds == 1)
+        {
+            TopCanvasManager.Instance.ShowTip("You have that already.");
+            return;
+        }
+
         if (World.Time - lastPayTime < PAY_COOLDOWN_TIME)
         {
             Log.Warning("支付冷却中，1 分钟之后再试", this);
@@ -63,6 +69,13 @@ public sealed partial class WebPayManager : YSingleton<WebPayManager>
             Leave();
         else
             SetScreenOrientation(ScreenOrientation.Portrait);
+    }
+
+    /// <summary>Tries the way to the payment server, for developers. Nobody is given what it buys.</summary>
+    public void TestPay()
+    {
+        if (World.Setup.IsDeveloper)
+            Pay("测试商品", "1", "coin", 10);
     }
 
     /// <summary>21 digits: the day, and a number that nobody can guess.</summary>

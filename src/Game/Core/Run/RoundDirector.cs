@@ -70,6 +70,8 @@ public sealed partial class RoundDirector : Component
     {
         stream.Sync(ref currentHaul);
         stream.Sync(ref haulGoal);
+        if (stream.IsReading)
+            (currentHaul, haulGoal) = (Math.Max(currentHaul, 0), Math.Max(haulGoal, 0));
     }
 
     private static bool IsInExtractionPoint(SceneObject item)

@@ -5,11 +5,14 @@ public sealed partial class StatsManager
     /// <summary>The tables are those of another player's run, or of none: this player's own stays in the file.</summary>
     private bool isGuest;
 
-    /// <summary>Neither run nor wallet is kept: who practises earns play money.</summary>
     private bool isPractice;
 
     private bool toldOfDamage;
+    private bool toldOfKey;
     private bool toldThatStuck;
+
+    /// <summary>Neither run nor wallet is kept: who practises earns play money.</summary>
+    public bool IsPractice => isPractice;
 
     /// <summary>Writes the run. A guest keeps his own; only his wallet is written then.</summary>
     public void SaveGame()
@@ -131,19 +134,37 @@ public sealed partial class StatsManager
         if (!World.Data.IsStuck)
             toldThatStuck = false;
 
-        if (TopCanvasManager.Instance.Popup_Error.IsActive)
-            return;
+        if (!TopCanvasManager.Instance.Popup_Error.IsActive && FindTrouble() is { } trouble)
+            TopCanvasManager.Instance.ShowPopupError(trouble);
+    }
 
+    private string? FindTrouble()
+    {
         if (!toldOfDamage && World.Data.WasDamaged(SaveFile.Name))
         {
             toldOfDamage = true;
-            TopCanvasManager.Instance.ShowPopupError("Your saved game can't be read. It was put aside, and a new run begins.");
+            return "Your saved game can't be read. It was put aside, and a new run begins.";
         }
-        else if (!toldThatStuck && World.Data.IsStuck)
+
+        if (!toldThatStuck && World.Data.IsStuck)
         {
             toldThatStuck = true;
-            TopCanvasManager.Instance.ShowPopupError("Your progress can't be saved. Is the disk full, or its folder closed?");
+            return "Your progress can't be saved. Is the disk full, or its folder closed?";
         }
+
+        if (Take(ref NakamaManager.Instance.hasLostAccount))
+            return "Your stamps and heads can't be read. They were put aside, and you begin anew.";
+
+        if (toldOfKey || TolvarRelayManager.Instance?.Identity is not { } player)
+            return null;
+
+        toldOfKey = true;
+        return player.Trouble switch
+        {
+            IdentityTrouble.Damaged => "Your key can't be read. It was put aside: friends and stamps take you for a new player.",
+            IdentityTrouble.NotKept => "Your key can't be kept: today friends and stamps take you for a new player. Is the disk full?",
+            _ => null,
+        };
     }
 
     private void Merge(OrderedDictionary<string, OrderedDictionary<string, int>> stored)

@@ -48,6 +48,8 @@ public sealed partial class CanvasHandler : Component
     private const float FramesPerSecond = 60f;
     private const float FollowShare = 0.15f;
 
+    private readonly CleaningHands hands = new();
+
     private float swing;
     private float phase;
 
@@ -102,6 +104,7 @@ public sealed partial class CanvasHandler : Component
         }
 
         cleanInput = false;
+        multiplayerCleaning = hands.AreBusy;
         if (multiplayerCleaning)
             isCleaningTimer = InputTime;
     }
@@ -141,10 +144,10 @@ public sealed partial class CanvasHandler : Component
     }
 
     [Rpc(RpcSender.Anyone)]
-    private void StartCleaningRPC() => multiplayerCleaning = true;
+    private void StartCleaningRPC() => hands.Begin(World.Room.Caller);
 
     [Rpc(RpcSender.Anyone)]
-    private void StopCleaningRPC() => multiplayerCleaning = false;
+    private void StopCleaningRPC() => hands.End(World.Room.Caller);
 
     /// <summary>The first who is done tells the others, and those who come later.</summary>
     [Rpc(RpcSender.Anyone)]

@@ -5,6 +5,7 @@ public sealed class SledgehammerController : CleaningTool
 {
     [Authored] public SledgehammerSwing Swing = null!;
     [Authored] public SledgehammerHit Hit = null!;
+    [Authored] public SledgehammerTransition Transition = null!;
     public Sound SoundMoveLong = new();
     public Sound SoundMoveShort = new();
     public Sound SoundSwing = new();

@@ -28,6 +28,8 @@ public sealed partial class VacuumSpot : Component
 
     private const float InputTime = 0.1f;
 
+    private readonly CleaningHands hands = new();
+
     protected override void FirstFrame()
     {
         LightIntensity = Light.Intensity;
@@ -48,6 +50,7 @@ public sealed partial class VacuumSpot : Component
                 SendStopCleaningRPC(RpcTarget.All);
         }
 
+        multiplayerCleaning = hands.AreBusy;
         if (multiplayerCleaning)
             DecreaseTimer = InputTime;
 
@@ -74,10 +77,10 @@ public sealed partial class VacuumSpot : Component
     }
 
     [Rpc(RpcSender.Anyone)]
-    private void StartCleaningRPC() => multiplayerCleaning = true;
+    private void StartCleaningRPC() => hands.Begin(World.Room.Caller);
 
     [Rpc(RpcSender.Anyone)]
-    private void StopCleaningRPC() => multiplayerCleaning = false;
+    private void StopCleaningRPC() => hands.End(World.Room.Caller);
 }
 
 /// <summary>Leads from the mark that a tool sees to its heap.</summary>

@@ -22,7 +22,7 @@ public sealed partial class ItemOrb : Component
     public float orbRadiusMultiplier = 1f;
 
     /// <summary>What its battery loses a second while it is on.</summary>
-    public float batteryDrainRate = 0.1f;
+    public BatteryDrainPresets batteryDrainPreset = new();
 
     public bool itemActive;
 
@@ -53,7 +53,7 @@ public sealed partial class ItemOrb : Component
         itemBattery = Object.Get<ItemBattery>();
         itemToggle = Object.Get<ItemToggle>();
         customTargetingCondition = Object.Find<ITargetingCondition>();
-        itemBattery.batteryDrainRate = batteryDrainRate;
+        itemBattery.batteryDrainRate = batteryDrainPreset.GetBatteryDrainRate();
         orbRadiusOriginal = orbRadius;
     }
 

@@ -1,12 +1,13 @@
 namespace Morvane;
 
 /// <summary>
-/// What is left of a used upgrade for some seconds: steam, a whistle, a note for each part of its kind that the player has
-/// now, and the part itself, which jumps out of its tin.
+/// What is left of a used upgrade for some seconds: a whistle, a note for each part of its kind that the player has now, the
+/// lid, which springs off, and the part itself, which jumps out of its tin.
 /// </summary>
 public sealed class ItemUpgradeParticleEffects : Component
 {
     [Authored] public Transform part = null!;
+    [Authored] public Transform lid = null!;
     public Particles[] particles = [];
     public Sound soundUse = new();
     public Sound soundNote = new();
@@ -18,6 +19,9 @@ public sealed class ItemUpgradeParticleEffects : Component
     private const float FirstNote = 0.35f;
     private const float NoteGap = 0.13f;
     private const int MostNotes = 12;
+
+    /// <summary>Of the lid, and how it tumbles.</summary>
+    private static readonly Vector3 spring = new(1.1f, 2.6f, 0.5f), tumbling = new(500f, 90f, 720f);
 
     /// <summary>A scale that never ends wrongly, in semitones.</summary>
     private static readonly int[] scale = [0, 2, 4, 7, 9];
@@ -53,6 +57,8 @@ public sealed class ItemUpgradeParticleEffects : Component
         part.LocalPosition = rest + new Vector3(0f, JumpHeight * MathF.Sin(way * MathF.PI * 0.6f), 0f);
         part.LocalAngles = new Vector3(0f, way * 720f, 0f);
         part.LocalScale = new Vector3(1f - way * way * way);
+        lid.LocalPosition = rest + spring * destroyTimer - Vector3.UnitY * (4.9f * destroyTimer * destroyTimer);
+        lid.LocalAngles = tumbling * destroyTimer;
         if (played < notes && CountDown(ref noteTimer))
             PlayNote();
     }

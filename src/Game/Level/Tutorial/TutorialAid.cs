@@ -4,7 +4,7 @@ namespace Morvane;
 
 /// <summary>
 /// Adds to what the director measures of some pages: who has understood needn't go on for long, and nobody is done with the
-/// maze before he stands at its exit.
+/// maze before he stands at its exit. The machine pays only once, so it waits for its lesson.
 /// </summary>
 public sealed class TutorialAid : Component
 {
@@ -19,17 +19,21 @@ public sealed class TutorialAid : Component
     private const float InTheMaze = 0.9f;
 
     [Authored] public Transform mazeExit = null!;
+    [Authored] public ExtractionPoint machine = null!;
 
     /// <summary>Who is lower than that is in the laundry chute.</summary>
     public float chuteTop;
 
     protected override void Update()
     {
-        if (instance is not { tutorialActive: true } director || PlayerController.instance is not { } player
-            || PlayerAvatar.instance is not { isDisabled: false } avatar)
-        {
+        if (instance is not { tutorialActive: true } director)
             return;
-        }
+
+        if (machine.currentState == ExtractionPoint.State.Idle)
+            machine.isLocked = director.currentPage < (int)Lesson.ExtractionPoint;
+
+        if (PlayerController.instance is not { } player || PlayerAvatar.instance is not { isDisabled: false } avatar)
+            return;
 
         Vector3 place = player.Transform.Position;
         bool isAtExit = Vector3.Distance(place, mazeExit.Position) < NearExit;

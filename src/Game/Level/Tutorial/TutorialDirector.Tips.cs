@@ -86,8 +86,8 @@ public sealed partial class TutorialDirector
     /// <param name="interrupt">Also takes the place of another tip.</param>
     public void ActivateTip(string tipName, float delay, bool interrupt)
     {
-        if (!GameplayManager.instance.tips || (IsTipBusy && !interrupt))
-            return;
+        if (tutorialActive || !GameplayManager.instance.tips || (IsTipBusy && !interrupt))
+            return; // a tip would turn the page of the practice
 
         TutorialSettingSet(tipName);
         shownTips.Add(tipName);

@@ -22,7 +22,7 @@ public sealed class EnvironmentDirector : Component
         Scenery scenery = World.Scenery;
         (scenery.FogColor, scenery.FogStart, scenery.FogEnd) =
             (Level.FogColor, Level.FogStartDistance, Level.FogEndDistance);
-        scenery.Sky = Level.Sky;
+        (scenery.HasFog, scenery.Sky) = (true, Level.Sky);
         if (MainCamera.IsAlive())
             (MainCamera.Background, MainCamera.Far) = (Level.FogColor, Level.FogEndDistance + 1f);
 

@@ -2,7 +2,7 @@ namespace Morvane;
 
 public sealed partial class PhysGrabObject
 {
-    private const float MostSpeed = 40f;
+    internal const float MostSpeed = 40f;
     private const float MostSpin = 30f;
     private const float SmallestAxis = 1e-8f;
     private const float WidestTurn = 60f;

@@ -93,7 +93,9 @@ public sealed partial class PhysGrabObject
             AwaitLevel();
 
         RememberHolder();
-        if (impactDetector is { isIndestructible: false })
+        if (impactDetector is { isIndestructible: true })
+            ForgiveRequests();
+        else if (impactDetector is not null)
             CarryOutRequests(impactDetector);
 
         CountDown(ref overrideDisableBreakEffectsTimer);
@@ -135,6 +137,13 @@ public sealed partial class PhysGrabObject
             lastPlayerGrabbing = null;
 
         CountDown(ref enemyInteractTimer);
+    }
+
+    /// <summary>What can't break mustn't make up for it as soon as it can.</summary>
+    private void ForgiveRequests()
+    {
+        heavyImpactImpulse = mediumImpactImpulse = lightImpactImpulse = false;
+        heavyBreakImpulse = mediumBreakImpulse = lightBreakImpulse = false;
     }
 
     private void CarryOutRequests(PhysGrabObjectImpactDetector detector)

@@ -6,6 +6,9 @@ public sealed partial class PhysGrabObjectImpactDetector
     /// <summary>A valuable that is worth less than this share of its first value falls to pieces.</summary>
     private const float LeastValue = 0.15f;
 
+    /// <summary>In the practice, where three vases must do: two thirds of them are enough.</summary>
+    private const float LeastValueToPractise = 0.5f;
+
     public void BreakLight(Vector3 contactPoint)
     {
         breakLevel1Cooldown = 0.3f;
@@ -129,7 +132,8 @@ public sealed partial class PhysGrabObjectImpactDetector
     {
         float before = valuable.dollarValueCurrent;
         valuable.dollarValueCurrent -= valueLost;
-        if (valuable.dollarValueCurrent < valuable.dollarValueOriginal * LeastValue)
+        float least = RunManager.IsInTutorial ? LeastValueToPractise : LeastValue;
+        if (valuable.dollarValueCurrent < valuable.dollarValueOriginal * least)
         {
             valueLost = before;
             if (RunManager.IsInTutorial)

@@ -20,6 +20,9 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>Newtons: twice the push of the steering, which rams the cart into every gap that is too narrow.</summary>
     private const float MostSqueeze = 800f;
 
+    /// <summary>Seconds, and metres per second squared: it stops within a step of its driver.</summary>
+    private const float BrakeTime = 0.5f, BrakePower = 25f;
+
     private static readonly Color dragged = new(1f, 0.46f, 0f);
 
     /// <summary>The colour of the text would shine yellow.</summary>
@@ -48,6 +51,9 @@ public sealed partial class PhysGrabCart : Component
     public Model? cartMesh;
     public List<Model> grabMesh = [];
 
+    /// <summary>Shines on the back of the cart, or nobody would see in the dark that the bar matters.</summary>
+    [Authored] public Light gripLight = null!;
+
     /// <summary>The box that bounds the load.</summary>
     public Transform inCart = null!;
     [Authored] public Transform cartGrabPoint = null!;
@@ -62,6 +68,7 @@ public sealed partial class PhysGrabCart : Component
     public Sound soundHandled = new();
 
     private float headingBefore;
+    private float brakeTimer;
 
     /// <summary>How fast it truly turned in the last step, in radians a second.</summary>
     public float ActualSpin { get; private set; }
@@ -122,7 +129,10 @@ public sealed partial class PhysGrabCart : Component
 
         rb.RollingResistance = cartBeingPulled ? 0f : WheelResistance;
         if (World.Room.IsMaster && physGrabObject.spawned)
+        {
+            Brake();
             StandUp();
+        }
 
         MeasureMotion();
     }
@@ -177,6 +187,15 @@ public sealed partial class PhysGrabCart : Component
         StateSwitch(state);
     }
 
+    /// <summary>Whoever lets go finds it where he left it. Later only friction holds it, so that a push moves it.</summary>
+    private void Brake()
+    {
+        if (physGrabObject.playerGrabbing.Count > 0)
+            brakeTimer = BrakeTime;
+        else if (!CountDown(ref brakeTimer) && !rb.IsKinematic)
+            rb.Velocity = Easing.Toward(rb.Velocity, new Vector3(0f, rb.Velocity.Y, 0f), BrakePower * Delta);
+    }
+
     /// <summary>Its joints are locked upright; a pose from elsewhere may still lean.</summary>
     private void StandUp()
     {
@@ -201,6 +220,7 @@ public sealed partial class PhysGrabCart : Component
             _ => (soundLocked, locked, physMaterialNormal, physMaterialNormal),
         };
         sound.Play(Transform.Position);
+        gripLight.Color = glow;
         if (cartMesh is not null)
             cartMesh.Material.Emission = glow;
 

@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>Tells beginners what is the matter with the first things that they carry: no price, or too much weight.</summary>
+/// <summary>Tells beginners about the first things that they carry: where to take them, or why that isn't worth it.</summary>
 public sealed class CarryHints : Component
 {
     /// <summary>Who only pushes something aside doesn't need a hint.</summary>
@@ -9,6 +9,7 @@ public sealed class CarryHints : Component
     /// <summary>From this mass on, one player can only drag a thing.</summary>
     private const float TooHeavy = 3f;
 
+    private readonly Hint way = new("Take it to the machine: follow EXTRACTION") { timesLeft = 1 };
     private readonly Hint junk = new("No price tag: worth nothing");
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
 
@@ -19,6 +20,7 @@ public sealed class CarryHints : Component
                 ? beam.grabbedPhysGrabObject
                 : null;
         Offer(junk, IsJunk(thing));
+        Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
     }
 

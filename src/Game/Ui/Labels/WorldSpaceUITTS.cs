@@ -36,7 +36,7 @@ public sealed class WorldSpaceUITTS : WorldSpaceUIChild
         if (CountDown(ref alphaCheckTimer))
             (textAlphaTarget, alphaCheckTimer) = (FindOpacity(), 0.1f);
 
-        bool isSpeaking = followTransform.IsAlive() && ttsVoice.IsAlive() && ttsVoice.isSpeaking
+        bool isSpeaking = followTransform.IsAlive() && ttsVoice.IsAlive() && ttsVoice.HasWords
             && playerAvatar is { isDisabled: false };
         textAlpha = Easing.Ease(textAlpha, isSpeaking ? textAlphaTarget : 0f, 30f, Delta);
         if (CountDown(ref flashTimer))

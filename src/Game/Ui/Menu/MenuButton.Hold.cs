@@ -23,13 +23,11 @@ public sealed partial class MenuButton
         if (canvas.PointerWentDown)
             (holdTimer, clickFrequency, clickFrequencyTicker) = (0f, SlowestRepeat, 0f);
 
-        if (hasHold ? canvas.PointerWentDown : canvas.PointerWentUp && rectTransform.Contains(canvas.PressedAt, Padding))
+        if (hasHold ? canvas.PointerWentDown : canvas.PointerWentUp && rectTransform.Contains(canvas.PressedAt, hoverArea.Padding))
             OnSelect();
         else if (hasHold && holdLogic && canvas.PointerIsDown)
             Repeat();
     }
-
-    private Vector2 Padding => new(customHoverArea ? 0f : SidePadding, 0f);
 
     private void Repeat()
     {

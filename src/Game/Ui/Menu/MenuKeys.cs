@@ -23,7 +23,7 @@ public sealed class MenuKeys : Component
     protected override void Update()
     {
         bool isFree = MenuManager.instance.currentMenuPage is { pageActive: true, currentActiveSettingElement: -1 };
-        if (!isFree || World.Input.IsTyping)
+        if (!isFree || World.Input.IsTyping || TopCanvasManager.IsAsking)
         {
             chosen = null;
             return;

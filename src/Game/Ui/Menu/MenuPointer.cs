@@ -16,11 +16,8 @@ public static class MenuPointer
         if (!parentPage.IsAlive() || parentPage.parentPage is { pageActive: false })
             return false;
 
-        if (World.Find<TopCanvasManager>() is { IsAsking: true })
-            return false;
-
         MenuManager menu = MenuManager.instance;
-        if (menu.IsChoosingKey)
+        if (menu.IsChoosingKey || TopCanvasManager.IsAsking)
             return false;
 
         Vector2 pointer = menu.mouseHoldPosition == Vector2.Zero ? World.Current.Canvas.Pointer : menu.mouseHoldPosition;

@@ -16,7 +16,7 @@ public sealed class MenuSelectionBox : Component
     public Vector3 targetPosition;
 
     public Vector3 targetScale;
-    public Picture rawImage = null!;
+    public MenuSelectionBoxTop top = null!;
     public Rectangle rectTransform = null!;
 
     /// <summary>How long it stays after the last request.</summary>
@@ -67,9 +67,8 @@ public sealed class MenuSelectionBox : Component
     protected override void Created()
     {
         rectTransform = Object.Get<Rectangle>();
-        rawImage = Object.Get<Picture>();
+        top = Object.Add<MenuSelectionBoxTop>();
         restAngle = rectTransform.Angle;
-        rawImage.Color = Color.White.WithAlpha(0f);
     }
 
     protected override void FirstFrame()
@@ -92,14 +91,25 @@ public sealed class MenuSelectionBox : Component
         var size = new Vector2(width.Step(Delta) - rush, height.Step(Delta) + rush);
         rectTransform.Size = Vector2.Max(size, Vector2.Zero);
         rectTransform.Angle = restAngle + Math.Clamp(x.Speed * 0.004f, -4f, 4f);
-        Paint();
-    }
-
-    private void Paint()
-    {
-        bool isUsed = menuPage is { pageActive: true } or { addedPageOnTop: true } && !CountDown(ref activeTargetTimer);
-        float opacity = Easing.Ease(rawImage.Color.A, isUsed ? 1f : 0f, isUsed ? 20f : 10f, Delta);
         clickTimer = MathF.Max(0f, clickTimer - 5f * Delta);
-        rawImage.Color = Color.Lerp(Color.White, flashColor, clickTimer).WithAlpha(opacity);
+        top.Show(
+            Color.Lerp(Color.White, flashColor, clickTimer),
+            menuPage is { pageActive: true } or { addedPageOnTop: true } && !CountDown(ref activeTargetTimer));
+    }
+}
+
+/// <summary>The side of the tape that one sees. It fades where nothing is pointed at any more.</summary>
+public sealed class MenuSelectionBoxTop : Component
+{
+    public Picture rawImage = null!;
+
+    /// <summary>Shows it in a colour, or lets it go on fading.</summary>
+    public void Show(Color color, bool isUsed) =>
+        rawImage.Color = color.WithAlpha(Easing.Ease(rawImage.Color.A, isUsed ? 1f : 0f, isUsed ? 20f : 10f, Delta));
+
+    protected override void Created()
+    {
+        rawImage = Object.Get<Picture>();
+        rawImage.Color = Color.White.WithAlpha(0f);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class MenuSlider
     [Authored] public Rectangle barSize = null!;
 
     /// <summary>Shows where a click would land.</summary>
-    public Rectangle? barPointer;
+    public MenuSliderPointer? barPointer;
 
     public bool hovering;
 
@@ -45,14 +45,14 @@ public sealed partial class MenuSlider
         int divisions = Math.Max(1, (endValue - startValue) / pointerSegmentJump);
         float along = barSize.PointFromCorner(World.Canvas.Pointer).X / barSize.Extent.X;
         float landing = MathF.Round(Math.Clamp(along, 0f, 1f) * divisions) / divisions;
-        if (barPointer is not null)
-            (barPointer.Object.IsActive, barPointer.AnchorMin, barPointer.AnchorMax) = (true, new(landing, 0.5f), new(landing, 0.5f));
+        barPointer?.Show(landing);
 
         if (!(World.Canvas.PointerIsDown || World.Canvas.PointerWentDown) || landing == settingsValue)
             return;
 
         prevSettingsValue = settingsValue;
         SetBar(landing);
+        barPointer?.Tick();
         MenuManager.instance.MenuEffectClick(MenuManager.MenuClickEffectType.Tick, parentPage);
     }
 

@@ -52,6 +52,8 @@ public sealed class GameContinue_Popup : PanelController
             return;
         }
 
+        HealthUI.instance?.Hide(); // the bill can't: it stands still behind the page of who is alone
+        EnergyUI.instance?.Hide();
         if (HouseAds.Instance.IsShowingCard)
             return; // the match stands still, or it would answer in the middle of the card
 

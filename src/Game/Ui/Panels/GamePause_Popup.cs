@@ -3,7 +3,10 @@ namespace Morvane;
 /// <summary>The way out for those who play on the picture and have no keys.</summary>
 public sealed class GamePause_Popup : PanelController
 {
-    public void ExitHandler() => TopCanvasManager.Instance.ShowPopupTip("Are you sure you're out?", ButtonEventQuitToMenu);
+    private const string Question = "Are you sure you're out?";
+
+    public void ExitHandler() => TopCanvasManager.Instance.ShowPopupTip(
+        World.Room.IsMultiplayer && !World.Room.IsMaster ? $"{Question}\n{FaultTexts.NoWayBack}" : Question, ButtonEventQuitToMenu);
 
     public void ButtonEventQuitToMenu() => MenuPageEsc.LeaveGame();
 

@@ -51,13 +51,13 @@ public sealed class MenuTextField : Component
     private int place;
     private float blink;
     private bool wasLifted;
+
+    /// <summary>What stands there is replaced by the first letter: a new code, not more of the last one.</summary>
+    private bool beginsAnew;
     private int mostShown;
     private int firstShown;
 
     public string text { get; private set; } = "";
-
-    /// <summary>A note has to be answered first: its Enter isn't for this field.</summary>
-    private static bool IsUnderNote => World.Find<TopCanvasManager>() is { IsAsking: true };
 
     /// <summary>Puts text there as if it had been typed, without a sound.</summary>
     public void SetText(string value)
@@ -70,7 +70,7 @@ public sealed class MenuTextField : Component
 
     public void Focus()
     {
-        (isFocused, before, place, blink) = (true, text, text.Length, 0f);
+        (isFocused, before, place, blink, beginsAnew) = (true, text, text.Length, 0f, takesStrayLetters);
         World.Input.TakeText();
         Show();
     }
@@ -102,7 +102,7 @@ public sealed class MenuTextField : Component
             return;
         }
 
-        if (parentPage is { currentPageState: not MenuPage.PageState.Active } || IsUnderNote)
+        if (parentPage is { currentPageState: not MenuPage.PageState.Active } || TopCanvasManager.IsAsking)
         {
             EndEdit();
             return;
@@ -140,7 +140,7 @@ public sealed class MenuTextField : Component
         }
 
         bool isFree = takesStrayLetters && parentPage is { currentPageState: MenuPage.PageState.Active, pageActive: true }
-            && MenuManager.instance.currentMenuPage == parentPage && !World.Input.IsTyping && !IsUnderNote;
+            && MenuManager.instance.currentMenuPage == parentPage && !World.Input.IsTyping && !TopCanvasManager.IsAsking;
         if (!isFree)
             return;
 
@@ -148,7 +148,6 @@ public sealed class MenuTextField : Component
         if (typed.AsSpan().ContainsAnyExcept("\b\n "))
         {
             Focus();
-            (text, place) = ("", 0); // a new code, not more of the last one
             Write(typed);
         }
         else if (typed.Contains('\n') && text.Length > 0 && MenuManager.instance.currentMenuID.Length == 0)
@@ -171,6 +170,7 @@ public sealed class MenuTextField : Component
         }
         else if (input.HasGoneDown(DeviceKey.V) && (input.IsHeld(DeviceKey.LeftCtrl) || input.IsHeld(DeviceKey.RightCtrl)))
         {
+            BeginAnew();
             Insert(World.Program.ReadClipboard());
             Show(soundPunch);
         }
@@ -189,7 +189,17 @@ public sealed class MenuTextField : Component
         if (step == 0)
             return;
 
+        beginsAnew = false;
         place = Math.Clamp(place + step, 0, text.Length);
+        Show();
+    }
+
+    private void BeginAnew()
+    {
+        if (!Take(ref beginsAnew))
+            return;
+
+        (text, place) = ("", 0);
         Show();
     }
 
@@ -201,8 +211,11 @@ public sealed class MenuTextField : Component
             {
                 EndEdit();
                 onSubmit.Raise();
+                return;
             }
-            else if (typed[i] != '\b')
+
+            BeginAnew();
+            if (typed[i] != '\b')
             {
                 int end = char.IsHighSurrogate(typed[i]) && i + 1 < typed.Length ? i + 2 : i + 1;
                 bool isWritten = Insert(typed[i..end]);

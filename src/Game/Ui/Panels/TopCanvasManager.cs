@@ -1,6 +1,7 @@
 namespace Morvane;
 
 /// <summary>Short messages above everything else. All texts are keys of the table "InGame".</summary>
+[Order(-90)] // first to see a press, or what lies below would have it as well
 public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
 {
     [Authored] public SceneObject Popup_Connection = null!;
@@ -29,11 +30,13 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
     public List<FloatingTipItem> tipPool = [];
     public int currentIndex;
 
-    private double openedAt = -1.0;
-    private double closedAt = -1.0;
+    /// <summary>The press that closed a note isn't let go yet.</summary>
+    private bool isAnswering;
 
-    /// <summary>A note wants an answer: nothing below it hears pointer or keys, also not the key that closed it.</summary>
-    internal bool IsAsking => Popup_Error.IsActive || Popup_Tip.IsActive || closedAt == World.Time;
+    /// <summary>A note wants an answer: nothing below it hears pointer or keys, nor what is left of the press that closed it.</summary>
+    internal static bool IsAsking => World.Find<TopCanvasManager>() is { } notes && (notes.HasNote || notes.isAnswering);
+
+    private bool HasNote => Popup_Error.IsActive || Popup_Tip.IsActive;
 
     /// <summary>Lets a line float up and fade. When all are in use, it takes the place of the oldest.</summary>
     public void ShowTip(string message)
@@ -95,10 +98,12 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
         if (IsWaitTime && CountDown(ref waitTime))
             HidePopupConnection();
 
-        if (!IsAsking)
+        isAnswering &= IsStillHeld(DeviceKey.Enter) || IsStillHeld(DeviceKey.Escape) || IsStillHeld(DeviceKey.MouseLeft);
+        if (!HasNote)
             return;
 
         MenuManager.instance?.CursorUnlock(0.1f);
+        PlayerController.instance?.InputDisable(0.1f);
         FollowKeys();
     }
 
@@ -107,7 +112,7 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
     {
         bool isEscape = World.Input.HasGoneDown(DeviceKey.Escape);
         bool isEnter = World.Input.HasGoneDown(DeviceKey.Enter) && World.Canvas.Over?.Object.Find<ClickArea>() is null;
-        if (openedAt == World.Time || !(isEscape || isEnter))
+        if (!isEscape && !isEnter)
             return;
 
         if (Popup_Error.IsActive)
@@ -120,11 +125,13 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
 
     private void Close(SceneObject popup)
     {
-        if (popup.IsActive)
-            closedAt = World.Time;
-
+        isAnswering |= popup.IsActive;
         popup.IsActive = false;
     }
+
+    /// <summary>Also in the frame in which it is let go, for that is what clicks.</summary>
+    private bool IsStillHeld(DeviceKey key) =>
+        World.Input.HasGoneUp(key) || (World.Input.IsHeld(key) && !World.Input.HasGoneDown(key));
 
     private static string Localize(string key) => LocalizeManager.GetLocalizeStringByKey(key, "InGame");
 
@@ -132,6 +139,5 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
     {
         label.Text = Localize(key);
         popup.IsActive = true;
-        openedAt = World.Time;
     }
 }

@@ -6,6 +6,14 @@ public sealed class PlayerAvatarMenu : Component
     private const float LeastForce = 0.1f;
     private const float ForceOfKeys = 3000f;
 
+    /// <summary>Radians a second. Faster, and nobody could look at himself.</summary>
+    private const float FastestTurn = 1f;
+
+    /// <summary>Of the turntable with him on it.</summary>
+    private const float Inertia = 0.1f;
+
+    private const float Friction = 0.6f;
+
     public static PlayerAvatarMenu? instance => World.Find<PlayerAvatarMenu>();
 
     /// <summary>What films the body.</summary>
@@ -19,6 +27,8 @@ public sealed class PlayerAvatarMenu : Component
     public Vector3 rotationForce;
 
     public PlayerAvatarVisuals playerVisuals = null!;
+
+    private float turning;
 
     public void Rotate(Vector3 force) => rotationForce = force;
 
@@ -40,6 +50,7 @@ public sealed class PlayerAvatarMenu : Component
         foreach (Transform part in (ReadOnlySpan<Transform>)[Transform, cameraAndStuff])
         {
             part.Object.SetParent(null, keepWorldPose: false);
+            part.Object.RunsWhileHalted = true; // as the page does from which it comes
             part.LocalScale = Vector3.One;
             part.Position = startPosition;
         }
@@ -51,6 +62,8 @@ public sealed class PlayerAvatarMenu : Component
         if (MathF.Abs(keys) > 0.01f)
             rotationForce = new Vector3(0f, -ForceOfKeys * keys, 0f);
 
+        turning -= turning * MathF.Min(Friction * Delta, 1f);
+        Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, turning * Delta);
         if (parentPage.IsAlive())
             return;
 
@@ -58,19 +71,14 @@ public sealed class PlayerAvatarMenu : Component
         Object.Destroy();
     }
 
+    /// <summary>Worked out here and not by the solver, which rests while a lonely player reads a page.</summary>
     protected override void PhysicsStep()
     {
-        if (rb is null)
-            return;
-
-        rb.Position = startPosition;
         if (rotationForce.Length() <= LeastForce)
             return;
 
-        rb.AddTorque(rotationForce * World.StepTime);
+        turning = Math.Clamp(turning + rotationForce.Y * World.StepTime * World.StepTime / Inertia, -FastestTurn, FastestTurn);
         rotationForce = Vector3.Zero;
-        if (rb.AngularVelocity.Length() > 1f)
-            rb.AngularVelocity = Vector3.Normalize(rb.AngularVelocity);
     }
 }
 

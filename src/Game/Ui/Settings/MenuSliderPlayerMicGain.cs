@@ -21,7 +21,7 @@ public sealed class MenuSliderPlayerMicGain : Component
 
     protected override void Update()
     {
-        if (!World.Room.IsMultiplayer || !playerAvatar.IsAlive())
+        if (!World.Room.IsMultiplayer || !playerAvatar.IsAlive() || playerAvatar.steamID.Length == 0)
             return;
 
         if (!fetched)

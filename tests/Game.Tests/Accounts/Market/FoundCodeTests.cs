@@ -28,6 +28,7 @@ public sealed class FoundCodeTests
     [Theory]
     [InlineData("undertHere", true)]
     [InlineData("7KQ4-M2XP", false)]
+    [InlineData("yard jkrn-bwxs", false)]
     [InlineData("7KQ4-M2XP@example.org", false)]
     [InlineData("", false)]
     public void OneFieldTellsThemFromFriendsCodes(string code, bool isFound) => Assert.Equal(isFound, RedeemCode_Popup.IsFoundCode(code));

@@ -32,8 +32,10 @@ public sealed class WebPayTests : IDisposable, IWebView
     }
 
     [Fact]
-    public void WithoutAnAddressNobodyIsPaidOrAsked()
+    public void NobodyPaysWithoutAnAddress_OrForWhatHeHas()
     {
+        GameDataStatic.RemoveAds = 1;
+        Payments.Pay("no more advertisements", "29", "removeads", 1); // he has that
         Payments.Address = "";
         Payments.Pay("60 gems", "6", "gems", 60);
         Payments.CheckOrder();

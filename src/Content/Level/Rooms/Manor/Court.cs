@@ -66,7 +66,7 @@ public static class Court
             {
                 float x = -5.4f + i * 2.7f;
                 if (side != Side.Bottom || i != 2)
-                    kit.OuterWindow(x, 1.2f, isLit: false);
+                    kit.OuterWindow(x, 1.2f, isLit: false, hasFigure: (i + (int)side) % 5 == 3);
 
                 kit.OuterWindow(
                     x, 4.6f, isLit: side == Side.Top && i is (1 or 3), hasFigure: side == Side.Top && i == 3);

@@ -27,11 +27,11 @@ public static class Drive
         for (int i = 0; i < 5; i++)
         {
             float x = -5.4f + i * 2.7f;
-            if (i != 2)
-                kit.OuterWindow(x, 1.3f, isLit: false);
+            if (i == 2)
+                continue;
 
-            if (i != 2)
-                kit.OuterWindow(x, 4.9f, isLit: false);
+            kit.OuterWindow(x, 1.3f, isLit: false, hasFigure: i == 4);
+            kit.OuterWindow(x, 4.9f, isLit: false, hasFigure: i == 1);
         }
 
         AddHostess(kit);
@@ -95,9 +95,7 @@ public static class Drive
         using ShapeKit.FrameScope wall = kit.Wall(Side.Top);
         foreach (float side in (ReadOnlySpan<float>)[-1.75f, 1.75f])
         {
-            kit.Turned(
-                side, 0f, 1.9f, stone, 10, (0.34f, 0f), (0.34f, 0.14f), (0.24f, 0.24f), (0.2f, 2.7f), (0.32f, 2.86f),
-                (0.32f, 3f));
+            AddColumn(kit, side, 1.9f);
             kit.Solid(side, 0f, 1.9f, 0.5f, 3f, 0.5f);
             kit.Box(side * 0.72f, 1.78f, 0.16f, 0.16f, 0.26f, 0.16f, kit.Shining(Looks.Warm), 0f);
             kit.Box(side * 0.72f, 2.03f, 0.16f, 0.24f, 0.06f, 0.24f, Looks.Iron, 0.02f);
@@ -116,6 +114,27 @@ public static class Drive
         kit.Lamp(0f, 2.3f, 1.5f, Looks.Warm, 9f, 9f, Flicker.Candle);
         kit.Box(0f, 0f, 0.9f, 1.3f, 0.015f, 0.8f, new Look(Surface.Carpet, 0.3f, 0.2f, 0.1f), 0f);
         AddLetterbox(kit);
+    }
+
+    /// <summary>Fluted. Removers have been here before, and their carts have chipped its foot.</summary>
+    private static void AddColumn(RoomKit kit, float x, float z)
+    {
+        const int flutes = 14;
+        Look smooth = stone with { Surface = Surface.Smooth, Gloss = -0.8f };
+        kit.Turned(x, 2.72f, z, smooth, 14, (0.2f, 0f), (0.3f, 0.14f), (0.3f, 0.28f));
+        kit.Mesh.Grid(flutes * 4, 1, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float radius = 0.24f - 0.035f * v - 0.022f * MathF.Abs(MathF.Sin(u * flutes * MathF.PI));
+            return new Vector3(x + radius * cos, 0.2f + v * 2.54f, z + radius * sin);
+        }, smooth, shade: static (u, _) => 1f - 0.45f * MathF.Abs(MathF.Sin(u * flutes * MathF.PI)));
+        kit.Mesh.Grid(28, 5, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float chip = MathF.Max(MathF.Sin(u * 19f + x) + MathF.Sin(u * 31f) - 1.1f, 0f) * (v > 0.5f ? 0.09f : 0.03f);
+            float radius = (v > 0.85f ? 0.2f : 0.34f) - chip;
+            return new Vector3(x + radius * cos, MathF.Min(v / 0.8f, 1f) * 0.22f - chip * 0.6f, z + radius * sin);
+        }, smooth);
     }
 
     /// <summary>Between the windows. Nobody has emptied it for weeks.</summary>

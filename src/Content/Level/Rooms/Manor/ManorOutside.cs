@@ -11,17 +11,25 @@ internal static class ManorOutside
     public static Cladding Yard(Look ground, float height) => new(
         Stone, Stone.Shade(0.8f) with { Surface = Surface.Tile }, ground, Ceiling: null, Stone, height, IsOpen: true);
 
-    /// <summary>In a wall's frame: a tall window. Behind a lit one somebody may stand.</summary>
+    /// <summary>In a wall's frame: a tall window. Behind it somebody may stand, and needs no light for it.</summary>
     public static void OuterWindow(this RoomKit kit, float x, float y, bool isLit, bool hasFigure = false)
     {
         Look pane = isLit
             ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.55f)
-            : new Look(Surface.Ice, 0.05f, 0.08f, 0.12f);
+            : new Look(Surface.Smooth, 0.016f, 0.022f, 0.034f);
+        Look figure = isLit ? Looks.Black.Shade(0.2f) : new Look(Surface.Smooth, 0.05f, 0.052f, 0.06f);
         kit.Box(x, y, 0.02f, 1f, 1.7f, 0.03f, pane, 0f);
         if (hasFigure)
         {
-            kit.Box(x + 0.12f, y, 0.04f, 0.46f, 0.8f, 0.01f, Looks.Black.Shade(0.2f), 0f);
-            kit.Turned(x + 0.12f, y + 0.78f, 0.03f, Looks.Black.Shade(0.2f), 7, ShapeKit.Ball(0.15f, 4));
+            kit.Box(x + 0.12f, y, 0.04f, 0.46f, 0.8f, 0.01f, figure, 0f);
+            kit.Turned(x + 0.12f, y + 0.78f, 0.03f, figure, 7, ShapeKit.Ball(0.15f, 4));
+        }
+
+        if (!isLit)
+        {
+            kit.Box(x - 0.4f, y, 0.04f, 0.17f, 1.7f, 0.02f, ManorFurniture.RedCloth.Shade(0.3f), 0f);
+            using ShapeKit.FrameScope gleam = kit.At(x + 0.33f, 0.04f, y: y + 0.55f, roll: 24f);
+            kit.Bit(0f, 0f, 0f, 0.05f, 0.75f, 0.01f, new Look(Surface.Smooth, 0.1f, 0.13f, 0.18f));
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0f, 0.5f])

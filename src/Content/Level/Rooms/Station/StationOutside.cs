@@ -5,6 +5,7 @@ internal static class StationOutside
 {
     private static readonly Look cliff = new(Surface.Snow, 0.06f, 0.08f, 0.12f);
     private static readonly Look bank = new(Surface.Snow, 0.4f, 0.45f, 0.53f);
+    private static readonly Look slat = new(Surface.Wood, 0.62f, 0.3f, 0.16f);
 
     /// <summary>Cladding for a yard before a house whose roof lies at some height.</summary>
     public static Cladding Yard(float height, float eaves) => new(
@@ -15,7 +16,7 @@ internal static class StationOutside
     public static void NorthernLights(this RoomKit kit) =>
         kit.Lamp(0f, kit.Ceiling - 2.7f, 0f, new Color(0.25f, 0.75f, 0.7f), 9f, 15f);
 
-    /// <summary>Steep drifts where the yard ends, on all sides but that of the house.</summary>
+    /// <summary>Steep drifts and a fence where the yard ends, on all sides but that of the house.</summary>
     public static void Drifts(this RoomKit kit, Side house)
     {
         foreach (Side side in Enum.GetValues<Side>().Where(side => side != house))
@@ -23,9 +24,28 @@ internal static class StationOutside
             using ShapeKit.FrameScope wall = kit.Wall(side);
             kit.Mesh.Grid(20, 2, static (u, v) =>
             {
-                float crest = 1.25f + 0.22f * MathF.Sin(u * MathF.Tau * 2f) + 0.1f * MathF.Sin(u * MathF.Tau * 5f);
+                float crest = 1.5f + 0.3f * MathF.Sin(u * MathF.Tau * 2f) + 0.1f * MathF.Sin(u * MathF.Tau * 5f);
                 return new Vector3((u * 2f - 1f) * RoomKit.Inner, crest * v, 0.01f + 0.14f * (1f - v * v));
             }, bank);
+            kit.SnowFence();
+        }
+    }
+
+    /// <summary>In a wall's frame: slats on wire, so high that who flies against it sees what stops him. Some are gone.</summary>
+    private static void SnowFence(this RoomKit kit)
+    {
+        const float Step = 0.31f, Top = 4.6f;
+        for (float x = 0.3f - RoomKit.Inner; x < RoomKit.Inner; x += 2.4f)
+            kit.Bit(x, 0f, 0.2f, 0.14f, Top + 0.2f, 0.12f, Looks.Pine.Shade(0.45f));
+
+        foreach (float y in (ReadOnlySpan<float>)[1.9f, 3.1f, Top - 0.3f])
+            kit.Bit(0f, y, 0.17f, RoomKit.Inner * 2f, 0.03f, 0.02f, Looks.Iron);
+
+        for (int i = 0; i * Step < RoomKit.Inner * 2f; i++)
+        {
+            float worn = 0.5f + 0.5f * MathF.Sin(i * 5.3f);
+            if (i % 11 != 7)
+                kit.Bit(i * Step - RoomKit.Inner + 0.1f, 1f, 0.14f, 0.1f, Top - 1f - 0.35f * worn, 0.03f, slat.Shade(0.6f + 0.4f * worn));
         }
     }
 

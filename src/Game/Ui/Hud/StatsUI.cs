@@ -34,6 +34,8 @@ public sealed class StatsUI : VexoUI
 
         (Text.Text, textNumbers.Text) = (names.ToString(), numbers.ToString());
         upgradesHeader.IsEnabled = scanlineObject.IsActive = names.Length > 0;
+        float unwritten = Text.Object.Get<Rectangle>().Size.Y - Text.PreferredSize.Y;
+        scanlineObject.Get<Rectangle>().OffsetMin = new Vector2(0f, MathF.Max(unwritten, 0f)); // somebody has torn it off
     }
 
     /// <summary>Shows the list for some seconds.</summary>

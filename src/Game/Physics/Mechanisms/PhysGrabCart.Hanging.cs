@@ -1,0 +1,87 @@
+namespace Morvane;
+
+/// <summary>A steered cart that hangs behind something for a second comes to its driver's hand, with all that lies in it.</summary>
+public sealed partial class PhysGrabCart
+{
+    private const float HangTime = 1f;
+
+    /// <summary>Metres: how near is near enough, and how far it must have come in that time.</summary>
+    private const float HangDistance = 0.7f;
+
+    /// <summary>The cosine of the angle up to which a cart stands before its driver: against a wall, for instance.</summary>
+    private const float AtHand = 0.6f;
+
+    /// <summary>Between the driver's middle and the bar.</summary>
+    private const float ArmLength = 0.45f;
+
+    private float hangTimer = HangTime;
+    private Vector3 hangPlace;
+
+    /// <param name="driver">Where he stands.</param>
+    /// <param name="ahead">Where he looks.</param>
+    /// <param name="distance">How far the cart is from where it is led.</param>
+    private void MindHanging(Vector3 driver, Vector3 ahead, float distance)
+    {
+        bool isAtHand = Vector3.Dot(Rotations.Direction(rb.Position - driver), ahead) > AtHand;
+        if (isAtHand || distance < HangDistance || Vector3.Distance(rb.Position, hangPlace) > HangDistance)
+            (hangTimer, hangPlace) = (HangTime, rb.Position);
+        else if (RunsOut(ref hangTimer))
+            ComeToHand(driver, ahead);
+    }
+
+    private void ComeToHand(Vector3 driver, Vector3 ahead)
+    {
+        hangTimer = HangTime;
+        float distance = physGrabObject.boundingBox.Z / 2f + ArmLength;
+        foreach (float degrees in (ReadOnlySpan<float>)[0f, 25f, -25f, 50f, -50f, 80f, -80f, 110f, -110f, 140f, -140f, 180f])
+        {
+            Quaternion facing = Rotations.Look(ahead, Vector3.UnitY) * Rotations.FromAngles(new Vector3(0f, degrees, 0f));
+            Vector3 place = driver + Vector3.Transform(Vector3.UnitZ, facing) * distance;
+            if (Vector3.Distance(place, rb.Position) > ArmLength && HasRoom(place, facing) && IsInSight(driver, place))
+            {
+                MoveWithLoad(place, facing);
+                return;
+            }
+        }
+    }
+
+    private bool HasRoom(Vector3 place, Quaternion facing)
+    {
+        float height = (physGrabObject.boundingBox.Y - LowestObstacle) / 2f;
+        Vector3 half = (physGrabObject.boundingBox / 2f) with { Y = height };
+        Vector3 middle = place + Vector3.UnitY * (LowestObstacle + height);
+        World.Physics.OverlapBox(middle, half, facing, laneObstacles, Layers.Solid & ~(1 << Layers.Player));
+        foreach (Collider part in laneObstacles)
+        {
+            if (part.Body != rb && (part.Object.FindAbove<PhysGrabObject>() is not { } thing || !IsLoaded(thing)))
+                return false;
+        }
+
+        return true;
+    }
+
+    private bool IsInSight(Vector3 driver, Vector3 place) =>
+        !World.Physics.Ray(driver + Vector3.UnitY, place - driver, Vector3.Distance(place, driver), out _, 1 << Layers.Default);
+
+    private bool IsLoaded(PhysGrabObject thing) => thing.impactDetector is { inCart: true } load && load.currentCart == this;
+
+    private void MoveWithLoad(Vector3 place, Quaternion facing)
+    {
+        foreach (PhysGrabInCart.CartObject known in physGrabInCart.inCartObjects)
+        {
+            PhysGrabObject thing = known.physGrabObject;
+            if (!thing.IsAlive() || !IsLoaded(thing))
+                continue;
+
+            Vector3 inside = Transform.PointToLocal(thing.rb.Position);
+            Quaternion turn = facing * Quaternion.Conjugate(rb.Rotation);
+            thing.SetPositionLogic(place + Vector3.Transform(inside, facing), turn * thing.rb.Rotation);
+            (thing.rb.Velocity, thing.rb.AngularVelocity) = (default, default);
+        }
+
+        physGrabObject.SetPositionLogic(place, facing);
+        (rb.Velocity, rb.AngularVelocity) = (default, default);
+        (actualVelocityLastPosition, headingBefore) = (place, Rotations.ToAngles(facing).Y); // its load would fly after it
+        soundHandled.Play(place);
+    }
+}

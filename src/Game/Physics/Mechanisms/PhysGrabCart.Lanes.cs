@@ -1,0 +1,101 @@
+namespace Morvane;
+
+/// <summary>
+/// Nobody sees the front corners of the cart that he pushes. So where it would catch on a door frame or a post, it moves
+/// aside into the opening that its driver has nearly aimed at.
+/// </summary>
+public sealed partial class PhysGrabCart
+{
+    private const float LaneInterval = 0.1f;
+
+    /// <summary>Metres from the middle of the cart: how far ahead it has to be free, and how far aside an opening may be.</summary>
+    private const float LaneLength = 1.6f, LaneReach = 0.8f;
+
+    /// <summary>Metres between two places that are tried; also what a cart keeps from an edge, where there is room.</summary>
+    private const float LaneStep = 0.1f;
+
+    /// <summary>Metres by which the other side must be nearer. Between two openings it would sway for ever.</summary>
+    private const float SwitchCost = 0.4f;
+
+    /// <summary>Metres on either side in which a cart can turn.</summary>
+    private const float TurningRoom = 0.3f;
+
+    /// <summary>What is lower is a threshold or a ramp.</summary>
+    private const float LowestObstacle = 0.15f;
+
+    private readonly List<Collider> laneObstacles = [];
+    private float laneTimer;
+    private Lane? lane;
+
+    /// <summary>A line along which the cart passes.</summary>
+    private readonly record struct Lane(Vector3 Start, Vector3 Ahead)
+    {
+        public Vector3 WayFrom(Vector3 place)
+        {
+            Vector3 way = (Start - place) with { Y = 0f };
+            return way - Vector3.Dot(way, Ahead) * Ahead;
+        }
+    }
+
+    /// <param name="way">To where the cart is led.</param>
+    private void LookForLane(Vector3 way)
+    {
+        if (!CountDown(ref laneTimer))
+            return;
+
+        laneTimer = LaneInterval;
+        Vector3 ahead = Rotations.Direction(way with { Y = 0f });
+        if (ahead == default || IsLaneFree(default, ahead, gap: TurningRoom))
+            lane = null;
+        else if (IsLaneFree(default, ahead))
+            lane = new Lane(rb.Position, ahead); // straight on: it has no room to turn
+        else
+            lane = FindLane(ahead);
+    }
+
+    /// <summary>Each leads as far as the way itself, or the cart would glide along a wall that it is pushed against.</summary>
+    private Lane? FindLane(Vector3 forward)
+    {
+        (Lane? best, float least) = (null, float.MaxValue);
+        foreach (float degrees in (ReadOnlySpan<float>)[0f, 15f, -15f, 30f, -30f, 45f, -45f])
+        {
+            Vector3 ahead = Vector3.Transform(forward, Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
+            var right = new Vector3(ahead.Z, 0f, -ahead.X);
+            foreach (float side in (ReadOnlySpan<float>)[1f, -1f])
+            {
+                if (FindOpening(right * side, ahead, LaneLength / Vector3.Dot(ahead, forward)) is not { } aside)
+                    continue;
+
+                float cost = aside + MathF.Abs(degrees) * 0.01f;
+                if (lane is { } before && Vector3.Dot(before.WayFrom(rb.Position), right * side) < 0f)
+                    cost += SwitchCost;
+
+                if (cost < least)
+                    (best, least) = (new Lane(rb.Position + right * (side * aside), ahead), cost);
+            }
+        }
+
+        return best;
+    }
+
+    /// <summary>How far aside the nearest free way is. It keeps off the edge if it is wide enough.</summary>
+    private float? FindOpening(Vector3 aside, Vector3 ahead, float length)
+    {
+        for (float way = 0f; way <= LaneReach; way += LaneStep)
+        {
+            if (IsLaneFree(aside * way, ahead, length))
+                return IsLaneFree(aside * (way + LaneStep), ahead, length) ? way + LaneStep : way;
+        }
+
+        return null;
+    }
+
+    private bool IsLaneFree(Vector3 offset, Vector3 ahead, float length = LaneLength, float gap = 0.02f)
+    {
+        float height = (physGrabObject.boundingBox.Y - LowestObstacle) / 2f;
+        Vector3 middle = rb.Position + offset + ahead * (length / 2f) + Vector3.UnitY * (LowestObstacle + height);
+        var half = new Vector3(physGrabObject.boundingBox.X / 2f + gap, height, length / 2f);
+        World.Physics.OverlapBox(middle, half, Rotations.Look(ahead, Vector3.UnitY), laneObstacles, 1 << Layers.Default);
+        return laneObstacles.Count == 0;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Morvane;
+
+/// <summary>What others see a player's right hand do: it holds the map, or the beam, which draws the arm along.</summary>
+public sealed class PlayerAvatarRightArm : Component
+{
+    private const float LongestStretch = 0.07f;
+
+    [Authored] public PlayerAvatarVisuals playerAvatarVisuals = null!;
+
+    private float reachTarget;
+    private float reachTimer;
+    private float reachBefore;
+    private float reachDifference;
+    private float reachDifferenceTimer;
+
+    /// <summary>Metres by which the beam draws the arm out, or pushes it back.</summary>
+    public float Stretch { get; private set; }
+
+    public bool HoldsMap => playerAvatarVisuals.playerAvatar.mapToolController is { Active: true };
+
+    public bool HoldsBeam => !playerAvatarVisuals.isMenuAvatar && Beam.IsAlive() && Beam.grabbed;
+
+    private PhysGrabber Beam => playerAvatarVisuals.playerAvatar.physGrabber;
+
+    /// <summary>A beam that grows by more than a metre within a second draws the arm along; one that shrinks pushes it back.</summary>
+    protected override void Update()
+    {
+        float reach = HoldsBeam ? Beam.pullerDistance : 0f;
+        reachDifferenceTimer += Delta;
+        if (reachDifferenceTimer > 1f || !HoldsBeam)
+            (reachDifferenceTimer, reachDifference) = (0f, 0f);
+
+        reachDifference += HoldsBeam && reachBefore > 0f ? reach - reachBefore : 0f;
+        reachBefore = reach;
+        reachTimer -= Delta;
+        if (MathF.Abs(reachDifference) > 1f)
+            (reachTarget, reachTimer, reachDifference) = (MathF.Sign(reachDifference) * LongestStretch, 0.25f, 0f);
+        else if (reachTimer <= 0f)
+            reachTarget = 0f;
+
+        Stretch = Easing.Ease(Stretch, reachTarget, 14f, Delta);
+    }
+}
+
+/// <summary>What others see his left hand do: it points the lamp.</summary>
+public sealed class PlayerAvatarLeftArm : Component
+{
+    [Authored] public PlayerAvatarVisuals playerAvatarVisuals = null!;
+
+    public bool HoldsLamp => playerAvatarVisuals.playerAvatar.flashlightController is { LightActive: true };
+}

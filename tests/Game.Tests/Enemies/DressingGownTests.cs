@@ -1,0 +1,72 @@
+using static Morvane.Tests.Hunts;
+
+namespace Morvane.Tests;
+
+/// <summary>A robe that walks to whoever it has seen, and runs while he stares at it.</summary>
+public sealed class DressingGownTests
+{
+    [Fact]
+    public void ARobeThatHasStoodForLongKeepsWhomItSees()
+    {
+        using HuntStage stage = FaceToFace("DressingGown", seed: 1);
+        stage.Enemy.Rigidbody.notMovingTimer = 10f;
+        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
+        Assert.False(stage.Game.RunUntil(() => stage.State != "TargetPlayer", 1f));
+    }
+
+    [Fact]
+    public void TheRobeWaitsForItsVictimInsteadOfStrikingInVain() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("DressingGown", seed);
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 20f);
+        stage.Expect("the blow is over", () => stage.State != "Attack", 3f);
+        stage.Expect("it strikes again", () => stage.State == "Attack", 15f);
+        Assert.False(PlayerAvatar.instance.victim.IsSpared);
+    });
+
+    /// <summary>A gaze speeds it up; without one it only walks.</summary>
+    [Theory]
+    [InlineData(true, 2f, 3f)]
+    [InlineData(false, 4f, 6f)]
+    public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest) => WithSeeds(seed =>
+    {
+        using HuntStage stage = FaceToFace("DressingGown", seed);
+        stage.Game.LookAt(stares ? stage.Body + Vector3.UnitY : stage.Place(0f, 12f));
+        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
+        float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 10f);
+        Assert.InRange(time, soonest, latest);
+    });
+
+    [Fact]
+    public void WhoMeetsTheRobeRoundACornerIsWarned() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("DressingGown", seed);
+        stage.PutPlayer(0f, -2.3f);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
+        Assert.InRange(stage.Expect("it strikes", static () => HuntStage.Health < 100, 5f), 2f, 3f);
+    });
+
+    [Fact]
+    public void LookingAwayStopsTheRobe() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("DressingGown", seed);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("it runs", () => stage.Enemy.Rigidbody.velocity.Length() > 3f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("it walks", () => stage.Enemy.Rigidbody.velocity.Length() < 2f, 0.6f);
+    });
+
+    [Fact]
+    public void TheRobeLooksUnderTheTable() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("DressingGown", seed);
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 1.5f);
+        stage.PutMonster(x + 6f, z + 7f, stage.Place(x, z + 1.5f));
+        stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Expect("it looks below", () => stage.State == "LookUnder", 10f);
+        stage.Expect("it strikes below", static () => HuntStage.Health < 100, 6f);
+    });
+}

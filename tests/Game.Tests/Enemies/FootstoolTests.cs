@@ -1,0 +1,162 @@
+using static Morvane.Tests.Hunts;
+
+namespace Morvane.Tests;
+
+/// <summary>An animal that rampages where it sees somebody.</summary>
+public sealed class FootstoolTests
+{
+    /// <summary>The first charge hits who stands in its way, and then some more: it hurts, but doesn't kill.</summary>
+    [Fact]
+    public void AnAnimalRampagesWhereItSeesSomebody() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed);
+        Assert.InRange(stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 2f), 0.7f, 1.6f);
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
+        stage.Expect("it hits", static () => HuntStage.Health < 100, 4f);
+        stage.Expect("it leaves", () => stage.State == "Leave", 21f);
+        Assert.InRange(HuntStage.Health, 25, 85);
+        Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
+    });
+
+    [Fact]
+    public void WhoRunsIntoAThreateningAnimalIsBitten()
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed: 1);
+        stage.Expect("it rears", () => stage.State == "PlayerNotice", 2f);
+        PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Transform.Forward);
+        stage.Expect("it snaps", static () => HuntStage.Health < 100, 0.3f);
+    }
+
+    /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
+    [Fact]
+    public void AnAnimalThreatensBeforeItBites() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed);
+        Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
+        stage.Expect("it threatens", () => stage.Animal.IsRampaging && animator.State == "Notice", 8f);
+        Assert.Equal(100, HuntStage.Health);
+        Assert.True(stage.Expect("it bites", static () => HuntStage.Health < 100, 4f) > 0.8f);
+    });
+
+    [Fact]
+    public void WhoStepsAsideInTimeGainsAMoment() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed);
+        stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
+            && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
+        aside *= Vector3.Dot(aside, stage.Enemy.Rigidbody.velocity) > 0f ? -1f : 1f; // it may come in a bend
+        PlayerController.instance.Transform.Position += 1.5f * aside;
+        stage.Expect("it skids", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Skid, 1.5f);
+        PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Rigidbody.Transform.Forward);
+        Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 0.9f));
+    });
+
+    [Fact]
+    public void AnAnimalShowsItselfToWhoHasHisBackToIt() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
+        PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
+        stage.Expect("it comes into his view", () => stage.Enemy.OnScreen.OnScreenLocal, 3f);
+        Assert.Equal(100, HuntStage.Health);
+        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 3f), 0.5f, 3f);
+    });
+
+    [Fact]
+    public void AnAnimalThatWasKnockedOverComesFromAnotherSide() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed);
+        stage.Expect("it rampages", () => stage.Animal.IsRampaging, 8f);
+        stage.Enemy.StateStunned.Set(1f);
+        stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 3f);
+        Vector3 first = stage.Body - TestGame.Feet;
+        stage.Expect("it threatens", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, 5f);
+        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 15f, 180f);
+        Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 1.5f, 4f);
+    });
+
+    /// <summary>Not in every pause between two bites, but soon.</summary>
+    [Fact]
+    public void AnAnimalSmashesWhatLiesAbout()
+    {
+        using var stage = new HuntStage("Footstool");
+        PlayerAvatar.instance.playerHealth.godMode = true;
+        var clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(3f, 0f, 0.02f)).Get<ValuableObject>();
+        for (int i = 0; i < 8 && stage.Animal.CurrentMove != EnemyAnimal.Move.Smash; i++)
+        {
+            stage.Game.Run(6f);
+            stage.Game.Hold(DeviceKey.W, 0.5f);
+            stage.PutPlayer(0f, 1f);
+            stage.PutMonster(0f, -3f, stage.Place(0f, 1f));
+            stage.Animal.UpdateState(EnemyAnimal.State.Idle);
+            stage.Game.RunUntil(() => stage.Animal.CurrentMove is EnemyAnimal.Move.Smash or EnemyAnimal.Move.Circle, 8f);
+        }
+
+        Assert.Equal(EnemyAnimal.Move.Smash, stage.Animal.CurrentMove);
+        Vector3 place = clock.Transform.Position;
+        stage.Expect("the clock flies", () => !clock.IsAlive() || Vector3.Distance(place, clock.Transform.Position) > 1f, 2f);
+    }
+
+    [Fact]
+    public void ARampagingAnimalSearchesInVainRoundATable() => WithSeeds(static seed =>
+    {
+        using HuntStage stage = Unaware("Footstool", seed);
+        (float x, float z) = HuntStage.Table;
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 8f);
+        var stops = new List<Vector3>();
+        stage.Expect("it gives up", GivesUp, 21f);
+        Assert.True(stops.Count >= 2, $"It has looked for him at {stops.Count} places.");
+        Assert.Equal(100, HuntStage.Health);
+
+        bool GivesUp()
+        {
+            bool looks = stage.Animal.CurrentMove is EnemyAnimal.Move.Sniff or EnemyAnimal.Move.Peer;
+            if (looks && Vector3.Distance(stage.Body, TestGame.Feet) < 3.5f
+                && stops.TrueForAll(stop => Vector3.Distance(stop, stage.Body) > 1f))
+            {
+                stops.Add(stage.Body);
+            }
+
+            return stage.State == "Leave";
+        }
+    });
+
+    [Fact]
+    public void AnAnimalLeapsAtWhoStandsOnATable() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Footstool", seed);
+        (float x, float z) = HuntStage.Table;
+        PlayerController.instance.Transform.Position = stage.Place(x, z, y: 1.2f);
+        stage.PutMonster(x + 1f, z + 8f, TestGame.Feet);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 10f);
+        stage.Expect("it is down again", () => stage.Body.Y < 0.1f, 4f);
+    });
+
+    [Fact]
+    public void AnAnimalBitesWhoStandsWithHisBackToAnObstacle() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Footstool", seed);
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 1.1f);
+        stage.PutMonster(x, z + 8f, TestGame.Feet);
+        stage.Game.LookAt(stage.Body);
+        stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 1.5f);
+    });
+
+    [Fact]
+    public void AnAnimalComesThroughAShutDoorToANoise() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Footstool", seed);
+        Vector3 noise = stage.Place(0f, 0f);
+        Vector3 behind = stage.BehindADoor();
+        stage.Enemy.EnemyTeleported(behind);
+        stage.Game.Run(0.5f);
+        EnemyDirector.instance!.SetInvestigate(noise, 25f);
+        stage.Expect("it looks what that was", () => Vector3.Distance(stage.Body, noise) < 3f, 15f);
+    });
+}

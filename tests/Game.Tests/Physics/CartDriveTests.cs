@@ -1,0 +1,123 @@
+namespace Morvane.Tests;
+
+/// <summary>A full cart, pushed by somebody who holds a key down and doesn't aim.</summary>
+public sealed class CartDriveTests
+{
+    private static readonly string[] things =
+    [
+        "Valuables/02 Small/Teapot", "Valuables/01 Tiny/Pocket Watch", "Valuables/02 Small/Teapot", "Valuables/01 Tiny/Medal",
+        "Props/Bottle", "Props/Tin Can",
+    ];
+
+    public static TheoryData<string, int> Levels
+    {
+        get
+        {
+            var levels = new TheoryData<string, int>();
+            for (int seed = 1; seed <= (TestGame.IsLong ? 10 : 1); seed++)
+            {
+                levels.Add("Manor", seed);
+                levels.Add("IceStation", seed);
+            }
+
+            return levels;
+        }
+    }
+
+    /// <summary>Up to 0.25 m off the middle, walking and sprinting. Then it stays where it is left.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void AFullCartSlidesPastDoorFramesAndStaysWhereItIsLeft(string level, int seed)
+    {
+        using TestGame game = new TestGame(level, seed).Begin();
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<string> faults = [];
+        int drives = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float aside in (ReadOnlySpan<float>)[0f, 0.12f, -0.12f, 0.25f, -0.25f])
+            {
+                bool sprints = drives % 2 == 0;
+                float yaw = drives % 5 * 6f - 12f;
+                if (!SetUp(game, side, cart, aside, yaw))
+                    continue;
+
+                drives++;
+                List<PhysGrabObject> load = Load(game, cart);
+                string way = $"{side.Doorway.Position:0} {side.Facing}, {aside} m aside, turned by {yaw}{(sprints ? ", sprinting" : "")}";
+                if (!game.GraspHandle(cart))
+                {
+                    faults.Add($"{way}: no handle");
+                }
+                else
+                {
+                    side.Face(yaw);
+                    bool passes = side.Walk(
+                        game, sprints, 6f, feet => feet.Z > 0.5f && side.Seen(cart.rb.Position).Z > 0.8f);
+                    if (!passes)
+                        faults.Add($"{way}: the cart is stuck at {side.Seen(cart.rb.Position):0.00}, he stands at {side.Feet:0.00}");
+                }
+
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.5f);
+                Vector3 left = cart.rb.Position;
+                game.Run(drives % 10 == 0 ? 60f : 2f);
+                if (Vector3.Distance(cart.rb.Position, left) > 0.1f)
+                    faults.Add($"{way}: rolled {Vector3.Distance(cart.rb.Position, left)} m");
+
+                foreach (PhysGrabObject thing in load)
+                {
+                    if (!thing.IsAlive() || !cart.IsInside(thing.rb.WorldCenterOfMass))
+                        faults.Add($"{way}: lost {thing.Object.Name}");
+
+                    if (thing.IsAlive())
+                        thing.Object.Destroy();
+                }
+            }
+        }
+
+        Assert.True(faults.Count == 0, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 20, 1000);
+    }
+
+    /// <summary>False where furniture leaves no room for a start.</summary>
+    private static bool SetUp(TestGame game, DoorwaySide side, PhysGrabCart cart, float aside, float yaw)
+    {
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+        Vector3 start = Vector3.UnitX * aside - ahead * 2f;
+        Quaternion facing = Rotations.FromAngles(new Vector3(0f, side.Yaw + yaw, 0f));
+        List<Collider> inTheWay = [];
+        game.World.Physics.OverlapBox(
+            side.Place(start + new Vector3(0f, 0.7f, 0.4f)), new Vector3(0.5f, 0.6f, 1.2f), facing, inTheWay,
+            Layers.Solid & ~(1 << Layers.Player | 1 << Layers.PhysGrabObjectHinge));
+        if (inTheWay.Exists(part => part.Object.FindAbove<PhysGrabCart>() != cart))
+            return false;
+
+        if (!side.Stand(game, start - ahead * 1.6f, yaw))
+            return false;
+
+        foreach (PhysGrabHinge door in game.World.FindAll<PhysGrabHinge>())
+        {
+            if (Vector3.Distance(door.restPosition, side.Doorway.Position) < 1f)
+                DoorwaySide.Shut(door);
+        }
+
+        cart.physGrabObject.Teleport(side.Place(start) + Vector3.UnitY * 0.02f, facing);
+        game.Run(0.3f);
+        return true;
+    }
+
+    private static List<PhysGrabObject> Load(TestGame game, PhysGrabCart cart)
+    {
+        List<PhysGrabObject> load = [];
+        for (int i = 0; i < things.Length; i++)
+        {
+            var place = new Vector3(-0.17f + i % 2 * 0.34f, 0.45f, -0.45f + i / 2 * 0.34f);
+            SceneObject thing = game.World.Room.Create(things[i], cart.Transform.PointToWorld(place), cart.Transform.Rotation);
+            load.Add(thing.Get<PhysGrabObject>());
+        }
+
+        game.Run(0.5f);
+        return load;
+    }
+}

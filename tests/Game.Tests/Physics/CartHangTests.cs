@@ -1,0 +1,90 @@
+namespace Morvane.Tests;
+
+/// <summary>A cart that can't go where its driver leads it.</summary>
+public sealed class CartHangTests : IDisposable
+{
+    private static readonly Vector3 yard = new(200f, 0f, 0f);
+
+    private readonly TestGame game = new TestGame().Begin();
+    private readonly PhysGrabCart cart;
+    private readonly PhysGrabObject load;
+
+    public CartHangTests()
+    {
+        AddBlock(new Vector3(0f, -0.5f, 0f), new Vector3(60f, 1f, 60f));
+        PlayerController.instance.Transform.Position = yard;
+        cart = game.World.FindAll<PhysGrabCart>()[0];
+        cart.physGrabObject.Teleport(yard + Vector3.UnitZ * 1.7f, Quaternion.Identity);
+        load = game.World.Room.Create("Valuables/02 Small/Teapot", yard + new Vector3(0f, 0.45f, 1.7f)).Get<PhysGrabObject>();
+        game.Run(0.5f);
+        game.TakeHandle(cart);
+        game.LookAt(yard + new Vector3(0f, 1.5f, 20f));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoPushesACartAgainstAWallStaysBehindIt()
+    {
+        AddBlock(new Vector3(0f, 2f, 5f), new Vector3(10f, 4f, 1f));
+        game.Press(DeviceKey.LeftShift);
+        game.Press(DeviceKey.W);
+        float deepest = 0f;
+        game.RunUntil(
+            () =>
+            {
+                deepest = MathF.Max(deepest, cart.Transform.PointToLocal(TestGame.Feet).Z + 0.95f);
+                return false;
+            },
+            5f);
+        Assert.InRange(deepest, -0.1f, 0.15f);
+        Assert.True(cart.cartBeingPulled && cart.IsInside(load.rb.WorldCenterOfMass));
+    }
+
+    /// <summary>He has walked round a row of posts, and the cart hangs on the other side.</summary>
+    [Fact]
+    public void ACartThatHangsForASecondComesToHandWithItsLoad()
+    {
+        Vector3 place = cart.rb.Position;
+        for (int i = -3; i <= 3; i++)
+            AddBlock(place - yard + new Vector3(i * 0.5f, 1f, -0.9f), new Vector3(0.2f, 2f, 0.1f));
+
+        PlayerController.instance.Transform.Position = yard + new Vector3(0f, 0f, place.Z - 2f);
+        game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
+        game.Run(0.6f);
+        Assert.True(cart.rb.Position.Z > place.Z - 0.5f, "it does not hang");
+        game.Run(1.2f);
+        Assert.True(cart.cartBeingPulled && cart.rb.Position.Z < place.Z - 1.5f, $"it stands at {cart.rb.Position - yard}");
+        Assert.True(cart.IsInside(load.rb.WorldCenterOfMass), "its load stayed behind");
+    }
+
+    [Fact]
+    public void WhoeverWalksAgainstAStandingCartPushesIt()
+    {
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(1f);
+        Vector3 before = cart.rb.Position;
+        game.Hold(DeviceKey.W, 3f);
+        Assert.True(cart.rb.Position.Z > before.Z + 1f, $"it moved by {cart.rb.Position - before}");
+    }
+
+    [Fact]
+    public void ACartStandsOnARampForAMinute()
+    {
+        game.Release(DeviceKey.MouseLeft);
+        SceneObject ramp = AddBlock(new Vector3(10f, 0f, 10f), new Vector3(4f, 0.2f, 8f));
+        ramp.Transform.Rotation = Rotations.FromAngles(new Vector3(12f, 0f, 0f));
+        cart.physGrabObject.Teleport(yard + new Vector3(10f, 0.4f, 10f), Quaternion.Identity);
+        game.Run(1f);
+        Vector3 before = cart.rb.Position;
+        game.Run(60f);
+        Assert.Equal(0f, Vector3.Distance(before, cart.rb.Position), 0.05f);
+    }
+
+    private SceneObject AddBlock(Vector3 middle, Vector3 size)
+    {
+        string path = $"Block {middle} {size}";
+        game.World.Templates.Add(path, block => block.Add<BoxCollider>().Size = size);
+        return game.World.Create(path, yard + middle);
+    }
+}
