@@ -1,3 +1,5 @@
+using static Morvane.Tests.Hunts;
+
 namespace Morvane.Tests;
 
 /// <summary>Beginners hear, see and read in time what comes for them, and then have time to be afraid of the next.</summary>
@@ -14,6 +16,7 @@ public sealed class MonsterWarningTests
         stage.Expect("it bites", static () => HuntStage.Health < 100, 15f);
         int health = HuntStage.Health;
         double bitten = stage.Game.World.Time;
+        GetUp(stage);
         stage.Expect("it has had enough", () => !stage.IsHunting, 12f);
         while (stage.Game.World.Time < bitten + 120.0)
         {
@@ -23,7 +26,7 @@ public sealed class MonsterWarningTests
         }
 
         Assert.Equal(health, HuntStage.Health);
-        stage.Game.Run(6f);
+        stage.Game.Run((float)(bitten + 137.0 - stage.Game.World.Time));
         stage.PutMonster(0f, -2f, TestGame.Feet);
         stage.Expect("it is hungry again", () => stage.IsHunting, 8f);
     }
