@@ -17,17 +17,18 @@ public sealed class MonsterWarningTests
         int health = HuntStage.Health;
         double bitten = stage.Game.World.Time;
         GetUp(stage);
+        stage.PutPlayer(0f, 4f);
         stage.Expect("it has had enough", () => !stage.IsHunting, 12f);
         while (stage.Game.World.Time < bitten + 120.0)
         {
             stage.Parent.SpawnedTimerReset(); // or it would be gone for that long
-            stage.PutMonster(0f, -2f, TestGame.Feet);
+            stage.PutMonster(0f, 0.5f, TestGame.Feet); // so near it sees him at once
             Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 10f));
         }
 
         Assert.Equal(health, HuntStage.Health);
         stage.Game.Run((float)(bitten + 137.0 - stage.Game.World.Time));
-        stage.PutMonster(0f, -2f, TestGame.Feet);
+        stage.PutMonster(0f, 0.5f, TestGame.Feet);
         stage.Expect("it is hungry again", () => stage.IsHunting, 8f);
     }
 
