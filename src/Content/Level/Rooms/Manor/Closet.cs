@@ -45,7 +45,7 @@ public static partial class Closet
         }
 
         // Nobody gets through a hundred coats.
-        kit.Solid(x, 0f, (from + to) / 2f, 0.4f, 1.95f, to - from + 0.4f, stopsLight: false);
+        kit.Hangings(x, 0f, (from + to) / 2f, 0.4f, 1.95f, to - from + 0.4f);
     }
 
     private static void AddBoxes(RoomKit kit)
