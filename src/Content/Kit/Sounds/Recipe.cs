@@ -54,29 +54,51 @@ internal sealed record Recipe(string Name, float Length, Action<Sketch> Paint)
     /// <summary>The same samples on every machine.</summary>
     public short[] Render(int take)
     {
-        float[][] ears = [.. Enumerable.Range(0, Channels).Select(ear => RenderEar(take, ear))];
-        Balance(ears);
-        var samples = new float[Frames * Channels];
-        for (int i = 0; i < samples.Length; i++)
-            samples[i] = ears[i % Channels][i / Channels];
+        // Music is long, and several are made at once: none is copied more often than it must be.
+        Memory<float> samples = RenderEar(take, 0);
+        if (Channels > 1)
+            samples = Weave([samples, .. Enumerable.Range(1, Channels - 1).Select(ear => RenderEar(take, ear))]);
 
-        Loudness.Level(samples, Rate * Channels);
-        return AudioClip.ToShorts(samples);
+        Loudness.Level(samples.Span, Rate * Channels);
+        return AudioClip.ToShorts(samples.Span);
+    }
+
+    private static float[] Weave(Memory<float>[] ears)
+    {
+        Balance(ears);
+        var samples = new float[ears[0].Length * ears.Length];
+        for (int ear = 0; ear < ears.Length; ear++)
+        {
+            Span<float> heard = ears[ear].Span;
+            for (int i = 0; i < heard.Length; i++)
+                samples[(i * ears.Length) + ear] = heard[i];
+        }
+
+        return samples;
     }
 
     /// <summary>Slow tones that beat may leave one ear much weaker than the other.</summary>
-    private static void Balance(float[][] ears)
+    private static void Balance(Memory<float>[] ears)
     {
-        float[] strengths = [.. ears.Select(ear => MathF.Sqrt(ear.Sum(static sample => sample * sample)))];
+        float[] strengths = [.. ears.Select(static ear => StrengthOf(ear.Span))];
         for (int ear = 1; ear < ears.Length && strengths[ear] > 0f; ear++)
         {
             float gain = strengths[0] / strengths[ear];
-            for (int i = 0; i < ears[ear].Length; i++)
-                ears[ear][i] *= gain;
+            foreach (ref float sample in ears[ear].Span)
+                sample *= gain;
         }
     }
 
-    private float[] RenderEar(int take, int ear)
+    private static float StrengthOf(ReadOnlySpan<float> samples)
+    {
+        double sum = 0.0;
+        foreach (float sample in samples)
+            sum += sample * sample;
+
+        return (float)Math.Sqrt(sum);
+    }
+
+    private Memory<float> RenderEar(int take, int ear)
     {
         var sketch = new Sketch(Length + Overlap + 1f / Rate, Rate, SeedOf(take), ear);
         Paint(sketch);
@@ -86,7 +108,7 @@ internal sealed record Recipe(string Name, float Length, Action<Sketch> Paint)
         else
             sketch.Fade(0.0005f, MathF.Min(0.02f, Length * 0.2f));
 
-        return sketch.Samples[..Frames];
+        return sketch.Samples.AsMemory(0, Frames);
     }
 
     /// <summary>A string's own hash differs from start to start.</summary>

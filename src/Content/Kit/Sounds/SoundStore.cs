@@ -41,6 +41,9 @@ public sealed class SoundStore
         Parallel.ForEach(takes, half, take => Fill(take, take.Recipe.Render(take.Number)));
         if (file.Length > 0)
             TryWrite(file, takes);
+
+        // What the sketches left behind is half as much as all sounds, and would stay until somebody needs it.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     });
 
     private void Fill(Take take, short[] samples)

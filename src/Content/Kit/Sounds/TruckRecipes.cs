@@ -19,7 +19,6 @@ internal static class TruckRecipes
                 sketch.Clunk(0f, Stuff.Metal with { Decay = 0.06f }, 2f, 0.6f);
                 sketch.Servo(0.05f, 0.7f, 80f, 150f, 1f);
             }));
-            recipes.Add(new Recipe($"{door}/doorLoop", 1.5f, sketch => sketch.Servo(0f, 1.9f, 150f, 151f, 1f)).Set(overlap: 0.4f));
             recipes.Add(new Recipe($"{door}/doorLoopEnd", 0.6f, sketch =>
             {
                 sketch.Servo(0f, 0.12f, 150f, 70f, 0.6f);
@@ -32,6 +31,8 @@ internal static class TruckRecipes
                 sketch.Strike(0.12f, Stuff.Metal with { Decay = 0.06f }, 3f, 0.5f, 0.5f);
             }).Set(type: AudioManager.AudioType.LowFalloff, volume: 0.7f));
         }
+
+        recipes.Add(new Recipe("TruckScreenOpen/doorLoop", 1.5f, sketch => sketch.Servo(0f, 1.9f, 150f, 151f, 1f)).Set(overlap: 0.4f));
     }
 
     private static void Screen(List<Recipe> recipes)
@@ -47,9 +48,7 @@ internal static class TruckRecipes
         }
 
         Add("typingSound", 0.09f, sketch => sketch.Tone(0f, 0.012f, 1200f, Wave.Square, 1f, release: 0.01f), 0.08f);
-        Add("customTypingSoundEffect", 0.09f, sketch => sketch.Tone(0f, 0.012f, 900f, Wave.Square, 1f, release: 0.01f), 0.08f);
         Add("emojiSound", 0.35f, sketch => sketch.Notes(0f, 880f, 0.07f, Wave.Triangle, 1f, 0, 7), 0.3f);
-        Add("customMessageSoundEffect", 0.5f, sketch => sketch.Notes(0f, 660f, 0.09f, Wave.Triangle, 1f, 0, 5, 12), 0.35f);
         Add("newLineSound", 0.2f, sketch => sketch.Tone(0f, 0.05f, 600f, Wave.Triangle, 1f, release: 0.08f), 0.2f);
         Add("newPageSound", 0.6f, sketch =>
         {

@@ -32,6 +32,9 @@ public sealed partial class LevelGenerator : Component
     /// <summary>This client has the whole level.</summary>
     public bool Generated;
 
+    /// <summary>The level has been left for the next one. It counts once, however often the master says so.</summary>
+    internal bool isCompleted;
+
     public List<LevelPoint> LevelPathPoints = [];
     public LevelPoint? LevelPathTruck;
 
