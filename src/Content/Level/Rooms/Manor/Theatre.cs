@@ -84,6 +84,7 @@ public static partial class Theatre
             kit.Box(side * 1.5f, 0f, -1.4f, 0.16f, Deck - 0.14f, 0.16f, boards.Shade(0.6f), 0f);
         }
 
+        kit.JumpEdge(0f, Deck, ApronFront, 2.8f);
         kit.Hide(0f, -0.6f);
         kit.Hide(0f, -2.2f);
         kit.Loot(ValuableVolume.Type.Small, 0f, 0f, -3.1f);
