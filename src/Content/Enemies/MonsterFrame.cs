@@ -134,8 +134,11 @@ internal sealed class MonsterFrame
                 _ => 12f,
             },
         };
-        if (Controller.Find<EnemyJump>() is { } jump)
-            (jump.stuckJumpForceUp, jump.stuckJumpForceSide) = (4.4f * mass, 2f * mass); // a metre high
+        if (Controller.Find<EnemyJump>() is not { } jump)
+            return;
+
+        (jump.stuckJumpForceUp, jump.stuckJumpForceSide) = (4.4f * mass, 2f * mass); // a metre high
+        (jump.surfaceJumpForceUp, jump.surfaceJumpForceSide) = (3f * mass, 3.5f * mass); // well clear of the edge
     }
 
     /// <summary>A volume that strikes players and things, but no monsters. Clips switch it on.</summary>
@@ -186,6 +189,7 @@ internal sealed class MonsterFrame
 
         var jump = Controller.Add<EnemyJump>();
         (jump.stuckJump, jump.stuckJumpCount) = (true, 3);
+        (jump.surfaceJumpForceUp, jump.surfaceJumpForceSide) = (6f, 7f);
     }
 
     private void AddHealth()

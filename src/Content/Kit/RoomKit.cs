@@ -124,7 +124,7 @@ public sealed partial class RoomKit : ShapeKit
     /// <param name="width">Along x.</param>
     public void JumpEdge(float x, float y, float z, float width)
     {
-        const float Deep = 0.5f, Thick = 0.06f;
+        const float Deep = 0.9f, Thick = 0.06f;
         SceneObject edge = room.Child($"Jump Edge {jumpEdges++}");
         edge.Transform.LocalPosition = Vector3.Transform(new Vector3(x, y - (Thick / 2f), z - (Deep / 2f)), Place);
         edge.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing);

@@ -70,14 +70,25 @@ public sealed class EnemyGrounded : Component
         }
     }
 
-    /// <summary>Only if the enemy wants to go where the edge leads.</summary>
+    /// <summary>Only if the enemy wants to go where the edge leads, or is after somebody who stands below it.</summary>
     private void JumpFrom(EnemyJumpSurface edge)
     {
         Vector3 direction = edge.Transform.DirectionToWorld(edge.jumpDirection);
         Vector3 way = enemy.HasRigidbody
             ? enemy.Transform.Position - enemy.Rigidbody.Transform.Position
             : enemy.Transform.Forward;
-        if (Vector3.Dot(direction, way) > 0.5f)
+        if (Vector3.Dot(direction, way) > 0.5f || Vector3.Dot(direction, WayDownToVictim()) > 0.5f)
             enemy.Jump.SurfaceJumpTrigger(direction);
+    }
+
+    /// <summary>His stairs may be far off.</summary>
+    private Vector3 WayDownToVictim()
+    {
+        const float Below = 0.6f;
+        if (enemy.Controller is not { IsHunting: true, HasTarget: true, playerTarget: { } victim })
+            return default;
+
+        Vector3 way = victim.Transform.Position - Transform.Position;
+        return way.Y < -Below ? Rotations.Direction(way with { Y = 0f }) : default;
     }
 }

@@ -136,7 +136,21 @@ public sealed partial class EnemyJump
 
         Leap(surfaceJumpDirection, surfaceJumpForceSide, surfaceJumpForceUp);
         surfaceJumpImpulse = false;
+        LeadDown();
         return true;
+    }
+
+    /// <summary>What the body follows goes on from below, or it would draw the body back up.</summary>
+    private void LeadDown()
+    {
+        const float Reach = 1.8f, Deepest = 4f, Least = 0.5f;
+        Vector3 feet = Body.Transform.Position;
+        Vector3 ahead = feet + (surfaceJumpDirection * Reach) + (0.3f * Vector3.UnitY);
+        if (enemy.HasNavMeshAgent && World.Physics.Ray(ahead, -Vector3.UnitY, Deepest, out RayHit floor, 1 << Layers.Default)
+            && feet.Y - floor.Point.Y > Least)
+        {
+            enemy.NavMeshAgent.AgentMove(floor.Point);
+        }
     }
 
     private void Leap(Vector3 direction, float aside, float up)
