@@ -48,4 +48,37 @@ public sealed class LiftTests
 
         Assert.Empty(faults);
     }
+
+    /// <summary>Let go from a hand's breadth, and touching a wall at walking pace. A fall from the hand of a standing man costs.</summary>
+    [Theory]
+    [InlineData(0.12f, 0f, true)]
+    [InlineData(0.12f, 2.8f, true)]
+    [InlineData(1.6f, 0f, false)]
+    public void OnlyAHardBlowCosts(float height, float speed, bool keepsPrice)
+    {
+        var stage = new HandStage();
+        stage.Build(new Vector3(0f, 2f, 4.6f), static wall => wall.Add<BoxCollider>().Size = new Vector3(10f, 4f, 1f));
+        List<string> harmed = [];
+        string[] names =
+            ["01 Tiny/Figurine", "01 Tiny/Vial", "02 Small/Vase", "02 Small/Teapot", "02 Small/Core Sample", "03 Medium/Painting"];
+        foreach (string name in names)
+        {
+            SceneObject item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, height, 3.2f));
+            stage.Run(0.02f);
+            var detector = item.Get<PhysGrabObjectImpactDetector>();
+            (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
+            detector.valuableObject!.dollarValueSet = true;
+            detector.physGrabObject.ResetIndestructible();
+            detector.onAllBreaks += () => harmed.Add($"{name} at {detector.VelocityBeforeBlow:0.0}");
+            stage.Run(1.5f, () =>
+            {
+                if (detector.IsAlive() && detector.rb.Position.Z < 3.75f)
+                    detector.rb.Velocity = detector.rb.Velocity with { Z = speed };
+            });
+            if (item.IsAlive())
+                item.Destroy();
+        }
+
+        Assert.True(keepsPrice == (harmed.Count == 0), string.Join('\n', harmed));
+    }
 }

@@ -74,6 +74,31 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 200, 2000);
     }
 
+    /// <summary>Near its hinge, too, where he has no lever; and it doesn't fall shut behind him.</summary>
+    [Fact]
+    public void WhoRunsAgainstADoorOpensItForGood()
+    {
+        using TestGame game = new TestGame("Manor").Begin();
+        game.Run(0.5f); // he is still being put down
+        List<PhysGrabHinge> doors = game.World.FindAll<PhysGrabHinge>().FindAll(static hinge => hinge.Object.Name == "Door");
+        int opened = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            PhysGrabHinge door = doors.MinBy(door => Vector3.Distance(door.restPosition, side.Doorway.Position))!;
+            DoorwaySide.Shut(door);
+            float hinge = side.Seen(door.restPosition).X;
+            if (!side.Stand(game, new Vector3(hinge + 0.25f * MathF.Sign(-hinge), 0f, -1.5f), 0f))
+                continue;
+
+            Assert.True(side.Walk(game, sprints: false, 3f, static feet => feet.Z > 1.2f), $"He stands at {side.Feet}.");
+            game.Run(6f);
+            Assert.False(door.closed);
+            opened++;
+        }
+
+        Assert.InRange(opened, 3, 100);
+    }
+
     /// <summary>The frame neither stops him nor leads him through the door.</summary>
     [Theory]
     [InlineData("Manor")]
