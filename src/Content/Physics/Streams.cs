@@ -18,9 +18,9 @@ internal static class Streams
     public static VexoPuke AddFoam(SceneObject carrier)
     {
         VexoPuke stream = Add<VexoPuke>(carrier, "Foam", new Color(0.55f, 1f, 0.45f));
-        Particles light = Spray(stream, "Light Drops", ParticleLook.Drop, Mint, (0.03f, 0.09f));
+        Particles light = Spray(stream, "Light Drops", ParticleLook.Drop, Mint, (0.025f, 0.065f));
         (light.Speed, light.Lifetime, light.Gravity, light.Rate) = ((5.5f, 7.5f), (0.5f, 0.8f), 0.35f, 110f);
-        Particles dark = Spray(stream, "Dark Drops", ParticleLook.Drop, Bile, (0.04f, 0.1f));
+        Particles dark = Spray(stream, "Dark Drops", ParticleLook.Drop, Bile, (0.03f, 0.07f));
         (dark.Speed, dark.Lifetime, dark.Gravity, dark.Rate) = ((4f, 7f), (0.5f, 1f), 0.8f, 80f);
         light.SizeOverLife = dark.SizeOverLife = new Curve(new CurveKey(0f, 0.4f), new CurveKey(1f, 1f));
         stream.pukeParticles = [light, dark];
