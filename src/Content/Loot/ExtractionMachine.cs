@@ -40,9 +40,17 @@ public static class ExtractionMachine
     /// <param name="x">Its middle.</param>
     /// <param name="z">Its middle.</param>
     /// <param name="yaw">Where it opens to.</param>
+    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f) =>
+        AddTo<ExtractionPoint>(kit, x, z, yaw, ExtractionPoint.CountedRim);
+
+    /// <summary>Stands one of a special kind there.</summary>
+    /// <typeparam name="T">What it does with what lies in it.</typeparam>
+    /// <param name="kit">The room.</param>
+    /// <param name="x">Its middle.</param>
+    /// <param name="z">Its middle.</param>
+    /// <param name="yaw">Where it opens to.</param>
     /// <param name="rim">Metres around the tube that count too.</param>
-    public static ExtractionPoint AddTo(
-        RoomKit kit, float x, float z, float yaw = 0f, float rim = ExtractionPoint.CountedRim)
+    public static T AddTo<T>(RoomKit kit, float x, float z, float yaw, float rim) where T : ExtractionPoint, new()
     {
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);
         DrawFrame(kit);
@@ -51,8 +59,8 @@ public static class ExtractionMachine
 
         SceneObject machine = kit.Put("Extraction Point", 0f, 0f, 0f);
         machine.Add<View>();
-        var point = machine.Add<ExtractionPoint>();
-        Sounds.Fill(point);
+        var point = machine.Add<T>();
+        Sounds.Fill(point, nameof(ExtractionPoint));
         AddTube(point);
         AddPlatform(point, rim);
         AddSpotlights(point);

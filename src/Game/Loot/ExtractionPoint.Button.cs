@@ -4,7 +4,7 @@ namespace Morvane;
 /// The button: lit while it can be used, stubborn while another point is at work, and while its own is: then it says what
 /// is still missing on the platform.
 /// </summary>
-public sealed partial class ExtractionPoint
+public partial class ExtractionPoint
 {
     private const float DenyTime = 1f, TellTime = 2.5f;
 
@@ -13,8 +13,24 @@ public sealed partial class ExtractionPoint
 
     private const float TipDistance = 10f;
 
-    /// <summary>It waits for more, and its screens are awake.</summary>
-    private bool LacksHaul => !isShop && currentState == State.Active && emojiDelay <= 0f && haulGoalFetched && haulCurrent < haulGoal;
+    [Authored] public StaticGrabObject buttonGrabObject = null!;
+    [Authored] public Model button = null!;
+    [Authored] public Light buttonLight = null!;
+    [Authored] public Material buttonOff = null!, buttonDenyMaterial = null!;
+    [Authored] public Curve buttonPressAnimationCurve = null!;
+    [Authored] public Transform buttonDenyTransform = null!;
+    [Authored] public Curve buttonDenyCurve = null!;
+    public Material buttonOriginalMaterial = null!;
+    public Vector3 buttonOriginalPosition;
+    public bool buttonActive;
+    public float buttonPressEval = 1f;
+    public float buttonDenyLerp = 1f;
+    public float buttonDenyCooldown;
+
+    /// <summary>It is on its way in or out.</summary>
+    public bool buttonPressed => buttonPressEval < 1f;
+
+    public bool buttonDenyActive => buttonDenyLerp < 1f;
 
     private void ButtonToggle(bool active)
     {
@@ -24,6 +40,16 @@ public sealed partial class ExtractionPoint
         buttonActive = buttonLight.IsEnabled = active;
         buttonDenyCooldown = 0f;
         button.Material = active ? buttonOriginalMaterial : buttonOff;
+    }
+
+    private void MovePressedButton()
+    {
+        if (!buttonPressed)
+            return;
+
+        buttonPressEval = MathF.Min(buttonPressEval + 8f * Delta, 1f);
+        button.Transform.LocalPosition =
+            buttonOriginalPosition - new Vector3(0f, 0f, 0.1f * buttonPressAnimationCurve.At(buttonPressEval));
     }
 
     private void UpdateDeniedButton()
@@ -53,13 +79,12 @@ public sealed partial class ExtractionPoint
         buttonDenyLerp = MathF.Min(buttonDenyLerp + 0.75f * Delta, 1f);
         buttonDenyTransform.LocalPosition =
             buttonDenyTransform.LocalPosition with { Z = -0.06f * buttonDenyCurve.At(buttonDenyLerp) };
-        buttonDenyActive = buttonDenyLerp < 1f;
     }
 
     [Rpc(RpcSender.Master)]
     private void ButtonDenyRPC()
     {
-        (buttonDenyActive, buttonDenyLerp, buttonDenyCooldown) = (true, 0f, LacksHaul ? TellTime : DenyTime);
+        (buttonDenyLerp, buttonDenyCooldown) = (0f, LacksHaul ? TellTime : DenyTime);
         buttonLight.IsEnabled = true;
         button.Material = buttonDenyMaterial;
         soundCancel.Play(emojiScreen.Transform.Position);
