@@ -43,13 +43,7 @@ public static class ExtractionMachine
     public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f) =>
         AddTo<ExtractionPoint>(kit, x, z, yaw, ExtractionPoint.CountedRim);
 
-    /// <summary>Stands one of a special kind there.</summary>
-    /// <typeparam name="T">What it does with what lies in it.</typeparam>
-    /// <param name="kit">The room.</param>
-    /// <param name="x">Its middle.</param>
-    /// <param name="z">Its middle.</param>
-    /// <param name="yaw">Where it opens to.</param>
-    /// <param name="rim">Metres around the tube that count too.</param>
+    /// <summary>The same for a special one, which counts <paramref name="rim"/> metres around the tube, too.</summary>
     public static T AddTo<T>(RoomKit kit, float x, float z, float yaw, float rim) where T : ExtractionPoint, new()
     {
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);

@@ -5,11 +5,9 @@ public partial class ExtractionPoint
 {
     private static readonly string[] figures = ["0", "1", "2", "3"];
 
-    [Authored] public Sound soundSuccess = new();
+    [Authored] public Sound soundSuccess = new(), soundCancel = new(), soundTubeRetract = new();
     [Authored] public Sound soundWarningLightsLoop = new();
     [Authored] public Sound soundAlarm = new(), soundAlarmGlobal = new();
-    [Authored] public Sound soundCancel = new();
-    [Authored] public Sound soundTubeRetract = new();
 
     protected virtual void BeginSuccess()
     {
@@ -30,7 +28,7 @@ public partial class ExtractionPoint
         soundCancel.Play(emojiScreen.Transform.Position);
         Shake(emojiScreen.Transform, 8f);
         stateTimer = 1f;
-        if (extractionTube.LocalPosition.Y >= tubeStartPosition.Y)
+        if (!cancelTube)
             return;
 
         (stateTimer, tubeSlamDownEval) = (2f, 0f);

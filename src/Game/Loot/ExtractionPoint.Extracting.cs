@@ -6,9 +6,7 @@ public partial class ExtractionPoint
     /// <summary>Metres around the tube that count too: what is let go there seemed to hang over the platform.</summary>
     public const float CountedRim = 0.25f;
 
-    [Authored] public Sound soundTubeBuildup = new();
-    [Authored] public Sound soundAlarmFinal = new();
-    [Authored] public Sound soundSuckLoop = new();
+    [Authored] public Sound soundTubeBuildup = new(), soundAlarmFinal = new(), soundSuckLoop = new();
     public int amountOfValuables;
     public float suckUpVariableTimer;
 
@@ -21,11 +19,10 @@ public partial class ExtractionPoint
     /// <summary>Dollars that the tube has taken by now, those included that it hands back. Only the master counts them.</summary>
     public int takenHaul;
 
-    /// <summary>The tube has come down on this haul.</summary>
+    /// <summary>The tube is down and the sum is told: nothing joins the haul or leaves it, wherever it is shoved.</summary>
     public bool tubeHit => currentState == State.Extracting && !stateStart && HasStruck;
 
-    /// <summary>The sum is told: nothing joins the haul or leaves it, wherever it is shoved.</summary>
-    public virtual bool IsHaulSettled => tubeHit;
+    public bool tubeHitCeiling => HasStruck && !tubeHit;
 
     /// <summary>How far the ramp is swallowed.</summary>
     public float suckInRampEval => MathF.Min(2f * (suckUpTimeLeft - stateTimer), 1f);

@@ -7,9 +7,7 @@ public partial class ExtractionPoint
 
     [Authored] public Sound soundPing = new();
     [Authored] public Transform soundPingTransform = null!;
-    [Authored] public Sound soundButton = new();
-    [Authored] public Sound soundActivate1 = new();
-    [Authored] public Sound soundActivate3 = new();
+    [Authored] public Sound soundButton = new(), soundActivate1 = new(), soundActivate3 = new();
     [Authored] public Sound jingleLocal = new(), jingleGlobal = new();
     public float soundPingTimer;
 
@@ -21,7 +19,7 @@ public partial class ExtractionPoint
     /// <summary>So long the screens are still waking up.</summary>
     public float emojiDelay;
 
-    /// <summary>It was open before: the next time it becomes active it is open at once, with its old goal.</summary>
+    /// <summary>It is open: when it becomes active again it goes on with its old goal.</summary>
     public bool cancelExtraction => platform.Object.IsActive;
 
     /// <summary>Tells the level that it opens, and asks for its goal.</summary>
@@ -58,7 +56,6 @@ public partial class ExtractionPoint
 
     private void StateActive()
     {
-        MovePressedButton();
         if (emojiDelay > 0f)
             ShowTask();
 
@@ -86,21 +83,11 @@ public partial class ExtractionPoint
         ShowMapLook(mapActive);
         ButtonToggle(false);
         ResetLights();
-        if (cancelExtraction)
-            Reopen();
-        else
+        if (!cancelExtraction)
             Open();
 
         FetchHaul();
         WriteHaul();
-    }
-
-    private void Reopen()
-    {
-        tubeSlamDownEval = 1f;
-        SetTubeHeight(tubeStartPosition.Y);
-        buttonDelay = spotlight1Delay = spotlight2Delay = emojiDelay = 0f;
-        SwitchLights(on: true);
     }
 
     private void Open()

@@ -13,14 +13,10 @@ public partial class ExtractionPoint
     private static readonly (int Dollars, int Level, float Time)[] surplusLevels =
         [(50000, 4, 9f), (20000, 4, 8f), (10000, 4, 7f), (5000, 3, 6f), (1000, 2, 5f), (0, 1, 4f)];
 
-    [Authored] public Sound surplusStateStart = new();
-    [Authored] public Sound surplusStateIncreaseLoop = new();
+    [Authored] public Sound surplusStateStart = new(), surplusStateIncreaseLoop = new();
     [Authored] public Sound surplusStateDoneLevel1 = new(), surplusStateDoneLevel2 = new();
     [Authored] public Sound surplusStateDoneLevel3 = new(), surplusStateDoneLevel4 = new();
-    [Authored] public Sound surplusLightOutroSound = new();
     [Authored] public Transform surplusSpawnTransform = null!;
-    [Authored] public Light surplusLight = null!;
-    [Authored] public Curve surplusLightOutro = null!;
 
     /// <summary>The running extraction gives its surplus back as a valuable.</summary>
     public bool taxReturn;
@@ -30,25 +26,15 @@ public partial class ExtractionPoint
 
     public int surplusLevel;
     public bool haulSurplusAnimatedDone;
-    public float surplusLightIntensity;
-    public float surplusLightTimer = 5f, surplusLightLerp;
 
     /// <summary>The figure that is shown while it counts.</summary>
     public int haulSurplusAnimated => (int)(SurplusShare * haulSurplus);
 
     public bool surplusIntroText => SurplusShare <= 0f;
 
-    public bool surplusLightActive => surplusLight.IsEnabled;
-
     /// <summary>How far the count has come.</summary>
-    private float SurplusShare
-    {
-        get
-        {
-            float start = initialStateTime - CountDelay;
-            return initialStateTime > 0f ? Math.Clamp((start - stateTimer) / (start - CountRest), 0f, 1f) : 0f;
-        }
-    }
+    private float SurplusShare => initialStateTime <= 0f ? 0f
+        : Math.Clamp((initialStateTime - CountDelay - stateTimer) / (initialStateTime - CountDelay - CountRest), 0f, 1f);
 
     private bool IsCountingSurplus => currentState == State.Surplus && !haulSurplusAnimatedDone && !surplusIntroText;
 
@@ -133,23 +119,5 @@ public partial class ExtractionPoint
         SceneObject item = World.Room.Create(template!.Path, surplusSpawnTransform.Position);
         item.Get<ValuableObject>().dollarValueOverride = worth;
         item.Get<PhysGrabObject>().spawnTorque = World.Random.InSphere() * 0.05f;
-    }
-
-    private void FadeSurplusLight()
-    {
-        if (!surplusLightActive)
-            return;
-
-        if (surplusLightTimer > 0f)
-        {
-            if (RunsOut(ref surplusLightTimer))
-                surplusLightOutroSound.Play(surplusLight.Transform.Position);
-
-            return;
-        }
-
-        surplusLightLerp += 2f * Delta;
-        surplusLight.Intensity = surplusLightIntensity * Math.Clamp(surplusLightOutro.At(surplusLightLerp), 0f, 1f);
-        surplusLight.IsEnabled = surplusLightLerp < 1f;
     }
 }

@@ -17,9 +17,7 @@ public abstract partial class TubeMachine
     [Authored] public Rectangle haulBar = null!;
     [Authored] public Label tubeScreenText = null!;
     [Authored] public Light tubeScreenLight = null!;
-    [Authored] public Sound soundActivate2 = new();
-    [Authored] public Sound soundEmojiGlitch = new();
-    [Authored] public Sound soundGreenLights = new();
+    [Authored] public Sound soundActivate2 = new(), soundEmojiGlitch = new(), soundGreenLights = new();
     public string currentEmoji = "";
     public float emojiScreenGlitchTimer;
     public Color originalHaulColor;
@@ -46,15 +44,12 @@ public abstract partial class TubeMachine
         if (textBlinkTime > 0f)
             haulGoalScreen.Color = RunsOut(ref textBlinkTime) ? textBlinkColorOriginal : textBlinkColor;
 
-        if (tubeScreenChangeTimer <= 0f)
-            return;
-
         if (RunsOut(ref tubeScreenChangeTimer))
         {
-            (tubeScreenText.Text, tubeScreenText.Color, tubeScreenLight.Color) =
-                (tubeScreenTextString, tubeScreenTextColor, tubeScreenTextColor);
+            tubeScreenText.Text = tubeScreenTextString;
+            tubeScreenText.Color = tubeScreenLight.Color = tubeScreenTextColor;
         }
-        else
+        else if (tubeScreenChangeTimer > 0f)
         {
             Glitch(tubeScreenText);
         }

@@ -34,6 +34,9 @@ public abstract partial class TubeMachine : Component
     /// <summary>How far the present move of the tube has come, up or down.</summary>
     public float tubeSlamDownEval;
 
+    /// <summary>The tube isn't up: who cancels has to lift it.</summary>
+    public bool cancelTube => extractionTube.LocalPosition.Y < tubeStartPosition.Y;
+
     /// <summary>The present move has come to its blow, at the ceiling or on the floor.</summary>
     protected bool HasStruck => tubeSlamDownEval > StrikePoint;
 
@@ -42,9 +45,10 @@ public abstract partial class TubeMachine : Component
         (tubeStartPosition, rampStartPosition) = (extractionTube.LocalPosition, ramp.LocalPosition);
         hurtColliders.IsActive = hurtColliderMain.IsActive = tubeHitParticles.IsActive = platform.Object.IsActive = false;
         SetTubeHeight(0f);
+        (buttonOriginalPosition, buttonOriginalMaterial) = (button.Transform.LocalPosition, button.Material);
+        LightButton(buttonOff);
         NoteAuthoredLights();
-        SwitchLights(on: false);
-        emojiScreenGlitch.IsActive = haulGoalScreen.Object.IsActive = false;
+        emojiScreen.Object.IsActive = emojiScreenGlitch.IsActive = haulGoalScreen.Object.IsActive = false;
         originalHaulColor = haulGoalScreen.Color;
     }
 
@@ -109,11 +113,7 @@ public abstract partial class TubeMachine : Component
         float shiver = 0.025f * MathF.Sin(60f * (float)(World.Time % 60.0));
         extractionTube.LocalPosition = tubeStartPosition with { Y = shiver };
         float pulled = tubeSlamDown.At(progress);
-        ramp.LocalPosition = rampStartPosition with
-        {
-            Y = rampStartPosition.Y - 0.05f * pulled,
-            Z = rampStartPosition.Z * (1f - pulled),
-        };
+        ramp.LocalPosition = rampStartPosition - pulled * new Vector3(0f, 0.05f, rampStartPosition.Z);
     }
 
     /// <summary>The suction ends, and the tube goes up.</summary>
@@ -125,17 +125,17 @@ public abstract partial class TubeMachine : Component
         (spotlightHead1.LocalRotation, spotlightHead2.LocalRotation) = (spotlight1StartRotation, spotlight2StartRotation);
     }
 
-    /// <summary>Only a tube that stands on the floor is solid: on its way it would smash what it touches.</summary>
-    protected void SetTubeHeight(float height, bool isFalling = false)
-    {
-        extractionTube.LocalPosition = tubeStartPosition with { Y = height };
-        tubeWall.IsActive = height < ClosedHeight && !isFalling;
-    }
-
     protected static void Shake(Transform place, float strength, float time = 0.1f)
     {
         GameDirector.instance.CameraImpact.ShakeDistance(strength, 3f, 8f, place.Position, time);
         GameDirector.instance.CameraShake.ShakeDistance(strength, 3f, 8f, place.Position, time);
+    }
+
+    /// <summary>Only a tube that stands on the floor is solid: on its way it would smash what it touches.</summary>
+    private void SetTubeHeight(float height, bool isFalling = false)
+    {
+        extractionTube.LocalPosition = tubeStartPosition with { Y = height };
+        tubeWall.IsActive = height < ClosedHeight && !isFalling;
     }
 
     /// <summary>True in the frame of the blow.</summary>
