@@ -22,6 +22,12 @@ internal abstract class MonsterFigure : Figure
     /// <summary>From 0 to 1 between two moments of the clip that plays.</summary>
     protected float Between(float from, float to) => Easing.Smooth((animator.Time - from) / (to - from));
 
+    protected static Vector3 Degrees(Transform part)
+    {
+        Vector3 angles = part.LocalAngles;
+        return new Vector3(Easing.DeltaAngle(0f, angles.X), Easing.DeltaAngle(0f, angles.Y), Easing.DeltaAngle(0f, angles.Z));
+    }
+
     /// <summary>The hole: a black blot with a ragged edge, on the bone "hole". Gives that edge.</summary>
     protected static Func<float, Vector3> Hole(FigureKit kit, float radius)
     {

@@ -46,6 +46,10 @@ public sealed partial class RoomKit
     public void Post(float x, float y, float z, float width, float height, float depth) =>
         AddSolid(BoxAt(x, y, z, width, height, depth), "Furniture", "Untagged", stopsLight: false);
 
+    /// <summary>Coats or a curtain: nobody gets through, but nothing breaks on them.</summary>
+    public void Hangings(float x, float y, float z, float width, float height, float depth) =>
+        AddSolid(BoxAt(x, y, z, width, height, depth), "Hangings", "Untagged", stopsLight: false);
+
     /// <summary>One that lies on the floor and is higher than an ankle is felt as the hull around it.</summary>
     public override void Mound(
         int columns, int rows, Func<float, float, Vector3> point, Look look, Func<float, float, float>? shade = null)
@@ -159,7 +163,7 @@ public sealed partial class RoomKit
         if (stopsLight)
             blockers.Add(box);
 
-        if (group == "Furniture")
+        if (group is "Furniture" or "Hangings")
             NoteForMap(box);
 
         box = group switch
@@ -169,7 +173,12 @@ public sealed partial class RoomKit
             "Ceiling" => Stretched(box, Outside),
             _ => Grounded(box),
         };
-        AddCollider(group, tag, box, group == "Floor" ? floor : IsCold ? Materials.Type.Metal : Materials.Type.Wood);
+        AddCollider(group, tag, box, group switch
+        {
+            "Floor" => floor,
+            "Hangings" => Materials.Type.Rug,
+            _ => IsCold ? Materials.Type.Metal : Materials.Type.Wood,
+        });
     }
 
     /// <summary>Walls go on below the floor. Else they push things that lie in the corner down and out of the room.</summary>

@@ -28,6 +28,7 @@ public sealed partial class RoomKit : ShapeKit
     private readonly List<Side> openSides = [];
     private readonly List<Vector3> hidePlaces = [];
     private Materials.Type floor = Materials.Type.Stone;
+    private int jumpEdges;
 
     /// <summary>Begins a room.</summary>
     /// <param name="room">The object that becomes the room.</param>
@@ -115,6 +116,21 @@ public sealed partial class RoomKit : ShapeKit
 
     /// <summary>A place where a crouching player, 1 m high, is out of sight.</summary>
     public void Hide(float x, float z) => hidePlaces.Add(Vector3.Transform(new Vector3(x, 0f, z), Place));
+
+    /// <summary>An edge from which monsters jump down, towards z. They feel it when they stand there.</summary>
+    /// <param name="x">Its middle.</param>
+    /// <param name="y">The floor up there.</param>
+    /// <param name="z">The edge.</param>
+    /// <param name="width">Along x.</param>
+    public void JumpEdge(float x, float y, float z, float width)
+    {
+        const float Deep = 0.5f, Thick = 0.06f;
+        SceneObject edge = room.Child($"Jump Edge {jumpEdges++}");
+        edge.Transform.LocalPosition = Vector3.Transform(new Vector3(x, y - (Thick / 2f), z - (Deep / 2f)), Place);
+        edge.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing);
+        edge.Add<BoxCollider>().Size = new Vector3(width, Thick, Deep);
+        edge.Add<EnemyJumpSurface>().jumpDirection = Vector3.UnitZ;
+    }
 
     /// <summary>A stain on the floor.</summary>
     public void Mark(Stain stain, float x, float z, float width, float depth, float turn = 0f, float strength = 1f)

@@ -16,7 +16,7 @@ internal static class TruckScreen
     private const float PixelWidth = Width / Unit;
     private const float PixelHeight = Height / Unit;
     private const float BoxHeight = 27f;
-    private const float LetterSize = 22f;
+    private const float LetterSize = 20f;
 
     private static readonly Color glass = new(0.34f, 0.46f, 0.36f);
     private static readonly Color ink = new(0.01f, 0.03f, 0.02f);

@@ -3,7 +3,6 @@ namespace Morvane.Content;
 /// <summary>What the loose props look like.</summary>
 internal static class PropDrawings
 {
-    private static readonly Look leather = new(Surface.Fabric, 0.42f, 0.2f, 0.12f);
     private static readonly Look cardboard = new(Surface.Smooth, 0.62f, 0.46f, 0.28f);
     private static readonly Look clay = new(Surface.Smooth, 0.66f, 0.3f, 0.17f);
     private static readonly Look leaf = new(Surface.Fabric, 0.2f, 0.42f, 0.14f);
@@ -98,11 +97,12 @@ internal static class PropDrawings
             new Vector3(0.1f, 0.2f, 0.13f), new Vector3(0.148f, 0.27f, 0f));
     }
 
+    /// <summary>Sooty and cold: what shines is taken for loot.</summary>
     public static void Lantern(PropKit kit)
     {
         kit.Turned(0f, 0f, 0f, Looks.Iron, 10, (0f, 0f), (0.085f, 0f), (0.088f, 0.03f), (0.06f, 0.055f), (0f, 0.055f));
         kit.Turned(
-            0f, 0.055f, 0f, new Look(Surface.Ice, new Color(0.9f, 0.75f, 0.5f), 0.25f, 0.8f), 10, (0.055f, 0f), (0.072f, 0.05f),
+            0f, 0.055f, 0f, new Look(Surface.Smooth, 0.07f, 0.065f, 0.06f), 10, (0.055f, 0f), (0.072f, 0.05f),
             (0.072f, 0.09f), (0.05f, 0.14f));
         kit.Turned(0f, 0.19f, 0f, Looks.Iron, 10, (0.06f, 0f), (0.07f, 0.012f), (0.045f, 0.045f), (0.03f, 0.065f), (0f, 0.07f));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
@@ -157,18 +157,17 @@ internal static class PropDrawings
         }
     }
 
+    /// <summary>Of pressed card, tied up with string. Leather and brass would promise a price.</summary>
     public static void Suitcase(PropKit kit)
     {
-        kit.Box(0f, 0f, 0f, 0.6f, 0.38f, 0.2f, leather, 0.03f);
-        kit.Box(0f, 0f, 0f, 0.606f, 0.384f, 0.012f, Looks.Brass.Shade(0.7f), 0.003f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.2f])
-        {
-            kit.Box(x, -0.001f, 0f, 0.035f, 0.383f, 0.206f, leather.Shade(0.6f), 0.004f);
-            kit.Box(x * 0.75f, 0.37f, 0f, 0.05f, 0.018f, 0.05f, Looks.Brass, 0.003f);
-        }
-
+        Look card = cardboard.Shade(0.55f), twine = Looks.Paper.Shade(0.5f);
+        kit.Box(0f, 0f, 0f, 0.6f, 0.38f, 0.2f, card, 0.03f);
+        kit.Box(0f, 0f, 0f, 0.606f, 0.384f, 0.012f, card.Shade(0.5f), 0.003f);
+        kit.Box(-0.12f, -0.001f, 0f, 0.014f, 0.386f, 0.208f, twine, 0f);
+        kit.Box(0.16f, -0.001f, 0f, 0.014f, 0.386f, 0.208f, twine, 0f);
+        kit.Box(0f, 0.18f, 0f, 0.608f, 0.014f, 0.208f, twine, 0f);
         kit.Tube(
-            leather.Shade(0.5f), 0.011f, 6, new Vector3(-0.07f, 0.375f, 0f), new Vector3(-0.06f, 0.41f, 0f),
+            twine, 0.011f, 6, new Vector3(-0.07f, 0.375f, 0f), new Vector3(-0.06f, 0.41f, 0f),
             new Vector3(0.06f, 0.41f, 0f), new Vector3(0.07f, 0.375f, 0f));
     }
 

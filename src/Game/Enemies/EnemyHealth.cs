@@ -49,6 +49,9 @@ public sealed partial class EnemyHealth : Component
     public Signal onDeath = new();
     public Signal onObjectHurt = new();
 
+    /// <summary>What a player carries has to hit it hard: it is always in the way.</summary>
+    public bool ignoresBrushes;
+
     /// <summary>Who threw or held the thing that hurt it last, if anybody.</summary>
     public PlayerAvatar? onObjectHurtPlayer;
 

@@ -54,6 +54,9 @@ public sealed class InventorySpot : VexoUI
         }
         else
         {
+            if (hand.grabbed)
+                MissionUI.instance?.MissionText("pockets are for tools", Color.White, AssetManager.instance.colorYellow);
+
             hand.OverrideGrabRelease(); // it fits into no pocket
         }
     }

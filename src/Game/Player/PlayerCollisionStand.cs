@@ -26,9 +26,18 @@ public sealed class PlayerCollisionStand : Component
     public float setBlockedTimer;
 
     private float coverTimer;
+    private Vector3 coveredPlace;
+    private Vector3 lastPlace;
+    private bool staysHere;
 
-    /// <summary>He crawls, and there is a low ceiling above all of his body. An edge above his head hides nobody.</summary>
+    /// <summary>
+    /// He crawls, and there is a low ceiling above all of his body. An edge above his head hides nobody. It stays so until he
+    /// moves, even if somebody bumps against the table.
+    /// </summary>
     public bool IsCovered { get; private set; }
+
+    /// <summary>Where the rest of him would lie under it too; none when he comes out, or when something stops him.</summary>
+    public Vector3 WayIn { get; private set; }
 
     public bool CheckBlocked()
     {
@@ -57,20 +66,41 @@ public sealed class PlayerCollisionStand : Component
             return;
 
         coverTimer = CoverInterval;
-        IsCovered = PlayerController.instance.Crawling && FindCover();
+        LookForCover();
     }
 
-    private bool FindCover()
+    private void LookForCover()
     {
+        const float Stirring = 0.15f, Held = 0.01f;
+        Vector3 way = default, place = TargetTransform.Position;
+        int covered = PlayerController.instance.Crawling ? CountCover(out way) : 0;
+        bool wasCovered = IsCovered;
+        if (covered == Edges)
+            coveredPlace = place;
+
+        IsCovered = covered == Edges
+            || (wasCovered && covered > Edges / 2 && Vector3.Distance(place, coveredPlace) < Stirring);
+        bool isHeld = WayIn != default && PlayerController.instance.moving && Vector3.Distance(place, lastPlace) < Held;
+        staysHere = covered > 0 && !IsCovered && (staysHere || wasCovered || isHeld);
+        (WayIn, lastPlace) = (IsCovered || staysHere ? default : Rotations.Direction(way), place);
+    }
+
+    private int CountCover(out Vector3 way)
+    {
+        way = default;
+        int covered = 0;
         Vector3 back = TargetTransform.Position + (BackHeight * Vector3.UnitY);
         for (int i = 0; i < Edges; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Edges);
-            Vector3 edge = back + (Collider.Radius * new Vector3(sin, 0f, cos));
-            if (!World.Physics.Ray(edge, Vector3.UnitY, HighestCover - BackHeight, out _, LayerMask))
-                return false;
+            var side = new Vector3(sin, 0f, cos);
+            if (!World.Physics.Ray(back + (Collider.Radius * side), Vector3.UnitY, HighestCover - BackHeight, out _, LayerMask))
+                continue;
+
+            way += side;
+            covered++;
         }
 
-        return true;
+        return covered;
     }
 }

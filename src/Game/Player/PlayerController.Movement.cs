@@ -92,6 +92,15 @@ public sealed partial class PlayerController
         return InputDirection * MoveSpeed;
     }
 
+    /// <summary>Who has crawled under something and stops is drawn in, until nothing of him sticks out.</summary>
+    private Vector3 DrawUnderCover(Vector3 wanted)
+    {
+        const float Speed = 0.6f;
+        return wanted == Vector3.Zero && Crawling && !IsTumbling
+            ? Transform.DirectionToLocal(PlayerCollisionStand.instance.WayIn) * Speed
+            : wanted;
+    }
+
     /// <summary>
     /// Who runs head-on against the edge of a doorway, or of another way as narrow, glides into it as if he had come
     /// aslant. Who gets on, be it along the wall, is left alone.

@@ -120,7 +120,7 @@ public sealed partial class PlayerController : Component
         UpdateSprint();
         UpdateCrouch();
         CanInteract = !sprinting && !Crouching;
-        Drive(LeadThroughGap(FindWantedVelocity()));
+        Drive(DrawUnderCover(LeadThroughGap(FindWantedVelocity())));
         Fall();
         if (JumpImpulse)
             LeaveGround();

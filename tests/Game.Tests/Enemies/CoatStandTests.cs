@@ -11,7 +11,7 @@ public sealed class CoatStandTests
     {
         using HuntStage stage = FaceToFace(seed, out EnemyThinMan stand);
         float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 8f);
-        Assert.InRange(time, 3f, 6f);
+        Assert.InRange(time, 5f, 8f);
         Assert.Equal(70, HuntStage.Health);
         stage.Expect("he falls", static () => PlayerAvatar.instance.isTumbling, 1f);
         stage.Expect("it goes", () => !stage.Parent.Spawned, 3f);
@@ -36,7 +36,7 @@ public sealed class CoatStandTests
                 },
                 4f);
             stage.Game.LookAt(stage.Place(0f, 12f));
-            stage.Expect("they shrink", () => stand.tentacleLerp == 0f, 5f);
+            stage.Expect("they shrink", () => stand.tentacleLerp == 0f, 8f);
             stand.teleportRoamTimer = 100f;
             stage.Game.LookAt(stage.Body + Vector3.UnitY);
         }

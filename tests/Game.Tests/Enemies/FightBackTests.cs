@@ -23,7 +23,7 @@ public sealed class FightBackTests
         {
             if (!swings)
                 HoldOut(stage);
-            else if (TestGame.FlatDistance(stage.Body) < 3.4f)
+            else if (stage.Animal.CurrentMove == EnemyAnimal.Move.Charge)
                 stage.Game.Steer(stage.Place(-1.3f, -1.3f, 0.7f), andUp: true);
 
             return stage.Enemy.Stunned || HuntStage.Health < 100;

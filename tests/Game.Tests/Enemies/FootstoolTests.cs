@@ -18,38 +18,6 @@ public sealed class FootstoolTests
         Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
     });
 
-    [Theory]
-    [InlineData("flees", "Leave")]
-    [InlineData("runs off", "Leave")]
-    [InlineData("stays", "WreakHavoc")]
-    [InlineData("hides", "WreakHavoc")]
-    public void AFeastingAnimalLetsGoOnlyWhoGetsAway(string victim, string then) => WithSeeds(seed =>
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
-        GetUp(stage);
-        Assert.Equal(EnemyAnimal.Move.Feast, stage.Animal.CurrentMove);
-        if (victim == "flees")
-            PlayerController.instance.Transform.Position = stage.BehindADoor();
-
-        if (victim == "runs off")
-        {
-            PlayerController.instance.Transform.Position = ((Vector3[])[stage.Place(5f, -5f), stage.Place(-5f, 5f)])
-                .MaxBy(place => Vector3.Distance(place, TestGame.Feet));
-        }
-
-        if (victim == "hides")
-        {
-            (float x, float z) = HuntStage.Table;
-            stage.PutPlayer(x, z + 1.3f);
-            stage.PutMonster(x + 1f, z + 4f, TestGame.Feet);
-            stage.CrawlTo(stage.Place(x, z + 0.2f));
-        }
-
-        stage.Expect("it has eaten", () => stage.Animal.CurrentMove != EnemyAnimal.Move.Feast, 5.5f);
-        Assert.Equal(then, stage.State);
-    });
-
     [Fact]
     public void WhoRunsIntoAThreateningAnimalIsBitten()
     {
@@ -61,16 +29,13 @@ public sealed class FootstoolTests
 
     /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
     [Fact]
-    public void AnAnimalThreatensBeforeItBitesAgain() => WithSeeds(static seed =>
+    public void AnAnimalThreatensBeforeItBites() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 8f);
-        GetUp(stage);
-        int health = HuntStage.Health;
-        stage.Expect("it threatens", () => animator.State == "Notice", 9f);
-        Assert.Equal(health, HuntStage.Health);
-        stage.Expect("it bites again", () => HuntStage.Health < health, 4f);
+        stage.Expect("it threatens", () => stage.Animal.IsRampaging && animator.State == "Notice", 8f);
+        Assert.Equal(100, HuntStage.Health);
+        Assert.True(stage.Expect("it bites", static () => HuntStage.Health < 100, 4f) > 0.8f);
     });
 
     [Fact]

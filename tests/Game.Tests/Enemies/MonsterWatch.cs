@@ -56,6 +56,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
 
         bool isBusy = State.Contains("Attack", StringComparison.Ordinal) // with somebody whom nothing kills
             || !Enemy.HasNavMeshAgent
+            || Enemy.Controller is EnemySlowMouth { IsWorn: true } // it goes where its wearer goes
             || (State == "Idle" && Enemy.Object.Find<EnemyController>() is ISwarmUnit); // its pack stays while it hears noises
         // Players whom nothing kills earn a rest every few seconds: who is told to leave and is far off already stays there
         isBusy |= !parent.playerClose && State.Contains("Leave", StringComparison.Ordinal);

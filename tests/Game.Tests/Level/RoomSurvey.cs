@@ -22,6 +22,15 @@ internal sealed class RoomSurvey
     /// <summary>Of a gap that nobody takes for a way.</summary>
     private const float HandHeight = 0.12f;
     private const float HighestCover = 1.25f;
+
+    /// <summary>Metres. What is wider is floor, not a gap.</summary>
+    private const float WayWidth = 0.9f;
+
+    /// <summary>Metres around its place that a valuable fills.</summary>
+    private const float LootSize = 0.6f;
+
+    /// <summary>What is longer is a corridor, and looks like one.</summary>
+    private const float LongestGap = 1.7f;
     private const int Solids = 1 << Layers.Default | 1 << Layers.PlayerOnlyCollision;
 
     private readonly ulong[] things = new ulong[Columns * Columns];
@@ -31,6 +40,7 @@ internal sealed class RoomSurvey
     private readonly bool[] crawling = new bool[Columns * Columns];
     private readonly bool[] standing = new bool[Columns * Columns];
     private readonly List<Collider> near = [];
+    private readonly List<Vector3> loot;
     private readonly PhysicsWorld physics;
     private readonly Vector3 middle;
 
@@ -40,6 +50,7 @@ internal sealed class RoomSurvey
         foreach (PhysGrabObject loose in room.AllBelow<PhysGrabObject>())
             loose.Object.IsActive = false;
 
+        loot = room.AllBelow<ValuableVolume>().ConvertAll(place => (place.Transform.Position - middle) with { Y = 0f });
         foreach (Model model in room.AllBelow<Model>())
         {
             if (model is { IsMark: false, Mesh: not null, Material.Shading: not Shading.Sky })
@@ -51,6 +62,78 @@ internal sealed class RoomSurvey
 
     /// <summary>There is a place where a crawling player has something low above all of his body.</summary>
     public bool HasCover => Areas(cell => crawling[cell] && !standing[cell] && IsCovered(cell)).Count > 0;
+
+    /// <summary>Gaps that one sees through from knee to eye, and that let nobody pass.</summary>
+    public List<string> FindTightGaps()
+    {
+        bool[] seen = new bool[crawling.Length];
+        ulong body = (1ul << (int)(1.6f / Cell)) - (1ul << (int)(0.4f / Cell));
+        for (int cell = 0; cell < seen.Length; cell++)
+            seen[cell] = ((things[cell] | sheets[cell]) & body) == 0 && !IsBeyond(SpotOf(cell), 7.3f);
+
+        bool[] wide = Open(seen, WayWidth / 2f);
+        bool[] place = new bool[wide.Length];
+        for (int cell = 0; cell < place.Length; cell++)
+            place[cell] = wide[cell] && standing[Even(cell)];
+
+        List<Bounds> gaps = Areas(cell => seen[cell] && !wide[cell] && !standing[cell] && Joins(place, cell));
+        return [.. from gap in gaps
+                   let size = gap.Max - gap.Min
+                   where MathF.Max(size.X, size.Z) > 0.3f && !loot.Exists(place => Vector3.Distance(place, gap.Center) < LootSize)
+                   select $"a gap that is too narrow at {gap.Center:0.0}, {size:0.0} large"];
+    }
+
+    /// <summary>The place beside it where a player was tried.</summary>
+    private static int Even(int cell) => cell / Columns / Step * Step * Columns + cell % Columns / Step * Step;
+
+    /// <summary>Wide floor on two opposite sides, with something on the two others.</summary>
+    private static bool Joins(bool[] wide, int cell)
+    {
+        (int row, int column) = Math.DivRem(cell, Columns);
+        int reach = (int)(LongestGap / 2f / Cell);
+        return Both(1, 0) || Both(0, 1) || Both(1, 1) || Both(1, -1);
+
+        bool Both(int x, int z) => Meets(x, z) && Meets(-x, -z) && !Meets(z, -x) && !Meets(-z, x);
+
+        bool Meets(int x, int z)
+        {
+            for (int i = 1; i <= reach; i++)
+            {
+                (int c, int r) = (column + x * i, row + z * i);
+                if (c is < 0 or >= Columns || r is < 0 or >= Columns)
+                    return false;
+
+                if (wide[r * Columns + c])
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
+    /// <summary>All that a disc covers which fits in.</summary>
+    private static bool[] Open(bool[] area, float radius)
+    {
+        bool[] open = new bool[area.Length];
+        int reach = (int)(radius / Cell);
+        for (int cell = 0; cell < area.Length; cell++)
+        {
+            if (!area[cell] || !All(cell, radius, at => area[at]))
+                continue;
+
+            (int row, int column) = Math.DivRem(cell, Columns);
+            for (int z = -reach; z <= reach; z++)
+            {
+                for (int x = -reach; x <= reach; x++)
+                {
+                    if (x * x + z * z <= reach * reach && row + z is >= 0 and < Columns && column + x is >= 0 and < Columns)
+                        open[(row + z) * Columns + column + x] = true;
+                }
+            }
+        }
+
+        return open;
+    }
 
     public List<string> FindFaults()
     {

@@ -76,6 +76,9 @@ public sealed class RoomTests
         stage.Act(() =>
         {
             var survey = new RoomSurvey(room);
+            if (path.Contains("/Modules/", StringComparison.Ordinal) && !path.StartsWith("Shop", StringComparison.Ordinal))
+                Assert.Empty(survey.FindTightGaps());
+
             Assert.Empty(survey.FindFaults());
             Assert.True(survey.HasCover || !IsNormal(path), "There is nothing to hide under.");
 

@@ -197,8 +197,10 @@ public sealed class StrangeLootTests
         for (int knock = 0; knock < blasts.Length; knock++)
         {
             int before = stage.World.FindAll<ParticlePrefabExplosion>().Count;
-            stage.Act(() => barrel.physGrabObject.impactDetector!.ImpactMedium(100f, barrel.physGrabObject.midPoint));
-            stage.Run(0.2f);
+            stage.Act(barrel.PotentialExplode);
+            stage.Run(0.8f);
+            Assert.Equal(before, stage.World.FindAll<ParticlePrefabExplosion>().Count); // it says so first
+            stage.Run(0.4f);
             blasts[knock] = stage.World.FindAll<ParticlePrefabExplosion>().Count - before;
             stage.Run(4f);
         }

@@ -35,6 +35,11 @@ internal static class CoatStands
         (anim.controller, thinMan.anim) = (thinMan, anim);
         var figure = frame.AddFigure<CoatStand>();
         figure.thinMan = thinMan;
+        figure.tentacles = [.. Enumerable.Range(0, CoatStand.Arms)
+            .Select(number => frame.Visual.Child($"Tentacle {number}").Add<EnemyThinManTentacle>())];
+        foreach (EnemyThinManTentacle tentacle in figure.tentacles)
+            tentacle.wiggleCurve = Curves.Ease;
+
         figure.Dress(CoatStand.Shape, groundShadow: 0.4f);
 
         // Whoever sees the hat or the middle of the stem sees it

@@ -13,8 +13,8 @@ internal static class ColdFeets
     /// <summary>Half the width of a sole from heel to ball, and how far its arch draws the inner edge outward.</summary>
     private static readonly Vector2[] sole =
     [
-        new(0.004f, 0f), new(0.026f, 0f), new(0.032f, 0f), new(0.03f, 0.002f), new(0.02f, 0.012f), new(0.017f, 0.016f),
-        new(0.02f, 0.014f), new(0.032f, 0.006f), new(0.042f, 0f), new(0.043f, 0f), new(0.034f, 0f), new(0.006f, 0f),
+        new(0.006f, 0f), new(0.028f, 0f), new(0.034f, 0f), new(0.034f, 0.001f), new(0.03f, 0.005f), new(0.029f, 0.007f),
+        new(0.031f, 0.006f), new(0.037f, 0.003f), new(0.043f, 0f), new(0.045f, 0f), new(0.044f, 0f), new(0.036f, 0f),
     ];
 
     private static readonly PropShape rightFoot = new("Right Footprint", static kit => DrawFoot(kit, 1f));
@@ -24,7 +24,7 @@ internal static class ColdFeets
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.55f);
         frame.Parent.enemyName = "Cold feet";
-        frame.Enemy.advice = "Hold on to each other when the breath quickens";
+        frame.Enemy.advice = "Breath that quickens? Get out of its sight, or hold on to a friend";
         frame.Weigh(EnemyType.Medium, health: 100, mass: 4f);
         frame.Walk(2f, 8f, fastest: 5.5f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
@@ -112,13 +112,13 @@ internal static class ColdFeets
             int ring = Math.Min((int)((along * (sole.Length - 1)) + 0.01f), sole.Length - 1);
             (float half, float arch) = (sole[ring].X, sole[ring].Y);
             float aside = (across * 2f) - 1f;
-            float rise = (0.016f + (0.03f * MathF.Exp(-9f * (along - 0.3f) * (along - 0.3f)))) * (1f - (aside * aside));
+            float rise = (0.014f + (0.014f * MathF.Exp(-5f * (along - 0.4f) * (along - 0.4f)))) * (1f - (aside * aside));
             return new Vector3(side * ((aside * half * side) + arch), rise, Heel + (Length * along));
         }, frost, shade: static (_, across) => 1f - (0.5f * MathF.Pow(MathF.Abs((across * 2f) - 1f), 3f)));
         for (int toe = 0; toe < Toes; toe++)
         {
-            float radius = toe == 0 ? 0.016f : 0.0115f - (0.001f * toe);
-            var middle = new Vector3(side * (-0.03f + (0.0175f * toe)), 0f, 0.1f - (0.0025f * toe * toe) + (toe == 0 ? 0f : 0.008f));
+            float radius = toe == 0 ? 0.019f : 0.0135f - (0.001f * toe);
+            var middle = new Vector3(side * (-0.03f + (0.0175f * toe)), 0f, 0.087f - (0.0025f * toe * toe) + (toe == 0 ? 0f : 0.008f));
             kit.Mesh.Grid(8, 2, (around, inward) =>
             {
                 (float sin, float cos) = MathF.SinCos(around * MathF.Tau);

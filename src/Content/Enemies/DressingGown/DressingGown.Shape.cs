@@ -10,7 +10,7 @@ internal sealed partial class DressingGown
 
     /// <summary>Faded tartan. Its colours are those of the surface.</summary>
     public static readonly FigurePaint Tartan = FigurePaint.Of("4c4842", Surface.Tartan, 0f);
-    private static readonly FigurePaint lining = FigurePaint.Of("6a2c2a", Surface.Padding, 0.1f);
+    private static readonly FigurePaint lining = FigurePaint.Of("4e2020", Surface.Padding, 0.1f);
     public static readonly FigurePaint Satin = FigurePaint.Of("2c1617", Surface.Padding, 0.02f);
     public static readonly FigurePaint Piping = FigurePaint.Of("3c3628", Surface.Fabric, 0f, glow: 0.06f);
 

@@ -8,6 +8,10 @@ internal static class Dentures
 
     private static readonly Vector3 size = new(0.6f);
 
+    /// <summary>A clot of foam, one metre wide.</summary>
+    private static readonly PropShape blob = new(
+        "Foam Blob", static kit => kit.Egg(0f, 0f, 0f, 0.5f, 0.5f, 0.5f, new Look(Surface.Smooth, Streams.Mint)));
+
     public static void Build(SceneObject monster)
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.1f, MonsterTraits.Flies);
@@ -31,6 +35,8 @@ internal static class Dentures
         anim.controller = mind;
         var figure = frame.AddFigure<FalseTeeth>();
         (figure.mind, figure.anim) = (mind, anim);
+        mind.tentacles = frame.Visual.Child("Tentacles").Transform;
+        figure.tentacles = [.. Enumerable.Range(0, FalseTeeth.Threads).Select(number => AddTentacle(mind.tentacles.Object, number))];
         figure.Dress(FalseTeeth.Shape, groundShadow: 0f);
         AddEffects(frame, mind);
         AddJaws(monster, figure);
@@ -38,6 +44,17 @@ internal static class Dentures
             .Add("Spawn", new Clip(2f))
             .Add("Idle", new Clip(2f, loops: true))
             .Link("Spawn", "Idle", "end");
+    }
+
+    private static SpringTentacle AddTentacle(SceneObject carrier, int number)
+    {
+        SceneObject root = carrier.Child($"Tentacle {number}");
+        var tentacle = root.Add<SpringTentacle>();
+        tentacle.springStartTarget = root.Child("Aim").Transform;
+        tentacle.springStartSource = tentacle.springMidTarget = root.Child("Start").Transform;
+        tentacle.springMidSource = tentacle.springEndTarget = root.Child("Mid").Transform;
+        tentacle.springEndSource = root.Child("End").Transform;
+        return tentacle;
     }
 
     /// <summary>The gold one.</summary>
@@ -121,7 +138,22 @@ internal static class Dentures
         volume.IsActive = false;
         var reach = place.Add<EnemySlowMouthParticlePukeCollision>();
         (reach.vexoPuke, reach.hurtCollider, reach.wearer) = (foam, wet, wearer);
+        reach.hive = AddBlob(place);
         reach.pukeSplashParticles = MonsterEffects.Burst(place, "Splash", ParticleLook.Drop, 0, Streams.Mint, 0.07f);
         return foam;
+    }
+
+    private static EnemySlowMouthHiveAttack AddBlob(SceneObject place)
+    {
+        var hive = place.Child("Hive").Add<EnemySlowMouthHiveAttack>();
+        hive.enemyParent = place.FindAbove<EnemyParent>()!;
+        hive.flyUpCurve = new Curve(new CurveKey(0f, 0f, 1f), new CurveKey(0.5f, 0.25f), new CurveKey(1f, 0f, -1f));
+        hive.hitPositionTransform = hive.Object.Child("Goal").Transform;
+        hive.blobTransform = hive.Object.Child("Blob").Transform;
+        SceneObject ball = hive.blobTransform.Object.Child("Ball");
+        (hive.blobMeshTransform, ball.Transform.LocalScale) = (ball.Transform, new Vector3(0.12f));
+        blob.Show(ball);
+        hive.Object.IsActive = false;
+        return hive;
     }
 }

@@ -5,12 +5,12 @@ internal static class FootstoolSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("stepSound", 0.35f, static sketch => Legs(sketch, 0f, 0.5f, 0.8f), takes: 5, volume: 0.45f);
+        page.Add("stepSound", 0.35f, static sketch => Legs(sketch, 0f, 0.5f, 0.8f), takes: 5, volume: 0.85f);
         page.Add("stompSound", 0.6f, static sketch =>
         {
             Legs(sketch, 0f, 1f, 1f);
             sketch.Thud(0.01f, 1f, 90f);
-        }, takes: 3, volume: 0.55f);
+        }, takes: 3, volume: 0.85f);
         page.Add("jumpSound", 0.5f, static sketch => sketch.Creak(0f, 0.4f, Stuff.Wood, sketch.Choose(1.6f, 2.6f), 1f), takes: 3);
         page.Add("landSound", 0.6f, static sketch =>
         {
@@ -22,12 +22,12 @@ internal static class FootstoolSounds
         {
             sketch.Throat(0.05f, sketch.Choose(0.55f, 0.75f), sketch.Choose(150f, 210f), sketch.Choose(340f, 460f), 0.8f, 0.8f, 1f);
             Nails(sketch, 0f, 0.35f);
-        }, takes: 3, volume: 0.65f);
+        }, takes: 3, volume: 0.9f, type: AudioManager.AudioType.Attack);
         page.Add("attackStartSound", 1.3f, static sketch =>
         {
             sketch.Throat(0.05f, sketch.Choose(0.9f, 1.1f), sketch.Choose(150f, 210f), sketch.Choose(360f, 480f), 0.8f, 1f, 1f);
             Nails(sketch, 0f, 0.6f);
-        }, takes: 3, volume: 0.7f, type: AudioManager.AudioType.Attack);
+        }, takes: 3, volume: 0.9f, type: AudioManager.AudioType.Attack);
         page.Loop("attackLoop", 2f, static sketch =>
         {
             const float Stride = 0.25f;
@@ -39,7 +39,7 @@ internal static class FootstoolSounds
                 Wheeze(sketch, time, 0.5f, 196f, 208f, 0.5f);
                 Wheeze(sketch, time + 0.5f, 0.5f, 165f, 156f, 0.35f);
             }
-        }, volume: 0.6f, overlap: 0.3f);
+        }, volume: 0.85f, overlap: 0.3f);
         page.Loop("sniffLoop", 3f, static sketch =>
         {
             foreach (float time in (ReadOnlySpan<float>)[0.1f, 0.28f, 0.46f, 1.6f, 1.76f, 1.92f, 2.08f])
@@ -47,13 +47,13 @@ internal static class FootstoolSounds
 
             Wheeze(sketch, 0.7f, 0.6f, 131f, 104f, 0.45f);
             Wheeze(sketch, 2.3f, 0.5f, 123f, 98f, 0.4f);
-        }, volume: 0.4f, overlap: 0.1f);
+        }, volume: 0.6f, overlap: 0.1f);
         page.Loop("growlLoop", 3f, static sketch =>
         {
             sketch.Throat(0f, 1.7f, 58f, 72f, 1.2f, 1f, 1f);
             sketch.Throat(1.4f, 1.6f, 70f, 54f, 1.2f, 1f, 0.85f);
             Nails(sketch, 1.1f, 0.5f);
-        }, volume: 0.45f, overlap: 0.3f);
+        }, volume: 0.75f, overlap: 0.3f);
         page.Add("attackStopSound", 1f, static sketch => Wheeze(sketch, 0f, 0.9f, sketch.Choose(175f, 220f), sketch.Choose(88f, 110f), 1f),
             takes: 3);
         page.Add("hurtSound", 0.6f, static sketch =>

@@ -19,7 +19,8 @@ internal static class Footstools
         EnemyAnimalAnim anim = Show(frame);
         frame.Solid.onTouchPlayerGrabbedObject += anim.controller.OnPushed;
         frame.Enemy.onStruckPlayer += anim.controller.OnStruckPlayer;
-        Animate(anim, Strike(frame));
+        anim.strike = Strike(frame);
+        Animate(anim);
     }
 
     private static void SetStrength(MonsterFrame frame)
@@ -80,7 +81,7 @@ internal static class Footstools
         return anim;
     }
 
-    private static void Animate(EnemyAnimalAnim anim, HurtCollider strike)
+    private static void Animate(EnemyAnimalAnim anim)
     {
         Animator animator = anim.animator;
         animator
@@ -89,7 +90,7 @@ internal static class Footstools
             .Add("Walk", new Clip(0.8f, loops: true).At(0.2f, anim.ImpactFootstep).At(0.6f, anim.ImpactFootstep))
             .Add("Attack", new Clip(0.5f, loops: true)
                 .At(0.1f, anim.ImpactFootstep).At(0.35f, anim.ImpactFootstep)
-                .During(0f, float.PositiveInfinity, on => strike.Object.IsActive = on))
+                .During(0f, float.PositiveInfinity, on => anim.strike.Object.IsActive = on))
             .Add("Reach", new Clip(0.6f, loops: true).At(0.25f, anim.MaterialImpactShake))
             .Add("Notice", new Clip(0.5f).At(0.05f, anim.Notice))
             .Add("Jump", new Clip(0.3f).At(0f, anim.Jump))

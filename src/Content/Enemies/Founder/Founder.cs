@@ -31,6 +31,7 @@ internal sealed partial class Founder : MonsterFigure
     [Authored] public EnemyHeadChaseOffset chaseOffset = null!;
     [Authored] public EnemyHeadEye eye = null!;
     [Authored] public EnemyHeadEyeTremble tremble = null!;
+    [Authored] public EnemyHeadEyeTilt eyeTilt = null!;
     [Authored] public EnemyHeadPupil pupil = null!;
     [Authored] public EnemyHeadHair hair = null!;
     [Authored] public EnemyHeadHairTilt hairTilt = null!;
@@ -122,12 +123,6 @@ internal sealed partial class Founder : MonsterFigure
         return eye.Z > 0f && MathF.Abs(eye.X) < Aside && eye.Y is > 0f and < Highest ? MathF.Max(Clear - eye.Z, 0f) : 0f;
     }
 
-    private static Vector3 Degrees(Transform part)
-    {
-        Vector3 angles = part.LocalAngles;
-        return new Vector3(Easing.DeltaAngle(0f, angles.X), Easing.DeltaAngle(0f, angles.Y), Easing.DeltaAngle(0f, angles.Z));
-    }
-
     /// <summary>Degrees from one rotation to another, as the first sees it.</summary>
     private static Vector3 Bend(Quaternion from, Quaternion to)
     {
@@ -178,9 +173,11 @@ internal sealed partial class Founder : MonsterFigure
     {
         const float Metres = 0.0018f; // a degree
         Vector3 aim = Degrees(eye.Transform) + Degrees(tremble.Transform);
+        float tilted = Degrees(eyeTilt.Transform).Z;
         Joint dot = this["pupil"];
         dot.Shift = new Vector3(aim.Y * Metres, -aim.X * Metres, 0f);
         float wide = pupil.Transform.LocalScale.X;
         dot.Size = new Vector3(wide, wide, 1f);
+        dot.Target = -tilted * Vector3.UnitZ; // it stays upright
     }
 }

@@ -135,13 +135,17 @@ internal static class Founders
         point.Add<EnemyHeadEyeIdle>().EyeTarget = target;
         figure.eye = socket.Child("Eye").Add<EnemyHeadEye>();
         (figure.eye.Target, figure.eye.EyeTarget) = (point.Transform, target);
+        figure.eyeTilt = visual.Child("Eye Tilt").Add<EnemyHeadEyeTilt>();
+        figure.eyeTilt.Follow = figure.tilt.Transform;
         figure.tremble = socket.Child("Tremble").Add<EnemyHeadEyeTremble>();
         figure.pupil = socket.Child("Pupil").Add<EnemyHeadPupil>();
         figure.pupil.EyeTarget = target;
 
-        Transform roots = visual.Child("Roots").Transform;
+        Transform face = visual.Child("Face").Transform;
+        var roots = visual.Child("Roots").Add<EnemyHeadHairTarget>();
+        roots.Parent = face;
         figure.hair = visual.Child("Whiskers").Add<EnemyHeadHair>();
-        figure.hair.Target = roots;
+        figure.hair.Target = roots.Transform;
         figure.hairTilt = visual.Child("Whisker Tilt").Add<EnemyHeadHairTilt>();
         figure.hairTilt.EnemyTransform = visual.Transform;
         figure.hairLean = visual.Child("Whisker Lean").Add<EnemyHeadHairLean>();
@@ -153,7 +157,7 @@ internal static class Founders
 
         figure.Dress(Founder.Shape, groundShadow: 0f);
         figure.Carry("monocle", socket.Transform);
-        figure.Carry("head", roots);
+        figure.Carry("head", face);
     }
 
     private static void Animate(MonsterFrame frame, EnemyHeadAnimationSystem anim)

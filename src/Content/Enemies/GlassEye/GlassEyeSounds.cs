@@ -46,6 +46,19 @@ internal static class GlassEyeSounds
             sketch.Strike(1f, Stuff.Glass, 5f, 0.8f, 0.8f);
             sketch.Space(0.8f, 0.3f);
         }, volume: 0.7f, type: AudioManager.AudioType.Attack);
+        page.Add("sfxLaserBuildup", 3.1f, static sketch =>
+        {
+            foreach (float part in (ReadOnlySpan<float>)[1f, 1.006f, 2.01f])
+                sketch.Tone(0f, 3f, 110f * part, Wave.Saw, 0.2f / part, 880f * part, attack: 2.6f, release: 0.05f);
+
+            sketch.Whoosh(0f, 3f, 200f, 5200f, 0.9f, peak: 0.97f);
+        }, volume: 0.7f, type: AudioManager.AudioType.Attack);
+        page.Add("sfxLaserBeam", 0.9f, static sketch =>
+        {
+            sketch.Tone(0f, 0.5f, 1760f, Wave.Saw, 0.4f, 220f, attack: 0.002f, release: 0.3f);
+            sketch.Whoosh(0f, 0.8f, 5200f, 300f, 1f, peak: 0.02f);
+            sketch.Strike(0f, Stuff.Glass, 4f, 1f, 0.8f);
+        }, volume: 0.8f, type: AudioManager.AudioType.Attack);
         page.Loop("sfxStareLoop", 4f, static sketch => Glass(sketch, 523f, 0.6f), volume: 0.4f, overlap: 0.5f);
         page.Loop("sfxTwitchLoop", 4f, static sketch =>
         {

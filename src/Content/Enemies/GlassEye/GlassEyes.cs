@@ -55,7 +55,8 @@ internal static class GlassEyes
         var figure = frame.AddFigure<GlassEye>();
         (figure.mind, figure.anim) = (mind, anim);
         figure.Dress(GlassEye.Shape, groundShadow: 0f);
-        (mind.eyeBeamLeft, mind.eyeBeamRight) = (AddThread(frame, figure, -0.05f), AddThread(frame, figure, 0.05f));
+        (mind.eyeBeamLeft, mind.eyeBeamRight) = (AddThread(frame, figure, -1f), AddThread(frame, figure, 1f));
+        AddLaser(frame, anim);
 
         anim.TeleportParticles = MonsterEffects.Haze(frame.Effects, "Plaster", 30f, new Color(0.3f, 0.28f, 0.24f, 0.3f), 0.4f);
         anim.TeleportParticles.Transform.LocalPosition = new Vector3(0f, -0.1f, 0f);
@@ -67,15 +68,35 @@ internal static class GlassEyes
         return anim;
     }
 
-    private static TremblingLine AddThread(MonsterFrame frame, GlassEye figure, float aside)
+    private static CeilingEyeLine AddThread(MonsterFrame frame, GlassEye figure, float side)
     {
-        SceneObject root = frame.Visual.Child($"Thread {aside}");
-        figure.Carry("iris", root.Transform, new Vector3(aside, 0f, GlassEye.Radius));
-        var thread = root.Add<TremblingLine>();
-        thread.line = root.Add<LineStrip>();
-        (thread.line.Color, thread.line.StartWidth, thread.line.EndWidth) = (new Color(0.9f, 0.25f, 0.1f, 0.8f), 0.03f, 0.012f);
-        thread.fadeSpeed = 2f;
+        SceneObject root = frame.Visual.Child($"Thread Root {side}");
+        figure.Carry("iris", root.Transform, new Vector3(side * 0.05f, 0f, GlassEye.Radius));
+        var thread = frame.Visual.Child($"Thread {side}").Add<CeilingEyeLine>();
+        (thread.followTransform, thread.side) = (root.Transform, side);
+        thread.line = AddLine(thread.Object, 0.03f);
+        thread.line.fadeSpeed = 2f;
         return thread;
+    }
+
+    private static TremblingLine AddLine(SceneObject carrier, float width)
+    {
+        var line = carrier.Add<TremblingLine>();
+        line.line = carrier.Add<LineStrip>();
+        (line.line.Color, line.line.StartWidth, line.line.EndWidth) = (new Color(0.9f, 0.25f, 0.1f, 0.8f), width, 0.4f * width);
+        return line;
+    }
+
+    private static void AddLaser(MonsterFrame frame, EnemyCeilingEyeAnim anim)
+    {
+        anim.particleScriptExplosion = Explosions.AddExplosion(frame.Controller);
+        (anim.particleScriptExplosion.verdict, anim.particleScriptExplosion.advice) =
+            ("THE GLASS EYE GOT YOU", "When it hums, get out from under it. It burns straight down");
+        SceneObject beam = frame.Visual.Child("Laser");
+        beam.Transform.LocalPosition = middle;
+        anim.laser = AddLine(beam, 0.16f);
+        (anim.laser.sag, anim.laser.fadeSpeed) = (0f, 12f);
+        anim.laserEnd = frame.Effects.Child("Laser End").Transform;
     }
 
     private static void Animate(EnemyCeilingEyeAnim anim) => anim.animator
@@ -83,12 +104,17 @@ internal static class GlassEyes
             .At(0f, anim.TeleportParticlesStart).At(0.2f, anim.SfxSpawn).At(2f, anim.TeleportParticlesStop).At(3.4f, anim.SfxBlink))
         .Add("Idle", new Clip(8.6f, loops: true).At(4.3f, anim.SfxBlink).At(8.5f, anim.SfxBlink))
         .Add("Stare", new Clip(2f).At(0f, anim.SfxStaringStart))
+        .Add("Ceiling Eye Attack", new Clip(4.5f)
+            .At(0f, anim.SfxLaserBuildup).At(3f, anim.SfxLaserBeam).At(3f, anim.Explosion).At(3.4f, anim.LaserEnd)
+            .At(4.4f, anim.AttackFinished))
         .Add("Despawn", new Clip(1.6f)
             .At(0f, anim.SfxDespawn).At(0.1f, anim.TeleportParticlesStart).At(1.3f, anim.TeleportParticlesStop).At(1.6f, anim.SetDespawn))
         .Add("Death", new Clip(1f).At(0.1f, anim.DeathEffect).At(1f, anim.SetDespawn))
         .Link("*", "Death", "Death")
         .Link("Idle", "Despawn", "despawn")
         .Link("Stare", "Despawn", "despawn")
+        .Link("Ceiling Eye Attack", "Despawn", "end, despawn")
+        .Link("Ceiling Eye Attack", "Idle", "end")
         .Link("Ceiling Eye Spawn", "Idle", "end")
         .Link("Ceiling Eye Spawn", "Stare", "hasTarget")
         .Link("Idle", "Stare", "hasTarget")

@@ -11,7 +11,7 @@ internal static class ParlourLamps
     private static readonly Color glass = new(0.75f, 0.7f, 0.6f);
 
     private static readonly PropShape wave = new("Lamp Wave", static kit =>
-        kit.Turned(0f, 0f, 0f, Looks.White, 24, ShapeKit.Ball(0.7f, 14)));
+        kit.Turned(0f, 0f, 0f, Looks.White, 48, ShapeKit.Ball(0.7f, 24)));
 
     public static void Build(SceneObject monster)
     {

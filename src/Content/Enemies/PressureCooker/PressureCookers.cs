@@ -55,14 +55,23 @@ internal static class PressureCookers
 
         var figure = frame.AddFigure<PressureCooker>();
         (figure.bang, figure.anim) = (bang, anim);
-        figure.steam = MonsterEffects.Haze(frame.Visual, "Steam", 0f, new Color(0.5f, 0.5f, 0.48f, 0.3f), 0.16f);
-        (figure.steam.Gravity, figure.steam.StartsByItself, figure.steam.Lifetime) = (-0.12f, true, (0.5f, 1.1f));
+        figure.bomb = frame.Visual.Child("Bomb").Add<EnemyBangBomb>();
+        (figure.bomb.source, figure.bomb.target) = (figure.bomb.Object.Child("Swing").Transform, frame.Visual.Transform);
         figure.Dress(PressureCooker.Shapes[number], groundShadow: 0.32f);
-        figure.Carry("weight", figure.steam.Transform);
-        anim.particleSpark = MonsterEffects.Burst(frame.Visual, "Spit", ParticleLook.Spark, 9, new Color(1f, 0.5f, 0.15f), 0.05f);
-        (anim.particleSpark.Speed, anim.particleSpark.Lifetime) = ((1f, 3f), (0.2f, 0.5f));
-        figure.Carry("weight", anim.particleSpark.Transform);
+        AddFuse(frame.Visual, figure);
         return anim;
+    }
+
+    /// <summary>It spits out of the weight, and in the end out of everything.</summary>
+    private static void AddFuse(SceneObject visual, PressureCooker figure)
+    {
+        var fuse = visual.Child("Fuse").Add<EnemyBangFuse>();
+        fuse.particleFire = MonsterEffects.Haze(visual, "Steam", 0f, new Color(0.5f, 0.5f, 0.48f, 0.3f), 0.16f);
+        (fuse.particleFire.Gravity, fuse.particleFire.StartsByItself, fuse.particleFire.Lifetime) = (-0.12f, true, (0.5f, 1.1f));
+        fuse.particleSpark = MonsterEffects.Burst(visual, "Spit", ParticleLook.Spark, 9, new Color(1f, 0.5f, 0.15f), 0.05f);
+        (fuse.particleSpark.Speed, fuse.particleSpark.Lifetime) = ((1f, 3f), (0.2f, 0.5f));
+        figure.Carry("weight", fuse.particleFire.Transform);
+        figure.Carry("weight", fuse.particleSpark.Transform);
     }
 
     private static void Animate(EnemyBangAnim anim) => anim.animator

@@ -40,7 +40,9 @@ internal static class TeaCosies
         var anim = frame.AddCompanion<EnemyDuckAnim>();
         (anim.controller, duck.anim) = (duck, anim);
         duck.rotationSpring = new SpringQuaternion { damping = 0.5f, speed = 14f };
-        frame.Controller.Get<EnemyHealth>().onObjectHurt += duck.OnObjectHurt;
+        var health = frame.Controller.Get<EnemyHealth>();
+        health.ignoresBrushes = true;
+        health.onObjectHurt += duck.OnObjectHurt;
         frame.Enemy.onStruckPlayer += duck.OnStruckPlayer;
         var figure = frame.AddFigure<TeaCosy>();
         figure.duck = duck;
@@ -66,7 +68,7 @@ internal static class TeaCosies
     private static HurtCollider Bite(MonsterFrame frame)
     {
         HurtCollider bite = frame.AddStrike("Bite", new Vector3(0f, 0.95f, 0.5f), new Vector3(0.7f, 1.3f, 0.9f));
-        (bite.playerDamage, bite.playerDamageCooldown, bite.physLogic) = (5, 0.6f, false);
+        (bite.playerDamage, bite.playerDamageCooldown, bite.physLogic) = (10, 2.4f, false);
         return bite;
     }
 

@@ -119,6 +119,8 @@ internal static partial class Stickers
         float spout = MathF.Min(ink.Line(0.6f, -0.1f, 0.9f, 0.3f, 0.16f), ink.Line(0.9f, 0.3f, 0.98f, 0.34f, 0.1f));
         float belly = ink.Oval(0f, -0.16f, 0.8f, 0.7f);
         Sticker(ref ink, MathF.Min(belly, MathF.Min(MathF.Max(handle, 0.4f - ink.Point.Y), spout)), enamel);
+        ink.Lay(MathF.Max(ink.Oval(0f, 0.56f, 0.35f, 0.29f), 0.52f - ink.Point.Y), Dark); // under its handle
+        ink.Lay(ink.Disc(0f, 0.58f, 0.09f), Green);
         ink.Lay(MathF.Max(belly, 0.4f - ink.Point.Y), Green);
         ink.Lay(MathF.Max(belly, ink.Point.Y + 0.7f), Green);
         ink.Lay(ink.Disc(-0.66f, -0.34f, 0.08f), 0x4A2A1C); // chipped

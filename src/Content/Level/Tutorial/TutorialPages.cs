@@ -38,7 +38,7 @@ internal static class TutorialPages
         Page("", PaperClips.Load, "Only what has a price tag pays. Gently.", "Put the three vases into the cart",
             "Let go low over the cart. What breaks is back on the cupboard, whole."),
         Page("", PaperClips.Pay, "Press the button, then load the plate. Never stand under the tube.", "Pay the machine",
-            "[grab] the red button, push the cart onto the plate. Broken vases are back on the cupboard."),
+            "[grab] the button, load the plate. Broken vases are on the cupboard again."),
         Page("Final Extraction", PaperClips.Home, "That was the last point. Everybody back to the truck!", "Back to the truck", ""),
         Page("Multiple Extractions", PaperClips.Signs, "One is paid. The lit signs lead to the next."),
         Page("Only One Extraction", PaperClips.OnlyOne, "One at a time. Finish the other point first."),

@@ -43,7 +43,7 @@ internal static class TrapFurniture
         trap.Gramophone = body.Transform;
         trap.GramophoneRecord = Part(body, "Record", TrapDrawings.Record, new Vector3(0f, 0.62f, 0.02f));
         trap.GramophoneCrank = Part(body, "Crank", TrapDrawings.Crank, new Vector3(0.25f, 0.45f, 0f), new Vector3(0f, 90f, 0f));
-        item.Add<Eavesdropper>().part = Part(body, "Horn", TrapDrawings.Horn, new Vector3(0f, 0.91f, -0.1f));
+        item.Add<Eavesdropper>().part = Part(body, "Horn", TrapDrawings.RustyHorn, new Vector3(0f, 0.91f, -0.1f));
         (trap.GramophoneStartCurve, trap.GramophoneEndCurve) = (Curves.Fall, Curves.Ease);
         trap.randomRange = item.Add<SyncedEventRandom>();
         Traps.BindTimer(item, 8f, trap.gramophoneTimer, trap.TrapStop);

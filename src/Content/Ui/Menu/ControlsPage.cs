@@ -44,6 +44,7 @@ internal static class ControlsPage
         foreach ((string name, InputKey action) in actions)
             AddKey(sheet, name, place++).inputKey = action;
 
+        sheet.Text(Lettering.Typed, 10f, "pockets are for tools", 178f, Top - RowsPerColumn * RowHeight + 1f, 156f, 16f);
         for (int i = 0; i < holds.Length; i++)
             AddHold(sheet, holds[i].Name, holds[i].Key, i);
 

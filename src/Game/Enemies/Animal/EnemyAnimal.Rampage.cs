@@ -101,7 +101,7 @@ public sealed partial class EnemyAnimal
         if (attacks > 0 && playerTarget!.victim.IsThrownDown)
             Halt(Move.Worry, 0.5f); // he has run into its jaws
         else if (MayBite && !playerTarget!.victim.IsSpared && IsSeen)
-            Charge(); // who sees it coming needs no other warning
+            Threaten(); // he sees it coming, and can still step aside
         else
             Halt(Move.Glare, 0f);
     }
@@ -140,11 +140,10 @@ public sealed partial class EnemyAnimal
     /// <summary>False when the rampage is over.</summary>
     private bool ChooseMove()
     {
-        const float TimeForABite = 2.5f, Missed = 4f, MissedTime = 1.1f, RunningOff = 3.5f;
+        const float TimeForABite = 2.5f, Missed = 4f, MissedTime = 1.1f;
         const int MostDefeats = 2;
-        bool hasRun = Vector3.Distance(VictimPlace, leftovers) > RunningOff;
-        bool hasEscaped = CurrentMove == Move.Feast && !KeepsScent() && (hasRun || !seesVictim);
-        if (defeats >= MostDefeats || hasEscaped)
+        bool hasEaten = !MayBiteOnce && CurrentMove is not (Move.Worry or Move.Smash);
+        if (defeats >= MostDefeats || hasEaten)
             return false;
 
         if (CurrentMove == Move.Threaten && !HoldsBack)

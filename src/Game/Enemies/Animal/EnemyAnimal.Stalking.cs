@@ -6,18 +6,14 @@ public sealed partial class EnemyAnimal
     /// <summary>Which way it goes round: 1 or -1.</summary>
     private float turning;
 
-    /// <summary>Where its victim was when it began to eat.</summary>
-    private Vector3 leftovers;
-
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
 
-    /// <summary>His time to get away. Whom it still finds there afterwards, it comes for again.</summary>
+    /// <summary>It carries its prize aside. That was it.</summary>
     private void EnjoyBite()
     {
         if (Smash())
             return;
 
-        leftovers = VictimPlace;
         float time = World.Random.Range(3.5f, 4.5f);
         if (FindLair(out Vector3 lair))
             GoTo(lair, Move.Feast, time);

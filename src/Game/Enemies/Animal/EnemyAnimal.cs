@@ -22,16 +22,20 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     public bool IsRampaging => currentState == State.WreakHavoc;
 
+    /// <summary>One bite is all that it came for: it minds nobody after that until it is hungry again.</summary>
+    public bool MayBiteOnce => attacks == 0;
+
     /// <summary>Bites who brushes past it, also on its way out if it has had nothing.</summary>
-    public bool MaySnap => currentState == State.Leave
-        ? attacks == 0
-        : IsHunting && CurrentMove is not (Move.Skid or Move.Reel or Move.Circle);
+    public bool MaySnap => MayBiteOnce
+        && (currentState == State.Leave || (IsHunting && CurrentMove is not (Move.Skid or Move.Reel or Move.Circle)));
 
     public override bool IsHunting => currentState is State.PlayerNotice or State.GoToPlayer or State.WreakHavoc;
 
     protected override bool RestartsStates => true;
 
     protected override State LeavingState => State.Leave;
+
+    private double hungryTime;
 
     private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
@@ -60,7 +64,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     public override void OnVision()
     {
-        if (IsCalm && !IsLeavingLevel && enemy.Vision.onVisionTriggeredPlayer is { } player)
+        if (IsCalm && !IsLeavingLevel && World.Time >= hungryTime && enemy.Vision.onVisionTriggeredPlayer is { } player)
             Notice(player);
     }
 
@@ -99,6 +103,9 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         if (currentState == State.PlayerNotice)
             NoticeRPC();
 
+        if (attacks > 0 && currentState == State.Leave)
+            Digest();
+
         PlayerAvatar? bitten = enemy.onStruckPlayerAvatar;
         if (!IsHunting && currentState != State.Leave)
             attacks = 0;
@@ -119,6 +126,14 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
             case State.WreakHavoc: StateWreakHavoc(); break;
             case State.Leave: StateLeave(); break;
         }
+    }
+
+    /// <summary>Beginners shall have time to be afraid of the next one.</summary>
+    private void Digest()
+    {
+        const float Beginners = 130f, Others = 60f;
+        const int BeginnersLevels = 2;
+        hungryTime = World.Time + (RunManager.instance.levelsCompleted < BeginnersLevels ? Beginners : Others);
     }
 
     private void StandStill()

@@ -8,6 +8,9 @@ public sealed class EnemyAnimalAnim : EnemyAnim
     /// <summary>Bites who brushes past it while it hunts.</summary>
     [Authored] public HurtCollider snap = null!;
 
+    /// <summary>Its jaws while it gallops.</summary>
+    [Authored] public HurtCollider strike = null!;
+
     public bool stun;
     public bool attack;
     public bool previousAttack;
@@ -109,6 +112,7 @@ public sealed class EnemyAnimalAnim : EnemyAnim
             animator.Speed = 0f;
 
         bool isStunned = enemy.IsStunned();
+        strike.playerLogic = controller.MayBiteOnce;
         snap.Object.IsActive = controller.MaySnap && !attack && !isStunned && enemy.CurrentState != EnemyState.Despawn;
         animator.SetBool("upright", Vector3.Dot(enemy.Rigidbody.Transform.Up, Vector3.UnitY) > 0.6f);
         animator.SetBool("falling", enemy.Rigidbody.velocity.Y < -2f);

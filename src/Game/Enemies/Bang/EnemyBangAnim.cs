@@ -4,7 +4,6 @@ namespace Morvane;
 public sealed class EnemyBangAnim : EnemyAnim
 {
     [Authored] public EnemyBang controller = null!;
-    [Authored] public Particles particleSpark = null!;
 
     /// <summary>No two of a pack have the same voice.</summary>
     public float voicePitch = 1f;
@@ -41,8 +40,6 @@ public sealed class EnemyBangAnim : EnemyAnim
     public Sound soundFuseIgnite = new();
     public Sound soundFuseLoop = new();
 
-    private bool wasLit;
-    private float sparkTimer;
 
     /// <summary>How loud it speaks: its mouth follows.</summary>
     public float talkClipLoudness => (talkSource?.Loudness ?? 0f) + (soundStunLoop.Source?.Loudness ?? 0f);
@@ -66,12 +63,6 @@ public sealed class EnemyBangAnim : EnemyAnim
     }
 
     private void Say(Sound line) => talkSource = line.Play(Center);
-
-    private void SparkPlay()
-    {
-        particleSpark.Play();
-        soundFuseIgnite.Play(particleSpark.Transform.Position);
-    }
 
     // Called by clips
 
@@ -113,7 +104,7 @@ public sealed class EnemyBangAnim : EnemyAnim
 
     protected override void Update()
     {
-        const float Moving = 0.4f, HighestWhistle = 1.4f, SpitPause = 0.2f;
+        const float Moving = 0.4f, HighestWhistle = 1.4f;
         EnemyBang.State state = controller.currentState;
         bool isStunned = state == EnemyBang.State.Stun;
         animator.Speed = enemy.FreezeTimer > 0f ? 0f : 1f;
@@ -131,11 +122,6 @@ public sealed class EnemyBangAnim : EnemyAnim
             Say(soundStunIntro);
 
         bool isLit = controller.fuseActive;
-        bool spits = isLit && controller.fuseLerp >= controller.explosionTellFuseThreshold && Every(SpitPause, ref sparkTimer);
-        if (spits || (isLit && !wasLit))
-            SparkPlay();
-
-        wasLit = isLit;
         soundFuseLoop.PlayLoop(isLit, 2f, 2f, 1f + (HighestWhistle * controller.fuseLerp * controller.fuseLerp));
         soundStunLoop.PlayLoop(isStunned && CountDown(ref stunLoopPauseTimer), 5f, 5f);
         animator.SetBool("despawning", enemy.CurrentState == EnemyState.Despawn);

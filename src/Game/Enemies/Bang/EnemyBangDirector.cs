@@ -9,6 +9,15 @@ public sealed class EnemyBangDirector : SwarmDirector<EnemyBang>
     protected override bool MayInvestigate =>
         base.MayInvestigate && (IsAttacking || !units.Exists(static unit => unit is { fuseActive: true, enemy.EnemyParent.Spawned: true }));
 
+    protected override void SetUp()
+    {
+        foreach (EnemyBang unit in units)
+        {
+            foreach (EnemyBangFuse fuse in unit.enemy.EnemyParent.Object.AllBelow<EnemyBangFuse>(alsoInactive: true))
+                (fuse.controller, fuse.setup) = (unit, true);
+        }
+    }
+
     /// <summary>Guests see whom the pack looks at.</summary>
     protected override void SyncState(ref StateStream stream) => stream.Sync(ref attackVisionPosition);
 

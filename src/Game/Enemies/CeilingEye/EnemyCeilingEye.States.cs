@@ -45,9 +45,9 @@ public sealed partial class EnemyCeilingEye
 
     private void StateHasTarget()
     {
-        const float Patience = 3f, Pause = 1f, Memory = 0.5f;
+        const float Patience = 3f, Pause = 1f, Memory = 0.5f, LongestStare = 12f;
         if (Take(ref stateImpulse))
-            eyeDamageWaitTimer = Patience;
+            (eyeDamageWaitTimer, stareTime) = (Patience, 0f);
 
         if (!HasTarget)
         {
@@ -61,6 +61,11 @@ public sealed partial class EnemyCeilingEye
                 Damage, playerTarget.Transform.Position, savingGrace: false, EnemyFinder.IndexOf(enemy));
             eyeDamageTimer = Pause;
         }
+
+        float before = stareTime;
+        stareTime += Delta;
+        if (before < LongestStare && stareTime >= LongestStare)
+            SendAttackRPC(RpcTarget.All);
 
         CountDown(ref stateTimer);
         if (SeesAnything(playerTarget!))

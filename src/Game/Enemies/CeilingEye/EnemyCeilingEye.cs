@@ -14,8 +14,8 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
     [Authored] public EnemyCeilingEyeAnim eyeAnim = null!;
 
     // To the pupils of its victim. He himself doesn't see them.
-    [Authored] public TremblingLine eyeBeamLeft = null!;
-    [Authored] public TremblingLine eyeBeamRight = null!;
+    [Authored] public CeilingEyeLine eyeBeamLeft = null!;
+    [Authored] public CeilingEyeLine eyeBeamRight = null!;
 
     public bool deathImpulse;
 
@@ -26,6 +26,9 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
     public float eyeDamageWaitTimer;
 
     private const float Apart = 2f;
+
+    /// <summary>Seconds for which somebody has stared back.</summary>
+    private float stareTime;
 
     public override bool IsHunting => currentState == State.HasTarget;
 
@@ -136,18 +139,14 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
         if (holds)
             Stare(playerTarget!);
 
-        bool isSeen = holds && !playerTarget!.isLocal;
-        Tie(eyeBeamLeft, isSeen ? playerTarget : null, -1f);
-        Tie(eyeBeamRight, isSeen ? playerTarget : null, 1f);
+        PlayerAvatar? seen = holds && !playerTarget!.isLocal ? playerTarget : null;
+        eyeBeamLeft.Tie(seen);
+        eyeBeamRight.Tie(seen);
     }
 
-    /// <summary>To one of his pupils.</summary>
-    private static void Tie(TremblingLine beam, PlayerAvatar? victim, float side)
-    {
-        const float Apart = 0.07f;
-        beam.lineTarget = victim?.PlayerVisionTarget.VisionTransform;
-        beam.offset = victim is null ? beam.offset : victim.PlayerVisionTarget.VisionTransform.Right * (side * Apart);
-    }
+    /// <summary>It has enough of who stares back: that burns a hole into the floor below it.</summary>
+    [Rpc(RpcSender.Master)]
+    private void AttackRPC() => eyeAnim.SetAttack();
 
     private Vector3? FindCeiling(Vector3 floor)
     {

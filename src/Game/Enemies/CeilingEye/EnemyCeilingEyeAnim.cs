@@ -14,6 +14,14 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
     public Sound sfxStareLoop = new();
     public Sound sfxTwitchLoop = new();
     public Sound sfxStep = new();
+    public Sound sfxLaserBuildup = new();
+    public Sound sfxLaserBeam = new();
+    [Authored] public ParticleScriptExplosion particleScriptExplosion = null!;
+
+    /// <summary>From the eye to where it burns.</summary>
+    [Authored] public TremblingLine laser = null!;
+
+    [Authored] public Transform laserEnd = null!;
     [Authored] public AudioClip sfxStaringStart = null!;
     public bool isPlayingTwitchLoop = true;
     public bool isPlayingStaringLoop = true;
@@ -33,6 +41,33 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
         else
             controller.OnSpawn();
     }
+
+    public void SetAttack() => animator.Play("Ceiling Eye Attack");
+
+    public void SfxLaserBuildup() => sfxLaserBuildup.Play(Center);
+
+    public void SfxLaserBeam()
+    {
+        sfxLaserBeam.Play(Center);
+        Shake(5f);
+    }
+
+    /// <summary>Straight down: who stands aside is only shaken.</summary>
+    public void Explosion()
+    {
+        const float Below = 0.5f, Farthest = 30f;
+        if (!World.Physics.Ray(Transform.Position - (Below * Vector3.UnitY), -Vector3.UnitY, Farthest, out RayHit hit, 1 << Layers.Default))
+            return;
+
+        laserEnd.Position = hit.Point;
+        laser.lineTarget = laserEnd;
+        particleScriptExplosion.Spawn(hit.Point, 2f, 50, 50);
+    }
+
+    public void LaserEnd() => laser.lineTarget = null;
+
+    /// <summary>It has spent itself.</summary>
+    public void AttackFinished() => enemy.EnemyParent.SpawnedTimerSet(0f);
 
     public void DeathEffect()
     {

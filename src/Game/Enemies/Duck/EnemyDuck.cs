@@ -97,7 +97,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     public void OnObjectHurt() => Resent(enemy.Health.onObjectHurtPlayer);
 
     /// <summary>Whoever runs gains on it then. Who stands still is bitten as soon as it has swallowed.</summary>
-    public void OnStruckPlayer() => chewTimer = 0.7f;
+    public void OnStruckPlayer() => chewTimer = 2.4f;
 
     public override void OnDeath()
     {
@@ -219,12 +219,14 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
         targetedPlayerTime = IsFollowing ? targetedPlayerTime + Delta : MathF.Max(targetedPlayerTime - (5f * Delta), 0f);
     }
 
-    /// <summary>Before his feet, unless that is a drop.</summary>
+    /// <summary>Before his feet, unless that is a drop. Who walks has his way free: it keeps to the side where it is.</summary>
     private void AimAhead()
     {
-        const float Ahead = 1.5f, Interval = 0.1f, Haste = 20f;
+        const float Ahead = 1.5f, Aside = 50f, Interval = 0.1f, Haste = 20f;
         Transform player = playerTarget!.Transform;
-        Vector3 place = player.Position + (player.Forward * Ahead);
+        float side = Vector3.Dot(Body.Transform.Position - player.Position, player.Right) < 0f ? -Aside : Aside;
+        Quaternion turn = Rotations.FromAngles((playerTarget.isMoving ? side : 0f) * Vector3.UnitY);
+        Vector3 place = player.Position + (Vector3.Transform(player.Forward, turn) * Ahead);
         if (Every(Interval, ref pitCheckTimer))
             pitCheck = !World.Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, 4f, out _, 1 << Layers.Default);
 

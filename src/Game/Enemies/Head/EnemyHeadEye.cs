@@ -128,3 +128,11 @@ public sealed class EnemyHeadPupil : Component
             Transform.LocalScale = new Vector3(EyeTarget.PupilCurrentSize, Transform.LocalScale.Y, EyeTarget.PupilCurrentSize);
     }
 }
+
+/// <summary>The socket turns with the part of the face that it lies in.</summary>
+public sealed class EnemyHeadEyeTilt : Component
+{
+    [Authored] public Transform Follow = null!;
+
+    protected override void Update() => Transform.LocalRotation = Follow.LocalRotation;
+}

@@ -34,6 +34,14 @@ public sealed class EnemyHeadHair : Component
     }
 }
 
+/// <summary>The place where a strand grows: it rides on the head, while the strand trails behind.</summary>
+public sealed class EnemyHeadHairTarget : Component
+{
+    [Authored] public Transform Parent = null!;
+
+    protected override void FirstFrame() => Object.SetParent(Parent.Object, keepWorldPose: false);
+}
+
 /// <summary>What swings the hair: a damped spring, which wind pulls at from time to time.</summary>
 public abstract class EnemyHeadHairSwing : Component
 {

@@ -8,6 +8,9 @@ public sealed class EnemySlowMouthParticlePukeCollision : Component
     [Authored] public HurtCollider hurtCollider = null!;
     [Authored] public Particles pukeSplashParticles = null!;
 
+    /// <summary>What it throws while it flows.</summary>
+    [Authored] public EnemySlowMouthHiveAttack hive = null!;
+
     /// <summary>Who wears the mouth that it comes from comes to no harm.</summary>
     public EnemySlowMouthWorn? wearer;
 
@@ -27,7 +30,7 @@ public sealed class EnemySlowMouthParticlePukeCollision : Component
         if (!vexoPuke.IsFlowing)
         {
             length = 0f;
-            hurtCollider.Object.IsActive = false;
+            hurtCollider.Object.IsActive = hive.Object.IsActive = false;
             return;
         }
 
@@ -41,7 +44,9 @@ public sealed class EnemySlowMouthParticlePukeCollision : Component
         hurtCollider.Transform.SetPose(mouth.Position + (mouth.Forward * (reach / 2f)), mouth.Rotation);
         hurtCollider.Transform.LocalScale = new Vector3(1f, 1f, MathF.Max(reach, 0.3f));
         hurtCollider.playerLogic = wearer?.playerTarget is not { isLocal: true };
-        hurtCollider.Object.IsActive = true;
+        hurtCollider.Object.IsActive = hive.Object.IsActive = true;
+        hive.Transform.Position = mouth.Position;
+        hive.hitPositionTransform.Position = mouth.Position + (mouth.Forward * reach);
         if (Every(0.4f, ref puddleTimer))
             LeavePuddle(mouth.Position + (mouth.Forward * MathF.Max(reach - Thickness, 0f)));
 

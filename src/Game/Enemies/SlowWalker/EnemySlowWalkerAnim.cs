@@ -12,10 +12,10 @@ public sealed class EnemySlowWalkerAnim : EnemyAnim
     [Authored] public SlowWalkerAttack slowWalkerAttack = null!;
 
     /// <summary>Dust under its feet.</summary>
-    [Authored] public Particles slowWalkerJumpEffect = null!;
+    [Authored] public SlowWalkerJumpEffect slowWalkerJumpEffect = null!;
 
     /// <summary>Where its weapon scrapes the floor.</summary>
-    [Authored] public Particles slowWalkerSparkEffect = null!;
+    [Authored] public SlowWalkerSparkEffect slowWalkerSparkEffect = null!;
 
     public bool stunned;
     public float moveTimer;
@@ -56,7 +56,7 @@ public sealed class EnemySlowWalkerAnim : EnemyAnim
 
     public void AttackOffsetStop() => controller.attackOffsetActive = false;
 
-    public void VfxSparkStart() => slowWalkerSparkEffect.Play();
+    public void VfxSparkStart() => slowWalkerSparkEffect.PlaySparkEffect();
 
     public void SfxFootstepSmall() => Stamp(sfxFootstepSmall, 1f, Materials.SoundType.Light);
 
@@ -65,13 +65,13 @@ public sealed class EnemySlowWalkerAnim : EnemyAnim
     public void SfxJump()
     {
         Stamp(sfxJump, 5f, Materials.SoundType.Heavy);
-        slowWalkerJumpEffect.Play();
+        slowWalkerJumpEffect.JumpEffect();
     }
 
     public void SfxLand()
     {
         Stamp(sfxLand, 6f, Materials.SoundType.Heavy);
-        slowWalkerJumpEffect.Play();
+        slowWalkerJumpEffect.LandEffect();
     }
 
     public void SfxMoveShort()

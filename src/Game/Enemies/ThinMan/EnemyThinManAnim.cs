@@ -6,7 +6,7 @@ public sealed class EnemyThinManAnim : EnemyAnim
     [Authored] public EnemyThinMan controller = null!;
 
     /// <summary>Parts of their length that the arms grow in a second.</summary>
-    public float tentacleSpeed = 0.35f;
+    public float tentacleSpeed = 0.2f;
 
     /// <summary>From its stem to the victim, while it strikes.</summary>
     [Authored] public TremblingLine[] extendedTentacles = [];

@@ -86,6 +86,7 @@ public sealed partial class ItemUpgrade : Component
     {
         upgradeDone = true;
         particleEffects?.Release(level);
+        physGrabObject.impactDetector?.particleDisable = true; // it is used up, not broken: no cloud of dust
         if (PlayerFinder.WithView(user) is not { } player)
             return;
 

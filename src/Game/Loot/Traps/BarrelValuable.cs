@@ -17,15 +17,30 @@ public sealed partial class BarrelValuable : Trap
     public Sound hoopSound = new();
     public Sound belch = new();
 
+    /// <summary>Metres a second. What is slower only sets it down, or brushes past.</summary>
+    private const float KnockSpeed = 3f;
+
+    /// <summary>Seconds for which it rumbles and hops, so that everybody can get away.</summary>
+    private const float FuseTime = 1f;
+    private const float HopInterval = 0.12f;
+
     private float pauseTimer;
+    private float fuseTimer;
+    private float hopTimer;
 
     /// <inheritdoc/>
     public override void Provoke() => PotentialExplode();
 
+    public void OnImpact()
+    {
+        if (physGrabObject.impactDetector!.VelocityBeforeBlow.Length() >= KnockSpeed)
+            PotentialExplode();
+    }
+
     /// <summary>It was knocked hard. Only the master's call counts.</summary>
     public void PotentialExplode()
     {
-        if (!isLocal || pauseTimer > 0f || physGrabObject.dead)
+        if (!isLocal || pauseTimer > 0f || fuseTimer > 0f || physGrabObject.dead)
             return;
 
         pauseTimer = Pause;
@@ -38,8 +53,6 @@ public sealed partial class BarrelValuable : Trap
     public void Explode()
     {
         pauseTimer = Pause;
-        LoseHoops(hoops.Count);
-        belch.Play(physGrabObject.centerPoint);
         ParticlePrefabExplosion blast = particleScriptExplosion.Spawn(Center.Position, 1f, 50, 100);
         blast.HurtCollider.ignoreObjects.Add(physGrabObject);
     }
@@ -48,6 +61,11 @@ public sealed partial class BarrelValuable : Trap
     {
         base.Update();
         CountDown(ref pauseTimer);
+        if (fuseTimer > 0f && isLocal && !physGrabObject.rb.IsKinematic && Every(HopInterval, ref hopTimer))
+            physGrabObject.rb.AddForce(World.Random.InSphere() + Vector3.UnitY, ForceMode.Impulse);
+
+        if (RunsOut(ref fuseTimer))
+            Explode();
     }
 
     private void LoseHoops(int count)
@@ -73,5 +91,10 @@ public sealed partial class BarrelValuable : Trap
     }
 
     [Rpc(RpcSender.Master)]
-    private void ExplodeRPC() => Explode();
+    private void ExplodeRPC()
+    {
+        fuseTimer = FuseTime;
+        LoseHoops(hoops.Count);
+        belch.Play(physGrabObject.centerPoint);
+    }
 }

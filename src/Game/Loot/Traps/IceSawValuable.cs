@@ -34,6 +34,9 @@ public sealed partial class IceSawValuable : Trap
     private const float TouchInterval = 0.1f;
     private const float HeardAt = 15f;
 
+    /// <summary>Of its speed. Below that it only howls, and whoever holds it can let go.</summary>
+    private const float CuttingShare = 0.5f;
+
     private Quaternion initialTankRotation;
     private Rigidbody rb = null!;
 
@@ -90,10 +93,11 @@ public sealed partial class IceSawValuable : Trap
         bool isActive = currentState == States.Active;
         if (Take(ref stateStart))
         {
-            hurtCollider.Object.IsActive = loopPlaying = isActive;
+            loopPlaying = isActive;
             (isActive ? soundBladeStart : soundBladeEnd).Play(physGrabObject.centerPoint);
         }
 
+        hurtCollider.Object.IsActive = isActive && bladeLerp > CuttingShare;
         if (IsWanted != isActive)
             SetState(isActive ? States.Idle : States.Active);
 

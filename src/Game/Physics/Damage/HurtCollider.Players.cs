@@ -14,9 +14,7 @@ public sealed partial class HurtCollider
             onImpactAny.Raise();
             onImpactPlayer.Raise();
             player.playerHealth.Hurt(player.playerHealth.health, savingGrace: true, cause);
-            if (player.playerHealth.health <= 0)
-                player.deathVerdict = playerVerdict;
-
+            Explain(player);
             return;
         }
 
@@ -28,6 +26,7 @@ public sealed partial class HurtCollider
             return;
 
         player.playerHealth.Hurt(playerDamage, savingGrace: true, cause);
+        Explain(player);
         if (enemyHost.IsAlive())
             player.victim.Struck(enemyHost, playerDamageCooldown);
 
@@ -38,6 +37,12 @@ public sealed partial class HurtCollider
         onImpactPlayerAvatar = player;
         onImpactAny.Raise();
         onImpactPlayer.Raise();
+    }
+
+    private void Explain(PlayerAvatar player)
+    {
+        if (player.playerHealth.health <= 0)
+            (player.deathVerdict, player.deathAdvice) = (playerVerdict, playerAdvice);
     }
 
     /// <summary>Knocks the player over or shoves him. True when it did something to his tumbling body.</summary>

@@ -20,6 +20,9 @@ public sealed partial class HurtCollider : Component
 
     /// <summary>What those read whom it kills, when no enemy is to blame.</summary>
     public string playerVerdict = "";
+
+    /// <summary>What would have helped them.</summary>
+    public string playerAdvice = "";
     public int playerDamage = 10;
     public float playerDamageCooldown = 0.25f;
     public float playerHitForce;

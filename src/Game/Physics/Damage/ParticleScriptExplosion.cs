@@ -7,6 +7,10 @@ public sealed class ParticleScriptExplosion : Component
 
     [Authored] public ExplosionPreset explosionPreset = null!;
 
+    // What those read whom it kills
+    public string verdict = "THAT WAS AN EXPLOSION";
+    public string advice = "What hisses, ticks or smokes is best left behind a corner";
+
     /// <summary>The result has not run a frame yet: its damage may still be set up by the caller.</summary>
     public ParticlePrefabExplosion Spawn(
         Vector3 position, float size, int damage, int enemyDamage, float forceMulti = 1f, bool onlyParticleEffect = false,
@@ -33,6 +37,7 @@ public sealed class ParticleScriptExplosion : Component
 
         ParticlePrefabExplosion explosion = World.Create(TemplatePath, position).Get<ParticlePrefabExplosion>();
         (explosion.explosionSize, explosion.explosionDamage, explosion.explosionDamageEnemy) = (size, damage, enemyDamage);
+        (explosion.HurtCollider.playerVerdict, explosion.HurtCollider.playerAdvice) = (verdict, advice);
         explosion.lightColorOverTime = explosionPreset.lightColor;
         explosion.particleFire.ColorOverLife = explosionPreset.explosionColors;
         explosion.particleSmoke.ColorOverLife = explosionPreset.smokeColors;

@@ -140,6 +140,9 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (health is not { objectHurt: true, objectHurtDisableTimer: <= 0f } || !IsSwungAt(body.physGrabObject))
             return false;
 
+        if (health.ignoresBrushes && level < 2 && physGrabObject.playerGrabbing.Count > 0)
+            return false;
+
         Vector3 way = Rotations.Direction(body.physGrabObject.centerPoint - contactPoint);
         if (FindInWay(way) != body)
             return false;

@@ -81,7 +81,7 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (harmed)
             SendImpactEffectRPC(RpcTarget.All, contactPoint);
 
-        if (level == 0 || physGrabObject.overrideDisableBreakEffectsTimer > 0f)
+        if (level == 0 || physGrabObject.overrideDisableBreakEffectsTimer > 0f || IsGentle(contact))
             return;
 
         bool canLoseValue = isValuable && !destroyDisable && !isIndestructible;
@@ -89,6 +89,16 @@ public sealed partial class PhysGrabObjectImpactDetector
             BreakAt(level);
         else if (!sounded)
             ImpactAt(level);
+    }
+
+    /// <summary>What lies still is only pushed by a cart; and hanging cloth gives way.</summary>
+    private bool IsGentle(in Contact contact)
+    {
+        const float Rest = 0.5f;
+        if (contact.OtherObject.Find<PhysGrabCart>() is not null)
+            return previousPreviousVelocityRaw.Length() < Rest;
+
+        return MathF.Abs(contact.Normal.Y) < 0.5f && contact.Other.Object.Find<MaterialSurface>() is { Type: Materials.Type.Rug };
     }
 
     /// <summary>Heavier blows silence lighter ones for a moment.</summary>

@@ -23,6 +23,9 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>Seconds, and metres per second squared: it stops within a step of its driver.</summary>
     private const float BrakeTime = 0.5f, BrakePower = 25f;
 
+    /// <summary>Metres per second that a thing may be faster than the cart that pushes it.</summary>
+    private const float SlowestPush = 0.3f;
+
     private static readonly Color dragged = new(1f, 0.46f, 0f);
 
     /// <summary>The colour of the text would shine yellow.</summary>
@@ -135,6 +138,21 @@ public sealed partial class PhysGrabCart : Component
         }
 
         MeasureMotion();
+    }
+
+    /// <summary>What lies in its way is pushed along, and doesn't fly ahead.</summary>
+    protected override void OnContact(in Contact contact)
+    {
+        if (!World.Room.IsMaster || contact.Phase == TouchPhase.End
+            || contact.OtherObject.Find<PhysGrabObject>() is not { isValuable: true, grabbed: false } thing || IsLoaded(thing))
+        {
+            return;
+        }
+
+        float fastest = (actualVelocity with { Y = 0f }).Length() + SlowestPush;
+        Vector3 velocity = thing.rb.Velocity;
+        if (velocity.Length() > fastest)
+            thing.rb.Velocity = Steering.Shorten(velocity with { Y = MathF.Min(velocity.Y, 0f) }, fastest);
     }
 
     /// <summary>A cart that is stuck has a speed, but goes nowhere. Its load must not follow the speed.</summary>

@@ -107,6 +107,7 @@ public sealed partial class PhysGrabHinge : Component
             return;
 
         GiveWay();
+        SwingOpen();
         if (hingePointHasRb)
             DriftPivot(hingePointRb!);
 
@@ -127,7 +128,12 @@ public sealed partial class PhysGrabHinge : Component
 
     protected override void OnContact(in Contact contact)
     {
-        if (broken && contact.Other.Object.Layer is Layers.Player or Layers.PlayerPusher)
+        bool isPlayer = contact.Other.Object.Layer is Layers.Player or Layers.PlayerPusher;
+        if (isPlayer && !broken)
+        {
+            NoteRunner(contact);
+        }
+        else if (isPlayer)
         {
             Topple(contact);
             BreakUnderFeet(contact);

@@ -62,7 +62,10 @@ public sealed class AfterlifeHint : Component
             return "Nothing stays broken here, not even you";
 
         if (!hasFriends && !SpectateCamera.HeadsAreComingHome())
-            return KillerOf(self)?.Enemy.advice is { Length: > 0 } advice ? $"Next time: {advice}" : "Nobody is left to bring you back";
+        {
+            string advice = KillerOf(self)?.Enemy.advice ?? self.deathAdvice;
+            return advice.Length > 0 ? $"Next time: {advice}" : "Nobody is left to bring you back";
+        }
 
         if (RoundDirector.instance.allExtractionPointsCompleted)
             return "You come back when a friend carries your head into the truck";

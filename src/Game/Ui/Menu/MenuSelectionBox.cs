@@ -16,7 +16,7 @@ public sealed class MenuSelectionBox : Component
     public Vector3 targetPosition;
 
     public Vector3 targetScale;
-    public MenuSelectionBoxTop top = null!;
+    public Picture rawImage = null!;
     public Rectangle rectTransform = null!;
 
     /// <summary>How long it stays after the last request.</summary>
@@ -36,6 +36,7 @@ public sealed class MenuSelectionBox : Component
     private Spring y = new(0f, 4.2f, 0.62f);
     private Spring width = new(0f, 5f, 0.55f);
     private Spring height = new(0f, 5f, 0.6f);
+    private MenuSelectionBoxTop top = null!;
     private float restAngle;
 
     public void MenuSelectionBoxSetTarget(
@@ -67,7 +68,10 @@ public sealed class MenuSelectionBox : Component
     protected override void Created()
     {
         rectTransform = Object.Get<Rectangle>();
+        rawImage = Object.Get<Picture>();
+        rawImage.Color = Color.White.WithAlpha(0f);
         top = Object.Add<MenuSelectionBoxTop>();
+        top.rawImage = rawImage;
         restAngle = rectTransform.Angle;
     }
 
@@ -102,14 +106,16 @@ public sealed class MenuSelectionBox : Component
 public sealed class MenuSelectionBoxTop : Component
 {
     public Picture rawImage = null!;
+    public bool fadeDone = true;
 
     /// <summary>Shows it in a colour, or lets it go on fading.</summary>
-    public void Show(Color color, bool isUsed) =>
-        rawImage.Color = color.WithAlpha(Easing.Ease(rawImage.Color.A, isUsed ? 1f : 0f, isUsed ? 20f : 10f, Delta));
-
-    protected override void Created()
+    public void Show(Color color, bool isUsed)
     {
-        rawImage = Object.Get<Picture>();
-        rawImage.Color = Color.White.WithAlpha(0f);
+        if (!isUsed && fadeDone)
+            return;
+
+        float opacity = Easing.Ease(rawImage.Color.A, isUsed ? 1f : 0f, isUsed ? 20f : 10f, Delta);
+        fadeDone = opacity < 0.005f;
+        rawImage.Color = color.WithAlpha(fadeDone ? 0f : opacity);
     }
 }

@@ -32,6 +32,9 @@ public static partial class Bath
 
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.45f, 0.55f, painted, painted, 2, Looks.Brass));
+
+        // Else one would take this gap for a way.
+        kit.Barrel(-2.4f, -3.2f, Looks.Pine);
     }
 
     private static void AddTub(RoomKit kit)

@@ -28,6 +28,12 @@ public static class Cellar
         AddCoal(kit);
         kit.Noise("Drip", 2.6f, 0.1f, -2.7f);
         kit.Noise("Breath", 0.4f, 0.6f, 3.2f);
+
+        // Else one would take these gaps for ways.
+        kit.Barrel(2.8f, -3.7f, Looks.Oak);
+        kit.Barrel(2.3f, -4.5f, Looks.Oak);
+        kit.Barrel(-5.9f, 6.7f, Looks.Oak);
+        kit.Barrel(-6.8f, 3.4f, Looks.Oak);
     }
 
     /// <summary>Its front looks along z. One can crawl in.</summary>

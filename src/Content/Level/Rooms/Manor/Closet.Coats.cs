@@ -15,11 +15,11 @@ public static partial class Closet
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             AddSleeve(kit, side);
-            kit.Solid(side * 1.26f, 0f, -0.05f, 0.2f, 2.8f, 0.9f);
+            kit.Hangings(side * 1.26f, 0f, -0.05f, 0.2f, 2.8f, 0.9f);
             kit.Post(side * 1.14f, 0.5f, 0.85f, 0.5f, 1.6f, 0.5f);
         }
 
-        kit.Solid(0f, 0f, -0.72f, 2.3f, 2.9f, 0.15f);
+        kit.Hangings(0f, 0f, -0.72f, 2.3f, 2.9f, 0.15f);
         kit.Tube(
             new Look(Surface.Fur, 0.34f, 0.24f, 0.15f), 0.13f, 7, new Vector3(0.62f, 2.3f, 0.62f),
             new Vector3(0.42f, 2.86f, 0.36f), new Vector3(0f, 3f, -0.2f), new Vector3(-0.42f, 2.86f, 0.36f),

@@ -26,6 +26,11 @@ public static partial class Conservatory
         kit.TrapSpot("Gramophone", 1.5f, -0.9f, 3.1f, -1.9f, 120f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddThicket(wall));
+
+        // Else one would take these gaps for ways.
+        kit.Barrel(3f, -2.8f, Looks.Oak);
+        kit.Barrel(3.9f, -3f, Looks.Oak);
+        kit.Barrel(5f, -3.2f, Looks.Oak);
     }
 
     /// <summary>The ribs between the panes.</summary>

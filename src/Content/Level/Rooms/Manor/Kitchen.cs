@@ -28,6 +28,9 @@ public static partial class Kitchen
         AddDishes(kit);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => wall.Shelves(2.1f, 2.5f, 0.42f, 5, dresser, FillWith(wall, 0.6f)));
+
+        // Else one would take this gap for a way.
+        kit.Barrel(3.1f, 4.1f, Looks.Oak);
     }
 
     private static ShelfFiller FillWith(RoomKit kit, float full) =>

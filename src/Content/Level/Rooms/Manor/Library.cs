@@ -23,6 +23,9 @@ public static class Library
         kit.TrapSpot("Gramophone", 0.9f, -1.3f, 1.5f, -3.3f, 145f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => wall.Bookcase(2.2f, 2.6f, 0.5f));
+
+        // Else one would take this gap for a way.
+        kit.Crate(-4.1f, 4.8f, 14f, 0.55f, Looks.Pine);
     }
 
     private static void AddGlobe(RoomKit kit)

@@ -24,6 +24,9 @@ public static partial class Nursery
             kit.AddSet();
 
         kit.TrapSpot("Monkey", 1.5f, 1.5f, 2.8f, 3.8f, 45f);
+
+        // Else one would take this gap for a way.
+        kit.Box(4f, 0f, -5.35f, 0.4f, 0.6f, 0.4f, Looks.Pine, 0.02f);
     }
 
     private static void AddParty(RoomKit kit)

@@ -43,6 +43,14 @@ public static partial class Theatre
         kit.TrapSpot("Gramophone", -3.4f, -1.9f, -1.5f, -3.9f, 45f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddTicketWindow(wall));
+
+        // Long chests for costumes: else one would take these gaps for ways.
+        foreach ((float x, float z, float length) in (ReadOnlySpan<(float, float, float)>)
+            [(-4.55f, 4.8f, 2.2f), (4.55f, -5.75f, 2.8f)])
+        {
+            using ShapeKit.FrameScope place = kit.At(x, z, -45f);
+            kit.SolidBox(0f, 0f, 0f, length, 0.6f, 0.8f, Looks.Oak.Shade(0.6f), 0f);
+        }
     }
 
     /// <summary>Three boxes reach from the walls to the curtain line and leave no gap in the corner.</summary>
@@ -76,6 +84,7 @@ public static partial class Theatre
             kit.Box(side * 1.5f, 0f, -1.4f, 0.16f, Deck - 0.14f, 0.16f, boards.Shade(0.6f), 0f);
         }
 
+        kit.JumpEdge(0f, Deck, ApronFront, 2.8f);
         kit.Hide(0f, -0.6f);
         kit.Hide(0f, -2.2f);
         kit.Loot(ValuableVolume.Type.Small, 0f, 0f, -3.1f);

@@ -26,6 +26,9 @@ public static partial class Workshop
         kit.TrapSpot("Monkey", 1.5f, -0.9f, 3.6f, -1.5f, 120f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => AddBoards(wall));
+
+        // Else one would take this gap for a way.
+        kit.Crate(3f, -4.7f, 9f, 0.55f, Looks.Pine);
     }
 
     private static void AddMan(RoomKit kit)

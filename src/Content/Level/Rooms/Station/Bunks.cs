@@ -40,6 +40,9 @@ public static partial class Bunks
                 wall.Solid(0f, 0f, 0.3f, 2.1f, 0.85f, 0.54f);
             });
         }
+
+        // Else one would take this gap for a way.
+        kit.Crate(-5.1f, 3.6f, 12f, 0.6f, Looks.Pine);
     }
 
     private static void AddNightCap(RoomKit kit)

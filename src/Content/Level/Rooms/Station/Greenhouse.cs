@@ -38,6 +38,12 @@ public static partial class Greenhouse
                 }
             });
         }
+
+        // Else one would take these gaps for ways.
+        kit.Crate(3.4f, 3f, 20f, 0.6f, Looks.Pine);
+        kit.Crate(-3f, -2.8f, 20f, 0.6f, Looks.Pine);
+        kit.Crate(-4.7f, -2.6f, 8f, 0.6f, Looks.Pine);
+        kit.Crate(-3.3f, 3.8f, -14f, 0.65f, Looks.Pine);
     }
 
     private static void AddPumpkin(RoomKit kit)

@@ -25,6 +25,10 @@ public static partial class Hangar
         kit.TubeLamp(1.2f, -2.4f, 0f, Looks.Cool, 6f, Flicker.Tube, 10f);
         kit.Lamp(0.9f, 4.3f, 0.6f, Looks.Warm, 9f, 11f);
         kit.Lamp(3.8f, 3.4f, 6f, Looks.Night, 6f, 9f);
+
+        // Else one would take these gaps for ways.
+        kit.Crate(5.5f, -6.8f, 5f, 0.6f, Looks.Pine);
+        kit.Crate(6.3f, -2.5f, -9f, 0.6f, Looks.Pine);
     }
 
     /// <summary>Its nose points along z, its wings are above all heads.</summary>

@@ -159,7 +159,7 @@ public static partial class Infirmary
                 kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(end, 0f, 0f), new Vector3(end, 2.3f, 0f));
 
             kit.Cloth(-0.3f, 0.3f, 0f, 2f, 1.98f, gown.Shade(1.2f), 6, 0.06f);
-            kit.Solid(-0.36f, 0.3f, 0f, 2.12f, 1.9f, 0.12f);
+            kit.Hangings(-0.36f, 0.3f, 0f, 2.12f, 1.9f, 0.12f);
             kit.Post(1.4f, 0f, 0f, 0.08f, 2.3f, 0.08f);
             if (hasShoes)
             {

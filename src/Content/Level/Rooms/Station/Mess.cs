@@ -38,6 +38,10 @@ public static class Mess
                 wall.Vessels(-0.9f, 0.9f, 1.1f, 0.25f, 0.3f, party, 0.7f, VesselKind.Jar);
             });
         }
+
+        // Else one would take these gaps for ways.
+        kit.Crate(-3.5f, 4.6f, -8f, 0.55f, Looks.Pine);
+        kit.Crate(2.9f, 4.4f, 11f, 0.6f, Looks.Pine);
     }
 
     private static void AddTable(RoomKit kit)

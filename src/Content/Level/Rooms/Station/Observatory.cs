@@ -55,6 +55,8 @@ public static partial class Observatory
                 AddStairs(kit);
             else if (i % 4 != 0)
                 AddRail(kit, half);
+            else
+                kit.JumpEdge(0f, Deck, DeckReach, half * 2f);
         }
     }
 

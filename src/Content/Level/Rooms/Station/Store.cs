@@ -35,6 +35,11 @@ public static class Store
             kit.AtDoor(side, static wall =>
                 wall.Shelves(2.2f, 2.6f, 0.6f, 4, shelf, FillWith(wall), hasBack: false));
         }
+
+        // Else one would take these gaps for ways.
+        kit.Crate(-4.6f, -6.8f, 6f, 0.6f, Looks.Pine);
+        kit.Crate(4.8f, 6.7f, -9f, 0.6f, Looks.Pine);
+        kit.Crate(-3f, 3.2f, 40f, 0.65f, Looks.Pine);
     }
 
     /// <summary>Walls of tins with battlements, a gate too low to stand in, and a flag.</summary>

@@ -1,0 +1,89 @@
+using static Morvane.Tests.Hunts;
+
+namespace Morvane.Tests;
+
+/// <summary>Beginners hear, see and read in time what comes for them, and then have time to be afraid of the next.</summary>
+public sealed class MonsterWarningTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AFootstoolBitesOnce_AndIsFullForTwoMinutes(int seed)
+    {
+        using var stage = new HuntStage("Footstool", seed);
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 15f);
+        int health = HuntStage.Health;
+        double bitten = stage.Game.World.Time;
+        GetUp(stage);
+        stage.PutPlayer(0f, 4f);
+        stage.Expect("it has had enough", () => !stage.IsHunting, 12f);
+        while (stage.Game.World.Time < bitten + 120.0)
+        {
+            stage.Parent.SpawnedTimerReset(); // or it would be gone for that long
+            stage.PutMonster(0f, 0.5f, TestGame.Feet); // so near it sees him at once
+            Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 10f));
+        }
+
+        Assert.Equal(health, HuntStage.Health);
+        stage.Game.Run((float)(bitten + 137.0 - stage.Game.World.Time));
+        stage.PutMonster(0f, 0.5f, TestGame.Feet);
+        stage.Expect("it is hungry again", () => stage.IsHunting, 8f);
+    }
+
+    [Fact]
+    public async Task AFootstoolIsLouderThanOnesOwnSteps()
+    {
+        await new SoundStore().LoadAsync("");
+        var recording = new Recording();
+        using var stage = new HuntStage("Footstool", prepare: recording.Attach);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Game.Run(4f);
+        stage.PutPlayer(6f, -6f);
+        stage.Game.LookAt(stage.Place(6f, 6f));
+        stage.Game.Hold(DeviceKey.W, 2f);
+        float own = recording.Last(1.5f).Strength;
+        stage.Game.Run(1f);
+        stage.PutMonster(-6f, -6f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("it is near", () => TestGame.FlatDistance(stage.Body) < 5f, 8f);
+        Assert.True(recording.Last(1f).Strength > 1.5f * own, $"{recording.Last(1f).Strength} against {own}");
+    }
+
+    /// <summary>Each says what helps against it as soon as he sees it coming for him, and not before.</summary>
+    [Theory]
+    [InlineData("DinnerGong")]
+    [InlineData("CoatStand")]
+    [InlineData("Footstool")]
+    public void WhatHelpsIsReadWhenItIsSeen(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Game.Run(0.5f);
+        Assert.DoesNotContain(stage.Enemy.advice, MissionUI.instance!.Text.Text);
+        stage.Game.LookAt(stage.Enemy.KillLookAtTransform!.Position);
+        stage.Expect("he reads it", () => MissionUI.instance.Text.Text.Contains(stage.Enemy.advice), 4f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
+    [Fact]
+    public void WhomABarrelKillsReadsThatItWasABarrel()
+    {
+        using var stage = new HuntStage("CoatStand");
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        SceneObject barrel = stage.Game.World.Room.Create("Valuables/03 Medium/Herrings", stage.Place(0f, 6.2f, 0.1f));
+        PlayerAvatar.instance.playerHealth.health = 30;
+        stage.Game.Run(0.5f);
+        barrel.Get<BarrelValuable>().Explode();
+        stage.Expect("he dies", static () => PlayerAvatar.instance.spectating, 8f);
+        Assert.Equal("THE BARREL BLEW UP", PlayerAvatar.instance.deathVerdict);
+        stage.Expect(
+            "he reads what would have helped",
+            () => stage.Game.World.FindAll<AfterlifeHint>().Exists(static hint => hint.outlook.Text.Contains("hoop")),
+            5f);
+    }
+}
