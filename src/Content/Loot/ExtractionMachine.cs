@@ -40,9 +40,11 @@ public static class ExtractionMachine
     /// <param name="x">Its middle.</param>
     /// <param name="z">Its middle.</param>
     /// <param name="yaw">Where it opens to.</param>
-    /// <param name="rim">Metres around the tube that count too.</param>
-    public static ExtractionPoint AddTo(
-        RoomKit kit, float x, float z, float yaw = 0f, float rim = ExtractionPoint.CountedRim)
+    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f) =>
+        AddTo<ExtractionPoint>(kit, x, z, yaw, ExtractionPoint.CountedRim);
+
+    /// <summary>The same for a special one, which counts <paramref name="rim"/> metres around the tube, too.</summary>
+    public static T AddTo<T>(RoomKit kit, float x, float z, float yaw, float rim) where T : ExtractionPoint, new()
     {
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);
         DrawFrame(kit);
@@ -51,8 +53,8 @@ public static class ExtractionMachine
 
         SceneObject machine = kit.Put("Extraction Point", 0f, 0f, 0f);
         machine.Add<View>();
-        var point = machine.Add<ExtractionPoint>();
-        Sounds.Fill(point);
+        var point = machine.Add<T>();
+        Sounds.Fill(point, nameof(ExtractionPoint));
         AddTube(point);
         AddPlatform(point, rim);
         AddSpotlights(point);

@@ -4,7 +4,7 @@ namespace Morvane;
 /// The button: lit while it can be used, stubborn while another point is at work, and while its own is: then it says what
 /// is still missing on the platform.
 /// </summary>
-public sealed partial class ExtractionPoint
+public partial class ExtractionPoint
 {
     private const float DenyTime = 1f, TellTime = 2.5f;
 
@@ -13,20 +13,7 @@ public sealed partial class ExtractionPoint
 
     private const float TipDistance = 10f;
 
-    /// <summary>It waits for more, and its screens are awake.</summary>
-    private bool LacksHaul => !isShop && currentState == State.Active && emojiDelay <= 0f && haulGoalFetched && haulCurrent < haulGoal;
-
-    private void ButtonToggle(bool active)
-    {
-        if (buttonActive == active)
-            return;
-
-        buttonActive = buttonLight.IsEnabled = active;
-        buttonDenyCooldown = 0f;
-        button.Material = active ? buttonOriginalMaterial : buttonOff;
-    }
-
-    private void UpdateDeniedButton()
+    private void UpdateButton()
     {
         buttonGrabObject.IsEnabled = buttonDenyCooldown <= 0f && (currentState == State.Idle || LacksHaul);
         if ((isLocked || LacksHaul) && World.Room.IsMaster && buttonGrabObject is { IsEnabled: true, playerGrabbing.Count: > 0 })
@@ -36,32 +23,17 @@ public sealed partial class ExtractionPoint
             SendButtonDenyRPC(RpcTarget.All);
         }
 
-        if (RunsOut(ref buttonDenyCooldown))
-        {
-            buttonLight.IsEnabled = false;
-            button.Material = buttonOff;
-            if (currentState == State.Active)
-            {
-                ShowWork();
-                WriteHaul();
-            }
-        }
-
-        if (!buttonDenyActive)
+        if (!MoveButton() || currentState != State.Active)
             return;
 
-        buttonDenyLerp = MathF.Min(buttonDenyLerp + 0.75f * Delta, 1f);
-        buttonDenyTransform.LocalPosition =
-            buttonDenyTransform.LocalPosition with { Z = -0.06f * buttonDenyCurve.At(buttonDenyLerp) };
-        buttonDenyActive = buttonDenyLerp < 1f;
+        ShowWork();
+        WriteHaul();
     }
 
     [Rpc(RpcSender.Master)]
     private void ButtonDenyRPC()
     {
-        (buttonDenyActive, buttonDenyLerp, buttonDenyCooldown) = (true, 0f, LacksHaul ? TellTime : DenyTime);
-        buttonLight.IsEnabled = true;
-        button.Material = buttonDenyMaterial;
+        DenyButton(LacksHaul ? TellTime : DenyTime);
         soundCancel.Play(emojiScreen.Transform.Position);
         Shake(emojiScreen.Transform, 5f);
 

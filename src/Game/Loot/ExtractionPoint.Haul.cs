@@ -1,54 +1,124 @@
 namespace Morvane;
 
 /// <summary>What lies in the room of the point, against its goal, and what the screens say of it.</summary>
-public sealed partial class ExtractionPoint
+public partial class ExtractionPoint
 {
     /// <summary>From an empty platform to a full one.</summary>
-    private static readonly string[] moods = [":'(", ":(", "mellow", ":)", ":D", "cryinglaughing"];
+    protected static readonly string[] moods = [":'(", ":(", "mellow", ":)", ":D", "cryinglaughing"];
+
+    /// <summary>The haul must stay complete for so long, so that nobody is caught by the tube with his hands full.</summary>
+    private const float SuccessTime = 1.5f;
+
+    [Authored] public Sound soundHaulIncrease = new(), soundHaulDecrease = new();
+    public int haulGoal;
+    public bool haulGoalFetched;
+    public int haulCurrent;
+
+    /// <summary>What it was before its last change.</summary>
+    public int haulPrevious;
+
+    public float haulUpdateEffectTimer;
+    public float successDelay;
 
     /// <summary>A friend's head lies on the platform, and not enough beside it.</summary>
     private bool holdsFriend;
 
-    private void FetchHaul()
+    public bool deductedFromHaul => haulCurrent < haulPrevious;
+
+    /// <summary>The haul as a share of its goal, and more than 1 when there is more.</summary>
+    public float haulBarTargetScale => haulGoal > 0 ? haulCurrent / (float)haulGoal : Math.Sign(haulCurrent);
+
+    /// <summary>The amount is readable: its last change was long enough ago.</summary>
+    public bool resetHaulText => haulUpdateEffectTimer <= 0f;
+
+    /// <summary>It may begin to extract.</summary>
+    protected virtual bool IsEnough => haulCurrent >= haulGoal;
+
+    /// <summary>It waits for more, and its screens are awake.</summary>
+    protected virtual bool LacksHaul => currentState == State.Active && emojiDelay <= 0f && haulGoalFetched && !IsEnough;
+
+    protected virtual int ShownAmount => Math.Max(haulCurrent, 0);
+
+    protected virtual Color ColorOfChange => deductedFromHaul ? red : Color.White;
+
+    protected virtual string Mood => moods[haulCurrent <= 0 ? 0
+        : haulGoal <= 0 ? moods.Length - 1
+        : (int)Math.Clamp(haulCurrent * 5L / haulGoal, 0, moods.Length - 1)];
+
+    public void HaulGoalSet(int value)
     {
-        haulPrevious = haulCurrent;
-        haulCurrent = isShop
-            ? ShopCheckout.Bill
-            : RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
+        if (World.Room.IsMaster)
+            SendHaulGoalSetRPC(RpcTarget.All, value);
+    }
+
+    /// <summary>In dollars.</summary>
+    protected virtual int CountHaul() => RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
+
+    protected virtual void AwaitSuccess()
+    {
+        if (!IsEnough || !haulGoalFetched)
+            successDelay = SuccessTime;
+        else if (CountDown(ref successDelay))
+            StateSet(State.Success);
+    }
+
+    /// <summary>True when the haul has changed.</summary>
+    protected bool FetchHaul()
+    {
+        int haul = CountHaul();
+        if (haul == haulCurrent)
+            return false;
+
+        (haulPrevious, haulCurrent) = (haulCurrent, haul);
+        return true;
+    }
+
+    protected void WriteHaul()
+    {
+        int shown = ShownAmount;
+        string text = holdsFriend ? $"${GameText.Dollars(haulGoal - haulCurrent)} MORE"
+            : (shown < 0 ? "" : "<color=#bd4300>$</color>") + GameText.Dollars(shown);
+        ShowAmount(text, shown < 0 ? red : originalHaulColor);
+    }
+
+    /// <summary>Somebody has taken out too much: the point goes back. True when it does.</summary>
+    protected bool CancelCheck()
+    {
+        if (isCompletedRightAway)
+            return false;
+
+        FetchHaul();
+        if (IsEnough)
+            return false;
+
+        StateSet(State.Cancel);
+        return true;
     }
 
     private void CheckHaul()
     {
-        FetchHaul();
-        if (haulCurrent != haulPrevious)
-            NoteChange();
+        if (FetchHaul())
+        {
+            haulUpdateEffectTimer = 0.3f;
+            (deductedFromHaul ? soundHaulDecrease : soundHaulIncrease).Play(emojiScreen.Transform.Position);
+        }
 
         NoteFriend();
-
         if (emojiDelay > 0f)
             return; // the screens are still waking up
 
-        if (haulUpdateEffectTimer > 0f)
+        if (RunsOut(ref haulUpdateEffectTimer))
         {
-            haulUpdateEffectTimer -= Delta;
-            haulGoalScreen.Color = deductedFromHaul != isShop ? red : Color.White; // a bill that grows is no good news
-            Glitch(haulGoalScreen);
+            WriteHaul();
         }
         else if (!resetHaulText)
         {
-            resetHaulText = true;
-            WriteHaul();
+            haulGoalScreen.Color = ColorOfChange;
+            Glitch(haulGoalScreen);
         }
 
-        ShowMood();
+        ShowFace(Mood);
         AwaitSuccess();
-    }
-
-    private void NoteChange()
-    {
-        (haulUpdateEffectTimer, resetHaulText) = (0.3f, false);
-        deductedFromHaul = haulCurrent < haulPrevious;
-        (deductedFromHaul ? soundHaulDecrease : soundHaulIncrease).Play(emojiScreen.Transform.Position);
     }
 
     /// <summary>Who brings a head here wonders why nothing happens.</summary>
@@ -72,57 +142,10 @@ public sealed partial class ExtractionPoint
             SetTubeScreen("ACTIVE", green);
     }
 
-    private void WriteHaul()
+    [Rpc(RpcSender.Master)]
+    private void HaulGoalSetRPC(int value)
     {
-        int shown = isShop ? haulGoal - haulCurrent : Math.Max(haulCurrent, 0);
-        haulGoalScreen.Color = shown < 0 ? red : originalHaulColor;
-        haulGoalScreen.Text = holdsFriend ? $"${GameText.Dollars(haulGoal - haulCurrent)} MORE"
-            : (shown < 0 ? "" : "<color=#bd4300>$</color>") + GameText.Dollars(shown);
-        haulBarTargetScale = haulGoal > 0 ? haulCurrent / (float)haulGoal : Math.Sign(haulCurrent);
-    }
-
-    private void ShowMood()
-    {
-        if (isShop)
-        {
-            ShowFace(isThief ? "thief" : haulCurrent <= 0 ? moods[0] : haulCurrent > haulGoal ? moods[1] : "shoppingcart");
-            return;
-        }
-
-        int mood = haulCurrent <= 0 ? 0
-            : haulGoal <= 0 ? moods.Length - 1
-            : (int)Math.Clamp(haulCurrent * 5L / haulGoal, 0, moods.Length - 1);
-        ShowFace(moods[mood]);
-    }
-
-    private void AwaitSuccess()
-    {
-        if (isShop)
-            return; // here somebody rings for it
-
-        if (haulCurrent < haulGoal || !haulGoalFetched)
-            successDelay = SuccessTime;
-        else if (CountDown(ref successDelay))
-            StateSet(State.Success);
-    }
-
-    /// <summary>Somebody has taken out too much: the point goes back. True when it does.</summary>
-    private bool CancelCheck()
-    {
-        if (isCompletedRightAway)
-            return false;
-
-        FetchHaul();
-        if (isShop ? ShopCheckout.IsPayable : haulCurrent >= haulGoal)
-            return false;
-
-        StateSet(State.Cancel);
-        return true;
-    }
-
-    private void MoveHaulBar()
-    {
-        float width = Easing.Ease(haulBar.Scale.X, haulBarTargetScale, 10f, Delta);
-        haulBar.Scale = haulBar.Scale with { X = Math.Clamp(width, 0f, 1f) };
+        haulGoal = RoundDirector.instance.extractionHaulGoal = Math.Max(value, 0);
+        haulGoalFetched = true;
     }
 }

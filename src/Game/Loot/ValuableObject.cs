@@ -117,7 +117,7 @@ public sealed partial class ValuableObject : Component
             return;
 
         inStartRoomCheckTimer = HaulInterval;
-        if (RoundDirector.instance is { extractionPointCurrent.IsHaulSettled: true })
+        if (RoundDirector.instance is { extractionPointCurrent.tubeHit: true })
             return;
 
         bool isInside = false;

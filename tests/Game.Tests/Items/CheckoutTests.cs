@@ -5,7 +5,7 @@ public sealed class CheckoutTests
 {
     private const int Money = 70;
 
-    private static ExtractionPoint Till => ShopManager.instance.extractionPoint!.Object.Get<ExtractionPoint>();
+    private static ShopCheckout Till => ShopManager.instance.extractionPoint!.Object.Get<ShopCheckout>();
 
     [Fact]
     public void WhatIsPaidStandsInTheNextTruck_AndTheMoneyAddsUp()
@@ -71,7 +71,7 @@ public sealed class CheckoutTests
         items.ForEach(PutOnPlate);
         game.Run(1f);
         RunMoney.Wallet = Math.Max(items.Sum(static item => item.value) - 1, 0);
-        Till.checkout!.TellMoney();
+        Till.TellMoney();
         int money = RunMoney.Wallet;
 
         Ring(game);
@@ -93,7 +93,7 @@ public sealed class CheckoutTests
         PutOnPlate(goods[0]);
         game.Run(1f);
         RunMoney.Wallet = goods[0].value + goods[1].value - 1;
-        Till.checkout!.TellMoney();
+        Till.TellMoney();
         Ring(game);
         Assert.True(game.RunUntil(static () => Till is { currentState: ExtractionPoint.State.Extracting, tubeHit: true }, 12f),
             $"{Till.currentState}");
@@ -164,7 +164,7 @@ public sealed class CheckoutTests
         List<ItemAttributes> goods = [.. Cheapest(game, 30).Where(static item => item.Object.Find<ItemBattery>() is not null).Take(2)];
         List<string> names = goods.ConvertAll(static item => item.itemAssetName);
         RunMoney.Wallet = goods.Sum(static item => item.value) + 1;
-        Till.checkout!.TellMoney();
+        Till.TellMoney();
         goods.ForEach(PutOnPlate);
         game.Run(2f);
         Assert.Equal(RunMoney.Wallet - 1, ShopManager.instance.totalCost);
@@ -354,8 +354,8 @@ public sealed class CheckoutTests
 
     private static void Ring(TestGame game)
     {
-        Vector3 bell = Till.checkout!.shopButton.Position;
-        Vector3 before = Till.checkout.shopStation.PointToWorld(new Vector3(0.3f, 0f, 1.2f));
+        Vector3 bell = Till.shopButton.Position;
+        Vector3 before = Till.shopStation.PointToWorld(new Vector3(0.3f, 0f, 1.2f));
         PlayerController.instance.Transform.Position = before with { Y = 0.1f };
         game.Run(0.4f);
         Assert.True(game.LookAt(bell + new Vector3(0f, 0.05f, 0f)));

@@ -58,14 +58,15 @@ public static class Sounds
     public static AudioClip Clip(string name) => Clips(name)[0];
 
     /// <summary>
-    /// Gives each sound of a component the noise that is named after its class and field. Loops get a source on a child.
+    /// Gives each sound of a component the noise that is named after its class, or the given one, and its field. Loops get a
+    /// source on a child.
     /// </summary>
-    public static void Fill(Component component)
+    public static void Fill(Component component, string? owner = null)
     {
         Type type = component.GetType();
         foreach (FieldInfo field in soundFields.GetOrAdd(type, FindSounds))
         {
-            string name = $"{type.Name}/{field.Name}";
+            string name = $"{owner ?? type.Name}/{field.Name}";
             if (RecipeBook.All.TryGetValue(name, out Recipe? recipe))
                 field.SetValue(component, recipe.Loops ? Loop(name, component.Object.Child(field.Name)) : Get(name));
         }

@@ -29,8 +29,8 @@ internal static class Checkout
     /// <summary>Stands the checkout in the present frame. It opens along z.</summary>
     public static void AddTo(RoomKit kit)
     {
-        ExtractionPoint point = ExtractionMachine.AddTo(kit, 0f, 0f, rim: Rim);
-        point.button.Object.IsActive = false; // here one pays with the bell
+        ShopCheckout checkout = ExtractionMachine.AddTo<ShopCheckout>(kit, 0f, 0f, yaw: 0f, Rim);
+        checkout.button.Object.IsActive = false; // here one pays with the bell
         AddBoard(kit);
 
         // Before the clerk, whose face stays free.
@@ -39,7 +39,6 @@ internal static class Checkout
         kit.Solid(0f, 0f, 0f, 1.56f, CounterHeight, 0.46f);
         kit.Text("RING TO PAY", 0f, 0.4f, 0.235f, 0.165f, ink);
 
-        var checkout = point.Object.Add<ShopCheckout>();
         SceneObject station = kit.Put("Shop Station", 0f, 0f, 0f);
         counterShape.Show(station);
         checkout.shopStation = station.Transform;
@@ -48,13 +47,13 @@ internal static class Checkout
         bell.Transform.LocalPosition = new Vector3(0.42f, CounterHeight, 0.04f);
         bellShape.Show(bell);
         checkout.shopButton = bell.Transform;
-        checkout.soundButton = Sounds.Get("HeldSound/ringSound");
-        checkout.buttonPressAnimationCurve = Curves.Pop;
+        checkout.bellSound = Sounds.Get("HeldSound/ringSound");
+        checkout.bellCurve = Curves.Pop;
 
         SceneObject grip = station.Child("Bell Grip");
         grip.Add<View>();
         Buttons.MakeButton(grip, bell.Transform.LocalPosition + new Vector3(0f, 0.07f, 0f), new Vector3(0.26f, 0.16f, 0.26f))
-            .grabAreaEventOnStart += point.OnShopClick;
+            .grabAreaEventOnStart += checkout.OnShopClick;
     }
 
     /// <summary>Behind the plate, so that one reads it while one puts something there.</summary>
