@@ -87,7 +87,7 @@ public sealed class MusicTests : IDisposable
         (enemy.EnemyNearMusic, enemy.SightingStinger, enemy.CurrentState) = (true, true, EnemyState.Roaming);
         enemy.PlayerDistance.PlayerDistanceLocal = distance;
         (enemy.OnScreen.OnScreenLocal, enemy.PlayerRoom.SameLocal) = (isOnScreen, isInRoom);
-        enemy.EnemyParent = item.Add<EnemyParent>();
+        (enemy.EnemyParent, enemy.Controller) = (item.Add<EnemyParent>(), item.Add<EnemyBowtie>());
         enemy.EnemyParent.Enemy = enemy;
         EnemyDirector director = EnemyDirector.instance ?? scene.World.Create("Thing").Add<EnemyDirector>();
         director.enemiesSpawned.Add(enemy.EnemyParent);

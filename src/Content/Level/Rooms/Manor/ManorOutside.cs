@@ -18,7 +18,7 @@ internal static class ManorOutside
             ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.55f)
             : new Look(Surface.Smooth, 0.016f, 0.022f, 0.034f);
         Look figure = isLit ? Looks.Black.Shade(0.2f) : new Look(Surface.Smooth, 0.05f, 0.052f, 0.06f);
-        kit.Box(x, y, 0.02f, 1f, 1.7f, 0.03f, pane, 0f);
+        kit.Bit(x, y, 0.02f, 1f, 1.7f, 0.03f, pane);
         if (hasFigure)
         {
             kit.Box(x + 0.12f, y, 0.04f, 0.46f, 0.8f, 0.01f, figure, 0f);
@@ -27,13 +27,13 @@ internal static class ManorOutside
 
         if (!isLit)
         {
-            kit.Box(x - 0.4f, y, 0.04f, 0.17f, 1.7f, 0.02f, ManorFurniture.RedCloth.Shade(0.3f), 0f);
+            kit.Bit(x - 0.4f, y, 0.04f, 0.17f, 1.7f, 0.02f, ManorFurniture.RedCloth.Shade(0.3f));
             using ShapeKit.FrameScope gleam = kit.At(x + 0.33f, 0.04f, y: y + 0.55f, roll: 24f);
             kit.Bit(0f, 0f, 0f, 0.05f, 0.75f, 0.01f, new Look(Surface.Smooth, 0.1f, 0.13f, 0.18f));
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0f, 0.5f])
-            kit.Box(x + side, y, 0.07f, side == 0f ? 0.05f : 0.1f, 1.7f, 0.06f, frame, 0f);
+            kit.Bit(x + side, y, 0.07f, side == 0f ? 0.05f : 0.1f, 1.7f, 0.06f, frame);
 
         foreach (float height in (ReadOnlySpan<float>)[0f, 1.1f, 1.7f])
             kit.Box(x, y + height - 0.04f, 0.06f, 1.1f, 0.07f, height == 0f ? 0.12f : 0.07f, frame, 0f);

@@ -47,6 +47,8 @@ internal static class StationOutside
             if (i % 11 != 7)
                 kit.Bit(i * Step - RoomKit.Inner + 0.1f, 1f, 0.14f, 0.1f, Top - 1f - 0.35f * worn, 0.03f, slat.Shade(0.6f + 0.4f * worn));
         }
+
+        kit.Solid(0f, 0f, 0.12f, RoomKit.Inner * 2f, Top, 0.24f, stopsLight: false);
     }
 
     /// <summary>In a wall's frame: snow that was pushed aside, over the whole length that is given.</summary>
