@@ -105,8 +105,8 @@ internal static class FounderSounds
         });
         Add("Music02", 1.3f, 0.6f, static sketch =>
         {
-            for (int i = 0; i < 7; i++)
-                sketch.Tone(0f, 0.85f, 311f * MathF.Pow(1.0595f, i), Wave.Saw, 0.1f, 466f * MathF.Pow(1.0595f, i), attack: 0.1f, release: 0.02f);
+            for (float hz = 311f; hz < 450f; hz *= 1.0595f) // strings that are wound up
+                sketch.Tone(0f, 0.85f, hz, Wave.Saw, 0.1f, hz * 1.5f, attack: 0.1f, release: 0.02f);
 
             sketch.Boom(0.85f, 4f, 0.9f);
         });
