@@ -103,17 +103,19 @@ internal static class FounderSounds
             foreach (float hz in (ReadOnlySpan<float>)[73.4f, 77.8f, 155.6f, 220f]) // his two notes, at once
                 sketch.Pad(0f, 1.2f, hz, 0.4f, attack: 0.9f, release: 0.4f);
         });
-        Add("Music02", 1.3f, 0.6f, static sketch =>
+        Add("Music02", 2.6f, 0.6f, static sketch =>
         {
             for (float hz = 311f; hz < 450f; hz *= 1.0595f) // strings that are wound up
                 sketch.Tone(0f, 0.85f, hz, Wave.Saw, 0.1f, hz * 1.5f, attack: 0.1f, release: 0.02f);
 
             sketch.Boom(0.85f, 4f, 0.9f);
         });
-        Add("CameraGlitchLong01", 0.5f, 0.3f, static sketch => sketch.Glitch(0f, 0.5f, 0.8f));
-        Add("CameraGlitchLong02", 0.5f, 0.3f, static sketch => sketch.Glitch(0f, 0.5f, 0.8f));
-        Add("CameraGlitchShort01", 0.2f, 0.4f, static sketch => sketch.Glitch(0f, 0.18f, 0.9f));
-        Add("CameraGlitchShort02", 0.2f, 0.4f, static sketch => sketch.Glitch(0f, 0.18f, 0.9f));
+        foreach (string number in (ReadOnlySpan<string>)["01", "02"])
+        {
+            Add("CameraGlitchLong" + number, 0.65f, 0.3f, static sketch => sketch.Glitch(0f, 0.5f, 0.8f));
+            Add("CameraGlitchShort" + number, 0.26f, 0.4f, static sketch => sketch.Glitch(0f, 0.15f, 0.9f));
+        }
+
         Add("GlassBreak01", 0.6f, 0.6f, static sketch => sketch.Shatter(0f, Stuff.Glass, 9, 0.25f, 0.9f));
         Add("GlassBreak02", 1.2f, 0.7f, static sketch => sketch.Shatter(0f, Stuff.Glass, 34, 0.8f, 1f));
         Add("GlassTension", 0.8f, 0.45f, static sketch =>
