@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>
 /// A level for people who make monsters: each can be seen from near in everything that it does. Open it with --level
 /// MonsterHall; digits show one thing each, 0 is the next monster and Backspace the one before, F6 is its idle break,
-/// F7 turns it, F8 lets it do as it likes, F5 gives you a weapon. A guest looks on.
+/// F7 turns it, F8 lets it do as it likes, F9 lets it kill you, F5 gives you a weapon. A guest looks on.
 /// </summary>
 public static class MonsterHall
 {
@@ -111,6 +111,9 @@ public static class MonsterHall
                 turn += 45f;
                 Bring();
             }
+
+            if (World.Input.WentDown.Contains(DeviceKey.F9))
+                PlayerAvatar.instance.PlayerDeath(EnemyFinder.IndexOf(Enemy));
 
             if (!isFree)
                 EnemyDirector.instance!.spawnIdlePauseTimer = 0.5f; // or it turns to walk off

@@ -97,6 +97,7 @@ public static class Monsters
     {
         MonsterHall.Register(world);
         PlainCoatStand.Register(world);
+        FounderCatch.Register(world);
         List<EnemySetup> first = Add(small, Difficulty.Difficulty1);
         List<EnemySetup> second = Add(middle, Difficulty.Difficulty2);
         List<EnemySetup> third = Add(big, Difficulty.Difficulty3);

@@ -19,6 +19,9 @@ public sealed partial class Enemy : Component
     /// <summary>Where a player looks whom this enemy kills.</summary>
     [Authored] public Transform KillLookAtTransform = null!;
 
+    /// <summary>What a player sees whom it has killed while he was alone; null for nothing of its own.</summary>
+    public Template? catchCutscene;
+
     /// <summary>Where a killed enemy leaves its valuable; null for the centre.</summary>
     public Transform? CustomValuableSpawnTransform;
 

@@ -84,6 +84,38 @@ public sealed class FounderTests
         stage.Expect("he bites", static () => HuntStage.Health < 100, 6f);
     }
 
+    /// <summary>Three seconds, and afterwards mostly none. Who has friends goes to them at once.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void HePutsWhomHeKillsIntoHisDrawer_UnlessFriendsWait(int players)
+    {
+        const int Deaths = 12;
+        using var stage = new HuntStage("Founder", players: players);
+        Transform eyes = GameDirector.instance.MainCamera.Transform;
+        float fieldOfView = GameDirector.instance.MainCamera.FieldOfView;
+        float[] times = [.. Enumerable.Range(0, Deaths).Select(_ => Die())];
+        if (players > 1)
+        {
+            Assert.All(times, static time => Assert.InRange(time, 0.4f, 0.8f));
+            return;
+        }
+
+        Assert.InRange(times[0], 3.3f, 3.8f);
+        Assert.InRange(times.Skip(1).Count(static time => time > 1f), 1, Deaths / 2);
+
+        float Die()
+        {
+            PlayerAvatar.instance.PlayerDeath(EnemyFinder.IndexOf(stage.Enemy));
+            float time = stage.Expect("he sees the place", static () => PlayerAvatar.instance.spectating, 6f);
+            Assert.Same(GameDirector.instance.MainCameraParent.Object, eyes.Object.Parent);
+            PlayerAvatar.instance.Revive(false);
+            stage.Game.Run(0.3f);
+            Assert.Equal(fieldOfView, GameDirector.instance.MainCamera.FieldOfView, 1f);
+            return time;
+        }
+    }
+
     /// <summary>A blow in the middle of a bite must not take his teeth from him for ever.</summary>
     [Fact]
     public void AStunEndsABite_AndHeHoversAgain()

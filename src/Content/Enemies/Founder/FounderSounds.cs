@@ -81,6 +81,62 @@ internal static class FounderSounds
             sketch.Throat(1.9f, 2f, 91f, 85f, 2.4f, 0f, 0.5f);
             sketch.Air(260f, 3f, 0.3f, 0.25f);
         }, volume: 0.3f, overlap: 0.4f);
+        WriteCatch(page.For<EnemyHeadCatchCutscene>());
+    }
+
+    /// <summary>What is heard by whom he has killed, and by nobody else.</summary>
+    private static void WriteCatch(RecipePage page)
+    {
+        Add("BiteBegin", 0.9f, 0.8f, static sketch =>
+        {
+            Drawer(sketch, 0f, 1f);
+            Cry(sketch, 0.05f, 0.6f, 0.8f);
+        });
+        Add("BiteFirst", 0.8f, 0.8f, static sketch => Bite(sketch, 95f));
+        Add("BiteLast", 1.2f, 0.85f, static sketch =>
+        {
+            Bite(sketch, 70f);
+            sketch.Clunk(0.22f, Stuff.Wood, 4f, 0.8f); // the drawer is in
+        });
+        Add("Music01", 1.7f, 0.5f, static sketch =>
+        {
+            foreach (float hz in (ReadOnlySpan<float>)[73.4f, 77.8f, 155.6f, 220f]) // his two notes, at once
+                sketch.Pad(0f, 1.2f, hz, 0.4f, attack: 0.9f, release: 0.4f);
+        });
+        Add("Music02", 2.6f, 0.6f, static sketch =>
+        {
+            for (float hz = 311f; hz < 450f; hz *= 1.0595f) // strings that are wound up
+                sketch.Tone(0f, 0.85f, hz, Wave.Saw, 0.1f, hz * 1.5f, attack: 0.1f, release: 0.02f);
+
+            sketch.Boom(0.85f, 4f, 0.9f);
+        });
+        foreach (string number in (ReadOnlySpan<string>)["01", "02"])
+        {
+            Add("CameraGlitchLong" + number, 0.65f, 0.3f, static sketch => sketch.Glitch(0f, 0.5f, 0.8f));
+            Add("CameraGlitchShort" + number, 0.26f, 0.4f, static sketch => sketch.Glitch(0f, 0.15f, 0.9f));
+        }
+
+        Add("GlassBreak01", 0.6f, 0.6f, static sketch => sketch.Shatter(0f, Stuff.Glass, 9, 0.25f, 0.9f));
+        Add("GlassBreak02", 1.2f, 0.7f, static sketch => sketch.Shatter(0f, Stuff.Glass, 34, 0.8f, 1f));
+        Add("GlassTension", 0.8f, 0.45f, static sketch =>
+        {
+            sketch.Creak(0f, 0.7f, Stuff.Glass, 1.2f, 1f);
+            for (float time = 0.1f; time < 0.7f; time += sketch.Choose(0.04f, 0.14f))
+                sketch.Strike(time, Stuff.Glass, 0.5f, 1f, sketch.Between(0.3f, 0.8f));
+        });
+
+        void Add(string field, float length, float volume, Action<Sketch> paint) =>
+            page.Add(field, length, paint, volume, type: AudioManager.AudioType.Cutscene);
+    }
+
+    /// <summary>From within: it is near, and it is in the bones.</summary>
+    private static void Bite(Sketch sketch, float hz)
+    {
+        sketch.Strike(0f, Stuff.Stone, 5f, 1f, 1f);
+        sketch.Strike(0.01f, Stuff.Ceramic, 3f, 1f, 0.9f);
+        sketch.Thud(0f, 1f, hz);
+        Dominoes(sketch, 0.03f, 0.3f, 8, 0.5f);
+        sketch.Space(0.3f, 0.3f);
     }
 
     /// <summary>A throat in a large vase.</summary>

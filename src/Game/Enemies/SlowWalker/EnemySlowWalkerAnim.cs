@@ -58,6 +58,8 @@ public sealed class EnemySlowWalkerAnim : EnemyAnim
 
     public void VfxSparkStart() => slowWalkerSparkEffect.PlaySparkEffect();
 
+    public void VfxSparkStop() => slowWalkerSparkEffect.StopSparkEffect();
+
     public void SfxFootstepSmall() => Stamp(sfxFootstepSmall, 1f, Materials.SoundType.Light);
 
     public void SfxFootstepBig() => Stamp(sfxFootstepBig, 2f, Materials.SoundType.Heavy);
