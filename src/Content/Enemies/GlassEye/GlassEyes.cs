@@ -91,7 +91,7 @@ internal static class GlassEyes
     {
         anim.particleScriptExplosion = Explosions.AddExplosion(frame.Controller);
         (anim.particleScriptExplosion.verdict, anim.particleScriptExplosion.advice) =
-            ("THE GLASS EYE GOT YOU", "When it hums, get out from under it. It burns straight down");
+            ("THE GLASS EYE GOT YOU", "When it hums, run. It burns five steps around");
         SceneObject beam = frame.Visual.Child("Laser");
         beam.Transform.LocalPosition = middle;
         anim.laser = AddLine(beam, 0.16f);
@@ -105,7 +105,7 @@ internal static class GlassEyes
         .Add("Idle", new Clip(8.6f, loops: true).At(4.3f, anim.SfxBlink).At(8.5f, anim.SfxBlink))
         .Add("Stare", new Clip(2f).At(0f, anim.SfxStaringStart))
         .Add("Ceiling Eye Attack", new Clip(4.5f)
-            .At(0f, anim.SfxLaserBuildup).At(3f, anim.SfxLaserBeam).At(3f, anim.Explosion).At(3.4f, anim.LaserEnd)
+            .At(0f, anim.SfxLaserBuildup).At(3f, anim.SfxLaserBeam).During(3f, 3.4f, anim.Burn)
             .At(4.4f, anim.AttackFinished))
         .Add("Despawn", new Clip(1.6f)
             .At(0f, anim.SfxDespawn).At(0.1f, anim.TeleportParticlesStart).At(1.3f, anim.TeleportParticlesStop).At(1.6f, anim.SetDespawn))
