@@ -47,12 +47,21 @@ public sealed class GameConfigManager : YSingleton<GameConfigManager>
         Announcements.FindAll(news => TimeOf(news.StartTime) <= currentTime && currentTime <= TimeOf(news.EndTime));
 
     /// <summary>The rows of a table without its header; none if it can't be read.</summary>
-    public List<T> LoadConfigData<T>(string resourcePath)
+    public List<T> LoadConfigData<T>(string resourcePath) => LoadConfigData<T>(resourcePath, static _ => { });
+
+    /// <param name="resourcePath">Without its ending.</param>
+    /// <param name="check">Throws a <see cref="JsonException"/> for what is as wrong as a typing error: then the file is set aside.</param>
+    private List<T> LoadConfigData<T>(string resourcePath, Action<List<T>> check)
     {
         string file = $"Resources/{resourcePath}.json";
         try
         {
-            List<T>? rows = World.Resources.Read(resourcePath + ".json", static text => JsonSerializer.Deserialize<List<T>>(text, format));
+            List<T>? rows = World.Resources.Read(resourcePath + ".json", text =>
+            {
+                List<T>? read = JsonSerializer.Deserialize<List<T>>(text, format);
+                check(read ?? []);
+                return read;
+            });
             if (rows is null)
             {
                 Log.Error("Config file not found at " + file, this);
@@ -113,7 +122,17 @@ public sealed class GameConfigManager : YSingleton<GameConfigManager>
     }
 
     private Dictionary<TKey, TRow> Load<TRow, TKey>(Func<TRow, TKey?> key) where TKey : notnull =>
-        LoadConfigData<TRow>(ConfigPathPrefix + typeof(TRow).Name).ToDictionary(row => key(row)!);
+        LoadConfigData<TRow>(ConfigPathPrefix + typeof(TRow).Name, rows => CheckKeys(rows, key)).ToDictionary(row => key(row)!);
+
+    private static void CheckKeys<TRow, TKey>(List<TRow> rows, Func<TRow, TKey?> key)
+    {
+        HashSet<TKey> known = [];
+        foreach (TRow row in rows.Skip(1))
+        {
+            if (row is not null && (key(row) is not { } own || !known.Add(own)))
+                throw new JsonException($"a {typeof(TRow).Name} has no key, or that of another");
+        }
+    }
 
     private static DateTime TimeOf(string? text) => DateTime.Parse(text ?? "", CultureInfo.InvariantCulture);
 }

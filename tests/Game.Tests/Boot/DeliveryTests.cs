@@ -95,12 +95,15 @@ public sealed class DeliveryTests : IDisposable
     }
 
     /// <summary>Of a signed text too: the game once stayed before its menu for ever.</summary>
-    [Fact]
-    public void ATypingError_LeavesWhatCameWithTheGame()
+    [Theory]
+    [InlineData("[{}, {\"Price\": \"much\"}]")]
+    [InlineData("[{}, {\"ProductID\": \"pail\"}, {\"ProductID\": \"pail\"}]")]
+    [InlineData("[{}, {\"Price\": \"5\"}]")]
+    public void ATypingError_LeavesWhatCameWithTheGame(string table)
     {
         const string texts = "Texts/en/InGame.json";
         Put(texts, "{\"a\": \"b\",,}");
-        Put(Table, """[{}, {"Price": "much"}]""");
+        Put(Table, table);
         ContentList.Write(offered, maker, 2);
         var delivered = new DeliveredFolder(data, Key);
         foreach (ContentFile file in ContentList.TryRead(List, Signature, Key)!.Files)

@@ -80,6 +80,33 @@ public sealed class GlassEyeTests
         }
     }
 
+    /// <summary>Who stares back for too long hears it hum. It leaves after that, whatever happens meanwhile.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(5, false)]
+    [InlineData(15, false)]
+    [InlineData(0, true)]
+    public void ItBurnsOnceAndGoes(int blow, bool hides)
+    {
+        using HuntStage stage = Meet(1);
+        EnemyCeilingEyeAnim eye = stage.Enemy.Object.Get<EnemyCeilingEye>().eyeAnim;
+        stage.Expect("it hums", () => eye.animator.State == "Ceiling Eye Attack", 15f);
+        stage.Game.Run(1f);
+        int health = stage.Enemy.Health.healthCurrent;
+        if (blow > 0)
+            stage.Enemy.Health.Hurt(blow, Vector3.UnitX);
+
+        if (hides)
+        {
+            EnemyDirector.instance!.debugNoVision = true;
+            stage.PutPlayer(-7f, -7f);
+        }
+
+        stage.Expect("it goes", () => !stage.Parent.Spawned, 15f);
+        Assert.Null(eye.laser.lineTarget);
+        Assert.Equal(health - blow, stage.Enemy.Health.healthCurrent); // its own blast spares it
+    }
+
     private static HuntStage Meet(int seed)
     {
         var stage = new HuntStage("GlassEye", seed);

@@ -30,7 +30,10 @@ public sealed class GuestVictimTests
         stage.Game.Run(0.2f);
         Vector3 gong = seen.Rigidbody.Transform.Position;
         float stood = TestGame.FlatDistance(gong);
-        stage.Expect("it calls the others", () => Vector3.Distance(seen.StateInvestigate.onInvestigateTriggeredPosition, gong) < 1f, 3f);
+        bool hasCalled = false; // his own fall can be heard in the same frame
+        EnemyStateInvestigate ears = seen.StateInvestigate;
+        ears.onInvestigateTriggered += () => hasCalled |= Vector3.Distance(ears.onInvestigateTriggeredPosition, gong) < 1f;
+        stage.Expect("it calls the others", () => hasCalled, 3f);
         stage.Expect("it has had its say", () => HuntStage.StateOf(seen) != "Yell", 5f);
         Assert.InRange(TestGame.FlatDistance(gong) - stood, 0.5f, 6f);
         Assert.Equal(100, HuntStage.Health);

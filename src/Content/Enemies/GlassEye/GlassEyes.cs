@@ -91,7 +91,7 @@ internal static class GlassEyes
     {
         anim.particleScriptExplosion = Explosions.AddExplosion(frame.Controller);
         (anim.particleScriptExplosion.verdict, anim.particleScriptExplosion.advice) =
-            ("THE GLASS EYE GOT YOU", "When it hums, get out from under it. It burns straight down");
+            ("THE GLASS EYE GOT YOU", "When it hums, run. It burns five steps around");
         SceneObject beam = frame.Visual.Child("Laser");
         beam.Transform.LocalPosition = middle;
         anim.laser = AddLine(beam, 0.16f);

@@ -146,13 +146,13 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
         eyeBeamRight.Tie(seen);
     }
 
-    /// <summary>It has enough of who stares back: that burns a hole into the floor below it.</summary>
+    /// <summary>It has enough of who stares back, and burns the floor below it.</summary>
     [Rpc(RpcSender.Master)]
     private void AttackRPC()
     {
         eyeAnim.SetAttack();
         if (HasTarget && playerTarget!.isLocal)
-            playerTarget.victim.Warn("It is about to burn the floor. Get out from under it");
+            playerTarget.victim.Warn("It is about to burn. Run");
     }
 
     private Vector3? FindCeiling(Vector3 floor)

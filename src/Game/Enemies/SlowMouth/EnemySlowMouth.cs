@@ -114,13 +114,13 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
         Follow.Rotation = facing;
     }
 
-    /// <summary>Does any of them already wear him?</summary>
+    /// <summary>Does any of them already wear him? Of several that leap at him, the first to arrive does.</summary>
     public bool IsPossessed()
     {
         foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {
             if (parent is { Spawned: true, Enemy.Controller: EnemySlowMouth { IsWorn: true } other } && other != this
-                && other.playerTarget == playerTarget && (other.currentState != State.Attack || other.View.Id < View.Id))
+                && other.playerTarget == playerTarget && other.currentState != State.Attack)
             {
                 return true;
             }

@@ -79,12 +79,12 @@ public static partial class Theatre
         {
             kit.SolidBox(side * 0.93f, Deck - 0.14f, ApronFront / 2f, 1f, 0.14f, ApronFront, boards, 0.02f);
             AddStairs(kit, side);
+            kit.JumpEdge(side * 0.93f, Deck, ApronFront, 1f); // the prompter's box between them stays open
             kit.SolidBox(side * 1.36f, 0f, ApronFront - 0.07f, 0.14f, Deck - 0.14f, 0.14f, gilt, 0.02f);
             kit.Post(side * 1.5f, 0f, -1.4f, 0.16f, Deck - 0.14f, 0.16f);
             kit.Box(side * 1.5f, 0f, -1.4f, 0.16f, Deck - 0.14f, 0.16f, boards.Shade(0.6f), 0f);
         }
 
-        kit.JumpEdge(0f, Deck, ApronFront, 2.8f);
         kit.Hide(0f, -0.6f);
         kit.Hide(0f, -2.2f);
         kit.Loot(ValuableVolume.Type.Small, 0f, 0f, -3.1f);
