@@ -44,6 +44,27 @@ public sealed class GlassEyeTests
         stage.Expect("it is gone", () => !stage.Parent.Spawned, 3f);
     }
 
+    /// <summary>It shows him for three seconds where. A blow that breaks it puts the beam out.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoStaresBackForTooLongIsBurnt(bool breaks)
+    {
+        using HuntStage stage = Meet(1);
+        EnemyCeilingEyeAnim anim = ((EnemyCeilingEye)stage.Enemy.Controller).eyeAnim;
+        float time = stage.Expect("it aims", () => anim.laserEnd.Object.IsActive, 14f);
+        Assert.InRange(time, 11.5f, 13f);
+        Assert.InRange(anim.laserEnd.Position.Y - stage.Place(0f, 0f).Y, -0.1f, 0.3f);
+        stage.PutPlayer(0f, 1f); // right below it
+        if (breaks)
+            stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
+
+        int before = HuntStage.Health;
+        bool isBurnt = stage.Game.RunUntil(() => HuntStage.Health <= before - 40, 3.5f);
+        Assert.Equal(!breaks, isBurnt);
+        stage.Expect("the beam goes out", () => !anim.laserEnd.Object.IsActive && anim.laser.IsGone, 1.5f);
+    }
+
     /// <summary>Under its ceiling, and after a long quiet time under another.</summary>
     [Fact]
     public void ItHangsFromCeilings()

@@ -95,8 +95,13 @@ internal static class GlassEyes
         SceneObject beam = frame.Visual.Child("Laser");
         beam.Transform.LocalPosition = middle;
         anim.laser = AddLine(beam, 0.16f);
-        (anim.laser.sag, anim.laser.fadeSpeed) = (0f, 12f);
-        anim.laserEnd = frame.Effects.Child("Laser End").Transform;
+        (anim.laser.sag, anim.laser.line.Color) = (0f, new Color(2f, 0.45f, 0.18f, 0.9f));
+        SceneObject end = frame.Effects.Child("Laser End");
+        anim.laserEnd = end.Transform;
+        var scorch = end.Child("Scorch").Add<Light>();
+        scorch.Transform.LocalPosition = 0.25f * Vector3.UnitY;
+        (scorch.Color, scorch.Range, scorch.Halo) = (new Color(1f, 0.16f, 0.05f), 2.4f, 0.25f);
+        end.IsActive = false;
     }
 
     private static void Animate(EnemyCeilingEyeAnim anim) => anim.animator
@@ -105,7 +110,8 @@ internal static class GlassEyes
         .Add("Idle", new Clip(8.6f, loops: true).At(4.3f, anim.SfxBlink).At(8.5f, anim.SfxBlink))
         .Add("Stare", new Clip(2f).At(0f, anim.SfxStaringStart))
         .Add("Ceiling Eye Attack", new Clip(4.5f)
-            .At(0f, anim.SfxLaserBuildup).At(3f, anim.SfxLaserBeam).During(3f, 3.4f, anim.Burn)
+            .At(0f, anim.SfxLaserBuildup).During(0.3f, GlassEye.Burns + 0.4f, anim.AimLaser)
+            .At(GlassEye.Burns, anim.SfxLaserBeam).At(GlassEye.Burns, anim.Explosion)
             .At(4.4f, anim.AttackFinished))
         .Add("Despawn", new Clip(1.6f)
             .At(0f, anim.SfxDespawn).At(0.1f, anim.TeleportParticlesStart).At(1.3f, anim.TeleportParticlesStop).At(1.6f, anim.SetDespawn))

@@ -100,6 +100,8 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
 
     public override void Attack(PlayerAvatar player) => UpdateState(State.HasTarget, player);
 
+    public override void Perform(PlayerAvatar player) => SendAttackRPC(RpcTarget.All);
+
     public override Vector3 PlaceAbove(Vector3 floor) => FindCeiling(floor) ?? floor;
 
     public override void IdleBreak() => eyeAnim.SfxBlink();
@@ -144,9 +146,14 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
         eyeBeamRight.Tie(seen);
     }
 
-    /// <summary>It has enough of who stares back: that burns a hole into the floor below it.</summary>
+    /// <summary>It has enough of who stares back, and burns the floor below it.</summary>
     [Rpc(RpcSender.Master)]
-    private void AttackRPC() => eyeAnim.SetAttack();
+    private void AttackRPC()
+    {
+        eyeAnim.SetAttack();
+        if (HasTarget && playerTarget!.isLocal)
+            playerTarget.victim.Warn("It is about to burn. Run");
+    }
 
     private Vector3? FindCeiling(Vector3 floor)
     {

@@ -26,6 +26,8 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
     public bool isPlayingTwitchLoop = true;
     public bool isPlayingStaringLoop = true;
 
+    private const float Quickly = 12f;
+
     protected override string SpawnClip => "Ceiling Eye Spawn";
 
     // Called by clips
@@ -52,28 +54,22 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
         Shake(5f);
     }
 
-    /// <summary>The beam burns, or is cut off with whatever it was doing.</summary>
-    public void Burn(bool isOn)
+    /// <summary>A thread at first, which shows where it will burn.</summary>
+    public void AimLaser(bool isOn)
     {
-        if (isOn)
-            Explosion();
-        else
-            LaserEnd();
+        const float Slowly = 0.1f;
+        bool isAimed = isOn && FindFloor() is not null;
+        (laserEnd.Object.IsActive, laser.lineTarget) = (isAimed, isAimed ? laserEnd : null);
+        laser.fadeSpeed = isOn ? Slowly : Quickly;
     }
 
     /// <summary>Straight down, and wide: only who has run at the hum gets away. Its own body hangs in the blast.</summary>
     public void Explosion()
     {
-        const float Below = 0.5f, Farthest = 30f;
-        if (!World.Physics.Ray(Transform.Position - (Below * Vector3.UnitY), -Vector3.UnitY, Farthest, out RayHit hit, 1 << Layers.Default))
-            return;
-
-        laserEnd.Position = hit.Point;
-        laser.lineTarget = laserEnd;
-        particleScriptExplosion.Spawn(hit.Point, 2f, 50, 50).HurtCollider.ignoreObjects.Add(enemy.Rigidbody.physGrabObject);
+        laser.fadeSpeed = Quickly;
+        if (FindFloor() is { } floor)
+            particleScriptExplosion.Spawn(floor, 2f, 50, 50).HurtCollider.ignoreObjects.Add(enemy.Rigidbody.physGrabObject);
     }
-
-    public void LaserEnd() => laser.lineTarget = null;
 
     /// <summary>It has spent itself.</summary>
     public void AttackFinished() => enemy.EnemyParent.SpawnedTimerSet(0f);
@@ -122,6 +118,15 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
 
     /// <summary>For good: a blow that stuns it doesn't keep it here.</summary>
     private bool IsGoing => enemy.CurrentState == EnemyState.Despawn || controller.currentState == EnemyCeilingEye.State.Despawn;
+
+    private Vector3? FindFloor()
+    {
+        const float Below = 0.5f, Farthest = 30f;
+        if (!World.Physics.Ray(Transform.Position - (Below * Vector3.UnitY), -Vector3.UnitY, Farthest, out RayHit hit, 1 << Layers.Default))
+            return null;
+
+        return laserEnd.Position = hit.Point;
+    }
 
     private bool HoldsLocal() =>
         controller.currentState == EnemyCeilingEye.State.HasTarget && controller.HasTarget && controller.playerTarget!.isLocal;
