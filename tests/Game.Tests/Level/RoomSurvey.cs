@@ -70,7 +70,7 @@ internal sealed class RoomSurvey
     public List<string> FindTightGaps()
     {
         bool[] seen = new bool[crawling.Length];
-        ulong body = (1ul << (int)(1.6f / Cell)) - (1ul << (int)(0.4f / Cell));
+        ulong body = (1ul << (int)(1.6f / Cell)) - (1ul << (int)(0.35f / Cell));
         for (int cell = 0; cell < seen.Length; cell++)
             seen[cell] = ((things[cell] | sheets[cell]) & body) == 0 && !IsBeyond(SpotOf(cell), 7.3f);
 

@@ -109,7 +109,7 @@ public static partial class Nursery
     /// <summary>The horse on one side of the lower door, blocks to climb on the other.</summary>
     private static void AddGate(RoomKit kit)
     {
-        using (kit.At(-2.1f, -4.7f, 40f, roll: -5f))
+        using (kit.At(-2.3f, -5f, 40f, roll: -5f))
             AddHorse(kit);
 
         AddBlock(kit, 2f, -4.9f, 12f, 1.1f, 0f, 0, Motif.House);

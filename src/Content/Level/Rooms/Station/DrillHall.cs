@@ -35,7 +35,13 @@ public static class DrillHall
             0f, 0.03f, 0f, new Look(Surface.Smooth, new Color(0.01f, 0.12f, 0.1f), Glow: 0.8f), 16, (0.82f, 0f),
             (0f, 0.01f));
         kit.Turned(0f, 0.05f, 0f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 14, (0.62f, 0f), (0f, 0.01f));
-        kit.Solid(0f, 0f, 0f, 1.8f, 0.42f, 1.8f, stopsLight: false);
+        for (int i = 0; i < 4; i++)
+        {
+            // Eight sides: between its corners and the tower's legs one would get stuck.
+            using ShapeKit.FrameScope turn = kit.At(0f, 0f, i * 45f);
+            kit.Post(0f, 0f, 0f, 1.9f, 0.42f, 0.79f);
+        }
+
         kit.Lamp(0f, 1.1f, 0f, deep, 8f, 9f, Flicker.Pulse);
         for (int i = 0; i < 4; i++)
         {
@@ -78,7 +84,7 @@ public static class DrillHall
     /// <summary>A folding chair, a rod, and a thermos. The angler isn't back yet.</summary>
     private static void AddAngler(RoomKit kit)
     {
-        using ShapeKit.FrameScope place = kit.At(0.05f, 2.5f, 176f);
+        using ShapeKit.FrameScope place = kit.At(0.05f, 1.9f, 176f);
         Look canvas = new(Surface.Fabric, 0.12f, 0.24f, 0.34f);
         foreach (float x in (ReadOnlySpan<float>)[-0.28f, 0.28f])
         {
