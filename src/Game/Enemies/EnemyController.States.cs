@@ -110,7 +110,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         {
             Agent.SetDestination(agentDestination);
             enemy.JumpCarts(0.1f);
-            if ((IsStalled() || HasArrived(2f)) && !IsJumping)
+            if ((IsStalled() || HasArrived(2f) || IsAtEndOfWay()) && !IsJumping)
             {
                 enemy.JumpCarts(0f);
                 UpdateState(next);

@@ -37,6 +37,11 @@ public abstract partial class EnemyController
     protected bool HasArrived(float distance = 1f) =>
         Vector3.Distance(Transform.Position, agentDestination) < distance || Agent.Agent.IsAtTakenGoal();
 
+    /// <summary>A noise may come from where no way leads. Who hops would go on hopping below it.</summary>
+    protected bool IsAtEndOfWay() =>
+        Agent.Agent is { PathKind: PathKind.Partial } agent
+        && (!agent.HasPath || Vector3.Distance(Transform.Position, Agent.GetPoint()) < 1f);
+
     /// <summary>Whoever stopped now would fall straight down.</summary>
     protected bool IsJumping => enemy is { HasJump: true, Jump.jumping: true };
 

@@ -31,8 +31,9 @@ public sealed class MeleeTests
         enemy.Health.health = enemy.Health.healthCurrent = 1000;
         Vector3 place = TestGame.Feet + (TestGame.Eyes.Forward with { Y = 0f }) * 1.5f;
         float before = weapon.Object.Get<ItemBattery>().batteryLife;
-        enemy.EnemyTeleported(place);
         Turn(stage.Game, weapon, -25f, Calm, drop: 25f);
+        enemy.EnemyTeleported(place);
+        stage.Game.RunUntil(() => enemy.TeleportedTimer <= 0f, 2f); // nothing stuns it before
         float stunned = 0f;
         for (int i = 0; i < 12 && enemy.Health.healthCurrent == 1000; i++)
             Turn(stage.Game, weapon, i % 2 == 0 ? 50f : -50f, Quick, 25f, () => stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer));

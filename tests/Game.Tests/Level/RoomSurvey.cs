@@ -26,6 +26,9 @@ internal sealed class RoomSurvey
     /// <summary>Metres. What is wider is floor, not a gap.</summary>
     private const float WayWidth = 0.9f;
 
+    /// <summary>Metres. Nobody takes what is narrower for a way.</summary>
+    private const float SlitWidth = 0.45f;
+
     /// <summary>Metres around its place that a valuable fills.</summary>
     private const float LootSize = 0.6f;
 
@@ -63,76 +66,55 @@ internal sealed class RoomSurvey
     /// <summary>There is a place where a crawling player has something low above all of his body.</summary>
     public bool HasCover => Areas(cell => crawling[cell] && !standing[cell] && IsCovered(cell)).Count > 0;
 
-    /// <summary>Gaps that one sees through from knee to eye, and that let nobody pass.</summary>
+    /// <summary>Gaps that one sees through from knee to eye, and that are too narrow to walk through without care.</summary>
     public List<string> FindTightGaps()
     {
         bool[] seen = new bool[crawling.Length];
-        ulong body = (1ul << (int)(1.6f / Cell)) - (1ul << (int)(0.4f / Cell));
+        ulong body = (1ul << (int)(1.6f / Cell)) - (1ul << (int)(0.35f / Cell));
         for (int cell = 0; cell < seen.Length; cell++)
             seen[cell] = ((things[cell] | sheets[cell]) & body) == 0 && !IsBeyond(SpotOf(cell), 7.3f);
 
-        bool[] wide = Open(seen, WayWidth / 2f);
-        bool[] place = new bool[wide.Length];
-        for (int cell = 0; cell < place.Length; cell++)
-            place[cell] = wide[cell] && standing[Even(cell)];
+        bool[] free = new bool[seen.Length];
+        for (int cell = 0; cell < free.Length; cell++)
+            free[cell] = seen[cell] && standing[Even(cell)] && All(cell, WayWidth / 2f, at => seen[at]);
 
-        List<Bounds> gaps = Areas(cell => seen[cell] && !wide[cell] && !standing[cell] && Joins(place, cell));
-        return [.. from gap in gaps
-                   let size = gap.Max - gap.Min
-                   where MathF.Max(size.X, size.Z) > 0.3f && !loot.Exists(place => Vector3.Distance(place, gap.Center) < LootSize)
-                   select $"a gap that is too narrow at {gap.Center:0.0}, {size:0.0} large"];
+        return [.. from gap in Areas(cell => seen[cell] && !free[cell] && IsNeck(seen, free, cell))
+                   where !loot.Exists(place => Vector3.Distance(place, gap.Center) < LootSize)
+                   select $"a gap that is too narrow at {gap.Center:0.0}, {gap.Max - gap.Min:0.0} large"];
     }
 
     /// <summary>The place beside it where a player was tried.</summary>
     private static int Even(int cell) => cell / Columns / Step * Step * Columns + cell % Columns / Step * Step;
 
-    /// <summary>Wide floor on two opposite sides, with something on the two others.</summary>
-    private static bool Joins(bool[] wide, int cell)
+    /// <summary>Something stands close on two opposite sides, and between them one sees free floor before and behind.</summary>
+    private static bool IsNeck(bool[] seen, bool[] free, int cell)
     {
         (int row, int column) = Math.DivRem(cell, Columns);
-        int reach = (int)(LongestGap / 2f / Cell);
-        return Both(1, 0) || Both(0, 1) || Both(1, 1) || Both(1, -1);
+        return Leads(1, 0) || Leads(0, 1) || Leads(1, 1) || Leads(1, -1);
 
-        bool Both(int x, int z) => Meets(x, z) && Meets(-x, -z) && !Meets(z, -x) && !Meets(-z, x);
-
-        bool Meets(int x, int z)
+        bool Leads(int x, int z)
         {
-            for (int i = 1; i <= reach; i++)
+            float step = Cell * MathF.Sqrt(x * x + z * z);
+            return (Reach(z, -x, false) + Reach(-z, x, false) - 1) * step is > SlitWidth and < WayWidth
+                && Reach(x, z, true) * step < LongestGap / 2f && Reach(-x, -z, true) * step < LongestGap / 2f;
+        }
+
+        // Steps to free floor, or to what stands there.
+        int Reach(int x, int z, bool toFloor)
+        {
+            for (int i = 1; i <= Columns; i++)
             {
                 (int c, int r) = (column + x * i, row + z * i);
-                if (c is < 0 or >= Columns || r is < 0 or >= Columns)
-                    return false;
+                bool isSeen = c is >= 0 and < Columns && r is >= 0 and < Columns && seen[r * Columns + c];
+                if (!isSeen)
+                    return toFloor ? Columns : i;
 
-                if (wide[r * Columns + c])
-                    return true;
+                if (toFloor && free[r * Columns + c])
+                    return i;
             }
 
-            return false;
+            return Columns;
         }
-    }
-
-    /// <summary>All that a disc covers which fits in.</summary>
-    private static bool[] Open(bool[] area, float radius)
-    {
-        bool[] open = new bool[area.Length];
-        int reach = (int)(radius / Cell);
-        for (int cell = 0; cell < area.Length; cell++)
-        {
-            if (!area[cell] || !All(cell, radius, at => area[at]))
-                continue;
-
-            (int row, int column) = Math.DivRem(cell, Columns);
-            for (int z = -reach; z <= reach; z++)
-            {
-                for (int x = -reach; x <= reach; x++)
-                {
-                    if (x * x + z * z <= reach * reach && row + z is >= 0 and < Columns && column + x is >= 0 and < Columns)
-                        open[(row + z) * Columns + column + x] = true;
-                }
-            }
-        }
-
-        return open;
     }
 
     public List<string> FindFaults()

@@ -186,7 +186,7 @@ public static class Cellar
     {
         foreach ((float x, float z, float size) in (ReadOnlySpan<(float, float, float)>)
         [
-            (2f, -5f, 1.1f), (2.9f, -5.4f, 0.9f), (2.4f, -4f, 0.8f), (5.9f, 3.1f, 1.2f), (6f, 4.6f, 1.2f),
+            (2f, -5f, 1.1f), (2.9f, -5.4f, 0.9f), (2.4f, -4f, 0.8f), (6.7f, 3.7f, 1.2f), (6.75f, 4.6f, 1.2f),
             (-5.9f, 6.2f, 1.1f),
         ])
         {

@@ -16,9 +16,9 @@ public static partial class DiningRoom
         using (kit.At(3.9f, 4.2f, 205f))
             AddHarp(kit);
 
-        AddStand(kit, 2.6f, 5.1f, 190f);
-        AddStand(kit, 4.6f, 2.7f, 245f);
-        kit.Chair(5.3f, 3.5f, 235f, Looks.Mahogany, ManorFurniture.RedCloth);
+        AddStand(kit, 3.2f, 4.6f, 190f);
+        AddStand(kit, 5.25f, 2.85f, 245f);
+        kit.Chair(5.65f, 3.25f, 235f, Looks.Mahogany, ManorFurniture.RedCloth);
         kit.Papers(3.4f, 3.9f, 1f, 7);
         using (kit.At(-4.5f, 4f, -96f, warp: 0.015f))
             kit.Seat(0.8f, new Look(Surface.Fabric, 0.16f, 0.09f, 0.18f));

@@ -244,7 +244,7 @@ public static class Drive
             kit.Hedgerow(5.4f, 1.7f, 0.8f);
 
         kit.StreetLamp(6.1f, 5.4f, 0f);
-        kit.StreetLamp(-3.3f, -5.4f, 0f);
+        kit.StreetLamp(-3.3f, -5.1f, 0f);
         kit.Mark(Stain.Puddle, 2.6f, 1.4f, 2.2f, 1.6f, 30f);
         kit.Mark(Stain.Puddle, -2.2f, -3.6f, 1.8f, 1.3f, 80f);
         kit.Mark(Stain.Mould, 5.4f, -4.6f, 3f, 2.6f);

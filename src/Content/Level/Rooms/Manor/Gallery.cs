@@ -87,7 +87,7 @@ public static class Gallery
     private static void AddStatues(RoomKit kit)
     {
         foreach ((float x, float z, float height) in (ReadOnlySpan<(float, float, float)>)
-            [(-1.5f, -4.6f, 2.1f), (1.6f, -2.7f, 1.7f), (-1.7f, -0.2f, 2.3f), (1.7f, 2.2f, 1.9f), (-1.5f, 4.5f, 1.95f)])
+            [(-1.35f, -4.6f, 2.1f), (1.4f, -2.7f, 1.7f), (-1.4f, -0.2f, 2.3f), (1.4f, 2.2f, 1.9f), (-1.35f, 4.5f, 1.95f)])
         {
             kit.SolidBox(x, 0f, z, 0.9f, 0.6f, 0.9f, marble, 0.02f);
             using (kit.At(x, z, x < 0f ? 90f : -90f))
@@ -100,7 +100,7 @@ public static class Gallery
         }
 
         foreach (float z in (ReadOnlySpan<float>)[4.37f, 4.63f])
-            kit.Box(-1.12f, 0.6f, z, 0.32f, 0.11f, 0.13f, Looks.Black, 0.04f);
+            kit.Box(-0.97f, 0.6f, z, 0.32f, 0.11f, 0.13f, Looks.Black, 0.04f);
     }
 
     /// <summary>Somebody as tall as 1, who looks along z. The sheet clings to the face as if it had been breathed in.</summary>

@@ -182,7 +182,7 @@ public static partial class Hall
     private static void AddGuards(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-1.9f, -4.6f, 90f), (1.9f, -4.6f, -90f), (-1.9f, -2.9f, 90f), (1.9f, -2.9f, -90f)])
+            [(-1.9f, -4.95f, 90f), (1.9f, -4.95f, -90f), (-1.9f, -2.95f, 90f), (1.9f, -2.95f, -90f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.SolidBox(0f, 0f, 0f, 1f, 0.35f, 1f, marble, 0.03f);
@@ -195,7 +195,7 @@ public static partial class Hall
             kit.Solid(0f, 0.35f, 0f, 0.8f, 1.9f, 0.6f);
         }
 
-        kit.Loot(ValuableVolume.Type.Tall, 2.4f, 0.35f, -4.6f, -90f);
+        kit.Loot(ValuableVolume.Type.Tall, 2.4f, 0.35f, -4.95f, -90f);
         kit.Mark(Stain.Steps, 1.1f, -5.2f, 0.7f, 1.4f, 150f);
         kit.Mark(Stain.Steps, 0.3f, -6.4f, 0.7f, 1.4f, 165f);
     }

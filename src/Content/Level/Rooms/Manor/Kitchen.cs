@@ -233,7 +233,7 @@ public static partial class Kitchen
     /// <summary>Laid for three. One left quickly.</summary>
     private static void AddSupper(RoomKit kit)
     {
-        using (kit.At(4.4f, 3.9f, 160f, warp: 0.01f))
+        using (kit.At(4.4f, 4.1f, 160f, warp: 0.01f))
         {
             kit.Table(1.9f, 1.3f, 1.17f, Looks.Oak);
             kit.Cloth(0f, 0.72f, 0.69f, 1.7f, 0.46f, cloth, 5, 0.03f);

@@ -54,7 +54,7 @@ public static partial class Nursery
                 (0f, 0.03f));
         }
 
-        using (kit.At(0.15f, -2.75f, 8f))
+        using (kit.At(0.15f, -2.6f, 8f))
             AddGuestChair(kit);
 
         kit.Pendant(0.7f, -1.9f, 0.8f, new Look(Surface.Smooth, 0.7f, 0.45f, 0.06f), Looks.Warm, 6.5f, 11f, size: 0.4f);
@@ -109,7 +109,7 @@ public static partial class Nursery
     /// <summary>The horse on one side of the lower door, blocks to climb on the other.</summary>
     private static void AddGate(RoomKit kit)
     {
-        using (kit.At(-2.1f, -4.7f, 40f, roll: -5f))
+        using (kit.At(-2.3f, -5f, 40f, roll: -5f))
             AddHorse(kit);
 
         AddBlock(kit, 2f, -4.9f, 12f, 1.1f, 0f, 0, Motif.House);
@@ -199,11 +199,11 @@ public static partial class Nursery
     private static void AddBeds(RoomKit kit)
     {
         AddBed(kit, -5.9f, 6.2f, 90f, 0);
-        AddBed(kit, -5.9f, 4.2f, 90f, 2);
+        AddBed(kit, -5.9f, 4.05f, 90f, 2);
         AddBed(kit, -2.3f, 4.9f, 8f, 3);
         kit.Hide(-4f, 6.4f);
         kit.Loot(ValuableVolume.Type.Tiny, -6f, 1.28f, 6.2f, 90f);
-        using (kit.At(-4.2f, 3f))
+        using (kit.At(-4.6f, 3.35f))
             AddNightLight(kit);
 
         kit.LootOr(ValuableVolume.Type.Small, -7f, 0f, 5.2f, 90f, static place => place.BookStack(0f, 0f, 0.2f, 5));

@@ -115,7 +115,7 @@ public static partial class Theatre
     {
         for (int row = 0; row < 2; row++)
         {
-            using ShapeKit.FrameScope place = kit.At(0f, 3.5f + row * 1.75f, 180f);
+            using ShapeKit.FrameScope place = kit.At(0f, 3.5f + row * 1.22f, 180f);
             for (int i = 0; i < 4; i++)
             {
                 float x = (i - 1.5f) * SeatWidth;
@@ -182,7 +182,7 @@ public static partial class Theatre
     private static void AddStrings(RoomKit kit, float x, int row, bool isFree)
     {
         Vector3 grip = grips[x > 0f ? 0 : 1];
-        float ahead = 3.5f + row * 1.75f - grip.Z - 0.55f * row;
+        float ahead = 3.5f + row * 1.22f - grip.Z - 0.55f * row;
         Vector3 top = new(-grip.X + (x > 0f ? 1f : -1f) * (MathF.Abs(x) > 1f ? 0.6f : -0.6f), grip.Y, ahead);
         if (!isFree)
         {

@@ -60,7 +60,7 @@ public static partial class Theatre
     /// <summary>For evenings on which nobody came.</summary>
     private static void AddApplause(RoomKit kit)
     {
-        using ShapeKit.FrameScope corner = kit.At(-5.4f, -5.4f, 45f);
+        using ShapeKit.FrameScope corner = kit.At(-5.7f, -5.7f, 45f);
         kit.SolidBox(0f, 0f, 0f, 2.2f, 0.9f, 0.9f, painted, 0.03f);
         kit.Box(0f, 0.9f, 0f, 2.3f, 0.07f, 1f, gilt, 0.02f);
         for (int i = 0; i < 8; i++)

@@ -8,14 +8,14 @@ public static partial class Workshop
         using (kit.At(-2.4f, 3.9f, 20f))
             AddHand(kit);
 
-        using (kit.At(4f, -1.8f, 100f, size: 1.8f))
+        using (kit.At(4.1f, -1.45f, 100f, size: 1.8f))
             AddWalkingLegs(kit);
 
         using (kit.At(-4.3f, -1.9f))
             AddPuppets(kit);
 
         kit.Heap(-3.1f, 2.9f, 0.8f, 0.5f, 0.12f, raw);
-        kit.Heap(3.7f, -2.4f, 0.5f, 0.4f, 0.1f, raw);
+        kit.Heap(3.7f, -2.2f, 0.5f, 0.4f, 0.1f, raw);
     }
 
     /// <summary>It stands on its wrist and greets who comes through the upper door.</summary>

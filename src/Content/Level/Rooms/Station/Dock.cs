@@ -119,8 +119,8 @@ public static class Dock
         using (kit.Wall(Side.Left))
             kit.SnowBank(-7.2f, -4f, 1.4f, 1.3f);
 
-        kit.MastLamp(6f, -5.3f, -40f, Looks.Cool, 6f);
-        kit.MastLamp(-3.3f, -5.7f, 20f, Looks.Cool, 0f);
+        kit.MastLamp(5.7f, -5.3f, -40f, Looks.Cool, 6f);
+        kit.MastLamp(-3.3f, -5.3f, 20f, Looks.Cool, 0f);
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(1.6f, 1.6f), (-2.6f, -2f), (-1.2f, 3f)])
             kit.Mark(Stain.Steps, x, z, 0.7f, 1.2f, x * 40f);
     }

@@ -35,7 +35,13 @@ public static class DrillHall
             0f, 0.03f, 0f, new Look(Surface.Smooth, new Color(0.01f, 0.12f, 0.1f), Glow: 0.8f), 16, (0.82f, 0f),
             (0f, 0.01f));
         kit.Turned(0f, 0.05f, 0f, Looks.Black.Shade(0.05f) with { Gloss = -1f }, 14, (0.62f, 0f), (0f, 0.01f));
-        kit.Solid(0f, 0f, 0f, 1.8f, 0.42f, 1.8f, stopsLight: false);
+        for (int i = 0; i < 4; i++)
+        {
+            // Eight sides: between its corners and the tower's legs one would get stuck.
+            using ShapeKit.FrameScope turn = kit.At(0f, 0f, i * 45f);
+            kit.Post(0f, 0f, 0f, 1.9f, 0.42f, 0.79f);
+        }
+
         kit.Lamp(0f, 1.1f, 0f, deep, 8f, 9f, Flicker.Pulse);
         for (int i = 0; i < 4; i++)
         {
@@ -78,7 +84,7 @@ public static class DrillHall
     /// <summary>A folding chair, a rod, and a thermos. The angler isn't back yet.</summary>
     private static void AddAngler(RoomKit kit)
     {
-        using ShapeKit.FrameScope place = kit.At(-0.4f, 2.5f, 176f);
+        using ShapeKit.FrameScope place = kit.At(0.05f, 1.9f, 176f);
         Look canvas = new(Surface.Fabric, 0.12f, 0.24f, 0.34f);
         foreach (float x in (ReadOnlySpan<float>)[-0.28f, 0.28f])
         {
@@ -107,7 +113,7 @@ public static class DrillHall
     private static void AddBait(RoomKit kit)
     {
         kit.Tube(
-            Looks.Steel, 0.025f, 5, new Vector3(0.5f, 0.1f, -0.4f), new Vector3(0.7f, 0.5f, -0.7f),
+            Looks.Steel, 0.025f, 5, new Vector3(0.45f, 0.1f, -0.36f), new Vector3(0.6f, 0.44f, -0.62f),
             new Vector3(0.9f, 0.2f, -1.3f),
             new Vector3(0.85f, 0.08f, -2f), new Vector3(0.7f, 0.1f, -2.5f));
         using ShapeKit.FrameScope hook = kit.At(0.7f, -2.5f, 172f, 0.05f, lean: 78f);
@@ -126,7 +132,7 @@ public static class DrillHall
     private static void AddCores(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-2.8f, -4.4f, 84f), (3.4f, 4.4f, 70f)])
+            [(-2.8f, -4.4f, 84f), (3.4f, 4.1f, 70f)])
         {
             using ShapeKit.FrameScope rack = kit.At(x, z, yaw);
             foreach (float side in (ReadOnlySpan<float>)[-1.1f, 1.1f])
@@ -218,7 +224,7 @@ public static class DrillHall
             kit.Hide(0f, 0f);
         }
 
-        using (kit.Wall(Side.Bottom, 4.8f))
+        using (kit.Wall(Side.Bottom, 4.5f))
         {
             // The best catches, to scale. There is no frame for the last one.
             kit.Painting(Motif.Sea, -1.3f, 2.1f, 0.6f, 0.5f, Looks.Oak);

@@ -127,7 +127,7 @@ public static class Generator
                 new Look(Surface.Fabric, StationPieces.Parkas[color]), 0.04f);
         }
 
-        using (kit.At(2.1f, -2.9f))
+        using (kit.At(2.6f, -2.7f))
             AddBowl(kit);
 
         kit.Mark(Stain.Soot, 0f, -3f, 4.4f, 2.6f);

@@ -18,10 +18,10 @@ public static partial class Infirmary
             kit.Text("$1", 0.75f, 0.45f, 0.47f, 0.22f, new Color(0.08f, 0.2f, 0.1f));
         }
 
-        using (kit.At(3.1f, 3.2f, 40f, 0.34f, lean: 96f, size: 0.75f))
+        using (kit.At(3.5f, 2.9f, 40f, 0.34f, lean: 96f, size: 0.75f))
             AddMolar(kit);
 
-        using (kit.At(3.1f, 3.2f, 40f))
+        using (kit.At(3.5f, 2.9f, 40f))
             kit.Solid(0f, 0f, 0.45f, 0.75f, 0.7f, 0.95f);
     }
 

@@ -105,8 +105,8 @@ public static partial class Infirmary
     {
         kit.Pendant(0f, -2f, 0.8f, Looks.Steel, new Color(0.8f, 1f, 0.94f), 8f, 11f, size: 0.62f);
 
-        // A toothbrush, as tall as the dentist was.
-        using (kit.At(1.75f, -1.3f, -50f, lean: -14f))
+        // A toothbrush, as tall as the dentist was. It stands in the corner of the mouth, where nobody tries to pass.
+        using (kit.At(1.2f, -1.25f, -50f, lean: -6f))
         {
             kit.Box(0f, 0f, 0f, 0.13f, 2.2f, 0.08f, new Look(Surface.Smooth, 0.06f, 0.28f, 0.5f), 0.03f);
             for (int i = 0; i < 6; i++)
@@ -154,13 +154,13 @@ public static partial class Infirmary
             [(-2.6f, -5.1f, 90f, false), (2.5f, 4.7f, 90f, true), (-4.6f, 2.4f, 0f, false)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
-            kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(-1.4f, 2.3f, 0f), new Vector3(1.4f, 2.3f, 0f));
-            foreach (float end in (ReadOnlySpan<float>)[-1.4f, 1.4f])
+            kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(-1.4f, 2.3f, 0f), new Vector3(0.75f, 2.3f, 0f));
+            foreach (float end in (ReadOnlySpan<float>)[-1.4f, 0.75f])
                 kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(end, 0f, 0f), new Vector3(end, 2.3f, 0f));
 
             kit.Cloth(-0.3f, 0.3f, 0f, 2f, 1.98f, gown.Shade(1.2f), 6, 0.06f);
             kit.Hangings(-0.36f, 0.3f, 0f, 2.12f, 1.9f, 0.12f);
-            kit.Post(1.4f, 0f, 0f, 0.08f, 2.3f, 0.08f);
+            kit.Post(0.75f, 0f, 0f, 0.08f, 2.3f, 0.08f);
             if (hasShoes)
             {
                 foreach (float side in (ReadOnlySpan<float>)[-0.12f, 0.12f])
@@ -241,7 +241,7 @@ public static partial class Infirmary
 
     private static void AddWaitingRoom(RoomKit kit)
     {
-        using (kit.Wall(Side.Bottom, 4.6f))
+        using (kit.Wall(Side.Bottom, 4.3f))
         {
             kit.Text("SAY AAAH", 0f, 2.5f, 0.16f, 0.6f, new Color(0.5f, 0.1f, 0.08f));
             kit.Picture(Motif.Penguin, -1.4f, 1.7f, 0.1f, 0.7f, 0.9f, roll: 3f);

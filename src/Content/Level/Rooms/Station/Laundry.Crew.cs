@@ -30,7 +30,7 @@ public static partial class Laundry
             }
         }
 
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(5.3f, -3.1f), (-2.7f, 4.1f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(5.7f, -3.1f), (-2.7f, 4.1f)])
             kit.Cloth(x, 0.5f, z, 1.7f, LineAt(x) - 0.5f, rose, 4, 0.07f, 1f);
     }
 

@@ -122,7 +122,7 @@ public static partial class Laundry
     /// <summary>He was not washed too hot. He was ironed too hot.</summary>
     private static void AddIroning(RoomKit kit)
     {
-        using ShapeKit.FrameScope place = kit.At(3.3f, -4.8f, -33f);
+        using ShapeKit.FrameScope place = kit.At(3.1f, -5f, -33f);
         kit.Table(2.5f, 1f, 1.17f, Looks.Girder);
         kit.Box(0f, 1.17f, 0f, 2.54f, 0.03f, 1.04f, Looks.White.Shade(0.45f), 0f);
         kit.Hide(0f, 0f);

@@ -54,7 +54,7 @@ public static class Store
             {
                 float x = (i + 0.5f) * TinWidth - half;
                 bool isTower = i is 0 or columns - 1, isGate = side == 0 && i is 3 or 4;
-                int count = isTower ? 5 : i % 2 == 0 ? 4 : 3;
+                int count = isTower ? 5 : isGate || i % 2 == 0 ? 4 : 3;
                 for (int j = isGate ? 3 : 0; j < count; j++)
                 {
                     bool isSlit = side != 0 && i == 2 && j == 2;
@@ -215,7 +215,7 @@ public static class Store
             kit.Lamp(-0.4f, 1.9f, 1f, Looks.Warm, 2.5f, 5f, Flicker.Dying);
         }
 
-        using (kit.At(3.9f, -2.2f, -40f))
+        using (kit.At(4.2f, -1.9f, -40f))
         {
             kit.Table(1.9f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
             kit.Loot(ValuableVolume.Type.Tiny, 0.4f, 1.17f, -0.15f);
