@@ -49,6 +49,24 @@ public sealed class ExtractionTests
         Assert.All(game.World.FindAll<ExtractionPoint>(), static other => Assert.False(other.isLocked));
     }
 
+    /// <summary>Let go from the height of a chest it keeps its price, thrown down it doesn't.</summary>
+    [Theory]
+    [InlineData(0f, true)]
+    [InlineData(-5f, false)]
+    public void ThePlatformIsPadded(float speed, bool keepsPrice)
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        SceneObject vase = game.World.Room.Create("Valuables/02 Small/Vase", point.platform.Position + Vector3.UnitY);
+        var valuable = vase.Get<ValuableObject>();
+        game.Run(0.24f); // it hangs still at first
+        valuable.physGrabObject.ResetIndestructible();
+        PhysGrabObjectImpactDetector detector = valuable.physGrabObject.impactDetector!;
+        (detector.indestructibleSpawnTimer, detector.impulseTimerDeactivateImpacts) = (0f, 0f);
+        valuable.physGrabObject.rb.Velocity = new Vector3(0f, speed, 0f);
+        game.Run(2f);
+        Assert.Equal(keepsPrice, vase.IsAlive() && valuable.dollarValueCurrent == valuable.dollarValueOriginal);
+    }
+
     [Fact]
     public void WhatLiesAtAClosedPointIsNoHaul()
     {

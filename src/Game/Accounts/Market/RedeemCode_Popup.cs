@@ -30,9 +30,12 @@ public sealed class RedeemCode_Popup : PanelController
 
     private string filledIn = "";
 
-    /// <summary>Found codes have a vowel. Those of friends have none, but may stand behind a word that has, or before an @.</summary>
+    /// <summary>
+    /// Found codes have a vowel. Those of friends have none, but may stand behind a word that has, or before an @; and one that was
+    /// read wrongly still has its dash.
+    /// </summary>
     public static bool IsFoundCode(string code) =>
-        !code.Contains('@') && !Invitation.TryRead(code, out _)
+        !code.Contains('@') && !Invitation.TryRead(code, out _) && code.Trim() is not [.., '-', _, _, _, _]
         && code.Any(static letter => Vowels.Contains(char.ToUpperInvariant(letter)));
 
     /// <summary>Opens it over whatever is shown, with a code filled in.</summary>

@@ -91,10 +91,16 @@ public sealed partial class PhysGrabObjectImpactDetector
             ImpactAt(level);
     }
 
-    /// <summary>What lies still is only pushed by a cart; and hanging cloth gives way.</summary>
+    /// <summary>
+    /// What lies still is only pushed by a cart; hanging cloth gives way; and the platform of an extraction point is padded, for
+    /// nobody sees how high a thing hangs over it.
+    /// </summary>
     private bool IsGentle(in Contact contact)
     {
-        const float Rest = 0.5f;
+        const float Rest = 0.5f, PaddedFall = 5f;
+        if (contact.Normal.Y > 0.5f && valuableObject is { roomVolumeCheck.inExtractionPoint: true })
+            return previousPreviousVelocityRaw.Length() < PaddedFall;
+
         if (contact.OtherObject.Find<PhysGrabCart>() is not null)
             return previousPreviousVelocityRaw.Length() < Rest;
 

@@ -26,6 +26,7 @@ public sealed class FoundCodeTests
     }
 
     [Theory]
+    [InlineData("YARD BCDO-FGHJ", false)]
     [InlineData("undertHere", true)]
     [InlineData("7KQ4-M2XP", false)]
     [InlineData("yard jkrn-bwxs", false)]
