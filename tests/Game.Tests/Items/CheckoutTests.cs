@@ -139,8 +139,12 @@ public sealed class CheckoutTests
                     mine.SetTriggered(new ItemMine.Target(PlayerAvatar.instance, null, PlayerAvatar.instance.Transform));
                 }
 
+                // What the one before has scattered may push it there before it goes off.
                 Assert.True(
-                    game.RunUntil(() => thing.IsAlive() && Vector3.Distance(thing.Transform.Position, place) < 0.5f, 12f),
+                    game.RunUntil(
+                        () => thing.IsAlive() && Vector3.Distance(thing.Transform.Position, place) < 0.5f
+                            && !thing.Object.Get<ItemToggle>().toggleState,
+                        12f),
                     $"{name} didn't come back, time {again + 1}");
                 game.Run(1f);
                 Assert.False(thing.Object.Get<ItemToggle>().toggleState, name + " is still switched on");
