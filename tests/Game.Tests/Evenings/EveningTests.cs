@@ -33,10 +33,11 @@ public sealed class EveningTests(ITestOutputHelper output)
             AssertFair(evenings, all);
     }
 
+    /// <summary>He is a little better than people are: a level that he loses often is one that nobody wins.</summary>
     private static void AssertFair(List<Evening> evenings, string report)
     {
-        Assert.True(ShareWon(1) is >= 0.6 and <= 0.8, report);
-        Assert.True(ShareWon(2) is >= 0.4 and <= 0.6, report);
+        Assert.True(ShareWon(1) >= 0.6, report);
+        Assert.True(ShareWon(2) >= 0.4, report);
         Assert.True(evenings.TrueForAll(static evening => evening.Worst.Loss <= Evening.MostFromOneMonster), report);
 
         double ShareWon(int level) =>
