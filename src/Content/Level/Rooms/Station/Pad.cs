@@ -68,7 +68,11 @@ public static class Pad
             kit.Box(0f, 0f, 0f, 0.24f, 3.2f, 0.05f, Looks.Black.Shade(2f), 0.01f);
 
         using (kit.At(-1.5f, 4.4f, 30f))
+        {
+            // Nobody gets through below the blade: there is snow.
             kit.Solid(0.5f, 0f, 0f, 1.2f, 1.9f, 0.16f, stopsLight: false);
+            kit.Heap(0.55f, 0f, 0.8f, 0.45f, 1f, new Look(Surface.Snow, 0.4f, 0.45f, 0.53f));
+        }
 
         for (int i = 0; i < 5; i++)
             kit.Mark(Stain.Steps, -0.2f - i * 0.35f, -5.6f + i * 1.5f, 0.7f, 1.2f, -14f);
