@@ -44,7 +44,7 @@ public sealed class EveningTests(ITestOutputHelper output)
             evenings.Where(evening => evening.Level == level).Average(static evening => evening.IsWon ? 1.0 : 0.0);
     }
 
-    /// <summary>The sample: without monsters it takes bad luck to lose, and that may happen once.</summary>
+    /// <summary>The sample: without monsters it takes bad luck to lose.</summary>
     private static List<Evening> TryUntilOneIsWon(int tries)
     {
         List<Evening> evenings = [];
