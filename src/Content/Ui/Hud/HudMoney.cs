@@ -28,10 +28,11 @@ internal static class HudMoney
         SceneObject element = elements.Element("Goal", 632f, 337f, 158f, 22f);
         element.Get<Rectangle>().Angle = 1.5f;
         element.Cover("label");
-        element.Image("check", 13f, 11f, 18f, 18f);
+        Picture tick = element.Image("check", 13f, 11f, 18f, 18f);
         element.Text(Lettering.Embossed, 11f, "EXTRACTIONS", 25f, 0f, 90f, 22f);
         Label text = element.Text(Lettering.Embossed, 14f, "", 116f, 0f, 40f, 22f, AlignX.Center);
-        element.MoveWhole<GoalUI>(text, Away, 0f).Text = text;
+        var goal = element.MoveWhole<GoalUI>(text, Away, 0f);
+        (goal.Text, goal.tick) = (text, tick);
     }
 
     private static void AddCurrency(SceneObject elements)
