@@ -24,6 +24,9 @@ public sealed class HaulUI : VexoUI
         if (!round.extractionPointActive)
             Hide();
 
+        if (round.extractionPointCurrent is { currentState: ExtractionPoint.State.Extracting })
+            return; // what the tube swallows is no loss
+
         currentHaulValue = Math.Max(round.currentHaul, 0);
         if (shown != (currentHaulValue, round.extractionHaulGoal))
         {
