@@ -42,6 +42,9 @@ internal static class ColdFeets
         var anim = frame.AddCompanion<EnemyHiddenAnim>();
         (anim.enemyHidden, hidden.enemyHiddenAnim) = (hidden, anim);
         frame.Controller.Get<EnemyStateStunned>().onStunnedStart += anim.StunPause;
+        var ice = new Color(0.3f, 0.42f, 0.55f);
+        frame.MakeOf(ParticleLook.Shard, ice, 0.06f);
+        frame.Controller.Get<EnemyHealth>().onDeath += MonsterEffects.Burst(frame.Effects, "Ice", ParticleLook.Shard, 80, ice, 0.13f).Play;
         AddBreath(frame, anim);
         AddFeet(frame, anim);
     }
