@@ -129,6 +129,28 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void OneChoiceMakesThePictureFaster_AndTellsWhenItWasChangedByHand()
+    {
+        Open();
+        Click(Button("SETTINGS"));
+        game.Run(1f);
+        Click(Button("PICTURE"));
+        game.Run(1f);
+        MenuSlider overall = World.Find<PictureSpeed>().menuSlider;
+        Assert.Equal("MIDDLE", overall.segmentText.Text);
+        (int pixels, int shadows) = (game.World.Scenery.Picture.Width, game.World.Scenery.ShadowSize);
+        Click(overall.barSize);
+        MenuSlider quality = Control<MenuSlider>(DataDirector.Setting.ShadowQuality);
+        Assert.Equal(("FASTER", "LOW"), (overall.segmentText.Text, quality.segmentText.Text));
+        Assert.True(game.World.Scenery.Picture.Width < pixels && game.World.Scenery.ShadowSize < shadows);
+
+        Click(quality.barSize);
+        Assert.Equal(("AS BELOW", "MEDIUM"), (overall.segmentText.Text, quality.segmentText.Text));
+        Click(Button("AS IT WAS"));
+        Assert.Equal(("MIDDLE", pixels), (overall.segmentText.Text, game.World.Scenery.Picture.Width));
+    }
+
+    [Fact]
     public void ArrowKeysAndEnterDoWhatTheMouseDoes()
     {
         Open();
