@@ -58,6 +58,8 @@ public sealed class MenuTests : IDisposable
         float before = figure.Angles.Y;
         game.Hold(DeviceKey.A, 1f);
         Assert.InRange(Easing.DeltaAngle(before, figure.Angles.Y), 45f, 60f);
+        Click(Button("THAT'S ME"));
+        Assert.Equal(MenuPageIndex.Escape, Page);
     }
 
     [Fact]
