@@ -128,7 +128,7 @@ public sealed class CartTests
         Vector3 aim = cart.Transform.PointToWorld(new Vector3(x, 0.7f, z));
         float share = 0f;
         stage.Run(0.8f, () => stage.Look(HandStage.eyes, Vector3.Lerp(before, aim, share += 0.025f) - HandStage.eyes));
-        stage.Run(1.5f);
+        stage.Run(2.5f);
         stage.Act(() => Assert.Equal(cart, PhysGrabCart.FindBelow(thing)));
         Assert.True(cart.gripLight.Color.G > cart.gripLight.Color.R);
 

@@ -15,14 +15,17 @@ public sealed partial class PhysGrabObject
             return null;
 
         OverrideBreakEffects(HoldTime); // nobody sees how near the rim is
-        OverrideDrag(CalmingDrag); // or it would swing over the walls
         if (!holder.isRotating)
         {
             holder.cameraRelativeGrabbedForward = holder.Eyes.DirectionToLocal(Vector3.Transform(Vector3.UnitZ, pose));
             holder.cameraRelativeGrabbedUp = holder.Eyes.DirectionToLocal(Vector3.Transform(Vector3.UnitY, pose));
         }
 
-        return cart.FindWayIn(this, reach, holder.Eyes);
+        Vector3 way = cart.FindWayIn(this, reach, holder.Eyes, out bool isOver);
+        if (isOver)
+            OverrideDrag(CalmingDrag); // or it would swing out again
+
+        return way;
     }
 
     /// <summary>Lies down in the cart below, if there is one.</summary>

@@ -18,7 +18,7 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres that a beam gives way under a load.</summary>
     private const float SagPerKilogram = 0.14f;
 
-    private const float OfferTime = 0.1f;
+    private const float OfferTime = 0.2f;
 
     private float offerTimer;
     private (int Haul, int Value) offered;
@@ -60,17 +60,18 @@ public sealed partial class PhysGrabCart
     /// <param name="thing">It hangs anywhere.</param>
     /// <param name="reach">Of its pose in the cart: see <see cref="FindPose"/>.</param>
     /// <param name="eyes">Its holder chooses the place by looking there.</param>
-    public Vector3 FindWayIn(PhysGrabObject thing, Vector3 reach, Transform eyes)
+    /// <param name="isOver">It has passed the wall.</param>
+    public Vector3 FindWayIn(PhysGrabObject thing, Vector3 reach, Transform eyes, out bool isOver)
     {
         float rim = inCart.WorldScale.Y / 2f;
-        Vector3 room = Vector3.Max(inCart.WorldScale / 2f - reach, default);
+        Vector3 room = Vector3.Max(inCart.WorldScale / 2f - reach - new Vector3(Slack), default);
         float fall = (eyes.Position.Y - inCart.Position.Y - rim) / MathF.Max(-eyes.Forward.Y, 0.01f);
         Vector3 goal = Vector3.Clamp(ToLoad(eyes.Position + eyes.Forward * Math.Clamp(fall, 0f, 3f)), -room, room);
 
         Vector3 now = ToLoad(thing.midPoint);
         float height = ReachOf(thing, thing.Transform.Rotation).Y;
-        bool isBeside = MathF.Abs(now.X) > room.X + Slack || MathF.Abs(now.Z) > room.Z + Slack;
-        if (isBeside && now.Y - height < rim)
+        isOver = MathF.Abs(now.X) < room.X + 2f * Slack && MathF.Abs(now.Z) < room.Z + 2f * Slack;
+        if (!isOver && now.Y - height < rim)
             (goal.X, goal.Z) = (now.X, now.Z); // first up, or it would push against the wall
 
         goal.Y = rim + height + Clearance + thing.massOriginal * SagPerKilogram;
