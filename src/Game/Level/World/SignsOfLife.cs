@@ -52,7 +52,8 @@ public sealed partial class SignsOfLife : Component
                 SendStepsRPC(RpcTarget.All, start.Transform.Position, next.Transform.Position);
                 return true;
             case 1:
-                PhysGrabHinge? door = World.FindAll<PhysGrabHinge>().Find(door => door.IsShutDoor && IsBefore(player, door.Transform.Position));
+                PhysGrabHinge? door =
+                    World.FindAll<PhysGrabHinge>().Find(door => door.IsShutDoor && IsBefore(player, door.Transform.Position));
                 door?.OpenAjar(place);
                 return door is not null;
             default:
