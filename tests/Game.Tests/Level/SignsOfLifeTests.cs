@@ -8,8 +8,9 @@ public sealed class SignsOfLifeTests
     {
         using TestGame game = new TestGame("Manor", seed: 2, monsters: true).Begin();
         Module first = game.World.FindAll<Module>().Single(static room => room.First);
-        Vector3 door = first.Object.AllBelow<LevelPoint>().First(static point => point is { ModuleConnect: true, Object.IsActive: true }).Transform.Position;
-        PlayerController.instance.Transform.Position = first.Transform.Position + Rotations.Direction(first.Transform.Position - door) * 2f;
+        LevelPoint way = first.Object.AllBelow<LevelPoint>().First(static point => point is { ModuleConnect: true, Object.IsActive: true });
+        (Vector3 middle, Vector3 door) = (first.Transform.Position, way.Transform.Position);
+        PlayerController.instance.Transform.Position = middle + Rotations.Direction(middle - door) * 2f;
         game.Run(0.5f);
         game.LookAt(door with { Y = 1.5f });
         List<Light> lamps = first.Object.AllBelow<Light>().FindAll(static lamp => lamp.IsEnabled);
