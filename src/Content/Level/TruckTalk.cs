@@ -31,7 +31,10 @@ internal static class TruckTalk
                     "Good evening. I need $[goal] from this place."),
                 Line("The machine outside takes valuables. Fill it up.")),
             Page(Line(PlayersLine), Line("No. Some points are still hungry. {fedup}", "Not yet. Count them again.")),
-            Page(Line(PlayersLine), Line("Paid in full. Hold on tight. {truck}").Then(screen.GotoNextLevel)),
+            Page(
+                Line(PlayersLine),
+                Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}"),
+                Line("Hold on tight. {truck}").Then(screen.GotoNextLevel)),
             Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
         ];
         screen.pages[0].textLines[1].onLineStart += screen.ArrowPointAtGoal;

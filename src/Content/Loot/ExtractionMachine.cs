@@ -234,6 +234,9 @@ public static class ExtractionMachine
         Particles fall = point.ceilingParticles = Add("Ceiling", RaisedHeight + 0.3f, ParticleLook.Shard, 30, (0.8f, 1.4f), (0.02f, 0.06f));
         (fall.Gravity, fall.Speed) = (1f, (0f, 0.4f));
 
+        point.receipts = point.Object.Child("Receipts").AddReceipts(150, EmitterShape.Cone, 0.8f);
+        point.receipts.Speed = (3f, 9f);
+
         Particles Add(string name, float y, ParticleLook look, int burst, (float, float) lifetime, (float, float) size)
         {
             SceneObject carrier = point.Object.Child(name);

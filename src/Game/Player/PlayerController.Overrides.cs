@@ -107,7 +107,8 @@ public sealed partial class PlayerController
             ScaleSpeeds(1f);
         }
 
-        CountDown(ref overrideLookSpeedTimer);
+        if (RunsOut(ref overrideLookSpeedTimer)) // a slowed view stays where it is, and doesn't swing after the hand
+            cameraAim.ResetPlayerAim(cameraAim.Transform.LocalRotation);
     }
 
     private void ApplyOverrides()

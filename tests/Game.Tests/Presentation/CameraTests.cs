@@ -50,6 +50,24 @@ public sealed class CameraTests : IDisposable
         Assert.True(aim.AimTargetActive);
     }
 
+    [Fact]
+    public void ViewThatWasSlowedStandsAsSoonAsItIsFree()
+    {
+        Transform view = CameraAim.Instance.Transform;
+        float before = view.Angles.Y;
+        for (int frame = 0; frame < 150; frame++)
+        {
+            PlayerController.instance.OverrideLookSpeed(0.5f, 0.2f, 1f, 0.1f);
+            scene.World.Input.Look = new Vector2(frame is > 50 and < 100 ? 40f : 0f, 0f);
+            scene.Run(0.02f);
+        }
+
+        float freed = view.Angles.Y;
+        Assert.InRange(Easing.DeltaAngle(before, freed), 20f, 120f);
+        scene.Run(2f);
+        Assert.Equal(freed, view.Angles.Y, 4f);
+    }
+
     [Theory]
     [InlineData(0f, 2f, 10f, 2f)]
     [InlineData(5f, 2f, 10f, 5f)]

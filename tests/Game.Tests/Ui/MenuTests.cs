@@ -80,6 +80,27 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsStillArrivingTakesNoClick_AndNothingSlipsAwayFromThePointer()
+    {
+        Open();
+        Click(Button("SETTINGS"));
+        Rectangle noise = Button("NOISE");
+        Vector2 place = noise.CanvasCenter;
+        MoveTo(place, 0f);
+        game.Tap(DeviceKey.MouseLeft); // the second half of a double click
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(1f);
+        game.Release(DeviceKey.MouseLeft); // and one that began too early
+        game.Run(0.1f);
+        Assert.True(MenuManager.instance.PageCheck(MenuPageIndex.SettingsGameplay));
+
+        game.Run(2f);
+        Assert.Equal(place, noise.CanvasCenter);
+        Click(noise);
+        Assert.True(MenuManager.instance.PageCheck(MenuPageIndex.SettingsAudio));
+    }
+
+    [Fact]
     public void SettingsActAtOnce_AndAreSaved()
     {
         Open();
@@ -263,9 +284,9 @@ public sealed class MenuTests : IDisposable
         game.Run(0.1f);
     }
 
-    private void MoveTo(Vector2 place)
+    private void MoveTo(Vector2 place, float rest = 0.2f)
     {
         game.World.Input.Pointer = place / new Vector2(CanvasWorld.Width, CanvasWorld.Height);
-        game.Run(0.2f);
+        game.Run(rest);
     }
 }

@@ -94,7 +94,7 @@ internal static class MainMenuPanel
         SceneObject sticker = item.Area(text + " Sticker", 564f, y - 16f, 140f, 32f).Object;
         sticker.Shade(0.6f, 4f);
         sticker.Cover("label");
-        sticker.Entry(text, 11f, 11f, onClick, 12.6f, Lettering.Embossed);
+        sticker.Entry(text, 11f, 11f, onClick, 12.6f, Lettering.Embossed).colorHover = Yellow.ToColor();
         sticker.Text(Lettering.Typed.In(Cream), 7f, purpose, 11f, 3.5f, 126f, 9f);
         return sticker;
     }

@@ -7,6 +7,9 @@ public sealed class MenuPage : Component
 
     private const float HoldTime = 0.1f;
 
+    /// <summary>Its signs come in about as fast. Whoever clicks before means what was there until now.</summary>
+    internal const float ArrivalTime = 0.25f;
+
     public MenuPageIndex menuPageIndex;
     [Authored] public Label menuHeader = null!;
     public string menuHeaderName = "";
@@ -37,6 +40,11 @@ public sealed class MenuPage : Component
     public MenuPage? parentPage;
 
     public Signal onPageEnd = new();
+
+    private float arrivalTimer = ArrivalTime;
+
+    /// <summary>It has the input and has arrived, and the press that brought it is over.</summary>
+    internal bool TakesPointer { get; private set; }
 
     /// <summary>The player leaves the page by the key for it.</summary>
     internal bool WantsBack =>
@@ -136,16 +144,21 @@ public sealed class MenuPage : Component
             return;
 
         LockAndHide();
-        if (Menu.currentMenuPage != this)
+        if (!addedPageOnTop && Menu.currentMenuPage != this)
             currentPageState = PageState.Inactive;
 
         (pageActive, pageActiveTimer) = (true, HoldTime);
+        CanvasWorld canvas = World.Canvas;
+        TakesPointer |= CountDown(ref arrivalTimer) && !(canvas.PointerIsDown || canvas.PointerWentDown || canvas.PointerWentUp);
     }
 
     private void StateInactive()
     {
         stateStart = false;
-        if (Menu.currentMenuPage == this)
+        (TakesPointer, arrivalTimer) = (false, ArrivalTime);
+        if (addedPageOnTop)
+            FollowParent();
+        else if (Menu.currentMenuPage == this)
             currentPageState = PageState.Active;
     }
 

@@ -43,7 +43,10 @@ public sealed class MenuPageSettings : Component
         if (Menu.PageCheck(page))
             return;
 
+        bool isFirst = Menu.addedPagesOnTop.Count == 0;
         Menu.PageCloseAllAddedOnTop();
-        Menu.PageAddOnTop(page);
+        MenuPage? sheet = Menu.PageAddOnTop(page);
+        if (!isFirst)
+            sheet?.Object.FindBelow<Entrance>()?.Skip(); // takes the place of the one that hung there
     }
 }
