@@ -13,8 +13,8 @@ internal static class ColdFeets
     /// <summary>Half the width of a sole from heel to ball, and how far its arch draws the inner edge outward.</summary>
     private static readonly Vector2[] sole =
     [
-        new(0.006f, 0f), new(0.03f, 0f), new(0.036f, 0f), new(0.034f, 0.002f), new(0.023f, 0.012f), new(0.015f, 0.02f),
-        new(0.016f, 0.02f), new(0.03f, 0.01f), new(0.048f, 0f), new(0.053f, 0f), new(0.05f, 0f), new(0.034f, 0f),
+        new(0.006f, 0f), new(0.03f, 0f), new(0.036f, 0f), new(0.034f, 0.002f), new(0.026f, 0.009f), new(0.019f, 0.014f),
+        new(0.02f, 0.014f), new(0.032f, 0.008f), new(0.046f, 0f), new(0.053f, 0f), new(0.05f, 0f), new(0.034f, 0f),
     ];
 
     private static readonly PropShape rightFoot = new("Right Footprint", static kit => DrawFoot(kit, 1f));
@@ -121,7 +121,7 @@ internal static class ColdFeets
         {
             float radius = toe == 0 ? 0.02f : 0.0125f - (0.0008f * toe);
             float ahead = 0.083f - (0.0035f * toe * toe) + (toe == 0 ? 0f : 0.007f);
-            var middle = new Vector3(side * (-0.046f + (toe == 0 ? 0f : 0.009f) + (0.0255f * toe)), 0f, ahead);
+            var middle = new Vector3(side * (-0.046f + (toe == 0 ? 0f : 0.009f) + (0.024f * toe)), 0f, ahead);
             kit.Mesh.Grid(8, 2, (around, inward) =>
             {
                 (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
