@@ -31,6 +31,22 @@ public sealed class TutorialTests
         stats.SaveGame();
         GameDataStatic.LoadData();
         Assert.Equal(money, GameDataStatic.Gold);
+        game.Run(0.2f);
+        Assert.False(World.Find<MainMenu_Panel>().TrialGuildGo!.IsActive);
+    }
+
+    [Fact]
+    public void WhoBreaksOffIsStillPointedToIt()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        World.Find<MainMenu_Panel>().TrialPlayerHandler();
+        Assert.True(game.RunUntil(static () => Director.tutorialActive && TestGame.State == GameDirector.gameState.Main, 40f));
+        MenuManager.instance.PageOpen(MenuPageIndex.Escape);
+        Assert.Contains("practise again", MenuPageEsc.instance!.Object.AllBelow<MenuButtonPopUp>().ElementAt(1).bodyText, StringComparison.Ordinal);
+        MenuPageEsc.instance.ButtonEventQuitToMenu();
+        Assert.True(game.RunUntil(static () => World.Find<MainMenu_Panel>().IsAlive(), 40f));
+        game.Run(0.2f);
+        Assert.True(World.Find<MainMenu_Panel>().TrialGuildGo!.IsActive);
     }
 
     /// <summary>Nothing stays broken in the show flat, not even he.</summary>

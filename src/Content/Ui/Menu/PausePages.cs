@@ -25,7 +25,8 @@ internal static class PausePages
         sign.Entry("GIVE UP", 34f, y -= LineHeight, () => { })
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
-        string leaving = !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
+        string leaving = RunManager.IsInTutorial ? "You can practise again whenever you like."
+            : !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
             : (RunManager.instance.levelsCompleted > 0 ? "Your run waits at this door. You keep your money and your wounds."
                 : "Next time you start afresh. You keep your money.")
                 + (World.Current.Room.IsMultiplayer ? " Your friends must stop, too." : "");
