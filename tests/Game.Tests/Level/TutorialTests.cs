@@ -42,8 +42,9 @@ public sealed class TutorialTests
         World.Find<MainMenu_Panel>().TrialPlayerHandler();
         Assert.True(game.RunUntil(static () => Director.tutorialActive && TestGame.State == GameDirector.gameState.Main, 40f));
         MenuManager.instance.PageOpen(MenuPageIndex.Escape);
-        Assert.Contains("practise again", MenuPageEsc.instance!.Object.AllBelow<MenuButtonPopUp>().ElementAt(1).bodyText, StringComparison.Ordinal);
-        MenuPageEsc.instance.ButtonEventQuitToMenu();
+        MenuPageEsc pause = MenuPageEsc.instance!;
+        Assert.Contains(pause.Object.AllBelow<MenuButtonPopUp>(), static question => question.bodyText.Contains("practise again"));
+        pause.ButtonEventQuitToMenu();
         Assert.True(game.RunUntil(static () => World.Find<MainMenu_Panel>().IsAlive(), 40f));
         game.Run(0.2f);
         Assert.True(World.Find<MainMenu_Panel>().TrialGuildGo!.IsActive);

@@ -44,8 +44,7 @@ internal static class PausePages
         var colors = item.Add<MenuPageColor>();
         SceneObject sheet = item.TapedSheet("Sheet", 322f, 92f, 294f, 214f);
         Mirror.AddTo(item, 112f, 98f, mirror);
-        MenuSelectionBox tape = sheet.SelectionTape();
-        tape.Object.Get<Picture>().Sprite = "dot";
+        sheet.SelectionTape();
         page.menuHeader = sheet.Text(Lettering.Sign, 25f, "MY COLOUR", 0f, 168f, 294f, 28f, AlignX.Center);
         sheet.Text(Lettering.Typed, 11f, "so that they know which one was you", 0f, 152f, 294f, 14f, AlignX.Center);
         colors.colorButtonHolder = sheet.Area("Swatches", 33f, 62f, 228f, 80f);
