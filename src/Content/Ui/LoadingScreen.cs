@@ -18,8 +18,8 @@ internal static class LoadingScreen
         var loading = item.Add<LoadingUIManager>();
         loading.Root = root;
         AddNote(root);
-        AddTape(root, loading);
         AddCard(root, loading);
+        AddTape(root, loading); // over the card: it goes on there
         loading.MapInfoRoot.IsActive = false;
 
         Label hint = item.Text(Lettering.Number, 14f, "", 0f, 6f, 720f, 18f, AlignX.Center); // over the cover and without it

@@ -103,6 +103,43 @@ public sealed class CartTests
         }
     }
 
+    /// <summary>Wherever he looks into it, and however the cart stands. Its glow promises it before he lets go.</summary>
+    [Theory]
+    [InlineData("02 Small/Vase", 0f, 0.3f, -0.5f)]
+    [InlineData("02 Small/Mantel Clock", 70f, -0.3f, 0.4f)]
+    [InlineData("01 Tiny/Ring Box", 130f, 0.35f, 0.55f)]
+    [InlineData("03 Medium/Typewriter", 200f, 0f, 0f)]
+    [InlineData("03 Medium/Painting", 300f, 0.1f, 0.2f)]
+    public void WhatIsHeldComesOverTheCartThatHeLooksInto_AndLiesInIt(string name, float yaw, float x, float z)
+    {
+        Quaternion facing = Rotations.FromAngles(new Vector3(0f, yaw, 0f));
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 1.6f), facing).Get<PhysGrabCart>();
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Valuables/" + name, new Vector3(1.3f, 0.02f, 1f)));
+        (PhysGrabObject thing, ValuableObject worth) = (item.Get<PhysGrabObject>(), item.Get<ValuableObject>());
+        (thing.impactDetector!.indestructibleSpawnTimer, worth.dollarValueSet) = (0f, true);
+        stage.Run(0.6f);
+        Vector3 before = thing.midPoint;
+        stage.Look(HandStage.eyes, before - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.3f);
+        Assert.True(thing.grabbed);
+
+        Vector3 aim = cart.Transform.PointToWorld(new Vector3(x, 0.7f, z));
+        float share = 0f;
+        stage.Run(0.8f, () => stage.Look(HandStage.eyes, Vector3.Lerp(before, aim, share += 0.025f) - HandStage.eyes));
+        stage.Run(2.5f);
+        stage.Act(() => Assert.Equal(cart, PhysGrabCart.FindBelow(thing)));
+        Assert.True(cart.gripLight.Color.G > cart.gripLight.Color.R);
+
+        stage.World.Input.Release(DeviceKey.MouseLeft);
+        stage.Run(2.5f);
+        Vector3 place = Vector3.Abs(cart.Transform.PointToLocal(thing.midPoint));
+        Assert.True(thing.impactDetector.inCart && place is { X: < 0.35f, Z: < 0.55f }, $"it lies at {place}");
+        Assert.Equal(worth.dollarValueOriginal, worth.dollarValueCurrent);
+        Assert.True(cart.gripLight.Color.G < cart.gripLight.Color.R);
+    }
+
     /// <summary>A cart in front of the player with eight things in it.</summary>
     private PhysGrabCart Load(out List<PhysGrabObject> load)
     {

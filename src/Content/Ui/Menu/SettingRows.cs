@@ -42,14 +42,18 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
     public void AddMicrophone()
     {
         SceneObject row = NextRow();
-        var slider = row.Add<MenuSlider>();
-        slider.elementName = "Microphone";
-        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, ControlLeft - Left - 4f, 17f);
-        AddStrip(row, slider);
+        MenuSlider slider = AddStrip(row, "Microphone");
         SceneObject track = row.Area("Level", ControlLeft, -7f, ControlWidth, 5f).Object;
         track.Cover("track").BorderScale = 0.4f;
         var choice = row.Add<MenuSliderMicrophone>();
         (choice.menuSlider, choice.micLevelBar) = (slider, VoiceControls.AddLevel(track));
+    }
+
+    /// <summary>A finer picture or a faster one, with all that belongs to it.</summary>
+    public void AddPictureSpeed()
+    {
+        SceneObject row = NextRow();
+        row.Add<PictureSpeed>().menuSlider = AddStrip(row, "Overall");
     }
 
     /// <summary>Named choices, one after another.</summary>
@@ -90,6 +94,16 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         options.option1TextMesh = track.Text(Lettering.Embossed, 10.5f, "", 0f, 0f, half, 17f, AlignX.Center);
         options.option2TextMesh = track.Text(Lettering.Embossed, 10.5f, "", half, 0f, half, 17f, AlignX.Center);
         return options;
+    }
+
+    /// <summary>Choices that are no setting by themselves.</summary>
+    private static MenuSlider AddStrip(SceneObject row, string name)
+    {
+        var slider = row.Add<MenuSlider>();
+        slider.elementName = name;
+        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, NameWidth, 17f);
+        AddStrip(row, slider);
+        return slider;
     }
 
     /// <summary>An embossed strip; a click goes on to the next name.</summary>

@@ -60,7 +60,8 @@ internal static class SettingsPages
 
     public static void AddPictureRows(SceneObject sheet)
     {
-        var rows = new SettingRows(sheet, Top + 10f, 20f);
+        var rows = new SettingRows(sheet, Top + 12f, 19f);
+        rows.AddPictureSpeed();
         rows.AddChoice(Setting.WindowMode, BindWindowMode, ("FULL SCREEN", 0), ("WINDOW", 1));
         rows.AddChoice(
             Setting.MaxFPS, slider => slider.onChange += slider.Object.Add<GraphicsButtonMaxFPS>().ButtonPress,

@@ -43,11 +43,13 @@ public sealed class LandingSpot : Component
         return radius;
     }
 
-    private bool FindFloor(PhysGrabObject thing, Vector3 from, out Vector3 floor)
+    /// <summary>What lies below a thing, other than itself.</summary>
+    internal static bool FindFloor(PhysGrabObject thing, Vector3 from, out Vector3 floor)
     {
         (floor, float nearest) = (default, DeepestFall);
-        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
-        World.Physics.RayAll(from, -Vector3.UnitY, DeepestFall, hits.List, Layers.Solid & ~(1 << Layers.Player));
+        World world = World.Current;
+        using Borrowed<RayHit> hits = world.Borrow<RayHit>();
+        world.Physics.RayAll(from, -Vector3.UnitY, DeepestFall, hits.List, Layers.Solid & ~(1 << Layers.Player));
         foreach (RayHit hit in hits.List)
         {
             if (hit.Distance < nearest && hit.Collider.Body != thing.rb)

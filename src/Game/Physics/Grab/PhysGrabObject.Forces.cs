@@ -89,6 +89,9 @@ public sealed partial class PhysGrabObject
         if (holder.detourTimer > 0f)
             return DetourTarget(holder);
 
+        if (WayIntoCart(holder) is { } way)
+            return holder.physGrabPoint.Position + way - midPoint;
+
         Vector3 target = holder.physGrabPointPullerPosition;
         if (overrideGrabRelativeVerticalPositionTimer > 0f)
             target += holder.Eyes.Up * overrideGrabRelativeVerticalPosition;

@@ -109,7 +109,7 @@ public sealed partial class PhysGrabCart
         if (now != shownMode)
             (shownMode, modeText) = (now, WriteMode());
 
-        ItemInfoExtraUI.instance.ItemInfoText(modeText, currentState == State.Handled ? new Color(0.2f, 0.8f, 0.1f) : dragged);
+        ItemInfoExtraUI.instance.ItemInfoText(modeText, currentState == State.Handled ? handledText : dragged);
     }
 
     private string WriteMode()

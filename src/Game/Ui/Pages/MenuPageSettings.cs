@@ -17,14 +17,10 @@ public sealed class MenuPageSettings : Component
 
     public void ButtonEventGraphics() => Show(MenuPageIndex.SettingsGraphics);
 
-    /// <summary>To the page below, or to the pause page of a level.</summary>
     public void ButtonEventBack()
     {
-        MenuPage? below = menuPage.pageUnderThisPage;
         menuPage.GoBack();
         Menu.PageCloseAllAddedOnTop();
-        if (!below.IsAlive() && !MenuManager.IsMenuScene)
-            Menu.PageOpen(MenuPageIndex.Escape);
     }
 
     protected override void Created() => menuPage = Object.Get<MenuPage>();

@@ -24,6 +24,12 @@ public sealed class MenuPageSettingsPage : Component
             case DataDirector.SettingType.Graphics: GraphicsManager.instance.UpdateAll(); break;
         }
 
+        ShowStored(sheet);
+    }
+
+    /// <summary>Lets all rows of a sheet read their setting again.</summary>
+    internal static void ShowStored(SceneObject sheet)
+    {
         foreach (MenuSlider slider in sheet.AllBelow<MenuSlider>())
             slider.FetchSetting();
 
