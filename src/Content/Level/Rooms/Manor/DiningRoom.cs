@@ -143,7 +143,7 @@ public static partial class DiningRoom
     private static void AddScreens(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-2.4f, -4.3f, 62f), (-2.3f, -5.2f, 108f), (-2.3f, -3.3f, 110f)])
+            [(-2.4f, -4.3f, 62f), (-2.3f, -5.2f, 108f)])
         {
             using ShapeKit.FrameScope fold = kit.At(x, z, yaw);
             kit.Box(0f, 0.05f, 0f, 1.02f, 2f, 0.05f, Looks.Ebony, 0.01f);

@@ -41,7 +41,7 @@ public static partial class Nursery
         kit.Turned(
             0f, 0f, -1.75f, wood, 12, (0.5f, 0f), (0.42f, 0.08f), (0.36f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
             (0f, 0.52f));
-        kit.Solid(0f, 0f, -1.75f, 1.1f, 0.52f, 1.1f);
+        kit.Solid(0f, 0f, -2f, 1.1f, 0.52f, 1.62f); // with the chair
         Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
         kit.Turned(0f, 0.52f, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
         kit.Turned(0f, 0.62f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
@@ -75,7 +75,6 @@ public static partial class Nursery
         kit.Box(0f, 0.66f, -0.17f, 0.36f, 0.14f, 0.03f, red);
         kit.Box(0f, 0.5f, -0.14f, 0.44f, 0.07f, 0.08f, leather, 0f);
         kit.Box(0f, 0.49f, -0.09f, 0.09f, 0.09f, 0.03f, Looks.Brass, 0f);
-        kit.Solid(0f, 0f, 0f, 0.42f, 0.85f, 0.42f, stopsLight: false);
     }
 
     private static void AddTrain(RoomKit kit)
