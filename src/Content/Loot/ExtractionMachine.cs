@@ -40,8 +40,12 @@ public static class ExtractionMachine
     /// <param name="x">Its middle.</param>
     /// <param name="z">Its middle.</param>
     /// <param name="yaw">Where it opens to.</param>
-    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f) =>
+    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f)
+    {
         AddTo<ExtractionPoint>(kit, x, z, yaw, ExtractionPoint.CountedRim);
+        using ShapeKit.FrameScope place = kit.At(x, z, yaw);
+        ExtractionClerk.PaintRules(kit);
+    }
 
     /// <summary>The same for a special one, which counts <paramref name="rim"/> metres around the tube, too.</summary>
     public static T AddTo<T>(RoomKit kit, float x, float z, float yaw, float rim) where T : ExtractionPoint, new()
@@ -242,7 +246,8 @@ public static class ExtractionMachine
             SceneObject carrier = point.Object.Child(name);
             carrier.Transform.LocalPosition = new Vector3(0f, y, 0f);
             Particles system = carrier.AddBurst(look, burst, EmitterShape.Box, Width / 2f + 0.1f);
-            (system.Lifetime, system.Size, system.Color) = (lifetime, size, new Color(0.6f, 0.57f, 0.52f, 0.5f));
+            (system.Lifetime, system.Size) = (lifetime, size);
+            system.Color = new Color(0.6f, 0.57f, 0.52f, look == ParticleLook.Smoke ? 0.5f : 1f);
             system.ColorOverLife = new Gradient((0f, Color.White), (1f, Color.White.WithAlpha(0f)));
             return system;
         }

@@ -33,6 +33,9 @@ public sealed class MenuPageSettingsPage : Component
         foreach (MenuSlider slider in sheet.AllBelow<MenuSlider>())
             slider.FetchSetting();
 
+        foreach (GameMenuSlider slider in sheet.AllBelow<GameMenuSlider>())
+            slider.FetchSetting();
+
         foreach (MenuTwoOptions options in sheet.AllBelow<MenuTwoOptions>())
             options.StartFetch();
     }
