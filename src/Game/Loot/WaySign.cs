@@ -8,6 +8,7 @@ public sealed class WaySign : Component
     [Authored] public Label word = null!;
 
     private const float ToPoint = 1f, ReadingDistance = 12f;
+    private const float HalfWidth = 0.85f, HalfHeight = 0.19f;
 
     private LevelPoint? before;
     private LevelPoint? behind;
@@ -37,7 +38,7 @@ public sealed class WaySign : Component
     /// <summary>Two of its corners.</summary>
     public (Vector2 From, Vector2 To) PlaceOnHud()
     {
-        Vector3 corner = Transform.Right * 0.85f + new Vector3(0f, 0.19f, 0f);
+        Vector3 corner = Transform.Right * HalfWidth + Vector3.UnitY * HalfHeight;
         Vector3 middle = face.Transform.Position;
         return (HudSpace.FromWorld(middle - corner).AsVector2(), HudSpace.FromWorld(middle + corner).AsVector2());
     }
