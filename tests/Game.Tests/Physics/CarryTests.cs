@@ -40,6 +40,25 @@ public sealed class CarryTests
         Assert.True(thing.rb.Position.Y < 0.5f);
     }
 
+    [Theory]
+    [InlineData("04 Big/Marble Bust")]
+    [InlineData("05 Wide/Sideboard")]
+    [InlineData("06 Tall/Suit of Armour")]
+    public void WhatIsDraggedFollowsATurnWithinASecond(string name)
+    {
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, 0.02f, 2.2f)));
+        var thing = item.Get<PhysGrabObject>();
+        stage.Run(0.6f);
+        stage.Look(HandStage.eyes, thing.midPoint - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(1f);
+        float yaw = 0f;
+        stage.Run(0.4f, () => stage.Look(HandStage.eyes, Vector3.Transform(new(0f, -0.35f, 1f), Rotations.FromAngles(new(0f, yaw += 4.5f, 0f)))));
+        stage.Run(1f);
+        Assert.True(Easing.Angle(thing.midPoint with { Y = 0f }, Vector3.UnitX) < 20f, $"it stands at {thing.midPoint}");
+    }
+
     [Fact]
     public void SmallThingsRestInTheHand()
     {
