@@ -54,7 +54,11 @@ public sealed class CarryTests
         stage.World.Input.Press(DeviceKey.MouseLeft);
         stage.Run(1f);
         float yaw = 0f;
-        stage.Run(0.4f, () => stage.Look(HandStage.eyes, Vector3.Transform(new(0f, -0.35f, 1f), Rotations.FromAngles(new(0f, yaw += 4.5f, 0f)))));
+        stage.Run(0.4f, () =>
+        {
+            Quaternion turn = Rotations.FromAngles(new Vector3(0f, yaw += 4.5f, 0f));
+            stage.Look(HandStage.eyes, Vector3.Transform(new Vector3(0f, -0.35f, 1f), turn));
+        });
         stage.Run(1f);
         Assert.True(Easing.Angle(thing.midPoint with { Y = 0f }, Vector3.UnitX) < 20f, $"it stands at {thing.midPoint}");
     }
