@@ -63,6 +63,21 @@ public sealed class CarryTests
         Assert.True(Easing.Angle(thing.midPoint with { Y = 0f }, Vector3.UnitX) < 20f, $"it stands at {thing.midPoint}");
     }
 
+    [Theory]
+    [InlineData(0.14f, true)]
+    [InlineData(0.22f, false)]
+    public void WhatIsSmallIsTakenAlsoALittleBesideTheMiddleOfTheView(float aside, bool isTaken)
+    {
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Valuables/01 Tiny/Ring Box", new Vector3(0f, 0.02f, 1.5f)));
+        stage.Run(0.6f);
+        Vector3 middle = item.Get<PhysGrabObject>().midPoint;
+        stage.Look(HandStage.eyes, middle + new Vector3(aside, 0f, 0f) - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.1f);
+        Assert.Equal(isTaken, stage.Beam.grabbed);
+    }
+
     [Fact]
     public void SmallThingsRestInTheHand()
     {
