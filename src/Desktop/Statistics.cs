@@ -21,12 +21,12 @@ internal sealed class Statistics
     private double longestPause;
 
     /// <summary>Notes one frame.</summary>
-    public void Add(bool isLoading, double logicMilliseconds, double frameMilliseconds)
+    public void Add(ProgramWishes program, double logicMilliseconds, double frameMilliseconds)
     {
         if (startSeconds == 0.0)
             startSeconds = (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
 
-        if (isLoading)
+        if (program.IsLoading)
         {
             loading.Start();
             return;
@@ -41,6 +41,9 @@ internal sealed class Statistics
 
         if (!played.IsRunning)
             Begin();
+
+        if (program.IsCovered)
+            return; // hardly anything was drawn
 
         frameTimes.Add(frameMilliseconds);
         logicTimes.Add(logicMilliseconds);

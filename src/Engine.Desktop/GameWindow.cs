@@ -11,6 +11,9 @@ public sealed class GameWindow : IDisposable
 
     private const double LoadingPictureTime = 0.05;
 
+    /// <summary>Between two pictures of a game that is covered.</summary>
+    private const double CoveredViewTime = 1.0;
+
     private readonly World world;
     private readonly Frame frame = new();
     private readonly DeviceReader devices;
@@ -21,6 +24,7 @@ public sealed class GameWindow : IDisposable
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private double lastFrame;
     private double lastPicture;
+    private double lastView;
     private bool wasLoading;
     private bool isPaused;
     private string soundProblem = "";
@@ -120,11 +124,23 @@ public sealed class GameWindow : IDisposable
     {
         lastPicture = clock.Elapsed.TotalSeconds;
         if (!isLoading)
-            renderer.Draw(frame, world.Canvas.Frame);
+            DrawGame();
 
         renderer.Show(frame, world.Canvas.Frame, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Shown?.Invoke();
         Raylib.SwapScreenBuffer();
+    }
+
+    private void DrawGame()
+    {
+        if (world.Program.IsCovered && lastPicture - lastView < CoveredViewTime)
+        {
+            renderer.Follow(frame);
+            return;
+        }
+
+        renderer.Draw(frame, world.Canvas.Frame);
+        lastView = clock.Elapsed.TotalSeconds;
     }
 
     private void Read() => devices.Read(CanvasFrame.Width / CanvasFrame.Height);

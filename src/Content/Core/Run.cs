@@ -17,6 +17,8 @@ public static class Run
         world.Templates.Add("Scenes/Reload", static reload => reload.Child("Reload").Add<ReloadScene>());
     }
 
+    internal static int ColorCount => playerColors.Length;
+
     /// <summary>The colour that a player has chosen by its number.</summary>
     internal static Color ColorOf(int number) => playerColors[Math.Clamp(number, 0, playerColors.Length - 1)];
 

@@ -12,7 +12,18 @@ internal static class MonsterEffects
         (burst.Size, burst.Lifetime) = ((size * 0.6f, size * 1.4f), (0.8f, 1.8f));
         (burst.Speed, burst.Gravity, burst.Drag) = ((1f, 4f), 1f, 0.6f);
         burst.SizeOverLife = Curves.Fall;
+        if (look >= ParticleLook.Shard)
+            LetLie(burst);
+
         return burst;
+    }
+
+    /// <summary>Pieces fall, and one can still look at them for a while.</summary>
+    private static void LetLie(Particles pieces)
+    {
+        (pieces.Lifetime, pieces.Drag) = ((3f, 6f), 0.3f);
+        pieces.SizeOverLife = new Curve(new CurveKey(0f, 1f), new CurveKey(0.9f, 1f), new CurveKey(1f, 0f));
+        pieces.StartColors = new Gradient((0f, new Color(0.5f, 0.5f, 0.5f)), (1f, new Color(1.3f, 1.25f, 1.2f)));
     }
 
     /// <summary>The same, all in one direction: along the z axis of its object.</summary>
@@ -21,6 +32,15 @@ internal static class MonsterEffects
         Particles jet = Burst(parent, name, look, count, color, size);
         (jet.Shape, jet.ShapeAngle, jet.Speed) = (EmitterShape.Cone, 28f, (3f, 8f));
         return jet;
+    }
+
+    /// <summary>A cloud of grains that hangs in the air and sinks.</summary>
+    public static Particles Grit(SceneObject parent, string name, int count, Color color)
+    {
+        Particles grit = Burst(parent, name, ParticleLook.Chunk, count, color, 0.024f);
+        (grit.Gravity, grit.Drag) = (0.12f, 0.98f);
+        (grit.Speed, grit.Lifetime) = ((1f, 9f), (1.2f, 3.5f));
+        return grit;
     }
 
     /// <summary>What rises slowly and fades.</summary>

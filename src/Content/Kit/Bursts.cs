@@ -8,6 +8,18 @@ internal static class Bursts
         var burst = carrier.Add<Particles>();
         (burst.Look, burst.Burst, burst.Shape, burst.ShapeSize) = (look, count, shape, shapeSize);
         (burst.Rate, burst.Loops, burst.StartsByItself, burst.Duration) = (0f, false, false, 0.2f);
+        burst.GroundMask = look >= ParticleLook.Shard ? 1 << Layers.Default : 0;
         return burst;
+    }
+
+    /// <summary>Paper that takes its time to come down.</summary>
+    public static Particles AddReceipts(this SceneObject carrier, int count, EmitterShape shape, float shapeSize)
+    {
+        Particles receipts = carrier.AddBurst(ParticleLook.Paper, count, shape, shapeSize);
+        (receipts.Color, receipts.Size, receipts.Lifetime) = (new Color(0.6f, 0.52f, 0.34f), (0.06f, 0.13f), (3f, 5f));
+        receipts.IsGlowing = true; // by then all lamps are out
+        (receipts.Gravity, receipts.Drag) = (0.2f, 0.9f);
+        carrier.Transform.LocalAngles = new Vector3(-90f, 0f, 0f); // up
+        return receipts;
     }
 }

@@ -9,6 +9,13 @@ public sealed class PropShape(string name, Action<PropKit> build)
     /// <summary>The finished shape, shared by all that show it.</summary>
     public Mesh Mesh => field ??= PropKit.Make(name, build);
 
+    /// <summary>The same where it belongs to the house and is worth nothing.</summary>
+    public PropShape Worn => field ??= new PropShape("Worn " + name, kit =>
+    {
+        kit.Mesh.IsWorn = true;
+        build(kit);
+    });
+
     /// <summary>Adds it to the shape of something else.</summary>
     public void DrawIn(PropKit kit) => build(kit);
 

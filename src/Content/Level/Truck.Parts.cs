@@ -89,6 +89,25 @@ public static partial class Truck
         return particles;
     }
 
+    /// <summary>Follows what the screen says to those who have paid.</summary>
+    private static void AddGetaway(SceneObject room)
+    {
+        SceneObject place = room.Child("Getaway");
+        place.Transform.LocalPosition = new Vector3(MiddleX, Height - 0.3f, MiddleZ);
+        var getaway = place.Add<Getaway>();
+        Sounds.Fill(getaway);
+        getaway.door = room.Child("Truck Door").Get<TruckDoor>();
+        getaway.lamp = place.Add<Light>();
+        (getaway.lamp.Color, getaway.lamp.Intensity, getaway.lamp.Range) = (new Color(1f, 0.75f, 0.35f), 5f, 8f);
+        Particles receipts = getaway.receipts = place.AddReceipts(40, EmitterShape.Circle, 1.3f);
+        (receipts.Rate, receipts.Duration, receipts.Speed) = (50f, 6f, (0f, 0.3f));
+
+        List<TruckScreenText.TextLine> farewell =
+            room.Child("Truck Screen").Get<TruckScreenText>().pages[(int)TruckScreenText.TruckScreenPage.EndEnough].textLines;
+        farewell[0].onLineStart += getaway.ShutDoor;
+        farewell[1].onLineStart += getaway.Celebrate;
+    }
+
     /// <summary>On the wall beside the talking screen: which level comes.</summary>
     private static void AddNumberScreen(SceneObject place)
     {

@@ -108,9 +108,6 @@ public static partial class Truck
         if (type != TruckScreenText.ScreenType.TruckLobbyScreen)
             AddDoor(room.Child("Truck Door"));
 
-        if (type == TruckScreenText.ScreenType.TruckScreen)
-            AddHealer(room.Child("Truck Healer"));
-
         if (type == TruckScreenText.ScreenType.TruckLobbyScreen)
         {
             SceneObject cab = room.Child("Cab");
@@ -120,6 +117,12 @@ public static partial class Truck
         else
         {
             TruckScreen.AddTo(room.Child("Truck Screen"), new Vector3(MiddleX, ScreenY, Front - Thick), type);
+        }
+
+        if (type == TruckScreenText.ScreenType.TruckScreen)
+        {
+            AddHealer(room.Child("Truck Healer"));
+            AddGetaway(room);
         }
 
         AddNumberScreen(room.Child("Level Number"));

@@ -18,6 +18,9 @@ internal static class TruckScreen
     private const float BoxHeight = 27f;
     private const float LetterSize = 20f;
 
+    /// <summary>Who sits at the back left sees the rest of that edge behind the boards.</summary>
+    private const float FreeOfShelves = 20f;
+
     private static readonly Color glass = new(0.34f, 0.46f, 0.36f);
     private static readonly Color ink = new(0.01f, 0.03f, 0.02f);
 
@@ -43,14 +46,14 @@ internal static class TruckScreen
         TruckTalk.Fill(screen, type, partition);
     }
 
-    /// <summary>Lies over the older lines.</summary>
+    /// <summary>Hangs below the glass, where it covers no line.</summary>
     private static void AddStampCard(SceneObject screen)
     {
         const int Rows = 2, InARow = 5;
         const float Step = 28f;
         var card = screen.Child("Stamp Card").Add<StampCard>();
         Sounds.Fill(card);
-        card.card = screen.Area("Card", PixelWidth - 158f, PixelHeight - 96f, 152f, 90f);
+        card.card = screen.Area("Card", (PixelWidth - 152f) / 2f, -80f, 152f, 90f);
         card.card.Pivot = new Vector2(0.5f);
         card.card.Position += card.card.Size * 0.5f;
         SceneObject paper = card.card.Object;
@@ -72,7 +75,7 @@ internal static class TruckScreen
         Rectangle paper = screen.Object.Area("Paper", 0f, BoxHeight, PixelWidth, PixelHeight - BoxHeight);
         paper.Clips = true;
         screen.textMesh = paper.Object.Text(
-            Lettering.Sign, LetterSize, "", 9f, 5f, PixelWidth - 18f, PixelHeight - BoxHeight - 8f);
+            Lettering.Sign, LetterSize, "", FreeOfShelves, 5f, PixelWidth - FreeOfShelves - 9f, PixelHeight - BoxHeight - 8f);
         (screen.textMesh.Wraps, screen.textMesh.AlignY, screen.textMesh.Color) = (true, AlignY.Bottom, ink);
     }
 
@@ -87,7 +90,7 @@ internal static class TruckScreen
         screen.chatMessageLoadingBar.Pivot = Vector2.Zero;
         screen.chatMessageLoadingBar.Scale = new Vector2(0f, 1f);
 
-        screen.chatMessage = box.Text(Lettering.Sign, LetterSize, "", 9f, 2f, PixelWidth - 18f, BoxHeight - 4f);
+        screen.chatMessage = box.Text(Lettering.Sign, LetterSize, "", FreeOfShelves, 2f, PixelWidth - FreeOfShelves - 9f, BoxHeight - 4f);
         screen.chatMessage.Color = new Color(0.5f, 0.66f, 0.52f);
 
         screen.chatMessageResultBar = box.Cover("");

@@ -29,9 +29,12 @@ internal static class TruckTalk
                 Line(
                     "New address. The bill says $[goal]. {eyes}",
                     "Good evening. I need $[goal] from this place."),
-                Line("The machine outside takes valuables. Fill it up.")),
+                Line("Step out, and the machine outside opens. Fill it up.")),
             Page(Line(PlayersLine), Line("No. Some points are still hungry. {fedup}", "Not yet. Count them again.")),
-            Page(Line(PlayersLine), Line("Paid in full. Hold on tight. {truck}").Then(screen.GotoNextLevel)),
+            Page(
+                Line(PlayersLine),
+                Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}"),
+                Line("Hold on tight. {truck}").Then(screen.GotoNextLevel)),
             Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
         ];
         screen.pages[0].textLines[1].onLineStart += screen.ArrowPointAtGoal;

@@ -39,6 +39,15 @@ internal static class ExtractionClerk
         }
     }
 
+    /// <summary>Nobody presses twice, and the tube surprises nobody.</summary>
+    public static void PaintRules(RoomKit kit)
+    {
+        using ShapeKit.FrameScope clerk = kit.At(X, Z, Yaw);
+        (string Rule, float Y)[] rules = [("1 PRESS", 0.7f), ("2 FILL", 0.5f), ("3 STAND BACK", 0.3f)];
+        foreach ((string rule, float y) in rules)
+            kit.Text(rule, 0f, y, 0.19f, 0.1f, Looks.Warm);
+    }
+
     public static void AddTo(ExtractionPoint point)
     {
         SceneObject clerk = point.Object.Child("Clerk");

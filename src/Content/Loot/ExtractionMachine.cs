@@ -40,8 +40,12 @@ public static class ExtractionMachine
     /// <param name="x">Its middle.</param>
     /// <param name="z">Its middle.</param>
     /// <param name="yaw">Where it opens to.</param>
-    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f) =>
+    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f)
+    {
         AddTo<ExtractionPoint>(kit, x, z, yaw, ExtractionPoint.CountedRim);
+        using ShapeKit.FrameScope place = kit.At(x, z, yaw);
+        ExtractionClerk.PaintRules(kit);
+    }
 
     /// <summary>The same for a special one, which counts <paramref name="rim"/> metres around the tube, too.</summary>
     public static T AddTo<T>(RoomKit kit, float x, float z, float yaw, float rim) where T : ExtractionPoint, new()
@@ -233,6 +237,9 @@ public static class ExtractionMachine
 
         Particles fall = point.ceilingParticles = Add("Ceiling", RaisedHeight + 0.3f, ParticleLook.Shard, 30, (0.8f, 1.4f), (0.02f, 0.06f));
         (fall.Gravity, fall.Speed) = (1f, (0f, 0.4f));
+
+        point.receipts = point.Object.Child("Receipts").AddReceipts(150, EmitterShape.Cone, 0.8f);
+        point.receipts.Speed = (3f, 9f);
 
         Particles Add(string name, float y, ParticleLook look, int burst, (float, float) lifetime, (float, float) size)
         {

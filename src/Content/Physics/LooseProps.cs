@@ -69,6 +69,7 @@ public static class LooseProps
     private static readonly PropKind canister =
         new("Fuel Canister", new(0.32f, 0.45f, 0.18f), 1.2f, Normal, 2, "Metal", DebrisColors.Metal, PropDrawings.Canister)
         {
+            IsBright = true,
             Extras = Explosions.MakeExplosive,
         };
 
@@ -104,6 +105,11 @@ internal sealed record PropKind(
     string Name, Vector3 Size, float Mass, Durability Durability, int Health, string Material, Gradient Debris,
     Action<PropKit> Draw) : Thing(Name, Size, Mass, Durability, Material, Debris, Draw)
 {
+    /// <summary>It warns by its colour.</summary>
+    public bool IsBright { get; init; }
+
+    protected override bool IsWorn => !IsBright;
+
     protected override void AddKind(SceneObject item)
     {
         NotValuableObject prop = AddWorthless(item);

@@ -32,6 +32,9 @@ internal abstract record Thing(
     /// <summary>Adds what its kind alone has, at the very end.</summary>
     public Action<SceneObject>? Extras { get; init; }
 
+    /// <summary>Nobody shall take it for loot.</summary>
+    protected virtual bool IsWorn => false;
+
     /// <summary>Where the middle of its bottom lies in its template.</summary>
     protected virtual Vector3 Foot => default;
 
@@ -44,6 +47,7 @@ internal abstract record Thing(
         var shape = new PropShape(Name, kit =>
         {
             Vector3 foot = HasLooseShape ? default : Foot;
+            kit.Mesh.IsWorn = IsWorn;
             using (kit.At(foot.X, foot.Z, y: foot.Y))
                 Draw(kit);
         });

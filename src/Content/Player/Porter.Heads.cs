@@ -235,7 +235,7 @@ public sealed partial class Porter
         kit.Paint = ember;
         kit.Lathe(new Vector3(0f, MouthHeight - 0.03f, 0f), Vector3.UnitY, 12, [(0f, mouth - wall), (0.012f, mouth * 0.6f), (0.02f, 0f)]);
         kit.Paint = dyed;
-        kit.Rim(MouthHeight - 0.02f, 0f, mouth, mouth, 0.024f);
+        kit.Rim(MouthHeight - 0.03f, 0f, mouth, mouth, 0.036f);
         kit.On("head");
         kit.Paint = paint;
     }

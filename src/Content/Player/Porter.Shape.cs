@@ -9,7 +9,7 @@ public sealed partial class Porter
     private static readonly FigurePaint enamel = FigurePaint.Of("a89f88", gloss: 0.55f, wear: 0.9f);
 
     /// <summary>Band, lid and coat: by these one tells friends apart. The rest keeps the colour of what it is made of.</summary>
-    private static readonly FigurePaint dyed = FigurePaint.Of("bcb8b0", gloss: 0.35f, tint: 1f);
+    private static readonly FigurePaint dyed = FigurePaint.Of("fcf8f0", gloss: 0.2f, tint: 1f);
 
     private static readonly FigurePaint iron = FigurePaint.Of("4a4a4c", Surface.Metal, 0.5f);
     private static readonly FigurePaint rubber = FigurePaint.Of("3a332c", Surface.Fabric, 0.2f);
@@ -85,8 +85,10 @@ public sealed partial class Porter
         kit.Box(x * 0.125f, 0.012f, 0.045f, 0.09f, 0.022f, 0.14f, 0.015f);
 
         Vector3 elbow = new(x * 0.3f, 0.4f, 0.02f);
+        kit.Paint = dyed;
         kit.Bone(side.Arm, "body", x * 0.17f, 0.47f, 0f);
-        kit.Limb(new Vector3(x * 0.15f, 0.47f, 0f), elbow, 0.035f, 0.03f);
+        kit.Limb(new Vector3(x * 0.15f, 0.47f, 0f), elbow, 0.045f, 0.05f);
+        kit.Paint = rubber;
         kit.Bone(side.Fore, side.Arm, elbow.X, elbow.Y, elbow.Z);
         kit.Limb(elbow, new Vector3(x * 0.33f, 0.25f, 0.08f), 0.03f, 0.03f);
         kit.Paint = enamel;
@@ -110,7 +112,7 @@ public sealed partial class Porter
         kit.Box(0f, 0.58f, 0f, 0.5f, 0.19f, 0.6f, 0.01f, cut: true);
         kit.Ball(0f, 0.77f, 0f, 0.26f, 0.1f, 0.23f, cut: true);
         kit.Paint = dyed; // as enamelware has it
-        kit.Rim(0.785f, 0f, 0.298f, 0.268f, 0.026f);
+        kit.Rim(0.795f, 0f, 0.298f, 0.268f, 0.038f);
         kit.Rim(1f, 0f, 0.205f, 0.185f, 0.018f);
     }
 
@@ -125,7 +127,7 @@ public sealed partial class Porter
         kit.Box(0f, 0.985f, 0f, 0.5f, 0.22f, 0.5f, 0.01f, cut: true);
         kit.Ball(0f, 0.81f, 0.03f, 0.285f, 0.17f, 0.26f, cut: true);
         kit.Paint = dyed;
-        kit.Rim(0.755f, 0.03f, 0.328f, 0.303f, 0.024f);
+        kit.Rim(0.745f, 0.03f, 0.322f, 0.297f, 0.038f);
 
         kit.Begin(0.026f);
         kit.Paint = FigurePaint.Of("efe6cc", gloss: 0.6f);

@@ -146,9 +146,12 @@ public sealed partial class Porter : Figure
 
     internal static Vector3 TapOf(HeadLook head) => new(head.Back.X, 0.15f, -head.Back.Y - 0.09f);
 
+    /// <summary>Chosen on a screen, and worn in the light: as it stands, any colour would be a pastel there.</summary>
+    internal static Color Dye(Color chosen) => chosen * chosen;
+
     private void Paint(Color color)
     {
-        MaterialOf("Body").Color = color;
+        MaterialOf("Body").Color = Dye(color);
         float most = MathF.Max(color.R, MathF.Max(color.G, color.B));
         knob.Color = most > 0f ? color * (0.9f / most) : Color.White;
     }

@@ -13,7 +13,7 @@ public sealed class PorterHead : Figure
     private string shownHead = PorterLook.Kettle.Head.Name;
     private FigureShape? wanted;
 
-    public void Paint(Color color) => MaterialOf("Body").Color = color;
+    public void Paint(Color color) => MaterialOf("Body").Color = Porter.Dye(color);
 
     protected override void SetUp()
     {

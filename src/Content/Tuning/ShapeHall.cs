@@ -48,7 +48,7 @@ public static class ShapeHall
         ParticleLook[] looks = Enum.GetValues<ParticleLook>();
         for (int i = 0; i < looks.Length; i++)
         {
-            float x = (i - 4) * 1.2f;
+            float x = (i - ((looks.Length - 1) / 2f)) * 0.9f;
             SurfaceHall.Plinth(kit, x, 3.6f, looks[i].ToString());
             Pour(kit.Put(looks[i].ToString(), x, 1.05f, 3.6f), looks[i]);
         }

@@ -14,7 +14,7 @@ internal static class HouseSigns
         place.Pivot = new Vector2(0.5f, 1f);
         place.Position += new Vector2(width * 0.5f, height + nailHeight);
         var entrance = hanging.Add<Entrance>();
-        (entrance.from, entrance.turn) = (new Vector2(0f, 330f), -9f);
+        (entrance.from, entrance.turn) = (new Vector2(0f, 330f), -5f);
 
         AddString(hanging, width, height, nailHeight);
         SceneObject plate = hanging.Area("Plate", 0f, 0f, width, height).Object;

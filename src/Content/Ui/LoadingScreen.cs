@@ -18,8 +18,8 @@ internal static class LoadingScreen
         var loading = item.Add<LoadingUIManager>();
         loading.Root = root;
         AddNote(root);
-        AddTape(root, loading);
         AddCard(root, loading);
+        AddTape(root, loading); // over the card: it goes on there
         loading.MapInfoRoot.IsActive = false;
 
         Label hint = item.Text(Lettering.Number, 14f, "", 0f, 6f, 720f, 18f, AlignX.Center); // over the cover and without it
@@ -64,10 +64,10 @@ internal static class LoadingScreen
         SceneObject card = root.Fill("Card").Object;
         card.Cover(PictureAtlas.Plain).In(0x1B1412);
         SceneObject sign = card.HangingSign("Sign", 196f, 96f, 328f, 214f);
+        sign.Image("claws", 290f, 150f, 62f, 34f).Turned(-58f); // below the words
         sign.Text(Lettering.Typed, 13f, "NEXT STOP", 0f, 178f, 328f, 16f, AlignX.Center);
         loading.Text_levelNumber = sign.Text(Lettering.Sign, 92f, "1", 24f, 74f, 280f, 100f, AlignX.Center);
         loading.Text_levelName = sign.Text(Lettering.Sign.In(Green), 25f, "Somewhere", 16f, 34f, 296f, 32f, AlignX.Center);
-        sign.Image("claws", 282f, 128f, 62f, 34f).Turned(-58f);
 
         loading.MapInfoRoot = card;
         card.Add<LevelCard>().onRead += () => PlayerAvatar.instance?.LoadingLevelAnimationCompleted();

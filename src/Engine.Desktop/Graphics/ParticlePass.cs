@@ -102,7 +102,7 @@ internal sealed unsafe class ParticlePass : IDisposable
                     light.Position + toCamera / distance * 0.02f,
                     MathF.Max(light.Halo, distance * pixel * HaloPixels)),
                 Color = new Vector4(color, 1f),
-                Kind = new Vector4((float)ParticleLook.Soft, 0f, 0f, 1f),
+                Kind = new Vector4((float)ParticleLook.Soft, 0f, 0f, ParticleView.Shining),
             });
         }
     }
@@ -118,7 +118,7 @@ internal sealed unsafe class ParticlePass : IDisposable
             {
                 Place = new Vector4(camera + new Vector3(Wrap(at.X), Wrap(at.Y), Wrap(at.Z)), 0.004f + 0.003f * (i % 3)),
                 Color = new Vector4(0.3f, 0.28f, 0.25f, 1f),
-                Kind = new Vector4((float)ParticleLook.Soft, 0f, 1f, 1f),
+                Kind = new Vector4((float)ParticleLook.Soft, 0f, 0f, ParticleView.LitDust),
             });
         }
 

@@ -46,12 +46,15 @@ internal sealed unsafe partial class Renderer : IDisposable
         Gl.BufferData(Gl.UniformBuffer, sizeof(ViewData), null, Gl.DynamicDraw);
     }
 
+    /// <summary>Learns of what has changed, without drawing it.</summary>
+    public void Follow(Frame frame) => lamps.Update(frame);
+
     /// <summary>Draws every camera of the frame into its picture.</summary>
     public void Draw(Frame frame, CanvasFrame canvas)
     {
         pictures.Rescale(frame.Scenery.Picture);
         meshes.BeginFrame();
-        lamps.Update(frame);
+        Follow(frame);
         if (frame.HasBlockers)
             sight.FindShutOpenings(frame);
 

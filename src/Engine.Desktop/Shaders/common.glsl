@@ -37,3 +37,9 @@ float ramp(float from, float to, float x) {
     x = clamp((x - from) / (to - from), 0.0, 1.0);
     return x * x * (3.0 - 2.0 * x);
 }
+
+/// How much of a surface a cover takes, and how much it lets it glow. Below its full amount it is a light on the edges.
+vec2 covered(float amount, float rim) {
+    float share = amount * mix(rim * rim, 1.0, pow(amount, 6.0));
+    return vec2(share, amount * 0.1 + share * 0.3);
+}

@@ -8,9 +8,10 @@ void main() {
     vec3 tint = mix(vec3(1), sqrt(uTint.rgb), aMaterial.z);
     vNormal = vec4(n, aMaterial.y);
     vRest = vec4(aPosition, aBones.w / 255.0);
-    vec3 color = mix(aColor.rgb * tint * sqrt(aMaterial.w), uCover.rgb, uCover.a);
+    vec2 cover = covered(uCover.a, rim);
+    vec3 color = mix(aColor.rgb * tint * sqrt(aMaterial.w), uCover.rgb, cover.x);
     float glow = uTint.a < 0.0 ? 0.0 : aColor.a + uTint.a;
-    vColor = vec4(color, max(max(glow, uCover.a * 0.3), rim * rim * rim * 0.05));
+    vColor = vec4(color, max(max(glow, cover.y), rim * rim * rim * 0.05));
     vLayer = aMaterial.x * 255.0;
     gl_Position = uViewProjection * vec4(world, 1);
 }

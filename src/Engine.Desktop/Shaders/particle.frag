@@ -1,21 +1,56 @@
-in vec3 vAt;
+in vec3 vAt, vFrom;
+flat in vec3 vRay, vSun;
 in vec4 vColor;
 out vec4 oColor;
+
+float chance(vec2 cell) {
+    vec2 p = fract(cell * vec2(0.1031, 0.1030));
+    p += dot(p, p.yx + 33.33);
+    return fract((p.x + p.y) * p.x);
+}
+
+float noise(vec2 at) {
+    vec2 cell = floor(at), part = smoothstep(0.0, 1.0, at - cell);
+    return mix(
+        mix(chance(cell), chance(cell + vec2(1, 0)), part.x), mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1)), part.x), part.y);
+}
+
+/// Dust hangs in ragged tatters whose edges are grains.
+float smoke(float r) {
+    float dense = clamp(1.35 - r - noise(vFrom.xy) * 0.8 - noise(vFrom.xy * 2.7) * 0.5, 0.0, 1.0) * ramp(1.0, 0.75, r);
+    return floor(dense * 3.0 + dither(gl_FragCoord.xy)) * 0.24;
+}
+
+/// A box with two slanting sides. Gives how bright the side is that the ray meets, and 0 beside it.
+float piece(vec3 size, vec4 slant, float fray) {
+    vec4 along = vec4(vRay, dot(slant.xyz, vRay)), from = vec4(vFrom, dot(slant.xyz, vFrom));
+    vec4 middle = -from / along, reach = abs(vec4(size, slant.w) / along), enter = middle - reach, leave = middle + reach;
+    float first = max(max(enter.x, enter.y), max(enter.z, enter.w));
+    if (first > min(min(leave.x, leave.y), min(leave.z, leave.w))) return 0.0;
+    vec3 at = vFrom + vRay * first;
+    if (fray > 0.0 && any(greaterThan(abs(at.xz), size.xz - fray * abs(sin(at.zx * 8.0 + vec2(0, 1)))))) return 0.0;
+    vec3 side = first == enter.x ? vec3(1, 0, 0) : first == enter.y ? vec3(0, 1, 0) : first == enter.z ? vec3(0, 0, 1) : slant.xyz;
+    return 0.25 + 0.9 * max(dot(side, vSun) * -sign(dot(side, vRay)), 0.0);
+}
+
 void main() {
     vec2 p = vAt.xy;
     float r = length(p), ink;
     switch (int(vAt.z + 0.5)) {                  // between the corners it isn't quite whole
         case 1: ink = pow(max(1.0 - r, 0.0), 0.5) * ramp(1.0, 0.6, r); break;                           // spark
-        case 2: ink = ramp(1.0, 0.1, r + 0.16 * sin(p.x * 7.0) * sin(p.y * 6.0 + 1.0)) * 0.7; break;    // smoke
-        case 3: ink = step(abs(p.x) * 1.7 + abs(p.y + 0.3 * p.x), 0.9); break;                          // shard
-        case 4: ink = ramp(0.2, 0.0, abs(r - 0.78)); break;                                             // ring
-        case 5: ink = step(length(vec2(p.x * 1.7, p.y)), 0.95); break;                                  // drop
-        case 6: ink = step(r, 0.35 + 0.6 * pow(abs(cos(atan(p.y, p.x) * 3.0)), 6.0)); break;            // flake
-        case 7: ink = ramp(0.12, 0.0, abs(p.x * p.y)) * ramp(1.0, 0.2, r); break;                       // star
-        case 8: ink = step(max(abs(p.x) * 1.4, abs(p.y)), 0.85); break;                                 // paper
-        case 9: ink = step(abs(r - 0.95), 0.02); break;                                                 // hoop
+        case 2: ink = smoke(r); break;
+        case 3: ink = ramp(0.2, 0.0, abs(r - 0.78)); break;                                             // ring
+        case 4: ink = step(length(vec2(p.x * 1.7, p.y)), 0.95); break;                                  // drop
+        case 5: ink = step(r, 0.35 + 0.6 * pow(abs(cos(atan(p.y, p.x) * 3.0)), 6.0)); break;            // flake
+        case 6: ink = ramp(0.12, 0.0, abs(p.x * p.y)) * ramp(1.0, 0.2, r); break;                       // star
+        case 7: ink = step(abs(r - 0.95), 0.02); break;                                                 // hoop
+        case 8: ink = piece(vec3(0.78, 0.07, 0.55), vec4(0.6, 0, 0.8, 0.5), 0.0); break;                // shard
+        case 9: ink = piece(vec3(0.55, 0.02, 0.8), vec4(1, 0, 0, 1), 0.0); break;                       // paper
+        case 10: ink = piece(vec3(0.97, 0.08, 0.11), vec4(0.15, 0, 0.99, 0.13), 0.0); break;            // splinter
+        case 11: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
+        case 12: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
         default: ink = (1.0 - r) * (1.0 - r) * step(r, 1.0);                                            // soft
     }
     if (ink <= 0.0) discard;
-    oColor = vColor * ink;
+    oColor = vAt.z > 7.5 ? vec4(vColor.rgb * ink, vColor.a) : vColor * ink;
 }

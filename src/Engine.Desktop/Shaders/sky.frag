@@ -30,6 +30,13 @@ float firs(float around, float count) {
     return (1.0 - zigzag(at)) * (0.4 + 0.6 * chance(vec3(floor(at), count, 7)));
 }
 
+/// What lies beyond a fence: snow with drifts, which shines in any night, or dark grass.
+vec3 land(vec3 to) {
+    vec2 place = to.xz / max(-to.y, 0.05);                                               // in heights of the eye
+    float drifts = wave(place.x * 0.21 + 0.35 * wave(place.y * 0.13)) + 0.6 * wave(place.y * 0.37 + 0.3 * wave(place.x * 0.29));
+    return uHaze.rgb * mix(0.75 + 0.16 * drifts, 0.2 + 0.05 * drifts, uHaze.a);
+}
+
 vec3 sky(vec3 to) {
     float around = atan(to.x, to.z) / 6.2832 + 0.5, time = uCamera.w / 60.0, low = 1.0 - abs(to.y);
     vec3 color = uHaze.rgb * (0.16 + low * low * low);
@@ -51,7 +58,8 @@ vec3 sky(vec3 to) {
     float far = mix(hills + 0.03, 0.09 + hills * 0.3 + 0.09 * firs(around, 130.0), uHaze.a);
     float near = mix(0.13 - hills * 0.5, 0.04 + 0.26 * firs(around, 56.0) - boughs, uHaze.a);
     color = mix(color, uHaze.rgb * (0.5 - 0.9 * to.y), step(to.y, far));
-    return mix(color, uHaze.rgb * (0.1 + 0.25 * ramp(0.1, 0.0, abs(to.y))), step(to.y, near));
+    color = mix(color, uHaze.rgb * (0.1 + 0.25 * ramp(0.1, 0.0, abs(to.y))), step(to.y, near));
+    return mix(color, land(to), ramp(0.01, -0.03, to.y));
 }
 
 void main() {

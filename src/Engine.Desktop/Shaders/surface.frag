@@ -50,10 +50,11 @@ void main() {
 #endif
     vec3 bumped = normalize(n * 0.8 + t * bump.x + cross(n, t) * bump.y), albedo = color.rgb * sqrt(vTint.rgb);
 #ifdef WORLD_PLACE
-    float rim = pow(1.0 - max(dot(bumped, normalize(uCamera.xyz - vWorld)), 0.0), max(uRim.w, 0.1));
-    albedo = mix(albedo, uOverlay.rgb, uOverlay.a);
+    float edge = 1.0 - max(dot(bumped, normalize(uCamera.xyz - vWorld)), 0.0), rim = pow(edge, max(uRim.w, 0.1));
+    vec2 cover = covered(uOverlay.a, edge);
+    albedo = mix(albedo, uOverlay.rgb, cover.x);
     albedo = mix(albedo, sqrt(uRim.rgb), rim * min(dot(uRim.rgb, vec3(1)), 1.0));
-    glow = max(max(glow, uOverlay.a * 0.3), rim * dot(uRim.rgb, vec3(0.33)));
+    glow = max(max(glow, cover.y), rim * dot(uRim.rgb, vec3(0.33)));
 #endif
     oAlbedo = vec4(albedo, glow);
     oNormal = vec4(bumped * 0.5 + 0.5, clamp(color.a + vNormal.w, 0.0, 1.0));

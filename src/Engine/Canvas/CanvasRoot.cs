@@ -69,7 +69,7 @@ public sealed class CanvasRoot : Component
             if (place.Opacity <= 0f)
                 return;
 
-            area = place.Place(area);
+            area = place.PlacePicture(area);
             painter.Opacity = opacity * place.Opacity;
             if (place.Clips)
                 painter.Clip = area.Narrow(clip);

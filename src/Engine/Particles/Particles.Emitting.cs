@@ -4,7 +4,7 @@ namespace Morvane.Engine;
 
 public sealed partial class Particles
 {
-    private const float MostSpin = 4f;
+    private const float MostSpin = 4f, MostTumble = 11f;
 
     /// <summary>Adds the living to the picture.</summary>
     internal void Show(List<ParticleView> views)
@@ -24,13 +24,12 @@ public sealed partial class Particles
             {
                 Place = new Vector4(place, radius),
                 Color = new Vector4(color.Rgb, color.A),
-                Kind = new Vector4(
-                    (float)Look, particle.Turn + particle.Spin * particle.Age, IsGlowing ? 0f : 1f, IsGlowing ? 1f : 0f),
+                Kind = new Vector4((float)Look, particle.Turn, particle.Tilt, IsGlowing ? ParticleView.Shining : ParticleView.Lit),
             });
         }
     }
 
-    private Particle Create()
+    private Particle Create(float ground)
     {
         RandomSource random = World.EffectRandom;
         (Vector3 place, Vector3 direction) = Begin(random);
@@ -40,14 +39,17 @@ public sealed partial class Particles
             (place, velocity) = (Transform.PointToWorld(place), Transform.DirectionToWorld(velocity));
 
         bool isRound = Look is ParticleLook.Soft or ParticleLook.Ring or ParticleLook.Drop or ParticleLook.Hoop;
+        float spin = Look >= ParticleLook.Shard ? MostTumble : MostSpin, size = Pick(Size);
         return new Particle
         {
             Position = place,
             Velocity = velocity,
             Lifetime = MathF.Max(Pick(Lifetime), 1e-3f),
-            Size = Pick(Size),
+            Size = size,
             Turn = isRound ? 0f : random.Range(0f, MathF.Tau),
-            Spin = isRound ? 0f : random.Range(-MostSpin, MostSpin),
+            Tilt = random.Range(0f, MathF.Tau),
+            Spin = isRound ? 0f : random.Range(-spin, spin),
+            Ground = ground + (0.1f * size),
             Color = StartColors?.At(random.Range(0f, 1f)) ?? Color.White,
         };
 

@@ -28,6 +28,9 @@ public sealed class ProgramWishes
     /// <summary>Frames run unthrottled and nothing is drawn.</summary>
     public bool IsLoading { get; set; }
 
+    /// <summary>Nobody sees the game behind a canvas. It is drawn just often enough to be ready, so that the time goes on.</summary>
+    public bool IsCovered { get; set; }
+
     public bool WantsToQuit { get; set; }
 
     /// <summary>What other programs have copied. A window shares it with them; without one it holds the game's own.</summary>

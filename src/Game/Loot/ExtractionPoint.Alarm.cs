@@ -15,6 +15,7 @@ public partial class ExtractionPoint
         tubeHitParticles.IsActive = false;
         soundSuccess.Play(emojiScreen.Transform.Position);
         Rejoice("check", "!!!!!!!!!");
+        MissionUI.instance?.MissionText("That is enough. Stand clear of the tube!", Color.White, AssetManager.instance.colorYellow);
     }
 
     protected virtual void BeginCancel()

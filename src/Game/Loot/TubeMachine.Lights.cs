@@ -6,7 +6,7 @@ public abstract partial class TubeMachine
     protected const float CancelSpeed = 4f;
     private const float HeadSpeed = 500f;
 
-    protected static readonly Color green = new(0f, 1f, 0f), red = new(1f, 0f, 0f), orange = new(1f, 0.5f, 0f);
+    protected static readonly Color green = new(0f, 1f, 0f), red = new(1f, 0f, 0f), orange = new(1f, 0.5f, 0f), gold = new(1f, 0.8f, 0.3f);
 
     [Authored] public Light spotlight1 = null!, spotlight2 = null!;
     [Authored] public Transform spotlightHead1 = null!, spotlightHead2 = null!;

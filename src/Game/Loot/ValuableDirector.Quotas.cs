@@ -24,6 +24,17 @@ public sealed partial class ValuableDirector
 
         foreach (SizeClass size in sizes)
             size.Volumes.Shuffle();
+
+        BeginNearTruck(tiny);
+        BeginNearTruck(small);
+    }
+
+    /// <summary>Whoever leaves the truck finds something in the first room that he can carry.</summary>
+    private static void BeginNearTruck(SizeClass light)
+    {
+        int near = light.Volumes.FindIndex(static volume => volume.Object.FindAbove<Module>() is { First: true });
+        if (near > 0)
+            (light.Volumes[0], light.Volumes[near]) = (light.Volumes[near], light.Volumes[0]);
     }
 
     private void SetQuotas(SizeClass[] sizes)

@@ -7,7 +7,7 @@ public sealed class WaySign : Component
     [Authored] public SceneObject face = null!;
     [Authored] public Label word = null!;
 
-    private const float ToPoint = 1f;
+    private const float ToPoint = 1f, ReadingDistance = 12f;
 
     private LevelPoint? before;
     private LevelPoint? behind;
@@ -25,6 +25,21 @@ public sealed class WaySign : Component
         word.Text = goal;
         face.IsActive = before is not null && behind is not null
             && lengths.TryGetValue(before, out float here) && lengths.TryGetValue(behind, out float there) && there < here;
+    }
+
+    /// <summary>From the room that it is for, and not from its other end.</summary>
+    public bool IsReadable(Vector3 eye)
+    {
+        Vector3 way = eye - Transform.Position;
+        return way.LengthSquared() < ReadingDistance * ReadingDistance && Vector3.Dot(way, Transform.Forward) > 0f;
+    }
+
+    /// <summary>Two of its corners.</summary>
+    public (Vector2 From, Vector2 To) PlaceOnHud()
+    {
+        Vector3 corner = Transform.Right * 0.85f + new Vector3(0f, 0.19f, 0f);
+        Vector3 middle = face.Transform.Position;
+        return (HudSpace.FromWorld(middle - corner).AsVector2(), HudSpace.FromWorld(middle + corner).AsVector2());
     }
 
     protected override void FirstFrame() => WayFinder.instance.signs.Add(this);

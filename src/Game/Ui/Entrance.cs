@@ -1,6 +1,9 @@
 namespace Morvane;
 
-/// <summary>Lets a thing come in from aside, whenever it is switched on, and swing until it rests.</summary>
+/// <summary>
+/// Lets a thing come in from aside, whenever it is switched on, and swing until it rests. The pointer finds it at rest
+/// from the beginning, so that nothing slips away from it.
+/// </summary>
 public sealed class Entrance : Component
 {
     /// <summary>Where it comes from, seen from its place.</summary>
@@ -9,18 +12,19 @@ public sealed class Entrance : Component
     /// <summary>Degrees by which it hangs askew at first.</summary>
     public float turn;
 
-    public Spring slide = new(1f, 1.6f, 0.56f) { Target = 0f };
-    public Spring swing = new(1f, 0.7f, 0.16f) { Target = 0f };
+    public Spring slide = new(1f, 2.3f, 0.78f) { Target = 0f };
+    public Spring swing = new(1f, 0.9f, 0.34f) { Target = 0f };
 
     private Rectangle place = null!;
-    private Vector2 rest;
-    private float restAngle;
 
-    protected override void Created()
+    /// <summary>It is there at once.</summary>
+    public void Skip()
     {
-        place = Object.Get<Rectangle>();
-        (rest, restAngle) = (place.Position, place.Angle);
+        slide.Value = swing.Value = 0f;
+        Place();
     }
+
+    protected override void Created() => place = Object.Get<Rectangle>();
 
     protected override void Enabled()
     {
@@ -36,5 +40,5 @@ public sealed class Entrance : Component
         Place();
     }
 
-    private void Place() => (place.Position, place.Angle) = (rest + from * slide.Value, restAngle + turn * swing.Value);
+    private void Place() => (place.Drift, place.Sway) = (from * slide.Value, turn * swing.Value);
 }

@@ -100,12 +100,13 @@ internal class Loner(TestGame game, float minutes) : Carrier(game)
 
     protected virtual void GetUp()
     {
-        Game.RunUntil(static () => PlayerAvatar.instance.tumble.notMovingTimer > 0.3f, 4f);
+        // Who dies while he lies may find himself in another scene, without a body.
+        Game.RunUntil(static () => PlayerAvatar.instance is not { tumble.notMovingTimer: <= 0.3f }, 4f);
         Game.RunUntil(
             () =>
             {
                 Game.Tap(DeviceKey.Space);
-                return !PlayerAvatar.instance.isTumbling;
+                return PlayerAvatar.instance is not { isTumbling: true };
             },
             3f);
     }

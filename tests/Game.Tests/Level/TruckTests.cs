@@ -25,6 +25,28 @@ public sealed class TruckTests
         Assert.True(game.RunUntil(() => RunManager.instance.restarting, 6f) == (pointsLeft == 0));
     }
 
+    /// <summary>One of them stands where the door comes down.</summary>
+    [Fact]
+    public void WinnersDriveOffBehindAShutDoor()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.Player = 1;
+        Transform door = Getaway.instance!.door.doorMesh;
+        Assert.True(game.RunUntil(() => Getaway.instance.door.fullyOpen && TruckScreenText.instance!.started));
+        PlayerController.instance.Transform.Position = door.Position with { Y = 0.1f };
+        game.Run(0.5f);
+        game.Player = 0;
+        TruckScreenText.instance!.ChatMessageLevel();
+
+        game.Player = 1;
+        Assert.True(game.RunUntil(static () => Getaway.instance!.receipts.IsPlaying), Said);
+        Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
+        Assert.Equal("LEVEL 1 SURVIVED", BigMessageUI.instance!.Text.Text);
+        Assert.Equal(100, HuntStage.Health);
+        Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
+    }
+
     /// <summary>A monster may look in before anybody has moved. Who comes home later is fair game again.</summary>
     [Fact]
     public void MonstersHarmNobodyWhoHasNotYetLeftTheTruck()

@@ -31,6 +31,23 @@ public sealed class TutorialTests
         stats.SaveGame();
         GameDataStatic.LoadData();
         Assert.Equal(money, GameDataStatic.Gold);
+        game.Run(0.2f);
+        Assert.False(World.Find<MainMenu_Panel>().TrialGuildGo!.IsActive);
+    }
+
+    [Fact]
+    public void WhoBreaksOffIsStillPointedToIt()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        World.Find<MainMenu_Panel>().TrialPlayerHandler();
+        Assert.True(game.RunUntil(static () => Director.tutorialActive && TestGame.State == GameDirector.gameState.Main, 40f));
+        MenuManager.instance.PageOpen(MenuPageIndex.Escape);
+        MenuPageEsc pause = MenuPageEsc.instance!;
+        Assert.Contains(pause.Object.AllBelow<MenuButtonPopUp>(), static question => question.bodyText.Contains("practise again"));
+        pause.ButtonEventQuitToMenu();
+        Assert.True(game.RunUntil(static () => World.Find<MainMenu_Panel>().IsAlive(), 40f));
+        game.Run(0.2f);
+        Assert.True(World.Find<MainMenu_Panel>().TrialGuildGo!.IsActive);
     }
 
     /// <summary>Nothing stays broken in the show flat, not even he.</summary>

@@ -29,6 +29,8 @@ public sealed class ExtractionTests
         Assert.False(Round.extractionPointActive);
         Assert.Equal(points == 1, Round.allExtractionPointsCompleted);
         Assert.Empty(Round.dollarHaulList);
+        Assert.Equal(points == 1, point.receipts.IsPlaying);
+        Assert.Equal(points == 1, TruckScreenText.instance!.textMesh.Text.Contains("I have my $"));
 
         SurplusValuable? back = game.World.FindAll<SurplusValuable>().SingleOrDefault();
         Assert.Equal(name, back?.Object.Name ?? "");

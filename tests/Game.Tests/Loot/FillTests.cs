@@ -24,5 +24,7 @@ public sealed class FillTests
         }
 
         Assert.Empty(game.World.FindAll<ValuableVolume>(alsoInactive: true));
+        Assert.Contains(valuables, static valuable => valuable is { volumeType: ValuableVolume.Type.Small }
+            && valuable.Object.FindAbove<Module>() is { First: true });
     }
 }

@@ -76,6 +76,25 @@ public sealed class TrapTests
             other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
     }
 
+    /// <summary>It looks like what is worth money elsewhere.</summary>
+    [Fact]
+    public void NobodyTakesHoldOfLoudFurniture()
+    {
+        using TestGame game = new TestGame("Manor").Begin();
+        PhysGrabObject piece = game.World.FindAll<TrapCord>()[0].trap.physGrabObject;
+        Vector3 place = piece.Transform.Position;
+        PlayerController.instance.Transform.Position = place + piece.Transform.Forward * 1.3f + 0.05f * Vector3.UnitY;
+        game.Run(0.3f);
+        Assert.True(game.LookAt(piece.midPoint));
+        game.Run(0.3f);
+        Assert.Equal(Aim.State.Default, Aim.instance!.currentState);
+
+        game.Press(DeviceKey.MouseLeft);
+        game.Hold(DeviceKey.S, 1f);
+        Assert.False(PlayerAvatar.instance.physGrabber.grabbed);
+        Assert.Equal(place, piece.Transform.Position);
+    }
+
     private static void CrossString(TestGame game, Vector3 middle, Vector3 across, bool crouches)
     {
         PlayerController.instance.Transform.Position = middle - (across * 0.7f) + (0.05f * Vector3.UnitY);

@@ -14,7 +14,9 @@ public sealed class FrontDoorTests : IDisposable
     [Fact]
     public void PlayAlone_LeadsIntoALevel_AndQuittingTheJobBackToTheMenu()
     {
-        Click("PLAY ALONE");
+        game.Tap(DeviceKey.DownArrow); // finds it, and not what hangs higher up
+        game.Run(0.3f);
+        game.Tap(DeviceKey.Enter);
         Assert.True(game.RunUntil(HasBegun, 40f));
         Assert.True(game.World.Input.CapturesPointer);
         game.Run(5f); // the panel of the game comes late

@@ -58,6 +58,8 @@ public sealed class MenuTests : IDisposable
         float before = figure.Angles.Y;
         game.Hold(DeviceKey.A, 1f);
         Assert.InRange(Easing.DeltaAngle(before, figure.Angles.Y), 45f, 60f);
+        Click(Button("THAT'S ME"));
+        Assert.Equal(MenuPageIndex.Escape, Page);
     }
 
     [Fact]
@@ -77,6 +79,27 @@ public sealed class MenuTests : IDisposable
             MoveTo(place.CanvasCenter);
             game.Tap(DeviceKey.MouseLeft);
         }
+    }
+
+    [Fact]
+    public void WhatIsStillArrivingTakesNoClick_AndNothingSlipsAwayFromThePointer()
+    {
+        Open();
+        Click(Button("SETTINGS"));
+        Rectangle noise = Button("NOISE");
+        Vector2 place = noise.CanvasCenter;
+        MoveTo(place, 0f);
+        game.Tap(DeviceKey.MouseLeft); // the second half of a double click
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(1f);
+        game.Release(DeviceKey.MouseLeft); // and one that began too early
+        game.Run(0.1f);
+        Assert.True(MenuManager.instance.PageCheck(MenuPageIndex.SettingsGameplay));
+
+        game.Run(2f);
+        Assert.Equal(place, noise.CanvasCenter);
+        Click(noise);
+        Assert.True(MenuManager.instance.PageCheck(MenuPageIndex.SettingsAudio));
     }
 
     [Fact]
@@ -105,6 +128,28 @@ public sealed class MenuTests : IDisposable
         settings.LoadSettings();
         Assert.Equal(100, settings.SettingValueFetch(DataDirector.Setting.AimSensitivity));
         Assert.Equal(0, settings.SettingValueFetch(DataDirector.Setting.PlayerNames));
+    }
+
+    [Fact]
+    public void OneChoiceMakesThePictureFaster_AndTellsWhenItWasChangedByHand()
+    {
+        Open();
+        Click(Button("SETTINGS"));
+        game.Run(1f);
+        Click(Button("PICTURE"));
+        game.Run(1f);
+        MenuSlider overall = World.Find<PictureSpeed>().menuSlider;
+        Assert.Equal("MIDDLE", overall.segmentText.Text);
+        (int pixels, int shadows) = (game.World.Scenery.Picture.Width, game.World.Scenery.ShadowSize);
+        Click(overall.barSize);
+        MenuSlider quality = Control<MenuSlider>(DataDirector.Setting.ShadowQuality);
+        Assert.Equal(("FASTER", "LOW"), (overall.segmentText.Text, quality.segmentText.Text));
+        Assert.True(game.World.Scenery.Picture.Width < pixels && game.World.Scenery.ShadowSize < shadows);
+
+        Click(quality.barSize);
+        Assert.Equal(("AS BELOW", "MEDIUM"), (overall.segmentText.Text, quality.segmentText.Text));
+        Click(Button("AS IT WAS"));
+        Assert.Equal(("MIDDLE", pixels), (overall.segmentText.Text, game.World.Scenery.Picture.Width));
     }
 
     [Fact]
@@ -263,9 +308,9 @@ public sealed class MenuTests : IDisposable
         game.Run(0.1f);
     }
 
-    private void MoveTo(Vector2 place)
+    private void MoveTo(Vector2 place, float rest = 0.2f)
     {
         game.World.Input.Pointer = place / new Vector2(CanvasWorld.Width, CanvasWorld.Height);
-        game.Run(0.2f);
+        game.Run(rest);
     }
 }

@@ -19,6 +19,21 @@ public sealed class PausePopupTests
         GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.GameSetting_Popup);
         game.Run(0.5f);
         Assert.True(game.World.IsHalted);
+        MenuSlider aim = game.World.FindAll<GameMenuSlider>(alsoInactive: true)
+            .Find(static control => control.setting == DataDirector.Setting.AimSensitivity)!.Object.Get<MenuSlider>();
+        var names = game.World.FindAll<GameMenuToggle>(alsoInactive: true)
+            .Find(static control => control.setting == DataDirector.Setting.PlayerNames)!.valueToggle!;
+        var popup = World.Find<GameSetting_Popup>();
+        popup.ClickTab(2);
+        game.Run(0.1f);
+        Assert.Equal(("Aim Sensitivity", 35), (aim.elementNameText.Text, aim.currentValue));
+        aim.SetBar(0.1f);
+        names.OnOption2();
+        game.Run(0.1f);
+        Assert.Equal((10f, false), (GameplayManager.instance.aimSensitivity, GameplayManager.instance.playerNames));
+        popup.ResetSetting();
+        Assert.Equal((35f, true), (GameplayManager.instance.aimSensitivity, GameplayManager.instance.playerNames));
+        Assert.Equal((35, "Player Names"), (aim.currentValue, names.settingNameText!.Text));
         game.Tap(DeviceKey.Escape);
         game.Run(1f);
         Assert.False(game.World.IsHalted);

@@ -50,6 +50,7 @@ internal static class Charladies
         figure.Dress(Charlady.Shape, groundShadow: 0.7f);
         figure.Carry("cleaner", anim.maceTransform);
 
+        frame.MakeOf(ParticleLook.Splinter, cotton, 0.16f);
         anim.slowWalkerJumpEffect = frame.Effects.Child("Feet").Add<SlowWalkerJumpEffect>();
         anim.slowWalkerJumpEffect.rotationTransform = Puff(anim.slowWalkerJumpEffect.Object, "Dust", 16, 0.4f, (1f, 3f)).Transform;
         anim.slowWalkerSparkEffect = anim.maceTransform.Object.Child("Tip").Add<SlowWalkerSparkEffect>();
@@ -57,7 +58,7 @@ internal static class Charladies
             anim.slowWalkerSparkEffect.Object, "Sparks", ParticleLook.Spark, 12, new Color(1f, 0.7f, 0.35f), 0.03f);
         walker.particleDeathImpact = Puff(frame.Effects, "Cloud", 34, 1f, (1.5f, 5f));
         walker.particleDeathSmoke = Puff(frame.Effects, "Fluff", 60, 0.16f, (2f, 7f));
-        walker.particleDeathBitsFar = MonsterEffects.Burst(frame.Effects, "Strings", ParticleLook.Shard, 50, cotton, 0.28f);
+        walker.particleDeathBitsFar = MonsterEffects.Burst(frame.Effects, "Strings", ParticleLook.Splinter, 90, cotton, 0.34f);
         walker.particleDeathBitsShort =
             MonsterEffects.Burst(frame.Effects, "China", ParticleLook.Shard, 24, new Color(0.4f, 0.36f, 0.32f), 0.1f);
         anim.slowWalkerAttack = AddBlow(frame);

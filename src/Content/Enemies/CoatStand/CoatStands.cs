@@ -55,11 +55,12 @@ internal static class CoatStands
         thinMan.hurtCollider = blow;
 
         anim.extendedTentacles = [AddArm(frame, 1.2f), AddArm(frame, 1.45f), AddArm(frame, 1.7f)];
+        frame.MakeOf(ParticleLook.Splinter, wood, 0.16f);
         anim.particleSmoke = Smoke(frame, "Dust", 12, new Color(0.1f, 0.06f, 0.03f, 0.4f));
         anim.particleSmokeCalmFill = Smoke(frame, "Smoke", 26, Color.Black.WithAlpha(0.5f));
         anim.particleSmokeCalmFill.Transform.LocalPosition = frame.Center.LocalPosition;
         anim.particleImpact = Smoke(frame, "Impact", 14, new Color(0.12f, 0.08f, 0.05f, 0.4f));
-        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Shard, 40, wood, 0.2f);
+        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Splinter, 70, wood, 0.36f);
         anim.particleDirectionalBits.Transform.LocalPosition = frame.Center.LocalPosition;
         return anim;
     }

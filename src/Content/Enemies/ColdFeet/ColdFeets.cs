@@ -13,8 +13,8 @@ internal static class ColdFeets
     /// <summary>Half the width of a sole from heel to ball, and how far its arch draws the inner edge outward.</summary>
     private static readonly Vector2[] sole =
     [
-        new(0.006f, 0f), new(0.028f, 0f), new(0.034f, 0f), new(0.034f, 0.001f), new(0.03f, 0.005f), new(0.029f, 0.007f),
-        new(0.031f, 0.006f), new(0.037f, 0.003f), new(0.043f, 0f), new(0.045f, 0f), new(0.044f, 0f), new(0.036f, 0f),
+        new(0.006f, 0f), new(0.03f, 0f), new(0.036f, 0f), new(0.034f, 0.002f), new(0.026f, 0.009f), new(0.019f, 0.014f),
+        new(0.02f, 0.014f), new(0.032f, 0.008f), new(0.046f, 0f), new(0.053f, 0f), new(0.05f, 0f), new(0.034f, 0f),
     ];
 
     private static readonly PropShape rightFoot = new("Right Footprint", static kit => DrawFoot(kit, 1f));
@@ -42,6 +42,9 @@ internal static class ColdFeets
         var anim = frame.AddCompanion<EnemyHiddenAnim>();
         (anim.enemyHidden, hidden.enemyHiddenAnim) = (hidden, anim);
         frame.Controller.Get<EnemyStateStunned>().onStunnedStart += anim.StunPause;
+        var ice = new Color(0.3f, 0.42f, 0.55f);
+        frame.MakeOf(ParticleLook.Shard, ice, 0.06f);
+        frame.Controller.Get<EnemyHealth>().onDeath += MonsterEffects.Burst(frame.Effects, "Ice", ParticleLook.Shard, 80, ice, 0.13f).Play;
         AddBreath(frame, anim);
         AddFeet(frame, anim);
     }
@@ -103,27 +106,26 @@ internal static class ColdFeets
         return print;
     }
 
-    /// <summary>A bare foot of frost, round from the instep to five toes.</summary>
+    /// <summary>A bare foot of frost: flat, or it would be a boot; narrow at the instep, and with its toes wide apart.</summary>
     private static void DrawFoot(PropKit kit, float side)
     {
-        const float Length = 0.19f, Heel = -0.12f;
+        const float Length = 0.17f, Heel = -0.13f, High = 0.005f;
         kit.Mesh.Grid(sole.Length - 1, 4, (along, across) =>
         {
             int ring = Math.Min((int)((along * (sole.Length - 1)) + 0.01f), sole.Length - 1);
             (float half, float arch) = (sole[ring].X, sole[ring].Y);
             float aside = (across * 2f) - 1f;
-            float rise = (0.014f + (0.014f * MathF.Exp(-5f * (along - 0.4f) * (along - 0.4f)))) * (1f - (aside * aside));
-            return new Vector3(side * ((aside * half * side) + arch), rise, Heel + (Length * along));
-        }, frost, shade: static (_, across) => 1f - (0.5f * MathF.Pow(MathF.Abs((across * 2f) - 1f), 3f)));
+            return new Vector3(side * ((aside * half * side) + arch), High * (1f - (aside * aside)), Heel + (Length * along));
+        }, frost);
         for (int toe = 0; toe < Toes; toe++)
         {
-            float radius = toe == 0 ? 0.019f : 0.0135f - (0.001f * toe);
-            var middle = new Vector3(side * (-0.03f + (0.0175f * toe)), 0f, 0.087f - (0.0025f * toe * toe) + (toe == 0 ? 0f : 0.008f));
+            float radius = toe == 0 ? 0.02f : 0.0125f - (0.0008f * toe);
+            float ahead = 0.083f - (0.0035f * toe * toe) + (toe == 0 ? 0f : 0.007f);
+            var middle = new Vector3(side * (-0.046f + (toe == 0 ? 0f : 0.009f) + (0.024f * toe)), 0f, ahead);
             kit.Mesh.Grid(8, 2, (around, inward) =>
             {
                 (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
-                float rise = 1.3f * MathF.Sqrt(inward);
-                return middle + (new Vector3(sin * (1f - inward), rise, cos * 1.2f * (1f - inward)) * radius);
+                return middle + new Vector3(sin * (1f - inward) * radius, High * inward, cos * 1.5f * (1f - inward) * radius);
             }, frost);
         }
     }

@@ -75,12 +75,12 @@ internal static class DinnerGongs
     private static void AddParticles(MonsterFrame frame, EnemyBowtieAnim anim, Transform aim)
     {
         Transform middle = frame.Center;
-        anim.particleImpact =
-            MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.12f, 0.09f, 0.05f, 0.4f), 0.6f);
-        (anim.particleImpact.Gravity, anim.particleImpact.Drag) = (0f, 0.97f);
-        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Mahogany", ParticleLook.Shard, 30, new Color(0.05f, 0.015f, 0.01f), 0.2f);
-        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Brass", ParticleLook.Shard, 34, brass, 0.24f);
-        anim.particleEyes = MonsterEffects.Burst(frame.Effects, "Eyes", ParticleLook.Spark, 12, new Color(1f, 0.9f, 0.6f), 0.08f);
+        var mahogany = new Color(0.07f, 0.022f, 0.014f);
+        frame.MakeOf(ParticleLook.Splinter, mahogany, 0.14f);
+        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Bow Tie", ParticleLook.Rag, 14, new Color(0.02f, 0.02f, 0.025f), 0.2f);
+        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Mahogany", ParticleLook.Splinter, 40, mahogany, 0.34f);
+        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Brass", ParticleLook.Shard, 44, brass * 2f, 0.24f);
+        anim.particleEyes = MonsterEffects.Burst(frame.Effects, "Rivets", ParticleLook.Chunk, 26, new Color(0.8f, 0.6f, 0.24f), 0.06f);
         anim.particleDespawnSpark = MonsterEffects.Burst(frame.Effects, "Sparks", ParticleLook.Spark, 24, new Color(1f, 0.7f, 0.3f), 0.05f);
         anim.particleDespawnSpark.Transform.LocalPosition = new Vector3(0f, 0.1f, 0f);
         foreach (Particles burst in (ReadOnlySpan<Particles>)[

@@ -56,11 +56,11 @@ internal static class DressingGowns
         anim.teleportParticles = MonsterEffects.Haze(frame.Effects, "Fog", 40f, dusk, 0.6f);
         anim.spawnParticles = MonsterEffects.Burst(frame.Effects, "Moths", ParticleLook.Flake, 26, new Color(0.16f, 0.13f, 0.08f), 0.06f);
         (anim.spawnParticles.Gravity, anim.spawnParticles.Lifetime) = (-0.08f, (1.5f, 3f));
-        Particles shreds = MonsterEffects.Burst(frame.Effects, "Shreds", ParticleLook.Shard, 24, new Color(0.08f, 0.02f, 0.015f), 0.07f);
-        Particles dust = MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 16, new Color(0.05f, 0.045f, 0.035f, 0.35f), 0.5f);
-        (dust.Gravity, dust.Drag, dust.Speed) = (0f, 0.97f, (2f, 5f));
-        shreds.Transform.LocalPosition = dust.Transform.LocalPosition = new Vector3(0f, 0.1f, 0f); // where the parcel lands
-        anim.deathParticles = [shreds, dust];
+        var flannel = new Color(0.12f, 0.03f, 0.022f);
+        frame.MakeOf(ParticleLook.Rag, flannel, 0.13f);
+        Particles shreds = MonsterEffects.Burst(frame.Effects, "Shreds", ParticleLook.Rag, 30, flannel, 0.12f);
+        shreds.Transform.LocalPosition = new Vector3(0f, 0.1f, 0f); // where the parcel lands
+        anim.deathParticles = [shreds];
         var haze = frame.Effects.Add<EnemyRobePersistent>();
         haze.enemyRobe = robe;
         haze.particleConstant = MonsterEffects.Haze(frame.Effects, "Haze", 6f, dusk.WithAlpha(0.3f), 0.6f);

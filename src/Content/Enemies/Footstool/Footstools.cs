@@ -65,16 +65,14 @@ internal static class Footstools
         figure.Dress(Footstool.Shape, groundShadow: 0.45f);
         figure.MaterialOf("Body").Color = Footstool.Cover;
 
-        var stuffing = new Color(0.3f, 0.26f, 0.19f);
-        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Impact", ParticleLook.Smoke, 14, stuffing.WithAlpha(0.35f), 0.7f);
-        (anim.particleImpact.Gravity, anim.particleImpact.Drag, anim.particleImpact.Lifetime) = (0f, 0.98f, (0.4f, 0.9f));
-        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Stuffing", ParticleLook.Smoke, 110, stuffing, 0.2f);
-        (anim.particleBits.Gravity, anim.particleBits.Drag) = (0.3f, 0.97f);
-        (anim.particleBits.Speed, anim.particleBits.Lifetime) = ((2f, 9f), (1.5f, 3.5f));
-        anim.particleDirectionalBits =
-            MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Shard, 24, (Footstool.Cover * 0.2f).WithAlpha(1f), 0.22f);
-        anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Drop, 4, new Color(0.05f, 0.02f, 0.008f), 0.3f);
-        anim.particleDig = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Shard, 30, new Color(0.07f, 0.04f, 0.02f), 0.11f);
+        Color velvet = (Footstool.Cover * 0.2f).WithAlpha(1f), mahogany = new(0.09f, 0.035f, 0.014f), horsehair = new(0.16f, 0.11f, 0.06f);
+        frame.MakeOf(ParticleLook.Rag, velvet, 0.12f);
+        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Tacks", ParticleLook.Chunk, 30, new Color(0.6f, 0.42f, 0.14f), 0.035f);
+        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Horsehair", ParticleLook.Splinter, 140, horsehair, 0.13f);
+        (anim.particleBits.Drag, anim.particleBits.Speed) = (0.9f, (2f, 9f));
+        anim.particleDirectionalBits = MonsterEffects.Jet(frame.Effects, "Cloth", ParticleLook.Rag, 34, velvet, 0.26f);
+        anim.particleLegBits = MonsterEffects.Jet(frame.Effects, "Legs", ParticleLook.Splinter, 4, mahogany, 0.42f);
+        anim.particleDig = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Splinter, 30, new Color(0.07f, 0.04f, 0.02f), 0.16f);
         anim.particleDig.Transform.LocalPosition = Vector3.Zero;
         anim.particleDig.Transform.LocalRotation = Rotations.Look(Vector3.UnitY, Vector3.UnitZ);
         anim.particleDig.Speed = (2.5f, 5.5f);

@@ -105,14 +105,14 @@ internal static class Founders
         anim.TeleportParticlesBot = MonsterEffects.Haze(frame.Effects, "Dust Below", 30f, dust.WithAlpha(0.3f), 0.4f);
         anim.TeleportParticlesTop.Transform.LocalPosition = new Vector3(0f, 1f, 0f);
         anim.TeleportParticlesBot.Transform.LocalPosition = Vector3.Zero;
-        Particles plaster = MonsterEffects.Burst(frame.Effects, "Plaster", ParticleLook.Shard, 60, dust, 0.16f);
-        (plaster.Speed, plaster.Lifetime) = ((2f, 7f), (1.2f, 2.6f));
-        Particles powder = MonsterEffects.Burst(frame.Effects, "Powder", ParticleLook.Smoke, 40, dust.WithAlpha(0.4f), 0.8f);
-        (powder.Gravity, powder.Drag, powder.Speed) = (0.05f, 0.95f, (1f, 6f));
-        Particles teeth = MonsterEffects.Burst(frame.Effects, "Teeth", ParticleLook.Shard, 26, new Color(0.6f, 0.55f, 0.38f), 0.05f);
-        (teeth.Speed, teeth.Lifetime) = ((2f, 5f), (1.5f, 3f));
-        plaster.Transform.LocalPosition = powder.Transform.LocalPosition = teeth.Transform.LocalPosition = frame.Center.LocalPosition;
-        head.DeathParticles = [plaster, powder, teeth];
+        frame.MakeOf(ParticleLook.Chunk, dust, 0.08f);
+        Particles plaster = MonsterEffects.Burst(frame.Effects, "Plaster", ParticleLook.Chunk, 60, dust, 0.19f);
+        plaster.Speed = (2f, 7f);
+        Particles crust = MonsterEffects.Burst(frame.Effects, "Crust", ParticleLook.Shard, 60, dust, 0.14f);
+        Particles teeth = MonsterEffects.Burst(frame.Effects, "Teeth", ParticleLook.Chunk, 26, new Color(0.7f, 0.62f, 0.4f), 0.05f);
+        teeth.Speed = (2f, 5f);
+        plaster.Transform.LocalPosition = crust.Transform.LocalPosition = teeth.Transform.LocalPosition = frame.Center.LocalPosition;
+        head.DeathParticles = [plaster, crust, teeth];
         return figure;
     }
 

@@ -60,10 +60,11 @@ internal static class GlassEyes
 
         anim.TeleportParticles = MonsterEffects.Haze(frame.Effects, "Plaster", 30f, new Color(0.3f, 0.28f, 0.24f, 0.3f), 0.4f);
         anim.TeleportParticles.Transform.LocalPosition = new Vector3(0f, -0.1f, 0f);
+        frame.MakeOf(ParticleLook.Shard, new Color(0.7f, 0.66f, 0.55f), 0.07f);
         anim.particleImpact =
             MonsterEffects.Burst(frame.Effects, "Tears", ParticleLook.Drop, 40, new Color(0.5f, 0.65f, 0.65f, 0.6f), 0.05f);
         anim.particleBits = MonsterEffects.Burst(frame.Effects, "Glass", ParticleLook.Shard, 70, new Color(0.7f, 0.66f, 0.55f), 0.09f);
-        (anim.particleBits.Speed, anim.particleBits.Lifetime) = ((1.5f, 5f), (1f, 2.2f));
+        anim.particleBits.Speed = (1.5f, 5f);
         anim.particleImpact.Transform.LocalPosition = anim.particleBits.Transform.LocalPosition = middle;
         return anim;
     }

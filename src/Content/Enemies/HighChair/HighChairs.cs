@@ -43,12 +43,11 @@ internal static class HighChairs
         (figure.thrower, figure.anim) = (thrower, anim);
         figure.Dress(HighChair.Shape, groundShadow: 0.4f);
 
-        var stuffing = new Color(0.2f, 0.2f, 0.17f);
-        anim.particleImpact =
-            MonsterEffects.Burst(frame.Effects, "Powder", ParticleLook.Smoke, 16, new Color(0.3f, 0.28f, 0.25f, 0.4f), 0.5f);
-        (anim.particleImpact.Gravity, anim.particleImpact.Drag) = (0f, 0.97f);
-        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Stuffing", ParticleLook.Smoke, 70, stuffing, 0.18f);
-        (anim.particleBits.Gravity, anim.particleBits.Drag, anim.particleBits.Lifetime) = (0.3f, 0.97f, (1.5f, 3f));
+        Color beech = new(0.2f, 0.12f, 0.05f), linen = new(0.3f, 0.27f, 0.2f);
+        frame.MakeOf(ParticleLook.Splinter, beech, 0.12f);
+        anim.particleImpact = MonsterEffects.Burst(frame.Effects, "Chair", ParticleLook.Splinter, 30, beech, 0.38f);
+        anim.particleBits = MonsterEffects.Burst(frame.Effects, "Bib", ParticleLook.Rag, 30, linen, 0.16f);
+        (anim.particleBits.Gravity, anim.particleBits.Drag) = (0.4f, 0.94f);
         anim.particleDirectionalBits =
             MonsterEffects.Jet(frame.Effects, "China", ParticleLook.Shard, 26, new Color(0.28f, 0.2f, 0.17f), 0.12f);
         foreach (Particles burst in (ReadOnlySpan<Particles>)[anim.particleImpact, anim.particleBits, anim.particleDirectionalBits])

@@ -45,12 +45,13 @@ internal static class JackInTheBoxes
         upscream.visionTransform.LocalPosition = new Vector3(0f, 1.05f, 0f);
         figure.Carry("head", upscream.visionTransform);
 
+        var canvas = new Color(0.3f, 0.05f, 0.03f);
+        frame.MakeOf(ParticleLook.Rag, canvas, 0.09f);
         Particles confetti = MonsterEffects.Burst(frame.Effects, "Confetti", ParticleLook.Paper, 60, new Color(0.5f, 0.4f, 0.25f), 0.06f);
-        (confetti.Gravity, confetti.Drag, confetti.Speed, confetti.Lifetime) = (0.25f, 0.95f, (3f, 8f), (1.5f, 3.5f));
+        (confetti.Gravity, confetti.Drag, confetti.Speed) = (0.25f, 0.95f, (3f, 9f));
         Particles tin = MonsterEffects.Burst(frame.Effects, "Tin", ParticleLook.Shard, 16, new Color(0.1f, 0.09f, 0.08f), 0.16f);
         tin.Speed = (3f, 7f);
-        Particles leather = MonsterEffects.Burst(frame.Effects, "Leather", ParticleLook.Shard, 14, new Color(0.14f, 0.05f, 0.02f), 0.2f);
-        upscream.deathEffects = [confetti, tin, leather];
+        upscream.deathEffects = [confetti, tin, MonsterEffects.Burst(frame.Effects, "Canvas", ParticleLook.Rag, 22, canvas, 0.24f)];
         return anim;
     }
 

@@ -47,14 +47,12 @@ internal static class KnifeBlocks
         blow.onImpactPlayer += tumbler.OnHurtColliderImpactPlayer;
         tumbler.hurtCollider = blow;
 
-        anim.splinters = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Shard, 40, new Color(0.16f, 0.09f, 0.04f), 0.2f);
-        Particles blades = MonsterEffects.Burst(frame.Effects, "Knives", ParticleLook.Shard, 7, new Color(0.5f, 0.52f, 0.52f), 0.3f);
-        (blades.Speed, blades.Lifetime) = ((3f, 7f), (1.2f, 2f));
-        Particles soot = MonsterEffects.Burst(frame.Effects, "Soot", ParticleLook.Smoke, 14, new Color(0.02f, 0.018f, 0.016f, 0.5f), 0.5f);
-        (soot.Gravity, soot.Drag) = (-0.02f, 0.95f);
-        Particles oak = MonsterEffects.Burst(frame.Effects, "Oak", ParticleLook.Shard, 26, new Color(0.13f, 0.075f, 0.035f), 0.24f);
-        (oak.Speed, oak.Lifetime) = ((2f, 6f), (1f, 2f));
-        anim.deathEffects = [blades, soot, oak];
+        var oak = new Color(0.16f, 0.09f, 0.04f);
+        frame.MakeOf(ParticleLook.Splinter, oak, 0.12f);
+        anim.splinters = MonsterEffects.Jet(frame.Effects, "Splinters", ParticleLook.Splinter, 50, oak, 0.26f);
+        Particles blades = MonsterEffects.Burst(frame.Effects, "Knives", ParticleLook.Splinter, 9, new Color(0.6f, 0.62f, 0.62f), 0.42f);
+        blades.Speed = (3f, 7f);
+        anim.deathEffects = [blades, MonsterEffects.Burst(frame.Effects, "Oak", ParticleLook.Chunk, 26, oak * 0.8f, 0.17f)];
         return anim;
     }
 

@@ -116,11 +116,12 @@ internal static class Listeners
         (hunter.shootEffects, hunter.hitEffects) = ([puff], [chips, dust]);
 
         // What he has listened to in all those years
+        frame.MakeOf(ParticleLook.Shard, shellac, 0.1f);
         Particles records = MonsterEffects.Burst(frame.Effects, "Records", ParticleLook.Shard, 60, shellac, 0.2f);
         Particles horns = MonsterEffects.Burst(frame.Effects, "Horns", ParticleLook.Shard, 24, brass, 0.16f);
         records.Transform.LocalPosition = frame.Center.LocalPosition;
         horns.Transform.LocalPosition = new Vector3(0f, 1.8f, 0f);
-        hunter.deathEffects = [records, horns, Smoke(frame, "Stale Air", 20, 0.7f)];
+        hunter.deathEffects = [records, horns];
 
         var flashes = frame.Effects.Add<EnemyHunterAlwaysActive>();
         flashes.shootLight = Flash(hunter.shootEffectTransform.Object);

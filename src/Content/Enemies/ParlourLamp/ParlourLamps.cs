@@ -49,11 +49,11 @@ internal static class ParlourLamps
         figure.floater = floater;
         figure.Dress(ParlourLamp.Shape, groundShadow: 0f);
 
-        floater.particleDeathImpact = Burst(frame, "Dust", ParticleLook.Smoke, 16, new Color(0.2f, 0.15f, 0.12f, 0.4f), 0.5f);
-        (floater.particleDeathImpact.Gravity, floater.particleDeathImpact.Drag) = (0f, 0.95f);
+        frame.MakeOf(ParticleLook.Shard, glass, 0.07f);
+        floater.particleDeathImpact = Burst(frame, "Wire", ParticleLook.Splinter, 24, new Color(0.5f, 0.35f, 0.12f), 0.3f);
         floater.particleDeathBitsFar = Burst(frame, "Prisms", ParticleLook.Shard, 60, glass, 0.07f);
         floater.particleDeathBitsFar.Speed = (3f, 8f);
-        floater.particleDeathBitsShort = Burst(frame, "Silk", ParticleLook.Flake, 40, silk, 0.16f);
+        floater.particleDeathBitsShort = Burst(frame, "Silk", ParticleLook.Rag, 40, silk, 0.16f);
         (floater.particleDeathBitsShort.Gravity, floater.particleDeathBitsShort.Drag) = (0.2f, 0.95f);
         floater.particleDeathSmoke = Burst(frame, "Sparks", ParticleLook.Spark, 40, warm, 0.05f);
         floater.particleDeathSmoke.IsGlowing = true;

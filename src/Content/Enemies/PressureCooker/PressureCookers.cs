@@ -47,6 +47,7 @@ internal static class PressureCookers
         frame.Solid.onImpactMedium += bang.OnImpactMedium;
         frame.Solid.onImpactHeavy += bang.OnImpactHeavy;
 
+        frame.MakeOf(ParticleLook.Shard, aluminium, 0.07f);
         Particles sheet = MonsterEffects.Burst(frame.Effects, "Sheet Metal", ParticleLook.Shard, 18, aluminium, 0.14f);
         sheet.Speed = (3f, 9f);
         Particles soup = MonsterEffects.Burst(frame.Effects, "Soup", ParticleLook.Drop, 40, new Color(0.2f, 0.12f, 0.03f), 0.07f);

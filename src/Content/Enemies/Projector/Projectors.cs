@@ -61,6 +61,7 @@ internal static class Projectors
         figure.Dress(Projector.Shape, groundShadow: 0.4f);
         beamer.laser = AddLaser(frame);
 
+        frame.MakeOf(ParticleLook.Shard, tin, 0.07f);
         beamer.particleDeathSmoke = Burst(frame, "Smoke", ParticleLook.Smoke, 22, Color.Black.WithAlpha(0.5f), 0.6f);
         beamer.particleDeathBody = Burst(frame, "Tin", ParticleLook.Shard, 50, tin, 0.12f);
         beamer.particleDeathNose = Burst(frame, "Lenses", ParticleLook.Shard, 26, new Color(0.8f, 0.85f, 0.9f), 0.06f);
@@ -69,7 +70,7 @@ internal static class Projectors
         foreach (Particles smoke in (ReadOnlySpan<Particles>)[beamer.particleDeathSmoke, beamer.particleBottomSmoke])
             (smoke.Gravity, smoke.Drag) = (-0.03f, 0.95f);
 
-        (beamer.particleDeathHat.Gravity, beamer.particleDeathHat.Drag, beamer.particleDeathHat.Lifetime) = (0.25f, 0.9f, (1.5f, 3.5f));
+        (beamer.particleDeathHat.Gravity, beamer.particleDeathHat.Drag) = (0.25f, 0.9f);
         return anim;
     }
 

@@ -55,10 +55,11 @@ internal static class Purses
         (flight.enemy, flight.enemyGnome) = (frame.Enemy, gnome);
         Sounds.Fill(flight);
 
-        Particles change = MonsterEffects.Burst(frame.Effects, "Change", ParticleLook.Shard, 16, new Color(0.5f, 0.35f, 0.1f), 0.05f);
-        (change.Speed, change.Lifetime) = ((2f, 6f), (0.8f, 1.6f));
-        Particles leather = MonsterEffects.Burst(frame.Effects, "Leather", ParticleLook.Shard, 8, new Color(0.02f, 0.04f, 0.025f), 0.12f);
-        gnome.deathEffects = [change, leather];
+        Color hide = Purse.LeatherOf(number);
+        frame.MakeOf(ParticleLook.Rag, hide, 0.08f);
+        Particles change = MonsterEffects.Burst(frame.Effects, "Change", ParticleLook.Shard, 36, new Color(0.65f, 0.45f, 0.12f), 0.05f);
+        change.Speed = (2f, 6f);
+        gnome.deathEffects = [change, MonsterEffects.Burst(frame.Effects, "Leather", ParticleLook.Rag, 14, hide, 0.17f)];
 
         var figure = frame.AddFigure<Purse>();
         (figure.gnome, figure.Number) = (gnome, number);

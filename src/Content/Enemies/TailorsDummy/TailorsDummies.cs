@@ -42,16 +42,16 @@ internal static class TailorsDummies
         figure.runner = runner;
         figure.Dress(TailorsDummy.Shape, groundShadow: 0.4f);
 
-        runner.hayParticlesBig = MonsterEffects.Burst(frame.Effects, "Straw", ParticleLook.Shard, 90, straw, 0.16f);
-        runner.hayParticlesSmall = MonsterEffects.Burst(frame.Effects, "Chaff", ParticleLook.Flake, 60, straw * 1.6f, 0.05f);
+        runner.hayParticlesBig = MonsterEffects.Burst(frame.Effects, "Straw", ParticleLook.Splinter, 130, straw, 0.2f);
+        runner.hayParticlesSmall = MonsterEffects.Burst(frame.Effects, "Chaff", ParticleLook.Shard, 60, straw * 1.6f, 0.05f);
         foreach (Particles hay in (ReadOnlySpan<Particles>)[runner.hayParticlesBig, runner.hayParticlesSmall])
-            (hay.Gravity, hay.Drag, hay.Speed, hay.Lifetime) = (0.35f, 0.94f, (2f, 7f), (1.5f, 3.5f));
+            (hay.Gravity, hay.Drag, hay.Speed) = (0.35f, 0.94f, (2f, 7f));
 
-        runner.bitsParticlesFar =
-            MonsterEffects.Burst(frame.Effects, "Linen", ParticleLook.Shard, 16, new Color(0.12f, 0.1f, 0.07f), 0.24f);
+        var linen = new Color(0.2f, 0.165f, 0.11f);
+        frame.MakeOf(ParticleLook.Splinter, straw, 0.12f);
+        runner.bitsParticlesFar = MonsterEffects.Burst(frame.Effects, "Linen", ParticleLook.Rag, 26, linen, 0.28f);
         runner.bitsParticlesShort =
-            MonsterEffects.Burst(frame.Effects, "Dust", ParticleLook.Smoke, 14, new Color(0.1f, 0.08f, 0.05f, 0.4f), 0.5f);
-        (runner.bitsParticlesShort.Gravity, runner.bitsParticlesShort.Drag) = (0f, 0.97f);
+            MonsterEffects.Burst(frame.Effects, "Pins", ParticleLook.Splinter, 30, new Color(0.6f, 0.6f, 0.6f), 0.07f);
         return anim;
     }
 

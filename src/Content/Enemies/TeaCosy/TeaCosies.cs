@@ -48,9 +48,11 @@ internal static class TeaCosies
         figure.duck = duck;
         figure.Dress(TeaCosy.Shape, groundShadow: 0.3f);
 
-        anim.featherParticles = Wool(frame, "Wool", 70, mustard, 0.16f);
-        Particles scraps = Wool(frame, "Scraps", 40, brown, 0.12f);
-        Particles needles = MonsterEffects.Burst(frame.Effects, "Needles", ParticleLook.Drop, 12, new Color(0.5f, 0.48f, 0.42f), 0.1f);
+        frame.MakeOf(ParticleLook.Splinter, mustard, 0.1f);
+        anim.featherParticles = Wool(frame, "Wool", ParticleLook.Rag, 40, mustard, 0.17f);
+        Particles scraps = Wool(frame, "Yarn", ParticleLook.Splinter, 90, brown, 0.16f);
+        Particles needles =
+            MonsterEffects.Burst(frame.Effects, "Needles", ParticleLook.Splinter, 12, new Color(0.6f, 0.58f, 0.5f), 0.24f);
         needles.Speed = (3f, 7f);
         frame.Controller.Get<EnemyHealth>().onDeath += scraps.Play;
         frame.Controller.Get<EnemyHealth>().onDeath += needles.Play;
@@ -58,10 +60,10 @@ internal static class TeaCosies
     }
 
     /// <summary>It floats down slowly.</summary>
-    private static Particles Wool(MonsterFrame frame, string name, int count, Color color, float width)
+    private static Particles Wool(MonsterFrame frame, string name, ParticleLook look, int count, Color color, float width)
     {
-        Particles wool = MonsterEffects.Burst(frame.Effects, name, ParticleLook.Smoke, count, color, width);
-        (wool.Gravity, wool.Drag, wool.Speed, wool.Lifetime) = (0.2f, 0.96f, (2f, 7f), (1.5f, 3.5f));
+        Particles wool = MonsterEffects.Burst(frame.Effects, name, look, count, color, width);
+        (wool.Gravity, wool.Drag, wool.Speed) = (0.4f, 0.94f, (2f, 8f));
         return wool;
     }
 

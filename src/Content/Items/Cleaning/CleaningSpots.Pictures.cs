@@ -102,6 +102,9 @@ internal static partial class CleaningSpots
         CleanSpotIdentifier identifier = Begin(place, at, 0f, Interaction.InteractionType.Picker);
         var paper = place.Add<PaperInteraction>();
         (paper.identifier, paper.PaperTransform) = (identifier, place.Child("Paper").Transform);
+        SceneObject sample = paper.PaperTransform.Object.Child("Sample");
+        bills[0].Show(sample);
+        sample.Add<PaperEditorVisualRemoveSelf>();
         foreach (PropShape bill in bills)
             paper.papers.Add(place.World.Templates["Items/Cleaning/" + bill.Mesh.Name]);
 

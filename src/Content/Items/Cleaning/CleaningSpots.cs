@@ -109,7 +109,18 @@ internal static partial class CleaningSpots
         (stars.Lifetime, stars.Speed, stars.Size) = ((0.4f, 0.9f), (0.02f, 0.2f), (0.02f, 0.07f));
         stars.SizeOverLife = Curves.Hump;
         var effect = gleam.Add<CleanEffect>();
-        effect.gleamParticles = stars;
+        var settings = gleam.Add<CleanEffectParticleSettings>();
+        effect.gleamParticles = settings.gleamParticles = stars;
+        settings.cleanEffectParticleRadius = Mark("Radius", 2f * size);
+        settings.cleanEffectParticleSize = Mark("Size", 0.4f);
+        settings.cleanEffectParticleAmount = Mark("Amount", 0.04f);
         return effect;
+
+        SceneObject Mark(string name, float width)
+        {
+            SceneObject mark = gleam.Child(name);
+            mark.Transform.LocalScale = new Vector3(width);
+            return mark;
+        }
     }
 }

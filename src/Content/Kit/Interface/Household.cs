@@ -23,8 +23,8 @@ internal static partial class Household
         atlas.Add("ruler", 168f, 11f, Ruler);
         atlas.Add("track", 20f, 12f, Track, border: 5f);
         atlas.Add("case", 20f, 20f, TapeCase);
-        atlas.Add("hand", 68f, 68f, static (ref Ink ink) => HandBeside(ref ink, isShut: false));
-        atlas.Add("fist", 68f, 68f, static (ref Ink ink) => HandBeside(ref ink, isShut: true));
+        atlas.Add("hand", 40f, 40f, static (ref Ink ink) => HandBeside(ref ink, isShut: false));
+        atlas.Add("fist", 40f, 40f, static (ref Ink ink) => HandBeside(ref ink, isShut: true));
         atlas.Add("turn", 24f, 24f, TurnArrows);
         atlas.Add("arrow", 56f, 36f, Arrow);
         atlas.Add("star", 16f, 16f, Star);

@@ -8,6 +8,7 @@ internal static class TruckRecipes
         Door(recipes);
         Screen(recipes);
         Healer(recipes);
+        Getaway(recipes);
     }
 
     private static void Door(List<Recipe> recipes)
@@ -71,6 +72,40 @@ internal static class TruckRecipes
 
         void Add(string field, float length, Action<Sketch> paint, float volume = 0.5f) =>
             recipes.Add(new Recipe($"TruckScreenText/{field}", length, paint).Set(volume: volume));
+    }
+
+    private static void Getaway(List<Recipe> recipes)
+    {
+        recipes.Add(new Recipe("Getaway/soundHorn", 2.2f, sketch =>
+        {
+            foreach ((float at, float length) in (ReadOnlySpan<(float, float)>)[(0f, 0.18f), (0.3f, 0.7f)])
+            {
+                foreach (float hz in (ReadOnlySpan<float>)[311f, 392f]) // two horns, a third apart
+                    sketch.Tone(at, length, hz, Wave.Saw, 0.6f, endHz: hz * 0.99f, attack: 0.02f, release: 0.08f);
+            }
+
+            sketch.LowPass(2200f);
+            sketch.Echo(0.24f, 0.35f);
+        }).Set(type: AudioManager.AudioType.Global, volume: 0.35f));
+        recipes.Add(new Recipe("Getaway/soundFanfare", 4.6f, sketch =>
+        {
+            (float At, float Length, int[] Chord)[] tune =
+            [
+                (0f, 0.1f, [0, 4, 7]), (0.16f, 0.1f, [0, 4, 7]), (0.32f, 0.1f, [0, 4, 7]), (0.48f, 0.4f, [5, 9, 12]),
+                (0.96f, 0.26f, [2, 7, 11]), (1.28f, 0.1f, [2, 7, 11]), (1.44f, 1.8f, [4, 7, 12, 16]),
+            ];
+            foreach ((float at, float length, int[] chord) in tune)
+            {
+                foreach (int step in chord)
+                    sketch.Tone(at, length, 262f * MathF.Pow(2f, step / 12f), Wave.Saw, 0.35f, attack: 0.015f, release: 0.12f);
+
+                sketch.Strike(at, Stuff.Paper, 2f, 0.8f, 0.5f); // the drum is a box of receipts
+            }
+
+            sketch.LowPass(2600f);
+            sketch.Notes(1.5f, 1047f, 0.11f, Wave.Bell, 0.5f, 0, 4, 7, 12, 7, 12, 16, 19);
+            sketch.Space(1.2f, 0.25f);
+        }).Set(volume: 0.6f));
     }
 
     private static void Healer(List<Recipe> recipes)

@@ -74,7 +74,7 @@ internal static class Screens
     {
         SceneObject item = kit.Put("Set", 0f, 0f, 0f);
         item.Add<View>();
-        TrapDrawings.Television.Show(item);
+        TrapDrawings.Television.Worn.Show(item);
         kit.Post(0f, 0f, 0f, 0.62f, 0.58f, 0.4f);
         var set = item.Add<TVCartoonController>();
         Sounds.Fill(set);

@@ -25,7 +25,8 @@ internal static class PausePages
         sign.Entry("GIVE UP", 34f, y -= LineHeight, () => { })
             .AskFirst("GIVE UP?", "You will not survive this.", pause.ButtonEventSelfDestruct);
         sign.Explain("you die, here and now", 35f, y -= 10f);
-        string leaving = !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
+        string leaving = RunManager.IsInTutorial ? "You can practise again whenever you like."
+            : !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
             : (RunManager.instance.levelsCompleted > 0 ? "Your run waits at this door. You keep your money and your wounds."
                 : "Next time you start afresh. You keep your money.")
                 + (World.Current.Room.IsMultiplayer ? " Your friends must stop, too." : "");
@@ -43,8 +44,7 @@ internal static class PausePages
         var colors = item.Add<MenuPageColor>();
         SceneObject sheet = item.TapedSheet("Sheet", 322f, 92f, 294f, 214f);
         Mirror.AddTo(item, 112f, 98f, mirror);
-        MenuSelectionBox tape = sheet.SelectionTape();
-        tape.Object.Get<Picture>().Sprite = "dot";
+        sheet.SelectionTape();
         page.menuHeader = sheet.Text(Lettering.Sign, 25f, "MY COLOUR", 0f, 168f, 294f, 28f, AlignX.Center);
         sheet.Text(Lettering.Typed, 11f, "so that they know which one was you", 0f, 152f, 294f, 14f, AlignX.Center);
         colors.colorButtonHolder = sheet.Area("Swatches", 33f, 62f, 228f, 80f);

@@ -10,15 +10,30 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
     private const float NameWidth = ControlLeft - Left - 13f;
     private const float ControlWidth = 106f;
 
+    /// <summary>The popup of all settings has controls of its own kind, which look the same.</summary>
+    private readonly bool isPopup = sheet.FindAbove<GameSetting_Popup>() is not null;
+
     private float y = top;
 
-    /// <summary>A measuring tape from 0 to 100.</summary>
-    public MenuSlider AddTape(Setting setting, Action<MenuSlider>? bind = null)
+    /// <summary>A measuring tape from 0 to 100. What to tell of a change may live in the row.</summary>
+    public void AddTape(Setting setting, Func<SceneObject, Action>? bind = null)
     {
         SceneObject row = NextRow();
-        MenuSlider slider = AddSlider(row, setting, bind);
+        MenuSlider slider = AddSlider(row, NameOf(setting));
         LayTape(row, slider, ControlLeft, 4f);
-        return slider;
+        Signal changed = slider.onChange;
+        if (isPopup)
+        {
+            var control = row.Add<GameMenuSlider>();
+            (control.setting, control.setOptionEvent) = (setting, changed = new Signal());
+        }
+        else
+        {
+            row.Add<MenuSetting>().setting = setting;
+        }
+
+        if (bind is not null)
+            changed += bind(row);
     }
 
     /// <summary>What a slider is pulled by: a tape, its case and its number.</summary>
@@ -42,36 +57,49 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
     public void AddMicrophone()
     {
         SceneObject row = NextRow();
-        var slider = row.Add<MenuSlider>();
-        slider.elementName = "Microphone";
-        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, ControlLeft - Left - 4f, 17f);
-        AddStrip(row, slider);
+        MenuSlider slider = AddStrip(row, "Microphone");
         SceneObject track = row.Area("Level", ControlLeft, -7f, ControlWidth, 5f).Object;
         track.Cover("track").BorderScale = 0.4f;
         var choice = row.Add<MenuSliderMicrophone>();
         (choice.menuSlider, choice.micLevelBar) = (slider, VoiceControls.AddLevel(track));
     }
 
-    /// <summary>Named choices, one after another.</summary>
-    public MenuSlider AddChoice(Setting setting, Action<MenuSlider> bind, params ReadOnlySpan<(string Text, int Value)> options)
+    /// <summary>A finer picture or a faster one, with all that belongs to it.</summary>
+    public void AddPictureSpeed()
     {
         SceneObject row = NextRow();
-        MenuSlider slider = AddSlider(row, setting, bind);
+        row.Add<PictureSpeed>().menuSlider = AddStrip(row, "Overall");
+    }
+
+    /// <summary>Named choices, one after another.</summary>
+    public void AddChoice(
+        Setting setting, Func<SceneObject, Action> bind, params ReadOnlySpan<(string Text, int Value)> options)
+    {
+        SceneObject row = NextRow();
+        MenuSlider slider = AddSlider(row, NameOf(setting));
+        row.Add<MenuSetting>().setting = setting;
+        slider.onChange += bind(row);
         AddStrip(row, slider);
         foreach ((string text, int value) in options)
             slider.customOptions.Add(new MenuSlider.CustomOption { customOptionText = text, customValueInt = value });
-
-        return slider;
     }
 
-    /// <summary>On or off. What to tell of a change may live in the row.</summary>
+    /// <summary>On or off.</summary>
     public void AddSwitch(Setting setting, Func<SceneObject, Action> bind)
     {
         SceneObject row = NextRow();
         MenuTwoOptions options = AddAnswers(row, ControlLeft, ControlWidth);
-        options.setting = setting;
-        options.settingNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, NameWidth, 17f);
+        (options.setting, options.settingName) = (setting, NameOf(setting));
+        options.settingNameText = AddName(row);
         Action onChange = bind(row);
+        if (isPopup)
+        {
+            var control = row.Add<GameMenuToggle>();
+            (control.setting, control.setOptionEvent) = (setting, new Signal());
+            control.setOptionEvent += onChange;
+            return;
+        }
+
         options.onOption1 += onChange;
         options.onOption2 += onChange;
     }
@@ -92,6 +120,14 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         return options;
     }
 
+    /// <summary>Choices that are no setting by themselves.</summary>
+    private static MenuSlider AddStrip(SceneObject row, string name)
+    {
+        MenuSlider slider = AddSlider(row, name);
+        AddStrip(row, slider);
+        return slider;
+    }
+
     /// <summary>An embossed strip; a click goes on to the next name.</summary>
     private static void AddStrip(SceneObject row, MenuSlider slider)
     {
@@ -104,14 +140,16 @@ internal sealed class SettingRows(SceneObject sheet, float top, float rowHeight)
         slider.segmentText.WidthLimit = ControlWidth - 8f;
     }
 
-    private static MenuSlider AddSlider(SceneObject row, Setting setting, Action<MenuSlider>? bind)
+    private static MenuSlider AddSlider(SceneObject row, string name)
     {
-        row.Add<MenuSetting>().setting = setting;
         var slider = row.Add<MenuSlider>();
-        slider.elementNameText = row.Text(Lettering.Typed, 11f, "", Left, 1f, NameWidth, 17f);
-        bind?.Invoke(slider);
+        (slider.elementName, slider.elementNameText) = (name, AddName(row));
         return slider;
     }
+
+    private static Label AddName(SceneObject row) => row.Text(Lettering.Typed, 11f, "", Left, 1f, NameWidth, 17f);
+
+    private static string NameOf(Setting setting) => DataDirector.instance.SettingNameGet(setting) ?? "";
 
     private SceneObject NextRow()
     {

@@ -39,14 +39,12 @@ internal static class SettingsPages
     public static void AddHouseRows(SceneObject sheet)
     {
         var rows = new SettingRows(sheet, Top, 28f);
-        rows.AddTape(Setting.AimSensitivity, slider => slider.onChange += slider.Object.Add<GameplayButtonAimSensitivity>().ButtonPressed);
-        rows.AddTape(
-            Setting.CameraSmoothing, slider => slider.onChange += slider.Object.Add<GameplayButtonCameraSmoothing>().ButtonPressed);
+        rows.AddTape(Setting.AimSensitivity, static row => row.Add<GameplayButtonAimSensitivity>().ButtonPressed);
+        rows.AddTape(Setting.CameraSmoothing, static row => row.Add<GameplayButtonCameraSmoothing>().ButtonPressed);
         rows.AddTape(Setting.CameraShake);
         rows.AddTape(Setting.CameraNoise);
         rows.AddChoice(
-            Setting.CameraAnimation,
-            slider => slider.onChange += slider.Object.Add<GameplayButtonCameraAnimation>().ButtonPressed,
+            Setting.CameraAnimation, static row => row.Add<GameplayButtonCameraAnimation>().ButtonPressed,
             ("NONE", 0), ("A LITTLE", 1), ("SOME", 2), ("MUCH", 3), ("ALL OF IT", 4));
         rows.AddSwitch(Setting.PlayerNames, static row => row.Add<GameplayButtonPlayerNames>().ButtonPressed);
         rows.AddSwitch(Setting.Tips, static row => row.Add<GameplayButtonTips>().ButtonPressed);
@@ -60,21 +58,22 @@ internal static class SettingsPages
 
     public static void AddPictureRows(SceneObject sheet)
     {
-        var rows = new SettingRows(sheet, Top + 10f, 20f);
+        var rows = new SettingRows(sheet, Top + 12f, 19f);
+        rows.AddPictureSpeed();
         rows.AddChoice(Setting.WindowMode, BindWindowMode, ("FULL SCREEN", 0), ("WINDOW", 1));
         rows.AddChoice(
-            Setting.MaxFPS, slider => slider.onChange += slider.Object.Add<GraphicsButtonMaxFPS>().ButtonPress,
+            Setting.MaxFPS, static row => row.Add<GraphicsButtonMaxFPS>().ButtonPress,
             ("30", 30), ("60", -1), ("90", 90), ("120", 120), ("144", 144), ("NO LIMIT", 0));
         rows.AddSwitch(Setting.Vsync, static row => row.Add<GraphicsButtonVsync>().ButtonPressed);
         rows.AddChoice(
-            Setting.RenderSize, slider => slider.onChange += slider.Object.Add<GraphicsButtonRenderSize>().ButtonPress,
+            Setting.RenderSize, static row => row.Add<GraphicsButtonRenderSize>().ButtonPress,
             ("COARSE", 30), ("USUAL", 60), ("FINE (slow)", 90));
         rows.AddChoice(
-            Setting.ShadowQuality, slider => slider.onChange += slider.Object.Add<GraphicsButtonShadowQuality>().ButtonPress,
+            Setting.ShadowQuality, static row => row.Add<GraphicsButtonShadowQuality>().ButtonPress,
             ("LOW", 20), ("MEDIUM", 40), ("HIGH", 60), ("HIGHEST", 90));
-        rows.AddTape(Setting.ShadowDistance, slider => slider.onChange += slider.Object.Add<GraphicsButtonShadowDistance>().ButtonPress);
-        rows.AddTape(Setting.LightDistance, slider => slider.onChange += slider.Object.Add<GraphicsButtonLightDistance>().ButtonPress);
-        rows.AddTape(Setting.Gamma, slider => slider.onChange += slider.Object.Add<GraphicsButtonGamma>().ButtonPress);
+        rows.AddTape(Setting.ShadowDistance, static row => row.Add<GraphicsButtonShadowDistance>().ButtonPress);
+        rows.AddTape(Setting.LightDistance, static row => row.Add<GraphicsButtonLightDistance>().ButtonPress);
+        rows.AddTape(Setting.Gamma, static row => row.Add<GraphicsButtonGamma>().ButtonPress);
         rows.AddSwitch(Setting.Bloom, static row => row.Add<GraphicsButtonBloom>().ButtonPressed);
         rows.AddSwitch(Setting.ChromaticAberration, static row => row.Add<GraphicsButtonChromaticAberration>().ButtonPressed);
         rows.AddSwitch(Setting.Grain, static row => row.Add<GraphicsButtonGrain>().ButtonPressed);
@@ -119,10 +118,10 @@ internal static class SettingsPages
         return sheet;
     }
 
-    private static void BindWindowMode(MenuSlider slider)
+    private static Action BindWindowMode(SceneObject row)
     {
-        var button = slider.Object.Add<GraphicsButtonWindowMode>();
-        button.slider = slider;
-        slider.onChange += button.ButtonPressed;
+        var button = row.Add<GraphicsButtonWindowMode>();
+        button.slider = row.Get<MenuSlider>();
+        return button.ButtonPressed;
     }
 }

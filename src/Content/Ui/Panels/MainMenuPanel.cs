@@ -31,6 +31,7 @@ internal static class MainMenuPanel
         pointer.Text(Lettering.Typed.In(Red), 9f, "new? start here", 151f, -10f, 90f, 11f);
         pointer.Image("pointing hand", 134f, 10f, 29f, 17f);
         sign.Entry("QUIT", Left, y - 24f, main.ButtonEventQuit, 16f);
+        AddInspection(sign);
 
         SceneObject tag = AddTag(item, main);
         SceneObject badge = AddBadge(item, panel);
@@ -42,19 +43,17 @@ internal static class MainMenuPanel
         SceneObject cash =
             AddSticker(item, "PETTY CASH", "gold, gems, second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, owned, cupboard, cloakroom, cash];
-        SceneObject build = AddInspection(item);
         var covered = item.Add<CoveredPage>();
-        (covered.underAll, covered.underPages) = ([tag, badge, owned, cupboard, cloakroom, cash, build], [sign.Parent!]);
+        (covered.underAll, covered.underPages) = ([tag, badge, owned, cupboard, cloakroom, cash], [sign.Parent!]);
     }
 
-    /// <summary>On the side of the truck, as dim as that.</summary>
-    private static SceneObject AddInspection(SceneObject item)
+    /// <summary>A sticker in the corner, as on everything that is let out on the road.</summary>
+    private static void AddInspection(SceneObject sign)
     {
-        SceneObject sticker = item.Area("Inspection", 566f, 112f, 75f, 28f).Turned(-3f).Object;
-        sticker.Cover("paper").In(0x5E5A48);
-        sticker.Text(Lettering.Typed, 6f, "INSPECTED, TWICE", 0f, 14f, 75f, 9f, AlignX.Center);
-        sticker.Text(Lettering.Typed, 7f, "", 0f, 5f, 75f, 9f, AlignX.Center).Object.Add<BuildName>();
-        return sticker;
+        SceneObject sticker = sign.Area("Inspection", 162f, 10f, 75f, 24f).Object;
+        sticker.Cover("paper").In(0xD9C38A);
+        sticker.Text(Lettering.Typed, 6f, "INSPECTED, TWICE", 0f, 12f, 75f, 9f, AlignX.Center);
+        sticker.Text(Lettering.Typed, 7f, "", 0f, 3f, 75f, 9f, AlignX.Center).Object.Add<BuildName>();
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];
@@ -94,7 +93,7 @@ internal static class MainMenuPanel
         SceneObject sticker = item.Area(text + " Sticker", 564f, y - 16f, 140f, 32f).Object;
         sticker.Shade(0.6f, 4f);
         sticker.Cover("label");
-        sticker.Entry(text, 11f, 11f, onClick, 12.6f, Lettering.Embossed);
+        sticker.Entry(text, 11f, 11f, onClick, 12.6f, Lettering.Embossed).colorHover = Yellow.ToColor();
         sticker.Text(Lettering.Typed.In(Cream), 7f, purpose, 11f, 3.5f, 126f, 9f);
         return sticker;
     }

@@ -17,6 +17,9 @@ public sealed partial class RoundDirector
 
     public bool extractionPointsFetched;
 
+    /// <summary>All points have paid: the truck may leave.</summary>
+    public bool IsBillPaid => extractionPointsCompleted == extractionPoints;
+
     /// <summary>Asks the master to start an extraction point.</summary>
     public void RequestExtractionPointActivation(int viewID) =>
         SendRequestExtractionPointActivationRPC(RpcTarget.Master, viewID);

@@ -17,6 +17,10 @@ public sealed class EnemySlowMouthParticlePukeCollision : Component
     public float range = 3.6f;
 
     private const float Thickness = 0.2f;
+
+    /// <summary>What it throws begins there: right before the eyes of whoever wears the mouth it would hide all else.</summary>
+    private const float ThrownFrom = 0.5f;
+
     private const string PuddlePath = "Effects/Foam Puddle";
 
     /// <summary>Metres that the stream has come: it needs a moment.</summary>
@@ -45,7 +49,7 @@ public sealed class EnemySlowMouthParticlePukeCollision : Component
         hurtCollider.Transform.LocalScale = new Vector3(1f, 1f, MathF.Max(reach, 0.3f));
         hurtCollider.playerLogic = wearer?.playerTarget is not { isLocal: true };
         hurtCollider.Object.IsActive = hive.Object.IsActive = true;
-        hive.Transform.Position = mouth.Position;
+        hive.Transform.Position = mouth.Position + (mouth.Forward * MathF.Min(reach, ThrownFrom));
         hive.hitPositionTransform.Position = mouth.Position + (mouth.Forward * reach);
         if (Every(0.4f, ref puddleTimer))
             LeavePuddle(mouth.Position + (mouth.Forward * MathF.Max(reach - Thickness, 0f)));

@@ -54,6 +54,30 @@ public sealed partial class CleanSpotIdentifier : Component
     private void RemoveRPC() => Object.IsActive = false;
 }
 
+/// <summary>Fits a gleam to its spot. Whoever places it draws three marks as wide as it shall be; they go with the first frame.</summary>
+public sealed class CleanEffectParticleSettings : Component
+{
+    [Authored] public Particles gleamParticles = null!;
+    [Authored] public SceneObject cleanEffectParticleRadius = null!;
+    [Authored] public SceneObject cleanEffectParticleSize = null!;
+    [Authored] public SceneObject cleanEffectParticleAmount = null!;
+
+    protected override void FirstFrame()
+    {
+        float size = TakeMark(cleanEffectParticleSize) * 2.5f;
+        gleamParticles.Size = (gleamParticles.Size.Min * size, gleamParticles.Size.Max * size);
+        gleamParticles.ShapeSize = TakeMark(cleanEffectParticleRadius) * 0.5f;
+        gleamParticles.Rate *= TakeMark(cleanEffectParticleAmount) * 25f;
+    }
+
+    private static float TakeMark(SceneObject mark)
+    {
+        float width = mark.Transform.LocalScale.X;
+        mark.Destroy();
+        return width;
+    }
+}
+
 /// <summary>The gleam that marks a spot, and flashes up when it is clean.</summary>
 public sealed class CleanEffect : Component
 {

@@ -55,3 +55,9 @@ public sealed class PaperPick : Component
 {
     [Authored] public PaperInteraction PaperInteraction = null!;
 }
+
+/// <summary>Shows whoever places a paper where it will lie, and is gone when the game begins.</summary>
+public sealed class PaperEditorVisualRemoveSelf : Component
+{
+    protected override void FirstFrame() => Object.Destroy();
+}

@@ -174,9 +174,20 @@ public sealed partial class MapToolController : Component
         CameraNoise.Instance.Override(0.025f, 0.25f);
         Aim.instance!.SetState(Aim.State.Hidden);
         StatsUI.instance?.Show();
+        ExplainNumbers();
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();
         InventoryUI.instance?.Hide();
+    }
+
+    /// <summary>In the first house of a run only: later everybody knows.</summary>
+    private static void ExplainNumbers()
+    {
+        if (!RunManager.IsInLevel || RunManager.instance.levelsCompleted > 0 || Map.Instance is not { MapModules.Count: > 0 })
+            return;
+
+        MissionUI.instance?.MissionText(
+            "Numbered rooms: not searched yet", Color.White, AssetManager.instance.colorYellow, 0.5f);
     }
 
     private void Place()

@@ -23,8 +23,7 @@ public sealed partial class TruckScreenText
 
     public void ChatMessageLevel()
     {
-        RoundDirector round = RoundDirector.instance;
-        if (round.extractionPointsCompleted != round.extractionPoints)
+        if (!RoundDirector.instance.IsBillPaid)
         {
             ShowResult(isGood: false);
             GotoPage((int)TruckScreenPage.EndNotEnough);

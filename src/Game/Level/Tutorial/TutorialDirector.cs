@@ -155,6 +155,8 @@ public sealed partial class TutorialDirector : Component
         TutorialPage page = tutorialPages[currentPage];
         panel.SetPage(page.video, Write(page.text), Write(page.dummyText), transition: currentPage != 0);
         (focus, arrowDelay) = (Write(page.focusText), ArrowDelay);
+        if (currentPage == (int)Lesson.ExtractionPoint + 1)
+            MainMenu_Panel.NotePractice();
     }
 
     /// <summary>Nobody wonders about a number before he needs it.</summary>

@@ -77,7 +77,7 @@ public sealed partial class PhysGrabObject
             if (child.Tag is Tags.Cart or Tags.GrabArea)
                 continue;
 
-            if (child.Layer is not (Layers.PlayerOnlyCollision or Layers.Triggers))
+            if (!isFixed && child.Layer is not (Layers.PlayerOnlyCollision or Layers.Triggers))
                 child.Tag = Tags.PhysGrabObject;
 
             bool hasOwnLayer = child.Layer is Layers.IgnorePhysGrab or Layers.CollisionCheck or Layers.CartWheels
@@ -114,7 +114,7 @@ public sealed partial class PhysGrabObject
         if (isLevelSeen)
         {
             spawned = isReleased = true;
-            if (isActive)
+            if (isActive && !isFixed)
                 rb.IsKinematic = false;
 
             rb.AddTorque(spawnTorque, ForceMode.Impulse);

@@ -16,6 +16,9 @@ public sealed partial class PhysGrabObject : Component
     private const float RememberTime = 0.5f;
 
     public bool overrideTagsAndLayers = true;
+
+    /// <summary>Screwed to the floor: nobody takes hold of it, and nothing moves it.</summary>
+    public bool isFixed;
     public TransformSync photonTransformView = null!;
     public Rigidbody rb = null!;
     public bool isMaster;

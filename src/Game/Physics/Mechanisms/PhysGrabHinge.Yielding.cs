@@ -38,6 +38,18 @@ public sealed partial class PhysGrabHinge
 
     public bool IsGivingWay => Body.Mass < physGrabObject.massOriginal;
 
+    /// <summary>It leads to another room, and is shut.</summary>
+    public bool IsShutDoor => closed && !broken && SwingsBothWays;
+
+    private bool SwingsBothWays => joint is { MinAngle: < -WideOpen, MaxAngle: > WideOpen };
+
+    /// <summary>Opens a hand's width away from a place, by itself. For the master.</summary>
+    public void OpenAjar(Vector3 from)
+    {
+        const float Spin = 0.9f;
+        Swing(Transform.DirectionToWorld(joint!.Axis) * (Spin * MathF.Sign(Transform.PointToLocal(from).Z)));
+    }
+
     private void GiveWay()
     {
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
@@ -54,8 +66,7 @@ public sealed partial class PhysGrabHinge
     /// <summary>Whoever runs against a door opens it, wherever he hits it. Near the hinge he has no lever.</summary>
     private void NoteRunner(in Contact contact)
     {
-        bool swingsBothWays = joint is { MinAngle: < -WideOpen, MaxAngle: > WideOpen };
-        if (!World.Room.IsMaster || IsHeld || !swingsBothWays
+        if (!World.Room.IsMaster || IsHeld || !SwingsBothWays
             || MathF.Abs(Transform.DirectionToLocal(contact.RelativeVelocity).Z) < RunningSpeed)
         {
             return;
@@ -79,8 +90,13 @@ public sealed partial class PhysGrabHinge
             return;
 
         (closing, closeDisableTimer) = (false, MathF.Max(closeDisableTimer, OpeningTime));
-        Body.AngularVelocity = axis * OpeningSpin;
-        Body.Velocity = Vector3.Cross(Body.AngularVelocity, Body.WorldCenterOfMass - hingePoint.Position);
+        Swing(axis * OpeningSpin);
+    }
+
+    private void Swing(Vector3 spin)
+    {
+        Body.AngularVelocity = spin;
+        Body.Velocity = Vector3.Cross(spin, Body.WorldCenterOfMass - hingePoint.Position);
     }
 
     /// <summary>Who climbs a leaf that leans on something breaks through. As a ramp it would lift him into the lintel.</summary>

@@ -91,20 +91,14 @@ public sealed class MenuKeys : Component
         return true;
     }
 
-    /// <summary>The uppermost element of the present page.</summary>
+    /// <summary>The uppermost element of the present page: first of the sign with the tape, not of what hangs beside it.</summary>
     private static MenuSelectableElement? FindFirst()
     {
-        MenuSelectableElement? first = null;
         MenuPage page = MenuManager.instance.currentMenuPage!;
-        foreach (MenuSelectableElement element in page.selectableElements)
-        {
-            if (IsOffered(page, element) && (first is null || Height(element) > Height(first)))
-                first = element;
-        }
+        return FindUppermost(page.selectionBox?.Object.Parent) ?? FindUppermost(page.Object);
 
-        return first;
-
-        static float Height(MenuSelectableElement element) => element.rectTransform.CanvasCenter.Y;
+        MenuSelectableElement? FindUppermost(SceneObject? body) => body?.AllBelow<MenuSelectableElement>()
+            .Where(element => IsOffered(page, element)).MaxBy(static element => element.rectTransform.CanvasCenter.Y);
     }
 
     /// <summary>The nearest element on one side of the pointer; without a side, the one under it.</summary>

@@ -39,10 +39,14 @@ public sealed partial class MenuManager
         PageSetCurrent(page.menuPageIndex, page);
     }
 
+    /// <summary>Opens a page in place of the current one, to which it leads back.</summary>
     public MenuPage? PageSwap(MenuPageIndex menuPageIndex)
     {
-        currentMenuPage?.PageStateSet(MenuPage.PageState.Closing);
-        return PageOpen(menuPageIndex);
+        MenuPage? left = currentMenuPage;
+        left?.PageStateSet(MenuPage.PageState.Closing);
+        MenuPage? page = PageOpen(menuPageIndex);
+        page?.cameFrom = left?.menuPageIndex;
+        return page;
     }
 
     /// <summary>Opens a page beside the current one: it lives and works as long as that one does.</summary>

@@ -13,7 +13,7 @@ public static class MenuPointer
     public static bool IsOver(
         MenuPage? parentPage, Rectangle rectTransform, string menuID, float xPadding = 0f, float yPadding = 0f)
     {
-        if (!parentPage.IsAlive() || parentPage.parentPage is { pageActive: false })
+        if (!parentPage.IsAlive() || !parentPage.TakesPointer)
             return false;
 
         MenuManager menu = MenuManager.instance;

@@ -98,7 +98,7 @@ public sealed class MenuSelectionBox : Component
         clickTimer = MathF.Max(0f, clickTimer - 5f * Delta);
         top.Show(
             Color.Lerp(Color.White, flashColor, clickTimer),
-            menuPage is { pageActive: true } or { addedPageOnTop: true } && !CountDown(ref activeTargetTimer));
+            menuPage is { pageActive: true } && !CountDown(ref activeTargetTimer));
     }
 }
 

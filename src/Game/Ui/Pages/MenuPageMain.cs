@@ -34,7 +34,6 @@ public sealed class MenuPageMain : Component
 
     public void ButtonEventTutorial()
     {
-        DataDirector.instance.TutorialPlayed();
         TutorialDirector.instance?.Reset();
         RunManager.instance.ResetProgress();
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Tutorial);
@@ -60,7 +59,7 @@ public sealed class MenuPageMain : Component
     {
         SteamManager.instance.joinLobby &= SteamManager.instance.currentLobby is not null; // who comes home has left it
         LobbyID_InputTxt.SetText(SteamManager.instance.LastCode); // after a lost line Enter calls again
-        if (tutorialButton is null || DataDirector.instance.SettingValueFetch(DataDirector.Setting.TutorialPlayed) != 0)
+        if (tutorialButton is null || !MainMenu_Panel.IsNew)
             return;
 
         tutorialButton.customColors = true;

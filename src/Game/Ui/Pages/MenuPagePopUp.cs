@@ -15,7 +15,7 @@ public sealed class MenuPagePopUp : Component
 
     /// <summary>There is only one answer, so Enter gives it without a pointer too.</summary>
     private bool IsRead =>
-        menuPage.currentPageState == MenuPage.PageState.Active && MenuManager.instance.currentMenuID.Length == 0
+        menuPage.TakesPointer && MenuManager.instance.currentMenuID.Length == 0
         && World.Input.HasGoneDown(DeviceKey.Enter) && !TopCanvasManager.IsAsking;
 
     protected override void Update()

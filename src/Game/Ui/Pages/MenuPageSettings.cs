@@ -17,14 +17,10 @@ public sealed class MenuPageSettings : Component
 
     public void ButtonEventGraphics() => Show(MenuPageIndex.SettingsGraphics);
 
-    /// <summary>To the page below, or to the pause page of a level.</summary>
     public void ButtonEventBack()
     {
-        MenuPage? below = menuPage.pageUnderThisPage;
         menuPage.GoBack();
         Menu.PageCloseAllAddedOnTop();
-        if (!below.IsAlive() && !MenuManager.IsMenuScene)
-            Menu.PageOpen(MenuPageIndex.Escape);
     }
 
     protected override void Created() => menuPage = Object.Get<MenuPage>();
@@ -43,7 +39,10 @@ public sealed class MenuPageSettings : Component
         if (Menu.PageCheck(page))
             return;
 
+        bool isFirst = Menu.addedPagesOnTop.Count == 0;
         Menu.PageCloseAllAddedOnTop();
-        Menu.PageAddOnTop(page);
+        MenuPage? sheet = Menu.PageAddOnTop(page);
+        if (!isFirst)
+            sheet?.Object.FindBelow<Entrance>()?.Skip(); // takes the place of the one that hung there
     }
 }

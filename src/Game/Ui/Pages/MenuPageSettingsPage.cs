@@ -24,7 +24,16 @@ public sealed class MenuPageSettingsPage : Component
             case DataDirector.SettingType.Graphics: GraphicsManager.instance.UpdateAll(); break;
         }
 
+        ShowStored(sheet);
+    }
+
+    /// <summary>Lets all rows of a sheet read their setting again.</summary>
+    internal static void ShowStored(SceneObject sheet)
+    {
         foreach (MenuSlider slider in sheet.AllBelow<MenuSlider>())
+            slider.FetchSetting();
+
+        foreach (GameMenuSlider slider in sheet.AllBelow<GameMenuSlider>())
             slider.FetchSetting();
 
         foreach (MenuTwoOptions options in sheet.AllBelow<MenuTwoOptions>())

@@ -16,10 +16,16 @@ public sealed class GameMenuSlider : Component
         if (valueSlider is null)
             return;
 
-        // Showing what is stored is no change.
-        valueSlider.SetBar(DataDirector.instance.SettingValueFetch(setting) / 100f);
-        valueSlider.prevCurrentValue = valueSlider.currentValue;
+        FetchSetting();
         valueSlider.onChange += Store;
+    }
+
+    /// <summary>Shows what is stored, which is no change.</summary>
+    public void FetchSetting()
+    {
+        valueSlider!.SetBar(DataDirector.instance.SettingValueFetch(setting) / 100f);
+        valueSlider.SetBarScaleInstant();
+        valueSlider.prevCurrentValue = valueSlider.currentValue;
     }
 
     private void Store()

@@ -6,6 +6,9 @@ public static partial class DiningRoom
     private static readonly Look wallpaper = new(Surface.Wallpaper, 0.4f, 0.22f, 0.5f);
     private static readonly Look linen = new(Surface.Fabric, 0.36f, 0.33f, 0.29f);
     private static readonly Look silver = new(Surface.Metal, 0.36f, 0.36f, 0.4f);
+
+    /// <summary>What is screwed to the table: silver would be loot.</summary>
+    private static readonly Look pewter = new(Surface.Metal, new Color(0.13f, 0.12f, 0.11f), Gloss: -1f);
     private static readonly Look ivory = new(Surface.Smooth, 0.62f, 0.56f, 0.42f);
 
     public static readonly Cladding Cladding = new(
@@ -47,9 +50,9 @@ public static partial class DiningRoom
         using (kit.At(0f, -0.3f, 90f, 1f, lean: 90f)) // who hides under it has time to read
             kit.Text("UNDERTHERE", 0f, 0f, 0f, 0.2f, new Color(0.32f, 0.27f, 0.2f));
 
-        kit.Turned(0f, 1.18f, 0.5f, silver, 14, (0.62f, 0f), (0.66f, 0.03f), (0.5f, 0.03f));
+        kit.Turned(0f, 1.18f, 0.5f, pewter, 14, (0.62f, 0f), (0.66f, 0.03f), (0.5f, 0.03f));
         kit.Turned(
-            0f, 1.21f, 0.5f, silver, 14, (0.55f, 0f), (0.55f, 0.12f), (0.44f, 0.36f), (0.2f, 0.5f), (0.05f, 0.53f),
+            0f, 1.21f, 0.5f, pewter, 14, (0.55f, 0f), (0.55f, 0.12f), (0.44f, 0.36f), (0.2f, 0.5f), (0.05f, 0.53f),
             (0.07f, 0.62f), (0f, 0.66f));
         foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.75f])
             AddCandelabrum(kit, z);
@@ -63,13 +66,13 @@ public static partial class DiningRoom
 
     private static void AddCandelabrum(RoomKit kit, float z)
     {
-        kit.Turned(0f, 1.18f, z, silver, 8, (0.12f, 0f), (0.03f, 0.08f), (0.05f, 0.2f), (0.02f, 0.4f), (0.05f, 0.46f));
+        kit.Turned(0f, 1.18f, z, pewter, 8, (0.12f, 0f), (0.03f, 0.08f), (0.05f, 0.2f), (0.02f, 0.4f), (0.05f, 0.46f));
         for (int i = -1; i <= 1; i++)
         {
             if (i != 0)
             {
                 kit.Tube(
-                    silver, 0.014f, 4, new Vector3(0f, 1.5f, z), new Vector3(i * 0.14f, 1.46f, z),
+                    pewter, 0.014f, 4, new Vector3(0f, 1.5f, z), new Vector3(i * 0.14f, 1.46f, z),
                     new Vector3(i * 0.2f, 1.6f, z));
             }
 
@@ -84,7 +87,7 @@ public static partial class DiningRoom
         {
             float side = i % 2 == 0 ? -1f : 1f, z = -1.7f + i / 2 * 1.05f;
             kit.Turned(side * 0.52f, 1.182f, z, ivory, 8, (0.07f, 0f), (0.15f, 0.025f), (0f, 0.012f));
-            kit.Bit(side * 0.52f, 1.18f, z + 0.21f, 0.2f, 0.008f, 0.02f, silver);
+            kit.Bit(side * 0.52f, 1.18f, z + 0.21f, 0.2f, 0.008f, 0.02f, pewter);
             if (i is 1 or 4 or 6)
                 kit.Prop("Chair", side * 1.5f, 0f, z + 0.3f, side * -50f);
             else

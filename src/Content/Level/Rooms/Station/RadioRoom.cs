@@ -29,12 +29,12 @@ public static class RadioRoom
         kit.Table(2.2f, 1.1f, 1.17f, Looks.Oak.Shade(0.7f));
         kit.Hide(0f, 0f);
 
-        // Everything on the desk bows to the can.
-        kit.Turned(0f, 1.17f, 0f, Looks.Brass, 10, (0.3f, 0f), (0.3f, 0.05f), (0.1f, 0.1f), (0.08f, 0.3f));
+        // Everything on the desk bows to the can, and is screwed to it.
+        kit.Turned(0f, 1.17f, 0f, Looks.Rusty.Shade(0.4f), 10, (0.3f, 0f), (0.3f, 0.05f), (0.1f, 0.1f), (0.08f, 0.3f));
         using (kit.At(0f, 0.06f, y: 1.62f, lean: -84f))
         {
-            kit.Turned(0f, -0.2f, 0f, new Look(Surface.Smooth, 0.5f, 0.07f, 0.04f), 10, (0.13f, 0f), (0.13f, 0.34f));
-            kit.Turned(0f, -0.2f, 0f, Looks.Steel, 10, (0f, 0f), (0.135f, 0f), (0.135f, 0.02f));
+            kit.Turned(0f, -0.2f, 0f, new Look(Surface.Rust, 0.4f, 0.14f, 0.1f), 10, (0.13f, 0f), (0.13f, 0.34f));
+            kit.Turned(0f, -0.2f, 0f, Looks.DullSteel, 10, (0f, 0f), (0.135f, 0f), (0.135f, 0.02f));
             kit.Turned(0f, 0.12f, 0f, Looks.Black, 8, (0.12f, 0f), (0f, 0.005f));
         }
 
@@ -42,7 +42,7 @@ public static class RadioRoom
         {
             using ShapeKit.FrameScope microphone = kit.At(side * 0.62f, 0.1f, side * -50f, 1.17f);
             kit.Turned(0f, 0f, 0f, Looks.Iron, 8, (0.12f, 0f), (0.1f, 0.04f), (0.02f, 0.06f), (0.02f, 0.34f));
-            kit.Turned(0f, 0.4f, 0.02f, Looks.Steel, 7, ShapeKit.Ball(0.08f, 5));
+            kit.Turned(0f, 0.4f, 0.02f, Looks.DullSteel, 7, ShapeKit.Ball(0.08f, 5));
         }
 
         kit.Pendant(

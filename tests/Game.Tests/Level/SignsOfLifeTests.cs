@@ -1,0 +1,29 @@
+namespace Morvane.Tests;
+
+public sealed class SignsOfLifeTests
+{
+    /// <summary>Nobody has come near him, and still he learns in the first minute that somebody is at home.</summary>
+    [Fact]
+    public void ADoorOpensByItselfAndTheLampsGoOutForAMoment()
+    {
+        using TestGame game = new TestGame("Manor", seed: 2, monsters: true).Begin();
+        Module first = game.World.FindAll<Module>().Single(static room => room.First);
+        LevelPoint way = first.Object.AllBelow<LevelPoint>().First(static point => point is { ModuleConnect: true, Object.IsActive: true });
+        (Vector3 middle, Vector3 door) = (first.Transform.Position, way.Transform.Position);
+        PlayerController.instance.Transform.Position = middle + Rotations.Direction(middle - door) * 2f;
+        game.Run(0.5f);
+        game.LookAt(door with { Y = 1.5f });
+        List<Light> lamps = first.Object.AllBelow<Light>().FindAll(static lamp => lamp.IsEnabled);
+        bool wasDark = false, hasOpened = false;
+        game.RunUntil(() =>
+        {
+            wasDark |= lamps.Exists(static lamp => !lamp.IsEnabled);
+            hasOpened |= game.World.FindAll<PhysGrabHinge>().Exists(static leaf => leaf is { closed: false, joint.MaxAngle: > 90f });
+            return wasDark && hasOpened;
+        }, 90f);
+
+        Assert.Equal((true, true), (wasDark, hasOpened));
+        game.Run(4f);
+        Assert.All(lamps, static lamp => Assert.True(lamp.IsEnabled));
+    }
+}
