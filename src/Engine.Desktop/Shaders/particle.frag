@@ -45,7 +45,7 @@ void main() {
         case 6: ink = step(abs(r - 0.95), 0.02); break;                                                 // hoop
         case 7: ink = piece(vec3(0.78, 0.07, 0.55), vec4(0.6, 0, 0.8, 0.5), 0.0); break;                // shard
         case 8: ink = piece(vec3(0.55, 0.02, 0.8), vec4(1, 0, 0, 1), 0.0); break;                       // paper
-        case 9: ink = piece(vec3(0.97, 0.08, 0.11), vec4(0.15, 0, 0.99, 0.13), 0.0); break;            // splinter
+        case 9: ink = piece(vec3(0.97, 0.05, 0.07), vec4(0.1, 0, 0.99, 0.09), 0.0); break;              // splinter
         case 10: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
         case 11: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
         default: ink = (1.0 - r) * (1.0 - r) * step(r, 1.0);                                            // soft
