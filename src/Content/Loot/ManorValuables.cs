@@ -54,12 +54,49 @@ internal static partial class ManorValuables
             },
         },
         new("Ring Box", Tiny, new(0.22f, 0.28f, 0.2f), Normal, "Wood", DebrisColors.Soft, RingBox) { Pitch = 1.5f },
-        new("Figurine", Tiny, new(0.18f, 0.28f, 0.16f), Delicate, "Ceramic", DebrisColors.Ceramic, Figurine) { Pitch = 1.3f },
-        new("Teapot", Small, new(0.42f, 0.28f, 0.28f), Fragile, "Ceramic", DebrisColors.Ceramic, Teapot),
+        new("Figurine", Tiny, new(0.18f, 0.28f, 0.16f), Delicate, "Ceramic", DebrisColors.Ceramic, Figurine)
+        {
+            Pitch = 1.3f,
+            Solids = static parts =>
+            {
+                parts.Round(0f, 0f, 0f, 0.16f, 0.07f);
+                parts.Round(0f, 0.07f, 0f, 0.11f, 0.06f);
+                parts.Box(0f, 0.13f, 0f, 0.16f, 0.14f, 0.07f);
+                parts.Balance(0.07f);
+            },
+        },
+        new("Teapot", Small, new(0.42f, 0.28f, 0.28f), Fragile, "Ceramic", DebrisColors.Ceramic, Teapot)
+        {
+            Solids = static parts =>
+            {
+                parts.Round(0f, 0f, 0f, 0.2f, 0.05f);
+                parts.Round(0f, 0.05f, 0f, 0.27f, 0.13f);
+                parts.Round(0f, 0.18f, 0f, 0.18f, 0.08f);
+                parts.Box(0f, 0.08f, 0f, 0.4f, 0.14f, 0.06f);
+            },
+        },
         new("Mantel Clock", Small, new(0.46f, 0.46f, 0.2f), Normal, "Wood", DebrisColors.Wood, MantelClock),
-        new("Candelabra", Small, new(0.4f, 0.44f, 0.2f), Sturdy, "Metal", DebrisColors.Metal, Candelabra),
+        new("Candelabra", Small, new(0.4f, 0.44f, 0.2f), Sturdy, "Metal", DebrisColors.Metal, Candelabra)
+        {
+            Solids = static parts =>
+            {
+                parts.Round(0f, 0f, 0f, 0.2f, 0.04f);
+                parts.Box(0f, 0.04f, 0f, 0.07f, 0.14f, 0.07f);
+                parts.Box(0f, 0.18f, 0f, 0.37f, 0.24f, 0.06f);
+                parts.Balance(0.08f);
+            },
+        },
         new("Painting", Medium, new(0.86f, 0.86f, 0.12f), Fragile, "Wood", DebrisColors.Wood, Painting) { Weight = 0.8f },
-        new("Typewriter", Medium, new(0.6f, 0.42f, 0.46f), Normal, "Metal", DebrisColors.Metal, Typewriter),
+        new("Typewriter", Medium, new(0.6f, 0.42f, 0.46f), Normal, "Metal", DebrisColors.Metal, Typewriter)
+        {
+            Solids = static parts =>
+            {
+                parts.Box(0f, 0f, 0f, 0.5f, 0.1f, 0.46f);
+                parts.Box(0f, 0.1f, -0.06f, 0.44f, 0.13f, 0.28f);
+                parts.Box(0f, 0.22f, -0.12f, 0.6f, 0.1f, 0.08f);
+                parts.Box(0f, 0.32f, -0.13f, 0.3f, 0.1f, 0.04f);
+            },
+        },
         new("Safe", Big, new(0.86f, 1f, 0.8f), Sturdy, "Metal", DebrisColors.Metal, Safe) { Weight = 1.3f, Extras = Cash.Fill },
         SugarLoaf.Kind,
     ];

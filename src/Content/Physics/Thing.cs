@@ -134,6 +134,9 @@ internal sealed class SolidParts(SceneObject item, Vector3 foot)
     public void Ball(float x, float y, float z, float diameter) =>
         LooseThings.AddBall(item, NextName(), Middle(x, y, z, diameter), diameter);
 
+    /// <summary>Where its weight lies above its bottom: what has a thin stem stands on a heavy foot.</summary>
+    public void Balance(float height) => item.Child("Center of Mass").Transform.LocalPosition = foot + new Vector3(0f, height, 0f);
+
     private string NextName() => $"Part {++count}";
 
     private Vector3 Middle(float x, float y, float z, float height) => foot + new Vector3(x, y + height / 2f, z);

@@ -87,7 +87,6 @@ public static partial class Players
         Sounds.Fill(effects);
 
         HurtCollider volume = effects.hurtCollider = HarmlessVolume(carrier.Child("Volume"), 1.5f);
-        (volume.playerTumbleTime, volume.playerTumbleForce) = (1f, 8f);
         (volume.enemyStun, volume.enemyStunTime, volume.enemyStunType) = (true, 2f, EnemyType.VeryHeavy);
     }
 

@@ -25,7 +25,7 @@ public sealed class PowerCrystalValuable : Component
     public void GlowStrong() => Flash(10f);
 
     /// <summary>For everybody, where he sees it.</summary>
-    public void Explode() => particleScriptExplosion.Spawn(Object.Get<PhysGrabObject>().centerPoint, 1f, 50, 50);
+    public void Explode() => ExplosionFuse.Light(particleScriptExplosion, Object.Get<PhysGrabObject>().centerPoint, 1f, 50, 50);
 
     protected override void Created() => steadyIntensity = CrystalLight.Intensity;
 

@@ -20,6 +20,9 @@ public sealed partial class PlayerAvatar
     /// <summary>The velocity of the controller's body in the world.</summary>
     public Vector3 rbVelocityRaw;
 
+    /// <summary>How he moves in the world at this moment, for the one who simulates what he carries.</summary>
+    public Vector3 Speed => isLocal && PlayerController.instance.IsAlive() ? PlayerController.instance.rb.Velocity : rbVelocityRaw;
+
     public Vector3 clientPosition;
     public Vector3 clientPositionCurrent;
     public float clientPositionDelta;

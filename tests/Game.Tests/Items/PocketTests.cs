@@ -167,7 +167,7 @@ public sealed class PocketTests
 
     /// <summary>Behind who has just come in; some metres around it nothing stands.</summary>
     internal static Vector3 FreeGround =>
-        TestGame.Feet - (8f * Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f })) with { Y = -0.05f };
+        TestGame.Feet - (6.5f * Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f })) with { Y = -0.05f };
 
     internal static TestGame Open(int players = 1)
     {

@@ -68,7 +68,9 @@ public sealed class StrangeLootTests
 
         Assert.InRange(way / 4.8f, 1.75f, 3.5f);
         stage.Act(() => dog.physGrabObject.impactDetector!.DestroyObject());
-        stage.Run(0.06f);
+        stage.Run(ExplosionFuse.BurnTime - 0.06f);
+        Assert.Empty(stage.World.FindAll<ParticlePrefabExplosion>()); // one can still run
+        stage.Run(0.12f);
         Assert.Single(stage.World.FindAll<ParticlePrefabExplosion>());
     }
 
@@ -353,6 +355,7 @@ public sealed class StrangeLootTests
     private void Start(Trap trap)
     {
         stage.Act(trap.Provoke);
+        stage.Run(trap.warningTime, () => Assert.False(trap.trapActive));
         stage.Run(0.06f);
     }
 

@@ -40,6 +40,44 @@ public sealed class CarryTests
         Assert.True(thing.rb.Position.Y < 0.5f);
     }
 
+    [Theory]
+    [InlineData("04 Big/Marble Bust")]
+    [InlineData("05 Wide/Sideboard")]
+    [InlineData("06 Tall/Suit of Armour")]
+    public void WhatIsDraggedFollowsATurnWithinASecond(string name)
+    {
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Valuables/" + name, new Vector3(0f, 0.02f, 2.2f)));
+        var thing = item.Get<PhysGrabObject>();
+        stage.Run(0.6f);
+        stage.Look(HandStage.eyes, thing.midPoint - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(1f);
+        float yaw = 0f;
+        stage.Run(0.4f, () =>
+        {
+            Quaternion turn = Rotations.FromAngles(new Vector3(0f, yaw += 4.5f, 0f));
+            stage.Look(HandStage.eyes, Vector3.Transform(new Vector3(0f, -0.35f, 1f), turn));
+        });
+        stage.Run(1f);
+        Assert.True(Easing.Angle(thing.midPoint with { Y = 0f }, Vector3.UnitX) < 20f, $"it stands at {thing.midPoint}");
+    }
+
+    [Theory]
+    [InlineData(0.14f, true)]
+    [InlineData(0.22f, false)]
+    public void WhatIsSmallIsTakenAlsoALittleBesideTheMiddleOfTheView(float aside, bool isTaken)
+    {
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Valuables/01 Tiny/Ring Box", new Vector3(0f, 0.02f, 1.5f)));
+        stage.Run(0.6f);
+        Vector3 middle = item.Get<PhysGrabObject>().midPoint;
+        stage.Look(HandStage.eyes, middle + new Vector3(aside, 0f, 0f) - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.1f);
+        Assert.Equal(isTaken, stage.Beam.grabbed);
+    }
+
     [Fact]
     public void SmallThingsRestInTheHand()
     {

@@ -74,6 +74,49 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 200, 2000);
     }
 
+    /// <summary>It goes through ahead of him, though he looks past the edge of the opening.</summary>
+    [Fact]
+    public void WhoSprintsThroughADoorwayKeepsWhatHeCarriesWholeAndBeforeHim()
+    {
+        using TestGame game = new TestGame("Manor").Begin();
+        game.Run(0.5f); // he is still being put down
+        List<string> lost = [];
+        int runs = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach ((float angle, float aside) in (ReadOnlySpan<(float, float)>)[(-35f, -0.45f), (-35f, 0f), (35f, 0f), (35f, 0.45f)])
+            {
+                Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, angle, 0f)));
+                if (!side.Stand(game, Vector3.UnitX * aside - way * 3.2f, angle))
+                    continue;
+
+                Vector3 hand = TestGame.Eyes.Position + TestGame.Eyes.Forward * 1.2f - Vector3.UnitY * 0.4f;
+                SceneObject globe = game.World.Room.Create("Valuables/03 Medium/Globe", hand);
+                (PhysGrabObject thing, ValuableObject worth) = (globe.Get<PhysGrabObject>(), globe.Get<ValuableObject>());
+                game.Run(0.02f);
+                game.Press(DeviceKey.MouseLeft);
+                game.Run(0.8f);
+                (thing.impactDetector!.indestructibleSpawnTimer, worth.dollarValueSet) = (0f, true);
+                int framesLost = 0;
+                bool isThrough = PhysGrabber.instance.grabbedPhysGrabObject == thing && side.Walk(game, sprints: true, 2f, feet =>
+                {
+                    framesLost += Easing.Angle(thing.midPoint - TestGame.Eyes.Position, TestGame.Eyes.Forward) > 40f ? 1 : 0;
+                    return feet.Z > 1.2f;
+                });
+                runs += isThrough ? 1 : 0;
+                if (isThrough && (framesLost > 5 || worth.dollarValueCurrent < worth.dollarValueOriginal))
+                    lost.Add($"{angle} degrees, {aside} m aside: out of sight for {framesLost} frames, worth {worth.dollarValueCurrent}");
+
+                globe.Destroy();
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.1f);
+            }
+        }
+
+        Assert.True(lost.Count < runs * 0.15f, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
+        Assert.InRange(runs, 10, 200);
+    }
+
     /// <summary>Near its hinge, too, where he has no lever; and it doesn't fall shut behind him.</summary>
     [Fact]
     public void WhoRunsAgainstADoorOpensItForGood()

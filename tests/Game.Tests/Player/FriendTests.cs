@@ -51,6 +51,23 @@ public sealed class FriendTests : IDisposable
         Assert.Equal((0, 100), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
     }
 
+    /// <summary>The burst buys him time, and doesn't cost him any.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoStandsBesideTheDyingKeepsHisFeet(bool lies)
+    {
+        PlayerController.instance.Transform.Position = middle - new Vector3(0f, 0f, 0.9f);
+        if (lies)
+            friend.tumble.TumbleRequest(true, false);
+
+        game.Run(1f);
+        friend.playerHealth.HurtOther(1000, Vector3.Zero, savingGrace: false);
+        Assert.True(game.RunUntil(() => friend.isDisabled, 4f));
+        game.Run(1f);
+        Assert.False(PlayerAvatar.instance.isTumbling);
+    }
+
     /// <summary>He is dead already, but the others don't know it yet.</summary>
     [Fact]
     public void AGiftThatComesTooLateCostsNothing()

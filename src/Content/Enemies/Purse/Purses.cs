@@ -21,7 +21,9 @@ internal static class Purses
         (vision.VisionDistance, vision.PhysObjectVisionRadius) = (8f, 8f);
 
         EnemyGnomeAnim anim = Show(frame, number);
-        Animate(anim, Bite(frame));
+        HurtCollider bite = Bite(frame);
+        bite.onImpactPhysObject += anim.enemyGnome.OnBite;
+        Animate(anim, bite);
     }
 
     /// <summary>A coin that was bitten to see if it is real.</summary>
@@ -45,7 +47,7 @@ internal static class Purses
         room.Transform.LocalPosition = new Vector3(0f, size.Y / 2f, 0f);
         gnome.avoidCollider = room.Add<BoxCollider>();
         (gnome.avoidCollider.Size, room.IsActive) = (new Vector3(0.9f, 0.6f, 0.9f), false);
-        frame.Enemy.onStruckPlayer += gnome.OnStruckPlayer;
+        frame.Enemy.onStruckPlayer += gnome.OnBite;
         frame.Solid.onImpactLight += gnome.OnImpactLight;
         frame.Solid.onImpactMedium += gnome.OnImpactMedium;
         frame.Solid.onImpactHeavy += gnome.OnImpactHeavy;

@@ -94,6 +94,12 @@ internal static class ThingRecipes
 
     private static void WriteExplosions(List<Recipe> recipes)
     {
+        recipes.Add(new Recipe("ExplosionFuse/hiss", ExplosionFuse.BurnTime + 0.1f, static sketch =>
+        {
+            sketch.Whoosh(0f, ExplosionFuse.BurnTime, 900f, 6500f, 0.7f, peak: 0.9f);
+            for (float time = 0f; time < ExplosionFuse.BurnTime; time += sketch.Choose(0.02f, 0.1f))
+                sketch.Ring(time, sketch.Choose(1800f, 5200f), 0.006f, 0.5f);
+        }).Set(takes: 2, volume: 0.6f));
         foreach ((string size, float seconds) in (ReadOnlySpan<(string, float)>)[("Small", 0.6f), ("Medium", 1f), ("Big", 1.6f)])
         {
             recipes.Add(new Recipe($"ExplosionPreset/explosionSound{size}", seconds * 1.8f, sketch => Explode(sketch, seconds))

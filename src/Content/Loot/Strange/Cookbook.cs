@@ -84,6 +84,7 @@ internal static class Cookbook
     private static void Wake(SceneObject item)
     {
         var trap = Traps.Add<ChompBookTrap>(item, Trap.TrapActivateRarityLevel.level3);
+        trap.warningTime = Warning;
         SceneObject shape = item.FindChild("Shape")!;
         (trap.closedBookBot, trap.closedBookTop) = (shape.Child("Closed Bottom"), shape.Child("Closed Lid"));
         (trap.biteBookBot, trap.biteBookTop, trap.chainLock) =

@@ -80,6 +80,7 @@ internal static class GasDachshund
     private static void Fill(SceneObject item)
     {
         var trap = Traps.Add<PropaneTankTrap>(item, Trap.TrapActivateRarityLevel.level3);
+        trap.warningTime = Warning;
         SceneObject shape = item.FindChild("Shape")!, muzzle = shape.Child("Muzzle");
         (trap.Tank, trap.Center) = (shape.Transform, shape.Child("Middle").Transform);
         trap.Center.LocalPosition = new Vector3(0f, 0.22f, 0f);

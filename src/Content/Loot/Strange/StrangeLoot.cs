@@ -10,6 +10,9 @@ internal static class StrangeLoot
     public static readonly Look Plank = new(Surface.Wood, new Color(0.42f, 0.34f, 0.27f), Gloss: -0.34f);
     public static readonly Look Stencil = new(Surface.Fabric, new Color(0.55f, 0.03f, 0.02f), Gloss: -0.34f);
 
+    /// <summary>Seconds in which the holder of what bites can still throw it away.</summary>
+    public const float Warning = 1f;
+
     public static readonly ValuableKind[] Manor =
     [
         Champagne.Kind, WindUpFrog.Kind, Cookbook.Kind, TidyBroom.Kind, JealousMusicBox.Kind, ButlerClown.Kind, LiveCrate.Kind,

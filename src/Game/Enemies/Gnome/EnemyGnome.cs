@@ -88,7 +88,7 @@ public sealed partial class EnemyGnome : EnemySwarmUnit<EnemyGnome.State>
         enemy.EnemyParent.Despawn();
     }
 
-    public void OnStruckPlayer() => Director.OnStruckPlayer();
+    public void OnBite() => Director.OnBite();
 
     public void OnImpactLight() => SoundImpact(soundImpactLight);
 

@@ -16,8 +16,11 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     /// <summary>Until they look again whether he whom they bite has something better for them.</summary>
     private float baitTimer;
 
-    /// <summary>Bites that players have got since the pack was hungry.</summary>
+    /// <summary>Bites since the pack was hungry.</summary>
     private int bites;
+
+    /// <summary>Seconds for which they had enough the last time.</summary>
+    private float rest;
 
     private double fedUntil;
 
@@ -28,15 +31,19 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 
     protected override bool MayAttack => World.Time >= fedUntil;
 
-    /// <summary>One of them has bitten a player. Who stands there with nothing to bite but himself shall live to tell it.</summary>
-    public void OnStruckPlayer()
+    /// <summary>
+    /// One of them has bitten something. Who has nothing to bite but himself shall live to tell it, and who has a cart full shall
+    /// save most of it: each time they have had enough for longer.
+    /// </summary>
+    public void OnBite()
     {
         const int Enough = 7;
-        const float Rest = 40f;
+        const float LongerRest = 40f;
         if (!World.Room.IsMaster || ++bites < Enough)
             return;
 
-        (bites, fedUntil) = (0, World.Time + Rest);
+        rest += LongerRest;
+        (bites, fedUntil) = (0, World.Time + rest);
         UpdateState(SwarmState.Leave);
     }
 

@@ -47,7 +47,7 @@ public sealed class PropaneTankTrap : FlyingTrap
 
     public void Explode()
     {
-        particleScriptExplosion.Spawn(Center.Position, 0.8f, 50, 100);
+        ExplosionFuse.Light(particleScriptExplosion, Center.Position, 0.8f, 50, 100);
         Extinguish();
     }
 

@@ -33,7 +33,10 @@ public sealed class TrapSign : Component
     private float pauseTimer;
     private bool isUneasy;
 
-    private bool IsShown => trap.physGrabObject.grabbed && !trap.trapTriggered && !trap.IsInCart;
+    private bool IsShown => trap.IsWarning || (trap.physGrabObject.grabbed && !trap.trapTriggered && !trap.IsInCart);
+
+    /// <summary>So many times as fast, without a pause.</summary>
+    private float Haste => trap.IsWarning ? 2.5f : 1f;
 
     protected override void FirstFrame() => (restPosition, restRotation) = (part.LocalPosition, part.LocalRotation);
 
@@ -49,7 +52,7 @@ public sealed class TrapSign : Component
 
         if (progress > 0f)
             Move(isShown);
-        else if (isShown && CountDown(ref pauseTimer))
+        else if (isShown && (CountDown(ref pauseTimer) || trap.IsWarning))
             Begin();
     }
 
@@ -61,7 +64,7 @@ public sealed class TrapSign : Component
 
     private void Move(bool isShown)
     {
-        float step = Delta / length;
+        float step = Delta * Haste / length;
         progress = stays
             ? Math.Clamp(progress + (isShown ? step : -step * 4f), 0f, 1f)
             : progress + step;

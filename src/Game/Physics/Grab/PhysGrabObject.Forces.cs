@@ -63,7 +63,11 @@ public sealed partial class PhysGrabObject
         float limit = isInside ? holder.forceMax / 4f : holder.forceMax;
         Vector3 point = holder.physGrabPoint.Position;
         Vector3 way = Limit(Limit(PullTarget(holder) - point, limit) * 10f, limit);
-        Vector3 force = Limit(way * holder.springConstant - rb.VelocityAt(point) * holder.dampingConstant, limit) * 2f;
+        Vector3 speed = rb.VelocityAt(point);
+        if (IsLoad && holder.detourTimer <= 0f)
+            speed -= holder.playerAvatar.Speed with { Y = 0f }; // or it would hang back whenever he runs
+
+        Vector3 force = Limit(way * holder.springConstant - speed * holder.dampingConstant, limit) * 2f;
         if (isMelee)
             force = Limit(force, limit) * 4f;
 
@@ -99,7 +103,7 @@ public sealed partial class PhysGrabObject
         if (overrideGrabRelativeHorizontalPositionTimer > 0f)
             target += holder.Eyes.Right * overrideGrabRelativeHorizontalPosition;
 
-        return target;
+        return target + WayRoundEdges(holder);
     }
 
     /// <summary>What hangs low slides along at a distance, or its holder would lose sight of it before his feet.</summary>

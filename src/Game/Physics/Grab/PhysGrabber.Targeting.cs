@@ -88,19 +88,33 @@ public sealed partial class PhysGrabber
         if (!grab)
             Discover(origin, direction);
 
-        if (!World.Physics.Ray(origin, direction, LookDistance, out RayHit hit, mask))
+        bool isMet = World.Physics.Ray(origin, direction, grabRange, out RayHit hit, mask)
+            && hit.Collider.Object.Tag == Tags.PhysGrabObject;
+        if (!isMet && (overrideGrab || !FindBeside(origin, direction, out hit)))
             return;
 
         if (overrideGrab && (!overrideGrabTarget.IsAlive() || hit.Object.FindAbove<PhysGrabObject>() != overrideGrabTarget))
-            return;
-
-        if (hit.Collider.Object.Tag != Tags.PhysGrabObject || hit.Distance > grabRange)
             return;
 
         if (grab)
             StartGrab(hit);
         else if (!grabbed)
             PointAt(hit.Object);
+    }
+
+    /// <summary>A ring is smaller than a hand is steady: what may be taken is also met a little beside the middle of the view.</summary>
+    private bool FindBeside(Vector3 origin, Vector3 direction, out RayHit hit)
+    {
+        const float Unsteadiness = 0.06f;
+        if (!World.Physics.SphereCast(origin, Unsteadiness, direction, grabRange, out hit, 1 << Layers.PhysGrabObject)
+            || hit.Collider.Object.Tag != Tags.PhysGrabObject
+            || (hit.Object.Find<ValuableObject>() is null && hit.Object.Find<ItemAttributes>() is null))
+        {
+            return false;
+        }
+
+        Vector3 inside = Vector3.Lerp(hit.Point, hit.Collider.Bounds.Center, 0.2f); // the edge itself is easily missed
+        return World.Physics.Ray(origin, inside - origin, grabRange, out RayHit seen, mask) && seen.Object == hit.Object;
     }
 
     private void PointAt(SceneObject target)

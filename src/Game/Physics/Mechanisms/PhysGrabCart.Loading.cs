@@ -31,7 +31,11 @@ public sealed partial class PhysGrabCart
         World world = World.Current;
         using Borrowed<RayHit> hits = world.Borrow<RayHit>();
         world.Physics.SphereCastAll(eyes.Position, Wide, eyes.Forward, Reach, hits.List, 1 << Layers.Triggers, triggers: true);
-        return FirstIn(hits.List);
+        if (FirstIn(hits.List) is not { } cart)
+            return null;
+
+        Vector3 way = cart.inCart.PointToWorld(new Vector3(0f, 0.5f, 0f)) - eyes.Position;
+        return world.Physics.Ray(eyes.Position, way, way.Length(), out _, 1 << Layers.Default) ? null : cart; // it stands next door
     }
 
     /// <summary>The cart into which a thing falls as soon as nobody holds it.</summary>
@@ -43,17 +47,6 @@ public sealed partial class PhysGrabCart
         world.Physics.RayAll(
             thing.midPoint + Above * Vector3.UnitY, -Vector3.UnitY, Above + 2f, hits.List, 1 << Layers.Triggers, triggers: true);
         return FirstIn(hits.List) is { } cart && cart.Catches(thing) ? cart : null;
-    }
-
-    private static PhysGrabCart? FirstIn(List<RayHit> hits)
-    {
-        foreach (RayHit hit in hits)
-        {
-            if (hit.Collider.Object.Tag == Tags.Cart)
-                return hit.Collider.Object.FindAbove<PhysGrabCart>();
-        }
-
-        return null;
     }
 
     /// <summary>Where the middle of a thing goes that shall come into the cart.</summary>
@@ -147,6 +140,17 @@ public sealed partial class PhysGrabCart
         return Vector3.Abs(Vector3.Transform(half with { Y = 0f, Z = 0f }, turn))
             + Vector3.Abs(Vector3.Transform(half with { X = 0f, Z = 0f }, turn))
             + Vector3.Abs(Vector3.Transform(half with { X = 0f, Y = 0f }, turn));
+    }
+
+    private static PhysGrabCart? FirstIn(List<RayHit> hits)
+    {
+        foreach (RayHit hit in hits)
+        {
+            if (hit.Collider.Object.Tag == Tags.Cart)
+                return hit.Collider.Object.FindAbove<PhysGrabCart>();
+        }
+
+        return null;
     }
 
     private static Vector3 NearestAxis(Vector3 direction)
