@@ -102,13 +102,13 @@ public sealed partial class PhysGrabber
             PointAt(hit.Object);
     }
 
-    /// <summary>A ring is smaller than a hand is steady: what may be taken is also met a little beside the middle of the view.</summary>
+    /// <summary>A ring is smaller than a hand is steady: loose things are also met a little beside the middle of the view.</summary>
     private bool FindBeside(Vector3 origin, Vector3 direction, out RayHit hit)
     {
         const float Unsteadiness = 0.06f;
         if (!World.Physics.SphereCast(origin, Unsteadiness, direction, grabRange, out hit, 1 << Layers.PhysGrabObject)
             || hit.Collider.Object.Tag != Tags.PhysGrabObject
-            || (hit.Object.Find<ValuableObject>() is null && hit.Object.Find<ItemAttributes>() is null))
+            || hit.Object.Find<PhysGrabObject>() is not { isEnemy: false, isPlayer: false })
         {
             return false;
         }
