@@ -41,7 +41,7 @@ internal static class EnemyValuables
             Material amber = orb.outerMeshRenderer.Material;
             (amber.Shading, amber.Color) = (Shading.Transparent, new Color(0.5f, 0.19f, 0.03f, 0.27f));
             (amber.Fresnel, amber.FresnelPower) = (new Color(0.8f, 0.32f, 0.04f), 2.5f);
-            (orb.fresnelColorIndestructible, orb.fresnelPowerIndestructible) = (new Color(0.9f, 0.7f, 0.4f), 1.4f);
+            (orb.fresnelColorIndestructible, orb.fresnelPowerIndestructible) = (new Color(0.9f, 0.45f, 0.1f), 1.8f);
             orb.indestructibleCurve = Curves.Ease;
             orb.innerTransform = Inner(item, "Keepsake", width);
             inner.Show(orb.innerTransform.Object);

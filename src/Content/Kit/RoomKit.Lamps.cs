@@ -61,6 +61,29 @@ public sealed partial class RoomKit
         Burn(Put($"Flame {room.Children.Count}", x, top, z), wick, lamp);
     }
 
+    /// <summary>Four sooty panes in an iron cage, brightest round the flame. It shines with the lamp that is added next.</summary>
+    public void Lantern(float x, float y, float z, float width, float height, Look iron)
+    {
+        using FrameScope frame = At(x, z, y: y);
+        float half = width / 2f, bar = width * 0.14f;
+        Mesh.Grid(8, 5, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos((0.125f - u) * MathF.Tau);
+            return new Vector3(cos, 0f, sin) * (half / MathF.Max(MathF.Abs(sin), MathF.Abs(cos))) + (v * height * Vector3.UnitY);
+        }, Shining(Looks.Warm), shade: static (u, v) =>
+        {
+            float aside = MathF.Abs((u * 4f % 1f) - 0.5f), above = v - 0.35f;
+            return 0.12f + (0.88f * MathF.Exp((-9f * above * above) - (5f * aside * aside)));
+        });
+        foreach ((float side, float front) in (ReadOnlySpan<(float, float)>)[(half, half), (half, -half), (-half, half), (-half, -half)])
+            Box(side, 0f, front, bar, height, bar, iron, 0f);
+
+        Box(0f, height * 0.66f, 0f, width + (bar * 0.6f), bar * 0.7f, width + (bar * 0.6f), iron, 0f);
+        Box(0f, -bar, 0f, width * 1.3f, bar * 1.4f, width * 1.3f, iron, 0f);
+        Box(0f, height, 0f, width * 1.5f, width * 0.2f, width * 1.5f, iron, width * 0.08f);
+        Box(0f, height + (width * 0.2f), 0f, width * 0.8f, width * 0.28f, width * 0.8f, iron, width * 0.12f);
+    }
+
     /// <summary>A long lamp below the ceiling, its length along x.</summary>
     public void TubeLamp(
         float x, float z, float yaw, Color color, float power, Flicker flicker = Flicker.Steady, float range = 9f)

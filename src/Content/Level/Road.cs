@@ -53,6 +53,7 @@ public static class Road
             AmbiencePresets = [LevelSounds.Ambience("Truck Air")],
             ConstantMusicPreset = LevelSounds.Radio(),
             FogColor = new Color(0.085f, 0.11f, 0.2f),
+            Sky = new Sky(new Color(0.13f, 0.17f, 0.3f), Color.Black, Moon: new Color(0.7f, 0.78f, 0.95f), IsWooded: true),
             FogStartDistance = 8f,
             FogEndDistance = 90f,
             AmbientColor = new Color(0.13f, 0.16f, 0.3f),
@@ -73,6 +74,8 @@ public static class Road
         Truck.AddParts(cabin, TruckScreenText.ScreenType.TruckLobbyScreen);
         CleaningSpots.AddTo(start, cabin);
 
+        NightDrive.AddSky(start);
+        start.Child("Sky").Transform.LocalScale = new Vector3(1.9f); // trees come from beyond that of the menu
         SceneObject scenery = start.Child("Scenery");
         scenery.Add<TruckLandscapeScroller>();
         scenery.Transform.LocalPosition = new Vector3(0f, -0.7f, Truck.WindowSide);

@@ -246,7 +246,8 @@ public static class ExtractionMachine
             SceneObject carrier = point.Object.Child(name);
             carrier.Transform.LocalPosition = new Vector3(0f, y, 0f);
             Particles system = carrier.AddBurst(look, burst, EmitterShape.Box, Width / 2f + 0.1f);
-            (system.Lifetime, system.Size, system.Color) = (lifetime, size, new Color(0.6f, 0.57f, 0.52f, 0.5f));
+            (system.Lifetime, system.Size) = (lifetime, size);
+            system.Color = new Color(0.6f, 0.57f, 0.52f, look == ParticleLook.Smoke ? 0.5f : 1f);
             system.ColorOverLife = new Gradient((0f, Color.White), (1f, Color.White.WithAlpha(0f)));
             return system;
         }

@@ -49,9 +49,9 @@ internal static class TaxReturns
     {
         carrier.Layer = Layers.Triggers;
         var coins = carrier.Add<Particles>();
-        (coins.Look, coins.Shape, coins.ShapeSize) = (ParticleLook.Ring, EmitterShape.Hemisphere, 0.1f);
-        (coins.Rate, coins.StartsByItself, coins.IsGlowing) = (0f, false, true);
-        (coins.Lifetime, coins.Size, coins.Speed) = ((0.6f, 1.2f), (0.04f, 0.06f), (1f, 3f));
+        (coins.Look, coins.Shape, coins.ShapeSize) = (ParticleLook.Shard, EmitterShape.Hemisphere, 0.1f);
+        (coins.Rate, coins.StartsByItself, coins.GroundMask) = (0f, false, 1 << Layers.Default);
+        (coins.Lifetime, coins.Size, coins.Speed) = ((1.5f, 3f), (0.04f, 0.06f), (1f, 3f));
         (coins.Gravity, coins.Color) = (1f, new Color(1f, 0.7f, 0.15f));
         return coins;
     }

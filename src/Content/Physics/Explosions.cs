@@ -8,6 +8,8 @@ public static class Explosions
         var effect = explosion.Add<ParticlePrefabExplosion>();
         effect.particleFire = Fire(explosion.Child("Fire"));
         effect.particleSmoke = Smoke(explosion.Child("Smoke"));
+        Throw(explosion.Child("Crumbs"), ParticleLook.Chunk, 40, 0.09f, new Color(0.05f, 0.04f, 0.035f));
+        Throw(explosion.Child("Embers"), ParticleLook.Splinter, 30, 0.12f, new Color(1f, 0.42f, 0.08f)).IsGlowing = true;
         effect.light = explosion.Child("Flash").Add<Light>();
         effect.lightIntensityCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.05f, 0.7f), new CurveKey(0.25f, 0f));
         effect.HurtCollider = AddDamage(explosion.Child("Damage"));
@@ -19,10 +21,11 @@ public static class Explosions
         var explosion = item.Add<ParticleScriptExplosion>();
         explosion.explosionPreset = SoundPresets.Explosion();
         explosion.explosionPreset.explosionColors = new Gradient(
-            (0f, new Color(1f, 0.55f, 0.14f, 0.3f)), (0.4f, new Color(1f, 0.26f, 0.04f, 0.25f)), // forty flames add up
+            (0f, new Color(1f, 0.6f, 0.2f, 0.9f)), (0.4f, new Color(1f, 0.26f, 0.04f, 0.7f)), // forty flames add up
             (1f, new Color(0.35f, 0.04f, 0.02f, 0f)));
         explosion.explosionPreset.smokeColors = new Gradient(
-            (0f, new Color(0.1f, 0.085f, 0.075f, 0.7f)), (1f, new Color(0.2f, 0.19f, 0.18f, 0f)));
+            (0f, new Color(0.08f, 0.065f, 0.055f, 0f)), (0.2f, new Color(0.08f, 0.065f, 0.055f, 0.7f)), // first one sees the fire
+            (1f, new Color(0.16f, 0.15f, 0.14f, 0f)));
         explosion.explosionPreset.lightColor = new Gradient((0f, new Color(1f, 0.8f, 0.5f)), (1f, new Color(1f, 0.3f, 0.1f)));
         return explosion;
     }
@@ -67,6 +70,16 @@ public static class Explosions
         (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.5f), (2f, 6f), (0.5f, 1.1f), 3f);
         fire.SizeOverLife = new Curve(new CurveKey(0f, 0.5f), new CurveKey(1f, 1.4f));
         return fire;
+    }
+
+    /// <summary>What it has torn out of whatever stood there.</summary>
+    private static Particles Throw(SceneObject carrier, ParticleLook look, int count, float size, Color color)
+    {
+        Particles pieces = carrier.AddBurst(look, count, EmitterShape.Sphere, 0.2f);
+        (pieces.StartsByItself, pieces.Color, pieces.Gravity) = (true, color, 1f);
+        (pieces.Lifetime, pieces.Speed, pieces.Size) = ((0.8f, 2.2f), (3f, 11f), (size * 0.4f, size));
+        pieces.SizeOverLife = Curves.Fall;
+        return pieces;
     }
 
     private static Particles Smoke(SceneObject carrier)

@@ -77,9 +77,9 @@ public static partial class Players
         effects.enableTransform = carrier.Transform;
         effects.deathLight = Glow(carrier, new Color(1f, 0.5f, 0.2f));
         effects.smokeParticles = Burst(carrier.Child("Smoke"), ParticleLook.Smoke, 20, new Color(0.1f, 0.1f, 0.1f, 0.7f));
-        effects.fireParticles = Burst(carrier.Child("Fire"), ParticleLook.Spark, 25, new Color(1f, 0.5f, 0.1f));
+        effects.fireParticles = Burst(carrier.Child("Fire"), ParticleLook.Smoke, 30, new Color(1f, 0.42f, 0.08f));
         (effects.smokeParticles.Size, effects.smokeParticles.Drag) = ((0.5f, 1f), 3f);
-        (effects.fireParticles.Size, effects.fireParticles.Lifetime) = ((0.2f, 0.5f), (0.3f, 0.8f));
+        (effects.fireParticles.Size, effects.fireParticles.Lifetime) = ((0.3f, 0.7f), (0.3f, 0.7f));
         (effects.fireParticles.Speed, effects.fireParticles.IsGlowing) = ((2f, 5f), true);
         effects.bitWeakParticles = Burst(carrier.Child("Bits"), ParticleLook.Shard, 16, Color.White);
         effects.bitStrongParticles = Burst(carrier.Child("Far Bits"), ParticleLook.Shard, 10, Color.White);
@@ -97,7 +97,7 @@ public static partial class Players
         effects.PlayerAvatar = player;
         effects.enableTransform = carrier.Transform;
         effects.reviveLight = Glow(carrier, new Color(0.3f, 1f, 0.5f));
-        effects.impactParticle = Burst(carrier.Child("Ring"), ParticleLook.Ring, 3, new Color(0.4f, 1f, 0.6f));
+        effects.impactParticle = Burst(carrier.Child("Flash"), ParticleLook.Star, 3, new Color(0.4f, 1f, 0.6f));
         (effects.impactParticle.Size, effects.impactParticle.Speed) = ((0.8f, 1.6f), (0f, 0.2f));
         (effects.impactParticle.Lifetime, effects.impactParticle.IsGlowing) = ((0.3f, 0.6f), true);
         effects.swirlParticle = HealingStars(carrier.Child("Swirl"));
@@ -115,8 +115,8 @@ public static partial class Players
     private static Particles Steam(SceneObject item, float height)
     {
         item.Transform.LocalPosition = new Vector3(0f, height, 0f);
-        Particles steam = Burst(item, ParticleLook.Smoke, 12, new Color(0.9f, 0.9f, 0.95f, 0.5f));
-        (steam.Size, steam.Lifetime, steam.Drag) = ((0.25f, 0.5f), (0.3f, 0.7f), 4f);
+        Particles steam = Burst(item, ParticleLook.Smoke, 12, new Color(0.5f, 0.46f, 0.4f, 0.4f));
+        (steam.Size, steam.Lifetime, steam.Drag) = ((0.1f, 0.22f), (0.3f, 0.7f), 4f); // he lies in it: more would hide all he sees
         return steam;
     }
 

@@ -35,21 +35,25 @@ public static class Flashlights
         return controller;
     }
 
+    /// <summary>Its owner sees it from behind and above: there are the switch and the rim through which its light leaks.</summary>
     private static void Draw(PropKit kit)
     {
         Look rubber = Looks.Black with { Gloss = -0.4f };
         Look enamel = new(Surface.Rust, 0.95f, 0.62f, 0.2f);
-        kit.Turned(0f, 0f, 0f, rubber, 10, (0f, -0.1f), (0.017f, -0.1f), (0.02f, -0.09f), (0.02f, -0.08f));
-        for (int ring = 0; ring < 4; ring++)
-        {
-            float foot = -0.08f + ring * 0.026f;
-            kit.Turned(
-                0f, foot, 0f, ring % 2 == 0 ? enamel : rubber, 10, (0.019f, 0f), (0.021f, 0.004f), (0.021f, 0.022f), (0.019f, 0.026f));
-        }
+        Look steel = Looks.Steel.Shade(0.6f), glass = new(Surface.Smooth, Looks.Warm, Glow: 0.5f);
+        kit.Turned(0f, 0f, 0f, rubber, 12, (0f, -0.104f), (0.016f, -0.104f), (0.021f, -0.098f), (0.021f, -0.08f), (0.019f, -0.078f));
+        kit.Turned(0f, 0f, 0f, enamel, 12, (0.0185f, -0.08f), (0.0185f, 0.016f));
+        foreach (float ring in (ReadOnlySpan<float>)[-0.066f, -0.056f, -0.046f])
+            kit.Turned(0f, ring, 0f, rubber, 12, (0.018f, 0f), (0.0205f, 0.001f), (0.0205f, 0.004f), (0.018f, 0.005f));
 
-        kit.Turned(0f, 0.024f, 0f, enamel, 12, (0.02f, 0f), (0.034f, 0.04f), (0.036f, 0.044f), (0.036f, 0.07f), (0.031f, 0.07f));
+        kit.Turned(
+            0f, 0f, 0f, steel, 12, (0.018f, 0.014f), (0.022f, 0.016f), (0.022f, 0.024f), (0.033f, 0.052f), (0.037f, 0.054f),
+            (0.037f, 0.068f));
+        kit.Turned(0f, 0f, 0f, glass, 12, (0.037f, 0.068f), (0.036f, 0.071f), (0.037f, 0.074f));
+        kit.Turned(0f, 0f, 0f, steel, 12, (0.037f, 0.074f), (0.038f, 0.087f), (0.031f, 0.087f));
         kit.Turned(0f, 0.085f, 0f, Looks.White with { Glow = 1f }, 12, (0.031f, 0f), (0f, 0.002f));
-        kit.Box(0f, -0.01f, 0.021f, 0.009f, 0.022f, 0.006f, new Look(Surface.Smooth, 0.7f, 0.08f, 0.05f), 0.002f);
+        kit.Box(0f, -0.034f, -0.019f, 0.013f, 0.034f, 0.005f, steel, 0.001f);
+        kit.Box(0f, -0.018f, -0.023f, 0.008f, 0.013f, 0.006f, new Look(Surface.Smooth, 0.75f, 0.08f, 0.05f), 0.002f);
     }
 
     private static void Tune(FlashlightController light)

@@ -66,7 +66,7 @@ public static class ShapeHall
         var particles = place.Add<Particles>();
         (particles.Look, particles.Rate, particles.Lifetime) = (look, 14f, (0.8f, 1.4f));
         (particles.Size, particles.Speed, particles.Gravity) = ((0.06f, 0.14f), (0.8f, 1.2f), 0.1f);
-        particles.IsGlowing = look is ParticleLook.Spark or ParticleLook.Star or ParticleLook.Ring;
+        particles.IsGlowing = look is ParticleLook.Spark or ParticleLook.Star;
         particles.Color = particles.IsGlowing ? new Color(1f, 0.6f, 0.2f) : new Color(0.8f, 0.8f, 0.8f);
         particles.ColorOverLife = new Gradient((0f, Color.White), (1f, Color.White.WithAlpha(0f)));
     }

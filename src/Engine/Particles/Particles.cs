@@ -6,7 +6,7 @@ namespace Morvane.Engine;
 public enum EmitterShape { Point, Sphere, Hemisphere, Cone, Box, Circle, Edge }
 
 /// <summary>How a particle looks. From <see cref="Shard"/> on they are pieces of something solid, which tumble.</summary>
-public enum ParticleLook { Soft, Spark, Smoke, Ring, Drop, Flake, Star, Hoop, Shard, Paper, Splinter, Chunk, Rag }
+public enum ParticleLook { Soft, Spark, Smoke, Drop, Flake, Star, Hoop, Shard, Paper, Splinter, Chunk, Rag }
 
 /// <summary>Many small things that fly, fade and go. All values may change while it runs.</summary>
 public sealed partial class Particles : Component

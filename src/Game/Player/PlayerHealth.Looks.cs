@@ -139,7 +139,7 @@ public sealed partial class PlayerHealth
         materialEffect = materialEffectLerp < 1f;
         float amount = materialEffect ? AssetManager.instance.animationCurveImpact.At(materialEffectLerp) : 0f;
         foreach (Material body in bodyMaterials)
-            body.OverlayAmount = amount;
+            body.OverlayAmount = 0.75f * amount; // one shall still see who it is
 
         if (overrideEyeActive)
             return;

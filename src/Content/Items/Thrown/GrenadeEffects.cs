@@ -4,7 +4,8 @@ namespace Morvane.Content;
 internal static class GrenadeEffects
 {
     private static readonly PropShape ring = new("Shockwave", static kit =>
-        kit.Turned(0f, -0.02f, 0f, Looks.White, 40, (0.4f, 0.02f), (0.47f, 0f), (0.5f, 0.02f), (0.47f, 0.045f), (0.4f, 0.02f)));
+        kit.Turned(
+            0f, -0.003f, 0f, Looks.White, 40, (0.485f, 0.003f), (0.497f, 0f), (0.5f, 0.003f), (0.497f, 0.006f), (0.485f, 0.003f)));
 
     /// <summary>Half a second in which nobody near stays on his feet.</summary>
     public static Template AddStunField(World world) =>
@@ -14,10 +15,10 @@ internal static class GrenadeEffects
             field.light = item.Child("Light").Add<Light>();
             (field.light.Color, field.light.Intensity, field.light.Range) = (new Color(0.6f, 0.9f, 1f), 10f, 9f);
             field.lightCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.06f, 0.25f), new CurveKey(1f, 0f));
-            Particles flash = item.Child("Flash").AddBurst(ParticleLook.Ring, 5, EmitterShape.Point, 0.1f);
-            (flash.IsGlowing, flash.StartsByItself, flash.Color) = (true, true, new Color(0.7f, 0.95f, 1f, 0.5f));
-            (flash.Lifetime, flash.Size, flash.Speed) = ((0.25f, 0.6f), (4f, 9f), (0f, 0.1f));
-            flash.SizeOverLife = Curves.Ease;
+            Particles flash = item.Child("Flash").AddBurst(ParticleLook.Star, 7, EmitterShape.Sphere, 0.4f);
+            (flash.IsGlowing, flash.StartsByItself, flash.Color) = (true, true, new Color(0.7f, 0.95f, 1f, 0.7f));
+            (flash.Lifetime, flash.Size, flash.Speed) = ((0.15f, 0.5f), (2f, 5f), (0f, 0.1f));
+            flash.SizeOverLife = Curves.Fall;
             SceneObject harm = item.Child("Harm");
             harm.Add<SphereCollider>().Radius = 5f;
             HurtCollider stun = field.hurtCollider = Explosions.AddHarmless(harm);
@@ -35,7 +36,7 @@ internal static class GrenadeEffects
             wave.meshRenderer = ring.Show(item.Child("Ring"));
             wave.meshRenderer.CastsShadow = false;
             wave.meshRenderer.Material =
-                new Material("Shockwave") { Shading = Shading.Additive, Color = new Color(1f, 0.85f, 0.65f, 0.08f) };
+                new Material("Shockwave") { Shading = Shading.Additive, Color = new Color(1f, 0.85f, 0.65f, 0.3f) };
             wave.lightShockwave = item.Child("Light").Add<Light>();
             (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.85f, 0.65f), 5f);
             Particles dust = item.Child("Dust").AddBurst(ParticleLook.Smoke, 40, EmitterShape.Circle, 0.3f);

@@ -86,7 +86,7 @@ internal static class StrangeLoot
     /// <summary>Wood that flies about.</summary>
     public static Particles AddSplinters(SceneObject place, int count, (float, float) size)
     {
-        Particles splinters = place.AddBurst(ParticleLook.Shard, count, EmitterShape.Sphere, 0.3f);
+        Particles splinters = place.AddBurst(ParticleLook.Splinter, count, EmitterShape.Sphere, 0.3f);
         (splinters.Speed, splinters.Lifetime, splinters.Gravity) = ((1.5f, 5f), (0.5f, 1.1f), 1f);
         (splinters.Color, splinters.Size) = (new Color(0.5f, 0.38f, 0.26f), size);
         return splinters;

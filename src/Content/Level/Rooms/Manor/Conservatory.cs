@@ -190,13 +190,7 @@ public static partial class Conservatory
         kit.SideTable(4.3f, -3.6f, 0.65f, 0.78f, white);
         kit.Turned(
             4.45f, 0.78f, -3.75f, white.Shade(0.8f), 8, (0.07f, 0f), (0.13f, 0.09f), (0.08f, 0.19f), (0f, 0.24f));
-        using (kit.At(4.05f, -3.45f, y: 0.78f))
-        {
-            kit.Box(0f, 0f, 0f, 0.18f, 0.03f, 0.18f, iron, 0f);
-            kit.Box(0f, 0.03f, 0f, 0.13f, 0.22f, 0.13f, kit.Shining(Looks.Warm, 0.8f), 0f);
-            kit.Box(0f, 0.25f, 0f, 0.18f, 0.05f, 0.18f, iron, 0.02f);
-        }
-
+        kit.Lantern(4.05f, 0.8f, -3.45f, 0.13f, 0.22f, iron);
         kit.Lamp(4f, 1.5f, -3.3f, Looks.Warm, 3.6f, 7f, Flicker.Candle);
         kit.Chair(4.5f, -4.7f, -8f, white);
         kit.Chair(5.4f, -2.9f, -130f, white);

@@ -97,8 +97,7 @@ public static class Drive
         {
             AddColumn(kit, side, 1.9f);
             kit.Solid(side, 0f, 1.9f, 0.5f, 3f, 0.5f);
-            kit.Box(side * 0.72f, 1.78f, 0.16f, 0.16f, 0.26f, 0.16f, kit.Shining(Looks.Warm), 0f);
-            kit.Box(side * 0.72f, 2.03f, 0.16f, 0.24f, 0.06f, 0.24f, Looks.Iron, 0.02f);
+            kit.Lantern(side * 0.72f, 1.76f, 0.17f, 0.17f, 0.28f, Looks.Iron);
         }
 
         kit.Box(0f, 3f, 1.1f, 4.3f, 0.24f, 2.2f, stone, 0.03f);
