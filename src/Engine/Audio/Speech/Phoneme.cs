@@ -45,8 +45,8 @@ internal sealed record Phoneme(
         new("Y", Manner.Glide, 60, 230, 2560, 2750, 1.1f),
         new("R", Manner.Glide, 75, 370, 990, 1260, 0.9f),
         new("L", Manner.Glide, 70, 340, 920, 3210, 1.1f),
-        new("M", Manner.Nasal, 75, 380, 1200, 2050, 1.04f),
-        new("N", Manner.Nasal, 70, 380, 1270, 2500, 0.95f),
+        new("M", Manner.Nasal, 85, 380, 1200, 2050, 1.04f),
+        new("N", Manner.Nasal, 80, 380, 1270, 2500, 0.95f),
         new("NG", Manner.Nasal, 85, 380, 2300, 3040, 0.6f),
 
         new("F", Manner.Fricative, 105, 330, 1040, 1940, 0f, (2450, 2110, 0.083f), (5200, 8400, 0.027f)),
