@@ -23,7 +23,9 @@ public sealed partial class RoomKit
         spot.Add<View>();
         SceneObject furniture = room.World.Templates["Traps/" + kind].Create(
             spot.Transform.Position, spot.Transform.Rotation, spot);
-        passing.Add(new Obstacle(BoxAt(x, 0f, z, 0.7f, 1f, 0.7f), IsStanding: true));
+        Vector3 size = furniture.Child("Body").Transform.LocalScale;
+        using (At(x, z, yaw))
+            Post(0f, 0f, 0f, size.X, size.Y, size.Z); // ways go round what is fixed to the room, not to a body
 
         var way = new Vector2(endX - x, endZ - z);
         SceneObject cord = Put($"Trap String {trapSpots}", (x + endX) / 2f, 0f, (z + endZ) / 2f, MathF.Atan2(-way.Y, way.X) / Degree);

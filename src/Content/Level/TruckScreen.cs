@@ -50,15 +50,17 @@ internal static class TruckScreen
     private static void AddStampCard(SceneObject screen)
     {
         const int Rows = 2, InARow = 5;
-        const float Step = 28f;
+        const float Step = 28f, Width = 152f, Height = 90f;
         var card = screen.Child("Stamp Card").Add<StampCard>();
         Sounds.Fill(card);
-        card.card = screen.Area("Card", (PixelWidth - 152f) / 2f, -80f, 152f, 90f);
+        Rectangle place = screen.Area("Below", PixelWidth / 2f, -38f, 0f, 0f);
+        place.Scale = new Vector2(0.62f); // there is so much room above the floor
+        card.card = place.Object.Area("Card", -Width / 2f, -Height / 2f, Width, Height);
         card.card.Pivot = new Vector2(0.5f);
         card.card.Position += card.card.Size * 0.5f;
         SceneObject paper = card.card.Object;
         paper.Cover("paper");
-        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 21f, "", 0f, 3f, 152f, 24f, AlignX.Center);
+        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 21f, "", 0f, 3f, Width, 24f, AlignX.Center);
         card.stamps =
         [
             .. Enumerable.Range(0, Rows * InARow).Select(i => paper.Image(

@@ -45,7 +45,7 @@ internal static class ExtractionClerk
         using ShapeKit.FrameScope clerk = kit.At(X, Z, Yaw);
         (string Rule, float Y)[] rules = [("1 PRESS", 0.7f), ("2 FILL", 0.5f), ("3 STAND BACK", 0.3f)];
         foreach ((string rule, float y) in rules)
-            kit.Text(rule, 0f, y, 0.19f, 0.1f, Looks.Warm);
+            kit.Text(rule, 0f, y, 0.19f, 0.085f, Looks.Warm);
     }
 
     public static void AddTo(ExtractionPoint point)

@@ -45,6 +45,11 @@ public static partial class Players
         player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
         RevivalBurst(player.playerReviveEffects, player);
         player.playerPhysPusher = Pusher(root.Child("Pusher"), player);
+        var friend = root.Child("Map Mark").Add<FriendOnMap>();
+        friend.player = player;
+        friend.mark = friend.Object.Add<MapCustom>();
+        friend.mark.sprite = MapMarks.Head;
+        player.playerAvatarVisuals.onColor += friend.mark.Paint;
     }
 
     /// <summary>The view of the dead: turns about a friend on a boom.</summary>

@@ -20,9 +20,9 @@ internal static class TopMessages
             (messages.Popup_Error, messages.Text_ErrorContent) =
                 AddNote(item, "Error", "OH DEAR", messages.ClickPopupErrorOkHandler);
             (messages.Popup_Tip, messages.Text_Tip_Information) =
-                AddNote(item, "Information", "BY THE WAY", messages.ClickPopupOkHandler);
+                AddNote(item, "Information", "BY THE WAY", messages.ClickPopupOkHandler, okLeft: 40f);
             SceneObject sheet = messages.Popup_Tip.Child("Sheet");
-            Label no = sheet.Text(Lettering.Sign, 18f, "NO", 190f, 14f, 70f, 24f, AlignX.Center);
+            Label no = sheet.Text(Lettering.Sign, 18f, "NO", 160f, 14f, 100f, 24f, AlignX.Center);
             no.Object.Add<ClickArea>().onClick += messages.HidePopupTip;
             messages.Button_TipCancel = no.Object;
         });
@@ -40,7 +40,8 @@ internal static class TopMessages
         (tip.floatDistance, tip.fadeDuration) = (28f, 4f); // above the buttons of whatever page asked for it
     }
 
-    private static (SceneObject Note, Label Text) AddNote(SceneObject item, string name, string title, Action? onOk)
+    private static (SceneObject Note, Label Text) AddNote(
+        SceneObject item, string name, string title, Action? onOk, float okLeft = 100f)
     {
         SceneObject note = item.Fill(name).Object;
         SceneObject sheet = note.TapedSheet("Sheet", 210f, 120f, 300f, 160f);
@@ -50,7 +51,7 @@ internal static class TopMessages
         if (onOk is not null)
         {
             note.Get<Rectangle>().TakesPointer = true;
-            Label ok = sheet.Text(Lettering.Sign, 18f, "OK", 100f, 14f, 100f, 24f, AlignX.Center);
+            Label ok = sheet.Text(Lettering.Sign, 18f, "OK", okLeft, 14f, 100f, 24f, AlignX.Center);
             ok.Object.Add<ClickArea>().onClick += onOk;
         }
 

@@ -34,7 +34,7 @@ float firs(float around, float count) {
 vec3 land(vec3 to) {
     vec2 place = to.xz / max(-to.y, 0.05);                                               // in heights of the eye
     float drifts = wave(place.x * 0.21 + 0.35 * wave(place.y * 0.13)) + 0.6 * wave(place.y * 0.37 + 0.3 * wave(place.x * 0.29));
-    return uHaze.rgb * mix(0.75 + 0.16 * drifts, 0.2 + 0.05 * drifts, uHaze.a);
+    return uHaze.rgb * mix(1.0 + 0.2 * drifts, 0.2 + 0.05 * drifts, uHaze.a);
 }
 
 vec3 sky(vec3 to) {

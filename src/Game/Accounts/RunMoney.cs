@@ -7,6 +7,7 @@ namespace Morvane;
 public static class RunMoney
 {
     private const string EarnedKey = "totalHaul";
+    private const string CrewKey = "currency";
     private const int Thousand = 1000;
 
     /// <summary>More than any level holds. The sum comes from the master, and this player's wallet outlives his run.</summary>
@@ -20,6 +21,11 @@ public static class RunMoney
         get => GameDataStatic.Gold;
         set => GameDataStatic.Gold = value;
     }
+
+    /// <summary>
+    /// What the crew can buy in this run: the master's wallet, for he pays at the checkout. The others know it from the run.
+    /// </summary>
+    public static int CrewsWallet => World.Current.Room.IsMaster ? Wallet : StatsManager.instance.runStats.GetValueOrDefault(CrewKey);
 
     /// <summary>Thousands that the extraction points have paid in this run. Only the master changes it.</summary>
     public static int Earned
@@ -42,6 +48,10 @@ public static class RunMoney
         int payout = ToPayout(dollars);
         Wallet += payout;
         Earned += payout;
+        TellCrew();
         return payout;
     }
+
+    /// <summary>Lets the others know what the master's wallet holds now.</summary>
+    public static void TellCrew() => PunManager.instance.SetRunStatSet(CrewKey, Wallet);
 }

@@ -104,7 +104,10 @@ public sealed class GameShieldManager : YSingleton<GameShieldManager>
     }
 }
 
-/// <summary>Would tell whether the player is in the city that the shield is for. Nobody's address is looked up: he isn't.</summary>
+/// <summary>
+/// Would tell whether the player is in the city that the shield is for. He never is: his address isn't looked up, on purpose,
+/// since a stranger would then learn who plays, only for a shop to hide some offers.
+/// </summary>
 public sealed class CheckIPLocation : Component
 {
     public string shieldCity = "";

@@ -15,7 +15,8 @@ public partial class ExtractionPoint
         tubeHitParticles.IsActive = false;
         soundSuccess.Play(emojiScreen.Transform.Position);
         Rejoice("check", "!!!!!!!!!");
-        MissionUI.instance?.MissionText("That is enough. Stand clear of the tube!", Color.White, AssetManager.instance.colorYellow);
+        if (IsPlayerNear)
+            MissionUI.instance?.MissionText("That is enough. Stand clear of the tube!", Color.White, AssetManager.instance.colorYellow);
     }
 
     protected virtual void BeginCancel()

@@ -13,6 +13,10 @@ public partial class ExtractionPoint
 
     private const float TipDistance = 10f;
 
+    /// <summary>What it has to say is meant for him.</summary>
+    private bool IsPlayerNear => PlayerController.instance is { } player
+        && Vector3.Distance(player.Transform.Position, Transform.Position) < TipDistance;
+
     private void UpdateButton()
     {
         buttonGrabObject.IsEnabled = buttonDenyCooldown <= 0f && (currentState == State.Idle || LacksHaul);
@@ -45,9 +49,7 @@ public partial class ExtractionPoint
             return;
         }
 
-        bool isNear = PlayerController.instance is { } player
-            && Vector3.Distance(player.Transform.Position, Transform.Position) < TipDistance;
-        if (isNear && TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialOnlyOneExtraction, 1))
+        if (IsPlayerNear && TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialOnlyOneExtraction, 1))
             TutorialDirector.instance?.ActivateTip("Only One Extraction", 2f, interrupt: false);
     }
 }

@@ -169,6 +169,9 @@ public sealed partial class PlayerAvatar
         if (!isLocal)
         {
             deathBuildupSound.Play(Transform.Position);
+            if (RunManager.IsInLevel)
+                TopCanvasManager.Instance.ShowTip($"{ForeignText.Show(playerName, ForeignText.LongestName)} is dead. Save the head.");
+
             return;
         }
 

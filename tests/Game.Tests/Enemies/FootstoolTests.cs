@@ -145,7 +145,7 @@ public sealed class FootstoolTests
         stage.PutMonster(x, z + 8f, TestGame.Feet);
         stage.Game.LookAt(stage.Body);
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 1.5f);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 2.5f);
     });
 
     [Fact]

@@ -287,7 +287,7 @@ public sealed class CheckoutTests
             string till = RunManager.IsInShop ? $"{Till.haulGoalScreen.Text} {Till.currentState} {Till.isThief}" : "";
             ShopManager shop = ShopManager.instance;
             IEnumerable<string> charges = StatsManager.instance.itemStatBattery.Select(static pair => $"{pair.Key} {pair.Value}").Order();
-            return [$"{shop.totalCost} of {shop.totalCurrency}, {till}", .. things, .. charges];
+            return [$"{shop.totalCost} of {shop.totalCurrency}, {RunMoney.CrewsWallet} left, {till}", .. things, .. charges];
         }
     }
 

@@ -97,6 +97,15 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void FriendsAreOnEachOthersMap()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Run(1f);
+        List<MapCustomEntity> marks = game.World.FindAll<FriendOnMap>().ConvertAll(static friend => friend.mark.mapCustomEntity!);
+        Assert.Equal([0f, 1f], marks.Select(static mark => mark.spriteRenderer.Alpha).Order());
+    }
+
+    [Fact]
     public void FriendsSeeWhoReads()
     {
         using TestGame game = new TestGame(players: 2).Begin();

@@ -104,12 +104,16 @@ public sealed class RecipeTests
         Assert.InRange(right, 90, 100);
     }
 
-    [Fact]
-    public void RecipesAreTheSameEveryTime_AndTakesDiffer()
+    [Theory]
+    [InlineData("Gravel/FootstepHeavy")]
+    [InlineData("Scare Impact")] // one for two ears
+    public void RecipesAreTheSameEveryTime_AndTakesDiffer(string name)
     {
-        Recipe recipe = RecipeBook.All["Gravel/FootstepHeavy"];
-        Assert.Equal(recipe.Render(0), recipe.Render(0));
-        Assert.NotEqual(recipe.Render(0), recipe.Render(1));
+        Recipe recipe = RecipeBook.All[name];
+        var paper = new float[recipe.PaperLength + 100];
+        short[] second = recipe.Render(1, paper);
+        Assert.Equal(recipe.Render(0), recipe.Render(0, paper)); // nothing of the other shines through
+        Assert.NotEqual(recipe.Render(0), second);
     }
 
     /// <summary>Out of sight, that is all by which a friend's cry and good or bad news are known. A choir holds its tone.</summary>

@@ -43,9 +43,10 @@ internal static class Advertisements
         var card = item.Add<HouseAdCard>();
         card.paper = item.Cover(PictureAtlas.Plain);
         item.Cover("vignette").In(White, 0.35f);
-        Rectangle stage = item.Area("Stage", 25f, -24f, StageWidth, StageHeight);
-        stage.Scale = new Vector2(2.45f);
-        card.puppet = PaperStage.AddTo(stage.Object, StageWidth, StageHeight);
+        const float scale = 2.45f, headroom = 12f; // some of them climb
+        Rectangle stage = item.Area("Stage", 25f, -24f - headroom * scale, StageWidth, StageHeight + 2f * headroom);
+        stage.Scale = new Vector2(scale);
+        card.puppet = PaperStage.AddTo(stage.Object, StageWidth, StageHeight + 2f * headroom);
 
         page.menuHeader = card.titleText = item.Text(Lettering.Sign, 46f, "", 36f, 342f, 600f, 50f);
         card.offerText = item.Text(Lettering.Typed, 17f, "", 39f, 320f, 500f, 20f);
@@ -53,6 +54,7 @@ internal static class Advertisements
         item.Text(Lettering.Typed, 8f, "MORVANE MAIL ORDER. NO RETURNS.", 36f, 306f, 300f, 10f);
         SceneObject burst = item.Image("burst", 652f, 310f, 84f, 84f).Turned(14f).Object;
         burst.Text(Lettering.Sign.In(Cream), 19f, "NEW!", 0f, 28f, 84f, 26f, AlignX.Center);
+        card.waitText = item.Text(Lettering.Typed, 9f, "", 520f, 372f, 146f, 12f, AlignX.Right);
         item.SmallEntry("X", 676f, 362f, card.Hide, 26f, Lettering.Sign);
 
         card.voice = item.Child("Voice").Add<SpeechVoice>();

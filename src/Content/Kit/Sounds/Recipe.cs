@@ -51,42 +51,31 @@ internal sealed record Recipe(string Name, float Length, Action<Sketch> Paint)
             Channels = channels ?? Channels,
         };
 
+    /// <summary>How much room it takes to make this, in samples: for one ear, and for the whole.</summary>
+    public int PaperLength => SketchFrames + Frames * Channels;
+
+    private int SketchFrames => (int)((Length + Overlap + 1f / Rate) * Rate);
+
     /// <summary>The same samples on every machine.</summary>
-    public short[] Render(int take)
+    /// <param name="take">Which of the recordings.</param>
+    /// <param name="paper">Room to work in; whoever makes many uses it again.</param>
+    public short[] Render(int take, float[]? paper = null)
     {
-        // Music is long, and several are made at once: none is copied more often than it must be.
-        Memory<float> samples = RenderEar(take, 0);
-        if (Channels > 1)
-            samples = Weave([samples, .. Enumerable.Range(1, Channels - 1).Select(ear => RenderEar(take, ear))]);
-
-        Loudness.Level(samples.Span, Rate * Channels);
-        return AudioClip.ToShorts(samples.Span);
-    }
-
-    private static float[] Weave(Memory<float>[] ears)
-    {
-        Balance(ears);
-        var samples = new float[ears[0].Length * ears.Length];
-        for (int ear = 0; ear < ears.Length; ear++)
+        paper ??= new float[PaperLength];
+        Span<float> samples = paper.AsSpan(SketchFrames, Frames * Channels);
+        float firstStrength = 0f;
+        for (int ear = 0; ear < Channels; ear++)
         {
-            Span<float> heard = ears[ear].Span;
+            ReadOnlySpan<float> heard = Draw(take, ear, paper.AsMemory(0, SketchFrames));
+            float strength = StrengthOf(heard);
+            firstStrength = ear == 0 ? strength : firstStrength;
+            float gain = strength > 0f ? firstStrength / strength : 1f; // slow tones that beat may leave one ear much weaker
             for (int i = 0; i < heard.Length; i++)
-                samples[(i * ears.Length) + ear] = heard[i];
+                samples[(i * Channels) + ear] = heard[i] * gain;
         }
 
-        return samples;
-    }
-
-    /// <summary>Slow tones that beat may leave one ear much weaker than the other.</summary>
-    private static void Balance(Memory<float>[] ears)
-    {
-        float[] strengths = [.. ears.Select(static ear => StrengthOf(ear.Span))];
-        for (int ear = 1; ear < ears.Length && strengths[ear] > 0f; ear++)
-        {
-            float gain = strengths[0] / strengths[ear];
-            foreach (ref float sample in ears[ear].Span)
-                sample *= gain;
-        }
+        Loudness.Level(samples, Rate * Channels);
+        return AudioClip.ToShorts(samples);
     }
 
     private static float StrengthOf(ReadOnlySpan<float> samples)
@@ -98,9 +87,9 @@ internal sealed record Recipe(string Name, float Length, Action<Sketch> Paint)
         return (float)Math.Sqrt(sum);
     }
 
-    private Memory<float> RenderEar(int take, int ear)
+    private ReadOnlySpan<float> Draw(int take, int ear, Memory<float> paper)
     {
-        var sketch = new Sketch(Length + Overlap + 1f / Rate, Rate, SeedOf(take), ear);
+        var sketch = new Sketch(paper, Length + Overlap + 1f / Rate, Rate, SeedOf(take), ear);
         Paint(sketch);
         sketch.HighPass(25f); // what only moves the speaker
         if (Loops)
@@ -108,7 +97,7 @@ internal sealed record Recipe(string Name, float Length, Action<Sketch> Paint)
         else
             sketch.Fade(0.0005f, MathF.Min(0.02f, Length * 0.2f));
 
-        return sketch.Samples.AsMemory(0, Frames);
+        return sketch.Samples[..Frames];
     }
 
     /// <summary>A string's own hash differs from start to start.</summary>

@@ -11,13 +11,15 @@ internal sealed partial class Sketch
     /// <summary>A decaying sound is over after this many times its decay.</summary>
     private const float Tail = 7f;
 
+    /// <param name="paper">Room for all its samples. Older ones are wiped out.</param>
     /// <param name="seconds">Its length.</param>
     /// <param name="rate">Samples a second.</param>
     /// <param name="seed">Decides every draw.</param>
     /// <param name="ear">Draws the texture of the second channel anew, so that a sound gets width.</param>
-    public Sketch(float seconds, int rate, int seed, int ear = 0)
+    public Sketch(Memory<float> paper, float seconds, int rate, int seed, int ear)
     {
-        (Length, Rate, Samples) = (seconds, rate, new float[(int)(seconds * rate)]);
+        (Paper, Length, Rate) = (paper, seconds, rate);
+        Samples.Clear();
         (Score, Texture) = (new Random(seed), new Random(seed ^ ear * 0x5bd1e995));
     }
 
@@ -25,12 +27,14 @@ internal sealed partial class Sketch
 
     public int Rate { get; }
 
-    public float[] Samples { get; private set; }
+    public Span<float> Samples => Paper.Span;
 
     /// <summary>Draws what both ears must agree on, such as notes and their times.</summary>
     public Random Score { get; }
 
     private Random Texture { get; }
+
+    private Memory<float> Paper { get; set; }
 
     public float White() => Texture.NextSingle() * 2f - 1f;
 
@@ -119,8 +123,9 @@ internal sealed partial class Sketch
     /// <summary>The part of the samples from a time on.</summary>
     private Span<float> Window(float at, float length)
     {
-        int start = Math.Clamp((int)(at * Rate), 0, Samples.Length);
-        return Samples.AsSpan(start, Math.Min((int)(length * Rate), Samples.Length - start));
+        Span<float> samples = Samples;
+        int start = Math.Clamp((int)(at * Rate), 0, samples.Length);
+        return samples.Slice(start, Math.Min((int)(length * Rate), samples.Length - start));
     }
 
     private void Bend(float at, float hz, float endHz, float decay, float level)

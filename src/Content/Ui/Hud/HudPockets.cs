@@ -20,7 +20,7 @@ internal static class HudPockets
         Label extra = element.Text(Lettering.Number, 12f, "", 0f, 0f, 400f, 16f, AlignX.Center);
         element.MoveWhole<ItemInfoExtraUI>(extra, 0f, -120f).Text = extra;
 
-        element = elements.Element("Item Info", 360f, 94f, 560f, 20f);
+        element = elements.Element("Item Info", 360f, 108f, 560f, 20f);
         Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", 0f, 0f, 560f, 20f, AlignX.Center);
         element.MoveWhole<ItemInfoUI>(info, 0f, -120f).Text = info;
     }

@@ -101,6 +101,7 @@ public sealed partial class TruckScreenText : Component
         }
 
         UpdateBackgroundColor();
+        staticGrabObject.isTalking = isTyping;
         if (isTyping)
             TypingUpdate();
         else if (IsMaster)

@@ -6,7 +6,10 @@ namespace Morvane;
 /// </summary>
 public sealed partial class SignsOfLife : Component
 {
-    private const float FirstPause = 12f, ShortestPause = 15f, LongestPause = 28f;
+    private const float FirstPause = 8f, ShortestPause = 9f, LongestPause = 15f;
+
+    /// <summary>Seconds by which each pause is longer than the last: what happens often frightens nobody.</summary>
+    private const float Habit = 3f;
     private const float NearestDoor = 3f, FarthestDoor = 11f;
     private const float NearestSteps = 8f, FarthestSteps = 15f;
     private const float DarkRadius = 8f;
@@ -16,7 +19,7 @@ public sealed partial class SignsOfLife : Component
 
     private readonly Materials.MaterialTrigger underfoot = new();
     private float timer = FirstPause;
-    private int kind;
+    private int given;
 
     /// <summary>They are over: from now on the monsters speak for themselves.</summary>
     private bool hasCompany;
@@ -33,9 +36,10 @@ public sealed partial class SignsOfLife : Component
         if (hasCompany || !CountDown(ref timer))
             return;
 
-        timer = World.Random.Range(ShortestPause, LongestPause);
-        for (int tries = 0; tries < 3 && !Give(kind++ % 3, player); tries++)
+        timer = World.Random.Range(ShortestPause, LongestPause) + (given * Habit);
+        while (!Give(given++ % 3, player))
         {
+            // The third kind is possible everywhere.
         }
     }
 

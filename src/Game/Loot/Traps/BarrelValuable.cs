@@ -6,6 +6,9 @@ public sealed partial class BarrelValuable : Trap
     /// <summary>One fall knocks several times. And it must not set itself off.</summary>
     private const float Pause = 0.5f;
 
+    /// <summary>Seconds after a blast in which nothing sets it off: whoever it threw down can get up and away.</summary>
+    private const float Rest = 3.5f;
+
     [Authored] public ParticleScriptExplosion particleScriptExplosion = null!;
     public int HitCount;
     public int MaxHitCount = 3;
@@ -52,7 +55,7 @@ public sealed partial class BarrelValuable : Trap
 
     public void Explode()
     {
-        pauseTimer = Pause;
+        pauseTimer = Rest;
         ParticlePrefabExplosion blast = particleScriptExplosion.Spawn(Center.Position, 1f, 50, 100);
         blast.HurtCollider.ignoreObjects.Add(physGrabObject);
     }

@@ -111,7 +111,8 @@ public sealed partial class PhysGrabber
             item.ShowInfo();
         }
 
-        if (target.FindAbove<PhysGrabObject>() is not null || IsReady(target.FindAbove<StaticGrabObject>()))
+        StaticGrabObject? fixedTarget = target.FindAbove<StaticGrabObject>();
+        if (target.FindAbove<PhysGrabObject>() is not null || (IsReady(fixedTarget) && !fixedTarget!.isTalking))
             Aim.instance?.SetState(Aim.State.Grabbable);
     }
 

@@ -143,7 +143,7 @@ public static partial class DiningRoom
     private static void AddScreens(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-2.4f, -4.3f, 62f), (-2.3f, -5.2f, 108f), (-2.3f, -3.3f, 110f)])
+            [(-3.5f, -4.7f, 62f), (-3.4f, -5.65f, 105f)])
         {
             using ShapeKit.FrameScope fold = kit.At(x, z, yaw);
             kit.Box(0f, 0.05f, 0f, 1.02f, 2f, 0.05f, Looks.Ebony, 0.01f);
@@ -151,7 +151,7 @@ public static partial class DiningRoom
             kit.Solid(0f, 0f, 0f, 1.02f, 2.05f, 0.06f);
         }
 
-        kit.Hide(-3.4f, -4.2f);
+        kit.Hide(-4.4f, -4.5f);
         kit.Loot(ValuableVolume.Type.Tiny, -4.4f, 0f, -5f, 40f);
         using (kit.At(2.1f, -4.6f, -72f))
         {

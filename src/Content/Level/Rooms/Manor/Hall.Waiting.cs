@@ -7,7 +7,7 @@ public static partial class Hall
 
     private static void AddWaiting(RoomKit kit)
     {
-        AddRoundSettee(kit, -2.8f, 4.7f);
+        AddRoundSettee(kit, -4.2f, 5.75f); // beside the way between two doors
         kit.Fixture("Chest", -6.95f, -1.75f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
         using (kit.At(4.5f, 2.2f, 70f, warp: 0.01f))
         {

@@ -41,7 +41,8 @@ public static partial class Nursery
         kit.Turned(
             0f, 0f, -1.75f, wood, 12, (0.5f, 0f), (0.42f, 0.08f), (0.36f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
             (0f, 0.52f));
-        kit.Solid(0f, 0f, -1.75f, 1.1f, 0.52f, 1.1f);
+        kit.Solid(0f, 0f, -2f, 1.1f, 0.52f, 1.62f); // with the chair
+        kit.Mesh.IsWorn = true; // nobody shall try to carry the dishes away
         Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
         kit.Turned(0f, 0.52f, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
         kit.Turned(0f, 0.62f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
@@ -54,6 +55,7 @@ public static partial class Nursery
                 (0f, 0.03f));
         }
 
+        kit.Mesh.IsWorn = false;
         using (kit.At(0.15f, -2.6f, 8f))
             AddGuestChair(kit);
 
@@ -75,7 +77,6 @@ public static partial class Nursery
         kit.Box(0f, 0.66f, -0.17f, 0.36f, 0.14f, 0.03f, red);
         kit.Box(0f, 0.5f, -0.14f, 0.44f, 0.07f, 0.08f, leather, 0f);
         kit.Box(0f, 0.49f, -0.09f, 0.09f, 0.09f, 0.03f, Looks.Brass, 0f);
-        kit.Solid(0f, 0f, 0f, 0.42f, 0.85f, 0.42f, stopsLight: false);
     }
 
     private static void AddTrain(RoomKit kit)
@@ -149,8 +150,12 @@ public static partial class Nursery
         }
     }
 
-    private static void AddBall(RoomKit kit, float x, float z, int color) =>
-        kit.Turned(x, 0.14f, z, new Look(Surface.Smooth, toys[color % 4]), 8, ShapeKit.Ball(0.14f, 5));
+    private static void AddBall(RoomKit kit, float x, float z, int color)
+    {
+        kit.Mesh.IsWorn = true;
+        kit.Turned(x, 0.14f, z, new Look(Surface.Smooth, toys[color % 4] * 1.4f), 8, ShapeKit.Ball(0.14f, 5));
+        kit.Mesh.IsWorn = false;
+    }
 
     private static void AddBlock(
         RoomKit kit, float x, float z, float yaw, float size, float y, int color, Motif picture)
