@@ -45,7 +45,7 @@ public abstract partial class ShapeKit
         {
             float thick = Range(0.035f, 0.075f);
             using FrameScope frame = At(x + Range(-0.03f, 0.03f), z + Range(-0.03f, 0.03f), Range(-35f, 35f), y);
-            var look = new Look(Surface.Fabric, Pick<Color>(bindings) * 1.5f);
+            var look = new Look(Surface.Fabric, Pick<Color>(bindings) * 0.8f, Gloss: -1f);
             Box(0f, 0f, 0f, Range(0.24f, 0.32f), thick, Range(0.17f, 0.23f), look, 0f);
             y += thick;
         }

@@ -20,7 +20,7 @@ public static class LastStop
         Level level = world.Resources.Add("Level/" + Folder, new Level
         {
             ResourcePath = Folder,
-            NarrativeName = "Last Stop",
+            NarrativeName = "Last Stop Garage", // after "next stop" the bare name would sound like the end
             ModuleAmount = 1,
             PassageMaxAmount = 0,
             HasEnemies = false,

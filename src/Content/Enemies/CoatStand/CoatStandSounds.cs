@@ -29,7 +29,7 @@ internal static class CoatStandSounds
 
             for (float time = 0f; time < sketch.Length; time += sketch.Choose(0.05f, 0.2f))
                 sketch.Strike(time, Stuff.Wood, sketch.Between(0.1f, 0.3f), 0.5f, sketch.Between(0.1f, 0.4f));
-        }, volume: 0.6f);
+        }, volume: 0.68f);
         page.Add("zoom", 0.8f, static sketch => sketch.Whoosh(0f, 0.7f, 90f, 1800f, 1f, peak: 0.9f), volume: 0.97f);
         page.Add("attack", 0.9f, static sketch =>
         {

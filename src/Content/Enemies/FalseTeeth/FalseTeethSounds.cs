@@ -26,7 +26,7 @@ internal static class FalseTeethSounds
             Fizz(sketch, 0f, 2f, 0.5f);
             Mumble(sketch, 0.1f, 0.8f, 300f, 360f, 0.5f);
             Mumble(sketch, 1.1f, 0.7f, 340f, 290f, 0.5f);
-        }, volume: 0.5f);
+        }, volume: 0.6f);
         mind.Loop("soundStunLoopVO", 1.5f, static sketch =>
         {
             Clatter(sketch, 0f, 1.5f, 0.05f, 0.4f);

@@ -43,7 +43,7 @@ internal static class KnifeBlockSounds
         {
             for (float time = 0f; time < sketch.Length; time += 0.1f)
                 sketch.Whoosh(time, 0.1f, 1200f, 4200f, 0.9f);
-        }, volume: 0.5f, overlap: 0.1f);
+        }, volume: 0.55f, overlap: 0.1f);
         page.Loop("sfxTumbleLoopGlobal", 0.9f, static sketch => sketch.Air(600f, 3f, 3f, 0.8f), volume: 0.3f);
         page.Add("sfxHurtColliderImpactAny", 0.9f, static sketch =>
         {

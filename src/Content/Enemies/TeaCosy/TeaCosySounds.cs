@@ -10,7 +10,7 @@ internal static class TeaCosySounds
         {
             Coo(sketch, 0f, 0.25f, 0.8f);
             Coo(sketch, 0.3f, 0.5f, 1f);
-        }, takes: 3, volume: 0.5f);
+        }, takes: 3, volume: 0.56f);
         page.Add("footstepSound", 0.2f, static sketch =>
         {
             sketch.Strike(0f, Stuff.Wood, 0.3f, 0.7f, 0.6f);

@@ -31,7 +31,7 @@ internal static class TrapDrawings
     public static readonly PropShape Horn = new("Loud Horn", static kit => DrawHorn(kit, gold));
 
     /// <summary>Of what belongs to the house. Gold would be loot.</summary>
-    public static readonly PropShape TornHorn = new("Torn Horn", static kit => DrawHorn(kit, Looks.Rusty, isTorn: true));
+    public static readonly PropShape TornHorn = new("Torn Horn", static kit => DrawHorn(kit, Looks.Rusty.Shade(0.5f), isTorn: true));
 
     /// <summary>A metre wide, with a bolt in each corner. What stands on it stays there.</summary>
     public static readonly PropShape FloorPlate = new("Floor Plate", static kit =>

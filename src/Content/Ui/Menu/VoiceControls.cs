@@ -59,12 +59,13 @@ internal static class VoiceControls
         SceneObject sheet = page.TapedSheet("Hearing Note", x, y, Width, 142f);
         var note = page.Add<HearingNote>();
         note.note = sheet;
-        sheet.Text(Lettering.Sign, 17f, "CAN THEY HEAR YOU?", 0f, 108f, Width, 22f, AlignX.Center);
+        sheet.Text(Lettering.Sign, 15f, "CAN THEY HEAR YOU?", 0f, 108f, Width, 22f, AlignX.Center);
         SceneObject track = sheet.Area("Level", 28f, 97f, Width - 56f, 7f).Object;
         track.Cover("track").BorderScale = 0.5f;
         note.level = AddLevel(track);
         sheet.Entry("OPEN MICROPHONE", 28f, 70f, note.OpenMicrophone, 14f).colorHover = Red.ToColor();
-        sheet.Entry("HOLD V TO TALK", 28f, 45f, note.HoldToTalk, 14f).colorHover = Red.ToColor();
+        string key = InputManager.instance.InputDisplayGet(InputKey.PushToTalk, MenuKeybind.KeyType.InputKey, default);
+        sheet.Entry($"HOLD {key} TO TALK", 28f, 45f, note.HoldToTalk, 14f).colorHover = Red.ToColor();
         sheet.Entry("I'LL TYPE", 28f, 20f, note.Type, 14f).colorHover = Red.ToColor();
     }
 }

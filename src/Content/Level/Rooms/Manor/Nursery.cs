@@ -23,7 +23,7 @@ public static partial class Nursery
         using (kit.At(7f, -5f, -90f))
             kit.AddSet();
 
-        kit.TrapSpot("Monkey", 1.5f, 1.5f, 2.8f, 3.8f, 45f);
+        kit.TrapSpot("Monkey", 2.9f, 2.85f, 1.3f, 1.5f, 225f);
 
         // Else one would take this gap for a way.
         kit.Box(4f, 0f, -5.35f, 0.4f, 0.6f, 0.4f, Looks.Pine, 0.02f);
