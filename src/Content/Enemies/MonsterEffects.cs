@@ -12,18 +12,10 @@ internal static class MonsterEffects
         (burst.Size, burst.Lifetime) = ((size * 0.6f, size * 1.4f), (0.8f, 1.8f));
         (burst.Speed, burst.Gravity, burst.Drag) = ((1f, 4f), 1f, 0.6f);
         burst.SizeOverLife = Curves.Fall;
-        if (look >= ParticleLook.Shard)
+        if (look.IsPiece())
             LetLie(burst);
 
         return burst;
-    }
-
-    /// <summary>Pieces fall, and one can still look at them for a while.</summary>
-    private static void LetLie(Particles pieces)
-    {
-        (pieces.Lifetime, pieces.Drag) = ((3f, 6f), 0.3f);
-        pieces.SizeOverLife = new Curve(new CurveKey(0f, 1f), new CurveKey(0.9f, 1f), new CurveKey(1f, 0f));
-        pieces.StartColors = new Gradient((0f, new Color(0.5f, 0.5f, 0.5f)), (1f, new Color(1.3f, 1.25f, 1.2f)));
     }
 
     /// <summary>The same, all in one direction: along the z axis of its object.</summary>
@@ -52,5 +44,13 @@ internal static class MonsterEffects
         haze.SizeOverLife = new Curve(new CurveKey(0f, 0.5f), new CurveKey(1f, 1.6f));
         haze.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0f)), (0.3f, Color.White), (1f, Color.White.WithAlpha(0f)));
         return haze;
+    }
+
+    /// <summary>Pieces fall, and one can still look at them for a while.</summary>
+    private static void LetLie(Particles pieces)
+    {
+        (pieces.Lifetime, pieces.Drag) = ((3f, 6f), 0.3f);
+        pieces.SizeOverLife = new Curve(new CurveKey(0f, 1f), new CurveKey(0.9f, 1f), new CurveKey(1f, 0f));
+        pieces.StartColors = new Gradient((0f, new Color(0.5f, 0.5f, 0.5f)), (1f, new Color(1.3f, 1.25f, 1.2f)));
     }
 }

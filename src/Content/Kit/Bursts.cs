@@ -8,7 +8,7 @@ internal static class Bursts
         var burst = carrier.Add<Particles>();
         (burst.Look, burst.Burst, burst.Shape, burst.ShapeSize) = (look, count, shape, shapeSize);
         (burst.Rate, burst.Loops, burst.StartsByItself, burst.Duration) = (0f, false, false, 0.2f);
-        burst.GroundMask = look >= ParticleLook.Shard ? 1 << Layers.Default : 0;
+        burst.GroundMask = look.IsPiece() ? 1 << Layers.Default : 0;
         return burst;
     }
 

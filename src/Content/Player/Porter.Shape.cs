@@ -9,7 +9,7 @@ public sealed partial class Porter
     private static readonly FigurePaint enamel = FigurePaint.Of("a89f88", gloss: 0.55f, wear: 0.9f);
 
     /// <summary>Band, lid and coat: by these one tells friends apart. The rest keeps the colour of what it is made of.</summary>
-    private static readonly FigurePaint dyed = FigurePaint.Of("c4c0b8", gloss: 0.2f, tint: 1f);
+    private static readonly FigurePaint dyed = FigurePaint.Of("aeaaa2", gloss: 0.2f, tint: 1f);
 
     private static readonly FigurePaint iron = FigurePaint.Of("4a4a4c", Surface.Metal, 0.5f);
     private static readonly FigurePaint rubber = FigurePaint.Of("3a332c", Surface.Fabric, 0.2f);

@@ -39,7 +39,7 @@ public sealed partial class Particles
             (place, velocity) = (Transform.PointToWorld(place), Transform.DirectionToWorld(velocity));
 
         bool isRound = Look is ParticleLook.Soft or ParticleLook.Drop or ParticleLook.Hoop;
-        float spin = Look >= ParticleLook.Shard ? MostTumble : MostSpin, size = Pick(Size);
+        float spin = Look.IsPiece() ? MostTumble : MostSpin, size = Pick(Size);
         return new Particle
         {
             Position = place,

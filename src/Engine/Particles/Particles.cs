@@ -5,8 +5,14 @@ namespace Morvane.Engine;
 /// <summary>Where particles begin. Its size is that of the object; z is its axis.</summary>
 public enum EmitterShape { Point, Sphere, Hemisphere, Cone, Box, Circle, Edge }
 
-/// <summary>How a particle looks. From <see cref="Shard"/> on they are pieces of something solid, which tumble.</summary>
+/// <summary>How a particle looks. The shader knows them by number, and pieces come last.</summary>
 public enum ParticleLook { Soft, Spark, Smoke, Drop, Flake, Star, Hoop, Shard, Paper, Splinter, Chunk, Rag }
+
+public static class ParticleLooks
+{
+    /// <summary>Of something solid: it tumbles, and can lie on the ground.</summary>
+    public static bool IsPiece(this ParticleLook look) => look >= ParticleLook.Shard;
+}
 
 /// <summary>Many small things that fly, fade and go. All values may change while it runs.</summary>
 public sealed partial class Particles : Component
@@ -163,7 +169,7 @@ public sealed partial class Particles : Component
 
         float keep = Drag > 0f ? MathF.Pow(MathF.Max(1f - Drag, 1e-4f), seconds) : 1f;
         Span<Particle> all = CollectionsMarshal.AsSpan(alive);
-        float tumbling = Look >= ParticleLook.Shard ? 1f : 0f;
+        float tumbling = Look.IsPiece() ? 1f : 0f;
         int kept = 0;
         for (int i = 0; i < all.Length; i++)
         {
@@ -202,7 +208,7 @@ public sealed partial class Particles : Component
     private float GroundBelow()
     {
         const float Farthest = 8f;
-        return GroundMask != 0 && IsInWorldSpace
+        return GroundMask != 0 && Gravity > 0f && IsInWorldSpace
             && World.Physics.Ray(Transform.Position, -Vector3.UnitY, Farthest, out RayHit ground, GroundMask)
             ? ground.Point.Y : float.NegativeInfinity;
     }

@@ -29,7 +29,8 @@ internal static class ManorOutside
         {
             kit.Bit(x - 0.4f, y, 0.04f, 0.17f, 1.7f, 0.02f, ManorFurniture.RedCloth.Shade(0.3f));
             using ShapeKit.FrameScope gleam = kit.At(x + 0.33f, 0.04f, y: y + 0.55f, roll: 24f);
-            kit.Bit(0f, 0f, 0f, 0.05f, 0.75f, 0.01f, new Look(Surface.Smooth, 0.1f, 0.13f, 0.18f));
+            foreach ((float aside, float wide) in (ReadOnlySpan<(float, float)>)[(0f, 0.045f), (0.055f, 0.014f)])
+                kit.Bit(aside, 0f, 0f, wide, 0.75f, 0.01f, new Look(Surface.Smooth, 0.035f, 0.05f, 0.075f)); // dim, or it is a board
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0f, 0.5f])
