@@ -63,7 +63,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 
-        float reach = Enemy.HasNavMeshAgent ? 3f : 8f; // from the highest ceiling down to the floor
+        float reach = Enemy.HasNavMeshAgent ? 3f : 12f; // from the highest ceiling down to the floor
         if (!parent.Spawned || parent.World.Navigation.Nearest(place, reach, out _))
             lastInside = now;
 
