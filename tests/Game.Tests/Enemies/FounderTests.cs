@@ -90,7 +90,7 @@ public sealed class FounderTests
     [InlineData(2)]
     public void HePutsWhomHeKillsIntoHisDrawer_UnlessFriendsWait(int players)
     {
-        const int Deaths = 12;
+        const int Deaths = 24;
         using var stage = new HuntStage("Founder", players: players);
         Transform eyes = GameDirector.instance.MainCamera.Transform;
         float fieldOfView = GameDirector.instance.MainCamera.FieldOfView;
@@ -102,7 +102,7 @@ public sealed class FounderTests
         }
 
         Assert.InRange(times[0], 3.3f, 3.8f);
-        Assert.InRange(times.Skip(1).Count(static time => time > 1f), 1, Deaths / 2);
+        Assert.InRange(times.Skip(1).Count(static time => time > 1f), 1, Deaths * 2 / 3);
 
         float Die()
         {

@@ -88,7 +88,10 @@ public sealed class HaulTests
         {
             Level level = RunManager.instance.levelCurrent;
             Vector3 screen = TruckScreenText.instance!.Transform.Position;
-            game.WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f), near: 0.3f);
+            Vector3 place = new(screen.X, 0f, screen.Z - 1.6f);
+            if (!game.WalkTo(place, near: 0.3f))
+                game.WalkTo(place, near: 0.3f); // he ran against an open door, and now walks round it
+
             game.LookAt(screen);
             Assert.True(
                 game.RunUntil(
