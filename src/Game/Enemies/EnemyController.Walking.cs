@@ -45,8 +45,10 @@ public abstract partial class EnemyController
     /// <summary>Whoever stopped now would fall straight down.</summary>
     protected bool IsJumping => enemy is { HasJump: true, Jump.jumping: true };
 
-    /// <summary>A noise at its feet is nothing to walk to: one that went on would hold it there for ever.</summary>
-    protected bool IsAtNoise() => Vector3.Distance(Transform.Position, enemy.StateInvestigate.onInvestigateTriggeredPosition) < 2f;
+    /// <summary>
+    /// A noise at its feet, or on the table before it, is nothing to walk to: one that went on would hold it there for ever.
+    /// </summary>
+    protected bool IsAtNoise() => Vector3.Distance(Transform.Position, enemy.StateInvestigate.onInvestigateTriggeredPosition) < 2.5f;
 
     /// <summary>Who rests there jams the way for all.</summary>
     protected bool IsAtDoor() => IsAtDoor(Transform.Position);

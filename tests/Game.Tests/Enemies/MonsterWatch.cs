@@ -63,7 +63,8 @@ internal sealed class MonsterWatch(EnemyParent parent)
         if (!parent.Spawned || isBusy || Vector3.Distance(place, stand) > 0.5f)
             (stand, standsSince) = (place, now);
 
-        if (!parent.Spawned || parent.World.Navigation.Nearest(place, 3f, out _))
+        float reach = Enemy.HasNavMeshAgent ? 3f : 8f; // from the highest ceiling down to the floor
+        if (!parent.Spawned || parent.World.Navigation.Nearest(place, reach, out _))
             lastInside = now;
 
         if (!parent.Spawned)
@@ -102,10 +103,13 @@ internal sealed class MonsterWatch(EnemyParent parent)
         if (isSo)
             return;
 
+        string agent = Enemy.HasNavMeshAgent
+            ? $"agent {Enemy.Transform.Position:0.0} to {Enemy.NavMeshAgent.GetPoint():0.0}, stopped {Enemy.NavMeshAgent.IsStopped()}, "
+                + $"off {Enemy.NavMeshAgent.IsDisabled()}, "
+            : "";
         Assert.Fail(
             $"{parent.enemyName} {fault}\n{string.Join('\n', trace)}\nNow {Enemy.Rigidbody.Transform.Position:0.0}, "
-            + $"stuck {Enemy.StuckCount}, unmoved {Enemy.Rigidbody.notMovingTimer:0} s, agent {Enemy.Transform.Position:0.0} to "
-            + $"{Enemy.NavMeshAgent.GetPoint():0.0}, stopped {Enemy.NavMeshAgent.IsStopped()}, off {Enemy.NavMeshAgent.IsDisabled()}, among {Neighbours()}");
+            + $"stuck {Enemy.StuckCount}, unmoved {Enemy.Rigidbody.notMovingTimer:0} s, {agent}among {Neighbours()}");
     }
 
     private string Neighbours()

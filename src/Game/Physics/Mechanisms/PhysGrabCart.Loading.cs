@@ -27,7 +27,7 @@ public sealed partial class PhysGrabCart
     /// <summary>The cart into which somebody looks, over its rim or at its wall.</summary>
     public static PhysGrabCart? FindBefore(Transform eyes)
     {
-        const float Reach = 2.8f, Wide = 0.2f;
+        const float Reach = 3.2f, Wide = 0.4f;
         World world = World.Current;
         using Borrowed<RayHit> hits = world.Borrow<RayHit>();
         world.Physics.SphereCastAll(eyes.Position, Wide, eyes.Forward, Reach, hits.List, 1 << Layers.Triggers, triggers: true);
