@@ -192,7 +192,7 @@ public sealed class BodyTests
         for (int i = 0; i < 40; i++)
         {
             Rigidbody body = stage.Box(new Vector3(i * 2f - 40f, 0f, 0f), new Vector3(0.46f, 0.46f, 0.2f), 0.7f);
-            (body.UseGravity, body.Rotation) = (false, Rotations.FromAngles(new Vector3(i * 37f, i * 91f, i * 53f)));
+            (body.UseGravity, body.IsPulled, body.Rotation) = (false, true, Rotations.FromAngles(new Vector3(i * 37f, i * 91f, i * 53f)));
             pulled.Add(body);
         }
 

@@ -53,7 +53,7 @@ public sealed partial class Rigidbody
             data.Velocity = LimitInward(data.Velocity, SafeWay * 0.25f / Clock.StepTime);
 
         isFast = false;
-        if (!IsKinematic && solid.Body.IsActive)
+        if (IsPulled && !IsKinematic)
             LeaveWall(ref data);
     }
 
