@@ -182,6 +182,33 @@ public sealed class BodyTests
         Assert.All(thrown, body => Assert.True(body.Position.Z < 3f, $"one got to {body.Position}"));
     }
 
+    /// <summary>Turned to and fro meanwhile, as in a hand. One corner at a time holds it back.</summary>
+    [Fact]
+    public void WhatIsPulledAgainstAThinWallStaysBeforeIt()
+    {
+        var stage = new PhysicsStage(hasFloor: false);
+        stage.Fixed(new Vector3(0f, 0f, 1f), new Vector3(100f, 8f, 0.12f));
+        List<Rigidbody> pulled = [];
+        for (int i = 0; i < 40; i++)
+        {
+            Rigidbody body = stage.Box(new Vector3(i * 2f - 40f, 0f, 0f), new Vector3(0.46f, 0.46f, 0.2f), 0.7f);
+            (body.UseGravity, body.IsPulled, body.Rotation) = (false, true, Rotations.FromAngles(new Vector3(i * 37f, i * 91f, i * 53f)));
+            pulled.Add(body);
+        }
+
+        int step = 0;
+        stage.Run(4f, () =>
+        {
+            step++;
+            for (int i = 0; i < pulled.Count; i++)
+            {
+                pulled[i].AddForce(new Vector3(0f, 0f, 30f));
+                pulled[i].AngularVelocity += new Vector3(MathF.Sin(step * 0.1f + i), MathF.Cos(step * 0.07f + i), 0f) * 4f;
+            }
+        });
+        Assert.All(pulled, static body => Assert.True(body.Position.Z < 0.94f, $"one got to {body.Position}"));
+    }
+
     [Fact]
     public void AStackStandsAndFallsAsleep()
     {

@@ -8,6 +8,9 @@ public sealed partial class Rigidbody
     private const float CalmSpeed = 0.05f;
     private const float CalmSpin = 0.15f;
 
+    /// <summary>Metres inside a wall from which the solver alone doesn't bring a thing out again.</summary>
+    private const float DeepestHold = 0.05f;
+
     private Vector3 velocityBefore;
     private Vector3 withheld;
     private bool isWoken;
@@ -45,12 +48,40 @@ public sealed partial class Rigidbody
     /// </summary>
     internal void AfterFirstPart()
     {
-        if (!isFast)
-            return;
+        ref RigidBodyData data = ref solid!.Body.Data;
+        if (isFast)
+            data.Velocity = LimitInward(data.Velocity, SafeWay * 0.25f / Clock.StepTime);
 
         isFast = false;
-        ref RigidBodyData data = ref solid!.Body.Data;
-        data.Velocity = LimitInward(data.Velocity, SafeWay * 0.25f / Clock.StepTime);
+        if (IsPulled && !IsKinematic)
+            LeaveWall(ref data);
+    }
+
+    /// <summary>
+    /// A thing pulled against a wall turns about the corner that touches, and its middle could go on and through. So what
+    /// has sunk deep is moved out as a whole.
+    /// </summary>
+    private void LeaveWall(ref RigidBodyData data)
+    {
+        (float deepest, Vector3 outward, ArbiterKey deepestKey) = (DeepestHold, default, default);
+        foreach (Arbiter contact in solid!.Body.Contacts)
+        {
+            bool isFirst = contact.Body1 == solid.Body;
+            if ((isFirst ? contact.Body2 : contact.Body1).MotionType != MotionType.Static)
+                continue;
+
+            ref ContactData touch = ref contact.Handle.Data;
+            float depth = PhysicsWorld.DepthOf(touch);
+            bool isTie = depth == deepest && outward != default;
+            if (depth > deepest || isTie && ComesFirst(touch.Key, deepestKey))
+                (deepest, outward, deepestKey) = (depth, PhysicsWorld.NormalOf(touch) * (isFirst ? -1f : 1f), touch.Key);
+        }
+
+        if (outward == default)
+            return;
+
+        data.Position += outward * (deepest - DeepestHold);
+        data.Velocity += outward * MathF.Max(0f, -Vector3.Dot(data.Velocity, outward));
     }
 
     internal void AfterStep()
@@ -215,7 +246,7 @@ public sealed partial class Rigidbody
                 Vector3 normal = PhysicsWorld.NormalOf(data) * (isFirst ? -1f : 1f);
                 float inward = -Vector3.Dot(velocity, normal);
                 bool isTie = inward == worst && outward != default;
-                if (inward > worst || isTie && (data.Key.Key1, data.Key.Key2).CompareTo((worstKey.Key1, worstKey.Key2)) < 0)
+                if (inward > worst || isTie && ComesFirst(data.Key, worstKey))
                     (worst, outward, worstKey) = (inward, normal, data.Key);
             }
 
@@ -227,6 +258,9 @@ public sealed partial class Rigidbody
 
         return velocity;
     }
+
+    private static bool ComesFirst(in ArbiterKey key, in ArbiterKey other) =>
+        (key.Key1, key.Key2).CompareTo((other.Key1, other.Key2)) < 0;
 
     private static Vector3 Capped(Vector3 vector, float longest) =>
         vector.LengthSquared() > longest * longest ? vector * (longest / vector.Length()) : vector;

@@ -58,6 +58,9 @@ public sealed partial class Rigidbody : Component
     /// <summary>Moved by code alone. It may flip any number of times; its value at the start of a step counts.</summary>
     public bool IsKinematic { get; set; }
 
+    /// <summary>Somebody drags it along, and doesn't stop at walls.</summary>
+    public bool IsPulled { get; set; }
+
     /// <summary>Off lets everything pass through.</summary>
     public bool DetectsCollisions
     {

@@ -18,7 +18,7 @@ public sealed class DoorwayTests
         stage.Build(new Vector3(0f, 0f, RoomKit.Size / 2f), room =>
             new RoomKit(room, 1).Shell(new Cladding(Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak, Looks.Oak)));
         foreach (Template kind in level.ValuablePresets.SelectMany(static kinds => (Template[])
-            [.. kinds.big, .. kinds.wide, .. kinds.tall, .. kinds.veryTall]))
+            [.. kinds.big, .. kinds.wide, .. kinds.tall, .. kinds.veryTall]).Distinct())
         {
             for (int i = 0; i < (TestGame.IsLong ? 60 : 6); i++, tried++)
             {

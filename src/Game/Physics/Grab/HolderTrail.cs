@@ -21,11 +21,15 @@ public sealed class HolderTrail
     private const int Obstacles = 1 << Layers.Default | 1 << Layers.PhysGrabObjectHinge;
 
     private readonly List<Vector3> marks = new(MostMarks);
+    private Vector3 next;
 
     private static World World => World.Current;
 
     /// <summary>Where the trail leads at the place that <see cref="NextFrom"/> gave last. Level, and zero if he never moved.</summary>
     public Vector3 Heading { get; private set; }
+
+    /// <summary>How far a place lies to the side of the way that <see cref="NextFrom"/> gave last.</summary>
+    public float DistanceAside(Vector3 place) => MathF.Abs(Vector3.Cross(next - place, Heading).Y);
 
     public void Clear() => marks.Clear();
 
@@ -58,7 +62,7 @@ public sealed class HolderTrail
         }
 
         Heading = Rotations.Direction((marks[Math.Min(entry + 3, last)] - marks[Math.Max(entry - 1, 0)]) with { Y = 0f });
-        return KeepClear(marks[Math.Min(entry + 1, last)]);
+        return next = KeepClear(marks[Math.Min(entry + 1, last)]);
     }
 
     /// <summary>Players brush past door frames, and many a load is wider than they are.</summary>

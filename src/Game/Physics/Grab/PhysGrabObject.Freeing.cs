@@ -30,8 +30,11 @@ public sealed partial class PhysGrabObject
     /// <summary>Radians a second.</summary>
     private const float ThreadingSpin = 2.5f;
 
-    /// <summary>Metres a second at which a wedged thing backs out, to have room to turn.</summary>
+    /// <summary>Metres a second at which a wedged thing backs out, to have room to turn or to move aside.</summary>
     private const float BackingSpeed = 0.3f;
+
+    /// <summary>Metres from its holder's way. What is caught there leans on the frame, and not in the opening.</summary>
+    private const float BesideDoorway = 0.4f;
 
     /// <summary>Kilograms, and metres a second.</summary>
     private const float DraggedMass = 3f, DraggedSpeed = 0.4f;
@@ -70,7 +73,11 @@ public sealed partial class PhysGrabObject
         {
             OverrideBreakEffects(FreeingTime); // nobody can mind what it strikes there
             if (IsBulky)
+            {
                 TurnLengthwise(leader.Trail.Heading, isCaught);
+                if (isCaught && leader.Trail.DistanceAside(midPoint) > BesideDoorway)
+                    BackOut(leader.Trail.Heading);
+            }
         }
 
         bool isDragged = leader is null && IsDragged();
@@ -118,8 +125,11 @@ public sealed partial class PhysGrabObject
         Vector3 turn = Limit((Vector3.Cross(end, ahead) + righting) * 3f, 1f);
         rb.AngularVelocity = Vector3.Lerp(rb.AngularVelocity, turn * ThreadingSpin, 0.5f);
         if (isCaught && turn.Length() > 0.9f)
-            rb.Velocity -= ahead * MathF.Max(0f, Vector3.Dot(rb.Velocity, ahead) + BackingSpeed);
+            BackOut(ahead);
     }
+
+    private void BackOut(Vector3 ahead) =>
+        rb.Velocity -= ahead * MathF.Max(0f, Vector3.Dot(rb.Velocity, ahead) + BackingSpeed);
 
     /// <summary>What a holder presses away from himself, against a wall for instance, is where he wants it.</summary>
     private bool IsLeftBehind(PhysGrabber holder, bool isCaught)

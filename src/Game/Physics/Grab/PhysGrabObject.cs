@@ -210,7 +210,7 @@ public sealed partial class PhysGrabObject : Component
 
     private void NoteHolders()
     {
-        grabbed = playerGrabbing.Count > 0;
+        grabbed = rb.IsPulled = playerGrabbing.Count > 0;
         heldByLocalPlayer = false;
         foreach (PhysGrabber holder in playerGrabbing)
             heldByLocalPlayer |= holder.IsAlive() && holder.View.IsMine;
