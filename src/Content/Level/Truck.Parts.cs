@@ -66,7 +66,7 @@ public static partial class Truck
 
         healer.swirlParticles = AddParticles(heart.Child("Swirl"), ParticleLook.Spark, healing, loops: true);
         healer.partSmokeCeiling = AddParticles(place.Child("Smoke"), ParticleLook.Smoke, new Color(0.5f, 0.5f, 0.5f));
-        healer.PartSmokeCeilingPoof = AddParticles(place.Child("Poof"), ParticleLook.Soft, new Color(0.4f, 0.4f, 0.4f));
+        healer.PartSmokeCeilingPoof = AddParticles(place.Child("Poof"), ParticleLook.Chunk, new Color(0.34f, 0.32f, 0.28f));
         healer.healParticles = heart.Child("Healing");
         AddParticles(healer.healParticles.Child("Stars"), ParticleLook.Star, healing);
     }
@@ -86,6 +86,7 @@ public static partial class Truck
         (particles.Color, particles.Loops, particles.Rate) = (color, loops, loops ? 25f : 0f);
         (particles.Lifetime, particles.Speed, particles.Size) = ((0.5f, 1.2f), (0.2f, 0.8f), (0.03f, 0.1f));
         particles.IsGlowing = color == healing;
+        particles.Gravity = look.IsPiece() ? 1f : 0f;
         return particles;
     }
 

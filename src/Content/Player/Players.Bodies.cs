@@ -96,8 +96,8 @@ public static partial class Players
         effects.PlayerAvatar = player;
         effects.enableTransform = carrier.Transform;
         effects.reviveLight = Glow(carrier, new Color(0.3f, 1f, 0.5f));
-        effects.impactParticle = Burst(carrier.Child("Flash"), ParticleLook.Star, 3, new Color(0.4f, 1f, 0.6f));
-        (effects.impactParticle.Size, effects.impactParticle.Speed) = ((0.8f, 1.6f), (0f, 0.2f));
+        effects.impactParticle = Burst(carrier.Child("Flash"), ParticleLook.Star, 5, new Color(0.4f, 1f, 0.6f));
+        (effects.impactParticle.Size, effects.impactParticle.Speed) = ((0.25f, 0.5f), (0.5f, 1.5f));
         (effects.impactParticle.Lifetime, effects.impactParticle.IsGlowing) = ((0.3f, 0.6f), true);
         effects.swirlParticle = HealingStars(carrier.Child("Swirl"));
         Sounds.Fill(effects);

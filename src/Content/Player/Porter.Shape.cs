@@ -141,8 +141,8 @@ public sealed partial class Porter
     private static void Face(FigureKit kit)
     {
         kit.RecoloursEyes = true;
-        kit.Eye("R", "head", new Vector3(0.15f, 0.945f, 0.185f), 0.115f, white, white, 60f, 24f, enamel, 12);
-        kit.Eye("L", "head", new Vector3(-0.15f, 0.925f, 0.195f), 0.09f, white, white, 60f, 27f, enamel, 12);
+        kit.Eye("R", "head", new Vector3(0.15f, 0.945f, 0.185f), 0.115f, white, white, 60f, 24f, enamel, 12, hasLashes: true);
+        kit.Eye("L", "head", new Vector3(-0.15f, 0.925f, 0.195f), 0.09f, white, white, 60f, 27f, enamel, 12, hasLashes: true);
         kit.On("head");
         kit.Paint = enamel;
         kit.Tube(
