@@ -42,21 +42,20 @@ internal sealed class BareFeet : Component
         Vector3 home = Transform.Position + (aside * Transform.Right), goal = Vector3.Distance(print, home) < Reach ? print : home;
         Vector3 way = (goal - foot.Position) with { Y = 0f };
         float rest = way.Length();
-        if (rest > Reach * 2f)
-            foot.SetPose(goal, Transform.Rotation);
-        else if (rest > 0.001f)
-        {
-            float step = MathF.Min(Pace * Delta, rest);
-            Vector3 place = foot.Position + (way * (step / rest));
-            foot.SetPose(place with { Y = goal.Y + MathF.Min((rest - step) * Lift, Highest) }, Transform.Rotation);
-        }
+        if (rest < 0.001f)
+            return;
+
+        float ahead = rest > Reach * 2f ? 0f : MathF.Max(rest - (Pace * Delta), 0f);
+        Vector3 place = goal - (way * (ahead / rest));
+        foot.SetPose(place with { Y = goal.Y + MathF.Min(ahead * Lift, Highest) }, Transform.Rotation);
     }
 
     private static void Draw(PropKit kit, float side)
     {
         kit.Limb(skin, 9, new(0f, 0.036f, -0.105f, 0.036f, 0.034f), new(side * 0.006f, 0.054f, -0.03f, 0.034f, 0.042f),
             new(side * 0.004f, 0.05f, 0.05f, 0.046f, 0.034f), new(0f, 0.026f, 0.125f, 0.058f, 0.022f));
-        kit.Limb(skin, 9, new(0f, 0.05f, -0.08f, 0.034f, 0.04f), new(0f, 0.12f, -0.078f, 0.03f, 0.034f), new(0f, 0.2f, -0.08f, 0.034f, 0.04f));
+        kit.Limb(skin, 9, new(0f, 0.05f, -0.08f, 0.034f, 0.04f), new(0f, 0.12f, -0.078f, 0.03f, 0.034f),
+            new(0f, 0.2f, -0.08f, 0.034f, 0.04f));
         kit.Egg(0.032f, 0.105f, -0.07f, 0.014f, 0.017f, 0.017f, pressed);
         kit.Egg(-0.032f, 0.112f, -0.07f, 0.014f, 0.017f, 0.017f, pressed);
         kit.Egg(0f, 0.026f, -0.128f, 0.028f, 0.022f, 0.018f, pressed);
