@@ -45,6 +45,21 @@ public sealed class CheckoutTests
         }
     }
 
+    [Fact]
+    public void WhoHasSomethingInHisHandReadsHowOneBuys()
+    {
+        using TestGame game = Enter();
+        game.Run(8f);
+        Assert.DoesNotContain("Shop", TutorialDirector.instance!.shownTips);
+
+        ItemAttributes thing = Cheapest(game, 1)[0];
+        thing.physGrabObject.Teleport(TestGame.Eyes.Position + TestGame.Eyes.Forward, Quaternion.Identity);
+        game.Run(0.02f);
+        PhysGrabber.instance.OverrideGrab(thing.physGrabObject);
+        Assert.True(game.RunUntil(static () => TutorialUI.instance!.showTimer > 0f, 6f));
+        Assert.Contains("Shop", TutorialDirector.instance.shownTips);
+    }
+
     /// <summary>A tried mine clears a counter. What a player put on the plate stays there.</summary>
     [Fact]
     public void WhatFliesOffItsCounterGoesBackAfterAWhile()
