@@ -39,6 +39,8 @@ public sealed partial class RoomKit
         var tie = cord.Add<TrapCord>();
         (tie.trap, tie.touch) = (trap, cord.Add<TrapColliderScript>());
         Sounds.Fill(tie);
+        var bell = furniture.Add<Doorbell>();
+        (bell.trap, bell.cord) = (trap, cord);
         var identifier = spot.Add<TrapTypeIdentifier>();
         (identifier.trapType, identifier.Trigger, identifier.OnlyRemoveTrigger) = (trap.GetType().Name, cord, true);
     }

@@ -7,9 +7,6 @@ public sealed class StampCard : Component
 {
     private const float FirstDelay = 1.6f, Beat = 0.3f, ReadingTime = 3.5f, LandingTime = 0.09f;
 
-    /// <summary>Who doesn't care for looks isn't told for ever what stamps are for.</summary>
-    private const int MostTips = 2;
-
     [Authored] public Rectangle card = null!;
     [Authored] public Label text = null!;
 
@@ -55,12 +52,6 @@ public sealed class StampCard : Component
 
         yield return Wait.Seconds(ReadingTime);
         Created();
-        while (TutorialDirector.instance!.IsTipBusy)
-            yield return Wait.NextFrame;
-
-        bool isPlain = Wardrobe.Instance is { Head: Wardrobe.PlainHead, Coat: "" };
-        if (isPlain && TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialStamps, MostTips))
-            TutorialDirector.instance.ActivateTip("Stamps", 1f, interrupt: false);
     }
 
     internal static string Count(long stamps) => stamps == 1 ? "1 stamp" : $"{stamps} stamps";

@@ -12,8 +12,6 @@ public sealed class ItemInfoExtraUI : VexoUI
 
     private const string Nothing = "prev";
 
-    private static readonly Vector2 above = new(0f, 14f);
-
     /// <summary>Shows a line for a moment.</summary>
     public void ItemInfoText(string message, Color color)
     {
@@ -39,8 +37,6 @@ public sealed class ItemInfoExtraUI : VexoUI
             return;
         }
 
-        // Whoever repeats the message can do so before it goes, or both lines would jump all the time.
-        CountDown(ref messageTimer);
-        ItemInfoUI.instance?.VexoUIScoot(above);
+        CountDown(ref messageTimer); // whoever repeats the message can do so before it goes
     }
 }

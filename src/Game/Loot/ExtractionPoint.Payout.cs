@@ -54,7 +54,6 @@ public partial class ExtractionPoint
         ShowFace("check", green);
         ShowAmount($"+${extractionHaul}K", green);
         RoundDirector round = RoundDirector.instance;
-        round.earned += extractionHaul;
         round.ExtractionCompleted();
         completeJingleGlobal.Play(Transform.Position);
         completeJingleLocal.Play(Transform.Position);

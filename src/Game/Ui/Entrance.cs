@@ -12,8 +12,9 @@ public sealed class Entrance : Component
     /// <summary>Degrees by which it hangs askew at first.</summary>
     public float turn;
 
-    public Spring slide = new(1f, 2.3f, 0.78f) { Target = 0f };
-    public Spring swing = new(1f, 0.9f, 0.34f) { Target = 0f };
+    /// <summary>Both rest before a page takes the first click: nobody can hit words that still move.</summary>
+    public Spring slide = new(1f, 3.8f, 0.8f) { Target = 0f };
+    public Spring swing = new(1f, 2.4f, 0.5f) { Target = 0f };
 
     private Rectangle place = null!;
 

@@ -45,6 +45,21 @@ public sealed class CheckoutTests
         }
     }
 
+    [Fact]
+    public void WhoHasSomethingInHisHandReadsHowOneBuys()
+    {
+        using TestGame game = Enter();
+        game.Run(8f);
+        Assert.DoesNotContain("Shop", TutorialDirector.instance!.shownTips);
+
+        ItemAttributes thing = Cheapest(game, 1)[0];
+        thing.physGrabObject.Teleport(TestGame.Eyes.Position + TestGame.Eyes.Forward, Quaternion.Identity);
+        game.Run(0.02f);
+        PhysGrabber.instance.OverrideGrab(thing.physGrabObject);
+        Assert.True(game.RunUntil(static () => TutorialUI.instance!.showTimer > 0f, 6f));
+        Assert.Contains("Shop", TutorialDirector.instance.shownTips);
+    }
+
     /// <summary>A tried mine clears a counter. What a player put on the plate stays there.</summary>
     [Fact]
     public void WhatFliesOffItsCounterGoesBackAfterAWhile()
@@ -59,6 +74,20 @@ public sealed class CheckoutTests
 
         Assert.True(game.RunUntil(() => Vector3.Distance(goods[0].Transform.Position, counter) < 0.3f, 40f));
         Assert.Contains(goods[1], ShopManager.instance.shoppingList);
+    }
+
+    /// <summary>It is on the bill, though it lies outside: so it comes in.</summary>
+    [Fact]
+    public void WhatIsLetGoJustBeforeThePlateSlidesOnToIt()
+    {
+        using TestGame game = Enter();
+        foreach (ItemAttributes item in Cheapest(game, 5))
+        {
+            item.physGrabObject.Teleport(Till.Transform.PointToWorld(new Vector3(0.3f, 0.3f, 1.95f)), Quaternion.Identity);
+            game.Run(4f);
+            Vector3 place = Till.Transform.PointToLocal(item.physGrabObject.midPoint);
+            Assert.True(MathF.Abs(place.X) < 1.2f && MathF.Abs(place.Z) < 1.2f, $"{item.itemAssetName} lies at {place:0.0}");
+        }
     }
 
     [Theory]

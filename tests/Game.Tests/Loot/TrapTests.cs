@@ -88,6 +88,17 @@ public sealed class TrapTests
         Assert.True(game.LookAt(piece.midPoint));
         game.Run(0.3f);
         Assert.Equal(Aim.State.Default, Aim.instance!.currentState);
+        List<string> read = [];
+        game.RunUntil(() =>
+        {
+            if (MissionUI.instance!.Text is { Text: var now } && now != read.LastOrDefault())
+                read.Add(now);
+
+            return false;
+        }, 20f);
+        read.RemoveAll(static line => !line.Contains("doorbell", StringComparison.Ordinal));
+        Assert.NotEmpty(read);
+        Assert.Equal(read.Distinct(), read);
 
         game.Press(DeviceKey.MouseLeft);
         game.Hold(DeviceKey.S, 1f);

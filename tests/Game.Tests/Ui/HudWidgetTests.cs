@@ -33,6 +33,38 @@ public sealed class HudWidgetTests : IDisposable
         Assert.Equal("Hide", message.Text.Text);
     }
 
+    /// <summary>First the shout, then the notice, then the line, then the card, each for its whole time.</summary>
+    [Fact]
+    public void OnlyOneSpeaksAtATime()
+    {
+        (MissionUI line, TutorialDirector tips) = (MissionUI.instance!, TutorialDirector.instance!);
+        FloatingTipItem notice = TopCanvasManager.Instance.tipPool[0];
+        line.messageTimer = 0f;
+        line.MissionText("Get back to the truck!", Color.White, Color.White, 3f);
+        tips.ActivateTip("Map", 0f, interrupt: true);
+        TopCanvasManager.Instance.ShowTip("1 stamp on your card");
+        AskFor(3f, static () => BigMessageUI.instance!.BigMessage("Run", "", 30f, Color.White, Color.White));
+        Assert.Equal("Run", Speakers());
+
+        foreach ((string speaker, float least) in (ReadOnlySpan<(string, float)>)[("notice", 3.5f), ("line", 2.5f), ("card", 11f)])
+        {
+            Assert.True(game.RunUntil(() => Speakers() == speaker, 2f), $"{Speakers()} in place of {speaker}");
+            double begun = game.World.Time;
+            Assert.True(game.RunUntil(() => Speakers() != speaker, 15f));
+            Assert.True(game.World.Time - begun > least, $"The {speaker} has only {game.World.Time - begun:F1} s");
+        }
+
+        string Speakers() => string.Join(" and ", new[]
+        {
+            IsSeen(BigMessageUI.instance!) ? "Run" : "",
+            notice.Object.IsActive && notice.Object.Get<Rectangle>().Opacity > 0.05f ? "notice" : "",
+            IsSeen(line) ? "line" : "",
+            TutorialUI.instance!.showTimer > 0f ? "card" : "",
+        }.Where(static one => one.Length > 0));
+
+        static bool IsSeen(VexoUI element) => element.uiText!.Object.IsActiveInTree && element.Object.Get<Rectangle>().Opacity > 0.5f;
+    }
+
     [Fact]
     public void LossesCloseToOneAnotherAddUp_AndFarOnesDoNotShow()
     {

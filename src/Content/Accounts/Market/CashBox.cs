@@ -27,7 +27,7 @@ internal static class CashBox
         lid.Area("Handle", (Width - 24f) * 0.5f - 50f, 60f, 100f, 10f).Object.Cover("track").In(0xC8C8C0);
         page.menuHeader = lid.Text(Lettering.Sign, 32f, "PETTY CASH", 0f, 18f, Width - 24f, 36f, AlignX.Center);
         lid.Text(
-            Lettering.Typed, 9f, "gold pays in the shop on the road, gems for second chances", 0f, 7f, Width - 24f, 12f, AlignX.Center);
+            Lettering.Typed, 9f, "dollars buy tools on the road, gems buy second chances", 0f, 7f, Width - 24f, 12f, AlignX.Center);
         foreach (float x in (ReadOnlySpan<float>)[40f, Width - 40f])
             box.Area("Hinge", x - 16f, TrayHeight + 36f, 32f, 14f).Object.Cover("track").In(0xC8C8C0);
 
@@ -40,8 +40,11 @@ internal static class CashBox
         front.Image("screw", 15f, 24f);
         front.Image("screw", Width - 3f, 24f).Turned(50f);
         front.Text(Lettering.Typed, 10f, "you have", 30f, 17f, 60f, 14f);
-        AddSum(front, "gems", 92f, CurrencyTools.CurrencyType.Gems);
-        AddSum(front, "gold", 186f, CurrencyTools.CurrencyType.Golds);
+        front.Image("cash gem", 92f, 24f, 22f, 18f);
+        AddSum(front, "gems", 107f, CurrencyTools.CurrencyType.Gems);
+        front.Image("tape", 226f, 24f, 124f, 22f).Turned(-1.5f); // as it looks on the road
+        front.Text(Lettering.Sign, 10f, "WALLET", 174f, 13f, 50f, 22f);
+        AddSum(front, "dollars", 227f, CurrencyTools.CurrencyType.Golds);
         MenuButton back = front.Entry("BACK", Width - 82f, 12f, popup.Hide, 18f);
         back.colorHover = Red.ToColor();
     }
@@ -57,10 +60,9 @@ internal static class CashBox
 
     private static void AddSum(SceneObject front, string unit, float x, CurrencyTools.CurrencyType type)
     {
-        front.Image(unit == "gems" ? "cash gem" : "cash coins", x, 24f, 22f, 18f);
         var sum = front.Child(unit).Add<CurrencyTools>();
         sum.currencyType = type;
-        sum.currencyText = front.Text(Lettering.Sign, 15f, "", x + 15f, 15f, 80f, 18f);
+        sum.currencyText = front.Text(Lettering.Sign, 15f, "", x, 15f, 80f, 18f);
     }
 
     private static void AddCompartment(SceneObject item)

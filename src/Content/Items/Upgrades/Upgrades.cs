@@ -21,7 +21,8 @@ internal static class Upgrades
         Make<ItemUpgradePlayerGrabStrength>(
             "Player Grab Strength", (8, 10), "Iron Elbow", "Heavy things obey.", new(0.42f, 0.11f, 0.01f), UpgradeDrawings.IronElbow),
         Make<ItemUpgradePlayerGrabThrow>(
-            "Player Grab Throw", (4, 5), "Catapult Rubber", "What you let go of flies.", new(0.3f, 0.06f, 0.2f), UpgradeDrawings.Catapult),
+            "Player Grab Throw", (4, 5), "Catapult Rubber", "Swing, let go: it flies farther.", new(0.3f, 0.06f, 0.2f),
+            UpgradeDrawings.Catapult),
         Make<ItemUpgradePlayerGrabRange>("Player Grab Range", (6, 8), "Long Sugar Tongs", "Reaches one metre farther.",
             new(0.16f, 0.08f, 0.32f), UpgradeDrawings.LazyTongs),
         Make<ItemUpgradeMapPlayerCount>("Map Player Count", (2, 3), "Roll-Call Bell", "The map counts who is still alive.",

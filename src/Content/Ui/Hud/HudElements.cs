@@ -50,6 +50,14 @@ internal static class HudElements
         return part;
     }
 
+    /// <summary>The same for one in the middle of others: it fades, where it would slide across them.</summary>
+    public static T FadeWhole<T>(this SceneObject element, Label text) where T : VexoUI, new()
+    {
+        var part = element.MoveWhole<T>(text, 0f, -8f);
+        part.fades = true;
+        return part;
+    }
+
     /// <summary>Also seen while the rest hides.</summary>
     private static void AddCable(SceneObject canvas)
     {
@@ -104,7 +112,7 @@ internal static class HudElements
     {
         SceneObject element = elements.Element("Mission", 360f, 64f, 560f, 22f);
         Label text = element.Text(Lettering.Number, 16f, "", 0f, 0f, 560f, 22f, AlignX.Center);
-        element.MoveWhole<MissionUI>(text, 0f, -80f).Text = text;
+        element.FadeWhole<MissionUI>(text).Text = text;
     }
 
     private static void AddBigMessage(SceneObject elements)
@@ -115,7 +123,7 @@ internal static class HudElements
         Label picture = emoji.Text(Lettering.Shout, 34f, "", 0f, 40f, 700f, 40f, AlignX.Center);
         Label text = element.Text(Lettering.Shout, 30f, "", 0f, 0f, 700f, 44f, AlignX.Center);
         text.WidthLimit = 370f; // between the gauges and the counter of points
-        var message = element.MoveWhole<BigMessageUI>(text, 0f, 220f);
+        var message = element.FadeWhole<BigMessageUI>(text);
         (message.Text, message.bigMessageEmojiObject, message.emojiText) = (text, emoji, picture);
     }
 
@@ -141,7 +149,7 @@ internal static class HudElements
     {
         SceneObject element = elements.Element("Spectated Player", 360f, 66f, 400f, 26f);
         Label text = element.Text(Lettering.Number, 20f, "", 0f, 0f, 400f, 26f, AlignX.Center);
-        element.MoveWhole<SpectateNameUI>(text, 0f, -110f).Text = text;
+        element.FadeWhole<SpectateNameUI>(text).Text = text;
     }
 
     /// <summary>Kettles at the left edge, which have gone cold.</summary>

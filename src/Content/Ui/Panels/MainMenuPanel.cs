@@ -41,7 +41,7 @@ internal static class MainMenuPanel
         SceneObject cloakroom =
             AddSticker(item, "THE CLOAKROOM", "who got how deep", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
         SceneObject cash =
-            AddSticker(item, "PETTY CASH", "gold, gems, second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
+            AddSticker(item, "PETTY CASH", "dollars and second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, owned, cupboard, cloakroom, cash];
         var covered = item.Add<CoveredPage>();
         (covered.underAll, covered.underPages) = ([tag, badge, owned, cupboard, cloakroom, cash], [sign.Parent!]);

@@ -96,6 +96,13 @@ public sealed class AdsManager : YSingleton<AdsManager>
         RefreshAdsState();
     }
 
+    /// <summary>How many cards will still be paid today.</summary>
+    public int LeftToday()
+    {
+        CheckAndResetDailyCount();
+        return Math.Max(DailyAdLimit - adsShownToday, 0);
+    }
+
     public void RefreshAdsState() => isRemoveAds = GameDataStatic.RemoveAds == 1;
 
     public void LoadDailyAdCount()

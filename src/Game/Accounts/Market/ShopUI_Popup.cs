@@ -56,6 +56,9 @@ public sealed class CashCompartment : Component
     /// <summary>Stands behind the price.</summary>
     [Authored] public Label unitText = null!;
 
+    /// <summary>It is paid in cards, of which so many have been seen today.</summary>
+    private int? cardsSeen;
+
     public void Setup(PayItemSO item, float height)
     {
         const float written = 35f; // the height of name and price
@@ -68,7 +71,7 @@ public sealed class CashCompartment : Component
         unitText.Text = item.costType switch
         {
             PayItemSO.CostType.Gems => "gems",
-            PayItemSO.CostType.VideoAds => "(a card)",
+            PayItemSO.CostType.VideoAds => CountCards(),
             _ => "",
         };
         if (unitText.Text.Length > 0)
@@ -76,6 +79,20 @@ public sealed class CashCompartment : Component
 
         product.moneyText.Object.Get<Rectangle>().AnchorMax = new Vector2(1f, 0f);
         product.moneyText.AlignX = AlignX.Center;
+    }
+
+    protected override void Update()
+    {
+        if (cardsSeen is not null && cardsSeen != AdsManager.Instance.adsShownToday)
+            unitText.Text = CountCards();
+    }
+
+    /// <summary>Nobody shall believe that he can watch himself rich.</summary>
+    private string CountCards()
+    {
+        int left = AdsManager.Instance.LeftToday();
+        cardsSeen = AdsManager.Instance.adsShownToday;
+        return left > 0 ? $"({left} today)" : "(tomorrow)";
     }
 
     /// <summary>Where people keep so many thousands.</summary>

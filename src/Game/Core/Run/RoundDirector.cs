@@ -23,9 +23,6 @@ public sealed partial class RoundDirector : Component
     /// <summary>Dollars that the whole run was paid.</summary>
     public int totalHaul => RunMoney.TotalHaul;
 
-    /// <summary>Thousands that this level has paid.</summary>
-    public int earned;
-
     public int deadPlayers;
     public List<SceneObject> dollarHaulList = [];
     public List<PhysGrabObject> physGrabObjects = [];

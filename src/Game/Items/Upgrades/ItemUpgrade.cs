@@ -97,6 +97,7 @@ public sealed partial class ItemUpgrade : Component
             return;
         }
 
+        PhysGrabber.instance.hasNewRubber |= Object.Find<ItemUpgradePlayerGrabThrow>() is not null;
         StatsUI.instance?.Fetch();
         StatsUI.instance?.ShowStats();
         CameraGlitch.Instance.PlayUpgrade();

@@ -187,7 +187,7 @@ public sealed partial class MapToolController : Component
             return;
 
         MissionUI.instance?.MissionText(
-            "Numbered rooms: not searched yet", Color.White, AssetManager.instance.colorYellow, 0.5f);
+            "Numbered rooms: not searched yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
     }
 
     private void Place()

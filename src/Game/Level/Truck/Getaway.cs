@@ -51,7 +51,5 @@ public sealed class Getaway : Component
 
         GameDirector.instance.CameraShake.Shake(EngineShake, 0.1f);
         BigMessageUI.instance?.BigMessage(praise, "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow);
-        CurrencyUI.instance?.Show();
-        ShopCostUI.instance?.ShowGain(RoundDirector.instance.earned);
     }
 }

@@ -68,6 +68,8 @@ public sealed partial class TutorialDirector
     /// <summary>A tip is shown, or waits for it.</summary>
     public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
 
+    public bool IsTipShown => showTipTimer > 0f && delayBeforeTip <= 0f && !tutorialActive;
+
     /// <summary>The tip of this setting has been shown fewer times than that.</summary>
     public static bool TutorialSettingCheck(DataDirector.Setting setting, int max) =>
         DataDirector.instance.SettingValueFetch(setting) < max;
@@ -126,6 +128,7 @@ public sealed partial class TutorialDirector
         Offer("Tumbling", !playerTumbled);
         Offer("Pushing and Pulling", !playerPushedAndPulled);
         Offer("Rotating", !playerRotated);
+        Offer("Stamps", GameDataStatic.MapLevel > 0 && Wardrobe.Instance is { Head: Wardrobe.PlainHead, Coat: "" });
         if (World.Room.IsMultiplayer)
         {
             bool leftHead = playerSawHead && !playerRevived;
@@ -182,7 +185,7 @@ public sealed partial class TutorialDirector
 
     private void TipTick()
     {
-        if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f)
+        if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f || HudVoice.Card.MustWait())
             return;
 
         showTipTimer -= Delta;

@@ -21,6 +21,7 @@ public sealed partial class PhysGrabber
         if (!physGrabPoint.IsAlive())
             return;
 
+        TellOfRubber();
         if (grabbedPhysGrabObject.IsAlive())
             grabbedPhysGrabObject.GrabEnded(this);
         else if (grabbedStaticGrabObject.IsAlive())
@@ -30,6 +31,14 @@ public sealed partial class PhysGrabber
         physGrabPointPuller.Object.IsActive = false;
         SendPhysGrabBeamDeactivateRPC(RpcTarget.All);
         grabDisableTimer = disableTimer;
+    }
+
+    /// <summary>It only adds to a swing: who lets go of something at rest would think that he has bought nothing.</summary>
+    private void TellOfRubber()
+    {
+        const float Swung = 0.6f;
+        if (hasNewRubber && Vector3.Distance(physGrabPointPullerPosition, physGrabPoint.Position) > Swung && Take(ref hasNewRubber))
+            MissionUI.instance?.MissionText("Twang! That was the Catapult Rubber", Color.White, AssetManager.instance.colorYellow);
     }
 
     /// <summary>Makes the beam seek and hold an object.</summary>

@@ -39,6 +39,9 @@ public sealed partial class PhysGrabber : Component
     public float forceMax = 4f;
     public float grabStrength = 1f;
     public float throwStrength;
+
+    /// <summary>His throws have grown stronger since the last one.</summary>
+    public bool hasNewRubber;
     public bool physGrabForcesDisabled;
 
     /// <summary>While above 0, the held thing is pulled along <see cref="Trail"/> and not straight to the hand.</summary>

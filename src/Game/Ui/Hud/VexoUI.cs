@@ -15,6 +15,9 @@ public abstract partial class VexoUI : Component
     /// <summary>Moves the whole object and switches its children, in place of the text alone.</summary>
     public bool animateTheEntireObject;
 
+    /// <summary>Comes and goes almost where it stands, a little from above or below: others stand between it and the rim.</summary>
+    public bool fades;
+
     public Label? uiText;
     public Rectangle? textRectTransform;
 
@@ -116,6 +119,9 @@ public abstract partial class VexoUI : Component
         UpdateScoot();
         (SpringShakeX, SpringShakeY) = (Advance(ref shakeX), Advance(ref shakeY));
         var shake = new Vector2(SpringShakeX, SpringShakeY);
+        if (fades)
+            own.Opacity = Easing.Share(hidePosition.Y, showPosition.Y, hidePositionCurrent.Y);
+
         own.Position = initialPosition + shake;
         moved.Position = hidePositionCurrent + scootPositionCurrent + shake;
         CountTimers();

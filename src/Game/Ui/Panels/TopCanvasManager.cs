@@ -36,6 +36,10 @@ public sealed class TopCanvasManager : YSingleton<TopCanvasManager>
     /// <summary>A note wants an answer: nothing below it hears pointer or keys, nor what is left of the press that closed it.</summary>
     internal static bool IsAsking => World.Find<TopCanvasManager>() is { } notes && (notes.HasNote || notes.isAnswering);
 
+    /// <summary>A line floats, or waits for it.</summary>
+    internal static bool IsShowingTip =>
+        World.Find<TopCanvasManager>() is { } notes && notes.tipPool.Exists(static tip => tip.Object.IsActive);
+
     private bool HasNote => Popup_Error.IsActive || Popup_Tip.IsActive;
 
     /// <summary>Lets a line float up and fade. When all are in use, it takes the place of the oldest.</summary>

@@ -1,0 +1,32 @@
+namespace Morvane;
+
+/// <summary>
+/// What speaks to the player in words, the most urgent first. One at a time: whoever has to wait is silent meanwhile, and
+/// loses none of his time.
+/// </summary>
+public enum HudVoice
+{
+    /// <summary>Across the upper part of the picture.</summary>
+    Shout,
+
+    /// <summary>On tape at the upper rim.</summary>
+    Notice,
+
+    /// <summary>What to do next, below.</summary>
+    Line,
+
+    /// <summary>A tip on paper.</summary>
+    Card,
+
+    /// <summary>A line that stands there for as long as it is true.</summary>
+    Reminder,
+}
+
+public static class HudVoices
+{
+    public static bool MustWait(this HudVoice voice) =>
+        (voice > HudVoice.Shout && BigMessageUI.instance is { bigMessageTimer: > 0f })
+        || (voice > HudVoice.Notice && TopCanvasManager.IsShowingTip)
+        || (voice > HudVoice.Line && MissionUI.instance is { IsTelling: true })
+        || (voice > HudVoice.Card && TutorialDirector.instance is { IsTipShown: true });
+}
