@@ -6,7 +6,7 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres between the rim and what hangs over it.</summary>
     private const float Clearance = 0.08f;
 
-    /// <summary>Metres that a thing keeps from walls and from what lies there; and from the wall outside until it is above the rim.</summary>
+    /// <summary>Metres that a thing keeps from walls and other things; and from the wall outside, until it is above the rim.</summary>
     private const float Gap = 0.02f, RunUp = 0.25f;
 
     /// <summary>Metres beside its place at which a thing begins to sink.</summary>
