@@ -34,14 +34,20 @@ public sealed partial class PhysGrabObject
         grabDisplacementCurrent = default;
         Vector3 torque = default;
         bool isTurned = false;
+        if (playerGrabbing.Count == 0)
+            Settle();
+
         foreach (PhysGrabber holder in playerGrabbing)
         {
             holder.grabbedPhysGrabObject = this;
             if (holder.physGrabForcesDisabled)
                 continue;
 
-            Pull(holder);
-            if (IsOnLiveHinge)
+            bool isGuided = IsGuidedByCart(holder);
+            if (!isGuided)
+                Pull(holder);
+
+            if (IsOnLiveHinge || (isGuided && !holder.isRotating))
                 continue;
 
             isTurned = true;
@@ -92,9 +98,6 @@ public sealed partial class PhysGrabObject
     {
         if (holder.detourTimer > 0f)
             return DetourTarget(holder);
-
-        if (WayIntoCart(holder) is { } way)
-            return holder.physGrabPoint.Position + way - midPoint;
 
         Vector3 target = holder.physGrabPointPullerPosition;
         if (overrideGrabRelativeVerticalPositionTimer > 0f)

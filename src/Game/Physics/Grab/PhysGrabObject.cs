@@ -95,6 +95,13 @@ public sealed partial class PhysGrabObject : Component
     private bool isLevelSeen;
     private bool isReleased;
 
+    /// <summary>How far its box reaches from its middle in a direction.</summary>
+    public float ReachAlong(Vector3 direction)
+    {
+        Vector3 local = Vector3.Abs(Transform.DirectionToLocal(direction));
+        return Vector3.Dot(local, boundingBox) / 2f;
+    }
+
     /// <summary>Puts it somewhere else. Anybody may ask for it, but not for a player or an enemy.</summary>
     public void Teleport(Vector3 position, Quaternion rotation)
     {

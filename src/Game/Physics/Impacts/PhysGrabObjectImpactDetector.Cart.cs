@@ -34,7 +34,13 @@ public sealed partial class PhysGrabObjectImpactDetector
             return;
 
         const float slow = 1f; // friction does for the rest
+        const float slip = 0.6f;
         Vector3 ground = currentCart.VelocityAt(rb.WorldCenterOfMass);
+        Vector3 inward = currentCart.FindWayFromRim(physGrabObject.midPoint);
+        float missing = slip - Vector3.Dot(rb.Velocity - ground, inward);
+        if (inward != default && missing > 0f)
+            rb.Velocity += inward * missing;
+
         if (ground.Length() <= slow && Vector3.Distance(ground, rb.Velocity) <= slow)
             return;
 

@@ -146,7 +146,8 @@ public sealed partial class PhysGrabCart : Component
     protected override void OnContact(in Contact contact)
     {
         if (!World.Room.IsMaster || contact.Phase == TouchPhase.End
-            || contact.OtherObject.Find<PhysGrabObject>() is not { isValuable: true, grabbed: false } thing || IsLoaded(thing))
+            || contact.OtherObject.Find<PhysGrabObject>() is not { isValuable: true, grabbed: false } thing
+            || IsLoaded(thing) || thing.LoadedInto == this)
         {
             return;
         }

@@ -1,0 +1,85 @@
+namespace Morvane.Tests;
+
+/// <summary>A newcomer loads a cart: he looks there, and soon lets go.</summary>
+public sealed class CartLoadingTests
+{
+    /// <summary>Metres from the middle of the cart, and places where he looks: into the bed, at either rim, and at the wall.</summary>
+    private static readonly float[] distances = [1f, 1.5f, 2f, 2.5f, 3f];
+
+    private static readonly Vector3[] aims = [new(0f, -0.2f, 0f), new(0f, 0.25f, 0.45f), new(0f, 0.25f, -0.45f), new(0f, 0f, 0.45f)];
+
+    [Theory]
+    [InlineData("Valuables/01 Tiny/Pocket Watch")]
+    [InlineData("Valuables/02 Small/Vase")]
+    [InlineData("Valuables/03 Medium/Gramophone")]
+    [InlineData("Props/Chair")]
+    public void WhateverANewcomerHoldsOverTheCartLiesInIt(string name)
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PhysGrabCart cart = FindCart(game);
+        game.FastestMouse = 60f;
+        List<string> faults = [];
+        for (int i = 0; i < 20; i++)
+        {
+            Quaternion side = Rotations.FromAngles(new Vector3(0f, (i * 90f) + (i * 7f), 0f));
+            Vector3 from = Vector3.Transform(Vector3.UnitZ, side);
+            PhysGrabObject thing = TakeThing(game, cart, name, from);
+            Approach(game, cart, distances[i % distances.Length]);
+            game.LookAt(cart.inCart.Position + Vector3.Transform(aims[i / distances.Length], side));
+            game.Run(i % 3 * 0.4f);
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(2f);
+            Vector3 place = cart.Transform.PointToLocal(thing.midPoint);
+            if (MathF.Abs(place.X) > 0.35f || MathF.Abs(place.Z) > 0.55f || place.Y > 0.45f + (thing.boundingBox.Y / 2f))
+                faults.Add($"{i}: it lies at {place:0.00}");
+
+            if (thing.Object.Find<ValuableObject>() is { } worth && worth.dollarValueCurrent < worth.dollarValueOriginal)
+                faults.Add($"{i}: it is damaged");
+
+            thing.Object.Destroy();
+        }
+
+        Assert.Empty(faults);
+    }
+
+    private static PhysGrabCart FindCart(TestGame game)
+    {
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>().Find(static cart => cart.Object.Name == "Cart")!;
+        foreach (PhysGrabObject other in game.World.FindAll<PhysGrabObject>())
+        {
+            if (!other.isCart && !other.isPlayer && Vector3.Distance(other.Transform.Position, cart.Transform.Position) < 4f)
+                other.Object.Destroy();
+        }
+
+        return cart;
+    }
+
+    /// <summary>It stands a little aside, behind him as he will see the cart.</summary>
+    private static PhysGrabObject TakeThing(TestGame game, PhysGrabCart cart, string name, Vector3 from)
+    {
+        Vector3 home = cart.Transform.Position;
+        PlayerController.instance.Transform.Position = (home + (from * 2.9f)) with { Y = 0.05f };
+        Vector3 beside = home + (from * 3.6f) + (new Vector3(from.Z, 0f, -from.X) * 0.9f);
+        PhysGrabObject thing = game.World.Room.Create(name, beside with { Y = 0.05f }).Get<PhysGrabObject>();
+        game.Run(0.8f);
+        game.LookAt(thing.midPoint);
+        game.Run(0.3f);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.3f);
+        Assert.True(thing.grabbed);
+
+        Vector3 ahead = (thing.midPoint - TestGame.Eyes.Position) with { Y = 0f };
+        game.LookAt(TestGame.Eyes.Position + ahead - new Vector3(0f, 0.2f, 0f));
+        game.Run(0.4f);
+        return thing;
+    }
+
+    private static void Approach(TestGame game, PhysGrabCart cart, float distance)
+    {
+        game.LookAt(cart.Transform.Position with { Y = TestGame.Eyes.Position.Y - 0.2f });
+        DeviceKey key = TestGame.FlatDistance(cart.Transform.Position) > distance ? DeviceKey.W : DeviceKey.S;
+        game.Press(key);
+        game.RunUntil(() => MathF.Abs(TestGame.FlatDistance(cart.Transform.Position) - distance) < 0.1f, 2f);
+        game.Release(key);
+    }
+}
