@@ -11,13 +11,16 @@ public sealed class Microphones : IMicrophones, IDisposable
 {
     private static readonly TimeSpan retry = TimeSpan.FromSeconds(3);
 
+    /// <summary>Whoever quits doesn't wait longer for a sound system that hangs.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
     private readonly Lock gate = new();
     private readonly Stopwatch sinceListing = new();
     private readonly Stopwatch sinceSound = new();
     private MiniAudioEngine? lister;
     private TimeSpan listingAge;
     private volatile IReadOnlyList<string> names = [];
-    private volatile bool isListing;
+    private Task listing = Task.CompletedTask;
     private volatile bool isOpening;
     private volatile MicrophoneDevice? open;
     private volatile string wanted = "";
@@ -26,8 +29,8 @@ public sealed class Microphones : IMicrophones, IDisposable
     {
         get
         {
-            if (!isListing && (!sinceListing.IsRunning || sinceListing.Elapsed > listingAge))
-                List();
+            if (listing.IsCompletedSuccessfully && (!sinceListing.IsRunning || sinceListing.Elapsed > listingAge))
+                listing = Task.Run(List);
 
             return names;
         }
@@ -58,18 +61,15 @@ public sealed class Microphones : IMicrophones, IDisposable
         lock (gate)
             Replace(null);
 
-        lister?.Dispose();
+        Task.WaitAny([listing], patience);
+        if (listing.IsCompletedSuccessfully)
+            lister?.Dispose();
     }
 
     private void List()
     {
-        isListing = true;
-        Task.Run(() =>
-        {
-            names = FindNames();
-            sinceListing.Restart();
-            isListing = false;
-        });
+        names = FindNames();
+        sinceListing.Restart();
     }
 
     /// <summary>One that stays open lists quickly. Looking for a sound system takes long, and may end in none.</summary>

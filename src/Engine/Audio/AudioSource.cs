@@ -56,6 +56,9 @@ public sealed class AudioSource : Component
 
     public float MaxDistance { get; set; } = 15f;
 
+    /// <summary>Widens both distances for what plays now.</summary>
+    public float RangeFactor { get; set; } = 1f;
+
     /// <summary>0 plays it in the head, 1 at its place.</summary>
     public float SpatialBlend { get; set; } = 1f;
 

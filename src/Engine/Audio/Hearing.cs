@@ -24,12 +24,12 @@ internal readonly struct Hearing(Transform? ears)
         float blend = source.SpatialBlend;
         Vector3 way = source.Transform.Position - position;
         float distance = way.Length();
-        float level = isThere ? 1f - Easing.Share(source.MinDistance, Math.Max(source.MaxDistance, source.MinDistance + 1e-3f), distance)
-            : 0f;
+        float near = source.MinDistance * source.RangeFactor, far = source.MaxDistance * source.RangeFactor;
+        float level = isThere ? 1f - Easing.Share(near, MathF.Max(far, near + 1e-3f), distance) : 0f;
         level = float.Lerp(1f, level, blend) * volume;
 
         // Next to the head it is heard by both ears.
-        float direction = blend / MathF.Max(distance, MathF.Max(source.MinDistance, 0.1f));
+        float direction = blend / MathF.Max(distance, MathF.Max(near, 0.1f));
         float side = Math.Clamp(Vector3.Dot(way, right) * direction, -1f, 1f);
         float angle = (side * WidestSide + 1f) * (MathF.PI / 4f);
         tone.Left = level * MathF.Cos(angle) * Centre;

@@ -33,6 +33,34 @@ public sealed class FounderTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(120)]
+    public void HeTiltsIntoHisTurnsAtAnyFrameRate_AndComesToRest(int framesPerSecond)
+    {
+        const float DegreesPerSecond = 30f;
+        using var scene = new PlayingScene();
+        SceneObject head = scene.World.Create("Thing");
+        Transform skull = head.Child("Skull").Add<EnemyHeadTilt>().Transform;
+        Transform jaw = head.Child("Jaw").Add<EnemyHeadBotTilt>().Transform;
+        Turn(DegreesPerSecond);
+        Assert.Equal((-8.7f, -8.7f), (Tilt(skull), Tilt(jaw)));
+        Turn(0f);
+        Assert.Equal((0f, 0f), (Tilt(skull), Tilt(jaw)));
+
+        void Turn(float speed)
+        {
+            for (int frame = 0; frame < framesPerSecond * 2; frame++)
+            {
+                head.Transform.Rotation = Rotations.FromAngles(head.Transform.Angles + new Vector3(0f, speed / framesPerSecond, 0f));
+                scene.Run(1f / framesPerSecond, framesPerSecond);
+            }
+        }
+
+        static float Tilt(Transform part) => MathF.Round(Easing.DeltaAngle(0f, part.LocalAngles.Z), 1);
+    }
+
     [Fact]
     public void WhoHasEmptyHandsIsNothingToHim()
     {

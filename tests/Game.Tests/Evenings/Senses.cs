@@ -98,7 +98,7 @@ internal sealed class Senses : Component
             if (!source.IsPlaying || Vector3.Distance(source.Transform.Position, monster) > Size)
                 continue;
 
-            float distance = Vector3.Distance(source.Transform.Position, TestGame.Eyes.Position);
+            float distance = Vector3.Distance(source.Transform.Position, TestGame.Eyes.Position) / source.RangeFactor;
             float level = 1f - Easing.Share(source.MinDistance, MathF.Max(source.MaxDistance, source.MinDistance + 0.01f), distance);
             if (level * source.Volume * source.Loudness > Startling)
                 return true;

@@ -61,6 +61,18 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void RangeDoesNotShrinkFromPlayToPlay()
+    {
+        Sound sound = Loop();
+        sound.FalloffMultiplier = 0.5f;
+        float range = sound.Source!.MaxDistance;
+        for (int play = 0; play < 3; play++)
+            sound.Play(Vector3.Zero);
+
+        Assert.Equal(range * 0.5f, sound.Source.MaxDistance * sound.Source.RangeFactor, 0.001f);
+    }
+
+    [Fact]
     public void LoopWithoutClipsIsSilent()
     {
         var loop = new Sound();

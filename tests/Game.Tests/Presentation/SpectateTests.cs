@@ -26,7 +26,7 @@ public sealed class SpectateTests
         game.Run(1f);
         Assert.False(view.player!.isLocal);
         Assert.InRange(Vector3.Distance(camera.Transform.Position, view.normalTransformPivot.Position), 0.9f, 3.1f);
-        Assert.Equal(far, camera.Far);
+        Assert.Equal((far, shadows), (camera.Far, game.World.Scenery.ShadowDistance));
 
         view.StopSpectate();
         game.Run(0.1f);

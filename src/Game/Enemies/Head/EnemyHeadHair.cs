@@ -87,7 +87,7 @@ public sealed class EnemyHeadHairTilt : EnemyHeadHairSwing
 
     protected override void Update()
     {
-        float goal = Limit(turn.Read(EnemyTransform));
+        float goal = Limit(turn.Read(EnemyTransform, Delta));
         Blow(goal > 0.1f);
         Swing(goal + RandomCurrent);
         Transform.LocalAngles = new Vector3(0f, SpringCurrent, 0f);

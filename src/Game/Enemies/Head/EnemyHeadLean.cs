@@ -1,13 +1,16 @@
 namespace Morvane;
 
-/// <summary>How fast something turns: the change of its forward axis from frame to frame, as seen from above.</summary>
+/// <summary>How fast something turns: the change of its forward axis, as seen from above.</summary>
 internal struct TurnSignal
 {
+    /// <summary>Seconds in which the change is counted, however many frames they have.</summary>
+    private const float Span = 1f / 30f;
+
     private Vector3 before;
 
     /// <summary>Positive to the right.</summary>
-    public readonly float Read(Transform turning) =>
-        before == default ? 0f : Vector3.Cross(before, turning.Forward).Y;
+    public readonly float Read(Transform turning, float delta) =>
+        before == default || delta <= 0f ? 0f : Vector3.Cross(before, turning.Forward).Y * (Span / delta);
 
     public void Keep(Transform turning) => before = turning.Forward;
 }
@@ -45,7 +48,7 @@ public sealed class EnemyHeadTilt : Component
 
     protected override void Update()
     {
-        float angle = Math.Clamp(Amount * turn.Read(Transform), -MaxAmount, MaxAmount);
+        float angle = Math.Clamp(Amount * turn.Read(Transform, Delta), -MaxAmount, MaxAmount);
         Transform.LocalRotation = Easing.Ease(
             Transform.LocalRotation, Rotations.FromAngles(new Vector3(0f, 0f, angle)), Speed, Delta);
         turn.Keep(Transform);
@@ -67,7 +70,7 @@ public sealed class EnemyHeadBotTilt : Component
 
     protected override void Update()
     {
-        float goal = Math.Clamp(Amount * turn.Read(Transform), -MaxAmount, MaxAmount);
+        float goal = Math.Clamp(Amount * turn.Read(Transform, Delta), -MaxAmount, MaxAmount);
         SpringUtils.CalcDampedSpringMotionParams(SpringParams, Delta, SpringFreq, SpringDamping);
         SpringUtils.UpdateDampedSpringMotion(ref SpringCurrent, ref SpringVelocity, goal, SpringParams);
         Transform.LocalAngles = new Vector3(0f, -0.5f * SpringCurrent, SpringCurrent);

@@ -77,7 +77,7 @@ public sealed partial class PhysGrabObject
 
     public void OverrideMaterial(PhysicsMaterial material, float time = HoldTime)
     {
-        if (alterMaterialCurrent is null || alterMaterialCurrent != alterMaterialPrevious)
+        if (alterMaterialCurrent != material)
         {
             alterMaterialPrevious = alterMaterialCurrent;
             SetMaterial(material);

@@ -21,7 +21,7 @@ public sealed partial class Sound
     public float Doppler = 1f;
     public float ReverbMix = 1f;
 
-    /// <summary>Widens the source's range, anew at each play.</summary>
+    /// <summary>Widens the source's range while this plays.</summary>
     public float FalloffMultiplier = 1f;
     public float OffscreenVolume = 1f;
     public float OffscreenFalloff = 1f;
@@ -113,8 +113,8 @@ public sealed partial class Sound
 
     private void ApplyStyle(AudioSource source, float falloff)
     {
-        (source.MinDistance, source.MaxDistance) = (source.MinDistance * falloff, source.MaxDistance * falloff);
-        (source.SpatialBlend, source.ReverbShare, source.Doppler) = (SpatialBlend, ReverbMix, Doppler);
+        (source.RangeFactor, source.SpatialBlend) = (falloff, SpatialBlend);
+        (source.ReverbShare, source.Doppler) = (ReverbMix, Doppler);
     }
 
     private AudioSource? Spawn(AudioClip clip, Vector3 position, float pitch)

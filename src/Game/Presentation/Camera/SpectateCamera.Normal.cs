@@ -100,6 +100,7 @@ public sealed partial class SpectateCamera
         stateImpulse = deathLight.IsEnabled = killerLight.IsEnabled = false;
         RemoveLand();
         World.Scenery.HasFog = true;
+        GraphicsManager.instance.UpdateShadowDistance();
         MainCamera.Far = previousFarClipPlane;
         SetFieldOfView(previousFieldOfView);
         ResetPose(MainCamera.Transform);
