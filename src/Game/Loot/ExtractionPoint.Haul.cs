@@ -9,6 +9,11 @@ public partial class ExtractionPoint
     /// <summary>The haul must stay complete for so long, so that nobody is caught by the tube with his hands full.</summary>
     private const float SuccessTime = 1.5f;
 
+    /// <summary>Metres from the middle of the plate within which nobody doubts that something lies on it.</summary>
+    private const float SafePlate = 0.95f;
+
+    private const float DrawingSpeed = 0.8f;
+
     [Authored] public Sound soundHaulIncrease = new(), soundHaulDecrease = new();
     public int haulGoal;
     public bool haulGoalFetched;
@@ -53,6 +58,30 @@ public partial class ExtractionPoint
 
     /// <summary>In dollars.</summary>
     protected virtual int CountHaul() => RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
+
+    /// <summary>
+    /// What counted in the hand shall count when it is let go, too. Over the edge it would land beside the plate, and its
+    /// owner turns round.
+    /// </summary>
+    protected virtual void DrawHaulIn()
+    {
+        foreach (SceneObject item in RoundDirector.instance.dollarHaulList)
+        {
+            if (item.IsAlive() && item.Find<PhysGrabObject>() is { grabbedTimer: > 0f } thing)
+                DrawIn(thing);
+        }
+    }
+
+    protected void DrawIn(PhysGrabObject thing)
+    {
+        Vector3 place = Transform.PointToLocal(thing.midPoint) with { Y = 0f };
+        Vector3 way = Vector3.Clamp(place, new Vector3(-SafePlate), new Vector3(SafePlate)) - place;
+        if (way == default || thing.isCart || thing.playerGrabbing.Count > 0 || thing.impactDetector is { inCart: true })
+            return;
+
+        Vector3 speed = Transform.DirectionToWorld(Vector3.Normalize(way)) * DrawingSpeed;
+        thing.rb.Velocity = speed with { Y = thing.rb.Velocity.Y };
+    }
 
     protected virtual void AwaitSuccess()
     {

@@ -94,6 +94,12 @@ public partial class ExtractionPoint : TubeMachine
         UpdateButton();
     }
 
+    protected override void PhysicsStep()
+    {
+        if (World.Room.IsMaster && currentState == State.Active)
+            DrawHaulIn();
+    }
+
     private void BeginState()
     {
         switch (currentState)

@@ -124,6 +124,19 @@ public sealed class ExtractionTests
         Assert.False(wasLeftOutside);
     }
 
+    /// <summary>He saw it counted in his hand, and turns round.</summary>
+    [Fact]
+    public void WhatIsLetGoOverTheEdgeSlidesOnToThePlate()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        PhysGrabObject thing = Put(game, point, 3000, 1.5f);
+        Assert.True(game.RunUntil(() => point.haulCurrent == 3000, 4f), "it isn't counted");
+        float before = Vector3.Distance(thing.midPoint, point.Transform.Position);
+        thing.grabbedTimer = 0.5f; // as when he lets go
+        game.Run(1f);
+        Assert.InRange(before - Vector3.Distance(thing.midPoint, point.Transform.Position), 0.25f, 0.6f);
+    }
+
     [Fact]
     public void OnceTheTubeIsDownNothingJoinsTheHaulOrLeavesIt()
     {
