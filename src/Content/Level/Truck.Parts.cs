@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>What moves and talks in the truck.</summary>
 public static partial class Truck
 {
-    private static readonly Color healing = new(0.45f, 1f, 0.6f);
+    private static readonly Color healing = new(0.15f, 0.8f, 0.32f);
 
     private static readonly PropShape doorShape = new("Truck Door", static kit =>
     {
@@ -17,7 +17,22 @@ public static partial class Truck
         kit.Box(0.3f, -0.03f, 0f, 0.6f, 0.03f, 1.1f, Looks.Steel, 0.01f));
 
     private static readonly PropShape sphereShape = new("Healer Sphere", static kit =>
-        kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, healing, Glow: 1f), 12, ShapeKit.Ball(0.5f, 8)));
+    {
+        // A ship's lantern: a bare ball of light would be plain white.
+        kit.Turned(0f, 0f, 0f, new Look(Surface.Ice, new Color(0.1f, 0.5f, 0.22f), Glow: 0.45f), 8, ShapeKit.Ball(0.44f, 6));
+        for (int rib = 0; rib < 4; rib++)
+        {
+            (float sin, float cos) = MathF.SinCos(rib * MathF.PI / 4f);
+            kit.Tube(Looks.Brass.Shade(0.5f), 0.03f, 5, [.. Enumerable.Range(0, 13).Select(step =>
+            {
+                (float aside, float up) = MathF.SinCos(step * MathF.Tau / 12f);
+                return new Vector3(aside * cos, up, aside * sin) * 0.47f;
+            })]);
+        }
+
+        kit.Turned(0f, -0.05f, 0f, Looks.Brass.Shade(0.6f), 12, (0.47f, 0f), (0.5f, 0.02f), (0.5f, 0.08f), (0.47f, 0.1f));
+        kit.Turned(0f, 0.42f, 0f, Looks.Brass.Shade(0.6f), 10, (0.22f, 0f), (0.2f, 0.06f), (0.06f, 0.16f), (0f, 0.16f));
+    });
 
     /// <summary>What the healer makes for each player that it heals.</summary>
     internal static void RegisterBeam(World world) => world.Templates.Add("Level/Truck/Healer Beam", static beam =>
@@ -66,7 +81,7 @@ public static partial class Truck
 
         healer.swirlParticles = AddParticles(heart.Child("Swirl"), ParticleLook.Spark, healing, loops: true);
         healer.partSmokeCeiling = AddParticles(place.Child("Smoke"), ParticleLook.Smoke, new Color(0.5f, 0.5f, 0.5f));
-        healer.PartSmokeCeilingPoof = AddParticles(place.Child("Poof"), ParticleLook.Soft, new Color(0.4f, 0.4f, 0.4f));
+        healer.PartSmokeCeilingPoof = AddParticles(place.Child("Poof"), ParticleLook.Chunk, new Color(0.34f, 0.32f, 0.28f));
         healer.healParticles = heart.Child("Healing");
         AddParticles(healer.healParticles.Child("Stars"), ParticleLook.Star, healing);
     }
@@ -86,6 +101,7 @@ public static partial class Truck
         (particles.Color, particles.Loops, particles.Rate) = (color, loops, loops ? 25f : 0f);
         (particles.Lifetime, particles.Speed, particles.Size) = ((0.5f, 1.2f), (0.2f, 0.8f), (0.03f, 0.1f));
         particles.IsGlowing = color == healing;
+        particles.Gravity = look.IsPiece() ? 1f : 0f;
         return particles;
     }
 

@@ -19,12 +19,23 @@ public static partial class Truck
     private static void AddShelves(RoomKit kit, TruckScreenText.ScreenType type)
     {
         bool isUsed = type != TruckScreenText.ScreenType.TruckShopScreen;
+        if (type == TruckScreenText.ScreenType.TruckScreen)
+            AddShelfLamp(kit);
+
         AddSideShelves(kit, isUsed);
         AddBackShelves(kit, isUsed);
         using (kit.At(Right - Thick - 0.18f, 0.34f, -90f))
             kit.LongThings(4, Looks.Brass.Shade(0.6f), isUsed ? 4 : 0);
 
         AddUrn(kit, type == TruckScreenText.ScreenType.TruckLobbyScreen);
+    }
+
+    /// <summary>Under the ceiling opposite, so that it shines in between the boards. What one has bought must be seen at once.</summary>
+    private static void AddShelfLamp(RoomKit kit)
+    {
+        Light lamp = kit.Lamp(Right - 0.5f, Height - 0.3f, MiddleZ, Looks.Warm, 0.6f, 5f);
+        (lamp.Kind, lamp.OuterAngle, lamp.InnerAngle) = (LightKind.Spot, 110f, 60f);
+        lamp.Transform.LocalRotation = Rotations.Look(new Vector3(-2f, -0.8f, 0f), Vector3.UnitY);
     }
 
     /// <summary>Over the bench. What is used at once, the spare parts, stands at the height of the eyes.</summary>

@@ -11,6 +11,12 @@ public static class Doors
     /// <summary>Frames are felt flush with the walls: who slides along those toward the opening would catch on an edge.</summary>
     private const float WallDepth = 0.3f;
 
+    /// <summary>An open leaf hangs this far before the middle of the wall. So it folds back over frame and wainscot.</summary>
+    private const float Standoff = 0.27f;
+
+    /// <summary>Degrees. The handle needs a little room.</summary>
+    private const float WidestSwing = 170f;
+
     /// <summary>Left and right post, and the piece above: middle, bottom, width and height.</summary>
     private static readonly (float X, float Y, float Width, float Height)[] framePieces =
         [(-0.705f, 0f, 0.19f, 2.3f), (0.705f, 0f, 0.19f, 2.3f), (0f, 2.21f, 1.22f, 0.09f)];
@@ -86,7 +92,10 @@ public static class Doors
     {
         var size = new Vector3(LeafWidth, LeafHeight, Thick);
         Vector3 middle = size with { Z = 0f } / 2f;
-        AddPanel(door, middle, size, Vector3.UnitY, (-105f, 105f), mass, material, audio);
+        PhysGrabHinge hinge = AddPanel(door, middle, size, Vector3.UnitY, (-WidestSwing, WidestSwing), mass, material, audio);
+        hinge.hingePoint.Object.Add<Rigidbody>().IsKinematic = true;
+        (hinge.hingeOffsetPositive, hinge.hingeOffsetNegative) = (Vector3.UnitZ * -Standoff, Vector3.UnitZ * Standoff);
+        (hinge.hingeOffsetPositiveThreshold, hinge.hingeOffsetNegativeThreshold, hinge.hingeOffsetSpeed) = (40f, -40f, 8f);
         door.Add<LightBlocker>().Boxes = [new TurnedBox(middle, size)];
         door.Add<DirtFinderMapDoor>().DoorPrefab = door.World.Templates[MapPieces.Door];
     }

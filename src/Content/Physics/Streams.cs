@@ -43,7 +43,7 @@ internal static class Streams
         Particles sparks = Spray(stream, "Sparks", ParticleLook.Spark, new Color(1f, 0.7f, 0.3f), (0.02f, 0.05f));
         (sparks.Speed, sparks.Lifetime, sparks.IsGlowing, sparks.Rate) = ((4f, 8f), (0.5f, 1.1f), true, 20f);
         stream.pukeParticles = [flames, sparks];
-        Base(stream, ParticleLook.Soft, new Color(1f, 0.6f, 0.25f, 0.8f), 0.1f).IsGlowing = true;
+        Base(stream, ParticleLook.Smoke, new Color(1f, 0.6f, 0.25f, 0.8f), 0.1f).IsGlowing = true;
         stream.pukeEnd =
             MonsterEffects.Jet(stream.Object, "Last Smoke", ParticleLook.Smoke, 10, new Color(0.08f, 0.07f, 0.06f, 0.4f), 0.3f);
         (stream.pukeEnd.Transform.LocalPosition, stream.pukeEnd.Gravity, stream.pukeEnd.Speed) = (Vector3.Zero, -0.1f, (0.5f, 1.5f));

@@ -251,8 +251,8 @@ public sealed partial class Porter
     private static void FaceOf(FigureKit kit, FigurePaint lid, float x, float y, float z, float radius)
     {
         kit.RecoloursEyes = true;
-        kit.Eye("R", "head", new Vector3(x, y + 0.01f, z), radius, white, white, 60f, 24f, lid, 12);
-        kit.Eye("L", "head", new Vector3(-x, y - 0.01f, z + 0.01f), radius * 0.82f, white, white, 60f, 27f, lid, 12);
+        kit.Eye("R", "head", new Vector3(x, y + 0.01f, z), radius, white, white, 60f, 24f, lid, 12, hasLashes: true);
+        kit.Eye("L", "head", new Vector3(-x, y - 0.01f, z + 0.01f), radius * 0.82f, white, white, 60f, 27f, lid, 12, hasLashes: true);
     }
 
     /// <summary>Shines in the player's colour.</summary>

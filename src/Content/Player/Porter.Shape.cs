@@ -91,9 +91,12 @@ public sealed partial class Porter
         kit.Paint = rubber;
         kit.Bone(side.Fore, side.Arm, elbow.X, elbow.Y, elbow.Z);
         kit.Limb(elbow, new Vector3(x * 0.33f, 0.25f, 0.08f), 0.03f, 0.03f);
-        kit.Paint = enamel;
+        kit.Paint = leather; // enamel would be two white balls in the dark
         kit.Bone(side.Hand, side.Fore, x * 0.33f, 0.24f, 0.08f);
-        kit.Ball(x * 0.33f, 0.23f, 0.08f, 0.055f, 0.05f, 0.06f);
+        kit.Box(x * 0.33f, 0.225f, 0.085f, 0.036f, 0.05f, 0.05f, 0.02f);
+        kit.Limb(new Vector3(x * 0.31f, 0.23f, 0.09f), new Vector3(x * 0.265f, 0.2f, 0.115f), 0.02f, 0.017f);
+        kit.Paint = dyed;
+        kit.Limb(new Vector3(x * 0.33f, 0.265f, 0.075f), new Vector3(x * 0.33f, 0.285f, 0.07f), 0.046f, 0.048f);
     }
 
     private static void Kettle(FigureKit kit)
@@ -141,8 +144,8 @@ public sealed partial class Porter
     private static void Face(FigureKit kit)
     {
         kit.RecoloursEyes = true;
-        kit.Eye("R", "head", new Vector3(0.15f, 0.945f, 0.185f), 0.115f, white, white, 60f, 24f, enamel, 12);
-        kit.Eye("L", "head", new Vector3(-0.15f, 0.925f, 0.195f), 0.09f, white, white, 60f, 27f, enamel, 12);
+        kit.Eye("R", "head", new Vector3(0.15f, 0.945f, 0.185f), 0.115f, white, white, 60f, 24f, enamel, 12, hasLashes: true);
+        kit.Eye("L", "head", new Vector3(-0.15f, 0.925f, 0.195f), 0.09f, white, white, 60f, 27f, enamel, 12, hasLashes: true);
         kit.On("head");
         kit.Paint = enamel;
         kit.Tube(

@@ -192,7 +192,7 @@ public sealed partial class Porter : Figure
         {
             Look(side.Eye, Gaze, 28f, 32f);
             float open = -38f - (talk * 8f) + (side.X > 0f ? 0f : 14f); // one is always half asleep
-            this[side.Lid].Target = new Vector3(blinks ? 75f : open, 0f, side.X * 8f);
+            this[side.Lid].Target = new Vector3(blinks ? 58f : open, 0f, side.X * 8f);
             this[side.Pupil].Size = new Vector3(pupil, pupil, 1f);
         }
     }

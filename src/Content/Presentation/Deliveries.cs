@@ -3,9 +3,9 @@ namespace Morvane.Content;
 /// <summary>The box in which a new porter is delivered. Its inside is what he sees first.</summary>
 internal static class Deliveries
 {
-    private const float Length = 1.1f, Wide = 0.84f, High = 0.72f, Seconds = 4f;
+    private const float Length = 1.1f, Wide = 0.84f, High = 0.72f, Seconds = 3f;
 
-    private static readonly Look cardboard = new(Surface.Plaster, 0.62f, 0.42f, 0.24f);
+    private static readonly Look cardboard = new(Surface.Smooth, 0.4f, 0.24f, 0.12f);
     private static readonly Look tape = new(Surface.Smooth, new Color(0.75f, 0.55f, 0.2f), Gloss: 0.3f);
 
     private static readonly PropShape box = new("Delivery Box", static kit =>
@@ -52,8 +52,8 @@ internal static class Deliveries
             .Add("Closed", new Clip(0.1f).Pose(_ => delivery.Pose(0f)))
             .Add("Delivery", new Clip(Seconds)
                 .Pose(time => delivery.Pose(time / Seconds))
-                .At(0.3f, delivery.Cut)
-                .At(2f, delivery.Open)
+                .At(0.2f, delivery.Cut)
+                .At(1.5f, delivery.Open)
                 .At(Seconds, cutscene.EndSet))
             .Link("Closed", "Delivery", "Play", blend: 0f);
         scene.IsActive = false;
@@ -80,15 +80,15 @@ internal static class Deliveries
     /// <summary>What is printed on its inside reads well for who lies in the box.</summary>
     private static Transform AddFlap(SceneObject flap, PropShape shape, float side, string print)
     {
-        const float unit = 0.001f, size = 66f;
+        const float unit = 0.001f, size = 78f;
         flap.Transform.LocalPosition = new Vector3(side * Wide / 2f, High, 0f);
         shape.Show(flap);
         SceneObject inside = flap.Child("Print");
         inside.Transform.LocalPosition = new Vector3(side * -0.2f, -0.008f, -0.14f);
         inside.Transform.LocalAngles = new Vector3(-90f, 0f, 0f);
-        inside.MakeScreen(unit, 400f, size * 2f).IsPainted = true;
+        inside.MakeScreen(unit, 420f, size * 2f).IsPainted = true;
         var letters = inside.Add<Label>();
-        (letters.Text, letters.FontSize, letters.Color) = (print, size, new Color(0.16f, 0.08f, 0.04f));
+        (letters.Text, letters.FontSize, letters.Color) = (print, size, new Color(0.55f, 0.49f, 0.37f));
         return flap.Transform;
     }
 

@@ -6,7 +6,7 @@ namespace Morvane.Engine.Desktop;
 internal sealed unsafe class ParticlePass : IDisposable
 {
     private const int MoteCount = 260;
-    private const float MoteSpace = 8f, HaloPixels = 1.6f, SpotHalo = 0.3f, HaloNear = 0.8f;
+    private const float MoteSpace = 8f, HaloPixels = 1.6f, SpotHalo = 0.3f, HaloNear = 0.8f, MotePixels = 0.9f;
 
     private static readonly VertexLayout particleLayout = new(
         sizeof(ParticleView), 0, isPerInstance: true,
@@ -35,9 +35,10 @@ internal sealed unsafe class ParticlePass : IDisposable
     {
         small.Clear();
         small.AddRange(frame.Particles);
-        AddHalos(frame, camera, pictureHeight);
+        float pixel = 2f * MathF.Tan(camera.FieldOfView * (MathF.PI / 360f)) / pictureHeight; // width at a metre
+        AddHalos(frame, camera, pixel);
         if (camera.Target == frame.Scenery.Picture)
-            AddMotes(camera.Position, (float)frame.Time);
+            AddMotes(camera.Position, pixel, (float)frame.Time);
 
         if (small.Count == 0)
             return;
@@ -78,9 +79,8 @@ internal sealed unsafe class ParticlePass : IDisposable
     }
 
     /// <summary>A small light far away still covers more than a pixel: that is what reads in the dark.</summary>
-    private void AddHalos(Frame frame, in CameraView camera, int pictureHeight)
+    private void AddHalos(Frame frame, in CameraView camera, float pixel)
     {
-        float pixel = 2f * MathF.Tan(camera.FieldOfView * (MathF.PI / 360f)) / pictureHeight;
         foreach (ref readonly LightView light in CollectionsMarshal.AsSpan(frame.Lights))
         {
             if (light.Halo <= 0f || light.Color == Vector3.Zero)
@@ -107,18 +107,19 @@ internal sealed unsafe class ParticlePass : IDisposable
         }
     }
 
-    /// <summary>A box of dust that wraps around the camera.</summary>
-    private void AddMotes(Vector3 camera, float time)
+    /// <summary>A box of dust that wraps around the camera. Each is a pixel: what is near would be a white ball.</summary>
+    private void AddMotes(Vector3 camera, float pixel, float time)
     {
         for (int i = 0; i < motes.Length; i++)
         {
             Vector3 drift = new(MathF.Sin(time * 0.3f + i), time * -0.1f, MathF.Cos(time * 0.23f + i * 2f));
             Vector3 at = motes[i] + drift * 0.4f - camera;
+            Vector3 place = new(Wrap(at.X), Wrap(at.Y), Wrap(at.Z));
             small.Add(new ParticleView
             {
-                Place = new Vector4(camera + new Vector3(Wrap(at.X), Wrap(at.Y), Wrap(at.Z)), 0.004f + 0.003f * (i % 3)),
+                Place = new Vector4(camera + place, MathF.Min(0.004f + 0.003f * (i % 3), place.Length() * pixel * MotePixels)),
                 Color = new Vector4(0.3f, 0.28f, 0.25f, 1f),
-                Kind = new Vector4((float)ParticleLook.Soft, 0f, 0f, ParticleView.LitDust),
+                Kind = new Vector4((float)ParticleLook.Drop, 0f, 0f, ParticleView.LitDust),
             });
         }
 

@@ -15,10 +15,24 @@ float noise(vec2 at) {
         mix(chance(cell), chance(cell + vec2(1, 0)), part.x), mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1)), part.x), part.y);
 }
 
-/// Dust hangs in ragged tatters whose edges are grains.
-float smoke(float r) {
+/// A lamp that one looks into: a small bright middle, and four thin rays of a cheap lens.
+float glint(vec2 p, float r) {
+    float across = min(abs(p.x), abs(p.y)), thin = fwidth(p.x) * 0.6;
+    return r < max(0.2, thin) ? 1.0 : across < thin ? 0.45 * (1.0 - r) : 0.0;
+}
+
+/// Flames have ragged tatters whose edges are grains.
+float flame(float r) {
     float dense = clamp(1.35 - r - noise(vFrom.xy) * 0.8 - noise(vFrom.xy * 2.7) * 0.5, 0.0, 1.0) * ramp(1.0, 0.75, r);
     return floor(dense * 3.0 + dither(gl_FragCoord.xy)) * 0.24;
+}
+
+/// Dust and steam are swarms of slanting crumbs, fewer to the outside: never a soft ball.
+float crumbs(float r) {
+    vec2 at = mat2(0.8, -0.6, 0.6, 0.8) * vFrom.xy * vec2(3.5, 7.0), cell = floor(at);
+    float luck = chance(cell);
+    vec2 off = abs(fract(at) - 0.3 - 0.4 * vec2(luck, fract(luck * 7.0))), size = vec2(0.16 + 0.14 * fract(luck * 13.0), 0.3);
+    return all(lessThan(off, size)) && luck > r * 0.75 + 0.3 ? 1.0 : 0.0;
 }
 
 /// A box with two slanting sides. Gives how bright the side is that the ray meets, and 0 beside it.
@@ -37,18 +51,18 @@ void main() {
     vec2 p = vAt.xy;
     float r = length(p), ink;
     switch (int(vAt.z + 0.5)) {                  // between the corners it isn't quite whole
-        case 1: ink = pow(max(1.0 - r, 0.0), 0.5) * ramp(1.0, 0.6, r); break;                           // spark
-        case 2: ink = smoke(r); break;
+        case 1: ink = step(abs(p.x) * 4.0 + abs(p.y), 0.95); break;                                     // spark
+        case 2: ink = vColor.a > 0.0 ? crumbs(r) : flame(r); break;                                     // smoke
         case 3: ink = step(length(vec2(p.x * 1.7, p.y)), 0.95); break;                                  // drop
         case 4: ink = step(r, 0.35 + 0.6 * pow(abs(cos(atan(p.y, p.x) * 3.0)), 6.0)); break;            // flake
-        case 5: ink = ramp(0.12, 0.0, abs(p.x * p.y)) * ramp(1.0, 0.2, r); break;                       // star
-        case 6: ink = step(abs(r - 0.95), 0.02); break;                                                 // hoop
+        case 5: ink = step(sqrt(abs(p.x)) + sqrt(abs(p.y)), 0.98); break;                               // star
+        case 6: ink = step(abs(r - 0.95), fwidth(p.x) * 1.4); break;                                    // hoop
         case 7: ink = piece(vec3(0.78, 0.07, 0.55), vec4(0.6, 0, 0.8, 0.5), 0.0); break;                // shard
         case 8: ink = piece(vec3(0.55, 0.02, 0.8), vec4(1, 0, 0, 1), 0.0); break;                       // paper
         case 9: ink = piece(vec3(0.97, 0.05, 0.07), vec4(0.1, 0, 0.99, 0.09), 0.0); break;              // splinter
         case 10: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
         case 11: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
-        default: ink = (1.0 - r) * (1.0 - r) * step(r, 1.0);                                            // soft
+        default: ink = glint(p, r);                                                                     // glint
     }
     if (ink <= 0.0) discard;
     oColor = vAt.z > 6.5 ? vec4(vColor.rgb * ink, vColor.a) : vColor * ink;

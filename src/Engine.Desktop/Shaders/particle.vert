@@ -28,6 +28,7 @@ void main() {
         light = uAmbient.rgb + airLight(aPlace.xyz);
         for (int i = 0; i < uCounts.x; i++) light += beam(i, aPlace.xyz, 0.0) * caught;
     }
+    if (aKind.w < 0.5) light /= max(max(light.r, max(light.g, light.b)) * 0.6, 1.0); // in a flashlight, too, green stays green
     float clear = clearness(aPlace.xyz);
     vAt = vec3(corner, aKind.x);
     vColor = vec4(mix(uFog.rgb, aColor.rgb * light, clear) * aColor.a, aColor.a);

@@ -58,7 +58,7 @@ public sealed class ItemLight : Component
     {
         share = newShare;
         (itemLight.Intensity, itemLight.IsEnabled) = (share * lightIntensityOriginal, share > 0f);
-        if (physGrabObject.hasNeverBeenGrabbed)
+        if (physGrabObject.hasNeverBeenGrabbed && RunManager.IsInShop)
             return;
 
         foreach (Model model in models)

@@ -17,6 +17,9 @@ public sealed class ItemManager : Component
     /// <summary>What the local player had in his pockets when the last level ended.</summary>
     public List<string> localPlayerInventory = [];
 
+    /// <summary>The names, in the run, of all that the local player has had in his hand.</summary>
+    public HashSet<string> heldItems = [];
+
     public void AddSpawnedItem(ItemAttributes item)
     {
         spawnedItems.RemoveAll(static old => !old.IsAlive());
@@ -27,6 +30,7 @@ public sealed class ItemManager : Component
     {
         purchasedItems.Clear();
         powerCrystals.Clear();
+        heldItems.Clear();
     }
 
     /// <summary>Whenever the level changes.</summary>

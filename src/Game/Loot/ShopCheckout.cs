@@ -10,6 +10,11 @@ public sealed partial class ShopCheckout : ExtractionPoint
     private const int Grenades = 5;
     private const string Grenade = "Items/Item Grenade Explosive";
 
+    /// <summary>Metres from the middle of the plate within which nobody doubts that something lies on it.</summary>
+    private const float SafePlate = 0.95f;
+
+    private const float DrawingSpeed = 0.7f;
+
     /// <summary>The counter.</summary>
     [Authored] public Transform shopStation = null!;
 
@@ -80,6 +85,30 @@ public sealed partial class ShopCheckout : ExtractionPoint
         float height = Math.Clamp(bellCurve.At(shopButtonAnimationEval), 0f, 1f);
         shopButton.LocalScale = new Vector3(1f, shopButtonAnimation ? MathF.Max(height, 0.5f) : 1f, 1f);
         bell.Material.Emission = shopButtonAnimation ? new Color(1f, 0.5f + 0.5f * height, height) : Color.Black;
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!World.Room.IsMaster || currentState != State.Active)
+            return;
+
+        foreach (ItemAttributes item in Shop.shoppingList)
+        {
+            if (item.IsAlive())
+                DrawIn(item.physGrabObject);
+        }
+    }
+
+    /// <summary>What was let go just before the plate is on the bill, too. Nobody would believe it, so it slides on.</summary>
+    private void DrawIn(PhysGrabObject thing)
+    {
+        Vector3 place = Transform.PointToLocal(thing.midPoint) with { Y = 0f };
+        Vector3 way = Vector3.Clamp(place, new Vector3(-SafePlate), new Vector3(SafePlate)) - place;
+        if (way == default || thing.isCart || thing.playerGrabbing.Count > 0 || thing.impactDetector is { inCart: true })
+            return;
+
+        Vector3 speed = Transform.DirectionToWorld(Vector3.Normalize(way)) * DrawingSpeed;
+        thing.rb.Velocity = speed with { Y = thing.rb.Velocity.Y };
     }
 
     protected override int CountHaul() => RunMoney.ToDollars(Shop.totalCost);

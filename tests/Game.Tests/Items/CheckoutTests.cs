@@ -76,6 +76,20 @@ public sealed class CheckoutTests
         Assert.Contains(goods[1], ShopManager.instance.shoppingList);
     }
 
+    /// <summary>It is on the bill, though it lies outside: so it comes in.</summary>
+    [Fact]
+    public void WhatIsLetGoJustBeforeThePlateSlidesOnToIt()
+    {
+        using TestGame game = Enter();
+        foreach (ItemAttributes item in Cheapest(game, 5))
+        {
+            item.physGrabObject.Teleport(Till.Transform.PointToWorld(new Vector3(0.3f, 0.3f, 1.95f)), Quaternion.Identity);
+            game.Run(4f);
+            Vector3 place = Till.Transform.PointToLocal(item.physGrabObject.midPoint);
+            Assert.True(MathF.Abs(place.X) < 1.2f && MathF.Abs(place.Z) < 1.2f, $"{item.itemAssetName} lies at {place:0.0}");
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -67,6 +67,19 @@ public sealed class TutorialTests
         Assert.Equal(100, PlayerAvatar.instance.playerHealth.health);
     }
 
+    [Fact]
+    public void WhoStepsIntoTheTruckSeesItsScreenAndLooksOnAtWill()
+    {
+        using TestGame game = new TestGame("Tutorial").Begin();
+        game.Run(9f); // he is still being unpacked
+        PlayerController.instance.Transform.Position = new Vector3(20.4f, Lower + 0.05f, 11f);
+        Assert.True(game.RunUntil(static () => CameraAim.Instance.AimTargetActive, 1f));
+        game.Run(0.4f);
+        Assert.False(CameraAim.Instance.AimTargetActive);
+        Vector3 toScreen = TruckScreenText.instance!.Transform.Position - TestGame.Eyes.Position;
+        Assert.InRange(Easing.Angle(toScreen, TestGame.Eyes.Forward), 0f, 5f);
+    }
+
     /// <summary>The machine pays only once, and three vases are all there is.</summary>
     [Fact]
     public void TheMachineWaitsForItsLesson_AndABrokenVaseComesBackWhole()

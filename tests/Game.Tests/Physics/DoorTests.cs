@@ -23,8 +23,9 @@ public sealed class DoorTests
         Assert.Equal("Untagged", opening.Tag);
         Assert.True(Angle * side > 15f);
 
+        Hold(40f * side);
         stage.Run(2f);
-        Swing(-1.6f * side);
+        Swing(-1.4f * side);
         stage.Run(4f);
         Assert.True(door.closed, $"stands at {Angle}");
         Assert.Equal(Tags.Wall, opening.Tag);
@@ -69,37 +70,37 @@ public sealed class DoorTests
         Assert.False(door.IsAlive());
     }
 
-    /// <summary>So that a thick leaf clears its frame. Shut, it stands where it stood.</summary>
-    [Fact]
-    public void AWideOpenDoorStandsOffItsFrame()
+    /// <summary>There it is in nobody's way, and stays. Something fixed beside the doorway ends its swing.</summary>
+    [Theory]
+    [InlineData(1f, false)]
+    [InlineData(-1f, false)]
+    [InlineData(-1f, true)]
+    public void AnOpenDoorGoesOnToTheWallAndComesBackIntoItsFrame(float side, bool hasCupboard)
     {
-        HangDoor(pivotOffset: 0.04f);
-        Swing(2f);
-        stage.Run(1f);
-        Assert.True(Angle > 30f, $"stands at {Angle}");
-        Assert.Equal(3.04f, door.hingePoint.Position.Z, 0.002f);
-        Assert.Equal(3.04f, Leaf.Position.Z, 0.01f);
+        if (hasCupboard)
+            stage.Build(new Vector3(-1.2f, 1f, 3.7f), static item => item.Add<BoxCollider>().Size = new Vector3(0.8f, 2f, 0.5f));
 
-        stage.Run(1.5f);
-        Swing(-1.6f);
+        HangDoor();
+        Swing(3f * side);
+        stage.Run(8f);
+        Assert.InRange(Angle * side, hasCupboard ? 90f : 160f, hasCupboard ? 135f : 172f);
+        Assert.Equal(3f - 0.27f * side, Leaf.Position.Z, 0.01f);
+
+        while (Angle * side > 14f)
+            stage.Run(0.02f, () => Swing(-1.9f * side));
+
         stage.Run(4f);
         Assert.True(door.closed, $"stands at {Angle}");
+        Assert.False(door.broken);
         Assert.Equal(3f, Leaf.Position.Z, 0.002f);
         Assert.Equal(3f, door.hingePoint.Position.Z, 0.002f);
     }
 
     /// <summary>A door of 1.2 x 2.2 m in a wall along x.</summary>
-    private void HangDoor(float pivotOffset = 0f)
+    private void HangDoor()
     {
         opening = stage.Build(default, item => item.Child("Opening"));
-        door = stage.Build(new Vector3(0f, 0f, 3f), item =>
-        {
-            Doors.AddHouseDoor(item);
-            var hinge = item.Get<PhysGrabHinge>();
-            hinge.hingeOffsetPositive = hinge.hingeOffsetNegative = new Vector3(0f, 0f, pivotOffset);
-            if (pivotOffset != 0f)
-                hinge.hingePoint.Object.Add<Rigidbody>().IsKinematic = true;
-        }).Get<PhysGrabHinge>();
+        door = stage.Build(new Vector3(0f, 0f, 3f), Doors.AddHouseDoor).Get<PhysGrabHinge>();
         door.wallTagObjects = [opening];
         door.impactDetector.indestructibleSpawnTimer = 0f;
         stage.Run(0.6f);

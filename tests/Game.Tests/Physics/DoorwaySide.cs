@@ -57,6 +57,7 @@ internal sealed record DoorwaySide(Transform Doorway, float Facing)
 
     public static void Shut(PhysGrabHinge door)
     {
+        door.hingePoint.Position = door.hingePointPosition;
         door.Transform.SetPose(door.restPosition, door.restRotation);
         (door.physGrabObject.rb.Velocity, door.physGrabObject.rb.AngularVelocity) = (default, default);
         (door.closed, door.closedForceTimer, door.closing) = (true, 0.25f, false);

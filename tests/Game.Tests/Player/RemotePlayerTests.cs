@@ -88,6 +88,34 @@ public sealed class RemotePlayerTests : IDisposable
         Assert.True(!seen.playerAvatarVisuals.animJumping && seen.isGrounded);
     }
 
+    /// <summary>Friends on the other side would see it come out of a thin one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void KeepsHisFaceOutOfTheWallBeforeHim(bool crouches)
+    {
+        Vector3 start = TuningCourse.StartOf(Lane.Line);
+        foreach (int player in (ReadOnlySpan<int>)[0, Guest])
+        {
+            scene.Worlds.As(player, () =>
+            {
+                World.Current.Templates.Add("Test Wall", static wall => wall.Add<BoxCollider>().Size = new Vector3(4f, 4f, 0.12f));
+                World.Current.Create("Test Wall", start + new Vector3(0f, 1f, 1.5f));
+            });
+        }
+
+        scene.Worlds.As(Guest, () => PlayerController.instance.Transform.Position = start);
+        if (crouches)
+            Keys.Press(DeviceKey.LeftCtrl);
+
+        Keys.Press(DeviceKey.W);
+        scene.Run(2.5f);
+        Keys.Release(DeviceKey.W);
+        scene.Run(0.5f);
+        float gap = start.Z + 1.44f - Place.Z;
+        Assert.InRange(gap, crouches ? 0.75f : 0.55f, 0.9f);
+    }
+
     /// <summary>Only the host moves things, and he does it for the guest too. A light one slips aside.</summary>
     [Theory]
     [InlineData(1f, 0.4f, 4f)]

@@ -46,7 +46,8 @@ internal static class ColdFeets
         frame.MakeOf(ParticleLook.Shard, ice, 0.06f);
         frame.Controller.Get<EnemyHealth>().onDeath += MonsterEffects.Burst(frame.Effects, "Ice", ParticleLook.Shard, 80, ice, 0.13f).Play;
         AddBreath(frame, anim);
-        AddFeet(frame, anim);
+        AddPrints(frame, anim);
+        frame.Body.Child("Bare Feet").Add<BareFeet>().anim = anim;
     }
 
     public static void DrawBedsock(PropKit kit)
@@ -84,7 +85,7 @@ internal static class ColdFeets
         }
     }
 
-    private static void AddFeet(MonsterFrame frame, EnemyHiddenAnim anim)
+    private static void AddPrints(MonsterFrame frame, EnemyHiddenAnim anim)
     {
         anim.transformFoot = frame.Body.Child("Feet").Transform;
         anim.transformFoot.LocalPosition = new Vector3(0f, 0.4f, 0f);

@@ -100,7 +100,7 @@ internal static class DinnerGongs
     private static Particles[] AddWaves(EnemyBowtieAnim anim)
     {
         SceneObject aim = anim.particleYell.Object.Parent!;
-        return [Wave(aim, "Second Wave", 1.05f, 0.5f), Wave(aim, "Third Wave", 1.4f, 0.28f)];
+        return [Wave(aim, "Second Wave", 1.05f, 0.6f), Wave(aim, "Third Wave", 1.4f, 0.4f)];
     }
 
     /// <summary>Air that is struck away from the brass: one thin ring.</summary>
@@ -108,8 +108,8 @@ internal static class DinnerGongs
     {
         Particles wave = aim.Child(name).AddBurst(ParticleLook.Hoop, 1, EmitterShape.Point, 0f);
         wave.Transform.LocalPosition = new Vector3(0f, 0f, 0.75f);
-        (wave.Size, wave.Speed, wave.Lifetime) = ((width, width), (0f, 0f), (0.45f, 0.45f));
-        wave.SizeOverLife = new Curve(new CurveKey(0f, 0.7f), new CurveKey(1f, 1.15f));
+        (wave.Size, wave.Speed, wave.Lifetime) = ((width, width), (0f, 0f), (0.6f, 0.6f));
+        wave.SizeOverLife = new Curve(new CurveKey(0f, 0.8f), new CurveKey(1f, 1.05f));
         wave.Color = air.WithAlpha(strength);
         wave.ColorOverLife = new Gradient((0f, Color.White), (0.6f, Color.White), (1f, Color.White.WithAlpha(0f)));
         return wave;

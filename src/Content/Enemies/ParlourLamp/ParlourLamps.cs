@@ -85,7 +85,7 @@ internal static class ParlourLamps
     private static Particles Specks(SceneObject carrier, string name, float gravity)
     {
         var specks = carrier.Child(name).Add<Particles>();
-        (specks.Look, specks.Rate, specks.StartsByItself, specks.IsGlowing) = (ParticleLook.Soft, 0f, false, true);
+        (specks.Look, specks.Rate, specks.StartsByItself, specks.IsGlowing) = (ParticleLook.Spark, 0f, false, true);
         (specks.Gravity, specks.Color, specks.Lifetime) = (gravity, warm.WithAlpha(0.6f), (1f, 2f));
         (specks.Size, specks.Speed, specks.SizeOverLife) = ((0.02f, 0.05f), (0f, 0.2f), Curves.Fall);
         return specks;

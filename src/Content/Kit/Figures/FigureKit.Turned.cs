@@ -83,11 +83,11 @@ public sealed partial class FigureKit
 
     /// <summary>
     /// An eye that looks along z, on the bones "eye" + name and "pupil" + name, whose size widens it. With a lid there
-    /// is also "lid" + name; turning it about x shuts the eye.
+    /// is also "lid" + name; turning it about x shuts the eye. Lashes show that it is shut.
     /// </summary>
     public void Eye(
         string name, string parent, Vector3 center, float radius, FigurePaint white, FigurePaint iris, float irisAngle,
-        float pupilAngle, FigurePaint? lid = null, int sides = 14)
+        float pupilAngle, FigurePaint? lid = null, int sides = 14, bool hasLashes = false)
     {
         string part = parts[^1].Name;
         if (RecoloursEyes)
@@ -117,6 +117,11 @@ public sealed partial class FigureKit
         Bone("lid" + name, parent, center.X, center.Y, center.Z);
         Paint = skinPaint;
         Lathe(center, Vector3.UnitY, sides, [(-0.01f, radius), (0f, radius * 1.12f), .. Arc(radius * 1.12f, 80f, 0f, 4)]);
+        if (!hasLashes)
+            return;
+
+        Paint = FigurePaint.Of("0a0606", gloss: 0f); // or a shut eye would be none
+        Lathe(center, Vector3.UnitY, sides, [(-0.012f, radius), .. Arc(radius * 1.16f, 90f, 79f, 1)]);
     }
 
     private static (float Along, float Radius)[] Arc(float radius, float from, float to, int steps)

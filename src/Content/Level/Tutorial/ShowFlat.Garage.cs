@@ -133,6 +133,8 @@ public static partial class ShowFlat
         area.Transform.LocalPosition = new Vector3(-5.65f, 1f, BayDoor);
         var box = area.Add<BoxCollider>();
         (box.Size, box.IsTrigger) = (new Vector3(2.4f, 2f, 4f), true);
-        area.Add<TutorialTruckTrigger>().lookTarget = garage.Child("Truck Screen").Transform;
+        SceneObject target = garage.Child("Truck Screen").Child("Look Target");
+        target.Transform.LocalPosition = Vector3.UnitY;
+        area.Add<TutorialTruckTrigger>().lookTarget = target.Transform;
     }
 }

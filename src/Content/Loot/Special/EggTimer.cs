@@ -46,7 +46,7 @@ internal static class EggTimer
         SceneObject middle = SpecialLoot.Spot(shape, "Swirl", new Vector3(0f, 0.23f, 0f));
         timer.particleSystemTransform = middle.Transform;
         timer.particleSystemSwirl =
-            AddJet(middle.Child("Grains"), ParticleLook.Soft, 26f, new Color(0.7f, 0.25f, 1.3f, 0.8f), (0.015f, 0.04f));
+            AddJet(middle.Child("Grains"), ParticleLook.Spark, 26f, new Color(0.7f, 0.25f, 1.3f, 0.8f), (0.015f, 0.04f));
         (timer.particleSystemSwirl.Speed, timer.particleSystemSwirl.Lifetime, timer.particleSystemSwirl.IsGlowing) =
             ((0.8f, 1.4f), (0.5f, 0.9f), true);
         timer.particleSystemGlitter = AddJet(

@@ -9,7 +9,7 @@ public sealed class TutorialTruckTrigger : Component
     public bool triggered;
     public float lockLookTimer;
 
-    /// <summary>The screen.</summary>
+    /// <summary>A metre above what he is to see.</summary>
     [Authored] public Transform lookTarget = null!;
 
     public float messageDelay = 1.5f;
@@ -41,6 +41,8 @@ public sealed class TutorialTruckTrigger : Component
         {
             lockLookTimer -= Delta;
             CameraAim.Instance.AimTargetSet(lookTarget.Position - Vector3.UnitY, 0.1f, 5f, Object, 90);
+            if (CameraAim.Instance.AimTargetLerp >= 1f)
+                lockLookTimer = 0f; // he has seen it, and his mouse is his own again
         }
 
         if (messageSent || !CountDown(ref messageDelay))

@@ -109,8 +109,10 @@ public sealed partial class SignsOfLife : Component
         List<Light> lamps = [];
         foreach (PropLight lamp in World.FindAll<PropLight>())
         {
-            if (lamp.lightComponent.IsEnabled && Vector3.Distance(lamp.Transform.Position, place) < DarkRadius)
-                lamps.Add(lamp.lightComponent);
+            Light light = lamp.lightComponent;
+            bool isFire = light.Flicker == Flicker.Candle; // no wire feeds it
+            if (light.IsEnabled && !isFire && Vector3.Distance(lamp.Transform.Position, place) < DarkRadius)
+                lamps.Add(light);
         }
 
         StartRoutine(Darken(lamps));

@@ -130,18 +130,21 @@ public sealed partial class PhysGrabber
             Aim.instance?.SetState(Aim.State.Grabbable);
     }
 
-    /// <summary>Frames the valuables that the player sees for the first time, or after a long way.</summary>
+    /// <summary>Frames valuables that the player sees for the first time, or after a long way, and what he owns but never held.</summary>
     private void Discover(Vector3 origin, Vector3 direction)
     {
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
         World.Physics.SphereCastAll(origin, 1f, direction, LookDistance, hits.List, mask, triggers: true);
         foreach (RayHit hit in hits.List)
         {
+            Vector3 place = hit.Distance > 0f ? hit.Point : hit.Collider.ClosestPoint(origin);
+            if (hit.Object.Find<ItemAttributes>() is { IsUnknown: true } item && IsInClearView(item.Object, place, origin))
+                item.Discover();
+
             if (hit.Object.Find<ValuableObject>() is not { } valuable)
                 continue;
 
-            Vector3 place = hit.Distance > 0f ? hit.Point : hit.Collider.ClosestPoint(origin);
-            if (!valuable.discovered && IsInClearView(valuable, place, origin))
+            if (!valuable.discovered && IsInClearView(valuable.Object, place, origin))
             {
                 valuable.Discover(ValuableDiscoverGraphic.State.Discover);
             }
@@ -153,14 +156,14 @@ public sealed partial class PhysGrabber
         }
     }
 
-    private bool IsInClearView(ValuableObject valuable, Vector3 place, Vector3 origin)
+    private bool IsInClearView(SceneObject thing, Vector3 place, Vector3 origin)
     {
         using Borrowed<RayHit> between = World.Borrow<RayHit>();
         float distance = Vector3.Distance(place, origin);
         World.Physics.SphereCastAll(place, 0.01f, origin - place, distance, between.List, mask, triggers: true);
         foreach (RayHit hit in between.List)
         {
-            if (hit.Object != valuable.Object && hit.Collider.Object.Tag != Tags.Player)
+            if (hit.Object != thing && hit.Collider.Object.Tag != Tags.Player)
                 return false;
         }
 

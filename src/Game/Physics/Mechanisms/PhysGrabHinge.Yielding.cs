@@ -23,32 +23,9 @@ public sealed partial class PhysGrabHinge
     /// <summary>A leaf counts as leaning this long after its upper half has touched something fixed.</summary>
     private const float LeaningTime = 0.1f;
 
-    /// <summary>Metres a second at which somebody means to go through.</summary>
-    private const float RunningSpeed = 0.5f;
-
-    /// <summary>Degrees at which a door stands open, and at which somebody on its side is behind the leaf.</summary>
-    private const float WideOpen = 85f, BehindLeaf = 45f;
-
-    /// <summary>Radians a second, and the longest time for which a leaf swings open by itself.</summary>
-    private const float OpeningSpin = 3f, OpeningTime = 0.8f;
-
     private float leaningTimer;
-    private float openingTimer;
-    private float openingSide;
 
     public bool IsGivingWay => Body.Mass < physGrabObject.massOriginal;
-
-    /// <summary>It leads to another room, and is shut.</summary>
-    public bool IsShutDoor => closed && !broken && SwingsBothWays;
-
-    private bool SwingsBothWays => joint is { MinAngle: < -WideOpen, MaxAngle: > WideOpen };
-
-    /// <summary>Opens a hand's width away from a place, by itself. For the master.</summary>
-    public void OpenAjar(Vector3 from)
-    {
-        const float Spin = 0.9f;
-        Swing(Transform.DirectionToWorld(joint!.Axis) * (Spin * MathF.Sign(Transform.PointToLocal(from).Z)));
-    }
 
     private void GiveWay()
     {
@@ -61,42 +38,6 @@ public sealed partial class PhysGrabHinge
             if (isNear && load != physGrabObject && physGrabObject.massOriginal > YieldingMass)
                 physGrabObject.OverrideMass(YieldingMass);
         }
-    }
-
-    /// <summary>Whoever runs against a door opens it, wherever he hits it. Near the hinge he has no lever.</summary>
-    private void NoteRunner(in Contact contact)
-    {
-        if (!World.Room.IsMaster || IsHeld || !SwingsBothWays
-            || MathF.Abs(Transform.DirectionToLocal(contact.RelativeVelocity).Z) < RunningSpeed)
-        {
-            return;
-        }
-
-        float side = MathF.Sign(Transform.PointToLocal(contact.Other.Bounds.Center).Z);
-        if (joint!.Angle * side > -BehindLeaf)
-            (openingSide, openingTimer) = (side, OpeningTime);
-    }
-
-    private void SwingOpen()
-    {
-        if (CountDown(ref openingTimer) || IsHeld || !joint.IsAlive() || joint.Angle * openingSide > WideOpen)
-        {
-            openingTimer = 0f;
-            return;
-        }
-
-        Vector3 axis = Transform.DirectionToWorld(joint.Axis) * openingSide;
-        if (Vector3.Dot(Body.AngularVelocity, axis) >= OpeningSpin)
-            return;
-
-        (closing, closeDisableTimer) = (false, MathF.Max(closeDisableTimer, OpeningTime));
-        Swing(axis * OpeningSpin);
-    }
-
-    private void Swing(Vector3 spin)
-    {
-        Body.AngularVelocity = spin;
-        Body.Velocity = Vector3.Cross(spin, Body.WorldCenterOfMass - hingePoint.Position);
     }
 
     /// <summary>Who climbs a leaf that leans on something breaks through. As a ramp it would lift him into the lintel.</summary>

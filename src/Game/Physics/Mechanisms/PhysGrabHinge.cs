@@ -108,6 +108,7 @@ public sealed partial class PhysGrabHinge : Component
 
         GiveWay();
         SwingOpen();
+        SwingOn();
         if (hingePointHasRb)
             DriftPivot(hingePointRb!);
 
@@ -170,6 +171,8 @@ public sealed partial class PhysGrabHinge : Component
         isReady = true;
         hingePoint.Object.SetParent(Object.Parent);
         WallTagSet();
+        if (joint.IsAlive() && SwingsBothWays)
+            (joint.MinAngle, joint.MaxAngle) = (-FreeSwing(-joint.MinAngle, -1f), FreeSwing(joint.MaxAngle, 1f));
     }
 
     /// <summary>A door that stands wide open stands off its frame a little.</summary>

@@ -36,7 +36,7 @@ public sealed class OpeningBox : Component
             Rotations.FromAngles(new Vector3(0f, 0f, -ajar - 215f * Easing.Smooth(Part(share, Opening + 0.04f, 0.8f))));
 
         float rise = Easing.Smooth(Part(share, Rising, 1f));
-        eyes.LocalPosition = new Vector3(0f, float.Lerp(0.2f, 1.45f, rise), float.Lerp(-0.12f, 0f, rise));
+        eyes.LocalPosition = new Vector3(0f, float.Lerp(0.06f, 1.45f, rise), float.Lerp(-0.12f, 0f, rise));
         eyes.LocalRotation = Rotations.FromAngles(new Vector3(float.Lerp(-86f, 0f, rise), 0f, 5f * MathF.Sin(rise * MathF.PI)));
     }
 

@@ -25,6 +25,7 @@ public sealed class WorldSpaceUIParent : Component
             return;
         }
 
+        worldPosition = BelowMonster(worldPosition);
         foreach (WorldSpaceUIValueLost label in valueLostList)
         {
             if (label.timer <= 0f || Vector3.Distance(label.worldPosition, worldPosition) >= MergeDistance)
@@ -73,6 +74,14 @@ public sealed class WorldSpaceUIParent : Component
         float goal = CountDown(ref hideTimer) ? 1f : 0f;
         hideAlpha = Easing.Ease(hideAlpha, goal, 20f, Delta);
         canvasGroup.Opacity = hideAlpha;
+    }
+
+    /// <summary>A sum doesn't lie across the monster that has cost it, but before its feet.</summary>
+    private static Vector3 BelowMonster(Vector3 place)
+    {
+        const float Near = 1.5f, Depth = 0.35f;
+        return EnemyDirector.instance is not null && EnemyFinder.Nearest(place, Near, raycast: false) is { } monster
+            ? monster.Rigidbody.Transform.Position - (Depth * Vector3.UnitY) : place;
     }
 
     private T Make<T>(string template) where T : WorldSpaceUIChild => World.Create(template, parent: Object).Get<T>();

@@ -3,8 +3,8 @@ namespace Morvane.Content;
 /// <summary>A boar sits at the head of a long table. Dinner is under the cover, and one place is still free.</summary>
 public static partial class DiningRoom
 {
-    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.4f, 0.22f, 0.5f);
-    private static readonly Look linen = new(Surface.Fabric, 0.36f, 0.33f, 0.29f);
+    private static readonly Look wallpaper = new(Surface.Wallpaper, 0.08f, 0.85f, 0.62f);
+    private static readonly Look linen = new(Surface.Fabric, 0.6f, 0.58f, 0.54f);
     private static readonly Look silver = new(Surface.Metal, 0.36f, 0.36f, 0.4f);
 
     /// <summary>What is screwed to the table: silver would be loot.</summary>
@@ -57,7 +57,7 @@ public static partial class DiningRoom
         foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.75f])
             AddCandelabrum(kit, z);
 
-        kit.Lamp(0.3f, 2.6f, 1.1f, Looks.Warm, 9f, 12f, Flicker.Candle);
+        kit.Lamp(0.3f, 2.6f, 1.1f, Looks.Warm, 14f, 13f, Flicker.Candle);
         kit.Hide(0f, 0.6f);
         kit.Hide(0f, -1.2f);
         kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 1.18f, -1.9f);
