@@ -38,6 +38,32 @@ public sealed class UpgradeTests
         }
     }
 
+    /// <summary>It only adds to a swing. So the first one tells, and what is set down doesn't.</summary>
+    [Fact]
+    public void TheFirstThrowWithNewRubberTells()
+    {
+        using TestGame game = PocketTests.Open();
+        PocketTests.Take(game, "Item Upgrade Player Grab Throw");
+        game.Tap(DeviceKey.E);
+        game.Run(0.3f);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(0.2f);
+        foreach ((string name, bool swings) in ((string, bool)[])[("Item Drone Feather", false), ("Item Drone Torque", true)])
+        {
+            PocketTests.Take(game, name);
+            for (int frame = 0; frame < 15; frame++)
+            {
+                game.World.Input.Look = new Vector2(swings ? 60f : 0f, 0f);
+                game.Run(0.02f);
+            }
+
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(0.1f);
+            Assert.Equal(swings, MissionUI.instance!.Text.Text.Contains("Twang", StringComparison.Ordinal));
+            game.Run(1f);
+        }
+    }
+
     /// <summary>3 m/s more with each, and a slow-down doesn't take the faster sprint away.</summary>
     [Fact]
     public void ADiveGoesFarther_AndASprintStaysFaster()

@@ -43,8 +43,9 @@ internal static class CashBox
         front.Image("cash gem", 92f, 24f, 22f, 18f);
         AddSum(front, "gems", 107f, CurrencyTools.CurrencyType.Gems);
         front.Image("tape", 226f, 24f, 124f, 22f).Turned(-1.5f); // as it looks on the road
-        front.Text(Lettering.Sign, 10f, "WALLET", 174f, 13f, 50f, 22f);
-        AddSum(front, "dollars", 227f, CurrencyTools.CurrencyType.Golds);
+        front.Text(Lettering.Sign, 10f, "WALLET", 172f, 13f, 50f, 22f);
+        front.Text(Lettering.Sign, 15f, "$", 220f, 15f, 10f, 18f);
+        AddSum(front, "dollars", 230f, CurrencyTools.CurrencyType.Golds);
         MenuButton back = front.Entry("BACK", Width - 82f, 12f, popup.Hide, 18f);
         back.colorHover = Red.ToColor();
     }

@@ -129,7 +129,7 @@ internal static class HudElements
 
     private static void AddUpgrades(SceneObject elements)
     {
-        SceneObject element = elements.Element("Upgrades", 92f, 232f, 156f, 170f);
+        SceneObject element = elements.Element("Upgrades", 632f, 168f, 156f, 170f); // beside the map, where else a card is
         SceneObject sheet = element.Fill("Sheet").Object;
         sheet.Get<Rectangle>().Angle = -1.5f;
         sheet.Shade(0.6f);
@@ -140,7 +140,7 @@ internal static class HudElements
         Label names = element.Text(Lettering.Typed, 10f, "", 14f, 8f, 110f, 130f);
         Label numbers = element.Text(Lettering.Typed.In(Red), 10f, "", 112f, 8f, 30f, 130f, AlignX.Right);
         names.AlignY = numbers.AlignY = AlignY.Top;
-        var stats = element.MoveWhole<StatsUI>(names, -180f, 0f);
+        var stats = element.MoveWhole<StatsUI>(names, 180f, 0f);
         (stats.Text, stats.textNumbers, stats.upgradesHeader) = (names, numbers, header);
         stats.scanlineObject = sheet;
     }

@@ -173,7 +173,7 @@ public sealed partial class MapToolController : Component
         CameraZoom.Instance.OverrideZoomSet(Zoom, 0.05f, 2f, 2f, Object, ZoomPriority);
         CameraNoise.Instance.Override(0.025f, 0.25f);
         Aim.instance!.SetState(Aim.State.Hidden);
-        StatsUI.instance?.Show();
+        StatsUI.instance?.ShowBesideMap();
         ExplainNumbers();
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();
