@@ -14,8 +14,8 @@ public sealed partial class TolvarRelayManager : Component
 
     public static TolvarRelayManager Instance => World.Find<TolvarRelayManager>();
 
-    /// <summary>The lobby as it was when this player last hosted, joined or changed one; null outside.</summary>
-    public Lobby? currentLobby;
+    /// <summary>The lobby as it is now; null outside.</summary>
+    public Lobby? currentLobby => lobbyEvents?.Lobby;
 
     /// <summary>The line to the current lobby, and through it to its room.</summary>
     public LobbyLine? lobbyEvents;
@@ -44,7 +44,6 @@ public sealed partial class TolvarRelayManager : Component
         }
     }
 
-    private Lobby? seenLobby;
     private Routine? heartbeat;
     private int intent;
 
@@ -123,18 +122,13 @@ public sealed partial class TolvarRelayManager : Component
             return;
         }
 
-        if (currentLobby is null || lobbyEvents is null)
+        if (lobbyEvents is null)
         {
             Log.Info("Lobby is null updated fail.");
             return;
         }
 
         lobbyEvents.SetData(data);
-        var all = new Dictionary<string, string>(currentLobby.Data);
-        foreach ((string key, string value) in data)
-            all[key] = value;
-
-        currentLobby = currentLobby with { Data = all };
         Log.Info("Lobby data updated successfully.");
     }
 
@@ -146,7 +140,7 @@ public sealed partial class TolvarRelayManager : Component
         intent++;
         LastFault = RoomFault.None;
         lobbyEvents?.Close();
-        (currentLobby, lobbyEvents, seenLobby) = (null, null, null);
+        (lobbyEvents, seenLobby) = (null, null);
     }
 
     /// <summary>A lobby goes with its host.</summary>
@@ -227,7 +221,6 @@ public sealed partial class TolvarRelayManager : Component
 
         LastFault = RoomFault.None;
         lobbyEvents = way.GetAwaiter().GetResult();
-        currentLobby = lobbyEvents.Lobby;
         SubscribeToLobbyEvents();
         onDone();
         HideConnectionFunc.Raise();
