@@ -9,13 +9,11 @@ public sealed partial class TolvarRelayManager : Component
 {
     private const string NameKey = "player name";
     private const string JoinFailed = "Join Lobby Fail [lobby error]: ";
-    private const float BeatInterval = 15f;
-    private const int Beats = 4;
 
     public static TolvarRelayManager Instance => World.Find<TolvarRelayManager>();
 
-    /// <summary>The lobby as it was when this player last hosted, joined or changed one; null outside.</summary>
-    public Lobby? currentLobby;
+    /// <summary>The lobby as it is now; null outside.</summary>
+    public Lobby? currentLobby => lobbyEvents?.Lobby;
 
     /// <summary>The line to the current lobby, and through it to its room.</summary>
     public LobbyLine? lobbyEvents;
@@ -44,8 +42,6 @@ public sealed partial class TolvarRelayManager : Component
         }
     }
 
-    private Lobby? seenLobby;
-    private Routine? heartbeat;
     private int intent;
 
     /// <summary>Knows the player by the key in his folder, and gives him a name at the first start.</summary>
@@ -123,18 +119,13 @@ public sealed partial class TolvarRelayManager : Component
             return;
         }
 
-        if (currentLobby is null || lobbyEvents is null)
+        if (lobbyEvents is null)
         {
             Log.Info("Lobby is null updated fail.");
             return;
         }
 
         lobbyEvents.SetData(data);
-        var all = new Dictionary<string, string>(currentLobby.Data);
-        foreach ((string key, string value) in data)
-            all[key] = value;
-
-        currentLobby = currentLobby with { Data = all };
         Log.Info("Lobby data updated successfully.");
     }
 
@@ -146,7 +137,7 @@ public sealed partial class TolvarRelayManager : Component
         intent++;
         LastFault = RoomFault.None;
         lobbyEvents?.Close();
-        (currentLobby, lobbyEvents, seenLobby) = (null, null, null);
+        (lobbyEvents, seenLobby) = (null, null);
     }
 
     /// <summary>A lobby goes with its host.</summary>
@@ -157,7 +148,6 @@ public sealed partial class TolvarRelayManager : Component
     {
         ShowTipsFunc.Raise(key);
         HideConnectionFunc.Raise();
-        StopRoutine(heartbeat); // and nothing else: what is on its way must still be closed
         DisConnectFunc.Raise();
     }
 
@@ -227,24 +217,9 @@ public sealed partial class TolvarRelayManager : Component
 
         LastFault = RoomFault.None;
         lobbyEvents = way.GetAwaiter().GetResult();
-        currentLobby = lobbyEvents.Lobby;
         SubscribeToLobbyEvents();
         onDone();
         HideConnectionFunc.Raise();
-        if (!isHost)
-            yield break;
-
-        StopRoutine(heartbeat);
-        heartbeat = StartRoutine(Beat(lobbyEvents));
-    }
-
-    private static IEnumerator<Wait> Beat(LobbyLine line)
-    {
-        for (int beat = 0; beat < Beats; beat++)
-        {
-            line.Beat();
-            yield return Wait.SecondsOfRealTime(BeatInterval);
-        }
     }
 
     /// <summary>Whoever waits for the lobby of a host learns it by <see cref="LastFault"/>.</summary>

@@ -38,6 +38,10 @@ public sealed class LobbyTests
             [host, SteamManager.instance.SteamId],
             GameDirector.instance.PlayerList.OrderBy(player => player.View.Owner).Select(player => player.steamID));
 
+        friends.As(0);
+        TolvarRelayManager.Instance.UpdateLobbyData(new() { ["Region"] = "Attic" });
+        friends.Expect("both read it", static () => SteamManager.instance.GetLobbyData("Region") == "Attic", 5f, 0, 1);
+
         friends.As(0).Quit();
         friends.Expect("the guest is alone", () => IsPlaying && MainMenuOpen.IsOpen, 60f, 1);
         friends.As(1);

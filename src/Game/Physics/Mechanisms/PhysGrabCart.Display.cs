@@ -159,7 +159,8 @@ public sealed partial class PhysGrabCart
 
     private string WriteMode()
     {
-        string key = currentState == State.Handled ? "Mode: STRONG" : "Mode: WEAK";
+        bool isByBar = physGrabObjectGrabArea.listOfAllGrabbers.Contains(PhysGrabber.instance);
+        string key = currentState == State.Handled ? "Mode: STRONG" : isByBar ? "Mode: CAUGHT" : "Mode: WEAK";
         string color = lossTimer > 0f || fallen > 0 ? "ff2010" : "ffd060";
         string sum = $"${GameText.Dollars(haulCurrent)}{(fallen > 0 ? $"  {fallenText}" : "")}";
         return $"{LocalizeManager.GetLocalizeStringByKey(key, "InGame")}  <color=#{color}>{sum}</color>";
