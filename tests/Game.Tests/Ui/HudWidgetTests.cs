@@ -66,6 +66,21 @@ public sealed class HudWidgetTests : IDisposable
     }
 
     [Fact]
+    public void WhoTugsAtTheHouseReadsWhatComesAlong()
+    {
+        Vector3 ahead = TestGame.Eyes.Position + (0.8f * TestGame.Eyes.Forward);
+        game.World.Templates.Add("Sideboard", static item => item.Add<BoxCollider>().Size = new Vector3(0.5f));
+        game.World.Create("Sideboard", ahead);
+        MissionUI.instance!.messageTimer = 0f;
+        game.LookAt(ahead);
+        game.Run(2f);
+        Assert.DoesNotContain("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(2f);
+        Assert.Contains("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void LossesCloseToOneAnotherAddUp_AndFarOnesDoNotShow()
     {
         WorldSpaceUIParent labels = WorldSpaceUIParent.instance!;
