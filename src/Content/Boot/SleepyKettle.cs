@@ -31,8 +31,8 @@ internal sealed class SleepyKettle : Figure
         Vector3 viewer = ToWorld(new Vector3(-0.4f, 1.4f, 3f));
         Look("eyeR", viewer, 28f, 32f);
         Look("eyeL", viewer, 28f, 32f);
-        this["lidR"].Target = new Vector3(Warmth > 0.5f ? -36f : 74f, 0f, 8f);
-        this["lidL"].Target = new Vector3(Warmth > 0.8f ? -22f : 74f, 0f, -8f);
+        this["lidR"].Target = new Vector3(Warmth > 0.5f ? -36f : Porter.ShutLid, 0f, 8f);
+        this["lidL"].Target = new Vector3(Warmth > 0.8f ? -22f : Porter.ShutLid, 0f, -8f);
 
         // Steam wants out.
         float rattle = Warmth * Warmth * MathF.Sin(Time * 37f);

@@ -9,6 +9,9 @@ public sealed partial class Porter : Figure
     /// <summary>It is modelled smaller than players are.</summary>
     public const float Size = 1.3f;
 
+    /// <summary>Degrees at which a lid is shut, and its lashes can still be seen.</summary>
+    internal const float ShutLid = 58f;
+
     private const int Right = 0;
     private const int Left = 1;
 
@@ -192,7 +195,7 @@ public sealed partial class Porter : Figure
         {
             Look(side.Eye, Gaze, 28f, 32f);
             float open = -38f - (talk * 8f) + (side.X > 0f ? 0f : 14f); // one is always half asleep
-            this[side.Lid].Target = new Vector3(blinks ? 58f : open, 0f, side.X * 8f);
+            this[side.Lid].Target = new Vector3(blinks ? ShutLid : open, 0f, side.X * 8f);
             this[side.Pupil].Size = new Vector3(pupil, pupil, 1f);
         }
     }

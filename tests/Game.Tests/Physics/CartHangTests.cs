@@ -51,11 +51,13 @@ public sealed class CartHangTests : IDisposable
 
         PlayerController.instance.Transform.Position = yard + new Vector3(0f, 0f, place.Z - 2f);
         game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
-        game.Run(0.6f);
+        Assert.True(game.RunUntil(() => cart.currentState == PhysGrabCart.State.Dragged, 1f), "its bar stays green");
         Assert.True(cart.rb.Position.Z > place.Z - 0.5f, "it does not hang");
-        game.Run(1.2f);
+        game.Run(1.6f);
         Assert.True(cart.cartBeingPulled && cart.rb.Position.Z < place.Z - 1.5f, $"it stands at {cart.rb.Position - yard}");
         Assert.True(cart.IsInside(load.rb.WorldCenterOfMass), "its load stayed behind");
+        game.Run(0.3f);
+        Assert.Equal(PhysGrabCart.State.Handled, cart.currentState);
     }
 
     [Fact]

@@ -59,6 +59,39 @@ public sealed class CartTests
         Assert.All(load, thing => Assert.True(thing.impactDetector!.inCart));
     }
 
+    [Fact]
+    public void WhatFallsOutIsToldAndWhatIsTakenOutIsNot()
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 2f)).Get<PhysGrabCart>();
+        Label line = stage.World.FindAll<ItemInfoExtraUI>()[0].Text;
+        List<PhysGrabObject> watches = [];
+        stage.Act(() =>
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                SceneObject watch = stage.World.Room.Create("Valuables/01 Tiny/Pocket Watch", new Vector3(0f, 0.45f, 1.7f + (0.4f * i)));
+                ValuableObject worth = watch.Get<ValuableObject>();
+                (worth.dollarValueSet, worth.dollarValueCurrent) = (true, 1000f);
+                watches.Add(watch.Get<PhysGrabObject>());
+            }
+        });
+        stage.Run(1.2f);
+        Assert.Equal(2000, cart.haulCurrent);
+
+        var above = new Vector3(0f, 1.9f, 1.6f);
+        stage.Look(above, watches[0].midPoint - above);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.8f);
+        Assert.True(watches[0].grabbed);
+        Assert.Equal(1000, cart.haulCurrent);
+        Assert.DoesNotContain("fell out", line.Text, StringComparison.Ordinal);
+
+        stage.Act(() => watches[1].Teleport(new Vector3(1.5f, 0.1f, 2f), Quaternion.Identity));
+        stage.Run(0.8f);
+        Assert.Equal(0, cart.haulCurrent);
+        Assert.Contains("1.000 fell out", line.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>What builds up there shoots the cart away from under its load as soon as a contact slips.</summary>
     [Fact]
     public void NoPressureBuildsUpOnAWedgedCart()

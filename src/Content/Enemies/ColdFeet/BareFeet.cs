@@ -6,12 +6,12 @@ internal sealed class BareFeet : Component
     private const float Aside = 0.14f, Reach = 1.2f, Pace = 7f, Lift = 0.4f, Highest = 0.12f;
 
     /// <summary>He was a tall man, and one shall know them from afar.</summary>
-    private const float Size = 1.35f;
+    private const float Size = 1.55f;
 
-    private static readonly Look skin = new(Surface.Smooth, new Color(0.33f, 0.45f, 0.6f), Glow: 0.05f, Gloss: -0.1f);
-    private static readonly Look pressed = new(Surface.Smooth, new Color(0.44f, 0.32f, 0.42f), Glow: 0.05f, Gloss: -0.1f);
+    private static readonly Look skin = new(Surface.Smooth, new Color(0.21f, 0.33f, 0.5f), Glow: 0.05f, Gloss: -0.1f);
+    private static readonly Look pressed = new(Surface.Smooth, new Color(0.34f, 0.22f, 0.34f), Glow: 0.05f, Gloss: -0.1f);
     private static readonly Look nail = new(Surface.Smooth, 0.3f, 0.28f, 0.42f);
-    private static readonly Look stripe = new(Surface.Fabric, 0.66f, 0.62f, 0.52f);
+    private static readonly Look stripe = new(Surface.Fabric, 0.42f, 0.39f, 0.32f);
     private static readonly Look darkStripe = new(Surface.Fabric, 0.3f, 0.09f, 0.1f);
 
     private static readonly PropShape rightShape = new("Right Cold Foot", static kit => Draw(kit, 1f));
@@ -55,7 +55,7 @@ internal sealed class BareFeet : Component
         kit.Limb(skin, 9, new(0f, 0.036f, -0.105f, 0.036f, 0.034f), new(side * 0.006f, 0.054f, -0.03f, 0.034f, 0.042f),
             new(side * 0.004f, 0.05f, 0.05f, 0.046f, 0.034f), new(0f, 0.026f, 0.125f, 0.058f, 0.022f));
         kit.Limb(skin, 9, new(0f, 0.05f, -0.08f, 0.034f, 0.04f), new(0f, 0.12f, -0.078f, 0.03f, 0.034f),
-            new(0f, 0.2f, -0.08f, 0.034f, 0.04f));
+            new(0f, 0.23f, -0.08f, 0.034f, 0.04f));
         kit.Egg(0.032f, 0.105f, -0.07f, 0.014f, 0.017f, 0.017f, pressed);
         kit.Egg(-0.032f, 0.112f, -0.07f, 0.014f, 0.017f, 0.017f, pressed);
         kit.Egg(0f, 0.026f, -0.128f, 0.028f, 0.022f, 0.018f, pressed);
@@ -67,12 +67,12 @@ internal sealed class BareFeet : Component
             kit.Egg(x, size * 1.55f, ahead + (size * 0.7f), size * 0.55f, size * 0.4f, size * 0.6f, nail);
         }
 
-        for (int band = 0; band < 6; band++)
+        for (int band = 0; band < 5; band++)
         {
-            float low = 0.15f + (0.025f * band), wide = 0.062f + (0.002f * (band % 2));
+            float low = 0.19f + (0.025f * band), wide = 0.062f + (0.002f * (band % 2));
             kit.Turned(0f, low, -0.08f, band % 2 == 0 ? stripe : darkStripe, 12, (wide, 0f), (wide + 0.002f, 0.025f));
         }
 
-        kit.Turned(0f, 0.16f, -0.08f, Looks.Black, 12, (0.06f, 0.14f), (0.058f, 0f), (0f, 0f));
+        kit.Turned(0f, 0.2f, -0.08f, Looks.Black, 12, (0.06f, 0.11f), (0.058f, 0f), (0f, 0f));
     }
 }

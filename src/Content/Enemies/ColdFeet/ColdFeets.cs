@@ -8,7 +8,7 @@ internal static class ColdFeets
 
     private static readonly Vector3 size = new(0.6f, 1.7f, 0.6f);
     private static readonly Color mist = new(0.5f, 0.56f, 0.64f, 0.13f);
-    private static readonly Look frost = new(Surface.Plaster, new Color(0.8f, 0.92f, 1f), Glow: 0.3f);
+    private static readonly Look frost = new(Surface.Plaster, new Color(0.36f, 0.52f, 0.7f), Glow: 0.1f);
 
     /// <summary>Half the width of a sole from heel to ball, and how far its arch draws the inner edge outward.</summary>
     private static readonly Vector2[] sole =

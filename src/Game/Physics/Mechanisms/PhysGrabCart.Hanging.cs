@@ -1,9 +1,15 @@
 namespace Morvane;
 
-/// <summary>A steered cart that hangs behind something for a second comes to its driver's hand, with all that lies in it.</summary>
+/// <summary>
+/// A steered cart that hangs behind something says so, and after a second it comes to its driver's hand, with all that lies in
+/// it. Where it finds no room there, he loses it.
+/// </summary>
 public sealed partial class PhysGrabCart
 {
-    private const float HangTime = 1f;
+    private const float HangTime = 1f, UnnoticedTime = 0.2f;
+
+    /// <summary>Seconds in which the hand that has lost it takes nothing else.</summary>
+    private const float LostTime = 0.8f;
 
     /// <summary>Metres: how near is near enough, and how far it must have come in that time.</summary>
     private const float HangDistance = 0.7f;
@@ -17,6 +23,8 @@ public sealed partial class PhysGrabCart
     private float hangTimer = HangTime;
     private Vector3 hangPlace;
 
+    private bool Hangs => hangTimer < HangTime - UnnoticedTime;
+
     /// <param name="driver">Where he stands.</param>
     /// <param name="ahead">Where he looks.</param>
     /// <param name="distance">How far the cart is from where it is led.</param>
@@ -25,11 +33,11 @@ public sealed partial class PhysGrabCart
         bool isAtHand = Vector3.Dot(Rotations.Direction(rb.Position - driver), ahead) > AtHand;
         if (isAtHand || distance < HangDistance || Vector3.Distance(rb.Position, hangPlace) > HangDistance)
             (hangTimer, hangPlace) = (HangTime, rb.Position);
-        else if (RunsOut(ref hangTimer))
-            ComeToHand(driver, ahead);
+        else if (RunsOut(ref hangTimer) && !ComesToHand(driver, ahead))
+            PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
     }
 
-    private void ComeToHand(Vector3 driver, Vector3 ahead)
+    private bool ComesToHand(Vector3 driver, Vector3 ahead)
     {
         hangTimer = HangTime;
         float distance = physGrabObject.boundingBox.Z / 2f + ArmLength;
@@ -40,9 +48,11 @@ public sealed partial class PhysGrabCart
             if (Vector3.Distance(place, rb.Position) > ArmLength && HasRoom(place, facing) && IsInSight(driver, place))
             {
                 MoveWithLoad(place, facing);
-                return;
+                return true;
             }
         }
+
+        return false;
     }
 
     private bool HasRoom(Vector3 place, Quaternion facing)

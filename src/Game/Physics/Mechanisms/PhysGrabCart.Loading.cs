@@ -55,9 +55,6 @@ public sealed partial class PhysGrabCart
         offerTimer = OfferTime;
         ShowBerth(thing.physGrabObject);
         WorldSpaceUIValue.instance?.ShowAsSafe();
-        if (itemsInCart.Contains(thing.physGrabObject))
-            return; // it is in the sum already
-
         (int, int) now = (haulCurrent, (int)thing.dollarValueCurrent);
         if (now != offered)
             (offered, offerText) = (now, $"${GameText.Dollars(now.Item1)} + ${GameText.Dollars(now.Item2)}");

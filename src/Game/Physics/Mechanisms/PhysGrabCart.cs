@@ -200,7 +200,10 @@ public sealed partial class PhysGrabCart : Component
         bool isHeld = physGrabObject.playerGrabbing.Count > 0;
         cartActive &= isHeld;
         draggedTimer = isHeld ? draggedTimer + Delta : 0f;
-        State state = cartActive ? State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
+        if (!cartActive)
+            hangTimer = HangTime;
+
+        State state = cartActive && !Hangs ? State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
         if (state == previousState)
             return;
 
