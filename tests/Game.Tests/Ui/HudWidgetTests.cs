@@ -33,7 +33,7 @@ public sealed class HudWidgetTests : IDisposable
         Assert.Equal("Hide", message.Text.Text);
     }
 
-    /// <summary>First the shout, then the notice, then the line, then the card, each for its whole time.</summary>
+    /// <summary>First the shout, then the line, then the notice, then the card, each for its whole time.</summary>
     [Fact]
     public void OnlyOneSpeaksAtATime()
     {
@@ -46,7 +46,7 @@ public sealed class HudWidgetTests : IDisposable
         AskFor(3f, static () => BigMessageUI.instance!.BigMessage("Run", "", 30f, Color.White, Color.White));
         Assert.Equal("Run", Speakers());
 
-        foreach ((string speaker, float least) in (ReadOnlySpan<(string, float)>)[("notice", 3.5f), ("line", 2.5f), ("card", 11f)])
+        foreach ((string speaker, float least) in (ReadOnlySpan<(string, float)>)[("line", 2.5f), ("notice", 3.5f), ("card", 11f)])
         {
             Assert.True(game.RunUntil(() => Speakers() == speaker, 2f), $"{Speakers()} in place of {speaker}");
             double begun = game.World.Time;
