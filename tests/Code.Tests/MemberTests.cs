@@ -71,7 +71,8 @@ public sealed class MemberTests
     private static bool IsAskedFor(ISymbol member) =>
         member.IsOverride || member.ContainingType?.AllInterfaces
             .SelectMany(static wishes => wishes.GetMembers())
-            .Any(wish => SymbolEqualityComparer.Default.Equals(member.ContainingType.FindImplementationForInterfaceMember(wish), member)) == true;
+            .Any(wish => member.Equals(member.ContainingType.FindImplementationForInterfaceMember(wish), SymbolEqualityComparer.Default))
+            == true;
 
     private static string NameOf(ISymbol member) => member.ToDisplayString(fullName)["Morvane.".Length..];
 
