@@ -234,6 +234,7 @@ public sealed partial class TolvarRelayManager : Component
         heartbeat = StartRoutine(Beat(lobbyEvents));
     }
 
+    /// <summary>Desks of other makes may wait for it; ours sees by the line itself who is there.</summary>
     private static IEnumerator<Wait> Beat(LobbyLine line)
     {
         for (int beat = 0; beat < Beats; beat++)
