@@ -52,7 +52,10 @@ public sealed class NetworkConnect : Component
     protected override void Destroyed()
     {
         if (joinedRoom)
+        {
             Log.Info("Game Mode: Multiplayer");
+            GameManager.instance.SetGameMode(1);
+        }
 
         Log.Info("NetworkConnect destroyed.");
         RunManager.instance.waitToChangeScene = false;
@@ -193,6 +196,7 @@ public sealed class NetworkConnect : Component
     {
         World.Room.Leave();
         SteamManager.instance.LeaveLobby();
+        GameManager.instance.SetGameMode(0);
         StartRoutine(RunManager.instance.LeaveToMainMenu());
     }
 }

@@ -30,6 +30,7 @@ public sealed partial class NetworkManager : Component
         leavePhotonRoom = false;
         World.Room.Leave();
         SteamManager.instance.LeaveLobby();
+        GameManager.instance.SetGameMode(0);
         if (RunManager.IsInTutorial)
             TutorialDirector.instance?.EndTutorial();
 

@@ -9,6 +9,8 @@ public sealed partial class TolvarRelayManager : Component
 {
     private const string NameKey = "player name";
     private const string JoinFailed = "Join Lobby Fail [lobby error]: ";
+    private const float BeatInterval = 15f;
+    private const int Beats = 4;
 
     public static TolvarRelayManager Instance => World.Find<TolvarRelayManager>();
 
@@ -45,6 +47,7 @@ public sealed partial class TolvarRelayManager : Component
     /// <summary>The lobby as it was last told.</summary>
     private Lobby? seenLobby;
 
+    private Routine? heartbeat;
     private int intent;
 
     /// <summary>Knows the player by the key in his folder, and gives him a name at the first start.</summary>
@@ -151,6 +154,7 @@ public sealed partial class TolvarRelayManager : Component
     {
         ShowTipsFunc.Raise(key);
         HideConnectionFunc.Raise();
+        StopRoutine(heartbeat); // and nothing else: what is on its way must still be closed
         DisConnectFunc.Raise();
     }
 
@@ -223,6 +227,21 @@ public sealed partial class TolvarRelayManager : Component
         SubscribeToLobbyEvents();
         onDone();
         HideConnectionFunc.Raise();
+        if (!isHost)
+            yield break;
+
+        StopRoutine(heartbeat);
+        heartbeat = StartRoutine(Beat(lobbyEvents));
+    }
+
+    /// <summary>Desks of other makes may wait for it; ours sees by the line itself who is there.</summary>
+    private static IEnumerator<Wait> Beat(LobbyLine line)
+    {
+        for (int beat = 0; beat < Beats; beat++)
+        {
+            line.Beat();
+            yield return Wait.SecondsOfRealTime(BeatInterval);
+        }
     }
 
     /// <summary>Whoever waits for the lobby of a host learns it by <see cref="LastFault"/>.</summary>

@@ -48,6 +48,9 @@ public abstract class LobbyLine : IRoomLine, IDeskGuest
     /// <summary>The host changes what he tells those who join.</summary>
     public abstract void SetData(IReadOnlyDictionary<string, string> entries);
 
+    /// <summary>Says that the host is still there.</summary>
+    public abstract void Beat();
+
     public abstract void Send(ReadOnlySpan<byte> message, Delivery delivery, int viewId);
 
     public abstract void Forget(int viewId);
@@ -132,6 +135,8 @@ public class LocalLobbyLine(RoomDesk desk, string region, Invitation invitation)
     public override void Enter() => desk.Enter(this);
 
     public override void SetData(IReadOnlyDictionary<string, string> entries) => desk.SetData(this, entries);
+
+    public override void Beat() { } // the desk would notice if this program stopped
 
     public override void Send(ReadOnlySpan<byte> message, Delivery delivery, int viewId) =>
         desk.Say(this, message, delivery, viewId);

@@ -1,7 +1,7 @@
 namespace Morvane.Engine;
 
-/// <summary>What a player's program tells the desk. The first byte of each message. Older games also say 6.</summary>
-internal enum ToDesk : byte { Proof, Enter, Say, Forget, SetOpen, SetData, Expel = 7 }
+/// <summary>What a player's program tells the desk. The first byte of each message.</summary>
+internal enum ToDesk : byte { Proof, Enter, Say, Forget, SetOpen, SetData, Beat, Expel }
 
 /// <summary>What the desk tells a player's program.</summary>
 internal enum ToPlayer : byte { Challenge, Hear, Enter, Meet, Read, HostPing }

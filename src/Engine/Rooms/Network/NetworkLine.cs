@@ -64,6 +64,8 @@ internal sealed class NetworkLine : LobbyLine
     public override void SetData(IReadOnlyDictionary<string, string> entries) =>
         Send(ToDesk.SetData, words => words.Write(entries));
 
+    public override void Beat() => Send(ToDesk.Beat, static _ => { });
+
     public override void Forget(int viewId) => Send(ToDesk.Forget, words => words.Write(viewId));
 
     public override void Expel(int player) => Send(ToDesk.Expel, words => words.Write(player));

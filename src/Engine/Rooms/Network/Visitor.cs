@@ -117,6 +117,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         switch (kind)
         {
             case ToDesk.Enter: hall.Desk.Enter(this); break;
+            case ToDesk.Beat: break;
             case ToDesk.Say: return Say(ref reader);
             case ToDesk.Forget: hall.Desk.Forget(this, reader.ReadInt()); break;
             case ToDesk.SetOpen: hall.Desk.SetOpen(this, reader.ReadBool()); break;

@@ -31,6 +31,7 @@ public sealed class MenuController : Component
         RunManager run = RunManager.instance;
         run.levelCurrent = run.levelLobby ?? run.levelCurrent;
         run.ResetProgress();
+        GameManager.instance.SetGameMode(0);
         World.LoadSceneInBackground("Main");
     }
 
