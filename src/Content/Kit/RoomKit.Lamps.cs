@@ -15,7 +15,8 @@ public sealed partial class RoomKit
         light.Flicker = flicker;
         light.CastsShadows = true;
         light.IsFixed = true;
-        place.Add<PropLight>().lightComponent = light;
+        var prop = place.Add<PropLight>();
+        (prop.lightComponent, prop.isHearth) = (light, color == Looks.Ember);
         lamps.Add(light);
         return light;
     }

@@ -96,9 +96,11 @@ public static partial class Truck
         RoomAcoustics.GiveTruck(inside, isDriving: type == TruckScreenText.ScreenType.TruckLobbyScreen);
         for (int i = 0; i < Room.MostPlayers; i++)
         {
+            // The first two see both the screen and the way out, and no friend's back before them.
+            int row = i / 2, place = row switch { 0 => 1, 1 => 0, _ => 2 };
             SceneObject spawn = room.Child($"Spawn Point {i + 1}");
-            spawn.Transform.LocalPosition = new Vector3(MiddleX - 0.09f + (i % 2 - 0.5f) * 0.86f, 0f, Back + 1.2f + i / 2 * 0.95f);
-            spawn.Add<SpawnPoint>();
+            spawn.Transform.LocalPosition = new Vector3(MiddleX - 0.09f + (i % 2 - 0.5f) * 0.86f, 0f, Back + 1.2f + place * 0.95f);
+            spawn.Add<SpawnPoint>().row = row;
         }
 
         SceneObject safety = room.Child("Safety Spot");

@@ -44,7 +44,7 @@ public sealed class Crowd : Component
     private IEnumerator<Wait> Fill()
     {
         LevelGenerator.Instance.DebugLevelSize = 2f;
-        yield return Wait.Until(static () => LevelGenerator.Instance.Generated);
+        yield return LevelGenerator.Completion;
 
         List<LevelPoint> places = LevelGenerator.Instance.LevelPathPoints;
         string[] things = [.. LooseProps.Names];

@@ -102,7 +102,7 @@ internal sealed unsafe class ParticlePass : IDisposable
                     light.Position + toCamera / distance * 0.02f,
                     MathF.Max(light.Halo, distance * pixel * HaloPixels)),
                 Color = new Vector4(color, 1f),
-                Kind = new Vector4((float)ParticleLook.Soft, 0f, 0f, ParticleView.Shining),
+                Kind = new Vector4((float)ParticleLook.Glint, 0f, 0f, ParticleView.Shining),
             });
         }
     }

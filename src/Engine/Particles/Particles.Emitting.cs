@@ -38,7 +38,7 @@ public sealed partial class Particles
         if (IsInWorldSpace)
             (place, velocity) = (Transform.PointToWorld(place), Transform.DirectionToWorld(velocity));
 
-        bool isRound = Look is ParticleLook.Soft or ParticleLook.Drop or ParticleLook.Hoop;
+        bool isRound = Look is ParticleLook.Glint or ParticleLook.Drop or ParticleLook.Hoop;
         float spin = Look.IsPiece() ? MostTumble : MostSpin, size = Pick(Size);
         return new Particle
         {

@@ -6,7 +6,7 @@ namespace Morvane.Engine;
 public enum EmitterShape { Point, Sphere, Hemisphere, Cone, Box, Circle, Edge }
 
 /// <summary>How a particle looks. The shader knows them by number, and pieces come last.</summary>
-public enum ParticleLook { Soft, Spark, Smoke, Drop, Flake, Star, Hoop, Shard, Paper, Splinter, Chunk, Rag }
+public enum ParticleLook { Glint, Spark, Smoke, Drop, Flake, Star, Hoop, Shard, Paper, Splinter, Chunk, Rag }
 
 public static class ParticleLooks
 {

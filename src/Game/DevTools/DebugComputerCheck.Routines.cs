@@ -25,8 +25,7 @@ public sealed partial class DebugComputerCheck
         if (StartCrystals != 1)
             stats.itemsPurchased["Item Power Crystal"] = StartCrystals;
 
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         if (!EmptyBatteries)
             yield break;
@@ -38,8 +37,7 @@ public sealed partial class DebugComputerCheck
 
     private static IEnumerator<Wait> LetAllTalk()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList.ToArray())
         {
@@ -52,7 +50,8 @@ public sealed partial class DebugComputerCheck
 
     private IEnumerator<Wait> PrepareGrabber()
     {
-        while (!LevelGenerator.Instance.Generated || !PlayerAvatar.instance.IsAlive())
+        yield return LevelGenerator.Completion;
+        while (!PlayerAvatar.instance.IsAlive())
             yield return Wait.Seconds(PollTime);
 
         PhysGrabber grabber = PlayerAvatar.instance.physGrabber;

@@ -18,19 +18,18 @@ public abstract partial class EnemyController
     private double nextLook;
     private bool isViewBlocked;
 
-    /// <summary>May a grab turn the leaving enemy round? At most once a minute.</summary>
-    protected bool TakesOffence()
+    /// <summary>It can't follow onto a cupboard: who holds it from too high or too low is let be.</summary>
+    protected virtual bool StaysOnFloor => false;
+
+    /// <summary>May a grab turn the leaving enemy round? At most once a minute, also when it lets him be.</summary>
+    protected bool TakesOffenceAt(PlayerAvatar player)
     {
         if (!World.Room.IsMaster || grabAggroTimer > 0f)
             return false;
 
         grabAggroTimer = GrabPause;
-        return true;
+        return !StaysOnFloor || player.Transform.Position.Y - Transform.Position.Y is >= -1f and <= 1.15f;
     }
-
-    /// <summary>The same for those who can't follow onto a cupboard: who stands too high or too low is let be, for as long.</summary>
-    protected bool TakesOffenceAt(PlayerAvatar player) =>
-        TakesOffence() && player.Transform.Position.Y - Transform.Position.Y is >= -1f and <= 1.15f;
 
     /// <summary>Is there a wall or furniture between its eye and a place? The answer is kept for a moment.</summary>
     protected bool IsViewBlocked(Vector3 place, float keep = 0.1f)

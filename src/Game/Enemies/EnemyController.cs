@@ -40,6 +40,9 @@ public abstract partial class EnemyController : Component
 
     public bool HasTarget => playerTarget.IsAlive() && !playerTarget.isDisabled;
 
+    /// <summary>Its time in the level is over.</summary>
+    protected bool IsLeavingLevel => enemy.CurrentState == EnemyState.Despawn;
+
     protected EnemyNavMeshAgent Agent => enemy.NavMeshAgent;
 
     protected EnemyRigidbody Body => enemy.Rigidbody;
@@ -83,6 +86,9 @@ public abstract partial class EnemyController : Component
     }
 
     protected override void Created() => enemy = Object.Get<Enemy>();
+
+    /// <summary>Here, where no mind can forget it.</summary>
+    protected sealed override void AfterFrame() => CountDown(ref grabAggroTimer);
 
     /// <summary>Takes over the state that the master has chosen.</summary>
     protected abstract void TakeState(int state);

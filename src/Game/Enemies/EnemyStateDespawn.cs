@@ -43,7 +43,7 @@ public sealed class EnemyStateDespawn : Component
 
     protected override void Update()
     {
-        if (Enemy.MasterClient)
+        if (World.Room.IsMaster)
         {
             if (ChaseDespawn && DespawnAfterChaseTime > 0f)
                 CountChase();

@@ -1,10 +1,8 @@
 namespace Morvane;
 
 /// <summary>Tells an enemy's controller of a noise, and leads an enemy without one to the place.</summary>
-public sealed partial class EnemyStateInvestigate : Component
+public sealed partial class EnemyStateInvestigate : EnemySharedState
 {
-    public Enemy Enemy = null!;
-    public bool Active;
     public EnemyStateRoaming? Roaming;
 
     /// <summary>Above 1 the enemy hears farther.</summary>
@@ -24,6 +22,8 @@ public sealed partial class EnemyStateInvestigate : Component
 
     public Vector3 onInvestigateTriggeredPosition;
     public LevelPoint? InvestigateLevelPoint;
+
+    protected override EnemyState State => EnemyState.Investigate;
 
     /// <summary>The enemy hears something there. Only the master's calls count.</summary>
     public void Set(Vector3 position)
@@ -45,16 +45,29 @@ public sealed partial class EnemyStateInvestigate : Component
 
     protected override void FirstFrame()
     {
-        Enemy = Object.Get<Enemy>();
+        base.FirstFrame();
         Roaming = Object.Find<EnemyStateRoaming>();
     }
 
-    protected override void Update()
+    protected override void Begin() => (PhysObjectHitCount, PhysObjectHitImpulse) = (0, true);
+
+    protected override void Run()
     {
-        if (Enemy.MasterClient && Enemy.CurrentState == EnemyState.Investigate)
-            Investigate();
-        else
-            Active = false;
+        Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
+        if (Enemy.HasRigidbody)
+            Enemy.Rigidbody.IdleSet(0.1f);
+
+        bool hasAttack = Enemy.HasAttackPhysObject;
+        bool wasStuck = hasAttack && Enemy.AttackStuckPhysObject.Check();
+        bool isAttacking = hasAttack && Enemy.AttackStuckPhysObject.Active;
+        if (!isAttacking)
+            PhysObjectHitImpulse = true;
+        else if (Take(ref PhysObjectHitImpulse))
+            PhysObjectHitCount++;
+
+        bool givesUp = PhysObjectHitCount >= PhysObjectHitMax;
+        if (!Enemy.NavMeshAgent.IsUnderWay() || (wasStuck && !isAttacking) || givesUp)
+            RoamOn(givesUp);
     }
 
     private void GoTo(Vector3 position)
@@ -71,28 +84,6 @@ public sealed partial class EnemyStateInvestigate : Component
                 Enemy.NavMeshAgent.SetDestination(position);
                 break;
         }
-    }
-
-    private void Investigate()
-    {
-        if (!Active)
-            (Active, PhysObjectHitCount, PhysObjectHitImpulse) = (true, 0, true);
-
-        Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
-        if (Enemy.HasRigidbody)
-            Enemy.Rigidbody.IdleSet(0.1f);
-
-        bool hasAttack = Enemy.HasAttackPhysObject;
-        bool wasStuck = hasAttack && Enemy.AttackStuckPhysObject.Check();
-        bool isAttacking = hasAttack && Enemy.AttackStuckPhysObject.Active;
-        if (!isAttacking)
-            PhysObjectHitImpulse = true;
-        else if (Take(ref PhysObjectHitImpulse))
-            PhysObjectHitCount++;
-
-        bool givesUp = PhysObjectHitCount >= PhysObjectHitMax;
-        if (!Enemy.NavMeshAgent.IsUnderWay() || (wasStuck && !isAttacking) || givesUp)
-            RoamOn(givesUp);
     }
 
     private void RoamOn(bool elsewhere)

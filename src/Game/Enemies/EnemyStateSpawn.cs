@@ -1,29 +1,20 @@
 namespace Morvane;
 
 /// <summary>Tells an enemy's controller that it stands in the level, and gives it two seconds to arrive.</summary>
-public sealed class EnemyStateSpawn : Component
+public sealed class EnemyStateSpawn : EnemySharedState
 {
-    public Enemy Enemy = null!;
-    public bool Active;
     public float WaitTimer;
 
     /// <summary>On every client, whenever the enemy enters the level.</summary>
     public Signal OnSpawn = new();
 
-    protected override void FirstFrame() => Enemy = Object.Get<Enemy>();
+    protected override EnemyState State => EnemyState.Spawn;
 
-    protected override void Update()
+    protected override void Begin() => WaitTimer = 2f;
+
+    protected override void Run()
     {
-        const float ArrivalTime = 2f;
-        if (Enemy.CurrentState != EnemyState.Spawn)
-        {
-            Active = false;
-            return;
-        }
-
-        if (!Active)
-            (Active, WaitTimer) = (true, ArrivalTime);
-        else if (CountDown(ref WaitTimer) && Enemy.MasterClient)
+        if (CountDown(ref WaitTimer))
             Enemy.CurrentState = EnemyState.Roaming;
     }
 }

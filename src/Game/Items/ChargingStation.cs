@@ -109,8 +109,7 @@ public sealed partial class ChargingStation : Component
 
     private static IEnumerator<Wait> Greet()
     {
-        while (LevelGenerator.Instance is not { Generated: true })
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         yield return Wait.Seconds(2f);
         MissionUI.instance?.MissionText("Enjoy the ride, recharge stuff and GEAR UP!", Color.White, AssetManager.instance.colorYellow, 3f);

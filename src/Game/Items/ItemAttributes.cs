@@ -98,8 +98,7 @@ public sealed partial class ItemAttributes : Component
     /// <summary>Pockets are handed back with the name, so nobody gets one before the level is there.</summary>
     private IEnumerator<Wait> FetchName()
     {
-        while (LevelGenerator.Instance is not { Generated: true })
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         StatsManager.instance.ItemFetchName(itemAssetName, this, View.Id);
     }

@@ -12,7 +12,8 @@ public partial class ExtractionPoint
     /// <summary>Metres from the middle of the plate within which nobody doubts that something lies on it.</summary>
     private const float SafePlate = 0.95f;
 
-    private const float DrawingSpeed = 0.8f;
+    /// <summary>Metres a second.</summary>
+    private const float DrawingSpeed = 0.8f, StillSpeed = 0.3f;
 
     [Authored] public Sound soundHaulIncrease = new(), soundHaulDecrease = new();
     public int haulGoal;
@@ -60,15 +61,18 @@ public partial class ExtractionPoint
     protected virtual int CountHaul() => RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
 
     /// <summary>
-    /// What counted in the hand shall count when it is let go, too. Over the edge it would land beside the plate, and its
-    /// owner turns round.
+    /// What counted in the hand shall count when it is let go, too. Over the edge it would bounce off beside the plate, and
+    /// its owner turns round. What something stops lies still.
     /// </summary>
     protected virtual void DrawHaulIn()
     {
         foreach (SceneObject item in RoundDirector.instance.dollarHaulList)
         {
-            if (item.IsAlive() && item.Find<PhysGrabObject>() is { grabbedTimer: > 0f } thing)
+            if (item.IsAlive() && item.Find<PhysGrabObject>() is { } thing
+                && (thing.grabbedTimer > 0f || thing.rb.Velocity.LengthSquared() > StillSpeed * StillSpeed))
+            {
                 DrawIn(thing);
+            }
         }
     }
 

@@ -7,8 +7,7 @@ public partial class ExtractionPoint
 
     private IEnumerator<Wait> ShowOnMap()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         yield return Wait.Seconds(1f);
         if (currentState == State.Idle)

@@ -167,8 +167,7 @@ public sealed partial class ShopCheckout : ExtractionPoint
 
     private IEnumerator<Wait> TellFirstMoney()
     {
-        while (!LevelGenerator.IsDone)
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         TellMoney();
     }

@@ -61,8 +61,7 @@ public sealed partial class PlayerAvatar
 
     private IEnumerator<Wait> LateStart()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.NextFrame;
+        yield return LevelGenerator.Completion;
 
         yield return Wait.Seconds(LateStartDelay);
         upgradeMapPlayerCount = StatsManager.instance.playerUpgradeMapPlayerCount.GetValueOrDefault(steamID);

@@ -140,7 +140,8 @@ public sealed partial class PlayerController : Component
 
     private IEnumerator<Wait> LateStart()
     {
-        while (!LevelGenerator.Instance.Generated || !playerAvatarScript.IsAlive() || playerAvatarScript.steamID.Length == 0)
+        yield return LevelGenerator.Completion;
+        while (!playerAvatarScript.IsAlive() || playerAvatarScript.steamID.Length == 0)
             yield return Wait.NextFrame;
 
         yield return Wait.Seconds(LateStartDelay);

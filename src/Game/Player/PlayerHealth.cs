@@ -127,7 +127,8 @@ public sealed partial class PlayerHealth : Component
     /// <summary>Who died in the last level begins the next one with 1. Until a level is done, there are no old wounds.</summary>
     private IEnumerator<Wait> Begin()
     {
-        while (!LevelGenerator.Instance.Generated || playerAvatar.steamID.Length == 0)
+        yield return LevelGenerator.Completion;
+        while (playerAvatar.steamID.Length == 0)
             yield return Wait.NextFrame;
 
         StatsManager stats = StatsManager.instance;

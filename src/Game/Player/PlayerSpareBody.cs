@@ -37,8 +37,7 @@ public abstract partial class PlayerSpareBody : Component
 
     private IEnumerator<Wait> Introduce()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         if (playerAvatar.IsAlive())
             SendSetupRPC(RpcTarget.AllBuffered, playerAvatar);

@@ -139,13 +139,19 @@ public sealed class HuntTests
     [Theory]
     [InlineData("Footstool", "PlayerNotice")]
     [InlineData("DressingGown", "TargetPlayer")]
-    public void ALeavingMonsterTurnsOnWhoGrabsIt_Once(string monster, string then)
+    [InlineData("HighChair", "PlayerNotice")]
+    [InlineData("KnifeBlock", "Notice")]
+    [InlineData("ColdFeet", "PlayerNotice")]
+    [InlineData("Charlady", "Notice")]
+    public void ALeavingMonsterTurnsOnWhoGrabsIt_OnceAMinute(string monster, string then)
     {
         using HuntStage stage = FaceToFace(monster, seed: 1);
         stage.Expect("it has seen him", () => stage.IsHunting, 3f);
         stage.Enemy.Vision.DisableVision(1000f);
         Assert.Equal(then, Grab());
         Assert.Equal("Leave", Grab());
+        stage.Enemy.Controller.grabAggroTimer = 1f; // the rest of the minute
+        Assert.Equal(then, Grab());
 
         string Grab()
         {

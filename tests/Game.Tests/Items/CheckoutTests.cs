@@ -154,7 +154,7 @@ public sealed class CheckoutTests
         foreach (
             string name in (string[])["Item Grenade Explosive", "Item Grenade Duct Taped", "Item Mine Shockwave", "Item Mine Explosive"])
         {
-            Vector3 place = TestGame.Feet + new Vector3(0f, 0.1f, 2.5f);
+            Vector3 place = Till.Transform.PointToWorld(new Vector3(0f, 0.1f, 4f));
             PhysGrabObject thing = game.World.Room.Create("Items/" + name, place).Get<PhysGrabObject>();
             game.Run(1f);
             for (int again = 0; again < 2; again++)

@@ -26,4 +26,16 @@ public sealed class SignsOfLifeTests
         game.Run(4f);
         Assert.All(lamps, static lamp => Assert.True(lamp.IsEnabled));
     }
+
+    [Fact]
+    public void AStoveBurnsOnWhenTheLampsAroundItGoOut()
+    {
+        using TestGame game = new TestGame("Manor", monsters: true).Begin();
+        List<PropLight> lamps = game.World.FindAll<PropLight>();
+        Vector3 stove = lamps.Find(static lamp => lamp.isHearth)!.Transform.Position;
+        PlayerController.instance.Transform.Position = stove with { Y = 0.1f };
+        lamps.RemoveAll(lamp => Vector3.Distance(lamp.Transform.Position, stove) > 7.5f);
+        Assert.True(game.RunUntil(() => lamps.Exists(static lamp => !lamp.lightComponent.IsEnabled), 90f));
+        Assert.All(lamps, static lamp => Assert.True(lamp.lightComponent.IsEnabled || !lamp.isHearth));
+    }
 }

@@ -134,7 +134,7 @@ public sealed class ExtractionTests
         float before = Vector3.Distance(thing.midPoint, point.Transform.Position);
         thing.grabbedTimer = 0.5f; // as when he lets go
         game.Run(1f);
-        Assert.InRange(before - Vector3.Distance(thing.midPoint, point.Transform.Position), 0.25f, 0.6f);
+        Assert.InRange(before - Vector3.Distance(thing.midPoint, point.Transform.Position), 0.3f, 1f);
     }
 
     [Fact]

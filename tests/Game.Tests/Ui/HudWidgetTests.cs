@@ -33,7 +33,7 @@ public sealed class HudWidgetTests : IDisposable
         Assert.Equal("Hide", message.Text.Text);
     }
 
-    /// <summary>First the shout, then the notice, then the line, then the card, each for its whole time.</summary>
+    /// <summary>First the shout, then the line, then the notice, then the card, each for its whole time.</summary>
     [Fact]
     public void OnlyOneSpeaksAtATime()
     {
@@ -46,7 +46,7 @@ public sealed class HudWidgetTests : IDisposable
         AskFor(3f, static () => BigMessageUI.instance!.BigMessage("Run", "", 30f, Color.White, Color.White));
         Assert.Equal("Run", Speakers());
 
-        foreach ((string speaker, float least) in (ReadOnlySpan<(string, float)>)[("notice", 3.5f), ("line", 2.5f), ("card", 11f)])
+        foreach ((string speaker, float least) in (ReadOnlySpan<(string, float)>)[("line", 2.5f), ("notice", 3.5f), ("card", 11f)])
         {
             Assert.True(game.RunUntil(() => Speakers() == speaker, 2f), $"{Speakers()} in place of {speaker}");
             double begun = game.World.Time;
@@ -63,6 +63,21 @@ public sealed class HudWidgetTests : IDisposable
         }.Where(static one => one.Length > 0));
 
         static bool IsSeen(VexoUI element) => element.uiText!.Object.IsActiveInTree && element.Object.Get<Rectangle>().Opacity > 0.5f;
+    }
+
+    [Fact]
+    public void WhoTugsAtTheHouseReadsWhatComesAlong()
+    {
+        Vector3 ahead = TestGame.Eyes.Position + (0.8f * TestGame.Eyes.Forward);
+        game.World.Templates.Add("Sideboard", static item => item.Add<BoxCollider>().Size = new Vector3(0.5f));
+        game.World.Create("Sideboard", ahead);
+        MissionUI.instance!.messageTimer = 0f;
+        game.LookAt(ahead);
+        game.Run(2f);
+        Assert.DoesNotContain("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(2f);
+        Assert.Contains("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
     }
 
     [Fact]

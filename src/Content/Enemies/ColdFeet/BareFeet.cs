@@ -3,7 +3,7 @@ namespace Morvane.Content;
 /// <summary>All that there is of it: two cold feet out of pyjama legs that nobody wears. They go from print to print.</summary>
 internal sealed class BareFeet : Component
 {
-    private const float Aside = 0.14f, Reach = 1.2f, Pace = 7f, Lift = 0.4f, Highest = 0.12f;
+    private const float Aside = 0.14f, Reach = 1.2f, Pace = 7f, Lift = 0.4f, Highest = 0.12f, Still = 0.001f;
 
     /// <summary>He was a tall man, and one shall know them from afar.</summary>
     private const float Size = 1.55f;
@@ -41,11 +41,10 @@ internal sealed class BareFeet : Component
     {
         Vector3 home = Transform.Position + (aside * Transform.Right), goal = Vector3.Distance(print, home) < Reach ? print : home;
         Vector3 way = (goal - foot.Position) with { Y = 0f };
-        float rest = way.Length();
-        if (rest < 0.001f)
+        if (Vector3.Distance(foot.Position, goal) < Still)
             return;
 
-        float ahead = rest > Reach * 2f ? 0f : MathF.Max(rest - (Pace * Delta), 0f);
+        float rest = MathF.Max(way.Length(), Still), ahead = rest > Reach * 2f ? 0f : MathF.Max(rest - (Pace * Delta), 0f);
         Vector3 place = goal - (way * (ahead / rest));
         foot.SetPose(place with { Y = goal.Y + MathF.Min(ahead * Lift, Highest) }, Transform.Rotation);
     }

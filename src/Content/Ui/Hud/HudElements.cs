@@ -129,12 +129,13 @@ internal static class HudElements
 
     private static void AddUpgrades(SceneObject elements)
     {
-        SceneObject element = elements.Element("Upgrades", 632f, 168f, 156f, 170f); // beside the map, where else a card is
+        SceneObject element = elements.Element("Upgrades", 638f, 138f, 156f, 170f); // on the rim of the map, below its compass
         SceneObject sheet = element.Fill("Sheet").Object;
         sheet.Get<Rectangle>().Angle = -1.5f;
         sheet.Shade(0.6f);
         sheet.Cover("paper");
-        sheet.Image("tape", 78f, 168f, 54f, 17f).In(0xF0E3C0, 0.85f).Turned(3f);
+        var tape = sheet.Image("tape", 78f, -2f, 54f, 17f).In(0xF0E3C0, 0.85f).Turned(3f).Object.Get<Rectangle>();
+        tape.AnchorMin = tape.AnchorMax = Vector2.UnitY; // a short list is torn off below
 
         Label header = element.Text(Lettering.Sign, 15f, "Upgrades", 0f, 142f, 156f, 18f, AlignX.Center);
         Label names = element.Text(Lettering.Typed, 10f, "", 14f, 8f, 110f, 130f);

@@ -24,18 +24,8 @@ public static class SpringMotion
     /// <inheritdoc cref="Move(SpringFloat, float, float)"/>
     public static Vector3 Move(SpringVector3 attributes, Vector3 targetPosition, float deltaTime = -1f)
     {
-        float time = TimeOf(deltaTime);
-        Vector3 from = attributes.lastPosition - targetPosition;
-        Vector3 away = default;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            Solve(
-                out float part, out float velocity, from[axis], attributes.springVelocity[axis], time,
-                attributes.damping, attributes.speed);
-            away[axis] = part;
-            attributes.springVelocity[axis] = velocity;
-        }
-
+        Vector3 away = attributes.lastPosition - targetPosition;
+        StepOf(TimeOf(deltaTime), attributes.damping, attributes.speed).Apply(ref away, ref attributes.springVelocity);
         attributes.lastPosition = targetPosition + away;
         if (attributes.clamp && away.Length() > attributes.maxDistance)
             attributes.lastPosition = targetPosition + Rotations.Direction(away) * attributes.maxDistance;
@@ -75,34 +65,8 @@ public static class SpringMotion
         out float newX, out float newV, float currentX, float currentV, float time, float criticality,
         float naturalFrequency)
     {
-        var spring = new Spring(criticality, naturalFrequency);
-        float frequency = spring.Frequency;
-        if (spring.Damping == 1f)
-        {
-            float left = MathF.Exp(-frequency * time);
-            float push = frequency * currentX + currentV;
-            newX = left * (push * time + currentX);
-            newV = left * (push * (1f - frequency * time) - frequency * currentX);
-        }
-        else if (spring.Damping < 1f)
-        {
-            float decay = spring.Damping * frequency;
-            float left = MathF.Exp(-decay * time);
-            float swing = spring.Swing;
-            (float sin, float cos) = MathF.SinCos(swing * time);
-            float side = (decay * currentX + currentV) / swing;
-            newX = left * (cos * currentX + sin * side);
-            newV = left * (cos * (swing * side - decay * currentX) - sin * (swing * currentX + decay * side));
-        }
-        else
-        {
-            (float slow, float fast) = spring.Decays;
-            float fastPart = (slow * currentX - currentV) / (slow - fast);
-            float slowPart = currentX - fastPart;
-            (float slowLeft, float fastLeft) = (MathF.Exp(slow * time), MathF.Exp(fast * time));
-            newX = fastLeft * fastPart + slowLeft * slowPart;
-            newV = fast * fastLeft * fastPart + slow * slowLeft * slowPart;
-        }
+        (newX, newV) = (currentX, currentV);
+        StepOf(time, criticality, naturalFrequency).Apply(ref newX, ref newV);
     }
 
     /// <summary>
@@ -142,6 +106,12 @@ public static class SpringMotion
             newX = Turns.FromAngularVelocity(fastPart, fastLeft) * Turns.Scale(slowPart, slowLeft);
             newV = slow * slowLeft * Turns.ToVector(slowPart) + fast * fastLeft * fastPart;
         }
+    }
+
+    private static SpringStep StepOf(float time, float damping, float frequency)
+    {
+        var spring = new Spring(damping, frequency);
+        return SpringStep.Of(time, spring.Frequency, spring.Damping);
     }
 
     private static float TimeOf(float deltaTime) => deltaTime == -1f ? World.Current.Delta : deltaTime;

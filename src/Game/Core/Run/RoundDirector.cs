@@ -41,8 +41,7 @@ public sealed partial class RoundDirector : Component
     /// <summary>Works out the goal when everything in the level has its value.</summary>
     public IEnumerator<Wait> StartRound()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(0.5f);
+        yield return LevelGenerator.Completion;
 
         while (World.FindAll<ValuableObject>().Exists(static valuable => !valuable.dollarValueSet))
             yield return Wait.Seconds(0.1f);

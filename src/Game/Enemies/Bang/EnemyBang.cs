@@ -77,7 +77,7 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
         if (enemy.Vision.onVisionTriggeredPlayer is { } player && player.IsAlive())
             Director.SetTarget(player);
 
-        if (currentState is not (State.Idle or State.Roam) || enemy.CurrentState == EnemyState.Despawn)
+        if (currentState is not (State.Idle or State.Roam) || IsLeavingLevel)
             return;
 
         UpdateState(fuseActive ? State.Move : State.FuseDelay);
@@ -153,7 +153,7 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
 
         Chatter();
         KeepApart();
-        if (enemy.CurrentState == EnemyState.Despawn)
+        if (IsLeavingLevel)
             UpdateState(State.Despawn);
         else if (enemy.Stunned)
             UpdateState(State.Stun);

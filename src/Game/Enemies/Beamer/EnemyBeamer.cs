@@ -118,11 +118,7 @@ public sealed partial class EnemyBeamer : EnemyController<EnemyBeamer.State>
         if (currentState != State.Seek)
             SetMoveFast(false);
 
-        if (enemy.Stunned)
-            UpdateState(State.Stun);
-        else if (enemy.CurrentState == EnemyState.Despawn)
-            UpdateState(State.Despawn);
-
+        BreakOff(State.Stun, State.Despawn);
         RunState();
         Turn();
     }

@@ -63,7 +63,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
     /// <summary>Whom another eye holds, it leaves to that one.</summary>
     public override void OnVision()
     {
-        if (enemy.CurrentState == EnemyState.Despawn || currentState is not (State.Idle or State.TargetLost)
+        if (IsLeavingLevel || currentState is not (State.Idle or State.TargetLost)
             || enemy.Vision.onVisionTriggeredPlayer is not { } player || !Sees(player, enemy.Vision.VisionDistance))
         {
             return;

@@ -4,10 +4,8 @@ namespace Morvane;
 /// Lets an enemy without a controller of its own chase a player. It follows him for a while after it last saw him, then goes
 /// on ahead, and remembers where it saw him hide.
 /// </summary>
-public sealed class EnemyStateChase : Component
+public sealed class EnemyStateChase : EnemySharedState
 {
-    public Enemy Enemy = null!;
-    public bool Active;
     public float Speed = 4f;
     public float Acceleration = 10f;
     public float StateTimeMin = 6f;
@@ -40,29 +38,26 @@ public sealed class EnemyStateChase : Component
     /// <summary>It never leaves the walkable floor to come at a player straight.</summary>
     public bool ChaseOnlyOnNavmesh = true;
 
-    protected override void FirstFrame() => Enemy = Object.Get<Enemy>();
+    protected override EnemyState State => EnemyState.Chase;
 
-    protected override void Update()
+    protected override void Begin()
     {
-        if (Enemy.CurrentState != EnemyState.Chase)
-        {
-            Active = false;
-            return;
-        }
+        if (Enemy.TargetPlayerAvatar is { } target && target.IsAlive())
+            (target.LastNavMeshPositionTimer, ChasePosition) = (0f, target.Transform.Position);
 
-        if (!Enemy.MasterClient)
-            return;
+        (ChaseCanReachSet, SawPlayerHide, VisionTimer, CantReachTime) = (false, false, VisionTime, 0f);
+        StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
+    }
 
+    protected override void Run()
+    {
         if (!Enemy.TargetPlayerAvatar.IsAlive())
         {
             Enemy.CurrentState = EnemyState.Roaming;
             return;
         }
 
-        PlayerAvatar target = Enemy.TargetPlayerAvatar!;
-        if (!Active)
-            Begin(target);
-
+        PlayerAvatar target = Enemy.TargetPlayerAvatar;
         Enemy.SetChaseTimer();
         Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
         if (Enemy.Vision.VisionTriggered.GetValueOrDefault(target.View.Id))
@@ -85,15 +80,6 @@ public sealed class EnemyStateChase : Component
         }
 
         CountTime(target);
-    }
-
-    private void Begin(PlayerAvatar target)
-    {
-        Active = true;
-        target.LastNavMeshPositionTimer = 0f;
-        ChasePosition = target.Transform.Position;
-        (ChaseCanReachSet, SawPlayerHide, VisionTimer, CantReachTime) = (false, false, VisionTime, 0f);
-        StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
     }
 
     private void Follow(PlayerAvatar target)

@@ -1,10 +1,8 @@
 namespace Morvane;
 
 /// <summary>The moment in which an enemy without a controller of its own turns to its victim and cries out.</summary>
-public sealed class EnemyStateChaseBegin : Component
+public sealed class EnemyStateChaseBegin : EnemySharedState
 {
-    public Enemy Enemy = null!;
-    public bool Active;
     public float StateTimeMin = 1.1f;
     public float StateTimeMax = 1.1f;
     public float StateTimer;
@@ -13,23 +11,30 @@ public sealed class EnemyStateChaseBegin : Component
     /// <summary>Whoever is near is startled.</summary>
     public bool Stinger;
 
-    protected override void FirstFrame() => Enemy = Object.Get<Enemy>();
+    protected override EnemyState State => EnemyState.ChaseBegin;
 
     protected override void Update()
     {
-        if (Enemy.CurrentState != EnemyState.ChaseBegin)
+        if (Enemy.CurrentState == State)
         {
-            Active = false;
-            return;
+            if (!Active)
+                CryOut();
+
+            Enemy.SetChaseTimer();
         }
 
-        if (!Active)
-            Begin();
+        base.Update();
+    }
 
-        Enemy.SetChaseTimer();
-        if (!Enemy.MasterClient)
-            return;
+    protected override void Begin()
+    {
+        Enemy.StateChase.ChaseCanReach = true;
+        Enemy.NavMeshAgent.ResetPath();
+        StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
+    }
 
+    protected override void Run()
+    {
         Enemy.NavMeshAgent.UpdateAgent(0f, 5f);
         Enemy.NavMeshAgent.Stop(0.1f);
         if (TargetPlayer.IsAlive())
@@ -39,23 +44,9 @@ public sealed class EnemyStateChaseBegin : Component
             Enemy.CurrentState = EnemyState.Chase;
     }
 
-    private void Begin()
+    private void CryOut()
     {
-        Active = true;
-        if (Enemy.MasterClient)
-        {
-            Enemy.StateChase.ChaseCanReach = true;
-            Enemy.NavMeshAgent.ResetPath();
-            StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
-        }
-
-        TargetPlayer = PlayerAvatar.instance;
-        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
-        {
-            if (!player.isDisabled && player.View.Id == Enemy.TargetPlayerViewID)
-                TargetPlayer = player;
-        }
-
+        TargetPlayer = FindTarget();
         if (PlayerAvatar.instance is { isDisabled: false } local)
             Startle(local);
     }

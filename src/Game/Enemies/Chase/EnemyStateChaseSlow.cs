@@ -1,15 +1,15 @@
 namespace Morvane;
 
 /// <summary>The enemy searches on along the waypoints beyond the place where it lost the player.</summary>
-public sealed class EnemyStateChaseSlow : Component
+public sealed class EnemyStateChaseSlow : EnemySharedState
 {
-    public Enemy Enemy = null!;
-    public bool Active;
     public float Speed = 2f;
     public float Acceleration = 5f;
     public float StateTimeMin = 4f;
     public float StateTimeMax = 8f;
     public float StateTimer;
+
+    protected override EnemyState State => EnemyState.ChaseSlow;
 
     /// <summary>One waypoint on.</summary>
     public void ChaseAhead()
@@ -20,26 +20,14 @@ public sealed class EnemyStateChaseSlow : Component
         Enemy.NavMeshAgent.SetDestination(Enemy.StateChase.ChasePosition);
     }
 
-    protected override void FirstFrame() => Enemy = Object.Get<Enemy>();
-
-    protected override void Update()
+    protected override void Begin()
     {
-        if (Enemy.CurrentState != EnemyState.ChaseSlow)
-        {
-            Active = false;
-            return;
-        }
+        ChaseAhead();
+        StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
+    }
 
-        if (!Enemy.MasterClient)
-            return;
-
-        if (!Active)
-        {
-            Active = true;
-            ChaseAhead();
-            StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
-        }
-
+    protected override void Run()
+    {
         Enemy.SetChaseTimer();
         Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
         if (Vector3.Distance(Transform.Position, Enemy.NavMeshAgent.GetDestination()) < 1f)

@@ -1,10 +1,8 @@
 namespace Morvane;
 
 /// <summary>The enemy goes to where a player crawled out of its reach, waits, and looks under there.</summary>
-public sealed class EnemyStateLookUnder : Component
+public sealed class EnemyStateLookUnder : EnemySharedState
 {
-    public Enemy Enemy = null!;
-    public bool Active;
     public float Speed = 3f;
     public float Acceleration = 10f;
     public float WaitTimerMin = 0.5f;
@@ -18,32 +16,19 @@ public sealed class EnemyStateLookUnder : Component
     public float LookTimerMax = 5f;
     public float LookTimer = 999f;
 
-    protected override void FirstFrame() => Enemy = Object.Get<Enemy>();
+    protected override EnemyState State => EnemyState.LookUnder;
 
-    protected override void Update()
+    protected override void Begin()
     {
-        if (Enemy.CurrentState != EnemyState.LookUnder)
-        {
-            if (Take(ref Active))
-                WaitDone = false;
-
-            return;
-        }
-
-        if (!Active)
-        {
-            (Active, WaitDone) = (true, false);
-            WaitTimer = World.Random.Range(WaitTimerMin, WaitTimerMax);
-            LookTimer = World.Random.Range(LookTimerMin, LookTimerMax);
-        }
-
-        if (Enemy.MasterClient)
-            Search();
+        WaitTimer = World.Random.Range(WaitTimerMin, WaitTimerMax);
+        LookTimer = World.Random.Range(LookTimerMin, LookTimerMax);
     }
+
+    protected override void End() => WaitDone = false;
 
     protected override void SyncState(ref StateStream stream) => stream.Sync(ref WaitDone);
 
-    private void Search()
+    protected override void Run()
     {
         const float Near = 0.1f;
         Vector3 place = Enemy.StateChase.SawPlayerNavmeshPosition;

@@ -56,7 +56,9 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+    protected override State? InvestigatingState => State.Investigate;
+
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
     private bool IsChasing => currentState is >= State.ChaseNavmesh and <= State.ChaseMoveBack;
 
@@ -75,12 +77,6 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
             stateTimer = 2f;
         else if (IsCalm && !IsJumping && !HasFollowedEnough)
             UpdateState(State.Notice, player);
-    }
-
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
     }
 
     public override void OnHurt()
@@ -139,11 +135,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
         if (!World.Room.IsMaster || !LevelGenerator.Instance.Generated)
             return;
 
-        if (enemy.Stunned)
-            UpdateState(State.Stun);
-        else if (enemy.CurrentState == EnemyState.Despawn)
-            UpdateState(State.Despawn);
-
+        BreakOff(State.Stun, State.Despawn);
         if (!HasTarget)
             ForgetTarget();
 

@@ -37,23 +37,21 @@ public sealed partial class EnemyFloater : EnemyController<EnemyFloater.State>
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+    protected override State? InvestigatingState => State.Investigate;
+
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+
+    protected override bool StaysOnFloor => true;
 
     public override void OnVision()
     {
-        if (enemy.CurrentState == EnemyState.Despawn || enemy.Vision.onVisionTriggeredPlayer is not { } player)
+        if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } player)
             return;
 
         if (IsCalm)
             UpdateState(enemy.OnScreen.OnScreenAny ? State.Notice : State.Sneak, player);
         else if (currentState is State.GoToPlayer or State.Sneak && player == playerTarget)
             stateTimer = 2f;
-    }
-
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
     }
 
     public override void OnHurt()
@@ -95,9 +93,8 @@ public sealed partial class EnemyFloater : EnemyController<EnemyFloater.State>
         if (!World.Room.IsMaster || !LevelGenerator.Instance.Generated)
             return;
 
-        CountDown(ref grabAggroTimer);
         Hover();
-        if (enemy.CurrentState == EnemyState.Despawn && currentState != State.Despawn)
+        if (IsLeavingLevel && currentState != State.Despawn)
         {
             enemy.StateDespawn.walkTimer = 0.2f; // whatever it has begun it finishes first
             if (!enemy.Stunned && currentState == State.Idle)

@@ -130,11 +130,7 @@ public sealed partial class EnemyGnome : EnemySwarmUnit<EnemyGnome.State>
         if (CountDown(ref overlapCheckCooldown))
             overlapCheckPrevious = false;
 
-        if (enemy.Stunned)
-            UpdateState(State.Stun);
-        else if (enemy.CurrentState == EnemyState.Despawn)
-            UpdateState(State.Despawn);
-
+        BreakOff(State.Stun, State.Despawn);
         RunState();
     }
 

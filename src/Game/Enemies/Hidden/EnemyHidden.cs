@@ -31,7 +31,11 @@ public sealed partial class EnemyHidden : EnemyController<EnemyHidden.State>
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+    protected override State? NoticingState => State.PlayerNotice;
+
+    protected override State? InvestigatingState => State.Investigate;
+
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
     public override void OnHurt() => enemyHiddenAnim.Hurt();
 
@@ -50,18 +54,6 @@ public sealed partial class EnemyHidden : EnemyController<EnemyHidden.State>
             UpdateState(State.PlayerNotice, player);
         else if (currentState == State.PlayerGoTo)
             stateTimer = 2f;
-    }
-
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
-    }
-
-    public override void OnGrabbed()
-    {
-        if (currentState == State.Leave && Body.onGrabbedPlayerAvatar is { } player && TakesOffence())
-            UpdateState(State.PlayerNotice, player);
     }
 
     public override void Attack(PlayerAvatar player) => UpdateState(State.PlayerPickup, player);
@@ -83,15 +75,10 @@ public sealed partial class EnemyHidden : EnemyController<EnemyHidden.State>
         if (!World.Room.IsMaster)
             return;
 
-        CountDown(ref grabAggroTimer);
         bool faces = currentState is State.PlayerNotice or State.PlayerGoTo && playerTarget.IsAlive();
         TurnTo(faces ? playerTarget!.Transform.Position - Transform.Position : Agent.AgentVelocity);
         Bob();
-        if (enemy.IsStunned())
-            UpdateState(State.Stun);
-        else if (enemy.CurrentState == EnemyState.Despawn)
-            UpdateState(State.Despawn);
-
+        BreakOff(State.Stun, State.Despawn);
         RunState();
     }
 

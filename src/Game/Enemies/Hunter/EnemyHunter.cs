@@ -147,11 +147,7 @@ public sealed partial class EnemyHunter : EnemyController<EnemyHunter.State>
             return;
 
         Trip();
-        if (enemy.Stunned)
-            UpdateState(State.Stun);
-        else if (enemy.CurrentState == EnemyState.Despawn)
-            UpdateState(State.Despawn);
-
+        BreakOff(State.Stun, State.Despawn);
         if (currentState is State.Spawn or State.Leave)
             shotsFired = 0;
 

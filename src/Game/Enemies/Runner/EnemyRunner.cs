@@ -37,10 +37,11 @@ public sealed partial class EnemyRunner : EnemyController<EnemyRunner.State>
     public bool IsMeasuring => currentState is State.Notice or State.StuckAttackNotice
         || (currentState == State.AttackPlayer && HasTarget && playerTarget!.victim.IsSpared && IsVictimWithin(FittingDistance));
 
-    /// <summary>It may still choose whom to go for.</summary>
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
-
     protected override State LeavingState => State.Leave;
+
+    protected override State? InvestigatingState => State.Investigate;
+
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
     public override void OnHurt()
     {
@@ -57,7 +58,7 @@ public sealed partial class EnemyRunner : EnemyController<EnemyRunner.State>
 
     public override void OnVision()
     {
-        if (enemy.CurrentState == EnemyState.Despawn || enemy.Vision.onVisionTriggeredPlayer is not { } seen)
+        if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } seen)
             return;
 
         if (IsCalm || currentState == State.SeekPlayer)
@@ -70,8 +71,8 @@ public sealed partial class EnemyRunner : EnemyController<EnemyRunner.State>
     {
         if (currentState == State.SeekPlayer)
             targetPosition = enemy.StateInvestigate.onInvestigateTriggeredPosition;
-        else if (IsCalm)
-            GoToNoise(State.Investigate);
+        else
+            base.OnInvestigate();
     }
 
     /// <summary>Leaving, it turns on whom it saw last, or on who holds it if it never saw anybody.</summary>
@@ -112,11 +113,7 @@ public sealed partial class EnemyRunner : EnemyController<EnemyRunner.State>
         if (!World.Room.IsMaster)
             return;
 
-        if (enemy.IsStunned())
-            UpdateState(State.Stun);
-        else if (enemy.CurrentState == EnemyState.Despawn)
-            UpdateState(State.Despawn);
-
+        BreakOff(State.Stun, State.Despawn);
         RunState();
         Turn();
     }

@@ -66,10 +66,12 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
 
     protected override State LeavingState => State.Leave;
 
+    protected override State? InvestigatingState => State.Investigate;
+
     private bool IsChasing =>
         currentState is State.GoToPlayer or State.GoToPlayerOver or State.GoToPlayerUnder or State.MoveBackToNavmesh;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
     private Vector3 Center => enemy.CenterTransform.Position;
 
@@ -84,12 +86,6 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
     {
         if (IsCalm && enemy.Vision.onVisionTriggeredPlayer is { isDisabled: false } player)
             UpdateState(State.Notice, player);
-    }
-
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
     }
 
     public override void OnDeath()
@@ -191,7 +187,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
             return;
 
         CountDown(ref possessCooldown);
-        if (enemy.CurrentState == EnemyState.Despawn)
+        if (IsLeavingLevel)
             UpdateState(State.Despawn);
         else if (enemy.Stunned && !IsWorn)
             UpdateState(State.Stun);

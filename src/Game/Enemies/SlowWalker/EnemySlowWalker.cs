@@ -37,7 +37,13 @@ public sealed partial class EnemySlowWalker : EnemyController<EnemySlowWalker.St
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+    protected override State? NoticingState => State.Notice;
+
+    protected override State? InvestigatingState => State.Investigate;
+
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+
+    protected override bool StaysOnFloor => true;
 
     public override void OnHurt()
     {
@@ -52,27 +58,15 @@ public sealed partial class EnemySlowWalker : EnemyController<EnemySlowWalker.St
         BurstApart(particleDeathImpact, particleDeathBitsFar, particleDeathBitsShort, particleDeathSmoke);
     }
 
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
-    }
-
     public override void OnVision()
     {
-        if (enemy.CurrentState == EnemyState.Despawn || enemy.Vision.onVisionTriggeredPlayer is not { } seen)
+        if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } seen)
             return;
 
         if (IsCalm)
             UpdateState(enemy.OnScreen.OnScreenAny ? State.Notice : State.Sneak, seen);
         else if (seen == playerTarget)
             SeeTarget(seen);
-    }
-
-    public override void OnGrabbed()
-    {
-        if (currentState == State.Leave && Body.onGrabbedPlayerAvatar is { } player && TakesOffenceAt(player))
-            UpdateState(State.Notice, player);
     }
 
     public override void Attack(PlayerAvatar player) => UpdateState(State.Attack, player);
@@ -100,12 +94,7 @@ public sealed partial class EnemySlowWalker : EnemyController<EnemySlowWalker.St
         if (!World.Room.IsMaster)
             return;
 
-        CountDown(ref grabAggroTimer);
-        if (enemy.IsStunned())
-            UpdateState(State.Stun);
-        else if (enemy.CurrentState == EnemyState.Despawn)
-            UpdateState(State.Despawn);
-
+        BreakOff(State.Stun, State.Despawn);
         RunState();
         Turn();
         enemy.Vision.VisionDotStanding = currentState == State.LookUnder ? 0f : visionDotStandingDefault;

@@ -204,8 +204,7 @@ public abstract partial class SwarmDirector<TUnit> : Component where TUnit : Ene
 
     private IEnumerator<Wait> Collect()
     {
-        while (!LevelGenerator.Instance.IsAlive() || !LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         foreach (EnemyParent parent in EnemyDirector.instance!.enemiesSpawned)
         {

@@ -29,32 +29,13 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+    protected override State? NoticingState => State.Notice;
 
-    private bool IsLeavingLevel => enemy.CurrentState == EnemyState.Despawn;
+    protected override State? InvestigatingState => State.Investigate;
 
-    public override void OnVision()
-    {
-        if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } player)
-            return;
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
-        if (IsCalm)
-            UpdateState(State.Notice, player);
-        else if (currentState == State.MoveToPlayer && player == playerTarget)
-            stateTimer = 2f;
-    }
-
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
-    }
-
-    public override void OnGrabbed()
-    {
-        if (currentState == State.Leave && !IsLeavingLevel && Body.onGrabbedPlayerAvatar is { } player && TakesOffence())
-            UpdateState(State.Notice, player);
-    }
+    protected override bool IsPursuing => currentState == State.MoveToPlayer;
 
     public override void OnHurt()
     {
@@ -100,14 +81,9 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
         if (!World.Room.IsMaster)
             return;
 
-        CountDown(ref grabAggroTimer);
         Hop();
         Turn();
-        if (enemy.Stunned)
-            UpdateState(State.Stunned);
-        else if (IsLeavingLevel)
-            UpdateState(State.Despawn);
-        else if (IsHunting && currentState != State.Tumble && !HasTarget)
+        if (!BreakOff(State.Stunned, State.Despawn) && IsHunting && currentState != State.Tumble && !HasTarget)
             UpdateState(State.Idle);
 
         RunState();

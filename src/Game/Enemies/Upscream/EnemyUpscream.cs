@@ -35,9 +35,13 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate or State.IdleBreak;
+    protected override State? NoticingState => State.PlayerNotice;
 
-    private bool IsLeavingLevel => enemy.CurrentState == EnemyState.Despawn;
+    protected override State? InvestigatingState => State.Investigate;
+
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate or State.IdleBreak;
+
+    protected override bool IsPursuing => currentState == State.GoToPlayer;
 
     /// <summary>Who holds the box holds its lid.</summary>
     private bool IsHeld => Body.physGrabObject.playerGrabbing.Count > 0;
@@ -51,29 +55,6 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
             burst.Play();
 
         enemy.EnemyParent.Despawn();
-    }
-
-    public override void OnVision()
-    {
-        if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } player)
-            return;
-
-        if (IsCalm && !enemy.IsStunned())
-            UpdateState(State.PlayerNotice, player);
-        else if (currentState == State.GoToPlayer && player == playerTarget)
-            stateTimer = 2f;
-    }
-
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
-    }
-
-    public override void OnGrabbed()
-    {
-        if (currentState == State.Leave && !IsLeavingLevel && Body.onGrabbedPlayerAvatar is { } player && TakesOffence())
-            UpdateState(State.PlayerNotice, player);
     }
 
     public override void Attack(PlayerAvatar player) => UpdateState(State.Attack, player);
@@ -119,7 +100,6 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
 
     private void Decide()
     {
-        CountDown(ref grabAggroTimer);
         if (enemy.Stunned)
             UpdateState(State.Stun);
         else if (IsHunting && !HasTarget)

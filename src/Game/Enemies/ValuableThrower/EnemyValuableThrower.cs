@@ -32,7 +32,11 @@ public sealed partial class EnemyValuableThrower : EnemyController<EnemyValuable
 
     protected override State LeavingState => State.Leave;
 
-    private bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
+    protected override State? NoticingState => State.PlayerNotice;
+
+    protected override State? InvestigatingState => State.Investigate;
+
+    protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
     private bool IsHolding => currentState is State.PickUpTarget or State.TargetPlayer or State.Throw && valuableTarget.IsAlive();
 
@@ -50,24 +54,6 @@ public sealed partial class EnemyValuableThrower : EnemyController<EnemyValuable
     {
         anim.OnDeath();
         enemy.EnemyParent.Despawn();
-    }
-
-    public override void OnVision()
-    {
-        if (IsCalm && enemy.CurrentState != EnemyState.Despawn && enemy.Vision.onVisionTriggeredPlayer is { } player)
-            UpdateState(State.PlayerNotice, player);
-    }
-
-    public override void OnInvestigate()
-    {
-        if (IsCalm)
-            GoToNoise(State.Investigate);
-    }
-
-    public override void OnGrabbed()
-    {
-        if (currentState == State.Leave && Body.onGrabbedPlayerAvatar is { } player && TakesOffence())
-            UpdateState(State.PlayerNotice, player);
     }
 
     public override void Attack(PlayerAvatar player) => UpdateState(State.GetValuable, player);
@@ -95,11 +81,10 @@ public sealed partial class EnemyValuableThrower : EnemyController<EnemyValuable
         if (!World.Room.IsMaster)
             return;
 
-        CountDown(ref grabAggroTimer);
         if (enemy.Stunned || !LevelGenerator.Instance.Generated)
             return;
 
-        if (enemy.CurrentState == EnemyState.Despawn)
+        if (IsLeavingLevel)
             valuableTarget = null;
         else
             RunState();
@@ -107,7 +92,7 @@ public sealed partial class EnemyValuableThrower : EnemyController<EnemyValuable
 
     protected override void PhysicsStep()
     {
-        if (World.Room.IsMaster && IsHolding && !enemy.Stunned && enemy.CurrentState != EnemyState.Despawn)
+        if (World.Room.IsMaster && IsHolding && !enemy.Stunned && !IsLeavingLevel)
             Carry(valuableTarget!);
     }
 

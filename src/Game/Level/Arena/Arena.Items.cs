@@ -24,8 +24,7 @@ public sealed partial class Arena
     /// <summary>Waits for the others: what is made before they are here would be made in another level.</summary>
     private IEnumerator<Wait> LayOutItems()
     {
-        while (LevelGenerator.Instance is not { Generated: true })
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         if (!World.Room.IsMultiplayer)
             yield break;

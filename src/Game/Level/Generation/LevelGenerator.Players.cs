@@ -41,6 +41,7 @@ public sealed partial class LevelGenerator
     {
         spawnPoints.AddRange(World.FindAll<SpawnPoint>());
         spawnPoints.Shuffle();
+        spawnPoints.Sort(static (a, b) => a.row.CompareTo(b.row));
         if (spawnPoints.Exists(static point => point.debug))
             spawnPoints.RemoveAll(static point => !point.debug);
 

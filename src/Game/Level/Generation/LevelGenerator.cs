@@ -19,6 +19,9 @@ public sealed partial class LevelGenerator : Component
     /// <summary>There is a level, and this client has all of it.</summary>
     public static bool IsDone => Instance is { Generated: true };
 
+    /// <summary>What routines wait for that need the level: <c>yield return LevelGenerator.Completion;</c>.</summary>
+    public static Wait Completion => Wait.For(AwaitLevel());
+
     [Authored] public SceneObject LevelParent = null!;
     [Authored] public SceneObject EnemyParent = null!;
     [Authored] public SceneObject ItemParent = null!;
@@ -71,6 +74,13 @@ public sealed partial class LevelGenerator : Component
     public void NavMeshSetup() => SendNavMeshSetupRPC(RpcTarget.AllBuffered);
 
     protected override void FirstFrame() => StartRoutine(Generate());
+
+    /// <summary>It asks now and then. All that waits for it would else go on in one frame, and in step from then on.</summary>
+    private static IEnumerator<Wait> AwaitLevel()
+    {
+        while (!IsDone)
+            yield return Wait.Seconds(PollTime);
+    }
 
     private Wait Poll(LevelState state)
     {

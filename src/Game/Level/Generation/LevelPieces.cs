@@ -42,4 +42,7 @@ public sealed class SpawnPoint : Component
 {
     /// <summary>If any has this, only such are used.</summary>
     public bool debug;
+
+    /// <summary>The lowest are taken first.</summary>
+    public int row;
 }

@@ -3,7 +3,6 @@ namespace Morvane;
 /// <summary>A waypoint of the graph on which monsters roam. Those at doorways find the next room's by themselves.</summary>
 public sealed class LevelPoint : Component
 {
-    private const float PollTime = 0.1f;
     private const float SettleTime = 0.5f;
     private const float DoorwayReach = 15f;
     private const float Facing = 0.8f;
@@ -43,8 +42,7 @@ public sealed class LevelPoint : Component
 
     private IEnumerator<Wait> JoinGraph(LevelGenerator generator)
     {
-        while (!generator.Generated)
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         if (ModuleConnect)
         {

@@ -3,7 +3,6 @@ namespace Morvane;
 /// <summary>Tells in which rooms an object is.</summary>
 public sealed class RoomVolumeCheck : Component
 {
-    private const float PollTime = 0.1f;
     private const float PlayerInterval = 0.1f;
     private const float Interval = 0.5f;
 
@@ -90,8 +89,7 @@ public sealed class RoomVolumeCheck : Component
 
     private IEnumerator<Wait> Check()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         yield return Wait.Seconds(Interval);
         while (true)

@@ -62,8 +62,7 @@ public sealed partial class FlatScreenTV : Component
 
     private IEnumerator<Wait> Decide()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         if (!World.Room.IsMaster)
             yield break;

@@ -9,8 +9,7 @@ public abstract class DirtFinderMarker : Component
 
     private IEnumerator<Wait> JoinMap()
     {
-        while (LevelGenerator.Instance is not { Generated: true })
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         if (Map.Instance is { } map)
             AddTo(map);

@@ -53,8 +53,7 @@ public sealed class MapCustom : Component
 
     private IEnumerator<Wait> JoinMap()
     {
-        while (LevelGenerator.Instance is not { Generated: true })
-            yield return Wait.Seconds(0.1f);
+        yield return LevelGenerator.Completion;
 
         Map.Instance?.AddCustom(this, sprite, color);
     }

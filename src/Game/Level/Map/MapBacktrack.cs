@@ -6,7 +6,6 @@ namespace Morvane;
 /// </summary>
 public sealed class MapBacktrack : Component
 {
-    private const float PollTime = 0.1f;
     private const float Rest = 0.25f;
     private const float StepTime = 0.05f;
 
@@ -44,8 +43,7 @@ public sealed class MapBacktrack : Component
 
     private IEnumerator<Wait> Run()
     {
-        while (LevelGenerator.Instance is not { Generated: true })
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         yield return Wait.Seconds(0.5f);
         truckDestination = LevelGenerator.Instance.LevelPathPoints.Find(static point => point.Room is { Truck: true })?.Transform.Position;

@@ -57,8 +57,7 @@ public sealed class TruckDoor : Component
 
     private IEnumerator<Wait> FindExtractionPoint()
     {
-        while (!LevelGenerator.IsDone)
-            yield return Wait.Seconds(0.3f);
+        yield return LevelGenerator.Completion;
 
         while (!extractionPointNearest.IsAlive())
         {

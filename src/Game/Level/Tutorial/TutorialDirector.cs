@@ -166,11 +166,7 @@ public sealed partial class TutorialDirector : Component
             HealthUI.instance?.Hide();
 
         if (currentPage <= (int)Lesson.CartMove)
-        {
-            HaulUI.instance?.Hide();
-            CurrencyUI.instance?.Hide();
-            GoalUI.instance?.Hide();
-        }
+            HUD.HideSums();
 
         if (currentPage <= (int)Lesson.SneakUnder)
             EnergyUI.instance?.Hide();

@@ -109,10 +109,8 @@ public sealed partial class SignsOfLife : Component
         List<Light> lamps = [];
         foreach (PropLight lamp in World.FindAll<PropLight>())
         {
-            Light light = lamp.lightComponent;
-            bool isFire = light.Flicker == Flicker.Candle; // no wire feeds it
-            if (light.IsEnabled && !isFire && Vector3.Distance(lamp.Transform.Position, place) < DarkRadius)
-                lamps.Add(light);
+            if (lamp.lightComponent.IsEnabled && !lamp.isHearth && Vector3.Distance(lamp.Transform.Position, place) < DarkRadius)
+                lamps.Add(lamp.lightComponent);
         }
 
         StartRoutine(Darken(lamps));

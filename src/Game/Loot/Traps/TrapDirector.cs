@@ -3,8 +3,6 @@ namespace Morvane;
 /// <summary>Leaves a few of the level's trap spots armed: at most one of each type, and <see cref="TrapCount"/> in all.</summary>
 public sealed class TrapDirector : Component
 {
-    private const float PollTime = 0.1f;
-
     /// <summary>Strange things that are heard at once. More of them are only noise.</summary>
     private const int MostVoices = 6;
 
@@ -75,8 +73,7 @@ public sealed class TrapDirector : Component
 
     private IEnumerator<Wait> Choose()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         if (World.Room.IsMaster)
             UpdateTrapList();

@@ -11,7 +11,6 @@ public sealed partial class HurtCollider : Component
     public enum TorqueAxis { up, down, left, right, forward, back }
 
     private const float CheckInterval = 0.05f;
-    private const float LevelInterval = 0.1f;
     private const int Struck = Layers.Grabbable | 1 << Layers.Player | 1 << Layers.Default | 1 << Layers.Enemy;
     private const int Shielding = 1 << Layers.Default | 1 << Layers.PhysGrabObjectHinge;
 
@@ -122,8 +121,7 @@ public sealed partial class HurtCollider : Component
     private IEnumerator<Wait> Check()
     {
         yield return Wait.NextFrame;
-        while (!LevelGenerator.Instance.IsAlive() || !LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(LevelInterval);
+        yield return LevelGenerator.Completion;
 
         while (true)
         {

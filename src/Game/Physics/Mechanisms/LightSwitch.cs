@@ -3,8 +3,6 @@ namespace Morvane;
 /// <summary>Switches the ceiling lamps of the room that it faces, for everybody. A hand on it is enough.</summary>
 public sealed partial class LightSwitch : Component
 {
-    private const float PollTime = 0.1f;
-
     /// <summary>From a wall to the middle of the room.</summary>
     private const float HalfRoom = 7f;
 
@@ -30,8 +28,7 @@ public sealed partial class LightSwitch : Component
     /// <summary>Rooms with candles only have no wire, and no switch either.</summary>
     private IEnumerator<Wait> FindLamps()
     {
-        while (!LevelGenerator.Instance.IsAlive() || !LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         Vector3 inside = Transform.Position + Transform.Forward * HalfRoom;
         Module? room = World.FindAll<Module>().MinBy(room => Vector3.DistanceSquared(room.Transform.Position, inside));

@@ -26,6 +26,7 @@ public sealed partial class PhysGrabHinge
 
     private float openingTimer;
     private float openingSide;
+    private float touchTimer;
 
     /// <summary>It leads to another room, and is shut.</summary>
     public bool IsShutDoor => closed && !broken && SwingsBothWays;
@@ -75,9 +76,10 @@ public sealed partial class PhysGrabHinge
         Body.Velocity = Vector3.Cross(spin, Body.WorldCenterOfMass - hingePoint.Position);
     }
 
+    /// <summary>By itself it shoves nobody along.</summary>
     private void SwingOn()
     {
-        if (!joint.IsAlive() || MathF.Abs(joint.Angle) < OnItsWay || IsHeld || !SwingsBothWays)
+        if (!CountDown(ref touchTimer) || !joint.IsAlive() || MathF.Abs(joint.Angle) < OnItsWay || IsHeld || !SwingsBothWays)
             return;
 
         float side = MathF.Sign(joint.Angle);

@@ -146,7 +146,7 @@ public sealed partial class PhysGrabHinge : Component
 
         string touched = contact.Other.Object.Tag;
         if (touched == Tags.Player)
-            closeDisableTimer = 0.1f; // somebody stands in the doorway
+            closeDisableTimer = touchTimer = 0.1f; // somebody stands in the doorway
         else if (touched == Tags.PhysGrabObject)
             closing = false;
     }

@@ -15,7 +15,6 @@ public sealed class MusicEnemySighting : Component
     public bool Active;
     public float ActiveTimer;
 
-    private const float PollTime = 0.1f;
     private const float InterruptSpeed = 10f;
 
     protected override void FirstFrame()
@@ -26,8 +25,7 @@ public sealed class MusicEnemySighting : Component
 
     private IEnumerator<Wait> Logic()
     {
-        while (!LevelGenerator.Instance.Generated)
-            yield return Wait.Seconds(PollTime);
+        yield return LevelGenerator.Completion;
 
         yield return Wait.Seconds(1f);
         while (true)

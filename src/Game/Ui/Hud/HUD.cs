@@ -12,6 +12,24 @@ public sealed class HUD : Component
 
     public void Show() => SetHidden(false);
 
+    /// <summary>For a moment nothing tells how the local player fares and what he has. For who is dead, or not there yet.</summary>
+    public static void HideOwn()
+    {
+        Aim.instance?.SetState(Aim.State.Hidden);
+        HealthUI.instance?.Hide();
+        EnergyUI.instance?.Hide();
+        InventoryUI.instance?.Hide();
+    }
+
+    /// <summary>For a moment there are no sums of money.</summary>
+    public static void HideSums()
+    {
+        HaulUI.instance?.Hide();
+        GoalUI.instance?.Hide();
+        CurrencyUI.instance?.Hide();
+        ShopCostUI.instance?.Hide();
+    }
+
     private void SetHidden(bool hides)
     {
         hidden = hides;

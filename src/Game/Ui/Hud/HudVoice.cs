@@ -9,11 +9,11 @@ public enum HudVoice
     /// <summary>Across the upper part of the picture.</summary>
     Shout,
 
+    /// <summary>What to do next, below. It may be about a monster that comes.</summary>
+    Line,
+
     /// <summary>On tape at the upper rim.</summary>
     Notice,
-
-    /// <summary>What to do next, below.</summary>
-    Line,
 
     /// <summary>A tip on paper.</summary>
     Card,
@@ -25,8 +25,8 @@ public enum HudVoice
 public static class HudVoices
 {
     public static bool MustWait(this HudVoice voice) =>
-        (voice > HudVoice.Shout && BigMessageUI.instance is { bigMessageTimer: > 0f })
-        || (voice > HudVoice.Notice && TopCanvasManager.IsShowingTip)
+        (voice > HudVoice.Shout && BigMessageUI.instance is { bigMessageTimer: > 0f, Object.IsActiveInTree: true })
         || (voice > HudVoice.Line && MissionUI.instance is { IsTelling: true })
+        || (voice > HudVoice.Notice && TopCanvasManager.IsShowingTip)
         || (voice > HudVoice.Card && TutorialDirector.instance is { IsTipShown: true });
 }
