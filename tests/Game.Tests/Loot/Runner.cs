@@ -116,7 +116,9 @@ internal sealed class Runner(TestGame game, int seed)
             // A blow may drive its middle into a wall for a moment. It is through when the way back is walled up too.
             Vector3 step = thing.centerPoint - before;
             if (!game.World.Physics.Ray(before, step, step.Length(), out RayHit entry, 1 << Layers.Default))
+            {
                 before = thing.centerPoint;
+            }
             else if (game.World.Physics.Ray(thing.centerPoint, -step, step.Length(), out RayHit exit, 1 << Layers.Default))
             {
                 crossedWall |= IsWall(entry) && Vector3.Dot(entry.Normal, exit.Normal) < -0.9f;
