@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Morvane.Tests;
 
-/// <summary>A member that nobody uses is removed, unless its name is given: then docs/given-names.txt has it.</summary>
+/// <summary>A type or member that the game doesn't use is removed, unless its name is given: then docs/given-names.txt has it.</summary>
 public sealed class MemberTests
 {
     private const string List = "docs/given-names.txt";
@@ -10,6 +10,15 @@ public sealed class MemberTests
     private static readonly SymbolDisplayFormat fullName = new(
         typeQualificationStyle: SymbolDisplayTypeQualificationStyle.NameAndContainingTypesAndNamespaces,
         memberOptions: SymbolDisplayMemberOptions.IncludeContainingType);
+
+    /// <summary>Tests look into the game through these, or have it misbehave.</summary>
+    private static readonly string[] testTools =
+    [
+        "Content.RoomKit.FindFaults", "Engine.AudioWorld.GetExposed", "Engine.Particles.Count", "Engine.ProgramWishes.Orientation",
+        "Engine.World.Scene", "Engine.WorldSetup.ThrowsErrors", "Engine.WorldSetup.WritesAtOnce", "EnemyController.StateName",
+        "EnemyController.WalkOff",
+        "Engine.FollowConstraint.Source", "Engine.FollowConstraint.Offset", // for SetPositionConstraint, whose name is given
+    ];
 
     // Loops, deconstructions and the like call them without a name.
     private static readonly string[] calledBySyntax = ["Add", "Deconstruct", "Dispose", "GetEnumerator"];
@@ -21,6 +30,7 @@ public sealed class MemberTests
         var code = new WholeCode(root);
         ISymbol[] members = [.. code.Members];
         HashSet<string> given = [.. File.ReadAllLines(Path.Combine(root, List))];
+        HashSet<string> kept = [.. given, .. testTools];
 
         string[] lost = [.. given.Except(members.Select(NameOf))];
         Assert.True(lost.Length == 0, $"""
@@ -30,13 +40,13 @@ public sealed class MemberTests
             """);
 
         string[] idle = [.. members
-            .Where(member => !given.Contains(NameOf(member)))
+            .Where(member => !kept.Contains(NameOf(member)))
             .Select(member => (Member: member, Missing: Needs(member) & ~code.UsesOf(member)))
             .Where(static found => found.Missing != Use.None && !IsAskedFor(found.Member))
             .Select(found => Describe(root, found.Member, found.Missing))
             .Order()];
         Assert.True(idle.Length == 0, $"""
-            Nobody needs these members:
+            The game needs none of these:
             {string.Join('\n', idle)}
             Remove them, or use them. Only where peers, files or content rely on a name, write it into {List}.
             """);
@@ -44,6 +54,7 @@ public sealed class MemberTests
 
     private static Use Needs(ISymbol member) => member switch
     {
+        INamedTypeSymbol => Use.Read,
         { ContainingType.TypeKind: TypeKind.Enum } => Use.None, // numbers turn into them
         IFieldSymbol { ContainingType.TypeKind: TypeKind.Struct, IsStatic: false } => Use.None, // shaders read them
         IFieldSymbol { IsConst: false } => Use.Read | Use.Written,
@@ -58,16 +69,24 @@ public sealed class MemberTests
 
     /// <summary>A base class or an interface wants it.</summary>
     private static bool IsAskedFor(ISymbol member) =>
-        member.IsOverride || member.ContainingType.AllInterfaces
+        member.IsOverride || member.ContainingType?.AllInterfaces
             .SelectMany(static wishes => wishes.GetMembers())
-            .Any(wish => SymbolEqualityComparer.Default.Equals(member.ContainingType.FindImplementationForInterfaceMember(wish), member));
+            .Any(wish => member.Equals(member.ContainingType.FindImplementationForInterfaceMember(wish), SymbolEqualityComparer.Default))
+            == true;
 
     private static string NameOf(ISymbol member) => member.ToDisplayString(fullName)["Morvane.".Length..];
 
     private static string Describe(string root, ISymbol member, Use missing)
     {
         FileLinePositionSpan place = WholeCode.PlaceOf(member);
-        string fault = member is IMethodSymbol ? "called" : missing switch { Use.Read => "read", Use.Written => "written", _ => "used" };
+        string fault = (member, missing) switch
+        {
+            (INamedTypeSymbol, _) => "used",
+            (IMethodSymbol, _) => "called",
+            (_, Use.Read) => "read",
+            (_, Use.Written) => "written",
+            _ => "used",
+        };
         return $"{Path.GetRelativePath(root, place.Path)}:{place.StartLinePosition.Line + 1}: {NameOf(member)} is never {fault}";
     }
 

@@ -6,7 +6,7 @@ using Morvane.Engine.Generators;
 
 namespace Morvane.Tests;
 
-/// <summary>What is done with a member.</summary>
+/// <summary>What is done with a member. Types are read.</summary>
 [Flags]
 internal enum Use
 {
@@ -16,7 +16,8 @@ internal enum Use
 }
 
 /// <summary>
-/// All projects and their tests as one program, so that a member's uses are found wherever they are. A call is a reading.
+/// All projects of the game as one program, so that uses are found wherever they are. A call is a reading. Tests don't count:
+/// they would keep alive what they test.
 /// </summary>
 internal sealed class WholeCode
 {
@@ -26,7 +27,7 @@ internal sealed class WholeCode
     private readonly Compilation program;
     private readonly ConcurrentDictionary<ISymbol, Use> uses = new(SymbolEqualityComparer.Default);
 
-    /// <param name="root">The folder with src and tests.</param>
+    /// <param name="root">The folder with src.</param>
     public WholeCode(string root)
     {
         sources = Path.Combine(root, "src") + Path.DirectorySeparatorChar;
@@ -48,7 +49,8 @@ internal sealed class WholeCode
 
     /// <summary>What src declares, but for the brackets of records: comparing and printing reads these.</summary>
     public IEnumerable<ISymbol> Members => program
-        .GetSymbolsWithName(static _ => true, SymbolFilter.Member)
+        .GetSymbolsWithName(static _ => true, SymbolFilter.TypeAndMember)
+        .Where(static member => !member.ContainingNamespace.IsGlobalNamespace) // the programs themselves
         .Where(static member => !member.IsImplicitlyDeclared && member.DeclaringSyntaxReferences[0].GetSyntax() is not ParameterSyntax)
         .Where(member => PlaceOf(member).Path.StartsWith(sources, StringComparison.Ordinal));
 
@@ -64,7 +66,6 @@ internal sealed class WholeCode
 
     private static IEnumerable<string> FilesOf(string root) =>
         Directory.EnumerateDirectories(Path.Combine(root, "src"))
-            .Concat(Directory.EnumerateDirectories(Path.Combine(root, "tests")))
             .Where(static project => Path.GetFileName(project) != "Engine.Generators") // runs within the compiler
             .SelectMany(static project => Directory.EnumerateFiles(project, "*.cs", SearchOption.AllDirectories)
                 .Where(file => Path.GetRelativePath(project, file).Split(Path.DirectorySeparatorChar)[0] is not ("bin" or "obj")
@@ -78,11 +79,29 @@ internal sealed class WholeCode
             SymbolInfo found = meaning.GetSymbolInfo(name);
             foreach (ISymbol symbol in found.Symbol is { } only ? [only] : found.CandidateSymbols)
             {
-                Use use = UseBy(name, symbol);
-                uses.AddOrUpdate(FirstOf(symbol), use, (_, others) => others | use);
+                if (symbol is not INamedTypeSymbol)
+                    Note(FirstOf(symbol), UseBy(name, symbol));
+
+                NoteType(name, symbol as INamedTypeSymbol ?? symbol.ContainingType);
             }
         }
     }
+
+    /// <summary>A type is used by others, not by itself. Who uses a member uses its type, too.</summary>
+    private void NoteType(SimpleNameSyntax name, INamedTypeSymbol? type)
+    {
+        if (type is null)
+            return;
+
+        bool isWithin = type.OriginalDefinition.DeclaringSyntaxReferences
+            .Any(part => part.SyntaxTree == name.SyntaxTree && part.Span.Contains(name.Span));
+        if (!isWithin)
+            Note(type.OriginalDefinition, Use.Read);
+
+        NoteType(name, type.ContainingType);
+    }
+
+    private void Note(ISymbol symbol, Use use) => uses.AddOrUpdate(symbol, use, (_, others) => others | use);
 
     /// <summary>Who calls an override means what it overrides.</summary>
     private static ISymbol FirstOf(ISymbol symbol) => symbol switch

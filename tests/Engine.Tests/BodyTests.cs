@@ -157,7 +157,7 @@ public sealed class BodyTests
         stage.Run(0.3f);
         Assert.Equal(speed, gripper.Velocity.X, 1); // swapped while it touches
 
-        var rubber = new PhysicsMaterial("Rubber") { Bounce = 0.8f, BounceRule = CombineRule.Maximum };
+        var rubber = new PhysicsMaterial("Rubber") { Bounce = 1.6f }; // the floor has none
         Rigidbody ball = stage.Box(new Vector3(0f, 2.25f, -5f), 0.5f, material: rubber);
         float top = 0f;
         stage.Run(1.6f, () => top = ball.Velocity.Y > 0f ? MathF.Max(top, ball.Position.Y - 0.25f) : top);

@@ -13,10 +13,8 @@ public sealed class TextTests(TestArtwork art) : IClassFixture<TestArtwork>
         Assert.Equal(seen, string.Concat(Read(text).Select(letter => letter.Sprite is null ? (char)letter.Code : '*')));
 
     [Fact]
-    public void BoundTextsFollowTheLanguage()
+    public void BoundTextsAreFilledIn()
     {
-        DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "Resources/Texts/test"));
-        File.WriteAllText(Path.Combine(folder.FullName, "InGame.json"), "{ \"Level {0}\": \"Étage {0}\" }");
         var worlds = new TestWorlds(world => world.Templates.Add("Sign", sign =>
         {
             sign.Add<Label>();
@@ -26,11 +24,6 @@ public sealed class TextTests(TestArtwork art) : IClassFixture<TestArtwork>
         sign.Get<LocalText>().Entry = "Level {0}";
         worlds.Run(0.02f);
         Assert.Equal("Level 3", sign.Get<Label>().Text);
-
-        worlds[0].Texts.Language = "test";
-        worlds.Run(0.02f);
-        folder.Delete(recursive: true);
-        Assert.Equal("Étage 3", sign.Get<Label>().Text);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public static class Run
         main.Child("Build Manager").Add<BuildManager>();
         main.Child("Steam Manager").Add<SteamManager>();
         main.Child("Data Director").Add<DataDirector>();
-        main.Child("Stats Manager").Add<StatsManager>();
+        main.Child("Stats Manager").Add<StatsManager>().Object.Add<TroubleNotes>();
         Places(main.Child("Run Manager").Add<RunManager>()); // reads the statistics, so it comes after them
 
         main.Child("Run Calls").Add<RunManagerPUN>();

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Morvane.Engine;
 
-/// <summary>Writes a text of <see cref="World.Texts"/> on the label of its object, anew whenever the language changes.</summary>
+/// <summary>Writes a text of <see cref="World.Texts"/> on the label of its object.</summary>
 public sealed class LocalText : Component
 {
-    private (string Language, string Table, string Entry) shown;
+    private (string Table, string Entry) shown;
 
     public string Table { get; set; } = "InGame";
 
@@ -17,7 +17,7 @@ public sealed class LocalText : Component
 
     public void Refresh()
     {
-        shown = (World.Texts.Language, Table, Entry);
+        shown = (Table, Entry);
         if (Entry.Length == 0)
             return;
 
@@ -30,7 +30,7 @@ public sealed class LocalText : Component
 
     protected internal override void Update()
     {
-        if (shown != (World.Texts.Language, Table, Entry))
+        if (shown != (Table, Entry))
             Refresh();
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class PhysicsWorld
             if (isSolvedBefore)
                 continue;
 
-            contact.Restitution = Math.Clamp(Combine(a.Bounce, b.Bounce, a.BounceRule, b.BounceRule), 0f, 1f);
+            contact.Restitution = Math.Clamp((a.Bounce + b.Bounce) / 2f, 0f, 1f);
             if (contact.Restitution == 0f)
                 continue;
 

@@ -7,28 +7,10 @@ public sealed class TextTables
 {
     private readonly ResourceFolder resources;
     private readonly Dictionary<string, Dictionary<string, string>> tables = [];
-    private string language = "en";
 
     internal TextTables(ResourceFolder resources) => this.resources = resources;
 
-    /// <summary>Raised when the language changes.</summary>
-    public Signal onLanguage = new();
-
-    public string Language
-    {
-        get => language;
-        set
-        {
-            if (language == value)
-                return;
-
-            language = value;
-            tables.Clear();
-            onLanguage.Raise();
-        }
-    }
-
-    /// <summary>The text in the present language; the key itself when it is missing.</summary>
+    /// <summary>The key itself when its text is missing.</summary>
     public string Get(string table, string key)
     {
         if (!tables.TryGetValue(table, out Dictionary<string, string>? texts))
@@ -38,5 +20,5 @@ public sealed class TextTables
     }
 
     private Dictionary<string, string> Load(string table) =>
-        resources.Read($"Texts/{language}/{table}.json", static text => JsonSerializer.Deserialize<Dictionary<string, string>>(text)) ?? [];
+        resources.Read($"Texts/en/{table}.json", static text => JsonSerializer.Deserialize<Dictionary<string, string>>(text)) ?? [];
 }

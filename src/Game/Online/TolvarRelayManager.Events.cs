@@ -3,9 +3,6 @@ namespace Morvane;
 /// <summary>What happens in the current lobby, and whom it is told.</summary>
 public sealed partial class TolvarRelayManager
 {
-    /// <summary>The lobby as it was last told.</summary>
-    private Lobby? seenLobby;
-
     /// <summary>The interface is to say that something is on its way.</summary>
     public Signal<string> ShowConnectionFunc = new();
 

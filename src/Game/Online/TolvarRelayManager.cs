@@ -42,6 +42,9 @@ public sealed partial class TolvarRelayManager : Component
         }
     }
 
+    /// <summary>The lobby as it was last told.</summary>
+    private Lobby? seenLobby;
+
     private int intent;
 
     /// <summary>Knows the player by the key in his folder, and gives him a name at the first start.</summary>

@@ -98,7 +98,7 @@ public sealed class SettingsTests : IDisposable
         void AssertNothingTold()
         {
             using var game = new TestGame(dataPath: data);
-            game.Run(0.1f);
+            game.Run(1f);
             Assert.False(TopCanvasManager.Instance.Popup_Error.IsActive);
         }
     }
@@ -116,11 +116,11 @@ public sealed class SettingsTests : IDisposable
     private static void AssertTold(string folder, string message)
     {
         using var game = new TestGame(dataPath: folder);
-        game.Run(0.1f);
+        game.Run(1f);
         Assert.True(TopCanvasManager.Instance.Popup_Error.IsActive);
         Assert.Contains(message, TopCanvasManager.Instance.Text_ErrorContent.Text);
         TopCanvasManager.Instance.ClickPopupErrorOkHandler();
-        game.Run(0.1f);
+        game.Run(1f);
         Assert.False(TopCanvasManager.Instance.Popup_Error.IsActive); // it is told once
     }
 

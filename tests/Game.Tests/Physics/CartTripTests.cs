@@ -5,6 +5,9 @@ public sealed class CartTripTests
 {
     private const int Rooms = 3;
 
+    /// <summary>Share of the trips that furniture ends early: a walker passes it, a cart may not.</summary>
+    private const float MostStuck = 0.1f;
+
     /// <summary>Thin, round, tall and heavy things, in pairs from the cart's back to its front.</summary>
     private static readonly string[] things =
     [
@@ -12,24 +15,18 @@ public sealed class CartTripTests
         "Valuables/01 Tiny/Medal", "Valuables/02 Small/Teapot",
     ];
 
-    public static TheoryData<string, int> Levels
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void NothingIsLostOnTheWayThroughThreeRooms(string level)
     {
-        get
-        {
-            var levels = new TheoryData<string, int>();
-            for (int seed = 1; seed <= (TestGame.IsLong ? 20 : 3); seed++)
-            {
-                levels.Add("Manor", seed);
-                levels.Add("IceStation", seed);
-            }
-
-            return levels;
-        }
+        int trips = TestGame.IsLong ? 20 : 3;
+        string[] stuck = [.. Enumerable.Range(1, trips).Select(seed => Travel(level, seed)).OfType<string>()];
+        Assert.True(stuck.Length <= trips * MostStuck, string.Join('\n', stuck));
     }
 
-    [Theory]
-    [MemberData(nameof(Levels))]
-    public void NothingIsLostOnTheWayThroughThreeRooms(string level, int seed)
+    /// <summary>Null when he has come through all rooms, or what has stopped him.</summary>
+    private static string? Travel(string level, int seed)
     {
         using TestGame game = new TestGame(level, seed).Begin();
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()
@@ -43,15 +40,16 @@ public sealed class CartTripTests
         for (bool goesOn = true; goesOn && passed.Count < Rooms;)
             goesOn = PassDoorway(game, cart, passed);
 
-        // Furniture that a walker passes may stop a cart; in the long series that ends a trip early.
-        Assert.True(passed.Count == Rooms || TestGame.IsLong, $"stuck at {cart.rb.Position:0.0}");
-        Assert.True(cart.cartBeingPulled || TestGame.IsLong, $"he lost the handle; the cart is at {cart.rb.Position}");
+        bool isHeld = cart.cartBeingPulled;
 
         // It rolls on after he has stopped, and while it moves it is drawn a step behind its load's true place.
         game.Run(1.5f);
         Assert.All(load, thing => Assert.True(
             thing.IsAlive() && cart.IsInside(thing.rb.WorldCenterOfMass),
-            $"{thing.Object.Name} lies at {thing.rb.Position}, the cart stands at {cart.rb.Position}"));
+            $"Seed {seed}: {thing.Object.Name} lies at {thing.rb.Position}, the cart stands at {cart.rb.Position}"));
+
+        return passed.Count == Rooms && isHeld ? null
+            : $"Seed {seed}: {passed.Count} rooms, {(isHeld ? "stuck" : "handle lost")} at {cart.rb.Position:0.0}";
     }
 
     private static List<PhysGrabObject> Load(TestGame game, PhysGrabCart cart)

@@ -7,10 +7,6 @@ public sealed partial class StatsManager
 
     private bool isPractice;
 
-    private bool toldOfDamage;
-    private bool toldOfKey;
-    private bool toldThatStuck;
-
     /// <summary>Neither run nor wallet is kept: who practises earns play money.</summary>
     public bool IsPractice => isPractice;
 
@@ -126,45 +122,6 @@ public sealed partial class StatsManager
         timePlayed = SaveFile.Read(place, file, "timePlayed", timePlayed);
         playerNames = SaveFile.Read(place, file, "playerNames", playerNames);
         Merge(SaveFile.Read<OrderedDictionary<string, OrderedDictionary<string, int>>>(place, file, "dictionaryOfDictionaries", []));
-    }
-
-    /// <summary>One message after the other, each once.</summary>
-    private void TellTroubles()
-    {
-        if (!World.Data.IsStuck)
-            toldThatStuck = false;
-
-        if (!TopCanvasManager.Instance.Popup_Error.IsActive && FindTrouble() is { } trouble)
-            TopCanvasManager.Instance.ShowPopupError(trouble);
-    }
-
-    private string? FindTrouble()
-    {
-        if (!toldOfDamage && World.Data.WasDamaged(SaveFile.Name))
-        {
-            toldOfDamage = true;
-            return "Your saved game can't be read. It was put aside, and a new run begins.";
-        }
-
-        if (!toldThatStuck && World.Data.IsStuck)
-        {
-            toldThatStuck = true;
-            return "Your progress can't be saved. Is the disk full, or its folder closed?";
-        }
-
-        if (Take(ref NakamaManager.Instance.hasLostAccount))
-            return "Your stamps and heads can't be read. They were put aside, and you begin anew.";
-
-        if (toldOfKey || TolvarRelayManager.Instance?.Identity is not { } player)
-            return null;
-
-        toldOfKey = true;
-        return player.Trouble switch
-        {
-            IdentityTrouble.Damaged => "Your key can't be read. It was put aside: friends and stamps take you for a new player.",
-            IdentityTrouble.NotKept => "Your key can't be kept: today friends and stamps take you for a new player. Is the disk full?",
-            _ => null,
-        };
     }
 
     private void Merge(OrderedDictionary<string, OrderedDictionary<string, int>> stored)

@@ -1,4 +1,4 @@
-namespace Morvane.Content;
+namespace Morvane.Tests;
 
 /// <summary>What a stretch of the course asks of a player.</summary>
 public enum Lane { Line, Sill, Step, HighStep, Stairs, Ramp, SteepRamp, Ledge, Barrier, Gap, Slalom }
@@ -7,7 +7,7 @@ public enum Lane { Line, Sill, Step, HighStep, Stairs, Ramp, SteepRamp, Ledge, B
 /// Lanes along z, each with one thing to get over, under or round. Movement is tuned here: the numbers that come out
 /// decide how high furniture and how low gaps may be in every room.
 /// </summary>
-public static class TuningCourse
+internal static class TuningCourse
 {
     /// <summary>Where the thing begins, seen from the start of the lane.</summary>
     public const float Approach = 5f;
