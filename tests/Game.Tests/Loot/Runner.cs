@@ -13,7 +13,7 @@ internal sealed class Runner(TestGame game, int seed)
     /// <param name="SecondsStuck">For how long it was far behind and hardly moved.</param>
     /// <param name="IsLost">It is whole, but not in his hand before him five seconds after he has arrived.</param>
     /// <param name="Damage">The share of its value that the trip cost.</param>
-    /// <param name="CrossedWall">Its middle went through something fixed.</param>
+    /// <param name="CrossedWall">Its middle went through one.</param>
     public sealed record Trip(string Thing, float SecondsStuck, bool IsLost, float Damage, bool CrossedWall);
 
     /// <summary>Between two places some rooms apart. Null where he finds no room for the thing, or gets stuck himself.</summary>
@@ -104,6 +104,8 @@ internal sealed class Runner(TestGame game, int seed)
         float damage = isWhole ? 1f - valuable.dollarValueCurrent / valuable.dollarValueOriginal : 1f;
         return hasArrived ? new Trip(thing.Object.Name, stuck, isWhole && IsBehind(), damage, crossedWall) : null;
 
+        static bool IsWall(in RayHit hit) => hit.Collider.Object.Tag == Tags.Wall; // what hangs may slip past furniture
+
         bool IsBehind() => !thing.grabbed || Vector3.Distance(thing.centerPoint, TestGame.Eyes.Position) > FarBehind;
 
         void Watch()
@@ -114,9 +116,14 @@ internal sealed class Runner(TestGame game, int seed)
             // A blow may drive its middle into a wall for a moment. It is through when the way back is walled up too.
             Vector3 step = thing.centerPoint - before;
             if (!game.World.Physics.Ray(before, step, step.Length(), out RayHit entry, 1 << Layers.Default))
+            {
                 before = thing.centerPoint;
+            }
             else if (game.World.Physics.Ray(thing.centerPoint, -step, step.Length(), out RayHit exit, 1 << Layers.Default))
-                (crossedWall, before) = (crossedWall || Vector3.Dot(entry.Normal, exit.Normal) < -0.9f, thing.centerPoint);
+            {
+                crossedWall |= IsWall(entry) && Vector3.Dot(entry.Normal, exit.Normal) < -0.9f;
+                before = thing.centerPoint;
+            }
 
             stuck += IsBehind() && thing.rbVelocity.Length() < 1f ? 0.02f : 0f;
         }

@@ -42,6 +42,20 @@ public sealed class CartLoadingTests
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void WhatHeCanOnlyDragDoesNotFlyIn()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PhysGrabCart cart = FindCart(game);
+        PhysGrabObject bust = TakeThing(game, cart, "Valuables/04 Big/Marble Bust", Vector3.UnitX);
+        game.LookAt(cart.inCart.Position);
+        game.Run(1f);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(2f);
+        Assert.InRange(bust.midPoint.Y - cart.Transform.Position.Y, 0.2f, 0.7f);
+        Assert.False(bust.impactDetector!.inCart);
+    }
+
     private static PhysGrabCart FindCart(TestGame game)
     {
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>().Find(static cart => cart.Object.Name == "Cart")!;
@@ -62,7 +76,7 @@ public sealed class CartLoadingTests
         Vector3 beside = home + (from * 3.6f) + (new Vector3(from.Z, 0f, -from.X) * 0.9f);
         PhysGrabObject thing = game.World.Room.Create(name, beside with { Y = 0.05f }).Get<PhysGrabObject>();
         game.Run(0.8f);
-        game.LookAt(thing.midPoint);
+        game.LookAt(thing.colliders[0].Object.Get<Collider>().Bounds.Center); // between horn and box there is air
         game.Run(0.3f);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.3f);

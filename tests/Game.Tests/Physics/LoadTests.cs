@@ -63,6 +63,27 @@ public sealed class LoadTests
         }
     }
 
+    /// <summary>A low table whose near side is closed: no pull towards him brings it out.</summary>
+    [Fact]
+    public void WhatHangsUnderATableComesAfterItsHolder()
+    {
+        var stage = new HandStage();
+        AddBlock(stage, new Vector3(0f, 0.85f, 2.5f), new Vector3(1.2f, 0.1f, 1f));
+        AddBlock(stage, new Vector3(0f, 0.45f, 1.95f), new Vector3(1.2f, 0.9f, 0.1f));
+        foreach (float x in (ReadOnlySpan<float>)[-0.55f, 0.55f])
+            AddBlock(stage, new Vector3(x, 0.45f, 2.5f), new Vector3(0.1f, 0.9f, 1f));
+
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 0.25f, 3.6f), new Vector3(0.3f), 0.7f, fragility: 0f);
+        var beyond = new Vector3(0f, 1.55f, 4.8f);
+        stage.Look(beyond, new Vector3(0f, 0.25f, 3.6f) - beyond);
+        stage.Hold(thing);
+        stage.Act(() => thing.SetPositionLogic(new Vector3(0f, 0.25f, 2.5f), Quaternion.Identity));
+        Vector3 eyes = HandStage.eyes;
+        stage.Run(3f, () => stage.Look(eyes -= Vector3.UnitZ * (1.5f * 0.02f), -Vector3.UnitZ));
+        stage.Run(1f);
+        Assert.True(thing.grabbed && Vector3.Distance(thing.midPoint, eyes) < 2.5f, $"it is at {thing.midPoint}, he at {eyes}");
+    }
+
     [Fact]
     public void WhatIsPressedAgainstAWallStaysThere()
     {

@@ -30,6 +30,8 @@ public sealed partial class PhysGrabObject
     {
         if (grabbed && IsLoad)
             ComeFree();
+        else if (slipTimer > 0f)
+            SlipPast(null);
 
         grabDisplacementCurrent = default;
         Vector3 torque = default;

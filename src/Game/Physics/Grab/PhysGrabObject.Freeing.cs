@@ -69,6 +69,7 @@ public sealed partial class PhysGrabObject
                 leader = holder;
         }
 
+        SlipPast(leader);
         if (leader is not null)
         {
             OverrideBreakEffects(FreeingTime); // nobody can mind what it strikes there

@@ -41,7 +41,7 @@ public sealed partial class PhysGrabObject
         Vector3 gaze = holder.Eyes.Forward;
         float distance = ((midPoint - holder.Eyes.Position) with { Y = 0f }).Length();
         float depth = holder.Eyes.Position.Y + gaze.Y * distance / MathF.Max((gaze with { Y = 0f }).Length(), 0.1f);
-        Guide(cart, depth, holder.forceMax * holder.forceConstant * 2f * holder.grabStrength);
+        Guide(cart, depth, StrengthOf(holder));
         if (holder.isRotating)
             return true;
 
@@ -51,9 +51,14 @@ public sealed partial class PhysGrabObject
         return true;
     }
 
+    /// <summary>In newtons.</summary>
+    private static float StrengthOf(PhysGrabber holder) => holder.forceMax * holder.forceConstant * 2f * holder.grabStrength;
+
     private PhysGrabCart? FindCartBefore(PhysGrabber holder)
     {
-        if (!IsLoad || !(isValuable || isNonValuable)
+        const float Spare = 0.9f; // what they can only drag must not fly in
+        float weight = -World.Physics.Gravity.Y * rb.Mass;
+        if (!IsLoad || !(isValuable || isNonValuable) || weight > StrengthOf(holder) * playerGrabbing.Count * Spare
             || PhysGrabCart.FindBefore(holder.Eyes) is not { } cart || cart.IsInside(holder.Transform.Position))
         {
             return null;
@@ -81,7 +86,7 @@ public sealed partial class PhysGrabObject
         OverrideMaterial(AssetManager.instance.physicMaterialSlipperyPlus);
         Vector3 way = Limit(cart.FindWayIn(this, berth, depth) - midPoint, GuideStretch);
         Vector3 push = way * GuideStiffness - (rb.Velocity - cart.VelocityAt(midPoint)) * GuideDamping - World.Physics.Gravity;
-        rb.AddForce(Limit(push * rb.Mass, strongest));
+        rb.AddForce(Limit(push * rb.Mass / Math.Max(playerGrabbing.Count, 1), strongest));
     }
 
     private void TurnTo(Quaternion pose)

@@ -54,7 +54,6 @@ public sealed partial class PhysGrabCart
 
         offerTimer = OfferTime;
         ShowBerth(thing.physGrabObject);
-        WorldSpaceUIValue.instance?.ShowAsSafe();
         (int, int) now = (haulCurrent, (int)thing.dollarValueCurrent);
         if (now != offered)
             (offered, offerText) = (now, $"${GameText.Dollars(now.Item1)} + ${GameText.Dollars(now.Item2)}");

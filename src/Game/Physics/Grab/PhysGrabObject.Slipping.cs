@@ -1,0 +1,77 @@
+namespace Morvane;
+
+/// <summary>
+/// Behind its holder a thing may hang in a notch from which no pull frees it: between a post and a crate, under a table. Then
+/// it slips past the furniture, along the way that he took himself.
+/// </summary>
+public sealed partial class PhysGrabObject
+{
+    /// <summary>Seconds for which it hangs before; less where its holder runs, for he would lose it.</summary>
+    private const float PatientTime = 0.6f, HurriedTime = 0.2f;
+
+    /// <summary>Seconds after which it is solid again wherever it is.</summary>
+    private const float LongestSlip = 2f;
+
+    /// <summary>Metres between a thing and a holder who runs; and metres in which it may rattle while it hangs.</summary>
+    private const float FarAhead = 4f, NotchSize = 0.3f;
+
+    /// <summary>Metres a second: faster than any runner.</summary>
+    private const float SlipSpeed = 8f;
+
+    /// <summary>Metres from corner to corner. What is larger might not have passed at all.</summary>
+    private const float LargestSlip = 1.3f;
+
+    private float hangingTime;
+    private float slipTimer;
+    private Vector3 notch;
+
+    /// <param name="leader">Who draws it along his way, if anybody does.</param>
+    private void SlipPast(PhysGrabber? leader)
+    {
+        if (slipTimer <= 0f)
+        {
+            if (leader is null || !HangsFor(leader))
+                return;
+
+            (hangingTime, slipTimer) = (0f, LongestSlip);
+        }
+
+        PhysGrabber? guide = leader ?? (playerGrabbing.Count > 0 ? playerGrabbing[0] : null);
+        Vector3 way = guide is null ? default : Rotations.Direction(guide.Trail.NextFrom(midPoint) - midPoint);
+        bool isOver = CountDown(ref slipTimer) || (leader is null && HasRoom()) || MeetsWall(way);
+        rb.DetectsCollisions = isOver;
+        rb.Velocity = isOver ? default : way * SlipSpeed;
+        if (isOver)
+            slipTimer = 0f;
+    }
+
+    private bool HangsFor(PhysGrabber leader)
+    {
+        bool hangs = Vector3.DistanceSquared(midPoint, notch) < NotchSize * NotchSize
+            && boundingBox.LengthSquared() < LargestSlip * LargestSlip;
+        if (!hangs)
+            (hangingTime, notch) = (0f, midPoint);
+
+        hangingTime += Delta;
+        return hangingTime > (Vector3.Distance(leader.Eyes.Position, midPoint) > FarAhead ? HurriedTime : PatientTime);
+    }
+
+    private bool MeetsWall(Vector3 way)
+    {
+        const float Ahead = 0.4f;
+        return PhysQueries.HasWallBetween(midPoint, midPoint + way, Ahead, 1 << Layers.Default);
+    }
+
+    private bool HasRoom()
+    {
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapBox(midPoint, boundingBox * 0.45f, rb.Rotation, found.List, Layers.Solid & ~(1 << Layers.Player));
+        foreach (Collider part in found.List)
+        {
+            if (part.Body != rb)
+                return false;
+        }
+
+        return true;
+    }
+}
