@@ -10,6 +10,7 @@ public static partial class Truck
 {
     private const float ShelfDepth = 0.42f;
     private const float UrnZ = -3.22f;
+    private const float NoticeWidth = 0.66f;
 
     private static readonly Look board = new(Surface.Wood, 0.46f, 0.3f, 0.18f);
     private static readonly Look rail = new(Surface.Metal, 0.5f, 0.34f, 0.12f);
@@ -115,7 +116,7 @@ public static partial class Truck
             kit.Box(x, 0.78f, 0.17f, 0.04f, 0.03f, 0.32f, Looks.Iron, 0f);
         }
 
-        kit.Box(0f, 1.06f, 0.02f, 0.66f, 0.32f, 0.01f, Looks.Paper.Shade(0.6f), 0f);
+        kit.Box(0f, 1.06f, 0.02f, NoticeWidth, 0.32f, 0.01f, Looks.Paper.Shade(0.6f), 0f);
         kit.Turned(0f, 1.36f, 0.03f, new Look(Surface.Smooth, Looks.Ember), 8, ShapeKit.Ball(0.014f, 4));
     });
 
@@ -124,8 +125,9 @@ public static partial class Truck
         SceneObject line = notice.Child(text);
         (line.Transform.LocalPosition, line.Transform.LocalAngles) = (new Vector3(0f, y, 0.03f), new Vector3(0f, 180f, 0f));
         const float unit = 0.005f, height = 0.085f / unit;
-        line.MakeScreen(unit, 0.62f / unit, height * 1.4f).IsPainted = true;
+        line.MakeScreen(unit, NoticeWidth / unit, height * 1.4f).IsPainted = true;
         var letters = line.Add<Label>();
         (letters.Text, letters.FontSize, letters.Color) = (text, height, new Color(0.36f, 0.03f, 0.02f));
+        letters.WidthLimit = NoticeWidth * RoomKit.FilledPart / unit;
     }
 }

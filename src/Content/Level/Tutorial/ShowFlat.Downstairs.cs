@@ -201,7 +201,7 @@ public static partial class ShowFlat
                 kit.Box(0f, 0f, 0f, wide - 0.02f, 0.55f, deep, look, 0.012f);
                 kit.Box(0f, 0.002f, 0f, 0.07f, 0.552f, deep + 0.01f, new Look(Surface.Smooth, 0.78f, 0.66f, 0.42f), 0f);
                 if (row == 2 && wide > 0.6f && kit.Chance(0.6f))
-                    kit.Text(kit.Pick<string>(contents), 0f, 0.3f, deep / 2f + 0.012f, 0.11f, Color.Black);
+                    kit.Text(kit.Pick<string>(contents), 0f, 0.3f, deep / 2f + 0.012f, 0.11f, Color.Black, board: wide);
 
                 x += wide;
             }

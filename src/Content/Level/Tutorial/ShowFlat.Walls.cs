@@ -74,6 +74,6 @@ public static partial class ShowFlat
         using ShapeKit.FrameScope place = kit.At(x, z, yaw, y, roll: kit.Range(-4f, 4f));
         float width = text.Length * height * 0.66f + 0.16f;
         kit.Box(0f, -height * 0.75f, 0f, width, height * 1.5f, 0.015f, Looks.Paper, 0.005f);
-        kit.Text(text, 0f, 0f, 0.02f, height, ink);
+        kit.Text(text, 0f, 0f, 0.02f, height, ink, board: width);
     }
 }

@@ -48,7 +48,7 @@ public static class TestYard
         using ShapeKit.FrameScope hall = kit.At(0f, -bothWalls - 0.06f, 180f, 2.5f);
         kit.Box(0f, 0f, 0f, 3.5f, 1.1f, 0.1f, red, 0.03f);
         kit.Box(0f, 0.06f, 0.04f, 3.38f, 0.98f, 0.06f, kit.Shining(new Color(0.5f, 0.36f, 0.14f), 0.4f), 0.01f);
-        kit.Text("TRY IT OUT BACK", 0f, 0.78f, 0.08f, 0.36f, ink);
+        kit.Text("TRY IT OUT BACK", 0f, 0.78f, 0.08f, 0.36f, ink, board: 3.38f);
         Look paint = new(Surface.Smooth, ink);
         kit.Bit(0f, 0.16f, 0.075f, 0.09f, 0.46f, 0.01f, paint);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])

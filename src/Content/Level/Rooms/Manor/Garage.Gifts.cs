@@ -42,7 +42,7 @@ public static partial class Garage
         using (kit.At(0f, 1.2f, y: 1.78f, lean: -6f, roll: 2f))
         {
             kit.Box(0f, 0f, 0f, 2.7f, 0.56f, 0.05f, Looks.Ebony, 0.02f);
-            kit.Text("JUST BURIED", 0f, 0.28f, 0.04f, 0.42f, new Color(0.7f, 0.62f, 0.45f));
+            kit.Text("JUST BURIED", 0f, 0.28f, 0.04f, 0.42f, new Color(0.7f, 0.62f, 0.45f), board: 2.7f);
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])

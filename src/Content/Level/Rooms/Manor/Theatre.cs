@@ -151,7 +151,7 @@ public static partial class Theatre
         kit.Box(0f, top, -0.06f, 7.4f, kit.Ceiling - top, 0.16f, painted.Shade(0.45f), 0f);
         kit.Moulding(-3.75f, 3.75f, top - 0.02f, gilt, (0.02f, 0f), (0.14f, 0.03f), (0.14f, 0.12f), (0.02f, 0.18f));
         kit.Cloth(0f, top - 0.5f, 0.02f, 5.7f, 0.55f, velvet, 8, 0.05f);
-        kit.Text("TONIGHT", 2.2f, 5.55f, 0.05f, 0.6f, new Color(0.85f, 0.6f, 0.25f));
+        kit.Text("TONIGHT", 2.05f, 5.55f, 0.05f, 0.6f, new Color(0.85f, 0.6f, 0.25f));
         kit.Text("YOU", -2.1f, 5.55f, 0.05f, 0.6f, new Color(0.85f, 0.6f, 0.25f));
     }
 

@@ -75,7 +75,7 @@ public static partial class Greenhouse
                 kit.Turned(0f, 0.04f, 0f, Looks.White.Shade(0.6f), 12, (0.2f, 0f), (0.2f, 0.03f), (0f, 0.03f));
             }
 
-            kit.Text("1", 0f, 0f, 0.1f, 0.36f, new Color(0.5f, 0.05f, 0.04f));
+            kit.Text("1", 0f, 0f, 0.1f, 0.32f, new Color(0.5f, 0.05f, 0.04f));
             foreach (float x in (ReadOnlySpan<float>)[-0.1f, 0.1f])
             {
                 using ShapeKit.FrameScope ribbon = kit.At(x, 0f, y: -0.75f, roll: x * 80f);

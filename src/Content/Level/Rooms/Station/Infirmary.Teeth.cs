@@ -50,7 +50,7 @@ public static partial class Infirmary
 
         kit.Box(0f, 0.75f, 0f, 1.2f, 0.12f, 0.4f, Looks.Black, 0.02f);
         kit.Box(0f, 1f, 0.2f, 1.05f, 0.42f, 0.04f, enamel, 0.01f);
-        kit.Text("HA HA", 0f, 1.21f, 0.23f, 0.3f, new Color(0.5f, 0.1f, 0.08f), roll: 3f);
+        kit.Text("HA HA", 0f, 1.21f, 0.23f, 0.3f, new Color(0.5f, 0.1f, 0.08f), roll: 3f, board: 1.05f);
         kit.Sag(Looks.Black, 0.03f, new Vector3(0.38f, 1.66f, 0f), new Vector3(0.62f, 0.1f, 0.2f), 0.1f);
     }
 

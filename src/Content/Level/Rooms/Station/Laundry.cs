@@ -72,7 +72,7 @@ public static partial class Laundry
         {
             using ShapeKit.FrameScope flank = kit.At(side * 1.34f, 0f, side * 90f, DrumMiddle);
             kit.Box(0f, -0.28f, 0f, 1.9f, 0.56f, 0.08f, StationPieces.Yellow, 0.02f);
-            kit.Text("WASH COLD", 0f, 0f, 0.06f, 0.34f, new Color(0.1f, 0.05f, 0.04f));
+            kit.Text("WASH COLD", 0f, 0f, 0.06f, 0.34f, new Color(0.1f, 0.05f, 0.04f), board: 1.9f);
         }
 
         kit.Tube(
@@ -190,7 +190,8 @@ public static partial class Laundry
         using (kit.At(x, 0.57f, y: 0.46f, lean: 90f))
         {
             kit.Turned(0f, 0f, 0f, Looks.DullSteel.Shade(1.6f), 12, (0.3f, 0f), (0.28f, 0.05f), (0.21f, 0.05f), (0.2f, 0f));
-            kit.Turned(0f, 0.01f, 0f, isOpen ? rose : Looks.Black, 12, (0.22f, 0f), (0f, isOpen ? 0.08f : 0f));
+            kit.Turned(
+                0f, 0.01f, 0f, isOpen ? rose : Looks.Black, 12, (0.22f, 0f), (0.19f, isOpen ? 0.075f : 0f), (0f, isOpen ? 0.08f : 0f));
         }
 
         if (isOpen)
