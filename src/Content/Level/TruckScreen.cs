@@ -122,6 +122,7 @@ internal static class TruckScreen
         area.grabAreaEventOnStart += screen.StartChat;
         area.grabAreaEventOnRelease += screen.ReleaseChat;
         screen.staticGrabObject = grip.Get<StaticGrabObject>();
+        screen.staticGrabObject.isRead = true;
         screen.staticGrabCollider = screen.staticGrabObject.colliderTransform.Object;
     }
 }

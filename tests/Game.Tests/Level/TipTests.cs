@@ -46,10 +46,10 @@ public sealed class TipTests
 
         TutorialUI panel = TutorialUI.instance!;
         game.Run(3f);
-        Assert.Equal(0f, Director.tutorialProgress);
+        Assert.False(Director.IsTipShown);
         game.Run(7.5f);
         Assert.True(panel.showTimer > 0f);
-        Assert.InRange(Director.tutorialProgress, 0.4f, 0.65f);
+        Assert.False(panel.track.IsActiveInTree);
         Assert.DoesNotContain("[grab2]", panel.Text.Text, StringComparison.Ordinal);
         game.Run(7f);
         Assert.True(panel.hideTimer > 0f && panel.showTimer <= 0f);

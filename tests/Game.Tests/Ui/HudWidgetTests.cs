@@ -11,10 +11,10 @@ public sealed class HudWidgetTests : IDisposable
     {
         Aim aim = Aim.instance!;
         game.LookAt(TestGame.Eyes.Position + Vector3.UnitY + (0.1f * TestGame.Eyes.Forward)); // where nothing can be grabbed
-        AskFor(0.5f, () => aim.SetState(Aim.State.Grab));
-        Assert.Equal("fist", aim.image.Sprite);
+        AskFor(0.5f, () => aim.SetState(Aim.State.Grabbable));
+        Assert.Equal("aim ring", aim.image.Sprite);
         game.Run(0.15f);
-        Assert.Equal(Aim.State.Grab, aim.currentState);
+        Assert.Equal(Aim.State.Grabbable, aim.currentState);
         game.Run(0.5f);
         Assert.Equal(("dot", Aim.State.Default), (aim.image.Sprite, aim.currentState));
     }

@@ -23,8 +23,7 @@ internal static partial class Household
         atlas.Add("ruler", 168f, 11f, Ruler);
         atlas.Add("track", 20f, 12f, Track, border: 5f);
         atlas.Add("case", 20f, 20f, TapeCase);
-        atlas.Add("hand", 40f, 40f, static (ref Ink ink) => HandBeside(ref ink, isShut: false));
-        atlas.Add("fist", 40f, 40f, static (ref Ink ink) => HandBeside(ref ink, isShut: true));
+        atlas.Add("aim ring", 16f, 16f, AimRing);
         atlas.Add("turn", 24f, 24f, TurnArrows);
         atlas.Add("arrow", 56f, 36f, Arrow);
         atlas.Add("star", 16f, 16f, Star);

@@ -34,7 +34,7 @@ internal static class TutorialSheet
         bar.Object.Cover("").In(Red);
 
         var panel = element.MoveWhole<TutorialUI>(text, 200f, 0f);
-        (panel.Text, panel.progressBar, panel.videoPlayer) = (text, bar, puppet);
+        (panel.Text, panel.track, panel.progressBar, panel.videoPlayer) = (text, track, bar, puppet);
         panel.videoTransform = panel.videoImage = picture.Get<Rectangle>();
         (panel.dummyText, panel.dummyTextTransform) = (hintText, hint);
         panel.scaleInCurve = Curves.Pop;

@@ -110,7 +110,7 @@ internal static class HudElements
 
     private static void AddMission(SceneObject elements)
     {
-        SceneObject element = elements.Element("Mission", 360f, 64f, 560f, 22f);
+        SceneObject element = elements.Element("Mission", 360f, 56f, 560f, 22f);
         Label text = element.Text(Lettering.Number, 16f, "", 0f, 0f, 560f, 22f, AlignX.Center);
         element.FadeWhole<MissionUI>(text).Text = text;
     }

@@ -11,16 +11,16 @@ internal static class HudPockets
     public static void AddTo(SceneObject elements)
     {
         AddPockets(elements);
-        SceneObject element = elements.Element("Item Battery", 360f, 92f, 40f, 20f);
+        SceneObject element = elements.Element("Item Battery", 360f, 361f, 40f, 20f);
         var battery = element.Add<BatteryUI>();
         (battery.animateTheEntireObject, battery.fades, battery.hidePosition) = (true, true, new Vector2(0f, -8f));
         battery.batteryImage = element.Image(ItemBattery.PictureOf(ItemBattery.Bars), 20f, 10f);
 
-        element = elements.Element("Item Info Extra", 360f, 92f, 400f, 16f);
+        element = elements.Element("Item Info Extra", 360f, 361f, 400f, 16f);
         Label extra = element.Text(Lettering.Number, 12f, "", 0f, 0f, 400f, 16f, AlignX.Center);
         element.FadeWhole<ItemInfoExtraUI>(extra).Text = extra;
 
-        element = elements.Element("Item Info", 360f, 111f, 560f, 20f);
+        element = elements.Element("Item Info", 360f, 379f, 560f, 20f);
         Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", 0f, 0f, 560f, 20f, AlignX.Center);
         element.FadeWhole<ItemInfoUI>(info).Text = info;
     }

@@ -18,8 +18,8 @@ internal static class HudPointers
         aim.aimStates =
         [
             new Aim.AimState(Aim.State.Default, "dot", Color.White, 6f),
-            new Aim.AimState(Aim.State.Grabbable, "hand", Color.White, 40f),
-            new Aim.AimState(Aim.State.Grab, "fist", Color.White, 40f),
+            new Aim.AimState(Aim.State.Grabbable, "aim ring", Color.White, 16f),
+            new Aim.AimState(Aim.State.Grab, "dot", HouseColors.Yellow.ToColor(), 7f),
             new Aim.AimState(Aim.State.Rotate, "turn", 0xC08BFFu.ToColor(), 24f),
             new Aim.AimState(Aim.State.Hidden, "dot", Color.Clear, 6f),
         ];

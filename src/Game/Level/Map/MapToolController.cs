@@ -178,6 +178,7 @@ public sealed partial class MapToolController : Component
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();
         InventoryUI.instance?.Hide();
+        ValuableDiscover.instance?.Hide(); // its frames would lie on the map
     }
 
     /// <summary>In the first house of a run only: later everybody knows.</summary>

@@ -101,7 +101,6 @@ public sealed partial class TruckScreenText : Component
         }
 
         UpdateBackgroundColor();
-        staticGrabObject.isTalking = isTyping;
         if (isTyping)
             TypingUpdate();
         else if (IsMaster)

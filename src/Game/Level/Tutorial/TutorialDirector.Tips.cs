@@ -100,7 +100,7 @@ public sealed partial class TutorialDirector
         if (Current is { } current)
             TutorialUI.instance?.SetTipPage(current.video, Write(current.text));
 
-        (delayBeforeTip, showTipTimer, tutorialProgress) = (delay, ShowTime, 0f);
+        (delayBeforeTip, showTipTimer) = (delay, ShowTime);
     }
 
     /// <summary>A level is over: counts for how many of them something wasn't used.</summary>
@@ -158,7 +158,7 @@ public sealed partial class TutorialDirector
         potentialTips.Clear();
     }
 
-    public void TipCancel() => (showTipTimer, tutorialProgress) = (0f, 0f);
+    public void TipCancel() => showTipTimer = 0f;
 
     private static DataDirector.Setting CounterOf(string tipName) =>
         counters.GetValueOrDefault(tipName, DataDirector.Setting.TutorialJumping);
@@ -189,7 +189,6 @@ public sealed partial class TutorialDirector
             return;
 
         showTipTimer -= Delta;
-        tutorialProgress = 1f - showTipTimer / ShowTime;
         TutorialUI.instance?.Show();
     }
 

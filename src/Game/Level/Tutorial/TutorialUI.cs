@@ -22,6 +22,9 @@ public sealed class TutorialUI : VexoUI
     /// <summary>Scaled along x.</summary>
     [Authored] public Rectangle progressBar = null!;
 
+    /// <summary>Only tasks have one: on a tip it would seem to count down to something.</summary>
+    [Authored] public SceneObject track = null!;
+
     public Curve scaleInCurve = Curve.EaseInOut;
     public float progressBarTarget;
 
@@ -63,7 +66,7 @@ public sealed class TutorialUI : VexoUI
     public void SetPage(PaperClip? video, string text, string hint, bool transition)
     {
         VexoUISpringShakeY(10f, 8f, 0.5f);
-        (nextVideo, nextText) = (video, text);
+        (nextVideo, nextText, track.IsActive) = (video, text, true);
         if (transition)
             Play(staticVideo, LocalizeManager.GetLocalizeStringByKey(Praise, "InGame"));
         else
@@ -80,7 +83,7 @@ public sealed class TutorialUI : VexoUI
     public void SetTipPage(PaperClip? video, string text)
     {
         StopRoutine(turning);
-        (nextVideo, nextText) = (video, text);
+        (nextVideo, nextText, track.IsActive) = (video, text, false);
         Play(video, text);
         videoTransform.Object.IsActive = true;
         Enlarge(TipTime);

@@ -126,7 +126,7 @@ public sealed partial class PhysGrabber
         }
 
         StaticGrabObject? fixedTarget = target.FindAbove<StaticGrabObject>();
-        if (target.FindAbove<PhysGrabObject>() is not null || (IsReady(fixedTarget) && !fixedTarget!.isTalking))
+        if (target.FindAbove<PhysGrabObject>() is { isEnemy: false } || (IsReady(fixedTarget) && !fixedTarget!.isRead))
             Aim.instance?.SetState(Aim.State.Grabbable);
     }
 

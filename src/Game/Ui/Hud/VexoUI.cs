@@ -46,6 +46,9 @@ public abstract partial class VexoUI : Component
     private float stopHidingTimer;
     private float prevStopHidingTimer;
 
+    /// <summary>It has slid away, and nothing has called it back.</summary>
+    public bool IsOutOfSight => hidePositionCurrent == hidePosition;
+
     private bool IsHideHeld => hideTimer > 0f && prevHideTimer > 0f;
 
     private bool IsShowHeld => showTimer > 0f && prevShowTimer > 0f;
