@@ -56,6 +56,23 @@ public sealed class CartLoadingTests
         Assert.False(bust.impactDetector!.inCart);
     }
 
+    /// <summary>He can't choose where he looks, until the cart comes by.</summary>
+    [Fact]
+    public void TheDancerOfAMusicBoxLetsHimLoadIt()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PhysGrabCart cart = FindCart(game);
+        PhysGrabObject box = TakeThing(game, cart, "Valuables/01 Tiny/Jealous Music Box", Vector3.UnitX);
+        Assert.True(game.RunUntil(() => box.Object.Get<MusicBoxTrap>().MusicBoxPlaying, 3f));
+        game.Run(0.5f);
+        Assert.True(game.RunUntil(() => PhysGrabCart.FindAhead(CameraAim.Instance.Transform) == cart, 20f));
+        game.LookAt(cart.inCart.Position);
+        game.Run(1f);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(2f);
+        Assert.True(box.impactDetector!.inCart);
+    }
+
     private static PhysGrabCart FindCart(TestGame game)
     {
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>().Find(static cart => cart.Object.Name == "Cart")!;

@@ -1,6 +1,8 @@
 namespace Morvane;
 
-/// <summary>Opens in the hand. Its dancer turns the holder's head aside: he walks blind, and is heard.</summary>
+/// <summary>
+/// Opens in the hand. Its dancer turns the holder's head aside: he walks blind, and is heard. Only a cart before his eyes stops her.
+/// </summary>
 public sealed partial class MusicBoxTrap : Trap
 {
     private const int SolidLayer = Layers.PhysGrabObject;
@@ -122,7 +124,7 @@ public sealed partial class MusicBoxTrap : Trap
         if (isLocal && !physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
             physGrabObject.TurnXYZ(Rotations.FromAngles(new Vector3(0f, 180f, 0f)), Quaternion.Identity, Quaternion.Identity);
 
-        if (physGrabObject.heldByLocalPlayer && CameraAim.Instance is { } view)
+        if (physGrabObject.heldByLocalPlayer && CameraAim.Instance is { } view && PhysGrabCart.FindAhead(view.Transform) is null)
         {
             view.AimTargetSoftSet(Transform.Position + (view.Transform.Right * Aside), 0.01f, 1f, 1f, Object, 100);
             PhysGrabber.instance.OverrideGrabDistance(Near);

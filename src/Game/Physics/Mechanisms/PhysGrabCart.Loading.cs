@@ -22,17 +22,27 @@ public sealed partial class PhysGrabCart
     private string offerText = "";
 
     /// <summary>The cart into which somebody looks, over its rim or at its wall.</summary>
-    public static PhysGrabCart? FindBefore(Transform eyes)
+    public static PhysGrabCart? FindBefore(Transform eyes) => FindBefore(eyes.Position, eyes.Forward);
+
+    /// <summary>The cart before somebody, however high or low he looks.</summary>
+    public static PhysGrabCart? FindAhead(Transform eyes)
+    {
+        const float Fall = 0.5f; // of a look into a cart two metres away
+        Vector3 ahead = Rotations.Direction(eyes.Forward with { Y = 0f });
+        return FindBefore(eyes) ?? FindBefore(eyes.Position, Rotations.Direction(ahead - Fall * Vector3.UnitY));
+    }
+
+    private static PhysGrabCart? FindBefore(Vector3 eyes, Vector3 gaze)
     {
         const float Reach = 3.2f, Wide = 0.4f;
         World world = World.Current;
         using Borrowed<RayHit> hits = world.Borrow<RayHit>();
-        world.Physics.SphereCastAll(eyes.Position, Wide, eyes.Forward, Reach, hits.List, 1 << Layers.Triggers, triggers: true);
+        world.Physics.SphereCastAll(eyes, Wide, gaze, Reach, hits.List, 1 << Layers.Triggers, triggers: true);
         if (FirstIn(hits.List) is not { } cart)
             return null;
 
-        Vector3 way = cart.inCart.PointToWorld(new Vector3(0f, 0.5f, 0f)) - eyes.Position;
-        return world.Physics.Ray(eyes.Position, way, way.Length(), out _, 1 << Layers.Default) ? null : cart; // it stands next door
+        Vector3 way = cart.inCart.PointToWorld(new Vector3(0f, 0.5f, 0f)) - eyes;
+        return world.Physics.Ray(eyes, way, way.Length(), out _, 1 << Layers.Default) ? null : cart; // it stands next door
     }
 
     /// <summary>The cart into which a thing falls as soon as nobody holds it.</summary>
