@@ -28,6 +28,7 @@ public static partial class SurfacePainter
             Surface.Tartan => Tartan(u, v, ground),
             Surface.Fur => Fur(u, v, ground),
             Surface.Continents => Continents(u, v, ground),
+            Surface.Glass => Glass(u, v),
             _ => Smooth(ground),
         };
     }
@@ -262,6 +263,14 @@ public static partial class SurfacePainter
         float shade = 0.5f + 0.25f * frost + 0.25f * crack;
         float height = 0.3f * ground.Middle + 0.2f * crack;
         return new Texel(shade * 0.82f, shade * 0.96f, shade * 1.06f, 0.9f - 0.5f * frost, height);
+    }
+
+    /// <summary>Dark and smooth, with one slanting gleam. Dull, or a flashlight would spread over it as over plaster.</summary>
+    private static Texel Glass(float u, float v)
+    {
+        (float x, float y) = (u - MathF.Round(u), v - MathF.Round(v)); // round the sheet's corner: the middle of most panes
+        float gleam = Step(MathF.Abs(x + y), 0.026f, 0.02f) * Step(MathF.Abs(x - y), 0.41f, 0.39f);
+        return new Texel(0.32f, 0.34f, 0.36f, 0.03f, 0f).With(gleam, 0.75f, 0.85f, 0.9f);
     }
 
     /// <summary>Steel plates with a pattern that feet hold on to.</summary>
