@@ -56,11 +56,11 @@ public static partial class Greenhouse
             using ShapeKit.FrameScope wall = kit.Wall(side);
             foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
             {
-                kit.Mesh.Grid(44, 1, (u, v) =>
+                kit.Mesh.Grid(14, 1, (u, v) =>
                 {
                     float x = hand * float.Lerp(1.1f, RoomKit.Inner, hand > 0f ? u : 1f - u);
                     float height = 0.05f + 0.22f * MathF.Pow(MathF.Abs(MathF.Cos(x * MathF.PI / corner)), 5f);
-                    return new Vector3(x, sill + v * height * (0.6f + 0.8f * Brush.Hash((int)(u * 44f + 0.5f), 0, 7)), 0.012f);
+                    return new Vector3(x, sill + v * height * (0.6f + 0.8f * Brush.Hash((int)(u * 14f + 0.5f), 0, 7)), 0.012f);
                 }, Looks.Snow.Shade(0.4f));
             }
         }
@@ -68,7 +68,7 @@ public static partial class Greenhouse
 
     private static void AddPumpkin(RoomKit kit)
     {
-        kit.Mesh.Grid(40, 11, static (u, v) =>
+        kit.Mesh.Grid(36, 11, static (u, v) =>
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             (float round, float rise) = MathF.SinCos(v * MathF.PI);
