@@ -81,8 +81,9 @@ public static partial class SurfacePainter
 
         (float x, float y) = (u * across - column - 0.5f, v * up - row - 0.5f);
         float lean = 3f * luck - 0.3f;
-        float left = x + 0.16f + lean * y, right = 0.13f - x + 0.3f * y, top = 0.36f - y + 0.7f * x, bottom = y + 0.3f - 0.9f * MathF.Abs(x + 0.05f);
-        float inside = MathF.Min(MathF.Min(left, right), MathF.Min(top, bottom));
+        float sides = MathF.Min(x + 0.16f + lean * y, 0.13f - x + 0.3f * y);
+        float ends = MathF.Min(0.36f - y + 0.7f * x, y + 0.3f - 0.9f * MathF.Abs(x + 0.05f));
+        float inside = MathF.Min(sides, ends);
         float plaster = 0.6f + 0.2f * ground.Fine - 0.12f * ground.Middle;
         return (paper with { Height = paper.Height - 0.12f * Step(inside, -0.01f, 0.01f) })
             .With(Step(inside, -0.035f, -0.025f), 0.95f, 0.93f, 0.86f)

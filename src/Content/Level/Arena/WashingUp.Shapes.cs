@@ -119,8 +119,11 @@ internal static partial class WashingUp
             Vector3 foot = Around(SinkRadius, i * 360f / around, WaterY);
             using ShapeKit.FrameScope wall = kit.At(foot.X, foot.Z, i * 360f / around + 180f, foot.Y);
             kit.Box(0f, 0f, 0f, 0.08f, 3f * tile, 0.1f, joint, 0f);
-            if (i % 3 != 0)
-                kit.WallMark(i % 2 == 0 ? Stain.Drips : Stain.Mould, 1.5f, kit.Range(0.9f, 2.4f), 2.8f, kit.Range(1.8f, 3.6f), standsOut: 0.2f);
+            if (i % 3 == 0)
+                continue;
+
+            Stain stain = i % 2 == 0 ? Stain.Drips : Stain.Mould;
+            kit.WallMark(stain, 1.5f, kit.Range(0.9f, 2.4f), 2.8f, kit.Range(1.8f, 3.6f), standsOut: 0.2f);
         }
 
         kit.Mesh.Grid(160, 1, (u, v) =>
@@ -260,18 +263,19 @@ internal static partial class WashingUp
     /// <summary>Flat bubbles in rafts, which the plughole draws into three arms.</summary>
     private static void DrawSuds(PropKit kit)
     {
-        const int arms = 3, rafts = 75, bubbles = 9;
+        const int arms = 3, rafts = 72, bubbles = 10;
         for (int i = 0; i < rafts; i++)
         {
             float away = MathF.Sqrt(kit.Range(0.04f, 1f));
-            Vector3 raft = Around(away * (SinkRadius - 0.6f), i % arms * 360f / arms - 150f * MathF.Log(away) + kit.Range(-22f, 22f), 0.02f);
+            float angle = i % arms * 360f / arms - 150f * MathF.Log(away) + kit.Range(-22f, 22f);
+            Vector3 raft = Around(away * (SinkRadius - 0.6f), angle, 0.02f);
             for (int j = 0; j < bubbles; j++)
             {
-                float radius = 0.24f / (1f + 0.5f * j) * kit.Range(0.7f, 1.3f);
+                float radius = 0.26f / (1f + 0.3f * j) * kit.Range(0.7f, 1.3f);
                 Vector3 place = raft + Around(j == 0 ? 0f : kit.Range(0.2f, 0.45f), j * 137f, 0.0001f * (i * bubbles + j)); // they overlap
                 Look rim = suds.Shade(kit.Range(0.6f, 1f));
                 kit.Turned(place.X, place.Y, place.Z, rim, 11, (radius, 0f), (radius * 0.76f, 0f));
-                kit.Turned(place.X, place.Y, place.Z, rim.Shade(0.3f), 11, (radius * 0.76f, 0f), (0f, 0f));
+                kit.Turned(place.X, place.Y, place.Z, rim.Shade(0.6f), 11, (radius * 0.76f, 0f), (0f, 0f));
                 kit.Turned(place.X + radius * 0.35f, place.Y + 0.00005f, place.Z + radius * 0.3f, suds, 4, (radius * 0.17f, 0f), (0f, 0f));
             }
         }

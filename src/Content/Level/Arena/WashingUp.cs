@@ -14,8 +14,8 @@ internal static partial class WashingUp
     private const float RackRadius = 8.1f;
     private const float CoverHeight = 2f;
 
-    /// <summary>Before the round wall, whose sides would cut into a flat sheet.</summary>
-    public static readonly Vector3 BillPlace = new(0f, WaterY + 3.1f, SinkRadius - 0.9f);
+    /// <summary>So far before the wall that its curve and its foot don't cut into the flat sheet.</summary>
+    public static readonly Vector3 BillPlace = new(0f, WaterY + 2.6f, SinkRadius - 1.3f);
 
     public static void AddTo(SceneObject place)
     {
