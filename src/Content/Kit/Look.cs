@@ -4,7 +4,7 @@ namespace Morvane.Content;
 public enum Surface : byte
 {
     Plaster, Wallpaper, Stars, Wood, Parquet, Tile, Checker, Carpet, Fabric, Metal, Rust, Padding, Snow, Ice, Tread,
-    Leaves, Smooth, Tartan, Fur, Continents, Pictures, Marks,
+    Leaves, Smooth, Tartan, Fur, Continents, Glass, Pictures, Marks,
 }
 
 /// <summary>How a shape looks. The tint multiplies the painted surface.</summary>
@@ -43,7 +43,7 @@ public static class Looks
     public static readonly Look White = new(Surface.Smooth, 0.95f, 0.93f, 0.88f);
     public static readonly Look Snow = new(Surface.Snow, 0.66f, 0.72f, 0.8f);
     public static readonly Look Ice = new(Surface.Ice, 0.9f, 1f, 1f);
-    public static readonly Look Glass = new(Surface.Ice, 0.55f, 0.8f, 0.8f);
+    public static readonly Look Glass = new(Surface.Glass, new Color(0.75f, 1f, 1f), Gloss: 0.6f);
 
     public static readonly Color Warm = new(1f, 0.64f, 0.34f);
     public static readonly Color Cool = new(0.6f, 0.86f, 1f);

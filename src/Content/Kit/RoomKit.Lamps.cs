@@ -106,7 +106,7 @@ public sealed partial class RoomKit
     public void Window(float x, float width, Look curtain, float power = 1.6f)
     {
         using FrameScope frame = At(x, 0f);
-        Box(0f, 1f, 0.02f, width, 2f, 0.04f, GlowOf(new Color(0.1f, 0.2f, 0.42f), power) with { Glow = 0.35f }, 0f);
+        Box(0f, 1f, 0.02f, width, 2f, 0.04f, new Look(Surface.Glass, new Color(0.055f, 0.075f, 0.115f), Glow: 0.06f), 0f);
         for (int i = 0; i <= 3; i++)
             Box(-width / 2f + i * width / 3f, 1f, 0.05f, i is 0 or 3 ? 0.1f : 0.05f, 2f, 0.06f, Looks.Pine, 0f);
 

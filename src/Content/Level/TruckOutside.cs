@@ -27,10 +27,10 @@ internal static class TruckOutside
         kit.Box(0f, 0.08f, 0.62f, 2.5f, 1.17f, 1.15f, paint, 0.08f);
         kit.Box(0f, 1.2f, 0.55f, 2.3f, 1f, 1f, cream, 0.12f);
         kit.Box(0f, 0.08f, 1.65f, 1.9f, 1.14f, 1f, paint, 0.16f);
-        kit.Box(0f, 1.36f, 1.05f, 1.9f, 0.6f, 0.02f, new Look(Surface.Ice, 0.14f, 0.18f, 0.2f), 0f);
+        kit.Box(0f, 1.36f, 1.05f, 1.9f, 0.6f, 0.02f, new Look(Surface.Glass, 0.14f, 0.18f, 0.2f), 0f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Box(side * 1.155f, 1.36f, 0.5f, 0.02f, 0.55f, 0.62f, new Look(Surface.Ice, 0.14f, 0.18f, 0.2f), 0f);
+            kit.Box(side * 1.155f, 1.36f, 0.5f, 0.02f, 0.55f, 0.62f, new Look(Surface.Glass, 0.14f, 0.18f, 0.2f), 0f);
             kit.Tube(
                 chrome, 0.02f, 4, new Vector3(side * 1.15f, 1.5f, 0.95f), new Vector3(side * 1.5f, 1.55f, 1.1f));
             kit.Box(side * 1.5f, 1.4f, 1.1f, 0.2f, 0.34f, 0.05f, chrome, 0.02f);

@@ -181,7 +181,7 @@ public static class Doors
     private static void DrawSteelDoor(PropKit kit)
     {
         Look paint = Looks.DullSteel with { Tint = new Color(0.12f, 0.27f, 0.3f) };
-        var pane = new Look(Surface.Ice, new Color(0.05f, 0.09f, 0.13f), Gloss: -0.85f);
+        var pane = new Look(Surface.Glass, 0.05f, 0.09f, 0.13f);
         kit.Box(0.6f, 0f, 0f, LeafWidth - 0.01f, LeafHeight, Thick, paint, 0.01f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {

@@ -42,6 +42,7 @@ internal static class GrainPainter
         Surface.Fabric or Surface.Carpet or Surface.Padding or Surface.Tartan => Threads(u, v),
         Surface.Wallpaper or Surface.Stars or Surface.Pictures => Paper(u, v),
         Surface.Metal or Surface.Tread or Surface.Smooth or Surface.Ice => Scratched(u, v),
+        Surface.Glass => 0f,
         Surface.Tile or Surface.Checker => 0.5f * Scratched(u, v) + 0.3f * Noise(u, v, 16, 32),
         _ => 0.7f * Grit(u, v) + 0.2f * Noise(u, v, 12, 33),
     };

@@ -28,6 +28,7 @@ public static partial class SurfacePainter
             Surface.Tartan => Tartan(u, v, ground),
             Surface.Fur => Fur(u, v, ground),
             Surface.Continents => Continents(u, v, ground),
+            Surface.Glass => Glass(u, v),
             _ => Smooth(ground),
         };
     }
@@ -42,38 +43,51 @@ public static partial class SurfacePainter
         return new Texel(shade, shade * 0.97f, shade * 0.9f, 0.08f, height).With(bare, 0.4f, 0.34f, 0.28f);
     }
 
-    /// <summary>Flowers in rows that are shifted by half a step.</summary>
+    /// <summary>Small lozenges with a bud in each, in rows that are shifted by half a step, between thin stripes.</summary>
     private static Texel Wallpaper(float u, float v, Grounds ground)
     {
-        (float x, float y) = (u * 6f, v * 4f + (int)(u * 6f) % 2 * 0.5f);
-        (float a, float b) = (x % 1f - 0.5f, (y % 1f - 0.5f) * 1.5f);
-        float radius = new Vector2(a, b).Length();
-        float angle = MathF.Atan2(b, a);
-        float petal = 0.3f + 0.08f * MathF.Cos(angle * 4f) + 0.05f * MathF.Cos(angle * 8f);
-        float flower = Step(petal - radius, 0f, 0.03f) * Step(MathF.Abs(radius - petal * 0.62f), 0.01f, 0.045f);
-        float stem = Step(0.035f - MathF.Abs(a + 0.1f * MathF.Sin(b * 6.28f)), 0f, 0.02f)
-            * Step(radius, petal, petal + 0.04f);
-        float ink = flower + stem;
-        float torn = Step(ground.Grime, 0.655f, 0.665f);
-        float shade = Mix(0.45f, 0.78f, MathF.Min(ink, 1f)) + 0.05f * ground.Fine
-            - 0.22f * Step(ground.Grime, 0.45f, 0.75f);
-        shade *= 0.85f + 0.15f * Joint(u, 3, 0.015f);
-        float gloss = 0.1f + 0.2f * ink * (1f - torn);
-        return new Texel(shade * 1.02f, shade, shade * 0.92f, gloss, 0.12f * ink + 0.3f * (1f - torn))
-            .With(torn, 0.62f, 0.56f, 0.46f);
+        const int columns = 12;
+        (float x, float y) = (u * columns, v * 8f + (int)(u * columns) % 2 * 0.5f);
+        (float a, float b) = (MathF.Abs(x % 1f - 0.5f), MathF.Abs(y % 1f - 0.5f));
+        float lozenge = a * 1.3f + b;
+        float frame = Step(MathF.Abs(lozenge - 0.42f), 0.06f, 0.035f);
+        float bud = Step(MathF.Sqrt(a * 1.3f) + MathF.Sqrt(b), 0.56f, 0.5f);
+        float stripe = Step(a, 0.44f, 0.46f);
+        float ink = MathF.Min(frame + bud + 0.6f * stripe, 1f);
+        float shade = Mix(0.47f, 0.76f, ink) + 0.05f * ground.Fine - 0.22f * Step(ground.Grime, 0.45f, 0.75f);
+        return Torn(new Texel(shade * 1.02f, shade, shade * 0.92f, 0.1f + 0.2f * ink, 0.3f + 0.08f * ink), u, v, ground);
     }
 
     /// <summary>Stripes and stars for a nursery.</summary>
     private static Texel Stars(float u, float v, Grounds ground)
     {
-        float stripe = Step(MathF.Sin(u * MathF.Tau * 5f), -0.1f, 0.1f);
-        float x = u * 5f + 0.25f;
-        (float a, float b) = (x % 1f - 0.5f, (v * 5f + (int)x % 2 * 0.5f) % 1f - 0.5f);
-        float star = Step(0.13f + 0.07f * MathF.Cos(MathF.Atan2(a, -b) * 5f) - new Vector2(a, b).Length(), 0f, 0.02f);
-        float torn = Step(ground.Grime, 0.655f, 0.665f);
+        const int columns = 10;
+        float stripe = Step(MathF.Sin(u * MathF.Tau * columns), -0.1f, 0.1f);
+        float x = u * columns + 0.25f;
+        (float a, float b) = (x % 1f - 0.5f, (v * columns + (int)x % 2 * 0.5f) % 1f - 0.5f);
+        float star = Step(0.15f + 0.08f * MathF.Cos(MathF.Atan2(a, -b) * 5f) - new Vector2(a, b).Length(), 0f, 0.03f);
         float shade = 0.56f + 0.12f * stripe + 0.06f * ground.Fine - 0.2f * Step(ground.Grime, 0.45f, 0.75f);
-        return new Texel(shade + 0.3f * star, shade + 0.22f * star, shade - 0.1f * star, 0.08f, 0.3f * (1f - torn))
-            .With(torn, 0.6f, 0.55f, 0.46f);
+        return Torn(new Texel(shade + 0.3f * star, shade + 0.22f * star, shade - 0.1f * star, 0.08f, 0.3f), u, v, ground);
+    }
+
+    /// <summary>Here and there a strip has been pulled off: straight edges with a white rim, and plaster below.</summary>
+    private static Texel Torn(Texel paper, float u, float v, Grounds ground)
+    {
+        const int across = 4, up = 3;
+        (int column, int row) = ((int)(u * across), (int)(v * up));
+        float luck = Hash(column, row, 82);
+        if (luck > 0.2f)
+            return paper;
+
+        (float x, float y) = (u * across - column - 0.5f, v * up - row - 0.5f);
+        float lean = 3f * luck - 0.3f;
+        float sides = MathF.Min(x + 0.16f + lean * y, 0.13f - x + 0.3f * y);
+        float ends = MathF.Min(0.36f - y + 0.7f * x, y + 0.3f - 0.9f * MathF.Abs(x + 0.05f));
+        float inside = MathF.Min(sides, ends);
+        float plaster = 0.6f + 0.2f * ground.Fine - 0.12f * ground.Middle;
+        return (paper with { Height = paper.Height - 0.12f * Step(inside, -0.01f, 0.01f) })
+            .With(Step(inside, -0.035f, -0.025f), 0.95f, 0.93f, 0.86f)
+            .With(Step(inside, 0f, 0.01f), plaster, plaster * 0.95f, plaster * 0.86f);
     }
 
     private static Texel Wood(float u, float v)
@@ -262,6 +276,14 @@ public static partial class SurfacePainter
         float shade = 0.5f + 0.25f * frost + 0.25f * crack;
         float height = 0.3f * ground.Middle + 0.2f * crack;
         return new Texel(shade * 0.82f, shade * 0.96f, shade * 1.06f, 0.9f - 0.5f * frost, height);
+    }
+
+    /// <summary>Dark and smooth, with one slanting gleam. Dull, or a flashlight would spread over it as over plaster.</summary>
+    private static Texel Glass(float u, float v)
+    {
+        (float x, float y) = (u - MathF.Round(u), v - MathF.Round(v)); // round the sheet's corner: the middle of most panes
+        float gleam = Step(MathF.Abs(x + y), 0.026f, 0.02f) * Step(MathF.Abs(x - y), 0.41f, 0.39f);
+        return new Texel(0.32f, 0.34f, 0.36f, 0.03f, 0f).With(gleam, 0.75f, 0.85f, 0.9f);
     }
 
     /// <summary>Steel plates with a pattern that feet hold on to.</summary>

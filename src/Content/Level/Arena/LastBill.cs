@@ -88,7 +88,8 @@ internal static class LastBill
         sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 74f, width, 40f);
         sheet.Text(Lettering.Typed, 20f, "Next time, with code BETTERLUCK", 28f, 50f, width, 28f);
         AddStamp(sheet.Area("Stamp", 176f, -18f, 234f, 56f).Turned(5f).Object);
-        bill.Add<LostRun>().figures = figures;
+        var lost = bill.Add<LostRun>();
+        (lost.figures, lost.wallPlace) = (figures, WashingUp.BillPlace);
     }
 
     private static void AddStamp(SceneObject stamp)

@@ -7,7 +7,9 @@ internal static partial class WashingUp
     private static readonly Look cobalt = new(Surface.Smooth, new Color(0.06f, 0.13f, 0.42f), Gloss: 0.3f);
     private static readonly Look gold = new(Surface.Smooth, new Color(0.7f, 0.48f, 0.16f), Gloss: 0.5f);
     private static readonly Look basin = new(Surface.Smooth, new Color(0.46f, 0.53f, 0.52f), Gloss: 0.35f);
-    private static readonly Look suds = new(Surface.Smooth, new Color(0.95f, 1f, 1f), Glow: 0.1f, Gloss: 0.4f);
+    private static readonly Look suds = new(Surface.Smooth, new Color(0.62f, 0.64f, 0.54f), Gloss: -0.6f);
+    private static readonly Look grease = new(Surface.Plaster, new Color(0.17f, 0.15f, 0.09f), Gloss: 0.3f);
+    private static readonly Look joint = new(Surface.Plaster, 0.1f, 0.1f, 0.07f);
     private static readonly Look glass = new(Surface.Smooth, new Color(1f, 1f, 1f), Gloss: 1f);
     private static readonly Look redPaint = new(Surface.Smooth, new Color(0.62f, 0.07f, 0.05f), Gloss: 0.5f);
 
@@ -25,7 +27,10 @@ internal static partial class WashingUp
     private static readonly PropShape coldTap = new("Cold Tap", static kit => DrawTap(kit, cobalt));
     private static readonly PropShape timerShape = new("Kitchen Timer", DrawTimer);
     private static readonly PropShape waterShape = new("Dishwater", static kit =>
-        kit.Turned(0f, 0f, 0f, glass, 32, (SinkRadius, 0f), (SinkRadius * 0.5f, 0.01f), (0f, 0.01f)));
+    {
+        kit.Turned(0f, 0f, 0f, grease, 40, (SinkRadius, 0f), (2.4f, 0f), (1.2f, -0.05f), (0.55f, -0.2f), (0.4f, -0.36f));
+        kit.Turned(0f, -0.36f, 0f, Looks.Black.Shade(0.2f), 12, (0.42f, 0f), (0f, 0f)); // the plughole
+    });
 
     private static readonly PropShape sudsShape = new("Suds", DrawSuds);
     private static readonly PropShape coverShape = new("Cheese Cover", static kit =>
@@ -63,6 +68,7 @@ internal static partial class WashingUp
             (SinkRadius + 0.3f, PlateY + 6.6f),
             (SinkRadius, PlateY + 6.4f), (SinkRadius, WaterY + 2f), (SinkRadius - 0.6f, BottomY + 0.4f), (SinkRadius - 1.4f, BottomY),
             (0f, BottomY));
+        AddGrime(kit);
         const float side = (SinkRadius + 0.5f - HatchHalf) / 2f;
         for (int turn = 0; turn < 4; turn++)
         {
@@ -98,6 +104,33 @@ internal static partial class WashingUp
         SceneObject ways = sink.Child("Ways"); // the drawer moves, and the level wants something to walk on
         ways.Layer = Layers.NavmeshOnly;
         AddSlab(ways, new Vector3(0f, -0.1f, 0f), new Vector3(2f * HatchHalf, 0.2f, 2f * HatchHalf));
+    }
+
+    /// <summary>Joints of huge tiles, and what the water has left on them.</summary>
+    private static void AddGrime(RoomKit kit)
+    {
+        const int around = 20;
+        const float face = SinkRadius - 0.03f, tile = 3f;
+        for (int row = 1; row <= 3; row++)
+            kit.Turned(0f, WaterY + row * tile, 0f, joint, 40, (face, 0.04f), (face, -0.04f));
+
+        for (int i = 0; i < around; i++)
+        {
+            Vector3 foot = Around(SinkRadius, i * 360f / around, WaterY);
+            using ShapeKit.FrameScope wall = kit.At(foot.X, foot.Z, i * 360f / around + 180f, foot.Y);
+            kit.Box(0f, 0f, 0f, 0.08f, 3f * tile, 0.1f, joint, 0f);
+            if (i % 3 == 0)
+                continue;
+
+            Stain stain = i % 2 == 0 ? Stain.Drips : Stain.Mould;
+            kit.WallMark(stain, 1.5f, kit.Range(0.9f, 2.4f), 2.8f, kit.Range(1.8f, 3.6f), standsOut: 0.2f);
+        }
+
+        kit.Mesh.Grid(160, 1, (u, v) =>
+        {
+            float height = 0.12f + 0.5f * Brush.Noise(u, 0f, 12, 5) * Brush.Noise(u, 0f, 40, 6);
+            return Around(face, -u * 360f, WaterY + v * height);
+        }, grease.Shade(0.5f));
     }
 
     private static void AddSlab(SceneObject carrier, Vector3 middle, Vector3 size)
@@ -227,17 +260,23 @@ internal static partial class WashingUp
         kit.Box(0f, 0.12f, -0.62f, 1.2f, 1f, 0.36f, Looks.White.Shade(0.7f), 0.04f);
     }
 
+    /// <summary>Flat bubbles in rafts, which the plughole draws into three arms.</summary>
     private static void DrawSuds(PropKit kit)
     {
-        for (int i = 0; i < 34; i++)
+        const int arms = 3, rafts = 72, bubbles = 10;
+        for (int i = 0; i < rafts; i++)
         {
-            Vector3 heap = Around(MathF.Sqrt(kit.Range(0.02f, 0.95f)) * SinkRadius, kit.Range(0f, 360f), 0f);
-            float size = kit.Range(0.35f, 1.1f);
-            for (int bubble = 0; bubble < 12; bubble++)
+            float away = MathF.Sqrt(kit.Range(0.04f, 1f));
+            float angle = i % arms * 360f / arms - 150f * MathF.Log(away) + kit.Range(-22f, 22f);
+            Vector3 raft = Around(away * (SinkRadius - 0.6f), angle, 0.02f);
+            for (int j = 0; j < bubbles; j++)
             {
-                float radius = size * kit.Range(0.07f, 0.24f);
-                Vector3 place = heap + Around(size * kit.Range(0f, 0.8f), kit.Range(0f, 360f), radius * kit.Range(0f, 0.6f));
-                kit.Turned(place.X, place.Y, place.Z, suds.Shade(kit.Range(0.8f, 1.05f)), 8, ShapeKit.Ball(radius, 5));
+                float radius = 0.26f / (1f + 0.3f * j) * kit.Range(0.7f, 1.3f);
+                Vector3 place = raft + Around(j == 0 ? 0f : kit.Range(0.2f, 0.45f), j * 137f, 0.0001f * (i * bubbles + j)); // they overlap
+                Look rim = suds.Shade(kit.Range(0.6f, 1f));
+                kit.Turned(place.X, place.Y, place.Z, rim, 11, (radius, 0f), (radius * 0.76f, 0f));
+                kit.Turned(place.X, place.Y, place.Z, rim.Shade(0.6f), 11, (radius * 0.76f, 0f), (0f, 0f));
+                kit.Turned(place.X + radius * 0.35f, place.Y + 0.00005f, place.Z + radius * 0.3f, suds, 4, (radius * 0.17f, 0f), (0f, 0f));
             }
         }
     }

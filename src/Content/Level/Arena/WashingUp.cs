@@ -14,6 +14,9 @@ internal static partial class WashingUp
     private const float RackRadius = 8.1f;
     private const float CoverHeight = 2f;
 
+    /// <summary>So far before the wall that its curve and its foot don't cut into the flat sheet.</summary>
+    public static readonly Vector3 BillPlace = new(0f, WaterY + 2.6f, SinkRadius - 1.3f);
+
     public static void AddTo(SceneObject place)
     {
         var arena = place.Add<Arena>();
@@ -166,8 +169,8 @@ internal static partial class WashingUp
         (shown.CastsShadow, shown.Material) = (false, new Material("Dishwater")
         {
             Shading = Shading.Transparent,
-            Color = new Color(0.62f, 0.72f, 0.66f, 0.8f),
-            Fresnel = new Color(0.12f, 0.16f, 0.15f),
+            Color = Color.White.WithAlpha(0.94f),
+            Fresnel = new Color(0.03f, 0.035f, 0.03f),
         });
         sudsShape.Show(surface.Child("Suds")).CastsShadow = false;
 

@@ -256,7 +256,7 @@ public static partial class Ballroom
     private static void AddMirror(RoomKit kit)
     {
         kit.Box(0f, 1.2f, 0.03f, 1.9f, 3f, 0.06f, gilt, 0.03f);
-        kit.Box(0f, 1.32f, 0.065f, 1.66f, 2.76f, 0.01f, new Look(Surface.Ice, 0.16f, 0.2f, 0.22f), 0f);
+        kit.Box(0f, 1.32f, 0.065f, 1.66f, 2.76f, 0.01f, new Look(Surface.Glass, 0.16f, 0.2f, 0.22f), 0f);
         kit.Turned(0f, 4.2f, 0.05f, gilt, 9, (0f, 0f), (0.3f, 0.08f), (0.2f, 0.3f), (0f, 0.42f));
     }
 

@@ -7,7 +7,7 @@ public static partial class Bath
 
     private static readonly Look enamel = new(Surface.Smooth, 0.56f, 0.56f, 0.52f);
     private static readonly Look yellow = new(Surface.Smooth, 0.72f, 0.46f, 0.03f);
-    private static readonly Look mirror = new(Surface.Ice, 0.3f, 0.42f, 0.44f);
+    private static readonly Look mirror = new(Surface.Glass, 0.3f, 0.42f, 0.44f);
     private static readonly Look painted = new(Surface.Wood, 0.45f, 0.75f, 0.72f);
     private static readonly Look towel = new(Surface.Carpet, 0.62f, 0.56f, 0.5f);
     private static readonly Color cool = new(0.72f, 1f, 0.88f);

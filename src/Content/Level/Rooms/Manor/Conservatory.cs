@@ -11,8 +11,8 @@ public static partial class Conservatory
     private static readonly Look flesh = new(Surface.Smooth, 0.55f, 0.08f, 0.13f);
 
     public static readonly Cladding Cladding = new(
-        new Look(Surface.Ice, 0.05f, 0.1f, 0.13f), stone, new Look(Surface.Tile, 0.36f, 0.42f, 0.33f),
-        new Look(Surface.Ice, 0.04f, 0.07f, 0.12f), iron, Height: 5.6f, IsOpen: true);
+        new Look(Surface.Glass, 0.05f, 0.1f, 0.13f), stone, new Look(Surface.Tile, 0.36f, 0.42f, 0.33f),
+        new Look(Surface.Glass, 0.04f, 0.07f, 0.12f), iron, Height: 5.6f, IsOpen: true);
 
     public static void Furnish(RoomKit kit)
     {

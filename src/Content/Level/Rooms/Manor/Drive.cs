@@ -185,18 +185,41 @@ public static class Drive
     /// <summary>It sits and looks along z.</summary>
     private static void AddDog(RoomKit kit)
     {
-        kit.Tube(
-            stone, 0.23f, 8, new Vector3(0f, 0.2f, -0.2f), new Vector3(0f, 0.45f, -0.05f),
-            new Vector3(0f, 0.8f, 0.18f));
-        kit.Turned(0f, 0.82f, 0.26f, stone, 8, ShapeKit.Ball(0.22f, 5));
-        kit.Box(0f, 0.72f, 0.48f, 0.17f, 0.15f, 0.28f, stone, 0.04f);
+        // From the haunches up to the throat: height, how far in front, half its width, half its depth
+        Vector4[] trunk =
+        [
+            new(0f, -0.16f, 0.2f, 0.22f), new(0.16f, -0.15f, 0.23f, 0.26f), new(0.34f, -0.07f, 0.2f, 0.23f), new(0.5f, 0.03f, 0.19f, 0.2f),
+            new(0.64f, 0.1f, 0.16f, 0.17f), new(0.78f, 0.13f, 0.1f, 0.11f), new(0.92f, 0.17f, 0.09f, 0.1f),
+        ];
+        kit.Mesh.Grid(16, 18, (u, v) =>
+        {
+            float at = v * (trunk.Length - 1);
+            int ring = Math.Min((int)at, trunk.Length - 2);
+            Vector4 size = Vector4.Lerp(trunk[ring], trunk[ring + 1], at - ring);
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            return new Vector3(cos * size.Z, size.X, size.Y + sin * size.W);
+        }, stone);
+        Lump(0f, 0.95f, 0.2f, 0.125f, 0.12f, 0.15f);
+        Lump(0f, 0.9f, 0.37f, 0.07f, 0.06f, 0.13f);
+        Lump(0f, 0.935f, 0.49f, 0.03f, 0.025f, 0.025f, Looks.Black);
+        kit.Turned(0f, 0.77f, 0.135f, Looks.Rusty, 14, (0.115f, 0f), (0.125f, 0.02f), (0.115f, 0.05f));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Tube(stone, 0.07f, 6, new Vector3(side * 0.13f, 0.6f, 0.2f), new Vector3(side * 0.14f, 0.03f, 0.36f));
-            kit.Turned(side * 0.2f, 0f, -0.2f, stone, 6, (0.14f, 0f), (0.16f, 0.2f), (0f, 0.36f));
-            kit.Turned(side * 0.15f, 0.98f, 0.22f, stone, 4, (0.07f, 0f), (0f, 0.2f));
-            kit.Turned(side * 0.09f, 0.86f, 0.45f, Looks.Black, 5, ShapeKit.Ball(0.03f, 3));
+            kit.Turned(side * 0.1f, 0f, 0.19f, stone, 10, (0.05f, 0f), (0.047f, 0.2f), (0.06f, 0.4f), (0.055f, 0.54f), (0f, 0.66f));
+            Lump(side * 0.1f, 0.04f, 0.25f, 0.065f, 0.045f, 0.1f);
+            Lump(side * 0.2f, 0.17f, -0.1f, 0.09f, 0.17f, 0.2f);
+            Lump(side * 0.22f, 0.04f, 0.08f, 0.065f, 0.045f, 0.12f);
+            Lump(side * 0.065f, 0.985f, 0.315f, 0.018f, 0.018f, 0.018f, Looks.Black);
+            using ShapeKit.FrameScope ear = kit.At(side * 0.125f, 0.17f, y: 0.94f, roll: side * 14f);
+            Lump(0f, 0f, 0f, 0.03f, 0.12f, 0.065f);
         }
+
+        void Lump(float x, float y, float z, float wide, float high, float deep, Look? look = null) => kit.Mesh.Grid(12, 7, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            (float rise, float round) = MathF.SinCos((v - 0.5f) * MathF.PI);
+            return new Vector3(x + cos * round * wide, y + rise * high, z + sin * round * deep);
+        }, look ?? stone);
     }
 
     /// <summary>Shut behind the truck. Nobody remembers shutting it.</summary>

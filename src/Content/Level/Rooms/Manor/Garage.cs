@@ -6,7 +6,7 @@ public static partial class Garage
     private static readonly Look lacquer = new(Surface.Smooth, new Color(0.075f, 0.06f, 0.085f), Gloss: 0.5f);
     private static readonly Look cream = new(Surface.Smooth, 0.4f, 0.36f, 0.29f);
     private static readonly Look chrome = new(Surface.Metal, 0.5f, 0.5f, 0.54f);
-    private static readonly Look glass = new(Surface.Ice, 0.12f, 0.16f, 0.18f);
+    private static readonly Look glass = new(Surface.Glass, 0.12f, 0.16f, 0.18f);
     private static readonly Look rubber = new(Surface.Smooth, 0.025f, 0.025f, 0.025f);
 
     private static readonly Color[] pennants =

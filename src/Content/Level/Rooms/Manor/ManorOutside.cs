@@ -16,7 +16,7 @@ internal static class ManorOutside
     {
         Look pane = isLit
             ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.55f)
-            : new Look(Surface.Smooth, 0.016f, 0.022f, 0.034f);
+            : new Look(Surface.Glass, 0.08f, 0.11f, 0.17f);
         Look figure = isLit ? Looks.Black.Shade(0.2f) : new Look(Surface.Smooth, 0.05f, 0.052f, 0.06f);
         kit.Bit(x, y, 0.02f, 1f, 1.7f, 0.03f, pane);
         if (hasFigure)
@@ -26,12 +26,7 @@ internal static class ManorOutside
         }
 
         if (!isLit)
-        {
             kit.Bit(x - 0.4f, y, 0.04f, 0.17f, 1.7f, 0.02f, ManorFurniture.RedCloth.Shade(0.3f));
-            using ShapeKit.FrameScope gleam = kit.At(x + 0.33f, 0.04f, y: y + 0.55f, roll: 24f);
-            foreach ((float aside, float wide) in (ReadOnlySpan<(float, float)>)[(0f, 0.045f), (0.055f, 0.014f)])
-                kit.Bit(aside, 0f, 0f, wide, 0.75f, 0.01f, new Look(Surface.Smooth, 0.035f, 0.05f, 0.075f)); // dim, or it is a board
-        }
 
         foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0f, 0.5f])
             kit.Bit(x + side, y, 0.07f, side == 0f ? 0.05f : 0.1f, 1.7f, 0.06f, frame);
@@ -74,7 +69,7 @@ internal static class ManorOutside
     public static void StreetLamp(this RoomKit kit, float x, float z, float power, Flicker flicker = Flicker.Candle)
     {
         kit.Turned(x, 0f, z, Looks.Iron, 7, (0.2f, 0f), (0.16f, 0.2f), (0.05f, 0.35f), (0.045f, 2.4f), (0.12f, 2.5f));
-        Look light = power > 0f ? kit.Shining(Looks.Warm) : new Look(Surface.Ice, 0.1f, 0.12f, 0.12f);
+        Look light = power > 0f ? kit.Shining(Looks.Warm) : new Look(Surface.Glass, 0.1f, 0.12f, 0.12f);
         kit.Turned(x, 2.5f, z, light, 6, (0.11f, 0f), (0.17f, 0.36f));
         kit.Turned(x, 2.86f, z, Looks.Iron, 6, (0.23f, 0f), (0.05f, 0.16f), (0f, 0.26f));
         kit.Solid(x, 0f, z, 0.3f, 2.6f, 0.3f, stopsLight: false);

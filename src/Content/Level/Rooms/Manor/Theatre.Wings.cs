@@ -89,7 +89,7 @@ public static partial class Theatre
         }
 
         kit.Box(0f, 1.3f, 0.06f, 1.7f, 2.5f, 0.08f, gilt, 0.02f);
-        kit.Box(0f, 1.4f, 0.1f, 1.5f, 2.3f, 0.01f, new Look(Surface.Ice, 0.16f, 0.2f, 0.22f), 0f);
+        kit.Box(0f, 1.4f, 0.1f, 1.5f, 2.3f, 0.01f, new Look(Surface.Glass, 0.16f, 0.2f, 0.22f), 0f);
         Look bulb = kit.Shining(Looks.Warm, 0.9f);
         for (int i = 0; i < 5; i++)
         {

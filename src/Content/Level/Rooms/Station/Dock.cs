@@ -35,7 +35,7 @@ public static class Dock
                 0f, 0f, 0f, Looks.Steel.Shade(0.6f), 14, (0.56f, 0f), (0.54f, 0.1f), (0.42f, 0.1f), (0.42f, 0.02f));
             Look pane = side > 0f
                 ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.6f)
-                : new Look(Surface.Ice, 0.05f, 0.08f, 0.1f);
+                : new Look(Surface.Glass, 0.05f, 0.08f, 0.1f);
             kit.Turned(0f, 0.03f, 0f, pane, 12, (0.43f, 0f), (0f, 0.01f));
             if (side > 0f)
                 kit.Turned(0.1f, 0.045f, 0.12f, Looks.Black.Shade(0.1f), 8, (0.2f, 0f), (0f, 0.005f));

@@ -10,8 +10,8 @@ public static partial class Greenhouse
     private static readonly Color grow = new(1f, 0.42f, 0.85f);
 
     public static readonly Cladding Cladding = new(
-        new Look(Surface.Ice, 0.2f, 0.34f, 0.32f), new Look(Surface.Metal, 0.3f, 0.4f, 0.34f),
-        new Look(Surface.Plaster, 0.3f, 0.28f, 0.25f), new Look(Surface.Ice, 0.08f, 0.14f, 0.18f),
+        new Look(Surface.Glass, 0.2f, 0.34f, 0.32f), new Look(Surface.Metal, 0.3f, 0.4f, 0.34f),
+        new Look(Surface.Plaster, 0.3f, 0.28f, 0.25f), new Look(Surface.Glass, 0.08f, 0.14f, 0.18f),
         Looks.White.Shade(0.45f),
         Height: 4.6f);
 
@@ -25,6 +25,7 @@ public static partial class Greenhouse
         AddPotting(kit);
         AddLoot(kit);
         AddGuard(kit);
+        AddFrost(kit);
         kit.TrapSpot("Penguin", -1.8f, -0.3f, -3f, -2.3f, 260f);
         foreach (Side side in Enum.GetValues<Side>())
         {
@@ -46,9 +47,28 @@ public static partial class Greenhouse
         kit.Crate(-3.3f, 3.8f, -14f, 0.65f, Looks.Pine);
     }
 
+    /// <summary>It creeps up from the sill, highest in the corners of the panes.</summary>
+    private static void AddFrost(RoomKit kit)
+    {
+        const float sill = 1.17f, corner = 2f;
+        foreach (Side side in Enum.GetValues<Side>())
+        {
+            using ShapeKit.FrameScope wall = kit.Wall(side);
+            foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                kit.Mesh.Grid(14, 1, (u, v) =>
+                {
+                    float x = hand * float.Lerp(1.1f, RoomKit.Inner, hand > 0f ? u : 1f - u);
+                    float height = 0.05f + 0.22f * MathF.Pow(MathF.Abs(MathF.Cos(x * MathF.PI / corner)), 5f);
+                    return new Vector3(x, sill + v * height * (0.6f + 0.8f * Brush.Hash((int)(u * 14f + 0.5f), 0, 7)), 0.012f);
+                }, Looks.Snow.Shade(0.4f));
+            }
+        }
+    }
+
     private static void AddPumpkin(RoomKit kit)
     {
-        kit.Mesh.Grid(40, 11, static (u, v) =>
+        kit.Mesh.Grid(36, 11, static (u, v) =>
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             (float round, float rise) = MathF.SinCos(v * MathF.PI);
