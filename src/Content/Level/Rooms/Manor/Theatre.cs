@@ -146,6 +146,7 @@ public static partial class Theatre
                 (0.26f, top));
             kit.Solid(side * 3.25f, 0f, -0.05f, 0.95f, top, 0.4f);
             kit.Cloth(side * 2.3f, Deck + 0.02f, -0.2f, 1.1f, top - Deck, velvet, 4, 0.07f, 0.4f, 0.5f);
+            kit.Hangings(side * 2.3f, Deck, -0.2f, 0.8f, top - Deck, 0.12f);
         }
 
         kit.Box(0f, top, -0.06f, 7.4f, kit.Ceiling - top, 0.16f, painted.Shade(0.45f), 0f);
