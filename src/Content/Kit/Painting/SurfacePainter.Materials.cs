@@ -270,13 +270,16 @@ public static partial class SurfacePainter
 
     private static Texel Ice(float u, float v, Grounds ground)
     {
-        float way = MathF.Abs(Noise(u, v, 4, 22) - 0.5f + 0.09f * (ground.Fine - 0.5f));
-        float crack = Step(way, 0.016f, 0.004f) * Step(ground.Middle, 0.44f, 0.54f);
+        float crack = MathF.Max(Crack(u + 2f * v, Noise(u, v, 3, 22)), Crack(2f * u - v, Noise(u, v, 4, 23)));
         float frost = Step(ground.Middle, 0.45f, 0.75f);
         float shade = 0.5f + 0.25f * frost + 0.25f * crack;
         float height = 0.3f * ground.Middle + 0.2f * crack;
         return new Texel(shade * 0.82f, shade * 0.96f, shade * 1.06f, 0.9f - 0.5f * frost, height);
     }
+
+    /// <summary>Pieces of a straight line, where there is enough of a cloud.</summary>
+    private static float Crack(float across, float cloud) =>
+        Step(MathF.Abs(across - MathF.Round(across)), 0.02f, 0.008f) * Step(cloud, 0.52f, 0.56f);
 
     /// <summary>Dark and smooth, with one slanting gleam. Dull, or a flashlight would spread over it as over plaster.</summary>
     private static Texel Glass(float u, float v)
