@@ -14,6 +14,13 @@ public abstract partial class ShapeKit
             new Vector3(x - width / 2f, y, z - depth / 2f), new Vector3(x + width / 2f, y + height, z + depth / 2f),
             look, isSmall: true);
 
+    /// <summary>A flat oval that looks along z, such as a part of a shadow on a pane.</summary>
+    public void Oval(float x, float y, float z, float halfWidth, float halfHeight, Look look) => Mesh.Grid(20, 1, (u, v) =>
+    {
+        (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+        return new Vector3(x + cos * halfWidth * (1f - v), y + sin * halfHeight * (1f - v), z);
+    }, look);
+
     /// <summary>A round thing from its outline, bottom to top. Sharp corners of the outline stay sharp.</summary>
     public void Turned(
         float x, float y, float z, Look look, int sides, params (float Radius, float Height)[] outline)

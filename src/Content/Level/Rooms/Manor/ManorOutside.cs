@@ -17,12 +17,17 @@ internal static class ManorOutside
         Look pane = isLit
             ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.55f)
             : new Look(Surface.Glass, 0.08f, 0.11f, 0.17f);
-        Look figure = isLit ? Looks.Black.Shade(0.2f) : new Look(Surface.Smooth, 0.05f, 0.052f, 0.06f);
+        Look figure = isLit ? Looks.Black.Shade(0.2f) : new Look(Surface.Smooth, new Color(0.05f, 0.052f, 0.06f), Gloss: -0.7f);
         kit.Bit(x, y, 0.02f, 1f, 1.7f, 0.03f, pane);
         if (hasFigure)
         {
-            kit.Box(x + 0.12f, y, 0.04f, 0.46f, 0.8f, 0.01f, figure, 0f);
-            kit.Turned(x + 0.12f, y + 0.78f, 0.03f, figure, 7, ShapeKit.Ball(0.15f, 4));
+            kit.Mesh.Grid(14, 1, (u, v) =>
+            {
+                float side = 2f * u - 1f;
+                return new Vector3(x + 0.12f + 0.27f * side, y + 0.7f * v * MathF.Sqrt(1f - 0.9f * MathF.Pow(side, 6f)), 0.041f);
+            }, figure);
+            kit.Box(x + 0.12f, y + 0.68f, 0.037f, 0.11f, 0.12f, 0.01f, figure, 0f);
+            kit.Oval(x + 0.13f, y + 0.88f, 0.042f, 0.12f, 0.155f, figure);
         }
 
         if (!isLit)
