@@ -200,7 +200,10 @@ public static class MonsterHall
             switch (number)
             {
                 case 2: Appear(); break;
-                case 3 when Enemy.HasVision: Enemy.Vision.VisionTrigger(player.View.Id, player, culled: false, playerNear: false); break;
+                case 3 when Enemy.HasVision:
+                    Enemy.Vision.DisableVision(0f); // the hall keeps them blind
+                    Enemy.Vision.VisionTrigger(player.View.Id, player, culled: false, playerNear: false);
+                    break;
                 case 4: Enemy.Controller.Attack(player); break;
                 case 5: Enemy.StateStunned.Set(4f); break;
                 case 6: Enemy.Health.Hurt(10, Vector3.UnitX); break;

@@ -43,9 +43,9 @@ internal static class ExtractionClerk
     public static void PaintRules(RoomKit kit)
     {
         using ShapeKit.FrameScope clerk = kit.At(X, Z, Yaw);
-        (string Rule, float Y)[] rules = [("1 PRESS", 0.7f), ("2 FILL", 0.5f), ("3 BACK OFF", 0.3f)];
+        (string Rule, float Y)[] rules = [("1 PRESS", 0.7f), ("2 FILL", 0.5f), ("3 RUN", 0.3f)];
         foreach ((string rule, float y) in rules)
-            kit.Text(rule, 0f, y, 0.19f, 0.085f, Looks.Warm, board: 0.62f);
+            kit.Text(rule, 0f, y, 0.19f, 0.115f, Looks.Warm, board: 0.62f);
     }
 
     public static void AddTo(ExtractionPoint point)

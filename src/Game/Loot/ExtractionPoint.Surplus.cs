@@ -86,7 +86,7 @@ public partial class ExtractionPoint
 
     private void StateTaxReturn()
     {
-        CurrencyUI.instance?.Show();
+        ShowPaid();
         if (LiftTube(0f, HeightOfTaxReturn))
         {
             SetTubeScreen("TAX RETURN", green);

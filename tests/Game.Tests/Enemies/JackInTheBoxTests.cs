@@ -72,6 +72,21 @@ public sealed class JackInTheBoxTests
         stage.Expect("it gives up", () => !stage.IsHunting, 4f);
     }
 
+    /// <summary>Thrown against it or stumbled over, he is neither hurt nor hunted before he can get up.</summary>
+    [Fact]
+    public void ItLeavesItsVictimAlone()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it throws him", static () => PlayerAvatar.instance.isTumbling, 12f);
+        stage.Expect("it has done so", () => !stage.IsHunting, 2f);
+        stage.Expect("he lands", static () => HuntStage.Health < 100, 3f);
+        PlayerTumble tumble = PlayerAvatar.instance.tumble;
+        tumble.physGrabObject.Teleport(stage.Body + (1.2f * Vector3.UnitZ) + (0.3f * Vector3.UnitY), Quaternion.Identity);
+        tumble.physGrabObject.rb.Velocity = -8f * Vector3.UnitZ;
+        Assert.False(stage.Game.RunUntil(() => stage.IsHunting || stage.Enemy.Stunned, 1f));
+        Assert.Equal(90, HuntStage.Health);
+    }
+
     private static HuntStage Meet(int seed)
     {
         var stage = new HuntStage("JackInTheBox", seed);

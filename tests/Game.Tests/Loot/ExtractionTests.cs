@@ -23,7 +23,9 @@ public sealed class ExtractionTests
         Put(game, point, haul - 3000, 0.6f);
 
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 40f), $"{point.currentState}");
-        game.Run(3f);
+        game.Run(1f);
+        Assert.Equal($"= ${wallet}K + ${paid}K", ShopCostUI.instance!.Text.Text);
+        game.Run(2f);
         Assert.Equal(wallet + paid, RunMoney.Wallet);
         Assert.Equal(1, Round.extractionPointsCompleted);
         Assert.False(Round.extractionPointActive);

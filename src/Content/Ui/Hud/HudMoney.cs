@@ -48,8 +48,9 @@ internal static class HudMoney
 
     private static void AddShopCost(SceneObject elements)
     {
-        SceneObject element = elements.Element("Shop Cost", 675f, 266f, 84f, 22f);
-        Label text = element.Text(Lettering.Number.In(0xFF6A55), 17f, "", 0f, 0f, 84f, 22f, AlignX.Center);
+        SceneObject element = elements.Element("Shop Cost", 648f, 266f, 124f, 22f);
+        Label text = element.Text(Lettering.Number.In(0xFF6A55), 17f, "", 0f, 0f, 124f, 22f, AlignX.Right);
+        text.WidthLimit = 124f;
         element.MoveWhole<ShopCostUI>(text, Away, 0f).Text = text;
     }
 }

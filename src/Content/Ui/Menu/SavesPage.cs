@@ -2,12 +2,13 @@ using static Morvane.Content.HouseColors;
 
 namespace Morvane.Content;
 
-/// <summary>Runs that were put aside: a list on paper, and a slate that tells about the chosen one.</summary>
+/// <summary>Runs that were put aside: a log on paper, and a second sheet that tells about the chosen one.</summary>
 internal static class SavesPage
 {
     public const string Row = "Ui/Menu/Saved Run";
 
     private const float RowHeight = 34f;
+    private const int Rows = 6;
 
     public static void AddTo(SceneObject item)
     {
@@ -19,15 +20,17 @@ internal static class SavesPage
         sheet.SelectionTape();
         page.menuHeader = sheet.Text(Lettering.Sign, 27f, "OTHER RUNS", 0f, 312f, 300f, 30f, AlignX.Center);
         saves.gameModeHeader = sheet.Text(Lettering.Typed, 10f, "", 0f, 298f, 300f, 13f, AlignX.Center);
-        sheet.Image("track", 150f, 188f, 266f, 212f).In(White, 0.14f);
+        for (int line = 0; line <= Rows; line++)
+            sheet.Image(PictureAtlas.Plain, 150f, 290f - line * RowHeight, 256f, 0.8f).In(Dark, 0.3f);
+
         (saves.saveFilePrefab, saves.Scroller) = (Row, sheet.Scroll(22f, 86f, 256f, 204f));
         (saves.saveFilePosition, saves.saveFileYOffset) = (new Vector2(119f, -RowHeight * 0.5f), RowHeight);
-        Label empty = sheet.Text(Lettering.Typed, 11.5f, "Nothing was ever put aside.", 50f, 170f, 200f, 40f, AlignX.Center);
-        (empty.Wraps, saves.emptyText) = (true, empty.Object);
+        Label empty = sheet.Text(Lettering.Typed, 11.5f, "Nothing was ever put aside.", 30f, 290f - RowHeight, 240f, RowHeight);
+        saves.emptyText = empty.Object;
         sheet.Entry("NEW RUN", 24f, 42f, saves.OnNewGame, 22f);
         sheet.Text(Lettering.Typed, 9.5f, "the one you drive is kept", 26f, 31f, 200f, 12f);
         sheet.Entry("BACK", 236f, 36f, saves.OnGoBack, 14f);
-        AddSlate(item, saves);
+        AddInfo(item, saves);
     }
 
     /// <summary>A row of the list: a strip of paper that brightens under the pointer.</summary>
@@ -49,37 +52,27 @@ internal static class SavesPage
         row.saveFileHeaderDate = item.Text(Lettering.Typed, 8.5f, "", 150f, 10f, 80f, 12f, AlignX.Right);
     }
 
-    private static void AddSlate(SceneObject item, MenuPageSaves saves)
+    private static void AddInfo(SceneObject item, MenuPageSaves saves)
     {
-        SceneObject hanging = item.Area("Slate", 378f, 96f, 290f, 196f).Object;
-        Rectangle place = saves.saveFileInfo = hanging.Get<Rectangle>();
+        const float width = 290f, height = 186f;
+        SceneObject sheet = item.Area("Info", 382f, 40f, width, height).Object;
+        Rectangle place = saves.saveFileInfo = sheet.Get<Rectangle>();
         place.Pivot = new Vector2(0.5f);
         place.Position += place.Size * 0.5f;
-        hanging.Add<MenuElementAnimations>();
-        hanging.Shade();
-        Picture frame = hanging.Cover("paper").In(0x8A5A30);
-        frame.Object.Get<Rectangle>().OffsetMin = new Vector2(-9f);
-        frame.Object.Get<Rectangle>().OffsetMax = new Vector2(9f);
-        saves.saveFileInfoPanel = hanging.Cover(PictureAtlas.Plain).In(Black);
+        sheet.Add<MenuElementAnimations>();
+        sheet.Shade();
+        saves.saveFileInfoPanel = sheet.Cover("paper");
+        sheet.Image("tape", width / 2f, height - 2f, 58f, 19f).In(0xF0E3C0, 0.85f).Turned(-3f);
 
-        SceneObject before = saves.saveInfoDefault = hanging.Fill("Before").Object;
-        Label advice = before.Text(
-            Chalk, 14f, "Go on with another run, or begin a new one at level 1.\n\nThe one that you drive now is put on the list.", 26f,
-            20f, 238f, 156f, AlignX.Center);
-        advice.Wraps = true;
-
-        SceneObject chosen = saves.saveInfoSelected = hanging.Fill("Chosen").Object;
-        saves.saveFileHeader = chosen.Text(Lettering.Sign.In(Cream), 27f, "", 18f, 150f, 254f, 32f);
-        saves.saveFileHeaderDate = chosen.Text(Chalk, 10f, "", 170f, 156f, 102f, 14f, AlignX.Right);
-        saves.saveFileInfoRow1 = chosen.Text(Chalk, 10.5f, "", 20f, 130f, 250f, 14f);
-        saves.saveFileInfoRow2 = chosen.Text(Chalk, 13f, "", 20f, 84f, 250f, 44f);
+        SceneObject chosen = saves.saveInfoSelected = sheet.Fill("Chosen").Object;
+        saves.saveFileHeader = chosen.Text(Lettering.Sign, 27f, "", 20f, 138f, 160f, 32f);
+        saves.saveFileHeaderDate = chosen.Text(Lettering.Typed, 10f, "", 168f, 144f, 102f, 14f, AlignX.Right);
+        saves.saveFileInfoRow1 = chosen.Text(Lettering.Typed, 10.5f, "", 20f, 118f, 250f, 14f);
+        saves.saveFileInfoRow2 = chosen.Text(Lettering.Typed, 13f, "", 20f, 74f, 250f, 42f);
         (saves.saveFileInfoRow2.Wraps, saves.saveFileInfoRow2.AlignY) = (true, AlignY.Top);
-        saves.saveFileInfoRow3 = chosen.Text(Chalk, 10.5f, "", 20f, 62f, 250f, 14f);
-        MenuButton drive = chosen.SmallEntry("GO ON", 20f, 16f, saves.OnLoadGame, 24f, Lettering.Sign.In(Yellow));
-        saves.loadButton = drive.Object;
-        chosen.SmallEntry("THROW AWAY", 178f, 18f, () => { }, 12.5f, Lettering.Sign.In(Cream))
+        saves.saveFileInfoRow3 = chosen.Text(Lettering.Typed, 10.5f, "", 20f, 56f, 250f, 14f);
+        saves.loadButton = chosen.SmallEntry("GO ON", 20f, 14f, saves.OnLoadGame, 24f, Lettering.Sign.In(Red)).Object;
+        chosen.SmallEntry("THROW AWAY", 178f, 16f, () => { }, 12.5f, Lettering.Sign)
             .AskFirst("BURN IT?", "What they carried out of there stays lost for good.", saves.OnDeleteGame);
     }
-
-    private static Lettering Chalk => Lettering.Typed.In(0xD8D4C8);
 }

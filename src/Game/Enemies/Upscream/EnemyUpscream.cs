@@ -46,6 +46,13 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
     /// <summary>Who holds the box holds its lid.</summary>
     private bool IsHeld => Body.physGrabObject.playerGrabbing.Count > 0;
 
+    /// <summary>After a throw it is blind for a while, also when it stumbles over whom it has thrown.</summary>
+    public override void OnVision()
+    {
+        if (enemy.Vision.DisableTimer <= 0f)
+            base.OnVision();
+    }
+
     public override void OnHurt() => upscreamAnim.hurtSound.Play(upscreamAnim.Transform.Position);
 
     public override void OnDeath()
@@ -69,13 +76,15 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
         if (!World.Room.IsMaster || !HasTarget || currentState != State.Attack || enemy.IsStunned())
             return;
 
+        const float Flight = 3f;
         Vector3 way = Rotations.Direction(playerTarget!.Transform.Position - upscreamAnim.Transform.Position);
         PlayerTumble tumble = playerTarget.tumble;
         tumble.TumbleRequest(true, false);
         tumble.TumbleForce(((0.4f * way) + (0.6f * Vector3.UnitY)) * throwForce);
         tumble.TumbleTorque(playerTarget.Transform.Right * -throwForce);
-        tumble.TumbleOverrideTime(3f);
-        tumble.ImpactHurtSet(3f, 10);
+        tumble.TumbleOverrideTime(Flight);
+        tumble.ImpactHurtSet(Flight, 10);
+        tumble.OverrideEnemyHurt(Flight); // or it knocks itself out on him, and hurts him once more
     }
 
     protected override void StateBegan()
