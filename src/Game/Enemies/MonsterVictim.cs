@@ -167,7 +167,7 @@ public sealed partial class MonsterVictim : Component
 
             bool comes = enemy.Controller.IsHunting && (enemy.Controller.playerTarget ?? enemy.TargetPlayerAvatar) == player;
             if (comes && RunManager.instance.lessons.GetValueOrDefault(enemy.advice) < LevelsWithAdvice && met.Add(enemy.advice))
-                Say(enemy.advice);
+                Say($"{parent.enemyName}: {enemy.advice}");
         }
     }
 

@@ -18,6 +18,7 @@ public sealed class WayFinder : Component
     private readonly Dictionary<LevelPoint, float> lengths = [];
     private readonly Queue<LevelPoint> open = [];
     private float timer;
+    private bool couldDriveOn;
 
     /// <summary>Does an element of the HUD lie over a lit sign that is near enough to be read?</summary>
     public bool IsSignBehind(Rectangle element)
@@ -43,7 +44,12 @@ public sealed class WayFinder : Component
         if (LevelGenerator.Instance is not { Generated: true })
             return;
 
-        if (CanDriveOn())
+        bool canDriveOn = CanDriveOn();
+        if (canDriveOn && !couldDriveOn)
+            MissionUI.instance?.Withdraw(ExtractionPoint.BackToTruck); // he is there
+
+        couldDriveOn = canDriveOn;
+        if (canDriveOn)
         {
             string task = IsScreenInReach() ? "Hold the screen to drive on" : "Go up to the screen, and hold it to drive on";
             MissionUI.instance?.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime);

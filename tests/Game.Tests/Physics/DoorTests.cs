@@ -96,6 +96,33 @@ public sealed class DoorTests
         Assert.Equal(3f, door.hingePoint.Position.Z, 0.002f);
     }
 
+    [Fact]
+    public void AFriendWhoRunsPastAnOpenDoorDoesNotTearItOff()
+    {
+        using TestGame game = new TestGame("Shop", players: 2).Begin();
+        game.Run(2f);
+        game.Player = 0;
+        PhysGrabHinge shopDoor = game.World.FindAll<PhysGrabHinge>().MinBy(static leaf => leaf.Transform.Position.Length())!;
+        Vector3 middle = shopDoor.physGrabObject.midPoint + Vector3.Transform(new Vector3(-0.3f, 0f, 0f), shopDoor.restRotation);
+        Vector3 way = Vector3.Transform(Vector3.UnitZ, shopDoor.restRotation);
+        for (int i = 0; i < 10; i++)
+        {
+            game.Player = 1;
+            PlayerController.instance.Transform.Position = (middle - way * 1.6f) with { Y = 0.05f };
+            game.LookAt(middle + way * 4f);
+            game.Run(0.2f);
+            game.Press(DeviceKey.LeftShift);
+            game.Press(DeviceKey.W);
+            game.Run(1.2f);
+            game.Release(DeviceKey.W);
+            game.Release(DeviceKey.LeftShift);
+            game.Run(0.3f);
+            way = -way;
+        }
+
+        Assert.False(shopDoor.broken);
+    }
+
     /// <summary>A door of 1.2 x 2.2 m in a wall along x.</summary>
     private void HangDoor()
     {

@@ -14,7 +14,7 @@ internal static class Upgrades
             "Player Energy", (4, 5), "Second Winding Key", "Longer sprints.", new(0.44f, 0.28f, 0.03f), UpgradeDrawings.WindingKey),
         Make<ItemUpgradePlayerExtraJump>(
             "Player Extra Jump", (8, 11), "Sprung Sole", "One more jump, in the air.", new(0.08f, 0.3f, 0.08f), UpgradeDrawings.SprungSole),
-        Make<ItemUpgradePlayerTumbleLaunch>("Player Tumble Launch", (4, 5), "Champagne Cork", "Let yourself fall, and fly.",
+        Make<ItemUpgradePlayerTumbleLaunch>("Player Tumble Launch", (4, 5), "Champagne Cork", "Sprint, then let yourself fall: you fly.",
             new(0.03f, 0.03f, 0.035f), UpgradeDrawings.ChampagneCork),
         Make<ItemUpgradePlayerSprintSpeed>(
             "Player Sprint Speed", (7, 9), "Roller Skate", "Faster sprints.", new(0.45f, 0.05f, 0.03f), UpgradeDrawings.RollerSkate),

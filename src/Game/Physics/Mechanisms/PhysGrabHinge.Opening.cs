@@ -24,6 +24,8 @@ public sealed partial class PhysGrabHinge
     /// <summary>Radians a second for each radian that is left, so that it doesn't bounce off the wall.</summary>
     private const float Braking = 4f;
 
+    /// <summary>What the hinge bears.</summary>
+    private (float Force, float Torque) firmness;
     private float openingTimer;
     private float openingSide;
     private float touchTimer;
@@ -88,6 +90,16 @@ public sealed partial class PhysGrabHinge
         float spin = Vector3.Dot(Body.AngularVelocity, axis);
         if (spin > StoppedSpin)
             Swing(axis * MathF.Min(MathF.Max(spin, SwingingOnSpin), MathF.Max(left, 0f) * Braking));
+    }
+
+    /// <summary>A friend who runs past presses an open leaf against the wall: no hinge would bear that. Blows still tear it off.</summary>
+    private void HoldWhileOpen()
+    {
+        if (joint is { BreakForce: > 0f } && SwingsBothWays)
+        {
+            const float Endless = float.PositiveInfinity;
+            (joint.BreakForce, joint.BreakTorque) = MathF.Abs(joint.Angle) > WideOpen ? (Endless, Endless) : firmness;
+        }
     }
 
     /// <summary>Furniture beside the doorway ends the swing before the wall does. A door on its hinge would pass through it.</summary>

@@ -109,6 +109,7 @@ public sealed partial class PhysGrabHinge : Component
         GiveWay();
         SwingOpen();
         SwingOn();
+        HoldWhileOpen();
         if (hingePointHasRb)
             DriftPivot(hingePointRb!);
 
@@ -163,6 +164,7 @@ public sealed partial class PhysGrabHinge : Component
         hinge.Anchor = hingePoint.LocalPosition;
         hinge.Connected = hingePointRb;
         hinge.onBreak += BreakOff;
+        firmness = (hinge.BreakForce, hinge.BreakTorque);
     }
 
     /// <summary>The level is there: the pivot stays behind when the door swings.</summary>
