@@ -24,8 +24,9 @@ public sealed partial class PhysGrabHinge
     /// <summary>Radians a second for each radian that is left, so that it doesn't bounce off the wall.</summary>
     private const float Braking = 4f;
 
-    /// <summary>What the hinge bears.</summary>
+    /// <summary>What the hinge bears when it doesn't stand open.</summary>
     private (float Force, float Torque) firmness;
+    private bool standsOpen;
     private float openingTimer;
     private float openingSide;
     private float touchTimer;
@@ -95,11 +96,15 @@ public sealed partial class PhysGrabHinge
     /// <summary>A friend who runs past presses an open leaf against the wall: no hinge would bear that. Blows still tear it off.</summary>
     private void HoldWhileOpen()
     {
-        if (joint is { BreakForce: > 0f } && SwingsBothWays)
-        {
-            const float Endless = float.PositiveInfinity;
-            (joint.BreakForce, joint.BreakTorque) = MathF.Abs(joint.Angle) > WideOpen ? (Endless, Endless) : firmness;
-        }
+        const float Endless = float.PositiveInfinity;
+        if (joint is not { BreakForce: > 0f } || !SwingsBothWays || standsOpen == MathF.Abs(joint.Angle) > WideOpen)
+            return;
+
+        standsOpen = !standsOpen;
+        if (standsOpen)
+            firmness = (joint.BreakForce, joint.BreakTorque);
+
+        (joint.BreakForce, joint.BreakTorque) = standsOpen ? (Endless, Endless) : firmness;
     }
 
     /// <summary>Furniture beside the doorway ends the swing before the wall does. A door on its hinge would pass through it.</summary>

@@ -164,7 +164,6 @@ public sealed partial class PhysGrabHinge : Component
         hinge.Anchor = hingePoint.LocalPosition;
         hinge.Connected = hingePointRb;
         hinge.onBreak += BreakOff;
-        firmness = (hinge.BreakForce, hinge.BreakTorque);
     }
 
     /// <summary>The level is there: the pivot stays behind when the door swings.</summary>
