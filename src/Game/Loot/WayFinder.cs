@@ -51,6 +51,9 @@ public sealed class WayFinder : Component
         couldDriveOn = canDriveOn;
         if (canDriveOn)
         {
+            if (TutorialDirector.instance is { IsTipShown: true, Current.pageName: "Final Extraction" } tips)
+                tips.TipCancel();
+
             string task = IsScreenInReach() ? "Hold the screen to drive on" : "Go up to the screen, and hold it to drive on";
             MissionUI.instance?.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime);
         }

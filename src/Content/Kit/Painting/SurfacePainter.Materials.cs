@@ -285,8 +285,8 @@ public static partial class SurfacePainter
     private static Texel Glass(float u, float v)
     {
         (float x, float y) = (u - MathF.Round(u), v - MathF.Round(v)); // round the sheet's corner: the middle of most panes
-        float gleam = Step(MathF.Abs(x + y), 0.026f, 0.02f) * Step(MathF.Abs(x - y), 0.41f, 0.39f);
-        return new Texel(0.32f, 0.34f, 0.36f, 0.03f, 0f).With(gleam, 0.75f, 0.85f, 0.9f);
+        float gleam = Step(MathF.Abs(x + y), 0.014f, 0.008f) * Step(MathF.Abs(x - y), 0.34f, 0.12f);
+        return new Texel(0.32f, 0.34f, 0.36f, 0.03f, 0f).With(gleam, 0.52f, 0.58f, 0.62f);
     }
 
     /// <summary>Steel plates with a pattern that feet hold on to.</summary>

@@ -7,11 +7,11 @@ internal static class HudArena
 {
     public static void AddTo(SceneObject elements)
     {
-        SceneObject call = elements.Element("Arena Call", 360f, 318f, 700f, 44f);
+        SceneObject call = elements.Element("Arena Call", 360f, 76f, 700f, 44f); // below the last bill
         call.Get<Rectangle>().Angle = -1f;
         Label text = call.Text(Lettering.Shout, 30f, "", 0f, 0f, 700f, 44f, AlignX.Center);
-        text.WidthLimit = 380f; // between the gauges and the counter of points
-        call.MoveWhole<ArenaMessageUI>(text, 0f, 220f).Text = text;
+        text.WidthLimit = 380f;
+        call.MoveWhole<ArenaMessageUI>(text, 0f, -220f).Text = text;
 
         SceneObject verdict = elements.Element("Arena Verdict", 360f, 250f, 700f, 60f);
         Label words = verdict.Text(Lettering.Shout, 40f, "", 0f, 0f, 700f, 60f, AlignX.Center);
