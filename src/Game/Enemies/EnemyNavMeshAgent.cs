@@ -25,7 +25,9 @@ public sealed partial class EnemyNavMeshAgent : Component
     /// <summary>Puts the agent to the floor near a place, unless it is there already.</summary>
     public void Warp(Vector3 position)
     {
-        if (!World.Room.IsMaster || Vector3.Distance(Transform.Position, position) < 1f || !OnNavmesh(position))
+        bool isLost = Agent.IsEnabled && !Agent.IsOnMesh; // it followed a body through the air
+        bool isThere = !isLost && Vector3.Distance(Transform.Position, position) < 1f;
+        if (!World.Room.IsMaster || isThere || !OnNavmesh(position))
             return;
 
         Agent.IsEnabled = true;

@@ -80,6 +80,21 @@ public sealed class MonsterTroubleTests
         stage.Expect("it goes on", () => Vector3.Distance(stage.Body, place) > 3f, 10f);
     }
 
+    /// <summary>What it follows lay in the air beside it, out of reach of any floor, and never left.</summary>
+    [Fact]
+    public void ItGetsDownFromWhereItWasThrownStunned()
+    {
+        using var stage = new HuntStage("ParlourLamp", furnish: static (kit, look) => kit.SolidBox(0f, 0f, 0f, 2f, 2.4f, 2f, look));
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutMonster(3f, 3f, stage.Place(0f, 5f));
+        stage.Enemy.StateStunned.Set(2f);
+        stage.Enemy.NavMeshAgent.Stop(3f);
+        stage.Game.Run(0.1f);
+        stage.Enemy.Rigidbody.physGrabObject.Teleport(stage.Place(0f, 0f, 2.6f), Quaternion.Identity);
+        stage.Expect("it wakes up there", () => !stage.Enemy.Stunned && stage.Body.Y > stage.Place(0f, 0f, 2f).Y, 5f);
+        stage.Expect("it walks on the floor", () => stage.Body.Y < stage.Place(0f, 0f, 1.5f).Y, 20f);
+    }
+
     /// <summary>It has stood beside somebody on a table for long. That doesn't mean that it can't get down.</summary>
     [Theory]
     [InlineData("TeaCosy")]
