@@ -208,13 +208,13 @@ public static partial class Workshop
             kit.Turned(
                 0f, 0f, 0.8f, Looks.Iron, 10, (0.5f, 0f), (0.42f, 0.12f), (0.45f, 0.3f), (0.4f, 1.1f), (0.46f, 1.16f),
                 (0f, 1.22f));
-            kit.Box(0f, 0.38f, 1.2f, 0.4f, 0.36f, 0.06f, kit.Shining(Looks.Ember, 0.9f), 0.01f);
+            kit.Grate(0f, 0.36f, 1.24f, 0.42f, 0.38f);
             kit.Tube(
                 Looks.Iron, 0.09f, 7, new Vector3(0f, 1.2f, 0.8f), new Vector3(0f, 2.6f, 0.8f),
                 new Vector3(0f, 2.9f, 0.1f));
             kit.Solid(0f, 0f, 0.8f, 0.85f, 1.2f, 0.85f);
             kit.Noise("Hearth", 0f, 0.6f, 0.8f);
-            kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 7f, 9f, Flicker.Candle);
+            kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 7f, 9f, Flicker.Fire);
             kit.WallMark(Stain.Soot, 0f, 2.6f, 1.6f, 1.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.2f);
             kit.Loot(ValuableVolume.Type.Tiny, -1.2f, 0f, 0.2f);
