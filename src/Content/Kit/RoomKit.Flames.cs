@@ -30,7 +30,8 @@ public sealed partial class RoomKit
     public void Grate(float x, float y, float z, float width, float height)
     {
         Box(x, y - 0.03f, z - 0.05f, width + 0.08f, height + 0.06f, 0.09f, Looks.Iron, 0f);
-        Mesh.Grid(9, 6, (u, v) => new Vector3(x + (u - 0.5f) * width, y + v * height, z), Shining(Looks.Ember, 0.4f), shade: static (u, v) =>
+        Look coals = Shining(Looks.Ember, 0.4f);
+        Mesh.Grid(9, 6, (u, v) => new Vector3(x + (u - 0.5f) * width, y + v * height, z), coals, shade: static (u, v) =>
         {
             float coal = 0.5f + 0.5f * MathF.Sin(u * 23f + 3f * MathF.Sin(v * 9f)) * MathF.Sin(v * 17f + u * 5f);
             return 0.1f + (1.3f * (1f - v) * coal) + 0.25f * (1f - v);

@@ -131,7 +131,8 @@ internal static class MineDrawings
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             kit.Limb(
-                feather, 6, new(side * 0.062f, 0.055f * air, 0.045f, 0.014f, 0.018f), new(side * 0.075f, 0.075f * air, -0.01f, 0.014f, 0.03f),
+                feather, 6, new(side * 0.062f, 0.055f * air, 0.045f, 0.014f, 0.018f),
+                new(side * 0.075f, 0.075f * air, -0.01f, 0.014f, 0.03f),
                 new(side * 0.07f, 0.11f * air, -0.07f, 0.004f));
             kit.Limb(
                 feather, 5, new(side * 0.012f, 0.09f * air, -0.085f, 0.02f, 0.01f), new(side * 0.03f, 0.14f * air, -0.125f, 0.004f));

@@ -178,7 +178,9 @@ public static partial class Hall
         kit.Solid((from + to) / 2f, Landing, z, to - from, 0.9f, 0.1f, stopsLight: false);
     }
 
-    /// <summary>Four plinths line the way from the lower door, and three guards. It widens: with a cart one must get past the chandelier.</summary>
+    /// <summary>
+    /// Four plinths line the way from the lower door, and three guards. It widens, as one must get past the chandelier with a cart.
+    /// </summary>
     private static void AddGuards(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
