@@ -207,11 +207,11 @@ public static partial class Ballroom
             kit.Cloth(0f, 0.8f, 0.53f, 3.6f, 0.38f, linen, 8, 0.025f);
             kit.Hide(0f, 0f);
             kit.Turned(
-                0.1f, 1.18f, 0f, Looks.Glass, 12, (0.16f, 0f), (0.08f, 0.08f), (0.3f, 0.2f), (0.38f, 0.42f), (0.35f, 0.42f), (0.3f, 0.32f),
+                0.1f, 1.18f, 0f, Looks.Glass.Worn, 12, (0.16f, 0f), (0.08f, 0.08f), (0.3f, 0.2f), (0.38f, 0.42f), (0.35f, 0.42f), (0.3f, 0.32f),
                 (0f, 0.32f));
             for (int i = 0; i < 6; i++)
             {
-                kit.Turned(-0.45f - i % 3 * 0.17f, 1.18f, 0.05f + i / 3 * 0.2f, Looks.Glass, 5, (0.06f, 0f), (0.01f, 0.02f), (0.01f, 0.1f),
+                kit.Turned(-0.45f - i % 3 * 0.17f, 1.18f, 0.05f + i / 3 * 0.2f, Looks.Glass.Worn, 5, (0.06f, 0f), (0.01f, 0.02f), (0.01f, 0.1f),
                     (0.07f, 0.2f));
             }
 

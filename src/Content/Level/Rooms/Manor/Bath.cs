@@ -104,6 +104,7 @@ public static partial class Bath
     /// <summary>In line, on their way to her. The last one has turned round.</summary>
     private static void AddDucklings(RoomKit kit)
     {
+        using ShapeKit.WornScope worn = kit.Worthless();
         for (int i = 0; i < 7; i++)
         {
             using ShapeKit.FrameScope place = kit.At(

@@ -113,6 +113,7 @@ public static partial class Kitchen
 
     private static void AddPan(RoomKit kit, float x, float z, float y, float radius)
     {
+        using ShapeKit.WornScope worn = kit.Worthless();
         float drop = kit.Range(0.1f, 0.3f);
         kit.Tube(Looks.Iron, 0.012f, 3, new Vector3(x, y, z), new Vector3(x, y - drop, z));
         using ShapeKit.FrameScope pan = kit.At(x, z, kit.Range(-30f, 30f), y - drop - radius, lean: 84f);
@@ -141,7 +142,7 @@ public static partial class Kitchen
         kit.Lamp(0f, 0.8f, 1.7f, Looks.Ember, 4f, 6.5f, Flicker.Fire);
         kit.Tube(Looks.Iron, 0.16f, 8, new Vector3(0.9f, 1.1f, 0.3f), new Vector3(0.9f, kit.Ceiling, 0.3f));
         kit.Turned(
-            -0.75f, 1.14f, 0.5f, copper, 10, (0.24f, 0f), (0.26f, 0.3f), (0.28f, 0.31f), (0.22f, 0.3f), (0.2f, 0.1f),
+            -0.75f, 1.14f, 0.5f, copper.Worn, 10, (0.24f, 0f), (0.26f, 0.3f), (0.28f, 0.31f), (0.22f, 0.3f), (0.2f, 0.1f),
             (0f, 0.1f));
         kit.WallMark(Stain.Soot, 0f, 2f, 3.2f, 2.2f);
         kit.Loot(ValuableVolume.Type.Small, 0.05f, 1.14f, 0.1f);
@@ -160,7 +161,7 @@ public static partial class Kitchen
             for (int i = 0; i < 16; i++)
             {
                 kit.Turned(
-                    0.75f + kit.Range(-0.02f, 0.02f), 1.1f + i * 0.04f, 0.35f, Looks.White.Shade(0.75f), 7, (0.08f, 0f),
+                    0.75f + kit.Range(-0.02f, 0.02f), 1.1f + i * 0.04f, 0.35f, Looks.White.Worn, 7, (0.08f, 0f),
                     (0.17f, 0.04f), (0f, 0.02f));
             }
 
@@ -242,7 +243,7 @@ public static partial class Kitchen
             for (int i = -1; i < 2; i++)
             {
                 kit.Turned(
-                    i * 0.55f, 1.185f, i * 0.2f, Looks.White.Shade(0.75f), 9, (0.08f, 0f), (0.15f, 0.03f),
+                    i * 0.55f, 1.185f, i * 0.2f, Looks.White.Worn, 9, (0.08f, 0f), (0.15f, 0.03f),
                     (0f, 0.015f));
             }
 

@@ -117,6 +117,7 @@ public static partial class Workshop
             using (kit.At(0f, 1.1f))
                 kit.Pendant(0f, 0f, 1.9f, Looks.Brass, Looks.Warm, 9f, 10f, size: 0.3f);
 
+            using (kit.Worthless())
             using (kit.At(-0.9f, 0.5f, 100f, 1.24f, lean: 88f))
             {
                 kit.Turned(
@@ -162,6 +163,7 @@ public static partial class Workshop
         {
             kit.Shelves(2.2f, 2.4f, 0.45f, 4, bench, (from, to, y, z, free) =>
             {
+                using ShapeKit.WornScope worn = kit.Worthless();
                 for (float x = from + 0.25f; x < to - 0.1f; x += 0.46f)
                 {
                     if (kit.Chance(0.8f))
@@ -179,7 +181,9 @@ public static partial class Workshop
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0.95f, -4.05f);
         kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place =>
         {
-            AddHead(place, 0f, 0.25f, 0.45f);
+            using (place.Worthless())
+                AddHead(place, 0f, 0.25f, 0.45f);
+
             place.Solid(0f, 0f, 0.45f, 0.36f, 0.5f, 0.36f);
         });
         kit.Loot(ValuableVolume.Type.VeryTall, -6.2f, 0f, -7f);
