@@ -107,7 +107,9 @@ public sealed class HudWidgetTests : IDisposable
         game.Run(2f);
         Assert.DoesNotContain("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
         game.Press(DeviceKey.MouseLeft);
-        game.Run(2f);
+        game.Run(0.5f);
+        Assert.Equal("screw", Aim.instance!.image.Sprite);
+        game.Run(1.5f);
         Assert.Contains("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
     }
 
