@@ -206,10 +206,13 @@ public sealed partial class EnemyAnimal
     private void MoveRPC(Move move)
     {
         CurrentMove = move;
-        if (move == Move.Reach && HasTarget)
-            playerTarget!.victim.Advise("Its jaws don't fit under here. Keep still");
-        else if (move == Move.Feast && HasTarget)
-            playerTarget!.victim.Advise(
-                "It is busy with what it tore off. Run while it eats", once: false, until: () => CurrentMove != Move.Feast);
+        if (!HasTarget)
+            return;
+
+        MonsterVictim victim = playerTarget!.victim;
+        if (move == Move.Reach)
+            victim.Advise("Its jaws don't fit under here. Keep still");
+        else if (move == Move.Feast)
+            victim.Advise("It is busy with what it tore off. Run while it eats", once: false, () => CurrentMove != Move.Feast);
     }
 }
