@@ -21,6 +21,22 @@ public sealed partial class PhysGrabObjectImpactDetector
             return;
         }
 
+        JoinLoad(found);
+    }
+
+    /// <summary>What lies on the load goes along with it, however high it lies.</summary>
+    private void NoticeHeap(in Contact contact)
+    {
+        const float Upward = 0.3f;
+        if (contact.Normal.Y > Upward && !isCart && !isEnemy && !physGrabObject.isPlayer && !physGrabObject.grabbed
+            && contact.OtherObject.Find<PhysGrabObjectImpactDetector>() is { inCart: true, currentCart: { } below })
+        {
+            JoinLoad(below);
+        }
+    }
+
+    private void JoinLoad(PhysGrabCart found)
+    {
         currentCart = found;
         found.physGrabInCart.Add(physGrabObject);
         changeInCart();
@@ -58,7 +74,10 @@ public sealed partial class PhysGrabObjectImpactDetector
             SendInCartRPC(RpcTarget.Others, inCart);
         }
 
-        inCart = !CountDown(ref timerInCart);
+        if (!rb.IsSleeping) // then no contact tells that it still lies there
+            CountDown(ref timerInCart);
+
+        inCart = timerInCart > 0f;
         if (!inCart)
             currentCart = null;
     }
