@@ -42,7 +42,7 @@ public sealed partial class PhysGrabObjectImpactDetector
         changeInCart();
     }
 
-    /// <summary>Loose load keeps up with its cart, also round bends, which friction alone would not achieve.</summary>
+    /// <summary>Loose load keeps up with its cart, also round bends, and doesn't tip. Friction alone would not achieve it.</summary>
     private void FollowCart()
     {
         bool isLoose = inCart && !isEnemy && !physGrabObject.isPlayer && physGrabObject.playerGrabbing.Count == 0;
@@ -62,8 +62,7 @@ public sealed partial class PhysGrabObjectImpactDetector
 
         Vector3 carried = Easing.Ease(rb.Velocity, ground, 30f, Delta);
         rb.Velocity = carried with { Y = MathF.Min(carried.Y, rb.Velocity.Y) };
-        Vector3 spin = rb.AngularVelocity;
-        rb.AngularVelocity = spin with { Y = Easing.Ease(spin.Y, currentCart.ActualSpin, 30f, Delta) };
+        rb.AngularVelocity = Easing.Ease(rb.AngularVelocity, new Vector3(0f, currentCart.ActualSpin, 0f), 30f, Delta);
     }
 
     private void TellInCart()
