@@ -50,6 +50,25 @@ public sealed class CartTests
         Assert.False(cart.cartBeingPulled);
     }
 
+    /// <summary>What stands high in the cart is seen right over its bar.</summary>
+    [Theory]
+    [InlineData(-1f, 0.02f, true)]
+    [InlineData(-1f, 0.08f, true)]
+    [InlineData(-1f, 0.25f, false)]
+    [InlineData(2.4f, 0.08f, false)]
+    public void WhoLooksCloselyByTheBarFromWhereOnePushesTakesIt(float from, float above, bool steers)
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        PhysGrabObject chest = stage.Box(new Vector3(0f, 0.82f, 3f), new Vector3(0.6f, 0.8f, 0.9f), 1f);
+        stage.Run(1f);
+        Vector3 bar = cart.cartGrabPoint.Position;
+        Vector3 eyes = bar with { Y = HandStage.eyes.Y, Z = bar.Z + from };
+        stage.Look(eyes, bar + new Vector3(0f, above, 0f) - eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.2f);
+        Assert.Equal((steers, !steers), (cart.cartBeingPulled, chest.grabbed));
+    }
+
     [Fact]
     public void ACartCountsItsLoad()
     {
