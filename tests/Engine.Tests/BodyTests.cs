@@ -36,7 +36,7 @@ public sealed class BodyTests
 
         rod.AddTorque(new Vector3(0f, 0f, 100f), ForceMode.VelocityChange);
         stage.Run(0.02f);
-        Assert.Equal(rod.MaxAngularVelocity, rod.AngularVelocity.Length(), 2);
+        Assert.Equal(15f, rod.AngularVelocity.Length(), 2);
     }
 
     [Fact]

@@ -56,6 +56,25 @@ public sealed class SessionTests
         Assert.Equal(2, worlds[0].Room.Players.Count);
     }
 
+    /// <summary>His number and the others come in two messages, and on a bad line there are frames in between.</summary>
+    [Fact]
+    public void WhoIsInTheRoomKnowsWhoElseIs()
+    {
+        LobbyLine line = new LocalLobbyLine(new RoomDesk("", ""), "", new Invitation(""));
+        var guest = new World(new WorldSetup());
+        int met = 0;
+        guest.Room.onJoined += () => met = guest.Room.Players.Count;
+        guest.Room.Open(line);
+
+        ((IDeskGuest)line).Enter(2);
+        guest.Tick(0.02f);
+        Assert.Equal(ConnectionState.Connected, guest.Room.Connection);
+
+        ((IDeskGuest)line).Meet([new RoomPlayer(1, "Gravy", ""), new RoomPlayer(2, "Doily", "")]);
+        guest.Tick(0.02f);
+        Assert.Equal((2, 2), (guest.Room.Me, met));
+    }
+
     /// <summary>A second player says that something exists. Numbers count from 65,536 for each player.</summary>
     [Theory]
     [InlineData("Bell", 2, 1, 0f, true)]

@@ -50,4 +50,7 @@ public static class Looks
     public static readonly Color Night = new(0.25f, 0.42f, 0.85f);
     public static readonly Color Alarm = new(1f, 0.12f, 0.05f);
     public static readonly Color Ember = new(1f, 0.3f, 0.06f);
+
+    /// <summary>Of what the head office writes on its boards.</summary>
+    public static readonly Color Ink = new(0.36f, 0.03f, 0.02f);
 }

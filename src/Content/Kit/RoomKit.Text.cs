@@ -25,10 +25,26 @@ public sealed partial class RoomKit
         SceneObject sign = room.Child($"Text {room.Children.Count}");
         sign.Transform.LocalPosition = Place.Translation;
         sign.Transform.LocalRotation = Quaternion.CreateFromRotationMatrix(Place);
+        Write(sign, text, height, color, isShining, board);
+    }
+
+    /// <summary>The same on a thing, and a part of it.</summary>
+    public static Label Text(
+        SceneObject item, string text, Vector3 place, float height, Color color, bool isShining = false,
+        float board = float.PositiveInfinity)
+    {
+        SceneObject sign = item.Child(text);
+        (sign.Transform.LocalPosition, sign.Transform.LocalAngles) = (place, new Vector3(0f, 180f, 0f));
+        return Write(sign, text, height, color, isShining, board);
+    }
+
+    private static Label Write(SceneObject sign, string text, float height, Color color, bool isShining, float board)
+    {
         float size = height / LetterUnit;
         sign.MakeScreen(LetterUnit, text.Length * size, size * 2f).IsPainted = !isShining;
         var letters = sign.Add<Label>();
         (letters.Text, letters.FontSize, letters.Color) = (text, size, color);
         letters.WidthLimit = board * FilledPart / LetterUnit;
+        return letters;
     }
 }

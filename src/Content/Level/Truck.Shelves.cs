@@ -104,8 +104,8 @@ public static partial class Truck
         SceneObject notice = kit.Put("Urn Notice", 0f, 0f, 0f);
         notice.Add<FirstLevelNotice>();
         noticeShape.Show(notice);
-        AddLine(notice, "URN FOLLOWS.", 1.27f);
-        AddLine(notice, "HEAD OFFICE", 1.15f);
+        foreach ((string line, float y) in (ReadOnlySpan<(string, float)>)[("URN FOLLOWS.", 1.27f), ("HEAD OFFICE", 1.15f)])
+            RoomKit.Text(notice, line, new Vector3(0f, y, 0.03f), 0.085f, Looks.Ink, board: NoticeWidth);
     }
 
     private static readonly PropShape noticeShape = new("Urn Notice", static kit =>
@@ -119,15 +119,4 @@ public static partial class Truck
         kit.Box(0f, 1.06f, 0.02f, NoticeWidth, 0.32f, 0.01f, Looks.Paper.Shade(0.6f), 0f);
         kit.Turned(0f, 1.36f, 0.03f, new Look(Surface.Smooth, Looks.Ember), 8, ShapeKit.Ball(0.014f, 4));
     });
-
-    private static void AddLine(SceneObject notice, string text, float y)
-    {
-        SceneObject line = notice.Child(text);
-        (line.Transform.LocalPosition, line.Transform.LocalAngles) = (new Vector3(0f, y, 0.03f), new Vector3(0f, 180f, 0f));
-        const float unit = 0.005f, height = 0.085f / unit;
-        line.MakeScreen(unit, NoticeWidth / unit, height * 1.4f).IsPainted = true;
-        var letters = line.Add<Label>();
-        (letters.Text, letters.FontSize, letters.Color) = (text, height, new Color(0.36f, 0.03f, 0.02f));
-        letters.WidthLimit = NoticeWidth * RoomKit.FilledPart / unit;
-    }
 }

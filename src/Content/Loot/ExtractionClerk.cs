@@ -39,15 +39,6 @@ internal static class ExtractionClerk
         }
     }
 
-    /// <summary>Nobody presses twice, and the tube surprises nobody.</summary>
-    public static void PaintRules(RoomKit kit)
-    {
-        using ShapeKit.FrameScope clerk = kit.At(X, Z, Yaw);
-        (string Rule, float Y)[] rules = [("1 PRESS", 0.7f), ("2 FILL", 0.5f), ("3 RUN", 0.3f)];
-        foreach ((string rule, float y) in rules)
-            kit.Text(rule, 0f, y, 0.19f, 0.115f, Looks.Warm, board: 0.62f);
-    }
-
     public static void AddTo(ExtractionPoint point)
     {
         SceneObject clerk = point.Object.Child("Clerk");
@@ -55,6 +46,16 @@ internal static class ExtractionClerk
         AddScreens(point, clerk.Child("Panel"));
         AddButton(point, clerk.Child("Deny"));
         point.soundPingTransform = clerk.Transform;
+    }
+
+    /// <summary>Nobody presses twice, and the tube surprises nobody.</summary>
+    public static void AddSteps(ExtractionPoint point)
+    {
+        SceneObject clerk = point.soundPingTransform.Object;
+        var steps = clerk.Add<ExtractionSteps>();
+        (steps.point, steps.shine) = (point, Looks.Warm);
+        foreach ((string step, float y) in (ReadOnlySpan<(string, float)>)[("1 PRESS", 0.7f), ("2 FILL", 0.5f), ("3 RUN", 0.3f)])
+            steps.steps.Add(RoomKit.Text(clerk, step, new Vector3(0f, y, 0.19f), 0.115f, Looks.Warm, isShining: true, board: 0.62f));
     }
 
     private static void AddScreens(ExtractionPoint point, SceneObject panel)

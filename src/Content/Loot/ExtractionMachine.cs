@@ -40,12 +40,8 @@ public static class ExtractionMachine
     /// <param name="x">Its middle.</param>
     /// <param name="z">Its middle.</param>
     /// <param name="yaw">Where it opens to.</param>
-    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f)
-    {
-        AddTo<ExtractionPoint>(kit, x, z, yaw, ExtractionPoint.CountedRim);
-        using ShapeKit.FrameScope place = kit.At(x, z, yaw);
-        ExtractionClerk.PaintRules(kit);
-    }
+    public static void AddTo(RoomKit kit, float x, float z, float yaw = 0f) =>
+        ExtractionClerk.AddSteps(AddTo<ExtractionPoint>(kit, x, z, yaw, ExtractionPoint.CountedRim));
 
     /// <summary>The same for a special one, which counts <paramref name="rim"/> metres around the tube, too.</summary>
     public static T AddTo<T>(RoomKit kit, float x, float z, float yaw, float rim) where T : ExtractionPoint, new()

@@ -104,6 +104,7 @@ public static class Carts
     {
         SceneObject bar = LooseThings.AddBox(cart, "Handle", plan.Handle, new Vector3(plan.GripWidth, 0.08f, 0.08f));
         bar.Layer = Layers.PhysGrabObjectCart;
+        steered.bar = bar.Get<BoxCollider>();
 
         SceneObject space = cart.Child("Handle Space");
         (space.Tag, space.Layer) = (Tags.GrabArea, Layers.Triggers);

@@ -95,7 +95,7 @@ public sealed partial class Rigidbody
 
         isWoken = false;
         if (!IsKinematic && body.IsActive)
-            body.Data.AngularVelocity = Capped(body.Data.AngularVelocity, MaxAngularVelocity);
+            body.Data.AngularVelocity = Capped(body.Data.AngularVelocity, FastestSpin);
     }
 
     private void SwitchMotion(RigidBody body)
@@ -175,7 +175,7 @@ public sealed partial class Rigidbody
         Vector3 spin = data.AngularVelocity + JVector.Transform(twist.Impulse, data.InverseInertiaWorld);
         float resistance = AngularDrag + (RollingResistance > 0f && body.Contacts.Count > 0 ? RollingResistance : 0f);
         spin = (spin + twist.Change) * MathF.Max(0f, 1f - resistance * delta);
-        spin = Capped(Unfrozen(spin, (int)Freeze >> 3), MaxAngularVelocity);
+        spin = Capped(Unfrozen(spin, (int)Freeze >> 3), FastestSpin);
 
         float part = delta / parts;
         Vector3 acceleration = push.Force / Mass + push.Acceleration + (UseGravity ? gravity : default);

@@ -26,6 +26,9 @@ public sealed partial class Rigidbody : Component
 {
     private const float LightestMass = 1e-4f;
 
+    /// <summary>Radians per second. Of 12,000 thrown props 25 left a furnished level at 30, one at 20, none at 15.</summary>
+    private const float FastestSpin = 15f;
+
     private Solid? solid;
     private Vector3 waitingVelocity;
     private Vector3 waitingSpin;
@@ -118,9 +121,6 @@ public sealed partial class Rigidbody : Component
             isWoken = true;
         }
     }
-
-    /// <summary>Radians per second. Of 12,000 thrown props 25 left a furnished level at 30, one at 20, none at 15.</summary>
-    public float MaxAngularVelocity { get; set; } = 15f;
 
     public bool IsSleeping => solid is { Body.IsActive: false };
 

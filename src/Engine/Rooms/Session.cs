@@ -62,8 +62,6 @@ public sealed partial class Room
     /// <summary>The session is over, for this reason. It also ends for everybody when the host leaves.</summary>
     public Signal<RoomFault> onDisconnected = new();
 
-    public Signal<RoomPlayer> onPlayerJoined = new();
-
     public Signal<RoomPlayer> onPlayerLeft = new();
 
     /// <summary>
@@ -142,12 +140,6 @@ public sealed partial class Room
             DropThingsOf(player.Number);
             faults.Remove(player.Number);
             onPlayerLeft.Raise(player);
-        }
-
-        foreach (RoomPlayer player in present)
-        {
-            if (!before.Contains(player))
-                onPlayerJoined.Raise(player);
         }
     }
 

@@ -18,7 +18,6 @@ public sealed class WayFinder : Component
     private readonly Dictionary<LevelPoint, float> lengths = [];
     private readonly Queue<LevelPoint> open = [];
     private float timer;
-    private bool couldDriveOn;
 
     /// <summary>Does an element of the HUD lie over a lit sign that is near enough to be read?</summary>
     public bool IsSignBehind(Rectangle element)
@@ -44,16 +43,8 @@ public sealed class WayFinder : Component
         if (LevelGenerator.Instance is not { Generated: true })
             return;
 
-        bool canDriveOn = CanDriveOn();
-        if (canDriveOn && !couldDriveOn)
-            MissionUI.instance?.Withdraw(ExtractionPoint.BackToTruck); // he is there
-
-        couldDriveOn = canDriveOn;
-        if (canDriveOn)
+        if (CanDriveOn())
         {
-            if (TutorialDirector.instance is { IsTipShown: true, Current.pageName: "Final Extraction" } tips)
-                tips.TipCancel();
-
             string task = IsScreenInReach() ? "Hold the screen to drive on" : "Go up to the screen, and hold it to drive on";
             MissionUI.instance?.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime);
         }

@@ -44,6 +44,9 @@ public static class PlayerFinder
     public static Transform EyesOf(PlayerAvatar player) =>
         player.isLocal ? player.localCameraTransform : player.playerAvatarVisuals.headLookAtTransform;
 
+    /// <summary>The player on this computer stands in the truck.</summary>
+    public static bool IsSelfInTruck() => PlayerAvatar.instance is { RoomVolumeCheck.inTruck: true };
+
     /// <summary>Every living player is in the truck.</summary>
     public static bool AreAllInTruck()
     {

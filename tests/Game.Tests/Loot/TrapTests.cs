@@ -67,6 +67,9 @@ public sealed class TrapTests
         CrossString(game, middle, across, crouches: true);
         Assert.False(trap.trapStart);
 
+        JumpOverString(game, middle, across);
+        Assert.False(trap.trapStart);
+
         CrossString(game, middle, across, crouches: false);
         Assert.True(game.RunUntil(() => trap.trapTriggered, 1f));
         Assert.True(game.RunUntil(() => !cord.IsAlive(), 1f));
@@ -104,6 +107,26 @@ public sealed class TrapTests
         game.Hold(DeviceKey.S, 1f);
         Assert.False(PlayerAvatar.instance.physGrabber.grabbed);
         Assert.Equal(place, piece.Transform.Position);
+    }
+
+    /// <summary>As slowly as with a heavy thing in hand: his feet are over it in time, his body is still there when he lands.</summary>
+    private static void JumpOverString(TestGame game, Vector3 middle, Vector3 across)
+    {
+        const float Loaded = 0.6f, TakeOff = 0.65f;
+        PlayerController.instance.Transform.Position = middle - (across * 1.5f) + (0.05f * Vector3.UnitY);
+        game.Run(0.5f);
+        game.LookAt(middle + (across * 3f) + (1.2f * Vector3.UnitY));
+        game.Press(DeviceKey.W);
+        Assert.True(game.RunUntil(() => Pass() > -TakeOff, 3f));
+        game.Tap(DeviceKey.Space);
+        Assert.True(game.RunUntil(() => Pass() > 0.7f, 3f));
+        game.Release(DeviceKey.W);
+
+        float Pass()
+        {
+            PlayerController.instance.OverrideSpeed(Loaded, 0.1f);
+            return Vector3.Dot(TestGame.Feet - middle, across);
+        }
     }
 
     private static void CrossString(TestGame game, Vector3 middle, Vector3 across, bool crouches)

@@ -65,6 +65,37 @@ public sealed class HudWidgetTests : IDisposable
         static bool IsSeen(VexoUI element) => element.uiText!.Object.IsActiveInTree && element.Object.Get<Rectangle>().Opacity > 0.5f;
     }
 
+    /// <summary>A card that another voice cuts short comes back, but not for who has read it; what is done never does.</summary>
+    [Fact]
+    public void WhatWasReadOrIsDoneStaysAway()
+    {
+        (MissionUI line, TutorialDirector tips) = (MissionUI.instance!, TutorialDirector.instance!);
+        line.messageTimer = 0f;
+        tips.ActivateTip("Map", 0f, interrupt: true);
+        Assert.True(game.RunUntil(() => tips.showTipTimer < 11f));
+        CutIn();
+        Assert.True(tips.IsTipShown);
+        Assert.True(game.RunUntil(() => tips.showTipTimer < 8f));
+        CutIn();
+        Assert.False(tips.IsTipShown);
+
+        bool isDone = false;
+        tips.ActivateTip("Map", 0f, interrupt: true, () => isDone);
+        game.Run(0.5f);
+        line.MissionText("Get back to the truck!", Color.White, Color.White, 9f, () => isDone);
+        game.Run(0.5f);
+        Assert.True(tips.IsTipShown && line.IsTelling);
+        isDone = true;
+        game.Run(0.1f);
+        Assert.False(tips.IsTipShown || line.IsTelling);
+
+        void CutIn()
+        {
+            line.MissionText("It will let go", Color.White, Color.White, 1f);
+            game.Run(1.5f);
+        }
+    }
+
     [Fact]
     public void WhoTugsAtTheHouseReadsWhatComesAlong()
     {
@@ -76,7 +107,9 @@ public sealed class HudWidgetTests : IDisposable
         game.Run(2f);
         Assert.DoesNotContain("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
         game.Press(DeviceKey.MouseLeft);
-        game.Run(2f);
+        game.Run(0.5f);
+        Assert.Equal("screw", Aim.instance!.image.Sprite);
+        game.Run(1.5f);
         Assert.Contains("Screwed", MissionUI.instance.Text.Text, StringComparison.Ordinal);
     }
 

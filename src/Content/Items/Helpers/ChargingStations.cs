@@ -4,12 +4,15 @@ namespace Morvane.Content;
 internal static class ChargingStations
 {
     private const int Sticks = 6;
+    private const float PlateWidth = 0.96f;
 
     private static readonly PropShape urn = new("Urn", UrnDrawings.Urn);
     private static readonly PropShape embers = new("Urn Embers", UrnDrawings.Embers);
     private static readonly PropShape drum = new("Sugar Drum", UrnDrawings.SugarDrum);
     private static readonly PropShape stick = new("Sugar Stick", SugarDrawings.RockSugar);
     private static readonly PropShape charge = new("Urn Charge", UrnDrawings.Charge);
+    private static readonly PropShape plate = new("Urn Plate", static kit =>
+        kit.Box(0f, 0f, 0f, PlateWidth, 0.28f, 0.012f, Looks.Paper.Shade(0.6f), 0f));
     private static readonly PropShape cosy = new("Tea Cosy", UrnDrawings.TeaCosy);
 
     public static void Register(World world) => world.Templates.Add("Props/Charging Station", Build);
@@ -39,6 +42,11 @@ internal static class ChargingStations
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sticks);
             Show(station.crystalCylinder.Object, $"Stick {i + 1}", stick, new Vector3(0.085f * sin, 0f, 0.085f * cos));
         }
+
+        // On the wall, above the shelf for its sugar.
+        SceneObject sign = Show(item, "Plate", plate, new Vector3(0f, 2.06f, -0.32f)).Object;
+        foreach ((string line, float y) in (ReadOnlySpan<(string, float)>)[("THE URN CHARGES", 0.19f), ("EMPTY TOOLS", 0.08f)])
+            RoomKit.Text(sign, line, new Vector3(0f, y, 0.012f), 0.09f, Looks.Ink, board: PlateWidth);
 
         station.lights = [AddLight(item, "Light1", -0.3f), AddLight(item, "Light2", 0.3f)];
         station.subtleLight = AddLight(item, "Subtle Light", 0f);

@@ -88,17 +88,13 @@ public abstract class LobbyLine : IRoomLine, IDeskGuest
 
     void IDeskGuest.Hear(int sender, byte[] message, bool isSure) => coming.Enqueue(new News(sender, message, null, default));
 
-    void IDeskGuest.Enter(int number)
-    {
-        Player = number;
-        if (state == ConnectionState.Connected)
-            state = ConnectionState.InRoom;
-    }
+    void IDeskGuest.Enter(int number) => Player = number;
 
+    /// <summary>Only who has this list is in the room: on a bad line it comes some frames after his number.</summary>
     void IDeskGuest.Meet(IReadOnlyList<RoomPlayer> present)
     {
-        if (players.Count == 0)
-            players = present; // nothing has been said yet
+        if (state == ConnectionState.Connected)
+            (players, state) = (present, ConnectionState.InRoom);
         else
             coming.Enqueue(new News(0, null, present, default));
     }

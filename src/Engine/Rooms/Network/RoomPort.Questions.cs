@@ -152,10 +152,11 @@ public sealed partial class RoomPort
         long now = Environment.TickCount64;
         foreach (Hall hall in halls.Values)
         {
-            if (hall.Ended == 0 && (hall.Desk.HasEnded || (hall.IsEmpty && now - hall.Made > TimeForHost)))
+            if (hall.Ended == 0 && hall.Desk.HasEnded)
                 hall.Ended = now;
 
-            if (hall.Ended != 0 && now - hall.Ended >= TimeForFarewell)
+            bool neverBegan = hall.IsEmpty && now - hall.Made > TimeForHost;
+            if (neverBegan || (hall.Ended != 0 && now - hall.Ended >= TimeForFarewell))
                 Remove(hall);
         }
     }

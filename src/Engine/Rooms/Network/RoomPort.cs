@@ -177,7 +177,6 @@ public sealed partial class RoomPort : IDisposable
         {
             net.PollEvents();
             AnswerQuestions();
-            RemoveEnded();
             LookAround();
         }
 
@@ -190,7 +189,7 @@ public sealed partial class RoomPort : IDisposable
         }
     }
 
-    /// <summary>Players learn how far their host is; who stands in the hall for ever is sent away.</summary>
+    /// <summary>Players learn how far their host is. Who stands in the hall for ever is sent away, and rooms that are over go.</summary>
     private void LookAround()
     {
         long now = Environment.TickCount64;
@@ -202,6 +201,7 @@ public sealed partial class RoomPort : IDisposable
         foreach (NetPeer peer in present)
             Protect((peer, now), static (_, one) => (one.peer.Tag as Visitor)?.LookAround(one.now), static one => one.peer.Disconnect());
 
+        RemoveEnded();
         ForgetWhoNeverCame();
     }
 

@@ -27,8 +27,6 @@ public sealed partial class EnemyAnimal
         Reach, // snaps under it
     }
 
-    private const string Busy = "It is busy with what it tore off. Run while it eats";
-
     /// <summary>Where it saw its victim last.</summary>
     private Vector3 trail;
 
@@ -207,18 +205,14 @@ public sealed partial class EnemyAnimal
     [Rpc(RpcSender.Master)]
     private void MoveRPC(Move move)
     {
-        ChangeMove(move);
-        if (move == Move.Reach && HasTarget)
-            playerTarget!.victim.Advise("Its jaws don't fit under here. Keep still");
-        else if (move == Move.Feast && HasTarget)
-            playerTarget!.victim.Advise(Busy, once: false);
-    }
-
-    private void ChangeMove(Move move)
-    {
-        if (CurrentMove == Move.Feast && move != Move.Feast)
-            MissionUI.instance?.Withdraw(Busy);
-
         CurrentMove = move;
+        if (!HasTarget)
+            return;
+
+        MonsterVictim victim = playerTarget!.victim;
+        if (move == Move.Reach)
+            victim.Advise("Its jaws don't fit under here. Keep still");
+        else if (move == Move.Feast)
+            victim.Advise("It is busy with what it tore off. Run while it eats", once: false, () => CurrentMove != Move.Feast);
     }
 }

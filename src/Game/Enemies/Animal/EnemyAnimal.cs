@@ -87,7 +87,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     protected override void StateBegan()
     {
-        ChangeMove(Move.Glare);
+        CurrentMove = Move.Glare;
         if (currentState == State.PlayerNotice)
             NoticeRPC();
 

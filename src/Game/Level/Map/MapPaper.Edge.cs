@@ -109,7 +109,7 @@ public sealed partial class MapPaper
             }
 
             PaintPlate(painter, mark.Place, plateSize + new Vector2(2f), Tint.Of(0x000000));
-            PaintPlate(painter, mark.Place, plateSize, Tint.Of(0x46161A));
+            PaintPlate(painter, mark.Place, plateSize, Tint.Of(0x8C2A26));
             PaintNumber(painter, mark.Shape, mark.Place, mark.Tint);
         }
     }

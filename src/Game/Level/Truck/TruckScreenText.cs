@@ -116,7 +116,7 @@ public sealed partial class TruckScreenText : Component
     private void PointAtGoal()
     {
         bool isGoalSeen = GoalUI.instance is { hideTimer: <= 0f };
-        if (!isGoalSeen || CountDown(ref arrowPointAtGoalTimer) || PlayerAvatar.instance is not { RoomVolumeCheck.inTruck: true })
+        if (!isGoalSeen || CountDown(ref arrowPointAtGoalTimer) || !PlayerFinder.IsSelfInTruck())
             return;
 
         ArrowUI.instance?.ArrowShow(new Vector3(340f, 90f, 0f), GoalUI.instance!.PlaceForArrow, 45f);

@@ -65,6 +65,8 @@ public sealed partial class TutorialDirector
     public float delayBeforeTip;
     public float showTipTimer;
 
+    private Func<bool>? isTipSettled;
+
     /// <summary>A tip is shown, or waits for it.</summary>
     public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
 
@@ -86,7 +88,8 @@ public sealed partial class TutorialDirector
     /// <param name="tipName">The name of its page.</param>
     /// <param name="delay">Seconds until it shows.</param>
     /// <param name="interrupt">Also takes the place of another tip.</param>
-    public void ActivateTip(string tipName, float delay, bool interrupt)
+    /// <param name="until">What it asks for is done, or it is no longer true.</param>
+    public void ActivateTip(string tipName, float delay, bool interrupt, Func<bool>? until = null)
     {
         if (tutorialActive || !GameplayManager.instance.tips || (IsTipBusy && !interrupt))
             return; // a tip would turn the page of the practice
@@ -100,7 +103,7 @@ public sealed partial class TutorialDirector
         if (Current is { } current)
             TutorialUI.instance?.SetTipPage(current.video, Write(current.text));
 
-        (delayBeforeTip, showTipTimer) = (delay, ShowTime);
+        (delayBeforeTip, showTipTimer, isTipSettled) = (delay, ShowTime, until);
     }
 
     /// <summary>A level is over: counts for how many of them something wasn't used.</summary>
@@ -185,7 +188,13 @@ public sealed partial class TutorialDirector
 
     private void TipTick()
     {
-        if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f || HudVoice.Card.MustWait())
+        if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f)
+            return;
+
+        if (HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
+            TipCancel();
+
+        if (showTipTimer <= 0f || HudVoice.Card.MustWait())
             return;
 
         showTipTimer -= Delta;

@@ -56,8 +56,7 @@ public sealed partial class TutorialDirector : Component
         currentPage >= 0 && currentPage < tutorialPages.Count ? tutorialPages[currentPage] : null;
 
     /// <summary>The truck's own line says what is left to do.</summary>
-    private bool IsHome =>
-        currentPage > (int)Lesson.ExtractionPoint && PlayerAvatar.instance is { RoomVolumeCheck.inTruck: true };
+    private bool IsHome => currentPage > (int)Lesson.ExtractionPoint && PlayerFinder.IsSelfInTruck();
 
     /// <summary>Also between two scenes, which it outlives.</summary>
     private static bool IsIdleLevel =>

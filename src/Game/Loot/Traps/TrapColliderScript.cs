@@ -1,21 +1,29 @@
 namespace Morvane;
 
-/// <summary>A space that notes when this client's player walks into it. Who crouches lifts his feet.</summary>
+/// <summary>
+/// A line on the floor that notes when this client's player steps on it. Only his feet count: who jumps is as wide as ever, and
+/// what he carries dangles. Who crouches lifts them.
+/// </summary>
 public sealed class TrapColliderScript : Component
 {
+    private const float HalfFoot = 0.18f;
+
     public bool TrapCollision;
     public PlayerAvatar? triggerPlayer;
 
     protected override void OnTrigger(in TriggerTouch touch)
     {
-        if (touch.Phase != TouchPhase.Begin || touch.Other.Object.Tag != Tags.Player || GameDirector.instance.LevelCompleted
+        if (touch.Phase == TouchPhase.End || touch.Other.Object.Tag != Tags.Player || GameDirector.instance.LevelCompleted
             || FindPlayer(touch.Other.Object) is not { isLocal: true } player)
         {
             return;
         }
 
+        PlayerController feet = PlayerController.instance;
+        bool treadsOnIt = feet is { Crouching: false, CollisionController.Grounded: true }
+            && MathF.Abs(Transform.PointToLocal(feet.Transform.Position).Z) < HalfFoot;
         bool isCalm = !GameDirector.instance.LevelEnemyChasing && TrapDirector.instance is not { TrapCooldown: > 0f };
-        if (isCalm && !PlayerController.instance.Crouching)
+        if (treadsOnIt && isCalm)
             (TrapCollision, triggerPlayer) = (true, player);
     }
 

@@ -23,21 +23,17 @@ public sealed partial class PhysGrabObject
     private const float TurnDamping = 0.9f;
 
     /// <summary>It goes where its holder carries it, and nowhere by itself.</summary>
-    private bool IsLoad => !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer;
+    internal bool IsLoad => !IsOnLiveHinge && !isCart && !isEnemy && !isPlayer;
 
     /// <summary>Pulls and turns the body as its holders want it.</summary>
     private void FollowHolders()
     {
-        if (grabbed && IsLoad)
-            ComeFree();
-        else if (slipTimer > 0f)
-            SlipPast(null);
-
+        escape.Step();
         grabDisplacementCurrent = default;
         Vector3 torque = default;
         bool isTurned = false;
         if (playerGrabbing.Count == 0)
-            Settle();
+            cartLoader.Settle();
 
         foreach (PhysGrabber holder in playerGrabbing)
         {
@@ -45,7 +41,7 @@ public sealed partial class PhysGrabObject
             if (holder.physGrabForcesDisabled)
                 continue;
 
-            bool isGuided = IsGuidedByCart(holder);
+            bool isGuided = cartLoader.Leads(holder);
             if (!isGuided)
                 Pull(holder);
 
@@ -70,14 +66,14 @@ public sealed partial class PhysGrabObject
         bool isInside = isCart && physGrabCart!.IsInside(holder.Transform.Position);
         float limit = isInside ? holder.forceMax / 4f : holder.forceMax;
         Vector3 point = holder.physGrabPoint.Position;
-        Vector3 way = Limit(Limit(PullTarget(holder) - point, limit) * 10f, limit);
+        Vector3 way = Steering.Shorten(Steering.Shorten(PullTarget(holder) - point, limit) * 10f, limit);
         Vector3 speed = rb.VelocityAt(point);
         if (IsLoad && holder.detourTimer <= 0f)
             speed -= holder.playerAvatar.Speed with { Y = 0f }; // or it would hang back whenever he runs
 
-        Vector3 force = Limit(way * holder.springConstant - speed * holder.dampingConstant, limit) * 2f;
+        Vector3 force = Steering.Shorten(way * holder.springConstant - speed * holder.dampingConstant, limit) * 2f;
         if (isMelee)
-            force = Limit(force, limit) * 4f;
+            force = Steering.Shorten(force, limit) * 4f;
 
         force *= holder.grabStrength * overrideGrabStrength * holder.forceConstant;
         if (IsOnLiveHinge)
@@ -99,7 +95,7 @@ public sealed partial class PhysGrabObject
     private Vector3 PullTarget(PhysGrabber holder)
     {
         if (holder.detourTimer > 0f)
-            return DetourTarget(holder);
+            return escape.TargetOf(holder);
 
         Vector3 target = holder.physGrabPointPullerPosition;
         if (overrideGrabRelativeVerticalPositionTimer > 0f)
@@ -108,7 +104,7 @@ public sealed partial class PhysGrabObject
         if (overrideGrabRelativeHorizontalPositionTimer > 0f)
             target += holder.Eyes.Right * overrideGrabRelativeHorizontalPosition;
 
-        return target + WayRoundEdges(holder);
+        return target + doorwayGuide.WayRoundEdges(holder);
     }
 
     /// <summary>What hangs low slides along at a distance, or its holder would lose sight of it before his feet.</summary>
@@ -140,7 +136,7 @@ public sealed partial class PhysGrabObject
     {
         (Bend forward, Bend up) = BendsTo(holder);
         float mass = rb.Mass;
-        Vector3 torque = Rotations.Direction(Limit((forward.Clamped + up.Clamped) * mass, WidestTurn));
+        Vector3 torque = Rotations.Direction(Steering.Shorten((forward.Clamped + up.Clamped) * mass, WidestTurn));
         if (mass < 1f)
             torque *= 0.75f;
 
@@ -189,7 +185,7 @@ public sealed partial class PhysGrabObject
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
     public void Throw(PhysGrabber player)
     {
-        Vector3 way = Limit(player.physGrabPointPullerPosition - player.physGrabPoint.Position, player.forceMax);
+        Vector3 way = Steering.Shorten(player.physGrabPointPullerPosition - player.physGrabPoint.Position, player.forceMax);
         rb.AddForce(way * MathF.Max(rb.Mass * 1.5f, 1f) * (player.throwStrength + 0.5f), ForceMode.Impulse);
     }
 
@@ -215,13 +211,10 @@ public sealed partial class PhysGrabObject
         var forward = new Bend(Transform.Forward, player.cameraRelativeGrabbedForward);
         var up = new Bend(Transform.Up, player.cameraRelativeGrabbedUp);
         float lightness = Math.Clamp(rb.Mass, 0f, 1f);
-        Vector3 torque = Rotations.Direction(Limit((forward.Clamped + up.Clamped) * rb.Mass, WidestTurn));
+        Vector3 torque = Rotations.Direction(Steering.Shorten((forward.Clamped + up.Clamped) * rb.Mass, WidestTurn));
         torque *= (rb.Mass < 1f ? 0.75f : 1f) * strength * dampen * lightness * lightness;
         rb.AddTorque(torque * ((forward.Angle + up.Angle) / 180f), ForceMode.Impulse);
     }
-
-    private static Vector3 Limit(Vector3 vector, float longest) =>
-        vector.LengthSquared() > longest * longest ? vector * (longest / vector.Length()) : vector;
 
     /// <summary>The turn that brings one direction onto another.</summary>
     private readonly struct Bend

@@ -91,9 +91,17 @@ public sealed partial class PhysGrabObject : Component
     public bool hasNeverBeenGrabbed = true;
     public Vector3 spawnTorque;
 
+    private readonly ObstacleEscape escape;
+    private readonly DoorwayGuide doorwayGuide;
+    private readonly CartLoader cartLoader;
     private float releaseTimer;
     private bool isLevelSeen;
     private bool isReleased;
+
+    public PhysGrabObject() => (escape, doorwayGuide, cartLoader) = (new(this), new(this), new(this));
+
+    /// <summary>It is on its way into this cart.</summary>
+    internal PhysGrabCart? LoadedInto => cartLoader.Cart;
 
     /// <summary>How far its box reaches from its middle in a direction.</summary>
     public float ReachAlong(Vector3 direction)
@@ -170,7 +178,7 @@ public sealed partial class PhysGrabObject : Component
 
         if (contact.Other.Object.Layer != Layers.Player)
         {
-            NoteBlock(contact);
+            escape.NoteBlock(contact);
             return;
         }
 
@@ -209,10 +217,10 @@ public sealed partial class PhysGrabObject : Component
             return;
 
         if (rbVelocity.LengthSquared() > MostSpeed * MostSpeed)
-            rb.Velocity = rbVelocity = Limit(rbVelocity, MostSpeed);
+            rb.Velocity = rbVelocity = Steering.Shorten(rbVelocity, MostSpeed);
 
         if (rbAngularVelocity.LengthSquared() > MostSpin * MostSpin)
-            rb.AngularVelocity = rbAngularVelocity = Limit(rbAngularVelocity, MostSpin);
+            rb.AngularVelocity = rbAngularVelocity = Steering.Shorten(rbAngularVelocity, MostSpin);
     }
 
     private void NoteHolders()

@@ -88,9 +88,12 @@ public sealed partial class PhysGrabber
         if (!grab)
             Discover(origin, direction);
 
-        bool isMet = World.Physics.Ray(origin, direction, grabRange, out RayHit hit, mask)
-            && hit.Collider.Object.Tag == Tags.PhysGrabObject;
-        if (!isMet && (overrideGrab || !FindBeside(origin, direction, out hit)))
+        bool isMet = World.Physics.Ray(origin, direction, grabRange, out RayHit hit, mask);
+        float distance = isMet ? hit.Distance : grabRange;
+        isMet = isMet && hit.Collider.Object.Tag == Tags.PhysGrabObject;
+        if (!overrideGrab && FindBar(origin, direction, distance, out RayHit bar))
+            hit = bar;
+        else if (!isMet && (overrideGrab || !FindBeside(origin, direction, out hit)))
             return;
 
         if (overrideGrab && (!overrideGrabTarget.IsAlive() || hit.Object.FindAbove<PhysGrabObject>() != overrideGrabTarget))
@@ -106,15 +109,26 @@ public sealed partial class PhysGrabber
     private bool FindBeside(Vector3 origin, Vector3 direction, out RayHit hit)
     {
         const float Unsteadiness = 0.06f;
-        if (!World.Physics.SphereCast(origin, Unsteadiness, direction, grabRange, out hit, 1 << Layers.PhysGrabObject)
-            || hit.Collider.Object.Tag != Tags.PhysGrabObject
-            || hit.Object.Find<PhysGrabObject>() is not { isEnemy: false, isPlayer: false })
-        {
-            return false;
-        }
+        return World.Physics.SphereCast(origin, Unsteadiness, direction, grabRange, out hit, 1 << Layers.PhysGrabObject)
+            && hit.Collider.Object.Tag == Tags.PhysGrabObject
+            && hit.Object.Find<PhysGrabObject>() is { isEnemy: false, isPlayer: false } && IsInSight(hit, origin);
+    }
 
+    private bool IsInSight(in RayHit hit, Vector3 origin)
+    {
         Vector3 inside = Vector3.Lerp(hit.Point, hit.Collider.Bounds.Center, 0.2f); // the edge itself is easily missed
         return World.Physics.Ray(origin, inside - origin, grabRange, out RayHit seen, mask) && seen.Object == hit.Object;
+    }
+
+    /// <summary>
+    /// The bar of a cart is thin, and the load shows right behind it. Who stands there and looks closely by the bar wants to push.
+    /// </summary>
+    private bool FindBar(Vector3 origin, Vector3 direction, float distance, out RayHit hit)
+    {
+        const float Closely = 0.08f;
+        bool isNear = World.Physics.SphereCast(origin, Closely, direction, distance, out hit, 1 << Layers.PhysGrabObjectCart);
+        return isNear && hit.Object.Find<PhysGrabCart>() is { } cart && cart.bar == hit.Collider && cart.IsBehind(origin)
+            && IsInSight(hit, origin);
     }
 
     private void PointAt(SceneObject target)

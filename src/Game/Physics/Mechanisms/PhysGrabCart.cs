@@ -61,6 +61,7 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>The box that bounds the load.</summary>
     public Transform inCart = null!;
     [Authored] public Transform cartGrabPoint = null!;
+    [Authored] public Collider bar = null!;
     public Vector3 actualVelocity;
     public Vector3 actualVelocityLastPosition;
     public float draggedTimer;
@@ -87,6 +88,9 @@ public sealed partial class PhysGrabCart : Component
         Vector3 local = Vector3.Abs(inCart.PointToLocal(place));
         return MathF.Max(local.X, MathF.Max(local.Y, local.Z)) <= 0.5f;
     }
+
+    /// <summary>From there one pushes.</summary>
+    public bool IsBehind(Vector3 place) => Vector3.Dot(place - cartGrabPoint.Position, Transform.Forward) < 0f;
 
     /// <summary>How fast a place in the load space moves along with the cart.</summary>
     public Vector3 VelocityAt(Vector3 place) =>

@@ -1,6 +1,9 @@
 namespace Morvane;
 
-/// <summary>Tells beginners about the first things that they carry: where to take them, or why that isn't worth it.</summary>
+/// <summary>
+/// Tells beginners about the first things that they carry: where to take them, or why that isn't worth it. What can't be carried
+/// shows its screws to everybody who tugs at it.
+/// </summary>
 public sealed class CarryHints : Component
 {
     /// <summary>Who only pushes something aside doesn't need a hint.</summary>
@@ -11,7 +14,7 @@ public sealed class CarryHints : Component
 
     private readonly Hint way = new("Take it to the machine: follow EXTRACTION") { timesLeft = 1 };
     private readonly Hint junk = new("No price tag: worth nothing");
-    private readonly Hint house = new("Screwed down. A hand shows what comes along") { timesLeft = 1 };
+    private readonly Hint house = new("Screwed down. A ring shows what comes along") { timesLeft = 1 };
     private readonly Hint dancer = new("She turns your head until a cart comes into view") { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
 
@@ -19,7 +22,11 @@ public sealed class CarryHints : Component
     {
         bool isBeginner = RunManager.IsInLevel && RunManager.instance.levelsCompleted == 0;
         PhysGrabObject? thing = isBeginner && PhysGrabber.instance is { grabbed: true } beam ? beam.grabbedPhysGrabObject : null;
-        Offer(house, isBeginner && TugsAtHouse());
+        bool tugs = TugsAtHouse();
+        if (tugs)
+            Aim.instance?.SetState(Aim.State.Fixed);
+
+        Offer(house, isBeginner && tugs);
         Offer(junk, IsJunk(thing));
         Offer(dancer, thing?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);

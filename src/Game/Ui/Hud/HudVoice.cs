@@ -24,6 +24,16 @@ public enum HudVoice
 
 public static class HudVoices
 {
+    /// <summary>Seconds in which everybody has read what there is.</summary>
+    private const float ReadingTime = 3f;
+
+    /// <summary>It doesn't come back: what it asks for is done or no longer true, or it was read before another voice cut in.</summary>
+    /// <param name="voice">Who speaks.</param>
+    /// <param name="isSettled">Asked in every frame; without it only time counts.</param>
+    /// <param name="timeShown">Seconds for which it could be read.</param>
+    public static bool IsOver(this HudVoice voice, Func<bool>? isSettled, float timeShown) =>
+        isSettled?.Invoke() == true || (timeShown >= ReadingTime && voice.MustWait());
+
     public static bool MustWait(this HudVoice voice) =>
         (voice > HudVoice.Shout && BigMessageUI.instance is { bigMessageTimer: > 0f, Object.IsActiveInTree: true })
         || (voice > HudVoice.Line && MissionUI.instance is { IsTelling: true })

@@ -4,7 +4,7 @@ namespace Morvane;
 /// Behind its holder a thing may hang in a notch from which no pull frees it: between a post and a crate, under a table. Then
 /// it slips past the furniture, along the way that he took himself.
 /// </summary>
-public sealed partial class PhysGrabObject
+public sealed partial class ObstacleEscape
 {
     /// <summary>Seconds for which it hangs before; less where its holder runs, for he would lose it.</summary>
     private const float PatientTime = 0.6f, HurriedTime = 0.2f;
@@ -36,39 +36,41 @@ public sealed partial class PhysGrabObject
             (hangingTime, slipTimer) = (0f, LongestSlip);
         }
 
-        PhysGrabber? guide = leader ?? (playerGrabbing.Count > 0 ? playerGrabbing[0] : null);
-        Vector3 way = guide is null ? default : Rotations.Direction(guide.Trail.NextFrom(midPoint) - midPoint);
-        bool isOver = CountDown(ref slipTimer) || (leader is null && HasRoom()) || MeetsWall(way);
-        rb.DetectsCollisions = isOver;
-        rb.Velocity = isOver ? default : way * SlipSpeed;
+        PhysGrabber? guide = leader ?? (thing.playerGrabbing.Count > 0 ? thing.playerGrabbing[0] : null);
+        Vector3 way = guide is null ? default : Rotations.Direction(guide.Trail.NextFrom(thing.midPoint) - thing.midPoint);
+        slipTimer -= Delta;
+        bool isOver = slipTimer <= 0f || (leader is null && HasRoom()) || MeetsWall(way);
+        thing.rb.DetectsCollisions = isOver;
+        thing.rb.Velocity = isOver ? default : way * SlipSpeed;
         if (isOver)
             slipTimer = 0f;
     }
 
     private bool HangsFor(PhysGrabber leader)
     {
-        bool hangs = Vector3.DistanceSquared(midPoint, notch) < NotchSize * NotchSize
-            && boundingBox.LengthSquared() < LargestSlip * LargestSlip;
+        bool hangs = Vector3.DistanceSquared(thing.midPoint, notch) < NotchSize * NotchSize
+            && thing.boundingBox.LengthSquared() < LargestSlip * LargestSlip;
         if (!hangs)
-            (hangingTime, notch) = (0f, midPoint);
+            (hangingTime, notch) = (0f, thing.midPoint);
 
         hangingTime += Delta;
-        return hangingTime > (Vector3.Distance(leader.Eyes.Position, midPoint) > FarAhead ? HurriedTime : PatientTime);
+        return hangingTime > (Vector3.Distance(leader.Eyes.Position, thing.midPoint) > FarAhead ? HurriedTime : PatientTime);
     }
 
     private bool MeetsWall(Vector3 way)
     {
         const float Ahead = 0.4f;
-        return PhysQueries.HasWallBetween(midPoint, midPoint + way, Ahead, 1 << Layers.Default);
+        return PhysQueries.HasWallBetween(thing.midPoint, thing.midPoint + way, Ahead, 1 << Layers.Default);
     }
 
     private bool HasRoom()
     {
         using Borrowed<Collider> found = World.Borrow<Collider>();
-        World.Physics.OverlapBox(midPoint, boundingBox * 0.45f, rb.Rotation, found.List, Layers.Solid & ~(1 << Layers.Player));
+        World.Physics.OverlapBox(
+            thing.midPoint, thing.boundingBox * 0.45f, thing.rb.Rotation, found.List, Layers.Solid & ~(1 << Layers.Player));
         foreach (Collider part in found.List)
         {
-            if (part.Body != rb)
+            if (part.Body != thing.rb)
                 return false;
         }
 

@@ -1,7 +1,7 @@
 namespace Morvane;
 
 /// <summary>Who runs aims at the doorway, and not at its frame. What he carries ahead of him moves aside into the opening.</summary>
-public sealed partial class PhysGrabObject
+public sealed class DoorwayGuide(PhysGrabObject thing)
 {
     /// <summary>Metres a second. Who goes slower sees to it himself.</summary>
     private const float HurriedSpeed = 1.5f;
@@ -13,28 +13,30 @@ public sealed partial class PhysGrabObject
     private const float EdgeStep = 0.15f, PastEdge = 0.5f;
     private const int MostSteps = 5;
 
-    private Vector3 WayRoundEdges(PhysGrabber holder)
+    /// <summary>How far aside its holder shall pull it.</summary>
+    public Vector3 WayRoundEdges(PhysGrabber holder)
     {
         Vector3 speed = holder.playerAvatar.Speed with { Y = 0f };
-        if (!IsLoad || speed.Length() < HurriedSpeed || Vector3.Dot(speed, midPoint - holder.Eyes.Position) < 0f)
+        if (!thing.IsLoad || speed.Length() < HurriedSpeed || Vector3.Dot(speed, thing.midPoint - holder.Eyes.Position) < 0f)
             return default;
 
         Vector3 ahead = Rotations.Direction(speed);
-        float radius = Math.Clamp(MathF.Max(boundingBox.X, boundingBox.Z) / 2f, 0.1f, 0.4f);
-        if (!Meets(midPoint, ahead, speed.Length() * Foresight, radius, out float edge))
+        Vector3 middle = thing.midPoint;
+        float radius = Math.Clamp(MathF.Max(thing.boundingBox.X, thing.boundingBox.Z) / 2f, 0.1f, 0.4f);
+        if (!Meets(middle, ahead, speed.Length() * Foresight, radius, out float edge))
             return default;
 
-        OverrideMaterial(AssetManager.instance.physicMaterialSlipperyPlus);
+        thing.OverrideMaterial(AssetManager.instance.physicMaterialSlipperyPlus);
         Vector3 right = new Vector3(ahead.Z, 0f, -ahead.X) * EdgeStep;
         for (int step = 1; step <= MostSteps; step++)
         {
             foreach (float side in (ReadOnlySpan<float>)[step, -step])
             {
                 Vector3 way = right * side;
-                if (Meets(midPoint, way, way.Length(), radius, out _) || Meets(midPoint + way, ahead, edge + PastEdge, radius, out _))
+                if (Meets(middle, way, way.Length(), radius, out _) || Meets(middle + way, ahead, edge + PastEdge, radius, out _))
                     continue;
 
-                OverrideBreakEffects(HoldTime); // he could not have seen it
+                thing.OverrideBreakEffects(PhysGrabObject.HoldTime); // he could not have seen it
                 return way + right * MathF.Sign(side);
             }
         }
@@ -42,9 +44,9 @@ public sealed partial class PhysGrabObject
         return default;
     }
 
-    private bool Meets(Vector3 from, Vector3 direction, float length, float radius, out float distance)
+    private static bool Meets(Vector3 from, Vector3 direction, float length, float radius, out float distance)
     {
-        bool meets = World.Physics.SphereCast(from, radius, direction, length, out RayHit hit, 1 << Layers.Default);
+        bool meets = World.Current.Physics.SphereCast(from, radius, direction, length, out RayHit hit, 1 << Layers.Default);
         distance = hit.Distance;
         return meets;
     }

@@ -1,0 +1,31 @@
+namespace Morvane;
+
+/// <summary>
+/// What there is to do at an extraction point, in the order in which it is done. The step whose turn it is shines: so one sees that
+/// a closed machine waits for a hand on its button, and that an open one needs none.
+/// </summary>
+public sealed class ExtractionSteps : Component
+{
+    private const float BlinkTime = 0.6f;
+    private const float Dim = 0.4f;
+
+    [Authored] public ExtractionPoint point = null!;
+    [Authored] public Color shine;
+
+    /// <summary>One for the closed machine, one for the open one, one for the tube.</summary>
+    public List<Label> steps = [];
+
+    protected override void Update()
+    {
+        int due = point.currentState switch
+        {
+            ExtractionPoint.State.Idle => point.isLocked ? -1 : 0,
+            ExtractionPoint.State.Active or ExtractionPoint.State.Cancel => 1,
+            ExtractionPoint.State.Complete => -1,
+            _ => 2,
+        };
+        bool isLit = due != 0 || World.Time % (2f * BlinkTime) < BlinkTime;
+        for (int i = 0; i < steps.Count; i++)
+            steps[i].Color = i == due && isLit ? shine : (shine * Dim).WithAlpha(1f);
+    }
+}

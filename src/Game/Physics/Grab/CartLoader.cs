@@ -1,0 +1,142 @@
+namespace Morvane;
+
+/// <summary>
+/// How a thing comes from the hand into a cart. While its holder looks there, it hangs over the free part of the bed, and sinks
+/// as he looks down. When he lets go it is set down.
+/// </summary>
+public sealed class CartLoader(PhysGrabObject thing)
+{
+    /// <summary>Seconds between two looks for a free place, and those that a thing has to lie down.</summary>
+    private const float BerthInterval = 0.2f, SettleTime = 1.5f;
+
+    /// <summary>Metres a second past a cart: what is faster is meant to fly. Who turns to the cart swings his load faster.</summary>
+    private const float ThrownSpeed = 2.5f, FastestTurn = 6f;
+
+    /// <summary>Metres from its place at which a thing lies.</summary>
+    private const float AtRest = 0.04f;
+
+    // A spring that doesn't swing. It pulls no harder than if it were stretched so many metres.
+    private const float GuideStiffness = 60f, GuideDamping = 15f, GuideStretch = 0.6f;
+
+    private const float GuideSpin = 6f;
+
+    private PhysGrabCart.Berth berth;
+    private float berthTimer;
+    private float settleTimer;
+
+    /// <summary>It is on its way into this cart.</summary>
+    public PhysGrabCart? Cart { get; private set; }
+
+    private static World World => World.Current;
+
+    private static float Delta => World.Delta;
+
+    /// <summary>Leads a held thing into the cart that its holder looks at; false if there is none for it.</summary>
+    public bool Leads(PhysGrabber holder)
+    {
+        PhysGrabCart? cart = FindCartBefore(holder);
+        if (cart != Cart)
+            (Cart, berthTimer) = (cart, 0f);
+
+        if (cart is null || !HasBerth(cart))
+            return false;
+
+        holder.detourTimer = 0f;
+        Vector3 gaze = holder.Eyes.Forward;
+        float distance = ((thing.midPoint - holder.Eyes.Position) with { Y = 0f }).Length();
+        float depth = holder.Eyes.Position.Y + gaze.Y * distance / MathF.Max((gaze with { Y = 0f }).Length(), 0.1f);
+        Guide(cart, depth, StrengthOf(holder));
+        if (holder.isRotating)
+            return true;
+
+        TurnTo(cart.PoseOf(berth));
+        holder.cameraRelativeGrabbedForward = holder.Eyes.DirectionToLocal(thing.Transform.Forward);
+        holder.cameraRelativeGrabbedUp = holder.Eyes.DirectionToLocal(thing.Transform.Up);
+        return true;
+    }
+
+    /// <summary>Lies down in the cart that its holder looks at, or in the one below it.</summary>
+    public bool Takes(PhysGrabber holder)
+    {
+        if (thing.playerGrabbing.Count > 1)
+            return false;
+
+        (PhysGrabCart? cart, float fastest) = (FindCartBefore(holder), FastestTurn);
+        if (cart is null && thing.isValuable)
+            (cart, fastest) = (PhysGrabCart.FindBelow(thing), ThrownSpeed);
+
+        bool isLaid = cart is not null && (SpeedIn(cart) with { Y = 0f }).Length() < fastest && HasBerth(cart);
+        (Cart, settleTimer) = (isLaid ? cart : null, SettleTime);
+        return isLaid;
+    }
+
+    /// <summary>Nobody waits until it hangs still. So the cart takes it from there.</summary>
+    public void Settle()
+    {
+        if (Cart is not { } cart)
+            return;
+
+        Vector3 place = cart.inCart.Position + Vector3.Transform(berth.Place, cart.inCart.Rotation);
+        settleTimer -= Delta;
+        if (cart.IsAlive() && settleTimer > 0f && Vector3.Distance(thing.midPoint, place) > AtRest)
+        {
+            Guide(cart, float.MinValue, float.MaxValue);
+            TurnTo(cart.PoseOf(berth));
+            return;
+        }
+
+        Cart = null;
+        (thing.rb.Velocity, thing.rb.AngularVelocity) = (cart.IsAlive() ? cart.VelocityAt(thing.midPoint) : default, default);
+        thing.OverrideBreakEffects(BerthInterval);
+    }
+
+    /// <summary>In newtons.</summary>
+    private static float StrengthOf(PhysGrabber holder) => holder.forceMax * holder.forceConstant * 2f * holder.grabStrength;
+
+    private PhysGrabCart? FindCartBefore(PhysGrabber holder)
+    {
+        const float Spare = 0.9f; // what they can only drag must not fly in
+        float weight = -World.Physics.Gravity.Y * thing.rb.Mass;
+        if (!thing.IsLoad || !(thing.isValuable || thing.isNonValuable)
+            || weight > StrengthOf(holder) * thing.playerGrabbing.Count * Spare
+            || PhysGrabCart.FindBefore(holder.Eyes) is not { } cart || cart.IsInside(holder.Transform.Position))
+        {
+            return null;
+        }
+
+        Vector3 toEyes = holder.Eyes.Position - thing.midPoint;
+        bool isRoundCorner = World.Physics.Ray(thing.midPoint, toEyes, toEyes.Length(), out _, 1 << Layers.Default);
+        return isRoundCorner ? null : cart;
+    }
+
+    private bool HasBerth(PhysGrabCart cart)
+    {
+        berthTimer -= Delta;
+        if (berthTimer > 0f)
+            return true;
+
+        if (cart.FindBerth(thing) is not { } found)
+            return false;
+
+        (berth, berthTimer) = (found, BerthInterval);
+        return true;
+    }
+
+    private void Guide(PhysGrabCart cart, float depth, float strongest)
+    {
+        thing.OverrideBreakEffects(PhysGrabObject.HoldTime); // nobody sees how near the rim is
+        thing.OverrideMaterial(AssetManager.instance.physicMaterialSlipperyPlus);
+        Vector3 way = Steering.Shorten(cart.FindWayIn(thing, berth, depth) - thing.midPoint, GuideStretch);
+        Vector3 push = way * GuideStiffness - SpeedIn(cart) * GuideDamping - World.Physics.Gravity;
+        thing.rb.AddForce(Steering.Shorten(push * thing.rb.Mass / Math.Max(thing.playerGrabbing.Count, 1), strongest));
+    }
+
+    private Vector3 SpeedIn(PhysGrabCart cart) => thing.rb.Velocity - cart.VelocityAt(thing.midPoint);
+
+    private void TurnTo(Quaternion pose)
+    {
+        Quaternion turn = pose * Quaternion.Conjugate(thing.Transform.Rotation);
+        Vector3 axis = new Vector3(turn.X, turn.Y, turn.Z) * (turn.W < 0f ? -2f : 2f);
+        thing.rb.AngularVelocity = Vector3.Lerp(thing.rb.AngularVelocity, Steering.Shorten(axis * GuideSpin * 2f, GuideSpin), 0.4f);
+    }
+}
