@@ -10,6 +10,12 @@ public sealed partial class PhysGrabCart
     private const float MostAside = 0.25f;
     private const float AsideEagerness = 3f;
 
+    /// <summary>Metres a second into a wall. Who steered faster would press the boards into it before it stops them.</summary>
+    private const float MostIntoWalls = 0.3f;
+
+    /// <summary>Where walls touch the cart, and which way they push it.</summary>
+    private readonly List<(Vector3 Place, Vector3 Away)> walls = [];
+
     private void FollowHandle()
     {
         cartBeingPulled = false;
@@ -40,6 +46,19 @@ public sealed partial class PhysGrabCart
         (cartBeingPulled, holder.physGrabForcesDisabled) = (true, true);
         SteerSpeed(holder.playerAvatar);
         SteerHeading(holder.playerAvatar.Transform.Position);
+        YieldToWalls();
+    }
+
+    private void YieldToWalls()
+    {
+        foreach ((Vector3 place, Vector3 away) in walls)
+            rb.Velocity += away * MathF.Max(0f, -Vector3.Dot(rb.VelocityAt(place), away) - MostIntoWalls);
+    }
+
+    private void NoteWall(in Contact contact)
+    {
+        if (contact.Other.Body is null && MathF.Abs(contact.Normal.Y) < 0.5f)
+            walls.Add((contact.Point, contact.Normal));
     }
 
     private void SteerSpeed(PlayerAvatar player)
