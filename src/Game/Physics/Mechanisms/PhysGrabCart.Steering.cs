@@ -49,10 +49,20 @@ public sealed partial class PhysGrabCart
         YieldToWalls();
     }
 
+    /// <summary>Takes from its speed, and then from its spin, what leads into a wall. It never pushes the cart back.</summary>
     private void YieldToWalls()
     {
         foreach ((Vector3 place, Vector3 away) in walls)
-            rb.Velocity += away * MathF.Max(0f, -Vector3.Dot(rb.VelocityAt(place), away) - MostIntoWalls);
+        {
+            float ahead = -Vector3.Dot(rb.Velocity, away), whole = -Vector3.Dot(rb.VelocityAt(place), away);
+            if (whole <= MostIntoWalls)
+                continue;
+
+            float slowed = Math.Clamp(ahead, 0f, whole - MostIntoWalls);
+            rb.Velocity += away * slowed;
+            if (whole - slowed > MostIntoWalls)
+                rb.AngularVelocity *= MostIntoWalls / (whole - slowed);
+        }
     }
 
     private void NoteWall(in Contact contact)
