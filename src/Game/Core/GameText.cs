@@ -14,26 +14,11 @@ public static class GameText
     /// <summary>Whole dollars with a dot between thousands.</summary>
     public static string Dollars(int value) => value.ToString("#,0", money);
 
-    /// <summary>Money without sense, for a screen in trouble: another text each time.</summary>
+    /// <summary>For a screen in trouble: another sum each time, or a word, and never one run into the other.</summary>
     internal static string MoneyInTrouble()
     {
-        const string Word = "TAX";
         RandomSource random = World.Current.EffectRandom;
-        Span<char> text = stackalloc char[9];
-        for (int i = 0; i < text.Length; i++)
-        {
-            if (i < text.Length - Word.Length && random.Range(0, 4) == 0)
-            {
-                Word.CopyTo(text[i..]);
-                i += Word.Length - 1;
-            }
-            else
-            {
-                text[i] = random.Range(0, 3) == 0 ? '$' : (char)('0' + random.Range(0, 10));
-            }
-        }
-
-        return text.ToString();
+        return random.Range(0, 4) == 0 ? "TAX" : "$" + Dollars(random.Range(1000, 1000000));
     }
 
     /// <summary>Turns names in braces into pictures.</summary>

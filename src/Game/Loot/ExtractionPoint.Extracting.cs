@@ -103,6 +103,8 @@ public partial class ExtractionPoint
             (suckUpTimeLeft, suckUpVariableTimer) = (stateTimer, 0f);
             if (!CloseHaul())
                 return;
+
+            WriteHaul();
         }
 
         if (tubeHit)

@@ -92,7 +92,9 @@ public abstract partial class TubeMachine : Component
             return false;
 
         TurnHeads();
-        Glitch(haulGoalScreen);
+        if (!HasStruck)
+            Glitch(haulGoalScreen);
+
         bool strikes = MoveTube(TubeSpeed);
         float left = 1f - tubeSlamDown.At(tubeSlamDownEval);
         SetTubeHeight(left * tubeStartPosition.Y, isFalling: !HasStruck);

@@ -14,14 +14,23 @@ public sealed class CheckoutTests
         int before = StatsManager.instance.itemsPurchased.Values.Sum();
         List<ItemAttributes> goods = Cheapest(game, 3);
         int price = goods.Sum(static item => item.value);
+        List<ItemAttributes> offered = game.World.FindAll<ItemAttributes>();
+        List<(PriceCard Card, ItemAttributes Item)> cards = game.World.FindAll<PriceCard>().ConvertAll(card =>
+            (card, offered.MinBy(item => Vector3.Distance(item.Transform.Position, card.Transform.Position))!));
+        Assert.NotEmpty(cards);
+        Assert.All(cards, static pair => Assert.Equal($"${pair.Item.value}K", pair.Card.text.Text));
         goods.ForEach(PutOnPlate);
         Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{ShopManager.instance.totalCost} of {price}");
         game.Run(1f);
         Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text);
 
         Ring(game);
+        Assert.True(game.RunUntil(static () => Till.tubeHit, 12f), $"{Till.currentState}");
+        game.Run(0.5f);
+        Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text); // nothing of its trouble stays
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f), $"{Till.currentState}");
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
+        Assert.All(cards, pair => Assert.Equal(goods.Contains(pair.Item), pair.Card.text.Text == "GONE"));
         Assert.Equal(Money - price, RunMoney.Wallet);
         Assert.Equal(Money - price, ShopManager.instance.totalCurrency);
         Assert.Equal(before + 3, StatsManager.instance.itemsPurchased.Values.Sum());
@@ -316,7 +325,8 @@ public sealed class CheckoutTests
             string till = RunManager.IsInShop ? $"{Till.haulGoalScreen.Text} {Till.currentState} {Till.isThief}" : "";
             ShopManager shop = ShopManager.instance;
             IEnumerable<string> charges = StatsManager.instance.itemStatBattery.Select(static pair => $"{pair.Key} {pair.Value}").Order();
-            return [$"{shop.totalCost} of {shop.totalCurrency}, {RunMoney.CrewsWallet} left, {till}", .. things, .. charges];
+            IEnumerable<string> cards = game.World.FindAll<PriceCard>().Select(static card => $"{card.Object.Name}: {card.text.Text}");
+            return [$"{shop.totalCost} of {shop.totalCurrency}, {RunMoney.CrewsWallet} left, {till}", .. things, .. charges, .. cards];
         }
     }
 

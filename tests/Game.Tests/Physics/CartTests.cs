@@ -38,6 +38,28 @@ public sealed class CartTests
         Assert.False(cart.cartBeingPulled);
     }
 
+    /// <summary>It stands on the load, above the rim, and nothing but its weight holds it.</summary>
+    [Fact]
+    public void WhatStandsOnTheLoadGoesAlongAndCounts()
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        stage.Box(new Vector3(0f, 0.77f, 3f), new Vector3(0.6f, 0.7f, 0.9f), 1f);
+        PhysGrabObject top = stage.Box(new Vector3(0f, 1.45f, 3.1f), new Vector3(0.5f, 0.6f, 0.5f), 1f);
+        stage.Run(1f);
+        TakeHandle(cart);
+        float yaw = 0f;
+        Vector3 place = stage.Beam.playerAvatar.Transform.Position;
+        stage.Run(6f, () =>
+        {
+            yaw += 1f;
+            var ahead = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+            Stand(place += ahead * (2.5f * 0.02f), ahead);
+        });
+        Vector3 lies = cart.Transform.PointToLocal(top.midPoint);
+        Assert.True(lies.Y > 1.3f && Vector3.Abs(lies) is { X: < 0.35f, Z: < 0.55f }, $"it is at {lies}");
+        Assert.Equal(2, cart.itemsInCartCount);
+    }
+
     [Fact]
     public void TheSideOfACartIsDraggedAfterAMoment()
     {
@@ -190,6 +212,18 @@ public sealed class CartTests
         Assert.True(thing.impactDetector.inCart && place is { X: < 0.35f, Z: < 0.55f }, $"it lies at {place}");
         Assert.Equal(worth.dollarValueOriginal, worth.dollarValueCurrent);
         Assert.True(cart.gripLight.Color.G < cart.gripLight.Color.R);
+    }
+
+    [Fact]
+    public void APaintingThatIsTooWideOnItsBackStandsInTheCart()
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        stage.Act(() => stage.World.Room.Create(
+            "Valuables/03 Medium/Painting", new Vector3(2f, 0.1f, 3f), Rotations.FromAngles(new Vector3(90f, 0f, 0f))));
+        stage.Run(0.5f);
+        PhysGrabObject painting = stage.World.FindAll<PhysGrabObject>().Find(static thing => thing.isValuable)!;
+        Assert.Equal(0f, painting.Transform.Up.Y, 0.1f);
+        stage.Act(() => Assert.Equal(1f, Vector3.Transform(Vector3.UnitY, cart.FindBerth(painting)!.Value.Pose).Y, 0.01f));
     }
 
     /// <summary>The host moves it, 80 ms away; the glow is the guest's own.</summary>

@@ -235,10 +235,10 @@ public sealed partial class EnemyDuck
     private void HopIntoView()
     {
         const float Above = 1f, Recovery = 2f;
-        if (IsJumping || annoyingJumpPauseTimer > 0f || IsBusy(playerTarget!) || Body.timeSinceStun < Recovery)
+        if (IsJumping || annoyingJumpPauseTimer > 0f || playerTarget!.isMoving || Body.timeSinceStun < Recovery)
             return;
 
-        Vector3 look = Vector3.Transform(Vector3.UnitZ, playerTarget!.localCameraRotation);
+        Vector3 look = Vector3.Transform(Vector3.UnitZ, playerTarget.localCameraRotation);
         float gaze = playerTarget.localCameraPosition.Y + look.Y;
         if (gaze <= enemy.CenterTransform.Position.Y + Above || enemy.OnScreen.GetOnScreen(playerTarget))
             return;

@@ -66,9 +66,6 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     private bool Flies => currentState is State.FlyBackToNavmesh or (>= State.Transform and <= State.ChaseMoveBack);
 
-    /// <summary>The joke is on who stands about, not on who walks or has his hands full.</summary>
-    private static bool IsBusy(PlayerAvatar player) => player.isMoving || player.physGrabber.grabbed;
-
     private bool HasFollowedEnough => targetedPlayerTime >= targetedPlayerTimeMax;
 
     public override void OnVision()
@@ -214,13 +211,13 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
         targetedPlayerTime = IsFollowing ? targetedPlayerTime + Delta : MathF.Max(targetedPlayerTime - (5f * Delta), 0f);
     }
 
-    /// <summary>Before his feet, unless that is a drop. Who is busy has his way free: it keeps to the side where it is.</summary>
+    /// <summary>Before his feet, unless that is a drop. Who walks has his way free: it keeps to the side where it is.</summary>
     private void AimAhead()
     {
         const float Ahead = 1.5f, Aside = 50f, Interval = 0.1f, Haste = 20f;
         Transform player = playerTarget!.Transform;
         float side = Vector3.Dot(Body.Transform.Position - player.Position, player.Right) < 0f ? -Aside : Aside;
-        Quaternion turn = Rotations.FromAngles((IsBusy(playerTarget) ? side : 0f) * Vector3.UnitY);
+        Quaternion turn = Rotations.FromAngles((playerTarget.isMoving ? side : 0f) * Vector3.UnitY);
         Vector3 place = player.Position + (Vector3.Transform(player.Forward, turn) * Ahead);
         if (Every(Interval, ref pitCheckTimer))
             pitCheck = !World.Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, 4f, out _, 1 << Layers.Default);

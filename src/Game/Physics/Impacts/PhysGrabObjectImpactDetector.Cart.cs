@@ -21,12 +21,28 @@ public sealed partial class PhysGrabObjectImpactDetector
             return;
         }
 
+        JoinLoad(found);
+    }
+
+    /// <summary>What lies on the load goes along with it, however high it lies.</summary>
+    private void NoticeHeap(in Contact contact)
+    {
+        const float Upward = 0.3f;
+        if (contact.Normal.Y > Upward && !isCart && !isEnemy && !physGrabObject.isPlayer && !physGrabObject.grabbed
+            && contact.OtherObject.Find<PhysGrabObjectImpactDetector>() is { inCart: true, currentCart: { } below })
+        {
+            JoinLoad(below);
+        }
+    }
+
+    private void JoinLoad(PhysGrabCart found)
+    {
         currentCart = found;
         found.physGrabInCart.Add(physGrabObject);
         changeInCart();
     }
 
-    /// <summary>Loose load keeps up with its cart, also round bends, which friction alone would not achieve.</summary>
+    /// <summary>Loose load keeps up with its cart, also round bends, and doesn't tip. Friction alone would not achieve it.</summary>
     private void FollowCart()
     {
         bool isLoose = inCart && !isEnemy && !physGrabObject.isPlayer && physGrabObject.playerGrabbing.Count == 0;
@@ -46,8 +62,7 @@ public sealed partial class PhysGrabObjectImpactDetector
 
         Vector3 carried = Easing.Ease(rb.Velocity, ground, 30f, Delta);
         rb.Velocity = carried with { Y = MathF.Min(carried.Y, rb.Velocity.Y) };
-        Vector3 spin = rb.AngularVelocity;
-        rb.AngularVelocity = spin with { Y = Easing.Ease(spin.Y, currentCart.ActualSpin, 30f, Delta) };
+        rb.AngularVelocity = Easing.Ease(rb.AngularVelocity, new Vector3(0f, currentCart.ActualSpin, 0f), 30f, Delta);
     }
 
     private void TellInCart()
@@ -58,7 +73,10 @@ public sealed partial class PhysGrabObjectImpactDetector
             SendInCartRPC(RpcTarget.Others, inCart);
         }
 
-        inCart = !CountDown(ref timerInCart);
+        if (!rb.IsSleeping) // then no contact tells that it still lies there
+            CountDown(ref timerInCart);
+
+        inCart = timerInCart > 0f;
         if (!inCart)
             currentCart = null;
     }

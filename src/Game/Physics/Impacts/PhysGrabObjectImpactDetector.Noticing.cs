@@ -22,7 +22,11 @@ public sealed partial class PhysGrabObjectImpactDetector
 
     protected override void OnContact(in Contact contact)
     {
-        if (contact.Phase == TouchPhase.End || !World.Room.IsMaster || !collisionsActive || !isMoving)
+        if (contact.Phase == TouchPhase.End || !World.Room.IsMaster)
+            return;
+
+        NoticeHeap(contact);
+        if (!collisionsActive || !isMoving)
             return;
 
         NoticeSliding(contact);

@@ -117,8 +117,8 @@ public sealed partial class PhysGrabCart
     }
 
     /// <summary>
-    /// The pose next to its present one in which a thing lies straight in the cart; null if it is too large. Also tells how far
-    /// it then reaches from its middle.
+    /// The pose next to its present one in which a thing lies straight in the cart, or else one in which it stands there; null if
+    /// it is too large. Also tells how far it then reaches from its middle.
     /// </summary>
     private Quaternion? FindPose(PhysGrabObject thing, out Vector3 reach)
     {
@@ -126,8 +126,11 @@ public sealed partial class PhysGrabCart
         Vector3 up = NearestAxis(Vector3.Transform(Vector3.UnitY, turn));
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, turn);
         forward = NearestAxis(forward - up * Vector3.Dot(forward, up));
-        for (int quarter = 0; quarter < 2; quarter++)
+        for (int attempt = 0; attempt < 4; attempt++)
         {
+            if (attempt == 2)
+                (forward, up) = (Vector3.UnitZ, Vector3.UnitY); // a painting fits on its edge
+
             Quaternion pose = inCart.Rotation * Rotations.Look(forward, up);
             reach = ReachOf(thing, pose);
             if (MathF.Max(reach.X - inCart.WorldScale.X / 2f, reach.Z - inCart.WorldScale.Z / 2f) < Slack)

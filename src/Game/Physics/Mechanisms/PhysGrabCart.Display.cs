@@ -8,8 +8,8 @@ public sealed partial class PhysGrabCart
     private const float GlitchInterval = 1f / 30f;
     private const float NearEnough = 12f;
 
-    /// <summary>Metres above the rim up to which things are part of the load.</summary>
-    private const float HighestHeap = 0.3f;
+    /// <summary>Metres above the rim: higher than one can pile.</summary>
+    private const float HighestHeap = 1.2f;
 
     public Label? displayText;
     public List<PhysGrabObject> itemsInCart = [];
@@ -71,6 +71,10 @@ public sealed partial class PhysGrabCart
         {
             if (part.Object.FindAbove<PhysGrabObject>() is not { grabbed: false } thing || itemsInCart.Contains(thing))
                 continue;
+
+            bool isLoad = thing.impactDetector is { inCart: true } || itemsBefore.Contains(thing);
+            if (!isLoad)
+                continue; // it lies on a shelf over the cart, for instance
 
             itemsInCart.Add(thing);
             haulCurrent += (int)(thing.Object.Find<ValuableObject>()?.dollarValueCurrent ?? 0f);
