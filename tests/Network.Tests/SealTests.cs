@@ -6,7 +6,8 @@ namespace Morvane.Tests;
 /// <summary>What somebody can do who reads and writes on the way between friends.</summary>
 public sealed class SealTests
 {
-    private readonly byte[] code = RandomNumberGenerator.GetBytes(RoomKey.Length), otherCode = RandomNumberGenerator.GetBytes(RoomKey.Length);
+    private readonly byte[] code = RandomNumberGenerator.GetBytes(RoomKey.Length);
+    private readonly byte[] otherCode = RandomNumberGenerator.GetBytes(RoomKey.Length);
 
     [Fact]
     public void WhatWasSaidIsHeardOnce_ByThoseWhoKnowTheCode()
