@@ -70,7 +70,7 @@ internal static class ExtractionClerk
         status.Color = Color.White;
 
         const float faceBottom = 98f, faceSize = 114f;
-        point.emojiScreen = panel.Text(Lettering.Sign, 88f, "", 0f, faceBottom, width, faceSize, AlignX.Center);
+        point.emojiScreen = panel.Text(Lettering.Sign, 112f, "", 0f, faceBottom, width, faceSize, AlignX.Center);
         SceneObject glitch = point.emojiScreenGlitch = panel.Area("Glitch", width / 2f - 70f, faceBottom, 140f, faceSize).Object;
         point.emojiGlitchPicture = glitch.Cover("wallpaper");
 

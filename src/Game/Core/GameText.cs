@@ -11,15 +11,13 @@ public static class GameText
     private static readonly Color[] difficultyColors =
         [new(0f, 1f, 0f), new(1f, 1f, 0f), new(1f, 0.5f, 0f), new(1f, 0f, 0f)];
 
+    private static readonly string[] troubles = ["TAX", "$$", "$$$$", "$$$$$", "$$$$$$$"];
+
     /// <summary>Whole dollars with a dot between thousands.</summary>
     public static string Dollars(int value) => value.ToString("#,0", money);
 
-    /// <summary>For a screen in trouble: another sum each time, or a word, and never one run into the other.</summary>
-    internal static string MoneyInTrouble()
-    {
-        RandomSource random = World.Current.EffectRandom;
-        return random.Range(0, 4) == 0 ? "TAX" : "$" + Dollars(random.Range(1000, 1000000));
-    }
+    /// <summary>For a screen in trouble: another text each time, and none that a halted picture could pass off as a sum.</summary>
+    internal static string MoneyInTrouble() => troubles[World.Current.EffectRandom.Range(0, troubles.Length)];
 
     /// <summary>Turns names in braces into pictures.</summary>
     public static string WithPictures(string inputText) => inputText

@@ -31,6 +31,12 @@ public sealed partial class ShopManager : Component
 
     private float lookRoundTimer;
 
+    /// <summary>The local player has something in his hand or in a pocket that isn't his.</summary>
+    public static bool BringsUnpaidGoods => RunManager.IsInShop && (HoldsGoods || Inventory.instance?.InventorySpotsOccupied() > 0);
+
+    private static bool HoldsGoods =>
+        PhysGrabber.instance is { grabbed: true } beam && beam.grabbedPhysGrabObject?.Object.Find<ItemAttributes>() is not null;
+
     /// <summary>Sets up a visit. Does nothing elsewhere.</summary>
     public void ShopInitialize()
     {
@@ -106,8 +112,7 @@ public sealed partial class ShopManager : Component
     }
 
     private bool HasLookedRound() =>
-        PhysGrabber.instance is { grabbed: true } beam && beam.grabbedPhysGrabObject?.Object.Find<ItemAttributes>() is not null
-        || (PlayerAvatar.instance is { RoomVolumeCheck.inTruck: false } && CountDown(ref lookRoundTimer));
+        HoldsGoods || (PlayerAvatar.instance is { RoomVolumeCheck.inTruck: false } && CountDown(ref lookRoundTimer));
 
     private static bool IsInCheckout(ItemAttributes item)
     {

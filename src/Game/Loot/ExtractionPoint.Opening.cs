@@ -79,7 +79,6 @@ public partial class ExtractionPoint
     private void BeginActive()
     {
         taxReturn = holdsFriend = false;
-        ShowWork();
         ShowMapLook(mapActive);
         ButtonToggle(false);
         ResetLights();
@@ -87,6 +86,7 @@ public partial class ExtractionPoint
             Open();
 
         FetchHaul();
+        ShowWork();
         WriteHaul();
     }
 

@@ -45,7 +45,8 @@ public sealed class WayFinder : Component
 
         if (CanDriveOn())
         {
-            string task = IsScreenInReach() ? "Hold the screen to drive on" : "Go up to the screen, and hold it to drive on";
+            string task = ShopManager.BringsUnpaidGoods ? "Not paid yet. Take it to the machine first"
+                : IsScreenInReach() ? "Hold the screen to drive on" : "Go up to the screen, and hold it to drive on";
             MissionUI.instance?.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime);
         }
 

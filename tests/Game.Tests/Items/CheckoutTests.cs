@@ -23,6 +23,7 @@ public sealed class CheckoutTests
         Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{ShopManager.instance.totalCost} of {price}");
         game.Run(1f);
         Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text);
+        Assert.Equal("YOU KEEP", Till.tubeScreenText.Text);
 
         Ring(game);
         Assert.True(game.RunUntil(static () => Till.tubeHit, 12f), $"{Till.currentState}");
@@ -67,6 +68,14 @@ public sealed class CheckoutTests
         PhysGrabber.instance.OverrideGrab(thing.physGrabObject);
         Assert.True(game.RunUntil(static () => TutorialUI.instance!.showTimer > 0f, 6f));
         Assert.Contains("Shop", TutorialDirector.instance.shownTips);
+
+        // Most carry it to the truck first, and would drive off without it.
+        Transform truck = TruckScreenText.instance!.Transform;
+        PlayerController.instance.Transform.Position = truck.Position with { Y = 0.3f } - truck.Forward * 2f;
+        thing.physGrabObject.Teleport(TestGame.Eyes.Position + TestGame.Eyes.Forward, Quaternion.Identity);
+        game.Run(0.02f);
+        PhysGrabber.instance.OverrideGrab(thing.physGrabObject);
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Not paid yet"), 6f), MissionUI.instance!.Text.Text);
     }
 
     /// <summary>A tried mine clears a counter. What a player put on the plate stays there.</summary>
@@ -116,7 +125,7 @@ public sealed class CheckoutTests
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Cancel, 1f));
         game.Run(2f);
         Assert.Equal(ExtractionPoint.State.Active, Till.currentState);
-        Assert.Equal(money, RunMoney.Wallet);
+        Assert.Equal((money, goods > 0 ? "TOO DEAR" : "ACTIVE"), (RunMoney.Wallet, Till.tubeScreenTextString));
         Assert.All(items, static item => Assert.True(item.IsAlive()));
     }
 

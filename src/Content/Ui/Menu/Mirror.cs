@@ -7,6 +7,17 @@ internal static class Mirror
 {
     public const int Width = 160, Height = 200;
 
+    /// <summary>Pale, for porters wear all colours but pale ones.</summary>
+    private static readonly PropShape room = new("Mirror Room", static kit =>
+    {
+        Look panels = new(Surface.Smooth, new Color(0.72f, 0.68f, 0.55f), Gloss: -0.8f);
+        kit.Box(0f, -0.3f, 1.25f, 4f, 1.2f, 0.06f, panels, 0f);
+        kit.Box(0f, 0.86f, 1.23f, 4f, 0.06f, 0.12f, panels.Shade(0.7f), 0.02f);
+        kit.Box(0f, 0.9f, 1.27f, 4f, 2.6f, 0.06f, new Look(Surface.Wallpaper, 0.95f, 0.82f, 0.6f), 0f);
+        kit.Box(0f, -0.04f, 0f, 4f, 0.03f, 3f, new Look(Surface.Checker, 0.8f, 0.74f, 0.62f), 0f);
+        kit.Turned(0f, -0.02f, 0f, Looks.Mahogany, 24, (0.62f, 0f), (0.62f, 0.02f), (0f, 0.02f));
+    });
+
     /// <param name="page">The page of the menu on which it hangs.</param>
     /// <param name="x">Of its lower left corner.</param>
     /// <param name="y">Of its lower left corner.</param>
@@ -53,8 +64,9 @@ internal static class Mirror
         var camera = eye.Add<Camera>();
         (camera.Target, camera.FieldOfView, camera.Far) = (picture, 32f, 12f);
         camera.Background = new Color(0.16f, 0.12f, 0.1f);
-        Lamp("Lamp", new Vector3(-1.3f, 2.3f, -1.8f), Looks.Warm, 2.2f);
-        Lamp("Window", new Vector3(1.7f, 1.4f, 0.9f), new Color(0.4f, 0.55f, 1f), 2f);
+        room.Show(rig.Child("Room"));
+        Lamp("Lamp", new Vector3(-1.1f, 1.9f, -2.2f), Looks.Warm, 9f);
+        Lamp("Window", new Vector3(1.7f, 1.4f, 0.6f), new Color(0.4f, 0.55f, 1f), 1.5f);
 
         void Lamp(string name, Vector3 place, Color color, float power)
         {

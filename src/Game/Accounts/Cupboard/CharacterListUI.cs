@@ -111,7 +111,7 @@ public sealed class CharacterListItemUI : Component
     {
         (characterData, listUI) = (data, list);
         (characterIcon.Sprite, characterNameText.Text) = (data.icon, data.characterName);
-        characterIcon.Color = data.IsWorn ? Color.Black.WithAlpha(0.22f)
+        characterIcon.Color = data.IsWorn ? new Color(1f, 0.88f, 0.7f, 0.3f) // as paler paint shows where something hung
             : data.Key == Wardrobe.HeadKey ? Wardrobe.ColorOf(DataDirector.instance.ColorGetBody())
             : Color.White;
     }
