@@ -34,7 +34,7 @@ public sealed partial class RoomKit
         Mesh.Grid(9, 6, (u, v) => new Vector3(x + (u - 0.5f) * width, y + v * height, z), coals, shade: static (u, v) =>
         {
             float coal = 0.5f + 0.5f * MathF.Sin(u * 23f + 3f * MathF.Sin(v * 9f)) * MathF.Sin(v * 17f + u * 5f);
-            return 0.1f + (1.3f * (1f - v) * coal) + 0.25f * (1f - v);
+            return 0.02f + ((1f - v) * (1f - v) * (0.3f + 1.3f * coal));
         });
         int bars = (int)(width / 0.09f);
         for (int i = 0; i <= bars; i++)
