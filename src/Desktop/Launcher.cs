@@ -103,7 +103,9 @@ internal sealed class Launcher(StartOptions options)
         }
 
         using var window = new GameWindow(world);
-        window.Measured += (logic, frame) => statistics.Add(world.Program, logic, frame);
+        if (options.Statistics is not null)
+            window.Measured += (logic, frame) => statistics.Add(world.Program, logic, frame);
+
         window.Shown += () => FollowTimes(world, window);
         using PosixSignalRegistration end = EndWhenAsked(world, PosixSignal.SIGTERM);
         using PosixSignalRegistration interrupt = EndWhenAsked(world, PosixSignal.SIGINT);

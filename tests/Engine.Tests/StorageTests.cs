@@ -87,12 +87,24 @@ public sealed class StorageTests : IDisposable
         Assert.Single(warnings);
     }
 
-    [Fact]
-    public void PreferencesAreWrittenWhenTheGameEnds()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void PreferencesAreWrittenWhenTheGameEnds_AlsoIfTheDiskWasFull(bool wasFull)
     {
         var world = new World(new WorldSetup { DataPath = path });
         world.Preferences.Set("volume", 25);
         world.Preferences.Set("name", "Ann");
+        if (wasFull)
+        {
+            DirectoryInfo full = Directory.CreateDirectory(Path.Combine(path, "preferences.json.new")); // nothing can be written there
+            using (world.Enter())
+                world.Preferences.Flush();
+
+            Assert.True(world.Data.IsStuck);
+            full.Delete();
+        }
+
         world.Quit();
 
         Preferences again = new World(new WorldSetup { DataPath = path }).Preferences;

@@ -17,6 +17,20 @@ public readonly record struct Look(Surface Surface, Color Tint, float Glow = 0f,
 {
     public Look(Surface surface, float red, float green, float blue) : this(surface, new Color(red, green, blue)) { }
 
+    private static readonly Vector3 dust = new(1.1f, 1f, 0.85f);
+
+    /// <summary>The same after fifty years in a house: faded and dull. Colour and shine are kept for loot.</summary>
+    public Look Worn
+    {
+        get
+        {
+            const float Share = 0.7f, Shade = 0.55f;
+            float grey = Vector3.Dot(Tint.Rgb, new Vector3(0.3f, 0.55f, 0.15f));
+            Vector3 faded = Vector3.Lerp(Tint.Rgb, grey * dust, Share) * Shade;
+            return this with { Tint = new Color(faded.X, faded.Y, faded.Z), Gloss = -1f };
+        }
+    }
+
     /// <summary>The same in a lighter or darker shade.</summary>
     public Look Shade(float factor) => this with { Tint = Tint * factor };
 }

@@ -11,7 +11,6 @@ public sealed partial class MeshBuilder
     private const byte NoLamp = 255;
 
     private static readonly Vector3 frost = new(0.56f, 0.66f, 0.74f);
-    private static readonly Vector3 dust = new(1.1f, 1f, 0.85f);
 
     private readonly List<MeshVertex> vertices = [];
     private readonly List<uint> indices = [];
@@ -31,10 +30,11 @@ public sealed partial class MeshBuilder
     /// <summary>Paper, cloth and paint trade their red for their blue. Wood, skin and leaves stay as they are.</summary>
     public bool IsDyed { get; set; }
 
-    /// <summary>
-    /// The next shapes are faded and dull, as what stands about in a house for fifty years. Colour and shine are kept for loot.
-    /// </summary>
+    /// <summary>The next shapes are <see cref="Look.Worn"/>.</summary>
     public bool IsWorn { get; set; }
+
+    /// <summary>How much shinier the next shapes are than they were painted, unless they were made dull: loot catches the light.</summary>
+    public float Polish { get; set; }
 
     public Mesh Build(string name) => new(name, [.. vertices], [.. indices]);
 
@@ -76,12 +76,12 @@ public sealed partial class MeshBuilder
     {
         position = Vector3.Transform(position, Frame);
         normal = Vector3.Normalize(Vector3.TransformNormal(normal, Frame));
+        if (IsWorn && look.Glow == 0f)
+            look = look.Worn;
+
         Vector3 tint = look.Tint.Rgb;
         if (IsDyed && TakesDye(look.Surface))
             (tint.X, tint.Z) = (tint.Z, tint.X);
-
-        if (IsWorn && look.Glow == 0f)
-            (tint, look) = (Fade(tint), look with { Gloss = -1f });
 
         if (DirtHeight > 0f && look.Glow == 0f && look.Surface is not (Surface.Snow or Surface.Marks))
             tint *= 0.7f + 0.3f * Math.Clamp(position.Y / DirtHeight, 0f, 1f);
@@ -99,7 +99,7 @@ public sealed partial class MeshBuilder
             NormalX = ToSignedByte(normal.X),
             NormalY = ToSignedByte(normal.Y),
             NormalZ = ToSignedByte(normal.Z),
-            Gloss = ToSignedByte(look.Gloss),
+            Gloss = ToSignedByte(look.Gloss < 0f ? look.Gloss : look.Gloss + Polish),
             TintR = ToByte(tint.X),
             TintG = ToByte(tint.Y),
             TintB = ToByte(tint.Z),
@@ -118,13 +118,6 @@ public sealed partial class MeshBuilder
         Vector3 start = corners[(int)a].Position;
         Vector3 facing = Vector3.Cross(corners[(int)b].Position - start, corners[(int)c].Position - start);
         indices.AddRange(Vector3.Dot(facing, outward) > 0f ? [a, b, c] : [a, c, b]);
-    }
-
-    private static Vector3 Fade(Vector3 tint)
-    {
-        const float Share = 0.7f, Shade = 0.55f;
-        float grey = Vector3.Dot(tint, new Vector3(0.3f, 0.55f, 0.15f));
-        return Vector3.Lerp(tint, grey * dust, Share) * Shade;
     }
 
     private static bool TakesDye(Surface surface) => surface is Surface.Wallpaper or Surface.Stars or Surface.Tile

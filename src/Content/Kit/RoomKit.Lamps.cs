@@ -59,7 +59,7 @@ public sealed partial class RoomKit
         }
 
         Light lamp = Lamp(x, top + 0.15f, z, Looks.Warm, power, range, Flicker.Candle);
-        Burn(Put($"Flame {room.Children.Count}", x, top, z), wick, lamp);
+        Burn(Put($"Flame {room.Children.Count}", x, top, z), lamp);
     }
 
     /// <summary>Four sooty panes in an iron cage, brightest round the flame. It shines with the lamp that is added next.</summary>

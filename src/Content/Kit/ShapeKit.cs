@@ -63,6 +63,27 @@ public abstract partial class ShapeKit
         Mesh.Frame = place;
     }
 
+    /// <summary>
+    /// What is drawn until this is disposed is faded and dull. Every small thing that stands about in a room and can't be taken is
+    /// drawn so: colour and shine are kept for loot.
+    /// </summary>
+    public WornScope Worthless() => new(Mesh);
+
+    /// <summary>Gives the mesh its paint back.</summary>
+    public readonly struct WornScope : IDisposable
+    {
+        private readonly MeshBuilder mesh;
+        private readonly bool wasWorn;
+
+        internal WornScope(MeshBuilder mesh)
+        {
+            (this.mesh, wasWorn) = (mesh, mesh.IsWorn);
+            mesh.IsWorn = true;
+        }
+
+        public void Dispose() => mesh.IsWorn = wasWorn;
+    }
+
     /// <summary>Gives the frame back that stood before.</summary>
     public readonly struct FrameScope : IDisposable
     {

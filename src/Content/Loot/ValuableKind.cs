@@ -33,6 +33,8 @@ internal sealed record ValuableKind(
         init => Mass *= value;
     }
 
+    protected override float Polish => 0.3f;
+
     /// <summary>Where its middle stands in the space of its class, whose back is the origin.</summary>
     protected override Vector3 Foot => new(0f, 0f, Size.Z / 2f + Gap);
 

@@ -17,6 +17,12 @@ public static class Doors
     /// <summary>Degrees. The handle needs a little room.</summary>
     private const float WidestSwing = 170f;
 
+    /// <summary>
+    /// A post with the mouldings of the room beside it, from the opening to the wall: x and z. Only carts are stopped there, and a
+    /// slope lets them glide past.
+    /// </summary>
+    private static readonly Vector2[] postOutline = [new(0.66f, 0.23f), new(0.95f, 0.23f), new(1.25f, 0.13f)];
+
     /// <summary>Left and right post, and the piece above: middle, bottom, width and height.</summary>
     private static readonly (float X, float Y, float Width, float Height)[] framePieces =
         [(-0.705f, 0f, 0.19f, 2.3f), (0.705f, 0f, 0.19f, 2.3f), (0f, 2.21f, 1.22f, 0.09f)];
@@ -111,11 +117,31 @@ public static class Doors
             (piece.Center, piece.Size) = (new Vector3(x, y + height / 2f, 0f), new Vector3(width, height, WallDepth));
         }
 
+        AddCartStops(doorway);
         SceneObject door = doorway.Child("Door");
         door.Transform.LocalPosition = new Vector3(-LeafWidth / 2f, 0f, 0f);
         addLeaf(door);
         AddSwitch(doorway, "Front Switch", 1f);
         AddSwitch(doorway, "Back Switch", -1f);
+    }
+
+    private static void AddCartStops(SceneObject doorway)
+    {
+        const float Height = 1.2f, Thick = 0.04f;
+        int count = 0;
+        foreach (Vector2 corner in (ReadOnlySpan<Vector2>)[new(1f, 1f), new(1f, -1f), new(-1f, 1f), new(-1f, -1f)])
+        {
+            for (int i = 1; i < postOutline.Length; i++)
+            {
+                (Vector2 from, Vector2 to) = (postOutline[i - 1] * corner, postOutline[i] * corner);
+                (Vector2 middle, Vector2 way) = ((from + to) / 2f, to - from);
+                SceneObject stop = doorway.Child($"Cart Stop {++count}");
+                stop.Layer = Layers.CartStop;
+                stop.Transform.LocalPosition = new Vector3(middle.X, Height / 2f, middle.Y);
+                stop.Transform.LocalRotation = Rotations.Look(new Vector3(way.X, 0f, way.Y), Vector3.UnitY);
+                stop.Add<BoxCollider>().Size = new Vector3(Thick, Height, way.Length());
+            }
+        }
     }
 
     /// <summary>On the frame beside the handle, where one looks for it in the dark.</summary>

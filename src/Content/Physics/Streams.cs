@@ -35,8 +35,9 @@ internal static class Streams
     public static VexoZuperFlames AddFire(SceneObject carrier)
     {
         VexoZuperFlames stream = Add<VexoZuperFlames>(carrier, "Flames", new Color(1f, 0.45f, 0.12f));
-        Particles flames = Spray(stream, "Fire", ParticleLook.Smoke, Color.White, (0.12f, 0.3f));
+        Particles flames = Spray(stream, "Fire", ParticleLook.Smoke, Color.White, (0.2f, 0.4f));
         (flames.Speed, flames.Lifetime, flames.Gravity, flames.IsGlowing) = ((5.5f, 7f), (0.45f, 0.7f), -0.15f, true);
+        flames.Rate = 110f;
         flames.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.7f, 1.7f), new CurveKey(1f, 0.8f));
         flames.ColorOverLife = new Gradient(
             (0f, new Color(1f, 0.85f, 0.5f)), (0.35f, new Color(1f, 0.42f, 0.08f, 0.9f)), (1f, new Color(0.35f, 0.04f, 0.01f, 0f)));

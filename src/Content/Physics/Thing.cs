@@ -35,6 +35,9 @@ internal abstract record Thing(
     /// <summary>Nobody shall take it for loot.</summary>
     protected virtual bool IsWorn => false;
 
+    /// <summary>How much it shines in a flashlight, beyond its paint.</summary>
+    protected virtual float Polish => 0f;
+
     /// <summary>Where the middle of its bottom lies in its template.</summary>
     protected virtual Vector3 Foot => default;
 
@@ -47,7 +50,7 @@ internal abstract record Thing(
         var shape = new PropShape(Name, kit =>
         {
             Vector3 foot = HasLooseShape ? default : Foot;
-            kit.Mesh.IsWorn = IsWorn;
+            (kit.Mesh.IsWorn, kit.Mesh.Polish) = (IsWorn, Polish);
             using (kit.At(foot.X, foot.Z, y: foot.Y))
                 Draw(kit);
         });

@@ -19,7 +19,7 @@ public static class SurfaceHall
         Flicker[] flickers = Enum.GetValues<Flicker>();
         for (int i = 0; i < flickers.Length; i++)
         {
-            float x = (i - 2) * 2.7f;
+            float x = (i - (flickers.Length - 1) / 2f) * 2.2f;
             kit.Pendant(x, 0f, 1.1f, Looks.Iron, i % 2 == 0 ? Looks.Warm : Looks.Cool, 6f, 7f, flickers[i]);
             Plinth(kit, x, 0f, flickers[i].ToString());
             kit.Turned(

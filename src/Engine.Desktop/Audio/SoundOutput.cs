@@ -10,12 +10,15 @@ public sealed class SoundOutput(AudioWorld audio) : IDisposable
 {
     private static readonly TimeSpan silence = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan retry = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     private readonly Stopwatch sinceRequest = new();
     private readonly Stopwatch sinceTry = new();
     private SoundDevice? playing;
-    private volatile SoundDevice? opened;
-    private volatile bool isOpening;
+    private SoundDevice? opened;
+
+    /// <summary>Opens or closes a device.</summary>
+    private Task work = Task.CompletedTask;
     private long lastRequests;
 
     /// <summary>Why there is no sound; empty when there is.</summary>
@@ -26,38 +29,37 @@ public sealed class SoundOutput(AudioWorld audio) : IDisposable
     {
         if (playing is not null)
             Watch(playing);
+        else if (!work.IsCompleted)
+            return;
         else if (opened is { } ready)
             Begin(ready);
-        else if (!isOpening && (!sinceTry.IsRunning || sinceTry.Elapsed > retry))
-            Open();
+        else if (!sinceTry.IsRunning || sinceTry.Elapsed > retry)
+            work = Task.Run(Open);
     }
 
     public void Dispose()
     {
         audio.HasOutput = false;
         playing?.Dispose();
-        opened?.Dispose();
+        Task.WaitAny([work], patience); // a device that opened after the end would ask for sound while the program is taken down
+        if (work.IsCompleted)
+            opened?.Dispose();
     }
 
     private void Open()
     {
-        isOpening = true;
-        Task.Run(() =>
+        try
         {
-            try
-            {
-                opened = new SoundDevice(audio);
-            }
-            catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or TypeInitializationException)
-            {
-                Problem = error.Message;
-            }
-            finally
-            {
-                sinceTry.Restart();
-                isOpening = false;
-            }
-        });
+            opened = new SoundDevice(audio);
+        }
+        catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or TypeInitializationException)
+        {
+            Problem = error.Message;
+        }
+        finally
+        {
+            sinceTry.Restart();
+        }
     }
 
     private void Begin(SoundDevice device)
@@ -81,11 +83,6 @@ public sealed class SoundOutput(AudioWorld audio) : IDisposable
 
         device.IsLive = false;
         (playing, audio.HasOutput, Problem) = (null, false, "The sound device has gone.");
-        isOpening = true;
-        Task.Run(() =>
-        {
-            device.Dispose();
-            isOpening = false;
-        });
+        work = Task.Run(device.Dispose);
     }
 }

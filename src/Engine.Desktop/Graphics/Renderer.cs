@@ -92,7 +92,7 @@ internal sealed unsafe partial class Renderer : IDisposable
     {
         IDisposable[] parts =
         [
-            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, light, mark, seeThrough, air,
+            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, sky, light, mark, seeThrough, air,
             blur, post,
         ];
         foreach (IDisposable part in parts)

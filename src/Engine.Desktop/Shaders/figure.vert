@@ -11,7 +11,7 @@ void main() {
     vec2 cover = covered(uCover.a, rim);
     vec3 color = mix(aColor.rgb * tint * sqrt(aMaterial.w), uCover.rgb, cover.x);
     float glow = uTint.a < 0.0 ? 0.0 : aColor.a + uTint.a;
-    float edge = rim * rim * rim * rim;
+    float edge = aColor.a > 0.1 ? 0.0 : rim * rim * rim * rim;                   // a lit shade shows in the dark by itself
     vColor = vec4(max(color, vec3(0.3, 0.34, 0.42) * edge), max(max(glow, cover.y), edge * 0.17));
     vLayer = aMaterial.x * 255.0;
     gl_Position = uViewProjection * vec4(world, 1);

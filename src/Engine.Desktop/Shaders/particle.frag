@@ -21,10 +21,13 @@ float glint(vec2 p, float r) {
     return r < max(0.2, thin) ? 1.0 : across < thin ? 0.45 * (1.0 - r) : 0.0;
 }
 
-/// Flames have ragged tatters whose edges are grains.
-float flame(float r) {
-    float dense = clamp(1.35 - r - noise(vFrom.xy) * 0.8 - noise(vFrom.xy * 2.7) * 0.5, 0.0, 1.0) * ramp(1.0, 0.75, r);
-    return floor(dense * 3.0 + dither(gl_FragCoord.xy)) * 0.24;
+/// A tongue of fire: broad at its foot, torn at its edges, licking upwards, in three flat tones.
+float flame(vec2 p) {
+    vec2 rising = vFrom.xy - vec2(0, uCamera.w * 2.6);
+    float up = p.y * 0.5 + 0.5, lean = (noise(rising * 0.6) - 0.5) * up * 1.5;
+    float width = 1.6 * sqrt(up) * (1.0 - up) + 0.001;
+    float inside = 1.0 - abs(p.x + lean) / width - noise(rising * 2.4) * 0.6;
+    return inside <= 0.0 ? 0.0 : inside < 0.3 ? 0.16 : inside < 0.6 ? 0.4 : 0.75;
 }
 
 /// Dust and steam are swarms of slanting crumbs, fewer to the outside: never a soft ball.
@@ -52,7 +55,7 @@ void main() {
     float r = length(p), ink;
     switch (int(vAt.z + 0.5)) {                  // between the corners it isn't quite whole
         case 1: ink = step(abs(p.x) * 4.0 + abs(p.y), 0.95); break;                                     // spark
-        case 2: ink = vColor.a > 0.0 ? crumbs(r) : flame(r); break;                                     // smoke
+        case 2: ink = vColor.a > 0.0 ? crumbs(r) : flame(p); break;                                     // smoke
         case 3: ink = step(length(vec2(p.x * 1.7, p.y)), 0.95); break;                                  // drop
         case 4: ink = step(r, 0.35 + 0.6 * pow(abs(cos(atan(p.y, p.x) * 3.0)), 6.0)); break;            // flake
         case 5: ink = step(sqrt(abs(p.x)) + sqrt(abs(p.y)), 0.98); break;                               // star

@@ -20,7 +20,8 @@ void main() {
         vFrom = own * (right * corner.x + up * corner.y);
         vRay = own * (toCamera / -away) + 1e-5;
         vSun = own * normalize(toCamera / away + vec3(0, 0.8, 0));
-    } else turned = vec2(corner.x * c - corner.y * s, corner.x * s + corner.y * c);
+    } else if (aKind.x != 2.0 || aKind.w < 0.5)                                  // flames stand upright
+        turned = vec2(corner.x * c - corner.y * s, corner.x * s + corner.y * c);
     vec3 p = aPlace.xyz + (right * turned.x + up * turned.y) * aPlace.w;
     vec3 light = vec3(1);
     if (aKind.w < 1.5) {

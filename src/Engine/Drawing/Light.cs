@@ -4,7 +4,7 @@ namespace Morvane.Engine;
 public enum LightKind { Point, Spot }
 
 /// <summary>How the brightness of a lamp changes by itself. Only the picture shows it.</summary>
-public enum Flicker { Steady, Tube, Dying, Pulse, Candle }
+public enum Flicker { Steady, Tube, Dying, Pulse, Candle, Fire }
 
 /// <summary>A lamp or a flashlight. Everything may change in every frame.</summary>
 public sealed class Light : Component

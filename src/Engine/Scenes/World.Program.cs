@@ -25,6 +25,7 @@ public sealed partial class World
         TellAll("OnQuit", component => component.OnQuit());
         using Scope scope = Enter();
         Preferences.Flush();
+        Data.TryAgain();
         Room.Leave();
     }
 

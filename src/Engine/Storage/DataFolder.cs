@@ -18,8 +18,8 @@ public sealed class DataFolder(string path)
 
     private readonly HashSet<string> damaged = [];
 
-    /// <summary>Files whose last change is not on the disk.</summary>
-    private readonly HashSet<string> stuck = [];
+    /// <summary>What the disk hasn't taken, by file.</summary>
+    private readonly Dictionary<string, Action> stuck = [];
 
     /// <summary>What has kept files from being written, each told once: a closed folder would fill the log.</summary>
     private readonly HashSet<int> troubles = [];
@@ -73,6 +73,13 @@ public sealed class DataFolder(string path)
 
         if (Path.Length > 0)
             Save(file, JsonSerializer.SerializeToUtf8Bytes(content, format), password);
+    }
+
+    /// <summary>Writes what was stuck: by now there may be room on the disk.</summary>
+    public void TryAgain()
+    {
+        foreach ((string file, Action act) in stuck.ToArray())
+            Try(file, act);
     }
 
     private Dictionary<string, JsonElement> Open(string file, string password)
@@ -141,7 +148,6 @@ public sealed class DataFolder(string path)
 
         unread.Remove(file);
         WholeFile.Write(PlaceOf(file), password.Length > 0 ? Seal.Close(data, password) : data);
-        stuck.Remove(file);
     });
 
     private void SetAside(string file, string reason) => Try(file, () =>
@@ -157,10 +163,11 @@ public sealed class DataFolder(string path)
         try
         {
             act();
+            stuck.Remove(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            stuck.Add(file);
+            stuck[file] = act;
             if (troubles.Add(error.HResult))
                 Log.Warning($"The file '{file}' can't be written: {error.Message}");
         }

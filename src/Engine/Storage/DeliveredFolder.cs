@@ -118,8 +118,6 @@ public sealed class DeliveredFolder
     private void Write(string name, byte[] bytes)
     {
         Directory.CreateDirectory(folder);
-        string file = Path.Combine(folder, name);
-        File.WriteAllBytes(file + ".new", bytes);
-        File.Move(file + ".new", file, overwrite: true);
+        WholeFile.Write(Path.Combine(folder, name), bytes);
     }
 }

@@ -56,6 +56,9 @@ public static class Layers
     /// <summary>Bodies with which the master pushes things for other players. They pass through players.</summary>
     public const int PlayerPusher = 19;
 
+    /// <summary>Stops carts and nothing else.</summary>
+    public const int CartStop = 20;
+
     private const int Loose = 1 << PhysGrabObject | 1 << PhysGrabObjectCart | 1 << IgnorePhysGrab;
     private const int Fixed = 1 << Default | 1 << StaticGrabObject;
 
@@ -89,6 +92,7 @@ public static class Layers
     {
         Player => Fixed | Loose | 1 << PhysGrabObjectHinge | 1 << Player | 1 << Enemy | 1 << PlayerOnlyCollision,
         PhysGrabObject or PhysGrabObjectCart or IgnorePhysGrab => Fixed | Loose | 1 << PhysGrabObjectHinge,
+        CartStop => 1 << PhysGrabObjectCart,
         PlayerPusher => Loose | 1 << PhysGrabObjectHinge,
         CartWheels => Fixed,
         Triggers or CollisionCheck =>

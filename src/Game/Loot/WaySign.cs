@@ -3,18 +3,20 @@ namespace Morvane;
 /// <summary>A sign over a doorway, read from the room that its z axis points into.</summary>
 public sealed class WaySign : Component
 {
-    /// <summary>Shown while the way leads through this door.</summary>
+    /// <summary>Hangs from its upper edge, and is only out while the way leads through this door.</summary>
     [Authored] public SceneObject face = null!;
     [Authored] public Label word = null!;
 
     private const float ToPoint = 1f, ReadingDistance = 12f;
     private const float HalfWidth = 0.85f, HalfHeight = 0.19f;
 
+    private const float RollTime = 0.4f;
+
     private LevelPoint? before;
     private LevelPoint? behind;
 
     /// <summary>Does the way to the goal lead through its door?</summary>
-    public bool IsLit => face.IsActive;
+    public bool IsLit { get; private set; }
 
     /// <summary>Lights up if the goal is nearer behind the door than before it.</summary>
     /// <param name="goal">What the sign says.</param>
@@ -24,8 +26,13 @@ public sealed class WaySign : Component
         before ??= FindPoint(ToPoint);
         behind ??= FindPoint(-ToPoint);
         word.Text = goal;
-        face.IsActive = before is not null && behind is not null
+        bool isLit = before is not null && behind is not null
             && lengths.TryGetValue(before, out float here) && lengths.TryGetValue(behind, out float there) && there < here;
+        if (isLit == IsLit)
+            return;
+
+        IsLit = isLit;
+        StartRoutine(Roll());
     }
 
     /// <summary>From the room that it is for, and not from its other end.</summary>
@@ -39,11 +46,30 @@ public sealed class WaySign : Component
     public (Vector2 From, Vector2 To) PlaceOnHud()
     {
         Vector3 corner = Transform.Right * HalfWidth + Vector3.UnitY * HalfHeight;
-        Vector3 middle = face.Transform.Position;
+        Vector3 middle = face.Transform.Position - Vector3.UnitY * HalfHeight;
         return (HudSpace.FromWorld(middle - corner).AsVector2(), HudSpace.FromWorld(middle + corner).AsVector2());
     }
 
     protected override void FirstFrame() => WayFinder.instance.signs.Add(this);
+
+    /// <summary>Like a blind.</summary>
+    private IEnumerator<Wait> Roll()
+    {
+        bool comesDown = IsLit;
+        face.IsActive = true;
+        for (float time = Delta; time < RollTime; time += Delta)
+        {
+            if (IsLit != comesDown)
+                yield break; // it goes the other way already
+
+            float rolled = Easing.Smooth(time / RollTime);
+            face.Transform.LocalScale = new Vector3(1f, MathF.Max(comesDown ? rolled : 1f - rolled, 0.01f), 1f);
+            yield return Wait.NextFrame;
+        }
+
+        face.Transform.LocalScale = Vector3.One;
+        face.IsActive = IsLit;
+    }
 
     /// <summary>The waypoint at the door, on one of its sides.</summary>
     private LevelPoint? FindPoint(float side)

@@ -111,6 +111,26 @@ public sealed class BombTests
         Assert.InRange(time, lasts, MathF.Max(lasts * 1.1f, 1.1f));
     }
 
+    /// <summary>It has lain behind him, and was kicked.</summary>
+    [Fact]
+    public void WhomAWaffleIronBitesFromBehindReadsItsName()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        PlayerHealth health = PlayerAvatar.instance!.playerHealth;
+        Vector3 behind = TestGame.Feet - (TestGame.Eyes.Forward with { Y = 0f }) * 0.7f;
+        ItemMine mine = game.World.Room.Create("Items/Item Mine Stun", behind + Vector3.UnitY * 0.1f).Get<ItemMine>();
+        game.Run(0.5f);
+        mine.StateSet(ItemMine.States.Triggered);
+        Assert.True(game.RunUntil(() => health.health < 100, 4f));
+        game.Run(0.1f);
+        Assert.Contains("Waffle Iron", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+
+        health.health = 1;
+        PlayerAvatar.instance.deathVerdict = "";
+        Assert.True(game.RunUntil(() => PlayerAvatar.instance.deadSet || !mine.IsAlive(), 8f));
+        Assert.Equal("THE WAFFLE IRON GOT YOU", PlayerAvatar.instance.deathVerdict);
+    }
+
     private static Enemy Prepare(HuntStage stage)
     {
         stage.PutPlayer(0f, -6f);

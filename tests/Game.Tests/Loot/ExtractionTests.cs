@@ -53,6 +53,42 @@ public sealed class ExtractionTests
         Assert.All(game.World.FindAll<ExtractionPoint>(), static other => Assert.False(other.isLocked));
     }
 
+    /// <summary>The card that says what comes next goes as soon as somebody has done that.</summary>
+    [Theory]
+    [InlineData(1, "Final Extraction")]
+    [InlineData(2, "Multiple Extractions")]
+    public void ACardLeavesWithItsTask(int points, string card)
+    {
+        using TestGame game = Open(out ExtractionPoint point, points);
+        TutorialDirector tips = TutorialDirector.instance!;
+        PlayerController.instance.Transform.Position = point.safetySpawn.Position;
+        Put(game, point, Goal, 0f);
+        Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 11f, 40f));
+        Assert.Equal(card, tips.tutorialPages[tips.currentPage].pageName);
+        if (points > 1)
+            Round.extractionPointActive = true;
+        else
+            PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathTruck!.Transform.Position;
+
+        Assert.True(game.RunUntil(() => !tips.IsTipShown, 1f));
+    }
+
+    [Fact]
+    public void TheStepWhoseTurnItIsShines()
+    {
+        using TestGame game = new TestGame().Begin();
+        ExtractionSteps steps = game.World.FindAll<ExtractionSteps>()[0];
+        Assert.True(game.RunUntil(() => Shining() == "1 PRESS", 2f));
+        Start(game, points: 1);
+        Assert.Equal("2 FILL", Shining());
+        Put(game, steps.point, Goal, 0f);
+        Assert.True(game.RunUntil(() => Shining() == "3 RUN", 10f));
+        Assert.True(game.RunUntil(() => Shining() == "", 40f));
+        Assert.Equal(ExtractionPoint.State.Complete, steps.point.currentState);
+
+        string Shining() => string.Concat(steps.steps.Where(step => step.Color == steps.shine).Select(static step => step.Text));
+    }
+
     /// <summary>Let go from the height of a chest it keeps its price, thrown down it doesn't.</summary>
     [Theory]
     [InlineData(0f, true)]

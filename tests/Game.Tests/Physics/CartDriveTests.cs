@@ -80,6 +80,41 @@ public sealed class CartDriveTests
         Assert.InRange(drives, 20, 1000);
     }
 
+    /// <summary>Pushed crookedly at a post, it stops at the mouldings that one sees there.</summary>
+    [Fact]
+    public void NoBoardGoesIntoADoorPost()
+    {
+        const float Touch = 0.03f;
+        using TestGame game = new TestGame("Manor").Begin();
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<Collider> pierced = [];
+        (int drives, int frames) = (0, 0);
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float yaw in (ReadOnlySpan<float>)[25f, -35f, 45f])
+            {
+                if (!SetUp(game, side, cart, MathF.Sign(yaw) * 0.5f, yaw) || !game.GraspHandle(cart))
+                    continue;
+
+                drives++;
+                side.Face(yaw);
+                side.Walk(game, sprints: drives % 2 == 0, 2.5f, _ =>
+                {
+                    game.World.Physics.OverlapBox(
+                        cart.Transform.PointToWorld(new Vector3(0f, 0.55f, 0f)), new Vector3(0.425f - Touch, 0.3f, 0.65f - Touch),
+                        cart.Transform.Rotation, pierced, 1 << Layers.Default | 1 << Layers.CartStop);
+                    frames += pierced.Count > 0 ? 1 : 0;
+                    return false;
+                });
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.3f);
+            }
+        }
+
+        Assert.InRange(drives, 10, 1000);
+        Assert.True(frames < drives, $"in {frames} frames of {drives} drives");
+    }
+
     /// <summary>False where furniture leaves no room for a start.</summary>
     private static bool SetUp(TestGame game, DoorwaySide side, PhysGrabCart cart, float aside, float yaw)
     {

@@ -55,13 +55,13 @@ public sealed class HandPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Bottle", true)]
-    [InlineData("Cart", false)]
-    public void ABeginnerLearnsThatNobodyPaysForJunk(string name, bool learns)
+    [InlineData("Bottle", "$0")]
+    [InlineData("Cart", "")]
+    public void JunkShowsThatNobodyPaysForIt(string name, string price)
     {
         Take(Find(name));
-        game.Run(1.5f);
-        Assert.Equal(learns, MissionUI.instance!.Text.Text.Contains("worth nothing", StringComparison.Ordinal));
+        game.Run(0.5f);
+        Assert.Equal(price, WorldSpaceUIValue.instance!.text.Text);
     }
 
     [Fact]

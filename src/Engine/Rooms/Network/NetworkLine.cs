@@ -9,13 +9,7 @@ namespace Morvane.Engine;
 /// </summary>
 internal sealed class NetworkLine : LobbyLine
 {
-    private const int DeadTime = 8000;
-    private const int MostFragments = 1024;
-    private const int FarewellTime = 150;
-
-    private readonly EventBasedNetListener events = new();
-    private readonly SealedLayer layer = new();
-    private readonly NetManager net;
+    private readonly SealedCall call;
     private readonly RoomKey key;
     private readonly PlayerCard card;
     private readonly Invitation invitation;
@@ -29,16 +23,10 @@ internal sealed class NetworkLine : LobbyLine
     private NetworkLine(RoomKey key, PlayerCard card, Invitation invitation)
     {
         (this.key, this.card, this.invitation) = (key, card, invitation);
-        net = new NetManager(events, layer)
-        {
-            AutoRecycle = true,
-            UnsyncedEvents = true,
-            DisconnectTimeout = DeadTime,
-            MaxFragmentsCount = MostFragments,
-            UpdateTime = 5,
-        };
+        var events = new EventBasedNetListener();
         events.NetworkReceiveEvent += (_, reader, _, _) => Take(reader.GetRemainingBytesSpan());
         events.PeerDisconnectedEvent += (_, info) => Lose(info);
+        call = new SealedCall(events, key);
     }
 
     public override Invitation Invitation => invitation;
@@ -87,38 +75,22 @@ internal sealed class NetworkLine : LobbyLine
 
     protected override void Open(bool opens) => Send(ToDesk.SetOpen, words => words.Write(opens));
 
-    /// <summary>The farewell leaves at once, for the program may end, and gets a moment to be repeated.</summary>
+    /// <summary>The farewell leaves at once, for the program may end.</summary>
     protected override void Leave()
     {
         peer?.Disconnect();
-        Task.Run(async () =>
-        {
-            await Task.Delay(FarewellTime);
-            Stop();
-        });
+        call.End();
     }
 
     private void Connect(IPEndPoint place)
     {
-        layer.Bind(place, key);
-        net.Start();
-        lock (writing)
+        lock (writing) // the first answer waits until the peer is known here
         {
             writer.Write(Frames.Version);
             writer.Write(card.Identity.PublicKey);
             writer.Write(card.Name);
-            peer = net.Connect(place, writer.Written);
-            RoomPort.Quicken(peer);
+            peer = call.Begin(place, writer.Written);
         }
-
-        // Only now can answers be read: the library turns away whom it hears before it has noted that it called him.
-        layer.Add(key);
-    }
-
-    private void Stop()
-    {
-        net.Stop();
-        key.Dispose();
     }
 
     private void Send(ToDesk kind, Action<PacketWriter> write)
@@ -148,7 +120,7 @@ internal sealed class NetworkLine : LobbyLine
                 Send(ToDesk.Proof, words => words.Write(signature));
                 break;
 
-            case ToPlayer.HostPing: hostPing = (int)Math.Min(reader.ReadUInt(), DeadTime); break;
+            case ToPlayer.HostPing: hostPing = (int)Math.Min(reader.ReadUInt(), RoomPort.DeadTime); break;
             case ToPlayer.Enter: Guest.Enter(reader.ReadInt()); break;
             case ToPlayer.Meet: Guest.Meet(reader.ReadPlayers()); break;
             case ToPlayer.Read:
@@ -167,6 +139,6 @@ internal sealed class NetworkLine : LobbyLine
         RoomFault fault = words.Length == 1 && Enum.IsDefined((RoomFault)words[0]) ? (RoomFault)words[0] : RoomFault.LineDead;
         Guest.Dismiss(fault);
         arrival.TrySetException(new LobbyException(fault));
-        Task.Run(Stop); // not from the library's own thread
+        call.End();
     }
 }

@@ -44,7 +44,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
     public async Task<IReadOnlyList<Lobby>> FindAsync(int most)
     {
         List<Lobby> found = [];
-        await Asker.AskAsync([.. Asker.Neighbours(), .. await KnownServersAsync()], Ask.WhoIsOpen, [], Take);
+        await Asker.AskAsync(await FindPlacesAsync(), Ask.WhoIsOpen, [], Take);
         return [.. found.Take(most)];
 
         bool Take(IPEndPoint from, ref PacketReader words)
@@ -106,7 +106,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
         bool isAsked = invitation.Address.Length > 0;
         IReadOnlyList<IPEndPoint> places = isAsked
             ? [await Asker.FindAsync(invitation.Address, invitation.Port)]
-            : [.. Asker.Neighbours(), .. await KnownServersAsync()];
+            : await FindPlacesAsync();
         IPEndPoint? holder = null;
         var fault = RoomFault.None;
         bool wasHeard = false;
@@ -135,23 +135,29 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
         }
     }
 
-    private async Task<List<IPEndPoint>> KnownServersAsync()
+    /// <summary>
+    /// Whoever may hold a room. Names are looked up side by side, and not for long: without a way out of the house each takes ten
+    /// seconds, and friends in it mustn't wait for them.
+    /// </summary>
+    private async Task<List<IPEndPoint>> FindPlacesAsync()
     {
-        List<IPEndPoint> places = [];
-        foreach (string server in Servers)
-        {
-            try
-            {
-                if (Invitation.TryReadAddress(server, out string address, out int port))
-                    places.Add(await Asker.FindAsync(address, port));
-            }
-            catch (LobbyException)
-            {
-                // it has moved, or there is no network: the others may still answer
-            }
-        }
+        Task<IPEndPoint?>[] searches = [.. Servers.Select(FindServerAsync)];
+        await Task.WhenAny(Task.WhenAll(searches), Task.Delay(Patience * FarPatience));
+        IEnumerable<Task<IPEndPoint?>> done = searches.Where(static search => search.IsCompletedSuccessfully);
+        return [.. Asker.Neighbours(), .. done.Select(static search => search.GetAwaiter().GetResult()).OfType<IPEndPoint>()];
+    }
 
-        return places;
+    /// <summary>Null if it has moved, or there is no network: others may still answer.</summary>
+    private static async Task<IPEndPoint?> FindServerAsync(string server)
+    {
+        try
+        {
+            return Invitation.TryReadAddress(server, out string address, out int port) ? await Asker.FindAsync(address, port) : null;
+        }
+        catch (LobbyException)
+        {
+            return null;
+        }
     }
 
     private async Task<LobbyLine> HostThereAsync(LobbyWish wish, PlayerCard host, string code, RoomKey key)

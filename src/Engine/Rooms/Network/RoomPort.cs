@@ -11,9 +11,13 @@ namespace Morvane.Engine;
 /// </summary>
 public sealed partial class RoomPort : IDisposable
 {
+    /// <summary>Milliseconds of silence after which a line is dead, on both sides.</summary>
+    internal const int DeadTime = 8000;
+
+    /// <summary>So long a farewell may be repeated.</summary>
+    internal const int FarewellTime = 150;
+
     private const int PollTime = 3;
-    private const int FarewellTime = 150;
-    private const int DeadTime = 8000;
     private const int MostFragments = 64;
     private const int LookTime = 2000;
 

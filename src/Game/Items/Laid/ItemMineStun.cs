@@ -108,13 +108,21 @@ public sealed class ItemMineStun : Component
     private void FlyAt(ItemMine.Target target)
     {
         Rigidbody body = physGrabObject.rb;
-        bool isThing = target.Player is null && !target.Body!.isEnemy;
-        Vector3 place = isThing ? body.Position : target.Place!.Position;
+        Vector3 place = target.Player is { } player ? BeforeEyesOf(player)
+            : target.Body!.isEnemy ? target.Place!.Position : body.Position;
         physGrabObject.OverrideZeroGravity();
         body.AddForce(Steering.FollowPosition(Transform.Position, place, body.Velocity, 10f) * Delta, ForceMode.Impulse);
         Vector3 way = (target.Body?.midPoint ?? target.Place!.Position) - Transform.Position;
         if ((way with { Y = 0f }).Length() > 0.01f)
             body.AddTorque(Steering.FollowRotation(Transform, Rotations.Look(way with { Y = 0f }), body, 20f * Delta), ForceMode.Impulse);
+    }
+
+    /// <summary>He shall see what bites him, also while he tumbles.</summary>
+    private static Vector3 BeforeEyesOf(PlayerAvatar player)
+    {
+        const float Ahead = 0.5f, Below = 0.1f;
+        Transform eyes = player.localCameraTransform;
+        return eyes.Position + eyes.Forward * Ahead - eyes.Up * Below;
     }
 
     private void Chew()

@@ -52,7 +52,7 @@ public sealed partial class TutorialDirector : Component
     /// <summary>The current task, as it is shown.</summary>
     private string focus = "";
 
-    internal TutorialPage? Current =>
+    private TutorialPage? Current =>
         currentPage >= 0 && currentPage < tutorialPages.Count ? tutorialPages[currentPage] : null;
 
     /// <summary>The truck's own line says what is left to do.</summary>

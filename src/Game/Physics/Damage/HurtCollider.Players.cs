@@ -2,6 +2,18 @@ namespace Morvane;
 
 public sealed partial class HurtCollider
 {
+    /// <summary>Seconds until a thing that goes on hurting is named again.</summary>
+    private const float NamingPause = 4f;
+
+    /// <summary>The cosine of the angle from the middle of the view up to which one sees what hurts.</summary>
+    private const float InView = 0.75f;
+
+    private double nextNaming;
+
+    /// <summary>The loose thing that this volume is a part of. Monsters, players, explosions and the house have none.</summary>
+    private PhysGrabObject? Thing =>
+        Object.FindAbove<PhysGrabObject>() is { isEnemy: false, isPlayer: false } thing && !enemyHost.IsAlive() ? thing : null;
+
     /// <summary>Strikes a player; only on the client whose player it is.</summary>
     public void PlayerHurt(PlayerAvatar player)
     {
@@ -25,8 +37,12 @@ public sealed partial class HurtCollider
         if (!CanHit(player.Object, playerDamageCooldown, playerRayCast, eyes))
             return;
 
+        int before = player.playerHealth.health;
         player.playerHealth.Hurt(playerDamage, savingGrace: true, cause);
         Explain(player);
+        if (player.playerHealth.health < before)
+            ShowThing(eyes);
+
         if (enemyHost.IsAlive())
             player.victim.Struck(enemyHost, playerDamageCooldown);
 
@@ -41,9 +57,28 @@ public sealed partial class HurtCollider
 
     private void Explain(PlayerAvatar player)
     {
-        if (player.playerHealth.health <= 0)
-            (player.deathVerdict, player.deathAdvice) = (playerVerdict, playerAdvice);
+        if (player.playerHealth.health > 0)
+            return;
+
+        bool isNamed = playerVerdict.Length == 0 && Thing is not null;
+        player.deathVerdict = isNamed ? $"THE {NameOf(Thing!).ToUpperInvariant()} GOT YOU" : playerVerdict;
+        player.deathAdvice = playerAdvice;
     }
+
+    /// <summary>What lies about may bite from a cart or from behind. Its victim reads what it was, and looks there.</summary>
+    private void ShowThing(Vector3 eyes)
+    {
+        if (World.Time < nextNaming || Thing is not { grabbed: false } thing || MissionUI.instance is not { } line)
+            return;
+
+        nextNaming = World.Time + NamingPause;
+        line.messageTimer = 0f;
+        line.MissionText($"The {NameOf(thing)} is hurting you", Color.White, Color.Red, NamingPause);
+        if (CameraAim.Instance is { } view && Vector3.Dot(view.Transform.Forward, Rotations.Direction(Center - eyes)) < InView)
+            view.AimTargetSet(Center, 0.6f, 4f, Object, 50);
+    }
+
+    private static string NameOf(PhysGrabObject thing) => thing.Object.Find<ItemAttributes>()?.itemName ?? thing.Object.Name;
 
     /// <summary>Knocks the player over or shoves him. True when it did something to his tumbling body.</summary>
     private bool Push(PlayerAvatar player, Vector3 way)

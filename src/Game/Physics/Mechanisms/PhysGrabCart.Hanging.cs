@@ -60,7 +60,8 @@ public sealed partial class PhysGrabCart
         float height = (physGrabObject.boundingBox.Y - LowestObstacle) / 2f;
         Vector3 half = (physGrabObject.boundingBox / 2f) with { Y = height };
         Vector3 middle = place + Vector3.UnitY * (LowestObstacle + height);
-        World.Physics.OverlapBox(middle, half, facing, laneObstacles, Layers.Solid & ~(1 << Layers.Player));
+        const int Obstacles = (Layers.Solid | 1 << Layers.CartStop) & ~(1 << Layers.Player);
+        World.Physics.OverlapBox(middle, half, facing, laneObstacles, Obstacles);
         foreach (Collider part in laneObstacles)
         {
             if (part.Body != rb && (part.Object.FindAbove<PhysGrabObject>() is not { } thing || !IsLoaded(thing)))
@@ -92,6 +93,7 @@ public sealed partial class PhysGrabCart
         physGrabObject.SetPositionLogic(place, facing);
         (rb.Velocity, rb.AngularVelocity) = (default, default);
         (actualVelocityLastPosition, headingBefore) = (place, Rotations.ToAngles(facing).Y); // its load would fly after it
+        walls.Clear();
         soundHandled.Play(place);
     }
 }

@@ -10,6 +10,12 @@ public sealed partial class PhysGrabCart
     private const float MostAside = 0.25f;
     private const float AsideEagerness = 3f;
 
+    /// <summary>Metres a second into a wall. Who steered faster would press the boards into it before it stops them.</summary>
+    private const float MostIntoWalls = 0.3f;
+
+    /// <summary>Where walls touch the cart, and which way they push it.</summary>
+    private readonly List<(Vector3 Place, Vector3 Away)> walls = [];
+
     private void FollowHandle()
     {
         cartBeingPulled = false;
@@ -40,6 +46,29 @@ public sealed partial class PhysGrabCart
         (cartBeingPulled, holder.physGrabForcesDisabled) = (true, true);
         SteerSpeed(holder.playerAvatar);
         SteerHeading(holder.playerAvatar.Transform.Position);
+        YieldToWalls();
+    }
+
+    /// <summary>Takes from its speed, and then from its spin, what leads into a wall. It never pushes the cart back.</summary>
+    private void YieldToWalls()
+    {
+        foreach ((Vector3 place, Vector3 away) in walls)
+        {
+            float ahead = -Vector3.Dot(rb.Velocity, away), whole = -Vector3.Dot(rb.VelocityAt(place), away);
+            if (whole <= MostIntoWalls)
+                continue;
+
+            float slowed = Math.Clamp(ahead, 0f, whole - MostIntoWalls);
+            rb.Velocity += away * slowed;
+            if (whole - slowed > MostIntoWalls)
+                rb.AngularVelocity *= MostIntoWalls / (whole - slowed);
+        }
+    }
+
+    private void NoteWall(in Contact contact)
+    {
+        if (contact.Other.Body is null && MathF.Abs(contact.Normal.Y) < 0.5f)
+            walls.Add((contact.Point, contact.Normal));
     }
 
     private void SteerSpeed(PlayerAvatar player)

@@ -136,6 +136,7 @@ public sealed partial class PhysGrabCart : Component
         else
             cartBeingPulled = false;
 
+        walls.Clear();
         rb.RollingResistance = cartBeingPulled ? 0f : WheelResistance;
         if (World.Room.IsMaster && physGrabObject.spawned)
         {
@@ -149,8 +150,11 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>What lies in its way is pushed along, and doesn't fly ahead.</summary>
     protected override void OnContact(in Contact contact)
     {
-        if (!World.Room.IsMaster || contact.Phase == TouchPhase.End
-            || contact.OtherObject.Find<PhysGrabObject>() is not { isValuable: true, grabbed: false } thing
+        if (!World.Room.IsMaster || contact.Phase == TouchPhase.End)
+            return;
+
+        NoteWall(contact);
+        if (contact.OtherObject.Find<PhysGrabObject>() is not { isValuable: true, grabbed: false } thing
             || IsLoaded(thing) || thing.LoadedInto == this)
         {
             return;

@@ -1,8 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// Tells beginners about the first things that they carry: where to take them, or why that isn't worth it. What can't be carried
-/// shows its screws to everybody who tugs at it.
+/// Tells beginners about the first things that they carry: where to take them, and how. What can't be carried shows its screws to
+/// everybody who tugs at it.
 /// </summary>
 public sealed class CarryHints : Component
 {
@@ -13,7 +13,6 @@ public sealed class CarryHints : Component
     private const float TooHeavy = 3f;
 
     private readonly Hint way = new("Take it to the machine: follow EXTRACTION") { timesLeft = 1 };
-    private readonly Hint junk = new("No price tag: worth nothing");
     private readonly Hint house = new("Screwed down. A ring shows what comes along") { timesLeft = 1 };
     private readonly Hint dancer = new("She turns your head until a cart comes into view") { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
@@ -27,7 +26,6 @@ public sealed class CarryHints : Component
             Aim.instance?.SetState(Aim.State.Fixed);
 
         Offer(house, isBeginner && tugs);
-        Offer(junk, IsJunk(thing));
         Offer(dancer, thing?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
@@ -44,12 +42,6 @@ public sealed class CarryHints : Component
         return World.Physics.Ray(eyes.Position, eyes.Forward, Near, out RayHit hit, 1 << Layers.Default)
             && hit.Collider.Object.Tag != Tags.Wall && MathF.Abs(hit.Normal.Y) < Steep;
     }
-
-    private static bool IsJunk(PhysGrabObject? thing) =>
-        thing is { isNonValuable: true, hasHinge: false, isCart: false, isEnemy: false }
-        && thing.Object.Find<PlayerDeathHead>() is null
-        && thing.Object.Find<PlayerTumble>() is null
-        && thing.Object.Find<ItemAttributes>() is null;
 
     private void Offer(Hint hint, bool applies)
     {

@@ -28,6 +28,8 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
     public float textSizeValue = 20f;
     public float textSizeCost = 20f;
 
+    private static readonly Color worthless = new(0.62f, 0.6f, 0.56f);
+
     private HudNumber number = new();
     private bool isForSale;
     private bool isAbove;
@@ -54,7 +56,7 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
 
         currentPhysGrabObject = grabObject;
         newWorldPosition = worldPosition = grabObject.centerPoint + offset - Vector3.UnitY * RiseHeight;
-        text.Color = cost ? colorCost : colorValue;
+        text.Color = cost ? colorCost : value > 0 ? colorValue : worthless;
         isAbove = isForSale = cost;
     }
 

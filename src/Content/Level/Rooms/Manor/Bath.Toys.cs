@@ -141,6 +141,7 @@ public static partial class Bath
         kit.Turned(
             0f, 0.95f, 0.42f, yellow, 16, (0.46f, -0.28f), (0.46f, 0f), (0.37f, 0.2f), (0.43f, 0.36f), (0.53f, 0.55f), (0.55f, 0.76f),
             (0.45f, 1f), (0.25f, 1.14f), (0f, 1.18f));
+        AddBack(kit);
         Look bill = new(Surface.Smooth, new Color(0.55f, 0.13f, 0.03f), Gloss: -0.3f), pupil = Looks.Black with { Gloss = -0.2f };
         kit.Limb(bill, 10, new(0f, 1.56f, 0.8f, 0.24f, 0.09f), new(0f, 1.55f, 1.05f, 0.27f, 0.06f), new(0f, 1.62f, 1.26f, 0.2f, 0.03f));
         kit.Limb(bill.Shade(0.6f), 8, new(0f, 1.45f, 0.8f, 0.2f, 0.06f), new(0f, 1.43f, 1.12f, 0.16f, 0.03f));
@@ -160,5 +161,24 @@ public static partial class Bath
 
         kit.Solid(0f, 0f, 0f, 1.2f, 1.2f, 1.6f, stopsLight: false);
         kit.Solid(0f, 1.2f, 0.42f, 1f, 0.95f, 1f, stopsLight: false);
+    }
+
+    /// <summary>From behind she is a duck, too: a curl on her head, feathers in her tail, and the hole that she squeaks through.</summary>
+    private static void AddBack(RoomKit kit)
+    {
+        Look feather = yellow.Shade(0.8f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 0f, 1f])
+        {
+            kit.Limb(
+                feather, 6, new(side * 0.06f, 2.04f, 0.3f, 0.1f), new(side * 0.1f, 2.16f, 0.04f, 0.08f),
+                new(side * 0.16f, 2.06f, -0.24f, 0.015f));
+            kit.Limb(
+                feather, 6, new(side * 0.14f, 0.98f, -0.84f, 0.13f, 0.05f), new(side * 0.24f, 1.2f, -1.12f, 0.1f, 0.04f),
+                new(side * 0.3f, 1.42f, -1.22f, 0.02f));
+        }
+
+        using ShapeKit.FrameScope hole = kit.At(0f, -0.04f, y: 1.5f, lean: -90f);
+        kit.Turned(0f, 0f, 0f, feather, 10, (0.1f, 0f), (0.08f, 0.03f), (0.05f, 0.01f));
+        kit.Turned(0f, 0.01f, 0f, Looks.Black, 8, (0.05f, 0f), (0f, 0.001f));
     }
 }

@@ -104,6 +104,7 @@ public static partial class Bath
     /// <summary>In line, on their way to her. The last one has turned round.</summary>
     private static void AddDucklings(RoomKit kit)
     {
+        using ShapeKit.WornScope worn = kit.Worthless();
         for (int i = 0; i < 7; i++)
         {
             using ShapeKit.FrameScope place = kit.At(
@@ -172,7 +173,7 @@ public static partial class Bath
             (0.4f, 2.3f), (0.14f, 2.42f), (0.14f, 2.7f));
         kit.Solid(0f, 0f, 0.75f, 1f, 2.4f, 1f);
         kit.Box(0f, 0.32f, 1.24f, 0.42f, 0.4f, 0.08f, Looks.Iron, 0.02f);
-        kit.Box(0f, 0.38f, 1.27f, 0.28f, 0.24f, 0.04f, kit.Shining(Looks.Ember, 0.9f), 0f);
+        kit.Grate(0f, 0.38f, 1.285f, 0.3f, 0.26f);
         kit.Picture(Motif.Dial, 0f, 1.5f, 1.29f, 0.34f, 0.34f);
         foreach ((float side, float height) in (ReadOnlySpan<(float, float)>)[(-1f, 1.9f), (1f, 2.3f), (1f, 1.95f)])
         {
@@ -183,7 +184,7 @@ public static partial class Bath
         }
 
         kit.Noise("Boiler", 0f, 1f, 0.75f);
-        kit.Lamp(0f, 0.75f, 1.9f, Looks.Ember, 3.4f, 6f, Flicker.Candle);
+        kit.Lamp(0f, 0.75f, 1.9f, Looks.Ember, 3.4f, 6f, Flicker.Fire);
         kit.Loot(ValuableVolume.Type.Small, 1.5f, 0f, 0.3f);
         kit.LootOr(
             ValuableVolume.Type.Medium, -2f, 0f, 0.1f, 0f,

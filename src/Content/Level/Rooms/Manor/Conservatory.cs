@@ -162,7 +162,7 @@ public static partial class Conservatory
                 if (x > 0.9f)
                     continue;
 
-                kit.Turned(x, 1.12f, z, clay, 6, (0.09f, 0f), (0.13f, 0.18f), (0f, 0.17f));
+                kit.Turned(x, 1.12f, z, clay.Worn, 6, (0.09f, 0f), (0.13f, 0.18f), (0f, 0.17f));
                 kit.Bit(x, 1.28f, z + 0.08f, 0.09f, 0.16f, 0.01f, Looks.Paper.Shade(0.7f));
                 kit.Leaf(x, 1.28f, z, i * 77f, 0.24f, 0.14f, 0.4f);
                 kit.Leaf(x, 1.28f, z, i * 77f + 180f, 0.22f, 0.14f, 0.5f);
@@ -189,7 +189,7 @@ public static partial class Conservatory
         Look white = new(Surface.Metal, 0.32f, 0.34f, 0.31f);
         kit.SideTable(4.3f, -3.6f, 0.65f, 0.78f, white);
         kit.Turned(
-            4.45f, 0.78f, -3.75f, white.Shade(0.8f), 8, (0.07f, 0f), (0.13f, 0.09f), (0.08f, 0.19f), (0f, 0.24f));
+            4.45f, 0.78f, -3.75f, white.Worn, 8, (0.07f, 0f), (0.13f, 0.09f), (0.08f, 0.19f), (0f, 0.24f));
         kit.Lantern(4.05f, 0.8f, -3.45f, 0.13f, 0.22f, iron);
         kit.Lamp(4f, 1.5f, -3.3f, Looks.Warm, 3.6f, 7f, Flicker.Candle);
         kit.Chair(4.5f, -4.7f, -8f, white);
@@ -204,7 +204,7 @@ public static partial class Conservatory
         using (kit.At(-3.6f, 4.5f, 150f))
         {
             kit.Table(2.6f, 1.1f, 1.17f, Looks.Pine.Shade(0.6f));
-            kit.Turned(-0.8f, 1.17f, 0.1f, iron, 9, (0.18f, 0f), (0.2f, 0.3f), (0.13f, 0.36f));
+            kit.Turned(-0.8f, 1.17f, 0.1f, iron.Worn, 9, (0.18f, 0f), (0.2f, 0.3f), (0.13f, 0.36f));
             kit.Tube(
                 iron, 0.03f, 5, new Vector3(-0.62f, 1.25f, 0.1f), new Vector3(-0.4f, 1.4f, 0.1f),
                 new Vector3(-0.22f, 1.6f, 0.1f));
@@ -212,7 +212,7 @@ public static partial class Conservatory
             kit.Hide(0f, 0f);
             kit.LootOr(
                 ValuableVolume.Type.Small, 0.95f, 1.17f, -0.35f, 0f,
-                static place => place.Turned(0f, 0f, 0.25f, clay, 8, (0.14f, 0f), (0.2f, 0.3f), (0f, 0.28f)));
+                static place => place.Turned(0f, 0f, 0.25f, clay.Worn, 8, (0.14f, 0f), (0.2f, 0.3f), (0f, 0.28f)));
         }
 
         kit.Loot(ValuableVolume.Type.Small, 2.9f, 0f, 6.9f, 180f);

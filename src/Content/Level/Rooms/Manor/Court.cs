@@ -41,6 +41,7 @@ public static class Court
 
     private static void AddGnome(RoomKit kit, float x, float z, float yaw, int coat, float size)
     {
+        using ShapeKit.WornScope worn = kit.Worthless();
         using ShapeKit.FrameScope gnome = kit.At(x, z, yaw, size: size);
         kit.Turned(
             0f, 0f, 0f, new Look(Surface.Smooth, coats[coat % 3]), 7, (0.17f, 0f), (0.19f, 0.14f), (0.11f, 0.36f));

@@ -9,7 +9,7 @@ public static partial class DiningRoom
 
     /// <summary>What is screwed to the table: silver would be loot.</summary>
     private static readonly Look pewter = new(Surface.Metal, new Color(0.13f, 0.12f, 0.11f), Gloss: -1f);
-    private static readonly Look ivory = new(Surface.Smooth, 0.62f, 0.56f, 0.42f);
+    private static readonly Look ivory = new Look(Surface.Smooth, 0.62f, 0.56f, 0.42f).Worn;
 
     public static readonly Cladding Cladding = new(
         wallpaper, Looks.Ebony, new Look(Surface.Parquet, 0.5f, 0.4f, 0.38f),

@@ -28,7 +28,7 @@ public static partial class Hall
         AddCorners(kit);
         AddWaiting(kit);
         PlainCoatStand.Put(kit, 6.7f, -6.7f, 35f);
-        kit.TrapSpot("Clock", 7.1f, -4.6f, 2.4f, -4.6f, -90f);
+        kit.TrapSpot("Clock", 7.1f, -4.6f, 3f, -4.6f, -90f);
     }
 
     private static void AddCorners(RoomKit kit)
@@ -178,11 +178,13 @@ public static partial class Hall
         kit.Solid((from + to) / 2f, Landing, z, to - from, 0.9f, 0.1f, stopsLight: false);
     }
 
-    /// <summary>Four plinths stand at the lower door, and three guards.</summary>
+    /// <summary>
+    /// Four plinths line the way from the lower door, and three guards. It widens, as one must get past the chandelier with a cart.
+    /// </summary>
     private static void AddGuards(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-1.9f, -4.95f, 90f), (1.9f, -4.95f, -90f), (-1.9f, -2.95f, 90f), (1.9f, -2.95f, -90f)])
+            [(-2.7f, -5.1f, 90f), (2.7f, -5.1f, -90f), (-3.9f, -2.9f, 70f), (3.9f, -2.9f, -70f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.SolidBox(0f, 0f, 0f, 1f, 0.35f, 1f, marble, 0.03f);
@@ -195,8 +197,8 @@ public static partial class Hall
             kit.Solid(0f, 0.35f, 0f, 0.8f, 1.9f, 0.6f);
         }
 
-        kit.Loot(ValuableVolume.Type.Tall, 2.4f, 0.35f, -4.95f, -90f);
-        kit.Mark(Stain.Steps, 1.1f, -5.2f, 0.7f, 1.4f, 150f);
+        kit.Loot(ValuableVolume.Type.Tall, 3.2f, 0.35f, -5.1f, -90f);
+        kit.Mark(Stain.Steps, 1.7f, -5.5f, 0.7f, 1.4f, 130f);
         kit.Mark(Stain.Steps, 0.3f, -6.4f, 0.7f, 1.4f, 165f);
     }
 

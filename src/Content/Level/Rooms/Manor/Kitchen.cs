@@ -113,6 +113,7 @@ public static partial class Kitchen
 
     private static void AddPan(RoomKit kit, float x, float z, float y, float radius)
     {
+        using ShapeKit.WornScope worn = kit.Worthless();
         float drop = kit.Range(0.1f, 0.3f);
         kit.Tube(Looks.Iron, 0.012f, 3, new Vector3(x, y, z), new Vector3(x, y - drop, z));
         using ShapeKit.FrameScope pan = kit.At(x, z, kit.Range(-30f, 30f), y - drop - radius, lean: 84f);
@@ -129,18 +130,19 @@ public static partial class Kitchen
         for (int i = 0; i < 3; i++)
         {
             float x = -0.85f + i * 0.85f;
-            kit.Box(x, 0.3f, 1.01f, 0.68f, 0.55f, 0.05f, i == 1 ? kit.Shining(Looks.Ember, 0.8f) : Looks.Iron, 0.02f);
+            if (i == 1)
+                kit.Grate(x, 0.3f, 1.01f, 0.6f, 0.5f);
+            else
+                kit.Box(x, 0.3f, 1.01f, 0.68f, 0.55f, 0.05f, Looks.Iron, 0.02f);
+
             kit.Tube(Looks.Brass, 0.02f, 4, new Vector3(x - 0.25f, 0.92f, 1.08f), new Vector3(x + 0.25f, 0.92f, 1.08f));
         }
 
-        for (int i = 0; i < 5; i++)
-            kit.Box(-0.24f + i * 0.12f, 0.32f, 1.05f, 0.03f, 0.5f, 0.02f, Looks.Iron, 0f);
-
         kit.Noise("Hearth", 0f, 0.6f, 0.8f);
-        kit.Lamp(0f, 0.8f, 1.7f, Looks.Ember, 4f, 6.5f, Flicker.Candle);
+        kit.Lamp(0f, 0.8f, 1.7f, Looks.Ember, 4f, 6.5f, Flicker.Fire);
         kit.Tube(Looks.Iron, 0.16f, 8, new Vector3(0.9f, 1.1f, 0.3f), new Vector3(0.9f, kit.Ceiling, 0.3f));
         kit.Turned(
-            -0.75f, 1.14f, 0.5f, copper, 10, (0.24f, 0f), (0.26f, 0.3f), (0.28f, 0.31f), (0.22f, 0.3f), (0.2f, 0.1f),
+            -0.75f, 1.14f, 0.5f, copper.Worn, 10, (0.24f, 0f), (0.26f, 0.3f), (0.28f, 0.31f), (0.22f, 0.3f), (0.2f, 0.1f),
             (0f, 0.1f));
         kit.WallMark(Stain.Soot, 0f, 2f, 3.2f, 2.2f);
         kit.Loot(ValuableVolume.Type.Small, 0.05f, 1.14f, 0.1f);
@@ -159,7 +161,7 @@ public static partial class Kitchen
             for (int i = 0; i < 16; i++)
             {
                 kit.Turned(
-                    0.75f + kit.Range(-0.02f, 0.02f), 1.1f + i * 0.04f, 0.35f, Looks.White.Shade(0.75f), 7, (0.08f, 0f),
+                    0.75f + kit.Range(-0.02f, 0.02f), 1.1f + i * 0.04f, 0.35f, Looks.White.Worn, 7, (0.08f, 0f),
                     (0.17f, 0.04f), (0f, 0.02f));
             }
 
@@ -241,7 +243,7 @@ public static partial class Kitchen
             for (int i = -1; i < 2; i++)
             {
                 kit.Turned(
-                    i * 0.55f, 1.185f, i * 0.2f, Looks.White.Shade(0.75f), 9, (0.08f, 0f), (0.15f, 0.03f),
+                    i * 0.55f, 1.185f, i * 0.2f, Looks.White.Worn, 9, (0.08f, 0f), (0.15f, 0.03f),
                     (0f, 0.015f));
             }
 

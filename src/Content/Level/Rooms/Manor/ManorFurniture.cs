@@ -61,14 +61,14 @@ internal static class ManorFurniture
         kit.Solid(0f, 1.45f, 0.2f, 1.9f, kit.Ceiling - 1.45f, 0.4f);
         for (int i = 0; i < 5; i++)
         {
-            Look log = i % 2 == 0 ? Looks.Ebony : kit.Shining(Looks.Ember, 0.9f);
+            Look log = i % 2 == 0 ? Looks.Ebony : kit.Shining(Looks.Ember, 0.35f);
             float start = i * 0.1f;
             kit.Tube(
                 log, 0.06f, 5, new Vector3(start - 0.45f, 0.12f + i % 2 * 0.09f, 0.4f),
                 new Vector3(start + 0.1f, 0.17f + i % 3 * 0.08f, 0.34f));
         }
 
-        kit.Fire(0f, 0.14f, 0.4f, kit.Lamp(0f, 0.6f, 0.95f, Looks.Ember, power, 6.5f, Flicker.Candle));
+        kit.Fire(0f, 0.14f, 0.4f, kit.Lamp(0f, 0.6f, 0.95f, Looks.Ember, power, 6.5f, Flicker.Fire));
         kit.Noise("Hearth", 0f, 0.5f, 0.5f);
         kit.WallMark(Stain.Soot, 0f, 1.25f, 2f, 1.1f, standsOut: 0.612f);
     }

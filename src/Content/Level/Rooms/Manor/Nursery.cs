@@ -42,7 +42,17 @@ public static partial class Nursery
             0f, 0f, -1.75f, wood, 12, (0.5f, 0f), (0.42f, 0.08f), (0.36f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
             (0f, 0.52f));
         kit.Solid(0f, 0f, -2f, 1.1f, 0.52f, 1.62f); // with the chair
-        kit.Mesh.IsWorn = true; // nobody shall try to carry the dishes away
+        using (kit.Worthless())
+            AddDishes(kit);
+
+        using (kit.At(0.15f, -2.6f, 8f))
+            AddGuestChair(kit);
+
+        kit.Pendant(0.7f, -1.9f, 0.8f, new Look(Surface.Smooth, 0.7f, 0.45f, 0.06f), Looks.Warm, 6.5f, 11f, size: 0.4f);
+    }
+
+    private static void AddDishes(RoomKit kit)
+    {
         Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
         kit.Turned(0f, 0.52f, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
         kit.Turned(0f, 0.62f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
@@ -54,12 +64,6 @@ public static partial class Nursery
                 (0.05f, 0.08f),
                 (0f, 0.03f));
         }
-
-        kit.Mesh.IsWorn = false;
-        using (kit.At(0.15f, -2.6f, 8f))
-            AddGuestChair(kit);
-
-        kit.Pendant(0.7f, -1.9f, 0.8f, new Look(Surface.Smooth, 0.7f, 0.45f, 0.06f), Looks.Warm, 6.5f, 11f, size: 0.4f);
     }
 
     /// <summary>Far too small, and somebody has drilled it to the floor.</summary>
@@ -152,9 +156,8 @@ public static partial class Nursery
 
     private static void AddBall(RoomKit kit, float x, float z, int color)
     {
-        kit.Mesh.IsWorn = true;
+        using ShapeKit.WornScope worn = kit.Worthless();
         kit.Turned(x, 0.14f, z, new Look(Surface.Smooth, toys[color % 4] * 1.4f), 8, ShapeKit.Ball(0.14f, 5));
-        kit.Mesh.IsWorn = false;
     }
 
     private static void AddBlock(

@@ -117,6 +117,7 @@ public static partial class Workshop
             using (kit.At(0f, 1.1f))
                 kit.Pendant(0f, 0f, 1.9f, Looks.Brass, Looks.Warm, 9f, 10f, size: 0.3f);
 
+            using (kit.Worthless())
             using (kit.At(-0.9f, 0.5f, 100f, 1.24f, lean: 88f))
             {
                 kit.Turned(
@@ -162,6 +163,7 @@ public static partial class Workshop
         {
             kit.Shelves(2.2f, 2.4f, 0.45f, 4, bench, (from, to, y, z, free) =>
             {
+                using ShapeKit.WornScope worn = kit.Worthless();
                 for (float x = from + 0.25f; x < to - 0.1f; x += 0.46f)
                 {
                     if (kit.Chance(0.8f))
@@ -179,7 +181,9 @@ public static partial class Workshop
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0.95f, -4.05f);
         kit.LootOr(ValuableVolume.Type.Medium, -4f, 0f, -5.2f, 30f, static place =>
         {
-            AddHead(place, 0f, 0.25f, 0.45f);
+            using (place.Worthless())
+                AddHead(place, 0f, 0.25f, 0.45f);
+
             place.Solid(0f, 0f, 0.45f, 0.36f, 0.5f, 0.36f);
         });
         kit.Loot(ValuableVolume.Type.VeryTall, -6.2f, 0f, -7f);
@@ -208,13 +212,13 @@ public static partial class Workshop
             kit.Turned(
                 0f, 0f, 0.8f, Looks.Iron, 10, (0.5f, 0f), (0.42f, 0.12f), (0.45f, 0.3f), (0.4f, 1.1f), (0.46f, 1.16f),
                 (0f, 1.22f));
-            kit.Box(0f, 0.38f, 1.2f, 0.4f, 0.36f, 0.06f, kit.Shining(Looks.Ember, 0.9f), 0.01f);
+            kit.Grate(0f, 0.36f, 1.24f, 0.42f, 0.38f);
             kit.Tube(
                 Looks.Iron, 0.09f, 7, new Vector3(0f, 1.2f, 0.8f), new Vector3(0f, 2.6f, 0.8f),
                 new Vector3(0f, 2.9f, 0.1f));
             kit.Solid(0f, 0f, 0.8f, 0.85f, 1.2f, 0.85f);
             kit.Noise("Hearth", 0f, 0.6f, 0.8f);
-            kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 7f, 9f, Flicker.Candle);
+            kit.Lamp(0f, 0.75f, 1.8f, Looks.Ember, 7f, 9f, Flicker.Fire);
             kit.WallMark(Stain.Soot, 0f, 2.6f, 1.6f, 1.6f);
             kit.Loot(ValuableVolume.Type.Small, 1.3f, 0f, 0.2f);
             kit.Loot(ValuableVolume.Type.Tiny, -1.2f, 0f, 0.2f);

@@ -112,6 +112,7 @@ public static class DrillHall
     /// <summary>A hook for something the size of a man, with a sandwich on it. Its line goes down.</summary>
     private static void AddBait(RoomKit kit)
     {
+        using ShapeKit.WornScope worn = kit.Worthless();
         kit.Tube(
             Looks.Steel, 0.025f, 5, new Vector3(0.45f, 0.1f, -0.36f), new Vector3(0.6f, 0.44f, -0.62f),
             new Vector3(0.9f, 0.2f, -1.3f),

@@ -152,11 +152,9 @@ public static partial class Laundry
         kit.Turned(0f, 0f, 0f, Looks.Iron, 10, (0.9f, 0f), (0.9f, 0.2f), (0.7f, 0.2f));
         kit.Solid(0f, 0f, 0f, 1.55f, 2.7f, 1.55f);
         kit.Picture(Motif.Dial, 0f, 1.7f, 0.88f, 0.6f, 0.6f, glow: 0.1f);
-        kit.Box(0f, 0.45f, 0.82f, 0.6f, 0.45f, 0.1f, kit.Shining(Looks.Ember), 0.03f);
-        for (int i = 0; i < 4; i++)
-            kit.Box(-0.24f + i * 0.16f, 0.42f, 0.88f, 0.05f, 0.52f, 0.04f, Looks.Iron, 0f);
+        kit.Grate(0f, 0.45f, 0.87f, 0.6f, 0.45f);
 
-        kit.Lamp(0f, 0.9f, 1.6f, Looks.Ember, 4f, 7f, Flicker.Candle);
+        kit.Lamp(0f, 0.9f, 1.6f, Looks.Ember, 4f, 7f, Flicker.Fire);
         kit.Noise("Hearth", 0f, 0.6f, 0.8f);
     }
 

@@ -144,6 +144,7 @@ public static class Store
 
     private static ShelfFiller FillWith(RoomKit kit) => (from, to, y, z, free) =>
     {
+        using ShapeKit.WornScope worn = kit.Worthless();
         for (float x = from + 0.25f; x < to - 0.1f; x += kit.Range(0.42f, 0.62f))
         {
             if (kit.Chance(0.3f))
