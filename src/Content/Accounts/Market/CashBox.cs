@@ -64,6 +64,7 @@ internal static class CashBox
         var sum = front.Child(unit).Add<CurrencyTools>();
         sum.currencyType = type;
         sum.currencyText = front.Text(Lettering.Sign, 15f, "", x, 15f, 80f, 18f);
+        sum.currencyText.WidthLimit = 52f; // to the end of the tape
     }
 
     private static void AddCompartment(SceneObject item)

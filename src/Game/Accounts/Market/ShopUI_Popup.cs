@@ -74,10 +74,18 @@ public sealed class CashCompartment : Component
             PayItemSO.CostType.VideoAds => CountCards(),
             _ => "",
         };
+        var price = product.moneyText.Object.Get<Rectangle>();
+        if (item.costType == PayItemSO.CostType.Gems)
+        {
+            const float Gap = 0.04f, Middle = 0.44f; // a number is shorter than its unit
+            price.AnchorMax = new Vector2(Middle - Gap / 2f, 0f);
+            unitText.Object.Get<Rectangle>().AnchorMin = new Vector2(Middle + Gap / 2f, 0f);
+        }
+
         if (unitText.Text.Length > 0)
             return;
 
-        product.moneyText.Object.Get<Rectangle>().AnchorMax = new Vector2(1f, 0f);
+        price.AnchorMax = new Vector2(1f, 0f);
         product.moneyText.AlignX = AlignX.Center;
     }
 
