@@ -60,7 +60,7 @@ internal static class WaySigns
         word.Style = word.Style with { Dilation = 0.024f, Spacing = 0.04f }; // thin strokes break up from afar
         word.WidthLimit = width - 44f;
         var sign = side.Add<WaySign>();
-        (sign.face, sign.word) = (blind, word);
+        (sign.blind, sign.face, sign.word) = (blind, face, word);
         blind.IsActive = false;
     }
 }

@@ -4,6 +4,9 @@ namespace Morvane;
 public sealed class WaySign : Component
 {
     /// <summary>Hangs from its upper edge, and is only out while the way leads through this door.</summary>
+    [Authored] public SceneObject blind = null!;
+
+    /// <summary>What shines on it once it hangs.</summary>
     [Authored] public SceneObject face = null!;
     [Authored] public Label word = null!;
 
@@ -46,7 +49,7 @@ public sealed class WaySign : Component
     public (Vector2 From, Vector2 To) PlaceOnHud()
     {
         Vector3 corner = Transform.Right * HalfWidth + Vector3.UnitY * HalfHeight;
-        Vector3 middle = face.Transform.Position - Vector3.UnitY * HalfHeight;
+        Vector3 middle = face.Transform.Position;
         return (HudSpace.FromWorld(middle - corner).AsVector2(), HudSpace.FromWorld(middle + corner).AsVector2());
     }
 
@@ -56,19 +59,20 @@ public sealed class WaySign : Component
     private IEnumerator<Wait> Roll()
     {
         bool comesDown = IsLit;
-        face.IsActive = true;
+        face.IsActive = false;
+        blind.IsActive = true;
         for (float time = Delta; time < RollTime; time += Delta)
         {
             if (IsLit != comesDown)
                 yield break; // it goes the other way already
 
             float rolled = Easing.Smooth(time / RollTime);
-            face.Transform.LocalScale = new Vector3(1f, MathF.Max(comesDown ? rolled : 1f - rolled, 0.01f), 1f);
+            blind.Transform.LocalScale = new Vector3(1f, MathF.Max(comesDown ? rolled : 1f - rolled, 0.01f), 1f);
             yield return Wait.NextFrame;
         }
 
-        face.Transform.LocalScale = Vector3.One;
-        face.IsActive = IsLit;
+        blind.Transform.LocalScale = Vector3.One;
+        blind.IsActive = face.IsActive = IsLit;
     }
 
     /// <summary>The waypoint at the door, on one of its sides.</summary>
