@@ -11,13 +11,30 @@ public static class GameText
     private static readonly Color[] difficultyColors =
         [new(0f, 1f, 0f), new(1f, 1f, 0f), new(1f, 0.5f, 0f), new(1f, 0f, 0f)];
 
-    private static readonly string[] troubles = ["TAX", "$$", "$$$$", "$$$$$", "$$$$$$$"];
-
     /// <summary>Whole dollars with a dot between thousands.</summary>
     public static string Dollars(int value) => value.ToString("#,0", money);
 
-    /// <summary>For a screen in trouble: another text each time, and none that a halted picture could pass off as a sum.</summary>
-    internal static string MoneyInTrouble() => troubles[World.Current.EffectRandom.Range(0, troubles.Length)];
+    /// <summary>Money without sense, for a screen in trouble: another text each time, so that nobody takes it for a sum.</summary>
+    internal static string MoneyInTrouble()
+    {
+        const string Word = "TAX";
+        RandomSource random = World.Current.EffectRandom;
+        Span<char> text = stackalloc char[9];
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (i < text.Length - Word.Length && random.Range(0, 4) == 0)
+            {
+                Word.CopyTo(text[i..]);
+                i += Word.Length - 1;
+            }
+            else
+            {
+                text[i] = random.Range(0, 3) == 0 ? '$' : (char)('0' + random.Range(0, 10));
+            }
+        }
+
+        return text.ToString();
+    }
 
     /// <summary>Turns names in braces into pictures.</summary>
     public static string WithPictures(string inputText) => inputText
