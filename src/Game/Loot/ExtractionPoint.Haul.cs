@@ -134,7 +134,6 @@ public partial class ExtractionPoint
         {
             haulUpdateEffectTimer = 0.3f;
             (deductedFromHaul ? soundHaulDecrease : soundHaulIncrease).Play(emojiScreen.Transform.Position);
-            ShowWork();
         }
 
         NoteFriend();
@@ -168,8 +167,7 @@ public partial class ExtractionPoint
         static bool IsHere(PlayerAvatar player) => player.playerDeathHead is { triggered: true, inExtractionPoint: true };
     }
 
-    /// <summary>The word over the face, while it waits.</summary>
-    protected virtual void ShowWork()
+    private void ShowWork()
     {
         if (holdsFriend)
             SetTubeScreen("FRIEND NEEDS", orange);

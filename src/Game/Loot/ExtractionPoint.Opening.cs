@@ -79,6 +79,7 @@ public partial class ExtractionPoint
     private void BeginActive()
     {
         taxReturn = holdsFriend = false;
+        ShowWork();
         ShowMapLook(mapActive);
         ButtonToggle(false);
         ResetLights();
@@ -86,7 +87,6 @@ public partial class ExtractionPoint
             Open();
 
         FetchHaul();
-        ShowWork();
         WriteHaul();
     }
 

@@ -98,17 +98,6 @@ public sealed partial class ShopCheckout : ExtractionPoint
 
     protected override void ShowTask() { }
 
-    /// <summary>Without a word, who puts something there takes what he would have left for its price.</summary>
-    protected override void ShowWork()
-    {
-        if (haulCurrent <= 0)
-            SetTubeScreen("ACTIVE", green);
-        else if (IsEnough)
-            SetTubeScreen("YOU KEEP", green);
-        else
-            SetTubeScreen("TOO DEAR", red);
-    }
-
     protected override void AwaitSuccess() { } // somebody rings for it
 
     protected override void BeginSuccess()

@@ -23,7 +23,6 @@ public sealed class CheckoutTests
         Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{ShopManager.instance.totalCost} of {price}");
         game.Run(1f);
         Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text);
-        Assert.Equal("YOU KEEP", Till.tubeScreenText.Text);
 
         Ring(game);
         Assert.True(game.RunUntil(static () => Till.tubeHit, 12f), $"{Till.currentState}");
@@ -125,7 +124,7 @@ public sealed class CheckoutTests
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Cancel, 1f));
         game.Run(2f);
         Assert.Equal(ExtractionPoint.State.Active, Till.currentState);
-        Assert.Equal((money, goods > 0 ? "TOO DEAR" : "ACTIVE"), (RunMoney.Wallet, Till.tubeScreenTextString));
+        Assert.Equal(money, RunMoney.Wallet);
         Assert.All(items, static item => Assert.True(item.IsAlive()));
     }
 
