@@ -15,7 +15,7 @@ public static class FaultTexts
         RoomFault.SilentAddress =>
             $"{about} doesn't answer. Is it spelled right? Its router must let UDP {Invitation.FirstPort} through.",
         RoomFault.NoNetwork => "This computer isn't connected to anything.",
-        RoomFault.Full => "All six rings are taken.",
+        RoomFault.Full => "The truck is full. Six is the limit.",
         RoomFault.Closed => "They have driven off. Try again when they are back.",
         RoomFault.WantsPassword => "The server wants its password.",
         RoomFault.ServerFull => "The server is full. Host on this computer?",

@@ -41,8 +41,8 @@ public sealed class TroubleNotes : Component
         toldOfKey = true;
         return player.Trouble switch
         {
-            IdentityTrouble.Damaged => "Your key can't be read. It was put aside: friends and stamps take you for a new player.",
-            IdentityTrouble.NotKept => "Your key can't be kept: today friends and stamps take you for a new player. Is the disk full?",
+            IdentityTrouble.Damaged => "Your key can't be read. It was put aside, and the game takes you for a new player.",
+            IdentityTrouble.NotKept => "Your key can't be saved: today the game takes you for a new player. Is the disk full?",
             _ => null,
         };
     }
