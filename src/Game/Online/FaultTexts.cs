@@ -4,7 +4,7 @@ namespace Morvane;
 public static class FaultTexts
 {
     /// <summary>For who leaves a level, and for who loses his line in it.</summary>
-    public const string NoWayBack = "You can't come back before the next lobby.";
+    public const string NoWayBack = "You can't rejoin until the next lobby.";
 
     /// <param name="fault">What failed.</param>
     /// <param name="about">The address in question.</param>

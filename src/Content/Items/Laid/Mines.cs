@@ -67,7 +67,7 @@ internal static class Mines
         }) with
         {
             Title = "Waffle Iron",
-            Description = "Switch it on and leave it. Bites for eight seconds.",
+            Description = "Switch it on and leave it. It chews on the next guest.",
             Emoji = emojiIcon.item_mine_stun,
             Draw = MineDrawings.WaffleIron,
             Parts = [new("Jaw", new("Waffle Jaw", MineDrawings.WaffleJaw), new(0f, 0.085f, -0.16f), new(-28f, 0f, 0f))],

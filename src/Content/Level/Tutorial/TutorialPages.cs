@@ -25,7 +25,7 @@ internal static class TutorialPages
             "Hold a block with [grab] and turn the mouse wheel."),
         Page("Rotating", PaperClips.Rotate, "Hold [grab2] too: the mouse turns it.", "Turn the block round and round",
             "Hold a block with [grab], hold [grab2] too, and move the mouse."),
-        Page("Item Toggling", PaperClips.Toggle, "[interact] switches on what you hold.", "Take a drone off the shelf and wake it",
+        Page("Item Toggling", PaperClips.Toggle, "[interact] switches on what you hold.", "Take a drone off the shelf and switch it on",
             "Hold one of the three small things on the shelf and press [interact]."),
         Page("Inventory Fill", PaperClips.Pocket, "[inventory1] [inventory2] [inventory3] pocket what you hold.", "Pocket all three drones",
             "Hold a drone with [grab] and press [inventory1]. The next one goes into [inventory2]."),
