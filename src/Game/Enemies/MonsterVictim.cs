@@ -159,8 +159,7 @@ public sealed partial class MonsterVictim : Component
             if (enemy == teacher)
                 teacher = null;
 
-            bool comes = enemy.Controller.IsHunting && (enemy.Controller.playerTarget ?? enemy.TargetPlayerAvatar) == player;
-            if (comes && RunManager.instance.lessons.GetValueOrDefault(enemy.advice) < LevelsWithAdvice && met.Add(enemy.advice))
+            if (enemy.Controller.Threatens(player) && RunManager.instance.lessons.GetValueOrDefault(enemy.advice) < LevelsWithAdvice && met.Add(enemy.advice))
                 Say($"{parent.enemyName}: {enemy.advice}");
         }
     }
