@@ -36,8 +36,9 @@ internal static class PropDrawings
     {
         for (int i = 0; i < 6; i++)
         {
+            Look paper = Looks.Paper.Shade(kit.Range(0.4f, 0.65f));
             using (kit.At(kit.Range(-0.008f, 0.008f), kit.Range(-0.012f, 0.012f), kit.Range(-5f, 5f), i * 0.008f))
-                kit.Box(0f, 0f, 0f, kit.Range(0.13f, 0.155f), 0.0075f, kit.Range(0.19f, 0.235f), Looks.Paper.Shade(kit.Range(0.4f, 0.65f)), 0f);
+                kit.Box(0f, 0f, 0f, kit.Range(0.13f, 0.155f), 0.0075f, kit.Range(0.19f, 0.235f), paper, 0f);
         }
     }
 

@@ -159,7 +159,8 @@ public sealed partial class MonsterVictim : Component
             if (enemy == teacher)
                 teacher = null;
 
-            if (enemy.Controller.Threatens(player) && RunManager.instance.lessons.GetValueOrDefault(enemy.advice) < LevelsWithAdvice && met.Add(enemy.advice))
+            bool isNew = RunManager.instance.lessons.GetValueOrDefault(enemy.advice) < LevelsWithAdvice;
+            if (isNew && enemy.Controller.Threatens(player) && met.Add(enemy.advice))
                 Say($"{parent.enemyName}: {enemy.advice}");
         }
     }
