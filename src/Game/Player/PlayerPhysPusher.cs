@@ -50,6 +50,19 @@ public sealed class PlayerPhysPusher : Component
         float lag = Vector3.Distance(body.Position, ColliderTarget.Position);
         return lag > FarthestLag
             || (Reset && lag > FarthestLagAtTouch)
-            || Vector3.Dot(Player.rbVelocity, PreviousVelocity) < 0.25f;
+            || Vector3.Dot(Player.rbVelocity, PreviousVelocity) < 0.25f
+            || IsInFurniture();
+    }
+
+    /// <summary>Nothing fixed stops it, as it stops the player: it would sweep clean the counter at which he stands.</summary>
+    private bool IsInFurniture()
+    {
+        const float Thin = 0.25f, Step = 0.3f;
+        float lowest = Step + Thin, highest = Player.playerAvatarCollision.Collider.Height * Collider.LocalScale.Y - Thin;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapCapsule(
+            body.Position + lowest * Vector3.UnitY, body.Position + MathF.Max(lowest, highest) * Vector3.UnitY, Thin, found.List,
+            1 << Layers.Default);
+        return found.List.Count > 0;
     }
 }

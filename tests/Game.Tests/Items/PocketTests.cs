@@ -169,6 +169,30 @@ public sealed class PocketTests
     internal static Vector3 FreeGround =>
         TestGame.Feet - (6.5f * Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f })) with { Y = -0.05f };
 
+    /// <summary>Neither the host nor a guest, whom the host's own body stands for.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoBrushesAgainstATablePushesNothingOffIt(int player)
+    {
+        using TestGame game = Open(players: 2);
+        List<ItemAttributes> goods = game.World.FindAll<ItemAttributes>().FindAll(static item => item.Transform.Position.Y > 0.7f);
+        Vector3[] places = [.. goods.Select(static item => item.Transform.Position)];
+        ItemAttributes middle = goods.Find(static item => item.itemAssetName == "Item Drone Torque")!;
+        (Vector3 table, Vector3 before) = (middle.Transform.Position, PlaceBefore(middle));
+        game.Player = player;
+        PlayerController.instance.Transform.Position = before;
+        game.Run(0.5f);
+        game.LookAt(table);
+        game.Press(DeviceKey.W);
+        foreach (DeviceKey side in (DeviceKey[])[DeviceKey.A, DeviceKey.D, DeviceKey.A])
+            game.Hold(side, 1.5f);
+
+        game.Player = 0;
+        Assert.Empty(goods.Where((item, i) => Vector3.Distance(item.Transform.Position, places[i]) > 0.05f)
+            .Select(static item => item.itemAssetName));
+    }
+
     internal static TestGame Open(int players = 1)
     {
         var game = new TestGame("ItemHall", players: players);
@@ -177,13 +201,17 @@ public sealed class PocketTests
         return game;
     }
 
+    private static Vector3 PlaceBefore(ItemAttributes item)
+    {
+        Quaternion turn = item.Transform.Rotation * Quaternion.Conjugate(item.item!.spawnRotationOffset);
+        return (item.Transform.Position + 1.3f * Vector3.Transform(Vector3.UnitZ, turn)) with { Y = 0.1f };
+    }
+
     /// <summary>Steps up to an item and picks it up.</summary>
     internal static ItemAttributes Take(TestGame game, string name)
     {
         ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == name)!;
-        Vector3 front = Vector3.Transform(Vector3.UnitZ, item.Transform.Rotation * Quaternion.Conjugate(item.item!.spawnRotationOffset));
-        Vector3 before = item.Transform.Position + front * 1.3f;
-        PlayerController.instance.Transform.Position = before with { Y = 0.1f };
+        PlayerController.instance.Transform.Position = PlaceBefore(item);
         game.Run(0.5f);
         Assert.True(game.LookAt(item.physGrabObject.midPoint), "it can't be looked at");
         game.Press(DeviceKey.MouseLeft);

@@ -61,7 +61,7 @@ internal static class Screens
     });
 
     private static readonly PropShape rag = new("Rag In The Frame", static kit =>
-        kit.Cloth(0.5f, 0.38f, 0.03f, 0.5f, 0.9f, new Look(Surface.Fabric, 0.2f, 0.05f, 0.05f), folds: 3, deep: 0.05f));
+        kit.Cloth(0.12f, -1.3f, 0.13f, 0.34f, 0.62f, new Look(Surface.Fabric, 0.2f, 0.05f, 0.05f), folds: 3, deep: 0.05f));
 
     /// <summary>The last of the family is still in its frame, one time in eight.</summary>
     public static void AddLastHead(this RoomKit kit) => AddScare(kit, "Last Portrait", 2.1f, lastHead, rag, players: 20, push: 12f);

@@ -72,7 +72,7 @@ public static class Gallery
         kit.Picture(Motif.Uncle, 0f, 0.6f + height / 2f, canvas + 0.003f, width, height);
         using (kit.At(0f, canvas + 0.006f, y: 2.15f))
         {
-            kit.Mesh.Grid(22, 1, OnTear, new Look(Surface.Plaster, 0.42f, 0.39f, 0.34f), isThin: true);
+            kit.Mesh.Grid(22, 1, OnTear, new Look(Surface.Plaster, 0.15f, 0.135f, 0.12f), isThin: true);
             for (int i = 0; i < 11; i++)
             {
                 (float from, float length) = ((i + 0.1f) / 11f, kit.Range(0.25f, 0.5f));
