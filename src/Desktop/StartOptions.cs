@@ -14,10 +14,10 @@ internal sealed class StartOptions
 
           --data DIR          keeps settings and saved games in this folder
           --level NAME        starts in this level, such as Manor
-          --depth N           starts as if so many levels were done: more rooms, more monsters
+          --depth N           starts as if N levels were done: more rooms, more monsters
           --seed N            repeats what chance decided
           --size WxH          size of the window, such as 1280x720
-          --host              opens your own truck to friends at once; --level and --depth count when you drive
+          --host              opens your own truck to friends at once; --level and --depth apply once you drive off
           --join INVITATION   calls on a friend: CODE or CODE@ADDRESS[:PORT]
           --server ADDRESS    hosts on this server, and looks for friends there
           --accounts ADDRESS  keeps your looks on this server from now on; "here" leads back to this computer

@@ -43,7 +43,7 @@ static void Serve(ServeOptions options)
         $"""
         {options.Name} is open{(options.Password.Length > 0 ? " to those who know its password" : "")}. Rooms at a time: {options.Rooms}.
         In your router, let UDP port {port.Port} through to this computer.
-        Friends write behind the @: {Invitation.OwnAddress() ?? "this computer's address"}{behind} in this house, your public address{behind} elsewhere.
+        Friends type after the @: {Invitation.OwnAddress() ?? "this computer's address"}{behind} in this house, your public address{behind} elsewhere.
         """);
     if (options.Data is not null)
         Console.Out.WriteLine("Accounts are kept here too: start the game once with --accounts and the same address.");

@@ -14,7 +14,7 @@ internal sealed class ServeOptions
 
           --port PORT            the UDP port to listen on; 7350 if left out
           --name NAME            what players read as the place of their room
-          --rooms N              so many rooms at a time; 50 if left out
+          --rooms N              at most N rooms at a time; 50 if left out
           --password-file FILE   whoever opens a room must know the first line of this file
           --data DIR             also keep accounts there, for games that are started with --accounts
           --pay PORT             with --data, a web page on this TCP port that pretends to take money, for tests

@@ -44,7 +44,7 @@ internal static class Cupboard
         card.Image("loyalty stamp", 20f, 23f, 20f, 24f);
         var stamps = card.Add<StampSum>();
         (stamps.text, stamps.saysWhat) = (card.Text(Lettering.Typed, 12.5f, "", 37f, 20f, 90f, 18f), true);
-        card.Text(Lettering.Typed.In(Rust), 6.8f, "level 3 brings three", 37f, 9f, 90f, 10f);
+        card.Text(Lettering.Typed.In(Rust), 6.8f, "level 3 = 3 stamps", 37f, 9f, 90f, 10f);
         item.Entry("BACK", 520f, 16f, panel.BackHome, 15f, Lettering.Number);
 
         MenuButton Tab(string text, float x, Action show)
@@ -87,7 +87,7 @@ internal static class Cupboard
         dresser.Area("Drawer", 14f, 12f, Width - 28f, 70f).Object.Cover("board").In(0xD8C0A8);
         dresser.Image("dot", Width * 0.5f, 74f, 9f, 9f).In(Yellow);
         Label hint = dresser.Text(
-            Lettering.Typed.In(Cream), 8.6f, "Point at something to try it on, click to have it.\nFinished levels bring stamps.",
+            Lettering.Typed.In(Cream), 8.6f, "Point at something to try it on, click to buy it.\nFinished levels earn stamps.",
             24f, 30f, Width - 48f, 26f, AlignX.Center);
         hint.Wraps = true;
         SceneObject label = dresser.Area("Details", 24f, 18f, Width - 48f, 50f).Object;

@@ -140,7 +140,8 @@ public static class Monsters
         director.amountCurve1 = Steps((0, 2), (1, 1), (2, 0), (3, 1), (4, 2));
         director.amountCurve2 = Steps((0, 0), (1, 1), (6, 2)); // small ones are enough for a first evening
         director.amountCurve3 = Steps((0, 0), (2, 1), (8, 2));
-        director.spawnIdlePauseCurve = new Curve(new CurveKey(0f, 1.1f, -0.9f), new CurveKey(1f, 0.2f, -0.9f));
+        director.spawnIdlePauseCurve = new Curve( // small ones needn't wait: the first bill is soon paid
+            new CurveKey(0f, 0.35f), new CurveKey(0.1f, 1f, -0.9f), new CurveKey(1f, 0.2f, -0.9f));
         (director.despawnedDecreaseMinutes, director.despawnedDecreasePercent) = (5f, 0.15f);
     }
 

@@ -35,7 +35,7 @@ internal static class ItemKinds
         {
             itemAssetName = "Item Cart Medium",
             itemName = "Cart",
-            description = "Carries more than two hands.",
+            description = "Carries more than you can.",
             itemType = VexoFunc.itemType.cart,
             itemVolume = VexoFunc.itemVolume.large_wide,
             value = new Value { valueMin = 3251f, valueMax = 4500f },

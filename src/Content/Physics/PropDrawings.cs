@@ -1,29 +1,25 @@
 namespace Morvane.Content;
 
-/// <summary>What the loose props look like.</summary>
+/// <summary>What the loose props look like. Small ones are broken: whole they would be taken for loot.</summary>
 internal static class PropDrawings
 {
     private static readonly Look cardboard = new(Surface.Smooth, 0.62f, 0.46f, 0.28f);
     private static readonly Look clay = new(Surface.Smooth, 0.66f, 0.3f, 0.17f);
     private static readonly Look leaf = new(Surface.Fabric, 0.2f, 0.42f, 0.14f);
-    private static readonly Look porcelain = new(Surface.Smooth, new Color(0.92f, 0.9f, 0.84f), Gloss: 0.5f);
 
+    /// <summary>Its neck is off.</summary>
     public static void Bottle(PropKit kit)
     {
-        var glass = new Look(Surface.Smooth, new Color(0.08f, 0.28f, 0.12f), Gloss: 0.9f);
-        kit.Turned(
-            0f, 0f, 0f, glass, 10, (0.03f, 0.006f), (0.047f, 0f), (0.049f, 0.02f), (0.049f, 0.16f), (0.034f, 0.205f),
-            (0.016f, 0.23f), (0.016f, 0.275f), (0.02f, 0.278f), (0.02f, 0.292f), (0.012f, 0.292f));
-        kit.Turned(0f, 0.05f, 0f, Looks.Paper, 10, (0.0495f, 0f), (0.0495f, 0.08f));
-        kit.Turned(0f, 0.288f, 0f, Looks.Pine.Shade(0.7f), 6, (0.012f, 0f), (0.013f, 0.014f), (0f, 0.014f));
+        var glass = new Look(Surface.Smooth, 0.09f, 0.1f, 0.06f);
+        kit.Turned(0f, 0f, 0f, glass, 10, (0.03f, 0.006f), (0.047f, 0f), (0.049f, 0.02f), (0.049f, 0.15f));
+        AddShards(kit, glass, radius: 0.049f, height: 0.15f, length: 0.1f);
     }
 
+    /// <summary>Only its bottom is left, with dregs.</summary>
     public static void Flask(PropKit kit)
     {
-        var glass = new Look(Surface.Smooth, new Color(0.5f, 0.62f, 0.6f), Gloss: 0.9f);
-        kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, new Color(0.2f, 0.55f, 0.45f), Gloss: 0.7f), 12, (0.1f, 0f), (0.098f, 0.02f),
-            (0.062f, 0.11f));
-        kit.Turned(0f, 0.11f, 0f, glass, 12, (0.062f, 0f), (0.024f, 0.1f), (0.024f, 0.17f), (0.034f, 0.18f), (0.026f, 0.19f), (0f, 0.17f));
+        kit.Turned(0f, 0f, 0f, new Look(Surface.Smooth, 0.2f, 0.22f, 0.16f), 12, (0.1f, 0f), (0.098f, 0.02f), (0.062f, 0.11f));
+        AddShards(kit, new Look(Surface.Smooth, 0.34f, 0.36f, 0.33f), radius: 0.062f, height: 0.11f, length: 0.12f);
     }
 
     public static void TinCan(PropKit kit)
@@ -35,20 +31,21 @@ internal static class PropDrawings
         kit.Turned(0f, 0.04f, 0f, Looks.Paper, 10, (0.044f, 0f), (0.044f, 0.03f));
     }
 
+    /// <summary>Torn out of its covers, and damp.</summary>
     public static void Book(PropKit kit)
     {
-        var cover = new Look(Surface.Fabric, 0.36f, 0.08f, 0.08f);
-        kit.Box(0f, 0f, 0f, 0.17f, 0.006f, 0.25f, cover, 0.002f);
-        kit.Box(0f, 0.044f, 0f, 0.17f, 0.006f, 0.25f, cover, 0.002f);
-        kit.Box(-0.082f, 0f, 0f, 0.008f, 0.05f, 0.25f, cover, 0.003f);
-        kit.Box(0.002f, 0.006f, 0f, 0.158f, 0.038f, 0.24f, Looks.Paper, 0f);
-        kit.Box(0f, 0.0495f, 0.03f, 0.1f, 0.002f, 0.02f, Looks.Brass, 0f);
-        kit.Box(0f, 0.0495f, -0.02f, 0.07f, 0.002f, 0.012f, Looks.Brass, 0f);
+        for (int i = 0; i < 6; i++)
+        {
+            Look paper = Looks.Paper.Shade(kit.Range(0.4f, 0.65f));
+            using (kit.At(kit.Range(-0.008f, 0.008f), kit.Range(-0.012f, 0.012f), kit.Range(-5f, 5f), i * 0.008f))
+                kit.Box(0f, 0f, 0f, kit.Range(0.13f, 0.155f), 0.0075f, kit.Range(0.19f, 0.235f), paper, 0f);
+        }
     }
 
+    /// <summary>Burst: its stuffing hangs out.</summary>
     public static void Cushion(PropKit kit)
     {
-        var cloth = new Look(Surface.Fabric, 0.5f, 0.14f, 0.2f);
+        var sacking = new Look(Surface.Fabric, 0.3f, 0.25f, 0.19f);
         kit.Mesh.Grid(16, 8, (u, v) =>
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
@@ -57,8 +54,8 @@ internal static class PropDrawings
             float reach = float.Lerp(0.21f, square, 0.75f) * MathF.Pow(ring, 0.35f);
             float rise = 0.07f - 0.07f * MathF.Cos(v * MathF.PI) * (1f - 0.35f * ring);
             return new Vector3(reach * cos, rise, reach * sin);
-        }, cloth);
-        kit.Turned(0f, 0.125f, 0f, Looks.Brass, 6, ShapeKit.Ball(0.014f, 3));
+        }, sacking);
+        kit.Heap(0.05f, 0.02f, 0.11f, 0.05f, 0.045f, new Look(Surface.Fabric, 0.6f, 0.56f, 0.48f), y: 0.12f);
     }
 
     public static void FlowerPot(PropKit kit)
@@ -79,12 +76,16 @@ internal static class PropDrawings
         }
     }
 
+    /// <summary>Somebody stepped on it: a piece is missing.</summary>
     public static void Plate(PropKit kit)
     {
-        kit.Turned(
-            0f, 0f, 0f, porcelain, 14, (0f, 0.004f), (0.06f, 0f), (0.07f, 0.006f), (0.124f, 0.026f), (0.124f, 0.03f),
-            (0.075f, 0.012f), (0f, 0.01f));
-        kit.Turned(0f, 0.0285f, 0f, new Look(Surface.Smooth, 0.15f, 0.25f, 0.55f), 14, (0.118f, -0.001f), (0.106f, -0.005f));
+        const float Left = 0.7f;
+        var ware = new Look(Surface.Smooth, 0.42f, 0.4f, 0.35f);
+        kit.Mesh.Grid(12, 3, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * Left * MathF.Tau);
+            return new Vector3(0.124f * v * cos, 0.004f + 0.024f * MathF.Pow(v, 3f), 0.124f * v * sin);
+        }, ware, isThin: true);
     }
 
     public static void Bucket(PropKit kit)
@@ -298,4 +299,13 @@ internal static class PropDrawings
             }
         }
     }
+
+    /// <summary>What still stands of a broken neck.</summary>
+    private static void AddShards(PropKit kit, Look glass, float radius, float height, float length) =>
+        kit.Mesh.Grid(12, 1, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float tooth = (int)MathF.Round(u * 12f) % 2 * (0.55f + 0.45f * MathF.Sin(u * 11f));
+            return new Vector3(radius * (1f - 0.25f * v) * cos, height + length * v * tooth, radius * (1f - 0.25f * v) * sin);
+        }, glass, isThin: true);
 }

@@ -5,6 +5,9 @@ public sealed partial class EnemyDirector
 {
     private const float EverywhereRadius = 100f;
 
+    private bool hasHunted;
+    private float visitTimer;
+
     /// <summary>
     /// A player was struck. Who has no friends gets his rest the sooner: nobody heals him, and nobody draws them off.
     /// In the first level two blows are enough.
@@ -14,6 +17,36 @@ public sealed partial class EnemyDirector
         const float Weight = 45f, FirstLevelWeight = 65f;
         if (GameDirector.instance.PlayerList.Count == 1)
             enemyActionAmount += RunManager.instance.levelsCompleted == 0 ? FirstLevelWeight : Weight;
+    }
+
+    /// <summary>
+    /// Small enemies are curious. Until somebody was hunted, one after the other comes to look at the players: quick friends
+    /// would win their first level and have met none.
+    /// </summary>
+    private void SendVisitor()
+    {
+        const float Pause = 10f;
+        const float Arrived = 8f;
+        hasHunted = hasHunted || enemiesSpawned.Exists(static parent => parent is { Spawned: true, Enemy.Controller.IsHunting: true });
+        if (hasHunted || spawnIdlePauseTimer > 0f || !CountDown(ref visitTimer))
+            return;
+
+        visitTimer = Pause;
+        (EnemyStateInvestigate? visitor, Vector3 goal, float shortest) = (null, default, EverywhereRadius);
+        foreach (EnemyParent parent in enemiesSpawned)
+        {
+            if (parent is not { Spawned: true, difficulty: EnemyParent.Difficulty.Difficulty1, Enemy.HasStateInvestigate: true })
+                continue;
+
+            Vector3 place = parent.Enemy.Transform.Position;
+            if (PlayerSight.NearestWithin(shortest, place) is { RoomVolumeCheck.inTruck: false } host
+                && Vector3.Distance(place, host.Transform.Position) is > Arrived and var way)
+            {
+                (visitor, goal, shortest) = (parent.Enemy.StateInvestigate, host.Transform.Position, way);
+            }
+        }
+
+        visitor?.Set(goal);
     }
 
     /// <summary>The last haul is home: all that is left in the level comes to the truck, and then to the players.</summary>

@@ -143,6 +143,7 @@ public sealed partial class EnemyDirector : Component
         if (RoundDirector.instance.allExtractionPointsCompleted)
             DriveHome();
 
+        SendVisitor();
         MeasureAction();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))
             GiveRest();

@@ -162,8 +162,8 @@ public sealed partial class MonsterVictim : Component
             if (enemy == teacher)
                 teacher = null;
 
-            bool comes = enemy.Controller.IsHunting && (enemy.Controller.playerTarget ?? enemy.TargetPlayerAvatar) == player;
-            if (comes && RunManager.instance.lessons.GetValueOrDefault(enemy.advice) < LevelsWithAdvice && met.Add(enemy.advice))
+            bool isNew = RunManager.instance.lessons.GetValueOrDefault(enemy.advice) < LevelsWithAdvice;
+            if (isNew && enemy.Controller.Threatens(player) && met.Add(enemy.advice))
                 Say($"{parent.enemyName}: {enemy.advice}");
         }
     }

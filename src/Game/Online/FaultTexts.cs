@@ -4,7 +4,7 @@ namespace Morvane;
 public static class FaultTexts
 {
     /// <summary>For who leaves a level, and for who loses his line in it.</summary>
-    public const string NoWayBack = "You can't come back before the next lobby.";
+    public const string NoWayBack = "You can't rejoin until the next lobby.";
 
     /// <param name="fault">What failed.</param>
     /// <param name="about">The address in question.</param>
@@ -15,7 +15,7 @@ public static class FaultTexts
         RoomFault.SilentAddress =>
             $"{about} doesn't answer. Is it spelled right? Its router must let UDP {Invitation.FirstPort} through.",
         RoomFault.NoNetwork => "This computer isn't connected to anything.",
-        RoomFault.Full => "All six rings are taken.",
+        RoomFault.Full => "The truck is full. Six is the limit.",
         RoomFault.Closed => "They have driven off. Try again when they are back.",
         RoomFault.WantsPassword => "The server wants its password.",
         RoomFault.ServerFull => "The server is full. Host on this computer?",

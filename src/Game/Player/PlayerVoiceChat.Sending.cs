@@ -20,7 +20,7 @@ public sealed partial class PlayerVoiceChat
         {
             (currentDeviceName, microphoneEnabledPrevious) = (chosen, microphoneEnabled);
             if (recorder.Device.Length > 0 && recorder.Device == chosen)
-                TopCanvasManager.Instance.ShowTip("They can't hear you any more. T lets you type.");
+                TopCanvasManager.Instance.ShowTip("Your friends can't hear you any more. Press T to type.");
 
             recorder.Device = microphoneEnabled ? chosen : ""; // who chose none isn't listened to
         }

@@ -43,4 +43,22 @@ public sealed class PacingTests(ITestOutputHelper output)
             return game.World.Time > lastNear + Moment;
         }
     }
+
+    [Fact]
+    public void SmallMonstersComeToLook_UntilOneHasHunted()
+    {
+        const float Patience = 25f;
+        using var stage = new HuntStage("Footstool");
+        EnemyDirector.instance!.debugNoVision = true;
+        PlayerController.instance.Transform.Position = stage.BehindADoor(); // and he makes no sound
+        stage.PutMonster(0f, 0f, TestGame.Feet);
+        stage.Expect("it comes to look", IsCurious, Patience);
+
+        stage.Animal.Attack(PlayerAvatar.instance);
+        stage.Game.Run(1f);
+        stage.MakeItLeave();
+        Assert.False(stage.Game.RunUntil(IsCurious, Patience), stage.Trace);
+
+        bool IsCurious() => stage.State == "Investigate";
+    }
 }

@@ -1,7 +1,9 @@
 namespace Morvane.Tests;
 
 /// <summary>A player who walks or runs from one chance place to the next, and stands about in between.</summary>
-internal sealed class Wanderer(TestGame game)
+/// <param name="game">Whose player he is, whenever he steps.</param>
+/// <param name="leader">Whom he stays near; null for nobody.</param>
+internal sealed class Wanderer(TestGame game, Func<Vector3>? leader = null)
 {
     private readonly List<Vector3> way = [];
     private double until;
@@ -32,7 +34,14 @@ internal sealed class Wanderer(TestGame game)
 
     private void SetOut()
     {
+        const float Near = 15f;
         List<LevelPoint> points = LevelGenerator.Instance.LevelPathPoints;
+        if (leader?.Invoke() is { } place)
+            points = points.FindAll(point => Vector3.Distance(point.Transform.Position, place) < Near);
+
+        if (points.Count == 0)
+            return;
+
         game.World.Navigation.FindPath(TestGame.Feet, points[game.World.Random.Range(0, points.Count)].Transform.Position, way);
         game.Press(DeviceKey.W);
         if (game.World.Random.Range(0, 4) == 0)

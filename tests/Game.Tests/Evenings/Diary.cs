@@ -27,6 +27,8 @@ internal sealed class Diary : Component
     public IEnumerable<string> Halts =>
         halts.OrderByDescending(static halt => halt.Seconds).Select(static halt => $"{halt.Seconds:0} s {halt.Text}");
 
+    public FearWatch Fear { get; private set; } = null!;
+
     public double Begin { get; private set; }
 
     public double Minutes => (World.Time - Begin) / 60;
@@ -37,7 +39,9 @@ internal sealed class Diary : Component
     public static Diary Open(TestGame game)
     {
         game.World.Templates.Add("Diary", static item => item.Add<Diary>());
-        return game.World.Create("Diary", default).Get<Diary>();
+        Diary diary = game.World.Create("Diary", default).Get<Diary>();
+        diary.Fear = new FearWatch(game);
+        return diary;
     }
 
     /// <summary>The most that one monster took from him within ten seconds.</summary>
@@ -74,6 +78,7 @@ internal sealed class Diary : Component
         if (!Player.IsAlive() || !PlayerController.instance.IsAlive() || EnemyDirector.instance is null)
             return;
 
+        Fear.Look();
         EnemyParent? starer =
             EnemyDirector.instance!.enemiesSpawned.Find(static monster => monster is { Spawned: true, Enemy.HasNavMeshAgent: false }
             && monster.Enemy.Controller.IsHunting && monster.Enemy.Controller.playerTarget == Player);

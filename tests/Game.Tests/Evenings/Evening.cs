@@ -36,6 +36,8 @@ internal sealed record Evening(string Place, int Level, int Seed)
 
     public IReadOnlyList<Damage> Damages { get; private set; } = [];
 
+    public FearWatch Fear { get; private set; } = null!;
+
     private string Halts { get; set; } = "";
 
     private int Flights { get; set; }
@@ -49,11 +51,13 @@ internal sealed record Evening(string Place, int Level, int Seed)
     /// <param name="level">1 is the first.</param>
     /// <param name="seed">Of the rooms, the monsters and his whims.</param>
     /// <param name="monsters">Without them only cart, doors and bill can stop him.</param>
-    public static Evening Play(string place, int level, int seed, bool monsters = true)
+    /// <param name="players">His friends only walk about near him, and don't come to the truck: the bill ends it.</param>
+    public static Evening Play(string place, int level, int seed, bool monsters = true, int players = 1)
     {
-        using var game = new TestGame(place, seed, monsters: monsters);
+        using var game = new TestGame(place, seed, players: players, monsters: monsters);
         RunManager.instance.levelsCompleted = level - 1;
         game.Begin();
+        game.PlayGuests = GuestsOf(game);
         var evening = new Evening(place, level, seed)
         {
             Monsters = string.Join("+", EnemyDirector.instance!.enemiesSpawned.Select(static monster => monster.enemyName).Distinct()),
@@ -90,13 +94,33 @@ internal sealed record Evening(string Place, int Level, int Seed)
             string.Join(", ", Damages.Where(static damage => damage.Loss >= 100).OrderByDescending(static damage => damage.Loss).Take(6));
         return $"{Place} {Level}, seed {Seed}: {End} after {Minutes:0.0} min; ${Delivered} of ${Bill}, "
             + $"${InCart} in the cart, ${Found} found, ${Broken} broken; "
-            + $"{Monsters}, {Flights} flights\n    worst: {Worst}; wounds: {string.Join(", ", Wounds)}\n"
+            + $"{Monsters}, {Flights} flights\n    {Fear}\n    worst: {Worst}; wounds: {string.Join(", ", Wounds)}\n"
             + $"    broken: {damages}\n    stuck: {Halts}";
+    }
+
+    private static Action? GuestsOf(TestGame game)
+    {
+        if (game.Players == 1)
+            return null;
+
+        PlayerAvatar host = PlayerAvatar.instance;
+        Wanderer[] friends = [.. Enumerable.Range(1, game.Players - 1).Select(_ => new Wanderer(game, () => host.Transform.Position))];
+        return () =>
+        {
+            for (int i = 0; i < friends.Length; i++)
+            {
+                game.Player = i + 1;
+                friends[i].Step();
+            }
+
+            game.Player = 0;
+        };
     }
 
     private void Read(Stranger player)
     {
         Diary diary = player.Diary;
+        Fear = diary.Fear;
         (Wounds, Damages, Worst, Minutes) = (diary.Wounds, diary.Damages, diary.FindWorst(), diary.Minutes);
         (Halts, Flights) = (string.Join("; ", diary.Halts.Take(3)), player.Flights);
         (Found, InCart) = (player.Found, player.InCart);
@@ -122,7 +146,16 @@ internal sealed record Evening(string Place, int Level, int Seed)
             + $"    lost: {deaths}\n    health a game: {health}\n    broken a game: {money}\n"
             + $"    bill ${Mean(static evening => evening.Bill):0}, delivered ${Mean(static evening => evening.Delivered):0}, "
             + $"in the cart ${Mean(static evening => evening.InCart):0}, found ${Mean(static evening => evening.Found):0}, "
-            + $"earned ${Mean(static evening => evening.Earned):0}";
+            + $"earned ${Mean(static evening => evening.Earned):0}\n"
+            + $"    before the bill was paid: seen {Met(static fear => fear.Seen)}, near {Met(static fear => fear.Near)}, "
+            + $"hunting {Met(static fear => fear.Hunted)}";
+
+        string Met(Func<FearWatch, double?> when)
+        {
+            double[] times = [.. group.Where(evening => when(evening.Fear) < (evening.Fear.Paid ?? double.MaxValue))
+                .Select(evening => when(evening.Fear)!.Value).Order()];
+            return times.Length == 0 ? "in none" : $"in {times.Length}, half of them within {times[times.Length / 2]:0} s";
+        }
 
         string Share(IEnumerable<IGrouping<string, int>> losses) => string.Join(", ", losses
             .OrderByDescending(static loss => loss.Sum()).Select(loss => $"{loss.Key} {(double)loss.Sum() / group.Count:0}"));

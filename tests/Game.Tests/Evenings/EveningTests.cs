@@ -9,12 +9,12 @@ namespace Morvane.Tests;
 /// MORVANE_LONG=1 MORVANE_PLACES=Manor,IceStation MORVANE_LEVELS=1,2 MORVANE_SEEDS=1-20 MORVANE_REPORT=/tmp/evenings \
 /// nice dotnet test tests/Game.Tests -c Release --filter EveningTests
 /// </code>
-/// The report grows while they play, and ends with a summary. MORVANE_MONSTERS=0 leaves them cart, doors and bill only. Two games
-/// run at once, or MORVANE_THREADS.
+/// The report grows while they play, and ends with a summary. MORVANE_MONSTERS=0 leaves them cart, doors and bill only.
+/// MORVANE_PLAYERS=3 gives each two friends. Two games run at once, or MORVANE_THREADS.
 /// </summary>
 public sealed class EveningTests(ITestOutputHelper output)
 {
-    private static readonly string[] choices = ["LEVELS", "PLACES", "SEEDS", "MONSTERS"];
+    private static readonly string[] choices = ["LEVELS", "PLACES", "SEEDS", "MONSTERS", "PLAYERS"];
 
     /// <summary>The whole series asks for what the first evening shall be like; one that somebody has chosen only tells.</summary>
     [Fact]
@@ -62,7 +62,7 @@ public sealed class EveningTests(ITestOutputHelper output)
         var threads = new ParallelOptions { MaxDegreeOfParallelism = int.Parse(Read("THREADS", "2")) };
         Parallel.ForEach(Partitioner.Create(games, EnumerablePartitionerOptions.NoBuffering), threads, game =>
         {
-            Evening evening = Evening.Play(game.place, int.Parse(game.level), game.seed, monsters);
+            Evening evening = Evening.Play(game.place, int.Parse(game.level), game.seed, monsters, int.Parse(Read("PLAYERS", "1")));
             evenings.Add(evening);
             Report($"{evening}\n");
         });

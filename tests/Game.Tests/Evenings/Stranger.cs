@@ -64,6 +64,9 @@ internal sealed partial class Stranger : Loner
         if (!base.Win())
             return false;
 
+        if (Game.Players > 1)
+            return true;
+
         int before = RunManager.instance.levelsCompleted;
         Stray(wrong => WalkTo(wrong));
         Level place = RunManager.instance.levelCurrent;

@@ -80,7 +80,7 @@ public sealed class HandPlayTests : IDisposable
         }
 
         Assert.True(IsInCrosshair());
-        Assert.Equal(Aim.State.Grabbable, Aim.instance.currentState);
+        Assert.Equal(Aim.State.Worthless, Aim.instance.currentState);
 
         Take(bottle);
         game.Press(DeviceKey.S);

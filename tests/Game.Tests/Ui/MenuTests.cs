@@ -148,7 +148,7 @@ public sealed class MenuTests : IDisposable
 
         Click(quality.barSize);
         Assert.Equal(("AS BELOW", "MEDIUM"), (overall.segmentText.Text, quality.segmentText.Text));
-        Click(Button("AS IT WAS"));
+        Click(Button("DEFAULTS"));
         Assert.Equal(("MIDDLE", pixels), (overall.segmentText.Text, game.World.Scenery.Picture.Width));
     }
 
@@ -241,7 +241,7 @@ public sealed class MenuTests : IDisposable
             .Find(row => row.inputKey == InputKey.Crouch)!.Object.Get<MenuTwoOptions>();
         Click(duck.optionsArea);
         Assert.False(keys.InputToggleGet(InputKey.Crouch));
-        Click(Button("AS IT WAS"));
+        Click(Button("DEFAULTS"));
         Assert.Equal(("SPACE", true), (Shown(InputKey.Jump), keys.InputToggleGet(InputKey.Crouch)));
         Assert.Equal(1f, duck.option1TextMesh.Color.A); // the strip shows it too
 

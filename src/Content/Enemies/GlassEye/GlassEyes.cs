@@ -92,7 +92,7 @@ internal static class GlassEyes
     {
         anim.particleScriptExplosion = Explosions.AddExplosion(frame.Controller);
         (anim.particleScriptExplosion.verdict, anim.particleScriptExplosion.advice) =
-            ("THE GLASS EYE GOT YOU", "When it hums, run. It burns five steps around");
+            ("THE GLASS EYE GOT YOU", "When it hums, run. It burns everything within five steps");
         SceneObject beam = frame.Visual.Child("Laser");
         beam.Transform.LocalPosition = middle;
         anim.laser = AddLine(beam, 0.16f);

@@ -10,21 +10,23 @@ internal static class Drones
 
     public static readonly ItemKind[] All =
     [
-        Make<ItemDroneHeal>(Flavour.Heal, VexoFunc.emojiIcon.drone_heal, (16, 20), 5f, "Heals whom it hooks on to.", static drone =>
+        Make<ItemDroneHeal>(
+            Flavour.Heal, VexoFunc.emojiIcon.drone_heal, (16, 20), 5f, "Hooks on to a player and heals them.", static drone =>
             drone.targetPlayers = true),
         Make<ItemDroneZeroGravity>(
-            Flavour.ZeroGravity, VexoFunc.emojiIcon.drone_zero_gravity, (12, 16), 1f, "Takes all weight off it.", static drone =>
+            Flavour.ZeroGravity, VexoFunc.emojiIcon.drone_zero_gravity, (12, 16), 1f, "Whatever it hooks on to floats.", static drone =>
             drone.targetPlayers = drone.targetValuables = drone.targetEnemies = true),
         Make<ItemDroneIndestructible>(
-            Flavour.Indestructible, VexoFunc.emojiIcon.drone_indestructible, (14, 18), 0.8f, "Loot can't break.", static drone =>
-            drone.targetValuables = true),
-        Make<ItemDroneFeather>(Flavour.Feather, VexoFunc.emojiIcon.drone_feather, (8, 11), 1f, "Heavy things grow light.", static drone =>
+            Flavour.Indestructible, VexoFunc.emojiIcon.drone_indestructible, (14, 18), 0.8f, "Loot it hooks on to can't break.",
+            static drone => drone.targetValuables = true),
+        Make<ItemDroneFeather>(
+            Flavour.Feather, VexoFunc.emojiIcon.drone_feather, (8, 11), 1f, "Makes heavy things light enough to carry.", static drone =>
             drone.targetPlayers = drone.targetValuables = true),
         Make<ItemDroneTorque>(
-            Flavour.Torque, VexoFunc.emojiIcon.drone_torque, (10, 13), 1f, "Rolls things to you, and monsters away.", static drone =>
+            Flavour.Torque, VexoFunc.emojiIcon.drone_torque, (10, 13), 1f, "Rolls loot towards you, and monsters away.", static drone =>
             drone.targetPlayers = drone.targetValuables = drone.targetEnemies = true),
         Make<ItemDroneBattery>(
-            Flavour.Battery, VexoFunc.emojiIcon.drone_battery, (9, 12), 0.1f, "Fills other batteries from its own.", static drone =>
+            Flavour.Battery, VexoFunc.emojiIcon.drone_battery, (9, 12), 0.1f, "Recharges other tools from its own battery.", static drone =>
             (drone.targetNonValuables, drone.Object.Get<ItemBattery>().isUnchargable) = (true, true)), // two would feed each other for ever
     ];
 

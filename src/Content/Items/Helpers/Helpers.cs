@@ -11,7 +11,7 @@ internal static class Helpers
             "Glass", amber, SugarDrawings.RockSugar)
         {
             Title = "Rock Sugar",
-            Description = "Fills one battery in the truck's urn.",
+            Description = "For the truck's urn: recharges one battery.",
             Limit = 6,
             HasPocket = false,
             HasKey = false,

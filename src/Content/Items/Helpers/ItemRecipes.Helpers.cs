@@ -104,7 +104,7 @@ internal static partial class ItemRecipes
         }).Set(overlap: 0.2f, volume: 0.22f));
     }
 
-    /// <summary>A pig that smells money, and a till that wants to its mother.</summary>
+    /// <summary>A pig that smells money, and a till that is homesick.</summary>
     private static void Trackers(List<Recipe> recipes)
     {
         Add("pig bleep", 0.28f, static sketch => Grunt(sketch, 0f, 1f));

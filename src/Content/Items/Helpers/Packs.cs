@@ -21,7 +21,7 @@ internal static class Packs
         new("Health Pack " + name, VexoFunc.itemType.healthPack, VexoFunc.itemVolume.healthPack, price, size, mass, material, water, draw)
         {
             Title = title,
-            Description = $"Gives back {health} health.",
+            Description = $"Restores {health} health.",
             Emoji = emoji,
             Limit = limit,
             Clicks = false,

@@ -19,7 +19,7 @@ internal static class PocketCarts
             new(1f, 0.4f, 0.3f), TrolleyDrawings.Trolley)
         {
             Title = "Handbag Trolley",
-            Description = "A small cart that goes into a pocket.",
+            Description = "A small cart that folds up and fits in your pocket.",
             HasKey = false,
             Standing = Rotations.FromAngles(new Vector3(0f, 90f, 0f)), // it is longer than shelves are deep
             Solids = static _ => { },

@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>A pig that smells money, and a lost till that wants to its mother. Both drag their holder along.</summary>
+/// <summary>A pig that smells money, and a lost till that is homesick. Both drag their holder along.</summary>
 internal static class Trackers
 {
     private const float Unit = 0.001f;
@@ -17,15 +17,15 @@ internal static class Trackers
 
     public static readonly ItemKind[] All =
     [
-        Make("Valuable", (6, 8), "Piggy Bank", "Smells money that nobody has seen yet.", VexoFunc.emojiIcon.item_valuable_tracker,
-            new(0.2f, 0.25f, 0.25f), "Ceramic", new(0.3f, 1f, 0.35f), TrackerDrawings.PiggyBank,
+        Make("Valuable", (6, 8), "Piggy Bank", "Sniffs out loot you haven't found, and drags you there.",
+            VexoFunc.emojiIcon.item_valuable_tracker, new(0.2f, 0.25f, 0.25f), "Ceramic", new(0.3f, 1f, 0.35f), TrackerDrawings.PiggyBank,
             [new("Snout", snout, new(0f, 0.1f, 0.055f))], static item =>
             {
                 ItemTracker tracker = Equip(item, "pig", "Snout", new(0f, 0.1f, 0.12f));
                 AddScreen(tracker, coin, coinMiddle, 82f, 60f);
             }),
-        Make("Extraction", (3, 4), "Lost Till", "Wants to its mother, who takes your money.", VexoFunc.emojiIcon.item_extraction_tracker,
-            new(0.24f, 0.25f, 0.14f), "Metal", new(0.3f, 0.7f, 1f), TrackerDrawings.LostTill,
+        Make("Extraction", (3, 4), "Lost Till", "Homesick. Drags you to the nearest extraction point.",
+            VexoFunc.emojiIcon.item_extraction_tracker, new(0.24f, 0.25f, 0.14f), "Metal", new(0.3f, 0.7f, 1f), TrackerDrawings.LostTill,
             [new("Face", face, tillScreen + new Vector3(0f, 0f, -0.002f), new(0f, 180f, 0f)),
                 new("Button", button, new(0f, 0.062f, -0.045f), new(0f, 180f, 0f))], static item =>
             {

@@ -20,7 +20,7 @@ internal static class Mines
         }) with
         {
             Title = "Birthday Tin",
-            Description = "Lay it down, and let somebody else blow out the candle.",
+            Description = "Switch it on and leave it. It blows up the next guest.",
             Emoji = emojiIcon.item_mine_explosive,
             Draw = MineDrawings.CakeTin,
             Parts =
@@ -47,7 +47,7 @@ internal static class Mines
         }) with
         {
             Title = "Whoopee Cushion",
-            Description = "Breathes in before it speaks. Nobody stays near.",
+            Description = "Switch it on and leave it. The next guest goes flying.",
             Emoji = emojiIcon.item_mine_shockwave,
             Draw = BombKit.Sticker,
             Parts = [new("Cushion", new("Whoopee Cushion", MineDrawings.WhoopeeCushion), default)],
@@ -67,7 +67,7 @@ internal static class Mines
         }) with
         {
             Title = "Waffle Iron",
-            Description = "Would like somebody with syrup. Lets go after eight seconds.",
+            Description = "Switch it on and leave it. It chews on the next guest.",
             Emoji = emojiIcon.item_mine_stun,
             Draw = MineDrawings.WaffleIron,
             Parts = [new("Jaw", new("Waffle Jaw", MineDrawings.WaffleJaw), new(0f, 0.085f, -0.16f), new(-28f, 0f, 0f))],
@@ -76,7 +76,7 @@ internal static class Mines
         new("Rubber Duck", itemType.melee, itemVolume.small, (9, 12), new(0.16f, 0.2f, 0.2f), 0.3f, "Plastic", new(1f, 0.8f, 0.15f),
             BombKit.Sticker)
         {
-            Description = "Exactly a rubber duck. Do not drop.",
+            Description = "Faster with every bounce, and it hurts. Do not drop.",
             Emoji = emojiIcon.item_rubber_duck,
             IsHidden = true,
             HasKey = false,

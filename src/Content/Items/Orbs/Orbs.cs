@@ -22,25 +22,25 @@ internal static class Orbs
 
     public static readonly ItemKind[] All =
     [
-        Make<ItemOrbHeal>(Flavour.Heal, VexoFunc.emojiIcon.orb_heal, (24, 30), 2f, 5f, "Heals all who stay near it.", static orb =>
+        Make<ItemOrbHeal>(Flavour.Heal, VexoFunc.emojiIcon.orb_heal, (24, 30), 2f, 5f, "Heals everyone near it.", static orb =>
             orb.targetPlayers = true),
         Make<ItemOrbZeroGravity>(
-            Flavour.ZeroGravity, VexoFunc.emojiIcon.orb_zero_gravity, (16, 20), 2f, 0.5f, "All around it floats.", static orb =>
+            Flavour.ZeroGravity, VexoFunc.emojiIcon.orb_zero_gravity, (16, 20), 2f, 0.5f, "Everything near it floats.", static orb =>
             orb.targetPlayers = orb.targetValuables = orb.targetEnemies = true),
         Make<ItemOrbIndestructible>(
             Flavour.Indestructible, VexoFunc.emojiIcon.orb_indestructible, (18, 23), 1.5f, 1f, "Loot near it can't break.", static orb =>
             orb.targetValuables = true),
         Make<ItemOrbFeather>(
-            Flavour.Feather, VexoFunc.emojiIcon.orb_feather, (12, 15), 2f, 1.5f, "All around it grows light.", static orb =>
+            Flavour.Feather, VexoFunc.emojiIcon.orb_feather, (12, 15), 2f, 1.5f, "Everything near it weighs next to nothing.", static orb =>
             orb.targetPlayers = orb.targetValuables = true),
         Make<ItemOrbTorque>(
-            Flavour.Torque, VexoFunc.emojiIcon.orb_torque, (10, 13), 1.5f, 1f, "Loot clings, and hardly breaks.", static orb =>
+            Flavour.Torque, VexoFunc.emojiIcon.orb_torque, (10, 13), 1.5f, 1f, "Loot near it clings, and hardly breaks.", static orb =>
             orb.targetValuables = true),
         Make<ItemOrbBattery>(
-            Flavour.Battery, VexoFunc.emojiIcon.orb_battery, (18, 23), 1.5f, 5f, "Fills all batteries near it.", static orb =>
+            Flavour.Battery, VexoFunc.emojiIcon.orb_battery, (18, 23), 1.5f, 5f, "Recharges every battery near it.", static orb =>
             (orb.targetNonValuables, orb.Object.Get<ItemBattery>().isUnchargable) = (true, true)),
         Make<ItemOrbMagnet>(
-            Flavour.Magnet, VexoFunc.emojiIcon.orb_magnet, (28, 35), 1.5f, 1.5f, "A cloud of loot follows you.", static orb =>
+            Flavour.Magnet, VexoFunc.emojiIcon.orb_magnet, (28, 35), 1.5f, 1.5f, "Loot near it follows you in a cloud.", static orb =>
             orb.targetValuables = true),
     ];
 

@@ -19,7 +19,7 @@ internal static class Grenades
         }) with
         {
             Title = "Preserve",
-            Description = "Still ferments. Open, throw, run.",
+            Description = "Well past its date. Explodes three seconds after opening.",
             Emoji = emojiIcon.grenade_explosive,
             Limit = 3,
             Parts =
@@ -38,7 +38,7 @@ internal static class Grenades
         }) with
         {
             Title = "Alarm Clock",
-            Description = "Hates mornings. Everybody near falls over.",
+            Description = "Throw it. It rings, and everyone near it falls over.",
             Emoji = emojiIcon.grenade_stun,
             Limit = 3,
             Parts =
@@ -56,7 +56,7 @@ internal static class Grenades
         }) with
         {
             Title = "Paper Bag",
-            Description = "Holds its breath. Doors and people fly.",
+            Description = "Throw it. The bang blows everyone and everything away.",
             Emoji = emojiIcon.item_grenade_shockwave,
             Limit = 2,
             Parts = [new("Mesh", new("Paper Bag", GrenadeDrawings.PaperBag), default)],
@@ -70,7 +70,7 @@ internal static class Grenades
         }) with
         {
             Title = "Porcelain Gentleman",
-            Description = "Counts aloud, and greets when he is done.",
+            Description = "Throw him. He counts aloud, lifts his hat and explodes.",
             Emoji = emojiIcon.item_grenade_human,
             Limit = 2,
             IsHidden = true,
@@ -90,7 +90,7 @@ internal static class Grenades
         }) with
         {
             Title = "Three Gentlemen",
-            Description = "They can't wait to get away from one another.",
+            Description = "Throw them. One bang to part them, then one bang each.",
             Emoji = emojiIcon.item_grenade_duct_taped,
             IsHidden = true,
             Parts = [new("Mesh", new("Taped Gentlemen", GrenadeDrawings.TapedGentlemen), default)],

@@ -19,7 +19,7 @@ internal static class FlyPaper
             new(1f, 0.66f, 0.12f), DrawTin)
         {
             Title = "Fly Paper",
-            Description = "Sticks to monsters, for as long as you dare.",
+            Description = "Sticks to a monster, so you can drag it away. If you dare.",
             IsHidden = true,
             HasBattery = true,
             IsRound = true,

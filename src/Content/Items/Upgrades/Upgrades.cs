@@ -9,23 +9,25 @@ internal static class Upgrades
     public static readonly ItemKind[] All =
     [
         Make<ItemUpgradePlayerHealth>(
-            "Player Health", (6, 8), "Taller Water Glass", "20 more health.", new(0.03f, 0.24f, 0.36f), UpgradeDrawings.WaterGlass),
+            "Player Health", (6, 8), "Taller Water Glass", "Raises your full health by 20.", new(0.03f, 0.24f, 0.36f),
+            UpgradeDrawings.WaterGlass),
         Make<ItemUpgradePlayerEnergy>(
             "Player Energy", (4, 5), "Second Winding Key", "Longer sprints.", new(0.44f, 0.28f, 0.03f), UpgradeDrawings.WindingKey),
         Make<ItemUpgradePlayerExtraJump>(
-            "Player Extra Jump", (8, 11), "Sprung Sole", "One more jump, in the air.", new(0.08f, 0.3f, 0.08f), UpgradeDrawings.SprungSole),
-        Make<ItemUpgradePlayerTumbleLaunch>("Player Tumble Launch", (4, 5), "Champagne Cork", "Sprint, then let yourself fall: you fly.",
+            "Player Extra Jump", (8, 11), "Sprung Sole", "One more jump in mid-air.", new(0.08f, 0.3f, 0.08f), UpgradeDrawings.SprungSole),
+        Make<ItemUpgradePlayerTumbleLaunch>(
+            "Player Tumble Launch", (4, 5), "Champagne Cork", "Fall over while sprinting, and you fly farther.",
             new(0.03f, 0.03f, 0.035f), UpgradeDrawings.ChampagneCork),
         Make<ItemUpgradePlayerSprintSpeed>(
             "Player Sprint Speed", (7, 9), "Roller Skate", "Faster sprints.", new(0.45f, 0.05f, 0.03f), UpgradeDrawings.RollerSkate),
         Make<ItemUpgradePlayerGrabStrength>(
-            "Player Grab Strength", (8, 10), "Iron Elbow", "Heavy things obey.", new(0.42f, 0.11f, 0.01f), UpgradeDrawings.IronElbow),
+            "Player Grab Strength", (8, 10), "Iron Elbow", "You lift heavier things.", new(0.42f, 0.11f, 0.01f), UpgradeDrawings.IronElbow),
         Make<ItemUpgradePlayerGrabThrow>(
-            "Player Grab Throw", (4, 5), "Catapult Rubber", "Swing, let go: it flies farther.", new(0.3f, 0.06f, 0.2f),
+            "Player Grab Throw", (4, 5), "Catapult Rubber", "What you throw flies farther.", new(0.3f, 0.06f, 0.2f),
             UpgradeDrawings.Catapult),
-        Make<ItemUpgradePlayerGrabRange>("Player Grab Range", (6, 8), "Long Sugar Tongs", "Reaches one metre farther.",
+        Make<ItemUpgradePlayerGrabRange>("Player Grab Range", (6, 8), "Long Sugar Tongs", "Your beam reaches one metre farther.",
             new(0.16f, 0.08f, 0.32f), UpgradeDrawings.LazyTongs),
-        Make<ItemUpgradeMapPlayerCount>("Map Player Count", (2, 3), "Roll-Call Bell", "The map counts who is still alive.",
+        Make<ItemUpgradeMapPlayerCount>("Map Player Count", (2, 3), "Roll-Call Bell", "The map shows how many of you are alive.",
             new(0.03f, 0.08f, 0.28f), UpgradeDrawings.RollCallBell),
     ];
 

@@ -16,7 +16,7 @@ internal static class Guns
         Make("Handgun", VexoFunc.itemVolume.small, (22, 28), new(0.1f, 0.25f, 0.25f), 0.9f, "Wood", red, GunDrawings.Handgun) with
         {
             Title = "Nutcracker",
-            Description = "Spits the nut, hard.",
+            Description = "Shoots nuts. Monsters turn out to be allergic.",
             Emoji = VexoFunc.emojiIcon.item_gun_handgun,
             Parts = [new("Jaw", jaw, new(0f, 0.132f, -0.05f), new(13f, 0f, 0f))],
             Solids = static parts =>
@@ -39,7 +39,7 @@ internal static class Guns
         Make("Shotgun", VexoFunc.itemVolume.large, (36, 44), new(0.18f, 0.36f, 0.78f), 1.6f, "Wood", red, GunDrawings.Shotgun) with
         {
             Title = "Pepper Mill",
-            Description = "One turn, and nobody near you can breathe.",
+            Description = "Peppers everything in front of you. Best from close up.",
             Emoji = VexoFunc.emojiIcon.item_gun_shotgun,
             Parts = [new("Crank", new("Pepper Crank", GunDrawings.Crank), new(0f, 0.2f, -0.34f), new(90f, 0f, 0f))],
             Solids = static parts =>
@@ -66,7 +66,7 @@ internal static class Guns
         Make("Tranq", VexoFunc.itemVolume.small, (14, 18), new(0.11f, 0.18f, 0.25f), 0.6f, "Metal", night, GunDrawings.Tranq) with
         {
             Title = "Fly Sprayer",
-            Description = "Sends anything to sleep, for ten seconds. Quietly.",
+            Description = "Puts anything to sleep for ten seconds. Quietly.",
             Emoji = VexoFunc.emojiIcon.item_gun_tranq,
             Parts = [new("Plunger", new("Sprayer Plunger", GunDrawings.Plunger), new(0f, 0.138f, -0.06f), new(90f, 0f, 0f))],
             Solids = static parts =>

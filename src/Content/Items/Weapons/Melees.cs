@@ -19,7 +19,7 @@ internal static class Melees
         Make("Frying Pan", VexoFunc.itemVolume.medium, (7, 9), new(0.32f, 0.6f, 0.1f), 1.1f, "Metal", MeleeDrawings.PanGrip) with
         {
             Title = "Frying Pan",
-            Description = "Whoever it meets sees stars for a while.",
+            Description = "Swing it. Whoever it hits sees stars for three seconds.",
             Emoji = VexoFunc.emojiIcon.weapon_frying_pan,
             Standing = lying,
             Parts = [new("Mesh Healthy", new("Pan Head", MeleeDrawings.PanHead), default)],
@@ -39,7 +39,7 @@ internal static class Melees
         Make("Baseball Bat", VexoFunc.itemVolume.large_high, (9, 12), new(0.17f, 0.95f, 0.17f), 0.8f, "Wood", MeleeDrawings.LegGrip) with
         {
             Title = "Table Leg",
-            Description = "Never let go of its ball. Light and quick.",
+            Description = "A light, quick club. The table won't miss it.",
             Emoji = VexoFunc.emojiIcon.weapon_baseball_bat,
             Parts = [new("Mesh Healthy", new("Leg Head", MeleeDrawings.LegHead), default)],
             Solids = static parts =>
@@ -54,7 +54,7 @@ internal static class Melees
         Make("Sword", VexoFunc.itemVolume.large_high, (15, 19), new(0.28f, 1.15f, 0.28f), 0.9f, "Metal", MeleeDrawings.Crook) with
         {
             Title = "Umbrella Sword",
-            Description = "For bad weather. It cuts.",
+            Description = "For really bad weather. Cuts deep, stuns nobody.",
             Emoji = VexoFunc.emojiIcon.weapon_sword,
             Parts =
             [
@@ -76,7 +76,7 @@ internal static class Melees
         Make("Sledgehammer", VexoFunc.itemVolume.large_high, (20, 25), new(0.3f, 1f, 0.25f), 1.8f, "Metal", MeleeDrawings.HammerShaft) with
         {
             Title = "Door Knocker",
-            Description = "Nobody is not at home. Opens every door, once.",
+            Description = "Slow and heavy. Monsters and doors answer it lying down.",
             Emoji = VexoFunc.emojiIcon.weapon_sledgehammer,
             Parts =
             [
@@ -103,7 +103,7 @@ internal static class Melees
             MeleeDrawings.Valve) with
         {
             Title = "Pool Hammer",
-            Description = "Sends them flying. Mostly harmless.",
+            Description = "Sends anyone it hits flying. Mostly harmless.",
             Emoji = VexoFunc.emojiIcon.weapon_inflatable_hammer,
             IsHidden = true,
             Parts = [new("Mesh Healthy", new("Pool Hammer", MeleeDrawings.PoolHammer), default)],

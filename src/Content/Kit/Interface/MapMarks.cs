@@ -165,14 +165,11 @@ internal static class MapMarks
         ink.Lay(MathF.Max(needle, ink.Point.Y), 0xE8DCC0);
     }
 
-    /// <summary>A kettle's head with a padlock below.</summary>
+    /// <summary>A little door as of an advent calendar, and nothing to puzzle over.</summary>
     private static void PaintLocked(ref Ink ink)
     {
-        ink.Lay(MathF.Min(ink.Disc(0f, 5f, 4.6f), ink.Box(0f, 10.2f, 1.2f, 1.2f)), 0x2A3038);
-        ink.Lay(MathF.Min(ink.Disc(-1.9f, 5.2f, 1.1f), ink.Disc(1.9f, 5.2f, 1.1f)), 0xA8B4C4);
-        ink.Lay(MathF.Abs(ink.Oval(0f, -4.4f, 2.6f, 3f)) - 0.7f, 0x5A1A1A);
-        ink.Lay(ink.Box(0f, -7.6f, 4.2f, 3.2f, 0.6f), 0x5A1A1A);
-        ink.Lay(ink.Box(0f, -7.6f, 0.7f, 1.4f), 0xE8B060);
+        ink.Lay(MathF.Abs(ink.Box(0f, 0f, 9f, 12f, 0.5f)) - 0.6f, 0x2A3038);
+        ink.Lay(ink.Disc(6f, 0f, 1.5f), 0x5A1A1A);
     }
 
     /// <summary>Far too thin, with one arm that is longer than the other: a shadow on lit paper.</summary>

@@ -84,9 +84,9 @@ internal static class LastBill
         Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 138f, 160f, 90f, AlignX.Right);
         figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Typed, 26f, "Settled by: your life", 28f, 104f, width, 40f);
+        sheet.Text(Lettering.Typed, 26f, "Paid with: your life", 28f, 104f, width, 40f);
         sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 74f, width, 40f);
-        sheet.Text(Lettering.Typed, 20f, "Next time, with code BETTERLUCK", 28f, 50f, width, 28f);
+        sheet.Text(Lettering.Typed, 20f, "5 gems: use code BETTERLUCK", 28f, 50f, width, 28f);
         AddStamp(sheet.Area("Stamp", 176f, -18f, 234f, 56f).Turned(5f).Object);
         var lost = bill.Add<LostRun>();
         (lost.figures, lost.wallPlace) = (figures, WashingUp.BillPlace);

@@ -77,7 +77,7 @@ internal static class Herrings
         trap.Center.LocalPosition = item.Child("Lid").Transform.LocalPosition - new Vector3(0f, 0.25f, 0f);
         trap.particleScriptExplosion = Explosions.AddExplosion(item);
         (trap.particleScriptExplosion.verdict, trap.particleScriptExplosion.advice) =
-            ("THE BARREL BLEW UP", "Each hard knock costs it a hoop. Without hoops it blows up, so carry it slowly");
+            ("THE BARREL BLEW UP", "Carry it gently. Hard knocks break its hoops, and then it blows up");
         trap.hoops = [item.Child("Hoop 3"), item.Child("Hoop 1"), item.Child("Hoop 2")];
         trap.hoopParticles = trap.Center.Object.Child("Spray").AddBurst(ParticleLook.Drop, 24, EmitterShape.Sphere, 0.28f);
         (trap.hoopParticles.Speed, trap.hoopParticles.Lifetime, trap.hoopParticles.Gravity) = ((1f, 3f), (0.4f, 0.8f), 1f);

@@ -23,6 +23,7 @@ internal static class HudPointers
             new Aim.AimState(Aim.State.Rotate, "turn", 0xC08BFFu.ToColor(), 24f),
             new Aim.AimState(Aim.State.Hidden, "dot", Color.Clear, 6f),
             new Aim.AimState(Aim.State.Fixed, "screw", Color.White, 14f),
+            new Aim.AimState(Aim.State.Worthless, "aim nought", Color.White, 16f),
         ];
     }
 

@@ -18,7 +18,7 @@ internal static class ControlsPage
         ("Use", InputKey.Interact), ("Grab", InputKey.Grab), ("Turn it", InputKey.Rotate),
         ("Push it", InputKey.Push), ("Pull it", InputKey.Pull), ("Map", InputKey.Map),
         ("Pocket 1", InputKey.Inventory1), ("Pocket 2", InputKey.Inventory2), ("Pocket 3", InputKey.Inventory3),
-        ("Write", InputKey.Chat), ("Talk", InputKey.PushToTalk),
+        ("Type", InputKey.Chat), ("Talk", InputKey.PushToTalk),
     ];
 
     private static readonly (string Name, MovementDirection Direction)[] directions =
@@ -49,7 +49,7 @@ internal static class ControlsPage
             AddHold(sheet, holds[i].Name, holds[i].Key, i);
 
         var controls = item.Add<MenuPageSettingsControls>();
-        sheet.Entry("AS IT WAS", 250f, 14f, controls.ResetControls, 12.5f);
+        sheet.Entry("DEFAULTS", 250f, 14f, controls.ResetControls, 12.5f);
     }
 
     private static MenuKeybind AddKey(SceneObject sheet, string name, int place)

@@ -25,10 +25,10 @@ internal static class SavesPage
 
         (saves.saveFilePrefab, saves.Scroller) = (Row, sheet.Scroll(22f, 86f, 256f, 204f));
         (saves.saveFilePosition, saves.saveFileYOffset) = (new Vector2(119f, -RowHeight * 0.5f), RowHeight);
-        Label empty = sheet.Text(Lettering.Typed, 11.5f, "Nothing was ever put aside.", 30f, 290f - RowHeight, 240f, RowHeight);
+        Label empty = sheet.Text(Lettering.Typed, 11.5f, "No runs put aside yet.", 30f, 290f - RowHeight, 240f, RowHeight);
         saves.emptyText = empty.Object;
         sheet.Entry("NEW RUN", 24f, 42f, saves.OnNewGame, 22f);
-        sheet.Text(Lettering.Typed, 9.5f, "the one you drive is kept", 26f, 31f, 200f, 12f);
+        sheet.Text(Lettering.Typed, 9.5f, "your current run is kept", 26f, 31f, 200f, 12f);
         sheet.Entry("BACK", 236f, 36f, saves.OnGoBack, 14f);
         AddInfo(item, saves);
     }
@@ -73,6 +73,6 @@ internal static class SavesPage
         saves.saveFileInfoRow3 = chosen.Text(Lettering.Typed, 10.5f, "", 20f, 56f, 250f, 14f);
         saves.loadButton = chosen.SmallEntry("GO ON", 20f, 14f, saves.OnLoadGame, 24f, Lettering.Sign.In(Red)).Object;
         chosen.SmallEntry("THROW AWAY", 178f, 16f, () => { }, 12.5f, Lettering.Sign)
-            .AskFirst("BURN IT?", "What they carried out of there stays lost for good.", saves.OnDeleteGame);
+            .AskFirst("BURN IT?", "Everything this run ever earned burns with it.", saves.OnDeleteGame);
     }
 }

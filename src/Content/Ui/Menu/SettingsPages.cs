@@ -45,7 +45,7 @@ internal static class SettingsPages
         rows.AddTape(Setting.CameraNoise);
         rows.AddChoice(
             Setting.CameraAnimation, static row => row.Add<GameplayButtonCameraAnimation>().ButtonPressed,
-            ("NONE", 0), ("A LITTLE", 1), ("SOME", 2), ("MUCH", 3), ("ALL OF IT", 4));
+            ("NONE", 0), ("A LITTLE", 1), ("SOME", 2), ("A LOT", 3), ("ALL OF IT", 4));
         rows.AddSwitch(Setting.PlayerNames, static row => row.Add<GameplayButtonPlayerNames>().ButtonPressed);
         rows.AddSwitch(Setting.Tips, static row => row.Add<GameplayButtonTips>().ButtonPressed);
     }
@@ -84,7 +84,7 @@ internal static class SettingsPages
     public static void AddAudio(SceneObject item)
     {
         SceneObject sheet = AddSheet(item, MenuPageIndex.SettingsAudio, SettingType.Audio, "NOISE");
-        sheet.Text(Lettering.Typed, 10.5f, "What you hear when all is at 0 is not us.", 24f, 46f, 290f, 14f);
+        sheet.Text(Lettering.Typed, 10.5f, "Anything you still hear at 0 is not us.", 24f, 46f, 290f, 14f);
         AddNoiseRows(sheet);
     }
 
@@ -114,7 +114,7 @@ internal static class SettingsPages
 
         var settings = item.Add<MenuPageSettingsPage>();
         settings.settingType = type;
-        sheet.Entry("AS IT WAS", 250f, 12f, settings.ResetSettings, 12.5f);
+        sheet.Entry("DEFAULTS", 250f, 12f, settings.ResetSettings, 12.5f);
         return sheet;
     }
 

@@ -16,7 +16,7 @@ internal static class ContinuePopup
         slip.SelectionTape();
         page.menuHeader = slip.Text(Lettering.Sign, 23f, "SECOND HELPING?", 0f, 154f, Width, 28f, AlignX.Center);
         page.menuHeader.WidthLimit = Width - 20f;
-        slip.Text(Lettering.Typed, 9.2f, "levels, money and items stay yours", 0f, 138f, Width, 14f, AlignX.Center);
+        slip.Text(Lettering.Typed, 9.2f, "you keep levels, money and items", 0f, 138f, Width, 14f, AlignX.Center);
 
         slip.Text(Lettering.Typed, 11.5f, "go on with this run", 18f, 108f, 150f, 18f);
         popup.text_Gem = slip.Text(Lettering.Sign.In(Red), 22f, "", 150f, 104f, 34f, 26f, AlignX.Right);

@@ -38,8 +38,8 @@ internal static class MainMenuPanel
         SceneObject owned = Belongings.AddTo(item);
         SceneObject cupboard = AddSticker(
             item, "THE CUPBOARD", "heads and coats, for stamps", 350f, () => panel.LoadGameObject(Find(item, "ShopCharacter_Panel")));
-        SceneObject cloakroom =
-            AddSticker(item, "THE CLOAKROOM", "who got how deep", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
+        SceneObject cloakroom = AddSticker(
+            item, "THE CLOAKROOM", "who got the furthest", 312f, () => panel.LoadGameObject(item.World.Templates[Cloakroom.Panel]));
         SceneObject cash =
             AddSticker(item, "PETTY CASH", "dollars and second chances", 274f, () => panel.LoadPopup(item.World.Templates[CashBox.Popup]));
         sign.Add<PanelDependency>().otherPanels = [tag, badge, owned, cupboard, cloakroom, cash];
@@ -75,7 +75,7 @@ internal static class MainMenuPanel
     {
         SceneObject badge = Loose(item, "Badge", 192f, 18f, 104f, 62f, -3f);
         badge.Cover("badge");
-        badge.Entry("YOUR REMOVER", 14f, 44f, panel.ProfileHandler, 9.5f, Lettering.Typed.In(Cream)).colorHover = Yellow.ToColor();
+        badge.Entry("YOUR PORTER", 14f, 44f, panel.ProfileHandler, 9.5f, Lettering.Typed.In(Cream)).colorHover = Yellow.ToColor();
         MenuTextField name = badge.Field("Name", 9f, 19f, 86f, 20f, 12f, 10, "Name", AlignX.Center);
         name.onEndEdit += panel.NameHandler;
         panel.InputField_Name = name;

@@ -10,14 +10,14 @@ internal static class SettingsPopup
         var popup = item.Add<GameSetting_Popup>();
         SceneObject sheet = item.TapedSheet("Sheet", 188f, 18f, 344f, 366f);
         sheet.SelectionTape();
-        page.menuHeader = sheet.Text(Lettering.Typed, 9f, "what you change counts at once", 0f, 350f, 344f, 11f, AlignX.Center);
+        page.menuHeader = sheet.Text(Lettering.Typed, 9f, "changes apply at once", 0f, 350f, 344f, 11f, AlignX.Center);
         var entrance = item.Add<AnimationRect>();
         AddTab("NOISE", SettingsPages.AddNoiseRows);
         AddTab("PICTURE", SettingsPages.AddPictureRows);
         AddTab("HOUSE RULES", SettingsPages.AddHouseRows);
         entrance.timeDelayTopNext = 0.08f;
         sheet.Entry("KEEP IT", 24f, 12f, () => Keep(popup), 17f);
-        sheet.Entry("AS IT WAS", 250f, 14f, popup.ResetSetting, 12.5f);
+        sheet.Entry("DEFAULTS", 250f, 14f, popup.ResetSetting, 12.5f);
 
         void AddTab(string name, Action<SceneObject> addRows)
         {

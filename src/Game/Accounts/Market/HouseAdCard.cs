@@ -66,7 +66,7 @@ public sealed class HouseAdCard : PanelController
             return;
 
         secondsLeft = seconds;
-        waitText.Text = $"your pay comes in {seconds} s";
+        waitText.Text = $"you get paid in {seconds} s";
     }
 
     private void SayLastLine()

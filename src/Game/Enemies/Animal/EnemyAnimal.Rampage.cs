@@ -213,6 +213,6 @@ public sealed partial class EnemyAnimal
         if (move == Move.Reach)
             victim.Advise("Its jaws don't fit under here. Keep still");
         else if (move == Move.Feast)
-            victim.Advise("It is busy with what it tore off. Run while it eats", once: false, () => CurrentMove != Move.Feast);
+            victim.Advise("It is busy eating what it tore off you. Run", once: false, () => CurrentMove != Move.Feast);
     }
 }

@@ -152,7 +152,7 @@ public sealed partial class EnemyCeilingEye : EnemyController<EnemyCeilingEye.St
     {
         eyeAnim.SetAttack();
         if (HasTarget && playerTarget!.isLocal)
-            playerTarget.victim.Warn("It is about to burn. Run");
+            playerTarget.victim.Warn("It is about to burn you. Run");
     }
 
     private Vector3? FindCeiling(Vector3 floor)

@@ -26,6 +26,9 @@ public abstract class EnemySwarmUnit<TState> : EnemyController<TState>, ISwarmUn
     /// <summary>It is on its way, and may be in somebody else's.</summary>
     protected abstract bool IsWalking { get; }
 
+    /// <summary>Its director has the target, and may mean his things. Whoever sees a pack hunt has something to lose.</summary>
+    public override bool Threatens(PlayerAvatar player) => IsHunting;
+
     protected override void PhysicsStep()
     {
         const float Strength = 2f;

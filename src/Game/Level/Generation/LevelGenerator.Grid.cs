@@ -6,7 +6,7 @@ public sealed partial class LevelGenerator
     public const float TileSize = 5f;
     public const float ModuleWidth = 3f;
 
-    private const float RoomWidth = TileSize * ModuleWidth;
+    public const float RoomWidth = TileSize * ModuleWidth;
 
     /// <summary>A run decides over the number of rooms where the preset wants more than these.</summary>
     private const int MostFixedRooms = 4;

@@ -14,11 +14,17 @@ public sealed partial class Map
     [Authored] public Template Wall1x1Object = null!;
     [Authored] public Template DoorBlockedObject = null!;
 
+    /// <summary>The corners of all that has walls, in metres.</summary>
+    public Vector2 Low { get; private set; } = new(float.MaxValue);
+    public Vector2 High { get; private set; } = new(float.MinValue);
+
     public void AddFloor(DirtFinderMapFloor floor) =>
         floor.MapObject = MapObjectSetup(floor.Object, Add(floor, TemplateOf(floor.Type)));
 
     public void AddWall(DirtFinderMapWall wall)
     {
+        var middle = new Vector2(wall.Transform.Position.X, wall.Transform.Position.Z);
+        (Low, High) = (Vector2.Min(Low, middle), Vector2.Max(High, middle));
         bool isBlocked = wall.Type is DirtFinderMapWall.WallType.Door_Blocked
             or DirtFinderMapWall.WallType.Door_Blocked_Wizard or DirtFinderMapWall.WallType.Door_Blocked_Arctic;
         MapObjectSetup(wall.Object, Add(wall, isBlocked ? DoorBlockedObject : Wall1x1Object));

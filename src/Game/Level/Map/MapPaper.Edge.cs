@@ -85,7 +85,7 @@ public sealed partial class MapPaper
             if (Vector2.Clamp(place, painter.Corner + rim, painter.Corner + painter.Extent - rim) == place)
                 return;
 
-            float distance = Vector2.DistanceSquared(place, anchor);
+            float distance = Vector2.DistanceSquared(place, player);
             if (distance < least)
                 (nearest, least) = (number, distance);
         }

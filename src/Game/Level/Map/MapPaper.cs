@@ -1,13 +1,14 @@
 namespace Morvane;
 
 /// <summary>
-/// Draws the map around the player. It turns in quarter turns only: walls that lie along the pixels are steady lines,
-/// others are stairs that crawl at each step. The arrow and its beam show where he really looks, and the compass turns along.
+/// Draws the whole house, or of a larger one what lies around the player. It turns in quarter turns only: walls that lie along
+/// the pixels are steady lines, others are stairs that crawl at each step. The arrow and its beam show where he really looks, and
+/// the compass turns along.
 /// </summary>
 public sealed partial class MapPaper : Painted
 {
-    /// <summary>Units of the paper to a metre.</summary>
-    public const float Density = 4f;
+    /// <summary>Units of the paper to half a room. Whole ones keep walls sharp, and below the least one reads nothing.</summary>
+    private const float MostToHalfRoom = 30f, LeastToHalfRoom = 12f;
 
     /// <summary>Degrees by which the view is off before the paper turns.</summary>
     private const float TurnAt = 55f;
@@ -16,15 +17,18 @@ public sealed partial class MapPaper : Painted
     private const float TurnEase = 7f;
     private const float LeastTurn = 50f;
 
-    /// <summary>Height at which the player stands: one wants to see more of what lies ahead.</summary>
+    /// <summary>Height at which the player stands in a house that is too large: one wants to see more of what lies ahead.</summary>
     private const float PlayerHeight = 0.38f;
+
+    /// <summary>Around the house, in units of the paper.</summary>
+    private const float Margin = 4f;
     private const float GoalNear = 13f;
     private const float OtherStorey = 0.35f;
     private const float FigureSize = 20f;
     private const float SmallFigureSize = 10f;
 
-    /// <summary>From the middle of a room to the number of an open one.</summary>
-    private static readonly Vector2 openNumber = new(-23f, 19f);
+    /// <summary>From the middle of a room to the number of an open one, in metres of the paper as it lies.</summary>
+    private static readonly Vector2 openNumber = new(-5.6f, 4.7f);
 
     [Authored] public Transform scanlines = null!;
     [Authored] public DirtFinderMapComplete complete = null!;
@@ -36,8 +40,11 @@ public sealed partial class MapPaper : Painted
     private float turn;
     private int quarter;
     private bool isNew;
-    private Vector2 player;
-    private Vector2 anchor;
+    /// <summary>Units of the paper to a metre.</summary>
+    private float density;
+
+    /// <summary>On the paper: the player, and the zero of the level.</summary>
+    private Vector2 player, zero;
     private float sin, cos = 1f;
     private Sprite plain = null!;
     private FontFace figures = null!;
@@ -71,9 +78,7 @@ public sealed partial class MapPaper : Painted
         figures ??= World.Setup.Artwork!.Fonts[font];
         TurnWith(arrow.Transform.Angles.Y);
         Vector3 place = (arrow.Transform.Position - map.Transform.Position) / map.Scale;
-        anchor = painter.Corner + new Vector2(MathF.Round(painter.Extent.X / 2f), MathF.Round(painter.Extent.Y * PlayerHeight));
-        player = Vector2.Zero;
-        player = Whole(ToPaper(new Vector2(place.X, place.Z)) - anchor);
+        Frame(painter, map, new Vector2(place.X, place.Z));
 
         ClearEdge(painter);
         for (int i = map.Layers.Count - 1; i >= 0; i--)
@@ -91,7 +96,23 @@ public sealed partial class MapPaper : Painted
     }
 
     /// <summary>Where a metre of the level lies on the paper.</summary>
-    public Vector2 ToPaper(Vector2 place) => Rotate(place) * Density + anchor - player;
+    public Vector2 ToPaper(Vector2 place) => Rotate(place) * density + zero;
+
+    /// <summary>Chooses the scale, and what part is seen: all of the house, or as much of it as there is room for.</summary>
+    private void Frame(Painter painter, Map map, Vector2 place)
+    {
+        const float HalfRoom = LevelGenerator.RoomWidth / 2f;
+        Vector2 size = map.High - map.Low, free = painter.Extent - new Vector2(2f * Margin);
+        size = Vector2.Abs(cos * size) + Vector2.Abs(sin * new Vector2(size.Y, size.X));
+        float most = MathF.Floor(MathF.Min(free.X / size.X, free.Y / size.Y) * HalfRoom);
+        density = Math.Clamp(most, LeastToHalfRoom, MostToHalfRoom) / HalfRoom;
+
+        Vector2 beyond = Vector2.Max(size * density - free, Vector2.Zero) / 2f;
+        Vector2 whole = -Rotate((map.Low + map.High) / 2f) * density;
+        Vector2 around = new Vector2(0f, (PlayerHeight - 0.5f) * painter.Extent.Y) - Rotate(place) * density;
+        zero = Whole(painter.Corner + painter.Extent / 2f + Vector2.Clamp(around, whole - beyond, whole + beyond));
+        player = ToPaper(place);
+    }
 
     private static Vector2 Whole(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
 
@@ -135,8 +156,8 @@ public sealed partial class MapPaper : Painted
 
     private void PaintArea(Painter painter, MapShape shape, Vector2 middle, Tint tint)
     {
-        Vector2 along = Rotate(shape.Along) * Density;
-        Vector2 across = Rotate(shape.Across) * Density;
+        Vector2 along = Rotate(shape.Along) * density;
+        Vector2 across = Rotate(shape.Across) * density;
         if (shape.Thickness > 0f)
         {
             float length = along.Length();
@@ -157,7 +178,7 @@ public sealed partial class MapPaper : Painted
             return;
 
         // Who stands on a sign wants to see himself.
-        if (shape.Kind == MapShape.Part.Goal && Vector2.DistanceSquared(middle, anchor) < GoalNear * GoalNear)
+        if (shape.Kind == MapShape.Part.Goal && Vector2.DistanceSquared(middle, player) < GoalNear * GoalNear)
             tint = tint.Faded(0.3f);
 
         middle = Whole(middle);
@@ -197,7 +218,7 @@ public sealed partial class MapPaper : Painted
         Glyph ones = figures.Find('0' + shape.Number % 10);
         Glyph tens = figures.Find('0' + shape.Number / 10);
         float width = (ones.Advance + (shape.Number > 9 ? tens.Advance : 0f)) * size;
-        Vector2 pen = Whole(middle + (isOpen ? openNumber : Vector2.Zero) - new Vector2(width, figures.CapHeight * size) / 2f);
+        Vector2 pen = Whole(middle + (isOpen ? openNumber * density : Vector2.Zero) - new Vector2(width, figures.CapHeight * size) / 2f);
         if (shape.Number > 9)
         {
             painter.Letter(tens, pen, size, tint);

@@ -15,7 +15,7 @@ public sealed class Doorbell : Component
     private const float NearCans = 5f;
     private const float AheadOnFloor = 0.8f;
 
-    private const string WithCord = "Jump the tin cans: the doorbell calls what lives here";
+    private const string WithCord = "Jump over the tin cans: their ringing calls the monsters";
     private const string WithoutCord = "The doorbell, screwed down. They know your sort";
 
     [Authored] public Trap trap = null!;
@@ -34,7 +34,7 @@ public sealed class Doorbell : Component
 
         Vector3 place = trap.physGrabObject.midPoint;
         if (trap.trapActive && Vector3.Distance(place, Eyes.Position) < Earshot)
-            MissionUI.instance?.TellOnce("That was the doorbell. What lives here is on its way", isUrgent: true);
+            MissionUI.instance?.TellOnce("That was the doorbell. Whatever lives here is on its way", isUrgent: true);
         else if (IsAhead(place, Near, MiddleOfView) || (cord.IsAlive() && IsAhead(cord.Transform.Position, NearCans, AheadOnFloor)))
             MissionUI.instance?.TellOnce(cord.IsAlive() ? WithCord : WithoutCord);
     }

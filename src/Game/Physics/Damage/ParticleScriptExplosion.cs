@@ -9,7 +9,7 @@ public sealed class ParticleScriptExplosion : Component
 
     // What those read whom it kills
     public string verdict = "THAT WAS AN EXPLOSION";
-    public string advice = "What hisses, ticks or smokes is best left behind a corner";
+    public string advice = "If it hisses, ticks or smokes, get round a corner";
 
     /// <summary>The result has not run a frame yet: its damage may still be set up by the caller.</summary>
     public ParticlePrefabExplosion Spawn(

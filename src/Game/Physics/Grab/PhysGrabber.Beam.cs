@@ -155,7 +155,7 @@ public sealed partial class PhysGrabber
             bool isAimed = item.itemType == VexoFunc.itemType.gun; // its price hangs beside it, off the target
             WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, item.value, true, isAimed ? default : item.costOffset);
         }
-        else if (RunManager.IsInLevel && IsJunk(grabbedPhysGrabObject))
+        else if (IsJunk(grabbedPhysGrabObject))
         {
             WorldSpaceUIValue.instance.Show(grabbedPhysGrabObject, 0, false, default);
         }
@@ -163,7 +163,7 @@ public sealed partial class PhysGrabber
 
     /// <summary>Loose, but no part of a run's haul or gear: nobody shall carry it through the house for nothing.</summary>
     private static bool IsJunk(PhysGrabObject thing) =>
-        thing is { isNonValuable: true, hasHinge: false, isCart: false }
+        RunManager.IsInLevel && thing is { isNonValuable: true, hasHinge: false, isCart: false }
         && thing.Object.Find<PlayerDeathHead>() is null
         && thing.Object.Find<PlayerTumble>() is null
         && thing.Object.Find<ItemAttributes>() is null;

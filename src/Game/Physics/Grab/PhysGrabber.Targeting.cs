@@ -140,8 +140,9 @@ public sealed partial class PhysGrabber
         }
 
         StaticGrabObject? fixedTarget = target.FindAbove<StaticGrabObject>();
-        if (target.FindAbove<PhysGrabObject>() is { isEnemy: false } || (IsReady(fixedTarget) && !fixedTarget!.isRead))
-            Aim.instance?.SetState(Aim.State.Grabbable);
+        PhysGrabObject? loose = target.FindAbove<PhysGrabObject>();
+        if (loose is { isEnemy: false } || (IsReady(fixedTarget) && !fixedTarget!.isRead))
+            Aim.instance?.SetState(loose is not null && IsJunk(loose) ? Aim.State.Worthless : Aim.State.Grabbable);
     }
 
     /// <summary>Frames valuables that the player sees for the first time, or after a long way, and what he owns but never held.</summary>

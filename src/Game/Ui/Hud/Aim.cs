@@ -4,7 +4,7 @@ namespace Morvane;
 [Order(11)] // shows what the beam has just found
 public sealed class Aim : Component
 {
-    public enum State { Default, Grabbable, Grab, Rotate, Hidden, Fixed }
+    public enum State { Default, Grabbable, Grab, Rotate, Hidden, Fixed, Worthless }
 
     /// <summary>How the crosshair looks in a state.</summary>
     public sealed record AimState(State State, string Sprite, Color Color, float Size);

@@ -151,7 +151,7 @@ public sealed class MenuPageSaves : Component
     }
 
     private static void TellThatStuck() => Menu.PagePopUp(
-        "It can't be kept", Color.Red, "The run that you drive now can't be put aside, so nothing was changed. Is the disk full?", "OK");
+        "It can't be kept", Color.Red, "Your current run can't be put aside, so nothing was changed. Is the disk full?", "OK");
 
     private static void Drive(string saveFileName)
     {

@@ -30,10 +30,10 @@ public sealed class TroubleNotes : Component
         bool isNew = !toldThatStuck;
         toldThatStuck = World.Data.IsStuck;
         if (toldThatStuck && isNew)
-            return "Your progress can't be saved. Is the disk full, or its folder closed?";
+            return "Your progress can't be saved. Is the disk full, or its folder read-only?";
 
         if (Take(ref NakamaManager.Instance.hasLostAccount))
-            return "Your stamps and heads can't be read. They were put aside, and you begin anew.";
+            return "Your stamps and heads can't be read. They were put aside, so you start afresh.";
 
         if (toldOfKey || TolvarRelayManager.Instance?.Identity is not { } player)
             return null;
@@ -41,8 +41,8 @@ public sealed class TroubleNotes : Component
         toldOfKey = true;
         return player.Trouble switch
         {
-            IdentityTrouble.Damaged => "Your key can't be read. It was put aside: friends and stamps take you for a new player.",
-            IdentityTrouble.NotKept => "Your key can't be kept: today friends and stamps take you for a new player. Is the disk full?",
+            IdentityTrouble.Damaged => "Your key can't be read. It was put aside, and the game takes you for a new player.",
+            IdentityTrouble.NotKept => "Your key can't be saved: today the game takes you for a new player. Is the disk full?",
             _ => null,
         };
     }

@@ -99,8 +99,6 @@ public static partial class Closet
         }
 
         kit.Loot(ValuableVolume.Type.Tiny, 0f, 0f, -3.6f);
-        kit.Props(
-            ("Suitcase", -1.85f, 0f, 2.2f), ("Suitcase", 1.85f, 0f, 2.1f), ("Cardboard Box", -2.6f, 0f, -6.6f),
-            ("Stool", 2.4f, 0f, -6.4f));
+        kit.Props(("Cardboard Box", -2.6f, 0f, -6.6f), ("Stool", 2.4f, 0f, -6.4f));
     }
 }

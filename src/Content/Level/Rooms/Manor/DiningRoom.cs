@@ -134,9 +134,7 @@ public static partial class DiningRoom
 
         kit.LootOr(
             ValuableVolume.Type.Big, -4.2f, 0f, 7f, 180f, static place => place.Crate(0f, 0.7f, 8f, 1f, Looks.Pine));
-        kit.Props(
-            ("Crate", -6.5f, 0f, 1.9f), ("Stool", 3.1f, 0f, -6.5f), ("Suitcase", -3.1f, 0f, 6.9f),
-            ("Bottle", 3.4f, 0f, 0.9f));
+        kit.Props(("Crate", -6.5f, 0f, 1.9f), ("Stool", 3.1f, 0f, -6.5f), ("Bottle", 3.4f, 0f, 0.9f));
     }
 
     /// <summary>Folding screens and a serving trolley narrow the way from the lower door.</summary>

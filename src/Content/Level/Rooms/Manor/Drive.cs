@@ -17,7 +17,7 @@ public static class Drive
         AddGate(kit);
         AddGarden(kit);
         kit.Moonlight(-2.4f, -3f);
-        kit.Props(("Flower Pot", 1.2f, 0f, 5.6f), ("Suitcase", -3.3f, 0f, 5.2f));
+        kit.Prop("Flower Pot", 1.2f, 0f, 5.6f);
         kit.Underfoot(Materials.Type.Gravel, 1.6f, -1.4f, 11.4f, 11.8f);
     }
 

@@ -57,7 +57,7 @@ public static class Gallery
         }
     }
 
-    /// <summary>Torn from inside.</summary>
+    /// <summary>Torn from inside. Bare plaster shows behind it, or one would look for a way through.</summary>
     private static void AddEmptyFrame(RoomKit kit)
     {
         const float width = 2.5f, height = 3.1f;
@@ -67,20 +67,35 @@ public static class Gallery
             kit.Box(0f, side < 0f ? 0.4f : 0.6f + height, 0.08f, width, 0.2f, 0.16f, Looks.Brass, 0.03f);
         }
 
-        kit.Box(0f, 0.6f, 0.06f, width, height, 0.01f, new Look(Surface.Fabric, 0.01f, 0.01f, 0.01f), 0f);
-        for (int i = 0; i < 10; i++)
+        const float canvas = 0.1f; // before the rail of the wainscot
+        kit.Box(0f, 0.6f, canvas / 2f, width, height, canvas, Looks.Ebony, 0f);
+        kit.Picture(Motif.Uncle, 0f, 0.6f + height / 2f, canvas + 0.003f, width, height);
+        using (kit.At(0f, canvas + 0.006f, y: 2.15f))
         {
-            using ShapeKit.FrameScope shred = kit.At(0f, 0.08f, y: 0.6f + height / 2f, roll: i * 36f + 10f);
-            float length = kit.Range(0.35f, 0.9f);
-            kit.Mesh.Grid(
-                1, 3, (u, v) => new Vector3((u - 0.5f) * 0.55f * (1f - v), 1.25f - v * length, 0.35f * v * v),
-                new Look(Surface.Fabric, 0.3f, 0.22f, 0.16f), isThin: true);
+            kit.Mesh.Grid(22, 1, OnTear, new Look(Surface.Plaster, 0.42f, 0.39f, 0.34f), isThin: true);
+            for (int i = 0; i < 11; i++)
+            {
+                (float from, float length) = ((i + 0.1f) / 11f, kit.Range(0.25f, 0.5f));
+                kit.Mesh.Grid(1, 4, (u, v) =>
+                {
+                    Vector3 root = OnTear(from + (0.04f + 0.07f * (u - 0.5f)) * (1f - v) + 0.04f * v, 1f);
+                    return root * (1f + length * v) + new Vector3(0f, 0f, 0.01f + 0.1f * MathF.Sin(v * MathF.PI * 0.8f));
+                }, new Look(Surface.Fabric, 0.36f, 0.29f, 0.2f), isThin: true);
+            }
         }
 
         var red = new Color(1f, 0.25f, 0.12f);
         kit.Lamp(0f, 2.4f, 1.5f, red, 3f, 6f, Flicker.Dying);
         for (int i = 0; i < 3; i++)
             kit.Mark(Stain.Steps, -0.5f - i * 0.9f, 1.1f + i * 0.6f, 1.1f, 2.1f, -60f);
+    }
+
+    /// <summary>The hole in the canvas: around it, and from its middle to its ragged edge.</summary>
+    private static Vector3 OnTear(float u, float v)
+    {
+        (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+        float reach = v * (1f + 0.1f * MathF.Sin(u * 50f) + 0.08f * MathF.Sin(u * 31f));
+        return new Vector3(0.62f * reach * cos, 0.92f * reach * sin, 0f);
     }
 
     /// <summary>Tied up for the auction, left and right in turn. One of them wears shoes.</summary>

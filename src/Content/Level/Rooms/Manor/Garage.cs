@@ -163,8 +163,7 @@ public static partial class Garage
         kit.Mark(Stain.Puddle, 0.4f, -4.2f, 1.2f, 1f, 50f);
         kit.Props(
             ("Fuel Canister", 6.7f, 0f, 4.8f), ("Fuel Canister", 6.3f, 0f, 4.3f), ("Tin Can", -1.2f, 0f, 4.6f),
-            ("Toolbox", 5.1f, 0f, -1.8f), ("Crate", 6.8f, 0f, 2.4f), ("Bucket", -0.7f, 0f, 6f),
-            ("Cardboard Box", 6.6f, 0f, 1.5f));
+            ("Crate", 6.8f, 0f, 2.4f), ("Bucket", -0.7f, 0f, 6f), ("Cardboard Box", 6.6f, 0f, 1.5f));
     }
 
     private static void AddBench(RoomKit kit)

@@ -37,8 +37,7 @@ public static partial class Hall
         kit.Trunk(-5.9f, -6.8f, 4f, leather);
         kit.Trunk(-5.8f, -6.8f, -12f, leather.Shade(0.7f), 0.52f);
         kit.Props(
-            ("Suitcase", -4.2f, 0f, -6.6f), ("Suitcase", -4.7f, 0f, -5.6f), ("Chair", -6.9f, 0f, 6.8f),
-            ("Chair", 6.8f, 0f, 2f), ("Stool", 2.8f, 0f, -6.3f), ("Book", -1.6f, 0f, 2.6f),
+            ("Chair", -6.9f, 0f, 6.8f), ("Chair", 6.8f, 0f, 2f), ("Stool", 2.8f, 0f, -6.3f), ("Book", -1.6f, 0f, 2.6f),
             ("Bottle", 1.9f, 0f, 2.2f), ("Cushion", -6.9f, 0.5f, -3.4f), ("Flower Pot", 3f, 0f, 3.9f));
         using (kit.Wall(Side.Bottom))
         {

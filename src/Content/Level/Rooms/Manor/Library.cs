@@ -220,6 +220,6 @@ public static class Library
         kit.Mark(Stain.Steps, -0.9f, -3.2f, 0.7f, 1.4f, 25f);
         kit.Props(
             ("Book", 2.4f, 0f, 1.9f), ("Book", 1f, 0f, 2.9f), ("Book", -2.4f, 0f, -0.6f), ("Stool", -5.7f, 0f, -2.4f),
-            ("Lantern", -3.4f, 0f, 2.1f), ("Suitcase", 6.8f, 0f, 1.9f));
+            ("Lantern", -3.4f, 0f, 2.1f));
     }
 }

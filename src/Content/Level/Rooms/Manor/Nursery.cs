@@ -282,8 +282,7 @@ public static partial class Nursery
         kit.Fixture("Chest", -6.95f, -2.4f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
         kit.Props(
             ("Cushion", -1.6f, 0f, -3.5f), ("Book", 1.4f, 0f, -3.3f), ("Cardboard Box", 5.3f, 0f, -3.3f),
-            ("Stool", -3.4f, 0f, -0.9f), ("Bucket", 2.4f, 0f, -3.1f), ("Suitcase", -3.6f, 0f, 6.9f),
-            ("Chair", 5.9f, 0f, 1.9f), ("Radio", 6.6f, 0.53f, 6.8f));
+            ("Stool", -3.4f, 0f, -0.9f), ("Bucket", 2.4f, 0f, -3.1f), ("Chair", 5.9f, 0f, 1.9f));
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => wall.Cupboard(2f, 2.5f, 0.65f, wood, wood, 2, Looks.Brass));
     }

@@ -119,7 +119,7 @@ public static partial class Theatre
         });
         kit.Props(
             ("Stool", 3f, 0f, -5.6f), ("Book", 1.9f, 0f, -1.2f), ("Bottle", -2.6f, 0f, 4.3f), ("Cushion", -0.9f, 0f, 1.2f),
-            ("Suitcase", 6.6f, 0f, -3.7f), ("Chair", -6.4f, 0f, -2.3f), ("Cardboard Box", -2.9f, 0f, 6.7f));
+            ("Chair", -6.4f, 0f, -2.3f), ("Cardboard Box", -2.9f, 0f, 6.7f));
         kit.Papers(0.6f, -0.9f, 0.8f, 5);
         kit.Mark(Stain.Steps, -1.6f, -2.8f, 0.7f, 1.4f, 40f);
         kit.Mark(Stain.Steps, -0.7f, -1.6f, 0.7f, 1.4f, 50f);

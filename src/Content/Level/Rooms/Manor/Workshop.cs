@@ -252,9 +252,8 @@ public static partial class Workshop
             ValuableVolume.Type.Medium, -5.8f, 0f, -2.6f, 80f,
             static place => place.Barrel(0f, 0.45f, bench, 0.8f, 0.32f));
         kit.Props(
-            ("Tin Can", -2.4f, 0f, 2.9f), ("Crate", 2.8f, 0f, 6.4f), ("Chair", -4.9f, 0f, 2.9f),
-            ("Cardboard Box", 6.7f, 0f, -2.4f), ("Toolbox", -2.2f, 0f, 1.7f), ("Stool", 2.9f, 0f, -2.2f),
-            ("Bucket", 5.3f, 0f, 2.5f), ("Lantern", 3.8f, 1.17f, -3.5f));
+            ("Tin Can", -2.4f, 0f, 2.9f), ("Crate", 2.8f, 0f, 6.4f), ("Chair", -4.9f, 0f, 2.9f), ("Cardboard Box", 6.7f, 0f, -2.4f),
+            ("Stool", 2.9f, 0f, -2.2f), ("Bucket", 5.3f, 0f, 2.5f), ("Lantern", 3.8f, 1.17f, -3.5f));
     }
 
     /// <summary>In a wall's frame: somebody did not want what is behind this door.</summary>

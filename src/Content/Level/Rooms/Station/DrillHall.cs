@@ -256,9 +256,8 @@ public static class DrillHall
         kit.Loot(ValuableVolume.Type.Big, -7f, 0f, -4f, 90f);
         kit.Loot(ValuableVolume.Type.VeryTall, -6.6f, 0f, -7f);
         kit.Props(
-            ("Bucket", 0.7f, 0f, 2.6f), ("Lantern", -1.1f, 0f, 2.9f), ("Toolbox", -2.4f, 0f, -2f),
-            ("Fuel Canister", 2.4f, 0f, -3.4f),
-            ("Crate", 5.9f, 0f, 3.4f), ("Chair", 5.2f, 0f, -2.6f), ("Barrel", -3.2f, 0f, 6.8f));
+            ("Bucket", 0.7f, 0f, 2.6f), ("Lantern", -1.1f, 0f, 2.9f), ("Fuel Canister", 2.4f, 0f, -3.4f), ("Crate", 5.9f, 0f, 3.4f),
+            ("Chair", 5.2f, 0f, -2.6f), ("Barrel", -3.2f, 0f, 6.8f));
         kit.Mark(Stain.Steps, -0.5f, 4.4f, 0.8f, 1.5f);
         kit.Mark(Stain.Claws, 1.6f, -1.9f, 1.2f, 1.6f, 140f);
     }

@@ -291,8 +291,7 @@ public static class Generator
             ValuableVolume.Type.Medium, -4.6f, 0f, 6.9f, 180f,
             static place => place.Barrel(0f, 0.45f, red, 1.05f, 0.34f));
         kit.Props(
-            ("Fuel Canister", 4.8f, 0f, -2.2f), ("Fuel Canister", 5.2f, 0f, -1.9f), ("Toolbox", -4.9f, 0f, 5.9f),
-            ("Bucket", -2.4f, 0f, 1.3f), ("Tin Can", 1.2f, 0f, -3.3f), ("Stool", 4.6f, 0f, 5.4f),
-            ("Lantern", -1.2f, 0f, -3.4f));
+            ("Fuel Canister", 4.8f, 0f, -2.2f), ("Fuel Canister", 5.2f, 0f, -1.9f), ("Bucket", -2.4f, 0f, 1.3f),
+            ("Tin Can", 1.2f, 0f, -3.3f), ("Stool", 4.6f, 0f, 5.4f), ("Lantern", -1.2f, 0f, -3.4f));
     }
 }

@@ -181,10 +181,7 @@ public static partial class Hangar
             ValuableVolume.Type.Small, 6.9f, 0f, -4f, -90f,
             static place => place.GasBottle(0f, 0.25f, StationPieces.Orange, 1.3f));
         kit.Hide(6.6f, -5.4f);
-        kit.Props(
-            ("Fuel Canister", 4.9f, 0f, 6.4f), ("Toolbox", 2.2f, 0f, 1.4f), ("Bucket", -4.2f, 0f, 6f),
-            ("Crate", -6.2f, 0f, -5.8f),
-            ("Stool", -5.2f, 0f, 3.4f));
+        kit.Props(("Fuel Canister", 4.9f, 0f, 6.4f), ("Bucket", -4.2f, 0f, 6f), ("Crate", -6.2f, 0f, -5.8f), ("Stool", -5.2f, 0f, 3.4f));
         kit.Mark(Stain.Puddle, 3.8f, 1.8f, 2f, 1.6f);
     }
 }

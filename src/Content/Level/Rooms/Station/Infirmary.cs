@@ -273,8 +273,7 @@ public static partial class Infirmary
         kit.Loot(ValuableVolume.Type.Big, 6.9f, 0f, 2.4f, -90f);
         kit.Loot(ValuableVolume.Type.Tall, -6.3f, 0f, -7.1f);
         kit.Props(
-            ("Stool", 1.6f, 0f, -3.6f), ("Stool", -5.6f, 0f, -3.6f), ("Bucket", 0.9f, 0f, -2.9f),
-            ("Bottle", -1.2f, 0f, -4f),
-            ("Chair", 2.1f, 0f, -5.6f), ("Cushion", -3.3f, 0f, 4.8f), ("Toolbox", -1.5f, 0f, -3.3f));
+            ("Stool", 1.6f, 0f, -3.6f), ("Stool", -5.6f, 0f, -3.6f), ("Bucket", 0.9f, 0f, -2.9f), ("Bottle", -1.2f, 0f, -4f),
+            ("Chair", 2.1f, 0f, -5.6f), ("Cushion", -3.3f, 0f, 4.8f));
     }
 }

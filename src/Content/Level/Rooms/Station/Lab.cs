@@ -238,8 +238,7 @@ public static partial class Lab
             ValuableVolume.Type.Small, -5.6f, 0f, 1.7f, 150f,
             static place => place.Barrel(0f, 0.25f, StationPieces.Orange, 0.9f, 0.28f));
         kit.Props(
-            ("Stool", -1.3f, 0f, -5.4f), ("Stool", 4.7f, 0f, 3.4f), ("Bucket", 1.2f, 0f, 2.3f),
-            ("Toolbox", -4.3f, 0f, -1.9f), ("Fuel Canister", 6.7f, 0f, 1.5f),
+            ("Stool", -1.3f, 0f, -5.4f), ("Stool", 4.7f, 0f, 3.4f), ("Bucket", 1.2f, 0f, 2.3f), ("Fuel Canister", 6.7f, 0f, 1.5f),
             ("Bottle", 2.9f, 0f, -3.3f));
         kit.Papers(2.3f, 5.2f, 0.9f, 6);
         kit.Mark(Stain.Steps, 0.5f, -4.6f, 0.9f, 1.7f, -10f);

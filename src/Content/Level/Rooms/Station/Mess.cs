@@ -281,10 +281,8 @@ public static class Mess
             static place => place.Heap(0f, 0.25f, 0.35f, 0.3f, 0.2f, Looks.Snow));
         kit.Prop("Table", -4.4f, 0f, -6.8f, 3f);
         kit.Props(
-            ("Chair", -3.4f, 0f, -3.5f), ("Chair", -5.4f, 0f, -1.2f), ("Chair", 0.1f, 0f, -1.9f),
-            ("Tin Can", -0.9f, 0f, 3.4f),
-            ("Tin Can", -0.4f, 0f, 3.9f), ("Tin Can", 0.4f, 0f, 2.9f), ("Plate", 1.1f, 0f, -2.9f),
-            ("Radio", 2.6f, 0f, -2.8f));
+            ("Chair", -3.4f, 0f, -3.5f), ("Chair", -5.4f, 0f, -1.2f), ("Chair", 0.1f, 0f, -1.9f), ("Tin Can", -0.9f, 0f, 3.4f),
+            ("Tin Can", -0.4f, 0f, 3.9f), ("Tin Can", 0.4f, 0f, 2.9f), ("Plate", 1.1f, 0f, -2.9f));
         kit.Mark(Stain.Puddle, 3.3f, 2.8f, 3f, 2.4f, 20f);
         kit.Mark(Stain.Steps, -0.8f, 4.4f, 0.8f, 1.5f, 15f);
     }

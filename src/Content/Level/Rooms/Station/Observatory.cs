@@ -198,7 +198,7 @@ public static partial class Observatory
         kit.LootOr(
             ValuableVolume.Type.Tiny, 2f, 0f, 7f, 180f, static place => place.Heap(0f, 0.15f, 0.2f, 0.2f, 0.12f, Looks.Snow));
         kit.Props(
-            ("Stool", -4.9f, 0f, -4.9f), ("Book", -5.1f, 0f, -3.2f), ("Book", -3.2f, 0f, 6f), ("Toolbox", 3.6f, 0f, -5.9f),
-            ("Bucket", 4.6f, 0f, 4.3f), ("Chair", -2.4f, 0f, 5.4f));
+            ("Stool", -4.9f, 0f, -4.9f), ("Book", -5.1f, 0f, -3.2f), ("Book", -3.2f, 0f, 6f), ("Bucket", 4.6f, 0f, 4.3f),
+            ("Chair", -2.4f, 0f, 5.4f));
     }
 }

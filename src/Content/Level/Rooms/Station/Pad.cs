@@ -153,8 +153,6 @@ public static class Pad
         kit.LootOr(
             ValuableVolume.Type.Small, 6.9f, 0f, 3.2f, -90f,
             static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
-        kit.Props(
-            ("Suitcase", -2.7f, 0f, -5.4f), ("Fuel Canister", 4.9f, 0f, -4.6f), ("Bucket", -5.4f, 0f, -3.4f),
-            ("Lantern", -0.4f, 0f, 2.6f));
+        kit.Props(("Fuel Canister", 4.9f, 0f, -4.6f), ("Bucket", -5.4f, 0f, -3.4f), ("Lantern", -0.4f, 0f, 2.6f));
     }
 }

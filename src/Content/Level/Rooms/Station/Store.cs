@@ -261,8 +261,6 @@ public static class Store
         kit.Prop("Cabinet", 7f, 0f, 2f, -90f);
         kit.Props(
             ("Cardboard Box", -5.4f, 0f, -1.8f), ("Cardboard Box", 3.4f, 0f, 2.1f), ("Cardboard Box", -1.7f, 0f, 5.3f),
-            ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", 0.4f, 0f, -2.6f), ("Tin Can", -0.8f, 0f, -3f),
-            ("Chair", 5.8f, 0f, -2.9f),
-            ("Toolbox", -4.6f, 0f, 1.9f));
+            ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", 0.4f, 0f, -2.6f), ("Tin Can", -0.8f, 0f, -3f), ("Chair", 5.8f, 0f, -2.9f));
     }
 }
