@@ -163,7 +163,7 @@ public sealed partial class EnemyDirector
             EmptyLevel();
     }
 
-    /// <summary>They came early, and he has learnt what they are: once out of his sight they stay away for twice as long as others.</summary>
+    /// <summary>They came early, and he knows them now: once out of his sight they stay away for twice as long as others.</summary>
     private void EmptyLevel()
     {
         despawnedTimeMultiplier = MathF.Max(despawnedTimeMultiplier, 2f);
