@@ -8,6 +8,10 @@ public sealed partial class EnemyDirector
     private bool hasHunted;
     private float visitTimer;
 
+    private static bool IsPlayerAlone => GameDirector.instance.PlayerList.Count == 1;
+
+    private static bool IsFirstLevel => RunManager.instance.levelsCompleted == 0;
+
     /// <summary>
     /// A player was struck. Who has no friends gets his rest the sooner: nobody heals him, and nobody draws them off.
     /// In the first level two blows are enough.
@@ -15,20 +19,21 @@ public sealed partial class EnemyDirector
     public void NoteBlow()
     {
         const float Weight = 45f, FirstLevelWeight = 65f;
-        if (GameDirector.instance.PlayerList.Count == 1)
-            enemyActionAmount += RunManager.instance.levelsCompleted == 0 ? FirstLevelWeight : Weight;
+        if (IsPlayerAlone)
+            enemyActionAmount += IsFirstLevel ? FirstLevelWeight : Weight;
     }
 
     /// <summary>
     /// Small enemies are curious. Until somebody was hunted, one after the other comes to look at the players: quick friends
-    /// would win their first level and have met none.
+    /// would win their first level and have met none. Who is alone is spared that in later ones: bigger enemies find him anyway.
     /// </summary>
     private void SendVisitor()
     {
         const float Pause = 10f;
         const float Arrived = 8f;
         hasHunted = hasHunted || enemiesSpawned.Exists(static parent => parent is { Spawned: true, Enemy.Controller.IsHunting: true });
-        if (hasHunted || spawnIdlePauseTimer > 0f || !CountDown(ref visitTimer))
+        bool isSpared = IsPlayerAlone && !IsFirstLevel;
+        if (hasHunted || isSpared || spawnIdlePauseTimer > 0f || !CountDown(ref visitTimer))
             return;
 
         visitTimer = Pause;
@@ -153,5 +158,16 @@ public sealed partial class EnemyDirector
 
         foreach (EnemyParent parent in enemiesSpawned)
             parent.forceLeave |= parent.Spawned;
+
+        if (IsPlayerAlone && IsFirstLevel)
+            EmptyLevel();
+    }
+
+    /// <summary>They came early, and he knows them now: once out of his sight they stay away for twice as long as others.</summary>
+    private void EmptyLevel()
+    {
+        despawnedTimeMultiplier = MathF.Max(despawnedTimeMultiplier, 2f);
+        foreach (EnemyParent parent in enemiesSpawned)
+            parent.SpawnedTimer = parent.spawnedTimerPauseTimer = 0f;
     }
 }

@@ -48,7 +48,8 @@ internal sealed class FearWatch(TestGame game)
     }
 
     public override string ToString() =>
-        $"first seen {Tell(Seen)}, near {Tell(Near)}, hunting {Tell(Hunted)}, bill paid {Tell(Paid)}; {Hits} hits, hunted for {hunted / 60:0.0} min";
+        $"first seen {Tell(Seen)}, near {Tell(Near)}, hunting {Tell(Hunted)}, bill paid {Tell(Paid)}; "
+        + $"{Hits} hits, hunted for {hunted / 60:0.0} min";
 
     private static bool IsNear(Vector3 monster)
     {

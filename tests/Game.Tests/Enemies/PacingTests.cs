@@ -61,4 +61,20 @@ public sealed class PacingTests(ITestOutputHelper output)
 
         bool IsCurious() => stage.State == "Investigate";
     }
+
+    /// <summary>Two blows are enough for somebody who is alone in his first level.</summary>
+    [Fact]
+    public void WhoIsBittenTwiceIsLeftAlone()
+    {
+        const float LongRest = 110f;
+        using var stage = new HuntStage("Footstool");
+        EnemyDirector director = EnemyDirector.instance!;
+        director.debugDespawnClose = true; // the rooms are small
+        director.NoteBlow();
+        Assert.False(stage.Game.RunUntil(() => !stage.Parent.Spawned, 15f), "One was enough.");
+
+        director.NoteBlow();
+        stage.Expect("it leaves the level", () => !stage.Parent.Spawned, 15f);
+        Assert.True(stage.Parent.DespawnedTimer > LongRest);
+    }
 }
