@@ -6,15 +6,15 @@ namespace Morvane.Content;
 /// </summary>
 public sealed class PropShape(string name, Action<PropKit> build)
 {
-    /// <summary>The finished shape, shared by all that show it.</summary>
-    public Mesh Mesh => field ??= PropKit.Make(name, build);
+    /// <summary>The finished shape, shared by all that show it, also by worlds on other threads.</summary>
+    public Mesh Mesh => field ?? LazyInitializer.EnsureInitialized(ref field, () => PropKit.Make(name, build));
 
     /// <summary>The same where it belongs to the house and is worth nothing.</summary>
-    public PropShape Worn => field ??= new PropShape("Worn " + name, kit =>
+    public PropShape Worn => field ?? LazyInitializer.EnsureInitialized(ref field, () => new PropShape("Worn " + name, kit =>
     {
         kit.Mesh.IsWorn = true;
         build(kit);
-    });
+    }));
 
     /// <summary>Adds it to the shape of something else.</summary>
     public void DrawIn(PropKit kit) => build(kit);

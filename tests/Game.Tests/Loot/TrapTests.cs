@@ -109,10 +109,10 @@ public sealed class TrapTests
         Assert.Equal(place, piece.Transform.Position);
     }
 
-    /// <summary>As slowly as with a heavy thing in hand: his feet are over it in time, his body is still there when he lands.</summary>
+    /// <summary>As slowly as with a heavy thing in hand, and from so far that he comes down right on it.</summary>
     private static void JumpOverString(TestGame game, Vector3 middle, Vector3 across)
     {
-        const float Loaded = 0.6f, TakeOff = 0.65f;
+        const float Loaded = 0.6f, TakeOff = 0.95f;
         PlayerController.instance.Transform.Position = middle - (across * 1.5f) + (0.05f * Vector3.UnitY);
         game.Run(0.5f);
         game.LookAt(middle + (across * 3f) + (1.2f * Vector3.UnitY));

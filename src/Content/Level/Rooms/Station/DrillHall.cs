@@ -98,7 +98,7 @@ public static class DrillHall
             kit.Box(0f, 0f, 0f, 0.56f, 0.32f, 0.03f, canvas, 0f);
 
         kit.Solid(0f, 0f, 0f, 0.6f, 0.5f, 0.6f, stopsLight: false);
-        kit.Post(0.46f, 0f, 0.7f, 0.16f, 2f, 1f);
+        kit.Post(0.1f, 0f, 0.55f, 0.9f, 2f, 1.1f); // between chair, rod and hole one would get stuck
         kit.Tube(
             Looks.Ebony, 0.022f, 4, new Vector3(0.4f, 0.3f, 0.2f), new Vector3(0.5f, 1.5f, 1f),
             new Vector3(0.44f, 2.2f, 1.9f),

@@ -226,8 +226,8 @@ public static class Store
 
     private static void AddHeaps(RoomKit kit)
     {
-        // Too far apart to stop who flees.
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(0.9f, 2.2f), (2.3f, 2.7f), (1.2f, 3.7f), (2.8f, 4f)])
+        // Close by the rack: in the way they would catch a cart in the dark.
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(2.2f, 2.85f), (2.65f, 2.7f), (1.85f, 3.5f), (1.88f, 4.1f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, kit.Range(0f, 360f), TinWidth / 2f, lean: 90f);
             AddTin(kit, 0f, 0f, 0f);
