@@ -28,6 +28,38 @@ public sealed class GuidanceTests
     }
 
     [Fact]
+    public void WhatACartSaysLetsALitSignThrough()
+    {
+        using TestGame game = new TestGame().Begin();
+        RoundDirector.instance.allExtractionPointsCompleted = true;
+        Assert.True(game.RunUntil(static () => WayFinder.instance.signs.Exists(static sign => sign.IsLit), 3f));
+        WaySign sign = WayFinder.instance.signs.Find(static sign => sign.IsLit)!;
+        Vector3 door = sign.Transform.Position with { Y = 0f };
+        PlayerController.instance.Transform.Position = door + (3f * sign.Transform.Forward) + (0.1f * Vector3.UnitY);
+        Rectangle line = ItemInfoExtraUI.instance!.Object.Get<Rectangle>();
+        game.Run(1f);
+        Assert.Contains([0.4f, 0.6f, 0.8f, 1f, 1.2f, 1.4f, 1.6f], height =>
+        {
+            game.LookAt(door + (height * Vector3.UnitY));
+            return WayFinder.instance.IsSignBehind(line);
+        });
+        Assert.InRange(OpacityOfLine(), 0.2f, 0.3f);
+        game.LookAt(TestGame.Feet + sign.Transform.Forward);
+        Assert.Equal(1f, OpacityOfLine());
+
+        float OpacityOfLine()
+        {
+            double end = game.World.Time + 1.0;
+            game.RunUntil(() =>
+            {
+                ItemInfoExtraUI.instance!.ItemInfoText("Mode: STRONG", Color.Green);
+                return game.World.Time > end;
+            });
+            return line.Opacity;
+        }
+    }
+
+    [Fact]
     public void AFindCatchesTheFlashlightOnly()
     {
         using TestGame game = new TestGame().Begin();
