@@ -22,6 +22,13 @@ public static partial class Truck
     private static readonly Look paint = new(Surface.Metal, 0.75f, 0.5f, 0.2f);
     private static readonly Look lining = new(Surface.Metal, 0.55f, 0.58f, 0.6f);
 
+    /// <summary>
+    /// Where players begin. The first sees both the screen and the way out, and three have nobody before them. The others stand so
+    /// far ahead that one reads the screen above their heads.
+    /// </summary>
+    private static readonly (float X, float Z)[] places =
+        [(-5.43f, -2.3f), (-6.22f, -2.05f), (-4.64f, -2.05f), (-6.25f, 0.3f), (-4.95f, 0.3f), (-5.6f, 0.15f)];
+
     /// <summary>The rest of the start room, in boxes around the truck.</summary>
     internal static Bounds[] Surroundings =>
     [
@@ -94,13 +101,11 @@ public static partial class Truck
         RoomVolume inside = RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front));
         inside.Truck = true;
         RoomAcoustics.GiveTruck(inside, isDriving: type == TruckScreenText.ScreenType.TruckLobbyScreen);
-        for (int i = 0; i < Room.MostPlayers; i++)
+        for (int i = 0; i < places.Length; i++)
         {
-            // The first two see both the screen and the way out, and no friend's back before them.
-            int row = i / 2, place = row switch { 0 => 1, 1 => 0, _ => 2 };
             SceneObject spawn = room.Child($"Spawn Point {i + 1}");
-            spawn.Transform.LocalPosition = new Vector3(MiddleX - 0.09f + (i % 2 - 0.5f) * 0.86f, 0f, Back + 1.2f + place * 0.95f);
-            spawn.Add<SpawnPoint>().row = row;
+            spawn.Transform.LocalPosition = new Vector3(places[i].X, 0f, places[i].Z);
+            spawn.Add<SpawnPoint>().row = i;
         }
 
         SceneObject safety = room.Child("Safety Spot");

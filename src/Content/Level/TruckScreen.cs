@@ -7,16 +7,16 @@ namespace Morvane.Content;
 internal static class TruckScreen
 {
     public const float Width = 2.5f;
-    public const float Height = 1.7f;
+    public const float Height = 0.96f;
 
-    /// <summary>Above the floor.</summary>
-    public const float Middle = 1.55f;
+    /// <summary>Above the floor. What the taxman writes stands above the heads of friends.</summary>
+    public const float Middle = 1.98f;
 
     private const float Unit = 0.01f;
     private const float PixelWidth = Width / Unit;
     private const float PixelHeight = Height / Unit;
-    private const float BoxHeight = 27f;
-    private const float LetterSize = 20f;
+    private const float BoxHeight = 24f;
+    private const float LetterSize = 15f;
 
     /// <summary>Who sits at the back left sees the rest of that edge behind the boards.</summary>
     private const float FreeOfShelves = 20f;
@@ -77,7 +77,7 @@ internal static class TruckScreen
         Rectangle paper = screen.Object.Area("Paper", 0f, BoxHeight, PixelWidth, PixelHeight - BoxHeight);
         paper.Clips = true;
         screen.textMesh = paper.Object.Text(
-            Lettering.Sign, LetterSize, "", FreeOfShelves, 5f, PixelWidth - FreeOfShelves - 9f, PixelHeight - BoxHeight - 8f);
+            Lettering.Sign, LetterSize, "", FreeOfShelves, 9f, PixelWidth - FreeOfShelves - 9f, PixelHeight - BoxHeight - 12f);
         (screen.textMesh.Wraps, screen.textMesh.AlignY, screen.textMesh.Color) = (true, AlignY.Bottom, ink);
     }
 

@@ -29,7 +29,7 @@ internal static class TruckTalk
                 Line(
                     "New address. The bill says $[goal]. {eyes}",
                     "Good evening. I need $[goal] from this place."),
-                Line("Step out, and the machine outside opens. Fill it up.")),
+                Line("Step out. The machine wants $[goal]. Fill it up.")),
             Page(Line(PlayersLine), Line("No. Some points are still hungry. {fedup}", "Not yet. Count them again.")),
             Page(
                 Line(PlayersLine),

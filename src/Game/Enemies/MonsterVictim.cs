@@ -60,6 +60,9 @@ public sealed partial class MonsterVictim : Component
     /// <summary>From a blow until he is on his feet and no longer spared.</summary>
     public bool IsThrownDown { get; private set; }
 
+    /// <summary>He has got away, and needs no advice for now.</summary>
+    private bool IsSheltered => player.IsUnderCover || player.RoomVolumeCheck.inTruck;
+
     /// <summary>Since this very frame.</summary>
     private bool GetsUp => IsThrownDown && wasTumbling && !player.isTumbling;
 
@@ -116,10 +119,10 @@ public sealed partial class MonsterVictim : Component
         if (player.isLocal && Every(LookInterval, ref lookTimer))
             LookForHunters();
 
-        bool mayRead = !player.isTumbling && !player.IsUnderCover && MissionUI.instance is { messageTimer: <= 0f };
+        bool mayRead = !player.isTumbling && !IsSheltered && MissionUI.instance is { messageTimer: <= 0f };
         if (lesson.Length > 0 && teacher is null && mayRead)
         {
-            Advise(lesson, until: () => player.IsUnderCover);
+            Advise(lesson, until: () => IsSheltered);
             lesson = "";
         }
 

@@ -4,7 +4,7 @@ namespace Morvane;
 public sealed partial class PlayerAvatar
 {
     private const float LateStartDelay = 0.2f;
-    private const float ScreenHeight = 1.55f;
+    private const float ScreenHeight = 1.9f;
 
     public bool spawned;
     public bool spawnImpulse = true;

@@ -70,6 +70,21 @@ public sealed class MonsterWarningTests
     }
 
     [Fact]
+    public void WhoHasFledIntoTheTruckIsToldWhatHelpsOnceHeLeavesIt()
+    {
+        using var stage = new HuntStage("Footstool");
+        EnemyDirector.instance!.debugNoVision = true;
+        PlayerController.instance.Transform.Position = TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0.1f };
+        stage.Game.Run(0.5f);
+        PlayerAvatar.instance.victim.Comfort(stage.Enemy);
+        Assert.False(stage.Game.RunUntil(IsTold, 8f));
+        stage.PutPlayer(0f, 4f);
+        stage.Expect("he is told", IsTold, 3f);
+
+        bool IsTold() => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void WhomABarrelKillsReadsThatItWasABarrel()
     {
         using var stage = new HuntStage("CoatStand");

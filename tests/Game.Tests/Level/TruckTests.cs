@@ -25,6 +25,36 @@ public sealed class TruckTests
         Assert.True(game.RunUntil(() => RunManager.instance.restarting, 6f) == (pointsLeft == 0));
     }
 
+    /// <summary>At both ends of the lowest line, and past the handles of their kettles.</summary>
+    [Fact]
+    public void EverybodyReadsTheScreenFromWhereHeBegins()
+    {
+        const float Eyes = 1.55f, Head = 1.7f, HalfHead = 0.36f, Pixel = 0.01f;
+        using TestGame game = new TestGame().Begin();
+        TruckScreenText screen = TruckScreenText.instance!;
+        Rectangle text = screen.textMesh.Object.Get<Rectangle>();
+        Vector2 corner = (text.CanvasCenter - text.Extent * 0.5f - screen.Object.Get<Rectangle>().CanvasCenter) * Pixel;
+        List<Vector3> places = game.World.FindAll<SpawnPoint>().ConvertAll(static point => point.Transform.Position);
+        Assert.Equal(Room.MostPlayers, places.Count);
+        foreach (Vector3 place in places)
+        {
+            Vector3 eyes = place + Eyes * Vector3.UnitY;
+            foreach (float side in (ReadOnlySpan<float>)[corner.X, corner.X + text.Extent.X * Pixel])
+            {
+                Vector3 way = screen.Transform.PointToWorld(new Vector3(side, corner.Y, 0f)) - eyes;
+                Assert.All(places.Where(friend => friend != place), friend =>
+                {
+                    Vector3 flat = way with { Y = 0f };
+                    float share = Math.Clamp(Vector3.Dot(friend - place, flat) / flat.LengthSquared(), 0f, 1f);
+                    Vector3 passes = eyes + share * way;
+                    Assert.True(
+                        passes.Y > Head || Vector3.Distance(passes with { Y = friend.Y }, friend) > HalfHead,
+                        $"{friend:0.0} hides the screen from {place:0.0}");
+                });
+            }
+        }
+    }
+
     /// <summary>One of them stands where the door comes down.</summary>
     [Fact]
     public void WinnersDriveOffBehindAShutDoor()

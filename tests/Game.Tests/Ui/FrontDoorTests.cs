@@ -106,6 +106,24 @@ public sealed class FrontDoorTests : IDisposable
         Assert.True(game.RunUntil(() => note.IsActive, 5f));
     }
 
+    /// <summary>One press marks the whole name, and another one lets him mend it.</summary>
+    [Theory]
+    [InlineData(1, "Cleo")]
+    [InlineData(2, "HassCleo")]
+    public void TheFirstLetterReplacesAMarkedName(int presses, string name)
+    {
+        MenuTextField field = World.Find<MainMenu_Panel>().InputField_Name;
+        field.SetText("Hass");
+        game.World.Input.Pointer = field.hover.rectTransform.CanvasCenter / new Vector2(CanvasWorld.Width, CanvasWorld.Height);
+        game.Run(0.1f);
+        for (int i = 0; i < presses; i++)
+            game.Tap(DeviceKey.MouseLeft);
+
+        Assert.Equal(presses == 1, field.mark.Object.IsActive);
+        Type("Cleo\n");
+        Assert.Equal(name, SteamManager.instance.SteamName);
+    }
+
     [Fact]
     public void ABadgeKeepsItsName_WhenItIsLeftEmpty()
     {

@@ -73,7 +73,7 @@ internal static class HudElements
         SceneObject rim = elements.Fill("Hiding").Object;
         var hiding = rim.Add<HidingRim>();
         hiding.image = rim.Cover("rim").In(0x00090C);
-        hiding.text = rim.Text(Lettering.Typed.In(Cream), 14f, "", 0f, 149f, 720f, 20f, AlignX.Center);
+        hiding.text = rim.Text(Lettering.Typed.In(Cream), 14f, "", 0f, 79f, 720f, 20f, AlignX.Center); // prices stay above it
         Sounds.Fill(hiding);
     }
 

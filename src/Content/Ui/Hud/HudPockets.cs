@@ -16,9 +16,10 @@ internal static class HudPockets
         (battery.animateTheEntireObject, battery.fades, battery.hidePosition) = (true, true, new Vector2(0f, -8f));
         battery.batteryImage = element.Image(ItemBattery.PictureOf(ItemBattery.Bars), 20f, 10f);
 
-        element = elements.Element("Item Info Extra", 360f, 361f, 400f, 16f);
-        Label extra = element.Text(Lettering.Number, 12f, "", 0f, 0f, 400f, 16f, AlignX.Center);
-        element.FadeWhole<ItemInfoExtraUI>(extra).Text = extra;
+        element = elements.Element("Item Info Extra", 360f, 360f, 120f, 16f); // as wide as most of its lines
+        Label extra = element.Text(Lettering.Number, 12f, "", -140f, 0f, 400f, 16f, AlignX.Center);
+        var more = element.FadeWhole<ItemInfoExtraUI>(extra);
+        (more.Text, more.shaking) = (extra, 0.25f); // the name is just above
 
         element = elements.Element("Item Info", 360f, 379f, 560f, 20f);
         Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", 0f, 0f, 560f, 20f, AlignX.Center);

@@ -16,11 +16,13 @@ internal static class PanelKit
         strip.Add<MenuSelectableElement>();
         strip.Add<MenuElementHover>().hasHoverEffect = false; // it lifts by itself
         strip.Cover("label");
+        Picture mark = strip.Image(PictureAtlas.Plain, margin, height * 0.5f, 1f, size * 1.2f).In(0x2B1A1F, 0.6f);
         Label text = strip.Text(Lettering.Embossed, size, "", margin, 0f, width - 2f * margin, height, align);
         text.WidthLimit = width - 2f * margin;
         Picture caret = strip.Image(PictureAtlas.Plain, margin, height * 0.5f, 1.2f, size * 1.05f).In(0xFFF6EC);
         var field = strip.Add<MenuTextField>();
-        (field.textMesh, field.caret) = (text, caret.Object.Get<Rectangle>());
+        (field.textMesh, field.caret, field.mark) = (text, caret.Object.Get<Rectangle>(), mark.Object.Get<Rectangle>());
+        field.mark.Pivot = new Vector2(0f, 0.5f);
         (field.characterLimit, field.placeholder) = (limit, placeholder);
         Sounds.Fill(field);
         return field;

@@ -15,6 +15,9 @@ public sealed class Getaway : Component
 
     private const float EngineShake = 0.6f;
 
+    /// <summary>Most of them look at the screen, and want to read that too.</summary>
+    private static readonly Vector2 belowScreen = new(0f, -212f);
+
     private string praise = "";
 
     /// <summary>It has grown dark out there. Runs on every client.</summary>
@@ -51,5 +54,6 @@ public sealed class Getaway : Component
 
         GameDirector.instance.CameraShake.Shake(EngineShake, 0.1f);
         BigMessageUI.instance?.BigMessage(praise, "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow);
+        BigMessageUI.instance?.VexoUIScoot(belowScreen);
     }
 }

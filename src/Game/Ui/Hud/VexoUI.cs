@@ -18,6 +18,9 @@ public abstract partial class VexoUI : Component
     /// <summary>Comes and goes almost where it stands, a little from above or below: others stand between it and the rim.</summary>
     public bool fades;
 
+    /// <summary>How much of a shake shows: little where another element is close.</summary>
+    public float shaking = 1f;
+
     public Label? uiText;
     public Rectangle? textRectTransform;
 
@@ -121,7 +124,7 @@ public abstract partial class VexoUI : Component
         UpdateScale();
         UpdateScoot();
         (SpringShakeX, SpringShakeY) = (Advance(ref shakeX), Advance(ref shakeY));
-        var shake = new Vector2(SpringShakeX, SpringShakeY);
+        Vector2 shake = shaking * new Vector2(SpringShakeX, SpringShakeY);
         if (fades)
             own.Opacity = Easing.Share(hidePosition.Y, showPosition.Y, hidePositionCurrent.Y);
 

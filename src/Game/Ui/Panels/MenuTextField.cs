@@ -21,6 +21,9 @@ public sealed class MenuTextField : Component
     /// <summary>Where the next letter goes.</summary>
     [Authored] public Rectangle caret = null!;
 
+    /// <summary>Lies behind all letters while the next one replaces them.</summary>
+    [Authored] public Rectangle mark = null!;
+
     /// <summary>What stands there while nothing is written.</summary>
     public string placeholder = "";
 
@@ -52,7 +55,7 @@ public sealed class MenuTextField : Component
     private float blink;
     private bool wasLifted;
 
-    /// <summary>What stands there is replaced by the first letter: a new code, not more of the last one.</summary>
+    /// <summary>What stands there is marked: the first letter replaces it.</summary>
     private bool beginsAnew;
     private int mostShown;
     private int firstShown;
@@ -70,7 +73,7 @@ public sealed class MenuTextField : Component
 
     public void Focus()
     {
-        (isFocused, before, place, blink, beginsAnew) = (true, text, text.Length, 0f, takesStrayLetters);
+        (isFocused, before, place, blink, beginsAnew) = (true, text, text.Length, 0f, text.Length > 0);
         World.Input.TakeText();
         Show();
     }
@@ -98,6 +101,7 @@ public sealed class MenuTextField : Component
         LiftUnderPointer();
         if (!isFocused)
         {
+            caret.Object.IsActive = hover.isHovering; // one can write here
             FollowOffers();
             return;
         }
@@ -111,14 +115,27 @@ public sealed class MenuTextField : Component
         World.Input.TakeText();
         FollowKeys();
         Write(World.Input.Typed);
-        if (isFocused && World.Canvas.PointerWentDown && !hover.isHovering)
-            EndEdit();
+        if (isFocused && World.Canvas.PointerWentDown)
+            FollowPress();
 
         blink = (blink + Delta) % (2f * BlinkTime);
         caret.Object.IsActive = isFocused && blink < BlinkTime;
     }
 
     protected override void Disabled() => EndEdit();
+
+    /// <summary>The second press is for who wants to mend what stands there.</summary>
+    private void FollowPress()
+    {
+        if (!hover.isHovering)
+        {
+            EndEdit();
+            return;
+        }
+
+        beginsAnew = false;
+        Show();
+    }
 
     private void LiftUnderPointer()
     {
@@ -174,9 +191,10 @@ public sealed class MenuTextField : Component
             Insert(World.Program.ReadClipboard());
             Show(soundPunch);
         }
-        else if (input.HasGoneDown(DeviceKey.Delete) && place < text.Length)
+        else if (input.HasGoneDown(DeviceKey.Delete) && (beginsAnew || place < text.Length))
         {
-            text = text.Remove(place, 1);
+            text = beginsAnew ? "" : text.Remove(place, 1);
+            (place, beginsAnew) = (Math.Min(place, text.Length), false);
             Show(soundErase);
         }
 
@@ -261,6 +279,9 @@ public sealed class MenuTextField : Component
         float width = shown.Length > 0 ? textMesh.PreferredSize.X / shown.Length : 0f;
         float left = textMesh.AlignX == AlignX.Center ? (line.Extent.X - shown.Length * width) * 0.5f : 0f;
         caret.Position = caret.Position with { X = line.Position.X + left + (place - firstShown) * width };
+        mark.Position = mark.Position with { X = line.Position.X + left };
+        mark.Size = mark.Size with { X = shown.Length * width };
+        mark.Object.IsActive = isFocused && beginsAnew;
     }
 
     /// <summary>Follows the caret through a text that is too long. Afterwards its beginning shows.</summary>
