@@ -49,7 +49,7 @@ internal static class PropDrawings
         kit.Mesh.Grid(16, 8, (u, v) =>
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
-            float ring = MathF.Sin(v * MathF.PI);
+            float ring = MathF.Max(MathF.Sin(v * MathF.PI), 0f); // at its end a hair below
             float square = 0.21f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos));
             float reach = float.Lerp(0.21f, square, 0.75f) * MathF.Pow(ring, 0.35f);
             float rise = 0.07f - 0.07f * MathF.Cos(v * MathF.PI) * (1f - 0.35f * ring);

@@ -38,6 +38,21 @@ public sealed class MapTests
         FollowTrail(game, LevelGenerator.Instance.LevelPathTruck!.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheLargestHouseFitsOnThePaper(int seed)
+    {
+        const float Longest = 107f; // metres in 172 units, with 12 units to half a room
+        using var game = new TestGame("Manor", seed);
+        RunManager.instance.levelsCompleted = 12;
+        game.Begin();
+        game.Run(1.5f);
+        Vector2 size = Map.High - Map.Low;
+        Assert.InRange(size.X, 45f, Longest);
+        Assert.InRange(size.Y, 45f, Longest);
+    }
+
     [Fact]
     public void ATapRaisesItFullyAndASprintPutsItAway()
     {

@@ -26,8 +26,6 @@ internal static class MapMarks
     public const string Locked = "map locked";
     public const string Glint = "map glint";
 
-    /// <summary>Points up. Beside a mark at the edge it turns to where the thing is.</summary>
-    public const string Pointer = "map pointer";
     public const string Visitor = "map visitor";
 
     /// <summary>A blurred shadow needs no finer picture.</summary>
@@ -50,12 +48,6 @@ internal static class MapMarks
             ink.Lay(ink.Disc(0f, 0f, 1.7f), White);
         });
         atlas.Add(Glint, 11f, 11f, static (ref Ink ink) => ink.Lay(MathF.Abs(ink.Point.X) + MathF.Abs(ink.Point.Y) - 4.6f, White));
-        atlas.Add(Pointer, 11f, 7f, static (ref Ink ink) =>
-        {
-            float head = MathF.Max((MathF.Abs(ink.Point.X) + ink.Point.Y - 1.8f) * 0.7f, -ink.Point.Y - 1.6f);
-            ink.Lay(head - 1.2f, Black);
-            ink.Lay(head, White);
-        });
         atlas.Add(Beam, 44f, 64f, PaintBeam);
         atlas.Add(Rose, 27f, 27f, PaintRose);
         atlas.Add(Locked, 22f, 28f, PaintLocked);

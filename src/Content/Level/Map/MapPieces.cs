@@ -20,7 +20,7 @@ public static class MapPieces
         AddGoal(world, "Truck", MapMarks.Truck);
         AddGoal(world, "Active Goal", MapMarks.Goal);
         AddGoal(world, "Idle Goal", MapMarks.IdleGoal);
-        AddGoal(world, "Used Goal", MapMarks.UsedGoal, staysInside: false);
+        AddGoal(world, "Used Goal", MapMarks.UsedGoal);
         world.Templates.Add(Door, AddDoor);
         AddRooms(world);
         AddFinds(world);
@@ -59,11 +59,11 @@ public static class MapPieces
             Fill(piece.Child("Shape"), kind, rgb, size, thickness).IsFixed = true;
         });
 
-    private static void AddGoal(World world, string name, string picture, bool staysInside = true) =>
+    private static void AddGoal(World world, string name, string picture) =>
         world.Templates.Add("Map/" + name, piece =>
         {
             piece.Add<MapObject>();
-            AddSymbol(piece.Child("Shape"), Part.Goal, picture).StaysInside = staysInside;
+            AddSymbol(piece.Child("Shape"), Part.Goal, picture);
         });
 
     private static void AddDoor(SceneObject piece)

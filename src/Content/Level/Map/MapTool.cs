@@ -93,7 +93,7 @@ public static class MapTool
 
         var paper = display.Fill("Level").Object.Add<MapPaper>();
         (paper.font, paper.dance) = (InterfaceArt.Loud, dance);
-        (paper.glint, paper.pointer) = (MapMarks.Glint, MapMarks.Pointer);
+        paper.glint = MapMarks.Glint;
         paper.scanlines = display.Child("Lines").Add<DirtFinderMapScanlines>().Transform;
 
         var visitor = display.Child("Visitor").Add<MapVisitor>();

@@ -1,11 +1,10 @@
 namespace Morvane;
 
 /// <summary>
-/// Draws the whole house, or of a larger one what lies around the player. It turns in quarter turns only: walls that lie along
-/// the pixels are steady lines, others are stairs that crawl at each step. The arrow and its beam show where he really looks, and
-/// the compass turns along.
+/// Draws the whole house. It turns in quarter turns only: walls that lie along the pixels are steady lines, others are stairs
+/// that crawl at each step. The arrow and its beam show where he really looks, and the compass turns along.
 /// </summary>
-public sealed partial class MapPaper : Painted
+public sealed class MapPaper : Painted
 {
     /// <summary>Units of the paper to half a room. Whole ones keep walls sharp, and below the least one reads nothing.</summary>
     private const float MostToHalfRoom = 30f, LeastToHalfRoom = 12f;
@@ -17,15 +16,15 @@ public sealed partial class MapPaper : Painted
     private const float TurnEase = 7f;
     private const float LeastTurn = 50f;
 
-    /// <summary>Height at which the player stands in a house that is too large: one wants to see more of what lies ahead.</summary>
-    private const float PlayerHeight = 0.38f;
-
-    /// <summary>Around the house, in units of the paper.</summary>
-    private const float Margin = 4f;
+    /// <summary>Around the house, in units of the paper: the marks at its rim have room.</summary>
+    private const float Margin = 11f;
     private const float GoalNear = 13f;
     private const float OtherStorey = 0.35f;
     private const float FigureSize = 20f;
     private const float SmallFigureSize = 10f;
+
+    /// <summary>As large, in metres, two figures fit into a room.</summary>
+    private const float FigureRoom = 9f;
 
     /// <summary>From the middle of a room to the number of an open one, in metres of the paper as it lies.</summary>
     private static readonly Vector2 openNumber = new(-5.6f, 4.7f);
@@ -78,9 +77,9 @@ public sealed partial class MapPaper : Painted
         figures ??= World.Setup.Artwork!.Fonts[font];
         TurnWith(arrow.Transform.Angles.Y);
         Vector3 place = (arrow.Transform.Position - map.Transform.Position) / map.Scale;
-        Frame(painter, map, new Vector2(place.X, place.Z));
+        Fit(painter, map);
+        player = ToPaper(new Vector2(place.X, place.Z));
 
-        ClearEdge(painter);
         for (int i = map.Layers.Count - 1; i >= 0; i--)
         {
             int storeysUp = map.Layers[i].layer - map.PlayerLayer;
@@ -90,28 +89,21 @@ public sealed partial class MapPaper : Painted
 
         Paint(painter, map, map.GetLayerParent(map.PlayerLayer * map.LayerHeight), 1f);
         Paint(painter, map, map.OverLayerParent, 1f);
-        KeepNearestDoor(painter, map);
-        PaintEdge(painter);
         PaintLines(painter);
     }
 
     /// <summary>Where a metre of the level lies on the paper.</summary>
     public Vector2 ToPaper(Vector2 place) => Rotate(place) * density + zero;
 
-    /// <summary>Chooses the scale, and what part is seen: all of the house, or as much of it as there is room for.</summary>
-    private void Frame(Painter painter, Map map, Vector2 place)
+    /// <summary>As large as there is room for.</summary>
+    private void Fit(Painter painter, Map map)
     {
         const float HalfRoom = LevelGenerator.RoomWidth / 2f;
         Vector2 size = map.High - map.Low, free = painter.Extent - new Vector2(2f * Margin);
         size = Vector2.Abs(cos * size) + Vector2.Abs(sin * new Vector2(size.Y, size.X));
         float most = MathF.Floor(MathF.Min(free.X / size.X, free.Y / size.Y) * HalfRoom);
         density = Math.Clamp(most, LeastToHalfRoom, MostToHalfRoom) / HalfRoom;
-
-        Vector2 beyond = Vector2.Max(size * density - free, Vector2.Zero) / 2f;
-        Vector2 whole = -Rotate((map.Low + map.High) / 2f) * density;
-        Vector2 around = new Vector2(0f, (PlayerHeight - 0.5f) * painter.Extent.Y) - Rotate(place) * density;
-        zero = Whole(painter.Corner + painter.Extent / 2f + Vector2.Clamp(around, whole - beyond, whole + beyond));
-        player = ToPaper(place);
+        zero = Whole(painter.Corner + painter.Extent / 2f - Rotate((map.Low + map.High) / 2f) * density);
     }
 
     private static Vector2 Whole(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
@@ -174,9 +166,6 @@ public sealed partial class MapPaper : Painted
 
     private void PaintSymbol(Painter painter, MapShape shape, Vector2 middle, Tint tint)
     {
-        if (shape.StaysInside && KeepAtEdge(shape, middle, tint))
-            return;
-
         // Who stands on a sign wants to see himself.
         if (shape.Kind == MapShape.Part.Goal && Vector2.DistanceSquared(middle, player) < GoalNear * GoalNear)
             tint = tint.Faded(0.3f);
@@ -214,7 +203,7 @@ public sealed partial class MapPaper : Painted
     private void PaintNumber(Painter painter, MapShape shape, Vector2 middle, Tint tint)
     {
         bool isOpen = shape.Kind == MapShape.Part.OpenNumber;
-        float size = (isOpen ? SmallFigureSize : FigureSize) * shape.Transform.WorldScale.X;
+        float size = (isOpen ? SmallFigureSize : MathF.Min(FigureSize, FigureRoom * density)) * shape.Transform.WorldScale.X;
         Glyph ones = figures.Find('0' + shape.Number % 10);
         Glyph tens = figures.Find('0' + shape.Number / 10);
         float width = (ones.Advance + (shape.Number > 9 ? tens.Advance : 0f)) * size;

@@ -31,9 +31,6 @@ public sealed class MapShape : Component
     /// <summary>It never moves.</summary>
     public bool IsFixed;
 
-    /// <summary>Where it would be outside the paper, it stays at the edge and so shows the way.</summary>
-    public bool StaysInside;
-
     private MapLayer? layer;
     private bool isMeasured;
 
