@@ -115,8 +115,10 @@ public static class MonsterHall
             if (World.Input.WentDown.Contains(DeviceKey.F9))
                 PlayerAvatar.instance.PlayerDeath(EnemyFinder.IndexOf(Enemy));
 
+            EnemyDirector director = EnemyDirector.instance!;
+            director.enemyActionAmount = 0f; // or two blows send them all home
             if (!isFree)
-                EnemyDirector.instance!.spawnIdlePauseTimer = 0.5f; // or it turns to walk off
+                director.spawnIdlePauseTimer = 0.5f; // or it turns to walk off
 
             for (int i = 0; i < All.Count; i++)
             {
