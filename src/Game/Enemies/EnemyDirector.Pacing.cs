@@ -24,16 +24,18 @@ public sealed partial class EnemyDirector
     }
 
     /// <summary>
-    /// Small enemies are curious. Until somebody was hunted, one after the other comes to look at the players: quick friends
-    /// would win their first level and have met none. Who is alone is spared that in later ones: bigger enemies find him anyway.
+    /// In the first level enemies are curious. Until somebody was hunted, one after the other comes to look at the players: quick
+    /// friends would win it and have met none. Later there are enough to find them anyway.
     /// </summary>
     private void SendVisitor()
     {
         const float Pause = 10f;
         const float Arrived = 8f;
-        hasHunted = hasHunted || enemiesSpawned.Exists(static parent => parent is { Spawned: true, Enemy.Controller.IsHunting: true });
-        bool isSpared = IsPlayerAlone && !IsFirstLevel;
-        if (hasHunted || isSpared || spawnIdlePauseTimer > 0f || !CountDown(ref visitTimer))
+        if (!IsFirstLevel || hasHunted || debugNoVision || spawnIdlePauseTimer > 0f)
+            return;
+
+        hasHunted = enemiesSpawned.Exists(static parent => parent is { Spawned: true, Enemy.Controller.IsHunting: true });
+        if (hasHunted || !CountDown(ref visitTimer))
             return;
 
         visitTimer = Pause;

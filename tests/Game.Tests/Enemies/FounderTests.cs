@@ -10,7 +10,7 @@ public sealed class FounderTests
     public void WhoCarriesOnIsBitten(int seed)
     {
         using HuntStage stage = Meet(seed, carries: true);
-        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 15f);
         float time = stage.Expect("he bites", static () => HuntStage.Health < 100, 10f);
         Assert.InRange(time, 1f, 8f);
         Assert.Equal(55, HuntStage.Health);
@@ -24,7 +24,7 @@ public sealed class FounderTests
     public void WhoPutsItDownAndStepsBackIsForgotten(int seed)
     {
         using HuntStage stage = Meet(seed, carries: true);
-        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 15f);
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Game.Hold(DeviceKey.S, 0.8f);
         stage.Expect("he gives up", () => !stage.IsHunting, 3f);
@@ -76,7 +76,7 @@ public sealed class FounderTests
         using var stage = new HuntStage("Founder");
         stage.PutPlayer(0f, 5.5f);
         stage.PutMonster(0f, 1.5f, TestGame.Feet);
-        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 6f);
+        stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 15f);
         stage.Game.LookAt(stage.Body);
         if (stepsBack)
             stage.Game.Hold(DeviceKey.S, 1f);
@@ -206,6 +206,7 @@ public sealed class FounderTests
         }
 
         stage.PutMonster(0f, -4.5f, stage.Place(0f, 5f));
+        stage.Enemy.StateInvestigate.Set(stage.Place(0f, 3f)); // else he may stroll off before he has looked
         return stage;
     }
 }

@@ -49,8 +49,7 @@ public sealed class PacingTests(ITestOutputHelper output)
     {
         const float Patience = 25f;
         using var stage = new HuntStage("Footstool");
-        EnemyDirector.instance!.debugNoVision = true;
-        PlayerController.instance.Transform.Position = stage.BehindADoor(); // and he makes no sound
+        PlayerController.instance.Transform.Position = stage.BehindADoor(); // where it neither sees nor hears him
         stage.PutMonster(0f, 0f, TestGame.Feet);
         stage.Expect("it comes to look", IsCurious, Patience);
 

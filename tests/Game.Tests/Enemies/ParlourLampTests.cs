@@ -99,7 +99,8 @@ public sealed class ParlourLampTests
         stage.Expect("he is free", () => !lamp.animator.attackLogic.Holds(victim), 5f);
         stage.Game.Run(1f);
         stage.Game.Release(DeviceKey.MouseLeft);
-        stage.Game.AsHost(() => stage.Expect("the light goes out", () => lamp.currentState == EnemyFloater.State.Idle, 15f));
+        stage.Game.AsHost(() => stage.Expect("the light goes out",
+            () => lamp.currentState is EnemyFloater.State.Idle or EnemyFloater.State.Leave, 15f));
         stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));
     }
 

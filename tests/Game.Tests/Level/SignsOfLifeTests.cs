@@ -31,6 +31,7 @@ public sealed class SignsOfLifeTests
     public void AStoveBurnsOnWhenTheLampsAroundItGoOut()
     {
         using TestGame game = new TestGame("Manor", monsters: true).Begin();
+        EnemyDirector.instance!.debugNoVision = true;
         List<PropLight> lamps = game.World.FindAll<PropLight>();
         Vector3 stove = lamps.Find(static lamp => lamp.isHearth)!.Transform.Position;
         PlayerController.instance.Transform.Position = stove with { Y = 0.1f };

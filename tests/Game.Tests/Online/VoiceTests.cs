@@ -31,7 +31,7 @@ public sealed class VoiceTests
         Assert.Equal(("", 0f, false), (microphone.Opened, Friend.clipLoudnessNoTTS, Friend.isTalking));
         game.Player = 1;
         Assert.Contains(TopCanvasManager.Instance.tipPool, static tip => tip.Object.IsActive
-            && tip.tipText.Text.StartsWith("They can't hear", StringComparison.Ordinal));
+            && tip.tipText.Text.StartsWith("Your friends can't hear", StringComparison.Ordinal));
     }
 
     /// <summary>The devices at both ends take 60 ms more, so that friends in one house hear each other within 200.</summary>
