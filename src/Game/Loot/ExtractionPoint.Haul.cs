@@ -134,6 +134,7 @@ public partial class ExtractionPoint
         {
             haulUpdateEffectTimer = 0.3f;
             (deductedFromHaul ? soundHaulDecrease : soundHaulIncrease).Play(emojiScreen.Transform.Position);
+            TellLoss();
         }
 
         NoteFriend();
@@ -152,6 +153,14 @@ public partial class ExtractionPoint
 
         ShowFace(Mood);
         AwaitSuccess();
+    }
+
+    /// <summary>Who is elsewhere would think that something eats it.</summary>
+    private void TellLoss()
+    {
+        const int Much = 500;
+        if (RunManager.IsInLevel && haulPrevious - haulCurrent > Much && PhysGrabber.instance is { grabbed: false })
+            MissionUI.instance?.TellOnce("Something has left the plate. Put it back", isUrgent: true);
     }
 
     /// <summary>Who brings a head here wonders why nothing happens.</summary>

@@ -21,7 +21,10 @@ public partial class ExtractionPoint
         {
             ShowPaid();
             if (RoundDirector.instance.IsBillPaid)
-                BigMessageUI.instance?.BigMessage("THE BILL IS PAID", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow);
+            {
+                BigMessageUI.instance?.BigMessage(
+                    "PAID! BACK TO THE TRUCK", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow);
+            }
         }
 
         LiftTube(taxReturn ? HeightOfTaxReturn : 0f, tubeStartPosition.Y);

@@ -240,6 +240,7 @@ public sealed class ExtractionTests
             () => game.World.FindAll<AudioSource>().Exists(
                 source => source.IsPlaying && point.soundHaulDecrease.Sounds.Contains(source.Clip)),
             0.1f));
+        Assert.Contains("left the plate", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
     }
 
     [Fact]
