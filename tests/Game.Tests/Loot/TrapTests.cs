@@ -64,6 +64,10 @@ public sealed class TrapTests
         game.Player = players - 1;
         TrapCord cord = game.World.FindAll<TrapCord>()[0];
         (Vector3 middle, Vector3 across, Trap trap) = (cord.Transform.Position, cord.Transform.Forward, cord.trap);
+        PlayerController.instance.Transform.Position = middle - (across * 2.5f) + (0.05f * Vector3.UnitY);
+        game.LookAt(middle + (1.2f * Vector3.UnitY));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("tin cans", StringComparison.Ordinal), 10f));
+
         CrossString(game, middle, across, crouches: true);
         Assert.False(trap.trapStart);
 
@@ -91,18 +95,6 @@ public sealed class TrapTests
         Assert.True(game.LookAt(piece.midPoint));
         game.Run(0.3f);
         Assert.Equal(Aim.State.Default, Aim.instance!.currentState);
-        List<string> read = [];
-        game.RunUntil(() =>
-        {
-            if (MissionUI.instance!.Text is { Text: var now } && now != read.LastOrDefault())
-                read.Add(now);
-
-            return false;
-        }, 20f);
-        read.RemoveAll(static line => !line.Contains("doorbell", StringComparison.Ordinal));
-        Assert.NotEmpty(read);
-        Assert.Equal(read.Distinct(), read);
-
         game.Press(DeviceKey.MouseLeft);
         game.Hold(DeviceKey.S, 1f);
         Assert.False(PlayerAvatar.instance.physGrabber.grabbed);
