@@ -32,7 +32,7 @@ public sealed partial class EnemyStateInvestigate : EnemySharedState
             return;
 
         SendSetRPC(RpcTarget.All, position);
-        if (!OnlyEvent)
+        if (!OnlyEvent && !HasLookedAt(position))
             GoTo(position);
     }
 
@@ -68,6 +68,14 @@ public sealed partial class EnemyStateInvestigate : EnemySharedState
         bool givesUp = PhysObjectHitCount >= PhysObjectHitMax;
         if (!Enemy.NavMeshAgent.IsUnderWay() || (wasStuck && !isAttacking) || givesUp)
             RoamOn(givesUp);
+    }
+
+    /// <summary>It has stood there for long. Whoever it pens in a corner would call it back with each step.</summary>
+    private bool HasLookedAt(Vector3 position)
+    {
+        const float Long = 10f, Near = 2f;
+        return Enemy is { HasRigidbody: true, Rigidbody: var body } && body.notMovingTimer > Long
+            && Vector3.Distance(body.Transform.Position, position) < Near;
     }
 
     private void GoTo(Vector3 position)
