@@ -30,12 +30,10 @@ public sealed partial class PunManager : Component
     /// <summary>Gives the master's tables to all others, a few at a time.</summary>
     public void SyncAllDictionaries()
     {
-        if (World.Room.IsMaster)
-            Stats.statsSynced = true;
-
         if (!World.Room.IsMaster)
             return;
 
+        Stats.statsSynced = true;
         OrderedDictionary<string, OrderedDictionary<string, int>> part = [];
         int left = Stats.dictionaryOfDictionaries.Count;
         foreach ((string name, OrderedDictionary<string, int> table) in Stats.dictionaryOfDictionaries)

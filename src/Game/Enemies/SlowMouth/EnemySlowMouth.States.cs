@@ -98,7 +98,7 @@ public sealed partial class EnemySlowMouth
 
         enemy.EnemyParent.SpawnedTimerPause(1f);
         bool hasEnough = CountDown(ref attachedTimer);
-        if (!HasTarget || hasEnough || IsPossessed())
+        if (!HasTarget || hasEnough)
             UpdateState(State.Detach);
         else if (CountDown(ref stateTimer))
             UpdateState(State.Puke);
