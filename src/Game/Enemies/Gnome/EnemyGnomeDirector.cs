@@ -37,7 +37,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     /// </summary>
     public void OnBite()
     {
-        const int Enough = 10;
+        const int Enough = 6;
         const float LongerRest = 40f;
         if (!World.Room.IsMaster || ++bites < Enough)
             return;
