@@ -187,6 +187,7 @@ public sealed partial class Frame
                 Position = figure.Transform.Position,
                 Reach = mesh.Reach,
                 GroundShadow = figure.GroundShadow,
+                Opacity = figure.Opacity,
                 FirstBone = Bones.Count,
                 BoneCount = figure.Bones.Length,
                 LayerBit = 1 << figure.Object.Layer,
