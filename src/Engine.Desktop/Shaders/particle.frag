@@ -60,13 +60,13 @@ void main() {
         case 4: ink = step(r, 0.35 + 0.6 * pow(abs(cos(atan(p.y, p.x) * 3.0)), 6.0)); break;            // flake
         case 5: ink = step(sqrt(abs(p.x)) + sqrt(abs(p.y)), 0.98); break;                               // star
         case 6: ink = step(abs(r - 0.95), fwidth(p.x) * 1.4); break;                                    // hoop
-        case 7: ink = piece(vec3(0.78, 0.07, 0.55), vec4(0.6, 0, 0.8, 0.5), 0.0); break;                // shard
-        case 8: ink = piece(vec3(0.55, 0.02, 0.8), vec4(1, 0, 0, 1), 0.0); break;                       // paper
-        case 9: ink = piece(vec3(0.97, 0.05, 0.07), vec4(0.1, 0, 0.99, 0.09), 0.0); break;              // splinter
-        case 10: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
-        case 11: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
+        case 8: ink = piece(vec3(0.78, 0.07, 0.55), vec4(0.6, 0, 0.8, 0.5), 0.0); break;                // shard
+        case 9: ink = piece(vec3(0.55, 0.02, 0.8), vec4(1, 0, 0, 1), 0.0); break;                       // paper
+        case 10: ink = piece(vec3(0.97, 0.05, 0.07), vec4(0.1, 0, 0.99, 0.09), 0.0); break;              // splinter
+        case 11: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
+        case 12: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
         default: ink = glint(p, r);                                                                     // glint
     }
     if (ink <= 0.0) discard;
-    oColor = vAt.z > 6.5 ? vec4(vColor.rgb * ink, vColor.a) : vColor * ink;
+    oColor = vAt.z > 7.5 ? vec4(vColor.rgb * ink, vColor.a) : vColor * ink;
 }
