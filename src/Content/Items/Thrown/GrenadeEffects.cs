@@ -36,7 +36,7 @@ internal static class GrenadeEffects
             (dust.Color, dust.Speed, dust.Drag) = (new Color(0.42f, 0.36f, 0.28f), (9f, 12f), 0.93f);
             (dust.Lifetime, dust.Size) = ((0.5f, 1.1f), (0.2f, 0.5f));
             dust.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.4f, 1f), new CurveKey(1f, 0.8f));
-            dust.ColorOverLife = new Gradient((0f, Color.White), (0.3f, Color.White), (1f, Color.White.WithAlpha(0f)));
+            dust.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0.8f)), (1f, Color.White.WithAlpha(0f)));
             Particles scraps = item.Child("Scraps").AddBurst(ParticleLook.Paper, 16, EmitterShape.Sphere, 0.1f);
             (scraps.Color, scraps.Speed, scraps.Gravity, scraps.Drag) = (new Color(0.5f, 0.32f, 0.16f), (2f, 6f), 0.3f, 2f);
             (scraps.Lifetime, scraps.Size) = ((1f, 2f), (0.04f, 0.09f));
