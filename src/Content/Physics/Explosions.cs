@@ -92,7 +92,7 @@ public static class Explosions
     private static Particles Throw(SceneObject carrier, ParticleLook look, int count, float size)
     {
         Particles pieces = carrier.AddBurst(look, count, EmitterShape.Sphere, 0.2f);
-        (pieces.StartsByItself, pieces.Gravity) = (true, 1f);
+        pieces.Gravity = 1f;
         (pieces.Lifetime, pieces.Speed, pieces.Size) = ((0.8f, 2.2f), (3f, 11f), (size * 0.4f, size));
         pieces.SizeOverLife = Curves.Fall;
         return pieces;

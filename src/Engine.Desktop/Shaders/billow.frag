@@ -17,7 +17,8 @@ void main() {
     vec3 n = vOwn * vec3(vAt, front);
 
     // Twelve knobs, of which each place belongs to the nearest; they stand out of the ball, and smaller ones out of them.
-    vec3 bent = normalize(n + 0.24 * sin(n.yzx * 5.0 + vState.y * vec3(1, 2, 3))), a = abs(bent), ripple = sin(n.zxy * 11.0 + vState.y * vec3(3, 1, 2) + bent * 3.0);
+    vec3 bent = normalize(n + 0.24 * sin(n.yzx * 5.0 + vState.y * vec3(1, 2, 3))), a = abs(bent);
+    vec3 ripple = sin(n.zxy * 11.0 + vState.y * vec3(3, 1, 2) + bent * 3.0);
     const vec2 KNOB = vec2(0.5257, 0.8507);
     vec3 near = vec3(dot(a.yz, KNOB), dot(a.xy, KNOB), dot(a.zx, KNOB));
     float best = max(near.x, max(near.y, near.z));
@@ -30,11 +31,12 @@ void main() {
     vec3 color;
     if (vState.z > 0.5) {
         float heat = front * 0.6 + high * 0.6 + wool * 0.14 - (1.0 - left) * 0.5;
-        color = vColor * (heat > 0.95 ? vec3(2.2) : heat > 0.66 ? vec3(1.5, 1.1, 1.1) : heat > 0.42 ? vec3(0.9, 0.5, 0.5) : vec3(0.35, 0.14, 0.14));
-        if (heat > 0.95) color += 0.5;
+        color = heat > 0.95 ? vColor * 2.2 + 0.5
+            : vColor * (heat > 0.66 ? vec3(1.5, 1.1, 1.1) : heat > 0.42 ? vec3(0.9, 0.5, 0.5) : vec3(0.35, 0.14, 0.14));
     } else {
         float lit = dot(normalize(bent - knob * 0.62 + ripple * 0.07), vSun) * 0.55 + 0.45 * dot(n, vSun) + wool * 0.2;
-        color = vColor * (edge < 0.64 || high + wool * 0.1 < 0.06 ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18);
+        bool isInk = edge < 0.64 || high + wool * 0.1 < 0.06;
+        color = vColor * (isInk ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18);
     }
     float away = dot(vDepth.xyz, vec3(vAt, front * (0.8 + 0.2 * high))) + vDepth.w;
     gl_FragDepth = (uDepthRange.x - 1.0 / max(away, 0.01)) / uDepthRange.y;

@@ -26,5 +26,6 @@ void main() {
         vColor *= light / max(max(light.r, max(light.g, light.b)) * 0.7, 1.0);   // smoke stays dark in a flashlight, too
     }
     vSun = own * normalize(normalize(vSun) + vec3(0, 0.8, 0));
-    gl_Position = vState.x > 0.0 ? uViewProjection * vec4(aPlace.xyz + (right * vAt.x + up * vAt.y) * aPlace.w, 1) : vec4(2, 2, 2, 1);
+    gl_Position = uViewProjection * vec4(aPlace.xyz + (right * vAt.x + up * vAt.y) * aPlace.w, 1);
+    if (vState.x <= 0.0) gl_Position = vec4(2, 2, 2, 1);
 }
