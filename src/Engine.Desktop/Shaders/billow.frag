@@ -1,11 +1,12 @@
 in vec2 vAt;
 flat in mat3 vOwn;
 flat in vec4 vDepth;
-flat in vec3 vSun, vColor, vFog, vState;
+flat in vec3 vSun, vColor, vFog;
+flat in vec4 vState;
 out vec4 oColor;
 
 float crumb(vec2 at) {
-    vec2 p = fract(floor(mat2(0.8, -0.6, 0.6, 0.8) * at * vec2(7, 11) + vState.y * 40.0) * vec2(0.1031, 0.1030));
+    vec2 p = fract(floor(mat2(0.8, -0.6, 0.6, 0.8) * at * vec2(7, 11) * vState.w + vState.y * 40.0) * vec2(0.1031, 0.1030));
     p += dot(p, p.yx + 33.33);
     return fract((p.x + p.y) * p.x);
 }
@@ -23,7 +24,7 @@ void main() {
     vec3 near = vec3(dot(a.yz, KNOB), dot(a.xy, KNOB), dot(a.zx, KNOB));
     float best = max(near.x, max(near.y, near.z));
     vec3 knob = sign(bent) * (best == near.x ? vec3(0, KNOB) : best == near.y ? vec3(KNOB, 0) : vec3(KNOB.y, 0, KNOB.x));
-    float wool = crumb(vAt * 3.0) - 0.5, high = smoothstep(0.78, 1.0, best) + 0.16 * (ripple.x * ripple.y + ripple.z);
+    float wool = crumb(vAt * 2.0) - 0.5, high = smoothstep(0.78, 1.0, best) + 0.16 * (ripple.x * ripple.y + ripple.z);
     float edge = front + high * 0.45 + wool * 0.22, left = vState.x;
     if (edge < 0.45) discard;
     if (left < 1.0 && crumb(vAt) * 0.6 + (1.0 - high) * 0.3 + 0.1 > left) discard;       // it goes in crumbs, creases first
