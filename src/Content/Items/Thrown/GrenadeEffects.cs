@@ -35,7 +35,7 @@ internal static class GrenadeEffects
             var wave = item.Add<ItemShockwave>();
             wave.lightShockwave = item.Child("Light").Add<Light>();
             (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.85f, 0.65f), 5f);
-            Particles dust = item.Child("Dust").AddBurst(ParticleLook.Billow, 60, EmitterShape.Circle, 0.3f);
+            Particles dust = item.Child("Dust").AddBillows(60, EmitterShape.Circle, 0.3f);
             dust.Transform.LocalAngles = new Vector3(-90f, 0f, 0f); // over the floor
             (dust.Color, dust.Speed, dust.Drag) = (new Color(0.42f, 0.36f, 0.28f), (9f, 12f), 0.93f);
             (dust.Lifetime, dust.Size) = ((0.5f, 1.1f), (0.2f, 0.5f));
