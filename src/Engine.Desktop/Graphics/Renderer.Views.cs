@@ -91,9 +91,11 @@ internal sealed unsafe partial class Renderer
 
     private void DrawSurfaces(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
     {
-        targets.Surfaces.Bind();
+        targets.Samples.Bind();
         Gl.ClearColor(0f, 0f, 0f, 0f);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        float* noNormal = stackalloc float[] { 0.5f, 0.5f, 0.5f, 0f };
+        Gl.ClearBufferfv(Gl.ColorBuffer, 1, noNormal);
         surface.Use();
         ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
         foreach ((_, int number) in seen.Single)
@@ -120,6 +122,7 @@ internal sealed unsafe partial class Renderer
         DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
         figures.Draw(frame, frustum, camera.Position, camera.Mask);
+        targets.Samples.MixInto(targets.Surfaces);
     }
 
     private void DrawSkies(in Sky night, ReadOnlySpan<ModelView> models)

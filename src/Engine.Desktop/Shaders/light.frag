@@ -27,7 +27,13 @@ void main() {
     }
     vec4 albedo = texelFetch(uAlbedo, at, 0), normal = texelFetch(uNormal, at, 0);
     float away = distanceAt(depth);
-    vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normalize(normal.xyz * 2.0 - 1.0), base = albedo.rgb * albedo.rgb;
-    vec3 color = shade(p, n, base, normal.a, openness(p, n, away)) + base * albedo.a * 2.2;
-    oColor = vec4(normal == vec4(0) ? base : fogged(color, p), 1);        // the sky has no normal
+    vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normal.xyz * 2.0 - 1.0, base = albedo.rgb * albedo.rgb;
+    float even = dot(n, n);                  // less where several sides meet in one pixel
+    if (even < 0.01 && albedo.a + normal.a > 1.99) {
+        oColor = vec4(base, 1);              // the sky
+        return;
+    }
+    n /= sqrt(even) + 0.001;
+    vec3 color = shade(p, n, base, normal.a * min(even * even, 1.0), openness(p, n, away)) + base * albedo.a * 2.2;
+    oColor = vec4(fogged(color, p), 1);
 }
