@@ -39,6 +39,8 @@ internal sealed unsafe partial class Renderer : IDisposable
         materials = new MaterialInputs(artwork.Pictures, canvases);
         seen = new VisibleModels(meshes, instances);
 
+        surface.Use();
+        surface.Set("uClothLayer", sheet.ClothLayer);
         colors = Textures.Layers(sheet.Colors, Gl.Rgba8, Gl.Rgba);
         slopes = Textures.Layers(sheet.Slopes, Gl.Rg8, Gl.Rg);
         grain = Textures.Layers(sheet.Grain, Gl.Rgba8, Gl.Rgba);

@@ -17,6 +17,7 @@ centroid out vec4 vTangent;                  // xyz and u
 centroid out vec4 vTint;                     // rgb and v
 flat out vec3 vLayerGlow;                    // layer, glow, layer of the grain
 uniform int uGrainOf[32];
+uniform int uClothLayer;                     // what swings in a draught; 0 where nothing does
 #ifdef WORLD_PLACE
 out vec3 vWorld;
 #endif
@@ -24,6 +25,11 @@ out vec3 vWorld;
 void main() {
     vec4 p = vec4(aPosition, 1);
     vec3 world = vec3(dot(aX, p), dot(aY, p), dot(aZ, p));
+    if (uGustStrength.x > 0.0 && int(aTint.a) == uClothLayer && uClothLayer > 0) {
+        vec3 way = world - uGust.xyz;
+        float far = length(way), since = max(uGust.w - far, 0.0), hangs = clamp(1.2 - way.y * 0.4, 0.0, 1.0);
+        world.xz += way.xz / (far + 0.01) * (hangs * uGustStrength.x * 0.5 * sin(since * 0.9) * exp(since * -0.16) / (1.0 + far * 0.2));
+    }
     gl_Position = uViewProjection * vec4(world, 1);
 #ifdef WORLD_PLACE
     vWorld = world;
