@@ -43,7 +43,7 @@ internal sealed unsafe partial class Renderer
         Gl.DepthMask(1);
         spots.DrawShadows(frame, instanceBuffer, view);
         DrawSurfaces(frame, camera, frustum, targets);
-        DrawLight(targets);
+        DrawLight(targets, NearestSlide(frame, camera.Position));
         particles.DrawBurns(frame);
         DrawSeeThrough(frame, camera, targets, isOver);
         if (!isOver)
@@ -141,7 +141,35 @@ internal sealed unsafe partial class Renderer
             meshes[models[number].Mesh].Draw(models[number]);
     }
 
-    private void DrawLight(PictureTargets targets)
+    private static Slide? NearestSlide(Frame frame, Vector3 eye)
+    {
+        Slide? nearest = null;
+        foreach (Slide slide in frame.Slides)
+        {
+            if (nearest is null || Distance(slide) < Distance(nearest))
+                nearest = slide;
+        }
+
+        return nearest;
+
+        float Distance(Slide slide) => Vector3.DistanceSquared(slide.Transform.Position, eye);
+    }
+
+    private void SetSlide(Slide? slide)
+    {
+        light.Set("uSlides", slide is null ? 0 : 1);
+        if (slide is null)
+            return;
+
+        Transform place = slide.Transform;
+        light.Set("uSlideFrom", new Vector4(place.Position, slide.Range));
+        light.Set("uSlideAhead", new Vector4(place.Forward, slide.Layer));
+        light.Set("uSlideRight", new Vector4(place.Right / slide.Spread.X, slide.Brightness));
+        light.Set("uSlideUp", new Vector4(place.Up / slide.Spread.Y, 0f));
+        light.Set("uSlidePart", slide.Part);
+    }
+
+    private void DrawLight(PictureTargets targets, Slide? slide)
     {
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
@@ -150,6 +178,8 @@ internal sealed unsafe partial class Renderer
         Gl.Bind(TextureUnit.Albedo, targets.Surfaces.Colors[0]);
         Gl.Bind(TextureUnit.Normal, targets.Surfaces.Colors[1]);
         Gl.Bind(TextureUnit.Depth, targets.Surfaces.Depth);
+        light.Use();
+        SetSlide(slide);
         Cover(light);
     }
 

@@ -7,7 +7,7 @@ public static partial class SurfacePainter
     private static Texel PaintMaterial(Surface surface, float u, float v, in Grounds ground) =>
         surface switch
         {
-            Surface.Plaster => Plaster(u, v, ground),
+            Surface.Plaster => Plaster(ground),
             Surface.Wallpaper => Wallpaper(u, v, ground),
             Surface.Stars => Stars(u, v, ground),
             Surface.Wood => Wood(u, v),
@@ -30,13 +30,11 @@ public static partial class SurfacePainter
             _ => Smooth(ground),
         };
 
-    /// <summary>Cracked and faded, but without a stain: those have a cause, and so a place in the room.</summary>
-    private static Texel Plaster(float u, float v, in Grounds ground)
+    /// <summary>Uneven, but without a stain or a crack: those have a cause, and so a place in the room.</summary>
+    private static Texel Plaster(in Grounds ground)
     {
-        float crack = MathF.Abs(Noise(u, v, 4, 11) - 0.5f + 0.09f * (ground.Fine - 0.5f));
-        float whole = MathF.Max(Step(crack, 0f, 0.012f), Step(ground.Middle, 0.56f, 0.46f)); // 0 in a crack
-        float shade = (0.64f + 0.06f * ground.Fine - 0.14f * ground.Grime) * (0.65f + 0.35f * whole);
-        return new Texel(shade, shade * 0.97f, shade * 0.9f, 0.08f, 0.1f * ground.Fine + 0.2f * whole);
+        float shade = 0.64f + 0.06f * ground.Fine - 0.12f * ground.Grime;
+        return new Texel(shade, shade * 0.97f, shade * 0.9f, 0.08f, 0.1f * ground.Fine + 0.15f * ground.Middle);
     }
 
     /// <summary>Small lozenges with a bud in each, in rows that are shifted by half a step, between thin stripes.</summary>
@@ -51,7 +49,7 @@ public static partial class SurfacePainter
         float stripe = Step(a, 0.44f, 0.46f);
         float ink = MathF.Min(frame + bud + 0.6f * stripe, 1f);
         float shade = Mix(0.47f, 0.76f, ink) + 0.05f * ground.Fine - 0.22f * Step(ground.Grime, 0.45f, 0.75f);
-        return Torn(new Texel(shade * 1.02f, shade, shade * 0.92f, 0.1f + 0.2f * ink, 0.3f + 0.08f * ink), u, v, ground);
+        return new Texel(shade * 1.02f, shade, shade * 0.92f, 0.1f + 0.2f * ink, 0.3f + 0.08f * ink);
     }
 
     /// <summary>Stripes and stars for a nursery.</summary>
@@ -63,27 +61,7 @@ public static partial class SurfacePainter
         (float a, float b) = (x % 1f - 0.5f, (v * columns + (int)x % 2 * 0.5f) % 1f - 0.5f);
         float star = Step(0.15f + 0.08f * MathF.Cos(MathF.Atan2(a, -b) * 5f) - new Vector2(a, b).Length(), 0f, 0.03f);
         float shade = 0.56f + 0.12f * stripe + 0.06f * ground.Fine - 0.2f * Step(ground.Grime, 0.45f, 0.75f);
-        return Torn(new Texel(shade + 0.3f * star, shade + 0.22f * star, shade - 0.1f * star, 0.08f, 0.3f), u, v, ground);
-    }
-
-    /// <summary>Here and there a strip has been pulled off: straight edges with a white rim, and plaster below.</summary>
-    private static Texel Torn(Texel paper, float u, float v, in Grounds ground)
-    {
-        const int across = 4, up = 3;
-        (int column, int row) = ((int)(u * across), (int)(v * up));
-        float luck = Hash(column, row, 82);
-        if (luck > 0.2f)
-            return paper;
-
-        (float x, float y) = (u * across - column - 0.5f, v * up - row - 0.5f);
-        float lean = 3f * luck - 0.3f;
-        float sides = MathF.Min(x + 0.16f + lean * y, 0.13f - x + 0.3f * y);
-        float ends = MathF.Min(0.36f - y + 0.7f * x, y + 0.3f - 0.9f * MathF.Abs(x + 0.05f));
-        float inside = MathF.Min(sides, ends);
-        float plaster = 0.6f + 0.2f * ground.Fine - 0.12f * ground.Middle;
-        return (paper with { Height = paper.Height - 0.12f * Step(inside, -0.01f, 0.01f) })
-            .With(Step(inside, -0.035f, -0.025f), 0.95f, 0.93f, 0.86f)
-            .With(Step(inside, 0f, 0.01f), plaster, plaster * 0.95f, plaster * 0.86f);
+        return new Texel(shade + 0.3f * star, shade + 0.22f * star, shade - 0.1f * star, 0.08f, 0.3f);
     }
 
     private static Texel Wood(float u, float v)
@@ -159,9 +137,10 @@ public static partial class SurfacePainter
     {
         float panel = Joint(u, 2, 0.014f) * Joint(v, 1, 0.007f);
         float flakes = Noise(u, v, 40, 25);
-        float decay = Noise(u, v, 9, 14) * 0.7f + ground.Grime * 0.4f + 0.2f * (flakes - 0.5f);
-        float rust = Step(decay, 0.66f, 0.7f);
-        float rim = Step(decay, 0.62f, 0.66f) - rust;
+        float seam = MathF.Min(MathF.Abs(u * 2f - MathF.Round(u * 2f)) * 1.6f, (1f - v) % 1f); // the damp stands on the lower edge
+        float decay = Noise(u, v, 9, 14) * 0.5f + ground.Grime * 0.3f + 0.2f * (flakes - 0.5f) + 0.34f * Step(seam, 0.16f, 0f);
+        float rust = Step(decay, 0.68f, 0.71f);
+        float rim = Step(decay, 0.64f, 0.68f) - rust;
         float drip = Step(Noise(u, v * 0.08f, 24, 15), 0.62f, 0.8f);
         float shade = (0.62f + 0.06f * ground.Fine - 0.14f * drip + 0.12f * rim) * (0.4f + 0.6f * panel);
         float height = 0.5f * panel + 0.3f * Rivet(u, v) + 0.2f * (1f - rust);
