@@ -5,8 +5,11 @@ public sealed partial class MonsterVictim
 {
     private const float LookInterval = 0.25f;
 
-    /// <summary>Metres. What is farther is a shape in the dark.</summary>
-    private const float InSight = 12f;
+    /// <summary>Metres in the middle of the view, where the flashlight shines, and beside it. The rest is dark.</summary>
+    private const float InBeam = 12f, InDark = 6f;
+
+    /// <summary>The cosine of half its angle.</summary>
+    private const float Beam = 0.9f;
 
     /// <summary>Metres from which on whoever is after him is all that counts.</summary>
     private const float Pressing = 15f;
@@ -66,19 +69,19 @@ public sealed partial class MonsterVictim
     private void LookRound()
     {
         (IsHunted, Stalker) = (false, null);
-        (Enemy? news, float nearestNews, float nearestStalker) = (null, InSight, Pressing);
+        (Enemy? news, float nearestNews, float nearestStalker) = (null, InBeam, Pressing);
         foreach (EnemyParent parent in EnemyDirector.instance?.enemiesSpawned ?? [])
         {
             Enemy enemy = parent.Enemy;
             float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
-            if (!parent.Spawned || player.isDisabled || distance > Pressing)
+            if (!parent.Spawned || player.deadSet || distance > Pressing)
                 continue;
 
             bool isSeen = IsSeen(enemy), threatens = enemy.Controller.Threatens(player);
             IsHunted |= threatens;
             if (!isSeen && threatens && distance < nearestStalker)
                 (Stalker, nearestStalker) = (enemy, distance);
-            else if (isSeen && distance < nearestNews && IsNew(enemy.advice))
+            else if (isSeen && distance < nearestNews && IsNew(enemy.advice) && (distance < InDark || IsInBeam(enemy)))
                 (news, nearestNews) = (enemy, distance);
         }
 
@@ -90,7 +93,7 @@ public sealed partial class MonsterVictim
             return;
 
         subject = null;
-        if (news is not null && !player.isTumbling && !player.IsUnderCover)
+        if (news is not null && !player.isTumbling && !player.IsUnderCover && !IsArriving)
             Introduce(news);
     }
 
@@ -111,6 +114,12 @@ public sealed partial class MonsterVictim
     }
 
     private static bool IsSeen(Enemy enemy) => enemy is { EnemyParent.Spawned: true, HasOnScreen: true, OnScreen.OnScreenLocal: true };
+
+    private static bool IsInBeam(Enemy enemy)
+    {
+        Transform eyes = AssetManager.instance.mainCamera.Transform;
+        return Vector3.Dot(Rotations.Direction(enemy.CenterTransform.Position - eyes.Position), eyes.Forward) > Beam;
+    }
 
     private bool SeesAny()
     {

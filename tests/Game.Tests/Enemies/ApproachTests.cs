@@ -61,7 +61,7 @@ public sealed class ApproachTests(ITestOutputHelper output)
         }, 30f);
     }
 
-    /// <summary>The picture darkens on its side before the blow, and is red there afterwards.</summary>
+    /// <summary>That edge of the picture throbs before the blow, and is bright afterwards.</summary>
     [Theory]
     [InlineData("Footstool", 0f, -1f)]
     [InlineData("Footstool", 1f, 0f)]
