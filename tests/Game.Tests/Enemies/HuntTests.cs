@@ -273,6 +273,9 @@ public sealed class HuntTests
     [InlineData("Footstool")]
     [InlineData("DressingGown")]
     [InlineData("TailorsDummy")]
+    [InlineData("Purse")]
+    [InlineData("TeaCosy")]
+    [InlineData("Charlady")]
     public void AKillerStaysAtItWhileItsLastVictimLooksOn(string monster)
     {
         using var stage = new HuntStage(monster);

@@ -16,7 +16,7 @@ public sealed class DangerRim : Component
     private const float FadeSpeed = 6f;
     private const float BlowTime = 1.6f;
     private const float BreathPause = 6f;
-    private const float Throb = 0.3f, ThrobSpeed = 8f;
+    private const float Throb = 0.3f, ThrobSpeed = 4f;
 
     private static readonly Color dread = new(0.3f, 0.008f, 0.006f), blood = new(0.8f, 0.02f, 0.012f);
 
@@ -58,8 +58,8 @@ public sealed class DangerRim : Component
         }
 
         share = Easing.Ease(share, nearness, FadeSpeed, Delta);
-        float strength = share * side.Length() * (1f - (Throb * MathF.Abs(MathF.Sin((float)(World.Time % Math.Tau) * ThrobSpeed / 2f))));
-        spot.Color = (isBlow ? blood : dread).WithAlpha(strength);
+        float throb = 1f - (Throb * MathF.Abs(MathF.Sin((float)World.Time * ThrobSpeed)));
+        spot.Color = (isBlow ? blood : dread).WithAlpha(share * side.Length() * throb);
         place.Position = HudSpace.Area.Extent * 0.5f * (Vector2.One + Vector2.Normalize(side + (0.001f * Vector2.UnitX)));
     }
 }
