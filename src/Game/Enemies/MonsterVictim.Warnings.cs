@@ -39,23 +39,24 @@ public sealed partial class MonsterVictim
     public Enemy? Stalker { get; private set; }
 
     /// <summary>
-    /// Tells a beginner something about the monster that he sees or feels; most of it only once in a level. While another line is
+    /// Tells a beginner something about a monster that he sees or feels; most of it only once in a level. While another line is
     /// read it is as good as not said.
     /// </summary>
-    /// <param name="advice">The line.</param>
+    /// <param name="about">The monster.</param>
+    /// <param name="advice">The line; null for its own.</param>
     /// <param name="once">In a level.</param>
     /// <param name="until">He has followed it, or it no longer helps.</param>
-    public void Advise(string advice, bool once = true, Func<bool>? until = null)
+    public void Advise(Enemy about, string? advice = null, bool once = true, Func<bool>? until = null)
     {
-        if (MissionUI.instance is { HasNews: false } && SeesAny() && Needs(advice, once))
-            Say(advice, until);
+        if (MissionUI.instance is { HasNews: false } && Knows(about) && Needs(advice ?? about.advice, once))
+            Say(advice ?? about.advice, until);
     }
 
     /// <summary>Tells a beginner at once what to do, in place of any other line.</summary>
-    public void Warn(string advice)
+    public void Warn(Enemy about, string? advice = null)
     {
-        if (SeesAny() && Needs(advice, once: false))
-            Say(advice);
+        if (Knows(about) && Needs(advice ?? about.advice, once: false))
+            Say(advice ?? about.advice);
     }
 
     /// <summary>Something holds or lifts him. He wants to know whether there is anything to be done.</summary>
@@ -121,15 +122,9 @@ public sealed partial class MonsterVictim
         return Vector3.Dot(Rotations.Direction(enemy.CenterTransform.Position - eyes.Position), eyes.Forward) > Beam;
     }
 
-    private bool SeesAny()
-    {
-        if (!player.isLocal || EnemyDirector.instance is not { } director)
-            return false;
-
-        Vector3 eyes = player.PlayerVisionTarget.VisionTransform.Position;
-        return director.enemiesSpawned.Exists(parent => IsSeen(parent.Enemy)
-            || (parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, eyes) < AtHand));
-    }
+    /// <summary>He sees it, or it is at him.</summary>
+    private bool Knows(Enemy enemy) => player.isLocal && (IsSeen(enemy)
+        || Vector3.Distance(enemy.CenterTransform.Position, player.PlayerVisionTarget.VisionTransform.Position) < AtHand);
 
     private bool IsNew(string advice) =>
         advice.Length > 0 && !told.Contains(advice) && RunManager.instance.lessons.GetValueOrDefault(advice) < LevelsWithAdvice;

@@ -12,13 +12,13 @@ public sealed class DangerRim : Component
     [Authored] public Rectangle place = null!;
     public Sound nearSound = new();
 
-    private const float Farthest = 9f, Nearest = 2.5f;
+    private const float Farthest = 11f, Nearest = 3f;
     private const float FadeSpeed = 6f;
     private const float BlowTime = 1.6f;
     private const float BreathPause = 6f;
     private const float Throb = 0.3f, ThrobSpeed = 4f;
 
-    private static readonly Color dread = new(0.3f, 0.008f, 0.006f), blood = new(0.8f, 0.02f, 0.012f);
+    private static readonly Color dread = new(0.45f, 0.01f, 0.008f), blood = new(0.8f, 0.02f, 0.012f);
 
     private Transform? source;
     private float blowTimer;
