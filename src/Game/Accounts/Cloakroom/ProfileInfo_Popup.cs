@@ -93,7 +93,8 @@ public sealed class ProfileInfo_Popup : Component
         shown = user;
         _usernameText.Text = ForeignText.Show(user.Name, ForeignText.LongestName);
         _clanNameText.Text = ForeignText.Show(user.Group, ForeignText.LongestName);
-        PlayerData data = new() { level = user.BestLevel, wins = user.Crowns, gamesPlayed = user.Runs };
+        int level = Math.Max(user.BestLevel, 1); // where his badge begins, too
+        PlayerData data = new() { level = level, wins = user.Crowns, gamesPlayed = user.Runs };
         _statsText.Text = Align(GenerateStats(data));
     }
 
