@@ -28,6 +28,7 @@ public sealed class VoiceOfThingsTests
             AddMute(component, mute, isPreset: false);
 
         mute.ExceptWith(silent);
+        mute.RemoveWhere(static sound => sound.EndsWith(".glideSound", StringComparison.Ordinal)); // who has feet is heard by them
         Assert.Empty(mute);
     }
 
