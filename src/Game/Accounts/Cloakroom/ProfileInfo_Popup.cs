@@ -107,9 +107,13 @@ public sealed class ProfileInfo_Popup : Component
     {
         bool isOwn = user.Id == connection.Session?.UserId;
         _profileUpdateButton.Object.IsActive = isOwn;
-        if (isOwn)
-            return;
+        if (!isOwn)
+            CanBeFriendAsync(user);
+    }
 
+    /// <summary>Offers to befriend him, unless he is a friend already.</summary>
+    private void CanBeFriendAsync(PublicCard user)
+    {
         connection.Client?.Call<PublicCard[]>(
             this, "listFriends", new { },
             friends => _befriendButton.Object.IsActive = friends.All(friend => friend.Id != user.Id), refusal =>
