@@ -28,10 +28,13 @@ public sealed class Barrier(World world, string purpose, float patience = 30f)
                 started = world.RealTime;
 
             double waited = world.RealTime - started;
-            if (waited > patience)
-                world.Room.GiveUp(FindMissing(), purpose);
-
             List<RoomPlayer> missing = FindMissing();
+            if (waited > patience)
+            {
+                world.Room.GiveUp(missing, purpose);
+                missing = [];
+            }
+
             if (waited > Courtesy && missing.Count != named)
             {
                 named = missing.Count;
