@@ -37,8 +37,17 @@ public sealed partial class ItemMelee
     /// <summary>It met a wall or the floor; bound to its own impacts.</summary>
     public void GroundHit()
     {
-        if (World.Room.IsMaster && hitTimer <= 0f && hitBoxTimer > 0f && hurtCollider.Object.IsActive)
+        if (World.Room.IsMaster && hitTimer <= 0f && hitBoxTimer > 0f && hurtCollider.Object.IsActive && MeetsHouse())
             SendSwingHitRPC(RpcTarget.All, false);
+    }
+
+    /// <summary>A monster that it has just reached doesn't end the blow, nor does its holder.</summary>
+    private bool MeetsHouse()
+    {
+        const float Near = 0.1f;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(physGrabObject.impactDetector!.contactPoint, Near, found.List, 1 << Layers.Default);
+        return found.List.Count > 0;
     }
 
     /// <summary>It met a monster or a player, which costs more; bound to its volume.</summary>
@@ -63,7 +72,8 @@ public sealed partial class ItemMelee
             return;
 
         (swingTimer, swingDirection) = (0.2f, Rotations.Direction(way));
-        newSwing |= !isSwinging;
+        if (newSwing || !isSwinging)
+            (newSwing, swingStartDirection) = (true, way);
     }
 
     private void Swing()
@@ -117,17 +127,16 @@ public sealed partial class ItemMelee
         if (hitTimer > 0f)
             return;
 
-        if (Take(ref newSwing))
-            BeginSwing();
-
         hurtCollider.playerLogic = !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
         hurtCollider.Object.IsActive = trail.isEmitting = true;
+        if (Take(ref newSwing))
+            BeginSwing();
     }
 
     private void BeginSwing()
     {
         soundSwing.Play(Transform.Position);
-        swingStartDirection = swingPoint.Position - prevPosition;
+        hurtCollider.Sweep(swingStartDirection);
         swingTimer = hitBoxTimer = 0.4f;
         if (grabbedTimer <= 0f || !World.Room.IsMaster)
             return;

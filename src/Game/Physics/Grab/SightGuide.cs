@@ -9,6 +9,9 @@ public sealed class SightGuide(PhysGrabObject thing)
     /// <summary>Degrees between the thing and the hand from which on he may lose sight of it, and how far ahead it is led.</summary>
     private const float Aside = 35f, Lead = 50f;
 
+    /// <summary>The same for a weapon, which swings behind the hand.</summary>
+    private const float WeaponAside = 70f;
+
     /// <summary>Metres from his middle, past which nothing touches him; and how close it is drawn in meanwhile.</summary>
     private const float HolderRadius = 0.35f, CloseBy = 1.2f;
 
@@ -27,7 +30,7 @@ public sealed class SightGuide(PhysGrabObject thing)
         Vector3 own = (thing.midPoint - eyes) with { Y = 0f }, wanted = (hand - eyes) with { Y = 0f };
         float turn = Easing.SignedAngle(own, wanted, Vector3.UnitY);
         bool isLifted = thing.IsLoad && -World.Physics.Gravity.Y * thing.rb.Mass < CartLoader.StrengthOf(holder);
-        if (!isLifted || thing.playerGrabbing.Count > 1 || MathF.Abs(turn) < Aside || wanted.Length() < HolderRadius
+        if (!isLifted || thing.playerGrabbing.Count > 1 || MathF.Abs(turn) < (thing.isMelee ? WeaponAside : Aside) || wanted.Length() < HolderRadius
             || World.Physics.Ray(eyes, thing.midPoint - eyes, Vector3.Distance(eyes, thing.midPoint), out _, 1 << Layers.Default))
         {
             return false;
