@@ -73,9 +73,12 @@ internal sealed class PaidRun
 /// <summary>What a player owns, in the form that the game reads.</summary>
 internal sealed class Inventory
 {
+    /// <summary>Everybody has it.</summary>
+    public const string PlainHead = "Kettle";
+
     public Dictionary<string, int> items { get; set; } = [];
 
-    public List<string> characters { get; set; } = ["Kettle"];
+    public List<string> characters { get; set; } = [PlainHead];
 
     public List<string> skins { get; set; } = [];
 }

@@ -6,13 +6,16 @@ namespace Morvane.Accounts;
 /// </summary>
 public sealed partial class AccountDesk
 {
-    private const int LargestObject = 4 * 1024, LongestKey = 64, MostUploads = 8;
+    private const int LargestObject = 4 * 1024, LongestKey = 64, MostUploads = 8, MostNewcomers = 30;
 
     private readonly AccountFiles files;
     private readonly DeskSettings settings;
     private readonly TimeProvider time;
     private readonly MatchHall hall = new();
     private readonly Lazy<Dictionary<string, Offer>> offers;
+
+    /// <summary>New players cost nothing, but each file stays for ever. So many from one address, and one more every two minutes.</summary>
+    private readonly Quota newcomers;
 
     /// <param name="folder">Holds one file an account, and <see cref="DeskSettings"/>; empty keeps all in memory.</param>
     /// <param name="shopTable">The rows of the shop as JSON: prices are the desk's, whatever a game believes.</param>
@@ -28,6 +31,7 @@ public sealed partial class AccountDesk
         tries = new Quota(this.time, TriesAMinute, TimeSpan.FromMinutes(1) / TriesAMinute);
         triesOfOrigin = new Quota(this.time, TriesOfOriginAMinute, TimeSpan.FromMinutes(1) / TriesOfOriginAMinute);
         crowns = new Quota(this.time, MostCrownsAtOnce, timeForCrown);
+        newcomers = new Quota(this.time, MostNewcomers, TimeSpan.FromMinutes(2));
         AddShop();
         AddFriends();
         AddEntityFiles();
@@ -58,7 +62,7 @@ public sealed partial class AccountDesk
         if (visitor.Id.Length == 0)
             throw new DeskException("Who is asking?", 401);
 
-        return hall.Answer(visitor, question, body) ?? files.Change(visitor.Id, account => question switch
+        return hall.Answer(visitor, question, body) ?? Change(visitor, account => question switch
         {
             DeskQuestion.Refresh => Json.Write(Refresh(account, Json.Read<string>(body))),
             DeskQuestion.Account => Json.Write(new DeskAccount(
@@ -72,6 +76,11 @@ public sealed partial class AccountDesk
         });
     }
 
+    /// <summary>A player has a file from the first thing on that he would miss.</summary>
+    private T Change<T>(DeskVisitor visitor, Func<Account, T> work) => files.Change(
+        new Account { Id = visitor.Id, Name = visitor.Name, Head = Inventory.PlainHead }, work,
+        () => visitor.Origin.Length == 0 || newcomers.Take(visitor.Origin));
+
     private DeskSession SignIn(DeskVisitor visitor, SignInQuestion question)
     {
         if (!PlayerIdentity.IsSigned(DeskProof.ToSign(visitor.Place, visitor.Challenge), question.Signature, question.PublicKey))
@@ -81,14 +90,14 @@ public sealed partial class AccountDesk
         if (visitor.Id.Length > 0 && visitor.Id != id)
             throw new DeskException("This line is somebody else's.", 403); // new players cost nothing: each has his own limits
 
-        DeskSession session = files.Change(id, account =>
+        (visitor.Id, visitor.Name) = (id, ForeignText.Clean(question.Name, ForeignText.LongestName));
+        DeskSession session = Change(visitor, account =>
         {
             if (account.Name.Length == 0) // later he renames himself, wherever he plays
-                account.Name = ForeignText.Clean(question.Name, ForeignText.LongestName);
+                account.Name = visitor.Name;
 
             return NewSession(account);
         });
-        visitor.Id = id;
         return session with { WasDamaged = files.TakeDamage(id) };
     }
 

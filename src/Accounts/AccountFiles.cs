@@ -39,12 +39,16 @@ internal sealed class AccountFiles
     public bool TakeDamage(string id) => damaged.Remove(id);
 
     /// <summary>
-    /// Hands over an account, new if there is none, and writes down what was done to it before it returns. If it throws,
-    /// nothing was done.
+    /// Hands over an account, and writes down what was done to it before it returns. If it throws, nothing was done.
     /// </summary>
-    public T Change<T>(string id, Func<Account, T> work)
+    /// <param name="blank">That of a player who has none. It isn't worth a file until it is changed.</param>
+    /// <param name="work">Changes it.</param>
+    /// <param name="mayBegin">Whether there may be another file.</param>
+    public T Change<T>(Account blank, Func<Account, T> work, Func<bool> mayBegin)
     {
-        (Account account, byte[] before) = Load(id) ?? (new Account { Id = id }, []);
+        string id = blank.Id;
+        (Account Account, byte[] Data)? known = Load(id);
+        (Account account, byte[] before) = known ?? (blank, JsonSerializer.SerializeToUtf8Bytes(blank));
         T result = work(account);
         byte[] after = JsonSerializer.SerializeToUtf8Bytes(account);
         if (after.Length > LargestAccount)
@@ -52,6 +56,9 @@ internal sealed class AccountFiles
 
         if (!after.AsSpan().SequenceEqual(before))
         {
+            if (known is null && !mayBegin())
+                throw new DeskException("Too many new players come from there. Try again in some minutes.", 429);
+
             Save(id, after);
             Show(PublicCard.Of(account));
         }

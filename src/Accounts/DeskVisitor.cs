@@ -25,6 +25,9 @@ public sealed class DeskVisitor : IDeskLine
     /// <summary>Empty until he has signed.</summary>
     public string Id { get; internal set; } = "";
 
+    /// <summary>What he called himself as he came.</summary>
+    internal string Name { get; set; } = "";
+
     public string Ask(DeskQuestion question, string body) => desk.Answer(this, question, body);
 
     public void Close()

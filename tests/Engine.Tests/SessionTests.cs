@@ -212,7 +212,7 @@ public sealed class SessionTests
     public void ABarrierWaitsForThosePresent_AndNotForEver()
     {
         TestWorlds worlds = RoomTests.Start(players: 3);
-        var barrier = new Engine.Barrier(worlds[0], patience: 10f);
+        var barrier = new Engine.Barrier(worlds[0], "arrive", patience: 10f);
         barrier.Report(1);
         barrier.Report(1);
         barrier.Report(2);
@@ -221,9 +221,22 @@ public sealed class SessionTests
         worlds.Run(0.1f);
         Assert.True(barrier.IsOpen);
 
-        var silent = new Engine.Barrier(worlds[0], patience: 10f);
+        var silent = new Engine.Barrier(worlds[0], "load", patience: 10f);
         Assert.False(silent.IsOpen);
-        worlds.Run(11f);
+        worlds.Run(6f);
+        Assert.False(silent.IsOpen);
+        worlds.Run(0.1f);
+        Assert.Equal([1, 2], worlds[1].Room.Awaited.Select(static player => player.Number)); // everybody reads whom they wait for
+        silent.Report(1);
+        worlds.Run(5f);
         Assert.True(silent.IsOpen);
+        worlds.Run(0.1f);
+        Assert.Empty(worlds[1].Room.Awaited);
+
+        var next = new Engine.Barrier(worlds[0], "sit down", patience: 10f);
+        next.Report(1);
+        Assert.True(next.IsOpen); // not for the same one again, until he has caught up
+        worlds[0].Room.CatchUp(2);
+        Assert.False(new Engine.Barrier(worlds[0], "stand up").IsOpen);
     }
 }

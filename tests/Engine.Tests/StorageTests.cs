@@ -38,6 +38,7 @@ public sealed class StorageTests : IDisposable
 
     [Theory]
     [InlineData("", "{ \"a\": 1")]
+    [InlineData("", "{ \"a\": 5000000000, \"b\": 1 }")] // written by a later build
     [InlineData("secret", "too short")]
     [InlineData("secret", "long enough to be something that somebody has written over the file")]
     public void ADamagedFileIsSetAside(string password, string content)

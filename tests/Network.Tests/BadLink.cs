@@ -34,6 +34,9 @@ internal sealed class BadLink : IDisposable
     /// <summary>Share of datagrams that get lost, each way. At 1 the cable is cut.</summary>
     public double Loss { get; set; }
 
+    /// <summary>What callers say gets lost if it is longer. A ping has 35 bytes.</summary>
+    public int Longest { get; set; } = int.MaxValue;
+
     public int Port => ((IPEndPoint)near.LocalEndPoint!).Port;
 
     public void Dispose()
@@ -65,7 +68,7 @@ internal sealed class BadLink : IDisposable
                 byte[] data = buffer[..socket.ReceiveFrom(buffer, ref from)];
                 if (caller is not null)
                     Send(near, caller, data);
-                else
+                else if (data.Length <= Longest)
                     Send(ways.GetOrAdd(from, OpenWay), server, data);
             }
             catch (SocketException)

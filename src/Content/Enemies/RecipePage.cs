@@ -15,6 +15,10 @@ internal sealed class RecipePage(List<Recipe> recipes, string owner)
         string field, float length, Action<Sketch> paint, float volume = 0.5f, int takes = 1, AudioManager.AudioType type = default) =>
         recipes.Add(new Recipe($"{owner}/{field}", length, paint).Set(takes: takes, volume: volume, type: type));
 
+    /// <summary>A step, or what stands for it. It carries into the next rooms: who comes is heard before he is seen.</summary>
+    public void Pace(string field, float length, Action<Sketch> paint, float volume = 0.65f) =>
+        Add(field, length, paint, volume, takes: 5, AudioManager.AudioType.LowFalloff);
+
     /// <summary>The same for what goes on and on. Its end and its start share some of it.</summary>
     public void Loop(string field, float length, Action<Sketch> paint, float volume = 0.5f, float overlap = 0.3f) =>
         recipes.Add(new Recipe($"{owner}/{field}", length, paint).Set(overlap: overlap, volume: volume));

@@ -50,6 +50,25 @@ public sealed partial class RoomKit
     public void Hangings(float x, float y, float z, float width, float height, float depth) =>
         AddSolid(BoxAt(x, y, z, width, height, depth), "Hangings", "Untagged", stopsLight: false);
 
+    /// <summary>What keeps players on a staircase: a thin wall that rises with it.</summary>
+    /// <param name="low">Its lower end, at the bottom.</param>
+    /// <param name="high">Its upper end, at the bottom.</param>
+    /// <param name="height">Up from there.</param>
+    public void Handrail(Vector3 low, Vector3 high, float height)
+    {
+        const float Half = 0.05f;
+        Vector3 aside = Vector3.Normalize(Vector3.Cross(high - low, Vector3.UnitY)) * Half;
+        SceneObject carrier = room.Child("Handrails");
+        (carrier.Find<MaterialSurface>() ?? carrier.Add<MaterialSurface>()).Type = IsCold ? Materials.Type.Metal : Materials.Type.Wood;
+        carrier.Add<HullCollider>().Points =
+        [
+            .. from end in (Vector3[])[low, high]
+               from up in (Vector3[])[default, Vector3.UnitY * height]
+               from side in (Vector3[])[aside, -aside]
+               select Vector3.Transform(end + up + side, Place),
+        ];
+    }
+
     /// <summary>One that lies on the floor and is higher than an ankle is felt as the hull around it.</summary>
     public override void Mound(
         int columns, int rows, Func<float, float, Vector3> point, Look look, Func<float, float, float>? shade = null)

@@ -19,7 +19,7 @@ public static class LevelScene
             AddGenerator(main);
             main.Child("Environment").Add<EnvironmentDirector>().DarkAdaptationSpeedIn = 0.5f; // eyes take two seconds
             main.Child("Lights").Add<LightManager>();
-            main.Child("Signs of Life").Add<SignsOfLife>();
+            Sounds.Fill(main.Child("Signs of Life").Add<SignsOfLife>());
             SceneObject music = main.Child("Level Music");
             music.Add<AudioSource>();
             music.Add<LevelMusic>();

@@ -38,7 +38,7 @@ public static class Manor
             NarrativeName = "Dunmere Manor",
             AmbiencePresets =
             [
-                LevelSounds.Ambience("Manor Air", "Distant Door", "Floor Creak", "Clock", "Pipe Knock", "Scratching", "Howl"),
+                LevelSounds.Ambience("Manor Air", "Clock", "Pipe Knock", "Howl"), // no door and no step: those mean somebody
             ],
             MusicPreset = LevelSounds.Music("Manor Hall", "Manor Music Box"),
             FogStartDistance = 1f,

@@ -20,7 +20,7 @@ internal static class SugarLoaf
 
             var loaf = item.Add<PowerCrystalValuable>();
             (loaf.CrystalLight, loaf.Crystal, loaf.GlowCurve) = (light, item.Child("Crystals").Get<Model>(), Curves.Hump);
-            loaf.particleScriptExplosion = Explosions.AddExplosion(item);
+            loaf.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Sugar);
             var detector = item.Get<PhysGrabObjectImpactDetector>();
             detector.onImpactLight += loaf.GlowDim;
             detector.onImpactMedium += loaf.GlowMed;

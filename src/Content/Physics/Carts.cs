@@ -27,8 +27,6 @@ public static class Carts
             kit.Tube(Looks.Steel, 0.034f, 8, new Vector3(side * 0.08f, 0f, 0f), new Vector3(side * 0.22f, 0f, 0f));
     });
 
-    private static readonly PropShape berth = new("Berth Mark", DrawBerth);
-
     public static void Register(World world) => world.Templates.Add("Props/Cart", Build);
 
     internal static void Build(SceneObject item)
@@ -54,7 +52,7 @@ public static class Carts
         AddWalls(item, plan);
         AddWheels(item, plan, cart.physMaterialNormal);
         AddHandle(item, plan, cart);
-        AddLoadSpace(item, plan, cart);
+        AddLoadSpace(item, plan);
         Sounds.Fill(cart);
         var mark = item.Add<MapCustom>();
         (mark.sprite, mark.color) = (MapMarks.Cart, Color.White);
@@ -129,7 +127,7 @@ public static class Carts
         return shown;
     }
 
-    private static void AddLoadSpace(SceneObject cart, CartPlan plan, PhysGrabCart steered)
+    private static void AddLoadSpace(SceneObject cart, CartPlan plan)
     {
         SceneObject space = cart.Child("In Cart");
         space.Layer = Layers.Triggers;
@@ -142,26 +140,6 @@ public static class Carts
         var box = mark.Add<BoxCollider>();
         (box.Size, box.IsTrigger) = (plan.Load, true);
         mark.Add<CartHoverCollider>();
-
-        Model shown = berth.Show(cart.Child("Berth"));
-        shown.Material = new Material("Berth Mark") { Shading = Shading.Additive, Emission = new Color(0.1f, 1f, 0.15f) };
-        shown.CastsShadow = false;
-        steered.berthMark = shown.Object;
-        shown.Object.IsActive = false;
-    }
-
-    /// <summary>The corners of a frame of one metre.</summary>
-    private static void DrawBerth(PropKit kit)
-    {
-        const float Thick = 0.05f, Length = 0.28f, Edge = 0.5f - (Thick / 2f);
-        foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            foreach (float z in (ReadOnlySpan<float>)[-1f, 1f])
-            {
-                kit.Bit(x * Edge, 0f, z * (0.5f - (Length / 2f)), Thick, 0.004f, Length, Looks.White);
-                kit.Bit(x * (0.5f - (Length / 2f)), 0f, z * Edge, Length, 0.004f, Thick, Looks.White);
-            }
-        }
     }
 
     /// <summary>A small screen below the handle that tells what the load is worth.</summary>

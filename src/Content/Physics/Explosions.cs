@@ -14,10 +14,14 @@ public static class Explosions
         var effect = explosion.Add<ParticlePrefabExplosion>();
         effect.particleFire = Fire(explosion.Child("Fire"));
         effect.particleSmoke = Smoke(explosion.Child("Smoke"));
-        Throw(explosion.Child("Crumbs"), ParticleLook.Chunk, 40, 0.09f, new Color(0.05f, 0.04f, 0.035f));
-        Throw(explosion.Child("Embers"), ParticleLook.Splinter, 30, 0.12f, new Color(1f, 0.42f, 0.08f)).IsGlowing = true;
+        effect.pieces = Throw(explosion.Child("Pieces"), ParticleLook.Chunk, 50, 0.15f);
+        effect.embers = Throw(explosion.Child("Embers"), ParticleLook.Splinter, 30, 0.12f);
+        effect.embers.IsGlowing = true;
+        effect.burn = explosion.Child("Burn").Add<Burn>();
+        effect.burn.Mask = 1 << Layers.Default;
         effect.light = explosion.Child("Flash").Add<Light>();
-        effect.lightIntensityCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.05f, 0.7f), new CurveKey(0.25f, 0f));
+        effect.lightIntensityCurve =
+            new Curve(new CurveKey(0f, 1.4f), new CurveKey(0.05f, 0.9f), new CurveKey(0.2f, 0.4f), new CurveKey(0.4f, 0f));
         effect.HurtCollider = AddDamage(explosion.Child("Damage"));
     }
 
@@ -34,18 +38,11 @@ public static class Explosions
         Sounds.Fill(fuse);
     }
 
-    /// <summary>Lets an object make explosions of fire.</summary>
-    public static ParticleScriptExplosion AddExplosion(SceneObject item)
+    /// <summary>Lets an object make explosions, in the way of its kind.</summary>
+    internal static ParticleScriptExplosion AddExplosion(SceneObject item, Blast? blast = null)
     {
         var explosion = item.Add<ParticleScriptExplosion>();
-        explosion.explosionPreset = SoundPresets.Explosion();
-        explosion.explosionPreset.explosionColors = new Gradient(
-            (0f, new Color(1f, 0.6f, 0.2f, 0.9f)), (0.4f, new Color(1f, 0.26f, 0.04f, 0.7f)), // forty flames add up
-            (1f, new Color(0.35f, 0.04f, 0.02f, 0f)));
-        explosion.explosionPreset.smokeColors = new Gradient(
-            (0f, new Color(0.08f, 0.065f, 0.055f, 0f)), (0.2f, new Color(0.08f, 0.065f, 0.055f, 0.7f)), // first one sees the fire
-            (1f, new Color(0.16f, 0.15f, 0.14f, 0f)));
-        explosion.explosionPreset.lightColor = new Gradient((0f, new Color(1f, 0.8f, 0.5f)), (1f, new Color(1f, 0.3f, 0.1f)));
+        explosion.explosionPreset = (blast ?? Blast.Plain).ToPreset();
         return explosion;
     }
 
@@ -84,29 +81,30 @@ public static class Explosions
 
     private static Particles Fire(SceneObject carrier)
     {
-        Particles fire = carrier.AddBurst(ParticleLook.Smoke, 40, EmitterShape.Sphere, 0.3f);
+        Particles fire = carrier.AddBurst(ParticleLook.Billow, 34, EmitterShape.Sphere, 0.3f);
         fire.IsGlowing = true;
-        (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.5f), (2f, 6f), (0.5f, 1.1f), 3f);
-        fire.SizeOverLife = new Curve(new CurveKey(0f, 0.5f), new CurveKey(1f, 1.4f));
+        (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.65f), (1f, 9f), (0.4f, 1f), 0.99f);
+        fire.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(0.2f, 1.35f), new CurveKey(0.6f, 0.9f), new CurveKey(1f, 0.25f));
         return fire;
     }
 
     /// <summary>What it has torn out of whatever stood there.</summary>
-    private static Particles Throw(SceneObject carrier, ParticleLook look, int count, float size, Color color)
+    private static Particles Throw(SceneObject carrier, ParticleLook look, int count, float size)
     {
         Particles pieces = carrier.AddBurst(look, count, EmitterShape.Sphere, 0.2f);
-        (pieces.StartsByItself, pieces.Color, pieces.Gravity) = (true, color, 1f);
+        (pieces.StartsByItself, pieces.Gravity) = (true, 1f);
         (pieces.Lifetime, pieces.Speed, pieces.Size) = ((0.8f, 2.2f), (3f, 11f), (size * 0.4f, size));
         pieces.SizeOverLife = Curves.Fall;
         return pieces;
     }
 
+    /// <summary>It stands for two seconds, and then it crumbles.</summary>
     private static Particles Smoke(SceneObject carrier)
     {
-        Particles smoke = carrier.AddBurst(ParticleLook.Smoke, 30, EmitterShape.Sphere, 0.4f);
-        (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.4f, 2f), (0.5f, 2f), (0.7f, 1.4f));
-        (smoke.Gravity, smoke.Drag) = (-0.06f, 1.5f);
-        smoke.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(1f, 2f));
+        Particles smoke = carrier.AddBurst(ParticleLook.Billow, 34, EmitterShape.Sphere, 0.4f);
+        (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.7f, 2.5f), (0.5f, 4f), (0.4f, 1f));
+        (smoke.Gravity, smoke.Drag) = (-0.05f, 0.95f);
+        smoke.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.2f, 1.1f), new CurveKey(1f, 1.3f));
         return smoke;
     }
 }

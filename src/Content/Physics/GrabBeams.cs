@@ -37,10 +37,18 @@ public static class GrabBeams
 
         // On the own screen it comes from below the right edge of the view.
         beam.physGrabBeamComponent.PhysGrabPointOrigin.LocalPosition = new Vector3(0.3f, -0.42f, 0.5f);
-        SceneObject spot = body.Child("Landing Spot");
+        beam.landingSpot = AddLandingSpot(body.Child("Landing Spot"), beam);
+        return beam;
+    }
+
+    private static LandingSpot AddLandingSpot(SceneObject spot, PhysGrabber beam)
+    {
         var landing = spot.Add<LandingSpot>();
         (landing.beam, landing.shadow) = (beam, spot.Add<GroundShadow>());
-        return beam;
+        landing.frame = new PropShape("Landing Frame", DrawFrame).Show(spot.Child("Frame"));
+        (landing.frame.Material, landing.frame.CastsShadow) = (new Material("Landing Frame") { Shading = Shading.Additive }, false);
+        landing.frame.Object.IsActive = false;
+        return landing;
     }
 
     private static PhysGrabBeam Line(PhysGrabber beam, Transform hand)
@@ -95,6 +103,20 @@ public static class GrabBeams
                 kit.Bit(a, -0.5f, b, Thick, 1f, Thick, Looks.White);
                 kit.Bit(0f, a, b, 1f, Thick, Thick, Looks.White);
                 kit.Bit(a, b, 0f, Thick, Thick, 1f, Looks.White);
+            }
+        }
+    }
+
+    /// <summary>The corners of a frame of one metre.</summary>
+    private static void DrawFrame(PropKit kit)
+    {
+        const float Thick = 0.05f, Length = 0.28f, Edge = 0.5f - (Thick / 2f);
+        foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            foreach (float z in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                kit.Bit(x * Edge, 0f, z * (0.5f - (Length / 2f)), Thick, 0.004f, Length, Looks.White);
+                kit.Bit(x * (0.5f - (Length / 2f)), 0f, z * Edge, Length, 0.004f, Thick, Looks.White);
             }
         }
     }

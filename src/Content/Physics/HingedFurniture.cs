@@ -39,6 +39,7 @@ public static class HingedFurniture
         PhysGrabHinge right = AddWing(item.Child("Right Wing"), 0.485f, (-110f, 0f), turn: 180f);
         left.wallTagHinges = [right];
         right.wallTagHinges = [left];
+        AddFind(item, new Vector3(0f, 0.67f, -0.03f));
     }
 
     /// <summary>The right wing is the left one, turned about: it opens the other way.</summary>
@@ -69,7 +70,15 @@ public static class HingedFurniture
         PhysGrabHinge hinge = Doors.AddPanel(
             lid, new Vector3(0f, 0.05f, 0.25f), new Vector3(chest.X, 0.1f, chest.Z), Vector3.UnitX, (-105f, 0f), mass: 1.2f,
             "Wood", "Cabinet");
-        hinge.drag = 1f; // it falls shut by its own weight
+        hinge.staysOpen = true;
+        AddFind(item, new Vector3(0f, 0.07f, 0f));
+    }
+
+    private static void AddFind(SceneObject item, Vector3 place)
+    {
+        SceneObject inside = item.Child("Find");
+        inside.Transform.LocalPosition = place;
+        inside.Add<ValuableVolume>().IsShutAway = true;
     }
 
     private static void AddBoard(SceneObject shell, Vector3 middle, Vector3 size)

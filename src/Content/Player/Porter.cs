@@ -39,6 +39,7 @@ public sealed partial class Porter : Figure
     private float crawl;
     private float slide;
     private float air;
+    private float shownHealth = 1f;
 
     /// <summary>The names of the bones on one side, which lies at this x.</summary>
     private sealed record SideBones(
@@ -104,7 +105,8 @@ public sealed partial class Porter : Figure
         MoveTongs(delta);
         look.Head.Habit?.Invoke(this, delta);
         look.Coat.Habit?.Invoke(this, delta);
-        this["water"].Size = new Vector3(1f, MathF.Max(health.health / (float)health.maxHealth, 0.02f), 1f);
+        shownHealth = Easing.Ease(shownHealth, health.health / (float)health.maxHealth, 2f, delta); // whoever looks sees it sink
+        this["water"].Size = new Vector3(1f, MathF.Max(shownHealth, 0.02f), 1f);
     }
 
     protected override void PlaceLimbs(float delta)

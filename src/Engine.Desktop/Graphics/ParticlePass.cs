@@ -17,6 +17,8 @@ internal sealed unsafe class ParticlePass : IDisposable
         new VertexInput(4, Gl.Float, 0), new VertexInput(4, Gl.Float, 16), new VertexInput(4, Gl.Float, 32));
 
     private readonly ShaderProgram particle = new("lighting.glsl+particle.vert", "particle.frag");
+    private readonly ShaderProgram billow = new("lighting.glsl+billow.vert", "billow.frag");
+    private readonly ShaderProgram burn = new("burn.vert", "burn.frag");
     private readonly ShaderProgram band = new("band.vert", "repeated.glsl+band.frag");
     private readonly uint vertexArray = Gl.NewVertexArray();
     private readonly uint particleBuffer = Gl.NewBuffer();
@@ -43,11 +45,30 @@ internal sealed unsafe class ParticlePass : IDisposable
         if (small.Count == 0)
             return;
 
-        Gl.Stream(Gl.ArrayBuffer, particleBuffer, CollectionsMarshal.AsSpan(small));
-        particle.Use();
-        Gl.BindVertexArray(vertexArray);
-        particleLayout.Connect(particleBuffer);
-        Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, small.Count);
+        Draw(particle, small);
+    }
+
+    /// <summary>Darkens what is lit already. The target has no depth, because its shader reads that.</summary>
+    public void DrawBurns(Frame frame)
+    {
+        if (frame.Burns.Count == 0)
+            return;
+
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunc(Gl.TargetColor, Gl.Zero);
+        Draw(burn, frame.Burns);
+        Gl.Disable(Gl.Blend);
+    }
+
+    /// <summary>Fire and smoke with a body. They hide what is behind them, so they come before all that one sees through.</summary>
+    public void DrawBillows(Frame frame)
+    {
+        if (frame.Billows.Count == 0)
+            return;
+
+        Gl.DepthMask(1);
+        Draw(billow, frame.Billows);
+        Gl.DepthMask(0);
     }
 
     public void DrawBands(Frame frame, int mask, MaterialInputs inputs)
@@ -75,7 +96,18 @@ internal sealed unsafe class ParticlePass : IDisposable
         Gl.DeleteBuffer(bandBuffer);
         Gl.DeleteVertexArray(vertexArray);
         particle.Dispose();
+        billow.Dispose();
+        burn.Dispose();
         band.Dispose();
+    }
+
+    private void Draw(ShaderProgram shader, List<ParticleView> views)
+    {
+        Gl.Stream(Gl.ArrayBuffer, particleBuffer, CollectionsMarshal.AsSpan(views));
+        shader.Use();
+        Gl.BindVertexArray(vertexArray);
+        particleLayout.Connect(particleBuffer);
+        Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, views.Count);
     }
 
     /// <summary>A small light far away still covers more than a pixel: that is what reads in the dark.</summary>

@@ -44,7 +44,8 @@ internal sealed unsafe partial class Renderer
         spots.DrawShadows(frame, instanceBuffer, view);
         DrawSurfaces(frame, camera, frustum, targets);
         DrawLight(targets);
-        DrawSeeThrough(frame, camera, targets);
+        particles.DrawBurns(frame);
+        DrawSeeThrough(frame, camera, targets, isOver);
         if (!isOver)
         {
             DrawSmallThings(frame, canvas, camera, frustum, targets);
@@ -72,6 +73,8 @@ internal sealed unsafe partial class Renderer
             Ambient = new Vector4(ToLight(scenery.Ambient).AsVector3() * AmbientShare, AirBrightness),
             Storey = new Vector4(0f, 1f / BakedLamp.StoreyHeight, 0f, 0f),
             Background = ToLight(camera.Background),
+            Gust = scenery.Gust.At(frame.Time),
+            GustStrength = new Vector4(scenery.Gust.StrengthAt(frame.Time)),
             IsOverlay = isOver ? 1 : 0,
         };
     }
@@ -147,7 +150,7 @@ internal sealed unsafe partial class Renderer
         Cover(light);
     }
 
-    private void DrawSeeThrough(Frame frame, in CameraView camera, PictureTargets targets)
+    private void DrawSeeThrough(Frame frame, in CameraView camera, PictureTargets targets, bool isOver)
     {
         targets.SeeThrough.Bind();
         Gl.Enable(Gl.DepthTest);
@@ -161,6 +164,9 @@ internal sealed unsafe partial class Renderer
 
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
         Gl.Disable(Gl.CullFace);
+        if (!isOver)
+            particles.DrawBillows(frame);
+
         if (seen.SeeThrough.Count > 0)
         {
             seeThrough.Use();

@@ -39,6 +39,8 @@ internal sealed unsafe partial class Renderer : IDisposable
         seen = new VisibleModels(meshes, instances);
 
         SurfaceSheet sheet = artwork.Surfaces;
+        surface.Use();
+        surface.Set("uClothLayer", sheet.ClothLayer);
         colors = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rgba8, Gl.Rgba, sheet.Colors);
         slopes = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rg8, Gl.Rg, sheet.Slopes);
         grain = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rgba8, Gl.Rgba, sheet.Grain);

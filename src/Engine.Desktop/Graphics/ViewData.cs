@@ -10,7 +10,7 @@ internal struct ViewData
     public const int MostSpots = 6;
 
     public Matrix4x4 ViewProjection;
-    public Vector4 Camera, Forward, Right, Up, DepthRange, Fog, FogRange, Ambient, Grid, Storey, Background;
+    public Vector4 Camera, Forward, Right, Up, DepthRange, Fog, FogRange, Ambient, Grid, Storey, Background, Gust, GustStrength;
     public int SpotCount, IsOverlay, Spare1, Spare2;
     public SpotArray Spots;
 

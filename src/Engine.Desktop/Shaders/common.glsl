@@ -19,6 +19,8 @@ layout(std140) uniform View {
     vec4 uGrid;          // x and z of the lamp grid's corner, 1 / cell
     vec4 uStorey;        // y of the lowest air, 1 / height
     vec4 uBackground;
+    vec4 uGust;          // xyz where a wave of air began, and how far it has come
+    vec4 uGustStrength;  // x
     ivec4 uCounts;       // spots; 1 for a camera that draws over the picture of another
     Spot uSpots[6];
 };
@@ -28,6 +30,9 @@ layout(std140) uniform Lamps { Lamp uLamps[256]; };
 vec3 pixelRay(vec2 uv) { return uForward.xyz + uRight.xyz * (uv.x * 2.0 - 1.0) + uUp.xyz * (uv.y * 2.0 - 1.0); }
 float distanceAt(float depth) { return 1.0 / (uDepthRange.x - uDepthRange.y * depth); }
 float clearness(vec3 p) { return 1.0 - clamp(distance(p, uCamera.xyz) * uFogRange.x - uFogRange.y, 0.0, 1.0); }
+
+/// How much is left of something small, or the outside of something large, that hangs before the eyes: from half a metre on nothing.
+float apart(vec3 p, float radius) { return smoothstep(0.5, 1.1, distance(p, uCamera.xyz) - radius); }
 
 /// Evenly spread noise: neighbouring pixels get very different values.
 float dither(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }

@@ -55,6 +55,30 @@ vec3 airLight(vec3 p) {
 }
 uvec4 lampsNear(vec3 p) { return texelFetch(uLampGrid, ivec2((p.xz - uGrid.xy) * uGrid.z), 0); }
 
+/// What reaches something small in the air. from: where most of it comes from, as long as it is strong.
+vec3 lightAround(vec3 p, out vec3 from) {
+    vec3 sum = uAmbient.rgb + airLight(p) * 0.3;
+    from = vec3(0, 0.05, 0);
+    uvec4 list = lampsNear(p);
+    for (int i = 0; i < 16; i++) {
+        uint id = list.x & 255u;
+        if (id == 255u) break;
+        vec3 l = uLamps[id].place.xyz - p;
+        float d2 = dot(l, l), fade = max(1.0 - d2 * uLamps[id].place.w * uLamps[id].place.w, 0.0), d = sqrt(d2);
+        vec3 light = uLamps[id].color.rgb * (fade * fade / (d2 + 2.5) * lampShadow(id, -l, d * uLamps[id].place.w * 0.98 - 0.02));
+        sum += light;
+        from += l / (d + 0.01) * dot(light, vec3(0.33));
+        list.x >>= 8u;
+        if ((i & 3) == 3) list = uvec4(list.yzw, 0xffffffffu);
+    }
+    for (int i = 0; i < uCounts.x; i++) {
+        vec3 light = beam(i, p, 0.0);
+        sum += light;
+        from += normalize(uSpots[i].place.xyz - p) * dot(light, vec3(0.33));
+    }
+    return sum;
+}
+
 /// The light that a surface sends to the camera, before fog. open: 1 in the open, 0 deep in a corner.
 vec3 shade(vec3 p, vec3 n, vec3 albedo, float gloss, float open) {
     vec3 v = normalize(uCamera.xyz - p), shine = vec3(0);

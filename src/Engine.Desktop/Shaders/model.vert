@@ -10,6 +10,8 @@ layout(location = 8) in vec4 aInstanceTint;  // rgb, and its own glow; below 0 i
 layout(location = 9) in vec4 aFirstLamps;
 layout(location = 10) in vec4 aLastLamps;
 
+uniform int uClothLayer;                     // what swings in a draught; 0 where nothing does
+
 // Few outputs: without a graphics card, each costs time for each triangle.
 out vec4 vNormal;                            // xyz and gloss
 out vec4 vTangent;                           // xyz and u
@@ -22,6 +24,11 @@ out vec3 vWorld;
 void main() {
     vec4 p = vec4(aPosition, 1);
     vec3 world = vec3(dot(aX, p), dot(aY, p), dot(aZ, p));
+    if (uGustStrength.x > 0.0 && int(aTint.a) == uClothLayer && uClothLayer > 0) {
+        vec3 way = world - uGust.xyz;
+        float far = length(way), since = max(uGust.w - far, 0.0), hangs = clamp(1.2 - way.y * 0.4, 0.0, 1.0);
+        world.xz += way.xz / (far + 0.01) * (hangs * uGustStrength.x * 0.5 * sin(since * 0.9) * exp(since * -0.16) / (1.0 + far * 0.2));
+    }
     gl_Position = uViewProjection * vec4(world, 1);
 #ifdef WORLD_PLACE
     vWorld = world;

@@ -38,6 +38,13 @@ float crumbs(float r) {
     return all(lessThan(off, size)) && luck > r * 0.75 + 0.3 ? 1.0 : 0.0;
 }
 
+/// Wet and round: dark below, with a bright dot where the light is. Gives how bright it is.
+float drop(vec2 p) {
+    p.x *= 1.3 + p.y * 0.45;
+    if (length(p) > 0.95) return 0.0;
+    return length(p - vec2(-0.25, 0.3)) < 0.28 ? 2.2 : 0.62 + 0.4 * p.y;
+}
+
 /// A box with two slanting sides. Gives how bright the side is that the ray meets, and 0 beside it.
 float piece(vec3 size, vec4 slant, float fray) {
     vec4 along = vec4(vRay, dot(slant.xyz, vRay)), from = vec4(vFrom, dot(slant.xyz, vFrom));
@@ -56,17 +63,17 @@ void main() {
     switch (int(vAt.z + 0.5)) {                  // between the corners it isn't quite whole
         case 1: ink = step(abs(p.x) * 4.0 + abs(p.y), 0.95); break;                                     // spark
         case 2: ink = vColor.a > 0.0 ? crumbs(r) : flame(p); break;                                     // smoke
-        case 3: ink = step(length(vec2(p.x * 1.7, p.y)), 0.95); break;                                  // drop
+        case 3: ink = drop(p); break;                                                                   // drop
         case 4: ink = step(r, 0.35 + 0.6 * pow(abs(cos(atan(p.y, p.x) * 3.0)), 6.0)); break;            // flake
         case 5: ink = step(sqrt(abs(p.x)) + sqrt(abs(p.y)), 0.98); break;                               // star
         case 6: ink = step(abs(r - 0.95), fwidth(p.x) * 1.4); break;                                    // hoop
-        case 7: ink = piece(vec3(0.78, 0.07, 0.55), vec4(0.6, 0, 0.8, 0.5), 0.0); break;                // shard
-        case 8: ink = piece(vec3(0.55, 0.02, 0.8), vec4(1, 0, 0, 1), 0.0); break;                       // paper
-        case 9: ink = piece(vec3(0.97, 0.05, 0.07), vec4(0.1, 0, 0.99, 0.09), 0.0); break;              // splinter
-        case 10: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
-        case 11: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
+        case 8: ink = piece(vec3(0.78, 0.07, 0.55), vec4(0.6, 0, 0.8, 0.5), 0.0); break;                // shard
+        case 9: ink = piece(vec3(0.55, 0.02, 0.8), vec4(1, 0, 0, 1), 0.0); break;                       // paper
+        case 10: ink = piece(vec3(0.97, 0.05, 0.07), vec4(0.1, 0, 0.99, 0.09), 0.0); break;              // splinter
+        case 11: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
+        case 12: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
         default: ink = glint(p, r);                                                                     // glint
     }
     if (ink <= 0.0) discard;
-    oColor = vAt.z > 6.5 ? vec4(vColor.rgb * ink, vColor.a) : vColor * ink;
+    oColor = vAt.z > 7.5 || vAt.z > 2.5 && vAt.z < 3.5 ? vec4(vColor.rgb * ink, vColor.a) : vColor * ink;
 }

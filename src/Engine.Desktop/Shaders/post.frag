@@ -24,8 +24,18 @@ vec3 fringed(vec2 uv, vec2 split) {
     return vec3(mix(c.r, ahead.r, edge), c.g, mix(c.b, behind.b, edge));
 }
 
+/// A wave of air bends what is seen through its front, and whoever it passes sees everything jump.
+vec2 bent(vec2 uv) {
+    vec3 to = uGust.xyz - uCamera.xyz, ray = normalize(pixelRay(uv));
+    float away = length(to), along = dot(to, ray), front = (length(to - ray * along) - uGust.w) / 0.3, over = (away - uGust.w) / 0.9;
+    vec4 begin = uViewProjection * vec4(uGust.xyz, 1);
+    if (along > 0.0 && away > uGust.w)
+        uv -= normalize(uv - begin.xy / begin.w * 0.5 - 0.4999) * (uGustStrength.x * 0.03 * exp(-front * front));
+    return 0.5 + (uv - 0.5) * (1.0 - 0.08 * uGustStrength.x * exp(-over * over));
+}
+
 void main() {
-    vec2 uv = vUv, middle = uv - 0.5;
+    vec2 uv = uGustStrength.x > 0.0 ? bent(vUv) : vUv, middle = uv - 0.5;
     float time = uCamera.w, r2 = dot(middle, middle);
     if (uFaults.w > 0.0) {                   // torn rows that jump sideways
         float tick = floor(time * 14.0), row = floor(uv.y * 18.0 + hash(vec2(tick, 3.0)) * 6.0);

@@ -8,6 +8,8 @@ public sealed class AudioWorld
     private readonly List<AudioSource> playing = [];
     private double framesDue;
     private bool isHalted;
+    private volatile Exception? failure;
+    private bool isFailureTold;
 
     public AudioWorld() => Mixer = new Mixer(new MixerLayout([new("Master", null), new("Sound", "Master")], []));
 
@@ -54,9 +56,22 @@ public sealed class AudioWorld
         Mixer.Family(family).MoveTo(snapshot, (long)(seconds * Mixer.SampleRate));
 
     /// <summary>
-    /// What makes this world's sound, from one other thread at a time: interleaved stereo at 48,000 Hz.
+    /// What makes this world's sound, from one other thread at a time: interleaved stereo at 48,000 Hz. There an error would end
+    /// the program, so it is a moment's silence, and the first one is told in the next frame.
     /// </summary>
-    public void Render(Span<float> stereo) => Mixer.Render(stereo);
+    public void Render(Span<float> stereo)
+    {
+        try
+        {
+            Mixer.Render(stereo);
+        }
+        catch (Exception error)
+        {
+            failure = error;
+            stereo.Clear();
+            Mixer.DropFailed();
+        }
+    }
 
     internal void Add(AudioSource source)
     {
@@ -69,6 +84,12 @@ public sealed class AudioWorld
     {
         if (isHalted != halts)
             Halt(halts);
+
+        if (failure is not null && !isFailureTold)
+        {
+            isFailureTold = true;
+            Log.Error($"The sound has failed: {failure}");
+        }
 
         float delta = World.Current.Delta;
         if (!HasOutput)

@@ -25,6 +25,7 @@ internal sealed class Mixer
     private readonly float[] reverbValues = [.. plainRoom];
     private readonly Limiter limiter = new(BlockFrames);
     private readonly float[] sent = new float[BlockFrames];
+    private MixerVoice? rendering;
     private float pitch = 1f;
     private int blockUsed = BlockFrames;
     private long clock;
@@ -125,6 +126,13 @@ internal sealed class Mixer
         }
     }
 
+    /// <summary>After an error: all but the voice that has failed go on.</summary>
+    public void DropFailed()
+    {
+        rendering?.Drop();
+        rendering = null;
+    }
+
     /// <summary>Lets time pass without making any sound.</summary>
     public void Skip(int frames)
     {
@@ -158,9 +166,14 @@ internal sealed class Mixer
         float dry = Samples.GainOf(reverbValues[(int)ReverbValue.DryLevel] / 100f);
         foreach (MixerVoice voice in voices)
         {
-            if (voice.IsTaken)
-                voice.Render(clock, pitch, dry, sent);
+            if (!voice.IsTaken)
+                continue;
+
+            rendering = voice;
+            voice.Render(clock, pitch, dry, sent);
         }
+
+        rendering = null;
 
         for (int i = groups.Length - 1; i > 0; i--)
             groups[i].Finish();

@@ -102,6 +102,8 @@ internal sealed class MixerVoice(int sampleRate, int blockFrames)
             isTaken = false;
     }
 
+    public void Drop() => isTaken = false;
+
     /// <summary>Lets time pass where nobody listens.</summary>
     public void Skip(long clock, int frames, float pitch)
     {

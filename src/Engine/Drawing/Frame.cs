@@ -27,6 +27,12 @@ public sealed partial class Frame
 
     internal List<ParticleView> Particles { get; } = [];
 
+    /// <summary>The solid ones among them.</summary>
+    internal List<ParticleView> Billows { get; } = [];
+
+    /// <summary>Soot and splashes, one for each side of a room that they lie on: normal and distance stand for their kind.</summary>
+    internal List<ParticleView> Burns { get; } = [];
+
     internal List<BandCorner> BandCorners { get; } = [];
 
     internal List<BandView> Bands { get; } = [];
@@ -203,12 +209,20 @@ public sealed partial class Frame
     private void AddParticles(World world)
     {
         Particles.Clear();
+        Billows.Clear();
+        Burns.Clear();
         BandCorners.Clear();
         Bands.Clear();
         foreach (Particles emitter in world.All<Particles>())
         {
             if (emitter.IsRunning)
-                emitter.Show(Particles);
+                emitter.Show(emitter.Look == ParticleLook.Billow ? Billows : Particles);
+        }
+
+        foreach (Burn burn in world.All<Burn>())
+        {
+            if (burn.IsRunning)
+                burn.Show(Burns);
         }
 
         foreach (LineStrip line in world.All<LineStrip>())

@@ -48,6 +48,12 @@ public sealed class Scenery
     /// <summary>Torn and shifted lines, from 0 to 1.</summary>
     public float Glitch { get; set; }
 
+    /// <summary>The latest wave of air. It bends what is seen through it, and sets cloth swinging.</summary>
+    internal Gust Gust { get; private set; }
+
+    /// <summary>Air rushes away from a place. A strength of 1 is felt through a whole room.</summary>
+    public void Blow(Vector3 place, float strength) => Gust = new Gust(place, strength, World.Current.Time);
+
     /// <summary>Keeps what a picture shows at the end of this frame, in a size of its own.</summary>
     public RenderPicture Copy(RenderPicture picture, int width, int height)
     {
@@ -87,4 +93,15 @@ public sealed class Scenery
         to.AddRange(copies);
         copies.Clear();
     }
+}
+
+/// <summary>Air that rushes away from a place since a moment.</summary>
+internal readonly record struct Gust(Vector3 Place, float Strength, double Begin)
+{
+    private const float Speed = 12f, Length = 2.5f;
+
+    /// <summary>Where it began, and how far it has come.</summary>
+    public Vector4 At(double time) => new(Place, (float)(time - Begin) * Speed);
+
+    public float StrengthAt(double time) => Strength * Math.Clamp(1f - (float)(time - Begin) / Length, 0f, 1f);
 }

@@ -10,4 +10,5 @@ namespace Morvane.Engine;
 /// <param name="Slopes">To the right and up.</param>
 /// <param name="Grain">Slopes, shade and gloss, four times as fine as the rest; the middle changes nothing.</param>
 /// <param name="WearLayer">The layer whose gloss says where worn paint holds on for longest.</param>
-public sealed record SurfaceSheet(int Size, int Layers, byte[] Colors, byte[] Slopes, byte[] Grain, int WearLayer = 0);
+/// <param name="ClothLayer">The layer of what swings in a draught.</param>
+public sealed record SurfaceSheet(int Size, int Layers, byte[] Colors, byte[] Slopes, byte[] Grain, int WearLayer = 0, int ClothLayer = 0);

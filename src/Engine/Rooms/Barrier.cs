@@ -1,18 +1,25 @@
 namespace Morvane.Engine;
 
 /// <summary>
-/// Waits until every player who is still present has reported, and gives up on a silent one. It keeps who reported,
-/// not how often.
+/// Holds all back until every player who is present has reported, but not without end: whoever misses one isn't waited for at
+/// the next. It keeps who reported, not how often.
 /// </summary>
-public sealed class Barrier(World world, float patience = 30f)
+/// <param name="world">The master's word counts; others may ask for themselves.</param>
+/// <param name="purpose">What players must do, as in "Waiting for Doily to load the scene".</param>
+/// <param name="patience">Seconds since this was first asked.</param>
+public sealed class Barrier(World world, string purpose, float patience = 30f)
 {
+    /// <summary>Some computers are slower: until then nobody is named.</summary>
+    private const float Courtesy = 5f;
+
     private readonly HashSet<int> ready = [];
     private double started = double.NaN;
+    private int named;
 
     /// <summary>Players who have reported.</summary>
     public int Count => ready.Count;
 
-    /// <summary>All present have reported, or the patience is over since this was first asked.</summary>
+    /// <summary>All who are waited for have reported.</summary>
     public bool IsOpen
     {
         get
@@ -20,21 +27,33 @@ public sealed class Barrier(World world, float patience = 30f)
             if (double.IsNaN(started))
                 started = world.RealTime;
 
-            return AllAreReady() || world.RealTime - started > patience;
+            double waited = world.RealTime - started;
+            if (waited > patience)
+                world.Room.GiveUp(FindMissing(), purpose);
+
+            List<RoomPlayer> missing = FindMissing();
+            if (waited > Courtesy && missing.Count != named)
+            {
+                named = missing.Count;
+                world.Room.Await(missing, purpose);
+            }
+
+            return missing.Count == 0;
         }
     }
 
     /// <summary>Counts a player's report. Repeating it changes nothing.</summary>
     public void Report(int player) => ready.Add(player);
 
-    private bool AllAreReady()
+    private List<RoomPlayer> FindMissing()
     {
+        List<RoomPlayer> missing = [];
         foreach (RoomPlayer player in world.Room.Players)
         {
-            if (!ready.Contains(player.Number))
-                return false;
+            if (!ready.Contains(player.Number) && !world.Room.IsLate(player.Number))
+                missing.Add(player);
         }
 
-        return true;
+        return missing;
     }
 }

@@ -28,6 +28,7 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
 {
     private const int LastNumber = 99; // above it scenes number their views
     private const int MostData = 16;
+    private const int LongestData = 256;
 
     private readonly Lock gate = new();
     private readonly List<Seat> seats = [];
@@ -191,7 +192,7 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
 
             foreach ((string key, string value) in entries)
             {
-                if (data.Count < MostData || data.ContainsKey(key))
+                if (key.Length + value.Length <= LongestData && (data.Count < MostData || data.ContainsKey(key)))
                     data[key] = value;
             }
 

@@ -89,6 +89,8 @@ public sealed partial class Room
         late.Clear();
         faults.Clear();
         personal.Clear();
+        latecomers.Clear();
+        Awaited = [];
         foreach (RoomPlayer player in players)
         {
             if (player.Number != oldNumber && player.Number != MasterPlayer)
@@ -139,6 +141,7 @@ public sealed partial class Room
 
             DropThingsOf(player.Number);
             faults.Remove(player.Number);
+            latecomers.Remove(player.Number);
             onPlayerLeft.Raise(player);
         }
     }

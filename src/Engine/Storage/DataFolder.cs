@@ -13,7 +13,10 @@ public sealed class DataFolder(string path)
 
     private readonly Dictionary<string, Dictionary<string, JsonElement>> files = [];
 
-    /// <summary>Files that another program held when they were to be read: they must not be written over.</summary>
+    /// <summary>
+    /// Files that another program held when they were to be read, or that hold what a later build has written. Whatever is written there
+    /// next, they are kept.
+    /// </summary>
     private readonly HashSet<string> unread = [];
 
     private readonly HashSet<string> damaged = [];
@@ -34,7 +37,7 @@ public sealed class DataFolder(string path)
     /// <summary>Something could not be written: the disk is full, or the folder is closed.</summary>
     public bool IsStuck => stuck.Count > 0;
 
-    /// <summary>The file could not be opened or understood when it was read. It is set aside, and counts as missing.</summary>
+    /// <summary>The file, or a value in it, could not be read. It is set aside, and counts as missing.</summary>
     public bool WasDamaged(string file) => damaged.Contains(file);
 
     public bool HasKey(string file, string key, string password = "") => Open(file, password).ContainsKey(key);
@@ -55,7 +58,9 @@ public sealed class DataFolder(string path)
         }
         catch (JsonException error)
         {
-            Log.Warning($"'{key}' in the file '{file}' is not as expected and is ignored: {error.Message}");
+            unread.Add(file);
+            damaged.Add(file);
+            Log.Warning($"'{key}' in the file '{file}' is not as expected: {error.Message}");
             return fallback;
         }
     }

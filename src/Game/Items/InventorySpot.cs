@@ -55,7 +55,11 @@ public sealed class InventorySpot : VexoUI
         else
         {
             if (hand.grabbed)
-                MissionUI.instance?.MissionText("pockets are for tools", Color.White, AssetManager.instance.colorYellow);
+            {
+                bool isEmpty = hand.grabbedPhysGrabObject?.Object.Find<ItemHealthPack>() is { used: true };
+                MissionUI.instance?.MissionText(
+                    isEmpty ? "it is used up" : "pockets are for tools", Color.White, AssetManager.instance.colorYellow);
+            }
 
             hand.OverrideGrabRelease(); // it fits into no pocket
         }

@@ -58,6 +58,13 @@ public partial class ExtractionPoint
         (_, surplusLevel, stateTimer) = Array.Find(surplusLevels, level => haulSurplus >= level.Dollars);
         surplusStateStart.Play(Transform.Position);
         Rejoice("surplus", "TAX RETURN");
+        if (RunManager.IsInLevel)
+        {
+            MissionUI.instance?.TellOnce(
+                taxReturn ? "Too much! The rest comes back as a bundle for the next machine"
+                    : "Too much? Not at the last machine: all of it is yours",
+                isUrgent: true);
+        }
     }
 
     private void CountSurplus()

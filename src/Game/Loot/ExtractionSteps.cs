@@ -2,7 +2,7 @@ namespace Morvane;
 
 /// <summary>
 /// What there is to do at an extraction point, in the order in which it is done. The step whose turn it is shines: so one sees that
-/// a closed machine waits for a hand on its button, and that an open one needs none.
+/// a closed machine waits for a hand on its button. What is done is ticked off: the first one of a level opens by itself.
 /// </summary>
 public sealed class ExtractionSteps : Component
 {
@@ -15,17 +15,32 @@ public sealed class ExtractionSteps : Component
     /// <summary>One for the closed machine, one for the open one, one for the tube.</summary>
     public List<Label> steps = [];
 
+    private int shown;
+
     protected override void Update()
     {
         int due = point.currentState switch
         {
             ExtractionPoint.State.Idle => point.isLocked ? -1 : 0,
             ExtractionPoint.State.Active or ExtractionPoint.State.Cancel => 1,
-            ExtractionPoint.State.Complete => -1,
+            ExtractionPoint.State.Complete => steps.Count,
             _ => 2,
         };
         bool isLit = due != 0 || World.Time % (2f * BlinkTime) < BlinkTime;
         for (int i = 0; i < steps.Count; i++)
             steps[i].Color = i == due && isLit ? shine : (shine * Dim).WithAlpha(1f);
+
+        if (due != shown)
+            TickOff(shown = due);
+    }
+
+    /// <summary>Their numbers give way to ticks.</summary>
+    private void TickOff(int done)
+    {
+        for (int i = 0; i < steps.Count; i++)
+        {
+            string words = steps[i].Text[steps[i].Text.LastIndexOf(' ')..];
+            steps[i].Text = (i < done ? "<sprite name=check>" : $"{i + 1}") + words;
+        }
     }
 }

@@ -25,16 +25,30 @@ public sealed partial class ValuableDirector
         foreach (SizeClass size in sizes)
             size.Volumes.Shuffle();
 
+        FillWhatIsShut(tiny);
         BeginNearTruck(tiny);
         BeginNearTruck(small);
+    }
+
+    /// <summary>Who has opened two empty ones opens no third.</summary>
+    private void FillWhatIsShut(SizeClass light)
+    {
+        const float Often = 0.75f;
+        List<ValuableVolume> filled = light.Volumes.FindAll(volume => volume.IsShutAway && World.Random.Range(0f, 1f) < Often);
+        light.Volumes.RemoveAll(filled.Contains);
+        light.Volumes.InsertRange(0, filled);
     }
 
     /// <summary>Whoever leaves the truck finds something in the first room that he can carry.</summary>
     private static void BeginNearTruck(SizeClass light)
     {
         int near = light.Volumes.FindIndex(static volume => volume.Object.FindAbove<Module>() is { First: true });
-        if (near > 0)
-            (light.Volumes[0], light.Volumes[near]) = (light.Volumes[near], light.Volumes[0]);
+        if (near <= 0)
+            return;
+
+        ValuableVolume first = light.Volumes[near];
+        light.Volumes.RemoveAt(near);
+        light.Volumes.Insert(0, first);
     }
 
     private void SetQuotas(SizeClass[] sizes)

@@ -18,7 +18,7 @@ public sealed partial class ValuableDirector : Component
     public bool setupComplete;
 
     /// <summary>The players who have all their valuables.</summary>
-    public Engine.Barrier valuableSpawnPlayerReady = new(World.Current);
+    public Engine.Barrier valuableSpawnPlayerReady = new(World.Current, "get the valuables");
 
     /// <summary>Valuables that came into being here while the level was made.</summary>
     public int valuableSpawnAmount;
@@ -27,7 +27,7 @@ public sealed partial class ValuableDirector : Component
     public int valuableTargetAmount = -1;
 
     /// <summary>The players whose volumes and switches are set up.</summary>
-    public Engine.Barrier switchSetupPlayerReady = new(World.Current);
+    public Engine.Barrier switchSetupPlayerReady = new(World.Current, "furnish the rooms");
 
     /// <summary>Valuables over the run's progress, from 0 to 1.</summary>
     [Authored] public Curve totalMaxAmountCurve = null!;

@@ -116,6 +116,9 @@ public sealed partial class PlayerHealth
             hurtOther.Play(playerAvatar.Transform.Position);
             hurtFreeze = true;
             SetOverlay(hurtColor);
+            if (healthNew > 0 && IsInSight())
+                MissionUI.instance?.TellOnce("Your friend is hurt! The glass behind his head shows how much life is left");
+
             return;
         }
 
@@ -138,14 +141,26 @@ public sealed partial class PlayerHealth
 
         materialEffect = materialEffectLerp < 1f;
         float amount = materialEffect ? AssetManager.instance.animationCurveImpact.At(materialEffectLerp) : 0f;
+        float cover = MathF.Pow(amount, 0.2f); // less than nearly all of it lies on the edges only
         foreach (Material body in bodyMaterials)
-            body.OverlayAmount = 0.75f * amount; // one shall still see who it is
+            body.OverlayAmount = cover;
 
         if (overrideEyeActive)
             return;
 
         (eyeMaterial.Overlay, eyeMaterial.OverlayAmount) = (Color.White, amount);
         (pupilMaterial.Overlay, pupilMaterial.OverlayAmount) = (Color.Black, amount);
+    }
+
+    /// <summary>This client's player has him before his eyes.</summary>
+    private bool IsInSight()
+    {
+        const float Far = 12f;
+        Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
+        Vector3 place = playerAvatar.PlayerVisionTarget.VisionTransform.Position;
+        float distance = Vector3.Distance(eyes, place);
+        return distance < Far && HudSpace.IsInPicture(place, 0f, 0f)
+            && !PhysQueries.HasWallBetween(eyes, place, distance, 1 << Layers.Default);
     }
 
     private void ShowHealth()

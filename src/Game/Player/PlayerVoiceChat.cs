@@ -22,16 +22,25 @@ public sealed partial class PlayerVoiceChat : Component
     public bool TTSinstantiated;
     public float TTSinstantiatedTimer;
 
-    /// <summary>The owner can speak and be spoken for.</summary>
+    /// <summary>The owner can speak and be spoken for, and hears the others.</summary>
     public bool recordingEnabled;
 
     private const float SpeechDelay = 3f;
 
-    /// <summary>One player whose voice never gets ready mustn't silence all.</summary>
-    private const float Patience = 5f;
-
-    private float age;
+    /// <summary>One player who never reports mustn't silence all.</summary>
+    private float patience = 5f;
     private bool isRegistered;
+
+    /// <summary>Whoever speaks now is heard by all. In a lobby somebody may still be on his way.</summary>
+    public static bool IsEverybodyReady
+    {
+        get
+        {
+            List<PlayerVoiceChat> voices = RunManager.instance.voiceChats;
+            return voices.TrueForAll(static voice => voice is { recordingEnabled: true, TTSinstantiated: true })
+                && (!RunManager.IsInLobbyMenu || voices.Count >= World.Current.Room.Players.Count);
+        }
+    }
 
     protected override bool CanBeInstance => View.IsMine;
 
@@ -58,11 +67,12 @@ public sealed partial class PlayerVoiceChat : Component
         if (!isRegistered)
             Register();
 
-        age += Delta;
-        recordingEnabled |= age > Patience;
-        if (!TTSinstantiated)
+        if (TTSinstantiated)
+            AwaitReport();
+        else
             WaitForSpeech();
-        else if (View.IsMine)
+
+        if (View.IsMine && TTSinstantiated)
             ChooseMicrophone();
 
         RattleLid();
@@ -103,8 +113,19 @@ public sealed partial class PlayerVoiceChat : Component
         lowPassLogicTTS.Setup();
         ttsVoice.playerAvatar = playerAvatar;
         TTSinstantiated = true;
-        if (View.IsMine)
+    }
+
+    /// <summary>The owner reports as soon as he hears the others, too.</summary>
+    private void AwaitReport()
+    {
+        if (recordingEnabled)
+            return;
+
+        patience -= Delta;
+        if (View.IsMine && RunManager.instance.voiceChats.TrueForAll(static voice => voice.TTSinstantiated))
             SendRecordingEnabled(RpcTarget.AllBuffered);
+        else if (patience <= 0f)
+            recordingEnabled = true;
     }
 
     [Rpc(RpcSender.Owner)]

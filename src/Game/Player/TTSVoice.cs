@@ -29,6 +29,10 @@ public sealed class TTSVoice : Component
     private const int LongestLine = 160;
     private const float LongestSilence = 2f;
 
+    /// <summary>Nobody types more in a second, and no script is faster. Even a short line takes some breath.</summary>
+    private const float LettersPerSecond = 50f;
+    private const int LeastBreath = 20;
+
     /// <summary>Words stand for as long as this at least, however fast they are spoken.</summary>
     private const float ReadingTime = 0.4f;
 
@@ -40,6 +44,8 @@ public sealed class TTSVoice : Component
 
     private readonly List<string> unread = [];
     private string speakerId = "";
+    private float breath = LongestLine;
+    private double lastBreath;
 
     /// <summary>There are words that somebody may still be reading.</summary>
     public bool HasWords => isSpeaking || unread.Count > 0 || World.Time < currentWordTime + ReadingTime;
@@ -47,6 +53,9 @@ public sealed class TTSVoice : Component
     /// <summary>Speaks a line in place of what is being spoken.</summary>
     public void TTSSpeakNow(string text, bool crouch)
     {
+        if (!HasBreathFor(text.Length))
+            return;
+
         StopAndClearVoice();
         setVoice(crouch ? Whisper : Normal);
         if (activeVoice is null)
@@ -63,6 +72,19 @@ public sealed class TTSVoice : Component
         words = text.Split(' ');
         foreach (string word in words)
             activeVoice.Schedule(word);
+    }
+
+    /// <summary>Speaking takes time on everybody's computer: who sends lines without end runs out of breath.</summary>
+    private bool HasBreathFor(int letters)
+    {
+        breath = MathF.Min(breath + ((float)(World.Time - lastBreath) * LettersPerSecond), LongestLine);
+        lastBreath = World.Time;
+        int needed = Math.Clamp(letters, LeastBreath, LongestLine);
+        if (needed > breath)
+            return false;
+
+        breath -= needed;
+        return true;
     }
 
     /// <summary>A word begins. It is shown as soon as those before it could be read.</summary>

@@ -152,6 +152,30 @@ public sealed class AccountDeskTests : IDisposable
         Assert.Equal(20, tried);
     }
 
+    /// <summary>New players cost nothing, but their files stay for ever.</summary>
+    [Fact]
+    public void AFileBeginsWithWhatItsPlayerWouldMiss_AndNoAddressLeavesThousands()
+    {
+        var clock = new Clock();
+        var desk = new AccountDesk(folder, Shop, clock);
+        DeskVisitor[] lines = [.. Enumerable.Range(0, 40).Select(_ => desk.Welcome(origin: "192.0.2.7")), desk.Welcome(origin: "192.0.2.8")];
+        foreach (DeskVisitor line in lines)
+        {
+            line.SignIn(PlayerIdentity.Take(""), "Whisk");
+            Call(line, "rpcReportLook", new { head = "Kettle", coat = "", color = 0 });
+        }
+
+        Assert.Empty(Directory.GetFiles(folder));
+        foreach (DeskVisitor line in lines[..30])
+            Write(line, "selected_character", "Pail");
+
+        Refuses(429, () => Write(lines[30], "selected_character", "Pail"));
+        Assert.Equal(1, Report(lines[^1], 7, 1));
+        clock.Passed += TimeSpan.FromMinutes(2);
+        Write(lines[30], "selected_character", "Pail");
+        Assert.Equal(32, Directory.GetFiles(folder).Length);
+    }
+
     /// <summary>Crowns pay nothing, but those who read the board believe them.</summary>
     [Fact]
     public void CrownsAreNeitherMadeUpByTheDozen_NorForgetWhatWasPaid()

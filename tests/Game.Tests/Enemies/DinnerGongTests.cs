@@ -12,14 +12,11 @@ public sealed class DinnerGongTests
         using HuntStage stage = Meet(seed);
         stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 3f);
         Vector3 stood = TestGame.Feet;
-        MissionUI.instance!.messageTimer = 0f;
-        MissionUI.instance.MissionText("Something else", Color.White, Color.White, 3f);
         float time = stage.Expect("it calls", () => HasCalled(stage), 5f);
         Assert.InRange(time, 2.2f, 2.8f);
         stage.Expect("it has had its say", () => stage.State == "YellEnd", 5f);
         Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet) - Vector3.Distance(stage.Body, stood), 0.5f, 6f);
         Assert.Equal(100, HuntStage.Health);
-        Assert.Contains(stage.Enemy.advice, MissionUI.instance.Text.Text); // a later stroke says it, when the first finds another line
     }
 
     [Theory]

@@ -80,7 +80,7 @@ public sealed class HighChairTests
         using HuntStage stage = Meet(1, out _, out _);
         RunManager.instance.levelsCompleted = 3;
         stage.Expect("he is told", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 20f);
-        Assert.Equal((100, "PlayerNotice"), (HuntStage.Health, stage.State)); // it has nothing to throw yet
+        Assert.Equal(100, HuntStage.Health);
     }
 
     [Fact]

@@ -52,37 +52,90 @@ public sealed class MonsterWarningTests
         Assert.True(recording.Last(1f).Strength > 1.5f * own, $"{recording.Last(1f).Strength} against {own}");
     }
 
-    /// <summary>Each says what helps against it as soon as he sees it coming for him, and not before.</summary>
+    /// <summary>Each says what helps against it as soon as it is seen, and not before. Later it would be too late.</summary>
     [Theory]
-    [InlineData("DinnerGong")]
-    [InlineData("CoatStand")]
+    [InlineData("Purse")]
+    [InlineData("TeaCosy")]
+    [InlineData("FalseTeeth")]
+    [InlineData("JackInTheBox")]
+    [InlineData("GlassEye")]
     [InlineData("Footstool")]
+    [InlineData("CoatStand")]
+    [InlineData("PressureCooker")]
+    [InlineData("KnifeBlock")]
+    [InlineData("DinnerGong")]
+    [InlineData("ParlourLamp")]
+    [InlineData("HighChair")]
+    [InlineData("DressingGown")]
+    [InlineData("Founder")]
+    [InlineData("Listener")]
+    [InlineData("Projector")]
+    [InlineData("TailorsDummy")]
     public void WhatHelpsIsReadWhenItIsSeen(string monster)
     {
         using var stage = new HuntStage(monster);
         stage.PutPlayer(0f, 5f);
         stage.Game.LookAt(stage.Place(0f, 12f));
-        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.PutMonster(0f, -3f, TestGame.Feet);
         stage.Game.Run(0.5f);
-        Assert.DoesNotContain(stage.Enemy.advice, MissionUI.instance!.Text.Text);
-        stage.Game.LookAt(stage.Enemy.KillLookAtTransform!.Position);
-        stage.Expect("he reads it", () => MissionUI.instance.Text.Text.Contains(stage.Enemy.advice), 4f);
+        Assert.False(IsTold());
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Expect("he reads it", IsTold, 1f);
         Assert.Equal(100, HuntStage.Health);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Expect("it is gone", () => !IsTold(), 3.3f);
+
+        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
     }
 
+    /// <summary>Words about a monster that is out of sight mean nothing. Who couldn't read them gets them again.</summary>
     [Fact]
-    public void WhoHasFledIntoTheTruckIsToldWhatHelpsOnceHeLeavesIt()
+    public void AdviceLeavesWithTheMonster()
     {
         using var stage = new HuntStage("Footstool");
         EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, -3f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(30f);
+        LookAndRead();
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Expect("it leaves", static () => MissionUI.instance!.messageTimer <= 0f, 0.6f);
+        LookAndRead();
+        stage.Game.Run(4f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Game.Run(1f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        Assert.False(stage.Game.RunUntil(static () => MissionUI.instance!.messageTimer > 0f, 2f));
+
+        void LookAndRead()
+        {
+            stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+            stage.Expect("he reads it", static () => MissionUI.instance!.messageTimer > 0f, 1f);
+        }
+    }
+
+    /// <summary>Who has paid and sits in the truck has won. What got in with him may frighten him, once.</summary>
+    [Fact]
+    public void InTheTruckOneIsBittenOnceAtMost_AndSeesByWhom()
+    {
+        using var stage = new HuntStage("Purse");
         PlayerController.instance.Transform.Position = TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0.1f };
         stage.Game.Run(0.5f);
-        PlayerAvatar.instance.victim.Comfort(stage.Enemy);
-        Assert.False(stage.Game.RunUntil(IsTold, 8f));
         stage.PutPlayer(0f, 4f);
-        stage.Expect("he is told", IsTold, 3f);
-
-        bool IsTold() => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice, StringComparison.Ordinal);
+        stage.Game.Run(0.5f);
+        PlayerController.instance.Transform.Position = TruckSafetySpawnPoint.instance.Transform.Position with { Y = 0.1f };
+        stage.Game.Run(0.5f);
+        MonsterVictim victim = PlayerAvatar.instance.victim;
+        victim.Struck(stage.Enemy, 0.1f);
+        stage.Game.Run(3f);
+        Assert.False(victim.IsSpared); // the level isn't won yet
+        RoundDirector.instance.allExtractionPointsCompleted = true;
+        stage.Enemy.EnemyTeleported(TestGame.Feet - (1.5f * PlayerController.instance.Transform.Forward));
+        stage.Game.Run(0.04f);
+        victim.Struck(stage.Enemy, 0.1f);
+        stage.Expect("he looks at it", () => stage.Enemy.OnScreen.OnScreenLocal, 1.5f);
+        stage.Game.Run(5f);
+        Assert.True(victim.IsSpared);
     }
 
     [Fact]

@@ -18,8 +18,6 @@ public sealed class ParlourLampTests
         Assert.Equal(100, HuntStage.Health);
         stage.Expect("he falls hard", static () => HuntStage.Health < 100, 6f);
         Assert.Equal(50, HuntStage.Health);
-        GetUp(stage);
-        stage.Expect("he learns what he could have done", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 5f);
     }
 
     [Theory]

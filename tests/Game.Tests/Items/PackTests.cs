@@ -31,9 +31,11 @@ public sealed class PackTests
         Assert.True(pack.IsAlive());
         Assert.Null(pack.Object.Find<ItemEquippable>());
         Assert.False(StatsManager.instance.item.ContainsKey(pack.instanceName));
+        MissionUI.instance!.messageTimer = 0f;
         game.Tap(DeviceKey.Digit1);
         game.Run(0.5f);
         Assert.Equal(0, Inventory.instance!.InventorySpotsOccupied());
+        Assert.EndsWith("it is used up", MissionUI.instance.Text.Text, StringComparison.Ordinal);
     }
 
     [Fact]

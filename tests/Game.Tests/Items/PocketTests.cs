@@ -22,6 +22,13 @@ public sealed class PocketTests
         Assert.Equal(drone.physGrabObject, PhysGrabber.instance.grabbedPhysGrabObject);
         Assert.Equal(1f, drone.Transform.LocalScale.X, 0.001f);
         Assert.True(Vector3.Distance(drone.Transform.Position, TestGame.Eyes.Position) < 2.5f);
+
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        Assert.True(PhysGrabber.instance.grabbed);
+        Assert.Equal("click to let go", ItemInfoExtraUI.instance!.Text.Text); // no button holds it
+        game.Tap(DeviceKey.MouseLeft);
+        Assert.False(PhysGrabber.instance.grabbed);
     }
 
     [Fact]

@@ -94,6 +94,46 @@ public sealed class ChatTests : IDisposable
         Assert.Equal("b", chat.chatMessage);
     }
 
+    /// <summary>Each line takes time on everybody's computer: a liar sent one in every frame.</summary>
+    [Fact]
+    public void WhoTalksWithoutEndRunsOutOfBreath_ButACountdownIsHeardWhole()
+    {
+        List<string> heard = [];
+        string[] last = Friend.ttsVoice!.words;
+        Hear(2f, static () => PlayerAvatar.instance.ChatMessageSend(new string('7', 160), debugMessage: true));
+        Assert.InRange(heard.Count, 1, 2);
+
+        game.Run(4f);
+        heard.Clear();
+        string[] countdown = [.. Enumerable.Range(1, 10).Reverse().Select(static left => $"{left}...")];
+        game.Player = 1;
+        ChatManager chat = ChatManager.instance;
+        chat.PossessChatScheduleStart(2);
+        foreach (string line in countdown) // as beside the truck, but with nothing between them
+            chat.PossessChat(ChatManager.PossessChatID.Betrayal, line, 0.25f, Color.Red);
+
+        chat.PossessChatScheduleEnd();
+        game.Player = 0;
+        Hear(20f, static () => { });
+        Assert.Equal(countdown, heard);
+
+        void Hear(float seconds, Action speak)
+        {
+            for (int frame = 0; frame < seconds * 50f; frame++)
+            {
+                game.Player = 1;
+                speak();
+                game.Player = 0;
+                game.Run(0.02f);
+                if (Friend?.ttsVoice?.words is not { Length: > 0 } words || words == last)
+                    continue;
+
+                last = words;
+                heard.Add(string.Join(' ', words));
+            }
+        }
+    }
+
     /// <summary>Somebody who gives up is only interrupted by his death.</summary>
     [Fact]
     public void TheMoreImportantLineTakesTheStripFromTheOther()

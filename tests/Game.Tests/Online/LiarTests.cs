@@ -90,6 +90,23 @@ public sealed class LiarTests
         float SumLoot() => game.World.FindAll<ValuableObject>().Sum(static thing => thing.dollarValueCurrent);
     }
 
+    /// <summary>At the end of a lever of thirty metres loot flew through the house.</summary>
+    [Fact]
+    public void WhatIsHeldIsHeldWhereItIs()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        int id = game.World.FindAll<ValuableObject>()[0].View.Id;
+        game.Player = 1;
+        PhysGrabObject thing = game.World.Room.Find<PhysGrabObject>(id)!;
+        thing.GrabLink(PhysGrabber.instance, 0, thing.Transform.Position + new Vector3(0f, 30f, 0f));
+        thing.SendGrabPointSyncRPC(RpcTarget.Others, PhysGrabber.instance, new Vector3(30f, 0f, 0f));
+        game.Run(0.1f);
+        game.Player = 0;
+        thing = game.World.Room.Find<PhysGrabObject>(id)!;
+        PhysGrabber liar = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!.physGrabber;
+        Assert.InRange(liar.localGrabPosition.Length(), 0.01f, thing.boundingBox.Length());
+    }
+
     /// <summary>What a host says of the run is kept by his guests for good.</summary>
     [Fact]
     public void ALevelIsCompletedOnce_HoweverOftenTheHostSaysSo()

@@ -63,6 +63,32 @@ public sealed class SessionTests
         AssertGuestGoesHome(game);
     }
 
+    /// <summary>A disk hangs, or somebody drags his window. The others once saw the loading picture for as long.</summary>
+    [Theory]
+    [InlineData("Reload")]
+    [InlineData("Main")]
+    public void WhoseGameStandsStillWhileALevelLoadsIsNamed_AndComesWhenHeCan(string scene)
+    {
+        using TestGame game = new TestGame(players: 3).Begin();
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        game.Player = 2;
+        Assert.True(game.RunUntil(() => game.World.Scene == scene && !LevelGenerator.IsDone, 20f));
+
+        game.Player = 0;
+        World host = game.World;
+        game.Player = 1;
+        bool isNamed = false;
+        for (double end = host.RealTime + 45.0; !GameDirector.IsPlaying || !LevelGenerator.IsDone; game.World.Tick(0.02f))
+        {
+            Assert.True(host.RealTime < end, $"they wait in {host.Scene}");
+            host.Tick(0.02f);
+            isNamed |= LoadingUIManager.Instance.Text_LoadingPercent!.Text == "Waiting for Player 3";
+        }
+
+        Assert.True(isNamed);
+        game.Begin();
+    }
+
     [Fact]
     public void WhoComesLateIsPlacedToo_AndMovesNobody()
     {

@@ -235,6 +235,49 @@ public sealed class CartTests
         Assert.True(cart.gripLight.Color.G < cart.gripLight.Color.R);
     }
 
+    /// <summary>It lies below it, orange while it would land beside the cart. What nothing helps is told.</summary>
+    [Theory]
+    [InlineData(0.3f, 1f, null)]
+    [InlineData(1.3f, 1f, "Too large for the cart")]
+    [InlineData(0.3f, 6f, "Too heavy to lift into the cart")]
+    public void ALightTellsWhetherWhatIsHeldLandsInTheCart(float size, float mass, string? reason)
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        PhysGrabObject box = stage.Box(new Vector3(0f, 1f, 1.6f), new Vector3(size, 0.3f, size), mass);
+        stage.Look(HandStage.eyes, new Vector3(0f, -0.05f, 1f));
+        stage.Hold(box);
+        Model light = stage.Beam.landingSpot.frame;
+        Assert.True(light.Object.IsActive && light.Material.Emission is { R: > 0.9f, G: < 0.5f }, $"it shines {light.Material.Emission}");
+
+        stage.Look(HandStage.eyes, cart.inCart.Position - HandStage.eyes);
+        stage.Run(2f);
+        Assert.Equal(reason is null ? cart : null, stage.Beam.landingSpot.Cart);
+        Assert.Equal(reason is null, light.Material.Emission.G > 0.9f);
+        if (reason is not null)
+            stage.Act(() => Assert.Equal(reason, ItemInfoExtraUI.instance!.messagePrev));
+    }
+
+    /// <summary>They stand close together. A small thing beside a large one is meant by who looks nearly at it.</summary>
+    [Fact]
+    public void OfTwoThingsBehindTheBoardsHeGetsTheNearerToTheMiddleOfHisView()
+    {
+        stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f));
+        PhysGrabObject large = stage.Box(new Vector3(0f, 0.58f, 3.2f), new Vector3(0.35f), 1f);
+        PhysGrabObject small = stage.Box(new Vector3(0f, 0.48f, 2.9f), new Vector3(0.14f), 1f);
+        stage.Run(1f);
+        Vector3 eyes = new(-1.7f, HandStage.eyes.Y, 3f);
+        foreach (PhysGrabObject wanted in (PhysGrabObject[])[small, large])
+        {
+            Vector3 aside = new(0f, 0f, wanted == small ? 0.06f : -0.06f); // towards the other
+            stage.Look(eyes, wanted.midPoint + aside - eyes);
+            stage.World.Input.Press(DeviceKey.MouseLeft);
+            stage.Run(0.2f);
+            Assert.Equal(wanted, stage.Beam.grabbedPhysGrabObject);
+            stage.World.Input.Release(DeviceKey.MouseLeft);
+            stage.Run(1f);
+        }
+    }
+
     [Fact]
     public void APaintingThatIsTooWideOnItsBackStandsInTheCart()
     {

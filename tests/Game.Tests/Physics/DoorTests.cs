@@ -129,6 +129,23 @@ public sealed class DoorTests
         Assert.False(shopDoor.broken);
     }
 
+    /// <summary>It needs no hand to hold it, and still shuts.</summary>
+    [Fact]
+    public void ALidStaysWhereItIsLetGo()
+    {
+        SceneObject chest = stage.World.Room.Create("Props/Chest", new Vector3(0f, 0f, 3f));
+        stage.Run(0.6f);
+        door = chest.FindBelow<PhysGrabHinge>()!;
+        Leaf.AngularVelocity = new Vector3(-2f, 0f, 0f);
+        Leaf.Velocity = Vector3.Cross(Leaf.AngularVelocity, Leaf.WorldCenterOfMass - Leaf.Position);
+        stage.Run(6f);
+        Assert.InRange(Angle, -105f, -30f);
+        Leaf.AngularVelocity = new Vector3(4f, 0f, 0f);
+        Leaf.Velocity = Vector3.Cross(Leaf.AngularVelocity, Leaf.WorldCenterOfMass - Leaf.Position);
+        stage.Run(4f);
+        Assert.True(door.closed, $"stands at {Angle}");
+    }
+
     /// <summary>A door of 1.2 x 2.2 m in a wall along x.</summary>
     private void HangDoor()
     {

@@ -49,6 +49,13 @@ internal sealed class Recording
         Content.Loudness.Of([.. left.Skip(place).Take(Rate / 10)], Rate),
         Content.Loudness.Of([.. right.Skip(place).Take(Rate / 10)], Rate));
 
+    /// <summary>How loud the loudest tenth of the last seconds was, in the ear that heard more of it.</summary>
+    public float Loudest(double seconds)
+    {
+        int from = Math.Max(0, left.Count - (int)(seconds * Rate));
+        return MathF.Max(Content.Loudness.Of([.. left.Skip(from)], Rate), Content.Loudness.Of([.. right.Skip(from)], Rate));
+    }
+
     /// <summary>How strong the last seconds were, and how strong their treble: the difference from sample to sample.</summary>
     public (float Strength, float Treble) Last(float seconds)
     {

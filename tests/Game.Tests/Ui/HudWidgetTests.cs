@@ -33,6 +33,24 @@ public sealed class HudWidgetTests : IDisposable
         Assert.Equal("Hide", message.Text.Text);
     }
 
+    /// <summary>One who stands before a machine reads its screen, too.</summary>
+    [Fact]
+    public void AMessageDoesntLieOverWhatItSpeaksAbout()
+    {
+        BigMessageUI message = BigMessageUI.instance!;
+        game.Run(3f); // until he looks ahead
+        Vector3 screen = TestGame.Eyes.Position + (2.5f * TestGame.Eyes.Forward) + Vector3.UnitY;
+        float[] heights = [HeightAbout(null), HeightAbout(screen), HeightAbout(screen - (6f * TestGame.Eyes.Forward))];
+        Assert.True(heights[1] < heights[0] - 150f, string.Join(' ', heights));
+        Assert.Equal(heights[0], heights[2], 3f);
+
+        float HeightAbout(Vector3? place)
+        {
+            AskFor(1f, () => message.BigMessage("Run", "", 30f, Color.White, Color.White, place));
+            return message.Object.Get<Rectangle>().CanvasCenter.Y;
+        }
+    }
+
     /// <summary>First the shout, then the line, then the notice, then the card, each for its whole time.</summary>
     [Fact]
     public void OnlyOneSpeaksAtATime()

@@ -13,6 +13,11 @@ internal static class DressingGownSounds
             for (float time = 0f; time < sketch.Length; time += sketch.Choose(0.09f, 0.3f)) // almost words
                 sketch.Burst(time, sketch.Between(1800f, 4200f), 2f, 0.02f, 0.03f, sketch.Between(0.05f, 0.25f));
         }, 0.5f);
+        page.Pace("glideSound", 1.1f, static sketch =>
+        {
+            sketch.Creak(0.05f, 0.5f, Stuff.Wood, sketch.Choose(1.8f, 2.8f), 0.9f); // a floorboard, though nobody treads on it
+            sketch.Cloth(0f, 0.9f, 0.8f, rises: false);
+        });
         page.Add("sfxIdleBreak", 2.4f, static sketch =>
         {
             sketch.Whoosh(0f, 2f, 350f, 1700f, 1f, peak: 0.7f);

@@ -79,9 +79,9 @@ internal static class Dentures
 
     private static void AddEffects(MonsterFrame frame, EnemySlowMouth mind)
     {
-        Particles fizz = MonsterEffects.Burst(frame.Effects, "Fizz", ParticleLook.Drop, 40, Streams.Mint, 0.05f);
+        Particles fizz = MonsterEffects.Burst(frame.Effects, "Fizz", ParticleLook.Drop, 40, Streams.Mint, 0.03f);
         (fizz.Gravity, fizz.Speed, fizz.Lifetime) = (-0.1f, (0.5f, 2.5f), (0.6f, 1.6f));
-        Particles dregs = MonsterEffects.Burst(frame.Effects, "Dregs", ParticleLook.Drop, 26, Streams.Bile, 0.06f);
+        Particles dregs = MonsterEffects.Burst(frame.Effects, "Dregs", ParticleLook.Drop, 26, Streams.Bile, 0.035f);
         (dregs.Gravity, dregs.Drag, dregs.Speed) = (0.2f, 0.8f, (0.3f, 2f));
         fizz.Transform.LocalPosition = dregs.Transform.LocalPosition = Vector3.Zero;
         mind.spawnParticles = [fizz, dregs];
@@ -93,7 +93,7 @@ internal static class Dentures
         health.onDeath += teeth.Play;
         health.onDeath += gums.Play;
 
-        Particles spittle = MonsterEffects.Haze(frame.Visual, "Spittle", 12f, Streams.Mint, 0.04f);
+        Particles spittle = MonsterEffects.Haze(frame.Visual, "Spittle", 12f, Streams.Mint, 0.022f);
         (spittle.Look, spittle.ColorOverLife) = (ParticleLook.Drop, null);
         spittle.Transform.LocalPosition = new Vector3(0f, -0.1f, 0.2f);
         mind.enemySlowMouthAnim.particleSystems = [spittle];
@@ -150,7 +150,7 @@ internal static class Dentures
         var reach = place.Add<EnemySlowMouthParticlePukeCollision>();
         (reach.vexoPuke, reach.hurtCollider, reach.wearer) = (foam, wet, wearer);
         reach.hive = AddBlob(place);
-        reach.pukeSplashParticles = MonsterEffects.Burst(place, "Splash", ParticleLook.Drop, 0, Streams.Mint, 0.07f);
+        reach.pukeSplashParticles = MonsterEffects.Burst(place, "Splash", ParticleLook.Drop, 0, Streams.Mint, 0.035f);
         return foam;
     }
 

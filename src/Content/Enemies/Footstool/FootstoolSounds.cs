@@ -5,7 +5,7 @@ internal static class FootstoolSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("stepSound", 0.35f, static sketch => Legs(sketch, 0f, 0.5f, 0.8f), takes: 5, volume: 0.85f);
+        page.Pace("stepSound", 0.35f, static sketch => Legs(sketch, 0f, 0.5f, 0.8f), volume: 0.85f);
         page.Add("stompSound", 0.6f, static sketch =>
         {
             Legs(sketch, 0f, 1f, 1f);

@@ -35,6 +35,11 @@ internal static class FounderSounds
             Dominoes(sketch, 0.1f, 2.3f, 22, 0.3f);
         }, volume: 0.45f);
         page.Add("TeethChatter", 1.2f, static sketch => Dominoes(sketch, 0f, 1f, 16, 0.8f), takes: 4, volume: 0.58f);
+        page.Pace("glideSound", 1f, static sketch =>
+        {
+            sketch.Strike(0f, Stuff.Stone, 4f, 0.6f, 0.8f);
+            Grind(sketch, 0.05f, 0.7f, 0.8f);
+        });
         page.Add("MoveLong", 1.2f, static sketch => Grind(sketch, 0f, 1.1f, 0.8f), takes: 4, volume: 0.25f);
         page.Add("MoveShort", 0.5f, static sketch => Grind(sketch, 0f, 0.4f, 0.7f), takes: 4, volume: 0.22f);
         page.Add("BiteStart", 0.45f, static sketch =>

@@ -90,7 +90,7 @@ internal static class GlassEyes
 
     private static void AddLaser(MonsterFrame frame, EnemyCeilingEyeAnim anim)
     {
-        anim.particleScriptExplosion = Explosions.AddExplosion(frame.Controller);
+        anim.particleScriptExplosion = Explosions.AddExplosion(frame.Controller, Blast.Glare);
         (anim.particleScriptExplosion.verdict, anim.particleScriptExplosion.advice) =
             ("THE GLASS EYE GOT YOU", "When it hums, run. It burns everything within five steps");
         SceneObject beam = frame.Visual.Child("Laser");

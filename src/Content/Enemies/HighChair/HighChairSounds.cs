@@ -5,8 +5,8 @@ internal static class HighChairSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("footstepSound", 0.3f, static sketch => Leg(sketch, 0f, 1f), takes: 5, volume: 0.4f);
-        page.Add("footstepSmallSound", 0.2f, static sketch => Leg(sketch, 0f, 0.6f), takes: 8, volume: 0.25f);
+        page.Pace("footstepSound", 0.3f, static sketch => Leg(sketch, 0f, 1f));
+        page.Pace("footstepSmallSound", 0.2f, static sketch => Leg(sketch, 0f, 0.6f), volume: 0.5f);
         page.Add("moveShortSound", 0.5f, static sketch => sketch.Creak(0f, 0.35f, Stuff.Wood, sketch.Choose(0.6f, 1f), 0.6f), takes: 5,
             volume: 0.3f);
         page.Add("moveLongSound", 1.9f, static sketch =>

@@ -10,11 +10,11 @@ internal static class KnifeBlockSounds
             sketch.Creak(0f, 0.15f, Stuff.Wood, 1.4f, 0.7f);
             Rattle(sketch, 0.05f, 4, 0.5f);
         }, takes: 4, volume: 0.35f);
-        page.Add("sfxLand", 0.7f, static sketch =>
+        page.Pace("sfxLand", 0.7f, static sketch =>
         {
             Block(sketch, 0f, 1f);
             Rattle(sketch, 0.03f, 6, 0.8f);
-        }, takes: 5, volume: 0.6f);
+        }, volume: 0.85f);
         page.Add("sfxNotice", 0.9f, static sketch =>
         {
             sketch.Creak(0f, 0.5f, Stuff.Wood, 3f, 1f);

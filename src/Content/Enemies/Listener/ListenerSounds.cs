@@ -5,17 +5,17 @@ internal static class ListenerSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("soundFootstepShort", 0.4f, static sketch =>
+        page.Pace("soundFootstepShort", 0.4f, static sketch =>
         {
             Tap(sketch, 0f, 1f);
             sketch.Cloth(0.08f, 0.15f, 0.35f, rises: false);
-        }, takes: 6, volume: 0.4f);
-        page.Add("soundFootstepLong", 0.5f, static sketch =>
+        });
+        page.Pace("soundFootstepLong", 0.5f, static sketch =>
         {
             Tap(sketch, 0f, 0.8f);
             Tap(sketch, 0.09f, 0.35f);
             sketch.Cloth(0.12f, 0.2f, 0.4f, rises: false);
-        }, takes: 6, volume: 0.4f);
+        });
         page.Add("soundMoveShort", 0.5f, static sketch => sketch.Cloth(0f, 0.35f, 0.7f, rises: false), takes: 4, volume: 0.25f);
         page.Add("soundMoveLong", 0.9f, static sketch =>
         {

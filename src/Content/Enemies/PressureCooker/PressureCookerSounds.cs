@@ -5,7 +5,7 @@ internal static class PressureCookerSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("soundFootstep", 0.2f, static sketch => sketch.Thud(0f, 0.5f, 210f), takes: 5, volume: 0.25f);
+        page.Pace("soundFootstep", 0.2f, static sketch => sketch.Thud(0f, 0.5f, 210f));
         page.Add("soundMoveShort", 1.2f, static sketch => Lid(sketch, 0f, 2, 0.6f), takes: 5, volume: 0.25f);
         page.Add("soundMoveLong", 1.5f, static sketch => Lid(sketch, 0f, 7, 0.9f), takes: 3, volume: 0.35f);
         page.Add("soundIdleBreaker", 1.2f, static sketch => Mutter(sketch, 0f, 1f, 120f, 190f, 0.2f), takes: 6, volume: 0.35f);

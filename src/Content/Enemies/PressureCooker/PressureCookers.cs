@@ -38,7 +38,7 @@ internal static class PressureCookers
         (anim.controller, bang.anim) = (bang, anim);
         anim.voicePitch = 0.8f + (0.15f * number);
         bang.rotationSpring = new SpringQuaternion { damping = 0.6f, speed = 10f };
-        bang.particleScriptExplosion = Explosions.AddExplosion(frame.Controller);
+        bang.particleScriptExplosion = Explosions.AddExplosion(frame.Controller, Blast.Cooker);
         SceneObject room = frame.Body.Child("Elbow Room");
         room.Transform.LocalPosition = new Vector3(0f, size.Y / 2f, 0f);
         bang.avoidCollider = room.Add<BoxCollider>();

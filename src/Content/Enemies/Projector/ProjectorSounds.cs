@@ -12,8 +12,8 @@ internal static class ProjectorSounds
             sketch.Clunk(0.55f, Stuff.Metal, 0.5f, 0.6f); // the next picture, please
             Ratchet(sketch, 0.7f, 0.3f, 24f, 0.5f);
         }, takes: 4, volume: 0.35f);
-        page.Add("soundFootstepSmall", 0.3f, static sketch => sketch.Strike(0f, Stuff.Wood, 0.5f, 0.7f, 0.8f), takes: 5, volume: 0.28f);
-        page.Add("soundFootstepBig", 0.6f, static sketch => Boot(sketch, 0f, 0.8f), takes: 5, volume: 0.5f);
+        page.Pace("soundFootstepSmall", 0.3f, static sketch => sketch.Strike(0f, Stuff.Wood, 0.5f, 0.7f, 0.8f), volume: 0.5f);
+        page.Pace("soundFootstepBig", 0.6f, static sketch => Boot(sketch, 0f, 0.8f));
         page.Add("soundFootstepHuge", 0.7f, static sketch =>
         {
             Boot(sketch, 0f, 1.1f);

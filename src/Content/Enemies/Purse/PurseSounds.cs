@@ -5,7 +5,7 @@ internal static class PurseSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("soundFootstep", 0.25f, static sketch => Coins(sketch, 0f, 2, 0.5f), takes: 6, volume: 0.25f);
+        page.Pace("soundFootstep", 0.25f, static sketch => Coins(sketch, 0f, 2, 0.5f), volume: 0.45f);
         page.Add("soundMoveShort", 0.3f, static sketch => Coins(sketch, 0f, 3, 0.8f), takes: 5, volume: 0.3f);
         page.Add("soundMoveLong", 0.7f, static sketch => Coins(sketch, 0f, 9, 1f), takes: 3, volume: 0.35f);
         page.Add("soundPickaxeTell", 0.35f, static sketch =>

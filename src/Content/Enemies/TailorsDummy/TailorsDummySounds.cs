@@ -5,11 +5,11 @@ internal static class TailorsDummySounds
 {
     public static void Write(RecipePage page)
     {
-        page.Add("sfxFootstepSlow", 0.55f, static sketch =>
+        page.Pace("sfxFootstepSlow", 0.55f, static sketch =>
         {
             Snip(sketch, 0f, 0.12f, 0.8f);
             Castor(sketch, 0.1f, 0.35f, 0.25f);
-        }, takes: 6, volume: 0.4f);
+        });
         page.Add("sfxFootstepFast", 0.35f, static sketch =>
         {
             Castor(sketch, 0f, 0.25f, 0.8f);

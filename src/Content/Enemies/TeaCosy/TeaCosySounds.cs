@@ -11,11 +11,11 @@ internal static class TeaCosySounds
             Coo(sketch, 0f, 0.25f, 0.8f);
             Coo(sketch, 0.3f, 0.5f, 1f);
         }, takes: 3, volume: 0.56f);
-        page.Add("footstepSound", 0.2f, static sketch =>
+        page.Pace("footstepSound", 0.2f, static sketch =>
         {
             sketch.Strike(0f, Stuff.Wood, 0.3f, 0.7f, 0.6f);
             sketch.Strike(0.02f, Stuff.Wood, 0.25f, 0.5f, 0.3f);
-        }, takes: 6, volume: 0.22f);
+        }, volume: 0.6f);
         page.Add("jumpSound", 0.5f, static sketch =>
         {
             sketch.Throat(0f, 0.3f, 320f, 520f, 0.4f, 0.1f, 0.9f);

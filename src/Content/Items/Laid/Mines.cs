@@ -11,7 +11,7 @@ internal static class Mines
         {
             ItemMine mine = item.Get<ItemMine>();
             var kind = item.Add<ItemMineExplosive>();
-            kind.particleScriptExplosion = Explosions.AddExplosion(item);
+            kind.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Cake);
             mine.onTriggered += kind.OnTriggered;
             mine.armedPart = item.FindChild("Candle/Flame")!;
             mine.armedPart.IsActive = false;
@@ -149,7 +149,7 @@ internal static class Mines
         var duck = item.Add<ItemRubberDuck>();
         duck.notBrokenObject = item.Child("Duck");
         new PropShape("Rubber Duck Empty", MineDrawings.BrokenDuck).Show(duck.brokenObject = item.Child("Broken Duck"));
-        duck.particleScriptExplosion = Explosions.AddExplosion(item);
+        duck.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Toy);
         SceneObject tail = item.Child("Tail");
         tail.Transform.LocalPosition = new Vector3(0f, 0.08f, 0f);
         duck.trail = ItemParts.AddTrail(tail, new Color(1f, 0.7f, 0.1f, 0.12f), 0.12f);

@@ -3,10 +3,6 @@ namespace Morvane.Content;
 /// <summary>What grenades and mines leave behind for a moment.</summary>
 internal static class GrenadeEffects
 {
-    private static readonly PropShape ring = new("Shockwave", static kit =>
-        kit.Turned(
-            0f, -0.003f, 0f, Looks.White, 40, (0.485f, 0.003f), (0.497f, 0f), (0.5f, 0.003f), (0.497f, 0.006f), (0.485f, 0.003f)));
-
     /// <summary>Half a second in which nobody near stays on his feet.</summary>
     public static Template AddStunField(World world) =>
         world.Templates.Find("Effects/Stun Field") ?? world.Templates.Add("Effects/Stun Field", item =>
@@ -28,20 +24,19 @@ internal static class GrenadeEffects
             (stun.playerDamageCooldown, stun.enemyDamageCooldown) = (1f, 1f);
         });
 
-    /// <summary>A ring of air, five metres to each side. It hurts nobody.</summary>
+    /// <summary>A wave of air, five metres to each side. It hurts nobody, and is seen by what it moves.</summary>
     public static Template AddShockwave(World world) =>
         world.Templates.Find("Effects/Shockwave") ?? world.Templates.Add("Effects/Shockwave", item =>
         {
             var wave = item.Add<ItemShockwave>();
-            wave.meshRenderer = ring.Show(item.Child("Ring"));
-            wave.meshRenderer.CastsShadow = false;
-            wave.meshRenderer.Material =
-                new Material("Shockwave") { Shading = Shading.Additive, Color = new Color(1f, 0.85f, 0.65f, 0.3f) };
             wave.lightShockwave = item.Child("Light").Add<Light>();
             (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.85f, 0.65f), 5f);
-            Particles dust = item.Child("Dust").AddBurst(ParticleLook.Smoke, 40, EmitterShape.Circle, 0.3f);
-            (dust.Color, dust.Speed, dust.Drag) = (new Color(0.6f, 0.55f, 0.48f, 0.4f), (7f, 11f), 2.5f);
-            (dust.Lifetime, dust.Size, dust.SizeOverLife) = ((0.5f, 1f), (0.2f, 0.5f), Curves.Ease);
+            Particles dust = item.Child("Dust").AddBurst(ParticleLook.Billow, 60, EmitterShape.Circle, 0.3f);
+            dust.Transform.LocalAngles = new Vector3(-90f, 0f, 0f); // over the floor
+            (dust.Color, dust.Speed, dust.Drag) = (new Color(0.42f, 0.36f, 0.28f), (9f, 12f), 0.93f);
+            (dust.Lifetime, dust.Size) = ((0.5f, 1.1f), (0.2f, 0.5f));
+            dust.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.4f, 1f), new CurveKey(1f, 0.8f));
+            dust.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0.8f)), (1f, Color.White.WithAlpha(0f)));
             Particles scraps = item.Child("Scraps").AddBurst(ParticleLook.Paper, 16, EmitterShape.Sphere, 0.1f);
             (scraps.Color, scraps.Speed, scraps.Gravity, scraps.Drag) = (new Color(0.5f, 0.32f, 0.16f), (2f, 6f), 0.3f, 2f);
             (scraps.Lifetime, scraps.Size) = ((1f, 2f), (0.04f, 0.09f));

@@ -14,7 +14,7 @@ internal static class Grenades
         Make("Explosive", (2, 3), new(0.2f, 0.24f, 0.2f), "Glass", new(0.5f, 1f, 0.2f), static item =>
         {
             var kind = item.Add<ItemGrenadeExplosive>();
-            kind.particleScriptExplosion = Explosions.AddExplosion(item);
+            kind.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Preserve);
             Wire(item, kind.Explosion, "Mesh/Clip", new(-100f, 0f, 0f), "Mesh/Lid", new(9f, 0f, 0f));
         }) with
         {
@@ -64,7 +64,7 @@ internal static class Grenades
         Make("Human", (1, 2), new(0.16f, 0.24f, 0.12f), "Ceramic", new(1f, 0.3f, 0.2f), static item =>
         {
             var kind = item.Add<ItemGrenadeHuman>();
-            kind.particleScriptExplosion = Explosions.AddExplosion(item);
+            kind.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Gentleman);
             (kind.soundExplosion, kind.soundExplosionGlobal) = (Sounds.Get("ItemGrenade/Human bang"), Sounds.Get("ItemGrenade/Human far"));
             Wire(item, kind.Explosion, "Mesh/Head/Hat", new(0f, 0f, 70f), "Mesh/Head", new(14f, 0f, 0f));
         }) with
@@ -84,7 +84,7 @@ internal static class Grenades
         Make("Duct Taped", (4, 5), new(0.24f, 0.24f, 0.24f), "Ceramic", new(1f, 0.3f, 0.2f), static item =>
         {
             var kind = item.Add<ItemGrenadeDuctTaped>();
-            kind.particleScriptExplosion = Explosions.AddExplosion(item);
+            kind.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Gentleman);
             (kind.soundExplosion, kind.soundExplosionGlobal) = (Sounds.Get("ItemGrenade/Human bang"), Sounds.Get("ItemGrenade/Human far"));
             Wire(item, kind.Explosion, null, default, "Mesh", new(0f, 14f, 0f));
         }) with

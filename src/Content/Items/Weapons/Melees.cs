@@ -121,7 +121,7 @@ internal static class Melees
                 (harm.physImpact, harm.enemyHitForce, harm.physHitForce) = (HurtCollider.BreakImpact.None, 30f, 30f);
                 (harm.playerTumbleForce, harm.enemyFreezeTime) = (30f, 0f);
                 var bang = item.Add<ItemMeleeInflatableHammer>();
-                bang.particleScriptExplosion = Explosions.AddExplosion(item);
+                bang.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Toy);
                 bang.explosionPosition = hammer.swingPoint;
                 hammer.onHit += bang.OnHit;
             },

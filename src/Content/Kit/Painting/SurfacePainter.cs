@@ -26,7 +26,7 @@ public static partial class SurfacePainter
         Parallel.For(
             0, layers,
             layer => GrainPainter.Paint((Surface)layer, Size, grain.AsSpan(layer * Size * Size * 4, Size * Size * 4)));
-        return new SurfaceSheet(Size, layers, colors, slopes, grain, WearLayer: (int)Surface.Rust);
+        return new SurfaceSheet(Size, layers, colors, slopes, grain, WearLayer: (int)Surface.Rust, ClothLayer: (int)Surface.Fabric);
     }
 
     private static void PaintStrip(int strip, byte[] colors, byte[] heights)

@@ -27,6 +27,12 @@ internal static class AmbienceRecipes
         });
         Manor(recipes);
         Station(recipes);
+        recipes.Add(new Recipe("SignsOfLife/stepSound", 0.9f, static sketch => // next door, so only what a wall lets through
+        {
+            sketch.Thud(0f, 1.4f, 74f);
+            sketch.Strike(0.01f, Stuff.Wood, 7f, 0.7f, 0.9f);
+            sketch.Burst(0.16f, 420f, 0.7f, 0.02f, 0.06f, 0.5f);
+        }).Set(takes: 5, volume: 0.95f, type: AudioManager.AudioType.LowFalloff));
     }
 
     private static void Air(List<Recipe> recipes, string name, Action<Sketch> paint) =>
@@ -34,17 +40,6 @@ internal static class AmbienceRecipes
 
     private static void Manor(List<Recipe> recipes)
     {
-        Breaker(recipes, "Distant Door", 2.6f, sketch =>
-        {
-            sketch.Creak(0f, 0.9f, Stuff.Wood, 2f, 0.7f);
-            sketch.Thud(1f, 1.3f, 80f);
-            sketch.Strike(1f, Stuff.Wood, 5f, 0.8f, 1f);
-        });
-        Breaker(recipes, "Floor Creak", 2.2f, sketch =>
-        {
-            sketch.Creak(0f, 0.5f, Stuff.Wood, 1.6f, 1f);
-            sketch.Creak(0.9f, 0.7f, Stuff.Wood, 1.9f, 0.7f);
-        });
         Breaker(recipes, "Clock", 5.5f, sketch =>
         {
             for (int i = 0; i < 3; i++)
@@ -58,19 +53,10 @@ internal static class AmbienceRecipes
             foreach (float time in (ReadOnlySpan<float>)[0f, 0.34f, 0.52f, 1.1f])
                 sketch.Strike(time, iron with { Decay = 0.14f }, 1.5f, 0.6f, sketch.Between(0.5f, 1f));
         });
-        Breaker(recipes, "Scratching", 2.6f, sketch =>
-        {
-            for (int stroke = 0; stroke < 6; stroke++)
-            {
-                float at = stroke * sketch.Choose(0.22f, 0.36f);
-                for (int i = 0; i < 22; i++)
-                    sketch.Strike(at + i * 0.007f, Stuff.Wood, 0.25f, 0.8f, sketch.Between(0.2f, 1f));
-            }
-        });
         Breaker(recipes, "Howl", 5f, sketch =>
         {
-            sketch.Whoosh(0f, 3.6f, 320f, 620f, 1f);
-            sketch.Throat(0.4f, 2.6f, 170f, 240f, 1.2f, 0.2f, 0.6f);
+            sketch.Whoosh(0f, 3.6f, 320f, 620f, 1f); // the wind in a chimney
+            sketch.Whoosh(0.7f, 2.4f, 180f, 260f, 0.7f);
         });
     }
 

@@ -7,6 +7,7 @@ internal static class PlayerRecipes
     {
         Moves(recipes);
         Breaths(recipes);
+        Nape(recipes);
         Falls(recipes);
         Deaths(recipes);
         Health(recipes);
@@ -54,6 +55,14 @@ internal static class PlayerRecipes
             sketch.Burst(0f, 500f, 0.6f, 0.06f, 0.5f, 0.5f, 350f);
         }).Set(takes: 2, volume: 0.25f));
     }
+
+    /// <summary>Of somebody else, close behind.</summary>
+    private static void Nape(List<Recipe> recipes) => recipes.Add(new Recipe("DangerRim/nearSound", 1.4f, static sketch =>
+    {
+        sketch.Whoosh(0f, 0.6f, 420f, 1500f, 0.9f, peak: 0.85f);
+        sketch.Whoosh(0.65f, 0.7f, 260f, 900f, 1f, peak: 0.15f);
+        sketch.Throat(0.65f, 0.6f, 82f, 58f, 1.6f, 0.1f, 0.5f);
+    }).Set(takes: 3, volume: 0.8f));
 
     private static void Falls(List<Recipe> recipes)
     {

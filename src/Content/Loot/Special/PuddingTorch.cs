@@ -97,7 +97,7 @@ internal static class PuddingTorch
         Vector3 foot = shape.Transform.LocalPosition, mouth = nozzle + new Vector3(0f, 0f, 0.23f);
         (torch.triggerMesh, torch.pilotFlame) = (shape.Child("Trigger").Transform, shape.Child("Pilot"));
         torch.Center = SpecialLoot.Spot(shape, "Middle", new Vector3(0f, 0.25f, 0f)).Transform;
-        torch.particleScriptExplosion = Explosions.AddExplosion(item);
+        torch.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Brandy);
         SceneObject muzzle = SpecialLoot.Spot(shape, "Muzzle", mouth);
         torch.flames = Streams.AddFire(muzzle);
         torch.flames.pukeLight.Range = 7f;

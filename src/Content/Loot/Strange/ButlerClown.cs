@@ -95,7 +95,7 @@ internal static class ButlerClown
         trap.Nose = trap.Head.Object.Child("Nose").Transform;
         trap.noseMesh = trap.Nose.Object.Get<Model>();
         (trap.HeadSpinCurve, trap.ArmRaiseCurve, trap.NoseSqueezeCurve) = (Curves.Ease, Curves.Hump, Curves.Hump);
-        trap.particleScriptExplosion = Explosions.AddExplosion(item);
+        trap.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Party);
         Traps.BindTimer(item, Fuse, trap.clownTimer, trap.TrapStop);
         AddTouch(item, shape.Transform.LocalPosition + neck + noseAt + new Vector3(0f, 0f, 0.01f), new Vector3(0.16f))
             .grabAreaEventOnStart += trap.TouchNose;

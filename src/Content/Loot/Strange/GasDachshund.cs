@@ -85,7 +85,7 @@ internal static class GasDachshund
         (trap.Tank, trap.Center) = (shape.Transform, shape.Child("Middle").Transform);
         trap.Center.LocalPosition = new Vector3(0f, 0.22f, 0f);
         muzzle.Transform.LocalPosition = neck + new Vector3(0f, 0.1f, 0.24f);
-        trap.particleScriptExplosion = Explosions.AddExplosion(item);
+        trap.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Gas);
         trap.fireParticleSystem = AddFlames(muzzle.Child("Fire"));
         trap.smokeParticleSystem =
             AddJet(muzzle.Child("Smoke"), ParticleLook.Smoke, 12f, new Color(0.1f, 0.09f, 0.08f, 0.4f), (0.2f, 0.5f));

@@ -75,7 +75,7 @@ internal static class Herrings
         var trap = Traps.Add<BarrelValuable>(item);
         trap.Center = item.Child("Middle").Transform;
         trap.Center.LocalPosition = item.Child("Lid").Transform.LocalPosition - new Vector3(0f, 0.25f, 0f);
-        trap.particleScriptExplosion = Explosions.AddExplosion(item);
+        trap.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Brine);
         (trap.particleScriptExplosion.verdict, trap.particleScriptExplosion.advice) =
             ("THE BARREL BLEW UP", "Carry it gently. Hard knocks break its hoops, and then it blows up");
         trap.hoops = [item.Child("Hoop 3"), item.Child("Hoop 1"), item.Child("Hoop 2")];

@@ -92,7 +92,7 @@ internal static class LiveCrate
         middle.Transform.LocalPosition = new Vector3(0f, 0.55f * Scale, 0f);
         (trap.Crate, trap.Center, trap.eyes) = (shape.Transform, middle.Transform, shape.Child("Eyes").Get<Model>());
         trap.poundCurve = Curves.Hump;
-        trap.particleScriptExplosion = Explosions.AddExplosion(item);
+        trap.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Straw);
         trap.particleBitsTiny = AddSplinters(middle.Child("Tiny"), 3, (0.02f, 0.05f));
         trap.particleBitsSmall = AddSplinters(middle.Child("Small"), 6, (0.03f, 0.07f));
         trap.particleBitsMedium = AddSplinters(middle.Child("Medium"), 10, (0.04f, 0.1f));

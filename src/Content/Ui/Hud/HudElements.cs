@@ -15,6 +15,7 @@ internal static class HudElements
         AddCable(canvas);
 
         AddHiding(elements);
+        AddDanger(elements);
         WorldLabels.AddTo(elements);
         HudPointers.AddTo(elements);
         AddHealth(elements);
@@ -75,6 +76,16 @@ internal static class HudElements
         hiding.image = rim.Cover("rim").In(0x00090C);
         hiding.text = rim.Text(Lettering.Typed.In(Cream), 14f, "", 0f, 79f, 720f, 20f, AlignX.Center); // prices stay above it
         Sounds.Fill(hiding);
+    }
+
+    private static void AddDanger(SceneObject elements)
+    {
+        SceneObject rim = elements.Fill("Danger").Object;
+        var danger = rim.Add<DangerRim>();
+        danger.image = rim.Cover("rim").In(0x000000, 0f);
+        danger.place = danger.image.Object.Get<Rectangle>();
+        danger.place.Scale = new Vector2(1.5f);
+        Sounds.Fill(danger);
     }
 
     private static void AddHealth(SceneObject elements)

@@ -26,8 +26,10 @@ internal sealed class VoiceReceiver : LiveSound
     private readonly LooseCable cable = new();
     private ushort shift;
     private int strays;
-    private int newest = -1;
-    private int next;
+
+    /// <summary>The last frame that came. The count never runs over, however far a liar jumps ahead with each packet.</summary>
+    private long newest = -1;
+    private long next;
     private int hold = Idle;
     private int used = Frame;
     private int wait = 2;
@@ -83,11 +85,11 @@ internal sealed class VoiceReceiver : LiveSound
 
     private void Store(ushort number, ReadOnlySpan<byte> data)
     {
-        int last = Volatile.Read(ref newest);
+        long last = Volatile.Read(ref newest);
 
         // The short number continues the long count from the newest frame.
         number += shift;
-        int full = last < 0 ? number : last + (short)(number - (ushort)last);
+        long full = last < 0 ? number : last + (short)(number - (ushort)last);
         if (full < 0 || full <= last - Slots)
         {
             if (++strays >= MostStrays) // he counts anew
@@ -111,7 +113,7 @@ internal sealed class VoiceReceiver : LiveSound
 
     private void NextFrame()
     {
-        int last = Volatile.Read(ref newest);
+        long last = Volatile.Read(ref newest);
         if (hold == Idle && last >= next)
             hold = Resume(last);
 
@@ -137,15 +139,15 @@ internal sealed class VoiceReceiver : LiveSound
         if (last - next > MostWaiting)
             next = last - wait;
 
-        CatchUp(last - next);
+        CatchUp((int)(last - next));
         DecodeNext();
         next++;
     }
 
     /// <summary>Finds the first frame after a silence, and how many to wait before it.</summary>
-    private int Resume(int last)
+    private int Resume(long last)
     {
-        int first = Math.Max(next, last - MostWaiting);
+        long first = Math.Max(next, last - MostWaiting);
         while (first < last && !IsHere(first))
             first++;
 
@@ -192,9 +194,9 @@ internal sealed class VoiceReceiver : LiveSound
             frame.AsSpan().Clear();
     }
 
-    private bool IsHere(int number) => Volatile.Read(ref slots[number % Slots].Number) == number;
+    private bool IsHere(long number) => Volatile.Read(ref slots[number % Slots].Number) == number;
 
-    private ReadOnlySpan<byte> DataOf(int number)
+    private ReadOnlySpan<byte> DataOf(long number)
     {
         Slot slot = slots[number % Slots];
         return slot.Data.AsSpan(0, slot.Length);
@@ -217,7 +219,7 @@ internal sealed class VoiceReceiver : LiveSound
     private sealed class Slot
     {
         public readonly byte[] Data = new byte[VoiceEncoder.MostBytes];
-        public int Number = -1;
+        public long Number = -1;
         public int Length;
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 
 namespace Morvane.Engine;
 
@@ -35,7 +36,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
     public async Task<LobbyLine> JoinAsync(Invitation invitation, PlayerCard player)
     {
         RoomKey key = await Task.Run(() => RoomKey.FromCode(invitation.Code));
-        IPEndPoint place = await FindAsync(invitation, key.Mark);
+        IPEndPoint place = await FindAsync(invitation, key);
         bool isFar = invitation.Address.Length > 0 || !IsNear(place);
         return await NetworkLine.JoinAsync(
             place, key, player, isFar ? invitation : invitation with { Address = place.Address.ToString(), Port = place.Port });
@@ -101,36 +102,46 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
             ports.Remove(port);
     });
 
-    private async Task<IPEndPoint> FindAsync(Invitation invitation, uint mark)
+    /// <summary>Anybody can say that he has the room. Who knows its key can prove it.</summary>
+    private async Task<IPEndPoint> FindAsync(Invitation invitation, RoomKey key)
     {
         bool isAsked = invitation.Address.Length > 0;
         IReadOnlyList<IPEndPoint> places = isAsked
             ? [await Asker.FindAsync(invitation.Address, invitation.Port)]
             : await FindPlacesAsync();
+        byte[] challenge = RandomNumberGenerator.GetBytes(RoomKey.Length);
+        var question = new PacketWriter();
+        question.Write(key.Mark);
+        question.Write((ReadOnlySpan<byte>)challenge);
         IPEndPoint? holder = null;
-        var fault = RoomFault.None;
+        var fault = RoomFault.UnknownCode;
         bool wasHeard = false;
-        await Asker.AskAsync(places, Ask.WhoHas, BitConverter.GetBytes(mark), Take, Patience * (isAsked ? FarPatience : NearPatience));
-        if (holder is null && isAsked && !wasHeard)
-            throw new LobbyException(RoomFault.SilentAddress, invitation.Address);
+        await Asker.AskAsync(
+            places, Ask.WhoHas, question.Written.ToArray(), Take, Patience * (isAsked ? FarPatience : NearPatience));
+        if (holder is not null && fault == RoomFault.None)
+            return holder;
 
-        if (holder is null && !isAsked && Asker.OwnAddress() is null)
-            throw new LobbyException(RoomFault.NoNetwork);
-
-        if (holder is null || fault != RoomFault.None)
-            throw new LobbyException(holder is null ? RoomFault.UnknownCode : fault);
-
-        return holder;
+        throw isAsked && !wasHeard ? new LobbyException(RoomFault.SilentAddress, invitation.Address)
+            : new LobbyException(fault == RoomFault.UnknownCode && !isAsked && Asker.OwnAddress() is null ? RoomFault.NoNetwork : fault);
 
         bool Take(IPEndPoint from, ref PacketReader words)
         {
             wasHeard = true;
             int version = words.ReadInt();
-            var said = (RoomFault)words.ReadByte();
-            if (said == RoomFault.UnknownCode || words.Failed)
+            byte said = words.ReadByte();
+            if (said == (byte)RoomFault.UnknownCode || words.Failed)
                 return isAsked;
 
-            (holder, fault) = (from, version == Frames.Version ? said : RoomFault.OtherBuild);
+            if (version != Frames.Version)
+            {
+                fault = RoomFault.OtherBuild; // unless somebody else has it
+                return isAsked;
+            }
+
+            if (!words.ReadBytes().SequenceEqual(key.Prove([.. challenge, said])))
+                return false;
+
+            (holder, fault) = (from, (RoomFault)said);
             return true;
         }
     }

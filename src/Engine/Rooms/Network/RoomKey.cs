@@ -56,6 +56,9 @@ internal sealed class RoomKey : IDisposable
     public static byte[] Stretch(string words, string purpose) => Rfc2898DeriveBytes.Pbkdf2(
         words, SHA256.HashData(Encoding.UTF8.GetBytes("morvane 1 " + purpose)), 600_000, HashAlgorithmName.SHA256, Length);
 
+    /// <summary>Shows who has asked with these words that this key is here.</summary>
+    public byte[] Prove(ReadOnlySpan<byte> words) => HMACSHA256.HashData(key, (byte[])[.. "holder"u8, .. words]);
+
     public static uint MarkOf(ReadOnlySpan<byte> datagram) =>
         datagram.Length > Overhead ? BinaryPrimitives.ReadUInt32LittleEndian(datagram) : 0;
 

@@ -30,21 +30,21 @@ public sealed partial class RoomPort
     /// <summary>Agreeing on a key takes time, for which all players wait: one a round.</summary>
     private void AnswerQuestions()
     {
-        for (bool isLetter = false; !isLetter && questions.TryTake(out IPEndPoint? from, out byte[] question);)
+        for (bool isLetter = false; !isLetter && questions.TryTake(out (IPEndPoint From, byte[] Question) next);)
         {
-            isLetter = Question.KindOf(question) is Ask.MakeRoom or Ask.OpenLine;
-            Protect((from, question), static (port, next) => port.Reply(next.from, next.question));
+            isLetter = Question.KindOf(next.Question) is Ask.MakeRoom or Ask.OpenLine;
+            Protect(next, static (port, next) => port.Reply(next.From, next.Question));
         }
     }
 
     private void Reply(IPEndPoint from, byte[] question)
     {
-        IPAddress origin = QuestionQueue.OriginOf(from.Address);
+        IPAddress origin = RoomPort.OriginOf(from.Address);
         var words = new PacketWriter();
         var reader = new PacketReader(question.AsSpan(Question.Head));
         bool isAnswered = Question.KindOf(question) switch
         {
-            Ask.WhoHas => TellWhoHas(reader.ReadUInt(), words),
+            Ask.WhoHas => TellWhoHas(ref reader, words),
             Ask.WhoIsOpen => TellWhoIsOpen(words),
             Ask.WhatServer when mostRooms > 0 => TellServer(origin, words),
             Ask.MakeRoom when mostRooms > 0 => MakeRoom(origin, ref reader, words),
@@ -55,10 +55,15 @@ public sealed partial class RoomPort
             layer.SendOpenly(() => net.SendUnconnectedMessage(answer, from));
     }
 
-    private bool TellWhoHas(uint mark, PacketWriter words)
+    private bool TellWhoHas(ref PacketReader reader, PacketWriter words)
     {
+        Hall? hall = halls.GetValueOrDefault(reader.ReadUInt());
+        byte refusal = (byte)(hall?.Desk.Refusal ?? RoomFault.UnknownCode);
         words.Write(Frames.Version);
-        words.Write((byte)(halls.GetValueOrDefault(mark)?.Desk.Refusal ?? RoomFault.UnknownCode));
+        words.Write(refusal);
+        if (hall is not null)
+            words.Write((ReadOnlySpan<byte>)hall.Key.Prove([.. reader.ReadBytes(), refusal]));
+
         return true;
     }
 

@@ -19,13 +19,13 @@ public sealed partial class RoomPort : IDisposable
 
     private const int PollTime = 3;
     private const int MostFragments = 64;
-    private const int LookTime = 2000;
+    private const int LookTime = 250;
 
     private readonly EventBasedNetListener events = new();
     private readonly SealedLayer layer = new();
     private readonly NetManager net;
     private readonly ConcurrentDictionary<uint, Hall> halls = [];
-    private readonly QuestionQueue questions = new();
+    private readonly TurnQueue<(IPEndPoint From, byte[] Question)> questions = new(most: 1024, mostOfOrigin: 128, mostOfAsker: 4);
     private readonly ManualResetEventSlim stopping = new();
     private readonly Lock closing = new();
     private readonly List<NetPeer> present = [];
@@ -47,7 +47,8 @@ public sealed partial class RoomPort : IDisposable
             MaxFragmentsCount = MostFragments,
             UpdateTime = 5,
         };
-        layer.Asked = questions.Add;
+        layer.Asked = (from, question) => questions.TryAdd(OriginOf(from.Address), from, (from, question));
+        Outbox.Follow(events);
         events.ConnectionRequestEvent += request =>
             Protect(request, static (port, request) => port.Admit(request), static request => request.Reject());
         events.PeerConnectedEvent += peer => Protect(peer, static (_, peer) =>
@@ -111,6 +112,19 @@ public sealed partial class RoomPort : IDisposable
     public int RoomCount => halls.Values.Count(static hall => hall.IsTaken);
 
     public int PlayerCount => halls.Values.Sum(static hall => hall.Desk.Lobby.PlayerCount);
+
+    /// <summary>
+    /// Whoever shares a way into the network: an address, or the half of a long one that is the same for a whole house.
+    /// </summary>
+    internal static IPAddress OriginOf(IPAddress address)
+    {
+        if (address.IsIPv4MappedToIPv6)
+            return address.MapToIPv4();
+
+        byte[] bytes = address.GetAddressBytes();
+        bytes.AsSpan(Math.Min(bytes.Length, 8)).Clear();
+        return new IPAddress(bytes);
+    }
 
     /// <summary>Ends every room, and tells all players why.</summary>
     public void Close(RoomFault cause)

@@ -18,6 +18,7 @@ internal sealed class SealedLayer : PacketLayerBase
     private readonly ConcurrentDictionary<IPEndPoint, Way> ways = new(new SamePlace());
     private readonly Lock opening = new();
     private volatile int openThread;
+    private volatile bool hasCalled;
 
     public SealedLayer() : base(RoomKey.Overhead) { }
 
@@ -58,8 +59,15 @@ internal sealed class SealedLayer : PacketLayerBase
         }
     }
 
-    /// <summary>All that is sent there is sealed with this key, also before anything has come from there.</summary>
-    public void Bind(IPEndPoint place, RoomKey key) => ways[place] = new Way(key) { IsKept = true };
+    /// <summary>
+    /// All that is sent there is sealed with this key, also before anything has come from there. From now on nothing else is heard:
+    /// whoever has the key could speak in the name of who was called.
+    /// </summary>
+    public void Bind(IPEndPoint place, RoomKey key)
+    {
+        ways[place] = new Way(key) { IsKept = true };
+        hasCalled = true;
+    }
 
     /// <summary>Whoever speaks from there is in. Only others are forgotten when too many come.</summary>
     public void Keep(IPEndPoint place)
@@ -117,6 +125,12 @@ internal sealed class SealedLayer : PacketLayerBase
     /// <summary>A length of zero makes the library drop the datagram.</summary>
     public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
     {
+        if (hasCalled && KeyOf(endPoint) is null)
+        {
+            length = 0;
+            return;
+        }
+
         ReadOnlySpan<byte> datagram = data.AsSpan(0, length);
         if (Question.IsQuestion(datagram))
         {

@@ -8,21 +8,35 @@ namespace Morvane.Engine;
 /// </summary>
 internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, byte[] publicKey, string name) : IDeskGuest
 {
-    private const int MostBytesPerSecond = 512 * 1024;
-    private const int MostPerSecond = 1000; // the host says thousands of things while a level is made
+    private const int LobbyTime = 250;
     private const int MostFaults = 50;
     private const int ChallengeBytes = 32;
     private const int LongestStay = 60_000; // in the hall: the way into the room takes some seconds
 
+    // Honest guests say some forty things a second, in 4 kB; the host says thousands while a level is made. All of it goes to all.
+    private static readonly Quota quotaOfGuest = new(PerSecond: 200, BytesPerSecond: 32 * 1024);
+    private static readonly Quota quotaOfHost = new(PerSecond: 2000, BytesPerSecond: 256 * 1024);
+
     private readonly PacketWriter writer = new();
+    private readonly Outbox box = new(peer);
     private readonly byte[] challenge = RandomNumberGenerator.GetBytes(ChallengeBytes);
     private readonly long arrived = Environment.TickCount64;
     private bool isKnown;
     private bool hasEntered;
-    private long second;
-    private int bytes;
-    private int messages;
+    private double used;
+    private long lastHeard;
     private int faults;
+    private Lobby? news;
+    private long lobbyTold;
+
+    /// <summary>What a player may say. Who was silent may say as much at once as in ten seconds: his game may have stood still.</summary>
+    private sealed record Quota(int PerSecond, int BytesPerSecond)
+    {
+        public const double Reserve = 10.0;
+
+        /// <summary>Seconds of his time that a message takes.</summary>
+        public double CostOf(int bytes) => Math.Max(1.0 / PerSecond, (double)bytes / BytesPerSecond);
+    }
 
     /// <summary>Asks for a signature under a number that was never used before.</summary>
     public void Challenge()
@@ -30,7 +44,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         Begin(ToPlayer.Challenge);
         writer.Write(port.Region);
         writer.Write(challenge);
-        Send(DeliveryMethod.ReliableOrdered);
+        Send();
     }
 
     public void Leave()
@@ -43,15 +57,8 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     /// <summary>Takes a message from the player. Whoever sends too much, or too much nonsense, is thrown out.</summary>
     public void Take(ReadOnlySpan<byte> message)
     {
-        long now = Environment.TickCount64 / 1000;
-        if (now != second)
-            (second, bytes, messages) = (now, 0, 0);
-
-        bytes += message.Length;
-        messages++;
-        bool isTooMuch = bytes > MostBytesPerSecond || (messages > MostPerSecond && !hall.Desk.IsHost(this));
         var reader = new PacketReader(message);
-        if (!isTooMuch && Take(ref reader))
+        if (MaySay(message.Length) && Take(ref reader))
             return;
 
         if (++faults > MostFaults || !isKnown)
@@ -63,6 +70,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         if (!hasEntered && now - arrived > LongestStay)
             Dismiss(RoomFault.LineDead);
 
+        TellLobby(now);
         if (hall.Desk.IsHost(this))
             hall.HostPing = peer.RoundTripTime;
         else if (hasEntered && hall.HostPing > 0)
@@ -74,8 +82,10 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         Begin(ToPlayer.Hear);
         writer.Write(sender);
         writer.WriteRest(message);
-        bool isShort = writer.Length <= peer.GetMaxSinglePacketSize(DeliveryMethod.Unreliable);
-        Send(isSure || !isShort ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        if (isSure || writer.Length > peer.GetMaxSinglePacketSize(DeliveryMethod.Unreliable))
+            box.Send(writer.Written);
+        else
+            peer.Send(writer.Written, DeliveryMethod.Unreliable);
     }
 
     public void Enter(int number)
@@ -83,21 +93,21 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         hasEntered = true;
         Begin(ToPlayer.Enter);
         writer.Write(number);
-        Send(DeliveryMethod.ReliableOrdered);
+        Send();
     }
 
     public void Meet(IReadOnlyList<RoomPlayer> players)
     {
         Begin(ToPlayer.Meet);
         writer.Write(players);
-        Send(DeliveryMethod.ReliableOrdered);
+        Send();
     }
 
+    /// <summary>A few times a second, and only what holds by then: a host may change his lobby as often as he likes.</summary>
     public void Read(Lobby lobby)
     {
-        Begin(ToPlayer.Read);
-        writer.Write(lobby);
-        Send(DeliveryMethod.ReliableOrdered);
+        news = lobby;
+        TellLobby(Environment.TickCount64);
     }
 
     public void Dismiss(RoomFault cause)
@@ -106,6 +116,31 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
             port.Noted?.Invoke("threw a player out");
 
         peer.Disconnect([(byte)cause]);
+    }
+
+    private void TellLobby(long now)
+    {
+        if (now - lobbyTold < LobbyTime || Interlocked.Exchange(ref news, null) is not { } lobby)
+            return;
+
+        lobbyTold = now;
+        var words = new PacketWriter(); // this may be another thread than the desk's
+        words.Write((byte)ToPlayer.Read);
+        words.Write(lobby);
+        box.Send(words.Written);
+    }
+
+    private bool MaySay(int bytes)
+    {
+        long now = Environment.TickCount64;
+        used = Math.Max(used - ((now - lastHeard) / 1000.0), 0.0);
+        lastHeard = now;
+        double cost = (hall.Desk.IsHost(this) ? quotaOfHost : quotaOfGuest).CostOf(bytes);
+        if (used + cost > Quota.Reserve)
+            return false;
+
+        used += cost;
+        return true;
     }
 
     private bool Take(ref PacketReader reader)
@@ -170,5 +205,5 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         writer.Write((byte)kind);
     }
 
-    private void Send(DeliveryMethod method) => peer.Send(writer.Written, method);
+    private void Send() => box.Send(writer.Written);
 }

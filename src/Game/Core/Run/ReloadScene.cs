@@ -11,7 +11,7 @@ public sealed partial class ReloadScene : Component
 
     protected override void Created()
     {
-        arrived = new Engine.Barrier(World);
+        arrived = new Engine.Barrier(World, "come along");
         World.Room.onDisconnected += EndSession;
     }
 

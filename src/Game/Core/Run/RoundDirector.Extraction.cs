@@ -17,6 +17,9 @@ public sealed partial class RoundDirector
 
     public bool extractionPointsFetched;
 
+    /// <summary>What each point asks for.</summary>
+    public int GoalOfPoint => extractionPoints > 0 ? haulGoal / extractionPoints : 0;
+
     /// <summary>All points have paid: the truck may leave.</summary>
     public bool IsBillPaid => extractionPointsCompleted == extractionPoints;
 

@@ -2,10 +2,7 @@ namespace Morvane;
 
 public sealed partial class RunManager
 {
-    /// <summary>Nobody waits longer than this for a player whose outro never ends.</summary>
-    private const float LongestOutro = 30f;
-
-    private float outroTime;
+    private Engine.Barrier outros = null!;
 
     /// <summary>Lets every player's outro run, and then loads the scene anew.</summary>
     public void RestartScene()
@@ -13,7 +10,7 @@ public sealed partial class RunManager
         if (!restarting)
         {
             restarting = true;
-            outroTime = 0f;
+            outros = new Engine.Barrier(World, "leave the level");
             foreach (PlayerAvatar player in GameDirector.instance?.PlayerList ?? [])
                 player.OutroStart();
         }
@@ -37,17 +34,14 @@ public sealed partial class RunManager
 
     private bool AreOutrosDone()
     {
-        outroTime += Delta;
-        if (outroTime > LongestOutro)
-            return true;
-
-        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        List<PlayerAvatar> avatars = GameDirector.instance.PlayerList;
+        foreach (RoomPlayer player in World.Room.Players)
         {
-            if (!player.outroDone)
-                return false;
+            if (!avatars.Exists(avatar => avatar.View.Owner == player.Number && !avatar.outroDone))
+                outros.Report(player.Number);
         }
 
-        return true;
+        return outros.IsOpen;
     }
 
     private void LoadNext()

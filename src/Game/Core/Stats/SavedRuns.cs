@@ -42,7 +42,7 @@ public static class SavedRuns
     public static bool TakeUp(string name)
     {
         DataFolder place = PlaceOf(name);
-        if (!SaveFile.Has(place, FileName, "teamName") || !PutAside())
+        if (!Describe(name).IsReadable || !PutAside())
             return false;
 
         Stats.TakeUp(place, FileName);
@@ -93,9 +93,10 @@ public static class SavedRuns
 
         var tables = SaveFile.Read<Dictionary<string, Dictionary<string, int>>>(place, FileName, "dictionaryOfDictionaries", []);
         int level = tables.GetValueOrDefault("runStats")?.GetValueOrDefault("level") ?? 0;
-        return new SavedRun(
+        var run = new SavedRun(
             name, true, [.. SaveFile.Read<Dictionary<string, string>>(place, FileName, "playerNames", []).Values], level + 1,
             SaveFile.Read(place, FileName, "dateAndTime", ""), SaveFile.Read(place, FileName, "timePlayed", 0f));
+        return run with { IsReadable = !place.WasDamaged(FileName) };
     }
 
     private static DataFolder PlaceOf(string name) => Path.GetFileName(name) == name && name.Length > 0

@@ -15,10 +15,13 @@ public sealed partial class LevelGenerator
     public bool EnemyReady;
     public int playerSpawned;
 
-    private readonly Engine.Barrier modulesReady = new(World.Current);
-    private readonly Engine.Barrier playersSpawned = new(World.Current);
-    private readonly Engine.Barrier enemiesReady = new(World.Current);
+    private readonly Engine.Barrier modulesReady = new(World.Current, "build the rooms");
+    private readonly Engine.Barrier playersSpawned = new(World.Current, "take a place");
+    private readonly Engine.Barrier enemiesReady = new(World.Current, "let the monsters in");
     private bool hasModuleAmount;
+
+    /// <summary>The master says that all have seen the card of this level, or that nobody waits for the rest.</summary>
+    public bool CardIsRead;
 
     protected override void SyncState(ref StateStream stream) => stream.Sync(ref ModulesReadyPlayers);
 
@@ -76,4 +79,7 @@ public sealed partial class LevelGenerator
         GameDirector.instance.SetStart();
         Generated = true;
     }
+
+    [Rpc(RpcSender.Master)]
+    private void CardIsReadRPC() => CardIsRead = true;
 }

@@ -61,7 +61,7 @@ public sealed partial class LevelGenerator : Component
             yield return Poll(LevelState.ModuleSpawnLocal);
 
         SendModulesReadyRPC(RpcTarget.AllBuffered);
-        while (!modulesReady.IsOpen)
+        while (!modulesReady.IsOpen && !Generated) // the master may have given up on somebody
             yield return Poll(LevelState.ModuleSpawnRemote);
 
         EnvironmentDirector.Instance.Setup();

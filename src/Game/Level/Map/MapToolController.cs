@@ -187,8 +187,8 @@ public sealed partial class MapToolController : Component
         if (!RunManager.IsInLevel || RunManager.instance.levelsCompleted > 0 || Map.Instance is not { MapModules.Count: > 0 })
             return;
 
-        MissionUI.instance?.MissionText(
-            "Numbered rooms: not searched yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
+        if (MissionUI.instance is { HasTask: false } line)
+            line.MissionText("Numbered rooms: not searched yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
     }
 
     private void Place()

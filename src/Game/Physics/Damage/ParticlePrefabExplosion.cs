@@ -9,6 +9,11 @@ public sealed class ParticlePrefabExplosion : Component
 
     [Authored] public Particles particleFire = null!;
     [Authored] public Particles particleSmoke = null!;
+
+    /// <summary>What it has torn out of whatever stood there, and what glows among that.</summary>
+    [Authored] public Particles pieces = null!;
+    [Authored] public Particles embers = null!;
+    [Authored] public Burn burn = null!;
     [Authored] public Light light = null!;
     [Authored] public Curve lightIntensityCurve = null!;
     public float lightIntensityCurveProgress;
@@ -34,6 +39,8 @@ public sealed class ParticlePrefabExplosion : Component
         float fireSize = isSmall ? 0.8f : 1f;
         Scale(particleFire, share, share, 0.2f, fireSize);
         Scale(particleSmoke, explosionSize, explosionSize * 1.2f, 2f, fireSize * 1.2f);
+        World.Scenery.Blow(Transform.Position, 0.6f * MathF.Min(explosionSize, 1f));
+        burn.Reach *= MathF.Sqrt(explosionSize);
         particleFire.Play();
         particleSmoke.Play();
         particleSmoke.FinishAlone();

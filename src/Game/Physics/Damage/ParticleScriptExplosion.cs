@@ -41,6 +41,7 @@ public sealed class ParticleScriptExplosion : Component
         explosion.lightColorOverTime = explosionPreset.lightColor;
         explosion.particleFire.ColorOverLife = explosionPreset.explosionColors;
         explosion.particleSmoke.ColorOverLife = explosionPreset.smokeColors;
+        explosionPreset.shape(explosion);
         return explosion;
     }
 }

@@ -1,6 +1,8 @@
 namespace Morvane;
 
-/// <summary>Shows the player where the thing that he holds would land: in the cart, or beside it.</summary>
+/// <summary>
+/// Shows the player where the thing that he holds would land: a dark spot, and before a cart a light, green in it and orange beside it.
+/// </summary>
 [Order(20)] // after the beam
 public sealed class LandingSpot : Component
 {
@@ -11,17 +13,49 @@ public sealed class LandingSpot : Component
     /// <summary>Metres by which a surface may rise or sink under the spot.</summary>
     private const float Unevenness = 0.05f;
 
+    private static readonly Color green = new(0.1f, 1f, 0.15f), orange = new(1f, 0.35f, 0f);
+
     private static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
     [Authored] public PhysGrabber beam = null!;
     [Authored] public GroundShadow shadow = null!;
 
+    /// <summary>The corners of a frame as large as the thing.</summary>
+    [Authored] public Model frame = null!;
+
+    /// <summary>The cart in which it would land.</summary>
+    public PhysGrabCart? Cart { get; private set; }
+
     protected override void AfterFrame()
     {
         PhysGrabObject? thing = beam is { isLocal: true, grabbed: true } ? beam.grabbedPhysGrabObject : null;
-        bool isLoose = thing.IsAlive() && thing is { hasHinge: false, isCart: false, isEnemy: false };
-        float radius = isLoose && FindFloor(thing!, thing!.midPoint, out Vector3 floor) ? Show(thing, floor) : 0f;
+        if (!thing.IsAlive() || thing is not { hasHinge: false, isCart: false, isEnemy: false }
+            || !FindFloor(thing, thing.midPoint, out Vector3 floor))
+        {
+            (shadow.Radius, Cart, frame.Object.IsActive) = (0f, null, false);
+            return;
+        }
+
+        float radius = Show(thing, floor);
         shadow.Radius = radius == 0f ? 0f : Easing.Ease(shadow.Radius, radius, 18f, Delta);
+        Cart = PhysGrabCart.FindBelow(thing);
+        PhysGrabCart? cart = Cart ?? PhysGrabCart.FindAhead(beam.Eyes);
+        frame.Object.IsActive = cart is not null;
+        if (cart is not null)
+            Light(thing, floor, cart);
+    }
+
+    private void Light(PhysGrabObject thing, Vector3 floor, PhysGrabCart cart)
+    {
+        const float Above = 0.01f;
+        Vector3 reach = cart.ReachOf(thing, thing.Transform.Rotation);
+        frame.Transform.SetPose(floor + Above * Vector3.UnitY, cart.Transform.Rotation);
+        frame.Transform.LocalScale = new Vector3(2f * reach.X, 1f, 2f * reach.Z);
+        frame.Material.Emission = Cart is null ? orange : green;
+        if (Cart is null)
+            cart.Decline(thing);
+        else
+            cart.Offer(thing);
     }
 
     /// <summary>Moves the spot there and answers how large it may be: it doesn't hang over an edge.</summary>

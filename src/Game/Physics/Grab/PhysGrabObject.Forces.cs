@@ -42,7 +42,7 @@ public sealed partial class PhysGrabObject
             if (holder.physGrabForcesDisabled)
                 continue;
 
-            if (!isGuided && !sightGuide.Leads(holder))
+            if (!isGuided && (cartLoader.IsTooHeavy || !sightGuide.Leads(holder)))
                 Pull(holder);
 
             if (IsOnLiveHinge || (isGuided && !holder.isRotating))

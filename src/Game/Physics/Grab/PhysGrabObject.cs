@@ -105,6 +105,9 @@ public sealed partial class PhysGrabObject : Component
     /// <summary>It is on its way into this cart.</summary>
     internal PhysGrabCart? LoadedInto => cartLoader.Cart;
 
+    /// <summary>Those who hold it can only drag it.</summary>
+    internal bool IsTooHeavy => cartLoader.IsTooHeavy;
+
     /// <summary>How far its box reaches from its middle in a direction.</summary>
     public float ReachAlong(Vector3 direction)
     {

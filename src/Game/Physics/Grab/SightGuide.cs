@@ -29,8 +29,8 @@ public sealed class SightGuide(PhysGrabObject thing)
         Vector3 eyes = holder.Eyes.Position, hand = holder.physGrabPointPullerPosition;
         Vector3 own = (thing.midPoint - eyes) with { Y = 0f }, wanted = (hand - eyes) with { Y = 0f };
         float turn = Easing.SignedAngle(own, wanted, Vector3.UnitY);
-        bool isLifted = thing.IsLoad && -World.Physics.Gravity.Y * thing.rb.Mass < CartLoader.StrengthOf(holder);
-        if (!isLifted || thing.playerGrabbing.Count > 1 || MathF.Abs(turn) < (thing.isMelee ? WeaponAside : Aside) || wanted.Length() < HolderRadius
+        if (!thing.IsLoad || thing.playerGrabbing.Count > 1 || MathF.Abs(turn) < (thing.isMelee ? WeaponAside : Aside)
+            || wanted.Length() < HolderRadius
             || World.Physics.Ray(eyes, thing.midPoint - eyes, Vector3.Distance(eyes, thing.midPoint), out _, 1 << Layers.Default))
         {
             return false;

@@ -159,7 +159,7 @@ public sealed partial class PhysGrabCart
     private Vector3 ToLoad(Vector3 place) => Vector3.Transform(place - inCart.Position, Quaternion.Conjugate(inCart.Rotation));
 
     /// <summary>How far a thing reaches from its middle in some pose, along the axes of the cart.</summary>
-    private Vector3 ReachOf(PhysGrabObject thing, Quaternion pose)
+    internal Vector3 ReachOf(PhysGrabObject thing, Quaternion pose)
     {
         Vector3 half = thing.boundingBox / 2f;
         Quaternion turn = Quaternion.Conjugate(inCart.Rotation) * pose;

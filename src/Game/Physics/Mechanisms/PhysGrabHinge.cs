@@ -43,6 +43,9 @@ public sealed partial class PhysGrabHinge : Component
     public bool broken;
     public float brokenTimer;
     public float drag;
+
+    /// <summary>A lid that nobody has to hold: it rests wherever it is let go.</summary>
+    public bool staysOpen;
     public float bounceAmount = 0.2f;
     public BounceEffect bounceEffect = BounceEffect.Medium;
     public Vector3 bounceVelocity;
@@ -126,6 +129,8 @@ public sealed partial class PhysGrabHinge : Component
 
         physGrabObject.OverrideDrag(drag);
         physGrabObject.OverrideAngularDrag(drag);
+        if (staysOpen && !closed)
+            physGrabObject.OverrideZeroGravity();
     }
 
     protected override void OnContact(in Contact contact)

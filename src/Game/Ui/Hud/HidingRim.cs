@@ -51,7 +51,7 @@ public sealed class HidingRim : Component
         share = Easing.Ease(share, IsHidden ? 1f : 0f, IsHidden ? FadeSpeed : 3f * FadeSpeed, Delta);
         image.Color = image.Color.WithAlpha(share);
         bool isNews = !CountDown(ref newsTimer);
-        bool tells = words.Length > 0 && (isNews || !isSought) && !HudVoice.Card.MustWait();
+        bool tells = words.Length > 0 && (isNews || !isSought) && !HudVoice.Card.IsDrownedOut();
         text.Color = text.Color.WithAlpha(Easing.Toward(text.Color.A, tells ? 1f : 0f, FadeSpeed * Delta));
     }
 

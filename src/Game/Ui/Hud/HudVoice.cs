@@ -27,6 +27,9 @@ public static class HudVoices
     /// <summary>Seconds in which everybody has read what there is.</summary>
     private const float ReadingTime = 3f;
 
+    /// <summary>Something is after him. Who comes reads nothing but what helps against it.</summary>
+    public static bool IsHunted => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsHunted: true };
+
     /// <summary>It doesn't come back: what it asks for is done or no longer true, or it was read before another voice cut in.</summary>
     /// <param name="voice">Who speaks.</param>
     /// <param name="isSettled">Asked in every frame; without it only time counts.</param>
@@ -35,6 +38,10 @@ public static class HudVoices
         isSettled?.Invoke() == true || (timeShown >= ReadingTime && voice.MustWait());
 
     public static bool MustWait(this HudVoice voice) =>
+        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || IsDrownedOut(voice);
+
+    /// <summary>Something more urgent speaks.</summary>
+    public static bool IsDrownedOut(this HudVoice voice) =>
         (voice > HudVoice.Shout && BigMessageUI.instance is { bigMessageTimer: > 0f, Object.IsActiveInTree: true })
         || (voice > HudVoice.Line && MissionUI.instance is { IsTelling: true })
         || (voice > HudVoice.Notice && TopCanvasManager.IsShowingTip)

@@ -37,12 +37,12 @@ public static partial class Hall
         kit.Trunk(-5.9f, -6.8f, 4f, leather);
         kit.Trunk(-5.8f, -6.8f, -12f, leather.Shade(0.7f), 0.52f);
         kit.Props(
-            ("Chair", -6.9f, 0f, 6.8f), ("Chair", 6.8f, 0f, 2f), ("Stool", 2.8f, 0f, -6.3f), ("Book", -1.6f, 0f, 2.6f),
+            ("Chair", -6.9f, 0f, 6.8f), ("Chair", 6.8f, 0f, 2f), ("Stool", 6.8f, 0f, -2.9f), ("Book", -1.6f, 0f, 2.6f),
             ("Bottle", 1.9f, 0f, 2.2f), ("Cushion", -6.9f, 0.5f, -3.4f), ("Flower Pot", 3f, 0f, 3.9f));
         using (kit.Wall(Side.Bottom))
         {
-            kit.Piano(4.4f);
-            kit.Trophy(4.4f, 2.7f);
+            kit.Piano(5f);
+            kit.Trophy(5f, 2.7f);
             kit.Trophy(-3.9f, 2.9f);
         }
 
@@ -135,6 +135,11 @@ public static partial class Hall
             kit.SolidBox(x, 0f, front + 0.2f, 0.3f, Landing - 0.2f, 0.3f, marble);
 
         AddRail(kit, edge + 0.1f, RoomKit.Inner - 0.1f, front + 0.1f);
+        AddBanister(kit, edge, run, 4.62f);
+        AddBanister(kit, edge, run, 6.38f);
+        using (kit.At(edge + 0.1f, 6.9f, 90f))
+            AddRail(kit, -0.4f, 0.4f, 0f);
+
         kit.Hide(5.4f, 5.8f);
         using (kit.Wall(Side.Top, 5.4f))
         {
@@ -162,7 +167,24 @@ public static partial class Hall
         kit.Tube(Looks.Brass, 0.012f, 5, new Vector3(front - 0.03f, foot + 0.014f, 5.5f - half - 0.08f),
             new Vector3(front - 0.03f, foot + 0.014f, 5.5f + half + 0.08f));
         foreach (float end in (ReadOnlySpan<float>)[-half - 0.08f, half + 0.08f])
-            kit.Turned(front - 0.03f, foot - 0.01f, 5.5f + end, Looks.Brass, 6, ShapeKit.Ball(0.024f, 4));
+            kit.Turned(front - 0.03f, foot - 0.01f, 5.5f + end, Looks.Brass, 4, (0f, 0f), (0.024f, 0.024f), (0f, 0.048f));
+    }
+
+    /// <summary>Beside the steps, from a newel on the second up to the rail of the landing.</summary>
+    private static void AddBanister(RoomKit kit, float edge, float run, float z)
+    {
+        const float rise = Landing / Steps, high = 0.8f;
+        float foot = edge - (Steps - 1) * run;
+        kit.Turned(
+            foot + 0.12f, 2f * rise, z, wood, 6, (0.09f, 0f), (0.06f, 0.2f), (0.07f, 0.76f), (0.1f, 0.88f), (0.04f, 0.93f), (0f, 1.04f));
+        kit.Tube(wood, 0.05f, 6, new Vector3(foot + 0.1f, 2f * rise + high, z), new Vector3(edge + 0.1f, Landing + high + 0.04f, z));
+        for (int i = 1; i < Steps - 1; i++)
+        {
+            kit.Turned(
+                foot + (i + 0.5f) * run, (i + 2) * rise, z, wood, 4, (0.045f, 0f), (0.02f, 0.12f), (0.05f, 0.38f), (0.025f, high));
+        }
+
+        kit.Handrail(new Vector3(foot, 2f * rise, z), new Vector3(edge, Landing + rise, z), high);
     }
 
     private static void AddRail(RoomKit kit, float from, float to, float z)

@@ -1,0 +1,31 @@
+using LiteNetLib;
+
+namespace Morvane.Engine;
+
+/// <summary>
+/// What must reach somebody. The library keeps it until he confirms it, so whoever never does would fill the memory: his line ends.
+/// </summary>
+internal sealed class Outbox(NetPeer peer)
+{
+    /// <summary>Who joins late may have to learn half as much at once.</summary>
+    private const int MostUnconfirmed = 4 * 1024 * 1024;
+
+    private int unconfirmed;
+
+    private sealed record Letter(Outbox Box, int Length);
+
+    /// <summary>Lets boxes hear what has arrived.</summary>
+    public static void Follow(EventBasedNetListener events) => events.DeliveryEvent += static (_, about) =>
+    {
+        if (about is Letter letter)
+            Interlocked.Add(ref letter.Box.unconfirmed, -letter.Length);
+    };
+
+    public void Send(ReadOnlySpan<byte> message)
+    {
+        if (Interlocked.Add(ref unconfirmed, message.Length) > MostUnconfirmed)
+            peer.Disconnect([(byte)RoomFault.LineDead]);
+        else
+            peer.SendWithDeliveryEvent(message, DeliveryMethod.ReliableOrdered, new Letter(this, message.Length));
+    }
+}

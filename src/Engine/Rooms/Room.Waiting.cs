@@ -1,0 +1,64 @@
+namespace Morvane.Engine;
+
+/// <summary>Who keeps the others waiting.</summary>
+public sealed partial class Room
+{
+    private readonly HashSet<int> latecomers = [];
+
+    /// <summary>Whom all have been waiting for, for some seconds. The master decides.</summary>
+    public IReadOnlyList<RoomPlayer> Awaited { get; private set; } = [];
+
+    /// <summary>The others have waited for him in vain. He comes when he can, and nobody waits for him until then.</summary>
+    internal bool IsLate(int player) => latecomers.Contains(player);
+
+    /// <summary>He keeps up with the others again.</summary>
+    public void CatchUp(int player) => latecomers.Remove(player);
+
+    internal void GiveUp(List<RoomPlayer> missing, string purpose)
+    {
+        foreach (RoomPlayer player in missing)
+        {
+            latecomers.Add(player.Number);
+            world.Write(LogLevel.Info, $"Nobody waits any longer for {player.Name} to {purpose}.", null);
+        }
+    }
+
+    /// <summary>Names those for whom all wait now.</summary>
+    internal void Await(List<RoomPlayer> missing, string purpose)
+    {
+        string names = string.Join(", ", missing.Select(static player => player.Name));
+        if (names.Length > 0)
+            world.Write(LogLevel.Info, $"Waiting for {names} to {purpose}.", null);
+
+        if (!IsMaster)
+            return;
+
+        Awaited = missing;
+        if (line is null)
+            return;
+
+        Begin(MessageKind.Await, AnyScene);
+        foreach (RoomPlayer player in missing)
+            writer.Write(player.Number);
+
+        Send(Delivery.Others, 0);
+    }
+
+    private void TakeAwaited(int sender, ref PacketReader reader)
+    {
+        if (sender != MasterPlayer)
+        {
+            NoteFault(sender);
+            return;
+        }
+
+        List<RoomPlayer> missing = [];
+        while (reader.HasMore)
+        {
+            if (FindPlayer(reader.ReadInt()) is { } player)
+                missing.Add(player);
+        }
+
+        Awaited = missing;
+    }
+}
