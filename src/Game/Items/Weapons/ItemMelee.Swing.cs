@@ -68,7 +68,8 @@ public sealed partial class ItemMelee
     private void DetectSwing()
     {
         Vector3 way = swingPoint.Position - prevPosition;
-        if (way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
+        bool isOnlyKicked = !isSwinging && grabbedTimer <= 0f; // whoever runs into it would be thrown over
+        if (isOnlyKicked || way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
             return;
 
         (swingTimer, swingDirection) = (0.2f, Rotations.Direction(way));
