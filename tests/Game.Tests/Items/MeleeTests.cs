@@ -95,6 +95,19 @@ public sealed class MeleeTests
         Assert.InRange(sword.midPoint.Y, 0f, 0.9f);
     }
 
+    [Fact]
+    public void WhoRunsIntoAWeaponOnTheFloorStaysOnHisFeet()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        Vector3 ahead = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
+        game.World.Room.Create("Items/Item Melee Baseball Bat", TestGame.Feet + (ahead * 1.8f) + (Vector3.UnitY * 0.1f));
+        game.Run(4f);
+        game.Press(DeviceKey.LeftShift);
+        game.Press(DeviceKey.W);
+        bool fell = game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 1.2f);
+        Assert.False(fell);
+    }
+
     /// <summary>A spent weapon breaks. Filled up again it is whole, and loses nothing by lying there.</summary>
     [Fact]
     public void ASpentWeaponBreaks_UntilItIsCharged()

@@ -31,7 +31,7 @@ internal static class Melees
             Extras = static item =>
             {
                 ItemMelee pan = AddMelee(item, "Frying Pan", new("Pan Broken", MeleeDrawings.BrokenPanHead), grip: -0.22f, tip: 0.2f);
-                Weigh(pan, damage: 30, stun: 3f, EnemyType.Heavy, multiplier: 0.36f, drain: 1.5f);
+                Weigh(pan, damage: 30, stun: 3f, EnemyType.Heavy, multiplier: 0.38f, drain: 1.5f);
                 pan.customRotation = flatFirst;
                 item.Get<RoomVolumeCheck>().CheckPosition = Vector3.Zero;
             },
@@ -49,7 +49,7 @@ internal static class Melees
             },
             Extras = static item => Weigh(
                 AddMelee(item, "Baseball Bat", new("Leg Broken", MeleeDrawings.BrokenLegHead), grip: 0.15f, tip: 0.86f),
-                damage: 40, stun: 1.5f, EnemyType.Medium, multiplier: 0.46f, drain: 2.5f),
+                damage: 40, stun: 1.5f, EnemyType.Medium, multiplier: 0.5f, drain: 2.5f),
         },
         Make("Sword", VexoFunc.itemVolume.large_high, (15, 19), new(0.28f, 1.15f, 0.28f), 0.9f, "Metal", MeleeDrawings.Crook) with
         {
@@ -69,7 +69,7 @@ internal static class Melees
             Extras = static item =>
             {
                 ItemMelee sword = AddMelee(item, "Sword", new("Sword Broken", MeleeDrawings.BrokenBlade), grip: 0.2f, tip: 1.05f);
-                Weigh(sword, damage: 60, stun: 0f, EnemyType.Light, multiplier: 0.53f, drain: 3f);
+                Weigh(sword, damage: 60, stun: 0f, EnemyType.Light, multiplier: 0.58f, drain: 3f);
                 AddFlourish(sword, "Guard", scale: new(0.6f, 1.25f, 0.6f), swungScale: new(1.15f, 0.8f, 1.15f));
             },
         },
@@ -92,7 +92,7 @@ internal static class Melees
             {
                 ItemMelee hammer =
                     AddMelee(item, "Sledgehammer", new("Knocker Broken", MeleeDrawings.BrokenKnocker), grip: 0.2f, tip: 0.87f);
-                Weigh(hammer, damage: 110, stun: 2f, EnemyType.Heavy, multiplier: 0.46f, drain: 5f);
+                Weigh(hammer, damage: 110, stun: 2f, EnemyType.Heavy, multiplier: 0.50f, drain: 5f);
                 (hammer.torqueStrength, hammer.turnWeaponStrength) = (4f, 10f);
                 (hammer.hurtCollider.physHingeDestroy, hammer.hurtCollider.physImpact) = (true, HurtCollider.BreakImpact.Heavy);
                 (hammer.hurtCollider.physHitForce, hammer.hurtCollider.enemyHitForce) = (12f, 12f);
@@ -116,7 +116,7 @@ internal static class Melees
             {
                 ItemMelee hammer =
                     AddMelee(item, "Inflatable Hammer", new("Pool Hammer Broken", MeleeDrawings.BrokenPoolHammer), grip: 0.15f, tip: 0.79f);
-                Weigh(hammer, damage: 10, stun: 0f, EnemyType.Light, multiplier: 0.42f, drain: 2.5f);
+                Weigh(hammer, damage: 10, stun: 0f, EnemyType.Light, multiplier: 0.45f, drain: 2.5f);
                 HurtCollider harm = hammer.hurtCollider;
                 (harm.physImpact, harm.enemyHitForce, harm.physHitForce) = (HurtCollider.BreakImpact.None, 30f, 30f);
                 (harm.playerTumbleForce, harm.enemyFreezeTime) = (30f, 0f);
