@@ -74,6 +74,7 @@ public static partial class Players
         proxy.PlayerAvatar = player;
         proxy.CollisionTransform = shape.Transform;
         proxy.Collider = Capsule(shape);
+        proxy.Collider.Radius -= 0.1f; // it goes where he goes, whatever is there: the pusher has to be first
         proxy.SmallestScale = crouchScale;
         shape.Add<PlayerTrigger>().PlayerAvatar = player;
         return proxy;

@@ -13,6 +13,7 @@ public sealed partial class ItemMelee
 
     private const float HitRest = 0.3f;
     private const float ShortRest = 0.1f;
+    private const float ReboundTime = 1f;
 
     private float hitFreezeDelay;
     private float sampleTimer;
@@ -20,6 +21,9 @@ public sealed partial class ItemMelee
     private float hitBoxTimer = 0.1f;
     private float hitTimer;
     private float hitCooldown;
+
+    /// <summary>After a hit it swings to and fro in the hand: that is no second blow.</summary>
+    private float reboundTimer;
     private float groundHitCooldown;
     private float durabilityLossCooldown;
     private float enemyOrPVPDurabilityLossCooldown;
@@ -28,6 +32,9 @@ public sealed partial class ItemMelee
     private Vector3 prevPosition;
     private Vector3 swingDirection;
     private Vector3 swingStartDirection;
+
+    /// <summary>What it had come already when it was seen to swing.</summary>
+    private Vector3 wayHere;
     private Quaternion targetYRotation = Quaternion.Identity;
     private Quaternion currentYRotation = Quaternion.Identity;
 
@@ -60,6 +67,7 @@ public sealed partial class ItemMelee
     private void CountDownHits()
     {
         CountDown(ref hitCooldown);
+        CountDown(ref reboundTimer);
         CountDown(ref groundHitCooldown);
         CountDown(ref durabilityLossCooldown);
         CountDown(ref enemyOrPVPDurabilityLossCooldown);
@@ -74,7 +82,7 @@ public sealed partial class ItemMelee
 
         (swingTimer, swingDirection) = (0.2f, Rotations.Direction(way));
         if (newSwing || !isSwinging)
-            (newSwing, swingStartDirection) = (true, way);
+            (newSwing, wayHere) = (true, way);
     }
 
     private void Swing()
@@ -137,7 +145,10 @@ public sealed partial class ItemMelee
     private void BeginSwing()
     {
         soundSwing.Play(Transform.Position);
-        hurtCollider.Sweep(swingStartDirection);
+        swingStartDirection = swingPoint.Position - prevPosition;
+        if (reboundTimer <= 0f)
+            hurtCollider.Sweep(wayHere);
+
         swingTimer = hitBoxTimer = 0.4f;
         if (grabbedTimer <= 0f || !World.Room.IsMaster)
             return;
@@ -162,7 +173,7 @@ public sealed partial class ItemMelee
             return;
 
         if (durabilityLoss)
-            hitCooldown = HitRest;
+            (hitCooldown, reboundTimer) = (HitRest, ReboundTime);
         else
             groundHitCooldown = HitRest;
 

@@ -92,6 +92,9 @@ public sealed partial class HurtCollider : Component
     /// <summary>Where it struck last, if it strikes on its way, too.</summary>
     private Vector3? passed;
 
+    /// <summary>It isn't there any more: this strikes monsters and things, but no friend who stood near.</summary>
+    private bool isPast;
+
     /// <summary>Who was struck is safe until this has run out.</summary>
     private struct Hit
     {
@@ -150,7 +153,7 @@ public sealed partial class HurtCollider : Component
         int steps = 1 + (int)(Vector3.Distance(start, end) / SweepStep);
         for (int step = 1; step <= steps; step++)
         {
-            center = Vector3.Lerp(start, end, step / (float)steps);
+            (center, isPast) = (Vector3.Lerp(start, end, step / (float)steps), step < steps);
             StrikeAround();
         }
 
@@ -182,7 +185,7 @@ public sealed partial class HurtCollider : Component
     private void Strike(Collider collider)
     {
         string tag = collider.Object.Tag;
-        bool hurtsPlayers = playerLogic && playerDamageCooldown > 0f;
+        bool hurtsPlayers = playerLogic && !isPast && playerDamageCooldown > 0f;
         if (hurtsPlayers && tag == Tags.Player && PlayerLookup.Of(collider) is { } player)
             PlayerHurt(player);
 

@@ -2,7 +2,7 @@ namespace Morvane;
 
 /// <summary>
 /// Who turns quickly leaves behind what he holds, and the hand would pull it straight through him. So it swings round him, back
-/// into his sight.
+/// into his sight; from behind a corner it comes the way that he came.
 /// </summary>
 public sealed class SightGuide(PhysGrabObject thing)
 {
@@ -23,31 +23,44 @@ public sealed class SightGuide(PhysGrabObject thing)
 
     private static World World => World.Current;
 
-    /// <summary>False while he has it before him, or a wall stands between.</summary>
+    /// <summary>False while he has it before him.</summary>
     public bool Leads(PhysGrabber holder)
     {
-        Vector3 eyes = holder.Eyes.Position, hand = holder.physGrabPointPullerPosition;
-        Vector3 own = (thing.midPoint - eyes) with { Y = 0f }, wanted = (hand - eyes) with { Y = 0f };
-        float turn = Easing.SignedAngle(own, wanted, Vector3.UnitY);
-        if (!thing.IsLoad || thing.playerGrabbing.Count > 1 || MathF.Abs(turn) < (thing.isMelee ? WeaponAside : Aside)
-            || wanted.Length() < HolderRadius
-            || World.Physics.Ray(eyes, thing.midPoint - eyes, Vector3.Distance(eyes, thing.midPoint), out _, 1 << Layers.Default))
-        {
+        Vector3 eyes = holder.Eyes.Position, own = thing.midPoint - eyes, wanted = holder.physGrabPointPullerPosition - eyes;
+        float turn = Easing.SignedAngle(own with { Y = 0f }, wanted with { Y = 0f }, Vector3.UnitY);
+        if (!thing.IsLoad || thing.playerGrabbing.Count > 1 || (wanted with { Y = 0f }).Length() < HolderRadius)
             return false;
+
+        bool isHidden = World.Physics.Ray(eyes, own, own.Length(), out _, 1 << Layers.Default);
+        if (isHidden ? holder.detourTimer <= 0f : MathF.Abs(turn) < (thing.isMelee ? WeaponAside : Aside))
+            return false;
+
+        if (isHidden)
+        {
+            Drive(Rotations.Direction(holder.Trail.NextFrom(thing.midPoint) - thing.midPoint) * MostSpeed);
+            return true;
         }
 
+        holder.detourTimer = 0f;
+        Drive(WayRound(own, wanted.Y, turn) + holder.playerAvatar.Speed with { Y = 0f });
+        return true;
+    }
+
+    private Vector3 WayRound(Vector3 own, float height, float turn)
+    {
         Quaternion lead = Rotations.FromAngles(new Vector3(0f, Math.Clamp(turn, -Lead, Lead), 0f));
-        Vector3 bearing = Vector3.Transform(Rotations.Direction(own), lead);
+        Vector3 bearing = Vector3.Transform(Rotations.Direction(own with { Y = 0f }), lead);
         float nearest = HolderRadius + thing.ReachAlong(bearing);
-        Vector3 place = eyes + bearing * Math.Clamp(own.Length(), nearest, MathF.Max(nearest, CloseBy));
-        Vector3 speed = Steering.Shorten((place with { Y = hand.Y } - thing.midPoint) * Eagerness, MostSpeed)
-            + holder.playerAvatar.Speed with { Y = 0f };
+        float distance = Math.Clamp((own with { Y = 0f }).Length(), nearest, MathF.Max(nearest, CloseBy));
+        return Steering.Shorten(((bearing * distance) with { Y = height } - own) * Eagerness, MostSpeed);
+    }
+
+    private void Drive(Vector3 speed)
+    {
         float most = Pull * MathF.Min(1f, HeavyMass / thing.rb.Mass);
         Vector3 push = Steering.Shorten((speed - thing.rb.Velocity) / World.Delta, most);
         thing.rb.AddForce(push - World.Physics.Gravity, ForceMode.Acceleration);
         thing.OverrideBreakEffects(PhysGrabObject.HoldTime); // he can't mind what it strikes
         thing.OverrideMaterial(AssetManager.instance.physicMaterialSlipperyPlus);
-        holder.detourTimer = 0f;
-        return true;
     }
 }

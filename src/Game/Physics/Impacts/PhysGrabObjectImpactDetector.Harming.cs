@@ -51,7 +51,7 @@ public sealed partial class PhysGrabObjectImpactDetector
     }
 
     /// <summary>A player has struck a monster, and it didn't mind.</summary>
-    private bool IsVain(in Contact contact) => !isEnemy && physGrabObject.grabbedTimer > 0f
+    private bool IsVain(in Contact contact) => !isEnemy && physGrabObject.grabbedTimer > 0f && previousPreviousVelocityRaw.Length() > 1f
         && contact.OtherObject is { Tag: Tags.Enemy } struck && struck.Find<EnemyRigidbody>() is not null
         && Object.Find<ItemMelee>() is not { isSwinging: true };
 
