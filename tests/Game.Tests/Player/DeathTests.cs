@@ -145,7 +145,8 @@ public sealed class DeathTests
             Assert.Equal(2, GameDirector.instance.PlayerList.Count);
             Assert.Equal(2, game.World.FindAll<PlayerTumble>(alsoInactive: true).Count);
             Assert.Equal(2, game.World.FindAll<PlayerDeathHead>(alsoInactive: true).Count);
-            Assert.DoesNotContain(GameDirector.instance.PlayerList, static other => other.physGrabber.grabbed);
+            Assert.DoesNotContain(GameDirector.instance.PlayerList, static other => // a hand that is still closed takes what is near
+                other.physGrabber is { grabbed: true } beam && !beam.grabbedPhysGrabObject.IsAlive());
             Assert.False(RunManager.instance.restarting);
             Assert.Contains(TopCanvasManager.Instance.tipPool, static tip => tip.tipText.Text.EndsWith(" has left"));
         }

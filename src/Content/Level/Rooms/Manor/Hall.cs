@@ -176,12 +176,12 @@ public static partial class Hall
         const float rise = Landing / Steps, high = 0.8f;
         float foot = edge - (Steps - 1) * run;
         kit.Turned(
-            foot + 0.12f, 2f * rise, z, wood, 6, (0.09f, 0f), (0.06f, 0.2f), (0.07f, 0.76f), (0.1f, 0.88f), (0.04f, 0.93f), (0f, 1.04f));
-        kit.Tube(wood, 0.05f, 6, new Vector3(foot + 0.1f, 2f * rise + high, z), new Vector3(edge + 0.1f, Landing + high + 0.04f, z));
+            foot + 0.12f, 2f * rise, z, wood, 4, (0.09f, 0f), (0.06f, 0.2f), (0.07f, 0.76f), (0.1f, 0.88f), (0.04f, 0.93f), (0f, 1.04f));
+        kit.Tube(wood, 0.05f, 4, new Vector3(foot + 0.1f, 2f * rise + high, z), new Vector3(edge + 0.1f, Landing + high + 0.04f, z));
         for (int i = 1; i < Steps - 1; i++)
         {
             kit.Turned(
-                foot + (i + 0.5f) * run, (i + 2) * rise, z, wood, 4, (0.045f, 0f), (0.02f, 0.12f), (0.05f, 0.38f), (0.025f, high));
+                foot + (i + 0.5f) * run, (i + 2) * rise, z, wood, 4, (0.02f, 0f), (0.05f, 0.38f), (0.025f, high));
         }
 
         kit.Handrail(new Vector3(foot, 2f * rise, z), new Vector3(edge, Landing + rise, z), high);
