@@ -133,26 +133,26 @@ public sealed class DoorTests
     [Fact]
     public void ALidStaysWhereItIsLetGo()
     {
-        SceneObject chest = stage.World.Room.Create("Props/Chest", default);
+        SceneObject chest = stage.World.Room.Create("Props/Chest", new Vector3(0f, 0f, 5f));
         stage.Run(0.6f);
         door = chest.FindBelow<PhysGrabHinge>()!;
-        string log = "";
         MoveLid(upTo: 1.2f);
         stage.Run(6f);
         Assert.InRange(Angle, -105f, -30f);
         MoveLid(upTo: -0.3f);
         stage.Run(3f);
-        Assert.True(door.closed, $"stands at {Angle} {log}");
+        Assert.True(door.closed, $"stands at {Angle}");
 
         // Stands before it, takes its edge and moves it with the eyes.
         void MoveLid(float upTo)
         {
-            Vector3 eyes = new(0f, 1.55f, 1.3f), front = chest.Transform.Position + new Vector3(0f, 0f, 0.22f);
+            Vector3 eyes = chest.Transform.Position + new Vector3(0f, 1.55f, 1.3f);
+            Vector3 front = chest.Transform.Position + new Vector3(0f, upTo, 0.22f);
             stage.Look(eyes, door.Transform.PointToWorld(new Vector3(0f, 0.05f, 0.45f)) - eyes);
-            stage.Hold(door.physGrabObject);
-            stage.Run(1f, () => { stage.Look(eyes, front with { Y = upTo } - eyes); log += $"{Angle:0} "; });
-            log += "| ";
-            stage.Act(() => stage.Beam.ReleaseObject());
+            stage.World.Input.Press(DeviceKey.MouseLeft);
+            stage.Run(0.2f);
+            stage.Run(1f, () => stage.Look(eyes, front - eyes));
+            stage.World.Input.Release(DeviceKey.MouseLeft);
         }
     }
 
