@@ -110,7 +110,7 @@ public static class GrabBeams
     /// <summary>The corners of a frame of one metre.</summary>
     private static void DrawFrame(PropKit kit)
     {
-        const float Thick = 0.05f, Length = 0.28f, Edge = 0.5f - (Thick / 2f);
+        const float Thick = 0.09f, Length = 0.32f, Edge = 0.5f - (Thick / 2f);
         foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
         {
             foreach (float z in (ReadOnlySpan<float>)[-1f, 1f])

@@ -13,7 +13,7 @@ public sealed class LandingSpot : Component
     /// <summary>Metres by which a surface may rise or sink under the spot.</summary>
     private const float Unevenness = 0.05f;
 
-    private static readonly Color green = new(0.1f, 1f, 0.15f), orange = new(1f, 0.35f, 0f);
+    private static readonly Color green = new(0.05f, 1f, 0.08f), orange = new(1f, 0.16f, 0f);
 
     private static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 

@@ -63,7 +63,7 @@ public sealed partial class ObstacleEscape
         return PhysQueries.HasWallBetween(thing.midPoint, thing.midPoint + way, Ahead, 1 << Layers.Default);
     }
 
-    /// <summary>Also in whoever let go of it on its way to him: it would strike him.</summary>
+    /// <summary>There is none where somebody stands, or it would strike who has let go of it.</summary>
     private bool HasRoom()
     {
         using Borrowed<Collider> found = World.Borrow<Collider>();
