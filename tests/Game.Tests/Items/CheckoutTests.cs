@@ -150,8 +150,8 @@ public sealed class CheckoutTests
     {
         using TestGame game = Enter();
         Quaternion inward = Till.Transform.Rotation * Rotations.FromAngles(new Vector3(-90f, 0f, 0f));
-        var leg = game.World.Room.Create("Items/Item Melee Baseball Bat", Till.Transform.PointToWorld(new Vector3(0.3f, 0.2f, 2.9f)), inward)
-            .Get<ItemAttributes>();
+        Vector3 place = Till.Transform.PointToWorld(new Vector3(0.3f, 0.2f, 2.9f));
+        var leg = game.World.Room.Create("Items/Item Melee Baseball Bat", place, inward).Get<ItemAttributes>();
         Assert.True(game.RunUntil(() => ShopManager.instance.shoppingList.Contains(leg), 2f), $"it lies at {Place():0.0}");
         game.Run(4f);
         Assert.True(MathF.Abs(Place().X) < 1.3f && MathF.Abs(Place().Z) < 1.3f, $"it lies at {Place():0.0}");

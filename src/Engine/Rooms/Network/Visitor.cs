@@ -13,7 +13,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     private const int ChallengeBytes = 32;
     private const int LongestStay = 60_000; // in the hall: the way into the room takes some seconds
 
-    // Honest guests say some forty things a second, in 4 kB; the host says thousands while a level is made. All of it goes to all.
+    // Honest guests say up to fifty things a second, in 6 kB; the host says thousands while a level is made. All of it goes to all.
     private static readonly Quota quotaOfGuest = new(PerSecond: 200, BytesPerSecond: 32 * 1024);
     private static readonly Quota quotaOfHost = new(PerSecond: 2000, BytesPerSecond: 256 * 1024);
 
