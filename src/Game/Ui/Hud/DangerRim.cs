@@ -24,12 +24,11 @@ public sealed class DangerRim : Component
     private float blowTimer;
     private float breathTimer;
     private float share;
+
+    /// <summary>From where it comes, right and up; what is behind him comes from below.</summary>
     private Vector2 side;
 
     public static DangerRim? instance => World.Find<DangerRim>();
-
-    /// <summary>From where it comes, right and up; what is behind him comes from below. Short for what is far.</summary>
-    public Vector2 Side => side * share;
 
     /// <summary>Something has struck him.</summary>
     public void ShowBlow(Transform from) => (source, blowTimer) = (from, BlowTime);
