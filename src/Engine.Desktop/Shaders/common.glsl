@@ -43,8 +43,8 @@ float ramp(float from, float to, float x) {
     return x * x * (3.0 - 2.0 * x);
 }
 
-/// How much of a surface a cover takes, and how much it lets it glow. Below its full amount it is a light on the edges.
+/// How much of a surface a cover takes, and how much it lets it glow. It is strongest on the edges, until it is full.
 vec2 covered(float amount, float rim) {
-    float share = amount * mix(rim * rim, 1.0, pow(amount, 6.0));
+    float share = amount * mix(rim * rim, 1.0, amount);
     return vec2(share, amount * 0.1 + share * 0.3);
 }

@@ -130,7 +130,8 @@ internal static partial class WashingUp
     {
         const float degrees = 180f / (MathF.PI * SinkRadius); // a metre along the wall
         float shape = kit.Range(0f, 9f);
-        foreach ((float share, float inside, Look look) in (ReadOnlySpan<(float, float, Look)>)[(1f, 0.05f, rust), (0.7f, 0.06f, Looks.Black)])
+        foreach ((float share, float inside, Look look) in
+            (ReadOnlySpan<(float, float, Look)>)[(1f, 0.05f, rust), (0.7f, 0.06f, Looks.Black)])
         {
             kit.Mesh.Grid(14, 1, (u, v) =>
             {
