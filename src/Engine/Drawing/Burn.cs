@@ -28,8 +28,12 @@ public sealed class Burn : Component
         }
 
         ReadOnlySpan<Burn> all = World.All<Burn>();
-        if (all.Length > MostBurns)
-            all[0].Object.Destroy();
+        for (int i = 0; i < all.Length; i++)
+        {
+            bool isCovered = all[i] != this && Vector3.Distance(all[i].Transform.Position, Transform.Position) < Reach / 2f;
+            if (isCovered || i < all.Length - MostBurns)
+                all[i].Object.Destroy();
+        }
     }
 
     internal void Show(List<ParticleView> views)
