@@ -36,14 +36,22 @@ public sealed class BurnTests
     [Fact]
     public void OldSootGivesWayToNew()
     {
-        for (int i = 0; i < 30; i++)
-        {
-            worlds[0].Create("Bang", new Vector3(0f, 0.5f, i));
-            worlds.Run(0.1f);
-        }
+        foreach (float z in (ReadOnlySpan<float>)[0f, 9f, 9.2f, 0.2f])
+            Bang(z);
+
+        Assert.Equal([9.2f, 0.2f], worlds[0].Frame!.Burns.Select(static side => side.Place.Z)); // what lies under it can't be seen
+
+        for (int i = 1; i < 30; i++)
+            Bang(i);
 
         Assert.Equal(29f, worlds[0].Frame!.Burns[^1].Place.Z);
         Assert.InRange(worlds[0].Frame!.Burns.Count, 5, 20);
+
+        void Bang(float z)
+        {
+            worlds[0].Create("Bang", new Vector3(0f, 0.5f, z));
+            worlds.Run(0.1f);
+        }
     }
 
     private static void AddBox(SceneObject room, Vector3 middle, Vector3 size)

@@ -19,14 +19,15 @@ vec3 fringed(vec2 uv, vec2 split) {
     return vec3(mix(c.r, texture(uScene, uv + split).r, edge), c.g, mix(c.b, texture(uScene, uv - split).b, edge));
 }
 
-/// A wave of air bends what is seen through its front, and whoever it passes sees everything jump.
+/// A wave of air bends what is seen through its front, and whoever it passes sees everything jump. From afar one only hears it.
 vec2 bent(vec2 uv) {
     vec3 to = uGust.xyz - uCamera.xyz, ray = normalize(pixelRay(uv));
-    float away = length(to), along = dot(to, ray), front = (length(to - ray * along) - uGust.w) / 0.3, over = (away - uGust.w) / 0.9;
+    float away = length(to), along = dot(to, ray), force = uGustStrength.x * max(1.0 - uGust.w / 16.0, 0.0);
+    float front = (length(to - ray * along) - uGust.w) / 0.3, over = (away - uGust.w) / 0.9;
     vec4 begin = uViewProjection * vec4(uGust.xyz, 1);
     if (along > 0.0 && away > uGust.w)
-        uv -= normalize(uv - begin.xy / begin.w * 0.5 - 0.4999) * (uGustStrength.x * 0.03 * exp(-front * front));
-    return 0.5 + (uv - 0.5) * (1.0 - 0.08 * uGustStrength.x * exp(-over * over));
+        uv -= normalize(uv - begin.xy / begin.w * 0.5 - 0.4999) * (force * 0.03 * exp(-front * front));
+    return 0.5 + (uv - 0.5) * (1.0 - 0.08 * force * exp(-over * over));
 }
 
 void main() {

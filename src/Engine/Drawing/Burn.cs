@@ -3,7 +3,7 @@ namespace Morvane.Engine;
 /// <summary>Soot or splashes, thrown from its place onto floor, walls and ceiling. They stay, until newer ones take their turn.</summary>
 public sealed class Burn : Component
 {
-    private const int MostBurns = 12;
+    private const int MostBurns = 8;
 
     private readonly List<(Vector3 Normal, float Distance)> sides = [];
 
@@ -28,8 +28,12 @@ public sealed class Burn : Component
         }
 
         ReadOnlySpan<Burn> all = World.All<Burn>();
-        if (all.Length > MostBurns)
-            all[0].Object.Destroy();
+        for (int i = 0; i < all.Length; i++)
+        {
+            bool isCovered = all[i] != this && Vector3.Distance(all[i].Transform.Position, Transform.Position) < Reach / 2f;
+            if (isCovered || i < all.Length - MostBurns)
+                all[i].Object.Destroy();
+        }
     }
 
     internal void Show(List<ParticleView> views)
@@ -39,7 +43,7 @@ public sealed class Burn : Component
             views.Add(new ParticleView
             {
                 Place = new Vector4(Transform.Position, Reach),
-                Color = new Vector4(Color.Rgb, Color.A),
+                Color = new Vector4(Color.Rgb, 1f),
                 Kind = new Vector4(normal, distance),
             });
         }
