@@ -16,7 +16,8 @@ vec3 slide(vec3 p, vec3 n) {
     return color * color * (uSlideRight.w * (0.3 - 0.7 * min(dot(n, uSlideAhead.xyz), 0.0)));
 }
 
-/// How much of the sky over a surface is free, from six depth samples on a turned spiral.
+/// How much of the sky over a surface is free, from six depth samples on a turned spiral. What rises only a little is no
+/// obstacle, or the painted unevenness of a flat wall would shade it in a pattern.
 float openness(vec3 p, vec3 n, float away) {
     float angle = dither(gl_FragCoord.xy) * 6.2832, shut = 0.0;
     vec2 radius = vec2(0.5 / length(uRight.xyz), 0.5 / length(uUp.xyz)) * 0.55 / away;
@@ -26,7 +27,7 @@ float openness(vec3 p, vec3 n, float away) {
         vec2 uv = vUv + turn * radius * (float(i) + 0.7) / 6.0;
         vec3 to = uCamera.xyz + pixelRay(uv) * distanceAt(textureLod(uDepth, uv, 0.0).r) - p;
         float d2 = dot(to, to);
-        shut += max(dot(n, to) - 0.02, 0.0) / (d2 + 0.02) * max(1.0 - d2 * 2.0, 0.0);
+        shut += max(dot(n, to) - 0.02 - 0.6 * d2, 0.0) / (d2 + 0.02) * max(1.0 - d2 * 2.0, 0.0);
     }
     return clamp(1.0 - shut * 0.14, 0.0, 1.0);
 }
