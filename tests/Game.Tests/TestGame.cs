@@ -112,7 +112,7 @@ internal sealed partial class TestGame : IDisposable
 
     public void Dispose() => scope.Dispose();
 
-    private static void SendMonstersHome(World world)
+    public static void SendMonstersHome(World world)
     {
         foreach (Level level in world.Resources.All<Level>("Level/"))
             level.HasEnemies = false;

@@ -3,7 +3,7 @@ namespace Morvane.Tests;
 /// <summary>What killed monsters leave.</summary>
 public sealed class OrbTests
 {
-    private const string Orb = "Valuables/Enemy Valuable Footstool";
+    private const string Orb = "Valuables/Enemy Valuable TeaCosy";
 
     [Fact]
     public void AnOrbIsSafeAtFirst_ThenItLosesValue_AndItDoesNotRollAway()

@@ -145,7 +145,7 @@ public static partial class Corridor
 
         kit.LootOr(ValuableVolume.Type.Small, -2.3f, 0f, 4.5f, 180f, static place => place.BookStack(0f, 0f, 0.2f, 6));
         kit.Loot(ValuableVolume.Type.Tiny, -1.2f, 0f, -5.4f, 90f);
-        kit.Props(("Chair", -1f, 0f, 6.3f), ("Bucket", -1f, 0f, 5.1f), ("Book", -3.3f, 0f, 2.4f));
+        kit.Props(("Chair", -5.1f, 0f, -1.1f), ("Bucket", 1f, 0f, 2.2f), ("Book", -3.3f, 0f, 2.4f));
         kit.Mark(Stain.Steps, -3.9f, -0.4f, 0.6f, 1.3f, 5f);
         kit.Mark(Stain.Puddle, 0.4f, -3.1f, 1f, 0.8f);
     }

@@ -36,7 +36,7 @@ public static class Court
             }
         }
 
-        AddGnome(kit, 1.15f, -6.8f, -150f, 1, 1.4f); // for who looks back
+        AddGnome(kit, 1.9f, -6.9f, -150f, 1, 1.4f); // for who looks back
     }
 
     private static void AddGnome(RoomKit kit, float x, float z, float yaw, int coat, float size)

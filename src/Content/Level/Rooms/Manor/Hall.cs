@@ -41,8 +41,8 @@ public static partial class Hall
             ("Bottle", 1.9f, 0f, 2.2f), ("Cushion", -6.9f, 0.5f, -3.4f), ("Flower Pot", 3f, 0f, 3.9f));
         using (kit.Wall(Side.Bottom))
         {
-            kit.Piano(4.4f);
-            kit.Trophy(4.4f, 2.7f);
+            kit.Piano(5f);
+            kit.Trophy(5f, 2.7f);
             kit.Trophy(-3.9f, 2.9f);
         }
 

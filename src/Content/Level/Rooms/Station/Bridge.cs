@@ -175,7 +175,7 @@ public static class Bridge
         kit.LootOr(
             ValuableVolume.Type.Small, -1.5f, 0f, -6.2f, 90f,
             static place => place.Heap(0f, 0.2f, 0.3f, 0.25f, 0.3f, Looks.Snow.Shade(0.6f)));
-        kit.Props(("Bottle", 1.2f, 0f, -2.6f), ("Lantern", 1.2f, 0f, 6.4f), ("Tin Can", -1.1f, 0f, -2.6f));
+        kit.Props(("Bottle", 1.2f, 0f, -2.6f), ("Lantern", 1.2f, 0f, 4.9f), ("Tin Can", -1.1f, 0f, -2.6f));
         kit.Mark(Stain.Crack, -0.4f, 1.9f, 1.8f, 2f, 30f);
     }
 }

@@ -155,7 +155,7 @@ public static class Freezer
             ValuableVolume.Type.Small, 3.4f, 0f, 3.4f, 180f, static place => place.Crate(0f, 0.25f, 8f, 0.44f, wood));
         kit.Hide(-1.5f, 3f);
         kit.Props(
-            ("Bucket", 0.9f, 0f, -6.4f), ("Crate", -3.6f, 0f, 0.6f), ("Crate", 3.6f, 0f, -6.4f),
+            ("Bucket", 2.8f, 0f, -6.9f), ("Crate", -3.6f, 0f, 0.6f), ("Crate", 3.6f, 0f, -6.4f),
             ("Lantern", -0.9f, 0f, 0.9f));
     }
 

@@ -169,7 +169,7 @@ public static partial class Greenhouse
     private static void AddBeds(RoomKit kit)
     {
         foreach ((float x, float z, float yaw, float length) in (ReadOnlySpan<(float, float, float, float)>)
-            [(-2.7f, -4.6f, 90f, 3.2f), (-5.2f, -4.9f, 90f, 3.4f), (2.7f, 4.6f, 90f, 3.2f), (4.7f, 2.6f, 0f, 2.2f)])
+            [(-2.7f, -4.2f, 90f, 2.6f), (-5.2f, -4.9f, 90f, 3.4f), (2.7f, 4.2f, 90f, 2.6f), (4.7f, 2.6f, 0f, 2.2f)])
         {
             using ShapeKit.FrameScope bed = kit.At(x, z, yaw);
             kit.SolidBox(0f, 0.1f, 0f, length, 0.75f, 0.9f, trough, 0.03f);

@@ -151,7 +151,7 @@ public static partial class Infirmary
     private static void AddWards(RoomKit kit)
     {
         foreach ((float x, float z, float yaw, bool hasShoes) in (ReadOnlySpan<(float, float, float, bool)>)
-            [(-2.6f, -5.1f, 90f, false), (2.5f, 4.7f, 90f, true), (-4.6f, 2.4f, 0f, false)])
+            [(-2.6f, -5.1f, 90f, false), (2.5f, 4.1f, 90f, true), (-4.6f, 2.4f, 0f, false)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(-1.4f, 2.3f, 0f), new Vector3(0.75f, 2.3f, 0f));

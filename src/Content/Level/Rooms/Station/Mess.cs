@@ -180,7 +180,7 @@ public static class Mess
     /// <summary>It never sold anything. All cans are the same.</summary>
     private static void AddMachine(RoomKit kit)
     {
-        using ShapeKit.FrameScope wall = kit.Wall(Side.Right, -3.3f);
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Right, -3.7f);
         kit.SolidBox(0f, 0f, 0.45f, 1.3f, 2.3f, 0.85f, new Look(Surface.Smooth, 0.5f, 0.04f, 0.03f), 0.05f);
         kit.Box(-0.15f, 0.6f, 0.88f, 0.85f, 1.5f, 0.03f, kit.Shining(new Color(0.6f, 0.75f, 0.85f), 0.45f), 0f);
         for (int i = 0; i < 16; i++)

@@ -84,7 +84,7 @@ public static partial class Tunnel
         kit.LootOr(
             ValuableVolume.Type.Small, 4.3f, 0f, -2.3f, -90f,
             static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.3f, Looks.Snow.Shade(0.6f)));
-        kit.Props(("Lantern", 1.1f, 0f, -6.8f), ("Bucket", -1.1f, 0f, 6.8f), ("Crate", 1.8f, 0f, 1.2f));
+        kit.Props(("Lantern", 1.2f, 0f, -4.9f), ("Bucket", 1.1f, 0f, 4.6f), ("Crate", 1.8f, 0f, 1.2f));
     }
 
     /// <summary>On the wall to the right of who comes in from below.</summary>
