@@ -36,6 +36,7 @@ internal static class Cupboard
         list.listContentParent = dresser.Area("Yours", 11f, 92f, Width - 22f, 214f).Object;
         list.allCharacterData = ReadLooks();
         list.characterDetailsPanel = AddDetails(dresser);
+        PortraitBooth.AddTo(item, list);
 
         SceneObject card = item.Area("Loyalty Card", 516f, 44f, 128f, 46f).Object;
         card.Get<Rectangle>().Angle = -2f;

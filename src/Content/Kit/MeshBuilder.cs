@@ -36,6 +36,9 @@ public sealed partial class MeshBuilder
     /// <summary>How much shinier the next shapes are than they were painted, unless they were made dull: loot catches the light.</summary>
     public float Polish { get; set; }
 
+    /// <summary>Radius of the next shapes, if they are strings and rods that would break into dashes from afar; else 0.</summary>
+    public float Thin { get; set; }
+
     public Mesh Build(string name) => new(name, [.. vertices], [.. indices]);
 
     /// <summary>A flat piece with one cell of an atlas of 4 x 4.</summary>
@@ -106,6 +109,7 @@ public sealed partial class MeshBuilder
             Layer = (byte)look.Surface,
             Glow = ToByte(look.Glow),
             Lamp = look.Lamp < 0 ? NoLamp : (byte)look.Lamp,
+            Thin = (byte)MathF.Ceiling(Thin * 1000f),
         });
     }
 

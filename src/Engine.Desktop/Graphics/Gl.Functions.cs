@@ -74,10 +74,6 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<uint, uint>)Get("glCheckFramebufferStatus");
     public static readonly delegate* unmanaged<int, uint*, void> DrawBuffers =
         (delegate* unmanaged<int, uint*, void>)Get("glDrawBuffers");
-    public static readonly delegate* unmanaged<uint, void> ReadBuffer =
-        (delegate* unmanaged<uint, void>)Get("glReadBuffer");
-    public static readonly delegate* unmanaged<uint, int, float*, void> ClearBufferfv =
-        (delegate* unmanaged<uint, int, float*, void>)Get("glClearBufferfv");
     public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> BlitFramebuffer =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Get("glBlitFramebuffer");
 

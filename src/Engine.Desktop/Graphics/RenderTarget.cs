@@ -21,7 +21,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         Attach();
     }
 
-    /// <summary>A target that knows several points of each pixel, until <see cref="MixInto"/> makes one of them.</summary>
+    /// <summary>A target that knows several points of each pixel.</summary>
     public RenderTarget(int width, int height, ReadOnlySpan<uint> colors, uint depth, int samples)
     {
         (Width, Height, kind) = (width, height, Gl.Texture2DSamples);
@@ -59,21 +59,6 @@ internal sealed unsafe class RenderTarget : IDisposable
     }
 
     public void BindForReading() => Gl.BindFramebuffer(Gl.ReadFramebuffer, id);
-
-    /// <summary>Fills a target of the same colours and size. Of the depths it takes one, as mixed ones would lie in the air.</summary>
-    public void MixInto(RenderTarget other)
-    {
-        Gl.BindFramebuffer(Gl.Framebuffer, other.id);
-        BindForReading();
-        for (int i = 0; i < Colors.Length; i++)
-        {
-            uint buffer = Gl.ColorAttachment0 + (uint)i;
-            Gl.ReadBuffer(buffer);
-            Gl.DrawBuffers(1, &buffer);
-            uint parts = i == 0 ? Gl.ColorBit | Gl.DepthBit : Gl.ColorBit;
-            Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, parts, Gl.Nearest);
-        }
-    }
 
     public void Dispose()
     {

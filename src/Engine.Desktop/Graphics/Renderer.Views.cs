@@ -9,6 +9,7 @@ internal sealed unsafe partial class Renderer
     private readonly ShaderProgram surface = new("model.vert", "surface.frag");
     private readonly ShaderProgram special = new("model.vert", "repeated.glsl+surface.frag", "WORLD_PLACE");
     private readonly ShaderProgram sky = new("model.vert", "sky.frag", "WORLD_PLACE");
+    private readonly ShaderProgram mix = new("screen.vert", "mix.frag");
     private readonly ShaderProgram light = new("screen.vert", "lighting.glsl+light.frag");
     private readonly ShaderProgram mark = new("model.vert", "mark.frag");
     private readonly ShaderProgram seeThrough = new("model.vert", "lighting.glsl+repeated.glsl+seethrough.frag", "WORLD_PLACE");
@@ -22,6 +23,7 @@ internal sealed unsafe partial class Renderer
         PictureTargets targets = pictures[camera.Target];
         float aspect = targets.Width / (float)targets.Height;
         ViewData view = Describe(frame, camera, aspect, isOver);
+        view.Forward.W = 2f * view.Up.Length() / targets.Height;
         var frustum = new Frustum(view.ViewProjection);
 
         instances.Clear();
@@ -97,8 +99,6 @@ internal sealed unsafe partial class Renderer
         targets.Samples.Bind();
         Gl.ClearColor(0f, 0f, 0f, 0f);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-        float* noNormal = stackalloc float[] { 0.5f, 0.5f, 0.5f, 0f };
-        Gl.ClearBufferfv(Gl.ColorBuffer, 1, noNormal);
         surface.Use();
         ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
         foreach ((_, int number) in seen.Single)
@@ -125,7 +125,20 @@ internal sealed unsafe partial class Renderer
         DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
         figures.Draw(frame, frustum, camera.Position, camera.Mask);
-        targets.Samples.MixInto(targets.Surfaces);
+        MixSamples(targets);
+    }
+
+    /// <summary>Makes one of the points of each pixel.</summary>
+    private void MixSamples(PictureTargets targets)
+    {
+        Gl.Disable(Gl.CullFace);
+        Gl.DepthFunc(Gl.Always);
+        targets.Surfaces.Bind();
+        Gl.Bind(TextureUnit.Albedo, targets.Samples.Colors[0], Gl.Texture2DSamples);
+        Gl.Bind(TextureUnit.Normal, targets.Samples.Colors[1], Gl.Texture2DSamples);
+        Gl.Bind(TextureUnit.Depth, targets.Samples.Depth, Gl.Texture2DSamples);
+        Cover(mix);
+        Gl.DepthFunc(Gl.LessEqual);
     }
 
     private void DrawSkies(in Sky night, ReadOnlySpan<ModelView> models)

@@ -101,7 +101,7 @@ internal sealed unsafe partial class Renderer : IDisposable
     {
         IDisposable[] parts =
         [
-            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, sky, light, mark, seeThrough, air,
+            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, sky, mix, light, mark, seeThrough, air,
             blur, post,
         ];
         foreach (IDisposable part in parts)

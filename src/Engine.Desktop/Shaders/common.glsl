@@ -10,7 +10,7 @@ struct Spot {
 layout(std140) uniform View {
     mat4 uViewProjection;
     vec4 uCamera;        // xyz, time in seconds
-    vec4 uForward;       // the ray through a pixel is forward + x * right + y * up, with x and y from -1 to 1
+    vec4 uForward;       // the ray through a pixel is forward + x * right + y * up, with x and y from -1 to 1; size of a pixel
     vec4 uRight, uUp;
     vec4 uDepthRange;    // distance along forward = 1 / (x - y * depth)
     vec4 uFog;           // rgb

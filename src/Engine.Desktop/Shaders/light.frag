@@ -16,9 +16,10 @@ vec3 slide(vec3 p, vec3 n) {
     return color * color * (uSlideRight.w * (0.3 - 0.7 * min(dot(n, uSlideAhead.xyz), 0.0)));
 }
 
-/// How much of the sky over a surface is free, from six depth samples on a turned spiral.
+/// How much of the sky over a surface is free, from six depth samples on a turned spiral. What rises only a little is no
+/// obstacle, or the painted unevenness of a flat wall would shade it in a pattern.
 float openness(vec3 p, vec3 n, float away) {
-    float angle = dither(gl_FragCoord.xy) * 6.2832, shut = 0.0;
+    float angle = dither(gl_FragCoord.xy) * 1.2, shut = 0.0;            // as far as from one sample to the next
     vec2 radius = vec2(0.5 / length(uRight.xyz), 0.5 / length(uUp.xyz)) * 0.55 / away;
     vec2 turn = vec2(cos(angle), sin(angle));
     for (int i = 0; i < 6; i++) {
@@ -26,7 +27,7 @@ float openness(vec3 p, vec3 n, float away) {
         vec2 uv = vUv + turn * radius * (float(i) + 0.7) / 6.0;
         vec3 to = uCamera.xyz + pixelRay(uv) * distanceAt(textureLod(uDepth, uv, 0.0).r) - p;
         float d2 = dot(to, to);
-        shut += max(dot(n, to) - 0.02, 0.0) / (d2 + 0.02) * max(1.0 - d2 * 2.0, 0.0);
+        shut += max(dot(n, to) - 0.02 - 0.6 * d2, 0.0) / (d2 + 0.02) * max(1.0 - d2 * 2.0, 0.0);
     }
     return clamp(1.0 - shut * 0.14, 0.0, 1.0);
 }
@@ -42,13 +43,12 @@ void main() {
     vec4 albedo = texelFetch(uAlbedo, at, 0), normal = texelFetch(uNormal, at, 0);
     float away = distanceAt(depth);
     vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normal.xyz * 2.0 - 1.0, base = albedo.rgb * albedo.rgb;
-    float even = dot(n, n);                  // less where several sides meet in one pixel
-    if (even < 0.01 && albedo.a + normal.a > 1.99) {
-        oColor = vec4(base, 1);              // the sky
+    if (dot(n, n) < 0.01) {
+        oColor = vec4(base, 1);              // the sky has no normal
         return;
     }
-    n /= sqrt(even) + 0.001;
-    vec3 color = shade(p, n, base, normal.a * min(even * even, 1.0), openness(p, n, away)) + base * albedo.a * 2.2;
+    n = normalize(n);
+    vec3 color = shade(p, n, base, normal.a, openness(p, n, away)) + base * albedo.a * 2.2;
     for (int i = 0; i < uSlides; i++) color += (base + 0.2) * slide(p, n); // a loop, which costs nothing while there is none
     oColor = vec4(fogged(color, p), 1);
 }

@@ -2,7 +2,7 @@ layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec2 aUv;
 layout(location = 2) in vec4 aNormal;        // xyz, and how much glossier than painted
 layout(location = 3) in vec4 aTint;          // rgb and layer, 0 to 255
-layout(location = 4) in vec4 aGlow;          // glow and the lamp that it follows, 0 to 255
+layout(location = 4) in vec4 aGlow;          // glow and the lamp that it follows, 0 to 255; radius of thin things, in mm
 layout(location = 5) in vec4 aX;             // where the instance stands
 layout(location = 6) in vec4 aY;
 layout(location = 7) in vec4 aZ;
@@ -30,12 +30,14 @@ void main() {
         float far = length(way), since = max(uGust.w - far, 0.0), hangs = clamp(1.2 - way.y * 0.4, 0.0, 1.0);
         world.xz += way.xz / (far + 0.01) * (hangs * uGustStrength.x * 0.5 * sin(since * 0.9) * exp(since * -0.16) / (1.0 + far * 0.2));
     }
+    vec3 n = aNormal.xyz, t = abs(n.y) > 0.7 ? vec3(1, 0, 0) : vec3(n.z, 0, -n.x);
+    vNormal = vec4(dot(aX.xyz, n), dot(aY.xyz, n), dot(aZ.xyz, n), aNormal.w);
+    if (aGlow.z > 0.0)                       // a string never covers less than half of a pixel
+        world += vNormal.xyz * max(dot(world - uCamera.xyz, uForward.xyz) * uForward.w * 0.4 - aGlow.z * 0.001, 0.0);
     gl_Position = uViewProjection * vec4(world, 1);
 #ifdef WORLD_PLACE
     vWorld = world;
 #endif
-    vec3 n = aNormal.xyz, t = abs(n.y) > 0.7 ? vec3(1, 0, 0) : vec3(n.z, 0, -n.x);
-    vNormal = vec4(dot(aX.xyz, n), dot(aY.xyz, n), dot(aZ.xyz, n), aNormal.w);
     vTangent = vec4(dot(aX.xyz, t), dot(aY.xyz, t), dot(aZ.xyz, t), aUv.x * 0.5);
     vTint = vec4(aTint.rgb * aInstanceTint.rgb / 255.0, aUv.y * 0.5);
     int lamp = int(aGlow.y);

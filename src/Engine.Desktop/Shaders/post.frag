@@ -16,6 +16,7 @@ vec3 fringed(vec2 uv, vec2 split) {
     vec3 c = texture(uScene, uv).rgb;
     float bend = texture(uDepth, uv + split).r + texture(uDepth, uv - split).r - 2.0 * texture(uDepth, uv).r;
     float edge = ramp(0.02, 0.1, abs(bend) * uDepthRange.y * distanceAt(texture(uDepth, uv).r));
+    edge *= ramp(0.8, 2.0, length(split * vec2(textureSize(uScene, 0))));        // a narrower rim would break into crumbs
     return vec3(mix(c.r, texture(uScene, uv + split).r, edge), c.g, mix(c.b, texture(uScene, uv - split).b, edge));
 }
 

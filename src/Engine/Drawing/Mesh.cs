@@ -12,7 +12,11 @@ public struct MeshVertex
     public Vector2 Uv;
     public sbyte NormalX, NormalY, NormalZ, Gloss;
     public byte TintR, TintG, TintB, Layer;
-    public byte Glow, Lamp, Spare1, Spare2;
+    public byte Glow, Lamp;
+
+    /// <summary>Radius in millimetres of strings and rods, which are drawn wider from afar, or they would be lost; else 0.</summary>
+    public byte Thin;
+    public byte Spare;
 }
 
 /// <summary>Triangles that never change once they are made; worlds may share them. Clockwise corners face the viewer.</summary>

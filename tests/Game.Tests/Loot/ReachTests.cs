@@ -79,6 +79,42 @@ public sealed class ReachTests
         Assert.Contains(game.World.FindAll<AudioSource>(), source => source.IsPlaying && frame.sound.Sounds.Contains(source.Clip));
     }
 
+    /// <summary>Whatever reaches beyond what one sees makes frames cross each other.</summary>
+    [Fact]
+    public void AFrameIsAsLargeAsWhatShowsOfAFind()
+    {
+        using TestGame game = new TestGame(prepare: static world =>
+            world.Templates.Add("Ledge", static ledge => ledge.Add<BoxCollider>().Size = new Vector3(0.5f, 1f, 0.02f))).Begin();
+        Transform eyes = TestGame.Eyes;
+        PhysGrabObject free = Hang(0.4f), half = Hang(-0.4f);
+        game.World.Create("Ledge", eyes.Position + eyes.Forward * 1.2f - eyes.Right * 0.32f - Vector3.UnitY * 0.54f);
+        Assert.True(game.RunUntil(() => game.World.FindAll<ValuableDiscoverGraphic>().Count == 2, 1f));
+        game.Run(0.4f);
+
+        var places = free.Object.AllBelow<Model>()
+            .Where(static model => model.Material.Shading == Shading.Opaque)
+            .SelectMany(static model => model.Mesh!.Vertices.Select(vertex => model.Transform.PointToWorld(vertex.Position)))
+            .Select(AssetManager.instance.mainCamera.Project).ToList();
+        Vector2 screen = FrameOf(free).canvasRect.Extent;
+        Vector2 seen = screen * new Vector2(
+            places.Max(at => at.X) - places.Min(at => at.X), places.Max(at => at.Y) - places.Min(at => at.Y));
+        Vector2 whole = FrameOf(free).middle.Extent;
+        Assert.InRange(whole.X, seen.X, seen.X + 20f);
+        Assert.InRange(whole.Y, seen.Y, seen.Y + 20f);
+        Assert.InRange(FrameOf(half).middle.Extent.Y, whole.Y * 0.35f, whole.Y * 0.85f);
+
+        PhysGrabObject Hang(float right)
+        {
+            Vector3 place = eyes.Position + eyes.Forward * 1.5f + eyes.Right * right - Vector3.UnitY * 0.1f;
+            var found = game.World.Room.Create("Valuables/02 Small/Vase", place).Get<PhysGrabObject>();
+            found.Object.Get<Rigidbody>().UseGravity = false;
+            return found;
+        }
+
+        ValuableDiscoverGraphic FrameOf(PhysGrabObject found) =>
+            game.World.FindAll<ValuableDiscoverGraphic>().Single(frame => frame.target == found);
+    }
+
     /// <summary>Some lie where monsters can't follow. Standing, one sees only the walls around them.</summary>
     [Theory]
     [InlineData("Manor", "Cellar", 0.94f, 0.2f, 0.5f, 2.6f, 0.33f, 4.21f)]

@@ -183,7 +183,7 @@ internal sealed partial class Projector : MonsterFigure
         VexoLaser laser = beamer.laser;
         Vector3 way = laser.endPosition - laser.startPosition;
         slide.Transform.SetPose(laser.startPosition, Rotations.Look(way));
-        (slide.Range, slide.Brightness) = (way.Length() + 0.5f, 2f * laser.beamThickness);
+        (slide.Range, slide.Brightness) = (way.Length() + 0.5f, 4f * laser.beamThickness);
 
         const float Cell = 0.25f, Half = Cell * 0.48f;
         int picture = (int)pictures[(int)(Time * 12f) % pictures.Length];
