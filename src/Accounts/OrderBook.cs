@@ -33,22 +33,23 @@ public sealed class OrderBook(string file)
 
     public static bool IsId(string id) => id.Length == IdLength && id.All(char.IsAsciiDigit);
 
-    /// <summary>Ends an order, paid or not. It stays as it ended first.</summary>
-    public void Finish(string id, string price, bool isPaid)
+    /// <summary>Ends an order, paid or not. It stays as it ended first: true if it is paid.</summary>
+    public bool Finish(string id, string price, bool isPaid)
     {
         if (!IsId(id) || ProductFor(price) is null)
             throw new DeskException("Nobody has ordered that.", 400);
 
         lock (finished)
         {
-            if (finished.ContainsKey(id))
-                return;
+            if (finished.TryGetValue(id, out (int Price, string Status) end))
+                return end.Status == Paid;
 
             string status = isPaid ? Paid : Closed;
             if (file.Length > 0)
                 Append($"{id} {price} {status}\n");
 
             finished[id] = (int.Parse(price, CultureInfo.InvariantCulture), status);
+            return isPaid;
         }
     }
 

@@ -29,6 +29,9 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
     private void ReadFocus()
     {
         bool hasFocus = Raylib.IsWindowFocused();
+        if (hasFocus)
+            taps.KeepScreenAwake();
+
         if (hasFocus != input.HasFocus)
         {
             input.SetFocus(hasFocus);

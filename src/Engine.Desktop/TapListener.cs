@@ -5,7 +5,8 @@ namespace Morvane.Engine.Desktop;
 
 /// <summary>
 /// Hears of mouse buttons that go down and up at once, as a touchpad taps. The window library only tells how a button
-/// stands when it is asked, and so never learns of them; the X server reports each press, over a line of our own.
+/// stands when it is asked, and so never learns of them; the X server reports each press, over a line of our own. The same
+/// line keeps the screen awake.
 /// </summary>
 internal sealed unsafe partial class TapListener : IDisposable
 {
@@ -19,6 +20,7 @@ internal sealed unsafe partial class TapListener : IDisposable
     private readonly Dictionary<MouseButton, int> unseen = [];
     private readonly int extension;
     private nint display;
+    private long awakeSince;
 
     public TapListener()
     {
@@ -58,6 +60,19 @@ internal sealed unsafe partial class TapListener : IDisposable
         int left = isDown ? 0 : unseen.GetValueOrDefault(button);
         unseen[button] = Math.Max(0, left - 1);
         return left == 1;
+    }
+
+    /// <summary>Who only watches mustn't sit before a dark screen. Call it often.</summary>
+    public void KeepScreenAwake()
+    {
+        const long Interval = 20_000;
+        long now = Environment.TickCount64;
+        if (display == 0 || now - awakeSince < Interval)
+            return;
+
+        awakeSince = now;
+        _ = XResetScreenSaver(display);
+        _ = XFlush(display);
     }
 
     public void Dispose()
@@ -118,6 +133,9 @@ internal sealed unsafe partial class TapListener : IDisposable
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XResetScreenSaver(nint display);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XCloseDisplay(nint display);

@@ -99,9 +99,11 @@ internal sealed class PayPage : IDisposable
     private string Finish(HttpListenerRequest request, bool isPaid)
     {
         (string id, string price) = Read(request);
-        orders.Finish(id, price, isPaid);
+        isPaid = orders.Finish(id, price, isPaid); // who comes back by the browser finds it as it ended
         note($"order {id}: {(isPaid ? "paid, as a test" : "left")}");
-        return Page(isPaid ? "You have pretended well." : "Nothing happened.", "<p>Go back to the game, and CLOSE the card there.</p>");
+        return Page(
+            isPaid ? "It is paid. You have pretended well." : "It isn't paid, and won't be.",
+            "<p>Go back to the game, and CLOSE the card there.</p>");
     }
 
     /// <summary>What an order is for, and what it costs, is for the server to say: only its number and price are read.</summary>

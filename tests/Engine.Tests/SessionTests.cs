@@ -233,6 +233,11 @@ public sealed class SessionTests
         worlds.Run(0.1f);
         Assert.Empty(worlds[1].Room.Awaited);
 
+        for (int frame = 0; frame < 300; frame++)
+            worlds[1].Tick(0.02f);
+
+        Assert.Equal(Room.MasterPlayer, Assert.Single(worlds[1].Room.Awaited).Number); // his own game stands still
+
         var next = new Engine.Barrier(worlds[0], "sit down", patience: 10f);
         next.Report(1);
         Assert.True(next.IsOpen); // not for the same one again, until he has caught up

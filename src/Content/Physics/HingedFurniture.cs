@@ -70,7 +70,7 @@ public static class HingedFurniture
         PhysGrabHinge hinge = Doors.AddPanel(
             lid, new Vector3(0f, 0.05f, 0.25f), new Vector3(chest.X, 0.1f, chest.Z), Vector3.UnitX, (-105f, 0f), mass: 1.2f,
             "Wood", "Cabinet");
-        hinge.staysOpen = true;
+        (hinge.staysOpen, hinge.drag) = (true, 8f); // stiff, or it would swing on and fall shut
         AddFind(item, new Vector3(0f, 0.07f, 0f));
     }
 

@@ -10,7 +10,7 @@ namespace Morvane.Engine;
 public sealed class Barrier(World world, string purpose, float patience = 30f)
 {
     /// <summary>Some computers are slower: until then nobody is named.</summary>
-    private const float Courtesy = 5f;
+    internal const float Courtesy = 5f;
 
     private readonly HashSet<int> ready = [];
     private double started = double.NaN;
@@ -28,10 +28,13 @@ public sealed class Barrier(World world, string purpose, float patience = 30f)
                 started = world.RealTime;
 
             double waited = world.RealTime - started;
-            if (waited > patience)
-                world.Room.GiveUp(FindMissing(), purpose);
-
             List<RoomPlayer> missing = FindMissing();
+            if (waited > patience)
+            {
+                world.Room.GiveUp(missing, purpose);
+                missing = [];
+            }
+
             if (waited > Courtesy && missing.Count != named)
             {
                 named = missing.Count;

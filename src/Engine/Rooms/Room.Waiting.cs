@@ -4,6 +4,8 @@ namespace Morvane.Engine;
 public sealed partial class Room
 {
     private readonly HashSet<int> latecomers = [];
+    private double masterHeard;
+    private bool isMasterSilent;
 
     /// <summary>Whom all have been waiting for, for some seconds. The master decides.</summary>
     public IReadOnlyList<RoomPlayer> Awaited { get; private set; } = [];
@@ -42,6 +44,25 @@ public sealed partial class Room
             writer.Write(player.Number);
 
         Send(Delivery.Others, 0);
+    }
+
+    /// <summary>A master whose game stands still can't say that all wait for him.</summary>
+    private void WatchMaster()
+    {
+        bool isSilent = !IsMaster && world.RealTime - masterHeard > Barrier.Courtesy;
+        if (isSilent == isMasterSilent)
+            return;
+
+        isMasterSilent = isSilent;
+        if (isSilent)
+        {
+            world.Write(LogLevel.Info, "Waiting for the host: his game stands still.", null);
+            Awaited = [.. players.Where(static player => player.Number == MasterPlayer)];
+        }
+        else if (Awaited is [{ Number: MasterPlayer }])
+        {
+            Awaited = [];
+        }
     }
 
     private void TakeAwaited(int sender, ref PacketReader reader)

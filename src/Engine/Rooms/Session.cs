@@ -124,6 +124,7 @@ public sealed partial class Room
     {
         (line, joining) = (open, null);
         players = open.Players;
+        masterHeard = world.RealTime;
         if (!IsMaster)
             (epoch, followedEpoch) = (AnyScene, AnyScene); // the host counts the scenes from now on
 

@@ -121,17 +121,17 @@ public sealed class GizmoCapsule : Gizmo
 /// <summary>The cube of one metre around an object, in its own space.</summary>
 public sealed class DrawGizmoCube : Gizmo
 {
-    private static readonly Color yellow = new(1f, 0.95f, 0f, 0.5f);
+    public Color color = new(1f, 0.95f, 0f, 0.5f);
 
     protected override void Draw()
     {
         foreach (float y in (ReadOnlySpan<float>)[-0.5f, 0.5f])
-            Line(yellow, At(-0.5f, y, -0.5f), At(0.5f, y, -0.5f), At(0.5f, y, 0.5f), At(-0.5f, y, 0.5f), At(-0.5f, y, -0.5f));
+            Line(color, At(-0.5f, y, -0.5f), At(0.5f, y, -0.5f), At(0.5f, y, 0.5f), At(-0.5f, y, 0.5f), At(-0.5f, y, -0.5f));
 
         foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0.5f])
         {
             foreach (float z in (ReadOnlySpan<float>)[-0.5f, 0.5f])
-                Line(yellow, At(x, -0.5f, z), At(x, 0.5f, z));
+                Line(color, At(x, -0.5f, z), At(x, 0.5f, z));
         }
     }
 

@@ -61,7 +61,7 @@ public partial class ExtractionPoint
         if (RunManager.IsInLevel)
         {
             MissionUI.instance?.TellOnce(
-                taxReturn ? "Too much! The rest comes back as a bundle for the next machine"
+                taxReturn ? "The rest comes back as a bundle for the next machine"
                     : "Too much? Not at the last machine: all of it is yours",
                 isUrgent: true);
         }

@@ -47,5 +47,7 @@ public sealed class PlayerAvatarLeftArm : Component
 {
     [Authored] public PlayerAvatarVisuals playerAvatarVisuals = null!;
 
-    public bool HoldsLamp => playerAvatarVisuals.playerAvatar.flashlightController is { LightActive: true };
+    /// <summary>Also while it comes out or goes.</summary>
+    public bool HoldsLamp =>
+        playerAvatarVisuals.playerAvatar.flashlightController is { currentState: not FlashlightController.State.Hidden };
 }

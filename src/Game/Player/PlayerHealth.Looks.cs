@@ -117,7 +117,7 @@ public sealed partial class PlayerHealth
             hurtFreeze = true;
             SetOverlay(hurtColor);
             if (healthNew > 0 && IsInSight())
-                MissionUI.instance?.TellOnce("Your friend is hurt! The glass behind his head shows how much life is left");
+                MissionUI.instance?.TellOnce("He is hurt! The glass behind his head shows his health");
 
             return;
         }

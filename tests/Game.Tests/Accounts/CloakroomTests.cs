@@ -79,6 +79,13 @@ public sealed class CloakroomTests
             ("Colander 🫖", "Colander 🫖"), (SteamManager.instance.SteamName, NakamaManager.Instance.GetConnection().Account!.Username));
         Assert.Equal("Colander 🫖", profile._usernameText.Text);
 
+        profile.ChangeName();
+        game.Run(0.3f);
+        game.Tap(DeviceKey.Escape); // once, though he writes
+        game.Run(0.1f);
+        Assert.Null(World.Find<ChangeName_Popup>());
+        Assert.True(profile.IsAlive());
+
         Leaderboard_Panel Open()
         {
             GameCanvasManager.Instance.LoadGameObject(game.World.Templates["Ui/Panels/Leaderboard_Panel"]);

@@ -5,24 +5,7 @@ public sealed class MonsterFigureTests
 {
     /// <summary>They go by folding up, sinking or shrinking.</summary>
     [Theory]
-    [InlineData("Footstool")]
-    [InlineData("Purse")]
-    [InlineData("TeaCosy")]
-    [InlineData("GlassEye")]
-    [InlineData("FalseTeeth")]
-    [InlineData("JackInTheBox")]
-    [InlineData("CoatStand")]
-    [InlineData("PressureCooker")]
-    [InlineData("KnifeBlock")]
-    [InlineData("DinnerGong")]
-    [InlineData("ParlourLamp")]
-    [InlineData("HighChair")]
-    [InlineData("DressingGown")]
-    [InlineData("Founder")]
-    [InlineData("Listener")]
-    [InlineData("Projector")]
-    [InlineData("TailorsDummy")]
-    [InlineData("Charlady")]
+    [EachMonster("ColdFeet")]
     public void WhoeverComesBackIsSeenAgain(string monster)
     {
         using var stage = new HuntStage(monster);

@@ -5,18 +5,7 @@ public sealed class MonsterGuestTests
 {
     /// <summary>The call that brings it back may come before or after its state: so it leaves several times.</summary>
     [Theory]
-    [InlineData("Footstool")]
-    [InlineData("DressingGown")]
-    [InlineData("TeaCosy")]
-    [InlineData("JackInTheBox")]
-    [InlineData("KnifeBlock")]
-    [InlineData("DinnerGong")]
-    [InlineData("HighChair")]
-    [InlineData("TailorsDummy")]
-    [InlineData("Charlady")]
-    [InlineData("Listener")]
-    [InlineData("Projector")]
-    [InlineData("CoatStand")]
+    [EachMonster("ColdFeet", "FalseTeeth", "ParlourLamp")]
     public void AGuestSeesItLeaveAndComeBack(string monster)
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);
@@ -28,7 +17,7 @@ public sealed class MonsterGuestTests
             stage.Expect("the guest sees it go", () => clips.State == "Despawn", 1f);
             stage.Expect("it is gone for both", () => !stage.Parent.Spawned && !seen.Object.IsActiveInTree, 2f);
             stage.Parent.DespawnedTimerSet(1f + (0.02f * i));
-            stage.Expect("it is back", () => stage.Parent.Spawned && stage.State is "Idle" or "Roam" or "Stand", 20f);
+            stage.Expect("it is back", () => stage.Parent.Spawned && stage.State is "Idle" or "Roam" or "Roaming" or "Stand", 20f);
             stage.Game.Run(1f);
             Assert.Equal((true, true), (stage.Parent.Spawned, seen.Object.IsActiveInTree));
             Assert.NotEqual("Despawn", clips.State);

@@ -4,14 +4,7 @@ namespace Morvane.Tests;
 public sealed class MonsterTroubleTests
 {
     [Theory]
-    [InlineData("Footstool")]
-    [InlineData("DressingGown")]
-    [InlineData("DinnerGong")]
-    [InlineData("HighChair")]
-    [InlineData("TailorsDummy")]
-    [InlineData("Charlady")]
-    [InlineData("Listener")]
-    [InlineData("Projector")]
+    [EachMonster("CoatStand", "ColdFeet", "FalseTeeth", "Founder", "GlassEye", "Purse")]
     public void ItLeavesAlthoughItsClipNeverSaysSo(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -122,14 +115,7 @@ public sealed class MonsterTroubleTests
 
     /// <summary>A dais is a step for whoever plans the way. A round foot would push against its edge.</summary>
     [Theory]
-    [InlineData("Footstool")]
-    [InlineData("DressingGown")]
-    [InlineData("DinnerGong")]
-    [InlineData("TeaCosy")]
-    [InlineData("JackInTheBox")]
-    [InlineData("HighChair")]
-    [InlineData("TailorsDummy")]
-    [InlineData("Charlady")]
+    [EachMonster("CoatStand", "FalseTeeth", "Founder", "GlassEye", "KnifeBlock", "Listener", "ParlourLamp")]
     public void ItClimbsTheStepsOnItsWay(string monster)
     {
         using var stage = new HuntStage(monster, furnish: static (kit, look) => kit.SolidBox(0f, 0f, 0f, 12f, 0.26f, 3f, look));
@@ -141,73 +127,27 @@ public sealed class MonsterTroubleTests
         Assert.False(stage.Enemy.Jump.timeSinceJumped < time, "It had to jump.");
     }
 
-    /// <summary>The emergency is switched off. A killed Animal has no last clip: it bursts at once.</summary>
+    [Theory]
+    [EachMonster("CoatStand", "ColdFeet", "DressingGown", "FalseTeeth", "GlassEye")]
+    public void EveryWayOutEndsByItself(string monster)
+    {
+        Leave(monster, "stun leave", "Despawn");
+        Leave(monster, "leave stun", "Despawn");
+        Leave(monster, "stun die", lastClip: null);
+    }
+
+    /// <summary>A killed footstool has no last clip: it bursts at once.</summary>
     [Theory]
     [InlineData("Footstool", "leave", "Despawn")]
-    [InlineData("Footstool", "stun leave", "Despawn")]
-    [InlineData("Footstool", "leave stun", "Despawn")]
     [InlineData("Footstool", "die", null)]
-    [InlineData("Footstool", "stun die", null)]
     [InlineData("DressingGown", "leave", "Despawn")]
     [InlineData("DressingGown", "stun leave", "Despawn")]
     [InlineData("DressingGown", "leave stun", "Despawn")]
     [InlineData("DressingGown", "die", "Death")]
     [InlineData("DressingGown", "stun die", "Death")]
     [InlineData("DressingGown", "leave die", "Death")]
-    [InlineData("DinnerGong", "stun leave", "Despawn")]
-    [InlineData("DinnerGong", "leave stun", "Despawn")]
-    [InlineData("DinnerGong", "stun die", null)]
-    [InlineData("HighChair", "stun leave", "Despawn")]
-    [InlineData("HighChair", "leave stun", "Despawn")]
-    [InlineData("HighChair", "stun die", null)]
-    [InlineData("TailorsDummy", "stun leave", "Despawn")]
-    [InlineData("TailorsDummy", "leave stun", "Despawn")]
-    [InlineData("TailorsDummy", "stun die", null)]
-    [InlineData("KnifeBlock", "stun leave", "Despawn")]
-    [InlineData("KnifeBlock", "leave stun", "Despawn")]
-    [InlineData("KnifeBlock", "stun die", null)]
-    [InlineData("Charlady", "stun leave", "Despawn")]
-    [InlineData("Charlady", "leave stun", "Despawn")]
-    [InlineData("Charlady", "stun die", null)]
-    [InlineData("Listener", "stun leave", "Despawn")]
-    [InlineData("Listener", "leave stun", "Despawn")]
-    [InlineData("Listener", "stun die", null)]
-    [InlineData("ParlourLamp", "stun leave", "Despawn")]
-    [InlineData("ParlourLamp", "leave stun", "Despawn")]
-    [InlineData("ParlourLamp", "stun die", null)]
-    [InlineData("Projector", "stun leave", "Despawn")]
-    [InlineData("Projector", "leave stun", "Despawn")]
-    [InlineData("Projector", "stun die", null)]
-    [InlineData("Founder", "stun leave", "Despawn")]
-    [InlineData("Founder", "leave stun", "Despawn")]
-    [InlineData("Founder", "stun die", null)]
     [InlineData("FalseTeeth", "leave", null)]
-    public void EveryWayOutEndsByItself_AndItComesBackAsItCame(string monster, string events, string? lastClip)
-    {
-        using var stage = new HuntStage(monster);
-        Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
-        EnemyDirector.instance!.debugNoVision = EnemyDirector.instance!.debugDespawnClose = true;
-        stage.Enemy.StateDespawn.LongestLeave = float.PositiveInfinity;
-        stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
-        foreach (string next in events.Split(' '))
-        {
-            if (next == "stun")
-                stage.Enemy.StateStunned.Set(1f);
-            else if (next == "leave")
-                stage.Parent.SpawnedTimerSet(0f);
-            else
-                stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
-
-            stage.Game.Run(0.3f);
-            Assert.True(next != "stun" || clips.State == "Stun", $"Stunned, it plays {clips.State}.");
-        }
-
-        stage.Expect("it is gone", () => !stage.Parent.Spawned, lastClip is null ? 0f : 2.7f);
-        Assert.Equal(lastClip ?? clips.State, clips.State);
-        stage.Parent.DespawnedTimerSet(0f);
-        stage.Expect("it is back", () => stage.Parent.Spawned, 20f);
-        Assert.EndsWith("Spawn", clips.State);
-    }
+    public void SomeHaveALastClipOfTheirOwn(string monster, string events, string? lastClip) => Leave(monster, events, lastClip);
 
     [Theory]
     [InlineData("Footstool")]
@@ -267,17 +207,7 @@ public sealed class MonsterTroubleTests
 
     /// <summary>Walls that the walkable mesh knows nothing of stand all around it, and a noise calls from outside.</summary>
     [Theory]
-    [InlineData("Footstool")]
-    [InlineData("DressingGown")]
-    [InlineData("DinnerGong")]
-    [InlineData("HighChair")]
-    [InlineData("TailorsDummy")]
-    [InlineData("Charlady")]
-    [InlineData("ColdFeet")]
-    [InlineData("KnifeBlock")]
-    [InlineData("Listener")]
-    [InlineData("ParlourLamp")]
-    [InlineData("Projector")]
+    [EachMonster("CoatStand", "GlassEye")]
     public void WalledInItGivesUpAndLeaves(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -306,23 +236,14 @@ public sealed class MonsterTroubleTests
 
     /// <summary>The noise comes from where no way leads.</summary>
     [Theory]
-    [InlineData("Footstool")]
-    [InlineData("DressingGown")]
-    [InlineData("DinnerGong")]
-    [InlineData("HighChair")]
-    [InlineData("TailorsDummy")]
-    [InlineData("Charlady")]
-    [InlineData("ColdFeet")]
-    [InlineData("KnifeBlock")]
-    [InlineData("ParlourLamp")]
-    [InlineData("Projector")]
+    [EachMonster("CoatStand", "GlassEye", "Listener", "PressureCooker", "Purse")]
     public void WithoutAWayItRoamsOn(string monster)
     {
         using var stage = new HuntStage(monster);
         EnemyDirector.instance!.debugNoVision = true;
         EnemyDirector.instance.SetInvestigate(stage.Body + (40f * Vector3.UnitY), 50f);
         Assert.Equal("Investigate", stage.State);
-        stage.Expect("it thinks of something else", () => stage.State == "Roam", 25f);
+        stage.Expect("it thinks of something else", () => stage.State is "Roam" or "Roaming", 25f);
     }
 
     [Fact]
@@ -378,6 +299,34 @@ public sealed class MonsterTroubleTests
             stage.Game.Run(0.6f);
             Assert.Equal((angle, false, false), (angle, watch.OnScreenLocal, watch.CulledLocal));
         }
+    }
+
+    /// <summary>It goes, and comes back as it came. The emergency is switched off.</summary>
+    private static void Leave(string monster, string events, string? lastClip)
+    {
+        using var stage = new HuntStage(monster);
+        Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
+        EnemyDirector.instance!.debugNoVision = EnemyDirector.instance!.debugDespawnClose = true;
+        stage.Enemy.StateDespawn.LongestLeave = float.PositiveInfinity;
+        stage.Expect("it can be stunned", () => stage.Enemy.TeleportedTimer <= 0f, 2f);
+        foreach (string next in events.Split(' '))
+        {
+            if (next == "stun")
+                stage.Enemy.StateStunned.Set(1f);
+            else if (next == "leave")
+                stage.Parent.SpawnedTimerSet(0f);
+            else
+                stage.Enemy.Health.Hurt(1000, Vector3.UnitX);
+
+            stage.Game.Run(0.3f);
+            Assert.True(next != "stun" || clips.State == "Stun", $"Stunned, it plays {clips.State}.");
+        }
+
+        stage.Expect("it is gone", () => !stage.Parent.Spawned, lastClip is null ? 0f : 2.7f);
+        Assert.Equal(lastClip ?? clips.State, clips.State);
+        stage.Parent.DespawnedTimerSet(0f);
+        stage.Expect("it is back", () => stage.Parent.Spawned, 20f);
+        Assert.EndsWith("Spawn", clips.State);
     }
 
     private static void BuildWall(HuntStage stage, Vector3 place, Vector3 size)

@@ -24,6 +24,16 @@ public sealed class TeaCosyTests
         stage.Expect("it is a hen again", () => stage.State is "GoToPlayer" or "Idle" or "Roam", 8f);
     }
 
+    /// <summary>As all monsters it can be held, and advice tells players to.</summary>
+    [Fact]
+    public void ARingTellsThatItCanBeGrabbed()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Expect("a ring", static () => Aim.instance!.currentState == Aim.State.Grabbable, 0.3f);
+    }
+
     /// <summary>It is as fast as he is, but it chews.</summary>
     [Fact]
     public void WhoRunsIsHardlyBitten()

@@ -48,6 +48,20 @@ public sealed class BombTests
         Assert.Equal(records - 1, StatsManager.instance.item.Count);
     }
 
+    /// <summary>The one who comes out of another has a fuse of his own, for everybody.</summary>
+    [Fact]
+    public void AllSeeOneFuse()
+    {
+        using TestGame game = PocketTests.Open(players: 2);
+        game.World.Room.Create("Items/Item Grenade Human", TestGame.Feet + Vector3.UnitY).Get<ItemGrenadeHuman>().Spawn();
+        game.Run(1f);
+        float fuse = Lit().tickTime;
+        game.Player = 1;
+        Assert.Equal(fuse, Lit().tickTime);
+
+        ItemGrenade Lit() => game.World.FindAll<ItemGrenade>().Single(static grenade => grenade.isActive);
+    }
+
     /// <summary>They are too long for the test of all sounds.</summary>
     [Theory]
     [InlineData("Explosive")]

@@ -17,6 +17,7 @@ public sealed class ArenaTests
         Assert.All(GameDirector.instance.PlayerList, player =>
         {
             Assert.Equal(100, player.playerHealth.health);
+            Assert.False(player.flashlightController!.hideFlashlight); // only the bill has to be read without
             Assert.InRange(player.Transform.Position.Y, PlateHeight - 0.2f, PlateHeight + 0.7f);
         });
         Assert.True(

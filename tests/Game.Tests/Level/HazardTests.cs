@@ -33,13 +33,14 @@ public sealed class HazardTests
     public void WhoStandsInItWhenItIsFlushedLosesHisFeet()
     {
         using TestGame game = new TestGame("Manor", prepare: static world => world.Templates.Add("Drain", static item =>
-            new RoomKit(item, 1).AddFlush("Drain", 0.3f, 0.6f, new Vector3(3f, 1f, 0f), hasCrank: true))).Begin();
+            new RoomKit(item, 1).AddFlush("Drain", 0.3f, 0.6f, new Vector3(3f, 1f, 0f), hasCrank: true, lid: 0.6f))).Begin();
         game.Run(1f);
         var bowl = game.World.Create("Drain", TestGame.Feet).FindBelow<ToiletFun>()!;
         game.Run(1.5f);
         Assert.False(PlayerAvatar.instance.isTumbling);
         bowl.Flush();
         Assert.True(game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 1f));
+        Assert.True(game.RunUntil(() => bowl.hingeRigidBody!.AngularVelocity.Length() > 0.5f, 2f), "its lid doesn't rattle");
         int health = PlayerAvatar.instance.playerHealth.health;
         Assert.True(game.RunUntil(() => !bowl.toiletActive, 6f));
         game.Run(0.5f);

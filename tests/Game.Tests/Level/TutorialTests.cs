@@ -35,6 +35,19 @@ public sealed class TutorialTests
         Assert.False(World.Find<MainMenu_Panel>().TrialGuildGo!.IsActive);
     }
 
+    /// <summary>What can't break, such as a drone. The truck would be behind the last shutter.</summary>
+    [Fact]
+    public void WhatFallsOutOfTheFlatComesBackIntoTheNursery()
+    {
+        using TestGame game = new TestGame("Tutorial").Begin();
+        game.Run(1f);
+        PhysGrabObject drone = game.World.FindAll<ItemDrone>()[0].Object.Get<PhysGrabObject>();
+        drone.Teleport(new Vector3(0f, -60f, 0f), Quaternion.Identity);
+        game.Run(2f);
+        Vector3 nursery = game.World.FindAll<Module>().Find(static room => room.Object.Name == "Nursery")!.Transform.Position;
+        Assert.InRange(Vector3.Distance(drone.midPoint, nursery), 0f, 2f);
+    }
+
     [Fact]
     public void WhoBreaksOffIsStillPointedToIt()
     {

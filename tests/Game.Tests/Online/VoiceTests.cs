@@ -20,8 +20,8 @@ public sealed class VoiceTests
         game.Tap(DeviceKey.Enter);
         game.Run(0.5f);
         ChatManager chat = ChatManager.instance;
-        Assert.Equal("hello", chat.chatMessage);
-        Assert.StartsWith("hello <color", chat.chatText!.Text, StringComparison.Ordinal);
+        Assert.Equal(("hello", "hello"), (chat.chatMessage, chat.chatText!.Text));
+        Assert.Contains(TopCanvasManager.Instance.tipPool, static tip => tip.Object.IsActive && tip.tipText.Text.Contains("waits"));
 
         game.Player = 1;
         Assert.True(game.RunUntil(static () => Friend.ttsVoice is { words: ["hello"] }));

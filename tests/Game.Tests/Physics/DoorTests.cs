@@ -129,21 +129,31 @@ public sealed class DoorTests
         Assert.False(shopDoor.broken);
     }
 
-    /// <summary>It needs no hand to hold it, and still shuts.</summary>
+    /// <summary>He lifts it by its edge and lets go. It needs no hand to hold it, and still shuts.</summary>
     [Fact]
     public void ALidStaysWhereItIsLetGo()
     {
-        SceneObject chest = stage.World.Room.Create("Props/Chest", new Vector3(0f, 0f, 3f));
+        SceneObject chest = stage.World.Room.Create("Props/Chest", new Vector3(0f, 0f, 5f));
         stage.Run(0.6f);
         door = chest.FindBelow<PhysGrabHinge>()!;
-        Leaf.AngularVelocity = new Vector3(-2f, 0f, 0f);
-        Leaf.Velocity = Vector3.Cross(Leaf.AngularVelocity, Leaf.WorldCenterOfMass - Leaf.Position);
+        MoveLid(upTo: 1.2f);
         stage.Run(6f);
         Assert.InRange(Angle, -105f, -30f);
-        Leaf.AngularVelocity = new Vector3(4f, 0f, 0f);
-        Leaf.Velocity = Vector3.Cross(Leaf.AngularVelocity, Leaf.WorldCenterOfMass - Leaf.Position);
-        stage.Run(4f);
+        MoveLid(upTo: -0.3f);
+        stage.Run(3f);
         Assert.True(door.closed, $"stands at {Angle}");
+
+        // Stands before it, takes its edge and moves it with the eyes.
+        void MoveLid(float upTo)
+        {
+            Vector3 eyes = chest.Transform.Position + new Vector3(0f, 1.55f, 1.3f);
+            Vector3 front = chest.Transform.Position + new Vector3(0f, upTo, 0.22f);
+            stage.Look(eyes, door.Transform.PointToWorld(new Vector3(0f, 0.05f, 0.45f)) - eyes);
+            stage.World.Input.Press(DeviceKey.MouseLeft);
+            stage.Run(0.2f);
+            stage.Run(1f, () => stage.Look(eyes, front - eyes));
+            stage.World.Input.Release(DeviceKey.MouseLeft);
+        }
     }
 
     /// <summary>A door of 1.2 x 2.2 m in a wall along x.</summary>

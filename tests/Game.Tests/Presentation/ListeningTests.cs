@@ -37,6 +37,27 @@ public sealed class ListeningTests(ITestOutputHelper output)
         Assert.True(steps < blows && blows < alarms);
     }
 
+    /// <summary>Ten metres away one knows that a friend was hurt, also while one walks.</summary>
+    [Fact]
+    public async Task AFriendsCryIsLouderThanOwnSteps()
+    {
+        await new SoundStore().LoadAsync("");
+        var recording = new Recording();
+        using TestGame game = new TestGame("TuningRoom", prepare: recording.Attach).Begin();
+        game.Run(8f); // the truck's music ends
+        game.Hold(DeviceKey.W, 2f);
+        float steps = recording.Loudest(2.0);
+        game.Run(1f);
+        Vector3 free = Enumerable.Range(0, 36)
+            .Select(static side => Rotations.Direction(new Vector3(MathF.Sin(side), 0f, MathF.Cos(side))))
+            .First(way => !game.World.Physics.Ray(TestGame.Eyes.Position, way, 10f, out _));
+        PlayerAvatar.instance.playerHealth.hurtOther.Play(TestGame.Eyes.Position + (10f * free));
+        game.Run(1f);
+        float cry = recording.Loudest(1.0);
+        output.WriteLine($"steps {steps}, cry {cry}");
+        Assert.True(cry > steps);
+    }
+
     [Fact]
     public async Task AClosedDoorMakesAVoiceDullAndQuiet()
     {

@@ -4,12 +4,22 @@ namespace Morvane.Tests;
 
 public sealed class VoiceOfThingsTests
 {
+    private static readonly string[] silent =
+    [
+        "AmbienceBreakers.sound", // it gets a clip when it plays
+        "ItemUpgrade.soundCatch", "ItemUpgrade.soundLetGo", // only one of them catches anybody
+        "PropaneTankTrap.Pop", // nothing pops
+    ];
+
     /// <summary>A sound that nobody filled fails silently: no error, just a thing without a voice.</summary>
     [Theory]
     [InlineData("Manor")]
     [InlineData("IceStation")]
     [InlineData("TuningRoom")]
     [InlineData("Lobby")]
+    [InlineData("MonsterHall")]
+    [InlineData("ItemHall")]
+    [InlineData("StrangeHall")]
     public void EverySoundOfALevelHasAClip(string level)
     {
         using TestGame game = new TestGame(level, monsters: true).Begin();
@@ -17,7 +27,8 @@ public sealed class VoiceOfThingsTests
         foreach (Component component in game.World.FindAll<Component>(alsoInactive: true))
             AddMute(component, mute, isPreset: false);
 
-        mute.Remove("AmbienceBreakers.sound"); // it gets a clip when it plays
+        mute.ExceptWith(silent);
+        mute.RemoveWhere(static sound => sound.EndsWith(".glideSound", StringComparison.Ordinal)); // who has feet is heard by them
         Assert.Empty(mute);
     }
 

@@ -86,6 +86,17 @@ internal static class FounderSounds
             sketch.Throat(1.9f, 2f, 91f, 85f, 2.4f, 0f, 0.5f);
             sketch.Air(260f, 3f, 0.3f, 0.25f);
         }, volume: 0.3f, overlap: 0.4f);
+        RecipePage bow = page.For<AnimatedOffset>();
+        bow.Add("IntroSound", 0.8f, static sketch =>
+        {
+            Grind(sketch, 0f, 0.6f, 0.8f);
+            sketch.Creak(0.1f, 0.5f, Stuff.Wood, 0.7f, 0.8f); // his back isn't what it was
+        }, takes: 2, volume: 0.4f);
+        bow.Add("OutroSound", 0.8f, static sketch =>
+        {
+            Grind(sketch, 0f, 0.6f, 0.7f);
+            sketch.Throat(0.1f, 0.5f, 84f, 112f, 2.2f, 0.1f, 0.5f);
+        }, takes: 2, volume: 0.35f);
         WriteCatch(page.For<EnemyHeadCatchCutscene>());
     }
 

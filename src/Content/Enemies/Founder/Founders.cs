@@ -71,6 +71,7 @@ internal static class Founders
         var under = look.Child("Under").Add<AnimatedOffset>();
         (under.PositionOffset, under.RotationOffset) = (new Vector3(-0.7f, -0.38f, -0.1f), new Vector3(0f, 0f, -84f));
         (under.IntroCurve, under.IntroSpeed, under.OutroCurve, under.OutroSpeed) = (Curves.Ease, 1.8f, Curves.Ease, 1.5f);
+        Sounds.Fill(under);
         frame.Solid.followTarget = under.Transform;
 
         head.AnimationSystem = frame.AddCompanion<EnemyHeadAnimationSystem>();

@@ -20,6 +20,13 @@ internal static class Bowls
         kit.Tube(new Look(Surface.Smooth, 0.7f, 0.1f, 0.06f), 0.03f, 7, new(0f, 0.2f, -0.02f), new(0f, 0.2f, 0.13f));
     });
 
+    /// <summary>A metre wide.</summary>
+    private static readonly PropShape lidShape = new("Bowl Lid", static kit =>
+    {
+        using ShapeKit.FrameScope upright = kit.At(0f, 0f, lean: 90f, y: 0.5f);
+        kit.Turned(0f, -0.015f, 0f, Looks.Mahogany, 14, (0.5f, 0f), (0.5f, 0.02f), (0.46f, 0.03f), (0f, 0.03f));
+    });
+
     /// <summary>A wall of short pieces, so that things fall in and stay in.</summary>
     public static void AddRing(this RoomKit kit, float radius, float bottom, float top, int pieces)
     {
@@ -58,7 +65,9 @@ internal static class Bowls
     /// <param name="radius">Of the space that counts.</param>
     /// <param name="handle">Where the chain or the crank hangs.</param>
     /// <param name="hasCrank">In place of a chain.</param>
-    public static void AddFlush(this RoomKit kit, string name, float surface, float radius, Vector3 handle, bool hasCrank)
+    /// <param name="lid">How wide its lid is, which leans behind it.</param>
+    public static void AddFlush(
+        this RoomKit kit, string name, float surface, float radius, Vector3 handle, bool hasCrank, float lid)
     {
         SceneObject item = kit.Put(name, 0f, surface, 0f);
         item.Add<View>();
@@ -73,11 +82,23 @@ internal static class Bowls
         HurtCollider blast = bowl.hurtCollider.Get<HurtCollider>();
         (blast.playerTumbleForce, blast.playerTumbleTime) = (20f, 2f);
 
+        bowl.hingeRigidBody = AddLid(kit.Put(name + " Lid", 0f, surface, -lid / 2f - 0.02f), lid);
         SceneObject pull = kit.Put(name + " Handle", handle.X, handle.Y, handle.Z);
         pull.Add<View>();
         (hasCrank ? crank : chain).Show(pull);
         Buttons.MakeButton(pull, new Vector3(0f, hasCrank ? 0.1f : 0f, 0f), new Vector3(0.14f, 0.3f, 0.14f))
             .grabAreaEventOnStart += bowl.Flush;
+    }
+
+    private static Rigidbody AddLid(SceneObject lid, float width)
+    {
+        const float Thick = 0.03f, Lean = -8f, Play = 7f;
+        lid.Transform.LocalRotation *= Rotations.FromAngles(new Vector3(Lean, 0f, 0f));
+        lidShape.Show(lid.Child("Shape")).Transform.LocalScale = new Vector3(width);
+        Doors.AddPanel(
+            lid, new Vector3(0f, width / 2f, 0f), new Vector3(width, width, Thick), Vector3.UnitX, (-Play, 95f), mass: 0.8f,
+            "Wood", "Cabinet");
+        return lid.Get<Rigidbody>();
     }
 
     private static Transform AddSphere(SceneObject item, float diameter, float above)

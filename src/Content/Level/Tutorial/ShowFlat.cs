@@ -52,6 +52,9 @@ public static partial class ShowFlat
         aid.chuteTop = -0.3f;
         aid.mazeExit = flat.Child("Shutter 12").Transform;
         aid.machine = flat.FindBelow<ExtractionPoint>(alsoInactive: true)!;
+
+        // What falls out of the flat comes back where one can get at it, and not behind the last shutter.
+        flat.FindBelow<TruckSafetySpawnPoint>(alsoInactive: true)!.Transform.Position = new Vector3(RowX + 0.8f, Lower + 1f, 0f);
     }
 
     /// <summary>A room of its own: it is on the map once somebody has been in it.</summary>

@@ -82,7 +82,7 @@ internal static class HudElements
     {
         SceneObject picture = elements.Fill("Danger").Object;
         var danger = picture.Add<DangerRim>();
-        SceneObject spot = picture.Element("Spot", 0f, 0f, 560f, 330f);
+        SceneObject spot = picture.Element("Spot", 0f, 0f, 480f, 290f);
         (danger.place, danger.spot) = (spot.Get<Rectangle>(), spot.Cover("glow"));
         Sounds.Fill(danger);
     }

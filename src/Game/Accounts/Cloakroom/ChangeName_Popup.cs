@@ -31,7 +31,7 @@ public sealed class ChangeName_Popup : PanelController
 
     protected override void Update()
     {
-        if (Page is { WantsBack: true } && !_usernameText.isFocused)
+        if (IsGivenUp)
             Hide();
     }
 }

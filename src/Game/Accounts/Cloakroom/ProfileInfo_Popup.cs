@@ -93,7 +93,8 @@ public sealed class ProfileInfo_Popup : Component
         shown = user;
         _usernameText.Text = ForeignText.Show(user.Name, ForeignText.LongestName);
         _clanNameText.Text = ForeignText.Show(user.Group, ForeignText.LongestName);
-        PlayerData data = new() { level = user.BestLevel, wins = user.Crowns, gamesPlayed = user.Runs };
+        int level = Math.Max(user.BestLevel, 1); // where his badge begins, too
+        PlayerData data = new() { level = level, wins = user.Crowns, gamesPlayed = user.Runs };
         _statsText.Text = Align(GenerateStats(data));
     }
 
@@ -106,9 +107,13 @@ public sealed class ProfileInfo_Popup : Component
     {
         bool isOwn = user.Id == connection.Session?.UserId;
         _profileUpdateButton.Object.IsActive = isOwn;
-        if (isOwn)
-            return;
+        if (!isOwn)
+            CanBeFriendAsync(user);
+    }
 
+    /// <summary>Offers to befriend him, unless he is a friend already.</summary>
+    private void CanBeFriendAsync(PublicCard user)
+    {
         connection.Client?.Call<PublicCard[]>(
             this, "listFriends", new { },
             friends => _befriendButton.Object.IsActive = friends.All(friend => friend.Id != user.Id), refusal =>

@@ -37,6 +37,12 @@ public sealed class IAPManager : YSingleton<IAPManager>
     protected override void Created()
     {
         base.Created();
+        InitData();
+    }
+
+    /// <summary>Everything that is sold.</summary>
+    private void InitData()
+    {
         Add("100", 0, "removeads", PayItemSO.CostType.Pay, 29, 1);
         Add("210", 60, "gems", PayItemSO.CostType.Pay, 6, 60);
         Add("211", 300, "gems", PayItemSO.CostType.Pay, 30, 330);

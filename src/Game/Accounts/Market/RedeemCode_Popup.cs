@@ -34,15 +34,36 @@ public sealed class RedeemCode_Popup : PanelController
     /// Found codes have a vowel. Those of friends have none, but may stand behind a word that has, or before an @; and one that was
     /// read wrongly still has its dash.
     /// </summary>
-    public static bool IsFoundCode(string code) =>
-        !code.Contains('@') && !Invitation.TryRead(code, out _) && code.Trim() is not [.., '-', _, _, _, _]
-        && code.Any(static letter => Vowels.Contains(char.ToUpperInvariant(letter)));
+    public static bool IsFoundCode(string code) => CanBeFound(code) && code.Trim() is not [.., '-', _, _, _, _];
 
     /// <summary>Opens it over whatever is shown, with a code filled in.</summary>
     public static void Open(string code)
     {
         GameCanvasManager canvas = GameCanvasManager.Instance;
         canvas.LoadPopup(canvas.World.Templates["Ui/Panels/RedeemCode_Popup"]).Get<RedeemCode_Popup>().filledIn = code;
+    }
+
+    /// <summary>A server's own code may look like a friend's that was misread: only its desk can tell.</summary>
+    /// <param name="code">What was typed.</param>
+    /// <param name="otherwise">The desk gives nothing for it.</param>
+    public static void Try(string code, Action otherwise)
+    {
+        if (!CanBeFound(code) || NakamaManager.Instance.GetConnection().Client is not { } desk)
+        {
+            otherwise();
+            return;
+        }
+
+        PromisedRewards rewards = PromisedRewards.Instance;
+        desk.Call<RedeemCodeResponse?>(rewards, "RedeemCode", new { code = code.ToUpperInvariant() }, Answer, _ => otherwise());
+
+        void Answer(RedeemCodeResponse? result)
+        {
+            if (result is { success: true, codeData: { } reward })
+                rewards.Take(reward);
+            else
+                otherwise();
+        }
     }
 
     public void ExchangeCode()
@@ -104,6 +125,9 @@ public sealed class RedeemCode_Popup : PanelController
         TopCanvasManager.Instance.ShowTip(error);
     }
 
+    private static bool CanBeFound(string code) => !code.Contains('@') && !Invitation.TryRead(code, out _)
+        && code.Any(static letter => Vowels.Contains(char.ToUpperInvariant(letter)));
+
     protected override void FirstFrame()
     {
         CodeInput.SetText(filledIn);
@@ -113,7 +137,7 @@ public sealed class RedeemCode_Popup : PanelController
 
     protected override void Update()
     {
-        if (Page is { WantsBack: true })
+        if (IsGivenUp)
             Hide();
     }
 }

@@ -53,5 +53,17 @@ public static partial class VexoFunc
     public static T Singleton<T>(ref T? instance, SceneObject _object) where T : Component, new() =>
         SingleInstance.Keep(ref instance, _object);
 
+    /// <summary>Shows the edges of a box to developers for some seconds.</summary>
+    public static void DebugDrawBounds(Bounds _bounds, Color _color, float _time)
+    {
+        if (!DebugDev())
+            return;
+
+        SceneObject box = GameDirector.instance.Object.Child("Bounds");
+        (box.Transform.Position, box.Transform.LocalScale) = (_bounds.Center, _bounds.Size);
+        box.Add<DrawGizmoCube>().color = _color;
+        box.Destroy(_time);
+    }
+
     public static void Command(string _command) => GameDirector.instance.Command(_command);
 }

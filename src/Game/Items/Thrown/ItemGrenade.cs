@@ -58,7 +58,7 @@ public sealed partial class ItemGrenade : Component
         }
 
         if (World.Room.IsMaster && itemToggle.toggleState && !isActive)
-            SendTickStartRPC(RpcTarget.All);
+            SendTickStartRPC(RpcTarget.All, tickTime);
 
         if (!isActive)
             return;
@@ -83,9 +83,9 @@ public sealed partial class ItemGrenade : Component
     }
 
     [Rpc(RpcSender.Master)]
-    private void TickStartRPC()
+    private void TickStartRPC(float time)
     {
-        (isActive, grenadeTimer) = (true, 0f);
+        (tickTime, isActive, grenadeTimer) = (time, true, 0f);
         soundSplinter.Play(Transform.Position);
     }
 

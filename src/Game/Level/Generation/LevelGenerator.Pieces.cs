@@ -102,6 +102,14 @@ public sealed partial class LevelGenerator
             Place(Level.BlockObject, position, rotation.Y);
     }
 
+    /// <summary>Tells developers which meshes things collide with: they are dear.</summary>
+    public void MeshColliderFinder()
+    {
+        Log.Warning("Mesh Colliders:", this);
+        foreach (string mesh in World.FindAll<MeshCollider>().Select(static collider => collider.Object.Name).Distinct())
+            Log.Warning("    " + mesh, this);
+    }
+
     private Vector3 CenterOf(Tile tile) => new(RoomWidth * (tile.x - FirstX), 0f, RoomWidth * (tile.y + 0.5f));
 
     /// <summary>Creates a piece for everybody, by a path that all clients know.</summary>

@@ -27,6 +27,9 @@ public sealed partial class Map
         MapModule cover = MapModules.Find(known => known.module == _module) ?? AddCover(_module);
         AddBox(RoomVolumeOutline, new Vector3(_scale.X + Rim, Thin, _scale.Z + Rim));
         AddBox(RoomVolume, _scale with { Y = Thin });
+        MapShape number = rooms.Find(room => room.Cover == cover).Number;
+        float share = MathF.Min(MathF.Min(_scale.X, _scale.Z) / LevelGenerator.RoomWidth, 1f);
+        number.RoomShare = MathF.Max(number.RoomShare, share);
         return cover;
 
         void AddBox(Template template, Vector3 scale)

@@ -26,7 +26,7 @@ public sealed class MapPaper : Painted
     /// <summary>As large, in metres, two figures fit into a room.</summary>
     private const float FigureRoom = 9f;
 
-    /// <summary>From the middle of a room to the number of an open one, in metres of the paper as it lies.</summary>
+    /// <summary>From the middle of a usual room to the number of an open one, in metres of the paper as it lies.</summary>
     private static readonly Vector2 openNumber = new(-5.6f, 4.7f);
 
     [Authored] public Transform scanlines = null!;
@@ -207,7 +207,8 @@ public sealed class MapPaper : Painted
         Glyph ones = figures.Find('0' + shape.Number % 10);
         Glyph tens = figures.Find('0' + shape.Number / 10);
         float width = (ones.Advance + (shape.Number > 9 ? tens.Advance : 0f)) * size;
-        Vector2 pen = Whole(middle + (isOpen ? openNumber * density : Vector2.Zero) - new Vector2(width, figures.CapHeight * size) / 2f);
+        Vector2 aside = isOpen ? openNumber * (shape.RoomShare * density) : Vector2.Zero;
+        Vector2 pen = Whole(middle + aside - new Vector2(width, figures.CapHeight * size) / 2f);
         if (shape.Number > 9)
         {
             painter.Letter(tens, pen, size, tint);

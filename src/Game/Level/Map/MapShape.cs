@@ -25,6 +25,9 @@ public sealed class MapShape : Component
     /// <summary>Written on it, above 0.</summary>
     public int Number;
 
+    /// <summary>How wide the room is that it numbers, as a share of a usual one.</summary>
+    public float RoomShare;
+
     /// <summary>It turns with its object.</summary>
     public bool Turns;
 

@@ -115,8 +115,6 @@ public sealed partial class TutorialDirector
         Count(playerUsedToggle, ref numberOfRoundsWithoutToggle);
         Count(playerUsedChargingStation, ref numberOfRoundsWithoutCharging);
         Count(playerChatted, ref numberOfRoundsWithoutChatting);
-        if (!playerReviveTipDone)
-            (playerSawHead, playerRevived) = (false, false);
 
         static void Count(bool isUsed, ref int rounds) => rounds += isUsed ? 0 : 1;
     }
@@ -128,7 +126,7 @@ public sealed partial class TutorialDirector
         Offer("Sprinting", !playerSprinted);
         Offer("Sneaking", !playerCrouched);
         Offer("Hiding", !playerCrawled);
-        Offer("Tumbling", !playerTumbled);
+        Offer("Tumbling", !playerTumbled && PlayerAvatar.instance is { tumble.tumbleLaunch: > 0 }); // else it leads nowhere
         Offer("Pushing and Pulling", !playerPushedAndPulled);
         Offer("Rotating", !playerRotated);
         Offer("Stamps", GameDataStatic.MapLevel > 0 && Wardrobe.Instance is { Head: Wardrobe.PlainHead, Coat: "" });
@@ -137,6 +135,9 @@ public sealed partial class TutorialDirector
             bool leftHead = playerSawHead && !playerRevived;
             Offer("Reviving", leftHead);
             playerReviveTipDone |= leftHead;
+            if (!playerReviveTipDone)
+                (playerSawHead, playerRevived) = (false, false); // the next level has heads of its own
+
             Offer("Healing", !playerHealed && CouldHeal());
             Offer("Chat", !playerChatted && numberOfRoundsWithoutChatting > 2);
         }

@@ -152,7 +152,7 @@ public sealed partial class PhysGrabber
             return false;
 
         return cart is not null && !cart.IsBehind(origin)
-            ? FindBeside(origin, direction, cart, out hit)
+            ? cart.IsAtLoad(origin + direction * distance) && FindBeside(origin, direction, cart, out hit)
             : FindBeside(origin, direction, cart: null, out hit) || FindBar(origin, direction, distance, isRough: true, out hit);
     }
 
@@ -184,7 +184,7 @@ public sealed partial class PhysGrabber
 
         StaticGrabObject? fixedTarget = target.FindAbove<StaticGrabObject>();
         PhysGrabObject? loose = target.FindAbove<PhysGrabObject>();
-        if (loose is { isEnemy: false } || (IsReady(fixedTarget) && !fixedTarget!.isRead))
+        if (loose is not null || (IsReady(fixedTarget) && !fixedTarget!.isRead))
             Aim.instance?.SetState(loose is not null && IsJunk(loose) ? Aim.State.Worthless : Aim.State.Grabbable);
 
         if (loose is { impactDetector.inCart: true } && loose.Object.Find<ValuableObject>() is { } valuable)

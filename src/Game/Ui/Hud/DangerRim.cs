@@ -12,7 +12,7 @@ public sealed class DangerRim : Component
     [Authored] public Rectangle place = null!;
     public Sound nearSound = new();
 
-    private const float Farthest = 11f, Nearest = 3f;
+    private const float Farthest = 8f, Nearest = 2.5f;
     private const float FadeSpeed = 6f;
     private const float BlowTime = 1.6f;
     private const float BreathPause = 6f;

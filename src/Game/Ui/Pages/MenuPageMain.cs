@@ -41,10 +41,11 @@ public sealed class MenuPageMain : Component
 
     public void ButtonEventJoinGame()
     {
-        if (RedeemCode_Popup.IsFoundCode(LobbyID_InputTxt.text))
-            RedeemCode_Popup.Open(LobbyID_InputTxt.text);
-        else if (LobbyID_InputTxt.text.Trim().Length > 0)
-            SteamManager.instance.JoinLobbyWithId(LobbyID_InputTxt.text);
+        string code = LobbyID_InputTxt.text.Trim();
+        if (RedeemCode_Popup.IsFoundCode(code))
+            RedeemCode_Popup.Open(code);
+        else if (code.Length > 0)
+            RedeemCode_Popup.Try(code, otherwise: () => SteamManager.instance.JoinLobbyWithId(code));
         else
             LobbyID_InputTxt.Focus();
     }

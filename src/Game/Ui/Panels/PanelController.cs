@@ -23,6 +23,10 @@ public abstract class PanelController : Component
 
     protected MenuPage? Page => Object.Find<MenuPage>();
 
+    /// <summary>Escape, also while he writes into its only line.</summary>
+    protected bool IsGivenUp => Page is { currentPageState: MenuPage.PageState.Active } && !TopCanvasManager.IsAsking
+        && (Page.WantsBack || World.Input.HasGoneDown(DeviceKey.Escape));
+
     protected override void Destroyed()
     {
         if (Page is { } page)

@@ -34,6 +34,26 @@ public sealed class FoundCodeTests
     [InlineData("", false)]
     public void OneFieldTellsThemFromFriendsCodes(string code, bool isFound) => Assert.Equal(isFound, RedeemCode_Popup.IsFoundCode(code));
 
+    /// <summary>A friend's code that was misread looks the same.</summary>
+    [Fact]
+    public void ACodeOfAServerWorks_HoweverItEnds()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        string desk = Directory.CreateDirectory(Path.Combine(folder, "account")).FullName;
+        File.WriteAllText(Path.Combine(desk, "desk.json"), """{"Codes":{"HIGH-TEAS":{"rewardType":"coins","amount":4}}}""");
+        using (var game = new TestGame("MainMenu", dataPath: folder))
+        {
+            game.Begin().Run(0.5f);
+            int gold = GameDataStatic.Gold;
+            var page = World.Find<MenuPageMain>()!;
+            page.LobbyID_InputTxt.SetText("high-teas");
+            page.ButtonEventJoinGame();
+            Assert.True(game.RunUntil(() => GameDataStatic.Gold == gold + 4, 3f));
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>The program ended after the desk had taken the code, and before or after the wallet had what it gives.</summary>
     [Fact]
     public void WhatTheDeskStillOwes_ComesOnce()

@@ -215,7 +215,7 @@ public static partial class Bath
         kit.Solid(-1.8f, 0f, -0.75f, 0.06f, 2.15f, 1.5f);
         kit.Solid(-1.2f, 0f, -1.1f, 0.45f, 0.48f, 0.45f);
         using (kit.At(-1.2f, -1.1f))
-            kit.AddFlush("Toilet", 0.5f, 0.4f, new Vector3(0.3f, 1.35f, -0.3f), hasCrank: false);
+            kit.AddFlush("Toilet", 0.5f, 0.4f, new Vector3(0.3f, 1.35f, -0.3f), hasCrank: false, lid: 0.46f);
 
         kit.Hide(-1.25f, -0.45f);
         foreach (float side in (ReadOnlySpan<float>)[-0.13f, 0.13f])

@@ -266,6 +266,6 @@ public static partial class Laundry
 
         kit.Solid(0f, 0f, 0f, 0.95f, 0.45f, 0.95f);
         kit.AddRing(0.58f, 0.1f, 0.85f, 8);
-        kit.AddFlush("Tub", 0.6f, 0.5f, new Vector3(0f, 0.55f, 0.76f), hasCrank: true);
+        kit.AddFlush("Tub", 0.6f, 0.5f, new Vector3(0f, 0.55f, 0.76f), hasCrank: true, lid: 1.2f);
     }
 }
