@@ -146,7 +146,7 @@ public sealed partial class EnemyDirector : Component
         if (RoundDirector.instance.allExtractionPointsCompleted)
             DriveHome();
 
-        SendVisitor();
+        ArrangeVisits();
         MeasureAction();
         CountWounds();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))
