@@ -11,7 +11,7 @@ public sealed class TestArtwork
         pictures.Paint();
         var fonts = new FontAtlas(
             Path.Combine(AppContext.BaseDirectory, "Fonts"), "MorvaneFallback", ("ReggaeOne-Latin", ""));
-        Artwork = new Artwork(fonts, pictures, new SurfaceSheet(0, 0, [], [], []));
+        Artwork = new Artwork(fonts, pictures, null!);
     }
 
     public Artwork Artwork { get; }

@@ -16,7 +16,7 @@ internal sealed class RecipePage(List<Recipe> recipes, string owner)
         recipes.Add(new Recipe($"{owner}/{field}", length, paint).Set(takes: takes, volume: volume, type: type));
 
     /// <summary>A step, or what stands for it. It carries into the next rooms: who comes is heard before he is seen.</summary>
-    public void Pace(string field, float length, Action<Sketch> paint, float volume = 0.65f) =>
+    public void Pace(string field, float length, Action<Sketch> paint, float volume = 0.75f) =>
         Add(field, length, paint, volume, takes: 5, AudioManager.AudioType.LowFalloff);
 
     /// <summary>The same for what goes on and on. Its end and its start share some of it.</summary>

@@ -12,6 +12,14 @@ internal static class Bursts
         return burst;
     }
 
+    /// <summary>Fire, smoke or foam with a body. In the end it crumbles.</summary>
+    public static Particles AddBillows(this SceneObject carrier, int count, EmitterShape shape, float shapeSize)
+    {
+        Particles billows = carrier.AddBurst(ParticleLook.Billow, count, shape, shapeSize);
+        billows.ColorOverLife = new Gradient((0f, Color.White), (0.5f, Color.White), (1f, Color.White.WithAlpha(0f)));
+        return billows;
+    }
+
     /// <summary>Paper that takes its time to come down.</summary>
     public static Particles AddReceipts(this SceneObject carrier, int count, EmitterShape shape, float shapeSize)
     {

@@ -24,7 +24,7 @@ public readonly record struct Look(Surface Surface, Color Tint, float Glow = 0f,
     {
         get
         {
-            const float Share = 0.7f, Shade = 0.55f;
+            const float Share = 0.82f, Shade = 0.5f;
             float grey = Vector3.Dot(Tint.Rgb, new Vector3(0.3f, 0.55f, 0.15f));
             Vector3 faded = Vector3.Lerp(Tint.Rgb, grey * dust, Share) * Shade;
             return this with { Tint = new Color(faded.X, faded.Y, faded.Z), Gloss = -1f };

@@ -31,6 +31,9 @@ public sealed partial class RoomKit
         float x, float z, float drop, Look shade, Color color, float power, float range = 8f,
         Flicker flicker = Flicker.Steady, float size = 0.3f)
     {
+        if (hasCeiling && drop < 1.6f)
+            CeilingMark(Stain.Soot, x, z, size * 5f, 0.6f); // years of dust that rose with the warm air
+
         using FrameScope frame = At(x, z, y: Ceiling - drop, lean: Range(-4f, 4f), roll: Range(-4f, 4f));
         Tube(Looks.Black, 0.012f, 4, new Vector3(0f, size * 0.7f, 0f), new Vector3(0f, drop, 0f));
         Mesh.Grid(10, 2, (u, v) =>

@@ -18,6 +18,8 @@ public sealed partial class RoomKit
 {
     private const float DoorHalf = DoorWidth / 2f;
 
+    private bool hasCeiling;
+
     /// <summary>Floor, ceiling and four walls, with a doorway in the middle of each side that has one.</summary>
     /// <param name="cladding">What they are clad with.</param>
     /// <param name="closed">Sides without a doorway.</param>
@@ -28,7 +30,8 @@ public sealed partial class RoomKit
         floor = MaterialOf(cladding.Floor.Surface);
         Mesh.Box(new Vector3(-half, -0.3f, -half), new Vector3(half, 0f, half), cladding.Floor);
         AddSolid(new TurnedBox(new Vector3(0f, -0.15f, 0f), new Vector3(Size, 0.3f, Size)), "Floor", "Untagged", true);
-        (cladding.Ceiling is null ? sky : Mesh).Box(
+        hasCeiling = cladding.Ceiling is not null;
+        (hasCeiling ? Mesh : sky).Box(
             new Vector3(-half, Ceiling, -half), new Vector3(half, Ceiling + 0.2f, half), cladding.Ceiling ?? default);
         var top = new TurnedBox(new Vector3(0f, Ceiling + 0.1f, 0f), new Vector3(Size, 0.2f, Size));
         AddSolid(top, "Ceiling", Tags.Ceiling, true);
@@ -146,6 +149,47 @@ public sealed partial class RoomKit
             AddPanels(from, to, cladding);
         else
             AddWainscot(from, to, cladding);
+
+        AddTrace(from, to, cladding);
+    }
+
+    /// <summary>What spoils a wall has a cause: here a picture hung in the smoke, there a pipe has a bad joint.</summary>
+    private void AddTrace(float from, float to, Cladding cladding)
+    {
+        Vector3 place = Place.Translation;
+        float luck = Brush.Hash((int)(place.X * 10f) + (int)(from * 10f), (int)(place.Z * 10f) + (int)(to * 10f), 7);
+        if (to - from < 2f || luck > 0.7f || cladding.IsOpen)
+            return;
+
+        float x = from + (to - from) * (0.25f + luck * 0.7f);
+        if (IsCold)
+        {
+            Turned(x, 2.88f, 0.16f, Looks.Rusty.Shade(0.7f), 6, (0f, 0f), (0.065f, 0.02f), (0.065f, 0.12f), (0f, 0.14f));
+            WallMark(Stain.Leak, x, 2.05f, 1.1f, 1.8f);
+        }
+        else if (luck > 0.4f && cladding.Wall.Surface is Surface.Wallpaper or Surface.Stars)
+        {
+            Peel(x, 1.5f + luck, cladding.Wall);
+        }
+        else if (cladding.Wall.Surface is Surface.Plaster or Surface.Wallpaper or Surface.Stars)
+        {
+            float width = 0.8f + luck;
+            WallMark(Stain.Hung, x, 1.95f, width, luck < 0.35f ? width * 1.3f : width * 0.8f);
+        }
+    }
+
+    /// <summary>A length of paper that the damp has loosened from above: it hangs over itself, and the plaster shows.</summary>
+    private void Peel(float x, float y, Look paper)
+    {
+        const float Wide = 0.26f, Long = 0.7f;
+        var plaster = new Look(Surface.Plaster, 0.9f, 0.84f, 0.74f);
+        Mesh.Grid(1, 5, (u, v) => new Vector3(x + (0.5f - u) * Wide * (1f - 0.3f * v * v), y + v * Long, 0.006f), plaster, isThin: true);
+        Mesh.Grid(1, 7, (u, v) =>
+        {
+            float bend = v * 2.4f; // over and down again
+            float height = y + (0.12f * MathF.Sin(bend)) - (0.5f * v * v);
+            return new Vector3(x + (0.5f - u) * Wide * (1f - 0.25f * v), height, 0.012f + (0.08f * (1f - MathF.Cos(bend))));
+        }, paper.Shade(0.8f), isThin: true);
     }
 
     private void AddCornice(float half, Cladding cladding)

@@ -152,6 +152,10 @@ public sealed partial class RoomKit : ShapeKit
             new Vector3(sin, cos, 0f) * (height / 2f), strength);
     }
 
+    /// <summary>A stain on the ceiling over a place of the present frame.</summary>
+    public void CeilingMark(Stain stain, float x, float z, float size, float strength = 1f) => AddMark(
+        stain, new Vector3(x, Ceiling - 0.012f, z), new Vector3(size / 2f, 0f, 0f), new Vector3(0f, 0f, -size / 2f), strength);
+
     private protected override void SetFrame(Matrix4x4 place, float facing)
     {
         base.SetFrame(place, facing);

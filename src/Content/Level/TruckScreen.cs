@@ -21,7 +21,7 @@ internal static class TruckScreen
     /// <summary>Who sits at the back left sees the rest of that edge behind the boards.</summary>
     private const float FreeOfShelves = 20f;
 
-    private static readonly Color glass = new(0.34f, 0.46f, 0.36f);
+    private static readonly Color glass = new(0.6f, 0.6f, 0.6f);
     private static readonly Color ink = new(0.01f, 0.03f, 0.02f);
 
     /// <param name="place">Becomes the screen.</param>
@@ -32,7 +32,7 @@ internal static class TruckScreen
         SceneObject place, Vector3 middle, TruckScreenText.ScreenType type, TruckScreenOpen? partition = null)
     {
         place.Transform.LocalPosition = middle - new Vector3(0f, 0f, 0.02f);
-        place.MakeScreen(Unit, PixelWidth, PixelHeight);
+        place.MakeScreen(Unit, PixelWidth, PixelHeight).Shine = 0.22f; // no lamp: the eye goes to the shelves first
 
         var screen = place.Add<TruckScreenText>();
         Sounds.Fill(screen);
@@ -72,7 +72,7 @@ internal static class TruckScreen
     {
         screen.background = screen.Object.Cover("");
         screen.background.Color = screen.mainBackgroundColor = glass;
-        screen.transitionBackgroundColor = new Color(0.5f, 0.44f, 0.16f);
+        screen.transitionBackgroundColor = new Color(0.5f, 0.5f, 0f);
 
         Rectangle paper = screen.Object.Area("Paper", 0f, BoxHeight, PixelWidth, PixelHeight - BoxHeight);
         paper.Clips = true;

@@ -57,7 +57,7 @@ internal sealed record ValuableKind(
         var spark = item.Child("Spark").Add<Particles>();
         (spark.Look, spark.Shape, spark.IsGlowing) = (ParticleLook.Star, EmitterShape.Point, true);
         (spark.Rate, spark.StartsByItself) = (0f, false);
-        (spark.Lifetime, spark.Speed, spark.Color) = ((0.5f, 0.5f), (0f, 0f), IsStrange ? violet : gold);
+        (spark.Lifetime, spark.Speed, spark.Color) = ((0.7f, 0.7f), (0f, 0f), IsStrange ? violet : gold);
         spark.SizeOverLife = Curves.Hump;
 
         var glint = item.Add<ValuableGlint>();

@@ -1,13 +1,13 @@
 namespace Morvane.Content;
 
 /// <summary>
-/// Whoever sets up the machines also screws a rail over each side of each door. A sign rolls out of it while the way leads through.
+/// Whoever sets up the machines also hangs a sign over each side of each door. It shines while the way leads through.
 /// </summary>
 internal static class WaySigns
 {
     private const float Width = 1.7f;
     private const float Height = 0.38f;
-    private const float Bottom = 2.46f;
+    private const float Bottom = 2.58f;
     private const float Out = 0.25f; // before the facades in the yards
     private const float Thick = 0.08f;
     private const float Unit = 0.005f;
@@ -44,23 +44,20 @@ internal static class WaySigns
         holder.Transform.LocalPosition = new Vector3(0f, Bottom + Height, Out);
         rail.Show(holder).IsFixed = true;
 
-        SceneObject blind = holder.Child("Board");
-        blind.Transform.LocalAngles = new Vector3(8f, 0f, 0f); // leans towards who comes
-        board.Show(blind);
-        SceneObject face = blind.Child("Face");
+        SceneObject box = holder.Child("Board");
+        box.Transform.LocalAngles = new Vector3(8f, 0f, 0f); // leans towards who comes
+        board.Show(box).IsFixed = true;
+        SceneObject face = box.Child("Face");
         face.Transform.LocalPosition = new Vector3(0f, -Height / 2f, Thick / 2f + 0.004f);
         face.Transform.LocalAngles = new Vector3(0f, 180f, 0f);
         const float width = Width / Unit, height = Height / Unit;
-        face.MakeScreen(Unit, width, height);
-        Picture pane = face.Cover("");
-        pane.Color = new Color(0.3f, 1f, 0.42f);
+        var sign = side.Add<WaySign>();
+        sign.face = face.MakeScreen(Unit, width, height);
+        Picture pane = sign.pane = face.Cover("");
         var area = pane.Object.Get<Rectangle>();
         (area.OffsetMin, area.OffsetMax) = (new Vector2(5f), new Vector2(-5f));
-        Label word = face.Text(Lettering.Sign, 44f, "", 0f, height / 2f - 24f, width, 48f, AlignX.Center);
+        Label word = sign.word = face.Text(Lettering.Sign, 44f, "", 0f, height / 2f - 24f, width, 48f, AlignX.Center);
         word.Style = word.Style with { Dilation = 0.024f, Spacing = 0.04f }; // thin strokes break up from afar
         word.WidthLimit = width - 44f;
-        var sign = side.Add<WaySign>();
-        (sign.blind, sign.face, sign.word) = (blind, face, word);
-        blind.IsActive = false;
     }
 }

@@ -207,7 +207,7 @@ public static class Doors
     private static void DrawSteelDoor(PropKit kit)
     {
         Look paint = Looks.DullSteel with { Tint = new Color(0.12f, 0.27f, 0.3f) };
-        var pane = new Look(Surface.Glass, 0.05f, 0.09f, 0.13f);
+        var pane = new Look(Surface.Ice, new Color(0.62f, 0.6f, 0.42f), Glow: 0.5f, Gloss: -0.6f); // dirty, with a light somewhere behind
         kit.Box(0.6f, 0f, 0f, LeafWidth - 0.01f, LeafHeight, Thick, paint, 0.01f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
@@ -215,6 +215,9 @@ public static class Doors
             kit.Box(0.6f, 0.1f, face, 1f, 0.5f, 0.012f, Looks.DullSteel, 0.004f);
             kit.Box(0.6f, 1.35f, face, 0.46f, 0.62f, 0.016f, Looks.DullSteel.Shade(1.4f), 0.004f);
             kit.Box(0.6f, 1.38f, face * 1.2f, 0.4f, 0.56f, 0.012f, pane, 0f);
+            foreach (float x in (ReadOnlySpan<float>)[0.53f, 0.67f])
+                kit.Box(x, 1.37f, face * 1.6f, 0.02f, 0.58f, 0.012f, Looks.DullSteel, 0f);
+
             kit.Box(0.6f, 0.98f, side * 0.06f, 0.9f, 0.05f, 0.04f, paint with { Tint = new Color(0.6f, 0.36f, 0.04f) }, 0.01f);
             foreach (float x in (ReadOnlySpan<float>)[0.2f, 1f])
                 kit.Box(x, 0.96f, side * 0.04f, 0.06f, 0.09f, 0.05f, Looks.Iron, 0.005f);

@@ -81,9 +81,9 @@ public static class Explosions
 
     private static Particles Fire(SceneObject carrier)
     {
-        Particles fire = carrier.AddBurst(ParticleLook.Billow, 34, EmitterShape.Sphere, 0.3f);
+        Particles fire = carrier.AddBillows(34, EmitterShape.Sphere, 0.3f);
         fire.IsGlowing = true;
-        (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.65f), (1f, 9f), (0.4f, 1f), 0.99f);
+        (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.65f), (1f, 7f), (0.35f, 0.95f), 0.99f);
         fire.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(0.2f, 1.35f), new CurveKey(0.6f, 0.9f), new CurveKey(1f, 0.25f));
         return fire;
     }
@@ -92,7 +92,7 @@ public static class Explosions
     private static Particles Throw(SceneObject carrier, ParticleLook look, int count, float size)
     {
         Particles pieces = carrier.AddBurst(look, count, EmitterShape.Sphere, 0.2f);
-        (pieces.StartsByItself, pieces.Gravity) = (true, 1f);
+        pieces.Gravity = 1f;
         (pieces.Lifetime, pieces.Speed, pieces.Size) = ((0.8f, 2.2f), (3f, 11f), (size * 0.4f, size));
         pieces.SizeOverLife = Curves.Fall;
         return pieces;
@@ -101,8 +101,8 @@ public static class Explosions
     /// <summary>It stands for two seconds, and then it crumbles.</summary>
     private static Particles Smoke(SceneObject carrier)
     {
-        Particles smoke = carrier.AddBurst(ParticleLook.Billow, 34, EmitterShape.Sphere, 0.4f);
-        (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.7f, 2.5f), (0.5f, 4f), (0.4f, 1f));
+        Particles smoke = carrier.AddBillows(44, EmitterShape.Sphere, 0.4f);
+        (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.6f, 2.6f), (0.2f, 3.2f), (0.3f, 0.9f));
         (smoke.Gravity, smoke.Drag) = (-0.05f, 0.95f);
         smoke.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.2f, 1.1f), new CurveKey(1f, 1.3f));
         return smoke;

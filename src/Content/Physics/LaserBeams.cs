@@ -9,8 +9,8 @@ internal static class LaserBeams
     /// <summary>Gives an object such a beam. What it does to whom it hits is set on its damage volume.</summary>
     /// <param name="carrier">Not below a body: the beam is nothing solid.</param>
     /// <param name="color">Of its outer strands and of its light.</param>
-    /// <param name="picture">What it throws on the wall, a metre wide and facing z; null for a mere flare.</param>
-    public static VexoLaser Add(SceneObject carrier, Color color, PropShape? picture = null)
+    /// <param name="hasFlare">It ends in a ball of light.</param>
+    public static VexoLaser Add(SceneObject carrier, Color color, bool hasFlare = true)
     {
         SceneObject item = carrier.Child("Laser");
         var laser = item.Add<VexoLaser>();
@@ -36,7 +36,7 @@ internal static class LaserBeams
         laser.HitParticlesTransform = seen.Child("Hit Sparks").Transform;
         AddSparks(laser.HitParticlesTransform.Object, color, 70f, 65f);
         laser.hitTransform = seen.Child("Hit").Transform;
-        AddFlash(laser.hitTransform.Object, color, picture);
+        AddFlash(laser.hitTransform.Object, color, hasFlare);
         AddDamage(laser, item);
         return laser;
     }
@@ -57,16 +57,19 @@ internal static class LaserBeams
         (sparks.Gravity, sparks.Color, sparks.SizeOverLife) = (0.8f, Color.Lerp(color, Color.White, 0.4f), Curves.Fall);
     }
 
-    private static void AddFlash(SceneObject hit, Color color, PropShape? picture)
+    private static void AddFlash(SceneObject hit, Color color, bool hasFlare)
     {
-        SceneObject inner = hit.Child("Flash");
-        Model flash = (picture ?? flare).Show(inner);
-        flash.Material = new Material("Laser Flash") { Shading = picture is null ? Shading.Additive : Shading.Unlit, Color = Color.White };
-        flash.CastsShadow = false;
-        Model glow = flare.Show(hit.Child("Glow"));
-        (glow.Material, glow.CastsShadow) = (new Material("Laser Glow"), false);
-        (glow.Material.Shading, glow.Material.Picture, glow.Material.Color) =
-            (Shading.Additive, InterfaceArt.Stream, color.WithAlpha(0.25f));
+        if (hasFlare)
+        {
+            Model flash = flare.Show(hit.Child("Flash"));
+            flash.Material = new Material("Laser Flash") { Shading = Shading.Additive, Color = Color.White };
+            flash.CastsShadow = false;
+            Model glow = flare.Show(hit.Child("Glow"));
+            (glow.Material, glow.CastsShadow) = (new Material("Laser Glow"), false);
+            (glow.Material.Shading, glow.Material.Picture, glow.Material.Color) =
+                (Shading.Additive, InterfaceArt.Stream, color.WithAlpha(0.25f));
+        }
+
         var light = hit.Child("Hit Light").Add<Light>();
         (light.Intensity, light.Range, light.Color) = (0.9f, 4f, color);
     }

@@ -39,7 +39,7 @@ public static partial class Players
         player.mapToolController = MapTool.Build(root.Child("Map"), player, HandOf(player.playerAvatarVisuals, "Map Grip"));
         var porter = player.playerAvatarVisuals.meshParent.Get<Porter>();
         player.healthGrab = HealthTap(root.Child("Health Tap"), player, porter);
-        WindingKey(root.Child("Winding Key"), player, porter);
+        player.playerAvatarCollision.Handles = [player.healthGrab.physCollider, WindingKey(root.Child("Winding Key"), player, porter)];
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
         DeathBurst(player.playerDeathEffects, player);
         player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();
@@ -74,6 +74,7 @@ public static partial class Players
         proxy.PlayerAvatar = player;
         proxy.CollisionTransform = shape.Transform;
         proxy.Collider = Capsule(shape);
+        proxy.Collider.Radius -= 0.1f; // it goes where he goes, whatever is there: the pusher has to be first
         proxy.SmallestScale = crouchScale;
         shape.Add<PlayerTrigger>().PlayerAvatar = player;
         return proxy;

@@ -76,11 +76,12 @@ public static partial class Players
         effects.followTransform = player.PlayerVisionTarget.VisionTransform;
         effects.enableTransform = carrier.Transform;
         effects.deathLight = Glow(carrier, new Color(1f, 0.5f, 0.2f));
-        effects.smokeParticles = Burst(carrier.Child("Smoke"), ParticleLook.Smoke, 20, new Color(0.1f, 0.1f, 0.1f, 0.7f));
-        effects.fireParticles = Burst(carrier.Child("Fire"), ParticleLook.Smoke, 30, new Color(1f, 0.42f, 0.08f));
-        (effects.smokeParticles.Size, effects.smokeParticles.Drag) = ((0.5f, 1f), 3f);
-        (effects.fireParticles.Size, effects.fireParticles.Lifetime) = ((0.3f, 0.7f), (0.3f, 0.7f));
-        (effects.fireParticles.Speed, effects.fireParticles.IsGlowing) = ((2f, 5f), true);
+        Particles smoke = effects.smokeParticles = carrier.Child("Smoke").AddBillows(16, EmitterShape.Sphere, 0.2f);
+        (smoke.Color, smoke.Drag, smoke.Gravity) = (new Color(0.1f, 0.09f, 0.08f), 0.95f, -0.05f);
+        (smoke.Speed, smoke.Size, smoke.Lifetime) = ((0.4f, 2.4f), (0.25f, 0.7f), (0.9f, 1.7f));
+        Particles fire = effects.fireParticles = carrier.Child("Fire").AddBillows(16, EmitterShape.Sphere, 0.2f);
+        (fire.Color, fire.Drag, fire.IsGlowing) = (new Color(1f, 0.4f, 0.06f), 0.99f, true);
+        (fire.Speed, fire.Size, fire.Lifetime) = ((1f, 5f), (0.25f, 0.6f), (0.25f, 0.5f));
         effects.bitWeakParticles = Burst(carrier.Child("Bits"), ParticleLook.Shard, 16, Color.White);
         effects.bitStrongParticles = Burst(carrier.Child("Far Bits"), ParticleLook.Shard, 10, Color.White);
         effects.bitStrongParticles.Speed = (4f, 8f);

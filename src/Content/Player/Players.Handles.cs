@@ -31,7 +31,7 @@ public static partial class Players
     }
 
     /// <summary>In the back: who winds it gives new strength to run.</summary>
-    private static void WindingKey(SceneObject item, PlayerAvatar player, Porter porter)
+    private static Collider WindingKey(SceneObject item, PlayerAvatar player, Porter porter)
     {
         var battery = item.Add<PlayerBattery>();
         battery.playerAvatar = player;
@@ -39,6 +39,7 @@ public static partial class Players
         Sounds.Fill(battery);
         battery.mesh = windingKey.Show(item);
         (battery.staticGrabObject, battery.physCollider) = Handle(item, 0.12f);
+        return battery.physCollider;
     }
 
     private static (StaticGrabObject Target, Collider Solid) Handle(SceneObject item, float radius)

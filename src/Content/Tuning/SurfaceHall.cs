@@ -39,7 +39,7 @@ public static class SurfaceHall
         }
 
         foreach (Stain stain in Enum.GetValues<Stain>())
-            kit.Mark(stain, -6f + (int)stain * 1.35f, 3.5f, 1.2f, 1.2f);
+            kit.Mark(stain, -6.3f + (int)stain * 1.15f, 3.5f, 1.2f, 1.2f);
     }
 
     /// <summary>A stand for one thing, with its name.</summary>

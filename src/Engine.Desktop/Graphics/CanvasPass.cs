@@ -49,7 +49,7 @@ internal sealed unsafe class CanvasPass : IDisposable
     public void DrawInWorld(CanvasFrame canvas, Placement place, Vector2 size, List<Quad> quads)
     {
         standing.Use();
-        standing.Set("uPainted", new Vector4(place.IsPainted ? 1f : 0f));
+        standing.Set("uShine", new Vector4(place.Shine));
         Vector3 right = place.Right * place.UnitSize;
         Vector3 up = place.Up * place.UnitSize;
         Vector3 corner = place.Middle - (right * size.X + up * size.Y) / 2f;

@@ -50,6 +50,8 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Get("glTexImage2D");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Get("glTexSubImage2D");
+    public static readonly delegate* unmanaged<uint, int, uint, int, int, byte, void> TexImage2DMultisample =
+        (delegate* unmanaged<uint, int, uint, int, int, byte, void>)Get("glTexImage2DMultisample");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, int, uint, uint, void*, void> TexImage3D =
         (delegate* unmanaged<uint, int, int, int, int, int, int, uint, uint, void*, void>)Get("glTexImage3D");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, int, int, uint, uint, void*, void> TexSubImage3D =
@@ -72,6 +74,10 @@ internal static unsafe partial class Gl
         (delegate* unmanaged<uint, uint>)Get("glCheckFramebufferStatus");
     public static readonly delegate* unmanaged<int, uint*, void> DrawBuffers =
         (delegate* unmanaged<int, uint*, void>)Get("glDrawBuffers");
+    public static readonly delegate* unmanaged<uint, void> ReadBuffer =
+        (delegate* unmanaged<uint, void>)Get("glReadBuffer");
+    public static readonly delegate* unmanaged<uint, int, float*, void> ClearBufferfv =
+        (delegate* unmanaged<uint, int, float*, void>)Get("glClearBufferfv");
     public static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> BlitFramebuffer =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Get("glBlitFramebuffer");
 

@@ -5,6 +5,7 @@ internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly uint id = Gl.NewFramebuffer();
     private readonly bool ownsTextures = true;
+    private readonly uint kind = Gl.Texture2D;
 
     public RenderTarget(
         int width, int height, ReadOnlySpan<uint> colors, uint depth = 0, uint filter = Gl.Linear)
@@ -17,6 +18,18 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (depth != 0)
             Depth = Textures.Flat(width, height, depth, Gl.DepthComponent, Gl.Float, Gl.Nearest);
 
+        Attach();
+    }
+
+    /// <summary>A target that knows several points of each pixel, until <see cref="MixInto"/> makes one of them.</summary>
+    public RenderTarget(int width, int height, ReadOnlySpan<uint> colors, uint depth, int samples)
+    {
+        (Width, Height, kind) = (width, height, Gl.Texture2DSamples);
+        Colors = new uint[colors.Length];
+        for (int i = 0; i < colors.Length; i++)
+            Colors[i] = Textures.Samples(width, height, colors[i], samples);
+
+        Depth = Textures.Samples(width, height, depth, samples);
         Attach();
     }
 
@@ -47,6 +60,21 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public void BindForReading() => Gl.BindFramebuffer(Gl.ReadFramebuffer, id);
 
+    /// <summary>Fills a target of the same colours and size. Of the depths it takes one, as mixed ones would lie in the air.</summary>
+    public void MixInto(RenderTarget other)
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, other.id);
+        BindForReading();
+        for (int i = 0; i < Colors.Length; i++)
+        {
+            uint buffer = Gl.ColorAttachment0 + (uint)i;
+            Gl.ReadBuffer(buffer);
+            Gl.DrawBuffers(1, &buffer);
+            uint parts = i == 0 ? Gl.ColorBit | Gl.DepthBit : Gl.ColorBit;
+            Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, parts, Gl.Nearest);
+        }
+    }
+
     public void Dispose()
     {
         Gl.DeleteFramebuffer(id);
@@ -68,12 +96,12 @@ internal sealed unsafe class RenderTarget : IDisposable
         for (int i = 0; i < Colors.Length; i++)
         {
             buffers[i] = Gl.ColorAttachment0 + (uint)i;
-            Gl.FramebufferTexture2D(Gl.Framebuffer, buffers[i], Gl.Texture2D, Colors[i], 0);
+            Gl.FramebufferTexture2D(Gl.Framebuffer, buffers[i], kind, Colors[i], 0);
         }
 
         Gl.DrawBuffers(Math.Max(1, Colors.Length), buffers);
         if (Depth != 0)
-            Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, Depth, 0);
+            Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, kind, Depth, 0);
 
         uint status = Gl.CheckFramebufferStatus(Gl.Framebuffer);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);

@@ -43,7 +43,7 @@ internal sealed unsafe partial class Renderer
         Gl.DepthMask(1);
         spots.DrawShadows(frame, instanceBuffer, view);
         DrawSurfaces(frame, camera, frustum, targets);
-        DrawLight(targets);
+        DrawLight(targets, NearestSlide(frame, camera.Position));
         particles.DrawBurns(frame);
         DrawSeeThrough(frame, camera, targets, isOver);
         if (!isOver)
@@ -94,9 +94,11 @@ internal sealed unsafe partial class Renderer
 
     private void DrawSurfaces(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
     {
-        targets.Surfaces.Bind();
+        targets.Samples.Bind();
         Gl.ClearColor(0f, 0f, 0f, 0f);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        float* noNormal = stackalloc float[] { 0.5f, 0.5f, 0.5f, 0f };
+        Gl.ClearBufferfv(Gl.ColorBuffer, 1, noNormal);
         surface.Use();
         ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
         foreach ((_, int number) in seen.Single)
@@ -123,6 +125,7 @@ internal sealed unsafe partial class Renderer
         DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
         figures.Draw(frame, frustum, camera.Position, camera.Mask);
+        targets.Samples.MixInto(targets.Surfaces);
     }
 
     private void DrawSkies(in Sky night, ReadOnlySpan<ModelView> models)
@@ -138,7 +141,35 @@ internal sealed unsafe partial class Renderer
             meshes[models[number].Mesh].Draw(models[number]);
     }
 
-    private void DrawLight(PictureTargets targets)
+    private static Slide? NearestSlide(Frame frame, Vector3 eye)
+    {
+        Slide? nearest = null;
+        foreach (Slide slide in frame.Slides)
+        {
+            if (nearest is null || Distance(slide) < Distance(nearest))
+                nearest = slide;
+        }
+
+        return nearest;
+
+        float Distance(Slide slide) => Vector3.DistanceSquared(slide.Transform.Position, eye);
+    }
+
+    private void SetSlide(Slide? slide)
+    {
+        light.Set("uSlides", slide is null ? 0 : 1);
+        if (slide is null)
+            return;
+
+        Transform place = slide.Transform;
+        light.Set("uSlideFrom", new Vector4(place.Position, slide.Range));
+        light.Set("uSlideAhead", new Vector4(place.Forward, slide.Layer));
+        light.Set("uSlideRight", new Vector4(place.Right / slide.Spread.X, slide.Brightness));
+        light.Set("uSlideUp", new Vector4(place.Up / slide.Spread.Y, 0f));
+        light.Set("uSlidePart", slide.Part);
+    }
+
+    private void DrawLight(PictureTargets targets, Slide? slide)
     {
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
@@ -147,6 +178,8 @@ internal sealed unsafe partial class Renderer
         Gl.Bind(TextureUnit.Albedo, targets.Surfaces.Colors[0]);
         Gl.Bind(TextureUnit.Normal, targets.Surfaces.Colors[1]);
         Gl.Bind(TextureUnit.Depth, targets.Surfaces.Depth);
+        light.Use();
+        SetSlide(slide);
         Cover(light);
     }
 

@@ -31,19 +31,26 @@ internal sealed unsafe partial class Renderer : IDisposable
     public Renderer(Artwork artwork)
     {
         grid = new LampGrid(lamps);
-        figures = new FigurePass(noVertices, artwork.Surfaces.WearLayer);
+        SurfaceSheet sheet = artwork.TakeSurfaces();
+        figures = new FigurePass(noVertices, sheet.WearLayer);
         spots = new SpotPass(meshes, figures, instances);
         particles = new ParticlePass();
         canvases = new CanvasPass(artwork, pictures);
         materials = new MaterialInputs(artwork.Pictures, canvases);
         seen = new VisibleModels(meshes, instances);
 
-        SurfaceSheet sheet = artwork.Surfaces;
         surface.Use();
         surface.Set("uClothLayer", sheet.ClothLayer);
-        colors = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rgba8, Gl.Rgba, sheet.Colors);
-        slopes = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rg8, Gl.Rg, sheet.Slopes);
-        grain = Textures.Layers(sheet.Size, sheet.Layers, Gl.Rgba8, Gl.Rgba, sheet.Grain);
+        colors = Textures.Layers(sheet.Colors, Gl.Rgba8, Gl.Rgba);
+        slopes = Textures.Layers(sheet.Slopes, Gl.Rg8, Gl.Rg);
+        grain = Textures.Layers(sheet.Grain, Gl.Rgba8, Gl.Rgba);
+        foreach (ShaderProgram shader in (ReadOnlySpan<ShaderProgram>)[surface, special])
+        {
+            shader.Use();
+            for (int layer = 0; layer < sheet.GrainOf.Length; layer++)
+                shader.Set($"uGrainOf[{layer}]", sheet.GrainOf[layer]);
+        }
+
         Gl.BindBuffer(Gl.UniformBuffer, viewBlock);
         Gl.BufferData(Gl.UniformBuffer, sizeof(ViewData), null, Gl.DynamicDraw);
     }

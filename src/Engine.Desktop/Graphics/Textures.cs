@@ -10,6 +10,15 @@ internal static unsafe class Textures
         return id;
     }
 
+    /// <summary>A texture that knows several points of each pixel.</summary>
+    public static uint Samples(int width, int height, uint storage, int samples)
+    {
+        uint id = Gl.NewTexture();
+        Gl.BindTexture(Gl.Texture2DSamples, id);
+        Gl.TexImage2DMultisample(Gl.Texture2DSamples, samples, storage, width, height, 1);
+        return id;
+    }
+
     /// <summary>A depth texture that answers "nearer?" in place of a depth: four neighbours are compared and blended.</summary>
     public static uint Shadow(int width, int height, uint storage, uint type)
     {
@@ -26,20 +35,20 @@ internal static unsafe class Textures
         return id;
     }
 
-    /// <summary>Layers that repeat: calm in the distance, blocky up close.</summary>
-    public static uint Layers(int size, int layers, uint storage, uint format, byte[] pixels)
+    /// <summary>Layers that repeat.</summary>
+    public static uint Layers(PaintedLayers layers, uint storage, uint format)
     {
         uint id = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2DArray, id);
-        fixed (byte* data = pixels)
+        fixed (byte* data = layers.Pixels)
         {
             Gl.TexImage3D(
-                Gl.Texture2DArray, 0, (int)storage, size, size, layers, 0, format, Gl.UnsignedByte, data);
+                Gl.Texture2DArray, 0, (int)storage, layers.Size, layers.Size, layers.Count, 0, format, Gl.UnsignedByte, data);
         }
 
         Gl.GenerateMipmap(Gl.Texture2DArray);
         Gl.TexParameteri(Gl.Texture2DArray, Gl.MinFilter, (int)Gl.LinearMipmapNearest);
-        Gl.TexParameteri(Gl.Texture2DArray, Gl.MagFilter, (int)Gl.Nearest);
+        Gl.TexParameteri(Gl.Texture2DArray, Gl.MagFilter, (int)Gl.Linear);
         return id;
     }
 

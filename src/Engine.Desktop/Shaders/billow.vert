@@ -6,7 +6,7 @@ out vec2 vAt;                                // from -1 to 1
 flat out mat3 vOwn;                          // the square's sides and the way to the camera, as the ball sees them
 flat out vec4 vDepth;                        // how far each of them leads away from the camera; the middle's distance
 flat out vec3 vSun, vColor, vFog;
-flat out vec3 vState;                        // what is left, a number of its own, 1 = fire
+flat out vec4 vState;                        // what is left, a number of its own, 1 = fire, how fine its crumbs are
 
 void main() {
     vec3 toCamera = normalize(uCamera.xyz - aPlace.xyz), right = normalize(cross(uUp.xyz, toCamera)), up = cross(toCamera, right);
@@ -16,7 +16,8 @@ void main() {
     vOwn = own * mat3(right, up, toCamera);
     vDepth = vec4(vec3(dot(right, uForward.xyz), dot(up, uForward.xyz), dot(toCamera, uForward.xyz)) * aPlace.w,
                   dot(aPlace.xyz - uCamera.xyz, uForward.xyz));
-    vState = vec3(aColor.a * apart(aPlace.xyz, aPlace.w), aKind.z, aKind.w > 1.5 ? 1.0 : 0.0);
+    float grain = exp2(floor(log2(6.0 * aPlace.w / distance(aPlace.xyz, uCamera.xyz) + 0.25)));   // from near they would be tiles
+    vState = vec4(aColor.a * apart(aPlace.xyz, aPlace.w), aKind.z, aKind.w > 1.5 ? 1.0 : 0.0, max(grain, 1.0));
     float clear = clearness(aPlace.xyz);
     vFog = uFog.rgb * (1.0 - clear);
     vColor = aColor.rgb * clear;
@@ -26,5 +27,6 @@ void main() {
         vColor *= light / max(max(light.r, max(light.g, light.b)) * 0.7, 1.0);   // smoke stays dark in a flashlight, too
     }
     vSun = own * normalize(normalize(vSun) + vec3(0, 0.8, 0));
-    gl_Position = vState.x > 0.0 ? uViewProjection * vec4(aPlace.xyz + (right * vAt.x + up * vAt.y) * aPlace.w, 1) : vec4(2, 2, 2, 1);
+    gl_Position = uViewProjection * vec4(aPlace.xyz + (right * vAt.x + up * vAt.y) * aPlace.w, 1);
+    if (vState.x <= 0.0) gl_Position = vec4(2, 2, 2, 1);
 }

@@ -1,6 +1,6 @@
 // Soot and splashes: one square for each side of the room that they have reached.
 layout(location = 0) in vec4 aPlace;         // xyz from where it was thrown, and how far
-layout(location = 1) in vec4 aColor;         // what is left of the light in its middle, and how much of it has gone
+layout(location = 1) in vec4 aColor;         // what it leaves of the light
 layout(location = 2) in vec4 aKind;          // the side's normal, and its distance
 flat out vec4 vFrom, vSide, vColor;
 flat out vec3 vAcross;

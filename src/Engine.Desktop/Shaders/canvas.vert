@@ -11,7 +11,7 @@ out vec4 vColor;
 flat out vec4 vClip;
 flat out vec2 vEdge;
 #ifdef WORLD
-uniform vec4 uPainted;
+uniform vec4 uShine;                         // 0 for paint, which takes the light of its surroundings
 out vec3 vLight;
 #endif
 void main() {
@@ -23,8 +23,8 @@ void main() {
     vEdge = aEdge;
     vec4 place = uOrigin + uAxisX * vAt.x + uAxisY * vAt.y;
 #ifdef WORLD
-    vLight = vec3(0.9);
-    if (uPainted.x > 0.0) {                  // paint takes the light of its surroundings
+    vLight = uShine.xyz;
+    if (uShine.x == 0.0) {
         vLight = uAmbient.rgb + airLight(place.xyz) * 2.0;
         for (int i = 0; i < uCounts.x; i++) vLight += beam(i, place.xyz, 0.01);
     }

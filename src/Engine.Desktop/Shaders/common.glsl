@@ -31,7 +31,7 @@ vec3 pixelRay(vec2 uv) { return uForward.xyz + uRight.xyz * (uv.x * 2.0 - 1.0) +
 float distanceAt(float depth) { return 1.0 / (uDepthRange.x - uDepthRange.y * depth); }
 float clearness(vec3 p) { return 1.0 - clamp(distance(p, uCamera.xyz) * uFogRange.x - uFogRange.y, 0.0, 1.0); }
 
-/// How much is left of something small, or the outside of something large, that hangs before the eyes: from half a metre on nothing.
+/// How much is left of what flies before the eyes: within half a metre nothing.
 float apart(vec3 p, float radius) { return smoothstep(0.5, 1.1, distance(p, uCamera.xyz) - radius); }
 
 /// Evenly spread noise: neighbouring pixels get very different values.
@@ -43,8 +43,8 @@ float ramp(float from, float to, float x) {
     return x * x * (3.0 - 2.0 * x);
 }
 
-/// How much of a surface a cover takes, and how much it lets it glow. Below its full amount it is a light on the edges.
+/// How much of a surface a cover takes, and how much it lets it glow. It is strongest on the edges, until it is full.
 vec2 covered(float amount, float rim) {
-    float share = amount * mix(rim * rim, 1.0, pow(amount, 6.0));
+    float share = amount * mix(rim * rim, 1.0, amount);
     return vec2(share, amount * 0.1 + share * 0.3);
 }

@@ -1,6 +1,20 @@
 in vec2 vUv;
 uniform sampler2D uAlbedo, uNormal, uDepth;
+uniform sampler2DArray uColors;
+uniform int uSlides;                         // a picture that is thrown on what lies ahead, or none
+uniform vec4 uSlideFrom, uSlideAhead;        // xyz and range; xyz and layer
+uniform vec4 uSlideRight, uSlideUp;          // xyz and brightness; to its edges, one metre ahead
+uniform vec4 uSlidePart;                     // middle of the picture on its layer, and the way to its edges
 out vec4 oColor;
+
+vec3 slide(vec3 p, vec3 n) {
+    vec3 to = p - uSlideFrom.xyz;
+    float ahead = dot(to, uSlideAhead.xyz);
+    vec2 at = vec2(dot(to, uSlideRight.xyz), dot(to, uSlideUp.xyz)) / ahead;
+    if (ahead < 0.1 || ahead > uSlideFrom.w || max(abs(at.x), abs(at.y)) > 1.0) return vec3(0);
+    vec3 color = textureLod(uColors, vec3(uSlidePart.xy + uSlidePart.zw * at, uSlideAhead.w), 0.0).rgb;
+    return color * color * (uSlideRight.w * (0.3 - 0.7 * min(dot(n, uSlideAhead.xyz), 0.0)));
+}
 
 /// How much of the sky over a surface is free, from six depth samples on a turned spiral.
 float openness(vec3 p, vec3 n, float away) {
@@ -27,7 +41,14 @@ void main() {
     }
     vec4 albedo = texelFetch(uAlbedo, at, 0), normal = texelFetch(uNormal, at, 0);
     float away = distanceAt(depth);
-    vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normalize(normal.xyz * 2.0 - 1.0), base = albedo.rgb * albedo.rgb;
-    vec3 color = shade(p, n, base, normal.a, openness(p, n, away)) + base * albedo.a * 2.2;
-    oColor = vec4(normal == vec4(0) ? base : fogged(color, p), 1);        // the sky has no normal
+    vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normal.xyz * 2.0 - 1.0, base = albedo.rgb * albedo.rgb;
+    float even = dot(n, n);                  // less where several sides meet in one pixel
+    if (even < 0.01 && albedo.a + normal.a > 1.99) {
+        oColor = vec4(base, 1);              // the sky
+        return;
+    }
+    n /= sqrt(even) + 0.001;
+    vec3 color = shade(p, n, base, normal.a * min(even * even, 1.0), openness(p, n, away)) + base * albedo.a * 2.2;
+    for (int i = 0; i < uSlides; i++) color += (base + 0.2) * slide(p, n); // a loop, which costs nothing while there is none
+    oColor = vec4(fogged(color, p), 1);
 }

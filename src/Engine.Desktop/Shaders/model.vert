@@ -10,13 +10,14 @@ layout(location = 8) in vec4 aInstanceTint;  // rgb, and its own glow; below 0 i
 layout(location = 9) in vec4 aFirstLamps;
 layout(location = 10) in vec4 aLastLamps;
 
+// Few outputs: without a graphics card, each costs time for each triangle. "centroid" keeps them within its corners where
+// it doesn't reach the middle of a pixel.
+centroid out vec4 vNormal;                   // xyz and gloss
+centroid out vec4 vTangent;                  // xyz and u
+centroid out vec4 vTint;                     // rgb and v
+flat out vec3 vLayerGlow;                    // layer, glow, layer of the grain
+uniform int uGrainOf[32];
 uniform int uClothLayer;                     // what swings in a draught; 0 where nothing does
-
-// Few outputs: without a graphics card, each costs time for each triangle.
-out vec4 vNormal;                            // xyz and gloss
-out vec4 vTangent;                           // xyz and u
-out vec4 vTint;                              // rgb and v
-flat out vec2 vLayerGlow;
 #ifdef WORLD_PLACE
 out vec3 vWorld;
 #endif
@@ -39,5 +40,6 @@ void main() {
     vTint = vec4(aTint.rgb * aInstanceTint.rgb / 255.0, aUv.y * 0.5);
     int lamp = int(aGlow.y);
     float level = lamp > 7 ? 1.0 : lamp < 4 ? aFirstLamps[lamp] : aLastLamps[lamp - 4];
-    vLayerGlow = vec2(aTint.a, aInstanceTint.a < 0.0 ? 0.0 : aGlow.x / 255.0 * level + aInstanceTint.a);
+    float glow = aInstanceTint.a < 0.0 ? 0.0 : aGlow.x / 255.0 * level + aInstanceTint.a;
+    vLayerGlow = vec3(aTint.a, glow, uGrainOf[int(aTint.a)]);
 }

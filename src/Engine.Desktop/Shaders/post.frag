@@ -10,18 +10,13 @@ float hash(vec2 p) {
     return fract((q.x + q.y) * q.z);
 }
 
-// Red and blue lie a little apart. An edge gets a coloured rim; where light and dark change places within that way, as in
-// parquet, the colours stay together, or it would break into a rainbow.
+// Red and blue lie a little apart. Only the outlines of things get a coloured rim: on one flat surface the depth rises
+// evenly, and its painted edges stay clean.
 vec3 fringed(vec2 uv, vec2 split) {
-    const vec3 eye = vec3(0.3, 0.59, 0.11);
-    vec3 c = texture(uScene, uv).rgb, ahead = texture(uScene, uv + split).rgb, behind = texture(uScene, uv - split).rgb;
-    vec4 near = vec4(dot(ahead, eye), dot(texture(uScene, uv + 2.0 * split).rgb, eye),
-                     dot(behind, eye), dot(texture(uScene, uv - 2.0 * split).rgb, eye));
-    float here = dot(c, eye);
-    float most = max(max(max(near.x, near.y), max(near.z, near.w)), here);
-    float least = min(min(min(near.x, near.y), min(near.z, near.w)), here);
-    float edge = ramp(0.5, 0.85, 0.5 * abs(near.x + near.y - near.z - near.w) / (most - least + 1e-4));
-    return vec3(mix(c.r, ahead.r, edge), c.g, mix(c.b, behind.b, edge));
+    vec3 c = texture(uScene, uv).rgb;
+    float bend = texture(uDepth, uv + split).r + texture(uDepth, uv - split).r - 2.0 * texture(uDepth, uv).r;
+    float edge = ramp(0.02, 0.1, abs(bend) * uDepthRange.y * distanceAt(texture(uDepth, uv).r));
+    return vec3(mix(c.r, texture(uScene, uv + split).r, edge), c.g, mix(c.b, texture(uScene, uv - split).b, edge));
 }
 
 /// A wave of air bends what is seen through its front, and whoever it passes sees everything jump.

@@ -1,6 +1,6 @@
 // Glass, ghosts and whatever shines by itself. Alpha is multiplied in; alpha 0 adds the colour to what is behind.
-in vec4 vNormal, vTangent, vTint;
-flat in vec2 vLayerGlow;
+centroid in vec4 vNormal, vTangent, vTint;
+flat in vec3 vLayerGlow;
 in vec3 vWorld;
 uniform sampler2DArray uColors;
 uniform sampler2D uSource;

@@ -1,5 +1,5 @@
-in vec4 vNormal, vTangent, vTint;
-flat in vec2 vLayerGlow;
+centroid in vec4 vNormal, vTangent, vTint;
+flat in vec3 vLayerGlow;                     // layer, glow, layer of the grain
 uniform sampler2DArray uColors;              // colour (gamma 2) and gloss
 uniform sampler2DArray uSlopes;
 uniform sampler2DArray uGrain;               // slopes, shade and gloss around 0.5
@@ -12,19 +12,10 @@ uniform sampler2D uSource;
 layout(location = 0) out vec4 oAlbedo;       // rgb with gamma 2, glow
 layout(location = 1) out vec4 oNormal;       // world normal, gloss
 
-/// What only a near eye sees. pixel: how much of the sheet a pixel covers; far surfaces are spared the cost.
-vec4 grainAt(vec3 at, float pixel) {
-    if (pixel > 0.004) return vec4(0);
-    vec4 grain = textureLod(uGrain, vec3(at.xy * 4.0, at.z), log2(pixel * 1024.0));
-    return (grain - 0.5) * ramp(0.004, 0.0015, pixel);
-}
-
-/// Breaks the pixels of a sheet into a finer mosaic of their neighbours, so that no blocks show from near.
-vec2 scatter(vec2 at, float pixel) {
-    vec2 side = vec2(textureSize(uColors, 0).xy), cell = floor(at * side * 5.0);
-    vec2 mixed = fract(cell * vec2(0.1031, 0.1030));
-    mixed += dot(mixed, mixed.yx + 33.33);
-    return (fract((mixed.x + mixed.y) * mixed) - 0.5) / side * ramp(0.6, 0.25, pixel * side.x);
+/// What only a near eye sees. pixel: how much of the sheet a pixel covers.
+vec4 grainAt(vec2 at, float pixel) {
+    if (pixel > 0.005) return vec4(0);
+    return (texture(uGrain, vec3(at * 2.0, vLayerGlow.z)) - 0.5) * ramp(0.005, 0.002, pixel);
 }
 
 void main() {
@@ -34,12 +25,9 @@ void main() {
     at.xy = at.xy * uPicturePart.xy + uPicturePart.zw;
 #endif
     vec2 size = fwidth(at.xy);
-    vec4 grain = grainAt(at, max(size.x, size.y));
-    at.xy += scatter(at.xy, max(size.x, size.y)) * 0.7 + grain.xy * 0.016;       // painted edges fray
-    vec4 color = texture(uColors, at);
-    grain *= 1.6 - 1.2 * color.a;                                         // rust is rougher than the paint beside it
+    vec4 grain = grainAt(at.xy, max(size.x, size.y)), color = texture(uColors, at);
     vec2 bump = texture(uSlopes, at).xy * 2.0 - 1.0 + grain.xy;
-    color = vec4(color.rgb * (1.0 + grain.z), color.a + grain.w * 0.5);
+    color = vec4(color.rgb * (1.0 + grain.z * 1.4), color.a + grain.w * 0.5);
     vec3 n = normalize(vNormal.xyz), t = normalize(vTangent.xyz);
     float glow = vLayerGlow.y;
 #ifdef WORLD_PLACE

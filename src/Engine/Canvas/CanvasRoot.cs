@@ -21,6 +21,9 @@ public sealed class CanvasRoot : Component
     /// <summary>Painted on something: it takes its light from around, in place of shining like a screen.</summary>
     public bool IsPainted { get; set; }
 
+    /// <summary>How brightly a screen shines, from 0 to 1.</summary>
+    public float Shine { get; set; } = 0.9f;
+
     /// <summary>Width of a unit in metres, in the world.</summary>
     public float UnitSize { get; set; } = 0.005f;
 
@@ -55,7 +58,7 @@ public sealed class CanvasRoot : Component
         Paint(Object, Area, painter);
         Transform place = Transform;
         frame.World.Add((
-            new Placement(place.Position, place.Right, place.Up, UnitSize, IsPainted), Object.Get<Rectangle>().Size, quads));
+            new Placement(place.Position, place.Right, place.Up, UnitSize, IsPainted ? 0f : Shine), Object.Get<Rectangle>().Size, quads));
     }
 
     internal Rectangle? Hit(Vector2 point) => IsInWorld || IsBackdrop ? null : Hit(Object, Area, point);

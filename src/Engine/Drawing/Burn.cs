@@ -8,7 +8,7 @@ public sealed class Burn : Component
     private readonly List<(Vector3 Normal, float Distance)> sides = [];
 
     /// <summary>Metres that it flies.</summary>
-    public float Reach { get; set; } = 1.5f;
+    public float Reach { get; set; } = 1.8f;
 
     /// <summary>What it leaves of the light.</summary>
     public Color Color { get; set; } = Color.Black;

@@ -25,6 +25,8 @@ public sealed partial class Frame
 
     internal List<LightView> Lights { get; } = [];
 
+    internal List<Slide> Slides { get; } = [];
+
     internal List<ParticleView> Particles { get; } = [];
 
     /// <summary>The solid ones among them.</summary>
@@ -112,6 +114,13 @@ public sealed partial class Frame
 
     private void AddLights(World world)
     {
+        Slides.Clear();
+        foreach (Slide slide in world.All<Slide>())
+        {
+            if (slide.IsRunning)
+                Slides.Add(slide);
+        }
+
         Lights.Clear();
         foreach (Light light in world.All<Light>())
         {

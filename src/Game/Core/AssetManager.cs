@@ -31,6 +31,9 @@ public sealed class AssetManager : Component
     public Sound batteryLowWarning = new();
     public Sound physImpactEffectSound = new();
 
+    /// <summary>What hits a monster and doesn't hurt it.</summary>
+    public Sound vainBlowSound = new();
+
     /// <summary>The colours that players choose from.</summary>
     public List<Color> playerColors = [];
 

@@ -5,8 +5,11 @@ public sealed partial class MonsterVictim
 {
     private const float LookInterval = 0.25f;
 
-    /// <summary>Metres. What is farther is a shape in the dark.</summary>
-    private const float InSight = 12f;
+    /// <summary>Metres in the middle of the view, where the flashlight shines, and beside it. The rest is dark.</summary>
+    private const float InBeam = 12f, InDark = 6f;
+
+    /// <summary>The cosine of half its angle.</summary>
+    private const float Beam = 0.9f;
 
     /// <summary>Metres from which on whoever is after him is all that counts.</summary>
     private const float Pressing = 15f;
@@ -36,23 +39,24 @@ public sealed partial class MonsterVictim
     public Enemy? Stalker { get; private set; }
 
     /// <summary>
-    /// Tells a beginner something about the monster that he sees or feels; most of it only once in a level. While another line is
+    /// Tells a beginner something about a monster that he sees or feels; most of it only once in a level. While another line is
     /// read it is as good as not said.
     /// </summary>
-    /// <param name="advice">The line.</param>
+    /// <param name="about">The monster.</param>
+    /// <param name="advice">The line; null for its own.</param>
     /// <param name="once">In a level.</param>
     /// <param name="until">He has followed it, or it no longer helps.</param>
-    public void Advise(string advice, bool once = true, Func<bool>? until = null)
+    public void Advise(Enemy about, string? advice = null, bool once = true, Func<bool>? until = null)
     {
-        if (MissionUI.instance is { HasNews: false } && SeesAny() && Needs(advice, once))
-            Say(advice, until);
+        if (MissionUI.instance is { HasNews: false } && Knows(about) && Needs(advice ?? about.advice, once))
+            Say(advice ?? about.advice, until);
     }
 
     /// <summary>Tells a beginner at once what to do, in place of any other line.</summary>
-    public void Warn(string advice)
+    public void Warn(Enemy about, string? advice = null)
     {
-        if (SeesAny() && Needs(advice, once: false))
-            Say(advice);
+        if (Knows(about) && Needs(advice ?? about.advice, once: false))
+            Say(advice ?? about.advice);
     }
 
     /// <summary>Something holds or lifts him. He wants to know whether there is anything to be done.</summary>
@@ -66,19 +70,19 @@ public sealed partial class MonsterVictim
     private void LookRound()
     {
         (IsHunted, Stalker) = (false, null);
-        (Enemy? news, float nearestNews, float nearestStalker) = (null, InSight, Pressing);
+        (Enemy? news, float nearestNews, float nearestStalker) = (null, InBeam, Pressing);
         foreach (EnemyParent parent in EnemyDirector.instance?.enemiesSpawned ?? [])
         {
             Enemy enemy = parent.Enemy;
             float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
-            if (!parent.Spawned || player.isDisabled || distance > Pressing)
+            if (!parent.Spawned || player.deadSet || distance > Pressing)
                 continue;
 
             bool isSeen = IsSeen(enemy), threatens = enemy.Controller.Threatens(player);
             IsHunted |= threatens;
             if (!isSeen && threatens && distance < nearestStalker)
                 (Stalker, nearestStalker) = (enemy, distance);
-            else if (isSeen && distance < nearestNews && IsNew(enemy.advice))
+            else if (isSeen && distance < nearestNews && IsNew(enemy.advice) && (distance < InDark || IsInBeam(enemy)))
                 (news, nearestNews) = (enemy, distance);
         }
 
@@ -90,7 +94,7 @@ public sealed partial class MonsterVictim
             return;
 
         subject = null;
-        if (news is not null && !player.isTumbling && !player.IsUnderCover)
+        if (news is not null && !player.isTumbling && !player.IsUnderCover && !IsArriving)
             Introduce(news);
     }
 
@@ -112,15 +116,15 @@ public sealed partial class MonsterVictim
 
     private static bool IsSeen(Enemy enemy) => enemy is { EnemyParent.Spawned: true, HasOnScreen: true, OnScreen.OnScreenLocal: true };
 
-    private bool SeesAny()
+    private static bool IsInBeam(Enemy enemy)
     {
-        if (!player.isLocal || EnemyDirector.instance is not { } director)
-            return false;
-
-        Vector3 eyes = player.PlayerVisionTarget.VisionTransform.Position;
-        return director.enemiesSpawned.Exists(parent => IsSeen(parent.Enemy)
-            || (parent.Spawned && Vector3.Distance(parent.Enemy.CenterTransform.Position, eyes) < AtHand));
+        Transform eyes = AssetManager.instance.mainCamera.Transform;
+        return Vector3.Dot(Rotations.Direction(enemy.CenterTransform.Position - eyes.Position), eyes.Forward) > Beam;
     }
+
+    /// <summary>He sees it, or it is at him.</summary>
+    private bool Knows(Enemy enemy) => player.isLocal && (IsSeen(enemy)
+        || Vector3.Distance(enemy.CenterTransform.Position, player.PlayerVisionTarget.VisionTransform.Position) < AtHand);
 
     private bool IsNew(string advice) =>
         advice.Length > 0 && !told.Contains(advice) && RunManager.instance.lessons.GetValueOrDefault(advice) < LevelsWithAdvice;

@@ -34,7 +34,7 @@ public sealed class ValuableGlint : Component
             return;
 
         Glint();
-        lookTimer = World.EffectRandom.Range(1.6f, 2.6f);
+        lookTimer = World.EffectRandom.Range(0.9f, 1.5f); // whoever sweeps the room with his light sees one of each
     }
 
     private bool IsInBeam()
@@ -62,7 +62,7 @@ public sealed class ValuableGlint : Component
         float up = Vector3.Dot(box.Extents, Vector3.Abs(eyes.Up));
         spark.Transform.Position = box.Center + eyes.Right * right * 0.8f + eyes.Up * up * 0.9f
             + toEyes / distance * MathF.Min(right, distance / 2f);
-        float size = 0.03f + 0.045f * distance; // as large from afar, or it would be lost in the grain
+        float size = 0.05f + 0.065f * distance; // as large from afar, or it would be lost in the grain
         spark.Size = (size, size);
         spark.Emit(1);
     }

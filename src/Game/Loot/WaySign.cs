@@ -3,17 +3,17 @@ namespace Morvane;
 /// <summary>A sign over a doorway, read from the room that its z axis points into.</summary>
 public sealed class WaySign : Component
 {
-    /// <summary>Hangs from its upper edge, and is only out while the way leads through this door.</summary>
-    [Authored] public SceneObject blind = null!;
-
-    /// <summary>What shines on it once it hangs.</summary>
-    [Authored] public SceneObject face = null!;
+    /// <summary>What is written on it shines while the way leads through this door.</summary>
+    [Authored] public CanvasRoot face = null!;
+    [Authored] public Picture pane = null!;
     [Authored] public Label word = null!;
 
     private const float ToPoint = 1f, ReadingDistance = 12f;
     private const float HalfWidth = 0.85f, HalfHeight = 0.19f;
 
-    private const float RollTime = 0.4f;
+    private static readonly Color glow = new(0.3f, 1f, 0.42f);
+    private static readonly Color deadGlass = new(0.16f, 0.24f, 0.19f);
+    private static readonly Color deadLetters = new(0.34f, 0.44f, 0.36f);
 
     private LevelPoint? before;
     private LevelPoint? behind;
@@ -35,7 +35,7 @@ public sealed class WaySign : Component
             return;
 
         IsLit = isLit;
-        StartRoutine(Roll());
+        StartRoutine(Switch());
     }
 
     /// <summary>From the room that it is for, and not from its other end.</summary>
@@ -53,26 +53,31 @@ public sealed class WaySign : Component
         return (HudSpace.FromWorld(middle - corner).AsVector2(), HudSpace.FromWorld(middle + corner).AsVector2());
     }
 
-    protected override void FirstFrame() => WayFinder.instance.signs.Add(this);
-
-    /// <summary>Like a blind.</summary>
-    private IEnumerator<Wait> Roll()
+    protected override void FirstFrame()
     {
-        bool comesDown = IsLit;
-        face.IsActive = false;
-        blind.IsActive = true;
-        for (float time = Delta; time < RollTime; time += Delta)
-        {
-            if (IsLit != comesDown)
-                yield break; // it goes the other way already
+        WayFinder.instance.signs.Add(this);
+        Show(false);
+    }
 
-            float rolled = Easing.Smooth(time / RollTime);
-            blind.Transform.LocalScale = new Vector3(1f, MathF.Max(comesDown ? rolled : 1f - rolled, 0.01f), 1f);
-            yield return Wait.NextFrame;
+    /// <summary>An old tube: it blinks before it burns, and once more before it is dead.</summary>
+    private IEnumerator<Wait> Switch()
+    {
+        bool isLit = IsLit;
+        foreach (float time in (float[])[0.06f, 0.12f, 0.05f, 0.2f])
+        {
+            Show(face.IsPainted);
+            yield return Wait.Seconds(time);
+            if (IsLit != isLit)
+                yield break; // it was switched again
         }
 
-        blind.Transform.LocalScale = Vector3.One;
-        blind.IsActive = face.IsActive = IsLit;
+        Show(IsLit);
+    }
+
+    private void Show(bool isLit)
+    {
+        face.IsPainted = !isLit;
+        (pane.Color, word.Color) = isLit ? (glow, Color.Black) : (deadGlass, deadLetters);
     }
 
     /// <summary>The waypoint at the door, on one of its sides.</summary>

@@ -11,6 +11,9 @@ public sealed partial class PlayerController
 
     /// <summary>Who runs away from a gap by more than this share of his speed doesn't mean it.</summary>
     private const float TurnedAway = 0.35f;
+
+    /// <summary>Metres to the side, and into the wall, from which on he has already pushed his load into a gap.</summary>
+    private const float LoadAside = 0.2f, LoadThrough = 0.6f;
     private const float GapInterval = 0.1f;
 
     /// <summary>Metres: how far aside a gap may be, how deep it must be, and how far a body could move across it.</summary>
@@ -158,13 +161,22 @@ public sealed partial class PlayerController
         {
             foreach (Vector3 side in (ReadOnlySpan<Vector3>)[right, -right])
             {
-                bool isMeant = Vector3.Dot(ahead, side) > -TurnedAway;
+                bool isMeant = Vector3.Dot(ahead, side) > -TurnedAway || HasLoadIn(side, inward);
                 if (isMeant && HasRoom(side * way) && IsGap((side * way) + (inward * GapDepth), side))
                     return (side * GlidingShare) + (inward * MathF.Sqrt(1f - (GlidingShare * GlidingShare)));
             }
         }
 
         return Vector3.Zero;
+    }
+
+    private bool HasLoadIn(Vector3 side, Vector3 inward)
+    {
+        if (PhysGrabber.instance is not { grabbed: true, grabbedPhysGrabObject: { IsLoad: true } load })
+            return false;
+
+        Vector3 way = load.midPoint - Transform.Position;
+        return Vector3.Dot(way, side) > LoadAside && Vector3.Dot(way, inward) > LoadThrough;
     }
 
     /// <summary>A body fits in, but has no room to move on to that side.</summary>

@@ -158,7 +158,8 @@ public sealed class AccountDeskTests : IDisposable
     {
         var clock = new Clock();
         var desk = new AccountDesk(folder, Shop, clock);
-        DeskVisitor[] lines = [.. Enumerable.Range(0, 40).Select(_ => desk.Welcome(origin: "192.0.2.7")), desk.Welcome(origin: "192.0.2.8")];
+        DeskVisitor[] lines =
+            [.. Enumerable.Range(0, 40).Select(_ => desk.Welcome(origin: "192.0.2.7")), desk.Welcome(origin: "192.0.2.8")];
         foreach (DeskVisitor line in lines)
         {
             line.SignIn(PlayerIdentity.Take(""), "Whisk");

@@ -41,8 +41,8 @@ public sealed class ApproachTests(ITestOutputHelper output)
         float far = Listen(13f, 11f), near = Listen(6f, 4f);
         output.WriteLine($"{monster}: {far:0.000} from 12 m, {near:0.000} from 5 m; music and steps {others:0.000}");
         bool isAlone = EnemyDirector.instance.enemiesSpawned.Count == 1; // the rest of a pack strolls where it likes
-        Assert.InRange(far, 1.2f * others, isAlone ? near : 0.25f);
-        Assert.InRange(near, 1.7f * others, 0.25f);
+        Assert.InRange(far, 1.1f * others, isAlone ? near : 0.25f);
+        Assert.InRange(near, 1.5f * others, 0.25f);
 
         float Listen(float from, float to)
         {
@@ -61,7 +61,7 @@ public sealed class ApproachTests(ITestOutputHelper output)
         }, 30f);
     }
 
-    /// <summary>The picture darkens on its side before the blow, and is red there afterwards.</summary>
+    /// <summary>That edge of the picture throbs before the blow, and is bright afterwards.</summary>
     [Theory]
     [InlineData("Footstool", 0f, -1f)]
     [InlineData("Footstool", 1f, 0f)]

@@ -29,6 +29,22 @@ public sealed class ColdFeetTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
+    public void WhoHidesWhenTheirBreathQuickensIsLeftAlone(int seed)
+    {
+        using var stage = new HuntStage("ColdFeet", seed);
+        (float x, float z) = HuntStage.Table;
+        stage.PutPlayer(x, z + 1.7f);
+        stage.PutMonster(x + 1f, z + 9f, TestGame.Feet);
+        stage.Expect("they notice the player", () => stage.State == "PlayerNotice", 4f);
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Expect("they give up", () => !stage.IsHunting, 20f);
+        Assert.False(stage.Game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 5f));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
     public void WhoIsHeldByAFriendStays(int seed)
     {
         using var stage = new HuntStage("ColdFeet", seed, players: 2);

@@ -268,6 +268,35 @@ public sealed class HuntTests
         Assert.Equal(stuns, stage.Game.RunUntil(() => stage.Enemy.Stunned, 2f));
     }
 
+    /// <summary>Who dies looks at his killer, and then from above: he is still at it.</summary>
+    [Theory]
+    [InlineData("Footstool")]
+    [InlineData("DressingGown")]
+    [InlineData("TailorsDummy")]
+    [InlineData("Purse")]
+    [InlineData("TeaCosy")]
+    [InlineData("Charlady")]
+    public void AKillerStaysAtItWhileItsLastVictimLooksOn(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, 2.4f, TestGame.Feet);
+        Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
+        PlayerAvatar victim = PlayerAvatar.instance;
+        victim.PlayerDeath(EnemyFinder.IndexOf(stage.Enemy));
+        string clip = stage.Enemy.Rigidbody.Object.FindBelow<EnemyAnim>()!.feastClip;
+        int strikes = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            stage.Game.Run(0.5f);
+            strikes += animator.State == clip ? 1 : 0;
+        }
+
+        Assert.True(stage.Parent.Spawned);
+        Assert.InRange(Vector3.Distance(stage.Body, victim.Transform.Position), 0f, 3.5f);
+        Assert.InRange(strikes, 9, 12);
+    }
+
     /// <summary>A target that is gone is neither chased nor struck.</summary>
     [Theory]
     [InlineData("Footstool", "Leave")]

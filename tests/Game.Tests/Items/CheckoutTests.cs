@@ -144,6 +144,21 @@ public sealed class CheckoutTests
         }
     }
 
+    /// <summary>It stands on its thin end. Lying, only the thick one is over the rim.</summary>
+    [Fact]
+    public void ATableLegThatSticksOutIsOnTheBill_AndSlidesIn()
+    {
+        using TestGame game = Enter();
+        Quaternion inward = Till.Transform.Rotation * Rotations.FromAngles(new Vector3(-90f, 0f, 0f));
+        var leg = game.World.Room.Create("Items/Item Melee Baseball Bat", Till.Transform.PointToWorld(new Vector3(0.3f, 0.2f, 2.9f)), inward)
+            .Get<ItemAttributes>();
+        Assert.True(game.RunUntil(() => ShopManager.instance.shoppingList.Contains(leg), 2f), $"it lies at {Place():0.0}");
+        game.Run(4f);
+        Assert.True(MathF.Abs(Place().X) < 1.3f && MathF.Abs(Place().Z) < 1.3f, $"it lies at {Place():0.0}");
+
+        Vector3 Place() => Till.Transform.PointToLocal(leg.Transform.PointToWorld(new Vector3(0f, 0.475f, 0f)));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -43,6 +43,71 @@ public sealed class MeleeTests
         Assert.Equal(drain, before - weapon.Object.Get<ItemBattery>().batteryLife, 0.1f);
     }
 
+    /// <summary>Drawn back to one side, and across to the other: a quick blade is past a monster in a moment.</summary>
+    [Theory]
+    [InlineData("Baseball Bat")]
+    [InlineData("Sword")]
+    public void ABlowCounts_HoweverQuicklyItPasses(string name)
+    {
+        using var stage = new HuntStage("Footstool");
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.Freeze(100f);
+        stage.Game.Run(0.3f);
+        ItemMelee weapon = Take(stage, name);
+        stage.Enemy.Health.health = stage.Enemy.Health.healthCurrent = 10000;
+        (int hits, Vector3 place) = (0, TestGame.Feet + ((TestGame.Eyes.Forward with { Y = 0f }) * 1.5f));
+        for (int blow = 0; blow < 10; blow++)
+        {
+            int before = stage.Enemy.Health.healthCurrent;
+            foreach (float degrees in (ReadOnlySpan<float>)[40f, -80f, 40f])
+            {
+                stage.Enemy.EnemyTeleported(place);
+                Turn(stage.Game, weapon, blow % 2 == 0 ? degrees : -degrees, 80f + (8f * blow), drop: 30f, () => stage.Enemy.Freeze(1f));
+            }
+
+            hits += stage.Enemy.Health.healthCurrent < before ? 1 : 0;
+            weapon.Object.Get<ItemBattery>().batteryLife = 100f;
+        }
+
+        Assert.InRange(hits, 9, 10);
+    }
+
+    /// <summary>It would hang there in the middle of a fight. Let go inside something, it lies where its holder stands.</summary>
+    [Fact]
+    public void AHeldWeaponComesPastACupboard()
+    {
+        var stage = new HandStage();
+        stage.Build(new Vector3(0f, 1f, 2.2f), cupboard => cupboard.Add<BoxCollider>().Size = new Vector3(3f, 2f, 0.5f));
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Items/Item Melee Sword", new Vector3(0f, 1.4f, 3.2f)));
+        var sword = item.Get<PhysGrabObject>();
+        stage.Look(HandStage.eyes + new Vector3(0f, 0f, 2f), Vector3.UnitZ);
+        stage.Hold(sword);
+        stage.Look(HandStage.eyes, Vector3.UnitZ);
+        stage.Run(0.8f);
+        Assert.True(sword.midPoint.Z < 1.8f, $"it hangs at {sword.midPoint}");
+
+        stage.Look(HandStage.eyes + new Vector3(0f, 0f, 1f), Vector3.UnitZ);
+        stage.Run(0.5f);
+        stage.Act(() => stage.Beam.ReleaseObject());
+        stage.Run(1.5f);
+        Assert.True(sword.rb.DetectsCollisions);
+        Assert.InRange(sword.midPoint.Y, 0f, 0.9f);
+    }
+
+    [Fact]
+    public void WhoRunsIntoAWeaponOnTheFloorStaysOnHisFeet()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        Vector3 ahead = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
+        game.World.Room.Create("Items/Item Melee Baseball Bat", TestGame.Feet + (ahead * 1.8f) + (Vector3.UnitY * 0.1f));
+        game.Run(4f);
+        game.Press(DeviceKey.LeftShift);
+        game.Press(DeviceKey.W);
+        bool fell = game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 1.2f);
+        Assert.False(fell);
+    }
+
     /// <summary>A spent weapon breaks. Filled up again it is whole, and loses nothing by lying there.</summary>
     [Fact]
     public void ASpentWeaponBreaks_UntilItIsCharged()

@@ -63,6 +63,24 @@ public sealed class CarryTests
         Assert.True(Easing.Angle(thing.midPoint with { Y = 0f }, Vector3.UnitX) < 20f, $"it stands at {thing.midPoint}");
     }
 
+    /// <summary>It comes round him, and not through him: there it would get caught.</summary>
+    [Theory]
+    [InlineData(0.4f, 90f)]
+    [InlineData(2f, -90f)]
+    [InlineData(1f, 175f)]
+    public void WhoTurnsRoundHasHisLoadBeforeHimAgainAtOnce(float mass, float degrees)
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.4f), mass);
+        stage.Hold(thing);
+        stage.Run(1f);
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
+        stage.Look(HandStage.eyes, ahead);
+        float nearest = 9f;
+        stage.Run(0.6f, () => nearest = MathF.Min(nearest, (thing.midPoint with { Y = 0f }).Length()));
+        Assert.True(Easing.Angle(thing.midPoint with { Y = 0f }, ahead) < 35f, $"it is at {thing.midPoint}");
+        Assert.True(nearest > 0.5f, $"it came as near as {nearest} m");
+    }
+
     [Theory]
     [InlineData(0.14f, true)]
     [InlineData(0.22f, false)]

@@ -80,6 +80,75 @@ public sealed class CartDriveTests
         Assert.InRange(drives, 20, 1000);
     }
 
+    /// <summary>Whoever furnishes a room: behind each doorway it turns to either hand, and comes back. One attempt may go wrong.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void AFullCartTurnsBehindEveryDoorway(string level, int seed)
+    {
+        using TestGame game = new TestGame(level, seed).Begin();
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<string> faults = [];
+        int drives = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                if (FindPlaceBeside(game, side, hand) is not { } place || !SetUp(game, side, cart, 0f, 0f) || !game.GraspHandle(cart))
+                    continue;
+
+                if (drives++ % 2 == 0)
+                    game.Press(DeviceKey.LeftShift);
+
+                if (!Comes(place) || !Comes(side.Place(new Vector3(0f, 0f, -2.5f))))
+                {
+                    faults.Add(
+                        $"{side.Doorway.Position:0} {side.Facing}, hand {hand}: on the way to {side.Seen(place):0.0} the cart is at "
+                        + $"{side.Seen(cart.rb.Position):0.0}, he at {side.Feet:0.0}");
+                }
+
+                game.Release(DeviceKey.LeftShift);
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.2f);
+            }
+        }
+
+        Assert.True(faults.Count <= drives * 0.05f, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 10, 1000);
+
+        bool Comes(Vector3 goal)
+        {
+            if (game.WalkTo(goal, near: 1.2f, goesOn: () => cart.cartBeingPulled))
+                return true;
+
+            game.Hold(DeviceKey.S, 0.8f);
+            return game.WalkTo(goal, near: 1.2f, goesOn: () => cart.cartBeingPulled);
+        }
+    }
+
+    /// <summary>Behind the doorway and some metres aside, if a walker comes there straight.</summary>
+    private static Vector3? FindPlaceBeside(TestGame game, DoorwaySide side, float hand)
+    {
+        List<Vector3> way = [];
+        Vector3 start = side.Place(new Vector3(0f, 0f, 0.5f));
+        for (float x = 5.5f; x >= 2f; x -= 0.5f)
+        {
+            for (float z = 1.2f; z < 3.5f; z += 0.4f)
+            {
+                if (!game.World.Navigation.Nearest(side.Place(new Vector3(hand * x, 0f, z)), 0.3f, out Vector3 place)
+                    || game.World.Navigation.FindPath(start, place, way) is PathKind.None or PathKind.Partial)
+                {
+                    continue;
+                }
+
+                float length = way.Prepend(start).Zip(way, Vector3.Distance).Sum();
+                if (length < x + 1f)
+                    return place;
+            }
+        }
+
+        return null;
+    }
+
     /// <summary>Pushed crookedly at a post, it stops at the mouldings that one sees there.</summary>
     [Fact]
     public void NoBoardGoesIntoADoorPost()

@@ -41,6 +41,7 @@ internal static class Charladies
     {
         var walker = frame.AddMind<EnemySlowWalker>();
         var anim = frame.AddCompanion<EnemySlowWalkerAnim>();
+        anim.feastClip = "LookUnderAttack";
         (anim.controller, walker.animator) = (walker, anim);
         walker.rotationSpring = new SpringQuaternion { damping = 0.7f, speed = 5f };
         (walker.lookAtTransform, walker.attackOffsetTransform) = (frame.Eye, frame.Solid.followTarget);

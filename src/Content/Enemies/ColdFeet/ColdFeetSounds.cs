@@ -17,7 +17,7 @@ internal static class ColdFeetSounds
             Breath(sketch, 0f, 0.5f, 1300f, 450f, 0.15f, 1f);
             sketch.Throat(0f, 0.4f, 130f, 90f, 0.8f, 0.15f, 0.4f);
         }, takes: 4, volume: 0.72f);
-        page.Pace("soundFootstep", 0.35f, static sketch => Sole(sketch, 0f, 0.7f), volume: 0.6f);
+        page.Pace("soundFootstep", 0.35f, static sketch => Sole(sketch, 0f, 0.7f));
         page.Add("soundFootstepSprint", 0.35f, static sketch => Sole(sketch, 0f, 1f), takes: 8, volume: 0.95f);
         page.Add("soundStunStart", 1f, static sketch =>
         {

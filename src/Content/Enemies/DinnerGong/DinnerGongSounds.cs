@@ -12,7 +12,7 @@ internal static class DinnerGongSounds
             sketch.Strike(0f, Stuff.Flesh, 2.6f, 0.5f, 0.8f); // a paw, with claws
             sketch.Strike(0.03f, Stuff.Wood, 0.5f, 0.4f, 0.35f);
             Brass(sketch, 0.02f, 220f, 0.25f, 0.08f);
-        }, volume: 0.7f);
+        });
         page.Add("footstepSmallSound", 0.3f, static sketch => sketch.Strike(0f, Stuff.Flesh, 1.6f, 0.3f, 0.8f), takes: 3, volume: 0.25f);
         page.Add("moveShortSound", 0.5f, static sketch => sketch.Creak(0f, 0.35f, Stuff.Wood, sketch.Choose(1.4f, 2.4f), 0.8f), takes: 4,
             volume: 0.3f);

@@ -67,7 +67,6 @@ internal static class DinnerGongs
         (blast.physImpact, blast.physHitForce, blast.physDamageCooldown) = (HurtCollider.BreakImpact.Light, 2f, 0.5f);
         (blast.enemyLogic, blast.hitSpread, blast.physRayCast) = (false, 20f, true);
         blast.ignoreObjects.Add(frame.Body.Get<PhysGrabObject>());
-        blast.onImpactPlayer += () => blast.onImpactPlayerAvatar?.victim.Advise(frame.Enemy.advice);
         carrier.IsActive = false;
         return blast;
     }

@@ -37,6 +37,7 @@ internal static class DressingGowns
     {
         var robe = frame.AddMind<EnemyRobe>();
         var anim = frame.AddCompanion<EnemyRobeAnim>();
+        anim.feastClip = "attack";
         (anim.controller, robe.robeAnim) = (robe, anim);
         robe.rotationSpring = new SpringQuaternion { damping = 0.7f, speed = 8f };
         robe.endPieceSpring = new SpringQuaternion { damping = 0.25f, speed = 12f };

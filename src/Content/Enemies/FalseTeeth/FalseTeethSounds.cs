@@ -5,7 +5,7 @@ internal static class FalseTeethSounds
 {
     public static void Write(RecipePage page)
     {
-        page.Pace("glideSound", 0.5f, static sketch => Clatter(sketch, 0f, 0.3f, 0.07f, 1f), volume: 0.6f);
+        page.Pace("glideSound", 0.5f, static sketch => Clatter(sketch, 0f, 0.3f, 0.07f, 1f));
         RecipePage mind = page.For<EnemySlowMouth>();
         mind.Add("soundIdleBreakerVO", 1.6f, static sketch =>
         {

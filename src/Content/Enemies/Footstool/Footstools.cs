@@ -56,6 +56,7 @@ internal static class Footstools
     private static EnemyAnimalAnim Show(MonsterFrame frame)
     {
         var anim = frame.AddCompanion<EnemyAnimalAnim>();
+        anim.feastClip = "Attack";
         anim.controller = frame.AddMind<EnemyAnimal>();
         anim.controller.enemyAnimalAnim = anim;
         anim.snap = Bite(frame, "Snap", ahead: 0.25f, new Vector3(1f, 0.9f, 0.7f));

@@ -35,7 +35,7 @@ internal static class JackInTheBoxSounds
             Scream(sketch, 0.8f);
             sketch.Space(0.9f, 0.5f);
         }, takes: 2, volume: 0.4f, type: AudioManager.AudioType.Attack);
-        page.Pace("stepSound", 0.4f, static sketch => Spring(sketch, 0f, 0.6f), volume: 0.75f);
+        page.Pace("stepSound", 0.4f, static sketch => Spring(sketch, 0f, 0.6f));
         page.Add("jumpSound", 0.5f, static sketch => Spring(sketch, 0f, 1f), takes: 3, volume: 0.45f);
         page.Add("landSound", 1.25f, static sketch =>
         {

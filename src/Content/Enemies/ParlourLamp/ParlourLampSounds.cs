@@ -9,7 +9,7 @@ internal static class ParlourLampSounds
         {
             Prisms(sketch, 0f, 7, 0.5f, 1f);
             sketch.Ring(0f, sketch.Choose(520f, 700f), 0.3f, 0.35f);
-        }, volume: 0.6f);
+        });
         page.Add("sfxMoveShort", 0.9f, static sketch => Prisms(sketch, 0f, 4, 0.4f, 0.6f), takes: 5, volume: 0.3f);
         page.Add("sfxMoveLong", 1.4f, static sketch =>
         {

@@ -11,11 +11,6 @@ internal static class Projectors
     private static readonly Color celluloid = new(0.05f, 0.03f, 0.02f);
     private static readonly Color tin = new(0.05f, 0.05f, 0.055f);
 
-    /// <summary>They have been put in upside down.</summary>
-    private static readonly PropShape[] slides =
-        [.. new[] { Motif.Sea, Motif.Penguin, Motif.House, Motif.Uncle }.Select(static motif => new PropShape(
-            $"Slide {motif}", kit => kit.Picture(motif, 0f, 0f, 0f, 1.2f, 0.9f, glow: 1f, roll: 180f)))];
-
     public static void Build(SceneObject monster)
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.3f);
@@ -60,6 +55,7 @@ internal static class Projectors
         figure.beamer = beamer;
         figure.Dress(Projector.Shape, groundShadow: 0.4f);
         beamer.laser = AddLaser(frame);
+        figure.slide = beamer.laser.enableLaser.Child("Slide").Add<Slide>();
 
         frame.MakeOf(ParticleLook.Shard, tin, 0.07f);
         beamer.particleDeathSmoke = Burst(frame, "Smoke", ParticleLook.Smoke, 22, Color.Black.WithAlpha(0.5f), 0.6f);
@@ -86,10 +82,7 @@ internal static class Projectors
 
     private static VexoLaser AddLaser(MonsterFrame frame)
     {
-        VexoLaser laser = LaserBeams.Add(frame.Effects, limelight, slides[0]);
-        laser.beamHitSize = 1f;
-        laser.hitTransform.Object.FindBelow<Model>(alsoInactive: true)!.Object.Add<SpriteAnimator>()
-            .animationSprites = [.. slides.Select(static slide => slide.Mesh)];
+        VexoLaser laser = LaserBeams.Add(frame.Effects, limelight, hasFlare: false);
         var burn = laser.Object.FindBelow<HurtCollider>(alsoInactive: true)!;
         (burn.enemyHost, burn.enemyLogic, burn.playerRayCast) = (frame.Enemy, false, true);
         (burn.playerDamage, burn.playerDamageCooldown, burn.playerHitForce) = (35, 2f, 4f);

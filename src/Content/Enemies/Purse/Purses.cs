@@ -40,6 +40,7 @@ internal static class Purses
     {
         var gnome = frame.AddMind<EnemyGnome>();
         var anim = frame.AddCompanion<EnemyGnomeAnim>();
+        anim.feastClip = "Attack";
         (anim.enemyGnome, gnome.enemyGnomeAnim) = (gnome, anim);
         Sounds.Fill(gnome);
         gnome.rotationSpring = new SpringQuaternion { damping = 0.6f, speed = 12f };

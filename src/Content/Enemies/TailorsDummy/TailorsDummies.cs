@@ -34,6 +34,7 @@ internal static class TailorsDummies
     {
         var runner = frame.AddMind<EnemyRunner>();
         var anim = frame.AddCompanion<EnemyRunnerAnim>();
+        anim.feastClip = "Attack";
         (anim.controller, runner.anim) = (runner, anim);
         runner.rotationSpring = new SpringQuaternion { damping = 0.6f, speed = 10f };
         (runner.agentSpeed, runner.rbCheckHeightOffset) = (4.4f, -0.2f); // its body's origin is its feet

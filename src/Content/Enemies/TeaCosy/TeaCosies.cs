@@ -38,6 +38,7 @@ internal static class TeaCosies
     {
         var duck = frame.AddMind<EnemyDuck>();
         var anim = frame.AddCompanion<EnemyDuckAnim>();
+        anim.feastClip = "Chase";
         (anim.controller, duck.anim) = (duck, anim);
         duck.rotationSpring = new SpringQuaternion { damping = 0.5f, speed = 14f };
         var health = frame.Controller.Get<EnemyHealth>();

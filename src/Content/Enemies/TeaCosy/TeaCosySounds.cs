@@ -15,7 +15,7 @@ internal static class TeaCosySounds
         {
             sketch.Strike(0f, Stuff.Wood, 0.3f, 0.7f, 0.6f);
             sketch.Strike(0.02f, Stuff.Wood, 0.25f, 0.5f, 0.3f);
-        }, volume: 0.6f);
+        });
         page.Add("jumpSound", 0.5f, static sketch =>
         {
             sketch.Throat(0f, 0.3f, 320f, 520f, 0.4f, 0.1f, 0.9f);

@@ -15,6 +15,10 @@ internal static class GrenadeEffects
             (flash.IsGlowing, flash.StartsByItself, flash.Color) = (true, true, new Color(0.7f, 0.95f, 1f, 0.7f));
             (flash.Lifetime, flash.Size, flash.Speed) = ((0.15f, 0.5f), (2f, 5f), (0f, 0.1f));
             flash.SizeOverLife = Curves.Fall;
+            Particles works = item.Child("Clockwork").AddBurst(ParticleLook.Chunk, 30, EmitterShape.Sphere, 0.1f);
+            (works.StartsByItself, works.Color, works.Gravity) = (true, new Color(0.6f, 0.4f, 0.1f), 1f);
+            (works.Lifetime, works.Size, works.Speed) = ((3f, 6f), (0.03f, 0.09f), (2f, 7f));
+            works.SizeOverLife = new Curve(new CurveKey(0f, 1f), new CurveKey(0.9f, 1f), new CurveKey(1f, 0f));
             SceneObject harm = item.Child("Harm");
             harm.Add<SphereCollider>().Radius = 5f;
             HurtCollider stun = field.hurtCollider = Explosions.AddHarmless(harm);
@@ -31,7 +35,7 @@ internal static class GrenadeEffects
             var wave = item.Add<ItemShockwave>();
             wave.lightShockwave = item.Child("Light").Add<Light>();
             (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.85f, 0.65f), 5f);
-            Particles dust = item.Child("Dust").AddBurst(ParticleLook.Billow, 60, EmitterShape.Circle, 0.3f);
+            Particles dust = item.Child("Dust").AddBillows(60, EmitterShape.Circle, 0.3f);
             dust.Transform.LocalAngles = new Vector3(-90f, 0f, 0f); // over the floor
             (dust.Color, dust.Speed, dust.Drag) = (new Color(0.42f, 0.36f, 0.28f), (9f, 12f), 0.93f);
             (dust.Lifetime, dust.Size) = ((0.5f, 1.1f), (0.2f, 0.5f));

@@ -180,6 +180,14 @@ public abstract partial class Figure : Component
     protected void Tune(string bone, float stiffness, float damping) =>
         (this[bone].Stiffness, this[bone].Damping) = (stiffness, damping);
 
+    /// <summary>It staggers: all joints bend, and swing back.</summary>
+    protected void Jolt(Vector3 away, float degrees)
+    {
+        Vector3 way = Transform.DirectionToLocal(Rotations.Direction(away with { Y = 0f }));
+        foreach (Joint joint in joints)
+            joint.Speed += new Vector3(way.Z, 0f, -way.X) * (degrees * MathF.Tau * joint.Stiffness);
+    }
+
     /// <summary>Makes all of it smaller about a point in its own measure, also limbs and chains.</summary>
     protected void Shrink(float share, Vector3 about) => (shrunkTo, shrunkAbout) = (share, about);
 

@@ -111,8 +111,8 @@ internal static partial class Household
     /// <summary>As a camera shows what it has in focus. The tip lies in the middle, so that the legs lie around the thing.</summary>
     private static void FocusBracket(ref Ink ink)
     {
-        float bracket = MathF.Min(ink.Box(3.75f, 0f, 4.75f, 1f), ink.Box(0f, -3.75f, 1f, 4.75f));
-        ink.Lay(bracket - 0.9f, Dark, 0.8f);
+        float bracket = MathF.Min(ink.Box(3f, 0f, 3.5f, 0.5f), ink.Box(0f, -3f, 0.5f, 3.5f));
+        ink.Lay(bracket - 0.5f, Dark, 0.7f);
         ink.Lay(bracket, White);
     }
 }

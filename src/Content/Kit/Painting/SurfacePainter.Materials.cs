@@ -4,12 +4,10 @@ namespace Morvane.Content;
 
 public static partial class SurfacePainter
 {
-    private static Texel PaintMaterial(Surface surface, float u, float v)
-    {
-        var ground = new Grounds(u, v);
-        return surface switch
+    private static Texel PaintMaterial(Surface surface, float u, float v, in Grounds ground) =>
+        surface switch
         {
-            Surface.Plaster => Plaster(u, v, ground),
+            Surface.Plaster => Plaster(ground),
             Surface.Wallpaper => Wallpaper(u, v, ground),
             Surface.Stars => Stars(u, v, ground),
             Surface.Wood => Wood(u, v),
@@ -31,20 +29,16 @@ public static partial class SurfacePainter
             Surface.Glass => Glass(u, v),
             _ => Smooth(ground),
         };
-    }
 
-    private static Texel Plaster(float u, float v, Grounds ground)
+    /// <summary>Uneven, but without a stain or a crack: those have a cause, and so a place in the room.</summary>
+    private static Texel Plaster(in Grounds ground)
     {
-        float crack = MathF.Abs(Noise(u, v, 4, 11) - 0.5f + 0.09f * (ground.Fine - 0.5f));
-        float whole = MathF.Max(Step(crack, 0f, 0.012f), Step(ground.Middle, 0.56f, 0.46f)); // 0 in a crack
-        float bare = Step(ground.Grime, 0.6f, 0.64f);
-        float shade = (0.66f + 0.1f * ground.Fine - 0.16f * ground.Middle) * (0.65f + 0.35f * whole);
-        float height = 0.15f * ground.Fine + 0.4f * (1f - bare) + 0.2f * whole;
-        return new Texel(shade, shade * 0.97f, shade * 0.9f, 0.08f, height).With(bare, 0.4f, 0.34f, 0.28f);
+        float shade = 0.64f + 0.06f * ground.Fine - 0.12f * ground.Grime;
+        return new Texel(shade, shade * 0.97f, shade * 0.9f, 0.08f, 0.1f * ground.Fine + 0.15f * ground.Middle);
     }
 
     /// <summary>Small lozenges with a bud in each, in rows that are shifted by half a step, between thin stripes.</summary>
-    private static Texel Wallpaper(float u, float v, Grounds ground)
+    private static Texel Wallpaper(float u, float v, in Grounds ground)
     {
         const int columns = 12;
         (float x, float y) = (u * columns, v * 8f + (int)(u * columns) % 2 * 0.5f);
@@ -55,11 +49,11 @@ public static partial class SurfacePainter
         float stripe = Step(a, 0.44f, 0.46f);
         float ink = MathF.Min(frame + bud + 0.6f * stripe, 1f);
         float shade = Mix(0.47f, 0.76f, ink) + 0.05f * ground.Fine - 0.22f * Step(ground.Grime, 0.45f, 0.75f);
-        return Torn(new Texel(shade * 1.02f, shade, shade * 0.92f, 0.1f + 0.2f * ink, 0.3f + 0.08f * ink), u, v, ground);
+        return new Texel(shade * 1.02f, shade, shade * 0.92f, 0.1f + 0.2f * ink, 0.3f + 0.08f * ink);
     }
 
     /// <summary>Stripes and stars for a nursery.</summary>
-    private static Texel Stars(float u, float v, Grounds ground)
+    private static Texel Stars(float u, float v, in Grounds ground)
     {
         const int columns = 10;
         float stripe = Step(MathF.Sin(u * MathF.Tau * columns), -0.1f, 0.1f);
@@ -67,27 +61,7 @@ public static partial class SurfacePainter
         (float a, float b) = (x % 1f - 0.5f, (v * columns + (int)x % 2 * 0.5f) % 1f - 0.5f);
         float star = Step(0.15f + 0.08f * MathF.Cos(MathF.Atan2(a, -b) * 5f) - new Vector2(a, b).Length(), 0f, 0.03f);
         float shade = 0.56f + 0.12f * stripe + 0.06f * ground.Fine - 0.2f * Step(ground.Grime, 0.45f, 0.75f);
-        return Torn(new Texel(shade + 0.3f * star, shade + 0.22f * star, shade - 0.1f * star, 0.08f, 0.3f), u, v, ground);
-    }
-
-    /// <summary>Here and there a strip has been pulled off: straight edges with a white rim, and plaster below.</summary>
-    private static Texel Torn(Texel paper, float u, float v, Grounds ground)
-    {
-        const int across = 4, up = 3;
-        (int column, int row) = ((int)(u * across), (int)(v * up));
-        float luck = Hash(column, row, 82);
-        if (luck > 0.2f)
-            return paper;
-
-        (float x, float y) = (u * across - column - 0.5f, v * up - row - 0.5f);
-        float lean = 3f * luck - 0.3f;
-        float sides = MathF.Min(x + 0.16f + lean * y, 0.13f - x + 0.3f * y);
-        float ends = MathF.Min(0.36f - y + 0.7f * x, y + 0.3f - 0.9f * MathF.Abs(x + 0.05f));
-        float inside = MathF.Min(sides, ends);
-        float plaster = 0.6f + 0.2f * ground.Fine - 0.12f * ground.Middle;
-        return (paper with { Height = paper.Height - 0.12f * Step(inside, -0.01f, 0.01f) })
-            .With(Step(inside, -0.035f, -0.025f), 0.95f, 0.93f, 0.86f)
-            .With(Step(inside, 0f, 0.01f), plaster, plaster * 0.95f, plaster * 0.86f);
+        return new Texel(shade + 0.3f * star, shade + 0.22f * star, shade - 0.1f * star, 0.08f, 0.3f);
     }
 
     private static Texel Wood(float u, float v)
@@ -100,7 +74,7 @@ public static partial class SurfacePainter
     }
 
     /// <summary>Squares of four strips, laid crosswise.</summary>
-    private static Texel Parquet(float u, float v, Grounds ground)
+    private static Texel Parquet(float u, float v, in Grounds ground)
     {
         bool isAcross = ((int)(u * 8f) + (int)(v * 8f)) % 2 == 0;
         (float side, float length) = isAcross ? (u, v) : (v, u);
@@ -113,7 +87,7 @@ public static partial class SurfacePainter
         return new Texel(shade * 1.35f, shade * 0.9f, shade * 0.55f, gloss, 0.5f * board + 0.12f * each);
     }
 
-    private static Texel Tile(float u, float v, Grounds ground)
+    private static Texel Tile(float u, float v, in Grounds ground)
     {
         float tile = Joint(u, 12, 0.08f) * Joint(v, 12, 0.08f);
         float each = Hash((int)(u * 12f), (int)(v * 12f), 5);
@@ -124,7 +98,7 @@ public static partial class SurfacePainter
         return new Texel(shade, shade, shade * 0.94f, 0.8f * tile * (1f - lost), height);
     }
 
-    private static Texel Checker(float u, float v, Grounds ground)
+    private static Texel Checker(float u, float v, in Grounds ground)
     {
         (int x, int y) = ((int)(u * 4f), (int)(v * 4f));
         float slab = Joint(u, 4, 0.03f) * Joint(v, 4, 0.03f);
@@ -137,7 +111,7 @@ public static partial class SurfacePainter
         return new Texel(shade * 1.03f, shade, shade * 0.92f, gloss, 0.5f * slab - 0.2f * chip + 0.1f * each);
     }
 
-    private static Texel Carpet(float u, float v, Grounds ground)
+    private static Texel Carpet(float u, float v, in Grounds ground)
     {
         float diamond = MathF.Abs(u * 4f % 1f - 0.5f) + MathF.Abs(v * 4f % 1f - 0.5f);
         float ink = Step(MathF.Abs(diamond - 0.36f), 0.05f, 0.03f) + Step(MathF.Abs(diamond - 0.13f), 0.07f, 0.05f);
@@ -151,7 +125,7 @@ public static partial class SurfacePainter
     }
 
     /// <summary>Creases, worn pale. Its threads are finer than a point here: they come from the grain.</summary>
-    private static Texel Fabric(float u, float v, Grounds ground)
+    private static Texel Fabric(float u, float v, in Grounds ground)
     {
         float crease = Step(MathF.Abs(Noise(u, v * 0.5f, 6, 31) - 0.5f), 0.2f, 0f);
         float shade = 0.62f + 0.06f * ground.Fine + 0.12f * ground.Middle + 0.05f * crease
@@ -159,13 +133,14 @@ public static partial class SurfacePainter
         return new Texel(shade, shade * 0.97f, shade * 0.92f, 0.03f, 0.4f * ground.Middle + 0.12f * crease);
     }
 
-    private static Texel Metal(float u, float v, Grounds ground)
+    private static Texel Metal(float u, float v, in Grounds ground)
     {
         float panel = Joint(u, 2, 0.014f) * Joint(v, 1, 0.007f);
         float flakes = Noise(u, v, 40, 25);
-        float decay = Noise(u, v, 9, 14) * 0.7f + ground.Grime * 0.4f + 0.2f * (flakes - 0.5f);
-        float rust = Step(decay, 0.66f, 0.7f);
-        float rim = Step(decay, 0.62f, 0.66f) - rust;
+        float seam = MathF.Min(MathF.Abs(u * 2f - MathF.Round(u * 2f)) * 1.6f, (1f - v) % 1f); // the damp stands on the lower edge
+        float decay = Noise(u, v, 9, 14) * 0.5f + ground.Grime * 0.3f + 0.2f * (flakes - 0.5f) + 0.34f * Step(seam, 0.16f, 0f);
+        float rust = Step(decay, 0.68f, 0.71f);
+        float rim = Step(decay, 0.64f, 0.68f) - rust;
         float drip = Step(Noise(u, v * 0.08f, 24, 15), 0.62f, 0.8f);
         float shade = (0.62f + 0.06f * ground.Fine - 0.14f * drip + 0.12f * rim) * (0.4f + 0.6f * panel);
         float height = 0.5f * panel + 0.3f * Rivet(u, v) + 0.2f * (1f - rust);
@@ -173,7 +148,7 @@ public static partial class SurfacePainter
             .With(rust, 0.24f + 0.26f * flakes, 0.11f + 0.17f * flakes, 0.07f + 0.08f * flakes);
     }
 
-    private static Texel Rust(Grounds ground)
+    private static Texel Rust(in Grounds ground)
     {
         float rust = Step(ground.Middle * 0.6f + ground.Fine * 0.4f, 0.4f, 0.56f);
         return new Texel(
@@ -191,7 +166,7 @@ public static partial class SurfacePainter
     }
 
     /// <summary>Green and red bands with a pale thread, bleached in places, and quilted in diamonds.</summary>
-    private static Texel Tartan(float u, float v, Grounds ground)
+    private static Texel Tartan(float u, float v, in Grounds ground)
     {
         Vector3 color =
             Vector3.Lerp((Band(u) + Band(v)) / 2f, new Vector3(0.42f, 0.4f, 0.34f), 0.2f + 0.5f * Step(ground.Grime, 0.4f, 0.7f));
@@ -209,14 +184,14 @@ public static partial class SurfacePainter
     }
 
     /// <summary>Tufts that lie along v, matted here and there.</summary>
-    private static Texel Fur(float u, float v, Grounds ground)
+    private static Texel Fur(float u, float v, in Grounds ground)
     {
         float tufts = Noise(u + 0.04f * ground.Middle, MathF.Abs(v - 0.5f) * 0.3f, 56, 26);
         float shade = (0.36f + 0.5f * tufts) * (1f - 0.25f * Step(ground.Grime, 0.5f, 0.75f));
         return new Texel(shade, shade * 0.92f, shade * 0.82f, 0f, 0.6f * tufts + 0.3f * ground.Middle);
     }
 
-    private static Texel Snow(float u, float v, Grounds ground)
+    private static Texel Snow(float u, float v, in Grounds ground)
     {
         float drift = Noise(u, v * 0.5f, 6, 21);
         float spark = ground.Fine > 0.76f ? 0.12f : 0f;
@@ -226,7 +201,7 @@ public static partial class SurfacePainter
     }
 
     /// <summary>Small leaves that lie over one another; between them it is dark.</summary>
-    private static Texel Leaves(float u, float v, Grounds ground)
+    private static Texel Leaves(float u, float v, in Grounds ground)
     {
         float light = 0f;
         float height = 0f;
@@ -257,7 +232,7 @@ public static partial class SurfacePainter
     }
 
     /// <summary>An old chart: lands with inked coasts, shallows around them, and lines of longitude and latitude.</summary>
-    private static Texel Continents(float u, float v, Grounds ground)
+    private static Texel Continents(float u, float v, in Grounds ground)
     {
         float rise = Noise(u, v, 4, 71) + 0.1f * (ground.Middle - 0.5f) + 0.03f * (ground.Fine - 0.5f) - 0.56f;
         float lines = MathF.Min(Joint(u, 6, 0.025f), Joint(v, 6, 0.025f));
@@ -268,7 +243,7 @@ public static partial class SurfacePainter
             .With(MathF.Max(Step(MathF.Abs(rise), 0.012f, 0.002f), 0.4f * (1f - lines)), 0.22f, 0.17f, 0.12f);
     }
 
-    private static Texel Ice(float u, float v, Grounds ground)
+    private static Texel Ice(float u, float v, in Grounds ground)
     {
         float crack = MathF.Max(Crack(u + 2f * v, Noise(u, v, 3, 22)), Crack(2f * u - v, Noise(u, v, 4, 23)));
         float frost = Step(ground.Middle, 0.45f, 0.75f);
@@ -290,7 +265,7 @@ public static partial class SurfacePainter
     }
 
     /// <summary>Steel plates with a pattern that feet hold on to.</summary>
-    private static Texel Tread(float u, float v, Grounds ground)
+    private static Texel Tread(float u, float v, in Grounds ground)
     {
         (float x, float y) = (u * 16f, v * 16f);
         (float a, float b) = (x % 1f - 0.5f, y % 1f - 0.5f);
@@ -303,7 +278,7 @@ public static partial class SurfacePainter
         return new Texel(shade, shade * 1.01f, shade * 1.04f, 0.35f + 0.4f * wet, 0.45f * bump + 0.4f * plate);
     }
 
-    private static Texel Smooth(Grounds ground)
+    private static Texel Smooth(in Grounds ground)
     {
         float shade = 0.8f - 0.12f * ground.Middle;
         return new Texel(shade, shade, shade - 0.02f * ground.Middle, 0.75f, 0.15f * ground.Middle);

@@ -33,6 +33,11 @@ internal static class ThingRecipes
             sketch.Clunk(0f, Stuff.Metal with { Decay = 0.08f }, 2.5f, 1f);
             sketch.Glitch(0.05f, 0.06f, 0.4f);
         }).Set(takes: 2));
+        recipes.Add(new Recipe("AssetManager/vainBlowSound", 0.3f, static sketch =>
+        {
+            sketch.Thud(0f, 1f, 70f);
+            sketch.Cloth(0f, 0.1f, 0.5f, rises: false);
+        }).Set(takes: 2, volume: 0.6f));
         WriteExplosions(recipes);
     }
 

@@ -96,6 +96,6 @@ internal static class LastBill
     {
         Picture edge = stamp.Cover("outline").In(HouseColors.Red, 0.9f);
         (edge.IsHollow, edge.BorderScale) = (true, 4f);
-        stamp.Text(Lettering.Sign.In(HouseColors.Red), 35f, "GAME OVER", 0f, 2f, 234f, 52f, AlignX.Center);
+        stamp.Text(Lettering.Sign.In(HouseColors.Red), 27f, "WRITTEN OFF", 0f, 2f, 234f, 52f, AlignX.Center);
     }
 }

@@ -6,10 +6,11 @@ internal static partial class WashingUp
     private static readonly Look china = new(Surface.Smooth, new Color(0.8f, 0.78f, 0.7f), Gloss: 0.3f);
     private static readonly Look cobalt = new(Surface.Smooth, new Color(0.06f, 0.13f, 0.42f), Gloss: 0.3f);
     private static readonly Look gold = new(Surface.Smooth, new Color(0.7f, 0.48f, 0.16f), Gloss: 0.5f);
-    private static readonly Look basin = new(Surface.Smooth, new Color(0.46f, 0.53f, 0.52f), Gloss: 0.35f);
-    private static readonly Look suds = new(Surface.Smooth, new Color(0.62f, 0.64f, 0.54f), Gloss: -0.6f);
-    private static readonly Look grease = new(Surface.Plaster, new Color(0.17f, 0.15f, 0.09f), Gloss: 0.3f);
-    private static readonly Look joint = new(Surface.Plaster, 0.1f, 0.1f, 0.07f);
+    private static readonly Look enamel = new(Surface.Smooth, new Color(0.86f, 0.87f, 0.82f), Gloss: 0.5f);
+    private static readonly Look chrome = new(Surface.Smooth, new Color(0.42f, 0.5f, 0.54f), Gloss: 0.9f);
+    private static readonly Look rust = new(Surface.Rust, new Color(0.6f, 0.3f, 0.14f));
+    private static readonly Look dishwater = new(Surface.Smooth, new Color(0.3f, 0.42f, 0.36f), Gloss: 0.6f);
+    private static readonly Look grease = new(Surface.Plaster, new Color(0.5f, 0.45f, 0.3f), Gloss: 0.3f);
     private static readonly Look glass = new(Surface.Smooth, new Color(1f, 1f, 1f), Gloss: 1f);
     private static readonly Look redPaint = new(Surface.Smooth, new Color(0.62f, 0.07f, 0.05f), Gloss: 0.5f);
 
@@ -27,12 +28,18 @@ internal static partial class WashingUp
     private static readonly PropShape coldTap = new("Cold Tap", static kit => DrawTap(kit, cobalt));
     private static readonly PropShape timerShape = new("Kitchen Timer", DrawTimer);
     private static readonly PropShape waterShape = new("Dishwater", static kit =>
+        kit.Turned(0f, 0f, 0f, dishwater, 40, (SinkRadius, 0f), (0f, 0f)));
+
+    /// <summary>Something burns down there.</summary>
+    private static readonly PropShape plugholeShape = new("Plughole", static kit =>
     {
-        kit.Turned(0f, 0f, 0f, grease, 40, (SinkRadius, 0f), (2.4f, 0f), (1.2f, -0.05f), (0.55f, -0.2f), (0.4f, -0.36f));
-        kit.Turned(0f, -0.36f, 0f, Looks.Black.Shade(0.2f), 12, (0.42f, 0f), (0f, 0f)); // the plughole
+        kit.Turned(0f, 0.02f, 0f, new Look(Surface.Smooth, new Color(1f, 0.68f, 0.2f), Glow: 1f), 20, (0.9f, 0f), (0f, 0f));
+        kit.Turned(0f, 0f, 0f, chrome, 24, (1.15f, 0f), (1.1f, 0.08f), (0.88f, 0.08f), (0.86f, 0f));
+        for (int i = 0; i < 3; i++)
+            kit.Tube(chrome, 0.06f, 6, Around(0.9f, i * 60f, 0.07f), Around(0.9f, (i * 60f) + 180f, 0.07f));
     });
 
-    private static readonly PropShape sudsShape = new("Suds", DrawSuds);
+    private static readonly PropShape towerShape = new("Tower Tap", DrawTower);
     private static readonly PropShape coverShape = new("Cheese Cover", static kit =>
     {
         kit.Turned(0f, 0f, 0f, glass, 20, (0.52f, 0f), (0.52f, 0.3f), (0.44f, 0.56f), (0.26f, 0.73f), (0f, 0.79f));
@@ -64,7 +71,7 @@ internal static partial class WashingUp
         const float top = -0.2f, thick = 0.3f;
         var kit = new RoomKit(sink, seed: 11);
         kit.Turned(
-            0f, 0f, 0f, basin, 40, (SinkRadius, top), (SinkRadius, PlateY + 7.2f), (SinkRadius + 0.3f, PlateY + 7f),
+            0f, 0f, 0f, enamel, 40, (SinkRadius, top), (SinkRadius, PlateY + 7.2f), (SinkRadius + 0.3f, PlateY + 7f),
             (SinkRadius + 0.3f, PlateY + 6.6f),
             (SinkRadius, PlateY + 6.4f), (SinkRadius, WaterY + 2f), (SinkRadius - 0.6f, BottomY + 0.4f), (SinkRadius - 1.4f, BottomY),
             (0f, BottomY));
@@ -87,7 +94,6 @@ internal static partial class WashingUp
             kit.Lamp(place.X, place.Y - 0.3f, place.Z, Looks.Warm, 7f, 18f).Object.Tag = "Untagged";
         }
 
-        kit.Lamp(0f, WaterY + 4f, 0f, new Color(0.6f, 0.95f, 0.85f), 5f, 14f).Object.Tag = "Untagged";
         kit.Finish();
 
         SceneObject solid = sink.Child("Basin");
@@ -106,31 +112,54 @@ internal static partial class WashingUp
         AddSlab(ways, new Vector3(0f, -0.1f, 0f), new Vector3(2f * HatchHalf, 0.2f, 2f * HatchHalf));
     }
 
-    /// <summary>Joints of huge tiles, and what the water has left on them.</summary>
+    /// <summary>Where the enamel has burst off the iron, and how high the water once stood.</summary>
     private static void AddGrime(RoomKit kit)
     {
-        const int around = 20;
-        const float face = SinkRadius - 0.03f, tile = 3f;
-        for (int row = 1; row <= 3; row++)
-            kit.Turned(0f, WaterY + row * tile, 0f, joint, 40, (face, 0.04f), (face, -0.04f));
-
-        for (int i = 0; i < around; i++)
-        {
-            Vector3 foot = Around(SinkRadius, i * 360f / around, WaterY);
-            using ShapeKit.FrameScope wall = kit.At(foot.X, foot.Z, i * 360f / around + 180f, foot.Y);
-            kit.Box(0f, 0f, 0f, 0.08f, 3f * tile, 0.1f, joint, 0f);
-            if (i % 3 == 0)
-                continue;
-
-            Stain stain = i % 2 == 0 ? Stain.Drips : Stain.Mould;
-            kit.WallMark(stain, 1.5f, kit.Range(0.9f, 2.4f), 2.8f, kit.Range(1.8f, 3.6f), standsOut: 0.2f);
-        }
+        const float face = SinkRadius - 0.03f;
+        for (int i = 0; i < 13; i++)
+            Chip(kit, (i * 28f) + kit.Range(0f, 14f), WaterY + kit.Range(0.8f, 4.5f), kit.Range(0.12f, 0.45f));
 
         kit.Mesh.Grid(160, 1, (u, v) =>
         {
-            float height = 0.12f + 0.5f * Brush.Noise(u, 0f, 12, 5) * Brush.Noise(u, 0f, 40, 6);
+            float height = 0.1f + 0.3f * Brush.Noise(u, 0f, 12, 5) * Brush.Noise(u, 0f, 40, 6);
             return Around(face, -u * 360f, WaterY + v * height);
-        }, grease.Shade(0.5f));
+        }, grease);
+    }
+
+    private static void Chip(RoomKit kit, float angle, float y, float size)
+    {
+        const float degrees = 180f / (MathF.PI * SinkRadius); // a metre along the wall
+        float shape = kit.Range(0f, 9f);
+        foreach ((float share, float inside, Look look) in
+            (ReadOnlySpan<(float, float, Look)>)[(1f, 0.05f, rust), (0.7f, 0.06f, Looks.Black)])
+        {
+            kit.Mesh.Grid(14, 1, (u, v) =>
+            {
+                (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+                float bulge = (0.25f * MathF.Sin((u * 3f * MathF.Tau) + shape)) + (0.14f * MathF.Sin((u * 5f * MathF.Tau) + shape));
+                float reach = size * share * (1f - v) * (1f + bulge);
+                return Around(SinkRadius - inside, angle + (cos * reach * degrees), y + (sin * reach * 0.7f));
+            }, look, isThin: true);
+        }
+    }
+
+    /// <summary>As high as a tower. It stands at the wall, or plates would fall on its spout.</summary>
+    private static void DrawTower(PropKit kit)
+    {
+        const float body = 0.75f;
+        kit.Turned(
+            0f, 0f, body, chrome, 24, (1f, 0f), (1.02f, 0.25f), (0.66f, 0.5f), (0.56f, 0.9f), (0.52f, 3.7f), (0.7f, 3.9f), (0.72f, 5.2f),
+            (0.5f, 5.5f), (0.4f, 6.6f), (0.56f, 6.8f), (0.56f, 7.1f), (0f, 7.3f));
+        kit.Tube(
+            chrome, 0.34f, 16, new(0f, 4.5f, body), new(0f, 4.85f, body + 0.5f), new(0f, 4.6f, body + 1f), new(0f, 3.3f, body + 1.05f));
+        kit.Turned(0f, 2.95f, body + 1.05f, Looks.Brass, 18, (0.3f, 0.02f), (0.4f, 0f), (0.42f, 0.3f), (0.36f, 0.42f));
+        kit.Turned(0f, 7.25f, body, redPaint, 18, (0.4f, 0f), (0.36f, 0.14f), (0f, 0.2f));
+        for (int i = 0; i < 4; i++)
+        {
+            Vector3 end = Around(1.25f, (i * 90f) + 45f, 6.95f) + new Vector3(0f, 0f, body);
+            kit.Tube(chrome, 0.13f, 10, new(0f, 6.95f, body), end);
+            kit.Turned(end.X, end.Y, end.Z, china, 14, ShapeKit.Ball(0.27f, 9));
+        }
     }
 
     private static void AddSlab(SceneObject carrier, Vector3 middle, Vector3 size)
@@ -258,26 +287,5 @@ internal static partial class WashingUp
         kit.Turned(0f, 0f, 0f, redPaint, 18, (0.5f, 0f), (0.78f, 0.25f), (0.8f, 0.6f), (0.6f, 1.05f), (0.2f, 1.2f), (0f, 1.2f));
         kit.Turned(0f, 1.15f, 0f, new Look(Surface.Leaves, 0.3f, 0.6f, 0.25f), 7, (0.3f, 0f), (0.05f, 0.12f), (0.04f, 0.3f), (0f, 0.3f));
         kit.Box(0f, 0.12f, -0.62f, 1.2f, 1f, 0.36f, Looks.White.Shade(0.7f), 0.04f);
-    }
-
-    /// <summary>Flat bubbles in rafts, which the plughole draws into three arms.</summary>
-    private static void DrawSuds(PropKit kit)
-    {
-        const int arms = 3, rafts = 72, bubbles = 10;
-        for (int i = 0; i < rafts; i++)
-        {
-            float away = MathF.Sqrt(kit.Range(0.04f, 1f));
-            float angle = i % arms * 360f / arms - 150f * MathF.Log(away) + kit.Range(-22f, 22f);
-            Vector3 raft = Around(away * (SinkRadius - 0.6f), angle, 0.02f);
-            for (int j = 0; j < bubbles; j++)
-            {
-                float radius = 0.26f / (1f + 0.3f * j) * kit.Range(0.7f, 1.3f);
-                Vector3 place = raft + Around(j == 0 ? 0f : kit.Range(0.2f, 0.45f), j * 137f, 0.0001f * (i * bubbles + j)); // they overlap
-                Look rim = suds.Shade(kit.Range(0.6f, 1f));
-                kit.Turned(place.X, place.Y, place.Z, rim, 11, (radius, 0f), (radius * 0.76f, 0f));
-                kit.Turned(place.X, place.Y, place.Z, rim.Shade(0.6f), 11, (radius * 0.76f, 0f), (0f, 0f));
-                kit.Turned(place.X + radius * 0.35f, place.Y + 0.00005f, place.Z + radius * 0.3f, suds, 4, (radius * 0.17f, 0f), (0f, 0f));
-            }
-        }
     }
 }

@@ -118,14 +118,12 @@ internal static class Bowls
         HotBowl bowl, SceneObject item, Color color, float reach, int players, int monsters, HurtCollider.BreakImpact things)
     {
         bowl.explosion = item.Child("Blast");
-        foreach ((string name, ParticleLook look, float size) in (ReadOnlySpan<(string, ParticleLook, float)>)
-            [("Blast Drops", ParticleLook.Drop, 0.16f), ("Blast Cloud", ParticleLook.Smoke, 1.1f)])
-        {
-            Particles cloud = AddUp(bowl.explosion, name, look, 45, 0.4f, color.WithAlpha(0.7f));
-            (cloud.Shape, cloud.Speed, cloud.Size, cloud.Lifetime) = (EmitterShape.Sphere, (2f, 7f), (size * 0.5f, size), (0.5f, 1.3f));
-            (cloud.Gravity, cloud.Drag, cloud.StartsByItself) =
-                (look == ParticleLook.Drop ? 1f : 0f, look == ParticleLook.Drop ? 0.2f : 0.95f, true);
-        }
+        Particles drops = AddUp(bowl.explosion, "Blast Drops", ParticleLook.Drop, 60, 0.4f, color);
+        (drops.Shape, drops.Speed, drops.Size, drops.Lifetime) = (EmitterShape.Sphere, (2f, 7f), (0.04f, 0.11f), (0.5f, 1.3f));
+        (drops.Gravity, drops.Drag, drops.StartsByItself) = (1f, 0.2f, true);
+        Particles cloud = bowl.explosion.Child("Blast Cloud").AddBillows(30, EmitterShape.Sphere, 0.4f);
+        (cloud.Color, cloud.Speed, cloud.Size, cloud.Lifetime) = (color, (0.5f, 6f), (0.3f, 0.8f), (0.7f, 1.4f));
+        (cloud.Drag, cloud.StartsByItself) = (0.96f, true);
 
         Light flash = bowl.explosion.Child("Flash").Add<Light>();
         (flash.Color, flash.Intensity, flash.Range) = (color, 1.2f, 5f);

@@ -80,11 +80,10 @@ internal static class HudElements
 
     private static void AddDanger(SceneObject elements)
     {
-        SceneObject rim = elements.Fill("Danger").Object;
-        var danger = rim.Add<DangerRim>();
-        danger.image = rim.Cover("rim").In(0x000000, 0f);
-        danger.place = danger.image.Object.Get<Rectangle>();
-        danger.place.Scale = new Vector2(1.5f);
+        SceneObject picture = elements.Fill("Danger").Object;
+        var danger = picture.Add<DangerRim>();
+        SceneObject spot = picture.Element("Spot", 0f, 0f, 480f, 290f);
+        (danger.place, danger.spot) = (spot.Get<Rectangle>(), spot.Cover("glow"));
         Sounds.Fill(danger);
     }
 

@@ -67,11 +67,11 @@ internal static class WorldLabels
         frame.outroCurve = Curve.EaseInOut;
         (frame.introSpeed, frame.outroSpeed, frame.waitTime) = (4f, 5f, 0.8f);
         frame.ColorReminderCorner = new Color(0.7f, 0.7f, 0.7f);
-        frame.ColorReminderMiddle = new Color(0.7f, 0.7f, 0.7f, 0.35f);
+        frame.ColorReminderMiddle = new Color(0.7f, 0.7f, 0.7f, 0.2f);
         frame.ColorBadCorner = Red.ToColor();
         frame.ColorBadMiddle = Red.ToColor(0.6f);
-        Picture line = item.Image("outline", 0f, 0f).In(0xFFC46B, 0.6f);
-        line.IsHollow = true;
+        Picture line = item.Image("outline", 0f, 0f).In(0xFFC46B, 0.3f);
+        (line.IsHollow, line.BorderScale) = (true, 0.6f); // several stand across each other
         frame.middle = line.Object.Get<Rectangle>();
         frame.topLeft = Corner(item, 0f);
         frame.topRight = Corner(item, -90f);

@@ -47,13 +47,21 @@ internal static class MainMenuPanel
         (covered.underAll, covered.underPages) = ([tag, badge, owned, cupboard, cloakroom, cash], [sign.Parent!]);
     }
 
-    /// <summary>A sticker in the corner, as on everything that is let out on the road.</summary>
+    /// <summary>A sticker in the corner, as on everything that is let out on the road. It grows to the left.</summary>
     private static void AddInspection(SceneObject sign)
     {
-        SceneObject sticker = sign.Area("Inspection", 162f, 10f, 75f, 24f).Object;
-        sticker.Cover("paper").In(0xD9C38A);
-        sticker.Text(Lettering.Typed, 6f, "INSPECTED, TWICE", 0f, 12f, 75f, 9f, AlignX.Center);
-        sticker.Text(Lettering.Typed, 7f, "", 0f, 3f, 75f, 9f, AlignX.Center).Object.Add<BuildName>();
+        Rectangle sticker = sign.Area("Inspection", 237f, 10f, 75f, 24f);
+        sticker.Pivot = new Vector2(1f, 0f);
+        sticker.Object.Cover("paper").In(0xD9C38A);
+        AddLine("INSPECTED, TWICE", 6f, 12f);
+        AddLine("", 7f, 3f).Object.Add<BuildName>().sticker = sticker;
+
+        Label AddLine(string text, float size, float y)
+        {
+            Label line = sticker.Object.Text(Lettering.Typed, size, text, 0f, y, 0f, 9f, AlignX.Center);
+            line.Object.Get<Rectangle>().AnchorMax = new Vector2(1f, 0f);
+            return line;
+        }
     }
 
     private static Template Find(SceneObject item, string panel) => item.World.Templates["Ui/Panels/" + panel];

@@ -211,8 +211,8 @@ public sealed partial class EnemyAnimal
 
         MonsterVictim victim = playerTarget!.victim;
         if (move == Move.Reach)
-            victim.Advise("Its jaws don't fit under here. Keep still");
+            victim.Advise(enemy, "Its jaws don't fit under here. Keep still");
         else if (move == Move.Feast)
-            victim.Advise("It is busy eating what it tore off you. Run", once: false, () => CurrentMove != Move.Feast);
+            victim.Advise(enemy, "It is busy eating what it tore off you. Run", once: false, () => CurrentMove != Move.Feast);
     }
 }

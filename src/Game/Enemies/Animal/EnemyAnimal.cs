@@ -98,7 +98,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         if (!IsHunting && currentState != State.Leave)
             attacks = 0;
         else if (currentState == State.Leave && attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0)
-            bitten.victim.Advise("It carries off a piece of you. It will be back for more", once: false);
+            bitten.victim.Advise(enemy, "It carries off a piece of you. It will be back for more", once: false);
     }
 
     private void RunState()

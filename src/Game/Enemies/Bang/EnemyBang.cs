@@ -193,9 +193,6 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
         ParticlePrefabExplosion blast = particleScriptExplosion.Spawn(Center, size, damage, enemyDamage, force);
         HurtCollider volume = blast.HurtCollider;
         volume.onImpactEnemy += () => LightOther(volume.onImpactEnemyEnemy);
-        PlayerAvatar victim = PlayerAvatar.instance;
-        if (!victim.isDisabled && Vector3.Distance(victim.Transform.Position, Center) < 3f)
-            victim.victim.Advise(enemy.advice);
     }
 
     /// <summary>It goes off in a moment, however little is left of it.</summary>

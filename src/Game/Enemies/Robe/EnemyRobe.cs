@@ -202,7 +202,7 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
     {
         isOnScreen = onScreen;
         if (onScreen && playerTarget.IsAlive())
-            playerTarget.victim.Warn(enemy.advice); // after its blow would be too late
+            playerTarget.victim.Warn(enemy); // after its blow would be too late
     }
 
     [Rpc(RpcSender.Master)]

@@ -215,7 +215,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
         }
 
         localPlayerJaw.PutOn(victim);
-        victim.victim.Advise(enemy.advice);
+        victim.victim.Advise(enemy);
     }
 
     private static void ChangeVictim(PlayerAvatar victim)

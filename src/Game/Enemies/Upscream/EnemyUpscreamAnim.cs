@@ -36,14 +36,8 @@ public sealed class EnemyUpscreamAnim : EnemyAnim
 
     // Called by clips
 
-    /// <summary>The victim flies, and learns what would have helped.</summary>
-    public void AttackImpulse()
-    {
-        if (controller.HasTarget && controller.currentState == EnemyUpscream.State.Attack)
-            controller.playerTarget!.victim.Advise(enemy.advice);
-
-        controller.Throw();
-    }
+    /// <summary>The victim flies.</summary>
+    public void AttackImpulse() => controller.Throw();
 
     /// <summary>Whenever its spring comes down.</summary>
     public void SfxImpactFootstep()

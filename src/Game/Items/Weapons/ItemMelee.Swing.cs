@@ -13,6 +13,7 @@ public sealed partial class ItemMelee
 
     private const float HitRest = 0.3f;
     private const float ShortRest = 0.1f;
+    private const float ReboundTime = 1f;
 
     private float hitFreezeDelay;
     private float sampleTimer;
@@ -20,6 +21,9 @@ public sealed partial class ItemMelee
     private float hitBoxTimer = 0.1f;
     private float hitTimer;
     private float hitCooldown;
+
+    /// <summary>After a hit it swings to and fro in the hand: that is no second blow.</summary>
+    private float reboundTimer;
     private float groundHitCooldown;
     private float durabilityLossCooldown;
     private float enemyOrPVPDurabilityLossCooldown;
@@ -28,6 +32,9 @@ public sealed partial class ItemMelee
     private Vector3 prevPosition;
     private Vector3 swingDirection;
     private Vector3 swingStartDirection;
+
+    /// <summary>What it had come already when it was seen to swing.</summary>
+    private Vector3 wayHere;
     private Quaternion targetYRotation = Quaternion.Identity;
     private Quaternion currentYRotation = Quaternion.Identity;
 
@@ -37,8 +44,17 @@ public sealed partial class ItemMelee
     /// <summary>It met a wall or the floor; bound to its own impacts.</summary>
     public void GroundHit()
     {
-        if (World.Room.IsMaster && hitTimer <= 0f && hitBoxTimer > 0f && hurtCollider.Object.IsActive)
+        if (World.Room.IsMaster && hitTimer <= 0f && hitBoxTimer > 0f && hurtCollider.Object.IsActive && MeetsHouse())
             SendSwingHitRPC(RpcTarget.All, false);
+    }
+
+    /// <summary>A monster that it has just reached doesn't end the blow, nor does its holder.</summary>
+    private bool MeetsHouse()
+    {
+        const float Near = 0.1f;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(physGrabObject.impactDetector!.contactPoint, Near, found.List, 1 << Layers.Default);
+        return found.List.Count > 0;
     }
 
     /// <summary>It met a monster or a player, which costs more; bound to its volume.</summary>
@@ -51,6 +67,7 @@ public sealed partial class ItemMelee
     private void CountDownHits()
     {
         CountDown(ref hitCooldown);
+        CountDown(ref reboundTimer);
         CountDown(ref groundHitCooldown);
         CountDown(ref durabilityLossCooldown);
         CountDown(ref enemyOrPVPDurabilityLossCooldown);
@@ -59,11 +76,13 @@ public sealed partial class ItemMelee
     private void DetectSwing()
     {
         Vector3 way = swingPoint.Position - prevPosition;
-        if (way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
+        bool isOnlyKicked = !isSwinging && grabbedTimer <= 0f; // whoever runs into it would be thrown over
+        if (isOnlyKicked || way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
             return;
 
         (swingTimer, swingDirection) = (0.2f, Rotations.Direction(way));
-        newSwing |= !isSwinging;
+        if (newSwing || !isSwinging)
+            (newSwing, wayHere) = (true, way);
     }
 
     private void Swing()
@@ -117,17 +136,19 @@ public sealed partial class ItemMelee
         if (hitTimer > 0f)
             return;
 
-        if (Take(ref newSwing))
-            BeginSwing();
-
         hurtCollider.playerLogic = !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
         hurtCollider.Object.IsActive = trail.isEmitting = true;
+        if (Take(ref newSwing))
+            BeginSwing();
     }
 
     private void BeginSwing()
     {
         soundSwing.Play(Transform.Position);
         swingStartDirection = swingPoint.Position - prevPosition;
+        if (reboundTimer <= 0f)
+            hurtCollider.Sweep(wayHere);
+
         swingTimer = hitBoxTimer = 0.4f;
         if (grabbedTimer <= 0f || !World.Room.IsMaster)
             return;
@@ -152,7 +173,7 @@ public sealed partial class ItemMelee
             return;
 
         if (durabilityLoss)
-            hitCooldown = HitRest;
+            (hitCooldown, reboundTimer) = (HitRest, ReboundTime);
         else
             groundHitCooldown = HitRest;
 

@@ -156,7 +156,7 @@ public sealed partial class ItemMelee : Component
         if (!stream.IsReading || wasSwinging || !isSwinging || isBroken)
             return;
 
-        newSwing = true;
+        (newSwing, wayHere) = (true, swingPoint.Position - prevPosition);
         ActivateHitbox();
     }
 

@@ -81,8 +81,8 @@ public sealed partial class HurtCollider
         nextNaming = World.Time + NamingPause;
         line.messageTimer = 0f;
         line.MissionText($"The {NameOf(thing)} is hurting you", Color.White, Color.Red, NamingPause);
-        if (CameraAim.Instance is { } view && Vector3.Dot(view.Transform.Forward, Rotations.Direction(Center - eyes)) < InView)
-            view.AimTargetSet(Center, 0.6f, 4f, Object, 50);
+        if (CameraAim.Instance is { } view && Vector3.Dot(view.Transform.Forward, Rotations.Direction(center - eyes)) < InView)
+            view.AimTargetSet(center, 0.6f, 4f, Object, 50);
     }
 
     private static string NameOf(PhysGrabObject thing) => thing.Object.Find<ItemAttributes>()?.itemName ?? thing.Object.Name;
@@ -111,7 +111,7 @@ public sealed partial class HurtCollider
 
         if (playerTumbleTorque > 0f)
         {
-            Vector3 toHead = Rotations.Direction(player.localCameraPosition - Center);
+            Vector3 toHead = Rotations.Direction(player.localCameraPosition - center);
             player.tumble.TumbleTorque(Vector3.Cross(toHead, AxisOf(player.Transform)) * playerTumbleTorque);
         }
 

@@ -41,6 +41,8 @@ public sealed class ParticlePrefabExplosion : Component
         Scale(particleSmoke, explosionSize, explosionSize * 1.2f, 2f, fireSize * 1.2f);
         World.Scenery.Blow(Transform.Position, 0.6f * MathF.Min(explosionSize, 1f));
         burn.Reach *= MathF.Sqrt(explosionSize);
+        pieces.Play();
+        embers.Play();
         particleFire.Play();
         particleSmoke.Play();
         particleSmoke.FinishAlone();

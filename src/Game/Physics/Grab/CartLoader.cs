@@ -165,7 +165,9 @@ public sealed class CartLoader(PhysGrabObject thing)
         if (!thing.isValuable || PhysGrabCart.FindAhead(holder.Eyes) is not { } cart)
             return null;
 
-        bool isNear = ((thing.midPoint - cart.inCart.Position) with { Y = 0f }).Length() < Near;
+        Vector3 way = (thing.midPoint - holder.Eyes.Position) with { Y = 0f };
+        bool isBefore = Vector3.Dot(way, holder.Eyes.Forward) > 0f; // else it would fly through him
+        bool isNear = isBefore && ((thing.midPoint - cart.inCart.Position) with { Y = 0f }).Length() < Near;
         return isNear && (holder.playerAvatar.Speed - cart.actualVelocity).Length() < PassingSpeed ? cart : null;
     }
 

@@ -63,11 +63,11 @@ public sealed partial class ObstacleEscape
         return PhysQueries.HasWallBetween(thing.midPoint, thing.midPoint + way, Ahead, 1 << Layers.Default);
     }
 
+    /// <summary>Also in whoever let go of it on its way to him: it would strike him.</summary>
     private bool HasRoom()
     {
         using Borrowed<Collider> found = World.Borrow<Collider>();
-        World.Physics.OverlapBox(
-            thing.midPoint, thing.boundingBox * 0.45f, thing.rb.Rotation, found.List, Layers.Solid & ~(1 << Layers.Player));
+        World.Physics.OverlapBox(thing.midPoint, thing.boundingBox * 0.45f, thing.rb.Rotation, found.List, Layers.Solid);
         foreach (Collider part in found.List)
         {
             if (part.Body != thing.rb)

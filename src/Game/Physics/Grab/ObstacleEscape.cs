@@ -51,7 +51,11 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     /// <summary>Once a step, before its holders pull at it.</summary>
     public void Step()
     {
-        if (thing is { grabbed: true, IsLoad: true })
+        if (thing is { grabbed: true, isMelee: true })
+            KeepInHand(thing.playerGrabbing[0]);
+        else if (passesFurniture)
+            LandSafely();
+        else if (thing is { grabbed: true, IsLoad: true })
             ComeFree();
         else if (slipTimer > 0f)
             SlipPast(null);

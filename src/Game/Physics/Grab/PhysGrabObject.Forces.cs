@@ -42,7 +42,7 @@ public sealed partial class PhysGrabObject
             if (holder.physGrabForcesDisabled)
                 continue;
 
-            if (!isGuided)
+            if (!isGuided && (cartLoader.IsTooHeavy || !sightGuide.Leads(holder)))
                 Pull(holder);
 
             if (IsOnLiveHinge || (isGuided && !holder.isRotating))
@@ -104,7 +104,20 @@ public sealed partial class PhysGrabObject
         if (overrideGrabRelativeHorizontalPositionTimer > 0f)
             target += holder.Eyes.Right * overrideGrabRelativeHorizontalPosition;
 
-        return target + doorwayGuide.WayRoundEdges(holder);
+        return DrawIn(holder, target) + doorwayGuide.WayRoundEdges(holder);
+    }
+
+    /// <summary>Who runs holds it close and low: it passes where he passes, and he sees where he goes.</summary>
+    private Vector3 DrawIn(PhysGrabber holder, Vector3 hand)
+    {
+        const float Running = 3f, Least = 0.9f, Lowered = 0.1f;
+        if (!IsLoad || isMelee || playerGrabbing.Count > 1 || cartLoader.IsTooHeavy)
+            return hand;
+
+        float haste = MathF.Min((holder.playerAvatar.Speed with { Y = 0f }).Length() / Running, 1f);
+        Vector3 way = hand - holder.Eyes.Position, ahead = Rotations.Direction(way);
+        float spare = Math.Clamp(way.Length() - Least - ReachAlong(ahead), 0f, 0.3f * way.Length());
+        return hand - haste * (ahead * spare + Vector3.UnitY * Lowered);
     }
 
     /// <summary>What hangs low slides along at a distance, or its holder would lose sight of it before his feet.</summary>

@@ -94,11 +94,13 @@ public sealed partial class PhysGrabObject : Component
     private readonly ObstacleEscape escape;
     private readonly DoorwayGuide doorwayGuide;
     private readonly CartLoader cartLoader;
+    private readonly SightGuide sightGuide;
     private float releaseTimer;
     private bool isLevelSeen;
     private bool isReleased;
 
-    public PhysGrabObject() => (escape, doorwayGuide, cartLoader) = (new(this), new(this), new(this));
+    public PhysGrabObject() =>
+        (escape, doorwayGuide, cartLoader, sightGuide) = (new(this), new(this), new(this), new(this));
 
     /// <summary>It is on its way into this cart.</summary>
     internal PhysGrabCart? LoadedInto => cartLoader.Cart;

@@ -72,10 +72,15 @@ public sealed partial class PhysGrabber
 
     private void PushAndPull()
     {
-        bool isWeapon = grabbedPhysGrabObject is { isMelee: true };
-        if (grabbed && !isWeapon && InputManager.instance is { } input && input.IsAlive() && !input.KeyHold(InputKey.Rotate))
+        if (grabbed && InputManager.instance is { } input && input.IsAlive() && !input.KeyHold(InputKey.Rotate))
         {
             float push = Math.Sign(input.KeyPullAndPush()) * PushSpeed * Delta + input.GetPushSteps() * PushPerNotch;
+            if (push != 0f && grabbedPhysGrabObject is { isMelee: true })
+            {
+                MissionUI.instance?.TellOnce("The wheel can't push a weapon. Swing it with the mouse");
+                push = 0f;
+            }
+
             float distance = Vector3.Distance(physGrabPointPuller.Position, Viewpoint.Position);
             if (push > 0f && distance < grabRange || push < 0f && distance > minDistanceFromPlayer)
                 OverridePullDistanceIncrement(push);

@@ -152,7 +152,7 @@ public sealed partial class PhysGrabber
             return false;
 
         return cart is not null && !cart.IsBehind(origin)
-            ? FindBeside(origin, direction, cart, out hit)
+            ? cart.IsAtLoad(origin + direction * distance) && FindBeside(origin, direction, cart, out hit)
             : FindBeside(origin, direction, cart: null, out hit) || FindBar(origin, direction, distance, isRough: true, out hit);
     }
 

@@ -50,6 +50,18 @@ public sealed partial class PhysGrabObjectImpactDetector
         return HarmEnemy(contact, level) || ranOver;
     }
 
+    /// <summary>A player has struck a monster, and it didn't mind.</summary>
+    private bool IsVain(in Contact contact) => !isEnemy && physGrabObject.grabbedTimer > 0f && previousPreviousVelocityRaw.Length() > 1f
+        && contact.OtherObject is { Tag: Tags.Enemy } struck && struck.Find<EnemyRigidbody>() is not null
+        && Object.Find<ItemMelee>() is not { isSwinging: true };
+
+    private void BounceOff(in Contact contact)
+    {
+        const float Speed = 2f;
+        rb.AddForce(contact.Normal * Speed, ForceMode.VelocityChange);
+        SendVainBlowRPC(RpcTarget.All, contactPoint);
+    }
+
     private bool HarmPlayer(in Contact contact, int level)
     {
         if (FindStruckPlayer(contact) is not { } player || previousPreviousVelocityRaw.Length() < HarmlessSpeed)
@@ -188,6 +200,9 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (isBrokenHinge)
             DestroyObject();
     }
+
+    [Rpc(RpcSender.Master)]
+    private void VainBlowRPC(Vector3 place) => AssetManager.instance?.vainBlowSound.Play(place);
 
     [Rpc(RpcSender.Master)]
     private void ImpactEffectRPC(Vector3 _position) => AssetManager.instance?.PhysImpactEffect(_position);

@@ -84,6 +84,8 @@ public sealed partial class PhysGrabObjectImpactDetector
         bool harmed = mayHarm && Harm(contact, level);
         if (harmed)
             SendImpactEffectRPC(RpcTarget.All, contactPoint);
+        else if (sounded && IsVain(contact))
+            BounceOff(contact);
 
         if (level == 0 || physGrabObject.overrideDisableBreakEffectsTimer > 0f || IsGentle(contact))
             return;

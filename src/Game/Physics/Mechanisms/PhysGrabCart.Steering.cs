@@ -13,7 +13,7 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres a second into a wall. Who steered faster would press the boards into it before it stops them.</summary>
     private const float MostIntoWalls = 0.3f;
 
-    /// <summary>Where walls touch the cart, and which way they push it.</summary>
+    /// <summary>Where walls and its driver touch the cart, and which way they push it. He would be pressed against the doorpost.</summary>
     private readonly List<(Vector3 Place, Vector3 Away)> walls = [];
 
     private void FollowHandle()
@@ -67,9 +67,12 @@ public sealed partial class PhysGrabCart
 
     private void NoteWall(in Contact contact)
     {
-        if (contact.Other.Body is null && MathF.Abs(contact.Normal.Y) < 0.5f)
+        if (MathF.Abs(contact.Normal.Y) < 0.5f && (contact.Other.Body is null || IsDriver(contact.Other)))
             walls.Add((contact.Point, contact.Normal));
     }
+
+    private bool IsDriver(Collider other) =>
+        PlayerLookup.Of(other) is { } player && physGrabObjectGrabArea.listOfAllGrabbers.Contains(player.physGrabber);
 
     private void SteerSpeed(PlayerAvatar player)
     {

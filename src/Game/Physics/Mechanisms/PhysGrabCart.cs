@@ -89,6 +89,9 @@ public sealed partial class PhysGrabCart : Component
         return MathF.Max(local.X, MathF.Max(local.Y, local.Z)) <= 0.5f;
     }
 
+    /// <summary>Not lower than what lies in it. By its frame one drags it, however full it is.</summary>
+    public bool IsAtLoad(Vector3 place) => inCart.PointToLocal(place).Y > -0.5f;
+
     /// <summary>From there one pushes.</summary>
     public bool IsBehind(Vector3 place) => Vector3.Dot(place - cartGrabPoint.Position, Transform.Forward) < 0f;
 

@@ -1,24 +1,24 @@
 namespace Morvane;
 
 /// <summary>
-/// What comes for the player where he doesn't look darkens that side of the picture, and breathes. After a blow that side is red for
-/// a moment.
+/// What comes for the player where he doesn't look throbs at that edge of the picture, and breathes. After a blow that edge is bright
+/// red for a moment.
 /// </summary>
 public sealed class DangerRim : Component
 {
-    [Authored] public Picture image = null!;
+    /// <summary>A soft spot, half of which lies outside.</summary>
+    [Authored] public Picture spot = null!;
 
-    /// <summary>Larger than the picture, so that nothing of it is seen while it lies in the middle.</summary>
     [Authored] public Rectangle place = null!;
-
     public Sound nearSound = new();
 
-    private const float Farthest = 9f, Nearest = 2.5f;
+    private const float Farthest = 8f, Nearest = 2.5f;
     private const float FadeSpeed = 6f;
     private const float BlowTime = 1.6f;
     private const float BreathPause = 6f;
+    private const float Throb = 0.3f, ThrobSpeed = 4f;
 
-    private static readonly Color dark = new(0f, 0.005f, 0.01f), red = new(0.45f, 0f, 0.01f);
+    private static readonly Color dread = new(0.45f, 0.01f, 0.008f), blood = new(0.8f, 0.02f, 0.012f);
 
     private Transform? source;
     private float blowTimer;
@@ -28,7 +28,7 @@ public sealed class DangerRim : Component
 
     public static DangerRim? instance => World.Find<DangerRim>();
 
-    /// <summary>From where it comes: 1 to the right, 1 up for behind. Zero for nothing.</summary>
+    /// <summary>From where it comes, right and up; what is behind him comes from below. Short for what is far.</summary>
     public Vector2 Side => side * share;
 
     /// <summary>Something has struck him.</summary>
@@ -48,7 +48,7 @@ public sealed class DangerRim : Component
             Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(source.Position) with { Y = 0f };
             nearness = isBlow ? 1f : 1f - Easing.Share(Nearest, Farthest, way.Length());
             Vector3 from = Rotations.Direction(way);
-            side = Vector2.Lerp(side, new Vector2(from.X, MathF.Max(0f, -from.Z)), MathF.Min(FadeSpeed * Delta, 1f));
+            side = Vector2.Lerp(side, new Vector2(from.X, MathF.Min(0f, from.Z)), MathF.Min(FadeSpeed * Delta, 1f));
         }
 
         if (stalker is not null && nearness > 0f && breathTimer <= 0f)
@@ -58,8 +58,8 @@ public sealed class DangerRim : Component
         }
 
         share = Easing.Ease(share, nearness, FadeSpeed, Delta);
-        image.Color = (isBlow ? red : dark).WithAlpha(share);
-        Vector2 room = (place.Scale - Vector2.One) * 0.5f * place.Extent;
-        place.Position = room * share * new Vector2(-side.X, side.Y);
+        float throb = 1f - (Throb * MathF.Abs(MathF.Sin((float)World.Time * ThrobSpeed)));
+        spot.Color = (isBlow ? blood : dread).WithAlpha(share * side.Length() * throb);
+        place.Position = HudSpace.Area.Extent * 0.5f * (Vector2.One + Vector2.Normalize(side + (0.001f * Vector2.UnitX)));
     }
 }

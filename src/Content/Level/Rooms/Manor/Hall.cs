@@ -137,8 +137,9 @@ public static partial class Hall
         AddRail(kit, edge + 0.1f, RoomKit.Inner - 0.1f, front + 0.1f);
         AddBanister(kit, edge, run, 4.62f);
         AddBanister(kit, edge, run, 6.38f);
+        kit.Box(edge + 0.1f, Landing + 0.8f, front + 0.25f, 0.12f, 0.08f, 0.42f, wood, 0.02f);
         using (kit.At(edge + 0.1f, 6.9f, 90f))
-            AddRail(kit, -0.4f, 0.4f, 0f);
+            AddRail(kit, -0.42f, 0.58f, 0f);
 
         kit.Hide(5.4f, 5.8f);
         using (kit.Wall(Side.Top, 5.4f))
@@ -160,11 +161,11 @@ public static partial class Hall
         const float half = 0.55f, overhang = 0.04f;
         float front = x - run / 2f - overhang, foot = height - rise + Pile;
         kit.Box(x - overhang / 2f, height, 5.5f, run + overhang, Pile, half * 2f, ManorFurniture.RedCloth, 0f);
-        kit.Tube(ManorFurniture.RedCloth, 0.022f, 6, new Vector3(front, height - 0.007f, 5.5f - half),
+        kit.Tube(ManorFurniture.RedCloth, 0.022f, 4, new Vector3(front, height - 0.007f, 5.5f - half),
             new Vector3(front, height - 0.007f, 5.5f + half));
         kit.Box(front + overhang / 2f - 0.01f, foot, 5.5f, overhang + 0.02f, rise - Pile, half * 2f, ManorFurniture.RedCloth.Shade(0.85f),
             0f);
-        kit.Tube(Looks.Brass, 0.012f, 5, new Vector3(front - 0.03f, foot + 0.014f, 5.5f - half - 0.08f),
+        kit.Tube(Looks.Brass, 0.012f, 4, new Vector3(front - 0.03f, foot + 0.014f, 5.5f - half - 0.08f),
             new Vector3(front - 0.03f, foot + 0.014f, 5.5f + half + 0.08f));
         foreach (float end in (ReadOnlySpan<float>)[-half - 0.08f, half + 0.08f])
             kit.Turned(front - 0.03f, foot - 0.01f, 5.5f + end, Looks.Brass, 4, (0f, 0f), (0.024f, 0.024f), (0f, 0.048f));
@@ -176,12 +177,12 @@ public static partial class Hall
         const float rise = Landing / Steps, high = 0.8f;
         float foot = edge - (Steps - 1) * run;
         kit.Turned(
-            foot + 0.12f, 2f * rise, z, wood, 6, (0.09f, 0f), (0.06f, 0.2f), (0.07f, 0.76f), (0.1f, 0.88f), (0.04f, 0.93f), (0f, 1.04f));
-        kit.Tube(wood, 0.05f, 6, new Vector3(foot + 0.1f, 2f * rise + high, z), new Vector3(edge + 0.1f, Landing + high + 0.04f, z));
+            foot + 0.12f, 2f * rise, z, wood, 6, (0.09f, 0f), (0.065f, 0.76f), (0.1f, 0.88f), (0.04f, 0.93f), (0f, 1.04f));
+        kit.Tube(wood, 0.05f, 5, new Vector3(foot + 0.1f, 2f * rise + high, z), new Vector3(edge + 0.1f, Landing + high + 0.04f, z));
         for (int i = 1; i < Steps - 1; i++)
         {
             kit.Turned(
-                foot + (i + 0.5f) * run, (i + 2) * rise, z, wood, 4, (0.045f, 0f), (0.02f, 0.12f), (0.05f, 0.38f), (0.025f, high));
+                foot + (i + 0.5f) * run, (i + 2) * rise, z, wood, 4, (0.045f, 0f), (0.05f, 0.38f), (0.025f, high));
         }
 
         kit.Handrail(new Vector3(foot, 2f * rise, z), new Vector3(edge, Landing + rise, z), high);
