@@ -148,7 +148,7 @@ public sealed partial class EnemyDirector : Component
 
         ArrangeVisits();
         MeasureAction();
-        CountWounds();
+        SpareTheWounded();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))
             GiveRest();
     }

@@ -65,7 +65,13 @@ internal sealed record Evening(string Place, int Level, int Seed)
         game.Begin();
         game.PlayGuests = GuestsOf(game);
         if (Environment.GetEnvironmentVariable("MORVANE_CALM") is { } calm) // TEMP
-            (EnemyDirector.instance!.rest, EnemyDirector.instance!.calmCurve) = (float.Parse(Environment.GetEnvironmentVariable("MORVANE_REST") ?? "60"), new Curve(new CurveKey(0f, float.Parse(calm.Split(',')[level - 1]))));
+        {
+            EnemyDirector director = EnemyDirector.instance!;
+            director.calmCurve = new Curve(new CurveKey(0f, Of(calm)));
+            director.rest = Of(Environment.GetEnvironmentVariable("MORVANE_REST")!);
+            director.badlyHurt = Of(Environment.GetEnvironmentVariable("MORVANE_HURT")!);
+            float Of(string list) => float.Parse(list.Split(',')[level - 1]);
+        }
 
         var evening = new Evening(place, level, seed)
         {
