@@ -16,6 +16,8 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 
     protected virtual TState SpawningState => default;
 
+    public override bool IsWalkingOff => IsLeavingLevel || IsIn(LeavingState);
+
     public override string StateName => currentState.ToString();
 
     /// <summary>Into the state in which it appears. On every client <see cref="StateBegan"/> follows.</summary>

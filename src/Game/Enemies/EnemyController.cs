@@ -43,6 +43,9 @@ public abstract partial class EnemyController : Component
     /// <summary>Its time in the level is over.</summary>
     protected bool IsLeavingLevel => enemy.CurrentState == EnemyState.Despawn;
 
+    /// <summary>It has had enough, and nothing calls it back.</summary>
+    public virtual bool IsWalkingOff => IsLeavingLevel;
+
     protected EnemyNavMeshAgent Agent => enemy.NavMeshAgent;
 
     protected EnemyRigidbody Body => enemy.Rigidbody;

@@ -21,18 +21,21 @@ public sealed partial class EnemyDirector
     {
         const float CommonChance = 100f;
         const float Weariness = 30f;
+        const float TwiceInALevel = -0.5f; // only where nobody else is allowed: a second one is no surprise
         int runsPlayed = DataDirector.instance.SettingValueFetch(DataDirector.Setting.RunsPlayed);
         list.Shuffle();
         EnemySetup? best = null;
         float bestScore = -1f;
         foreach (EnemySetup setup in list)
         {
-            bool isSecondPack = setup.spawnObjects.Count > 1 && enemyList.Contains(setup); // they would fill the level
-            if (isSecondPack || !IsAllowed(setup, runsPlayed))
+            if (!IsAllowed(setup, runsPlayed))
                 continue;
 
             float weight = (setup.rarityPreset?.chance ?? CommonChance) - (Weariness * TimesMet(setup));
             float score = weight > 0f ? World.Random.Range(0f, weight) : 0f;
+            if (enemyList.Contains(setup))
+                score = TwiceInALevel;
+
             if (score > bestScore)
                 (best, bestScore) = (setup, score);
         }

@@ -146,9 +146,9 @@ public sealed partial class EnemyDirector : Component
         if (RoundDirector.instance.allExtractionPointsCompleted)
             DriveHome();
 
-        SendVisitor();
+        ArrangeVisits();
         MeasureAction();
-        CountWounds();
+        SpareTheWounded();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))
             GiveRest();
     }

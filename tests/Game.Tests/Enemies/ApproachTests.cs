@@ -78,7 +78,7 @@ public sealed class ApproachTests(ITestOutputHelper output)
         Vector2 edge = (rim.place.Position / HudSpace.Area.Extent * 2f) - Vector2.One;
         Assert.InRange(Vector2.Dot(edge, new Vector2(right, ahead)), 0.7f, 1.01f);
         Assert.Equal(100, HuntStage.Health);
-        Assert.True(stage.Expect("it strikes", static () => HuntStage.Health < 100, 15f) > 0.4f);
+        Assert.True(stage.Expect("it strikes", static () => PlayerAvatar.instance.isTumbling, 15f) > 0.4f);
     }
 
     /// <summary>The loudest moment of a piece of music and of one's own steps.</summary>

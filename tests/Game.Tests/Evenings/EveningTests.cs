@@ -25,7 +25,7 @@ public sealed class EveningTests(ITestOutputHelper output)
 
         bool isChosen = choices.Any(static name => Read(name, "").Length > 0);
         List<Evening> evenings = TestGame.IsLong
-            ? Play(Read("LEVELS", "1,2"), Read("PLACES", "Manor,IceStation"), Seeds.Read("1-20"), Read("MONSTERS", "1") != "0")
+            ? Play(Read("LEVELS", "1,2,3,4,5"), Read("PLACES", "Manor,IceStation"), Seeds.Read("1-20"), Read("MONSTERS", "1") != "0")
             : TryUntilOneIsWon(tries: 3);
         string all = $"{string.Join('\n', evenings)}\n\n{Evening.SumUp(evenings)}";
         output.WriteLine(all);
@@ -36,15 +36,29 @@ public sealed class EveningTests(ITestOutputHelper output)
             AssertFair(evenings, all);
     }
 
-    /// <summary>He is a little better than people are: a level that he loses often is one that nobody wins.</summary>
+    /// <summary>
+    /// Each level is harder than the last, and none is empty. Wanted are 70, 55, 40, 30 and 25 %, give or take fifteen; in the fifth,
+    /// to which he comes with empty pockets, one in ten is enough.
+    /// </summary>
     private static void AssertFair(List<Evening> evenings, string report)
     {
-        Assert.True(ShareWon(1) >= 0.6, report);
-        Assert.True(ShareWon(2) >= 0.4, report);
-        Assert.True(evenings.TrueForAll(static evening => evening.Worst.Loss <= Evening.MostFromOneMonster), report);
+        const int LevelsToLearn = 3;
+        const double Nearly = 0.9;
+        double before = 1.0;
+        (double Least, double Most)[] wanted = [(0.55, 0.85), (0.4, 0.7), (0.25, 0.55), (0.15, 0.45), (0.1, 0.4)];
+        foreach ((int i, (double least, double most)) in wanted.Index())
+        {
+            double won = evenings.Where(evening => evening.Level == i + 1).Average(static evening => evening.IsWon ? 1.0 : 0.0);
+            Assert.True(won >= least && won <= most && won < before, report);
+            before = won;
+        }
 
-        double ShareWon(int level) =>
-            evenings.Where(evening => evening.Level == level).Average(static evening => evening.IsWon ? 1.0 : 0.0);
+        int rings = evenings.Sum(static evening => evening.Fear.Rings);
+        Assert.True(evenings.Count(static evening => evening.IsHuntedInTime) >= Nearly * evenings.Count, report);
+        Assert.True(evenings.Sum(static evening => evening.Answered) >= Nearly * rings, report);
+        Assert.True(
+            evenings.TrueForAll(static evening => evening.Level > LevelsToLearn || evening.Worst.Loss <= Evening.MostFromOneMonster),
+            report);
     }
 
     /// <summary>The sample: without monsters it takes bad luck to lose.</summary>

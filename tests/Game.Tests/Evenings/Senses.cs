@@ -23,6 +23,10 @@ internal sealed class Senses : Component
     private float pause;
     private int health;
 
+    /// <summary>All of the level, counted every second.</summary>
+    private List<ValuableObject> valuables = [];
+    private float count;
+
     /// <summary>What is worth money, and he has seen.</summary>
     public List<ValuableObject> Finds { get; } = [];
 
@@ -72,9 +76,12 @@ internal sealed class Senses : Component
                 Watch(monster, isTouched);
         }
 
-        foreach (ValuableObject valuable in World.FindAll<ValuableObject>())
+        if (CountDown(ref count))
+            (valuables, count) = (World.FindAll<ValuableObject>(), 1f);
+
+        foreach (ValuableObject valuable in valuables)
         {
-            if (!Finds.Contains(valuable) && Sees(valuable.physGrabObject.centerPoint, valuable.Object))
+            if (valuable.IsAlive() && !Finds.Contains(valuable) && Sees(valuable.physGrabObject.centerPoint, valuable.Object))
                 Finds.Add(valuable);
         }
     }

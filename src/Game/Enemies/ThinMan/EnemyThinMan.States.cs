@@ -59,7 +59,7 @@ public sealed partial class EnemyThinMan
         if (isSeen)
         {
             stateTimer = Memory;
-            if (tentacleLerp >= 1f)
+            if (tentacleLerp >= 1f && !playerTarget!.victim.IsSpared)
             {
                 UpdateState(State.Notice);
                 return;

@@ -120,7 +120,7 @@ public sealed partial class EnemyUpscream
     private void StateAttack()
     {
         const int Enough = 2;
-        const float Bored = 0.1f, TimeToGetUp = 4f;
+        const float Bored = 0.1f, TimeToGetUp = 12f;
         if (Take(ref stateImpulse))
         {
             stateTimer = 1.5f;

@@ -70,10 +70,17 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
 
     public override void IdleBreak() => UpdateState(State.IdleBreak);
 
-    /// <summary>The moment of the throw, on the master.</summary>
+    /// <summary>The moment of the throw.</summary>
     public void Throw()
     {
-        if (!World.Room.IsMaster || !HasTarget || currentState != State.Attack || enemy.IsStunned())
+        const float TimeToRun = 6f;
+        if (!HasTarget || currentState != State.Attack || enemy.IsStunned())
+            return;
+
+        if (playerTarget!.isLocal)
+            playerTarget.victim.Struck(enemy, TimeToRun);
+
+        if (!World.Room.IsMaster)
             return;
 
         const float Flight = 3f;

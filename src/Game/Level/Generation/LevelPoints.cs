@@ -125,6 +125,27 @@ public static class LevelPoints
 
     public static List<LevelPoint> InStartRoom() => All.FindAll(point => point.inStartRoom);
 
+    /// <summary>All from which a place can be reached, the shortest way first.</summary>
+    public static List<LevelPoint> ByWayTo(Vector3 place)
+    {
+        List<LevelPoint> reached = [];
+        var next = new PriorityQueue<LevelPoint, float>();
+        if (Enemy.LevelPointNearest(place) is { } nearest)
+            next.Enqueue(nearest, 0f);
+
+        while (next.TryDequeue(out LevelPoint? point, out float way))
+        {
+            if (reached.Contains(point))
+                continue;
+
+            reached.Add(point);
+            foreach (LevelPoint other in point.ConnectedPoints)
+                next.Enqueue(other, way + Vector3.Distance(point.Transform.Position, other.Transform.Position));
+        }
+
+        return reached;
+    }
+
     private static bool IsInTruck(LevelPoint point) => point.Room is { Truck: true };
 
     private static bool IsInBand(LevelPoint point, Vector3 from, float min, float max)
