@@ -132,7 +132,8 @@ public sealed class DoorwayTests
         {
             foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
             {
-                (Vector3 corner, Vector3 along) = (side.Place(new Vector3(0f, 1.2f, -0.9f)), side.Place(new Vector3(hand * 4f, 1.2f, -0.9f)));
+                Vector3 corner = side.Place(new Vector3(0f, 1.2f, -0.9f));
+                Vector3 along = side.Place(new Vector3(hand * 4f, 1.2f, -0.9f));
                 if (game.World.Physics.SphereCast(corner, 0.3f, along - corner, 3.5f, out _, Layers.Solid & ~(1 << Layers.Player))
                     || !side.Stand(game, new Vector3(0f, 0f, -3f), 0f))
                 {
@@ -151,7 +152,8 @@ public sealed class DoorwayTests
                 side.Face(hand * 90f);
                 side.Walk(game, sprints: true, 0.3f, static _ => false);
                 game.Run(1.2f);
-                if (!vase.IsAlive() || !vase.grabbed || Easing.Angle((vase.midPoint - TestGame.Eyes.Position) with { Y = 0f }, TestGame.Eyes.Forward) > 40f)
+                Vector3 way = (vase.midPoint - TestGame.Eyes.Position) with { Y = 0f };
+                if (!vase.IsAlive() || !vase.grabbed || Easing.Angle(way, TestGame.Eyes.Forward) > 40f)
                     lost.Add($"{side.Seen(vase.midPoint)}, he at {side.Feet}, held: {vase.grabbed}");
 
                 game.Release(DeviceKey.MouseLeft);
