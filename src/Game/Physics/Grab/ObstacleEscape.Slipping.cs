@@ -25,9 +25,6 @@ public sealed partial class ObstacleEscape
     private float slipTimer;
     private Vector3 notch;
 
-    /// <summary>It would have passed by itself, turned the right way.</summary>
-    public bool MaySlip => thing.boundingBox.LengthSquared() < LargestSlip * LargestSlip;
-
     /// <param name="leader">Who draws it along his way, if anybody does.</param>
     private void SlipPast(PhysGrabber? leader)
     {
@@ -51,7 +48,8 @@ public sealed partial class ObstacleEscape
 
     private bool HangsFor(PhysGrabber leader)
     {
-        bool hangs = MaySlip && Vector3.DistanceSquared(thing.midPoint, notch) < NotchSize * NotchSize;
+        bool hangs = Vector3.DistanceSquared(thing.midPoint, notch) < NotchSize * NotchSize
+            && thing.boundingBox.LengthSquared() < LargestSlip * LargestSlip;
         if (!hangs)
             (hangingTime, notch) = (0f, thing.midPoint);
 
