@@ -295,7 +295,7 @@ public sealed class StrangeLootTests
     [Fact]
     public void EachShowBeginsAndEndsForGuestsTooAndItIsWorthTheSameAfterwards()
     {
-        const float Late = 0.42f, LongestShow = 16f; // what gets lost is sent again after a third of a second
+        const float Late = 0.8f, LongestShow = 16f; // what gets lost is sent again, and may get lost again
         using var game = new TestGame("StrangeHall", players: 3);
         game.Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
@@ -306,7 +306,7 @@ public sealed class StrangeLootTests
             int id = own.View.Id;
             game.Run(1f);
             own.Provoke();
-            game.Run(Late);
+            game.RunUntil(() => Copies().TrueForAll(copy => copy!.trapTriggered == own.trapTriggered), Late);
             Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.trapTriggered), (kind.Name, copy!.trapTriggered)));
 
             game.RunUntil(() => !own.IsAlive() || !own.trapActive, LongestShow);
