@@ -54,10 +54,10 @@ internal static class ExtractionClerk
         SceneObject clerk = point.soundPingTransform.Object;
         var steps = clerk.Add<ExtractionSteps>();
         (steps.point, steps.shine, steps.done) = (point, Looks.Warm, new Color(0.2f, 0.75f, 0.3f));
-        for (int i = 0; i < ExtractionSteps.tasks.Length; i++)
+        for (int i = 0; i < ExtractionSteps.Tasks.Length; i++)
         {
             steps.steps.Add(RoomKit.Text(
-                clerk, $"{i + 1} {ExtractionSteps.tasks[i]}", new Vector3(0f, 0.7f - (0.23f * i), 0.19f), 0.15f, Looks.Warm,
+                clerk, $"{i + 1} {ExtractionSteps.Tasks[i]}", new Vector3(0f, 0.7f - (0.23f * i), 0.19f), 0.15f, Looks.Warm,
                 isShining: true, board: 0.62f));
         }
     }

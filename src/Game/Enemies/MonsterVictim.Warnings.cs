@@ -85,7 +85,7 @@ public sealed partial class MonsterVictim
 
             bool isSeen = IsSeen(enemy), threatens = enemy.Controller.Threatens(player);
             IsHunted |= threatens;
-            bool isFelt = !isSeen && threatens && !IsBehindWall(enemy, distance);
+            bool isFelt = !isSeen && threatens && !IsNextDoor(enemy);
             if (isFelt && distance < nearestStalker)
                 (Stalker, nearestStalker) = (enemy, distance);
 
@@ -143,8 +143,14 @@ public sealed partial class MonsterVictim
 
     private static bool IsSeen(Enemy enemy) => enemy is { EnemyParent.Spawned: true, HasOnScreen: true, OnScreen.OnScreenLocal: true };
 
-    private static bool IsBehindWall(Enemy enemy, float distance) => PhysQueries.HasWallBetween(
-        AssetManager.instance.mainCamera.Transform.Position, enemy.CenterTransform.Position, distance, 1 << Layers.Default);
+    /// <summary>Behind a wall or a shut door.</summary>
+    private bool IsNextDoor(Enemy enemy)
+    {
+        Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position, place = enemy.CenterTransform.Position;
+        float distance = Vector3.Distance(eyes, place);
+        return PhysQueries.HasWallBetween(eyes, place, distance, 1 << Layers.Default)
+            || World.Physics.Ray(eyes, place - eyes, distance, out _, 1 << Layers.PhysGrabObjectHinge);
+    }
 
     private static bool IsInBeam(Enemy enemy)
     {

@@ -12,7 +12,7 @@ public sealed class WaySign : Component
     private const float HalfWidth = 0.85f, HalfHeight = 0.19f;
 
     private static readonly Color glow = new(0.3f, 1f, 0.42f);
-    private static readonly Color deadGlass = new(0.16f, 0.24f, 0.19f);
+    private static readonly Color deadGlass = new(0.035f, 0.045f, 0.04f);
 
     private LevelPoint? before;
     private LevelPoint? behind;

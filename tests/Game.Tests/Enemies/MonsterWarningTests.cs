@@ -54,23 +54,7 @@ public sealed class MonsterWarningTests
 
     /// <summary>Each says what helps against it as soon as it is seen, and not before. Later it would be too late.</summary>
     [Theory]
-    [InlineData("Purse")]
-    [InlineData("TeaCosy")]
-    [InlineData("FalseTeeth")]
-    [InlineData("JackInTheBox")]
-    [InlineData("GlassEye")]
-    [InlineData("Footstool")]
-    [InlineData("CoatStand")]
-    [InlineData("PressureCooker")]
-    [InlineData("KnifeBlock")]
-    [InlineData("DinnerGong")]
-    [InlineData("ParlourLamp")]
-    [InlineData("HighChair")]
-    [InlineData("DressingGown")]
-    [InlineData("Founder")]
-    [InlineData("Listener")]
-    [InlineData("Projector")]
-    [InlineData("TailorsDummy")]
+    [EachMonster("ColdFeet", "Charlady")]
     public void WhatHelpsIsReadWhenItIsSeen(string monster)
     {
         using var stage = new HuntStage(monster);

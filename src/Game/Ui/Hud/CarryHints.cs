@@ -37,7 +37,8 @@ public sealed class CarryHints : Component
     /// <summary>On the road, and where it ends.</summary>
     private static bool IsBesideNewThings() =>
         (RunManager.IsInLobby || RunManager.IsInLevel) && GameDirector.IsPlaying && PlayerFinder.IsSelfInTruck()
-        && ItemManager.instance.spawnedItems.Exists(static item => item.IsAlive() && item.IsNeverHeld);
+        && ItemManager.instance.spawnedItems.Exists(static item => item.IsAlive() && item.IsNeverHeld
+            && item.itemType is not (VexoFunc.itemType.cart or VexoFunc.itemType.power_crystal)); // those he had from the start
 
     /// <summary>He holds the button before something that he can't have: neither wall nor floor.</summary>
     private bool TugsAtHouse()
