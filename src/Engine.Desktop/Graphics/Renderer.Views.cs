@@ -52,6 +52,7 @@ internal sealed unsafe partial class Renderer
         {
             DrawSmallThings(frame, canvas, camera, frustum, targets);
             DrawAir(targets);
+            DrawFaint(frame, camera, frustum, targets);
         }
     }
 
@@ -124,7 +125,7 @@ internal sealed unsafe partial class Renderer
 
         DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
-        figures.Draw(frame, frustum, camera.Position, camera.Mask);
+        figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity: 1f);
         MixSamples(targets);
     }
 
@@ -182,7 +183,7 @@ internal sealed unsafe partial class Renderer
         light.Set("uSlidePart", slide.Part);
     }
 
-    private void DrawLight(PictureTargets targets, Slide? slide)
+    private void DrawLight(PictureTargets targets, Slide? slide, float opacity = 1f)
     {
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
@@ -192,8 +193,44 @@ internal sealed unsafe partial class Renderer
         Gl.Bind(TextureUnit.Normal, targets.Surfaces.Colors[1]);
         Gl.Bind(TextureUnit.Depth, targets.Surfaces.Depth);
         light.Use();
+        light.Set("uOpacity", new Vector4(opacity));
         SetSlide(slide);
         Cover(light);
+    }
+
+    /// <summary>
+    /// Blends who stands too near over the finished picture, with all that he wears: as one layer, so that nobody sees his inside.
+    /// The faintest is the nearest, and comes last.
+    /// </summary>
+    private void DrawFaint(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
+    {
+        ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
+        float opacity = 1f;
+        while ((opacity = FigurePass.NextFainter(frame, frustum, camera.Mask, opacity)) > 0f)
+        {
+            Gl.Enable(Gl.DepthTest);
+            Gl.Enable(Gl.CullFace);
+            Gl.DepthMask(1);
+            targets.Samples.Bind();
+            Gl.ClearColor(0f, 0f, 0f, 0f);
+            Gl.Clear(Gl.ColorBit); // the depth stays, and hides what is behind a wall
+            special.Use();
+            foreach (int number in seen.Faint)
+            {
+                if (models[number].Opacity != opacity)
+                    continue;
+
+                materials.Set(special, models[number].Material);
+                meshes[models[number].Mesh].Draw(models[number]);
+            }
+
+            figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity);
+            MixSamples(targets);
+            Gl.Enable(Gl.Blend);
+            Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+            DrawLight(targets, NearestSlide(frame, camera.Position), opacity);
+            Gl.Disable(Gl.Blend);
+        }
     }
 
     private void DrawSeeThrough(Frame frame, in CameraView camera, PictureTargets targets, bool isOver)
@@ -211,7 +248,7 @@ internal sealed unsafe partial class Renderer
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
         Gl.Disable(Gl.CullFace);
         if (!isOver)
-            particles.DrawBillows(frame);
+            particles.DrawBillows(frame, camera.Position);
 
         if (seen.SeeThrough.Count > 0)
         {
