@@ -32,7 +32,7 @@ public sealed partial class Porter : Figure
     private PorterLook wantedLook = PorterLook.Kettle;
     private string shownHead = PorterLook.Kettle.Head.Name;
     private string shownCoat = "";
-    private readonly List<Model> worn = [];
+    private readonly List<Model> worn = []; // kept, for it is filled in every frame in which he is near
     private Gait gait = null!;
     private Light knob = null!;
     private Light stove = null!;
@@ -140,7 +140,7 @@ public sealed partial class Porter : Figure
 
         Opacity = opacity = seen;
         worn.Clear();
-        Player.Object.Parent!.AddAllBelow(worn);
+        Player.Object.Parent!.AddAllBelow(worn, alsoInactive: true); // or a flashlight that comes out later would still be faint
         foreach (Model item in worn)
             item.Opacity = seen;
     }

@@ -84,7 +84,7 @@ internal sealed unsafe class FigurePass : IDisposable
         Gl.Disable(Gl.Blend);
     }
 
-    /// <summary>How faint the next figures are that a camera sees less of than this; 0 if there are none.</summary>
+    /// <summary>The opacity of the figures that are the next fainter than this; 0 if there are none.</summary>
     public static float NextFainter(Frame frame, in Frustum seen, int mask, float opacity)
     {
         float next = 0f;
