@@ -9,7 +9,6 @@ internal sealed unsafe partial class Renderer
     private readonly ShaderProgram surface = new("model.vert", "surface.frag");
     private readonly ShaderProgram special = new("model.vert", "repeated.glsl+surface.frag", "WORLD_PLACE");
     private readonly ShaderProgram sky = new("model.vert", "sky.frag", "WORLD_PLACE");
-    private readonly ShaderProgram mix = new("screen.vert", "mix.frag");
     private readonly ShaderProgram light = new("screen.vert", "lighting.glsl+light.frag");
     private readonly ShaderProgram mark = new("model.vert", "mark.frag");
     private readonly ShaderProgram seeThrough = new("model.vert", "lighting.glsl+repeated.glsl+seethrough.frag", "WORLD_PLACE");
@@ -97,7 +96,7 @@ internal sealed unsafe partial class Renderer
 
     private void DrawSurfaces(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
     {
-        targets.Samples.Bind();
+        targets.Surfaces.Bind();
         Gl.ClearColor(0f, 0f, 0f, 0f);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         surface.Use();
@@ -126,20 +125,6 @@ internal sealed unsafe partial class Renderer
         DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
         figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity: 1f);
-        MixSamples(targets);
-    }
-
-    /// <summary>Makes one of the points of each pixel.</summary>
-    private void MixSamples(PictureTargets targets)
-    {
-        Gl.Disable(Gl.CullFace);
-        Gl.DepthFunc(Gl.Always);
-        targets.Surfaces.Bind();
-        Gl.Bind(TextureUnit.Albedo, targets.Samples.Colors[0], Gl.Texture2DSamples);
-        Gl.Bind(TextureUnit.Normal, targets.Samples.Colors[1], Gl.Texture2DSamples);
-        Gl.Bind(TextureUnit.Depth, targets.Samples.Depth, Gl.Texture2DSamples);
-        Cover(mix);
-        Gl.DepthFunc(Gl.LessEqual);
     }
 
     private void DrawSkies(in Sky night, ReadOnlySpan<ModelView> models)
@@ -211,7 +196,7 @@ internal sealed unsafe partial class Renderer
             Gl.Enable(Gl.DepthTest);
             Gl.Enable(Gl.CullFace);
             Gl.DepthMask(1);
-            targets.Samples.Bind();
+            targets.Surfaces.Bind();
             Gl.ClearColor(0f, 0f, 0f, 0f);
             Gl.Clear(Gl.ColorBit); // the depth stays, and hides what is behind a wall
             special.Use();
@@ -225,7 +210,6 @@ internal sealed unsafe partial class Renderer
             }
 
             figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity);
-            MixSamples(targets);
             Gl.Enable(Gl.Blend);
             Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
             DrawLight(targets, NearestSlide(frame, camera.Position), opacity);

@@ -41,19 +41,16 @@ void main() {
     ivec2 at = ivec2(gl_FragCoord.xy);
     float depth = texelFetch(uDepth, at, 0).r;
     if (depth == 1.0) {
-        if (uCounts.y == 1 || uOpacity.x < 1.0) discard;
+        if (uCounts.y == 1) discard;
         oColor = vec4(uBackground.rgb, 1);
         return;
     }
     vec4 albedo = texelFetch(uAlbedo, at, 0), normal = texelFetch(uNormal, at, 0);
     float away = distanceAt(depth);
-    vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normal.xyz * 2.0 - 1.0, base = albedo.rgb * albedo.rgb;
-    if (dot(n, n) < 0.0001) {
-        oColor = vec4(base, 1);              // the sky has no normal
-        return;
-    }
-    // Where several sides share the pixel, n is shorter than 1: so it gets the mean of their light, and no highlight between them.
+    if (uOpacity.x < 1.0 && normal == vec4(0)) discard;
+    vec3 p = uCamera.xyz + pixelRay(vUv) * away, n = normalize(normal.xyz * 2.0 - 1.0), base = albedo.rgb * albedo.rgb;
     vec3 color = shade(p, n, base, normal.a, openness(p, n, away)) + base * albedo.a * 2.2;
     for (int i = 0; i < uSlides; i++) color += (base + 0.2) * slide(p, n); // a loop, which costs nothing while there is none
-    oColor = vec4(fogged(color, p), 1) * uOpacity.x;
+    color = normal == vec4(0) ? base : fogged(color, p);                   // the sky has no normal
+    oColor = vec4(color * uOpacity.x, 1) * uOpacity.x;                     // twice: what is lit from near would hardly seem faint
 }
