@@ -35,8 +35,8 @@ void main() {
         vec3 v = normalize(uCamera.xyz - world);
         if (aGlow.z < 128.0)                 // a string or a rod gets wider
             world += vNormal.xyz * max((pixel - wide) * 0.5, 0.0);
-        else                                 // the side of a board or ledge takes the light of what lies beside it
-            vNormal = mix(vNormal, vec4(v, vNormal.w), clamp(2.0 - wide * abs(dot(vNormal.xyz, v)) / pixel, 0.0, 1.0));
+        else                                 // the side of a board or ledge is lit like what lies beside it, and has no highlight
+            vNormal = mix(vNormal, vec4(v, -1.0), clamp(2.0 - wide * abs(dot(vNormal.xyz, v)) / pixel, 0.0, 1.0));
     }
     gl_Position = uViewProjection * vec4(world, 1);
 #ifdef WORLD_PLACE
