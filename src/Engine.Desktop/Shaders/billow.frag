@@ -27,7 +27,8 @@ void main() {
     float wool = crumb(vAt * 2.0) - 0.5, high = smoothstep(0.78, 1.0, best) + 0.16 * (ripple.x * ripple.y + ripple.z);
     float edge = front + high * 0.45 + wool * 0.22, left = vState.x;
     if (edge < 0.45) discard;
-    if (left < 1.0 && crumb(vAt) * 0.6 + (1.0 - high) * 0.3 + 0.1 > left) discard;       // it goes in crumbs, creases first
+    float opacity = clamp(left * 1.5 - (1.0 - left) * (1.0 - high) * 0.6, 0.0, 1.0);     // it thins out, creases first
+    if (opacity == 0.0) discard;
 
     vec3 color;
     if (vState.z > 0.5) {
@@ -41,5 +42,5 @@ void main() {
     }
     float away = dot(vDepth.xyz, vec3(vAt, front * (0.8 + 0.2 * high))) + vDepth.w;
     gl_FragDepth = (uDepthRange.x - 1.0 / max(away, 0.01)) / uDepthRange.y;
-    oColor = vec4(color + vFog, 1);
+    oColor = vec4(color + vFog, 1) * opacity;
 }

@@ -163,6 +163,7 @@ public sealed partial class Frame
                 IsFixed = model.IsFixed,
                 IsMark = model.IsMark,
                 CastsShadow = model.CastsShadow,
+                Opacity = model.Opacity,
                 Material = model.Material.View(),
             };
             for (int i = 0; i < Math.Min(model.Lamps.Count, 8); i++)
