@@ -48,8 +48,9 @@ public sealed partial class Room
 
     private void Note(IReadOnlyList<RoomPlayer> missing, string purpose)
     {
-        if (missing.Count > 0)
-            world.Write(LogLevel.Info, $"Waiting for {string.Join(", ", missing.Select(static player => player.Name))} to {purpose}.", null);
+        string names = string.Join(", ", missing.Select(static player => player.Name));
+        if (names.Length > 0)
+            world.Write(LogLevel.Info, $"Waiting for {names} to {purpose}.", null);
     }
 
     /// <summary>A master whose game stands still can't say that all wait for him.</summary>
