@@ -57,10 +57,14 @@ public sealed partial class ObstacleEscape
         return hangingTime > (Vector3.Distance(leader.Eyes.Position, thing.midPoint) > FarAhead ? HurriedTime : PatientTime);
     }
 
+    /// <summary>Only its edges may brush past a door frame.</summary>
     private bool MeetsWall(Vector3 way)
     {
-        const float Ahead = 0.4f;
-        return PhysQueries.HasWallBetween(thing.midPoint, thing.midPoint + way, Ahead, 1 << Layers.Default);
+        const float Ahead = 0.2f, Core = 0.35f;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapBox(
+            thing.midPoint + way * Ahead, thing.boundingBox * Core, thing.rb.Rotation, found.List, 1 << Layers.Default);
+        return found.List.Exists(static part => part.Object.Tag == Tags.Wall);
     }
 
     /// <summary>There is none where somebody stands, or it would strike who has let go of it.</summary>

@@ -6,11 +6,8 @@ namespace Morvane;
 /// </summary>
 public sealed class SightGuide(PhysGrabObject thing)
 {
-    /// <summary>Degrees between the thing and the hand from which on he may lose sight of it, and how far ahead it is led.</summary>
-    private const float Aside = 35f, Lead = 50f;
-
-    /// <summary>The same for a weapon, which swings behind the hand.</summary>
-    private const float WeaponAside = 70f;
+    /// <summary>Degrees between the thing and the hand, and how far ahead it is led. Whoever turns by less may mean a blow.</summary>
+    private const float Aside = 90f, Lead = 50f;
 
     /// <summary>Metres from his middle, past which nothing touches him; and how close it is drawn in meanwhile.</summary>
     private const float HolderRadius = 0.35f, CloseBy = 1.2f;
@@ -32,7 +29,7 @@ public sealed class SightGuide(PhysGrabObject thing)
             return false;
 
         bool isHidden = World.Physics.Ray(eyes, own, own.Length(), out _, 1 << Layers.Default);
-        if (isHidden ? holder.detourTimer <= 0f : MathF.Abs(turn) < (thing.isMelee ? WeaponAside : Aside))
+        if (isHidden ? holder.detourTimer <= 0f : MathF.Abs(turn) < Aside)
             return false;
 
         if (isHidden)
