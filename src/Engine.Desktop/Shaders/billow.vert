@@ -7,7 +7,7 @@ flat out mat3 vOwn;                          // the square's sides and the way t
 flat out vec4 vDepth;                        // how far each of them leads away from the camera; the middle's distance
 flat out vec3 vSun, vColor, vFog;
 flat out vec4 vState;                        // what is left, a number of its own, 1 = fire, how fine its wool is
-flat out float vPale;                        // 1 = foam and steam, which have no ink in their creases
+flat out float vPale;                        // 1 = foam and steam, through which light comes
 
 void main() {
     // What goes, shrinks and darkens as a whole; so does what comes before one's eyes.

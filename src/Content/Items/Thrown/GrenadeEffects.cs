@@ -4,7 +4,7 @@ namespace Morvane.Content;
 internal static class GrenadeEffects
 {
     /// <summary>Wrapping paper.</summary>
-    private static readonly Color kraft = new(0.5f, 0.28f, 0.1f);
+    private static readonly Color kraft = new(0.44f, 0.22f, 0.09f);
 
     private static readonly Color rubber = new(0.5f, 0.12f, 0.13f);
 
