@@ -55,7 +55,7 @@ public sealed partial class RoomKit
         int coats = 0;
         float middle = 0.68f, top = middle + sitter.Long;
         Color shadow = skin * 0.55f, hair = sitter.Tress;
-        Spot(0.08f, middle, 0.42f, 0.44f, new Color(0.12f, 0.1f, 0.07f), 16);
+        Spot(0.06f, middle - 0.1f, 0.46f, 0.56f, new Color(0.085f, 0.07f, 0.05f), 16);
         if (sitter.Hair is Hair.Wig or Hair.Bonnet)
             Spot(0f, middle + 0.03f, sitter.Wide + 0.12f, sitter.Long + 0.08f, sitter.Hair == Hair.Wig ? hair : linen * 0.8f, 18);
 
@@ -139,7 +139,7 @@ public sealed partial class RoomKit
             float z = 0.031f + (++coats * Coat);
             Mesh.Grid(12, 1, (u, v) =>
             {
-                float across = 1f - (2f * u);
+                float across = (2f * u) - 1f;
                 return new Vector3(x + (size * halfWidth * across), foot + (size * high * v * MathF.Sqrt(1f - (0.9f * across * across))), z);
             }, Oil(color));
         }

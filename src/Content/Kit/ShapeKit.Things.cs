@@ -66,7 +66,7 @@ public abstract partial class ShapeKit
     {
         using WornScope worn = Worthless();
         var glass = new Look(Surface.Smooth, color);
-        Look filling = glass.Shade(0.45f), paper = Looks.Paper.Shade(1.3f);
+        Look filling = glass.Shade(0.45f), paper = Looks.Paper.Shade(0.75f);
         float left = 0.25f + (0.5f * Brush.Hash((int)(x * 100f), (int)(z * 100f), (int)(y * 10f))); // somebody has helped himself
         switch (kind)
         {
