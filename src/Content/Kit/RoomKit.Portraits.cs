@@ -11,18 +11,34 @@ public sealed partial class RoomKit
 
     private static readonly Sitter[] ladies =
     [
-        new(new(0.16f, 0.04f, 0.03f), new(0.3f, 0.09f, 0.03f), Wide: 0.25f, Long: 0.36f, Eye: 0.07f, Nose: 0.12f, Hair: Hair.Bun, Collar: true),
-        new(new(0.05f, 0.08f, 0.14f), new(0.34f, 0.32f, 0.28f), Wide: 0.33f, Long: 0.31f, Eye: 0.045f, Nose: 0.07f, Hair: Hair.Wig),
-        new(new(0.05f, 0.05f, 0.05f), new(0.08f, 0.06f, 0.05f), Wide: 0.2f, Long: 0.41f, Eye: 0.08f, Nose: 0.2f, Hair: Hair.Bonnet),
+        new(
+            new(0.16f, 0.04f, 0.03f), new(0.3f, 0.09f, 0.03f),
+            Wide: 0.25f, Long: 0.36f, Eye: 0.07f, Nose: 0.12f, Hair: Hair.Bun, Collar: true),
+        new(
+            new(0.05f, 0.08f, 0.14f), new(0.34f, 0.32f, 0.28f),
+            Wide: 0.33f, Long: 0.31f, Eye: 0.045f, Nose: 0.07f, Hair: Hair.Wig),
+        new(
+            new(0.05f, 0.05f, 0.05f), new(0.08f, 0.06f, 0.05f),
+            Wide: 0.2f, Long: 0.41f, Eye: 0.08f, Nose: 0.2f, Hair: Hair.Bonnet),
     ];
 
     private static readonly Sitter[] uncles =
     [
-        new(new(0.05f, 0.09f, 0.06f), new(0.32f, 0.3f, 0.26f), Wide: 0.3f, Long: 0.36f, Eye: 0.05f, Nose: 0.17f, Hair: Hair.Tufts, Beard: 0.12f),
-        new(new(0.2f, 0.05f, 0.03f), new(0.26f, 0.1f, 0.03f), Wide: 0.22f, Long: 0.43f, Eye: 0.06f, Nose: 0.24f, Hair: Hair.Hat, Collar: true),
-        new(new(0.04f, 0.04f, 0.05f), new(0.06f, 0.05f, 0.05f), Wide: 0.35f, Long: 0.33f, Eye: 0.035f, Nose: 0.1f, Hair: Hair.Parting, Beard: 0.3f),
-        new(new(0.07f, 0.05f, 0.13f), new(0.36f, 0.34f, 0.3f), Wide: 0.27f, Long: 0.38f, Eye: 0.085f, Nose: 0.14f, Hair: Hair.Wig, Collar: true),
-        new(new(0.17f, 0.12f, 0.04f), new(0.2f, 0.14f, 0.06f), Wide: 0.19f, Long: 0.3f, Eye: 0.06f, Nose: 0.09f, Hair: Hair.Parting),
+        new(
+            new(0.05f, 0.09f, 0.06f), new(0.32f, 0.3f, 0.26f),
+            Wide: 0.3f, Long: 0.36f, Eye: 0.05f, Nose: 0.17f, Hair: Hair.Tufts, Beard: 0.12f),
+        new(
+            new(0.2f, 0.05f, 0.03f), new(0.26f, 0.1f, 0.03f),
+            Wide: 0.22f, Long: 0.43f, Eye: 0.06f, Nose: 0.24f, Hair: Hair.Hat, Collar: true),
+        new(
+            new(0.04f, 0.04f, 0.05f), new(0.06f, 0.05f, 0.05f),
+            Wide: 0.35f, Long: 0.33f, Eye: 0.035f, Nose: 0.1f, Hair: Hair.Parting, Beard: 0.3f),
+        new(
+            new(0.07f, 0.05f, 0.13f), new(0.36f, 0.34f, 0.3f),
+            Wide: 0.27f, Long: 0.38f, Eye: 0.085f, Nose: 0.14f, Hair: Hair.Wig, Collar: true),
+        new(
+            new(0.17f, 0.12f, 0.04f), new(0.2f, 0.14f, 0.06f),
+            Wide: 0.19f, Long: 0.3f, Eye: 0.06f, Nose: 0.09f, Hair: Hair.Parting),
     ];
 
     /// <summary>How many of the family hang here already.</summary>
@@ -140,7 +156,8 @@ public sealed partial class RoomKit
             Mesh.Grid(12, 1, (u, v) =>
             {
                 float across = (2f * u) - 1f;
-                return new Vector3(x + (size * halfWidth * across), foot + (size * high * v * MathF.Sqrt(1f - (0.9f * across * across))), z);
+                float rise = high * v * MathF.Sqrt(1f - (0.9f * across * across));
+                return new Vector3(x + (size * halfWidth * across), foot + (size * rise), z);
             }, Oil(color));
         }
     }

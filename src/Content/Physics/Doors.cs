@@ -220,7 +220,10 @@ public static class Doors
             {
                 const float Glass = (Thick * 0.6f) + 0.006f;
                 for (int i = 0; i < 3; i++)
-                    kit.Oval(0.03f, 1.7f, Glass + 0.001f + (i * 0.0015f), 0.16f - (i * 0.05f), 0.2f - (i * 0.06f), gleam.Shade(1f + (i * 1.3f)));
+                {
+                    float z = Glass + 0.001f + (i * 0.0015f);
+                    kit.Oval(0.03f, 1.7f, z, 0.16f - (i * 0.05f), 0.2f - (i * 0.06f), gleam.Shade(1f + (i * 1.3f)));
+                }
 
                 foreach ((float x, float high) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.14f), (-0.03f, 0.09f), (0.1f, 0.18f)])
                     kit.Oval(x, 1.4f, Glass + 0.006f, 0.07f, high, pane.Shade(0.35f)); // dirt has gathered at the sill

@@ -99,7 +99,8 @@ internal static class ManorPieces
             foreach ((float share, float up) in (ReadOnlySpan<(float, float)>)[(0.35f, 0.2f), (1f, 0.24f)])
             {
                 Vector3 fork = Vector3.Lerp(root, bend, share);
-                kit.Tube(antler, 0.02f, 5, fork, fork + new Vector3(side * -0.02f, up * 0.6f, 0.12f), fork + new Vector3(side * -0.05f, up, 0.16f));
+                Vector3 middle = fork + new Vector3(side * -0.02f, up * 0.6f, 0.12f);
+                kit.Tube(antler, 0.02f, 5, fork, middle, fork + new Vector3(side * -0.05f, up, 0.16f));
             }
         }
     }
