@@ -39,7 +39,7 @@ void main() {
         float lit = dot(normalize(bent - knob * 0.62 + ripple * 0.07), vSun) * 0.55 + 0.45 * dot(n, vSun) + wool * 0.2;
         bool isInk = edge < 0.64 || high + wool * 0.1 < 0.06;
         float tone = isInk ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18;
-        color = vColor * mix(tone, 0.5 + 0.5 * tone, vPale);
+        color = vColor * mix(tone, 0.35 + 0.65 * tone, vPale);
     }
     float away = dot(vDepth.xyz, vec3(vAt, front * (0.8 + 0.2 * high))) + vDepth.w;
     gl_FragDepth = (uDepthRange.x - 1.0 / max(away, 0.01)) / uDepthRange.y;

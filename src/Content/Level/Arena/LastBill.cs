@@ -46,7 +46,7 @@ internal static class LastBill
         {
             SceneObject spawn = cell.Child($"Spawn Point {i + 1}");
             int row = i / 3; // the second looks between the heads of the first
-            var place = new Vector3((i % 3 - 1) * 0.8f + row * 0.4f, 0f, -1.3f - row * 0.8f); // who lands from here looks at the crown
+            var place = new Vector3((i % 3 - 1) * 0.8f + row * 0.4f, 0f, -1.3f - row * 0.55f); // who lands from here looks at the crown
             spawn.Transform.LocalPosition = place;
             spawn.Transform.LocalRotation = Rotations.Look(Vector3.UnitZ * Half - place, Vector3.UnitY);
             spawn.Add<SpawnPoint>();
