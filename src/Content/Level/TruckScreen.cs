@@ -32,7 +32,7 @@ internal static class TruckScreen
         SceneObject place, Vector3 middle, TruckScreenText.ScreenType type, TruckScreenOpen? partition = null)
     {
         place.Transform.LocalPosition = middle - new Vector3(0f, 0f, 0.02f);
-        place.MakeScreen(Unit, PixelWidth, PixelHeight).Shine = 0.32f; // no lamp: the eye goes to the shelves first
+        place.MakeScreen(Unit, PixelWidth, PixelHeight).Shine = 0.55f; // read with ease, and no lamp: the eye goes to the shelves first
 
         var screen = place.Add<TruckScreenText>();
         Sounds.Fill(screen);

@@ -107,6 +107,7 @@ internal sealed unsafe class FigurePass : IDisposable
             if (figure.Opacity != opacity || (figure.LayerBit & mask) == 0 || !seen.Touches(BoundsOf(figure)))
                 continue;
 
+            surface.Set("uRim", new Vector4(figure.Rim));
             bool isNear = Vector3.Distance(camera, figure.Position) < figure.Reach * NearShare + 1f;
             Draw(isNear ? figure.Mesh : figure.Mesh.Coarse ?? figure.Mesh, i);
         }

@@ -25,7 +25,6 @@ internal sealed unsafe class ParticlePass : IDisposable
     private readonly uint bandBuffer = Gl.NewBuffer();
     private readonly Vector3[] motes = new Vector3[MoteCount];
     private readonly List<ParticleView> small = [];
-    private readonly List<float> nearness = [];
 
     public ParticlePass()
     {
@@ -61,20 +60,12 @@ internal sealed unsafe class ParticlePass : IDisposable
         Gl.Disable(Gl.Blend);
     }
 
-    /// <summary>
-    /// Fire and smoke with a body. They hide what is behind them, so they come before all that one sees through, and the nearest
-    /// last: through one that thins out one sees the others.
-    /// </summary>
-    public void DrawBillows(Frame frame, Vector3 camera)
+    /// <summary>Fire and smoke with a body. They hide what is behind them, so they come before all that one sees through.</summary>
+    public void DrawBillows(Frame frame)
     {
         if (frame.Billows.Count == 0)
             return;
 
-        nearness.Clear();
-        foreach (ref readonly ParticleView ball in CollectionsMarshal.AsSpan(frame.Billows))
-            nearness.Add(-Vector3.DistanceSquared(ball.Place.AsVector3(), camera));
-
-        CollectionsMarshal.AsSpan(nearness).Sort(CollectionsMarshal.AsSpan(frame.Billows));
         Gl.DepthMask(1);
         Draw(billow, frame.Billows);
         Gl.DepthMask(0);

@@ -204,6 +204,7 @@ public sealed partial class Frame
                 Reach = mesh.Reach,
                 GroundShadow = figure.GroundShadow,
                 Opacity = figure.Opacity,
+                Rim = figure.Rim,
                 FirstBone = Bones.Count,
                 BoneCount = figure.Bones.Length,
                 LayerBit = 1 << figure.Object.Layer,

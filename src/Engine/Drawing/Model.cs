@@ -40,6 +40,9 @@ public sealed class SkinnedModel : Component
     /// <summary>Radius of the soft dark spot on the floor at the object's place; 0 for none.</summary>
     public float GroundShadow { get; set; }
 
+    /// <summary>How much of a faint cold light lies along its outline, up to 1. It is seen where no lamp reaches.</summary>
+    public float Rim { get; set; }
+
     /// <summary>
     /// Below 1 one sees through it, but not into it: it hides what is as faint. A solid model fades only together with a figure.
     /// </summary>
