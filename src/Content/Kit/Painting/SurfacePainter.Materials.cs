@@ -292,7 +292,8 @@ public static partial class SurfacePainter
             return -1f;
 
         float down = (row + 0.7f - (v * 16f)) / (9f * (luck - 0.7f)); // 0 at the bolt's upper rim, 1 at the end of its trail
-        return (0.3f * MathF.Sqrt(MathF.Max(1f - down, 0f))) - 0.04f - MathF.Abs((u * 16f % 1f) - 0.5f);
+        float widest = 0.26f * MathF.Sqrt(Math.Clamp(down * 7f, 0f, 1f)); // round above, as the bolt is
+        return (widest * MathF.Sqrt(MathF.Max(1f - down, 0f))) - 0.04f - MathF.Abs((u * 16f % 1f) - 0.5f);
     }
 
     private static float Rivet(float u, float v)
