@@ -71,9 +71,9 @@ public sealed partial class RoomKit
         int coats = 0;
         float middle = 0.68f, top = middle + sitter.Long;
         Color shadow = skin * 0.55f, hair = sitter.Tress;
-        Spot(0.06f, middle - 0.1f, 0.46f, 0.56f, new Color(0.085f, 0.07f, 0.05f), 16);
+        Spot(0.06f, middle - 0.1f, 0.46f, 0.56f, new Color(0.085f, 0.07f, 0.05f), 10);
         if (sitter.Hair is Hair.Wig or Hair.Bonnet)
-            Spot(0f, middle + 0.03f, sitter.Wide + 0.12f, sitter.Long + 0.08f, sitter.Hair == Hair.Wig ? hair : linen * 0.8f, 18);
+            Spot(0f, middle + 0.03f, sitter.Wide + 0.12f, sitter.Long + 0.08f, sitter.Hair == Hair.Wig ? hair : linen * 0.8f, 14);
 
         Shoulders(0.46f, 0.34f, sitter.Coat);
         Spot(0f, 0.3f, 0.1f, 0.14f, shadow);
@@ -94,10 +94,10 @@ public sealed partial class RoomKit
             Spot(0f, top + 0.02f, 0.12f, 0.1f, hair);
 
         if (sitter.Hair is Hair.Bun or Hair.Parting)
-            Spot(0f, middle + 0.07f, sitter.Wide + 0.035f, sitter.Long, hair, 18);
+            Spot(0f, middle + 0.07f, sitter.Wide + 0.035f, sitter.Long, hair, 14);
 
-        Spot(0f, middle, sitter.Wide, sitter.Long, shadow, 18);
-        Spot(-0.025f, middle + 0.005f, sitter.Wide - 0.03f, sitter.Long - 0.02f, skin, 18);
+        Spot(0f, middle, sitter.Wide, sitter.Long, shadow, 14);
+        Spot(-0.025f, middle + 0.005f, sitter.Wide - 0.03f, sitter.Long - 0.02f, skin, 14);
         float eyes = middle + (0.12f * sitter.Long), mouth = middle - (0.6f * sitter.Long);
         if (sitter.Beard > 0f)
         {
@@ -139,14 +139,14 @@ public sealed partial class RoomKit
                 break;
         }
 
-        void Spot(float atX, float atY, float halfWidth, float halfHeight, Color color, int corners = 10)
+        void Spot(float atX, float atY, float halfWidth, float halfHeight, Color color, int corners = 6)
         {
             float z = 0.031f + (++coats * Coat);
-            Mesh.Grid(corners, 1, (u, v) =>
+            Mesh.Grid(1, corners / 2, (u, v) =>
             {
-                (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+                (float sin, float cos) = MathF.SinCos(v * MathF.PI);
                 return new Vector3(
-                    x + (size * (atX + (cos * halfWidth * (1f - v)))), foot + (size * (atY + (sin * halfHeight * (1f - v)))), z);
+                    x + (size * (atX + (((2f * u) - 1f) * sin * halfWidth))), foot + (size * (atY - (cos * halfHeight))), z);
             }, Oil(color));
         }
 

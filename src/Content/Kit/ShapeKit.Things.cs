@@ -71,26 +71,29 @@ public abstract partial class ShapeKit
         switch (kind)
         {
             case VesselKind.Bottle:
-                Turned(x, y, z, filling, 7, (size * 0.3f, 0f), (size * 0.3f, size * left));
+                Turned(x, y, z, filling, 5, (size * 0.3f, 0f), (size * 0.3f, size * left));
                 Turned(
-                    x, y, z, glass, 7, (size * 0.3f, size * left), (size * 0.3f, size * 0.6f), (size * 0.1f, size * 0.75f),
-                    (size * 0.1f, size * 0.93f));
-                Turned(x, y, z, paper, 7, (size * 0.31f, size * 0.18f), (size * 0.31f, size * 0.46f));
-                Turned(x, y, z, Looks.Pine, 5, (size * 0.13f, size * 0.9f), (size * 0.13f, size), (0f, size));
+                    x, y, z, glass, 5, (size * 0.3f, size * left), (size * 0.3f, size * 0.6f), (size * 0.1f, size * 0.75f),
+                    (size * 0.1f, size));
+                Label(0.31f, 0.18f, 0.46f);
                 break;
             case VesselKind.Jar:
-                Turned(x, y, z, filling, 7, (size * 0.4f, 0f), (size * 0.4f, size * left));
-                Turned(x, y, z, glass, 7, (size * 0.4f, size * left), (size * 0.4f, size * 0.8f), (size * 0.33f, size * 0.86f));
-                Turned(x, y, z, paper, 7, (size * 0.41f, size * 0.22f), (size * 0.41f, size * 0.58f));
-                Turned(x, y, z, Looks.Iron, 7, (size * 0.37f, size * 0.84f), (size * 0.37f, size), (0f, size));
+                Turned(x, y, z, filling, 5, (size * 0.4f, 0f), (size * 0.4f, size * left));
+                Turned(x, y, z, glass, 5, (size * 0.4f, size * left), (size * 0.4f, size * 0.84f));
+                Label(0.41f, 0.22f, 0.58f);
+                Turned(x, y, z, Looks.Iron, 5, (size * 0.42f, size * 0.84f), (size * 0.42f, size), (0f, size));
                 break;
             default:
-                Turned(x, y, z, filling, 7, (size * 0.55f, 0f), (size * 0.5f, size * 0.1f), (size * 0.34f, size * 0.33f));
-                Turned(
-                    x, y, z, glass, 7, (size * 0.34f, size * 0.33f), (size * 0.12f, size * 0.65f), (size * 0.12f, size),
-                    (size * 0.18f, size));
+                Turned(x, y, z, filling, 6, (size * 0.55f, 0f), (size * 0.5f, size * 0.1f), (size * 0.34f, size * 0.33f));
+                Turned(x, y, z, glass, 6, (size * 0.34f, size * 0.33f), (size * 0.12f, size * 0.65f), (size * 0.12f, size));
                 break;
         }
+
+        void Label(float radius, float low, float high) => Mesh.Grid(2, 1, (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos((u - 0.5f) * 2.5f);
+            return new Vector3(x + (sin * radius * size), y + (size * float.Lerp(low, high, v)), z + (cos * radius * size));
+        }, paper);
     }
 
     /// <summary>A row of vessels; without a kind, of bottles and jars.</summary>

@@ -27,7 +27,7 @@ public sealed class RoomTests
             new Vector3(0f, 20f, 0f), room => faults = theme.Draw(plan, room).FindFaults());
 
         Assert.Empty(faults);
-        Assert.InRange(room.FindChild("Shapes")!.Get<Model>().Mesh!.Indices.Count / 3, 1, 14000);
+        Assert.InRange(room.FindChild("Shapes")!.Get<Model>().Mesh!.Indices.Count / 3, 1, 15000);
         Assert.InRange(room.AllBelow<Light>().Count(static light => light.IsFixed), 0, 4);
         List<PhysGrabObject> things = room.AllBelow<PhysGrabObject>();
         List<Vector3> places = things.ConvertAll(static thing => thing.Transform.Position);

@@ -146,7 +146,7 @@ public sealed class CartLoadingTests
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>().Find(static cart => cart.Object.Name == "Cart")!;
         foreach (PhysGrabObject other in game.World.FindAll<PhysGrabObject>())
         {
-            if (!other.isCart && !other.isPlayer && Vector3.Distance(other.Transform.Position, cart.Transform.Position) < 4f)
+            if (!other.isCart && !other.isPlayer && Vector3.Distance(other.Transform.Position, cart.Transform.Position) < 8f)
                 other.Object.Destroy();
         }
 

@@ -196,9 +196,9 @@ public static class Mess
 
             Look can = new Look(Surface.Smooth, party[i / 4] * 0.5f, Gloss: -0.5f);
             using ShapeKit.FrameScope place = kit.At(x, 0.95f, i * 47f, y, roll: i == 13 ? 17f : 0f); // this one never fell
-            kit.Turned(0f, 0f, 0f, can, 8, (0.058f, 0f), (0.058f, 0.2f));
-            kit.Turned(0f, 0f, 0f, Looks.Paper.Shade(0.5f), 8, (0.0595f, 0.07f), (0.0595f, 0.13f));
-            kit.Turned(0f, 0f, 0f, Looks.DullSteel, 8, (0.058f, 0.2f), (0.048f, 0.212f), (0f, 0.212f));
+            kit.Turned(0f, 0f, 0f, can, 6, (0.058f, 0f), (0.058f, 0.2f));
+            kit.Turned(0f, 0f, 0f, Looks.Paper.Shade(0.5f), 6, (0.0595f, 0.07f), (0.0595f, 0.13f));
+            kit.Turned(0f, 0f, 0f, Looks.DullSteel, 6, (0.058f, 0.2f), (0f, 0.212f));
         }
 
         kit.Picture(Motif.Penguin, 0.46f, 1.55f, 0.89f, 0.28f, 0.5f);
