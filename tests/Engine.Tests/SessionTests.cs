@@ -49,12 +49,14 @@ public sealed class SessionTests
         Bell Create(int player) => worlds[player].Room.Create("Bell", isPersonal: player > 0).Get<Bell>();
     }
 
-    [Fact]
-    public void NobodyFillsTheMemoryWithWhatLaterOnesShallHear()
+    [Theory]
+    [InlineData(1024)]
+    [InlineData(0)]
+    public void NobodyFillsTheMemoryWithWhatLaterOnesShallHear(int length)
     {
         var kept = new KeptMessages();
-        byte[] message = new byte[1024];
-        Assert.Contains(false, Enumerable.Range(0, 1000).Select(_ => kept.Add(viewId: 7, sender: 2, message)));
+        byte[] message = new byte[length];
+        Assert.Contains(false, Enumerable.Range(0, 10_000).Select(_ => kept.Add(viewId: 7, sender: 2, message)));
         Assert.True(kept.Add(7, sender: 3, message));
         kept.ForgetThingsOf(2);
         Assert.True(kept.Add(7, sender: 2, message));

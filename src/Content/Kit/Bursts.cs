@@ -12,7 +12,7 @@ internal static class Bursts
         return burst;
     }
 
-    /// <summary>Fire, smoke or foam with a body. In the end it crumbles.</summary>
+    /// <summary>Fire, smoke or foam with a body. In the end each ball shrinks and darkens.</summary>
     public static Particles AddBillows(this SceneObject carrier, int count, EmitterShape shape, float shapeSize)
     {
         Particles billows = carrier.AddBurst(ParticleLook.Billow, count, shape, shapeSize);

@@ -59,6 +59,7 @@ public sealed partial class MeshBuilder
             : new Vector2(Vector3.Dot(along, center), Vector3.Dot(across, center));
 
         uint start = (uint)vertices.Count;
+        Narrow = MathF.Min(width, height) * 2f;
         foreach ((float u, float v) in faceCorners)
         {
             Vector3 place = center + normal * half + along * (u * (width - bevel)) + across * (v * (height - bevel));
@@ -66,6 +67,7 @@ public sealed partial class MeshBuilder
             Add(place, normal, origin + uv, look);
         }
 
+        Narrow = 0f;
         AddQuad(start, start + 1, start + 2, start + 3);
     }
 

@@ -36,8 +36,11 @@ public sealed partial class MeshBuilder
     /// <summary>How much shinier the next shapes are than they were painted, unless they were made dull: loot catches the light.</summary>
     public float Polish { get; set; }
 
-    /// <summary>Radius of the next shapes, if they are strings and rods that would break into dashes from afar; else 0.</summary>
+    /// <summary>Width of the next strings and rods, which are drawn wider where they would be lost; 0 for others.</summary>
     public float Thin { get; set; }
+
+    /// <summary>The shorter side of the next faces, which are lit like their neighbours where they would be lost; 0 for others.</summary>
+    public float Narrow { get; set; }
 
     public Mesh Build(string name) => new(name, [.. vertices], [.. indices]);
 
@@ -109,7 +112,8 @@ public sealed partial class MeshBuilder
             Layer = (byte)look.Surface,
             Glow = ToByte(look.Glow),
             Lamp = look.Lamp < 0 ? NoLamp : (byte)look.Lamp,
-            Thin = (byte)MathF.Ceiling(Thin * 1000f),
+            Thin = (byte)(ToSteps(Narrow) is > 0 and int narrow ? 128 + narrow : ToSteps(Thin)),
+            Grain = (byte)GrainPainter.Of(look.Surface),
         });
     }
 
@@ -126,6 +130,9 @@ public sealed partial class MeshBuilder
 
     private static bool TakesDye(Surface surface) => surface is Surface.Wallpaper or Surface.Stars or Surface.Tile
         or Surface.Checker or Surface.Carpet or Surface.Fabric or Surface.Metal or Surface.Padding;
+
+    /// <summary>Of 2 mm; 0 for what is wide enough to be seen from everywhere.</summary>
+    private static int ToSteps(float width) => width is > 0f and < 0.25f ? (int)MathF.Ceiling(width * 500f) : 0;
 
     private static byte ToByte(float value) => (byte)Math.Clamp(value * 255f + 0.5f, 0f, 255f);
 

@@ -65,22 +65,30 @@ public abstract partial class ShapeKit
     public void Vessel(float x, float y, float z, float size, Color color, VesselKind kind)
     {
         using WornScope worn = Worthless();
-        var look = new Look(Surface.Smooth, color);
+        var glass = new Look(Surface.Smooth, color);
+        Look filling = glass.Shade(0.45f), paper = Looks.Paper.Shade(0.75f);
+        float left = 0.25f + (0.5f * Brush.Hash((int)(x * 100f), (int)(z * 100f), (int)(y * 10f))); // somebody has helped himself
         switch (kind)
         {
             case VesselKind.Bottle:
+                Turned(x, y, z, filling, 7, (size * 0.3f, 0f), (size * 0.3f, size * left));
                 Turned(
-                    x, y, z, look, 5, (size * 0.3f, 0f), (size * 0.3f, size * 0.6f), (size * 0.1f, size * 0.75f),
-                    (size * 0.1f, size), (0f, size));
+                    x, y, z, glass, 7, (size * 0.3f, size * left), (size * 0.3f, size * 0.6f), (size * 0.1f, size * 0.75f),
+                    (size * 0.1f, size * 0.93f));
+                Turned(x, y, z, paper, 7, (size * 0.31f, size * 0.18f), (size * 0.31f, size * 0.46f));
+                Turned(x, y, z, Looks.Pine, 5, (size * 0.13f, size * 0.9f), (size * 0.13f, size), (0f, size));
                 break;
             case VesselKind.Jar:
-                Turned(
-                    x, y, z, look, 5, (size * 0.4f, 0f), (size * 0.4f, size * 0.9f), (size * 0.34f, size), (0f, size));
+                Turned(x, y, z, filling, 7, (size * 0.4f, 0f), (size * 0.4f, size * left));
+                Turned(x, y, z, glass, 7, (size * 0.4f, size * left), (size * 0.4f, size * 0.8f), (size * 0.33f, size * 0.86f));
+                Turned(x, y, z, paper, 7, (size * 0.41f, size * 0.22f), (size * 0.41f, size * 0.58f));
+                Turned(x, y, z, Looks.Iron, 7, (size * 0.37f, size * 0.84f), (size * 0.37f, size), (0f, size));
                 break;
             default:
+                Turned(x, y, z, filling, 7, (size * 0.55f, 0f), (size * 0.5f, size * 0.1f), (size * 0.34f, size * 0.33f));
                 Turned(
-                    x, y, z, look, 7, (size * 0.55f, 0f), (size * 0.5f, size * 0.1f), (size * 0.12f, size * 0.65f),
-                    (size * 0.12f, size), (size * 0.18f, size));
+                    x, y, z, glass, 7, (size * 0.34f, size * 0.33f), (size * 0.12f, size * 0.65f), (size * 0.12f, size),
+                    (size * 0.18f, size));
                 break;
         }
     }

@@ -27,7 +27,7 @@ public static partial class Truck
     /// far ahead that one reads the screen above their heads.
     /// </summary>
     private static readonly (float X, float Z)[] places =
-        [(-5.43f, -2.3f), (-6.22f, -2.05f), (-4.64f, -2.05f), (-6.25f, 0.3f), (-4.95f, 0.3f), (-5.6f, 0.15f)];
+        [(-5.43f, -2.3f), (-6.22f, -2.05f), (-4.64f, -2.05f), (-6.27f, 0.3f), (-4.65f, 0.3f), (-5.46f, 0.3f)];
 
     /// <summary>The rest of the start room, in boxes around the truck.</summary>
     internal static Bounds[] Surroundings =>

@@ -32,7 +32,7 @@ internal static class TruckScreen
         SceneObject place, Vector3 middle, TruckScreenText.ScreenType type, TruckScreenOpen? partition = null)
     {
         place.Transform.LocalPosition = middle - new Vector3(0f, 0f, 0.02f);
-        place.MakeScreen(Unit, PixelWidth, PixelHeight).Shine = 0.32f; // no lamp: the eye goes to the shelves first
+        place.MakeScreen(Unit, PixelWidth, PixelHeight).Shine = 0.55f; // read with ease, and no lamp: the eye goes to the shelves first
 
         var screen = place.Add<TruckScreenText>();
         Sounds.Fill(screen);
@@ -117,8 +117,10 @@ internal static class TruckScreen
     /// <summary>What the players' beams take hold of. Its area tells when the first begins and the last lets go.</summary>
     private static void AddGrip(TruckScreenText screen)
     {
+        const float Below = 0.5f; // where many aim who are told to hold it
         SceneObject grip = screen.Object.Child("Grip");
-        PhysGrabObjectGrabArea.GrabArea area = Buttons.MakeButton(grip, Vector3.Zero, new Vector3(Width, Height, 0.06f));
+        PhysGrabObjectGrabArea.GrabArea area =
+            Buttons.MakeButton(grip, new Vector3(0f, -Below / 2f, 0f), new Vector3(Width, Height + Below, 0.06f));
         area.grabAreaEventOnStart += screen.StartChat;
         area.grabAreaEventOnRelease += screen.ReleaseChat;
         screen.staticGrabObject = grip.Get<StaticGrabObject>();

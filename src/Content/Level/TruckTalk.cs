@@ -17,6 +17,9 @@ internal static class TruckTalk
             case ScreenType.TruckShopScreen: FillShop(screen); break;
             default: FillLevel(screen); break;
         }
+
+        foreach (TextPages page in screen.pages.Skip(1))
+            page.textLines[0].onLineStart += screen.PageTransitionEffect;
     }
 
     private static void FillLevel(TruckScreenText screen)
@@ -29,7 +32,7 @@ internal static class TruckTalk
                 Line(
                     "New address. The bill says $[goal]. {eyes}",
                     "Good evening. I need $[goal] from this place."),
-                Line("Step out. The machine wants $[goal]. Fill it up.")),
+                Line("The machine starts when you step out. Fill it up.")),
             Page(Line(PlayersLine), Line("No. Some points are still hungry. {fedup}", "Not yet. Count them again.")),
             Page(
                 Line(PlayersLine),

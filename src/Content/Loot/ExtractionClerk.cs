@@ -53,9 +53,13 @@ internal static class ExtractionClerk
     {
         SceneObject clerk = point.soundPingTransform.Object;
         var steps = clerk.Add<ExtractionSteps>();
-        (steps.point, steps.shine) = (point, Looks.Warm);
-        foreach ((string step, float y) in (ReadOnlySpan<(string, float)>)[("1 PRESS", 0.7f), ("2 FILL", 0.5f), ("3 RUN", 0.3f)])
-            steps.steps.Add(RoomKit.Text(clerk, step, new Vector3(0f, y, 0.19f), 0.115f, Looks.Warm, isShining: true, board: 0.62f));
+        (steps.point, steps.shine, steps.done) = (point, Looks.Warm, new Color(0.2f, 0.75f, 0.3f));
+        for (int i = 0; i < ExtractionSteps.Tasks.Length; i++)
+        {
+            steps.steps.Add(RoomKit.Text(
+                clerk, $"{i + 1} {ExtractionSteps.Tasks[i]}", new Vector3(0f, 0.7f - (0.23f * i), 0.19f), 0.15f, Looks.Warm,
+                isShining: true, board: 0.62f));
+        }
     }
 
     private static void AddScreens(ExtractionPoint point, SceneObject panel)

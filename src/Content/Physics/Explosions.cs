@@ -98,7 +98,7 @@ public static class Explosions
         return pieces;
     }
 
-    /// <summary>It stands for two seconds, and then it crumbles.</summary>
+    /// <summary>It stands for two seconds, and then it shrinks away.</summary>
     private static Particles Smoke(SceneObject carrier)
     {
         Particles smoke = carrier.AddBillows(44, EmitterShape.Sphere, 0.4f);

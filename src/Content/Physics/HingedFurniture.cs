@@ -35,8 +35,8 @@ public static class HingedFurniture
         foreach (float y in (ReadOnlySpan<float>)[0.65f, 1.25f])
             AddBoard(shell, new Vector3(0f, y, -0.03f), new Vector3(0.94f, Board, 0.38f));
 
-        PhysGrabHinge left = AddWing(item.Child("Left Wing"), -0.485f, (0f, 110f), turn: 0f);
-        PhysGrabHinge right = AddWing(item.Child("Right Wing"), 0.485f, (-110f, 0f), turn: 180f);
+        PhysGrabHinge left = AddWing(item.Child("Left Wing"), -0.485f, (-110f, 0f), turn: 0f);
+        PhysGrabHinge right = AddWing(item.Child("Right Wing"), 0.485f, (0f, 110f), turn: 180f);
         left.wallTagHinges = [right];
         right.wallTagHinges = [left];
         AddFind(item, new Vector3(0f, 0.67f, -0.03f));
@@ -68,7 +68,7 @@ public static class HingedFurniture
         lid.Transform.LocalPosition = new Vector3(0f, chest.Y, -0.25f);
         lidShape.Show(lid);
         PhysGrabHinge hinge = Doors.AddPanel(
-            lid, new Vector3(0f, 0.05f, 0.25f), new Vector3(chest.X, 0.1f, chest.Z), Vector3.UnitX, (-105f, 0f), mass: 1.2f,
+            lid, new Vector3(0f, 0.05f, 0.25f), new Vector3(chest.X, 0.1f, chest.Z), Vector3.UnitX, (-90f, 0f), mass: 1.2f,
             "Wood", "Cabinet");
         (hinge.staysOpen, hinge.drag) = (true, 8f); // stiff, or it would swing on and fall shut
         AddFind(item, new Vector3(0f, 0.07f, 0f));

@@ -88,10 +88,11 @@ internal static class PropDrawings
         }, ware, isThin: true);
     }
 
+    /// <summary>Rusty: what shines is taken for loot.</summary>
     public static void Bucket(PropKit kit)
     {
         kit.Turned(
-            0f, 0f, 0f, Looks.Steel, 12, (0f, 0.01f), (0.1f, 0.01f), (0.1f, 0f), (0.108f, 0f), (0.143f, 0.28f), (0.15f, 0.285f),
+            0f, 0f, 0f, Looks.Rusty.Shade(0.6f), 12, (0f, 0.01f), (0.1f, 0.01f), (0.1f, 0f), (0.108f, 0f), (0.143f, 0.28f), (0.15f, 0.285f),
             (0.15f, 0.297f), (0.14f, 0.29f), (0.104f, 0.02f), (0f, 0.02f));
         kit.Tube(
             Looks.Iron, 0.005f, 5, new Vector3(-0.148f, 0.27f, 0f), new Vector3(-0.1f, 0.2f, 0.13f), new Vector3(0f, 0.17f, 0.165f),

@@ -9,8 +9,7 @@ namespace Morvane.Engine.Desktop;
 /// </summary>
 internal static unsafe partial class Gl
 {
-    public const uint Texture2D = 0x0DE1, Texture2DSamples = 0x9100, Texture3D = 0x806F, Texture2DArray = 0x8C1A;
-    public const uint FirstTextureUnit = 0x84C0;
+    public const uint Texture2D = 0x0DE1, Texture3D = 0x806F, Texture2DArray = 0x8C1A, FirstTextureUnit = 0x84C0;
     public const uint ArrayBuffer = 0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, FramebufferComplete = 0x8CD5;
     public const uint DepthAttachment = 0x8D00, ColorAttachment0 = 0x8CE0;
@@ -27,7 +26,7 @@ internal static unsafe partial class Gl
     public const uint Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, ClampToEdge = 0x812F;
 
     public const uint DepthTest = 0x0B71, CullFace = 0x0B44, Blend = 0x0BE2, PolygonOffsetFill = 0x8037;
-    public const uint Clockwise = 0x0900, LessEqual = 0x0203, Always = 0x0207;
+    public const uint Clockwise = 0x0900, LessEqual = 0x0203;
     public const uint ColorBit = 0x4000, DepthBit = 0x100, Triangles = 4, TriangleStrip = 5;
     public const uint Zero = 0, One = 1, SourceColor = 0x0300, OneMinusSourceAlpha = 0x0303;
     public const uint TargetColor = 0x0306;

@@ -4,20 +4,12 @@ namespace Morvane.Engine.Desktop;
 internal sealed class PictureTargets(int width, int height) : IDisposable
 {
     private const int GlowShare = 4;
-    private const int SamplesPerPixel = 4;
 
     private readonly List<RenderTarget> made = [];
 
     public int Width => width;
 
     public int Height => height;
-
-    /// <summary>
-    /// Where surfaces are drawn: what is thinner than a pixel covers a part of its points, and so becomes paler instead of
-    /// breaking into dashes.
-    /// </summary>
-    public RenderTarget Samples =>
-        field ??= Keep(new RenderTarget(width, height, [Gl.Rgba8, Gl.Rgba8], Gl.Depth24, SamplesPerPixel));
 
     /// <summary>What surfaces are made of: colour and glow, normal and gloss, depth.</summary>
     public RenderTarget Surfaces =>

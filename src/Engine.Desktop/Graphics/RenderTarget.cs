@@ -5,7 +5,6 @@ internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly uint id = Gl.NewFramebuffer();
     private readonly bool ownsTextures = true;
-    private readonly uint kind = Gl.Texture2D;
 
     public RenderTarget(
         int width, int height, ReadOnlySpan<uint> colors, uint depth = 0, uint filter = Gl.Linear)
@@ -18,18 +17,6 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (depth != 0)
             Depth = Textures.Flat(width, height, depth, Gl.DepthComponent, Gl.Float, Gl.Nearest);
 
-        Attach();
-    }
-
-    /// <summary>A target that knows several points of each pixel.</summary>
-    public RenderTarget(int width, int height, ReadOnlySpan<uint> colors, uint depth, int samples)
-    {
-        (Width, Height, kind) = (width, height, Gl.Texture2DSamples);
-        Colors = new uint[colors.Length];
-        for (int i = 0; i < colors.Length; i++)
-            Colors[i] = Textures.Samples(width, height, colors[i], samples);
-
-        Depth = Textures.Samples(width, height, depth, samples);
         Attach();
     }
 
@@ -81,12 +68,12 @@ internal sealed unsafe class RenderTarget : IDisposable
         for (int i = 0; i < Colors.Length; i++)
         {
             buffers[i] = Gl.ColorAttachment0 + (uint)i;
-            Gl.FramebufferTexture2D(Gl.Framebuffer, buffers[i], kind, Colors[i], 0);
+            Gl.FramebufferTexture2D(Gl.Framebuffer, buffers[i], Gl.Texture2D, Colors[i], 0);
         }
 
         Gl.DrawBuffers(Math.Max(1, Colors.Length), buffers);
         if (Depth != 0)
-            Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, kind, Depth, 0);
+            Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, Depth, 0);
 
         uint status = Gl.CheckFramebufferStatus(Gl.Framebuffer);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);

@@ -9,7 +9,6 @@ internal sealed unsafe partial class Renderer
     private readonly ShaderProgram surface = new("model.vert", "surface.frag");
     private readonly ShaderProgram special = new("model.vert", "repeated.glsl+surface.frag", "WORLD_PLACE");
     private readonly ShaderProgram sky = new("model.vert", "sky.frag", "WORLD_PLACE");
-    private readonly ShaderProgram mix = new("screen.vert", "mix.frag");
     private readonly ShaderProgram light = new("screen.vert", "lighting.glsl+light.frag");
     private readonly ShaderProgram mark = new("model.vert", "mark.frag");
     private readonly ShaderProgram seeThrough = new("model.vert", "lighting.glsl+repeated.glsl+seethrough.frag", "WORLD_PLACE");
@@ -52,6 +51,7 @@ internal sealed unsafe partial class Renderer
         {
             DrawSmallThings(frame, canvas, camera, frustum, targets);
             DrawAir(targets);
+            DrawFaint(frame, camera, frustum, targets);
         }
     }
 
@@ -96,7 +96,7 @@ internal sealed unsafe partial class Renderer
 
     private void DrawSurfaces(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
     {
-        targets.Samples.Bind();
+        targets.Surfaces.Bind();
         Gl.ClearColor(0f, 0f, 0f, 0f);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         surface.Use();
@@ -124,21 +124,7 @@ internal sealed unsafe partial class Renderer
 
         DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
-        figures.Draw(frame, frustum, camera.Position, camera.Mask);
-        MixSamples(targets);
-    }
-
-    /// <summary>Makes one of the points of each pixel.</summary>
-    private void MixSamples(PictureTargets targets)
-    {
-        Gl.Disable(Gl.CullFace);
-        Gl.DepthFunc(Gl.Always);
-        targets.Surfaces.Bind();
-        Gl.Bind(TextureUnit.Albedo, targets.Samples.Colors[0], Gl.Texture2DSamples);
-        Gl.Bind(TextureUnit.Normal, targets.Samples.Colors[1], Gl.Texture2DSamples);
-        Gl.Bind(TextureUnit.Depth, targets.Samples.Depth, Gl.Texture2DSamples);
-        Cover(mix);
-        Gl.DepthFunc(Gl.LessEqual);
+        figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity: 1f);
     }
 
     private void DrawSkies(in Sky night, ReadOnlySpan<ModelView> models)
@@ -182,7 +168,7 @@ internal sealed unsafe partial class Renderer
         light.Set("uSlidePart", slide.Part);
     }
 
-    private void DrawLight(PictureTargets targets, Slide? slide)
+    private void DrawLight(PictureTargets targets, Slide? slide, float opacity = 1f)
     {
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
@@ -192,8 +178,43 @@ internal sealed unsafe partial class Renderer
         Gl.Bind(TextureUnit.Normal, targets.Surfaces.Colors[1]);
         Gl.Bind(TextureUnit.Depth, targets.Surfaces.Depth);
         light.Use();
+        light.Set("uOpacity", new Vector4(opacity));
         SetSlide(slide);
         Cover(light);
+    }
+
+    /// <summary>
+    /// Blends who stands too near over the finished picture, with all that he wears: as one layer, so that nobody sees his inside.
+    /// The faintest is the nearest, and comes last.
+    /// </summary>
+    private void DrawFaint(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
+    {
+        ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
+        float opacity = 1f;
+        while ((opacity = FigurePass.NextFainter(frame, frustum, camera.Mask, opacity)) > 0f)
+        {
+            Gl.Enable(Gl.DepthTest);
+            Gl.Enable(Gl.CullFace);
+            Gl.DepthMask(1);
+            targets.Surfaces.Bind();
+            Gl.ClearColor(0f, 0f, 0f, 0f);
+            Gl.Clear(Gl.ColorBit); // the depth stays, and hides what is behind a wall
+            special.Use();
+            foreach (int number in seen.Faint)
+            {
+                if (models[number].Opacity != opacity)
+                    continue;
+
+                materials.Set(special, models[number].Material);
+                meshes[models[number].Mesh].Draw(models[number]);
+            }
+
+            figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity);
+            Gl.Enable(Gl.Blend);
+            Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+            DrawLight(targets, NearestSlide(frame, camera.Position), opacity);
+            Gl.Disable(Gl.Blend);
+        }
     }
 
     private void DrawSeeThrough(Frame frame, in CameraView camera, PictureTargets targets, bool isOver)

@@ -44,13 +44,6 @@ internal sealed unsafe partial class Renderer : IDisposable
         colors = Textures.Layers(sheet.Colors, Gl.Rgba8, Gl.Rgba);
         slopes = Textures.Layers(sheet.Slopes, Gl.Rg8, Gl.Rg);
         grain = Textures.Layers(sheet.Grain, Gl.Rgba8, Gl.Rgba);
-        foreach (ShaderProgram shader in (ReadOnlySpan<ShaderProgram>)[surface, special])
-        {
-            shader.Use();
-            for (int layer = 0; layer < sheet.GrainOf.Length; layer++)
-                shader.Set($"uGrainOf[{layer}]", sheet.GrainOf[layer]);
-        }
-
         Gl.BindBuffer(Gl.UniformBuffer, viewBlock);
         Gl.BufferData(Gl.UniformBuffer, sizeof(ViewData), null, Gl.DynamicDraw);
     }
@@ -101,7 +94,7 @@ internal sealed unsafe partial class Renderer : IDisposable
     {
         IDisposable[] parts =
         [
-            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, sky, mix, light, mark, seeThrough, air,
+            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, sky, light, mark, seeThrough, air,
             blur, post,
         ];
         foreach (IDisposable part in parts)

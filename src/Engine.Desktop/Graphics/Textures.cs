@@ -10,15 +10,6 @@ internal static unsafe class Textures
         return id;
     }
 
-    /// <summary>A texture that knows several points of each pixel.</summary>
-    public static uint Samples(int width, int height, uint storage, int samples)
-    {
-        uint id = Gl.NewTexture();
-        Gl.BindTexture(Gl.Texture2DSamples, id);
-        Gl.TexImage2DMultisample(Gl.Texture2DSamples, samples, storage, width, height, 1);
-        return id;
-    }
-
     /// <summary>A depth texture that answers "nearer?" in place of a depth: four neighbours are compared and blended.</summary>
     public static uint Shadow(int width, int height, uint storage, uint type)
     {

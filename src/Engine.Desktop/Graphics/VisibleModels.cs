@@ -20,6 +20,9 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
 
     public List<int> Skies { get; } = [];
 
+    /// <summary>What fades with the figure that wears it.</summary>
+    public List<int> Faint { get; } = [];
+
     /// <summary>Far ones first.</summary>
     public List<(float Distance, int Model)> SeeThrough { get; } = [];
 
@@ -33,7 +36,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         for (int i = 0; i < models.Length; i++)
         {
             ref readonly ModelView model = ref models[i];
-            if ((model.LayerBit & mask) == 0 || !frustum.Touches(model.Bounds) || !sight.Shows(model.Bounds))
+            if ((model.LayerBit & mask) == 0 || model.Opacity <= 0f || !frustum.Touches(model.Bounds) || !sight.Shows(model.Bounds))
                 continue;
 
             float distance = Vector3.DistanceSquared(Vector3.Clamp(eye, model.Bounds.Min, model.Bounds.Max), eye);
@@ -43,6 +46,8 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
                 Skies.Add(i);
             else if (model.Material.Shading != Shading.Opaque)
                 SeeThrough.Add((-distance, i));
+            else if (model.Opacity < 1f)
+                Faint.Add(i);
             else if (model.IsFixed || !model.Material.IsPlain)
                 Single.Add((distance, i));
             else
@@ -81,6 +86,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         Runs.Clear();
         Marks.Clear();
         Skies.Clear();
+        Faint.Clear();
         SeeThrough.Clear();
     }
 

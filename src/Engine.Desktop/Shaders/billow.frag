@@ -3,6 +3,7 @@ flat in mat3 vOwn;
 flat in vec4 vDepth;
 flat in vec3 vSun, vColor, vFog;
 flat in vec4 vState;
+flat in float vPale;
 out vec4 oColor;
 
 float crumb(vec2 at) {
@@ -24,10 +25,10 @@ void main() {
     vec3 near = vec3(dot(a.yz, KNOB), dot(a.xy, KNOB), dot(a.zx, KNOB));
     float best = max(near.x, max(near.y, near.z));
     vec3 knob = sign(bent) * (best == near.x ? vec3(0, KNOB) : best == near.y ? vec3(KNOB, 0) : vec3(KNOB.y, 0, KNOB.x));
-    float wool = crumb(vAt * 2.0) - 0.5, high = smoothstep(0.78, 1.0, best) + 0.16 * (ripple.x * ripple.y + ripple.z);
+    float wool = (crumb(vAt * 2.0) - 0.5) * (1.0 - 0.8 * vPale);
+    float high = smoothstep(0.78, 1.0, best) + 0.16 * (ripple.x * ripple.y + ripple.z);
     float edge = front + high * 0.45 + wool * 0.22, left = vState.x;
     if (edge < 0.45) discard;
-    if (left < 1.0 && crumb(vAt) * 0.6 + (1.0 - high) * 0.3 + 0.1 > left) discard;       // it goes in crumbs, creases first
 
     vec3 color;
     if (vState.z > 0.5) {
@@ -37,7 +38,8 @@ void main() {
     } else {
         float lit = dot(normalize(bent - knob * 0.62 + ripple * 0.07), vSun) * 0.55 + 0.45 * dot(n, vSun) + wool * 0.2;
         bool isInk = edge < 0.64 || high + wool * 0.1 < 0.06;
-        color = vColor * (isInk ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18);
+        float tone = isInk ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18;
+        color = vColor * mix(tone, 0.35 + 0.65 * tone, vPale);
     }
     float away = dot(vDepth.xyz, vec3(vAt, front * (0.8 + 0.2 * high))) + vDepth.w;
     gl_FragDepth = (uDepthRange.x - 1.0 / max(away, 0.01)) / uDepthRange.y;

@@ -1,5 +1,5 @@
 // Few outputs: without a graphics card, each costs time for each triangle.
-centroid out vec4 vNormal, vRest, vColor;             // world normal and gloss; place in the rest pose and wear; rgb and glow
+out vec4 vNormal, vRest, vColor;             // world normal and gloss; place in the rest pose and wear; rgb and glow
 flat out float vLayer;
 
 void main() {

@@ -1,5 +1,5 @@
 // Stains, cracks and soft shadows multiply what is lit already.
-centroid in vec4 vNormal, vTangent, vTint;
+in vec4 vNormal, vTangent, vTint;
 flat in vec3 vLayerGlow;
 uniform sampler2DArray uColors;
 out vec4 oColor;

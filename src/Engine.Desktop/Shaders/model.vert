@@ -2,7 +2,7 @@ layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec2 aUv;
 layout(location = 2) in vec4 aNormal;        // xyz, and how much glossier than painted
 layout(location = 3) in vec4 aTint;          // rgb and layer, 0 to 255
-layout(location = 4) in vec4 aGlow;          // glow and the lamp that it follows, 0 to 255; radius of thin things, in mm
+layout(location = 4) in vec4 aGlow;          // glow and the lamp that it follows; how thin it is; layer of the grain
 layout(location = 5) in vec4 aX;             // where the instance stands
 layout(location = 6) in vec4 aY;
 layout(location = 7) in vec4 aZ;
@@ -10,13 +10,11 @@ layout(location = 8) in vec4 aInstanceTint;  // rgb, and its own glow; below 0 i
 layout(location = 9) in vec4 aFirstLamps;
 layout(location = 10) in vec4 aLastLamps;
 
-// Few outputs: without a graphics card, each costs time for each triangle. "centroid" keeps them within its corners where
-// it doesn't reach the middle of a pixel.
-centroid out vec4 vNormal;                   // xyz and gloss
-centroid out vec4 vTangent;                  // xyz and u
-centroid out vec4 vTint;                     // rgb and v
+// Few outputs: without a graphics card, each costs time for each triangle.
+out vec4 vNormal;                            // xyz and gloss
+out vec4 vTangent;                           // xyz and u
+out vec4 vTint;                              // rgb and v
 flat out vec3 vLayerGlow;                    // layer, glow, layer of the grain
-uniform int uGrainOf[32];
 uniform int uClothLayer;                     // what swings in a draught; 0 where nothing does
 #ifdef WORLD_PLACE
 out vec3 vWorld;
@@ -32,8 +30,14 @@ void main() {
     }
     vec3 n = aNormal.xyz, t = abs(n.y) > 0.7 ? vec3(1, 0, 0) : vec3(n.z, 0, -n.x);
     vNormal = vec4(dot(aX.xyz, n), dot(aY.xyz, n), dot(aZ.xyz, n), aNormal.w);
-    if (aGlow.z > 0.0)                       // a string never covers less than half of a pixel
-        world += vNormal.xyz * max(dot(world - uCamera.xyz, uForward.xyz) * uForward.w * 0.4 - aGlow.z * 0.001, 0.0);
+    if (aGlow.z > 0.0) {                     // nothing is thinner than a pixel, or it would break into dashes
+        float wide = fract(aGlow.z / 128.0) * 0.256, pixel = dot(world - uCamera.xyz, uForward.xyz) * uForward.w;
+        vec3 v = normalize(uCamera.xyz - world);
+        if (aGlow.z < 128.0)                 // a string or a rod gets wider
+            world += vNormal.xyz * max((pixel - wide) * 0.5, 0.0);
+        else                                 // the side of a board or ledge is lit like what lies beside it, and has no highlight
+            vNormal = mix(vNormal, vec4(v, -1.0), clamp(2.0 - wide * abs(dot(vNormal.xyz, v)) / pixel, 0.0, 1.0));
+    }
     gl_Position = uViewProjection * vec4(world, 1);
 #ifdef WORLD_PLACE
     vWorld = world;
@@ -43,5 +47,5 @@ void main() {
     int lamp = int(aGlow.y);
     float level = lamp > 7 ? 1.0 : lamp < 4 ? aFirstLamps[lamp] : aLastLamps[lamp - 4];
     float glow = aInstanceTint.a < 0.0 ? 0.0 : aGlow.x / 255.0 * level + aInstanceTint.a;
-    vLayerGlow = vec3(aTint.a, glow, uGrainOf[int(aTint.a)]);
+    vLayerGlow = vec3(aTint.a, glow, aGlow.w);
 }

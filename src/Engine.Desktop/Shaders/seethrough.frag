@@ -1,5 +1,5 @@
 // Glass, ghosts and whatever shines by itself. Alpha is multiplied in; alpha 0 adds the colour to what is behind.
-centroid in vec4 vNormal, vTangent, vTint;
+in vec4 vNormal, vTangent, vTint;
 flat in vec3 vLayerGlow;
 in vec3 vWorld;
 uniform sampler2DArray uColors;

@@ -66,5 +66,5 @@ void main() {
     vec3 to = vWorld - uCamera.xyz;
     float far = distanceAt(1.0), fade = ramp(far * 0.8, far, dot(to, uForward.xyz));     // before it is cut off
     oAlbedo = vec4(sqrt(mix(sky(normalize(to)), uBackground.rgb, fade)), 0);
-    oNormal = vec4(0.5, 0.5, 0.5, 0);
+    oNormal = vec4(0);
 }

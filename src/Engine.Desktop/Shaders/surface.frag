@@ -1,4 +1,4 @@
-centroid in vec4 vNormal, vTangent, vTint;
+in vec4 vNormal, vTangent, vTint;
 flat in vec3 vLayerGlow;                     // layer, glow, layer of the grain
 uniform sampler2DArray uColors;              // colour (gamma 2) and gloss
 uniform sampler2DArray uSlopes;
@@ -12,10 +12,12 @@ uniform sampler2D uSource;
 layout(location = 0) out vec4 oAlbedo;       // rgb with gamma 2, glow
 layout(location = 1) out vec4 oNormal;       // world normal, gloss
 
-/// What only a near eye sees. pixel: how much of the sheet a pixel covers.
+/// What only a near eye sees. pixel: how much of the sheet a pixel covers. A loop costs nothing where no pixel runs it.
 vec4 grainAt(vec2 at, float pixel) {
-    if (pixel > 0.005) return vec4(0);
-    return (texture(uGrain, vec3(at * 2.0, vLayerGlow.z)) - 0.5) * ramp(0.005, 0.002, pixel);
+    vec4 grain = vec4(0);
+    for (int i = 0; i < (pixel < 0.005 ? 1 : 0); i++)
+        grain = (textureLod(uGrain, vec3(at * 2.0, vLayerGlow.z), log2(pixel * 1024.0)) - 0.5) * ramp(0.005, 0.002, pixel);
+    return grain;
 }
 
 void main() {

@@ -163,6 +163,7 @@ public sealed partial class Frame
                 IsFixed = model.IsFixed,
                 IsMark = model.IsMark,
                 CastsShadow = model.CastsShadow,
+                Opacity = model.Opacity,
                 Material = model.Material.View(),
             };
             for (int i = 0; i < Math.Min(model.Lamps.Count, 8); i++)
@@ -203,6 +204,7 @@ public sealed partial class Frame
                 Reach = mesh.Reach,
                 GroundShadow = figure.GroundShadow,
                 Opacity = figure.Opacity,
+                Rim = figure.Rim,
                 FirstBone = Bones.Count,
                 BoneCount = figure.Bones.Length,
                 LayerBit = 1 << figure.Object.Layer,

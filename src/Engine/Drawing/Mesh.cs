@@ -14,9 +14,11 @@ public struct MeshVertex
     public byte TintR, TintG, TintB, Layer;
     public byte Glow, Lamp;
 
-    /// <summary>Radius in millimetres of strings and rods, which are drawn wider from afar, or they would be lost; else 0.</summary>
+    /// <summary>Width in steps of 2 mm of strings and rods, or 128 more than that for narrow faces; 0 for what is wider.</summary>
     public byte Thin;
-    public byte Spare;
+
+    /// <summary>The layer of <see cref="SurfaceSheet.Grain"/> that shows from near.</summary>
+    public byte Grain;
 }
 
 /// <summary>Triangles that never change once they are made; worlds may share them. Clockwise corners face the viewer.</summary>

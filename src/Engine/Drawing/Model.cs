@@ -16,6 +16,9 @@ public sealed class Model : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <inheritdoc cref="SkinnedModel.Opacity"/>
+    public float Opacity { get; set; } = 1f;
+
     /// <summary>The lamps whose flicker glowing parts of a fixed mesh follow, eight at most.</summary>
     public IReadOnlyList<Light> Lamps { get; set; } = [];
 
@@ -37,7 +40,12 @@ public sealed class SkinnedModel : Component
     /// <summary>Radius of the soft dark spot on the floor at the object's place; 0 for none.</summary>
     public float GroundShadow { get; set; }
 
-    /// <summary>Below 1 one sees through the parts that face the camera, until an outline is left.</summary>
+    /// <summary>How much of a faint cold light lies along its outline, up to 1. It is seen where no lamp reaches.</summary>
+    public float Rim { get; set; }
+
+    /// <summary>
+    /// Below 1 one sees through it, but not into it: it hides what is as faint. A solid model fades only together with a figure.
+    /// </summary>
     public float Opacity { get; set; } = 1f;
 
     public bool CastsShadow { get; set; } = true;

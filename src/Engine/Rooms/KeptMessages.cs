@@ -9,15 +9,20 @@ public sealed class KeptMessages
     private const int MostBytesOfGuest = 256 * 1024;
     private const int MostBytesOfHost = 1024 * 1024; // a level needs some thousand
 
+    private const int Overhead = 64;
+
     private readonly List<Kept> kept = [];
     private readonly Dictionary<int, int> bytesBySender = [];
 
     private readonly record struct Kept(int ViewId, int Sender, byte[] Message);
 
+    /// <summary>What it takes to keep a message. Many without a word fill the memory, too.</summary>
+    public static int BurdenOf(int length) => length + Overhead;
+
     /// <summary>Keeps a message while its view lives.</summary>
     public bool Add(int viewId, int sender, byte[] message)
     {
-        int bytes = bytesBySender.GetValueOrDefault(sender) + message.Length;
+        int bytes = bytesBySender.GetValueOrDefault(sender) + BurdenOf(message.Length);
         if (bytes > (sender == Room.MasterPlayer ? MostBytesOfHost : MostBytesOfGuest))
             return false;
 
@@ -45,7 +50,7 @@ public sealed class KeptMessages
         foreach (Kept message in kept)
         {
             if (isOver(message))
-                bytesBySender[message.Sender] -= message.Message.Length;
+                bytesBySender[message.Sender] -= BurdenOf(message.Message.Length);
         }
 
         kept.RemoveAll(isOver);

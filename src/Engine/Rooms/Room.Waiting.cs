@@ -3,6 +3,8 @@ namespace Morvane.Engine;
 /// <summary>Who keeps the others waiting.</summary>
 public sealed partial class Room
 {
+    private const int LongestPurpose = 40;
+
     private readonly HashSet<int> latecomers = [];
     private double masterHeard;
     private bool isMasterSilent;
@@ -11,7 +13,7 @@ public sealed partial class Room
     public IReadOnlyList<RoomPlayer> Awaited { get; private set; } = [];
 
     /// <summary>The others have waited for him in vain. He comes when he can, and nobody waits for him until then.</summary>
-    internal bool IsLate(int player) => latecomers.Contains(player);
+    public bool IsLate(int player) => latecomers.Contains(player);
 
     /// <summary>He keeps up with the others again.</summary>
     public void CatchUp(int player) => latecomers.Remove(player);
@@ -28,10 +30,7 @@ public sealed partial class Room
     /// <summary>Names those for whom all wait now.</summary>
     internal void Await(List<RoomPlayer> missing, string purpose)
     {
-        string names = string.Join(", ", missing.Select(static player => player.Name));
-        if (names.Length > 0)
-            world.Write(LogLevel.Info, $"Waiting for {names} to {purpose}.", null);
-
+        Note(missing, purpose);
         if (!IsMaster)
             return;
 
@@ -40,10 +39,18 @@ public sealed partial class Room
             return;
 
         Begin(MessageKind.Await, AnyScene);
+        writer.Write(purpose);
         foreach (RoomPlayer player in missing)
             writer.Write(player.Number);
 
         Send(Delivery.Others, 0);
+    }
+
+    private void Note(IReadOnlyList<RoomPlayer> missing, string purpose)
+    {
+        string names = string.Join(", ", missing.Select(static player => player.Name));
+        if (names.Length > 0)
+            world.Write(LogLevel.Info, $"Waiting for {names} to {purpose}.", null);
     }
 
     /// <summary>A master whose game stands still can't say that all wait for him.</summary>
@@ -56,8 +63,8 @@ public sealed partial class Room
         isMasterSilent = isSilent;
         if (isSilent)
         {
-            world.Write(LogLevel.Info, "Waiting for the host: his game stands still.", null);
             Awaited = [.. players.Where(static player => player.Number == MasterPlayer)];
+            Note(Awaited, "go on, for his game stands still");
         }
         else if (Awaited is [{ Number: MasterPlayer }])
         {
@@ -73,6 +80,7 @@ public sealed partial class Room
             return;
         }
 
+        string purpose = ForeignText.Clean(reader.ReadString(), LongestPurpose);
         List<RoomPlayer> missing = [];
         while (reader.HasMore)
         {
@@ -81,5 +89,6 @@ public sealed partial class Room
         }
 
         Awaited = missing;
+        Note(missing, purpose);
     }
 }

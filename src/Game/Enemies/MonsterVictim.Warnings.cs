@@ -19,6 +19,9 @@ public sealed partial class MonsterVictim
 
     private const float AdviceTime = 3f;
 
+    /// <summary>He has read what <see cref="DangerRim"/> means.</summary>
+    private const string RimIsKnown = "Danger rim";
+
     /// <summary>Of that. Who looked away sooner hasn't read it.</summary>
     private const float ReadingTime = 1.5f;
 
@@ -27,15 +30,16 @@ public sealed partial class MonsterVictim
 
     private readonly HashSet<string> told = [];
     private float lookTimer;
-    private double toldAt;
+    private double toldAt, rimToldAt;
 
-    /// <summary>Whom he reads about. It is in sight.</summary>
+    /// <summary>Whom he reads about, and what.</summary>
     private Enemy? subject;
+    private string lesson = "";
 
     /// <summary>Something near is after him: whatever else there is to say can wait.</summary>
     public bool IsHunted { get; private set; }
 
-    /// <summary>The nearest that is after him where he doesn't look.</summary>
+    /// <summary>The nearest that is after him where he doesn't look. If he turned round, he would see it.</summary>
     public Enemy? Stalker { get; private set; }
 
     /// <summary>
@@ -52,11 +56,11 @@ public sealed partial class MonsterVictim
             Say(advice ?? about.advice, until);
     }
 
-    /// <summary>Tells a beginner at once what to do, in place of any other line.</summary>
+    /// <summary>Tells a beginner at once what to do, in place of any other line but one about something worse.</summary>
     public void Warn(Enemy about, string? advice = null)
     {
-        if (Knows(about) && Needs(advice ?? about.advice, once: false))
-            Say(advice ?? about.advice);
+        if (Knows(about) && (subject is null || DangerOf(about) >= DangerOf(subject)) && Needs(advice ?? about.advice, once: false))
+            Tell(about, advice ?? about.advice);
     }
 
     /// <summary>Something holds or lifts him. He wants to know whether there is anything to be done.</summary>
@@ -70,7 +74,8 @@ public sealed partial class MonsterVictim
     private void LookRound()
     {
         (IsHunted, Stalker) = (false, null);
-        (Enemy? news, float nearestNews, float nearestStalker) = (null, InBeam, Pressing);
+        bool knowsRim = World.Preferences.GetInt(RimIsKnown, 0) > 0, hasReadOfRim = knowsRim && World.Time - rimToldAt > AdviceTime;
+        (Enemy? news, float worst, float nearestStalker) = (null, float.NegativeInfinity, Pressing);
         foreach (EnemyParent parent in EnemyDirector.instance?.enemiesSpawned ?? [])
         {
             Enemy enemy = parent.Enemy;
@@ -80,28 +85,50 @@ public sealed partial class MonsterVictim
 
             bool isSeen = IsSeen(enemy), threatens = enemy.Controller.Threatens(player);
             IsHunted |= threatens;
-            if (!isSeen && threatens && distance < nearestStalker)
+            bool isFelt = !isSeen && threatens && !IsNextDoor(enemy);
+            if (isFelt && distance < nearestStalker)
                 (Stalker, nearestStalker) = (enemy, distance);
-            else if (isSeen && distance < nearestNews && IsNew(enemy.advice) && (distance < InDark || IsInBeam(enemy)))
-                (news, nearestNews) = (enemy, distance);
+
+            bool isNoticed = distance < InDark
+                ? isSeen || (isFelt && hasReadOfRim)
+                : isSeen && distance < InBeam && (threatens || IsInBeam(enemy));
+            float danger = DangerOf(enemy) - (distance / Pressing);
+            if (isNoticed && danger > worst && IsNew(enemy.advice))
+                (news, worst) = (enemy, danger);
         }
 
         double age = World.Time - toldAt;
         if (subject is not null && age > ReadingTime)
-            Needs(subject.advice, once: true);
+            Needs(lesson, once: true);
 
-        if (subject is not null && age < AdviceTime && IsSeen(subject))
-            return;
+        if (age >= AdviceTime || subject is { EnemyParent.Spawned: false })
+            subject = null;
 
-        subject = null;
-        if (news is not null && !player.isTumbling && !player.IsUnderCover && !IsArriving)
-            Introduce(news);
+        bool isWorse = news is not null && (subject is null || DangerOf(news) > DangerOf(subject));
+        if (isWorse && !player.isTumbling && !player.IsUnderCover && !IsArriving)
+            Tell(news!, news!.advice, $"{news.EnemyParent.enemyName}: ");
+        else if (subject is null && !knowsRim && nearestStalker < InDark)
+            ExplainRim(Stalker!);
     }
 
-    private void Introduce(Enemy enemy)
+    /// <summary>Once and for all.</summary>
+    private void ExplainRim(Enemy stalker)
     {
-        (subject, toldAt) = (enemy, World.Time);
-        Say($"{enemy.EnemyParent.enemyName}: {enemy.advice}", () => subject != enemy);
+        World.Preferences.Set(RimIsKnown, 1);
+        rimToldAt = World.Time;
+        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
+        string where = -way.Z > MathF.Abs(way.X) ? "behind you" : way.X < 0f ? "on your left" : "on your right";
+        Say($"The red edge: something is {where}");
+    }
+
+    /// <summary>In whole steps.</summary>
+    private float DangerOf(Enemy enemy) => (2f * (int)enemy.EnemyParent.difficulty) + (enemy.Controller.Threatens(player) ? 1f : 0f);
+
+    /// <summary>He can read it in peace, unless something worse shows up.</summary>
+    private void Tell(Enemy about, string advice, string name = "")
+    {
+        (subject, lesson, toldAt) = (about, advice, World.Time);
+        Say(name + advice, () => subject != about);
     }
 
     /// <summary>In place of any other line.</summary>
@@ -115,6 +142,15 @@ public sealed partial class MonsterVictim
     }
 
     private static bool IsSeen(Enemy enemy) => enemy is { EnemyParent.Spawned: true, HasOnScreen: true, OnScreen.OnScreenLocal: true };
+
+    /// <summary>Behind a wall or a shut door.</summary>
+    private bool IsNextDoor(Enemy enemy)
+    {
+        Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position, place = enemy.CenterTransform.Position;
+        float distance = Vector3.Distance(eyes, place);
+        return PhysQueries.HasWallBetween(eyes, place, distance, 1 << Layers.Default)
+            || World.Physics.Ray(eyes, place - eyes, distance, out _, 1 << Layers.PhysGrabObjectHinge);
+    }
 
     private static bool IsInBeam(Enemy enemy)
     {

@@ -13,7 +13,7 @@ public sealed class InventorySpot : VexoUI
 
     private const float Cooldown = 0.2f;
 
-    private static readonly Vector2 lowered = new(0f, -14f);
+    private static readonly Vector2 lowered = new(0f, -20f);
 
     private float cooldown;
     private ItemEquippable? shown;

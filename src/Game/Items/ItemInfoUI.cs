@@ -12,7 +12,7 @@ public sealed class ItemInfoUI : VexoUI
 
     private const string Nothing = "prev";
     private const float ItemSize = 15f;
-    private const float EnemySize = 26f;
+    private const float EnemySize = 35f;
 
     private static readonly Color enemyColor = new(1f, 0.05f, 0.03f);
 

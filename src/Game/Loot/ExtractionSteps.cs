@@ -12,8 +12,16 @@ public sealed class ExtractionSteps : Component
     [Authored] public ExtractionPoint point = null!;
     [Authored] public Color shine;
 
+    /// <summary>Of what is done.</summary>
+    [Authored] public Color done;
+
     /// <summary>One for the closed machine, one for the open one, one for the tube.</summary>
     public List<Label> steps = [];
+
+    public static readonly string[] Tasks = ["PRESS", "FILL", "RUN"];
+
+    /// <summary>What the machine is by then. Its words must not ask for what it has done by itself.</summary>
+    private static readonly string[] results = ["ON", "FULL", "PAID"];
 
     private int shown;
 
@@ -28,19 +36,15 @@ public sealed class ExtractionSteps : Component
         };
         bool isLit = due != 0 || World.Time % (2f * BlinkTime) < BlinkTime;
         for (int i = 0; i < steps.Count; i++)
-            steps[i].Color = i == due && isLit ? shine : (shine * Dim).WithAlpha(1f);
+            steps[i].Color = i < due ? done : i == due && isLit ? shine : (shine * Dim).WithAlpha(1f);
 
         if (due != shown)
             TickOff(shown = due);
     }
 
-    /// <summary>Their numbers give way to ticks.</summary>
-    private void TickOff(int done)
+    private void TickOff(int count)
     {
         for (int i = 0; i < steps.Count; i++)
-        {
-            string words = steps[i].Text[steps[i].Text.LastIndexOf(' ')..];
-            steps[i].Text = (i < done ? "<sprite name=check>" : $"{i + 1}") + words;
-        }
+            steps[i].Text = i < count ? $"<sprite name=check> {results[i]}" : $"{i + 1} {Tasks[i]}";
     }
 }

@@ -12,8 +12,7 @@ public sealed class WaySign : Component
     private const float HalfWidth = 0.85f, HalfHeight = 0.19f;
 
     private static readonly Color glow = new(0.3f, 1f, 0.42f);
-    private static readonly Color deadGlass = new(0.16f, 0.24f, 0.19f);
-    private static readonly Color deadLetters = new(0.34f, 0.44f, 0.36f);
+    private static readonly Color deadGlass = new(0.035f, 0.045f, 0.04f);
 
     private LevelPoint? before;
     private LevelPoint? behind;
@@ -77,7 +76,8 @@ public sealed class WaySign : Component
     private void Show(bool isLit)
     {
         face.IsPainted = !isLit;
-        (pane.Color, word.Color) = isLit ? (glow, Color.Black) : (deadGlass, deadLetters);
+        pane.Color = isLit ? glow : deadGlass;
+        word.IsEnabled = isLit; // who is in a hurry follows the word, however dim it is
     }
 
     /// <summary>The waypoint at the door, on one of its sides.</summary>

@@ -35,6 +35,8 @@ public sealed partial class PlayerHealth
     public EyeOverrideState overrideEyeState;
     public EyeOverrideState overrideEyeStatePrevious;
 
+    private Vector3 Eyes => playerAvatar.PlayerVisionTarget.VisionTransform.Position;
+
     private readonly record struct EyeLook(Color Eye, Color Pupil, Color Light, float Intensity);
 
     /// <summary>Flashes the body for everybody. Only the master may ask for it.</summary>
@@ -116,8 +118,12 @@ public sealed partial class PlayerHealth
             hurtOther.Play(playerAvatar.Transform.Position);
             hurtFreeze = true;
             SetOverlay(hurtColor);
-            if (healthNew > 0 && IsInSight())
-                MissionUI.instance?.TellOnce("He is hurt! The glass behind his head shows his health");
+            if (healthNew > 0 && IsNear())
+            {
+                MissionUI.instance?.TellOnce(IsInSight()
+                    ? "He is hurt! The glass behind his head shows his health"
+                    : "That cry was a friend's. He is hurt, close to you");
+            }
 
             return;
         }
@@ -152,15 +158,18 @@ public sealed partial class PlayerHealth
         (pupilMaterial.Overlay, pupilMaterial.OverlayAmount) = (Color.Black, amount);
     }
 
+    private bool IsNear()
+    {
+        const float Far = 12f;
+        return Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, Eyes) < Far;
+    }
+
     /// <summary>This client's player has him before his eyes.</summary>
     private bool IsInSight()
     {
-        const float Far = 12f;
         Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
-        Vector3 place = playerAvatar.PlayerVisionTarget.VisionTransform.Position;
-        float distance = Vector3.Distance(eyes, place);
-        return distance < Far && HudSpace.IsInPicture(place, 0f, 0f)
-            && !PhysQueries.HasWallBetween(eyes, place, distance, 1 << Layers.Default);
+        return HudSpace.IsInPicture(Eyes, 0f, 0f)
+            && !PhysQueries.HasWallBetween(eyes, Eyes, Vector3.Distance(eyes, Eyes), 1 << Layers.Default);
     }
 
     private void ShowHealth()

@@ -19,10 +19,10 @@ public sealed class PlayerNameChecker : Component
 
         Transform eyes = AssetManager.instance.mainCamera.Transform;
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
-        World.Physics.SphereCastAll(eyes.Position, Radius, eyes.Forward, Reach, hits.List, 1 << Layers.Player, triggers: true);
+        World.Physics.SphereCastAll(eyes.Position, Radius, eyes.Forward, Reach, hits.List, 1 << Layers.PlayerVisuals, triggers: true);
         foreach (RayHit hit in hits.List)
         {
-            if (hit.Collider.Object.Find<PlayerTrigger>()?.PlayerAvatar.worldSpaceUIPlayerName is { } label
+            if (hit.Object.FindAbove<PlayerAvatarVisuals>()?.playerAvatar.worldSpaceUIPlayerName is { } label
                 && label.IsAlive() && IsInSight(hit, eyes.Position))
             {
                 label.Show();

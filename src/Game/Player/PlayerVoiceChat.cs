@@ -31,18 +31,27 @@ public sealed partial class PlayerVoiceChat : Component
     private float patience = 5f;
     private bool isRegistered;
 
-    /// <summary>Whoever speaks now is heard by all. In a lobby somebody may still be on his way.</summary>
+    /// <summary>Whoever speaks now is heard by all, but for those whom nobody waits for any longer.</summary>
     public static bool IsEverybodyReady
     {
         get
         {
-            List<PlayerVoiceChat> voices = RunManager.instance.voiceChats;
-            return voices.TrueForAll(static voice => voice is { recordingEnabled: true, TTSinstantiated: true })
-                && (!RunManager.IsInLobbyMenu || voices.Count >= World.Current.Room.Players.Count);
+            foreach (RoomPlayer player in World.Current.Room.Players)
+            {
+                if (!Hears(player.Number) && !World.Current.Room.IsLate(player.Number))
+                    return false;
+            }
+
+            return true;
         }
     }
 
     protected override bool CanBeInstance => View.IsMine;
+
+    /// <summary>In a lobby he may still be on his way, and have no voice yet.</summary>
+    public static bool Hears(int player) => RunManager.instance.voiceChats.Find(voice => voice.View.Owner == player) is { } own
+        ? own is { recordingEnabled: true, TTSinstantiated: true }
+        : !RunManager.IsInLobbyMenu;
 
     protected override void Created()
     {

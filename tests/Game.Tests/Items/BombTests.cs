@@ -125,6 +125,23 @@ public sealed class BombTests
         Assert.InRange(time, lasts, MathF.Max(lasts * 1.1f, 1.1f));
     }
 
+    /// <summary>It is round: let go on its edge, it would come back.</summary>
+    [Fact]
+    public void AMineDoesNotRollBackToWhoeverLaidIt()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        Vector3 ahead = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }), place = TestGame.Feet + ahead * 1.5f;
+        Quaternion onEdge = Rotations.Look(Vector3.UnitY, new Vector3(ahead.Z, 0f, -ahead.X));
+        ItemMine mine = game.World.Room.Create("Items/Item Mine Shockwave", place + 0.2f * Vector3.UnitY, onEdge).Get<ItemMine>();
+        game.Run(0.04f);
+        mine.Object.Get<ItemToggle>().ToggleItem(true);
+        mine.Object.Get<PhysGrabObject>().rb.Velocity = ahead * -0.8f;
+        game.Run(3f);
+        Assert.Equal(ItemMine.States.Armed, mine.state);
+        Assert.InRange(Vector3.Distance(mine.Transform.Position with { Y = place.Y }, place), 0f, 0.4f);
+        Assert.InRange(mine.Transform.Up.Y, 0.95f, 1.01f);
+    }
+
     /// <summary>It has lain behind him, and was kicked.</summary>
     [Fact]
     public void WhomAWaffleIronBitesFromBehindReadsItsName()

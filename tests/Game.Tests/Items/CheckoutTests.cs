@@ -43,7 +43,7 @@ public sealed class CheckoutTests
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
         Assert.True(game.RunUntil(static () => !RunManager.instance.restarting && RunManager.IsInLobby, 20f));
         game.Begin();
-        game.Run(2f);
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("on the truck's shelves"), 12f));
         Assert.True(RunManager.IsInLobby);
         foreach (string name in names)
         {
@@ -67,6 +67,11 @@ public sealed class CheckoutTests
         PhysGrabber.instance.OverrideGrab(thing.physGrabObject);
         Assert.True(game.RunUntil(static () => TutorialUI.instance!.showTimer > 0f, 6f));
         Assert.Contains("Shop", TutorialDirector.instance.shownTips);
+
+        // His pockets are shut, and he reads why.
+        game.Tap(DeviceKey.Digit2);
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Pay first"), 1f), MissionUI.instance!.Text.Text);
+        Assert.True(thing.physGrabObject.grabbedLocal);
 
         // Most carry it to the truck first, and would drive off without it.
         Transform truck = TruckScreenText.instance!.Transform;

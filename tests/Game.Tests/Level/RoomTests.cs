@@ -63,6 +63,27 @@ public sealed class RoomTests
                 moved.Length() < 0.15f,
                 $"{things[i].Object.Name} at {places[i] - new Vector3(0f, 20f, 0f):0.0} moved by {moved:0.00}");
         }
+
+        Assert.All(room.AllBelow<PhysGrabHinge>().Where(static hinge => hinge.Object.Parent!.Name is "Chest" or "Cupboard"), hinge =>
+            Assert.False(IsBarred(hinge), $"{hinge.Object.Name} of {hinge.Object.Parent!.Name} opens into something"));
+    }
+
+    /// <summary>A wing or a lid passes through what doesn't move, so nothing may stand where it opens.</summary>
+    private static bool IsBarred(PhysGrabHinge hinge)
+    {
+        List<Collider> near = [];
+        (HingeJoint joint, PhysGrabObject leaf) = (hinge.joint!, hinge.physGrabObject);
+        for (float share = 0.2f; share < 1.1f; share += 0.2f)
+        {
+            float angle = float.DegreesToRadians(share * (joint.MinAngle + joint.MaxAngle));
+            Quaternion turn = hinge.restRotation * Quaternion.CreateFromAxisAngle(joint.Axis, angle);
+            Vector3 middle = hinge.hingePoint.Position + Vector3.Transform(leaf.midPointOffset - joint.Anchor, turn);
+            hinge.World.Physics.OverlapBox(middle, leaf.boundingBox * 0.47f, turn, near, 1 << Layers.Default);
+            if (near.Exists(solid => solid.Object.Parent != hinge.Object.Parent))
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>Nobody walks through what he sees, and whatever shows a gap below it hides who crawls in.</summary>

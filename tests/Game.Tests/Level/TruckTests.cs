@@ -44,6 +44,7 @@ public sealed class TruckTests
                 Vector3 way = screen.Transform.PointToWorld(new Vector3(side, corner.Y, 0f)) - eyes;
                 Assert.All(places.Where(friend => friend != place), friend =>
                 {
+                    Assert.True(Vector3.Distance(friend, place) > 0.8f, $"{friend:0.0} begins inside {place:0.0}");
                     Vector3 flat = way with { Y = 0f };
                     float share = Math.Clamp(Vector3.Dot(friend - place, flat) / flat.LengthSquared(), 0f, 1f);
                     Vector3 passes = eyes + share * way;

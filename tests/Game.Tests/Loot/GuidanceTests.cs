@@ -118,6 +118,7 @@ public sealed class GuidanceTests
             WaySign? sign = WayFinder.instance.signs.Find(sign => sign.IsLit && RoomAt(sign, 1f) == room);
             Assert.True(sign is not null, $"No sign is lit in {room.Object.Name}.");
             Assert.Equal(word, sign.word.Text);
+            Assert.All(WayFinder.instance.signs, static other => Assert.Equal(other.IsLit, other.word.IsEnabled)); // none leads astray
             room = RoomAt(sign, -1f);
         }
     }

@@ -86,8 +86,10 @@ public sealed class ReachTests
         using TestGame game = new TestGame(prepare: static world =>
             world.Templates.Add("Ledge", static ledge => ledge.Add<BoxCollider>().Size = new Vector3(0.5f, 1f, 0.02f))).Begin();
         Transform eyes = TestGame.Eyes;
+        game.LookAt(eyes.Position + eyes.Forward with { Y = 0f }); // so that the ledge hides the lower half
+        game.Run(0.1f);
         PhysGrabObject free = Hang(0.4f), half = Hang(-0.4f);
-        game.World.Create("Ledge", eyes.Position + eyes.Forward * 1.2f - eyes.Right * 0.32f - Vector3.UnitY * 0.54f);
+        game.World.Create("Ledge", eyes.Position + eyes.Forward * 1.2f - eyes.Right * 0.32f - Vector3.UnitY * 0.4f);
         Assert.True(game.RunUntil(() => game.World.FindAll<ValuableDiscoverGraphic>().Count == 2, 1f));
         game.Run(0.4f);
 
@@ -107,7 +109,7 @@ public sealed class ReachTests
         {
             Vector3 place = eyes.Position + eyes.Forward * 1.5f + eyes.Right * right - Vector3.UnitY * 0.1f;
             var found = game.World.Room.Create("Valuables/02 Small/Vase", place).Get<PhysGrabObject>();
-            found.Object.Get<Rigidbody>().UseGravity = false;
+            found.OverrideZeroGravity(5f);
             return found;
         }
 

@@ -104,7 +104,9 @@ public sealed class SpecialLootTests
                 Rotations.Look(-MathF.Sign(grip.Z) * way, Vector3.UnitY));
             int id = item.Get<PhysGrabObject>().View.Id;
             game.Run(0.5f);
-            Assert.True(game.LookAt(item.Transform.PointToWorld(item.Child("Shape").Transform.LocalPosition + grip)), name);
+            Vector3 place = item.Transform.PointToWorld(item.Child("Shape").Transform.LocalPosition + grip);
+            Assert.True(game.LookAt(place), name);
+            game.RunUntil(() => game.Steer(place, andUp: true) && false, 0.3f); // a trigger is thinner than a glance is exact
             game.Press(DeviceKey.MouseLeft);
             game.Run(1f);
             Assert.True(item.Get<PhysGrabObject>().grabbed && keepsPromise(item), name);

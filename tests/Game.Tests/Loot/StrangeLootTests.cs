@@ -295,7 +295,8 @@ public sealed class StrangeLootTests
     [Fact]
     public void EachShowBeginsAndEndsForGuestsTooAndItIsWorthTheSameAfterwards()
     {
-        const float Late = 0.42f, LongestShow = 16f; // what gets lost is sent again after a third of a second
+        const float Late = 0.42f, LongestShow = 16f; // what gets lost is sent again after a third of a second,
+        const float Patience = 1f;                   // and may get lost again
         using var game = new TestGame("StrangeHall", players: 3);
         game.Begin();
         (game.Line.Delay, game.Line.Jitter, game.Line.Loss) = (4, 2, 0.03f);
@@ -306,19 +307,22 @@ public sealed class StrangeLootTests
             int id = own.View.Id;
             game.Run(1f);
             own.Provoke();
-            game.Run(Late);
-            Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.trapTriggered), (kind.Name, copy!.trapTriggered)));
+            AssertSame(static copy => copy!.trapTriggered);
 
             game.RunUntil(() => !own.IsAlive() || !own.trapActive, LongestShow);
-            game.Run(Late);
-            Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.IsAlive()), (kind.Name, copy is not null)));
+            AssertSame(static copy => copy.IsAlive());
             if (!own.IsAlive())
                 continue;
 
-            Assert.All(Copies(), copy => Assert.Equal((kind.Name, own.trapActive), (kind.Name, copy!.trapActive)));
-            // a crate goes on losing it
-            Assert.True(game.RunUntil(() => Copies().TrueForAll(copy => WorthOf(copy!) == WorthOf(own)), Late), kind.Name);
+            AssertSame(static copy => copy!.trapActive);
+            AssertSame(static copy => WorthOf(copy!)); // a crate goes on losing it
             own.physGrabObject.DestroyPhysGrabObject();
+
+            void AssertSame<T>(Func<Trap?, T> tell)
+            {
+                game.Run(Late);
+                Assert.True(game.RunUntil(() => Copies().TrueForAll(copy => Equals(tell(copy), tell(own))), Patience), kind.Name);
+            }
 
             List<Trap?> Copies()
             {

@@ -77,15 +77,15 @@ public sealed class SessionTests
         game.Player = 0;
         World host = game.World;
         game.Player = 1;
-        bool isNamed = false;
+        HashSet<string> shown = [];
         for (double end = host.RealTime + 45.0; !GameDirector.IsPlaying || !LevelGenerator.IsDone; game.World.Tick(0.02f))
         {
             Assert.True(host.RealTime < end, $"they wait in {host.Scene}");
             host.Tick(0.02f);
-            isNamed |= LoadingUIManager.Instance.Text_LoadingPercent!.Text == "Waiting for Player 3";
+            shown.Add(LoadingUIManager.Instance.Text_LoadingPercent!.Text);
         }
 
-        Assert.True(isNamed);
+        Assert.Equal("Waiting for Player 3", Assert.Single(shown, static text => text.StartsWith("Waiting", StringComparison.Ordinal)));
         game.Begin();
     }
 

@@ -34,6 +34,14 @@ public sealed class TeamTests : IDisposable
         game.LookAt(face + Vector3.UnitY * 20f);
         game.Run(1.2f);
         Assert.InRange(name.text.Color.A, 0f, 0.05f);
+
+        friend.tumble.TumbleRequest(true, false); // also while he lies there
+        friend.tumble.TumbleOverrideTime(5f);
+        game.Run(1f);
+        game.LookAt(friend.tumble.Transform.Position);
+        game.Run(2f);
+        Assert.True(friend.isTumbling);
+        Assert.InRange(name.text.Color.A, 0.3f, 0.5f);
     }
 
     /// <summary>Five kilos are too much for one.</summary>

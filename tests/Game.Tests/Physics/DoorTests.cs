@@ -138,7 +138,7 @@ public sealed class DoorTests
         door = chest.FindBelow<PhysGrabHinge>()!;
         MoveLid(upTo: 1.2f);
         stage.Run(6f);
-        Assert.InRange(Angle, -105f, -30f);
+        Assert.InRange(Angle, -91f, -30f);
         MoveLid(upTo: -0.3f);
         stage.Run(3f);
         Assert.True(door.closed, $"stands at {Angle}");
@@ -152,6 +152,36 @@ public sealed class DoorTests
             stage.World.Input.Press(DeviceKey.MouseLeft);
             stage.Run(0.2f);
             stage.Run(1f, () => stage.Look(eyes, front - eyes));
+            stage.World.Input.Release(DeviceKey.MouseLeft);
+        }
+    }
+
+    /// <summary>He takes a wing by its knob, steps back and lets go. It stands open before him, and what is inside comes out.</summary>
+    [Theory]
+    [InlineData("Left Wing", -1f)]
+    [InlineData("Right Wing", 1f)]
+    public void AWardrobeOpensAtTheFirstPull_AndGivesOutItsLoot(string wing, float side)
+    {
+        Quaternion towardsHim = Rotations.FromAngles(180f * Vector3.UnitY);
+        SceneObject wardrobe = stage.World.Room.Create("Props/Cupboard", new Vector3(0f, 0f, 5f), towardsHim);
+        var loot = stage.World.Room.Create("Valuables/02 Small/Mantel Clock", new Vector3(0f, 0.7f, 5f)).Get<PhysGrabObject>();
+        stage.Run(0.6f);
+        door = wardrobe.FindChild(wing)!.Get<PhysGrabHinge>();
+        Draw(wardrobe.Transform.PointToWorld(new Vector3(side * 0.05f, 0.95f, 0.25f)));
+        stage.Run(4f);
+        Assert.InRange(MathF.Abs(Angle), 60f, 110f);
+        Assert.True(wardrobe.Transform.PointToLocal(door.physGrabObject.midPoint).Z > 0.4f, "it opens inwards");
+
+        Draw(loot.midPoint);
+        Assert.True(loot.midPoint.Z < 4.3f, $"it hangs at {loot.midPoint}");
+
+        void Draw(Vector3 place)
+        {
+            Vector3 eyes = new(0f, 1.55f, 3.6f);
+            stage.Look(eyes, place - eyes);
+            stage.World.Input.Press(DeviceKey.MouseLeft);
+            stage.Run(0.2f);
+            stage.Run(0.8f, () => stage.Look(eyes -= 0.03f * Vector3.UnitZ, place - eyes));
             stage.World.Input.Release(DeviceKey.MouseLeft);
         }
     }

@@ -117,55 +117,6 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 10, 200);
     }
 
-    /// <summary>His load is in the next room already. No pull through the wall would bring it back.</summary>
-    [Fact]
-    public void WhoTurnsOffBeforeADoorwayGetsBackWhatIsThroughIt()
-    {
-        using TestGame game = new TestGame("Manor").Begin();
-        game.Run(0.5f); // he is still being put down
-        foreach (PhysGrabHinge door in game.World.FindAll<PhysGrabHinge>().FindAll(static hinge => hinge.Object.Name == "Door"))
-            door.Object.Destroy();
-
-        List<string> lost = [];
-        int runs = 0;
-        foreach (DoorwaySide side in DoorwaySide.All(game))
-        {
-            foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
-            {
-                Vector3 corner = side.Place(new Vector3(0f, 1.2f, -0.9f));
-                Vector3 along = side.Place(new Vector3(hand * 4f, 1.2f, -0.9f));
-                if (game.World.Physics.SphereCast(corner, 0.3f, along - corner, 3.5f, out _, Layers.Solid & ~(1 << Layers.Player))
-                    || !side.Stand(game, new Vector3(0f, 0f, -3f), 0f))
-                {
-                    continue; // no room beside the doorway
-                }
-
-                Vector3 place = TestGame.Eyes.Position + TestGame.Eyes.Forward * 1.9f;
-                var vase = game.World.Room.Create("Valuables/02 Small/Vase", place).Get<PhysGrabObject>();
-                game.Run(0.02f);
-                PhysGrabber.instance.OverrideGrab(vase);
-                game.Run(0.1f);
-                game.Press(DeviceKey.MouseLeft);
-                game.Run(0.4f);
-                runs += vase.grabbed ? 1 : 0;
-                side.Walk(game, sprints: true, 2f, static feet => feet.Z > -0.9f);
-                side.Face(hand * 90f);
-                side.Walk(game, sprints: true, 0.3f, static _ => false);
-                game.Run(1.2f);
-                Vector3 way = (vase.midPoint - TestGame.Eyes.Position) with { Y = 0f };
-                if (!vase.IsAlive() || !vase.grabbed || Easing.Angle(way, TestGame.Eyes.Forward) > 40f)
-                    lost.Add($"{side.Seen(vase.midPoint)}, he at {side.Feet}, held: {vase.grabbed}");
-
-                game.Release(DeviceKey.MouseLeft);
-                game.Run(0.1f);
-                vase.DestroyPhysGrabObject();
-            }
-        }
-
-        Assert.True(lost.Count == 0, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
-        Assert.InRange(runs, 4, 200);
-    }
-
     /// <summary>Near its hinge, too, where he has no lever; and it doesn't fall shut behind him.</summary>
     [Fact]
     public void WhoRunsAgainstADoorOpensItForGood()

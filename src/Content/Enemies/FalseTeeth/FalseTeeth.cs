@@ -144,7 +144,7 @@ internal sealed partial class FalseTeeth : MonsterFigure
             _ => (anim.jawOpen, -30f),
         };
         if (worn is { playerTarget.voiceChat: { } voice })
-            gape += 90f * voice.clipLoudness; // they speak with his voice
+            gape += MathF.Min(100f * voice.clipLoudness, 10f); // they speak with his voice
 
         float apart = IsFrame ? Frame : 0.1f * foaming;
         Joint upper = this["upper"];

@@ -38,7 +38,7 @@ internal static class Mines
         {
             ItemMine mine = item.Get<ItemMine>();
             var kind = item.Add<ItemGrenadeShockwave>();
-            kind.shockwavePrefab = GrenadeEffects.AddShockwave(item.World);
+            kind.shockwavePrefab = GrenadeEffects.AddRubberShockwave(item.World);
             mine.onTriggered += kind.Explosion;
             mine.onTriggered += item.Add<MineNoise>().Play;
             item.Get<MineNoise>().sound = Sounds.Get("ItemMine/raspberry");

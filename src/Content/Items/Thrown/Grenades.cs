@@ -50,7 +50,7 @@ internal static class Grenades
         Make("Shockwave", (1, 2), new(0.2f, 0.24f, 0.2f), "Paper", new(1f, 0.75f, 0.4f), static item =>
         {
             var kind = item.Add<ItemGrenadeShockwave>();
-            kind.shockwavePrefab = GrenadeEffects.AddShockwave(item.World);
+            kind.shockwavePrefab = GrenadeEffects.AddPaperShockwave(item.World);
             Wire(item, kind.Explosion);
             item.Get<ItemGrenade>().swelling = 0.35f;
         }) with

@@ -60,22 +60,21 @@ internal sealed class GrainPainter
         }
     }
 
-    /// <summary>Ridges that a trowel has left in wide arcs, hairline cracks, and holes where pictures hung.</summary>
+    /// <summary>The flat strokes of a trowel, one over the other; hairline cracks, and a nail whose picture has gone.</summary>
     private void DrawTrowel()
     {
-        Cloud(10, 0.25f, 0.05f);
-        for (int i = 0; i < 70; i++)
+        for (int i = 0; i < 110; i++)
         {
-            float angle = 0.5f + 0.9f * Luck() + (Luck() < 0.2f ? 1.7f : 0f);
-            Stroke(Somewhere(), angle, 60f + 150f * Luck(), 1.2f + 1.6f * Luck(), 0.16f, 0.05f, bend: 0.006f * (Luck() - 0.2f));
+            float angle = 0.4f + 0.8f * Luck() + (Luck() < 0.25f ? 1.4f : 0f), width = 7f + 11f * Luck();
+            float level = Luck() - 0.5f;
+            Stroke(Somewhere(), angle, 60f + 110f * Luck(), width, 0.3f * level, 0.1f * level, bend: 0.008f * (Luck() - 0.2f));
         }
 
         for (int i = 0; i < 7; i++)
             Crack(Somewhere(), Around * Luck(), 14, 0.8f, -0.3f);
 
-        Pits(90, 1.3f, -0.14f);
-        for (int i = 0; i < 3; i++)
-            Nail(Somewhere(), rust: 26f);
+        Pits(60, 1.3f, -0.2f);
+        Nail(Somewhere(), rust: 26f);
     }
 
     /// <summary>Fibres, the seam between two lengths, creases, and pinholes.</summary>
@@ -167,16 +166,16 @@ internal sealed class GrainPainter
     private void DrawGlaze()
     {
         for (int i = 0; i < 34; i++)
-            Crack(Somewhere(), Around * Luck(), 9, 0.5f, -0.16f);
+            Crack(Somewhere(), Around * Luck(), 9, 0.55f, -0.26f);
 
         for (int i = 0; i < 26; i++)
             Stroke(Somewhere(), 0.4f + 0.5f * Luck(), 30f + 70f * Luck(), 1.6f, 0.03f, 0.035f, bend: 0.01f);
 
-        for (int i = 0; i < 9; i++)
+        for (int i = 0; i < 8; i++)
         {
             Vector2 place = Somewhere();
-            Dot(place, 2.6f + 2f * Luck(), -0.5f, -0.3f);
-            Dot(place + new Vector2(0.8f, 0.8f), 1.6f, -0.3f, 0.12f);
+            for (int splinter = 0; splinter < 4; splinter++)
+                Stroke(place, Around * Luck(), 5f + 7f * Luck(), 1.6f, -0.5f, -0.24f);
         }
     }
 
@@ -239,17 +238,16 @@ internal sealed class GrainPainter
     /// <summary>A line that begins and ends in a point. bend: how far it turns with each pixel.</summary>
     private void Stroke(Vector2 at, float angle, float length, float width, float height, float ink, float bend = 0f)
     {
-        const float Step = 0.6f;
-        for (float way = 0f; way < length; way += Step)
+        float step = MathF.Max(0.6f, width * 0.2f);
+        for (float way = 0f; way < length; way += step)
         {
             float ends = MathF.Min(MathF.Min(way, length - way) / 8f, 1f);
             Dot(at, width * (0.4f + 0.6f * ends), height * ends, ink * ends);
-            at += Step * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
-            angle += bend * Step;
+            at += step * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+            angle += bend * step;
         }
     }
 
-    /// <summary>Takes the place of what is fainter: strokes that cross don't add up.</summary>
     private void Dot(Vector2 place, float radius, float height, float ink)
     {
         int reach = (int)(radius + 1.5f);
@@ -266,6 +264,7 @@ internal sealed class GrainPainter
         }
     }
 
+    /// <summary>What is stronger stays, so that strokes that cross don't add up. Faint paint on top still lightens it.</summary>
     private static float Stronger(float old, float drawn, float share) =>
         MathF.Abs(drawn) > MathF.Abs(old) ? drawn : Mix(old, drawn, share >= 1f ? 0.5f : 0f);
 

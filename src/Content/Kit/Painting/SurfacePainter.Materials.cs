@@ -137,10 +137,9 @@ public static partial class SurfacePainter
     {
         float panel = Joint(u, 2, 0.014f) * Joint(v, 1, 0.007f);
         float flakes = Noise(u, v, 40, 25);
-        float seam = MathF.Min(MathF.Abs(u * 2f - MathF.Round(u * 2f)) * 1.6f, (1f - v) % 1f); // the damp stands on the lower edge
-        float decay = Noise(u, v, 9, 14) * 0.5f + ground.Grime * 0.3f + 0.2f * (flakes - 0.5f) + 0.34f * Step(seam, 0.16f, 0f);
-        float rust = Step(decay, 0.68f, 0.71f);
-        float rim = Step(decay, 0.64f, 0.68f) - rust;
+        float decay = RustBelowRivet(u, v) + (0.5f * (flakes - 0.5f));
+        float rust = Step(decay, 0f, 0.08f);
+        float rim = Step(decay, -0.12f, 0f) - rust;
         float drip = Step(Noise(u, v * 0.08f, 24, 15), 0.62f, 0.8f);
         float shade = (0.62f + 0.06f * ground.Fine - 0.14f * drip + 0.12f * rim) * (0.4f + 0.6f * panel);
         float height = 0.5f * panel + 0.3f * Rivet(u, v) + 0.2f * (1f - rust);
@@ -282,6 +281,19 @@ public static partial class SurfacePainter
     {
         float shade = 0.8f - 0.12f * ground.Middle;
         return new Texel(shade, shade, shade - 0.02f * ground.Middle, 0.75f, 0.15f * ground.Middle);
+    }
+
+    /// <summary>More than 0 where it has run down from one of the few bolts that let the damp in. What is larger is a stain.</summary>
+    private static float RustBelowRivet(float u, float v)
+    {
+        int column = (int)(u * 16f), row = (int)MathF.Ceiling(((v * 16f) - 0.7f) / 2f) * 2;
+        float luck = Hash(column, row % 16, 21);
+        if (column % 8 is not (0 or 7) || luck < 0.8f)
+            return -1f;
+
+        float down = (row + 0.7f - (v * 16f)) / (9f * (luck - 0.7f)); // 0 at the bolt's upper rim, 1 at the end of its trail
+        float widest = 0.26f * MathF.Sqrt(Math.Clamp(down * 7f, 0f, 1f)); // round above, as the bolt is
+        return (widest * MathF.Sqrt(MathF.Max(1f - down, 0f))) - 0.04f - MathF.Abs((u * 16f % 1f) - 0.5f);
     }
 
     private static float Rivet(float u, float v)

@@ -27,7 +27,6 @@ public static partial class SurfacePainter
         Parallel.For(0, layers, layer => FindSlopes(layer, heights, slopes));
         return new SurfaceSheet(
             new PaintedLayers(Size, layers, colors), new PaintedLayers(SlopeSize, layers, slopes), GrainPainter.Paint(),
-            [.. Enum.GetValues<Surface>().Select(static surface => (int)GrainPainter.Of(surface))],
             WearLayer: (int)Surface.Rust, ClothLayer: (int)Surface.Fabric);
     }
 

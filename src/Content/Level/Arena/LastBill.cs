@@ -1,15 +1,15 @@
 namespace Morvane.Content;
 
 /// <summary>
-/// Where a run ends that nobody survived: a dark cell, one lamp, and the bill on the wall. Its floor is a drawer, and the
-/// head office's sink is below.
+/// Where a run ends that nobody survived: a dark cell, one lamp over a table that is laid for nobody, and the bill on the wall.
+/// Its floor is a drawer, and the head office's sink is below.
 /// </summary>
 internal static class LastBill
 {
     private const string Folder = "Arena";
     private const float Half = WashingUp.HatchHalf;
     private const float High = 3f;
-    private const float Unit = 0.0084f;
+    private const float Unit = 0.0074f;
 
     private static readonly Look concrete = new(Surface.Plaster, 0.34f, 0.34f, 0.36f);
 
@@ -46,7 +46,7 @@ internal static class LastBill
         {
             SceneObject spawn = cell.Child($"Spawn Point {i + 1}");
             int row = i / 3; // the second looks between the heads of the first
-            var place = new Vector3((i % 3 - 1) * 0.8f + row * 0.4f, 0f, -1.3f - row * 0.8f); // who lands from here looks at the crown
+            var place = new Vector3((i % 3 - 1) * 0.8f + row * 0.4f, 0f, -1.3f - row * 0.55f); // who lands from here looks at the crown
             spawn.Transform.LocalPosition = place;
             spawn.Transform.LocalRotation = Rotations.Look(Vector3.UnitZ * Half - place, Vector3.UnitY);
             spawn.Add<SpawnPoint>();
@@ -66,15 +66,53 @@ internal static class LastBill
             kit.SolidBox(0f, 0f, Half + thick / 2f, wide + thick * 2f, High, thick, concrete);
         }
 
-        kit.Tube(Looks.Black, 0.012f, 4, new(0f, High, 1.5f), new(0f, 2.62f, 1.5f));
-        kit.Turned(0f, 2.5f, 1.5f, Looks.Iron, 12, (0.2f, 0f), (0.06f, 0.12f), (0f, 0.13f));
-        kit.Lamp(0f, 2.42f, 1.5f, Looks.Warm, 2.4f, 6f, Flicker.Candle).Object.Tag = "Untagged"; // stays on when a level goes dark
+        AddTable(kit);
+        AddLamp(kit);
+    }
+
+    /// <summary>Nobody can stand on it once the floor goes.</summary>
+    private static void AddTable(RoomKit kit)
+    {
+        const float top = 0.46f, deep = 0.62f, middle = Half - (deep / 2f);
+        Look cloth = new(Surface.Fabric, 0.2f, 0.18f, 0.15f), china = new(Surface.Smooth, new Color(0.27f, 0.26f, 0.23f));
+        kit.Box(0f, top - 0.09f, middle, Half * 2f, 0.09f, deep, Looks.Mahogany, 0.025f);
+        kit.Box(0f, 0f, middle + 0.1f, Half * 2f, top - 0.09f, deep - 0.2f, Looks.Mahogany.Shade(0.5f), 0f);
+        kit.Box(0f, top, middle, 1.5f, 0.006f, deep - 0.02f, cloth, 0f);
+        kit.Box(0f, top - 0.2f, middle - (deep / 2f) - 0.006f, 1.5f, 0.206f, 0.012f, cloth, 0f);
+        kit.Solid(0f, 0f, middle, Half * 2f, High, deep, stopsLight: false);
+        using ShapeKit.FrameScope place = kit.At(0f, middle - 0.02f, y: top + 0.006f);
+        kit.Turned(0f, 0f, 0f, china, 28, (0.17f, 0f), (0.285f, 0.035f), (0.295f, 0.04f), (0.18f, 0.018f), (0f, 0.016f));
+        kit.Turned(0f, 0.037f, 0f, new Look(Surface.Smooth, 0.06f, 0.1f, 0.3f), 28, (0.285f, 0.003f), (0.26f, -0.003f));
+        for (int i = 0; i < 7; i++) // somebody has eaten
+            kit.Bit(kit.Range(-0.11f, 0.11f), 0.016f, kit.Range(-0.1f, 0.1f), 0.016f, 0.012f, 0.014f, Looks.Oak.Shade(0.5f));
+
+        foreach (float side in (ReadOnlySpan<float>)[-0.4f, 0.4f])
+        {
+            kit.Box(side, 0f, -0.08f, 0.018f, 0.012f, 0.24f, Looks.Steel, 0.004f);
+            kit.Box(side, 0f, 0.1f, 0.04f, 0.008f, 0.16f, Looks.Steel, 0.003f);
+        }
+    }
+
+    /// <summary>A cone of light on the table, and dusk around it.</summary>
+    private static void AddLamp(RoomKit kit)
+    {
+        const float z = 1.2f, shade = 2.5f;
+        kit.Tube(Looks.Black, 0.012f, 4, new(0f, High, z), new(0f, shade + 0.16f, z));
+        kit.Turned(0f, shade, z, Looks.Iron, 16, (0.25f, 0f), (0.08f, 0.14f), (0.04f, 0.19f), (0f, 0.19f));
+        kit.Turned(0f, shade + 0.02f, z, kit.Shining(Looks.Warm), 10, ShapeKit.Ball(0.07f, 6));
+        Light bulb = kit.Lamp(0f, shade - 0.08f, z, Looks.Warm, 0.8f, 6f, Flicker.Candle);
+        bulb.Object.Tag = "Untagged"; // stays on when a level goes dark
+        SceneObject cone = bulb.Object.Child("Cone");
+        cone.Transform.LocalAngles = new Vector3(64f, 0f, 0f); // on table and bill
+        var light = cone.Add<Light>();
+        (light.Kind, light.OuterAngle, light.InnerAngle) = (LightKind.Spot, 88f, 70f);
+        (light.Color, light.Intensity, light.Range) = (Looks.Warm, 2.2f, 4f);
     }
 
     private static void AddBill(SceneObject bill)
     {
         const float width = 420f, height = 300f;
-        bill.Transform.LocalPosition = new Vector3(-0.82f, 1.36f, Half - 0.02f); // beside it there is room for an offer
+        bill.Transform.LocalPosition = new Vector3(0f, 1.66f, Half - 0.02f);
         bill.MakeScreen(Unit, width, height); // it is read on the way down too, where no lamp is
         SceneObject sheet = bill.Fill("Sheet").Object;
         sheet.Get<Rectangle>().Angle = -2f;
@@ -84,9 +122,9 @@ internal static class LastBill
         Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 138f, 160f, 90f, AlignX.Right);
         figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Typed, 26f, "Paid with: your life", 28f, 104f, width, 40f);
-        sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 74f, width, 40f);
-        sheet.Text(Lettering.Typed, 20f, "5 gems: use code BETTERLUCK", 28f, 50f, width, 28f);
+        sheet.Text(Lettering.Typed, 22f, "5 gems: use code BETTERLUCK", 28f, 138f, width, 28f); // an offer covers what stands below
+        sheet.Text(Lettering.Typed, 26f, "Paid with: your life", 28f, 86f, width, 40f);
+        sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 56f, width, 40f);
         AddStamp(sheet.Area("Stamp", 176f, -18f, 234f, 56f).Turned(5f).Object);
         var lost = bill.Add<LostRun>();
         (lost.figures, lost.wallPlace) = (figures, WashingUp.BillPlace);

@@ -9,7 +9,7 @@ internal static partial class WashingUp
     private static readonly Look enamel = new(Surface.Smooth, new Color(0.86f, 0.87f, 0.82f), Gloss: 0.5f);
     private static readonly Look chrome = new(Surface.Smooth, new Color(0.42f, 0.5f, 0.54f), Gloss: 0.9f);
     private static readonly Look rust = new(Surface.Rust, new Color(0.6f, 0.3f, 0.14f));
-    private static readonly Look dishwater = new(Surface.Smooth, new Color(0.3f, 0.42f, 0.36f), Gloss: 0.6f);
+    private static readonly Look dishwater = new(Surface.Smooth, new Color(0.02f, 0.045f, 0.045f), Gloss: 0.9f);
     private static readonly Look grease = new(Surface.Plaster, new Color(0.5f, 0.45f, 0.3f), Gloss: 0.3f);
     private static readonly Look glass = new(Surface.Smooth, new Color(1f, 1f, 1f), Gloss: 1f);
     private static readonly Look redPaint = new(Surface.Smooth, new Color(0.62f, 0.07f, 0.05f), Gloss: 0.5f);
@@ -27,8 +27,13 @@ internal static partial class WashingUp
     private static readonly PropShape hotTap = new("Hot Tap", static kit => DrawTap(kit, redPaint));
     private static readonly PropShape coldTap = new("Cold Tap", static kit => DrawTap(kit, cobalt));
     private static readonly PropShape timerShape = new("Kitchen Timer", DrawTimer);
-    private static readonly PropShape waterShape = new("Dishwater", static kit =>
-        kit.Turned(0f, 0f, 0f, dishwater, 40, (SinkRadius, 0f), (0f, 0f)));
+
+    /// <summary>Ripples in which the light from above breaks.</summary>
+    private static readonly PropShape waterShape = new("Dishwater", static kit => kit.Mesh.Grid(48, 44, static (u, v) =>
+    {
+        float away = SinkRadius * (1f - v);
+        return Around(away, -u * 360f, 0.014f * MathF.Sin((5f * away) + (1.6f * MathF.Sin(u * 5f * MathF.Tau))) * MathF.Min(away, 1f));
+    }, dishwater));
 
     /// <summary>Something burns down there.</summary>
     private static readonly PropShape plugholeShape = new("Plughole", static kit =>

@@ -99,9 +99,9 @@ internal static class LiveCrate
         trap.particleBitsBig = AddSplinters(middle.Child("Big"), 18, (0.05f, 0.16f));
 
         var detector = item.Get<PhysGrabObjectImpactDetector>();
-        detector.onImpactLight += trap.SmallBump;
-        detector.onImpactMedium += trap.MediumBump;
-        detector.onImpactHeavy += trap.BigBump;
+        detector.onImpactLight += trap.TinyBump;
+        detector.onImpactMedium += trap.SmallBump;
+        detector.onImpactHeavy += trap.MediumBump; // the big one is its own
         detector.onDestroy += trap.TrapStop;
         TrapSign sign = AddSign(item, trap, "Shape/Paw");
         (sign.move, sign.length, sign.pause) = (new Vector3(0.14f, -0.05f, 0f), 0.35f, (0.1f, 1.5f));

@@ -11,7 +11,7 @@ internal static class HudPockets
     public static void AddTo(SceneObject elements)
     {
         AddPockets(elements);
-        SceneObject element = elements.Element("Item Battery", 360f, 361f, 40f, 20f);
+        SceneObject element = elements.Element("Item Battery", 360f, 344f, 40f, 20f);
         var battery = element.Add<BatteryUI>();
         (battery.animateTheEntireObject, battery.fades, battery.hidePosition) = (true, true, new Vector2(0f, -8f));
         battery.batteryImage = element.Image(ItemBattery.PictureOf(ItemBattery.Bars), 20f, 10f);
@@ -23,6 +23,7 @@ internal static class HudPockets
 
         element = elements.Element("Item Info", 360f, 379f, 560f, 20f);
         Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", 0f, 0f, 560f, 20f, AlignX.Center);
+        info.WidthLimit = 330f; // between the gauges and the price
         element.FadeWhole<ItemInfoUI>(info).Text = info;
     }
 

@@ -2,41 +2,43 @@ using static Morvane.Content.HouseColors;
 
 namespace Morvane.Content;
 
-/// <summary>A slip that was torn off the last bill.</summary>
+/// <summary>The foot of the last bill, as long as there is a choice: the verdict is printed below it.</summary>
 internal static class ContinuePopup
 {
-    private const float Width = 224f, Height = 196f;
+    private const float Width = 236f, Height = 84f;
 
     public static void AddTo(SceneObject item)
     {
         MenuPage page = item.Page(MenuPageIndex.Panel, darkens: false);
-        page.popUpAnimation = true;
         var popup = item.Add<GameContinue_Popup>();
-        SceneObject slip = item.TapedSheet("Slip", 470f, 60f, Width, Height);
-        slip.SelectionTape();
-        page.menuHeader = slip.Text(Lettering.Sign, 23f, "SECOND HELPING?", 0f, 154f, Width, 28f, AlignX.Center);
-        page.menuHeader.WidthLimit = Width - 20f;
-        slip.Text(Lettering.Typed, 9.2f, "you keep levels, money and items", 0f, 138f, Width, 14f, AlignX.Center);
+        SceneObject slip = item.Area("Slip", 242f, 122f, Width, Height).Object;
+        slip.Shade(0.5f, 3f);
+        slip.Cover("paper").Color = new Color(0.8f, 0.8f, 0.62f); // as the bill is in its lamp
+        for (float x = 6f; x < Width - 6f; x += 8f)
+            slip.Area("Perforation", x, Height - 3f, 4f, 1.2f).Object.Cover(PictureAtlas.Plain).In(Dark, 0.6f);
 
-        slip.Text(Lettering.Typed, 11.5f, "go on with this run", 18f, 108f, 150f, 18f);
-        popup.text_Gem = slip.Text(Lettering.Sign.In(Red), 22f, "", 150f, 104f, 34f, 26f, AlignX.Right);
-        slip.Text(Lettering.Typed, 10.5f, "gems", 187f, 106f, 34f, 16f);
-        slip.Text(Lettering.Typed, 9.5f, "you have", 18f, 92f, 120f, 13f);
+        slip.SelectionTape();
+        page.menuHeader = slip.Text(Lettering.Sign, 16f, "SECOND HELPING?", 10f, 61f, 142f, 18f);
+        page.menuHeader.WidthLimit = 142f;
+        slip.Text(Lettering.Typed, 7.5f, "you keep levels, money and items", 10f, 50f, 160f, 10f);
+        popup.text_Gem = slip.Text(Lettering.Sign.In(Red), 20f, "", 158f, 59f, 34f, 22f, AlignX.Right);
+        slip.Text(Lettering.Typed, 10f, "gems", 195f, 62f, 34f, 14f);
+        slip.Text(Lettering.Typed, 7.5f, "you have", 168f, 50f, 40f, 10f);
         var owned = slip.Child("Owned").Add<CurrencyTools>();
         owned.currencyType = CurrencyTools.CurrencyType.Gems;
-        owned.currencyText = slip.Text(Lettering.Typed, 11f, "", 150f, 91f, 34f, 14f, AlignX.Right);
+        owned.currencyText = slip.Text(Lettering.Typed, 7.5f, "", 200f, 50f, 26f, 10f, AlignX.Right);
 
-        slip.CenteredEntry("PAY", 46f, 50f, popup.OnClick_Button_Gem, 26f);
-        slip.CenteredEntry("AD", 118f, 50f, popup.OnClick_Button_Ads, 26f);
-        slip.CenteredEntry("NO", 180f, 50f, popup.OnClick_Button_Close, 26f);
-        slip.Text(Lettering.Typed, 8f, "5 s, no gems", 83f, 40f, 70f, 11f, AlignX.Center);
+        slip.CenteredEntry("PAY", 48f, 21f, popup.OnClick_Button_Gem, 24f);
+        slip.CenteredEntry("AD", 120f, 21f, popup.OnClick_Button_Ads, 24f);
+        slip.CenteredEntry("NO", 188f, 21f, popup.OnClick_Button_Close, 24f);
+        slip.Text(Lettering.Typed, 7.5f, "5 s, no gems", 85f, 11f, 70f, 10f, AlignX.Center);
         AddMatch(slip, popup);
     }
 
     private static void AddMatch(SceneObject slip, GameContinue_Popup popup)
     {
         const float length = 170f;
-        SceneObject all = popup.matchObject = slip.Area("Match", (Width - length) / 2f, 20f, length, 5f).Object;
+        SceneObject all = popup.matchObject = slip.Area("Match", (Width - length) / 2f, 4f, length, 5f).Object;
         all.Cover(PictureAtlas.Plain).In(0x5A4A3A, 0.35f);
         SceneObject stick = all.Fill("Stick").Object;
         popup.match = stick.Add<HudBar>();

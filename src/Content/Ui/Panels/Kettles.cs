@@ -29,7 +29,9 @@ internal static class Kettles
         Picture glow = character.Image("hob glow", 22f, 6f, 38f, 15f);
         row.playerHead = AddHead(character, 22f, 18f, 0.17f);
         row.playerName = item.Text(Lettering.Typed, 12f, "", 50f, 10f, 150f, 18f);
-        row.pingText = item.Text(Lettering.Small, 9f, "", 200f, 10f, 44f, 18f, AlignX.Right);
+        SceneObject strip = item.Area("Ping", 208f, 12f, 38f, 13f).Object; // its colours are for the dark
+        strip.Cover(PictureAtlas.Plain).In(Dark);
+        row.pingText = strip.Text(Lettering.Typed, 8.5f, "", 0f, 0f, 38f, 13f, AlignX.Center);
         VoiceControls.AddSmall(item, 50f, 3f);
 
         SceneObject words = item.Area("Words", 116f, 7f, 130f, 24f).Object;

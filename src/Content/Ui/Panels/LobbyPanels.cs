@@ -119,6 +119,8 @@ internal static class LobbyPanels
         list.roomNameText = strip.Text(Lettering.Embossed, 24f, "", 8f, 0f, Width - 60f, 34f, AlignX.Center);
         list.roomNameText.WidthLimit = Width - 62f;
 
+        list.placeText = sheet.Text(Lettering.Typed, 8f, "", 0f, 296f, Width, 11f, AlignX.Center);
+
         SceneObject stove = sheet.Area("Stove", 22f, 100f, 250f, 6f * 32f).Object;
         stove.Image("track", 125f, 96f, 262f, 206f).In(White, 0.14f);
         for (int i = 0; i < Room.MostPlayers; i++)
@@ -131,7 +133,7 @@ internal static class LobbyPanels
         sheet.Entry("MY COLOUR", 73f, 18f, list.ChangeColorButton, 12f);
         sheet.Entry("SETTINGS", 163f, 18f, list.ButtonSettings, 12f);
         list.chatPromptText = item.Text(Lettering.Small, 10f, "", 430f, 33f, 280f, 14f, AlignX.Right); // above the date on the tape
-        VoiceControls.AddNote(item, 476f, 236f);
+        VoiceControls.AddNote(item, 476f, 252f); // above the heads in the truck
         item.Add<CoveredPage>().underPages = [sheet];
         return sheet;
     }

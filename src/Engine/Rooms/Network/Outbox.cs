@@ -12,20 +12,21 @@ internal sealed class Outbox(NetPeer peer)
 
     private int unconfirmed;
 
-    private sealed record Letter(Outbox Box, int Length);
+    private sealed record Letter(Outbox Box, int Burden);
 
     /// <summary>Lets boxes hear what has arrived.</summary>
     public static void Follow(EventBasedNetListener events) => events.DeliveryEvent += static (_, about) =>
     {
         if (about is Letter letter)
-            Interlocked.Add(ref letter.Box.unconfirmed, -letter.Length);
+            Interlocked.Add(ref letter.Box.unconfirmed, -letter.Burden);
     };
 
     public void Send(ReadOnlySpan<byte> message)
     {
-        if (Interlocked.Add(ref unconfirmed, message.Length) > MostUnconfirmed)
+        int burden = KeptMessages.BurdenOf(message.Length);
+        if (Interlocked.Add(ref unconfirmed, burden) > MostUnconfirmed)
             peer.Disconnect([(byte)RoomFault.LineDead]);
         else
-            peer.SendWithDeliveryEvent(message, DeliveryMethod.ReliableOrdered, new Letter(this, message.Length));
+            peer.SendWithDeliveryEvent(message, DeliveryMethod.ReliableOrdered, new Letter(this, burden));
     }
 }

@@ -21,6 +21,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     private readonly Outbox box = new(peer);
     private readonly byte[] challenge = RandomNumberGenerator.GetBytes(ChallengeBytes);
     private readonly long arrived = Environment.TickCount64;
+    private readonly Lock telling = new(); // the host's game and the port have threads of their own
     private bool isKnown;
     private bool hasEntered;
     private double used;
@@ -104,11 +105,7 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
     }
 
     /// <summary>A few times a second, and only what holds by then: a host may change his lobby as often as he likes.</summary>
-    public void Read(Lobby lobby)
-    {
-        news = lobby;
-        TellLobby(Environment.TickCount64);
-    }
+    public void Read(Lobby lobby) => TellLobby(Environment.TickCount64, lobby);
 
     public void Dismiss(RoomFault cause)
     {
@@ -118,16 +115,20 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         peer.Disconnect([(byte)cause]);
     }
 
-    private void TellLobby(long now)
+    private void TellLobby(long now, Lobby? latest = null)
     {
-        if (now - lobbyTold < LobbyTime || Interlocked.Exchange(ref news, null) is not { } lobby)
-            return;
+        lock (telling)
+        {
+            news = latest ?? news;
+            if (news is null || now - lobbyTold < LobbyTime)
+                return;
 
-        lobbyTold = now;
-        var words = new PacketWriter(); // this may be another thread than the desk's
-        words.Write((byte)ToPlayer.Read);
-        words.Write(lobby);
-        box.Send(words.Written);
+            var words = new PacketWriter();
+            words.Write((byte)ToPlayer.Read);
+            words.Write(news);
+            box.Send(words.Written);
+            (news, lobbyTold) = (null, now);
+        }
     }
 
     private bool MaySay(int bytes)

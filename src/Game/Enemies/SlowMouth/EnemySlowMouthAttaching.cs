@@ -46,7 +46,7 @@ public sealed class EnemySlowMouthAttaching : Component
         if (targetPlayerAvatar.isLocal && distance > 0.6f) // nearer, it would turn his view anywhere
         {
             CameraAim.Instance.AimTargetSet(Transform.Position, 0.1f, 20f, Object, 100);
-            CameraZoom.Instance.OverrideZoomSet(50f, 0.1f, 8f, 1f, Object, 50);
+            CameraZoom.Instance.OverrideZoomSet(30f, 0.1f, 8f, 1f, Object, 50);
         }
 
         if (World.Room.IsMaster && distance < Touch)
@@ -57,13 +57,14 @@ public sealed class EnemySlowMouthAttaching : Component
     {
         soundAttach.Play(Transform.Position);
         PlayParticles();
-        if (targetPlayerAvatar is { isLocal: true })
+        bool isWorn = enemySlowMouth.currentState is EnemySlowMouth.State.Attached or EnemySlowMouth.State.Puke;
+        if (isWorn && targetPlayerAvatar is { isLocal: true })
         {
             GameDirector.instance.CameraImpact.Shake(8f, 0.1f);
             GameDirector.instance.CameraShake.Shake(5f, 0.1f);
             CameraGlitch.Instance.PlayLong();
         }
-        else
+        else if (isWorn)
         {
             Shake(3f, 2f);
         }

@@ -28,7 +28,7 @@ public abstract class EnemySlowMouthWorn : Component
 
     protected virtual Quaternion FoamDirection => Eyes.Rotation;
 
-    public void PutOn(PlayerAvatar victim)
+    public virtual void PutOn(PlayerAvatar victim)
     {
         playerTarget = victim;
         (state, stateTimer) = (State.Intro, ChangeTime);
@@ -56,8 +56,8 @@ public abstract class EnemySlowMouthWorn : Component
     /// <summary>Puts it where it sits.</summary>
     protected abstract void Follow();
 
-    /// <summary>It has closed its mouth.</summary>
-    protected virtual void EndPuke() { }
+    /// <summary>It begins to spit, or has done so.</summary>
+    protected virtual void Jolt() { }
 
     private void ChooseState()
     {
@@ -74,8 +74,8 @@ public abstract class EnemySlowMouthWorn : Component
         if (next == state)
             return;
 
-        if (state == State.Puke)
-            EndPuke();
+        if (state == State.Puke || next == State.Puke)
+            Jolt();
 
         (state, stateTimer) = (next, ChangeTime);
     }
@@ -99,7 +99,7 @@ public sealed class EnemySlowMouthCameraVisuals : EnemySlowMouthWorn
         GameDirector.instance.CameraShake.ShakeDistance(4f, 3f, 8f, camera.Position, 0.1f);
     }
 
-    protected override void EndPuke()
+    protected override void Jolt()
     {
         GameDirector.instance.CameraShake.ShakeDistance(8f, 3f, 8f, Transform.Position, 0.1f);
         GameDirector.instance.CameraImpact.ShakeDistance(12f, 3f, 8f, Transform.Position, 0.1f);
@@ -110,12 +110,19 @@ public sealed class EnemySlowMouthCameraVisuals : EnemySlowMouthWorn
 [Order(1)]
 public sealed class EnemySlowMouthPlayerAvatarAttached : EnemySlowMouthWorn
 {
-    public SpringFloat springFloatScale = new() { damping = 0.35f, speed = 10f, lastPosition = 2f };
+    public SpringFloat springFloatScale = new() { damping = 0.35f, speed = 10f };
 
     /// <summary>Metres from his own mouth.</summary>
     public Vector3 offset;
 
     public float size = 1f;
+
+    /// <summary>They pop in large, and settle.</summary>
+    public override void PutOn(PlayerAvatar victim)
+    {
+        (springFloatScale.lastPosition, springFloatScale.springVelocity) = (2f, 0f);
+        base.PutOn(victim);
+    }
 
     /// <summary>Up, into the faces of his friends: what only wets their boots they wouldn't see.</summary>
     protected override Quaternion FoamDirection => Eyes.Rotation * Rotations.FromAngles(new Vector3(-9f, 0f, 0f));

@@ -121,7 +121,7 @@ public sealed class EnemySlowWalkerAnim : EnemyAnim
         const float Falling = -1f;
         State state = controller.currentState;
         PhysGrabObject body = enemy.Rigidbody.physGrabObject;
-        animator.Speed = enemy.Rigidbody.frozen ? 0f : 1f;
+        animator.Speed = enemy.FreezeTimer > 0f ? 0f : 1f;
         stunned = state == State.Stun;
         bool isJumping = enemy.Jump is { jumping: true } or { jumpingDelay: true } && !stunned;
         Enter("jumping", "Jump", isJumping, ref jumpImpulse);

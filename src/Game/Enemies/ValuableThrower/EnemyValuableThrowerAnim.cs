@@ -99,7 +99,7 @@ public sealed class EnemyValuableThrowerAnim : EnemyAnim
         const float Fast = 0.5f, Slow = 0.2f;
         float speed = enemy.Rigidbody.velocity.Length();
         bool leaves = enemy.CurrentState == EnemyState.Despawn;
-        animator.Speed = enemy.Rigidbody.frozen ? 0f : 1f;
+        animator.Speed = enemy.FreezeTimer > 0f ? 0f : 1f;
         animator.SetBool("Move", speed > Fast);
         animator.SetBool("Move Slow", speed is > Slow and <= Fast);
         animator.SetBool("Despawn", leaves);

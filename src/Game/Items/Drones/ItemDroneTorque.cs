@@ -8,19 +8,26 @@ public sealed class ItemDroneTorque : DroneEffect
     private float tumbleEnemyTimer;
     private bool tumbledPlayer;
 
+    /// <summary>Without its owner it has nowhere to roll things to, and nobody to call it off.</summary>
+    protected override void PhysicsStep()
+    {
+        if (Drone.itemActivated && (!Drone.droneOwner.IsAlive() || Drone.droneOwner.isDisabled))
+            Drone.ForceTurnOff();
+
+        base.PhysicsStep();
+    }
+
     protected override void Affect()
     {
         if (!World.Room.IsMaster)
             return;
 
-        if (!Drone.droneOwner.IsAlive() || Drone.droneOwner.isDisabled)
-            Drone.ForceTurnOff();
-        else if (Drone.playerTumbleTarget is { } fallen)
+        if (Drone.playerTumbleTarget is { } fallen)
             Roll(fallen, Drone.PlayerTarget!);
         else if (Drone.playerAvatarTarget is { } player)
             Topple(player);
         else if (Drone.ObjectTarget is { } thing)
-            Roll(thing, Drone.droneOwner.Transform.Position);
+            Roll(thing, Drone.droneOwner!.Transform.Position);
     }
 
     protected override void Rest() => (tumbleEnemyTimer, tumbledPlayer) = (0f, false);

@@ -123,7 +123,9 @@ public sealed partial class ItemTracker
     {
         Glow(Easing.Ease(glow, colorBleepOff, 4f, Delta));
         nozzleLight.IsEnabled = true;
-        nozzleLight.Intensity = Easing.Toward(nozzleLight.Intensity, 1f, 10f * Delta);
+        if (nozzleLight.Intensity < 1f)
+            nozzleLight.Intensity = Easing.Ease(nozzleLight.Intensity, 2f, 10f, Delta);
+
         if (!hasTarget)
             return;
 

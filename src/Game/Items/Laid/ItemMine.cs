@@ -127,11 +127,13 @@ public sealed partial class ItemMine : Component
 
     protected override void PhysicsStep()
     {
-        if (World.Room.IsMaster && physGrabObject.playerGrabbing.Count > 0
-            && !physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
-        {
+        if (!World.Room.IsMaster)
+            return;
+
+        if (physGrabObject.playerGrabbing.Count == 0)
+            LieFlat();
+        else if (!physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
             HoldLevel(physGrabObject.playerGrabbing[0].playerAvatar.PlayerVisionTarget.VisionTransform);
-        }
     }
 
     /// <summary>Once the players can see and hear it, it tells that it is off.</summary>
@@ -146,6 +148,14 @@ public sealed partial class ItemMine : Component
     {
         Quaternion level = Rotations.Look(Rotations.Direction(eyes.Forward with { Y = 0f }), Vector3.UnitY);
         physGrabObject.TurnXYZ(eyes.RotationToLocal(level), Quaternion.Identity, Quaternion.Identity);
+    }
+
+    /// <summary>On its edge it would roll back to whoever has laid it, and go off there.</summary>
+    private void LieFlat()
+    {
+        const float Eagerness = 8f, Upright = 0.99f;
+        if (state == States.Arming && Transform.Up.Y < Upright && !physGrabObject.rb.IsKinematic)
+            physGrabObject.rb.AngularVelocity = Vector3.Cross(Transform.Up, Vector3.UnitY) * Eagerness;
     }
 
     private void Decide()

@@ -68,7 +68,12 @@ public sealed class ItemShockwave : Component
         scale = Easing.Ease(scale, startScale * LastGrowth, 2f, Delta);
         float gone = Easing.Share(startScale, startScale * LastGrowth, scale);
         lightShockwave.Intensity = brightness * (1f - gone);
-        if (gone > 0.99f)
-            Object.Destroy();
+        if (gone < 0.99f)
+            return;
+
+        foreach (Particles burst in particles)
+            burst.FinishAlone(); // the scraps stay for a while
+
+        Object.Destroy();
     }
 }

@@ -22,8 +22,9 @@ public sealed partial class ItemMelee
     private float hitTimer;
     private float hitCooldown;
 
-    /// <summary>After a hit it swings to and fro in the hand: that is no second blow.</summary>
+    /// <summary>After a hit it swings to and fro in the hand. That is no second blow, unless the hand strikes again.</summary>
     private float reboundTimer;
+    private Vector3 heldTowards;
     private float groundHitCooldown;
     private float durabilityLossCooldown;
     private float enemyOrPVPDurabilityLossCooldown;
@@ -73,11 +74,21 @@ public sealed partial class ItemMelee
         CountDown(ref enemyOrPVPDurabilityLossCooldown);
     }
 
+    private void NoteHand()
+    {
+        const float Flick = 0.2f; // radians between two samples
+        Vector3 towards = IsHeld ? physGrabObject.playerGrabbing[0].Eyes.Forward : default;
+        if (hitTimer <= 0f && Vector3.Distance(towards, heldTowards) > Flick)
+            reboundTimer = 0f;
+
+        heldTowards = towards;
+    }
+
     private void DetectSwing()
     {
         Vector3 way = swingPoint.Position - prevPosition;
         bool isOnlyKicked = !isSwinging && grabbedTimer <= 0f; // whoever runs into it would be thrown over
-        if (isOnlyKicked || way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
+        if (isOnlyKicked || reboundTimer > 0f || way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
             return;
 
         (swingTimer, swingDirection) = (0.2f, Rotations.Direction(way));
@@ -146,9 +157,7 @@ public sealed partial class ItemMelee
     {
         soundSwing.Play(Transform.Position);
         swingStartDirection = swingPoint.Position - prevPosition;
-        if (reboundTimer <= 0f)
-            hurtCollider.Sweep(wayHere);
-
+        hurtCollider.Sweep(wayHere);
         swingTimer = hitBoxTimer = 0.4f;
         if (grabbedTimer <= 0f || !World.Room.IsMaster)
             return;

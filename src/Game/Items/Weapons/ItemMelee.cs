@@ -138,7 +138,10 @@ public sealed partial class ItemMelee : Component
 
         sampleTimer += Delta;
         if (sampleTimer > SampleTime)
+        {
+            NoteHand();
             (prevPosition, sampleTimer) = (swingPoint.Position, 0f);
+        }
 
         if (!World.Room.IsMaster)
             return;

@@ -8,7 +8,7 @@ public sealed class LostRun : Component
     /// <summary>Small enough to leave room for what the arena calls out.</summary>
     private const float FallingSize = 0.7f;
 
-    private const float HangingSize = 1.9f;
+    private const float HangingSize = 2.1f;
 
     /// <summary>Levels that were left alive, dollars that the extraction points paid out.</summary>
     [Authored] public Label figures = null!;

@@ -45,6 +45,9 @@ public sealed partial class TruckScreenText : Component
     [Authored] public Picture background = null!;
     public Color mainBackgroundColor = new(0.6f, 0.6f, 0.6f);
     public Color offBackgroundColor = new(0f, 0f, 0f);
+
+    /// <summary>While a player aims at it, and could hold it.</summary>
+    public Color aimedBackgroundColor = new(1f, 1f, 0.85f);
     public Color transitionBackgroundColor = new(0.5f, 0.5f, 0f);
     public float backgroundColorChangeTimer;
     public float backgroundColorChangeDuration = TransitionTime;
@@ -143,7 +146,17 @@ public sealed partial class TruckScreenText : Component
         if (backgroundColorChangeTimer < backgroundColorChangeDuration)
             backgroundColorChangeTimer += Delta;
         else
-            background.Color = screenActive ? mainBackgroundColor : offBackgroundColor;
+            background.Color = !screenActive ? offBackgroundColor : IsAimedAt() ? aimedBackgroundColor : mainBackgroundColor;
+    }
+
+    private bool IsAimedAt()
+    {
+        if (playerChatBoxState != PlayerChatBoxState.Idle || !PlayerFinder.IsSelfInTruck() || PhysGrabber.instance is not { } hand)
+            return false;
+
+        Transform eyes = AssetManager.instance.mainCamera.Transform;
+        return World.Physics.Ray(eyes.Position, eyes.Forward, hand.grabRange, out RayHit hit, hand.mask)
+            && hit.Collider.Object == staticGrabCollider;
     }
 
     private void Play(Sound sound) => sound.Play(textMesh.Transform.Position);

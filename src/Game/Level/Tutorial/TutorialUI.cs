@@ -45,6 +45,9 @@ public sealed class TutorialUI : VexoUI
     /// <summary>The sheet behind the puppet; both fade together.</summary>
     [Authored] public Rectangle videoImage = null!;
 
+    /// <summary>The strip below it.</summary>
+    [Authored] public Rectangle words = null!;
+
     [Authored] public Label dummyText = null!;
     [Authored] public Rectangle dummyTextTransform = null!;
     public float dummyTextAnimationEval;
@@ -148,7 +151,7 @@ public sealed class TutorialUI : VexoUI
     private void Enlarge(float time)
     {
         videoTransform.Scale = Vector2.One;
-        videoImage.Opacity = 1f;
+        videoImage.Opacity = words.Opacity = 1f;
         bigVideoTimer = time;
     }
 
@@ -194,7 +197,7 @@ public sealed class TutorialUI : VexoUI
     {
         bool isBig = !CountDown(ref bigVideoTimer);
         videoTransform.Scale = new Vector2(Follow(videoTransform.Scale.X, isBig ? 1f : RestingScale));
-        videoImage.Opacity = Follow(videoImage.Opacity, isBig ? 1f : RestingOpacity);
+        videoImage.Opacity = words.Opacity = Follow(videoImage.Opacity, isBig ? 1f : RestingOpacity);
     }
 
     private float Follow(float from, float to) => from + (to - from) * Math.Clamp(FollowSpeed * Delta, 0f, 1f);

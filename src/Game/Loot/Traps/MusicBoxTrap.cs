@@ -71,9 +71,10 @@ public sealed partial class MusicBoxTrap : Trap
 
         if (IsMoving)
             MoveLid();
-        else if (MusicBoxPlaying)
+
+        if (MusicBoxPlaying)
             Play();
-        else
+        else if (!IsMoving)
             Peep();
     }
 
@@ -117,7 +118,9 @@ public sealed partial class MusicBoxTrap : Trap
         const float Near = 1f, Aside = 100f;
         if (!physGrabObject.grabbed || IsInCart)
         {
-            MusicBoxStop();
+            if (!IsMoving)
+                MusicBoxStop();
+
             return;
         }
 
@@ -133,6 +136,9 @@ public sealed partial class MusicBoxTrap : Trap
         MusicBoxDancer.LocalRotation *= Rotations.FromAngles(new Vector3(0f, 0f, 40f * Delta));
         MusicBoxDancerSpin.LocalRotation *= Rotations.FromAngles(new Vector3(0f, 20f * Delta, 0f));
         enemyInvestigate = true;
+        if (IsMoving)
+            return; // the lid rattles in its own way
+
         float time = (float)(World.Time % 100.0);
         float quick = 0.1f * MathF.Sin(50f * time), slow = 0.1f * MathF.Sin(70f * time);
         MusicBoxRattler.LocalAngles = 5f * new Vector3(

@@ -25,9 +25,6 @@ public sealed partial class ObstacleEscape
     private float slipTimer;
     private Vector3 notch;
 
-    /// <summary>It would have passed by itself, turned the right way.</summary>
-    public bool MaySlip => thing.boundingBox.LengthSquared() < LargestSlip * LargestSlip;
-
     /// <param name="leader">Who draws it along his way, if anybody does.</param>
     private void SlipPast(PhysGrabber? leader)
     {
@@ -51,7 +48,8 @@ public sealed partial class ObstacleEscape
 
     private bool HangsFor(PhysGrabber leader)
     {
-        bool hangs = MaySlip && Vector3.DistanceSquared(thing.midPoint, notch) < NotchSize * NotchSize;
+        bool hangs = Vector3.DistanceSquared(thing.midPoint, notch) < NotchSize * NotchSize
+            && thing.boundingBox.LengthSquared() < LargestSlip * LargestSlip;
         if (!hangs)
             (hangingTime, notch) = (0f, thing.midPoint);
 
@@ -59,10 +57,14 @@ public sealed partial class ObstacleEscape
         return hangingTime > (Vector3.Distance(leader.Eyes.Position, thing.midPoint) > FarAhead ? HurriedTime : PatientTime);
     }
 
+    /// <summary>Only its edges may brush past a door frame.</summary>
     private bool MeetsWall(Vector3 way)
     {
-        const float Ahead = 0.4f;
-        return PhysQueries.HasWallBetween(thing.midPoint, thing.midPoint + way, Ahead, 1 << Layers.Default);
+        const float Ahead = 0.2f, Core = 0.35f;
+        using Borrowed<Collider> found = World.Borrow<Collider>();
+        World.Physics.OverlapBox(
+            thing.midPoint + way * Ahead, thing.boundingBox * Core, thing.rb.Rotation, found.List, 1 << Layers.Default);
+        return found.List.Exists(static part => part.Object.Tag == Tags.Wall);
     }
 
     /// <summary>There is none where somebody stands, or it would strike who has let go of it.</summary>

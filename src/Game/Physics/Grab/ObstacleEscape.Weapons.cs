@@ -1,9 +1,6 @@
 namespace Morvane;
 
-/// <summary>
-/// A long weapon would wedge behind a cupboard in the middle of a fight. What keeps it from the hand lets it pass; and so does a
-/// wall behind which a thing hangs out of its holder's sight.
-/// </summary>
+/// <summary>A long weapon would wedge behind a cupboard in the middle of a fight. What keeps it from the hand lets it pass.</summary>
 public sealed partial class ObstacleEscape
 {
     /// <summary>Metres from the hand at which a weapon hangs behind something, and at which it is back.</summary>
@@ -14,26 +11,21 @@ public sealed partial class ObstacleEscape
 
     private bool passesFurniture;
 
-    /// <summary>Until it has room again, or is let go.</summary>
-    public void PassFurniture() => (passesFurniture, thing.rb.DetectsCollisions) = (true, false);
-
     private void KeepInHand(PhysGrabber holder)
     {
         float lag = Vector3.Distance(holder.physGrabPointPullerPosition, holder.physGrabPoint.Position);
         hangingTime = isBlocked && lag > WedgedLag ? hangingTime + Delta : MathF.Max(hangingTime - Delta / 2f, 0f);
         isBlocked = false;
-        if (hangingTime > FeltTime)
-            PassFurniture();
-        else if (passesFurniture && lag < InHand && HasRoom())
-            BecomeSolid();
+        if (passesFurniture ? lag < InHand && HasRoom() : hangingTime > FeltTime)
+            (passesFurniture, thing.rb.DetectsCollisions, hangingTime) = (!passesFurniture, passesFurniture, 0f);
     }
 
     /// <summary>Where its holder stands there is room, if it was let go inside something.</summary>
-    private void BecomeSolid()
+    private void LandSafely()
     {
-        if (!thing.grabbed && !HasRoom() && thing.lastPlayerGrabbing is { } player && player.IsAlive())
+        if (!HasRoom() && thing.lastPlayerGrabbing is { } player && player.IsAlive())
             thing.SetPositionLogic(player.Transform.Position + Vector3.UnitY, thing.Transform.Rotation);
 
-        (passesFurniture, thing.rb.DetectsCollisions, hangingTime) = (false, true, 0f);
+        (passesFurniture, thing.rb.DetectsCollisions) = (false, true);
     }
 }

@@ -53,8 +53,8 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     {
         if (thing is { grabbed: true, isMelee: true })
             KeepInHand(thing.playerGrabbing[0]);
-        else if (passesFurniture && (!thing.grabbed || HasRoom()))
-            BecomeSolid();
+        else if (passesFurniture)
+            LandSafely();
         else if (thing is { grabbed: true, IsLoad: true })
             ComeFree();
         else if (slipTimer > 0f)

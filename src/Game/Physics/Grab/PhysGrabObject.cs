@@ -99,11 +99,8 @@ public sealed partial class PhysGrabObject : Component
     private bool isLevelSeen;
     private bool isReleased;
 
-    public PhysGrabObject()
-    {
-        (escape, doorwayGuide, cartLoader) = (new(this), new(this), new(this));
-        sightGuide = new SightGuide(this, escape);
-    }
+    public PhysGrabObject() =>
+        (escape, doorwayGuide, cartLoader, sightGuide) = (new(this), new(this), new(this), new(this));
 
     /// <summary>It is on its way into this cart.</summary>
     internal PhysGrabCart? LoadedInto => cartLoader.Cart;

@@ -12,6 +12,9 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres above the rim from which a thing still falls in, and not beside it.</summary>
     private const float HighestDrop = 0.7f;
 
+    /// <summary>Metres above the rim up to which the middle of a thing may lie on the load without falling off.</summary>
+    private const float HighestSeat = 0.4f;
+
     private const float OfferTime = 0.2f;
 
     /// <summary>Metres: how far somebody reaches over a cart, and how far beside it he may look.</summary>
@@ -108,7 +111,8 @@ public sealed partial class PhysGrabCart
         Vector3 room = Vector3.Max(inCart.WorldScale / 2f - reach, default) + new Vector3(Sway);
         float rim = inCart.WorldScale.Y / 2f;
         return MathF.Abs(now.X) < room.X && MathF.Abs(now.Z) < room.Z && now.Y - reach.Y < rim + HighestDrop
-            && LandingSpot.FindFloor(thing, thing.midPoint, out Vector3 floor) && ToLoad(floor).Y + reach.Y < rim; // else it is full
+            && LandingSpot.FindFloor(thing, thing.midPoint, out Vector3 floor)
+            && ToLoad(floor).Y + reach.Y < rim + HighestSeat; // else it is full
     }
 
     private static PhysGrabCart? FirstIn(List<RayHit> hits)

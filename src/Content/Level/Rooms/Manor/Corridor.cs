@@ -102,7 +102,7 @@ public static partial class Corridor
             foreach (float size in (ReadOnlySpan<float>)[1.15f, 0.85f, 0.6f, 0.4f, 0.25f])
             {
                 x += size * 0.4f;
-                kit.Painting(Motif.Uncle, x, 1.6f, size * 0.75f, size, Looks.Brass);
+                kit.Painting(Motif.Uncle, x, 1.27f + (size * 0.55f), size * 0.75f, size, Looks.Brass); // in line above the rail
                 x += size * 0.4f + 0.18f;
             }
         }

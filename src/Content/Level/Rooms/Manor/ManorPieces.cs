@@ -8,6 +8,8 @@ internal static class ManorPieces
     private static readonly Look marble = new(Surface.Plaster, 0.42f, 0.41f, 0.41f);
     private static readonly Look dustSheet = new(Surface.Fabric, 0.28f, 0.28f, 0.27f);
     private static readonly Look hide = new(Surface.Fur, 0.42f, 0.28f, 0.17f);
+    private static readonly Look muzzle = new(Surface.Fur, 0.62f, 0.52f, 0.38f);
+    private static readonly Look antler = new(Surface.Smooth, new Color(0.36f, 0.31f, 0.23f), Gloss: -0.5f);
 
     /// <summary>A leaf that starts at a place, rises and hangs down at its end.</summary>
     public static void Leaf(
@@ -74,17 +76,32 @@ internal static class ManorPieces
         using ShapeKit.FrameScope place = kit.At(x, 0.03f, y: y);
         kit.Box(0f, -0.35f, 0.01f, 0.5f, 0.62f, 0.04f, Looks.Mahogany, 0.02f);
         kit.Tube(
-            hide, 0.13f, 7, new Vector3(0f, -0.18f, 0.02f), new Vector3(0f, 0.02f, 0.2f), new Vector3(0f, 0.2f, 0.3f));
-        using (kit.At(0f, 0.26f, y: 0.22f, lean: 105f))
-            kit.Turned(0f, -0.1f, 0f, hide, 7, (0f, 0f), (0.13f, 0.06f), (0.11f, 0.2f), (0.06f, 0.44f), (0f, 0.46f));
+            hide, 0.12f, 9, new Vector3(0f, -0.2f, 0.02f), new Vector3(0f, -0.02f, 0.16f), new Vector3(0f, 0.16f, 0.27f));
+        using (kit.At(0f, 0.24f, y: 0.22f, lean: 118f)) // along its face: brow, cheeks, the pale mouth
+        {
+            kit.Turned(0f, -0.1f, 0f, hide, 10, (0f, 0f), (0.1f, 0.03f), (0.135f, 0.12f), (0.11f, 0.21f), (0.07f, 0.3f));
+            kit.Turned(0f, 0.2f, 0f, muzzle, 10, (0.07f, 0f), (0.078f, 0.08f), (0.06f, 0.14f), (0f, 0.16f));
+            kit.Box(0f, 0.04f, -0.1f, 0.035f, 0.2f, 0.03f, muzzle, 0.01f); // a blaze
+        }
 
+        kit.Box(0f, 0.075f, 0.57f, 0.075f, 0.045f, 0.04f, Looks.Black, 0.014f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            kit.Turned(side * 0.1f, 0.22f, 0.36f, Looks.Black, 5, ShapeKit.Ball(0.03f, 3));
-            Vector3 tip = new(side * 0.42f, 0.95f, 0.2f), fork = new(side * 0.3f, 0.6f, 0.16f);
-            kit.Tube(Looks.Paper.Shade(0.6f), 0.022f, 4, new Vector3(side * 0.06f, 0.3f, 0.24f), fork, tip);
-            kit.Tube(Looks.Paper.Shade(0.6f), 0.018f, 3, fork, new Vector3(side * 0.56f, 0.72f, 0.34f));
-            kit.Tube(Looks.Paper.Shade(0.6f), 0.018f, 3, fork, new Vector3(side * 0.2f, 0.86f, 0.34f));
+            kit.Turned(side * 0.115f, 0.22f, 0.35f, muzzle, 8, ShapeKit.Ball(0.042f, 4));
+            kit.Turned(side * 0.13f, 0.22f, 0.365f, Looks.Black, 8, ShapeKit.Ball(0.034f, 4));
+            kit.Mesh.Grid(4, 5, (u, v) =>
+            {
+                float wide = 0.075f * MathF.Sin(MathF.PI * (0.15f + (0.85f * v))), across = (u - 0.5f) * 2f;
+                return new Vector3(side * (0.09f + (0.25f * v)), 0.27f + (0.08f * v) + (across * wide), 0.24f - (0.04f * across * across));
+            }, hide.Shade(1.5f), isThin: true);
+            Vector3 root = new(side * 0.05f, 0.3f, 0.23f), bend = new(side * 0.34f, 0.55f, 0.12f), tip = new(side * 0.3f, 1f, 0.24f);
+            kit.Tube(antler, 0.03f, 6, root, new Vector3(side * 0.2f, 0.42f, 0.13f), bend, new Vector3(side * 0.39f, 0.8f, 0.16f), tip);
+            foreach ((float share, float up) in (ReadOnlySpan<(float, float)>)[(0.35f, 0.2f), (1f, 0.24f)])
+            {
+                Vector3 fork = Vector3.Lerp(root, bend, share);
+                Vector3 middle = fork + new Vector3(side * -0.02f, up * 0.6f, 0.12f);
+                kit.Tube(antler, 0.02f, 5, fork, middle, fork + new Vector3(side * -0.05f, up, 0.16f));
+            }
         }
     }
 

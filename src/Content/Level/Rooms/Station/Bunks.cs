@@ -63,7 +63,7 @@ public static partial class Bunks
     private static void AddSlippers(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-1.9f, -0.5f, -60f), (-2.4f, 0.6f, -82f)])
+            [(-2.45f, -0.5f, -60f), (-2.95f, 0.6f, -82f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.Box(0f, 0f, 0f, 0.52f, 0.09f, 1.3f, slipper.Shade(0.5f), 0.04f);
@@ -78,7 +78,7 @@ public static partial class Bunks
             kit.Turned(0f, 0.36f, 0.3f, Looks.White.Shade(0.6f), 7, ShapeKit.Ball(0.13f, 5));
         }
 
-        kit.Solid(-2.15f, 0f, 0.05f, 0.9f, 0.4f, 1.4f, stopsLight: false);
+        kit.Solid(-2.7f, 0f, 0.05f, 0.9f, 0.4f, 1.4f, stopsLight: false); // a player passes between them and the bed
     }
 
     /// <summary>Three beds, one above the other, their heads at z = 0.</summary>

@@ -88,7 +88,7 @@ public static partial class Infirmary
             new Vector3(1f, y, -0.5f));
         for (int i = 0; i < 13; i++)
         {
-            // Gold where the dentist has been.
+            // Black where the dentist has never been. Gold would be taken for loot.
             float angle = (i - 6) * 15f * MathF.PI / 180f;
             float length = i % 6 == 3 ? 0.62f : kit.Range(0.28f, 0.4f);
             (float sin, float cos) = MathF.SinCos(angle);
@@ -96,7 +96,7 @@ public static partial class Infirmary
                 1.02f * sin, 1.47f * cos - 0.02f, angle * 57.3f, y + up * 0.1f, lean: up > 0f ? 0f : 180f,
                 roll: kit.Range(-7f, 7f));
             kit.Turned(
-                0f, 0f, 0f, up > 0f && i is > 8 and < 12 ? Looks.Brass : tooth, 5, (0.12f, 0f), (0.13f, length * 0.6f),
+                0f, 0f, 0f, up > 0f && i is > 8 and < 12 ? tooth.Shade(0.25f) : tooth, 5, (0.12f, 0f), (0.13f, length * 0.6f),
                 (0f, length));
         }
     }

@@ -177,14 +177,29 @@ public static class Mess
         kit.Hide(0f, 1f);
     }
 
-    /// <summary>It never sold anything. All cans are the same.</summary>
+    /// <summary>It has sold four cans, and kept a fifth.</summary>
     private static void AddMachine(RoomKit kit)
     {
         using ShapeKit.FrameScope wall = kit.Wall(Side.Right, -3.7f);
         kit.SolidBox(0f, 0f, 0.45f, 1.3f, 2.3f, 0.85f, new Look(Surface.Smooth, 0.5f, 0.04f, 0.03f), 0.05f);
-        kit.Box(-0.15f, 0.6f, 0.88f, 0.85f, 1.5f, 0.03f, kit.Shining(new Color(0.6f, 0.75f, 0.85f), 0.45f), 0f);
+        kit.Box(-0.15f, 0.6f, 0.88f, 0.85f, 1.5f, 0.03f, new Look(Surface.Smooth, 0.05f, 0.07f, 0.08f), 0f);
+        kit.Box(-0.15f, 2.05f, 0.92f, 0.81f, 0.05f, 0.06f, kit.Shining(new Color(0.6f, 0.75f, 0.85f), 0.8f), 0f);
         for (int i = 0; i < 16; i++)
-            kit.Vessel(-0.45f + i % 4 * 0.2f, 0.72f + i / 4 * 0.35f, 0.95f, 0.2f, party[0], VesselKind.Jar);
+        {
+            (float x, float y) = (-0.45f + (i % 4 * 0.2f), 0.66f + (i / 4 * 0.35f));
+            if (i % 4 == 0)
+                kit.Box(-0.15f, y - 0.03f, 0.95f, 0.83f, 0.03f, 0.13f, Looks.Steel.Shade(0.5f), 0f);
+
+            kit.Bit(x, y - 0.028f, 1.016f, 0.07f, 0.026f, 0.004f, Looks.Paper.Shade(0.7f)); // what it costs
+            if (i is 2 or 7 or 8 or 9)
+                continue;
+
+            Look can = new Look(Surface.Smooth, party[i / 4] * 0.5f, Gloss: -0.5f);
+            using ShapeKit.FrameScope place = kit.At(x, 0.95f, i * 47f, y, roll: i == 13 ? 17f : 0f); // this one never fell
+            kit.Turned(0f, 0f, 0f, can, 8, (0.058f, 0f), (0.058f, 0.2f));
+            kit.Turned(0f, 0f, 0f, Looks.Paper.Shade(0.5f), 8, (0.0595f, 0.07f), (0.0595f, 0.13f));
+            kit.Turned(0f, 0f, 0f, Looks.DullSteel, 8, (0.058f, 0.2f), (0.048f, 0.212f), (0f, 0.212f));
+        }
 
         kit.Picture(Motif.Penguin, 0.46f, 1.55f, 0.89f, 0.28f, 0.5f);
         kit.Lamp(0f, 1.6f, 2.1f, Looks.Cool, 4f, 7f, Flicker.Tube);
