@@ -18,6 +18,9 @@ internal sealed record MonsterKind(
     /// <summary>Levels that must have been completed in this run.</summary>
     public int From { get; init; }
 
+    /// <summary>After so many levels others have their turn.</summary>
+    public int? Pauses { get; init; }
+
     /// <summary>Runs that must have been played on this machine.</summary>
     public int Runs { get; init; }
 
@@ -45,6 +48,7 @@ internal sealed record MonsterKind(
             levelsCompletedCondition = From > 0,
             levelsCompletedMin = From,
             levelsCompletedMax = int.MaxValue,
+            levelsCompletedPause = Pauses,
             runsPlayed = Runs,
             rarityPreset = new RarityPreset { chance = Chance },
         };
@@ -59,6 +63,6 @@ internal sealed record MonsterKind(
             parent.actionMultiplier = Pack > 1 ? 0.25f : 1f;
             (parent.SpawnedTimeMin, parent.SpawnedTimeMax) = (60f, 120f);
             (parent.DespawnedTimeMin, parent.DespawnedTimeMax) =
-                difficulty == EnemyParent.Difficulty.Difficulty3 ? (120f, 180f) : (60f, 120f);
+                difficulty == EnemyParent.Difficulty.Difficulty3 ? (240f, 360f) : (60f, 120f);
         });
 }

@@ -6,7 +6,7 @@ public sealed partial class EnemyDirector
     private const float EverywhereRadius = 100f;
 
     /// <summary>Seconds that a lonely player gets before anybody comes again.</summary>
-    private const float Rest = 60f;
+    private const float Rest = 120f;
 
     /// <summary>From this much health on he gets it.</summary>
     private const int BadlyHurt = 50;

@@ -7,6 +7,10 @@ public sealed class EnemySetup
     public bool levelsCompletedCondition;
     public int levelsCompletedMin;
     public int levelsCompletedMax = 10;
+
+    /// <summary>The one level in between from which it stays away.</summary>
+    public int? levelsCompletedPause;
+
     public RarityPreset? rarityPreset;
 
     /// <summary>Runs that must have been played on this machine.</summary>

@@ -25,6 +25,9 @@ public sealed partial class ValuableDirector
         foreach (SizeClass size in sizes)
             size.Volumes.Shuffle();
 
+        foreach (SizeClass size in sizes[(int)ValuableVolume.Type.Medium..])
+            LureDeeper(size);
+
         FillWhatIsShut(tiny);
         BeginNearTruck(tiny);
         BeginNearTruck(small);
@@ -39,10 +42,20 @@ public sealed partial class ValuableDirector
         light.Volumes.InsertRange(0, filled);
     }
 
+    /// <summary>What pays a bill stands farther in than the first room: nobody shall win who hasn't dared to go there.</summary>
+    private static void LureDeeper(SizeClass heavy)
+    {
+        List<ValuableVolume> near = heavy.Volumes.FindAll(IsInFirstRoom);
+        heavy.Volumes.RemoveAll(near.Contains);
+        heavy.Volumes.AddRange(near);
+    }
+
+    private static bool IsInFirstRoom(ValuableVolume volume) => volume.Object.FindAbove<Module>() is { First: true };
+
     /// <summary>Whoever leaves the truck finds something in the first room that he can carry.</summary>
     private static void BeginNearTruck(SizeClass light)
     {
-        int near = light.Volumes.FindIndex(static volume => volume.Object.FindAbove<Module>() is { First: true });
+        int near = light.Volumes.FindIndex(IsInFirstRoom);
         if (near <= 0)
             return;
 
