@@ -18,8 +18,8 @@ internal sealed record MonsterKind(
     /// <summary>Levels that must have been completed in this run.</summary>
     public int From { get; init; }
 
-    /// <summary>After so many levels others have their turn.</summary>
-    public int? Pauses { get; init; }
+    /// <summary>After so many levels it spares whoever plays alone: others have their turn.</summary>
+    public int? Mercy { get; init; }
 
     /// <summary>Runs that must have been played on this machine.</summary>
     public int Runs { get; init; }
@@ -48,7 +48,7 @@ internal sealed record MonsterKind(
             levelsCompletedCondition = From > 0,
             levelsCompletedMin = From,
             levelsCompletedMax = int.MaxValue,
-            levelsCompletedPause = Pauses,
+            levelsCompletedMercy = Mercy,
             runsPlayed = Runs,
             rarityPreset = new RarityPreset { chance = Chance },
         };

@@ -101,14 +101,18 @@ public sealed partial class EnemyDirector
         }
     }
 
-    /// <summary>Until the first hunt one after the other comes: whoever is quick would win and have met none.</summary>
+    /// <summary>
+    /// Until the first hunt one after the other comes: whoever is quick would win and have met none. Friends are quicker, and help
+    /// each other up.
+    /// </summary>
     private bool IsVisitDue()
     {
-        const float TimeToLookRound = 15f, Pause = 10f;
+        const float TimeToLookRound = 15f, Pause = 10f, ShareOfFriends = 0.5f;
         if (timeAbroad > 0f || PlayerFinder.All.Exists(HasSetOut))
             timeAbroad += VisitInterval;
 
-        return hasHunted ? calm > calmCurve.At(RunManager.instance.Progress) : timeAbroad > TimeToLookRound && calm > Pause;
+        float wanted = calmCurve.At(RunManager.instance.Progress) * (IsPlayerAlone ? 1f : ShareOfFriends);
+        return hasHunted ? calm > wanted : timeAbroad > TimeToLookRound && calm > Pause;
     }
 
     private static bool HasSetOut(PlayerAvatar player) =>

@@ -8,8 +8,8 @@ public sealed class EnemySetup
     public int levelsCompletedMin;
     public int levelsCompletedMax = 10;
 
-    /// <summary>The one level in between from which it stays away.</summary>
-    public int? levelsCompletedPause;
+    /// <summary>After so many levels it spares whoever plays alone.</summary>
+    public int? levelsCompletedMercy;
 
     public RarityPreset? rarityPreset;
 
