@@ -139,7 +139,9 @@ public sealed partial class EnemyDirector
     /// bear the worst each time.
     /// </summary>
     private EnemyParent? FindNextVisitor(Vector3 goal) => Walkers
-        .Where(static parent => parent.Spawned || parent.difficulty != EnemyParent.Difficulty.Difficulty3)
+        .Where(static parent => parent.Spawned
+            ? !parent.Enemy.Controller.IsWalkingOff
+            : parent.difficulty != EnemyParent.Difficulty.Difficulty3)
         .OrderBy(parent => visitors.IndexOf(parent.enemyName)).ThenByDescending(static parent => parent.difficulty)
         .ThenByDescending(static parent => parent.Spawned).ThenBy(parent => WayTo(parent, goal)).FirstOrDefault();
 
