@@ -18,6 +18,7 @@ public sealed class ExtractionTests
     public void AFullPointPaysItsGoalAndHandsBackTheRest(int points, int haul, int paid, int returned, string name)
     {
         using TestGame game = Open(out ExtractionPoint point, points);
+        PlayerController.instance.Transform.Position = point.safetySpawn.Position; // in the truck he reads its screen
         int wallet = RunMoney.Wallet, goalMax = Round.haulGoalMax;
         Put(game, point, 3000, -0.6f);
         Put(game, point, haul - 3000, 0.6f);
@@ -127,7 +128,7 @@ public sealed class ExtractionTests
         Assert.Equal("2 FILL", Shining());
         Assert.Contains("check", steps.steps[0].Text, StringComparison.Ordinal); // it may have opened by itself
         Put(game, steps.point, Goal, 0f);
-        Assert.True(game.RunUntil(() => Shining() == "3 RUN", 10f));
+        Assert.True(game.RunUntil(() => Shining() == "3 STAND CLEAR", 10f));
         Assert.True(game.RunUntil(() => Shining() == "", 40f));
         Assert.Equal(ExtractionPoint.State.Complete, steps.point.currentState);
 
