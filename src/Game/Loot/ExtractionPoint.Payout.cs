@@ -16,7 +16,8 @@ public partial class ExtractionPoint
         RoundDirector.instance is { } round && round.extractionPoints == round.extractionPointsCompleted + 1;
 
     /// <summary>All is paid and he is in the truck: now only its screen has something to say, and nothing lies over it.</summary>
-    private static bool IsBoardNeeded => RoundDirector.instance.allExtractionPointsCompleted && PlayerFinder.IsSelfInTruck();
+    private static bool IsBoardNeeded => RoundDirector.instance.allExtractionPointsCompleted
+        && PlayerAvatar.instance is { isDisabled: false, RoomVolumeCheck.inTruck: true };
 
     protected virtual void StateComplete()
     {

@@ -20,7 +20,7 @@ public sealed class WayFinder : Component
     private float timer;
 
     /// <summary>Seconds for which the crew that is complete is told in large letters how to go on.</summary>
-    private float titleTimer = 6f;
+    private float titleTimer = 8f;
 
     /// <summary>Does an element of the HUD lie over a lit sign that is near enough to be read?</summary>
     public bool IsSignBehind(Rectangle element)
@@ -54,8 +54,8 @@ public sealed class WayFinder : Component
             if (RunManager.IsInLevel && PlayerFinder.AreAllInTruck() && !CountDown(ref titleTimer))
             {
                 BigMessageUI.instance?.BigMessage(
-                    "HOLD THE SCREEN TO DRIVE ON", "", 25f, Color.White, AssetManager.instance.colorYellow,
-                    TruckScreenText.instance!.Transform.Position);
+                    InputManager.instance.InputDisplayReplaceTags("HOLD [grab] ON THE SCREEN"), "{truck}", 25f,
+                    Color.White, AssetManager.instance.colorYellow, TruckScreenText.instance!.Transform.Position);
             }
         }
 
