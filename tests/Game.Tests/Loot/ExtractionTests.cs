@@ -128,7 +128,7 @@ public sealed class ExtractionTests
         Assert.Equal("2 FILL", Shining());
         Assert.Contains("check", steps.steps[0].Text, StringComparison.Ordinal); // it may have opened by itself
         Put(game, steps.point, Goal, 0f);
-        Assert.True(game.RunUntil(() => Shining() == "3 STAND CLEAR", 10f));
+        Assert.True(game.RunUntil(() => Shining() == "3 STAND\nCLEAR", 10f));
         Assert.True(game.RunUntil(() => Shining() == "", 40f));
         Assert.Equal(ExtractionPoint.State.Complete, steps.point.currentState);
 
