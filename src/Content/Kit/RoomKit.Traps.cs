@@ -40,7 +40,7 @@ public sealed partial class RoomKit
         (tie.trap, tie.touch) = (trap, cord.Add<TrapColliderScript>());
         Sounds.Fill(tie);
         var bell = furniture.Add<Doorbell>();
-        (bell.trap, bell.cord) = (trap, cord);
+        (bell.trap, bell.cord) = (trap, tie);
         var identifier = spot.Add<TrapTypeIdentifier>();
         (identifier.trapType, identifier.Trigger, identifier.OnlyRemoveTrigger) = (trap.GetType().Name, cord, true);
     }

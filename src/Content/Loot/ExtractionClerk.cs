@@ -106,7 +106,7 @@ internal static class ExtractionClerk
         button.Transform.LocalPosition = new Vector3(0f, 1.07f, 0.14f);
         Model model = point.button = buttonShape.Show(button);
         model.Material = Painted("Lit", new Color(1f, 0.16f, 0.06f), glow: 0.8f);
-        point.buttonOff = Painted("Off", new Color(0.28f, 0.05f, 0.04f), glow: 0f);
+        point.buttonOff = Painted("Off", new Color(0.07f, 0.05f, 0.05f), glow: 0f);
         point.buttonDenyMaterial = Painted("Deny", new Color(1f, 0.5f, 0f), glow: 1.5f);
         point.buttonLight = AddLight(button.Child("Lamp"), new Color(1f, 0.2f, 0.1f), 0.7f, 2.5f);
         point.buttonLight.Transform.LocalPosition = new Vector3(0f, 0f, 0.3f);

@@ -35,6 +35,11 @@ public sealed partial class EnemyOnScreen : Component
     /// <inheritdoc cref="OnScreenPlayer"/>
     public Dictionary<int, bool> CulledPlayer = [];
 
+    /// <summary>Not only beside it, where a step or a glance would show it.</summary>
+    public bool IsInPicture => points.Count == 0
+        ? HudSpace.IsInPicture(Enemy.CenterTransform.Position, 0f, 0f)
+        : points.Exists(static point => HudSpace.IsInPicture(point.Position, 0f, 0f));
+
     /// <summary>Does this player see the enemy?</summary>
     public bool GetOnScreen(PlayerAvatar player) =>
         World.Room.IsMultiplayer ? OnScreenPlayer.GetValueOrDefault(player.View.Id) : OnScreenLocal;

@@ -89,9 +89,10 @@ public sealed partial class MonsterVictim
             if (isFelt && distance < nearestStalker)
                 (Stalker, nearestStalker) = (enemy, distance);
 
+            bool isInView = isSeen && enemy.OnScreen.IsInPicture;
             bool isNoticed = distance < InDark
-                ? isSeen || (isFelt && hasReadOfRim)
-                : isSeen && distance < InBeam && (threatens || IsInBeam(enemy));
+                ? isInView || (isFelt && hasReadOfRim)
+                : isInView && distance < InBeam && (threatens || IsInBeam(enemy));
             float danger = DangerOf(enemy) - (distance / Pressing);
             if (isNoticed && danger > worst && IsNew(enemy.advice))
                 (news, worst) = (enemy, danger);
@@ -104,10 +105,13 @@ public sealed partial class MonsterVictim
         if (age >= AdviceTime || subject is { EnemyParent.Spawned: false })
             subject = null;
 
+        if (HudVoice.Line.MustWait())
+            return; // by the time he could read it, he might see nothing any more
+
         bool isWorse = news is not null && (subject is null || DangerOf(news) > DangerOf(subject));
         if (isWorse && !player.isTumbling && !player.IsUnderCover && !IsArriving)
             Tell(news!, news!.advice, $"{news.EnemyParent.enemyName}: ");
-        else if (subject is null && !knowsRim && nearestStalker < InDark)
+        else if (subject is null && !knowsRim && nearestStalker < InDark && DangerRim.instance is { IsClear: true })
             ExplainRim(Stalker!);
     }
 
@@ -118,7 +122,7 @@ public sealed partial class MonsterVictim
         rimToldAt = World.Time;
         Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
         string where = -way.Z > MathF.Abs(way.X) ? "behind you" : way.X < 0f ? "on your left" : "on your right";
-        Say($"The red edge: something is {where}");
+        Say($"The red edge: something is {where}", until: static () => DangerRim.instance is not { IsClear: true });
     }
 
     /// <summary>In whole steps.</summary>

@@ -16,7 +16,10 @@ public partial class ExtractionPoint
         soundSuccess.Play(emojiScreen.Transform.Position);
         Rejoice("check", "!!!!!!!!!");
         if (IsPlayerNear)
-            MissionUI.instance?.MissionText("That is enough. Stand clear of the tube!", Color.White, AssetManager.instance.colorYellow);
+        {
+            MissionUI.instance?.MissionText(
+                "That is enough, it starts by itself. Stand clear of the tube!", Color.White, AssetManager.instance.colorYellow);
+        }
     }
 
     protected virtual void BeginCancel()

@@ -15,12 +15,16 @@ public partial class ExtractionPoint
     private static bool IsLast =>
         RoundDirector.instance is { } round && round.extractionPoints == round.extractionPointsCompleted + 1;
 
+    /// <summary>All is paid and he is in the truck: now only its screen has something to say, and nothing lies over it.</summary>
+    private static bool IsBoardNeeded => RoundDirector.instance.allExtractionPointsCompleted
+        && PlayerAvatar.instance is { isDisabled: false, RoomVolumeCheck.inTruck: true };
+
     protected virtual void StateComplete()
     {
-        if (stateTimer > 0f)
+        if (stateTimer > 0f && !IsBoardNeeded)
         {
             ShowPaid();
-            if (RoundDirector.instance.IsBillPaid && !PlayerFinder.IsSelfInTruck())
+            if (RoundDirector.instance.IsBillPaid)
             {
                 BigMessageUI.instance?.BigMessage(
                     "PAID! BACK TO THE TRUCK", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow);

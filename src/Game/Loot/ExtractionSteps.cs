@@ -18,7 +18,7 @@ public sealed class ExtractionSteps : Component
     /// <summary>One for the closed machine, one for the open one, one for the tube.</summary>
     public List<Label> steps = [];
 
-    public static readonly string[] Tasks = ["PRESS", "FILL", "RUN"];
+    public static readonly string[] Tasks = ["PRESS", "FILL", "STAND\nCLEAR"];
 
     /// <summary>What the machine is by then. Its words must not ask for what it has done by itself.</summary>
     private static readonly string[] results = ["ON", "FULL", "PAID"];

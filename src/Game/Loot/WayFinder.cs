@@ -19,6 +19,9 @@ public sealed class WayFinder : Component
     private readonly Queue<LevelPoint> open = [];
     private float timer;
 
+    /// <summary>Seconds for which the crew that is complete is told in large letters how to go on.</summary>
+    private float titleTimer = 8f;
+
     /// <summary>Does an element of the HUD lie over a lit sign that is near enough to be read?</summary>
     public bool IsSignBehind(Rectangle element)
     {
@@ -48,6 +51,12 @@ public sealed class WayFinder : Component
             string task = ShopManager.BringsUnpaidGoods ? "Not paid yet. Take it to the machine first"
                 : IsScreenInReach() ? "Hold the screen to drive on" : "Go up to the screen, and hold it to drive on";
             MissionUI.instance?.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime);
+            if (RunManager.IsInLevel && PlayerFinder.AreAllInTruck() && !CountDown(ref titleTimer))
+            {
+                BigMessageUI.instance?.BigMessage(
+                    InputManager.instance.InputDisplayReplaceTags("HOLD [grab] ON THE SCREEN"), "{truck}", 25f,
+                    Color.White, AssetManager.instance.colorYellow, TruckScreenText.instance!.Transform.Position);
+            }
         }
 
         if (signs.Count == 0 || !Every(Interval, ref timer))

@@ -88,6 +88,9 @@ public sealed partial class PlayerHealth : Component
     /// <summary>Heals the player on whatever client he is. For the master and the player himself.</summary>
     public void HealOther(int healAmount, bool effect) => SendHealOtherRPC(RpcTarget.All, healAmount, effect);
 
+    /// <summary>Takes what the player gives to a friend. Nobody has struck him, and it looks that way. Only for the master.</summary>
+    public void GiveAway(int amount) => SendGiveAwayRPC(RpcTarget.All, amount);
+
     public void Death()
     {
         health = 0;
@@ -159,6 +162,17 @@ public sealed partial class PlayerHealth : Component
 
     [Rpc(RpcSender.Master | RpcSender.Owner)]
     private void HealOtherRPC(int healAmount, bool effect) => Heal(healAmount, effect);
+
+    [Rpc(RpcSender.Master)]
+    private void GiveAwayRPC(int amount)
+    {
+        if (!View.IsMine || playerAvatar.deadSet || godMode)
+            return;
+
+        health = Math.Max(health - amount, 1); // he may have been struck meanwhile
+        CameraGlitch.Instance.PlayShortHeal();
+        Publish(effect: false);
+    }
 
     [Rpc(RpcSender.Owner)]
     private void UpdateHealthRPC(int healthNew, int healthMax, bool effect)

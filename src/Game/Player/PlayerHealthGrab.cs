@@ -83,7 +83,7 @@ public sealed partial class PlayerHealthGrab : Component
         if (!offers.Remove(friend) || !isTaken || !CanGive(friend))
             return;
 
-        friend.playerAvatar.playerHealth.HurtOther(Share, Vector3.Zero, savingGrace: false);
+        friend.playerAvatar.playerHealth.GiveAway(Share);
         friend.playerAvatar.HealedOther();
         friend.GrabberHeal();
     }

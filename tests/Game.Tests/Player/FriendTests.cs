@@ -79,6 +79,9 @@ public sealed class FriendTests : IDisposable
         game.Run(1.2f);
         Assert.Equal((95, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
         Assert.True(PhysGrabber.instance.healing);
+        game.Player = 1;
+        Assert.False(GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!.playerHealth.materialEffect); // no blow
+        game.Player = 0;
         game.Run(3f);
         Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
     }

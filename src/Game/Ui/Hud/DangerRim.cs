@@ -28,6 +28,9 @@ public sealed class DangerRim : Component
     /// <summary>From where it comes, right and up; what is behind him comes from below.</summary>
     private Vector2 side;
 
+    /// <summary>Nobody can miss it.</summary>
+    public bool IsClear => share * side.Length() > 0.25f;
+
     public static DangerRim? instance => World.Find<DangerRim>();
 
     /// <summary>Something has struck him.</summary>

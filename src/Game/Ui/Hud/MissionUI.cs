@@ -78,7 +78,8 @@ public sealed class MissionUI : VexoUI
     /// <summary>Tells this player something once in a run.</summary>
     /// <param name="message">The key of the line.</param>
     /// <param name="isUrgent">In place of any other line; else as soon as there is none.</param>
-    public void TellOnce(string message, bool isUrgent = false)
+    /// <param name="until">What it asks for is done.</param>
+    public void TellOnce(string message, bool isUrgent = false, Func<bool>? until = null)
     {
         const int Never = int.MinValue;
         int run = RunManager.instance.RunNumber;
@@ -87,7 +88,7 @@ public sealed class MissionUI : VexoUI
 
         World.Preferences.Set(message, run);
         messageTimer = 0f;
-        MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f);
+        MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f, until);
     }
 
     private string LineOf(string message) =>
