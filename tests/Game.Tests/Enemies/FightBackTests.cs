@@ -80,18 +80,28 @@ public sealed class FightBackTests
         }
     }
 
-    /// <summary>Also a blow that breaks nothing, and so takes no health.</summary>
-    [Fact]
-    public void ASwungValuableIsSeenToHitTheGown()
+    /// <summary>Also a blow that breaks nothing, and so takes no health; and right after the thing has brushed a wall.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASwungValuableIsSeenToHitTheGown(bool hasBrushed)
     {
         using var stage = new HuntStage("DressingGown");
-        Arm(stage, "03 Medium/Typewriter");
+        PhysGrabObjectImpactDetector detector = Arm(stage, "03 Medium/Typewriter").Object.Get<PhysGrabObjectImpactDetector>();
         stage.Game.LookAt(stage.Place(1.5f, -1.6f, 1.3f));
         stage.Game.Run(1f);
         stage.PutMonster(0f, -1.5f, TestGame.Feet);
         stage.Enemy.NavMeshAgent.Stop(2f);
         stage.Game.LookAt(stage.Place(-1.5f, -1.6f, 1.3f));
-        stage.Expect("it flashes", () => stage.Enemy.Health.hurtEffect, 1f);
+        stage.Expect("it flashes", IsStruck, 1f);
+
+        bool IsStruck()
+        {
+            if (hasBrushed)
+                detector.impactLightCooldown = detector.impactMediumCooldown = detector.impactHeavyCooldown = 0.1f;
+
+            return stage.Enemy.Health.hurtEffect;
+        }
     }
 
     [Fact]

@@ -35,9 +35,9 @@ internal static class ThingRecipes
         }).Set(takes: 2));
         recipes.Add(new Recipe("AssetManager/vainBlowSound", 0.3f, static sketch =>
         {
-            sketch.Thud(0f, 1f, 70f);
+            sketch.Thud(0f, 1f, 110f);
             sketch.Cloth(0f, 0.1f, 0.5f, rises: false);
-        }).Set(takes: 2, volume: 0.6f));
+        }).Set(takes: 2, volume: 0.9f));
         WriteExplosions(recipes);
     }
 

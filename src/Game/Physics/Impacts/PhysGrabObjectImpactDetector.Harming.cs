@@ -12,7 +12,7 @@ public sealed partial class PhysGrabObjectImpactDetector
     /// <summary>Comes fast enough for a blow. What is only turned about in the hand doesn't.</summary>
     public bool IsSwungAt(PhysGrabObject enemy)
     {
-        const float BlowSpeed = 2f, WidestAngle = 75f;
+        const float BlowSpeed = 2f, WidestAngle = 95f; // a swing also meets it with its end
         bool isDraggedAlong = physGrabObject is { grabbedTimer: > 0f, lastPlayerGrabbing.isTumbling: true };
         Vector3 way = enemy.centerPoint - physGrabObject.centerPoint;
         return !isDraggedAlong && previousPreviousVelocityRaw.Length() > BlowSpeed

@@ -6,6 +6,7 @@ namespace Morvane;
 public sealed partial class PhysGrabObjectImpactDetector
 {
     private const float CooldownTime = 0.5f;
+    private const float LeastForce = 20f;
 
     // Velocities per step: the thresholds are meant for them.
     private Vector3 previousVelocity;
@@ -16,6 +17,9 @@ public sealed partial class PhysGrabObjectImpactDetector
     private Vector3 previousPreviousVelocityRaw;
     private Vector3 lastPosition;
     private Quaternion lastRotation = Quaternion.Identity;
+
+    /// <summary>Until then a monster has felt its last blow. What the thing brushed before that is no excuse.</summary>
+    private float monsterCooldown;
 
     /// <summary>How the body flew before the present blow.</summary>
     public Vector3 VelocityBeforeBlow => previousPreviousVelocityRaw;
@@ -80,12 +84,17 @@ public sealed partial class PhysGrabObjectImpactDetector
     {
         bool sounded = impulseTimerDeactivateImpacts <= 0f && SoundBlow();
         int level = indestructibleSpawnTimer <= 0f && !inCart ? BreakLevel() : 0;
-        bool mayHarm = (level > 0 || sounded) && (!isEnemy || enemyRigidbody!.enemy.IsStunned());
+        bool meetsMonster = contact.OtherObject.Tag == Tags.Enemy;
+        bool isFelt = sounded || (meetsMonster && impactForce > LeastForce && monsterCooldown <= 0f);
+        bool mayHarm = (level > 0 || isFelt) && (!isEnemy || enemyRigidbody!.enemy.IsStunned());
         bool harmed = mayHarm && Harm(contact, level);
         if (harmed)
             SendImpactEffectRPC(RpcTarget.All, contactPoint);
-        else if (sounded && IsVain(contact))
+        else if (isFelt && IsVain(contact))
             BounceOff(contact);
+
+        if (meetsMonster && (harmed || isFelt))
+            monsterCooldown = CooldownTime;
 
         if (level == 0 || physGrabObject.overrideDisableBreakEffectsTimer > 0f || IsGentle(contact))
             return;
@@ -126,7 +135,7 @@ public sealed partial class PhysGrabObjectImpactDetector
             ImpactMedium(impactForce, contactPoint);
             impactMediumCooldown = impactLightCooldown = CooldownTime;
         }
-        else if (impactForce > 20f && impactLightCooldown <= 0f)
+        else if (impactForce > LeastForce && impactLightCooldown <= 0f)
         {
             ImpactLight(impactForce, contactPoint);
             impactLightCooldown = CooldownTime;

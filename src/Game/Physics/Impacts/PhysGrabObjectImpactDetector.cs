@@ -221,6 +221,7 @@ public sealed partial class PhysGrabObjectImpactDetector : Component
         CountDown(ref impactHeavyCooldown);
         CountDown(ref impulseTimerDeactivateImpacts);
         CountDown(ref enemyInteractionTimer);
+        CountDown(ref monsterCooldown);
         if (RunsOut(ref destroyDisableLaunchesTimer))
             destroyDisableLaunches = 0;
     }
