@@ -238,12 +238,12 @@ internal static partial class WashingUp
     /// <summary>On bill, tap and the wall between: there the enamel is white, and all around it is night.</summary>
     private static void AddShine(SceneObject shine)
     {
-        var from = new Vector3(0f, WaterY + 7.5f, -1f);
+        var from = new Vector3(0f, WaterY + 7.5f, 2f);
         shine.Transform.LocalPosition = from;
         shine.Transform.LocalRotation = Rotations.Look(BillPlace + new Vector3(-1.4f, 0.6f, 0f) - from, Vector3.UnitY);
         var light = shine.Add<Light>();
-        (light.Kind, light.OuterAngle, light.InnerAngle) = (LightKind.Spot, 64f, 44f);
-        (light.Color, light.Intensity, light.Range) = (new Color(0.95f, 1f, 1f), 9f, 20f);
+        (light.Kind, light.OuterAngle, light.InnerAngle) = (LightKind.Spot, 76f, 50f);
+        (light.Color, light.Intensity, light.Range) = (new Color(0.95f, 1f, 1f), 3.2f, 20f);
     }
 
     /// <summary>Nobody has washed it up. The bill leans against it.</summary>

@@ -16,7 +16,9 @@ public sealed class ItemGrenadeStun : Component
         soundExplosion.Play(place);
         soundTinnitus.Play(place);
         stunExplosion.Create(place);
-        particleScriptExplosion.Spawn(place, 0.4f, 0, 0, disableSound: true).onlyParticleEffect = true;
+        ParticlePrefabExplosion burst = particleScriptExplosion.Spawn(place, 0.4f, 0, 0, disableSound: true);
+        burst.onlyParticleEffect = true;
+        burst.particleSmoke.Burst /= 4; // one shall see who has fallen over
     }
 }
 
