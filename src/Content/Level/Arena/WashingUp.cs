@@ -243,15 +243,15 @@ internal static partial class WashingUp
         shine.Transform.LocalRotation = Rotations.Look(BillPlace + new Vector3(-1.4f, 0.6f, 0f) - from, Vector3.UnitY);
         var light = shine.Add<Light>();
         (light.Kind, light.OuterAngle, light.InnerAngle) = (LightKind.Spot, 76f, 50f);
-        (light.Color, light.Intensity, light.Range) = (new Color(0.95f, 1f, 1f), 3.2f, 20f);
+        (light.Color, light.Intensity, light.Range) = (new Color(0.95f, 1f, 1f), 1.8f, 20f);
     }
 
     /// <summary>Nobody has washed it up. The bill leans against it.</summary>
     private static void AddLeftPlate(SceneObject plate)
     {
-        plate.Transform.LocalPosition = BillPlace + new Vector3(0f, -0.2f, 0.3f);
+        plate.Transform.LocalPosition = BillPlace + new Vector3(0f, 0f, 0.3f);
         plate.Transform.LocalAngles = new Vector3(-86f, 0f, 0f);
-        plate.Transform.LocalScale = new Vector3(0.62f);
+        plate.Transform.LocalScale = new Vector3(0.85f);
         saucerShape.Show(plate);
     }
 
