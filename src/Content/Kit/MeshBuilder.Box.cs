@@ -47,6 +47,52 @@ public sealed partial class MeshBuilder
             AddCorner(first, corner & 1, 2 + (corner >> 1 & 1), 4 + (corner >> 2));
     }
 
+    /// <summary>
+    /// A raised panel that looks along z. The groove around it is a broad shadow on the panel itself: from afar that gets paler,
+    /// where the side of a board would break into dashes.
+    /// </summary>
+    /// <param name="min">Its lowest corner, in the groove.</param>
+    /// <param name="max">Its highest corner, on the raised field.</param>
+    /// <param name="slope">Width of the groove.</param>
+    /// <param name="look">How the field looks.</param>
+    public void Panel(Vector3 min, Vector3 max, float slope, Look look)
+    {
+        if (IsIdle)
+            return;
+
+        Vector3 center = (min + max) * 0.5f;
+        Vector3 half = (max - min) * 0.5f;
+        Look shadow = look.Shade(0.2f);
+        Vector3 front = Vector3.TransformNormal(Vector3.UnitZ, Frame);
+        uint field = (uint)vertices.Count;
+        for (int i = 0; i < 4; i++)
+            AddCornerOf(i, isRaised: true, Vector3.UnitZ);
+
+        AddFacing(field, field + 1, field + 2, front);
+        AddFacing(field, field + 2, field + 3, front);
+        for (int i = 0; i < 4; i++)
+        {
+            int next = (i + 1) % 4;
+            float along = faceCorners[i].Along + faceCorners[next].Along, across = faceCorners[i].Across + faceCorners[next].Across;
+            Vector3 normal = Vector3.Normalize(new Vector3(along * half.Z, across * half.Z, slope));
+            uint start = (uint)vertices.Count;
+            AddCornerOf(i, isRaised: false, normal);
+            AddCornerOf(next, isRaised: false, normal);
+            AddCornerOf(next, isRaised: true, normal);
+            AddCornerOf(i, isRaised: true, normal);
+            AddFacing(start, start + 1, start + 2, front);
+            AddFacing(start, start + 2, start + 3, front);
+        }
+
+        void AddCornerOf(int corner, bool isRaised, Vector3 normal)
+        {
+            (float u, float v) = faceCorners[corner];
+            float inset = isRaised ? slope : 0f;
+            var place = new Vector3(center.X + (u * (half.X - inset)), center.Y + (v * (half.Y - inset)), isRaised ? max.Z : min.Z);
+            Add(place, normal, new Vector2(place.X, place.Y + (center.X * 3f)), isRaised ? look : shadow);
+        }
+    }
+
     private void AddFace(Vector3 normal, Vector3 center, Vector3 half, Look look, float bevel)
     {
         (Vector3 along, Vector3 across) = Tangents(normal);

@@ -8,6 +8,10 @@ public abstract partial class ShapeKit
             new Vector3(x - width / 2f, y, z - depth / 2f), new Vector3(x + width / 2f, y + height, z + depth / 2f),
             look, bevel);
 
+    /// <summary>A panel of a door or a wainscot, raised from z to the front. Round it runs a groove.</summary>
+    public void Panel(float x, float y, float z, float width, float height, float raise, float groove, Look look) =>
+        Mesh.Panel(new Vector3(x - width / 2f, y, z), new Vector3(x + width / 2f, y + height, z + raise), groove, look);
+
     /// <summary>A book, a can, a small board: no bevel, no back, no bottom.</summary>
     public void Bit(float x, float y, float z, float width, float height, float depth, Look look) =>
         Mesh.Box(

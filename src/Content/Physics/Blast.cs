@@ -45,6 +45,10 @@ internal sealed record Blast(
     public static readonly Blast Gentleman = new(
         new(1f, 0.16f, 0.06f), Of(0.5f, 0.48f, 0.44f), (ParticleLook.Shard, Of(0.8f, 0.78f, 0.7f)), soot, BlastForm.Ring);
 
+    /// <summary>As white as a ringing in the ears, and all its works.</summary>
+    public static readonly Blast Clock = new(
+        new(0.3f, 0.75f, 1f), Of(0.36f, 0.38f, 0.4f), (ParticleLook.Cog, Of(0.75f, 0.5f, 0.14f)), soot);
+
     /// <summary>Steam, with the lid ahead of it.</summary>
     public static readonly Blast Cooker = new(
         new(1f, 0.45f, 0.12f), Of(0.62f, 0.64f, 0.62f), (ParticleLook.Shard, Of(0.3f, 0.3f, 0.29f)), soot, BlastForm.Column);

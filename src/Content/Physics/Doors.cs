@@ -192,10 +192,13 @@ public static class Doors
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            foreach (float x in (ReadOnlySpan<float>)[0.34f, 0.86f])
+            using (kit.At(0.6f, 0f, side > 0f ? 0f : 180f))
             {
-                kit.Box(x, 0.32f, side * 0.014f, 0.3f, 0.52f, 0.02f, wood.Shade(0.9f), 0.01f);
-                kit.Box(x, 1.16f, side * 0.014f, 0.3f, 0.81f, 0.02f, wood.Shade(0.9f), 0.01f);
+                foreach (float x in (ReadOnlySpan<float>)[-0.2625f, 0.2625f])
+                {
+                    kit.Panel(x, 0.24f, 0.016f, 0.385f, 0.68f, 0.008f, 0.09f, wood);
+                    kit.Panel(x, 1.08f, 0.016f, 0.385f, 0.97f, 0.008f, 0.09f, wood);
+                }
             }
 
             kit.Box(1.12f, 0.93f, side * 0.028f, 0.06f, 0.2f, 0.01f, Looks.Brass, 0.004f);

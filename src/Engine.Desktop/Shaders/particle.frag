@@ -57,6 +57,13 @@ float piece(vec3 size, vec4 slant, float fray) {
     return 0.25 + 0.9 * max(dot(side, vSun) * -sign(dot(side, vRay)), 0.0);
 }
 
+/// A flat wheel with eight teeth and a hole. Gives how bright it is, and 0 beside it.
+float cog() {
+    vec2 at = (vFrom - vRay * (vFrom.y / vRay.y)).xz;
+    float r = length(at), rim = sin(atan(at.y, at.x) * 8.0) > 0.0 ? 0.95 : 0.7;
+    return r < 0.24 || r > rim ? 0.0 : 0.35 + 0.9 * max(vSun.y * -sign(vRay.y), 0.0);
+}
+
 void main() {
     vec2 p = vAt.xy;
     float r = length(p), ink;
@@ -72,6 +79,7 @@ void main() {
         case 10: ink = piece(vec3(0.97, 0.05, 0.07), vec4(0.1, 0, 0.99, 0.09), 0.0); break;              // splinter
         case 11: ink = piece(vec3(0.62, 0.45, 0.55), vec4(0.58, 0.58, 0.58, 0.55), 0.0); break;         // chunk
         case 12: ink = piece(vec3(0.75, 0.03, 0.62), vec4(0.8, 0, 0.6, 0.66), 0.22); break;             // rag
+        case 13: ink = cog(); break;                                                                    // cog
         default: ink = glint(p, r);                                                                     // glint
     }
     if (ink <= 0.0) discard;

@@ -6,7 +6,7 @@ namespace Morvane.Engine;
 public enum EmitterShape { Point, Sphere, Hemisphere, Cone, Box, Circle, Edge }
 
 /// <summary>How a particle looks. Shaders know them by number, and pieces come last. A billow is solid, and shrinks as it fades.</summary>
-public enum ParticleLook { Glint, Spark, Smoke, Drop, Flake, Star, Hoop, Billow, Shard, Paper, Splinter, Chunk, Rag }
+public enum ParticleLook { Glint, Spark, Smoke, Drop, Flake, Star, Hoop, Billow, Shard, Paper, Splinter, Chunk, Rag, Cog }
 
 public static class ParticleLooks
 {

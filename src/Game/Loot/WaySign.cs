@@ -11,9 +11,6 @@ public sealed class WaySign : Component
     private const float ToPoint = 1f, ReadingDistance = 12f;
     private const float HalfWidth = 0.85f, HalfHeight = 0.19f;
 
-    private static readonly Color glow = new(0.3f, 1f, 0.42f);
-    private static readonly Color deadGlass = new(0.035f, 0.045f, 0.04f);
-
     private LevelPoint? before;
     private LevelPoint? behind;
 
@@ -64,7 +61,7 @@ public sealed class WaySign : Component
         bool isLit = IsLit;
         foreach (float time in (float[])[0.06f, 0.12f, 0.05f, 0.2f])
         {
-            Show(face.IsPainted);
+            Show(!pane.IsEnabled);
             yield return Wait.Seconds(time);
             if (IsLit != isLit)
                 yield break; // it was switched again
@@ -73,12 +70,8 @@ public sealed class WaySign : Component
         Show(IsLit);
     }
 
-    private void Show(bool isLit)
-    {
-        face.IsPainted = !isLit;
-        pane.Color = isLit ? glow : deadGlass;
-        word.IsEnabled = isLit; // who is in a hurry follows the word, however dim it is
-    }
+    /// <summary>A dark one is only a fanlight: who is in a hurry follows the word, however dim it is.</summary>
+    private void Show(bool isLit) => pane.IsEnabled = word.IsEnabled = isLit;
 
     /// <summary>The waypoint at the door, on one of its sides.</summary>
     private LevelPoint? FindPoint(float side)

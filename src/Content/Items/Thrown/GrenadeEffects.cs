@@ -16,14 +16,6 @@ internal static class GrenadeEffects
             field.light = item.Child("Light").Add<Light>();
             (field.light.Color, field.light.Intensity, field.light.Range) = (new Color(0.6f, 0.9f, 1f), 10f, 9f);
             field.lightCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.06f, 0.25f), new CurveKey(1f, 0f));
-            Particles flash = item.Child("Flash").AddBurst(ParticleLook.Star, 7, EmitterShape.Sphere, 0.4f);
-            (flash.IsGlowing, flash.StartsByItself, flash.Color) = (true, true, new Color(0.7f, 0.95f, 1f, 0.7f));
-            (flash.Lifetime, flash.Size, flash.Speed) = ((0.15f, 0.5f), (2f, 5f), (0f, 0.1f));
-            flash.SizeOverLife = Curves.Fall;
-            Particles works = item.Child("Clockwork").AddBurst(ParticleLook.Chunk, 30, EmitterShape.Sphere, 0.1f);
-            (works.StartsByItself, works.Color, works.Gravity) = (true, new Color(0.6f, 0.4f, 0.1f), 1f);
-            (works.Lifetime, works.Size, works.Speed) = ((3f, 6f), (0.03f, 0.09f), (2f, 7f));
-            works.SizeOverLife = new Curve(new CurveKey(0f, 1f), new CurveKey(0.9f, 1f), new CurveKey(1f, 0f));
             SceneObject harm = item.Child("Harm");
             harm.Add<SphereCollider>().Radius = 5f;
             HurtCollider stun = field.hurtCollider = Explosions.AddHarmless(harm);

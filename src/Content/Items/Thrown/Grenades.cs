@@ -33,6 +33,7 @@ internal static class Grenades
         {
             var kind = item.Add<ItemGrenadeStun>();
             kind.stunExplosion = GrenadeEffects.AddStunField(item.World);
+            kind.particleScriptExplosion = Explosions.AddExplosion(item, Blast.Clock);
             (kind.soundExplosion, kind.soundTinnitus) = (Sounds.Get("ItemGrenade/Stun bang"), Sounds.Get("ItemGrenade/tinnitus"));
             Wire(item, kind.Explosion, null, default, "Mesh/Hammer", new(0f, 0f, 38f));
         }) with

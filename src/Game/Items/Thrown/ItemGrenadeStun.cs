@@ -7,6 +7,7 @@ public sealed class ItemGrenadeStun : Component
     public Sound soundTinnitus = new();
 
     [Authored] public Template stunExplosion = null!;
+    [Authored] public ParticleScriptExplosion particleScriptExplosion = null!;
 
     /// <summary>Bound to the end of its fuse.</summary>
     public void Explosion()
@@ -15,6 +16,9 @@ public sealed class ItemGrenadeStun : Component
         soundExplosion.Play(place);
         soundTinnitus.Play(place);
         stunExplosion.Create(place);
+        ParticlePrefabExplosion burst = particleScriptExplosion.Spawn(place, 0.4f, 0, 0, disableSound: true);
+        burst.onlyParticleEffect = true;
+        burst.particleSmoke.Burst /= 4; // one shall see who has fallen over
     }
 }
 
