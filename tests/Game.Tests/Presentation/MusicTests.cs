@@ -88,6 +88,7 @@ public sealed class MusicTests : IDisposable
         enemy.PlayerDistance.PlayerDistanceLocal = distance;
         (enemy.OnScreen.OnScreenLocal, enemy.PlayerRoom.SameLocal) = (isOnScreen, isInRoom);
         (enemy.EnemyParent, enemy.Controller) = (item.Add<EnemyParent>(), item.Add<EnemyBowtie>());
+        enemy.OnScreen.Enemy = enemy; // it never wakes, and finds nobody by itself
         enemy.EnemyParent.Enemy = enemy;
         EnemyDirector director = EnemyDirector.instance ?? scene.World.Create("Thing").Add<EnemyDirector>();
         director.enemiesSpawned.Add(enemy.EnemyParent);
