@@ -104,8 +104,9 @@ public sealed partial class PhysGrabCart
     private float FreeWay(PhysGrabObject thing, Vector3 from, Vector3 reach, Vector3 way, float distance)
     {
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        Vector3 half = Vector3.Max(reach - new Vector3(Gap), new Vector3(Gap));
         World.Physics.BoxCastAll(
-            inCart.Position + Vector3.Transform(from, inCart.Rotation), reach - new Vector3(Gap), inCart.Rotation,
+            inCart.Position + Vector3.Transform(from, inCart.Rotation), half, inCart.Rotation,
             Vector3.Transform(way, inCart.Rotation), distance, hits.List, 1 << Layers.PhysGrabObject);
         foreach (RayHit hit in hits.List)
         {
