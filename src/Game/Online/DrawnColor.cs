@@ -10,9 +10,13 @@ internal static class DrawnColor
 
     private static List<Color> Colors => AssetManager.instance.playerColors;
 
+    /// <summary>Never the first one: it stands for none. Who wears it after the first draw has chosen it.</summary>
     public static void Draw()
     {
-        Keep(RandomNumberGenerator.GetInt32(Colors.Count));
+        if (World.Current.Preferences.GetString(Key).Length > 0)
+            return;
+
+        Keep(RandomNumberGenerator.GetInt32(1, Colors.Count));
         World.Find<Wardrobe>()?.ReportLook(); // it may have told the desk of another one
     }
 

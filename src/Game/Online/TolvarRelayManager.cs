@@ -186,7 +186,7 @@ public sealed partial class TolvarRelayManager : Component
         while (AssetManager.instance is null || DataDirector.instance is null)
             yield return Wait.NextFrame; // the game's own scene comes after the first one
 
-        if (DataDirector.instance.ColorGetBody() == 0 && AssetManager.instance.playerColors.Count > 0)
+        if (DataDirector.instance.ColorGetBody() == 0 && AssetManager.instance.playerColors.Count > 1)
             DrawnColor.Draw();
     }
 
