@@ -7,8 +7,11 @@ namespace Morvane.Engine;
 /// <param name="world">The master's word counts; others may ask for themselves.</param>
 /// <param name="purpose">What players must do, as in "Waiting for Doily to load the scene".</param>
 /// <param name="patience">Seconds since this was first asked.</param>
-public sealed class Barrier(World world, string purpose, float patience = 30f)
+public sealed class Barrier(World world, string purpose, float patience = Barrier.Patience)
 {
+    /// <summary>Seconds after which nobody waits any longer.</summary>
+    internal const float Patience = 30f;
+
     /// <summary>Some computers are slower: until then nobody is named.</summary>
     internal const float Courtesy = 5f;
 

@@ -4,9 +4,11 @@ namespace Morvane.Engine;
 public sealed partial class Room
 {
     private const int LongestPurpose = 40;
+    private const float BeatInterval = 1f;
 
     private readonly HashSet<int> latecomers = [];
-    private double masterHeard;
+    private readonly Dictionary<int, double> heard = [];
+    private double nextBeat;
     private bool isMasterSilent;
 
     /// <summary>Whom all have been waiting for, for some seconds. The master decides.</summary>
@@ -14,6 +16,9 @@ public sealed partial class Room
 
     /// <summary>The others have waited for him in vain. He comes when he can, and nobody waits for him until then.</summary>
     public bool IsLate(int player) => latecomers.Contains(player);
+
+    /// <summary>His game has stood still for half a minute, though his line lives: nobody waits for what he does.</summary>
+    public bool IsSilent(int player) => player != Me && SilenceOf(player) > Barrier.Patience;
 
     /// <summary>He keeps up with the others again.</summary>
     public void CatchUp(int player) => latecomers.Remove(player);
@@ -53,10 +58,23 @@ public sealed partial class Room
             world.Write(LogLevel.Info, $"Waiting for {names} to {purpose}.", null);
     }
 
+    private double SilenceOf(int player) => world.RealTime - heard.GetValueOrDefault(player, world.RealTime);
+
+    /// <summary>Who stands still shares no state: this tells his silence from that of a game that hangs.</summary>
+    private void Beat()
+    {
+        if (world.RealTime < nextBeat)
+            return;
+
+        nextBeat = world.RealTime + BeatInterval;
+        Begin(MessageKind.State, AnyScene);
+        Send(Delivery.OthersMaybe, 0);
+    }
+
     /// <summary>A master whose game stands still can't say that all wait for him.</summary>
     private void WatchMaster()
     {
-        bool isSilent = !IsMaster && world.RealTime - masterHeard > Barrier.Courtesy;
+        bool isSilent = !IsMaster && SilenceOf(MasterPlayer) > Barrier.Courtesy;
         if (isSilent == isMasterSilent)
             return;
 

@@ -90,6 +90,7 @@ public sealed partial class Room
         faults.Clear();
         personal.Clear();
         latecomers.Clear();
+        heard.Clear();
         Awaited = [];
         foreach (RoomPlayer player in players)
         {
@@ -124,7 +125,7 @@ public sealed partial class Room
     {
         (line, joining) = (open, null);
         players = open.Players;
-        masterHeard = world.RealTime;
+        heard[MasterPlayer] = world.RealTime;
         if (!IsMaster)
             (epoch, followedEpoch) = (AnyScene, AnyScene); // the host counts the scenes from now on
 
@@ -143,6 +144,7 @@ public sealed partial class Room
             DropThingsOf(player.Number);
             faults.Remove(player.Number);
             latecomers.Remove(player.Number);
+            heard.Remove(player.Number);
             onPlayerLeft.Raise(player);
         }
     }

@@ -47,12 +47,16 @@ public static class PlayerFinder
     /// <summary>The player on this computer stands in the truck.</summary>
     public static bool IsSelfInTruck() => PlayerAvatar.instance is { RoomVolumeCheck.inTruck: true };
 
+    /// <summary>He lives, and his game doesn't hang: what all do together waits for him.</summary>
+    public static bool TakesPart(PlayerAvatar player) =>
+        !player.isDisabled && !World.Current.Room.IsSilent(player.View.Owner);
+
     /// <summary>Every living player is in the truck.</summary>
     public static bool AreAllInTruck()
     {
         foreach (PlayerAvatar player in All)
         {
-            if (!player.isDisabled && !player.RoomVolumeCheck.inTruck)
+            if (TakesPart(player) && !player.RoomVolumeCheck.inTruck)
                 return false;
         }
 

@@ -89,6 +89,35 @@ public sealed class SessionTests
         game.Begin();
     }
 
+    /// <summary>His line lives, so nothing else tells that he won't come to anybody's help.</summary>
+    [Fact]
+    public void WhenAllOthersAreDead_NobodyWaitsForAGameThatHangs()
+    {
+        using TestGame game = new TestGame(players: 3).Begin();
+        for (int player = 0; player < 2; player++)
+        {
+            game.Player = player;
+            PlayerAvatar.instance.PlayerDeath(-1);
+        }
+
+        game.Run(40f);
+        game.Player = 0;
+        Assert.False(RunManager.AreAllPlayersDead(), "who only stands still is given up");
+
+        World host = game.World;
+        game.Player = 1;
+        Assert.False(RunUntilTheSinkWithoutTheThird(25.0));
+        Assert.True(RunUntilTheSinkWithoutTheThird(60.0), "they wait for ever");
+
+        bool RunUntilTheSinkWithoutTheThird(double seconds)
+        {
+            for (double end = host.RealTime + seconds; host.RealTime < end && !RunManager.IsInArena; game.World.Tick(0.02f))
+                host.Tick(0.02f);
+
+            return RunManager.IsInArena;
+        }
+    }
+
     [Fact]
     public void WhoComesLateIsPlacedToo_AndMovesNobody()
     {

@@ -119,7 +119,7 @@ public sealed partial class RunManager : Component
     {
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
-            if (!player.isDisabled)
+            if (PlayerFinder.TakesPart(player))
                 return false;
         }
 
