@@ -27,7 +27,8 @@ public partial class ExtractionPoint
             if (RoundDirector.instance.IsBillPaid)
             {
                 BigMessageUI.instance?.BigMessage(
-                    "PAID! BACK TO THE TRUCK", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow);
+                    "PAID! BACK TO THE TRUCK", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow,
+                    emojiScreen.Transform.Position);
             }
         }
 

@@ -9,22 +9,7 @@ public sealed class ApproachTests(ITestOutputHelper output)
 
     /// <summary>None of them hunts: they only stroll his way.</summary>
     [Theory]
-    [InlineData("Purse")]
-    [InlineData("TeaCosy")]
-    [InlineData("FalseTeeth")]
-    [InlineData("JackInTheBox")]
-    [InlineData("Footstool")]
-    [InlineData("PressureCooker")]
-    [InlineData("KnifeBlock")]
-    [InlineData("DinnerGong")]
-    [InlineData("ParlourLamp")]
-    [InlineData("HighChair")]
-    [InlineData("ColdFeet")]
-    [InlineData("DressingGown")]
-    [InlineData("Founder")]
-    [InlineData("Listener")]
-    [InlineData("Projector")]
-    [InlineData("TailorsDummy")]
+    [EachMonster("CoatStand", "GlassEye", "Charlady")]
     public async Task WhoComesIsHeardOverMusicAndOwnSteps(string monster)
     {
         float others = await otherNoise.Value;

@@ -9,7 +9,7 @@ public sealed class MonsterSpeedTests
     public void TheBodyKeepsUpWithTheMind()
     {
         var slow = new ConcurrentBag<string>();
-        Parallel.ForEach(Monsters, new ParallelOptions { MaxDegreeOfParallelism = 2 }, monster =>
+        Parallel.ForEach(Monsters.Names, new ParallelOptions { MaxDegreeOfParallelism = 2 }, monster =>
         {
             using var stage = new HuntStage(monster);
             EnemyDirector.instance!.debugNoVision = true;
@@ -28,13 +28,6 @@ public sealed class MonsterSpeedTests
         });
         Assert.Empty(slow);
     }
-
-    private static IEnumerable<string> Monsters =>
-    [
-        "Footstool", "Purse", "TeaCosy", "GlassEye", "FalseTeeth", "JackInTheBox", "CoatStand", "PressureCooker", "KnifeBlock",
-        "DinnerGong", "ParlourLamp", "HighChair", "ColdFeet", "DressingGown", "Founder", "Listener", "Projector", "TailorsDummy",
-        "Charlady",
-    ];
 
     private static IEnumerable<(string Gait, Action Begin)> Gaits(HuntStage stage)
     {

@@ -115,6 +115,9 @@ public sealed class ExtractionTests
         Assert.Equal("EXTRACTION POINT COMPLETED", title.bigMessage);
         float sum = HudSpace.FromWorld(point.haulGoalScreen.Transform.Position).Y + (HudSpace.Area.Extent.Y / 2f);
         Assert.InRange(sum - title.Object.Get<Rectangle>().CanvasCenter.Y, 60f, 400f);
+        Assert.True(game.RunUntil(() => title.bigMessage == "PAID! BACK TO THE TRUCK", 20f));
+        game.Run(0.6f);
+        Assert.InRange(sum - title.Object.Get<Rectangle>().CanvasCenter.Y, 60f, 400f);
     }
 
     [Fact]

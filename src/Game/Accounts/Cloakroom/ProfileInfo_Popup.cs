@@ -93,7 +93,8 @@ public sealed class ProfileInfo_Popup : Component
         shown = user;
         _usernameText.Text = ForeignText.Show(user.Name, ForeignText.LongestName);
         _clanNameText.Text = ForeignText.Show(user.Group, ForeignText.LongestName);
-        int level = Math.Max(user.BestLevel, 1); // where his badge begins, too
+        int best = IsOwn(user) ? GameDataStatic.MapLevel : user.BestLevel; // each desk knows only what was paid there
+        int level = Math.Max(best, 1); // where his badge begins, too
         PlayerData data = new() { level = level, wins = user.Crowns, gamesPlayed = user.Runs };
         _statsText.Text = Align(GenerateStats(data));
     }
@@ -103,9 +104,11 @@ public sealed class ProfileInfo_Popup : Component
         .Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries)
         .Select(static line => line.Split('\t') is [var name, var value] ? name.PadRight(8) + value.Trim() : line));
 
+    private bool IsOwn(PublicCard user) => user.Id == connection.Session?.UserId;
+
     private void SetUIAccess(PublicCard user)
     {
-        bool isOwn = user.Id == connection.Session?.UserId;
+        bool isOwn = IsOwn(user);
         _profileUpdateButton.Object.IsActive = isOwn;
         if (!isOwn)
             CanBeFriendAsync(user);

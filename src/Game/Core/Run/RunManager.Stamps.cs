@@ -6,13 +6,15 @@ namespace Morvane;
 public sealed partial class RunManager
 {
     private const string RunNumberKey = "run number";
-    private const int Unpaid = -1;
+
+    /// <summary>Also a run that isn't paid is told from the last one: its players read each hint anew.</summary>
+    private readonly int unpaid = -RandomNumberGenerator.GetInt32(1, int.MaxValue);
 
     /// <summary>The program was told where to begin. Such a run brings no stamps.</summary>
     public bool hasShortcut;
 
     /// <summary>Tells runs apart, also those of saved games; the same for all who play it. Not above 0 in a run that isn't paid.</summary>
-    public int RunNumber => hasShortcut ? Unpaid : StatsManager.instance?.runStats.GetValueOrDefault(RunNumberKey) ?? 0;
+    public int RunNumber => hasShortcut ? unpaid : StatsManager.instance?.runStats.GetValueOrDefault(RunNumberKey) ?? 0;
 
     /// <summary>Somebody who was in the level, alive or dead, has completed it. Called on every client.</summary>
     public void LevelDone()
@@ -31,7 +33,7 @@ public sealed partial class RunManager
     private void NumberRun()
     {
         if (hasShortcut)
-            PunManager.instance?.SetRunStatSet(RunNumberKey, Unpaid); // also in a saved run that was paid so far
+            PunManager.instance?.SetRunStatSet(RunNumberKey, unpaid); // also in a saved run that was paid so far
         else if (RunNumber == 0)
             PunManager.instance?.SetRunStatSet(RunNumberKey, RandomNumberGenerator.GetInt32(1, int.MaxValue));
     }

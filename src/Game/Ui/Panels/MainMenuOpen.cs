@@ -17,6 +17,10 @@ public sealed class MainMenuOpen : Component
     /// <summary>Connects and opens a room.</summary>
     public void NetworkConnect() => World.Templates.Find(networkConnect)?.Create(Transform.Position);
 
+    public void MainMenuSetState(MainMenuGameModeState state) => mainMenuGameModeState = state;
+
+    public MainMenuGameModeState MainMenuGetState() => mainMenuGameModeState;
+
     protected override void FirstFrame()
     {
         RunManager.instance.ReadStatistics(); // the run that was left may have got farther since the program began
