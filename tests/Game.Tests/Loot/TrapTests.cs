@@ -71,8 +71,11 @@ public sealed class TrapTests
         CrossString(game, middle, across, crouches: true);
         Assert.False(trap.trapStart);
 
-        JumpOverString(game, middle, across);
-        Assert.False(trap.trapStart);
+        foreach (float takeOff in (ReadOnlySpan<float>)[1.5f, 0.95f, 0.1f])
+        {
+            JumpOverString(game, middle, across, takeOff);
+            Assert.False(trap.trapStart, $"He jumped {takeOff} m before it.");
+        }
 
         CrossString(game, middle, across, crouches: false);
         Assert.True(game.RunUntil(() => trap.trapTriggered, 1f));
@@ -115,15 +118,15 @@ public sealed class TrapTests
         Assert.Equal(place, piece.Transform.Position);
     }
 
-    /// <summary>As slowly as with a heavy thing in hand, and from so far that he comes down right on it.</summary>
-    private static void JumpOverString(TestGame game, Vector3 middle, Vector3 across)
+    /// <summary>As slowly as with a heavy thing in hand: too early, so that he comes down right on it, and too late.</summary>
+    private static void JumpOverString(TestGame game, Vector3 middle, Vector3 across, float takeOff)
     {
-        const float Loaded = 0.6f, TakeOff = 0.95f;
-        PlayerController.instance.Transform.Position = middle - (across * 1.5f) + (0.05f * Vector3.UnitY);
+        const float Loaded = 0.6f;
+        PlayerController.instance.Transform.Position = middle - (across * 2f) + (0.05f * Vector3.UnitY);
         game.Run(0.5f);
         game.LookAt(middle + (across * 3f) + (1.2f * Vector3.UnitY));
         game.Press(DeviceKey.W);
-        Assert.True(game.RunUntil(() => Pass() > -TakeOff, 3f));
+        Assert.True(game.RunUntil(() => Pass() > -takeOff, 3f));
         game.Tap(DeviceKey.Space);
         Assert.True(game.RunUntil(() => Pass() > 0.7f, 3f));
         game.Release(DeviceKey.W);
@@ -137,14 +140,14 @@ public sealed class TrapTests
 
     private static void CrossString(TestGame game, Vector3 middle, Vector3 across, bool crouches)
     {
-        PlayerController.instance.Transform.Position = middle - (across * 0.7f) + (0.05f * Vector3.UnitY);
+        PlayerController.instance.Transform.Position = middle - (across * 1.2f) + (0.05f * Vector3.UnitY);
         game.Run(0.3f);
         if (crouches)
             game.Tap(DeviceKey.LeftCtrl);
 
         game.Run(0.5f);
         game.LookAt(middle + (across * 3f) + (1.2f * Vector3.UnitY));
-        game.Hold(DeviceKey.W, crouches ? 1.6f : 0.8f);
+        game.Hold(DeviceKey.W, crouches ? 2.4f : 1f);
         if (crouches)
             game.Tap(DeviceKey.LeftCtrl);
     }
