@@ -52,6 +52,9 @@ public sealed partial class ValuableObject : Component
 
     public void RemoveFromDollarHaulList() => SendRemoveFromDollarHaulListRPC(RpcTarget.All);
 
+    /// <summary>For the master.</summary>
+    internal void SetWorth(float dollars) => SendDollarValueSetRPC(RpcTarget.All, dollars);
+
     /// <summary>The local player looks at it: frames it on this screen, and the first time marks it for everybody.</summary>
     public void Discover(ValuableDiscoverGraphic.State state)
     {
@@ -99,7 +102,7 @@ public sealed partial class ValuableObject : Component
             yield return Wait.Seconds(RollInterval);
         while (LevelGenerator.Instance is { State: <= LevelGenerator.LevelState.Valuable });
 
-        SendDollarValueSetRPC(RpcTarget.All, dollarValueOverride != 0 ? dollarValueOverride : Roll());
+        SetWorth(dollarValueOverride != 0 ? dollarValueOverride : Roll());
         if (RoundDirector.instance is { } round)
             round.haulGoalMax += (int)dollarValueCurrent;
     }

@@ -45,7 +45,12 @@ public sealed partial class RoundDirector : Component
             yield return Wait.Seconds(0.1f);
 
         if (World.Room.IsMaster)
+        {
+            if (RunManager.IsInLevel && RunManager.instance.levelsCompleted == 0)
+                SpreadWorth();
+
             SendStartRoundRPC(RpcTarget.All, FindGoal());
+        }
 
         extractionPointsFetched = true;
     }
