@@ -24,6 +24,8 @@ internal sealed class Steam : Component
     private float density;
     private float clearing;
     private bool hasBegun;
+    private string words = "";
+    private int bubbles;
 
     private static bool MenuStands =>
         GameDirector.IsPlaying && World.Find<LoadingUIManager>() is { Root.IsActive: false };
@@ -46,6 +48,7 @@ internal sealed class Steam : Component
         fog.Color = color.WithAlpha(Easing.Smooth(density) * left);
         text.Color = text.Color.WithAlpha(MathF.Max(left * 2f - 1f, 0f) * (0.75f + 0.25f * MathF.Sin(age * 3f)));
         Drift(left);
+        Bubble();
         if (clearing > 1.5f)
             Object.Destroy();
     }
@@ -58,7 +61,22 @@ internal sealed class Steam : Component
 
         RenderPicture picture = World.Scenery.Picture;
         kitchen.Source = World.Scenery.Copy(picture, picture.Width, picture.Height);
+        words = text.Text;
         return hasBegun = kitchen.Object.IsActive = true;
+    }
+
+    /// <summary>Words that stand still look like a program that does.</summary>
+    private void Bubble()
+    {
+        const float Pace = 3f;
+        const int Most = 3;
+        int now = (int)(age * Pace) % (Most + 1);
+        if (now == bubbles)
+            return;
+
+        bubbles = now;
+        var row = new string('.', now);
+        text.Text = $"{row} {words} {row}";
     }
 
     private void Drift(float left)
