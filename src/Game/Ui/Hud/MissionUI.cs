@@ -112,6 +112,9 @@ public sealed class MissionUI : VexoUI
                 MissionText(task, Color.White, AssetManager.instance.colorYellow, 0.1f, detail: taskDetail);
         }
 
+        if (scootPositionCurrent != Vector2.Zero && scootPositionCurrent != aboveMap)
+            own.Opacity = 0f; // it doesn't fly over the map of which it speaks
+
         if (messageTimer > 0f && Voice.IsOver(isSettled, messageTime - messageTimer))
             messageTimer = 0f;
 

@@ -41,7 +41,7 @@ public abstract partial class VexoUI : Component
     public List<SceneObject> allChildren = [];
     public bool initialized;
 
-    private Rectangle own = null!;
+    private protected Rectangle own = null!;
     private Rectangle moved = null!;
     private Vector2 initialPosition;
     private Vector2 originalScale;
