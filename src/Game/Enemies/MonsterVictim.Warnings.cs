@@ -25,12 +25,18 @@ public sealed partial class MonsterVictim
     /// <summary>Of that. Who looked away sooner hasn't read it.</summary>
     private const float ReadingTime = 1.5f;
 
+    /// <summary>Of <see cref="quiet"/>, in which he has read what there is to do.</summary>
+    private const float QuietTime = 2.5f;
+
     /// <summary>Who was told so often knows that monster. Some come late, and are new to him then.</summary>
     private const int LevelsWithAdvice = 3;
 
     private readonly HashSet<string> told = [];
     private float lookTimer;
     private double toldAt, rimToldAt;
+
+    /// <summary>Seconds for which nothing has hunted him outside of the truck, and nobody has told him anything.</summary>
+    private float quiet;
 
     /// <summary>Whom he reads about, and what.</summary>
     private Enemy? subject;
@@ -98,6 +104,8 @@ public sealed partial class MonsterVictim
                 (news, worst) = (enemy, danger);
         }
 
+        bool isQuiet = RunManager.IsInLevel && !IsHunted && !IsArriving && MissionUI.instance is { HasNews: false };
+        quiet = isQuiet ? quiet + LookInterval : 0f;
         double age = World.Time - toldAt;
         if (subject is not null && age > ReadingTime)
             Needs(lesson, once: true);
@@ -112,17 +120,23 @@ public sealed partial class MonsterVictim
         if (isWorse && !player.isTumbling && !player.IsUnderCover && !IsArriving)
             Tell(news!, news!.advice, $"{news.EnemyParent.enemyName}: ");
         else if (subject is null && !knowsRim && nearestStalker < InDark && DangerRim.instance is { IsClear: true })
-            ExplainRim(Stalker!);
+            ExplainRim($"The red edge: something is {SideOf(Stalker!)}", until: static () => DangerRim.instance is not { IsClear: true });
+        else if (!knowsRim && quiet > QuietTime)
+            ExplainRim("If an edge turns red, something comes from there");
     }
 
-    /// <summary>Once and for all.</summary>
-    private void ExplainRim(Enemy stalker)
+    /// <summary>Once and for all: before the first hunt, if it leaves him the time.</summary>
+    private void ExplainRim(string words, Func<bool>? until = null)
     {
         World.Preferences.Set(RimIsKnown, 1);
         rimToldAt = World.Time;
+        Say(words, until);
+    }
+
+    private static string SideOf(Enemy stalker)
+    {
         Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
-        string where = -way.Z > MathF.Abs(way.X) ? "behind you" : way.X < 0f ? "on your left" : "on your right";
-        Say($"The red edge: something is {where}", until: static () => DangerRim.instance is not { IsClear: true });
+        return -way.Z > MathF.Abs(way.X) ? "behind you" : way.X < 0f ? "on your left" : "on your right";
     }
 
     /// <summary>In whole steps.</summary>

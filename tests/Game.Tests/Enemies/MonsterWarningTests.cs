@@ -132,6 +132,16 @@ public sealed class MonsterWarningTests
         }
     }
 
+    [Fact]
+    public void TheRedEdgeIsExplainedBeforeTheFirstHunt()
+    {
+        using TestGame game = new TestGame().Begin();
+        game.Run(3f);
+        Assert.DoesNotContain("red", MissionUI.instance!.Text.Text);
+        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("If an edge turns red"), 12f));
+    }
+
     /// <summary>While something comes, nothing of ours speaks but what helps against it. What machines say was given.</summary>
     [Fact]
     public void WhileSomethingComesOtherAdviceWaits()
