@@ -17,8 +17,8 @@ public partial class ExtractionPoint
         Rejoice("check", "!!!!!!!!!");
         if (IsPlayerNear)
         {
-            MissionUI.instance?.MissionText(
-                "That is enough, it starts by itself. Stand clear of the tube!", Color.White, AssetManager.instance.colorYellow);
+            string warning = isShop ? "Stand clear of the tube!" : "Enough! It starts by itself. Stand clear of the tube!";
+            MissionUI.instance?.MissionText(warning, Color.White, AssetManager.instance.colorYellow);
         }
     }
 

@@ -62,7 +62,7 @@ public partial class ExtractionPoint
         {
             MissionUI.instance?.TellOnce(
                 taxReturn ? "The rest comes back as a bundle for the next machine"
-                    : "Too much? Not at the last machine: all of it is yours",
+                    : "All of it goes to your wallet, for the shop",
                 isUrgent: true);
         }
     }

@@ -76,7 +76,7 @@ public sealed class ExtractionTests
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back.</summary>
     [Theory]
-    [InlineData(1, "all of it is yours")]
+    [InlineData(1, "All of it goes to your wallet, for the shop")]
     [InlineData(2, "comes back as a bundle for the next machine")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {

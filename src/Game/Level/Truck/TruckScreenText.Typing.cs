@@ -124,7 +124,7 @@ public sealed partial class TruckScreenText
     }
 
     /// <summary>In the same order on every client.</summary>
-    private static string NamesOutside()
+    internal static string NamesOutside()
     {
         List<string> names = [];
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList.OrderBy(static player => player.View.Owner))
