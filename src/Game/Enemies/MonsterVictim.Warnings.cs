@@ -122,7 +122,7 @@ public sealed partial class MonsterVictim
         else if (subject is null && !knowsRim && nearestStalker < InDark && DangerRim.instance is { IsClear: true })
             ExplainRim($"The red edge: something is {SideOf(Stalker!)}", until: static () => DangerRim.instance is not { IsClear: true });
         else if (!knowsRim && quiet > QuietTime)
-            ExplainRim("If an edge turns red, something comes from there");
+            ExplainRim("A red edge of the picture: something comes from there");
     }
 
     /// <summary>Once and for all: before the first hunt, if it leaves him the time.</summary>

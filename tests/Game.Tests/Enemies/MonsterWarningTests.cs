@@ -139,7 +139,7 @@ public sealed class MonsterWarningTests
         game.Run(3f);
         Assert.DoesNotContain("red", MissionUI.instance!.Text.Text);
         Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
-        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("If an edge turns red"), 12f));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("A red edge of the picture"), 12f));
     }
 
     /// <summary>While something comes, nothing of ours speaks but what helps against it. What machines say was given.</summary>

@@ -28,6 +28,25 @@ public sealed class GuidanceTests
     }
 
     [Fact]
+    public void WhoWaitsInTheTruckReadsWhoIsMissing()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Player = 1;
+        string missing = PlayerAvatar.instance.playerName;
+        Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
+        game.Player = 0;
+        RoundDirector round = RoundDirector.instance;
+        (round.extractionPoints, round.allExtractionPointsCompleted) = (round.extractionPointsCompleted, true);
+        Assert.True(game.RunUntil(() => MissionUI.instance!.Text.Text.Contains("Still outside: " + missing), 8f));
+        Assert.DoesNotContain("HOLD", BigMessageUI.instance!.bigMessage);
+
+        game.Player = 1;
+        Assert.True(game.WalkTo(TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0f }));
+        game.Player = 0;
+        Assert.True(game.RunUntil(static () => BigMessageUI.instance!.bigMessage.Contains("HOLD"), 3f));
+    }
+
+    [Fact]
     public void WhatACartSaysLetsALitSignThrough()
     {
         using TestGame game = new TestGame().Begin();
