@@ -24,6 +24,7 @@ internal sealed class Steam : Component
     private float density;
     private float clearing;
     private bool hasBegun;
+    private double began;
     private string words = "";
     private int bubbles;
 
@@ -61,16 +62,16 @@ internal sealed class Steam : Component
 
         RenderPicture picture = World.Scenery.Picture;
         kitchen.Source = World.Scenery.Copy(picture, picture.Width, picture.Height);
-        words = text.Text;
+        (began, words) = (World.RealTime, text.Text);
         return hasBegun = kitchen.Object.IsActive = true;
     }
 
-    /// <summary>Words that stand still look like a program that does.</summary>
+    /// <summary>Words that stand still look like a program that does. Long frames count in full.</summary>
     private void Bubble()
     {
         const float Pace = 3f;
         const int Most = 3;
-        int now = (int)(age * Pace) % (Most + 1);
+        int now = (int)((World.RealTime - began) * Pace) % (Most + 1);
         if (now == bubbles)
             return;
 
