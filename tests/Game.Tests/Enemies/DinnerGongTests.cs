@@ -20,15 +20,15 @@ public sealed class DinnerGongTests
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void WhoThrowsSomethingAtItInTimeIsNotBetrayed(int seed)
+    [InlineData(1, "01 Tiny/Pocket Watch")]
+    [InlineData(2, "02 Small/Mantel Clock")]
+    [InlineData(3, "03 Medium/Globe")]
+    public void WhoThrowsWhatHeHoldsAtItInTimeIsNotBetrayed(int seed, string thing)
     {
         using HuntStage stage = Meet(seed);
         stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 3f);
         stage.Game.Run(0.5f); // he has to pick something up
-        Thrown.At(stage, "02 Small/Mantel Clock", 9f);
+        Thrown.At(stage, thing, 9f);
         stage.Expect("it falls silent", () => stage.State is "YellEnd" or "Stun", 1.5f);
         Assert.False(stage.Game.RunUntil(() => stage.IsHunting, 5f), "he has no time to go");
         Assert.False(HasCalled(stage));
