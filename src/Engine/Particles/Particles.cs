@@ -5,7 +5,7 @@ namespace Morvane.Engine;
 /// <summary>Where particles begin. Its size is that of the object; z is its axis.</summary>
 public enum EmitterShape { Point, Sphere, Hemisphere, Cone, Box, Circle, Edge }
 
-/// <summary>How a particle looks. Shaders know them by number, and pieces come last. A billow is solid, and shrinks as it fades.</summary>
+/// <summary>How a particle looks. Shaders know them by number, and pieces come last. An opaque billow is solid, else smoke.</summary>
 public enum ParticleLook { Glint, Spark, Smoke, Drop, Flake, Star, Hoop, Billow, Shard, Paper, Splinter, Chunk, Rag, Cog }
 
 public static class ParticleLooks
@@ -68,6 +68,9 @@ public sealed partial class Particles : Component
 
     /// <summary>Share of the speed that is lost in a second.</summary>
     public float Drag { get; set; }
+
+    /// <summary>Metres a second that each slips aside as it tumbles, like a leaf.</summary>
+    public float Flutter { get; set; }
 
     /// <summary>Each particle takes one colour of this range.</summary>
     public Gradient? StartColors { get; set; }
@@ -181,7 +184,8 @@ public sealed partial class Particles : Component
             if (!particle.IsLying)
             {
                 particle.Velocity = particle.Velocity * keep + pull;
-                particle.Position += particle.Velocity * seconds;
+                (float aside, float ahead) = MathF.SinCos(particle.Tilt);
+                particle.Position += (particle.Velocity + new Vector3(aside, 0f, ahead) * Flutter) * seconds;
                 particle.Turn += particle.Spin * seconds;
                 particle.Tilt += tumbling * particle.Spin * seconds;
                 if (particle.Position.Y < particle.Ground)
