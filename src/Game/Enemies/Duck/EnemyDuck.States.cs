@@ -48,11 +48,12 @@ public sealed partial class EnemyDuck
     private void StateGoToPlayer()
     {
         BeginFollowing(5f);
-        Sneak();
-        NoteFloor();
-        if (isOffFloor)
-            HopIntoView();
+        Agent.SetDestination(targetPosition);
+        if (playerTarget is { RoomVolumeCheck.inTruck: true })
+            Agent.Stop(0.1f); // the truck is his, and it waits outside
 
+        NoteFloor();
+        HopIntoView();
         if (CountDown(ref stateTimer) || !HasTarget)
         {
             UpdateState(State.Idle);
@@ -71,16 +72,6 @@ public sealed partial class EnemyDuck
 
         LeaveIfAsked();
         LeaveIfBored();
-    }
-
-    /// <summary>It hurries while nobody sees it. The truck is his: it waits outside.</summary>
-    private void Sneak()
-    {
-        const float Haste = 4f;
-        Agent.SetDestination(targetPosition);
-        Agent.OverrideAgent(Haste, 2f * Haste, 0.1f);
-        if (IsWatched || playerTarget is { RoomVolumeCheck.inTruck: true })
-            Agent.Stop(0.1f);
     }
 
     /// <summary>Onto what he stands on.</summary>
@@ -243,7 +234,7 @@ public sealed partial class EnemyDuck
         }
     }
 
-    /// <summary>Who feels safe up there is soon joined.</summary>
+    /// <summary>Who stands still and looks over it shall not miss it.</summary>
     private void HopIntoView()
     {
         const float Above = 1f, Recovery = 2f;
