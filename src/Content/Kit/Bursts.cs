@@ -12,11 +12,15 @@ internal static class Bursts
         return burst;
     }
 
-    /// <summary>Fire, smoke or foam with a body. In the end each ball shrinks and darkens.</summary>
+    /// <summary>Smoke is never quite solid, and soon less and less so.</summary>
+    public static Gradient Thinning { get; } =
+        new((0f, Color.White.WithAlpha(0.99f)), (0.35f, Color.White.WithAlpha(0.97f)), (0.7f, Color.White.WithAlpha(0.4f)), (1f, Color.White.WithAlpha(0f)));
+
+    /// <summary>Fire, smoke or dust. In the end it thins away.</summary>
     public static Particles AddBillows(this SceneObject carrier, int count, EmitterShape shape, float shapeSize)
     {
         Particles billows = carrier.AddBurst(ParticleLook.Billow, count, shape, shapeSize);
-        billows.ColorOverLife = new Gradient((0f, Color.White), (0.5f, Color.White), (1f, Color.White.WithAlpha(0f)));
+        billows.ColorOverLife = Thinning;
         return billows;
     }
 

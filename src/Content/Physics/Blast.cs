@@ -88,7 +88,7 @@ internal sealed record Blast(
     {
         ExplosionPreset preset = SoundPresets.Explosion();
         preset.explosionColors = new Gradient((0f, Mix(0.35f)), (0.35f, Fire), (1f, (Fire * 0.3f).WithAlpha(0.15f)));
-        preset.smokeColors = new Gradient((0f, Color.White), (0.75f, Color.White), (1f, Color.White.WithAlpha(0f)));
+        preset.smokeColors = Bursts.Thinning;
         preset.lightColor = new Gradient((0f, Mix(0.6f)), (0.1f, Mix(0.2f)), (1f, Fire));
         preset.shape = Shape;
         return preset;

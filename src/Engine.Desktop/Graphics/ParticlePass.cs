@@ -45,7 +45,7 @@ internal sealed unsafe class ParticlePass : IDisposable
         if (small.Count == 0)
             return;
 
-        Draw(particle, small);
+        Draw(particle, CollectionsMarshal.AsSpan(small));
     }
 
     /// <summary>Darkens what is lit already. The target has no depth, because its shader reads that.</summary>
@@ -56,19 +56,31 @@ internal sealed unsafe class ParticlePass : IDisposable
 
         Gl.Enable(Gl.Blend);
         Gl.BlendFunc(Gl.TargetColor, Gl.Zero);
-        Draw(burn, frame.Burns);
+        Draw(burn, CollectionsMarshal.AsSpan(frame.Burns));
         Gl.Disable(Gl.Blend);
     }
 
-    /// <summary>Fire and smoke with a body. They hide what is behind them, so they come before all that one sees through.</summary>
-    public void DrawBillows(Frame frame)
+    /// <summary>Fire and foam hide what is behind them, so they come first. Smoke thins away, and is laid over itself from afar.</summary>
+    public void DrawBillows(Frame frame, Vector3 eye)
     {
         if (frame.Billows.Count == 0)
             return;
 
+        Span<ParticleView> all = CollectionsMarshal.AsSpan(frame.Billows);
+        all.Sort((one, other) => Order(other).CompareTo(Order(one)));
+        int solid = 0;
+        while (solid < all.Length && IsSolid(all[solid]))
+            solid++;
+
         Gl.DepthMask(1);
-        Draw(billow, frame.Billows);
+        Draw(billow, all[..solid]);
         Gl.DepthMask(0);
+        Draw(billow, all[solid..]);
+
+        float Order(in ParticleView view) =>
+            IsSolid(view) ? float.PositiveInfinity : Vector3.DistanceSquared(view.Place.AsVector3(), eye);
+
+        static bool IsSolid(in ParticleView view) => view.Color.W >= 1f || view.Kind.W == ParticleView.Shining;
     }
 
     public void DrawBands(Frame frame, int mask, MaterialInputs inputs)
@@ -101,13 +113,13 @@ internal sealed unsafe class ParticlePass : IDisposable
         band.Dispose();
     }
 
-    private void Draw(ShaderProgram shader, List<ParticleView> views)
+    private void Draw(ShaderProgram shader, ReadOnlySpan<ParticleView> views)
     {
-        Gl.Stream(Gl.ArrayBuffer, particleBuffer, CollectionsMarshal.AsSpan(views));
+        Gl.Stream(Gl.ArrayBuffer, particleBuffer, views);
         shader.Use();
         Gl.BindVertexArray(vertexArray);
         particleLayout.Connect(particleBuffer);
-        Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, views.Count);
+        Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, views.Length);
     }
 
     /// <summary>A small light far away still covers more than a pixel: that is what reads in the dark.</summary>

@@ -232,7 +232,7 @@ internal sealed unsafe partial class Renderer
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
         Gl.Disable(Gl.CullFace);
         if (!isOver)
-            particles.DrawBillows(frame);
+            particles.DrawBillows(frame, camera.Position);
 
         if (seen.SeeThrough.Count > 0)
         {

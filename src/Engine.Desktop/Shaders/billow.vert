@@ -7,11 +7,12 @@ flat out mat3 vOwn;                          // the square's sides and the way t
 flat out vec4 vDepth;                        // how far each of them leads away from the camera; the middle's distance
 flat out vec3 vSun, vColor, vFog;
 flat out vec4 vState;                        // what is left, a number of its own, 1 = fire, how fine its wool is
-flat out float vPale;                        // 1 = foam and steam, through which light comes
+flat out float vPale, vIsThin;               // 1 = foam and steam, through which light comes; 1 = smoke that one sees through
 
 void main() {
-    // What goes, shrinks and darkens as a whole; so does what comes before one's eyes.
-    float left = clamp(aColor.a * apart(aPlace.xyz, aPlace.w), 0.0, 1.0), radius = aPlace.w * sqrt(left);
+    // Smoke thins away; what is solid shrinks and darkens as a whole. So does what comes before one's eyes.
+    vIsThin = aColor.a < 1.0 && aKind.w < 1.5 ? 1.0 : 0.0;
+    float left = clamp(aColor.a * apart(aPlace.xyz, aPlace.w), 0.0, 1.0), radius = aPlace.w * (vIsThin > 0.5 ? 1.0 : sqrt(left));
     vec3 toCamera = normalize(uCamera.xyz - aPlace.xyz), right = normalize(cross(uUp.xyz, toCamera)), up = cross(toCamera, right);
     vec4 turn = vec4(sin(aKind.yz * vec2(0.2, 1)), cos(aKind.yz * vec2(0.2, 1)));
     mat3 own = mat3(turn.z, turn.x * turn.y, turn.x * turn.w, 0, turn.w, -turn.y, -turn.x, turn.z * turn.y, turn.z * turn.w);
@@ -23,7 +24,7 @@ void main() {
     vState = vec4(left, aKind.z, aKind.w > 1.5 ? 1.0 : 0.0, max(grain, 1.0));
     float clear = clearness(aPlace.xyz);
     vFog = uFog.rgb * (1.0 - clear);
-    vColor = aColor.rgb * (clear * mix(0.3, 1.0, left));
+    vColor = aColor.rgb * (clear * mix(vIsThin > 0.5 ? 1.0 : 0.3, 1.0, left));
     vPale = smoothstep(0.5, 0.75, min(aColor.r, min(aColor.g, aColor.b)));
     vSun = vec3(0, 1, 0);
     if (aKind.w < 1.5) {

@@ -6,6 +6,9 @@ internal static class GrenadeEffects
     /// <summary>Wrapping paper.</summary>
     private static readonly Color kraft = new(0.44f, 0.22f, 0.09f);
 
+    /// <summary>What is in the folds of a bag, or keeps rubber from sticking.</summary>
+    private static readonly Color flour = new(0.6f, 0.55f, 0.47f);
+
     private static readonly Color rubber = new(0.5f, 0.12f, 0.13f);
 
     /// <summary>Half a second in which nobody near stays on his feet.</summary>
@@ -36,15 +39,16 @@ internal static class GrenadeEffects
             var wave = item.Add<ItemShockwave>();
             wave.lightShockwave = item.Child("Light").Add<Light>();
             (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.7f, 0.4f), 7f);
-            Particles burst = item.Child("Burst").AddBillows(34, EmitterShape.Sphere, 0.2f);
-            (burst.StartColors, burst.Speed, burst.Drag) = (new Gradient((0f, color), (1f, color * 0.5f)), (1f, 8f), 0.99f);
-            (burst.Lifetime, burst.Size) = ((0.5f, 1.2f), (0.35f, 0.8f));
-            burst.SizeOverLife = new Curve(new CurveKey(0f, 0.4f), new CurveKey(0.15f, 1.2f), new CurveKey(1f, 1f));
-            Particles dust = item.Child("Dust").AddBillows(40, EmitterShape.Circle, 0.3f);
+            Particles burst = item.Child("Burst").AddBillows(20, EmitterShape.Sphere, 0.2f);
+            (burst.Color, burst.Speed, burst.Drag) = (flour, (1f, 8f), 0.99f);
+            (burst.Lifetime, burst.Size) = ((0.5f, 1.3f), (0.3f, 0.8f));
+            burst.SizeOverLife = new Curve(new CurveKey(0f, 0.4f), new CurveKey(0.15f, 1.2f), new CurveKey(1f, 1.7f));
+            Particles dust = item.Child("Dust").AddBillows(36, EmitterShape.Circle, 0.3f);
             dust.Transform.LocalAngles = new Vector3(-90f, 0f, 0f); // over the floor
-            (dust.Color, dust.Speed, dust.Drag) = (color * 0.7f, (9f, 12f), 0.93f);
-            (dust.Lifetime, dust.Size) = ((0.5f, 1.1f), (0.2f, 0.45f));
-            dust.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.4f, 1f), new CurveKey(1f, 0.8f));
+            (dust.Color, dust.Speed, dust.Drag) = (flour * 0.8f, (9f, 12f), 0.93f);
+            (dust.Lifetime, dust.Size) = ((0.4f, 0.9f), (0.2f, 0.5f));
+            dust.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(1f, 1.6f));
+            dust.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0.7f)), (1f, Color.White.WithAlpha(0f)));
             wave.particles = [burst, dust, Scraps("Scraps", 46, (0.1f, 0.3f)), Scraps("Shreds", 40, (0.04f, 0.1f))];
             (wave.soundExplosion, wave.soundExplosionGlobal) = (Sounds.Get("ItemShockwave/bang"), Sounds.Get("ItemShockwave/far"));
             SceneObject harm = item.Child("Harm");
@@ -60,7 +64,7 @@ internal static class GrenadeEffects
             {
                 Particles scraps = item.Child(kind).AddBurst(scrap, count, EmitterShape.Sphere, 0.1f);
                 scraps.StartColors = new Gradient((0f, color * 1.3f), (0.6f, color * 0.8f), (1f, Color.Lerp(color, Color.White, 0.35f)));
-                (scraps.Speed, scraps.Gravity, scraps.Drag) = ((3f, 13f), 0.35f, 0.9f);
+                (scraps.Speed, scraps.Gravity, scraps.Drag) = ((3f, 13f), 0.3f, 0.95f);
                 (scraps.Lifetime, scraps.Size) = ((3f, 6f), size);
                 scraps.SizeOverLife = new Curve(new CurveKey(0f, 1f), new CurveKey(0.9f, 1f), new CurveKey(1f, 0f));
                 return scraps;

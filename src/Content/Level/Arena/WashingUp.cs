@@ -210,6 +210,7 @@ internal static partial class WashingUp
             Particles balls = heap.AddBillows(5, EmitterShape.Circle, 0.3f + (0.4f * away));
             (balls.StartsByItself, balls.Speed, balls.Lifetime) = (true, default, (float.MaxValue, float.MaxValue));
             (balls.Size, balls.Color) = ((0.25f, 0.4f + (0.6f * away)), new Color(0.8f, 0.84f, 0.8f));
+            balls.ColorOverLife = null; // foam has a body
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class ItemGrenadeStun : Component
         stunExplosion.Create(place);
         ParticlePrefabExplosion burst = particleScriptExplosion.Spawn(place, 0.4f, 0, 0, disableSound: true);
         burst.onlyParticleEffect = true;
-        burst.particleSmoke.Burst /= 4; // one shall see who has fallen over
+        burst.particleSmoke.Size = (0.12f, 0.42f); // one shall see who has fallen over
     }
 }
 
