@@ -163,7 +163,7 @@ internal sealed unsafe class ParticlePass : IDisposable
             {
                 Place = new Vector4(camera + place, MathF.Min(0.004f + 0.003f * (i % 3), place.Length() * pixel * MotePixels)),
                 Color = new Vector4(0.17f, 0.16f, 0.14f, 1f),
-                Kind = new Vector4((float)ParticleLook.Drop, 0f, 0f, ParticleView.LitDust),
+                Kind = new Vector4((float)ParticleLook.Glint, 0f, 0f, ParticleView.LitDust),
             });
         }
 

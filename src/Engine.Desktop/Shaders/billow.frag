@@ -41,7 +41,7 @@ void main() {
         color = heat > 0.95 ? vColor * 2.2 + 0.5
             : vColor * (heat > 0.66 ? vec3(1.5, 1.1, 1.1) : heat > 0.42 ? vec3(0.9, 0.5, 0.5) : vec3(0.35, 0.14, 0.14));
     } else {
-        float lit = dot(normalize(bent - knob * 0.62 + ripple * 0.07), vSun) * 0.5 + 0.4 * dot(n, vSun) + 0.4 * high - 0.1 + wool * 0.2;
+        float lit = dot(normalize(bent - knob * 0.62 + ripple * 0.07), vSun) * 0.5 + 0.4 * dot(n, vSun) + 0.4 * high - 0.2 + wool * 0.2;
         bool isInk = vIsThin < 0.5 && edge < 0.64 || high + wool * 0.1 < 0.06;
         float tone = isInk ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18;
         if (vIsThin > 0.5) tone = mix(0.6, tone, left);

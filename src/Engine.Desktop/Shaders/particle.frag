@@ -52,7 +52,8 @@ float piece(vec3 size, vec4 slant, float fray) {
     float first = max(max(enter.x, enter.y), max(enter.z, enter.w));
     if (first > min(min(leave.x, leave.y), min(leave.z, leave.w))) return 0.0;
     vec3 at = vFrom + vRay * first;
-    if (fray > 0.0 && any(greaterThan(abs(at.xz), size.xz - fray * abs(sin(at.zx * 8.0 + vec2(0, 1)))))) return 0.0;
+    vec2 torn = abs(sin(at.zx * 4.0 + vec2(0, 1)) + 0.4 * sin(at.zx * 17.0));
+    if (fray > 0.0 && any(greaterThan(abs(at.xz), size.xz - fray * torn))) return 0.0;
     vec3 side = first == enter.x ? vec3(1, 0, 0) : first == enter.y ? vec3(0, 1, 0) : first == enter.z ? vec3(0, 0, 1) : slant.xyz;
     return 0.25 + 0.9 * max(dot(side, vSun) * -sign(dot(side, vRay)), 0.0);
 }

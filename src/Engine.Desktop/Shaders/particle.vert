@@ -20,6 +20,7 @@ void main() {
         light = uAmbient.rgb + airLight(aPlace.xyz);
         float caught = aKind.x == 2.0 ? 0.25 : 1.0;                              // thin smoke lets most of a beam through
         for (int i = 0; i < uCounts.x; i++) light += beam(i, aPlace.xyz, 0.0) * caught;
+        if (aKind.w > 0.5) light /= max(max(light.r, max(light.g, light.b)), 1.0); // dust is never as bright as a spark
     }
     vFrom = vec3(corner * 1.7 + aKind.z * 9.0, 0);
     vRay = vSun = vec3(0);

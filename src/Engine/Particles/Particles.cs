@@ -69,6 +69,9 @@ public sealed partial class Particles : Component
     /// <summary>Share of the speed that is lost in a second.</summary>
     public float Drag { get; set; }
 
+    /// <summary>Metres a second that each slips aside as it tumbles, like a leaf.</summary>
+    public float Flutter { get; set; }
+
     /// <summary>Each particle takes one colour of this range.</summary>
     public Gradient? StartColors { get; set; }
 
@@ -181,7 +184,8 @@ public sealed partial class Particles : Component
             if (!particle.IsLying)
             {
                 particle.Velocity = particle.Velocity * keep + pull;
-                particle.Position += particle.Velocity * seconds;
+                (float aside, float ahead) = MathF.SinCos(particle.Tilt);
+                particle.Position += (particle.Velocity + new Vector3(aside, 0f, ahead) * Flutter) * seconds;
                 particle.Turn += particle.Spin * seconds;
                 particle.Tilt += tumbling * particle.Spin * seconds;
                 if (particle.Position.Y < particle.Ground)

@@ -93,7 +93,9 @@ internal static class Orbs
         SceneObject sphere = item.Child("sphere effect");
         sphere.Transform.LocalPosition = new Vector3(0f, size.Y / 2f, 0f);
         orb.sphereEffectTransform = sphere.Transform;
-        Shine(cloud.Show(sphere), flavour.Light.WithAlpha(0.05f));
+        Model bubble = cloud.Show(sphere);
+        Shine(bubble, flavour.Light.WithAlpha(0.01f));
+        (bubble.Material.Fresnel, bubble.Material.FresnelPower) = (flavour.Light * 0.5f, 4f);
         SceneObject outline = sphere.Child("outline");
         orb.sphereOutline = outline.Transform;
         Shine(rim.Show(outline), flavour.Light.WithAlpha(0.7f));

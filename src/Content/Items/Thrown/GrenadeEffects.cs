@@ -28,12 +28,12 @@ internal static class GrenadeEffects
             (stun.playerDamageCooldown, stun.enemyDamageCooldown) = (1f, 1f);
         });
 
-    public static Template AddPaperShockwave(World world) => AddShockwave(world, "Paper Shockwave", kraft, ParticleLook.Paper);
+    public static Template AddPaperShockwave(World world) => AddShockwave(world, "Paper Shockwave", kraft);
 
-    public static Template AddRubberShockwave(World world) => AddShockwave(world, "Rubber Shockwave", rubber, ParticleLook.Rag);
+    public static Template AddRubberShockwave(World world) => AddShockwave(world, "Rubber Shockwave", rubber);
 
     /// <summary>A wave of air, five metres to each side. It hurts nobody, and is seen by what it moves.</summary>
-    private static Template AddShockwave(World world, string name, Color color, ParticleLook scrap) =>
+    private static Template AddShockwave(World world, string name, Color color) =>
         world.Templates.Find("Effects/" + name) ?? world.Templates.Add("Effects/" + name, item =>
         {
             var wave = item.Add<ItemShockwave>();
@@ -62,9 +62,10 @@ internal static class GrenadeEffects
             // What is left of it sails down and stays for a while.
             Particles Scraps(string kind, int count, (float, float) size)
             {
-                Particles scraps = item.Child(kind).AddBurst(scrap, count, EmitterShape.Sphere, 0.1f);
+                Particles scraps = item.Child(kind).AddBurst(ParticleLook.Rag, count, EmitterShape.Sphere, 0.1f);
                 scraps.StartColors = new Gradient((0f, color * 1.3f), (0.6f, color * 0.8f), (1f, Color.Lerp(color, Color.White, 0.35f)));
                 (scraps.Speed, scraps.Gravity, scraps.Drag) = ((3f, 13f), 0.3f, 0.95f);
+                scraps.Flutter = 1.2f;
                 (scraps.Lifetime, scraps.Size) = ((3f, 6f), size);
                 scraps.SizeOverLife = new Curve(new CurveKey(0f, 1f), new CurveKey(0.9f, 1f), new CurveKey(1f, 0f));
                 return scraps;
