@@ -84,7 +84,7 @@ public static class Explosions
         Particles fire = carrier.AddBillows(34, EmitterShape.Sphere, 0.3f);
         fire.IsGlowing = true;
         (fire.Lifetime, fire.Speed, fire.Size, fire.Drag) = ((0.3f, 0.65f), (1f, 7f), (0.35f, 0.95f), 0.99f);
-        fire.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(0.2f, 1.35f), new CurveKey(0.6f, 0.9f), new CurveKey(1f, 0.25f));
+        fire.SizeOverLife = new Curve(new CurveKey(0f, 0.6f), new CurveKey(0.2f, 1.35f), new CurveKey(0.6f, 1.1f), new CurveKey(1f, 0.8f));
         return fire;
     }
 

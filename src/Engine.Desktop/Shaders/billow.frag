@@ -3,7 +3,7 @@ flat in mat3 vOwn;
 flat in vec4 vDepth;
 flat in vec3 vSun, vColor, vFog;
 flat in vec4 vState;
-flat in float vPale, vIsThin;
+flat in float vPale;
 out vec4 oColor;
 
 float crumb(vec2 at) {
@@ -27,24 +27,23 @@ void main() {
     vec3 knob = sign(bent) * (best == near.x ? vec3(0, KNOB) : best == near.y ? vec3(KNOB, 0) : vec3(KNOB.y, 0, KNOB.x));
     float wool = (crumb(vAt * 2.0) - 0.5) * (1.0 - 0.8 * vPale);
     float high = smoothstep(0.78, 1.0, best) + 0.16 * (ripple.x * ripple.y + ripple.z);
-    float edge = front + high * 0.45 + wool * 0.22, left = vState.x, opacity = 1.0;
-    if (vIsThin > 0.5) {                         // less and less of it, in wisps, until one sees through all that overlaps
-        float gone = 1.0 - left;
-        edge = front * 0.9 + high * 0.75 + wool * 0.3;
-        opacity = clamp((edge - 0.62 - 0.35 * gone) / (0.12 + 1.1 * gone), 0.0, 1.0) * left;
-        if (opacity < 0.02) discard;
-    } else if (edge < 0.45) discard;
+
+    bool isFire = vState.z == 1.0, isThin = vState.z == 2.0;
+    float left = vState.x, gone = 1.0 - left, opacity = 1.0;
+    float edge = front * 0.9 + high * 0.75 + wool * 0.3 - 0.62 - gone * (isThin ? 0.35 : 0.8);     // what goes, goes in wisps
+    if (isThin) opacity = min(edge / (0.12 + 1.1 * gone), 1.0) * left;
+    if (edge < 0.0 || opacity < 0.02) discard;
 
     vec3 color;
-    if (vState.z > 0.5) {
-        float heat = front * 0.6 + high * 0.6 + wool * 0.14 - (1.0 - left) * 0.5;
+    if (isFire) {
+        float heat = front * 0.6 + high * 0.6 + wool * 0.14 - gone * 0.5;
         color = heat > 0.95 ? vColor * 2.2 + 0.5
             : vColor * (heat > 0.66 ? vec3(1.5, 1.1, 1.1) : heat > 0.42 ? vec3(0.9, 0.5, 0.5) : vec3(0.35, 0.14, 0.14));
     } else {
         float lit = dot(normalize(bent - knob * 0.62 + ripple * 0.07), vSun) * 0.5 + 0.4 * dot(n, vSun) + 0.4 * high - 0.2 + wool * 0.2;
-        bool isInk = vIsThin < 0.5 && edge < 0.64 || high + wool * 0.1 < 0.06;
+        bool isInk = !isThin && edge < 0.15 || high + wool * 0.1 < 0.06;
         float tone = isInk ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18;
-        if (vIsThin > 0.5) tone = mix(0.6, tone, left);
+        if (isThin) tone = mix(0.6, tone, left);
         color = vColor * mix(tone, 0.35 + 0.65 * tone, vPale);
     }
     float away = dot(vDepth.xyz, vec3(vAt, front * (0.8 + 0.2 * high))) + vDepth.w;

@@ -5,7 +5,7 @@ namespace Morvane.Engine;
 /// <summary>Where particles begin. Its size is that of the object; z is its axis.</summary>
 public enum EmitterShape { Point, Sphere, Hemisphere, Cone, Box, Circle, Edge }
 
-/// <summary>How a particle looks. Shaders know them by number, and pieces come last. A billow is solid, and shrinks as it fades.</summary>
+/// <summary>How a particle looks. Shaders know them by number, and pieces come last. An opaque billow is solid, else smoke.</summary>
 public enum ParticleLook { Glint, Spark, Smoke, Drop, Flake, Star, Hoop, Billow, Shard, Paper, Splinter, Chunk, Rag, Cog }
 
 public static class ParticleLooks

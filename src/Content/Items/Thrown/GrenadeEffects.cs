@@ -39,16 +39,16 @@ internal static class GrenadeEffects
             var wave = item.Add<ItemShockwave>();
             wave.lightShockwave = item.Child("Light").Add<Light>();
             (wave.lightShockwave.Color, wave.lightShockwave.Intensity) = (new Color(1f, 0.7f, 0.4f), 7f);
-            Particles burst = item.Child("Burst").AddBillows(20, EmitterShape.Sphere, 0.2f);
-            (burst.Color, burst.Speed, burst.Drag) = (flour, (1f, 8f), 0.99f);
-            (burst.Lifetime, burst.Size) = ((0.5f, 1.3f), (0.3f, 0.8f));
+            Particles burst = item.Child("Burst").AddBillows(30, EmitterShape.Sphere, 0.2f);
+            (burst.Color, burst.Speed, burst.Drag) = (flour, (0.5f, 5f), 0.99f);
+            (burst.Lifetime, burst.Size) = ((0.5f, 1.3f), (0.25f, 0.6f));
             burst.SizeOverLife = new Curve(new CurveKey(0f, 0.4f), new CurveKey(0.15f, 1.2f), new CurveKey(1f, 1.7f));
             Particles dust = item.Child("Dust").AddBillows(36, EmitterShape.Circle, 0.3f);
             dust.Transform.LocalAngles = new Vector3(-90f, 0f, 0f); // over the floor
             (dust.Color, dust.Speed, dust.Drag) = (flour * 0.8f, (9f, 12f), 0.93f);
             (dust.Lifetime, dust.Size) = ((0.4f, 0.9f), (0.2f, 0.5f));
             dust.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(1f, 1.6f));
-            dust.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0.7f)), (1f, Color.White.WithAlpha(0f)));
+            burst.ColorOverLife = dust.ColorOverLife = new Gradient((0f, Color.White.WithAlpha(0.8f)), (1f, Color.White.WithAlpha(0f)));
             wave.particles = [burst, dust, Scraps("Scraps", 46, (0.1f, 0.3f)), Scraps("Shreds", 40, (0.04f, 0.1f))];
             (wave.soundExplosion, wave.soundExplosionGlobal) = (Sounds.Get("ItemShockwave/bang"), Sounds.Get("ItemShockwave/far"));
             SceneObject harm = item.Child("Harm");
