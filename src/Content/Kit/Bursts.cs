@@ -14,7 +14,7 @@ internal static class Bursts
 
     /// <summary>Smoke is never quite solid, and soon less and less so.</summary>
     public static Gradient Thinning { get; } =
-        new((0f, Color.White.WithAlpha(0.99f)), (0.35f, Color.White.WithAlpha(0.97f)), (0.7f, Color.White.WithAlpha(0.4f)), (1f, Color.White.WithAlpha(0f)));
+        new((0f, White(0.99f)), (0.35f, White(0.97f)), (0.7f, White(0.4f)), (1f, White(0f)));
 
     /// <summary>Fire, smoke or dust. In the end it thins away.</summary>
     public static Particles AddBillows(this SceneObject carrier, int count, EmitterShape shape, float shapeSize)
@@ -34,4 +34,6 @@ internal static class Bursts
         carrier.Transform.LocalAngles = new Vector3(-90f, 0f, 0f); // up
         return receipts;
     }
+
+    private static Color White(float opacity) => Color.White.WithAlpha(opacity);
 }

@@ -86,6 +86,18 @@ public sealed class OrbItemTests
         _ => body.timerZeroGravity > 0f && Vector3.Distance(body.centerPoint, orb.Transform.Position) < 0.8f,
     };
 
+    /// <summary>Every item that lies about has shining edges; a whole ball of them would hide what is in it.</summary>
+    [Fact]
+    public void OnlyTheOrbsBodyHasShiningEdges_NotItsReach()
+    {
+        using TestGame game = PocketTests.Open();
+        ItemOrb orb = Lay(game, "Heal");
+        game.Run(1f);
+        Color body = orb.sphereCore.Object.Get<Model>().Material.Fresnel;
+        Assert.NotEqual(Color.Black, body);
+        Assert.NotEqual(body, orb.sphereEffectTransform.Object.Get<Model>().Material.Fresnel);
+    }
+
     private static ItemOrb Lay(TestGame game, string name)
     {
         ItemAttributes item = game.World.FindAll<ItemAttributes>().Find(item => item.itemAssetName == "Item Orb " + name)!;
