@@ -94,7 +94,7 @@ internal static class Orbs
         sphere.Transform.LocalPosition = new Vector3(0f, size.Y / 2f, 0f);
         orb.sphereEffectTransform = sphere.Transform;
         Model bubble = cloud.Show(sphere);
-        Shine(bubble, flavour.Light.WithAlpha(0.01f));
+        Shine(bubble, flavour.Light.WithAlpha(0.025f));
         (bubble.Material.Fresnel, bubble.Material.FresnelPower) = (flavour.Light * 0.5f, 4f);
         SceneObject outline = sphere.Child("outline");
         orb.sphereOutline = outline.Transform;
