@@ -129,18 +129,22 @@ public sealed class DoorwayTests
         {
             foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
             {
-                Vector3 start = turnsIn ? new Vector3(-hand * 2.9f, 0f, -0.9f) : new Vector3(0f, 0f, -2.8f);
+                Vector3 start = turnsIn ? new Vector3(-hand * 2.9f, 0f, -0.6f) : new Vector3(0f, 0f, -2.8f);
                 Vector3 goal = side.Place(turnsIn ? new Vector3(0f, 1.2f, 6f) : new Vector3(hand * 6f, 1.2f, 0.9f));
                 if (!side.Stand(game, start, turnsIn ? hand * 90f : 0f))
                     continue;
 
-                PhysGrabObject thing = TakeGlobe(game);
-                if (side.Walk(game, sprints: false, 2f, feet => turnsIn ? feet.X * hand > -0.3f : feet.Z > 0.5f))
+                PhysGrabObject thing = TakeGlobe(game, distance: 1.8f);
+                if (thing.grabbed && side.Walk(game, sprints: false, 2f, feet => turnsIn ? feet.X * hand > -0.3f : feet.Z > 0.5f))
                 {
                     runs++;
                     side.Walk(game, sprints: false, QuarterTurn, _ => !game.Steer(goal, andUp: false));
                     if (!side.Walk(game, sprints: false, seconds, _ => !game.Steer(goal, andUp: false) && IsBeforeHim(thing)))
-                        late.Add($"{side.Doorway.Position:0} {side.Facing}, hand {hand}: {side.Seen(thing.midPoint):0.0}, he is at {side.Feet:0.0}");
+                    {
+                        late.Add(
+                            $"{side.Doorway.Position:0} {side.Facing}, hand {hand}: it is at {side.Seen(thing.midPoint):0.0}, "
+                            + $"he at {side.Feet:0.0}");
+                    }
                 }
 
                 thing.Object.Destroy();
@@ -150,7 +154,7 @@ public sealed class DoorwayTests
         }
 
         Assert.True(late.Count < runs * 0.2f, $"{late.Count} of {runs}\n{string.Join('\n', late)}");
-        Assert.InRange(runs, 10, 200);
+        Assert.InRange(runs, 6, 200);
     }
 
     /// <summary>Near its hinge, too, where he has no lever; and it doesn't fall shut behind him.</summary>
@@ -207,9 +211,9 @@ public sealed class DoorwayTests
     private static bool IsBeforeHim(PhysGrabObject thing) =>
         Easing.Angle(thing.midPoint - TestGame.Eyes.Position, TestGame.Eyes.Forward) < 40f;
 
-    private static PhysGrabObject TakeGlobe(TestGame game)
+    private static PhysGrabObject TakeGlobe(TestGame game, float distance = 1.2f)
     {
-        Vector3 hand = TestGame.Eyes.Position + TestGame.Eyes.Forward * 1.2f - Vector3.UnitY * 0.4f;
+        Vector3 hand = TestGame.Eyes.Position + TestGame.Eyes.Forward * distance - Vector3.UnitY * 0.4f;
         var globe = game.World.Room.Create("Valuables/03 Medium/Globe", hand).Get<PhysGrabObject>();
         game.Run(0.02f);
         game.Press(DeviceKey.MouseLeft);

@@ -54,7 +54,7 @@ public sealed class SightGuide(PhysGrabObject thing)
 
         Vector3 step = StepRound(own, wanted.Y, turn);
         bool isBarred = isHidden || World.Physics.SphereCast(thing.midPoint, Core, step, step.Length(), out _, 1 << Layers.Default);
-        if (isHidden || (isBarred && isWalking))
+        if (isBarred && (isHidden || isWalking))
         {
             Drive(WayBehind(holder, own));
             return true;
