@@ -31,7 +31,10 @@ public sealed class AssetManager : Component
     public Sound batteryLowWarning = new();
     public Sound physImpactEffectSound = new();
 
-    /// <summary>What hits a monster and doesn't hurt it.</summary>
+    /// <summary>What hits a monster and hurts it.</summary>
+    public Sound blowSound = new();
+
+    /// <summary>What hits one and doesn't hurt it.</summary>
     public Sound vainBlowSound = new();
 
     /// <summary>The colours that players choose from.</summary>

@@ -102,16 +102,17 @@ public sealed partial class EnemyDirector
     }
 
     /// <summary>
-    /// Until the first hunt one after the other comes: whoever is quick would win and have met none. Friends are quicker, and help
-    /// each other up.
+    /// Until the first hunt one after the other comes: whoever is quick would win and have met none. Friends help each other up, and
+    /// pay their first bill within minutes: by then they shall have been hunted twice.
     /// </summary>
     private bool IsVisitDue()
     {
-        const float TimeToLookRound = 15f, Pause = 10f, ShareOfFriends = 0.5f;
+        const float TimeToLookRound = 15f, Pause = 10f, ShareOfFriends = 0.5f, ShareAtFirst = 0.25f;
         if (timeAbroad > 0f || PlayerFinder.All.Exists(HasSetOut))
             timeAbroad += VisitInterval;
 
-        float wanted = calmCurve.At(RunManager.instance.Progress) * (IsPlayerAlone ? 1f : ShareOfFriends);
+        float share = IsPlayerAlone ? 1f : RoundDirector.instance.extractionPointsCompleted > 0 ? ShareOfFriends : ShareAtFirst;
+        float wanted = share * calmCurve.At(RunManager.instance.Progress);
         return hasHunted ? calm > wanted : timeAbroad > TimeToLookRound && calm > Pause;
     }
 

@@ -18,13 +18,14 @@ public sealed class FootstoolTests
         Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
     });
 
+    /// <summary>Behind a door he couldn't have done better. A moment later he could.</summary>
     [Fact]
-    public void WhoRunsIntoAThreateningAnimalIsBitten()
+    public void WhoRunsIntoAThreateningAnimalIsBitten_OnceHeHasSeenIt()
     {
         using HuntStage stage = FaceToFace("Footstool", seed: 1);
         stage.Expect("it rears", () => stage.State == "PlayerNotice", 2f);
         PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Transform.Forward);
-        stage.Expect("it snaps", static () => HuntStage.Health < 100, 0.3f);
+        Assert.InRange(stage.Expect("it snaps", static () => HuntStage.Health < 100, 4f), 2.4f, 3.5f);
     }
 
     /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
@@ -61,7 +62,7 @@ public sealed class FootstoolTests
         PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
         stage.Expect("it comes into his view", () => stage.Enemy.OnScreen.OnScreenLocal, 3f);
         Assert.Equal(100, HuntStage.Health);
-        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 3f), 0.5f, 3f);
+        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 4f), 2.4f, 4f);
     });
 
     [Fact]
@@ -91,7 +92,8 @@ public sealed class FootstoolTests
             stage.PutPlayer(0f, 1f);
             stage.PutMonster(0f, -3f, stage.Place(0f, 1f));
             stage.Animal.UpdateState(EnemyAnimal.State.Idle);
-            stage.Game.RunUntil(() => stage.Animal.CurrentMove is EnemyAnimal.Move.Smash or EnemyAnimal.Move.Circle, 8f);
+            stage.Animal.Attack(PlayerAvatar.instance); // by itself it would be full
+            stage.Game.RunUntil(() => stage.Animal.CurrentMove is EnemyAnimal.Move.Smash or EnemyAnimal.Move.Feast, 8f);
         }
 
         Assert.Equal(EnemyAnimal.Move.Smash, stage.Animal.CurrentMove);

@@ -1,6 +1,6 @@
 namespace Morvane.Tests;
 
-/// <summary>The tea cosy gets in everybody's way, and bites only those who lay hands on it.</summary>
+/// <summary>The tea cosy is always there when one looks round, and bites only those who lay hands on it.</summary>
 public sealed class TeaCosyTests
 {
     [Theory]
@@ -11,7 +11,7 @@ public sealed class TeaCosyTests
     {
         using HuntStage stage = Meet(seed);
         stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
-        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 8f);
+        stage.PutMonster(0f, 3.2f, TestGame.Feet);
         stage.Enemy.Rigidbody.onGrabbedPlayerAvatar = PlayerAvatar.instance;
         MissionUI.instance!.messageTimer = 0f;
         MissionUI.instance.MissionText("Something else", Color.White, Color.White, 9f);
@@ -29,9 +29,48 @@ public sealed class TeaCosyTests
     public void ARingTellsThatItCanBeGrabbed()
     {
         using HuntStage stage = Meet(1);
-        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
+        stage.PutMonster(0f, 3.2f, TestGame.Feet);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
         stage.Expect("a ring", static () => Aim.instance!.currentState == Aim.State.Grabbable, 0.3f);
+    }
+
+    [Fact]
+    public void WhoReachesForLootBesideItDoesntWakeIt()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
+        stage.PutMonster(0f, 3.2f, TestGame.Feet);
+        var clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(0.45f, 3.2f, 0.02f)).Get<PhysGrabObject>();
+        stage.Game.Run(0.5f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position + (0.1f * Vector3.UnitX));
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he holds something", static () => PhysGrabber.instance.grabbed, 0.5f);
+        Assert.Equal((clock, false), (PhysGrabber.instance.grabbedPhysGrabObject, stage.IsHunting));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ItStandsStillWhileHeLooks_AndIsNearerWhenHeLooksAgain(int seed)
+    {
+        const int Glances = 4;
+        using HuntStage stage = Meet(seed);
+        stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
+        for (int glance = 0; glance < Glances; glance++)
+        {
+            stage.Game.LookAt(stage.Body + (0.4f * Vector3.UnitY));
+            stage.Game.Run(0.6f); // it is caught in its last step
+            Vector3 before = stage.Body;
+            stage.Game.Run(1.5f);
+            Assert.InRange(Vector3.Distance(before, stage.Body), 0f, 0.1f);
+
+            float distance = TestGame.FlatDistance(before);
+            stage.Game.LookAt((2f * TestGame.Eyes.Position) - before);
+            stage.Game.Run(2f);
+            float now = TestGame.FlatDistance(stage.Body);
+            Assert.True(now < distance - 0.5f || now < 4.9f, $"{distance} m, then {now} m\n{stage.Trace}");
+            Assert.True(now > PhysGrabber.instance.grabRange, $"{now} m\n{stage.Trace}");
+        }
     }
 
     /// <summary>It is as fast as he is, but it chews.</summary>
@@ -39,7 +78,7 @@ public sealed class TeaCosyTests
     public void WhoRunsIsHardlyBitten()
     {
         using HuntStage stage = Meet(1);
-        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
+        stage.PutMonster(0f, 3.2f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Game.Run(1f);
         stage.Game.Press(DeviceKey.LeftShift);
@@ -91,6 +130,9 @@ public sealed class TeaCosyTests
         using HuntStage stage = Meet(1);
         stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
         var animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
+        stage.Game.LookAt(stage.Place(0f, 12f)); // it only comes nearer then
+        stage.PutMonster(0f, -6f, TestGame.Feet);
+        stage.Game.Run(0.5f);
         int steps = 0;
         for (int frame = 0; frame < Frames; frame++)
         {
@@ -108,7 +150,7 @@ public sealed class TeaCosyTests
         using HuntStage stage = Meet(1);
         stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
         PlayerController.instance.Transform.Position = stage.Place(4.5f, 4.5f, 0.9f);
-        stage.Game.LookAt(stage.Place(4.5f, 0f, 1.6f));
+        stage.Game.LookAt(stage.Place(4.5f, 12f, 1.6f));
         stage.Expect("it is up there, or hops for it", () => stage.Body.Y - stage.Place(0f, 0f).Y > 0.4f, 30f);
         Assert.Equal(100, HuntStage.Health);
     }

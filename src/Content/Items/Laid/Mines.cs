@@ -139,7 +139,7 @@ internal static class Mines
         HurtCollider bite = Explosions.AddHarmless(carrier);
         (bite.enemyDamage, bite.enemyStun, bite.enemyStunTime, bite.enemyStunType) = (10, true, 1f, EnemyType.Heavy);
         (bite.enemyDamageCooldown, bite.physDamageCooldown, bite.enemyFreezeTime) = (0.4f, 0.4f, 0f);
-        (bite.playerDamage, bite.playerDamageCooldown, bite.playerTumbleTime) = (5, 0.8f, 1f);
+        (bite.playerDamage, bite.playerDamageCooldown, bite.playerTumbleTime) = (3, 1f, 1.2f); // whoever laid it bears it, too
         carrier.IsActive = false;
         return bite;
     }

@@ -33,6 +33,13 @@ internal static class ThingRecipes
             sketch.Clunk(0f, Stuff.Metal with { Decay = 0.08f }, 2.5f, 1f);
             sketch.Glitch(0.05f, 0.06f, 0.4f);
         }).Set(takes: 2));
+        recipes.Add(new Recipe("AssetManager/blowSound", 0.5f, static sketch =>
+        {
+            sketch.Strike(0f, Stuff.Wood, 3f, 1f, 1f);
+            sketch.Burst(0f, 1400f, 0.6f, 0.001f, 0.03f, 1f);
+            for (float at = 0.03f; at < 0.2f; at += 0.03f) // what it is stuffed with is wet
+                sketch.Burst(at, sketch.Between(500f, 1100f), 0.85f, 0.004f, 0.03f, 0.7f, endHz: 220f);
+        }).Set(takes: 3));
         recipes.Add(new Recipe("AssetManager/vainBlowSound", 0.3f, static sketch =>
         {
             sketch.Thud(0f, 1f, 110f);

@@ -61,7 +61,8 @@ public sealed partial class EnemyAnimal
 
     private void Threaten()
     {
-        Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), playerTarget!.victim.HeadStart));
+        float time = MathF.Max(World.Random.Range(0.55f, 1f), playerTarget!.victim.HeadStart);
+        Halt(Move.Threaten, MathF.Max(time, WarningTime - warnedTime));
         SendNoticeRPC(RpcTarget.All);
     }
 

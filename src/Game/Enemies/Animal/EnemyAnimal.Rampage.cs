@@ -144,7 +144,7 @@ public sealed partial class EnemyAnimal
         if (defeats >= MostDefeats || hasEaten)
             return false;
 
-        if (CurrentMove == Move.Threaten && !HoldsBack)
+        if (CurrentMove == Move.Threaten && !HoldsBack && HasWarned)
             Charge();
         else if (CurrentMove == Move.Charge && !HoldsBack && ToVictim.Length() < Missed)
             Halt(Move.Skid, MissedTime); // he has stepped aside

@@ -112,7 +112,7 @@ public sealed class EnemyAnimalAnim : EnemyAnim
             animator.Speed = 0f;
 
         bool isStunned = enemy.IsStunned();
-        strike.playerLogic = controller.MayBiteOnce;
+        strike.playerLogic = controller is { MayBiteOnce: true, HasWarned: true };
         snap.Object.IsActive = controller.MaySnap && !attack && !isStunned && enemy.CurrentState != EnemyState.Despawn;
         animator.SetBool("upright", Vector3.Dot(enemy.Rigidbody.Transform.Up, Vector3.UnitY) > 0.6f);
         animator.SetBool("falling", enemy.Rigidbody.velocity.Y < -2f);

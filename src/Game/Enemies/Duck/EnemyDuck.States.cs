@@ -48,9 +48,11 @@ public sealed partial class EnemyDuck
     private void StateGoToPlayer()
     {
         BeginFollowing(5f);
-        Agent.SetDestination(targetPosition);
+        Sneak();
         NoteFloor();
-        HopIntoView();
+        if (isOffFloor)
+            HopIntoView();
+
         if (CountDown(ref stateTimer) || !HasTarget)
         {
             UpdateState(State.Idle);
@@ -69,6 +71,16 @@ public sealed partial class EnemyDuck
 
         LeaveIfAsked();
         LeaveIfBored();
+    }
+
+    /// <summary>It hurries while nobody sees it. The truck is his: it waits outside.</summary>
+    private void Sneak()
+    {
+        const float Haste = 4f;
+        Agent.SetDestination(targetPosition);
+        Agent.OverrideAgent(Haste, 2f * Haste, 0.1f);
+        if (IsWatched || playerTarget is { RoomVolumeCheck.inTruck: true })
+            Agent.Stop(0.1f);
     }
 
     /// <summary>Onto what he stands on.</summary>
@@ -231,7 +243,7 @@ public sealed partial class EnemyDuck
         }
     }
 
-    /// <summary>Who stands still and looks over it shall not miss it.</summary>
+    /// <summary>Who feels safe up there is soon joined.</summary>
     private void HopIntoView()
     {
         const float Above = 1f, Recovery = 2f;

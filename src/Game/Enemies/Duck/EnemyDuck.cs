@@ -1,8 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// Harmless, and always in the way: it keeps right in front of whom it follows. Who touches or hurts it is flown at and
-/// bitten for ten seconds.
+/// Harmless, and always there: it follows where one doesn't look, stands still when one does, and is nearer the next time. Who
+/// touches or hurts it is flown at and bitten for ten seconds.
 /// </summary>
 public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 {
@@ -15,10 +15,10 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     [Authored] public EnemyDuckAnim anim = null!;
 
-    /// <summary>Right in front of whom it follows.</summary>
+    /// <summary>Where it waits for whom it follows to look away.</summary>
     public Vector3 targetPosition;
 
-    /// <summary>There is no floor in front of him.</summary>
+    /// <summary>There is no floor at that place.</summary>
     public bool pitCheck;
 
     public float pitCheckTimer;
@@ -32,7 +32,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     public bool idleBreakerTrigger;
     public float chaseTimer;
 
-    /// <summary>It doesn't hop into his view while this runs.</summary>
+    /// <summary>It doesn't hop after him while this runs.</summary>
     public float annoyingJumpPauseTimer;
 
     /// <summary>How high its mouth is above its feet once it has transformed.</summary>
@@ -40,8 +40,16 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     private const float LongestChase = 10f;
 
+    /// <summary>Metres that it keeps from whom it follows: at first, and never less. No hand reaches so far.</summary>
+    private const float FirstDistance = 7.5f, LeastDistance = 4.5f;
+
     private OffMeshChase offMesh = null!;
     private float floorTimer;
+    private float distance = FirstDistance;
+    private bool wasWatched;
+
+    /// <summary>Whom it follows isn't where it can walk.</summary>
+    private bool isOffFloor;
 
     /// <summary>Seconds for which it chews.</summary>
     private float chewTimer;
@@ -118,7 +126,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
         if (currentState != State.Spawn)
             return;
 
-        (offMesh.moveBackPosition, targetedPlayerTime) = (Transform.Position, 0f);
+        (offMesh.moveBackPosition, targetedPlayerTime, distance) = (Transform.Position, 0f, FirstDistance);
         anim.SetSpawn();
     }
 
@@ -138,7 +146,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
         CountTimes();
         Body.gravity = !Flies;
         if (HasTarget && IsFollowing)
-            AimAhead();
+            AimBehind();
 
         Lift();
         const float Deepest = 4f;
@@ -195,18 +203,26 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
         targetedPlayerTime = IsFollowing ? targetedPlayerTime + Delta : MathF.Max(targetedPlayerTime - (5f * Delta), 0f);
     }
 
-    /// <summary>Before his feet, unless that is a drop. Who walks has his way free: it keeps to the side where it is.</summary>
-    private void AimAhead()
+    /// <summary>
+    /// On the side where it is, out of his reach: it only walks while nobody sees it, and is a step nearer each time. Right beside
+    /// him if he lies under something or stands on it.
+    /// </summary>
+    private void AimBehind()
     {
-        const float Ahead = 1.5f, Aside = 50f, Interval = 0.1f, Haste = 20f;
-        Transform player = playerTarget!.Transform;
-        float side = Vector3.Dot(Body.Transform.Position - player.Position, player.Right) < 0f ? -Aside : Aside;
-        Quaternion turn = Rotations.FromAngles((playerTarget.isMoving ? side : 0f) * Vector3.UnitY);
-        Vector3 place = player.Position + (Vector3.Transform(player.Forward, turn) * Ahead);
-        if (Every(Interval, ref pitCheckTimer))
-            pitCheck = !World.Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, 4f, out _, 1 << Layers.Default);
+        const float Step = 1f, Beside = 1.5f, Interval = 0.1f;
+        Vector3 player = playerTarget!.Transform.Position, way = (Body.Transform.Position - player) with { Y = 0f };
+        if (wasWatched && !IsWatched)
+            distance = MathF.Max(MathF.Min(distance, way.Length()) - Step, LeastDistance);
 
-        targetPosition = Easing.Ease(targetPosition, pitCheck ? player.Position : place, Haste, Delta);
+        wasWatched = IsWatched;
+        if (!Every(Interval, ref pitCheckTimer))
+            return;
+
+        isOffFloor = !OffMeshChase.HasFloor(player);
+        float room = isOffFloor ? Beside : Math.Clamp(way.Length(), LeastDistance, distance);
+        Vector3 place = player + (Rotations.Direction(way) * room);
+        pitCheck = !World.Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, 4f, out _, 1 << Layers.Default);
+        targetPosition = pitCheck ? Body.Transform.Position : place;
     }
 
     /// <summary>What the body follows is raised, so that all see it fly.</summary>
@@ -222,6 +238,9 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
         Transform follow = Body.followTarget;
         follow.LocalPosition = Easing.Ease(follow.LocalPosition, height * Vector3.UnitY, speed, Delta);
     }
+
+    /// <summary>By anybody: he shall never be sure that it has moved.</summary>
+    private bool IsWatched => enemy.OnScreen.OnScreenAny;
 
     private bool IsHidden() => IsViewBlocked(playerTarget!.PlayerVisionTarget.VisionTransform.Position, keep: 0.25f);
 
