@@ -74,7 +74,7 @@ internal sealed class GaitWatch : Component
         const float GettingUp = 1f;
         Vector3 step = Transform.Position - lastPlace;
         lastPlace = Transform.Position;
-        awakeTime = Enemy.Stunned ? 0f : awakeTime + Delta;
+        awakeTime = Enemy.Stunned || IsBroughtNear(step) ? 0f : awakeTime + Delta;
         pace = awakeTime < GettingUp ? body.rb.Velocity : Vector3.Lerp(pace, step / Delta, 0.15f);
         bool floats = EnemyDirector.instance!.enemiesSpawned.Exists(lamp => lamp is { Spawned: true, Enemy.Controller: EnemyFloater }
             && Vector3.Distance(lamp.Enemy.Transform.Position, lastPlace) < 6f);
@@ -84,6 +84,10 @@ internal sealed class GaitWatch : Component
         touched.Clear();
         touchesPlayer = touchesMonster = false;
     }
+
+    /// <summary>A visitor who would be long under way is put behind a wall, and nobody sees it.</summary>
+    private bool IsBroughtNear(Vector3 step) => step.Length() > 1f && Enemy is { TeleportedTimer: > 0f, OnScreen.OnScreenAny: false }
+        && HuntStage.StateOf(Enemy) == "Investigate";
 
     private void Judge(Vector3 step)
     {
