@@ -162,6 +162,19 @@ public sealed class BombTests
         Assert.Equal("THE WAFFLE IRON GOT YOU", PlayerAvatar.instance.deathVerdict);
     }
 
+    /// <summary>He has laid it himself: it is a nuisance, and no death.</summary>
+    [Fact]
+    public void AWaffleIronLetsGoBeforeItCostsTooMuch()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        Vector3 before = TestGame.Feet + (TestGame.Eyes.Forward with { Y = 0f }) * 0.7f;
+        ItemMine mine = game.World.Room.Create("Items/Item Mine Stun", before + Vector3.UnitY * 0.1f).Get<ItemMine>();
+        game.Run(0.5f);
+        mine.StateSet(ItemMine.States.Triggered);
+        Assert.True(game.RunUntil(() => !mine.IsAlive(), 12f));
+        Assert.InRange(HuntStage.Health, 70, 90);
+    }
+
     private static Enemy Prepare(HuntStage stage)
     {
         stage.PutPlayer(0f, -6f);
