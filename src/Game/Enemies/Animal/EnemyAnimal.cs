@@ -147,7 +147,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Beginners shall have time to be afraid of the next one.</summary>
     private void Digest()
     {
-        const float Beginners = 115f, Others = 60f, InHaste = 30f;
+        const float Beginners = 100f, Others = 60f, InHaste = 30f;
         const int BeginnersLevels = 2;
         float time = RunManager.instance.levelsCompleted < BeginnersLevels ? Beginners : Others;
         hungryTime = World.Time + (EnemyDirector.instance is { IsInHaste: true } ? InHaste : time);
