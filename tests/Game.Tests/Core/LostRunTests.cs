@@ -28,8 +28,12 @@ public sealed class LostRunTests
         Assert.Equal(Arena.States.Idle, Arena.instance!.currentState); // who is alone may think about it
         double refusal = game.World.Time;
         game.Tap(DeviceKey.Escape);
-        game.Run(4f);
+        game.LookAt(new Vector3(-9f, -1f, -3f)); // wherever he looks as he falls
+        game.Run(3.9f);
         Assert.Equal("GAME OVER", ArenaMessageUI.instance!.Text.Text);
+        Transform eyes = GameDirector.instance.MainCamera.Transform;
+        Vector3 toBill = Vector3.Normalize(game.World.FindAll<LostRun>()[0].Transform.Position - eyes.Position);
+        Assert.InRange(Vector3.Dot(toBill, eyes.Forward), 0.9f, 1f);
         Assert.InRange(PlayerController.instance.Transform.Position.Y, -21.5f, -20f);
         Assert.False(PlayerAvatar.instance.isDisabled);
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));

@@ -52,8 +52,8 @@ internal static class LastBill
             spawn.Add<SpawnPoint>();
         }
 
-        AddBill(cell.Child("Bill"));
-        WashingUp.AddTo(start.Child("Arena"));
+        LostRun lost = AddBill(cell.Child("Bill"));
+        (lost.view, lost.billPlace) = WashingUp.AddTo(start.Child("Arena"));
     }
 
     private static void AddShell(RoomKit kit)
@@ -109,7 +109,7 @@ internal static class LastBill
         (light.Color, light.Intensity, light.Range) = (Looks.Warm, 2.2f, 4f);
     }
 
-    private static void AddBill(SceneObject bill)
+    private static LostRun AddBill(SceneObject bill)
     {
         const float width = 420f, height = 300f;
         bill.Transform.LocalPosition = new Vector3(0f, 1.66f, Half - 0.02f);
@@ -122,12 +122,13 @@ internal static class LastBill
         Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 138f, 160f, 90f, AlignX.Right);
         figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Typed, 22f, "5 gems: use code BETTERLUCK", 28f, 138f, width, 28f); // an offer covers what stands below
+        sheet.Text(Lettering.Typed, 22f, "5 gems: use code BETTERLUCK", 28f, 138f, width, 28f);
         sheet.Text(Lettering.Typed, 26f, "Paid with: your life", 28f, 86f, width, 40f);
         sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 56f, width, 40f);
         AddStamp(sheet.Area("Stamp", 176f, -18f, 234f, 56f).Turned(5f).Object);
         var lost = bill.Add<LostRun>();
-        (lost.figures, lost.wallPlace) = (figures, WashingUp.BillPlace);
+        lost.figures = figures;
+        return lost;
     }
 
     private static void AddStamp(SceneObject stamp)

@@ -2,7 +2,7 @@ using static Morvane.Content.HouseColors;
 
 namespace Morvane.Content;
 
-/// <summary>The foot of the last bill, as long as there is a choice: the verdict is printed below it.</summary>
+/// <summary>Hangs from the last bill, as long as there is a choice.</summary>
 internal static class ContinuePopup
 {
     private const float Width = 236f, Height = 84f;
@@ -11,7 +11,7 @@ internal static class ContinuePopup
     {
         MenuPage page = item.Page(MenuPageIndex.Panel, darkens: false);
         var popup = item.Add<GameContinue_Popup>();
-        SceneObject slip = item.Area("Slip", 242f, 122f, Width, Height).Object;
+        SceneObject slip = item.Area("Slip", 242f, 38f, Width, Height).Object;
         slip.Shade(0.5f, 3f);
         slip.Cover("paper").Color = new Color(0.8f, 0.8f, 0.62f); // as the bill is in its lamp
         for (float x = 6f; x < Width - 6f; x += 8f)

@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>What a lost run came to. Who is alone takes the bill along on the way down, and finds it on the wall there.</summary>
+/// <summary>What a lost run came to. Who is alone takes the bill along on the way down, and finds it in the sink.</summary>
 public sealed class LostRun : Component
 {
     private const float ReadingTime = 4f;
@@ -8,20 +8,24 @@ public sealed class LostRun : Component
     /// <summary>Small enough to leave room for what the arena calls out.</summary>
     private const float FallingSize = 0.7f;
 
-    private const float HangingSize = 2.1f;
+    private const float LeaningSize = 1.6f;
+
+    /// <summary>Metres below the arena's middle: who falls deeper sees what lies below, and it may turn no more.</summary>
+    private const float TurningDepth = 12f;
+
+    /// <summary>From the middle to what stands there.</summary>
+    private const float ViewDistance = 7f;
 
     /// <summary>Levels that were left alive, dollars that the extraction points paid out.</summary>
     [Authored] public Label figures = null!;
 
-    /// <summary>On the wall below that lies ahead, seen from the middle of the arena.</summary>
-    public Vector3 wallPlace;
+    /// <summary>What stands in the sink. It turns to who falls, and he lands before it.</summary>
+    [Authored] public Transform view = null!;
+
+    /// <summary>Where the bill leans there.</summary>
+    [Authored] public Transform billPlace = null!;
 
     private float readingTimer = ReadingTime;
-
-    /// <summary>Seconds below in which it still looks for the wall that one looks at.</summary>
-    private float settlingTimer = 2.5f;
-
-    private Quaternion wallSide = Quaternion.Identity;
     private CanvasRoot sheet = null!;
     private float sizeInCell;
     private bool isRead;
@@ -70,11 +74,17 @@ public sealed class LostRun : Component
             return;
 
         Transform eyes = GameDirector.instance.MainCamera.Transform;
-        Vector3 middle = arena.Transform.Position;
-        if (eyes.Position.Y > middle.Y + wallPlace.Y)
+        Vector3 fallen = eyes.Position - arena.Transform.Position;
+        if (fallen.Y > -TurningDepth)
+        {
+            Vector3 ahead = fallen + (ViewDistance * new Vector3(-eyes.Right.Z, 0f, eyes.Right.X));
+            view.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
             FallAlong(eyes);
+        }
         else
-            HangUp(eyes, middle);
+        {
+            MoveTo(billPlace.Position, billPlace.Rotation, LeaningSize, speed: 6f);
+        }
     }
 
     private void SetLamps()
@@ -90,15 +100,6 @@ public sealed class LostRun : Component
         Vector3 ahead = eyes.Position + eyes.Forward * 3.5f + eyes.Right * (0.8f + 0.2f * MathF.Sin(2.3f * time)) - eyes.Up * 0.4f;
         Quaternion facing = eyes.Rotation * Rotations.FromAngles(new Vector3(8f * MathF.Sin(3.1f * time), 0f, 7f * MathF.Sin(2.3f * time)));
         MoveTo(ahead, facing, FallingSize, speed: 20f);
-    }
-
-    /// <summary>Above the water, where it stays whole and out of the way.</summary>
-    private void HangUp(Transform eyes, Vector3 middle)
-    {
-        if (!CountDown(ref settlingTimer))
-            wallSide = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-eyes.Right.Z, eyes.Right.X));
-
-        MoveTo(middle + Vector3.Transform(wallPlace, wallSide), wallSide, HangingSize, speed: 6f);
     }
 
     private void MoveTo(Vector3 place, Quaternion facing, float size, float speed)
