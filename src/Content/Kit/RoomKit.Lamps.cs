@@ -111,7 +111,7 @@ public sealed partial class RoomKit
     public void Window(float x, float width, Look curtain, float power = 1.6f)
     {
         using FrameScope frame = At(x, 0f);
-        Box(0f, 1f, 0.02f, width, 2f, 0.04f, new Look(Surface.Glass, new Color(0.055f, 0.075f, 0.115f), Glow: 0.06f), 0f);
+        NightPane(0f, 1f, 0.04f, width, 2f);
         for (int i = 0; i <= 3; i++)
             Box(-width / 2f + i * width / 3f, 1f, 0.05f, i is 0 or 3 ? 0.1f : 0.05f, 2f, 0.06f, Looks.Pine, 0f);
 
@@ -124,6 +124,17 @@ public sealed partial class RoomKit
         Cloth(width / 2f + 0.1f, 0.3f, 0.18f, 0.7f, 2.78f, curtain, deep: 0.07f, gather: 0.35f, narrow: 0.7f);
         if (power > 0f)
             Lamp(0f, 2.1f, 0.7f, Looks.Night, power, 7f);
+    }
+
+    /// <summary>Looks along z. The night sky is mirrored in its upper half and, slanting, across it.</summary>
+    public void NightPane(float x, float y, float z, float width, float height)
+    {
+        var glass = new Look(Surface.Glass, new Color(0.12f, 0.18f, 0.28f), Glow: 0.3f);
+        Mesh.Grid(
+            1, 3, (u, v) => new Vector3(x + ((u - 0.5f) * width), y + (v * height), z), glass,
+            shade: static (_, v) => 0.3f + (1.2f * v * v));
+        Mesh.Grid(1, 1, (u, v) => new Vector3(
+            x + (((0.16f * u) + (0.5f * v) - 0.4f) * width), y + ((0.15f + (0.6f * v)) * height), z + 0.004f), glass.Shade(1.4f));
     }
 
     /// <summary>In a dyed room warm lamps burn like old gas, and cold ones amber. Embers and alarms stay red.</summary>

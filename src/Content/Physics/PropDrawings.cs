@@ -138,18 +138,18 @@ internal static class PropDrawings
 
     public static void Crate(PropKit kit)
     {
-        const float Edge = 0.6f;
+        const float Edge = 0.6f, Board = 0.147f; // flush, for gaps and edges would be dashes from afar
         kit.Box(0f, 0.02f, 0f, Edge - 0.05f, Edge - 0.04f, Edge - 0.05f, Looks.Pine.Shade(0.45f), 0f);
         for (int i = 0; i < 4; i++)
         {
-            float at = -0.225f + i * 0.15f;
+            float at = (i - 1.5f) * Board;
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             {
-                kit.Box(side * 0.282f, 0.3f + at - 0.065f, 0f, 0.02f, 0.13f, 0.56f, Looks.Pine.Shade(kit.Range(0.6f, 0.85f)), 0.004f);
-                kit.Box(0f, 0.3f + at - 0.065f, side * 0.282f, 0.56f, 0.13f, 0.02f, Looks.Pine.Shade(kit.Range(0.6f, 0.85f)), 0.004f);
+                kit.Box(side * 0.282f, 0.3f + at - Board / 2f, 0f, 0.02f, Board, 0.56f, Looks.Pine.Shade(kit.Range(0.5f, 0.9f)), 0f);
+                kit.Box(0f, 0.3f + at - Board / 2f, side * 0.282f, 0.56f, Board, 0.02f, Looks.Pine.Shade(kit.Range(0.5f, 0.9f)), 0f);
             }
 
-            kit.Box(at, 0.575f, 0f, 0.13f, 0.02f, 0.56f, Looks.Pine.Shade(kit.Range(0.6f, 0.85f)), 0.004f);
+            kit.Box(at, 0.575f, 0f, Board, 0.02f, 0.56f, Looks.Pine.Shade(kit.Range(0.5f, 0.9f)), 0f);
         }
 
         foreach (float x in (ReadOnlySpan<float>)[-0.27f, 0.27f])

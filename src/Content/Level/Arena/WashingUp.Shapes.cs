@@ -57,9 +57,9 @@ internal static partial class WashingUp
     /// <summary>Light in the steam above it.</summary>
     private static readonly PropShape raysShape = new("Rays", static kit =>
     {
-        for (int i = 1; i <= 5; i++) // one in the other, or it would have an edge
+        for (int i = 1; i <= 3; i++) // one in the other, or it would have an edge
         {
-            float share = i / 5f;
+            float share = i / 3f;
             kit.Mesh.Grid(18, 5, (u, v) => Around(share * (0.85f + (0.8f * v)), u * 360f, v * 4.5f),
                 new Look(Surface.Smooth, new Color(1f, 0.45f, 0.1f)), shade: static (_, v) => (1f - v) * (1f - v));
         }

@@ -221,7 +221,7 @@ internal static partial class WashingUp
         (rays.CastsShadow, rays.Material) = (false, new Material("Rays")
         {
             Shading = Shading.Additive,
-            Color = Color.White.WithAlpha(0.2f),
+            Color = Color.White.WithAlpha(0.33f),
         });
     }
 
@@ -246,7 +246,7 @@ internal static partial class WashingUp
         Model film = sudsShape.Show(suds);
         (film.CastsShadow, film.Material) = (false, new Material("Suds")
         {
-            Shading = Shading.Transparent,
+            Shading = Shading.Unlit, // many lie behind each other, and light costs time for each
             Color = Color.White.WithAlpha(0.12f),
             Fresnel = new Color(1f, 1.1f, 1.15f),
             FresnelPower = 2.2f,

@@ -14,11 +14,12 @@ internal static class ManorOutside
     /// <summary>In a wall's frame: a tall window. Behind it somebody may stand, and needs no light for it.</summary>
     public static void OuterWindow(this RoomKit kit, float x, float y, bool isLit, bool hasFigure = false)
     {
-        Look pane = isLit
-            ? new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.55f)
-            : new Look(Surface.Glass, 0.08f, 0.11f, 0.17f);
         Look figure = isLit ? Looks.Black.Shade(0.2f) : new Look(Surface.Smooth, new Color(0.05f, 0.052f, 0.06f), Gloss: -0.7f);
-        kit.Bit(x, y, 0.02f, 1f, 1.7f, 0.03f, pane);
+        if (isLit)
+            kit.Bit(x, y, 0.02f, 1f, 1.7f, 0.03f, new Look(Surface.Smooth, new Color(0.85f, 0.45f, 0.14f), Glow: 0.55f));
+        else
+            kit.NightPane(x, y, 0.035f, 1f, 1.7f);
+
         if (hasFigure)
         {
             kit.Mesh.Grid(14, 1, (u, v) =>

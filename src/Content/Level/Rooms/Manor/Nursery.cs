@@ -9,7 +9,7 @@ public static partial class Nursery
         0.08f, 0.28f, 0.55f), new(0.1f, 0.38f, 0.2f)];
 
     public static readonly Cladding Cladding = new(
-        new Look(Surface.Stars, 0.36f, 0.5f, 0.72f), wood, new Look(Surface.Wood, 0.72f, 0.66f, 0.62f),
+        new Look(Surface.Stars, 0.36f, 0.5f, 0.72f), wood, new Look(Surface.Parquet, 0.72f, 0.66f, 0.62f),
         new Look(Surface.Plaster, 0.26f, 0.28f, 0.34f), wood);
 
     public static void Furnish(RoomKit kit)

@@ -11,7 +11,7 @@ public static partial class Workshop
 
     public static readonly Cladding Cladding = new(
         new Look(Surface.Plaster, 0.42f, 0.43f, 0.42f), new Look(Surface.Wood, 0.4f, 0.36f, 0.32f),
-        new Look(Surface.Wood, 0.55f, 0.48f, 0.42f), new Look(Surface.Wood, 0.26f, 0.23f, 0.2f), bench,
+        new Look(Surface.Parquet, 0.55f, 0.48f, 0.42f), new Look(Surface.Wood, 0.26f, 0.23f, 0.2f), bench,
         Height: 4.6f);
 
     public static void Furnish(RoomKit kit)
