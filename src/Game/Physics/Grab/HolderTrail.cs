@@ -45,9 +45,17 @@ public sealed class HolderTrail
         marks.Add(mark);
     }
 
-    /// <summary>Where to go next from a place, to reach the player by the shortest way that he has shown.</summary>
+    /// <summary>
+    /// Where to go next from a place, to reach the player by the shortest way that he has shown; the place itself before he has any.
+    /// </summary>
     public Vector3 NextFrom(Vector3 place)
     {
+        if (marks.Count == 0)
+        {
+            Heading = default;
+            return next = place;
+        }
+
         int last = marks.Count - 1;
         (int entry, float least) = (last, float.MaxValue);
         for (int i = last; i >= 0; i--)
