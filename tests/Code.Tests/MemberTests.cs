@@ -14,9 +14,9 @@ public sealed class MemberTests
     /// <summary>Tests look into the game through these, or have it misbehave.</summary>
     private static readonly string[] testTools =
     [
-        "Content.RoomKit.FindFaults", "Engine.AudioWorld.GetExposed", "Engine.Particles.Count", "Engine.ProgramWishes.Orientation",
-        "Engine.World.Scene", "Engine.WorldSetup.ThrowsErrors", "Engine.WorldSetup.WritesAtOnce", "EnemyController.StateName",
-        "EnemyController.WalkOff",
+        "Content.Monsters.Names", "Content.RoomKit.FindFaults", "Engine.AudioWorld.GetExposed", "Engine.Particles.Count",
+        "Engine.ProgramWishes.Orientation", "Engine.World.Scene", "Engine.WorldSetup.ThrowsErrors",
+        "Engine.WorldSetup.WritesAtOnce", "EnemyController.StateName", "EnemyController.WalkOff",
         "Engine.FollowConstraint.Source", "Engine.FollowConstraint.Offset", // for SetPositionConstraint, whose name is given
     ];
 

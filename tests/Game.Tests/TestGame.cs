@@ -36,6 +36,9 @@ internal sealed partial class TestGame : IDisposable
     /// <summary>MORVANE_LONG=1 asks for the long series: more seeds, and more play with each.</summary>
     public static bool IsLong { get; } = Environment.GetEnvironmentVariable("MORVANE_LONG") == "1";
 
+    /// <summary>For series: there are more threads than cores, so that others needn't wait for them.</summary>
+    public static ParallelOptions OneForEachCore { get; } = new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
+
     public int Players { get; }
 
     /// <summary>How bad the way to the guests is.</summary>

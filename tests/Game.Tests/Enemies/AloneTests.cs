@@ -14,7 +14,7 @@ public sealed class AloneTests(ITestOutputHelper output)
     {
         IEnumerable<int> seeds = Seeds.Read(TestGame.IsLong ? "1-20" : "4,9");
         var reports = new ConcurrentBag<(bool Wins, string Report)>();
-        Parallel.ForEach(seeds, seed => reports.Add(Play(seed)));
+        Parallel.ForEach(seeds, TestGame.OneForEachCore, seed => reports.Add(Play(seed)));
         string all = string.Join('\n', reports.Select(static report => report.Report));
         output.WriteLine(all);
         Assert.True(reports.Count(static report => report.Wins) >= (int)(reports.Count * 0.7f), all);

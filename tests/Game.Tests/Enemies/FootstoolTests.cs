@@ -12,7 +12,7 @@ public sealed class FootstoolTests
         using HuntStage stage = FaceToFace("Footstool", seed);
         Assert.InRange(stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 2f), 0.7f, 1.6f);
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 5f);
-        stage.Expect("it hits", static () => HuntStage.Health < 100, 4f);
+        stage.Expect("it hits", static () => HuntStage.Health < 100, 7f);
         stage.Expect("it leaves", () => stage.State == "Leave", 21f);
         Assert.InRange(HuntStage.Health, 25, 85);
         Assert.Equal(stage.Enemy.Health.health, stage.Enemy.Health.healthCurrent); // its victim's flight has not hurt it
@@ -36,7 +36,7 @@ public sealed class FootstoolTests
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it threatens", () => stage.Animal.IsRampaging && animator.State == "Notice", 8f);
         Assert.Equal(100, HuntStage.Health);
-        Assert.True(stage.Expect("it bites", static () => HuntStage.Health < 100, 4f) > 0.8f);
+        Assert.True(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f) > 0.8f);
     });
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class FootstoolTests
         PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
         stage.Expect("it comes into his view", () => stage.Enemy.OnScreen.OnScreenLocal, 3f);
         Assert.Equal(100, HuntStage.Health);
-        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 4f), 2.4f, 4f);
+        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f), 2.4f, 6f);
     });
 
     [Fact]

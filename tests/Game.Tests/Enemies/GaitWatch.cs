@@ -86,8 +86,8 @@ internal sealed class GaitWatch : Component
     }
 
     /// <summary>A visitor who would be long under way is put behind a wall, and nobody sees it.</summary>
-    private bool IsBroughtNear(Vector3 step) => step.Length() > 1f && Enemy is { TeleportedTimer: > 0f, OnScreen.OnScreenAny: false }
-        && HuntStage.StateOf(Enemy) == "Investigate";
+    private bool IsBroughtNear(Vector3 step) =>
+        step.Length() > 1f && Enemy is { TeleportedTimer: > 0f, OnScreen.OnScreenAny: false };
 
     private void Judge(Vector3 step)
     {

@@ -24,7 +24,7 @@ internal static class Hunts
         stage.Game.Release(DeviceKey.W);
     }
 
-    public static void WithSeeds(Action<int> hunt) => Parallel.For(1, TestGame.IsLong ? 51 : 4, seed =>
+    public static void WithSeeds(Action<int> hunt) => Parallel.For(1, TestGame.IsLong ? 51 : 4, TestGame.OneForEachCore, seed =>
     {
         try
         {

@@ -19,7 +19,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
     public void MonstersLiveOn()
     {
         var faults = new ConcurrentBag<string>();
-        Parallel.ForEach(Seeds, seed =>
+        Parallel.ForEach(Seeds, TestGame.OneForEachCore, seed =>
         {
             try
             {

@@ -55,6 +55,7 @@ internal sealed class MonsterWatch(EnemyParent parent)
             since = now; // a victim whom it doesn't kill keeps it for as long as it hits him
 
         bool isBusy = State.Contains("Attack", StringComparison.Ordinal) // with somebody whom nothing kills
+            || State.Contains("Shoot", StringComparison.Ordinal)
             || !Enemy.HasNavMeshAgent
             || Enemy.Controller is EnemySlowMouth { IsWorn: true } // it goes where its wearer goes
             || (State == "Idle" && Enemy.Object.Find<EnemyController>() is ISwarmUnit); // its pack stays while it hears noises

@@ -31,11 +31,23 @@ public sealed class FumbleTests
                 continue;
 
             game.Run(5f); // a trolley waits for room
-            game.Player = 0;
-            string[] hosts = Describe(game);
-            game.Player = 1;
-            Assert.Equal(hosts, Describe(game));
+            (string[] hosts, string[] guests) = Compare(game);
+            if (!hosts.SequenceEqual(guests))
+            {
+                game.Run(0.5f); // a battery has run out just now, and word of it is under way
+                (hosts, guests) = Compare(game);
+            }
+
+            Assert.Equal(hosts, guests);
         }
+    }
+
+    private static (string[] Hosts, string[] Guests) Compare(TestGame game)
+    {
+        game.Player = 0;
+        string[] hosts = Describe(game);
+        game.Player = 1;
+        return (hosts, Describe(game));
     }
 
     private static void Take(TestGame game, Random chance, Vector3 middle)

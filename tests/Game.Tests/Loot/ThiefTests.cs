@@ -29,6 +29,12 @@ public sealed class ThiefTests
         RunManager.instance.levelsCompleted = seed - 1;
         game.Begin();
         game.Run(2f);
+        foreach (PhysGrabHinge lid in game.World.FindAll<PhysGrabHinge>())
+        {
+            if (lid.Object.Parent?.Name is "Chest" or "Cupboard")
+                lid.Object.Destroy(); // he has broken them open
+        }
+
         Vector3 start = TestGame.Feet;
         PlayerAvatar.instance.playerHealth.godMode = true;
         List<ValuableObject> finds = game.World.FindAll<ValuableObject>();
@@ -59,6 +65,9 @@ public sealed class ThiefTests
             find.physGrabObject.DestroyPhysGrabObject();
 
         PutPlayer(game, start);
+        if (PlayerController.instance.Crouching)
+            game.Tap(DeviceKey.LeftCtrl); // down there his eyes get used to the dark, and shine
+
         game.Run(8f);
         Assert.Empty(outOfReach);
         Assert.InRange(taken, 1, 200);

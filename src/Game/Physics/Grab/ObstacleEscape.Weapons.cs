@@ -20,10 +20,11 @@ public sealed partial class ObstacleEscape
             (passesFurniture, thing.rb.DetectsCollisions, hangingTime) = (!passesFurniture, passesFurniture, 0f);
     }
 
-    /// <summary>Where its holder stands there is room, if it was let go inside something.</summary>
+    /// <summary>Where its holder stands there is room, if it was let go inside something. A pocket has room as well.</summary>
     private void LandSafely()
     {
-        if (!HasRoom() && thing.lastPlayerGrabbing is { } player && player.IsAlive())
+        bool isPocketed = thing.Object.Find<ItemEquippable>() is { isEquipped: true };
+        if (!isPocketed && !HasRoom() && thing.lastPlayerGrabbing is { } player && player.IsAlive())
             thing.SetPositionLogic(player.Transform.Position + Vector3.UnitY, thing.Transform.Rotation);
 
         (passesFurniture, thing.rb.DetectsCollisions) = (false, true);
