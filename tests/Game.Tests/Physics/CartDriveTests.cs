@@ -87,6 +87,7 @@ public sealed class CartDriveTests
     {
         using TestGame game = new TestGame(level, seed).Begin();
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        PlayerController.instance.DebugNoTumble = true; // what he shoves off a desk falls on his feet
         List<string> faults = [];
         int drives = 0;
         foreach (DoorwaySide side in DoorwaySide.All(game))
