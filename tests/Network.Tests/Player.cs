@@ -23,11 +23,7 @@ internal sealed class Player : IDisposable
     private Player()
     {
         world = new World(new WorldSetup { Seed = Environment.ProcessId, Lobbies = lobbies });
-        world.Logged += static line =>
-        {
-            if (line.Level != LogLevel.Info)
-                Console.Error.WriteLine($"{line.Level}: {line.Text}");
-        };
+        world.Logged += line => Console.Error.WriteLine($"{clock.Elapsed.TotalSeconds:0.0} s, {line.Level}: {line.Text}");
         Scenes.Register(world);
         foreach (Level level in world.Resources.All<Level>("Level/"))
             level.HasEnemies = false;
@@ -91,7 +87,13 @@ internal sealed class Player : IDisposable
     private void Join(string invitation, int stops)
     {
         SteamManager.instance.JoinLobbyWithCode(invitation);
-        Until("the lobby", static () => IsPlaying && GameManager.Multiplayer());
+        Until("the lobby", () =>
+        {
+            if (TolvarRelayManager.Instance.LastFault != RoomFault.None && !GameManager.Multiplayer())
+                SteamManager.instance.JoinLobbyWithCode(invitation); // he is told why not, and tries again
+
+            return IsPlaying && GameManager.Multiplayer();
+        });
         for (int stop = 1; stop <= stops; stop++)
             Arrive(stop);
 
