@@ -59,6 +59,7 @@ internal static class ControlsPage
         row.Text(Lettering.Typed, 10f, name, 0f, 1f, 64f, 16f);
         SceneObject cap = row.Area("Cap", 62f, 0f, 84f, 18f).Object;
         cap.Cover("track");
+        Picture red = cap.Cover("label");
         MenuButton button = cap.Entry("?", 0f, 0f, () => { }, 9.5f, Lettering.Embossed);
         button.customHoverArea = true;
         button.Object.Get<Rectangle>().Stretch();
@@ -66,7 +67,7 @@ internal static class ControlsPage
 
         row.Add<MenuSettingElement>();
         var key = row.Add<MenuKeybind>();
-        key.menuButton = button;
+        (key.menuButton, key.waitingCap) = (button, red);
         button.onClick += key.OnClick;
         return key;
     }

@@ -108,8 +108,8 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
         bool leaves = IsGoing || controller.currentState == EnemyCeilingEye.State.Move;
         animator.SetBool("hasTarget", controller.currentState is EnemyCeilingEye.State.TargetLost or EnemyCeilingEye.State.HasTarget);
         animator.SetBool("despawn", leaves && !enemy.Health.IsDying);
-        sfxStareLoop.PlayLoop(isPlayingStaringLoop, 0.5f, 0.5f);
-        sfxTwitchLoop.PlayLoop(isPlayingTwitchLoop, 0.5f, 0.5f);
+        sfxStareLoop.PlayLoop(isPlayingStaringLoop, 0.05f, 0.25f);
+        sfxTwitchLoop.PlayLoop(isPlayingTwitchLoop, 0.1f, 0.25f);
         isPlayingStaringLoop = controller.currentState == EnemyCeilingEye.State.HasTarget;
         isPlayingTwitchLoop = HoldsLocal();
         if (Take(ref controller.deathImpulse))

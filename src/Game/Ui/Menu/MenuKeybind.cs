@@ -15,6 +15,10 @@ public sealed class MenuKeybind : Component
     public InputKey inputKey;
     public MovementDirection movementDirection;
     [Authored] public MenuButton menuButton = null!;
+
+    /// <summary>Lies under the text while it waits for a key.</summary>
+    [Authored] public Picture waitingCap = null!;
+
     public MenuPage? parentPage;
     public MenuSettingElement settingElement = null!;
 
@@ -109,5 +113,6 @@ public sealed class MenuKeybind : Component
     {
         menuButton.SetText(text);
         menuButton.buttonText.Fit(SmallestText, textSize);
+        waitingCap.Color = text == Waiting ? Color.White : Color.Clear;
     }
 }

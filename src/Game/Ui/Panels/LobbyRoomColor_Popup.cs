@@ -26,6 +26,8 @@ public sealed class LobbyRoomColor_Popup : PanelController
             var button = item.Get<LobbyRoomColor_Item>();
             button.colorID = id;
             button.SetInfo(this);
+            if (id == DataDirector.instance.ColorGetBody())
+                StartRoutine(Mark(button));
         }
     }
 
@@ -33,6 +35,15 @@ public sealed class LobbyRoomColor_Popup : PanelController
     {
         if (Page is { WantsBack: true })
             Hide();
+    }
+
+    /// <summary>The paint that the player has on, once the sheet lies still.</summary>
+    private IEnumerator<Wait> Mark(LobbyRoomColor_Item present)
+    {
+        while (Page is not { currentPageState: MenuPage.PageState.Active })
+            yield return Wait.NextFrame;
+
+        menuColorSelected.SetColor(present.color, present.Object.Get<Rectangle>().CanvasCenter);
     }
 }
 
