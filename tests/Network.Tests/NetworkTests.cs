@@ -233,6 +233,29 @@ public sealed class NetworkTests : IDisposable
         }
     }
 
+    /// <summary>A line that loses one datagram in twenty loses three questions in a row now and then, and a friend didn't come.</summary>
+    [Fact]
+    public async Task WhoIsNotAnsweredAsksOn()
+    {
+        using var deaf = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        Task answering = AnswerAsync();
+        bool isAnswered = false;
+        await Asker.AskAsync(
+            [(IPEndPoint)deaf.Client.LocalEndPoint!], Ask.WhoIsOpen, [],
+            (IPEndPoint _, ref PacketReader _) => isAnswered = true, BusyPatience * 1000);
+        Assert.True(isAnswered);
+        await answering;
+
+        async Task AnswerAsync()
+        {
+            for (int i = 0; i < 4; i++)
+                await deaf.ReceiveAsync();
+
+            UdpReceiveResult asked = await deaf.ReceiveAsync();
+            await deaf.SendAsync(Question.Answer(asked.Buffer, [])!, asked.RemoteEndPoint);
+        }
+    }
+
     /// <summary>All in his room hear of each change: with that, one host silenced all other rooms on a server.</summary>
     [Fact]
     public async Task ALobbyIsToldAFewTimesASecond_AndAsItIsInTheEnd()
