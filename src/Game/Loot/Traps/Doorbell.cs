@@ -23,7 +23,7 @@ public sealed class Doorbell : Component
     private bool hasCalled;
 
     private string WhatRang => cord.IsAlive() && cord.IsTroddenOn
-        ? "You trod on the tin cans, and they rang: whatever lives here is on its way"
+        ? "You trod on the tin cans: whatever lives here is on its way"
         : "The tin cans rang: whatever lives here is on its way";
 
     /// <summary>Metres from the string, below zero on its other side.</summary>
