@@ -87,13 +87,7 @@ internal sealed class Player : IDisposable
     private void Join(string invitation, int stops)
     {
         SteamManager.instance.JoinLobbyWithCode(invitation);
-        Until("the lobby", () =>
-        {
-            if (TolvarRelayManager.Instance.LastFault != RoomFault.None && !GameManager.Multiplayer())
-                SteamManager.instance.JoinLobbyWithCode(invitation); // he is told why not, and tries again
-
-            return IsPlaying && GameManager.Multiplayer();
-        });
+        Until("the lobby", static () => IsPlaying && GameManager.Multiplayer());
         for (int stop = 1; stop <= stops; stop++)
             Arrive(stop);
 
