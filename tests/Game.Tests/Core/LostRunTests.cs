@@ -44,7 +44,7 @@ public sealed class LostRunTests
 
     /// <summary>Over the body, and before the bill.</summary>
     [Theory]
-    [InlineData(1f)]
+    [InlineData(2f)]
     [InlineData(8f)]
     public void AKeyBeginsTheNewRun(float secondsDead)
     {
