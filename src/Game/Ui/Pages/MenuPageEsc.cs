@@ -63,7 +63,6 @@ public sealed class MenuPageEsc : Component
     {
         StartOutro();
         NetworkManager.instance!.leavePhotonRoom = true;
-        MenuManager.instance.PageCloseAll(); // the picture fades, and the sign would hang in the dark
     }
 
     /// <summary>Ends the program after the outro.</summary>
@@ -94,5 +93,7 @@ public sealed class MenuPageEsc : Component
     {
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
             player.OutroStartRPC();
+
+        MenuManager.instance.PageCloseAll(); // the picture fades, and the sign would hang in the dark
     }
 }
