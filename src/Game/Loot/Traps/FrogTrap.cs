@@ -72,6 +72,8 @@ public sealed partial class FrogTrap : Trap
         trapStart |= everPickedUp;
         if (trapStart && !IsInCart)
             TrapActivate();
+        else if (trapActive)
+            TrapStop();
 
         if (!trapActive)
             return;
@@ -136,12 +138,6 @@ public sealed partial class FrogTrap : Trap
     [Rpc(RpcSender.Master)]
     private void FrogJumpRPC()
     {
-        if (IsInCart)
-        {
-            TrapStop();
-            return;
-        }
-
         frogJumpTimer = World.Random.Range(0.5f, 0.8f);
         (enemyInvestigate, enemyInvestigateRange) = (true, HopRange);
         Jump.Play(physGrabObject.centerPoint);

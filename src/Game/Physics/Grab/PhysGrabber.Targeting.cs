@@ -272,9 +272,6 @@ public sealed partial class PhysGrabber
 
     private void LinkTo(PhysGrabObject target, in RayHit hit)
     {
-        if (target.rb.IsSleeping)
-            (target.timerAlterIndestructible, target.overrideDisableBreakEffectsTimer) = (0.5f, 0.5f);
-
         Vector3 point = hit.Point;
         if (target.roomVolumeCheck is { } size && size.currentSize.Length() < SmallThing)
             point = hit.Collider.Bounds.Center;
