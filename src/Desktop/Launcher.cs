@@ -119,16 +119,11 @@ internal sealed class Launcher(StartOptions options)
     {
         RunManager run = RunManager.instance;
         run.hasShortcut = level is not null || options.Depth is not null || options.IsDeveloper;
+        run.shortcut = (level, options.Depth);
         if (BeginsInMenu)
-        {
-            run.shortcut = (level, options.Depth);
             run.levelCurrent = run.levelMainMenu ?? run.levelCurrent;
-        }
         else
-        {
-            run.levelsCompleted = options.Depth ?? run.levelsCompleted;
-            run.levelCurrent = level ?? run.levelCurrent;
-        }
+            run.TakeShortcut();
 
         Introduce(SteamManager.instance);
     }

@@ -32,7 +32,6 @@ public static class SavedRuns
             return false;
 
         RunManager.instance.ResetLevelProgress();
-        Stats.playerNames.Clear();
         Stats.SaveGame();
         RunManager.instance.ReadStatistics();
         return true;
