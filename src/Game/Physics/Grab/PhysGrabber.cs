@@ -74,9 +74,7 @@ public sealed partial class PhysGrabber : Component
     public bool overrideGrabRelease;
 
     private const float UpgradeInterval = 0.2f;
-    private const float TouchTime = 0.1f;
 
-    private float touchTimer;
     private float upgradeTimer;
     private bool hasUpgrades;
     private Vector3 planePosition;
@@ -86,13 +84,8 @@ public sealed partial class PhysGrabber : Component
     /// <summary>The eyes of the player who holds, on every client.</summary>
     public Transform Eyes => playerAvatar.localCameraTransform;
 
-    /// <summary>The held thing has touched its holder a moment ago.</summary>
-    public bool IsTouchingHeld => touchTimer > 0f;
-
     /// <summary>Only the master keeps it, and only for loose things.</summary>
     public HolderTrail Trail { get; } = new();
-
-    public void NoteTouch() => touchTimer = TouchTime;
 
     /// <summary>What the local player looks through.</summary>
     private Transform Viewpoint => playerCamera.IsAlive() ? playerCamera.Transform : Eyes;
@@ -150,7 +143,6 @@ public sealed partial class PhysGrabber : Component
 
     protected override void PhysicsStep()
     {
-        CountDown(ref touchTimer);
         if (CountDown(ref overrideGrabPointTimer))
             overrideGrabPointTransform = null;
 
