@@ -18,9 +18,6 @@ internal sealed record MonsterKind(
     /// <summary>Levels that must have been completed in this run.</summary>
     public int From { get; init; }
 
-    /// <summary>After so many levels it spares whoever plays alone: others have their turn.</summary>
-    public int? Mercy { get; init; }
-
     /// <summary>Runs that must have been played on this machine.</summary>
     public int Runs { get; init; }
 
@@ -48,7 +45,6 @@ internal sealed record MonsterKind(
             levelsCompletedCondition = From > 0,
             levelsCompletedMin = From,
             levelsCompletedMax = int.MaxValue,
-            levelsCompletedMercy = Mercy,
             runsPlayed = Runs,
             rarityPreset = new RarityPreset { chance = Chance },
         };

@@ -148,7 +148,6 @@ public sealed partial class EnemyDirector : Component
 
         ArrangeVisits();
         MeasureAction();
-        SpareTheWounded();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))
             GiveRest();
     }

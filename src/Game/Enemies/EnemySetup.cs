@@ -8,9 +8,6 @@ public sealed class EnemySetup
     public int levelsCompletedMin;
     public int levelsCompletedMax = 10;
 
-    /// <summary>After so many levels it spares whoever plays alone.</summary>
-    public int? levelsCompletedMercy;
-
     public RarityPreset? rarityPreset;
 
     /// <summary>Runs that must have been played on this machine.</summary>

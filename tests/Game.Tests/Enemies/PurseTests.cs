@@ -51,7 +51,6 @@ public sealed class PurseTests
         Meet(stage);
         stage.Expect("they want the dear one", () => Director.valuableTarget == dear.physGrabObject, 6f);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("he reads what they do", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 3f);
         float begin = stage.Expect("they bite it", () => dear.dollarValueCurrent < 20000f, 10f);
         Assert.False(stage.Game.RunUntil(() => !dear.IsAlive(), 8f), $"Broken too soon after {begin:0} s.");
         Assert.Equal(500f, cheap.dollarValueCurrent);

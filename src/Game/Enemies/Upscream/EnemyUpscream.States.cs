@@ -120,7 +120,7 @@ public sealed partial class EnemyUpscream
     private void StateAttack()
     {
         const int Enough = 2;
-        const float Bored = 0.1f, TimeToGetUp = 12f;
+        const float Bored = 0.1f;
         if (Take(ref stateImpulse))
         {
             stateTimer = 1.5f;
@@ -133,7 +133,6 @@ public sealed partial class EnemyUpscream
         if (!CountDown(ref stateTimer))
             return;
 
-        enemy.Vision.DisableVision(TimeToGetUp); // or it throws whoever still lies there
         UpdateState(attacks > Enough || World.Random.Range(0f, 1f) <= Bored ? State.Leave : State.Idle);
     }
 
