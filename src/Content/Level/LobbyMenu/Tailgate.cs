@@ -46,17 +46,22 @@ internal static class Tailgate
         AddView(scene);
     }
 
-    /// <summary>Two rows, the one behind on boxes, so that nobody hides another one. All look at who comes behind.</summary>
+    /// <summary>
+    /// Two rows, the one behind on boxes, so that nobody hides another one. All look at who comes behind. Who comes first gets a
+    /// box, from the middle on: at the edge of the tailgate one seems to stand beside the van.
+    /// </summary>
     private static void AddPlaces(SceneObject scene)
     {
         for (int i = 0; i < Room.MostPlayers; i++)
         {
             bool isFront = i % 2 == 0;
+            int column = i / 2 - 1;
             SceneObject spawn = scene.Child($"Spawn Point {i + 1}");
-            spawn.Transform.LocalPosition = new Vector3(
-                (i / 2 - 1) * 0.98f + (isFront ? 0.2f : -0.2f), isFront ? 0f : BoxHeight, isFront ? -0.5f : 0.5f);
-            spawn.Transform.LocalAngles = new Vector3(0f, 180f + (1 - i / 2) * 14f + (isFront ? 6f : -4f), 0f);
-            spawn.Add<SpawnPoint>();
+            spawn.Transform.LocalPosition = isFront
+                ? new Vector3(column * 0.88f + 0.05f, 0f, -0.5f) // clear of the chains
+                : new Vector3(column * 0.98f - 0.2f, BoxHeight, 0.5f);
+            spawn.Transform.LocalAngles = new Vector3(0f, 180f - column * 14f + (isFront ? 6f : -4f), 0f);
+            spawn.Add<SpawnPoint>().row = (isFront ? 3 : 0) + (column + 3) % 3;
             if (isFront)
                 continue;
 
