@@ -10,6 +10,7 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
     private readonly List<(KeyboardKey Key, DeviceKey Name)> heldKeys = [];
     private readonly StringBuilder typed = new();
     private bool isCaptured;
+    private bool knowsLabels;
     private bool skipsMovement;
 
     /// <summary>Reads what has happened since the last call.</summary>
@@ -31,6 +32,9 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
         bool hasFocus = Raylib.IsWindowFocused();
         if (hasFocus)
             taps.KeepScreenAwake();
+
+        if (hasFocus && (!knowsLabels || !input.HasFocus))
+            (input.Labels, knowsLabels) = (KeyLabels.Read(), true); // he may have changed his keyboard elsewhere
 
         if (hasFocus != input.HasFocus)
         {

@@ -52,6 +52,12 @@ public sealed class DeviceInput
     /// <summary>Characters typed, with \b for backspace and \n for Enter.</summary>
     public string Typed { get; set; } = "";
 
+    /// <summary>
+    /// What is printed on keys. They are named after their places, and other keyboards have other letters there: where this one has A,
+    /// a French one has Q. A key that is missing here is called by its name.
+    /// </summary>
+    public IReadOnlyDictionary<DeviceKey, string> Labels { get; set; } = new Dictionary<DeviceKey, string>();
+
     /// <summary>The window has the focus. Losing it releases every key.</summary>
     public bool HasFocus { get; private set; } = true;
 

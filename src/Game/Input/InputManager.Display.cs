@@ -75,8 +75,11 @@ public sealed partial class InputManager
     private string DisplayDirection(MovementDirection direction) =>
         GetMovementKeyString(direction) is { } path ? Display(path) : Unassigned;
 
-    private static string Display(string path)
+    private string Display(string path)
     {
+        if (ControlPaths.KeysOf(path) is [var key] && World.Input.Labels.GetValueOrDefault(key) is { } label)
+            return label;
+
         string text = ControlPaths.Readable(path);
         if (text.EndsWith("Scroll/Y", StringComparison.Ordinal))
             text = "Mouse Scroll";

@@ -124,6 +124,18 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void TextsNameTheLettersOfThisKeyboard_AndFilesThePlaces()
+    {
+        int written = 0;
+        Rebind(input => input.onRebound += () => written++);
+        Devices.Labels = new Dictionary<DeviceKey, string> { [DeviceKey.W] = "Z", [DeviceKey.A] = "Q", [DeviceKey.Q] = "A" };
+        worlds.Run(0.1f);
+        Assert.Equal(
+            ("[Z Q S D] [A]", "<Keyboard>/q", 1),
+            Ask(input => (input.InputDisplayReplaceTags("[move] [tumble]"), input.GetKeyString(InputKey.Tumble), written)));
+    }
+
+    [Fact]
     public void BindingsOutliveTheProgram_AndADamagedFileCostsOnlyThem()
     {
         string folder = Directory.CreateTempSubdirectory("morvane").FullName;
