@@ -38,6 +38,15 @@ public partial class ExtractionPoint
 
     private bool IsCountingSurplus => currentState == State.Surplus && !haulSurplusAnimatedDone && !surplusIntroText;
 
+    private static (int Level, float Time) SurplusLevelOf(int surplus)
+    {
+        int i = 0;
+        while (surplus < surplusLevels[i].Dollars)
+            i++;
+
+        return (surplusLevels[i].Level, surplusLevels[i].Time);
+    }
+
     private void StateSurplus()
     {
         CancelCheck();
@@ -55,7 +64,7 @@ public partial class ExtractionPoint
         taxReturn = !IsLast;
         haulSurplusAnimatedDone = false;
         NoteSurplus(); // guests may be told before their own countdown ends
-        (_, surplusLevel, stateTimer) = Array.Find(surplusLevels, level => haulSurplus >= level.Dollars);
+        (surplusLevel, stateTimer) = SurplusLevelOf(haulSurplus);
         surplusStateStart.Play(Transform.Position);
         Rejoice("surplus", "TAX RETURN");
         if (RunManager.IsInLevel)

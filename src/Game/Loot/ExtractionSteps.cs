@@ -23,7 +23,7 @@ public sealed class ExtractionSteps : Component
     /// <summary>What the machine is by then. Its words must not ask for what it has done by itself.</summary>
     private static readonly string[] results = ["ON", "FULL", "PAID"];
 
-    private int shown;
+    private (int Done, int Seconds) shown;
 
     protected override void Update()
     {
@@ -38,13 +38,17 @@ public sealed class ExtractionSteps : Component
         for (int i = 0; i < steps.Count; i++)
             steps[i].Color = i < due ? done : i == due && isLit ? shine : (shine * Dim).WithAlpha(1f);
 
-        if (due != shown)
-            TickOff(shown = due);
+        var now = (due, (int)MathF.Ceiling(point.TimeToTube));
+        if (now != shown)
+            Write(shown = now);
     }
 
-    private void TickOff(int count)
+    private void Write((int Done, int Seconds) state)
     {
         for (int i = 0; i < steps.Count; i++)
-            steps[i].Text = i < count ? $"<sprite name=check> {results[i]}" : $"{i + 1} {Tasks[i]}";
+            steps[i].Text = i < state.Done ? $"<sprite name=check> {results[i]}" : $"{i + 1} {Tasks[i]}";
+
+        if (state.Seconds > 0)
+            steps[^1].Text += $" {state.Seconds}"; // or who stands beside it thinks that it waits for him to go
     }
 }

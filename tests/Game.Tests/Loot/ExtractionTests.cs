@@ -191,7 +191,9 @@ public sealed class ExtractionTests
         Assert.Equal("2 FILL", Shining());
         Assert.Contains("check", steps.steps[0].Text, StringComparison.Ordinal); // it may have opened by itself
         Put(game, steps.point, Goal, 0f);
-        Assert.True(game.RunUntil(() => Shining() == "3 STAND\nCLEAR", 10f));
+        Assert.True(game.RunUntil(() => Shining() == "3 STAND\nCLEAR 5", 10f)); // whoever stands there
+        Assert.True(game.RunUntil(() => Shining() == "3 STAND\nCLEAR 1", 4.1f));
+        Assert.True(game.RunUntil(() => steps.point.currentState == ExtractionPoint.State.Extracting, 1.1f));
         Assert.True(game.RunUntil(() => Shining() == "", 40f));
         Assert.Equal(ExtractionPoint.State.Complete, steps.point.currentState);
 
