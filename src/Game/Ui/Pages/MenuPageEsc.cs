@@ -16,9 +16,6 @@ public sealed class MenuPageEsc : Component
     /// <summary>Gives each voice of the others a slider, from the bottom up.</summary>
     public void PlayerGainSlidersUpdate()
     {
-        foreach (PlayerAvatar gone in playerMicGainSliders.Keys.Where(player => !player.IsAlive()).ToList())
-            playerMicGainSliders.Remove(gone);
-
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
             if (player.isLocal || playerMicGainSliders.ContainsKey(player))

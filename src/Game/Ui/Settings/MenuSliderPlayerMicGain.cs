@@ -21,6 +21,9 @@ public sealed class MenuSliderPlayerMicGain : Component
 
     protected override void Update()
     {
+        if (!playerAvatar.IsAlive())
+            Object.Destroy(); // he has left
+
         if (!World.Room.IsMultiplayer || !playerAvatar.IsAlive() || playerAvatar.steamID.Length == 0)
             return;
 
