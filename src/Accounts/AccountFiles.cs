@@ -123,7 +123,7 @@ internal sealed class AccountFiles
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new DeskException($"Nothing can be written down: {error.Message}", 503);
+            throw new DeskException("Nothing can be written down now.", 503, error);
         }
     }
 
@@ -148,7 +148,7 @@ internal sealed class AccountFiles
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new DeskException($"The account can't be read: {error.Message}", 503);
+            throw new DeskException("The account can't be read now.", 503, error);
         }
     }
 

@@ -108,6 +108,9 @@ public sealed class DeskCounter : IDisposable
         }
         catch (DeskException refusal)
         {
+            if (refusal.InnerException is { } cause)
+                Failed?.Invoke($"a player was told \"{refusal.Message}\" because of this: {cause.Message}");
+
             return new DeskFrame(question.Number, refusal.StatusCode, refusal.Message);
         }
         catch (Exception error)

@@ -30,7 +30,8 @@ public enum DeskQuestion : byte
 /// <summary>The desk refuses.</summary>
 /// <param name="message">For the player, or for the log.</param>
 /// <param name="statusCode">As in HTTP.</param>
-public sealed class DeskException(string message, int statusCode) : Exception(message)
+/// <param name="cause">For the log of the server alone: it may name folders.</param>
+public sealed class DeskException(string message, int statusCode, Exception? cause = null) : Exception(message, cause)
 {
     public int StatusCode { get; } = statusCode;
 }

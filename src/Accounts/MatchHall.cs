@@ -5,7 +5,7 @@ namespace Morvane.Accounts;
 /// <summary>Passes messages between players who are on a line at the same time. Nothing of it is kept.</summary>
 internal sealed class MatchHall
 {
-    private const int MostInMatch = 16, MostMatches = 500, MostOfOne = 4, MostListed = 100, LargestMessage = 4 * 1024;
+    private const int MostInMatch = 16, MostMatches = 500, MostOfOne = 4, MostListed = 100, LargestMessage = 4 * 1024, LongestWish = 500;
     private const int InviteCode = 1;
 
     private readonly Dictionary<DeskVisitor, MatchPresence> present = [];
@@ -42,6 +42,8 @@ internal sealed class MatchHall
             DeskQuestion.JoinMatch => Json.Write(Join(visitor, Json.Read<string>(body))),
             DeskQuestion.LeaveMatch => Json.Write(Leave(visitor, Json.Read<string>(body))),
             DeskQuestion.SendMatchState => Json.Write(Send(visitor, Json.Read<MatchWords>(body))),
+            DeskQuestion.AddMatchmaker when body.Length > LongestWish => // it is compared with all others
+                throw new DeskException("Nobody wishes for so much.", 413),
             DeskQuestion.AddMatchmaker => Json.Write(Look(visitor, Json.Read<MatchWish>(body))),
             DeskQuestion.ListMatches => Json.Write(List(Json.Read<MatchSearch>(body))),
             _ => Json.Write(Forget(visitor, Json.Read<string>(body))),

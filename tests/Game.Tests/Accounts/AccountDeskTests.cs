@@ -81,6 +81,20 @@ public sealed class AccountDeskTests : IDisposable
         Assert.True(new FileInfo(Directory.GetFiles(folder).Single()).Length <= 64 * 1024);
     }
 
+    /// <summary>Players elsewhere read it, too. The cause is for the log of the server.</summary>
+    [Fact]
+    public void WhenNothingCanBeWrittenDown_NobodyReadsWhere()
+    {
+        string taken = Path.Combine(folder, "taken");
+        File.WriteAllText(taken, "");
+        DeskVisitor line = new AccountDesk(taken, Shop).Welcome();
+        line.SignIn(player, "Whisk");
+        DeskException refusal = Assert.Throws<DeskException>(() => Write(line, "a", "b"));
+        Assert.Equal(503, refusal.StatusCode);
+        Assert.DoesNotContain(taken, refusal.Message);
+        Assert.Contains(taken, refusal.InnerException!.Message);
+    }
+
     [Fact]
     public void DamagedFilesAreSetAside_AndTheirPlayerIsTold()
     {

@@ -43,6 +43,9 @@ public sealed class MatchHallTests
         Ask<DeskMatch>(pan, DeskQuestion.JoinMatch, matched.MatchId);
         Assert.Equal(2, Ask<DeskMatch>(lid, DeskQuestion.JoinMatch, matched.MatchId).Presences.Length);
 
+        // It is compared with all that wait: sixty such once kept everybody else from signing in.
+        Assert.Equal(413, Refusal(() => Look(pan, new string('*', 600), "calm")));
+
         static string Look(DeskVisitor visitor, string query, string mode) => Ask<string>(
             visitor, DeskQuestion.AddMatchmaker, new MatchWish(2, 2, query, [], new Dictionary<string, string> { ["mode"] = mode }));
     }
