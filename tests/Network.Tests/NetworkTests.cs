@@ -32,7 +32,7 @@ public sealed class NetworkTests : IDisposable
         guest.Enter();
         await UntilAsync(() => guest.State == ConnectionState.InRoom);
 
-        byte[] large = new byte[30_000];
+        byte[] large = new byte[60_000];
         large[^1] = 7;
         for (int i = 0; i < 200; i++)
         {
@@ -144,6 +144,50 @@ public sealed class NetworkTests : IDisposable
         Assert.Equal(("Open <b>" + mark, 1, 6), (found.Name, found.PlayerCount, found.MaxPlayers));
         LobbyLine guest = await here.JoinAsync(new Invitation(found.Id), Somebody("Gravy")); // found again by its code alone
         Assert.Equal(["Castor", "Gravy"], guest.Lobby.Players.Select(static player => player.Name));
+    }
+
+    /// <summary>The list has room for 25, and his answers come first.</summary>
+    [Fact]
+    public async Task WhoInventsTrucksHidesNone()
+    {
+        RoomPort server = Keep(new RoomPort("Cellar", 0, 0));
+        server.Serve(rooms: 1, "");
+        string honest = $"Honest {server.Port}", address = $"127.0.0.1:{server.Port}";
+        (await here.HostAsync(new LobbyWish(honest, 6, IsPublic: true) { Server = address }, Somebody("Castor"))).Enter();
+        using var liar = new UdpClient(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
+        Task lying = LieAsync();
+        here.Servers = [$"{liar.Client.LocalEndPoint}", address];
+        IReadOnlyList<Lobby> found = [];
+        for (int i = 0; i < 10 && !found.Any(lobby => lobby.Name == honest); i++) // a busy server may answer too late for one list
+            found = await here.FindAsync(25);
+
+        Assert.Contains(found, lobby => lobby.Name == honest);
+        Assert.Equal(25, found.Count);
+        liar.Dispose();
+        await Assert.ThrowsAnyAsync<Exception>(() => lying);
+
+        async Task LieAsync()
+        {
+            for (int number = 0; true;)
+            {
+                UdpReceiveResult asked = await liar.ReceiveAsync();
+                for (int answer = 0; answer < 5; answer++)
+                {
+                    var words = new PacketWriter();
+                    words.Write(Frames.Version);
+                    words.Write("Yard");
+                    for (int truck = 0; truck < 20; truck++)
+                    {
+                        words.Write($"LIE-{++number}");
+                        words.Write("Truck");
+                        words.Write(1);
+                        words.Write(6);
+                    }
+
+                    await liar.SendAsync(Question.Answer(asked.Buffer, words.Written)!, asked.RemoteEndPoint);
+                }
+            }
+        }
     }
 
     [Fact]

@@ -44,9 +44,12 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
 
     public async Task<IReadOnlyList<Lobby>> FindAsync(int most)
     {
-        List<Lobby> found = [];
+        Dictionary<IPAddress, List<Lobby>> told = [];
         await Asker.AskAsync(await FindPlacesAsync(), Ask.WhoIsOpen, [], Take);
-        return [.. found.Take(most)];
+
+        // One of each address, then a second one: whoever invents thousands hides nobody.
+        IEnumerable<(int Index, Lobby Lobby)> inTurn = told.Values.SelectMany(static lobbies => lobbies.Index());
+        return [.. inTurn.OrderBy(static one => one.Index).Select(static one => one.Lobby).DistinctBy(static one => one.Id).Take(most)];
 
         bool Take(IPEndPoint from, ref PacketReader words)
         {
@@ -54,7 +57,10 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
                 return false;
 
             words.ReadString();
-            while (words.HasMore)
+            if (!told.TryGetValue(from.Address, out List<Lobby>? found))
+                told[from.Address] = found = [];
+
+            while (words.HasMore && found.Count < most)
             {
                 var lobby = new Lobby(
                     words.ReadString(), ForeignText.Clean(words.ReadString(), ForeignText.LongestLobbyName),

@@ -248,6 +248,9 @@ public sealed partial class RoomPort : IDisposable
         }
 
         NetPeer peer = request.Accept();
+        if (peer.Tag is not null)
+            return; // he has asked again while he was let in, and is the same: another challenge would make nonsense of his answer
+
         peer.Tag = new Visitor(this, hall!, peer, publicKey, name);
         Quicken(peer);
     }

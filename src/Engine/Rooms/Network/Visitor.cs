@@ -62,8 +62,13 @@ internal sealed class Visitor(RoomPort port, RoomPort.Hall hall, NetPeer peer, b
         if (MaySay(message.Length) && Take(ref reader))
             return;
 
-        if (++faults > MostFaults || !isKnown)
-            Dismiss(RoomFault.Nonsense);
+        if (++faults <= MostFaults && isKnown)
+            return;
+
+        if (!isKnown)
+            port.Noted?.Invoke($"no proof of who he is: {message.Length} bytes, and the first is {(message.IsEmpty ? -1 : message[0])}");
+
+        Dismiss(RoomFault.Nonsense);
     }
 
     public void LookAround(long now)
