@@ -252,6 +252,13 @@ public sealed class SessionTests
         worlds.Run(0.1f);
         Assert.Empty(worlds[1].Room.Awaited);
 
+        var again = new Engine.Barrier(worlds[0], "listen again", patience: 10f);
+        Assert.False(again.IsOpen);
+        worlds.Run(5f);
+        Assert.True(again.IsOpen); // one patience for all that is to be done, not for each thing
+        worlds[0].Room.CatchUp(1);
+        worlds[0].Room.CatchUp(2);
+        worlds[0].Room.RenewPatience();
         var silent = new Engine.Barrier(worlds[0], "load", patience: 10f);
         Assert.False(silent.IsOpen);
         worlds.Run(6f);
@@ -273,6 +280,7 @@ public sealed class SessionTests
         next.Report(1);
         Assert.True(next.IsOpen); // not for the same one again, until he has caught up
         worlds[0].Room.CatchUp(2);
+        worlds[0].Room.RenewPatience();
         Assert.False(new Engine.Barrier(worlds[0], "stand up").IsOpen);
     }
 }

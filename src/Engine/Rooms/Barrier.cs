@@ -1,12 +1,12 @@
 namespace Morvane.Engine;
 
 /// <summary>
-/// Holds all back until every player who is present has reported, but not without end: whoever misses one isn't waited for at
-/// the next. It keeps who reported, not how often.
+/// Holds all back until every player who is present has reported, but not without end: whoever has used up the others' patience
+/// isn't waited for at the next. It keeps who reported, not how often.
 /// </summary>
 /// <param name="world">The master's word counts; others may ask for themselves.</param>
 /// <param name="purpose">What players must do, as in "Waiting for Doily to load the scene".</param>
-/// <param name="patience">Seconds since this was first asked.</param>
+/// <param name="patience">Seconds that all wait for one player, at this barrier and those before it.</param>
 public sealed class Barrier(World world, string purpose, float patience = Barrier.Patience)
 {
     /// <summary>Seconds after which nobody waits any longer.</summary>
@@ -16,7 +16,8 @@ public sealed class Barrier(World world, string purpose, float patience = Barrie
     internal const float Courtesy = 5f;
 
     private readonly HashSet<int> ready = [];
-    private double started = double.NaN;
+    private double waited;
+    private double lastAsked = double.NaN;
     private int named;
 
     /// <summary>Players who have reported.</summary>
@@ -27,17 +28,10 @@ public sealed class Barrier(World world, string purpose, float patience = Barrie
     {
         get
         {
-            if (double.IsNaN(started))
-                started = world.RealTime;
-
-            double waited = world.RealTime - started;
+            double now = world.RealTime, since = double.IsNaN(lastAsked) ? 0.0 : now - lastAsked;
+            (waited, lastAsked) = (waited + since, now);
             List<RoomPlayer> missing = FindMissing();
-            if (waited > patience)
-            {
-                world.Room.GiveUp(missing, purpose);
-                missing = [];
-            }
-
+            missing.RemoveAll(player => !world.Room.HasPatience(player, since, patience, purpose));
             if (waited > Courtesy && missing.Count != named)
             {
                 named = missing.Count;

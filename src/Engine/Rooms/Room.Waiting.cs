@@ -7,6 +7,7 @@ public sealed partial class Room
     private const float BeatInterval = 1f;
 
     private readonly HashSet<int> latecomers = [];
+    private readonly Dictionary<int, double> waitedFor = [];
     private readonly Dictionary<int, double> heard = [];
     private double nextBeat;
     private bool isMasterSilent;
@@ -23,13 +24,19 @@ public sealed partial class Room
     /// <summary>He keeps up with the others again.</summary>
     public void CatchUp(int player) => latecomers.Remove(player);
 
-    internal void GiveUp(List<RoomPlayer> missing, string purpose)
+    /// <summary>A change of level begins, and all have patience again: once for all of it, however much is to be done.</summary>
+    public void RenewPatience() => waitedFor.Clear();
+
+    /// <summary>All have waited for him again. False when that was too much.</summary>
+    internal bool HasPatience(RoomPlayer player, double seconds, double patience, string purpose)
     {
-        foreach (RoomPlayer player in missing)
-        {
-            latecomers.Add(player.Number);
-            world.Write(LogLevel.Info, $"Nobody waits any longer for {player.Name} to {purpose}.", null);
-        }
+        double waited = waitedFor[player.Number] = waitedFor.GetValueOrDefault(player.Number) + seconds;
+        if (waited <= patience)
+            return true;
+
+        latecomers.Add(player.Number);
+        world.Write(LogLevel.Info, $"Nobody waits any longer for {player.Name} to {purpose}.", null);
+        return false;
     }
 
     /// <summary>Names those for whom all wait now.</summary>

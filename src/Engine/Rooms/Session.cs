@@ -90,6 +90,7 @@ public sealed partial class Room
         faults.Clear();
         personal.Clear();
         latecomers.Clear();
+        waitedFor.Clear();
         heard.Clear();
         Awaited = [];
         foreach (RoomPlayer player in players)
