@@ -138,7 +138,7 @@ public sealed partial class EnemyOnScreen : Component
         }
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "tells what he sees himself")]
     private void OnScreenPlayerUpdateRPC([SendersOwn] PlayerAvatar player, bool onScreen, bool culled)
     {
         OnScreenPlayer[player.View.Id] = onScreen;

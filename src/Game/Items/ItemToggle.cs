@@ -75,7 +75,7 @@ public sealed partial class ItemToggle : Component
         return false;
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "holds it")]
     private void RequestToggleRPC(bool toggle, int player)
     {
         if (World.Room.IsMaster && (!disabled || player == Nobody) && MaySwitch(player))

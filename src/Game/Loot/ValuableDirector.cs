@@ -103,7 +103,7 @@ public sealed partial class ValuableDirector : Component
     [Rpc(RpcSender.Master)]
     private void ValuablesTargetSetRPC(int amount) => valuableTargetAmount = amount;
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void PlayerReadyRPC() => valuableSpawnPlayerReady.Report(World.Room.Caller);
 
     [Rpc(RpcSender.Master)]
@@ -118,7 +118,7 @@ public sealed partial class ValuableDirector : Component
         SendVolumesAndSwitchReadyRPC(RpcTarget.All);
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void VolumesAndSwitchReadyRPC() => switchSetupPlayerReady.Report(World.Room.Caller);
 
     /// <summary>What the director knows of one size class.</summary>

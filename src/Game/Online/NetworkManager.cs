@@ -119,7 +119,7 @@ public sealed partial class NetworkManager : Component
         TopCanvasManager.Instance.ShowTip($"{ForeignText.Show(player.Name, ForeignText.LongestName)} has left");
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void PlayerSpawnedRPC()
     {
         spawned.Report(World.Room.Caller);

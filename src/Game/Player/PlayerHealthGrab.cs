@@ -77,7 +77,7 @@ public sealed partial class PlayerHealthGrab : Component
             SendAnswerRPC(RpcTarget.Master, friend, own.health > before);
     }
 
-    [Rpc(RpcSender.Owner)]
+    [Rpc(RpcSender.Owner, "takes what the master has offered him, once")]
     private void AnswerRPC(PhysGrabber friend, bool isTaken)
     {
         if (!offers.Remove(friend) || !isTaken || !CanGive(friend))

@@ -84,13 +84,13 @@ public sealed partial class PlayerTumble
         BreakFree(ahead);
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "moves his own body")]
     private void TumbleForceRPC(Vector3 force) => tumbleForce += MayAsk ? force : Vector3.Zero;
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "moves his own body")]
     private void TumbleTorqueRPC(Vector3 torque) => tumbleTorque += MayAsk ? torque : Vector3.Zero;
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "moves his own body")]
     private void TumbleOverrideTimeRPC(float time)
     {
         if (MayAsk)
@@ -101,7 +101,7 @@ public sealed partial class PlayerTumble
     private void TumbleOverrideRPC(bool active) => tumbleOverride = active;
 
     /// <summary>Whoever holds the body on the side of the kick feels it.</summary>
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "moves his own body")]
     private void BreakFreeRPC(Vector3 direction)
     {
         if (!MayAsk)

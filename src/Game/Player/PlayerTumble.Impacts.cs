@@ -77,7 +77,7 @@ public sealed partial class PlayerTumble
     }
 
     /// <summary>Of two blows the harder one counts.</summary>
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "hurts himself")]
     private void ImpactHurtSetRPC(float time, int damage)
     {
         bool isWeaker = impactHurtTimer > 0f
@@ -86,7 +86,7 @@ public sealed partial class PlayerTumble
             (impactHurtTimer, impactHurtDamage) = (time, damage);
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "was near enough to be struck")]
     private void TumbleImpactRPC([SendersOwn] PlayerAvatar struck)
     {
         const float Reach = 5f; // with what a body flies while the call is on its way

@@ -179,7 +179,7 @@ public sealed partial class PlayerTumble : PlayerSpareBody
         CameraPosition.instance.TumbleSet();
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "moves his own body")]
     private void TumbleRequestRPC(bool isTumblingNew, bool playerInput)
     {
         if (setup && isTumblingNew != isTumbling && MayAsk && !MenuManager.IsMenuScene)

@@ -46,7 +46,7 @@ public sealed partial class ReloadScene : Component
 
     protected override void SyncState(ref StateStream stream) => stream.Sync(ref PlayersReady);
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void PlayerReady()
     {
         arrived.Report(World.Room.Caller);

@@ -77,8 +77,13 @@ public sealed partial class RoundDirector
         }
     }
 
-    [Rpc(RpcSender.Anyone)]
-    private void RequestExtractionPointActivationRPC(int viewID) => ExtractionPointActivate(viewID);
+    [Rpc(RpcSender.Anyone, "is in reach of its button")]
+    private void RequestExtractionPointActivationRPC(int viewID)
+    {
+        // The door of the truck presses one from afar, and the master's own door sees to that.
+        if (World.Room.Find<ExtractionPoint>(viewID) is { } point && PlayerLookup.IsCallerNear(point.buttonGrabObject.Transform.Position))
+            ExtractionPointActivate(viewID);
+    }
 
     [Rpc(RpcSender.Master)]
     private void ExtractionPointActivateRPC(int viewID)

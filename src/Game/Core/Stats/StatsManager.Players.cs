@@ -6,9 +6,15 @@ public sealed partial class StatsManager
 {
     private const string UpgradePrefix = "playerUpgrade";
 
+    /// <summary>They have come since the last scene. Who leaves before the next leaves nothing behind: many only look in.</summary>
+    private readonly HashSet<string> newcomers = [];
+
     /// <summary>Gives a player an entry in every table of players.</summary>
     public void PlayerAdd(string steamID, string playerName)
     {
+        if (!playerNames.ContainsKey(steamID))
+            newcomers.Add(steamID);
+
         SetPlayerHealthStart(steamID, 100);
         PlayerInventorySpotsInit(steamID);
         PlayerAddName(steamID, playerName);
@@ -129,6 +135,16 @@ public sealed partial class StatsManager
         }
 
         return -1;
+    }
+
+    private void StrikeNewcomer(RoomPlayer player)
+    {
+        if (!newcomers.Remove(player.Id))
+            return;
+
+        playerNames.Remove(player.Id);
+        foreach (OrderedDictionary<string, int> table in AllDictionariesWithPrefix("player"))
+            table.Remove(player.Id);
     }
 
     private OrderedDictionary<string, int> SlotTable(int spot) =>

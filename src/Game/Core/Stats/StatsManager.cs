@@ -75,6 +75,7 @@ public sealed partial class StatsManager : Component
     public void StuffNeedingResetAtTheEndOfAScene()
     {
         takenItemNames.Clear();
+        newcomers.Clear();
         foreach (PlayerAvatar player in GameDirector.instance?.PlayerList ?? [])
             ClearTaken(player.steamID);
     }
@@ -108,6 +109,7 @@ public sealed partial class StatsManager : Component
         }
 
         Object.Persist();
+        World.Room.onPlayerLeft += StrikeNewcomer;
         RegisterTables();
         RunStartStats();
         LoadGame();

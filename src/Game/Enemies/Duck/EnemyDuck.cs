@@ -225,6 +225,6 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     private bool IsHidden() => IsViewBlocked(playerTarget!.PlayerVisionTarget.VisionTransform.Position, keep: 0.25f);
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "makes a noise, and no more")]
     private void IdleBreakerSetRPC() => idleBreakerTrigger = true;
 }

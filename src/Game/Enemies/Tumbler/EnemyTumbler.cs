@@ -99,9 +99,9 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     private bool IsHidden() => IsViewBlocked(playerTarget!.PlayerVisionTarget.VisionTransform.Position);
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "makes a noise, and no more")]
     private void HurtColliderImpactAnyRPC() => enemyTumblerAnim.SfxOnHurtColliderImpactAny();
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "was struck himself")]
     private void HurtColliderImpactPlayerRPC([SendersOwn] PlayerAvatar player) => player.tumble.overrideEnemyHurtTimer = 3f;
 }

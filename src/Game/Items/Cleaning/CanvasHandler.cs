@@ -143,17 +143,17 @@ public sealed partial class CanvasHandler : Component
             currentWiggleAmount *= MathF.Pow(dampening, frames);
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void StartCleaningRPC() => hands.Begin(World.Room.Caller);
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void StopCleaningRPC() => hands.End(World.Room.Caller);
 
     /// <summary>The first who is done tells the others, and those who come later.</summary>
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "is near it")]
     private void CleaningDoneRPC()
     {
-        if (currentState == State.Clean)
+        if (currentState == State.Clean || !PlayerLookup.IsCallerNear(Transform.Position))
             return;
 
         (currentState, fadeMultiplier) = (State.Clean, 0f);

@@ -42,10 +42,10 @@ public sealed partial class PaperInteraction : Component
             papers[index].Create(PaperTransform.Position, PaperTransform.Rotation * Rotations.FromAngles(angles), PaperTransform.Object);
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "is near it")]
     private void DestroyPaper()
     {
-        if (Object.IsActive)
+        if (Object.IsActive && PlayerLookup.IsCallerNear(Transform.Position))
             identifier.Remove();
     }
 }

@@ -53,10 +53,10 @@ public sealed partial class RoachOrbit : Component
     }
 
     /// <summary>Two may hit it at once. It is only switched off, so that nobody who joins later meets it.</summary>
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "is near it")]
     private void SquashRPC()
     {
-        if (!Object.IsActive)
+        if (!Object.IsActive || !PlayerLookup.IsCallerNear(Transform.Position))
             return;
 
         squashSound.Play(Transform.Position);

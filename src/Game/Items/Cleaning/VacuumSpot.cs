@@ -76,10 +76,14 @@ public sealed partial class VacuumSpot : Component
         identifier.Remove();
     }
 
-    [Rpc(RpcSender.Anyone)]
-    private void StartCleaningRPC() => hands.Begin(World.Room.Caller);
+    [Rpc(RpcSender.Anyone, "is near it")]
+    private void StartCleaningRPC()
+    {
+        if (PlayerLookup.IsCallerNear(Transform.Position))
+            hands.Begin(World.Room.Caller);
+    }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void StopCleaningRPC() => hands.End(World.Room.Caller);
 }
 

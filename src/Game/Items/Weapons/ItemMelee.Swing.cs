@@ -166,19 +166,10 @@ public sealed partial class ItemMelee
         body.AddForceAt(swingDirection * (body.Mass * (IsHeld ? PushHeld : PushThrown)), swingPoint.Position);
     }
 
-    /// <summary>Guests only report what their own player felt, and only from near.</summary>
-    private bool MayReport()
-    {
-        const float Farthest = 5f;
-        return World.Room.Caller == Room.MasterPlayer
-            || (PlayerLookup.Owned(World.Room.Caller) is { } player
-                && Vector3.Distance(player.Transform.Position, Transform.Position) < Farthest);
-    }
-
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "is near it")]
     private void SwingHitRPC(bool durabilityLoss)
     {
-        if ((durabilityLoss ? hitCooldown : groundHitCooldown) > 0f || !MayReport())
+        if ((durabilityLoss ? hitCooldown : groundHitCooldown) > 0f || !PlayerLookup.IsCallerNear(Transform.Position))
             return;
 
         if (durabilityLoss)
@@ -212,10 +203,10 @@ public sealed partial class ItemMelee
             hitFreezeDelay = 0.06f;
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "is near it")]
     private void EnemyOrPVPSwingHitRPC()
     {
-        if (enemyOrPVPDurabilityLossCooldown > 0f || !MayReport())
+        if (enemyOrPVPDurabilityLossCooldown > 0f || !PlayerLookup.IsCallerNear(Transform.Position))
             return;
 
         enemyOrPVPDurabilityLossCooldown = ShortRest;

@@ -28,7 +28,7 @@ public sealed partial class LevelGenerator
     [Rpc(RpcSender.Master)]
     private void ModuleAmountRPC(int amount) => (ModuleAmount, hasModuleAmount) = (amount, true);
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void ModulesReadyRPC()
     {
         modulesReady.Report(World.Room.Caller);
@@ -52,7 +52,7 @@ public sealed partial class LevelGenerator
         StartRoutine(BuildMesh());
     }
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void PlayerSpawnedRPC()
     {
         playersSpawned.Report(World.Room.Caller);
@@ -62,7 +62,7 @@ public sealed partial class LevelGenerator
     [Rpc(RpcSender.Master)]
     private void EnemySpawnTargetRPC(int _amount) => EnemiesSpawnTarget = _amount;
 
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void EnemyReadyRPC()
     {
         enemiesReady.Report(World.Room.Caller);

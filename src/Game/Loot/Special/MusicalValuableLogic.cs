@@ -145,7 +145,7 @@ public sealed partial class MusicalValuableLogic : SpecialValuable
     }
 
     /// <summary>Lets go of the first note that this beam holds.</summary>
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "ends his own note")]
     private void UpdateGrabbedByThisPhysGrabberGrabReleaseRPC([SendersOwn] PhysGrabber holder)
     {
         const int Fading = 50;

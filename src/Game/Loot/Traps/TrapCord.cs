@@ -84,7 +84,7 @@ public sealed partial class TrapCord : Component
     }
 
     /// <summary>Only for a player who can have touched it.</summary>
-    [Rpc(RpcSender.Anyone)]
+    [Rpc(RpcSender.Anyone, "is near enough to touch it")]
     private void TripRPC([SendersOwn] PlayerAvatar player)
     {
         if (!player.isDisabled && Vector3.Distance(player.Transform.Position, touch.Transform.Position) < NearestTouch)
