@@ -92,7 +92,8 @@ public static partial class Truck
 
         // Where nobody hunts them, players look at their shelves in a good light.
         float power = type == TruckScreenText.ScreenType.TruckScreen ? 1.1f : 3.2f;
-        kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ - 1f, Looks.Warm, power, 7f);
+        Light lamp = kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ - 1f, Looks.Warm, power, 7f);
+        lamp.Object.Get<PropLight>().levelLight = false; // when all others go out, it leads home
     }
 
     /// <summary>Adds what the game needs to know of the truck. Returns its point for monsters.</summary>

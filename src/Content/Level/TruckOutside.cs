@@ -72,27 +72,26 @@ internal static class TruckOutside
     private static void AddLamp(RoomKit kit, float strength)
     {
         var light = new Color(1f, 0.72f, 0.34f);
+        int bulb = kit.Shining(light).Lamp; // it goes out with the others: it would lead to the wrong side
         using (kit.At(0f, 0f, y: 0.2f, lean: 90f))
         {
             kit.Turned(0f, -0.1f, 0f, chrome, 14, (0.12f, 0f), (0.2f, 0.08f), (0.215f, 0.2f), (0.215f, 0.23f), (0.185f, 0.24f));
-            kit.Turned(0f, 0.12f, 0f, new Look(Surface.Smooth, light * 0.6f, 0.28f * strength, Gloss: 0.8f), 14, (0.19f, 0f),
-                (0.15f, 0.035f), (0.09f, 0.05f));
-            kit.Turned(0f, 0.17f, 0f, new Look(Surface.Smooth, light, 0.8f * strength, Gloss: 0.8f), 10, (0.09f, 0f), (0.05f, 0.012f),
-                (0f, 0.015f));
+            kit.Turned(0f, 0.12f, 0f, new Look(Surface.Smooth, light * 0.6f, 0.28f * strength, Gloss: 0.8f, Lamp: bulb), 14,
+                (0.19f, 0f), (0.15f, 0.035f), (0.09f, 0.05f));
+            kit.Turned(0f, 0.17f, 0f, new Look(Surface.Smooth, light, 0.8f * strength, Gloss: 0.8f, Lamp: bulb), 10,
+                (0.09f, 0f), (0.05f, 0.012f), (0f, 0.015f));
         }
 
         foreach (float x in (ReadOnlySpan<float>)[-0.1f, -0.05f, 0f, 0.05f, 0.1f])
         {
             float half = MathF.Sqrt(0.0256f - x * x);
-            kit.Bit(x, 0.2f - half, 0.17f, 0.008f, half * 2f, 0.02f, new Look(Surface.Smooth, light * 0.25f, 0.1f * strength));
+            kit.Bit(x, 0.2f - half, 0.17f, 0.008f, half * 2f, 0.02f, new Look(Surface.Smooth, light * 0.25f, 0.1f * strength, Lamp: bulb));
         }
 
-        SceneObject beam = kit.Put("Headlight", 0f, 0.2f, 0.3f);
-        beam.Transform.LocalRotation *= Rotations.FromAngles(new Vector3(40f, 0f, 0f));
-        var lamp = beam.Add<Light>();
         float power = kit.IsCold ? 1.1f : 2f; // snow gives back twice as much
-        (lamp.Kind, lamp.Color, lamp.Intensity, lamp.Range) = (LightKind.Spot, light, power * strength, 5f);
-        (lamp.OuterAngle, lamp.InnerAngle, lamp.IsFixed) = (75f, 25f, true);
+        Light lamp = kit.Lamp(0f, 0.2f, 0.3f, light, power * strength, 5f);
+        lamp.Transform.LocalRotation *= Rotations.FromAngles(new Vector3(40f, 0f, 0f));
+        (lamp.Kind, lamp.OuterAngle, lamp.InnerAngle, lamp.CastsShadows) = (LightKind.Spot, 75f, 25f, false);
     }
 
     /// <summary>Half sunk: the truck has stood here before.</summary>

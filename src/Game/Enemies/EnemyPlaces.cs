@@ -92,7 +92,7 @@ public static class EnemyPlaces
             && PlayerSight.NearestWithin(Farthest, place + (Height * Vector3.UnitY), doRaycastCheck: true, 1 << Layers.Default) is null;
     }
 
-    private static bool IsFreeFor(Enemy enemy, Vector3 place)
+    public static bool IsFreeFor(Enemy enemy, Vector3 place)
     {
         bool isTaken = enemy.HasRigidbody
             ? IsTakenFor(enemy.Transform.Position, place, enemy.Rigidbody.rb)

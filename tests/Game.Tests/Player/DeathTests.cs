@@ -21,15 +21,18 @@ public sealed class DeathTests
         Assert.True(game.WalkTo(place.PointToWorld(new Vector3(0f, 0f, 6f))));
         Die(game);
         game.Run(5f);
-        Assert.Contains("carry your head", Outlook, StringComparison.Ordinal);
+        string wayBack = Outlook;
+        string owed = GameText.Dollars(ExtractionTests.Goal);
+        Assert.Contains($"the open extraction point, ${owed} is still owed", wayBack, StringComparison.Ordinal);
 
         game.Player = friend;
+        Assert.Contains(wayBack, MissionUI.instance!.Text.Text, StringComparison.Ordinal);
         PhysGrabObject head = PlayerOf(owner).playerDeathHead.physGrabObject;
         Assert.True(new Carrier(game).Bring(head, point, new Vector3(0.5f, 0f, 0f)));
         game.Player = dead;
         Assert.True(game.RunUntil(static () => Self.playerDeathHead.inExtractionPoint, 2f));
         game.Run(0.1f);
-        Assert.Contains("is paid", Outlook, StringComparison.Ordinal);
+        Assert.Contains("the head is there", Outlook, StringComparison.Ordinal);
         Assert.Contains(game.World.FindAll<ExtractionPoint>(), static each => each.haulGoalScreen.Text.EndsWith(" MORE"));
 
         game.Player = friend;

@@ -60,6 +60,9 @@ internal sealed partial class Footstool : MonsterFigure
     /// <summary>A beam has it. That makes it wild, not dizzy.</summary>
     private bool IsHeld => enemy.Rigidbody.physGrabObject.playerGrabbing.Count > 0;
 
+    /// <summary>On its back it isn't dead: it throws itself round, and snaps, until it gets up.</summary>
+    private float Heave => animator.State == "Stun" && !IsHeld ? Between(0f, 0.24f) * (1f - Between(0.28f, 0.42f)) : 0f;
+
     /// <summary>It sniffs in bursts.</summary>
     private float Puffing => MathF.Max(MathF.Sin(Time * 4.2f), 0f);
 
@@ -145,13 +148,14 @@ internal sealed partial class Footstool : MonsterFigure
         float pitch = (Rock * galloping * 15f) - (rearing * 30f) - (state == "Jump" ? 18f : 0f);
         float height =
             (galloping * (0.06f - (0.03f * MathF.Abs(Rock)))) + (rearing * 0.15f) + (0.3f * MathF.Sin(roll * MathF.PI));
+        height += 0.12f * Heave;
         if (state == "Land")
             height -= 0.09f * Between(0f, 0.06f) * (1f - Between(0.08f, 0.3f));
 
         (float dive, float depth, float hole) = Burrow(state);
         Joint body = this["body"];
         float writhe = state == "Stun" ? 12f * MathF.Sin(Time * 6.3f) : anger * 3f * MathF.Sin(Time * 11f);
-        body.Target = new Vector3(pitch + dive, 0f, (roll * 160f) + writhe) + Bearing();
+        body.Target = new Vector3(pitch + dive, 0f, (roll * (160f - (60f * Heave))) + writhe) + Bearing();
         crouching = Easing.Ease(crouching, Stalking is null or Doing.Peer || animal.IsRushing ? 0f : 1f, 8f, delta);
         body.Shift = new Vector3(0f, height + (roll * 0.06f) - depth - (crouching * 0.05f), (rearing * -0.1f) + (Thrust * 0.3f));
         OpenHole(hole);
@@ -227,7 +231,7 @@ internal sealed partial class Footstool : MonsterFigure
             "Reach" => 48f + (26f * Thrust),
             "Attack" => MathF.Max(30f - (42f * Rock), 0f), // it snaps as it comes down
             "Spawn" => 50f * Between(0.1f, 0.25f) * (1f - Between(0.7f, 0.8f)),
-            "Stun" => 13f,
+            "Stun" => 13f + (45f * Heave),
             _ when IsLeaving => 14f + (4f * MathF.Sin(Time * 16f)), // it pants
             _ when animal.IsSearching => 5f + (9f * Puffing),
             _ when Stalking == Doing.Threaten => 46f + (14f * MathF.Sin(Time * 20f)),

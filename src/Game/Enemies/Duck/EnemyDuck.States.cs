@@ -49,8 +49,10 @@ public sealed partial class EnemyDuck
     {
         BeginFollowing(5f);
         Agent.SetDestination(targetPosition);
-        if (playerTarget is { RoomVolumeCheck.inTruck: true })
+        if (playerTarget is { RoomVolumeCheck.inTruck: true } || (HasTarget && IsWatched))
             Agent.Stop(0.1f); // the truck is his, and it waits outside
+        else
+            Agent.OverrideAgent(Unwatched * Agent.DefaultSpeed, Unwatched * Agent.DefaultAcceleration, 0.1f);
 
         NoteFloor();
         HopIntoView();

@@ -40,6 +40,9 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     private const float LongestChase = 10f;
 
+    /// <summary>Times as fast when nobody looks.</summary>
+    private const float Unwatched = 1.6f;
+
     private OffMeshChase offMesh = null!;
     private float floorTimer;
 
@@ -62,6 +65,18 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     private bool IsOffended => currentState is (>= State.AttackStart and <= State.DeTransform) or State.Stun or State.Despawn;
 
     private bool Flies => currentState is State.FlyBackToNavmesh or (>= State.Transform and <= State.ChaseMoveBack);
+
+    /// <summary>It doesn't move under his eyes, and is nearer each time that he looks again.</summary>
+    private bool IsWatched
+    {
+        get
+        {
+            const float Gaze = 0.85f;
+            Vector3 way = Rotations.Direction(enemy.CenterTransform.Position - playerTarget!.localCameraPosition);
+            return enemy.OnScreen.GetOnScreen(playerTarget)
+                && Vector3.Dot(way, Vector3.Transform(Vector3.UnitZ, playerTarget.localCameraRotation)) > Gaze;
+        }
+    }
 
     private bool HasFollowedEnough => targetedPlayerTime >= targetedPlayerTimeMax;
 

@@ -28,6 +28,9 @@ public sealed class EnemyHeadController : EnemyController
 
     private float leftTimer;
 
+    /// <summary>Metres from which he has cried at somebody; 0 before.</summary>
+    private float criedFrom;
+
     public override string StateName => enemy.CurrentState.ToString();
 
     public override bool IsHunting => enemy.CurrentState is EnemyState.ChaseBegin or EnemyState.Chase or EnemyState.ChaseSlow
@@ -164,17 +167,21 @@ public sealed class EnemyHeadController : EnemyController
 
     /// <summary>
     /// Whoever was chased for what he carried is forgotten when he has put it down and stepped back from it; whoever came
-    /// too near with empty hands, when he has stepped back.
+    /// too near with empty hands, when he has stepped back. Who stays is bitten.
     /// </summary>
     private void MindHisThings()
     {
-        const float Near = 1.8f, Moment = 0.6f;
+        const float Near = 1.8f, Moment = 0.6f, StepBack = 0.8f;
         PlayerAvatar? target = enemy.TargetPlayerAvatar;
         if (enemy.CurrentState is not (EnemyState.ChaseBegin or EnemyState.Chase or EnemyState.ChaseSlow) || !target.IsAlive())
         {
-            wanted = null;
+            (wanted, criedFrom) = (null, 0f);
             return;
         }
+
+        float distance = Vector3.Distance(Transform.Position, target.Transform.Position);
+        if (criedFrom == 0f)
+            criedFrom = distance;
 
         if (target.physGrabber.grabbedPhysGrabObject is { isEnemy: false } thing && thing.playerGrabbing.Contains(target.physGrabber))
             (wanted, leftTimer) = (thing, Moment);
@@ -184,7 +191,7 @@ public sealed class EnemyHeadController : EnemyController
 
         if (!wanted.IsAlive())
         {
-            if (!target.IsUnderCover && Vector3.Distance(Transform.Position, target.Transform.Position) > enemy.Vision.VisionDistance)
+            if (!target.IsUnderCover && distance > criedFrom + StepBack)
                 Calm();
 
             return;

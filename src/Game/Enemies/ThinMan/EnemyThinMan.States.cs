@@ -38,7 +38,7 @@ public sealed partial class EnemyThinMan
 
         if (CountDown(ref teleportRoamTimer))
         {
-            if (Teleport(spawn: false, leave: false))
+            if (SurprisesSomebody() || Teleport(spawn: false, leave: false))
                 SetRoamTimer();
             else
                 teleportRoamTimer = NextTry;
@@ -46,6 +46,16 @@ public sealed partial class EnemyThinMan
 
         if (enemy.TakeForceLeave())
             Teleport(spawn: false, leave: true);
+    }
+
+    /// <summary>Who knows it already finds it where he doesn't expect it.</summary>
+    private bool SurprisesSomebody()
+    {
+        const int Chance = 30;
+        const float Range = 30f;
+        return World.Random.Range(0, 100) < Chance
+            && PlayerSight.NearestWithin(Range, Transform.Position) is { truce.IsLetBe: false, RoomVolumeCheck.inTruck: false } player
+            && SignsOfLife.instance?.Surprise(enemy, player) == true;
     }
 
     private void StateOnScreen()

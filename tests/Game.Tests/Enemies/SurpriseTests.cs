@@ -1,0 +1,39 @@
+namespace Morvane.Tests;
+
+/// <summary>Who knows a monster doesn't see it walk in again: it is there, he sees it stand, and only then it does what it does.</summary>
+public sealed class SurpriseTests
+{
+    [Theory]
+    [InlineData("Footstool", 1)]
+    [InlineData("Footstool", 2)]
+    [InlineData("Footstool", 3)]
+    [InlineData("DinnerGong", 1)]
+    [InlineData("DinnerGong", 2)]
+    [InlineData("Founder", 1)]
+    [InlineData("CoatStand", 1)]
+    public void WhoKnowsItIsSurprised(string monster, int seed)
+    {
+        using var stage = new HuntStage(monster, seed);
+        PlayerAvatar player = PlayerAvatar.instance;
+        stage.Expect("it has come", () => stage.Enemy.CurrentState != EnemyState.Spawn, 6f);
+        Vector3 away = stage.BehindADoor();
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.EnemyTeleported(away);
+        stage.Game.LookAt(seed == 1 ? away + Vector3.UnitY : TestGame.Feet + TestGame.Feet - away + Vector3.UnitY);
+        stage.Game.Run(0.5f);
+        SignsOfLife signs = SignsOfLife.instance!;
+        Assert.False(signs.Surprise(stage.Enemy, player)); // the first time it comes on foot
+        RunManager.instance.lessons[stage.Enemy.advice] = 1;
+        Assert.True(signs.Surprise(stage.Enemy, player), stage.Trace);
+        stage.Game.Run(1.5f);
+        Assert.False(stage.IsHunting);
+        Assert.InRange(TestGame.FlatDistance(stage.Body), 3f, 13f);
+        Vector3 place = stage.Body;
+        stage.Game.Run(2f);
+        Assert.InRange(Vector3.Distance(place, stage.Body), 0f, 0.5f);
+        stage.Game.WalkTo(place, goesOn: () => !stage.IsHunting && TestGame.FlatDistance(stage.Body) > 1.5f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        if (monster != "Founder") // who only wants what one carries
+            stage.Expect("it goes for him", () => stage.IsHunting, 4f);
+    }
+}
