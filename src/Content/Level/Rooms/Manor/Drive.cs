@@ -11,7 +11,7 @@ public static class Drive
     public static void Furnish(RoomKit kit)
     {
         AddHouse(kit);
-        ExtractionMachine.AddTo(kit, 3.2f, -2.2f, -90f);
+        ExtractionMachine.AddTo(kit, 4.7f, -4.7f, -90f); // a way to run, once it has been paid
         AddPorch(kit);
         AddDogs(kit);
         AddGate(kit);
@@ -270,6 +270,6 @@ public static class Drive
         kit.Mark(Stain.Puddle, 2.6f, 1.4f, 2.2f, 1.6f, 30f);
         kit.Mark(Stain.Puddle, -2.2f, -3.6f, 1.8f, 1.3f, 80f);
         kit.Mark(Stain.Mould, 5.4f, -4.6f, 3f, 2.6f);
-        kit.Heap(6f, -5.6f, 0.8f, 0.6f, 0.25f, new Look(Surface.Leaves, 0.3f, 0.16f, 0.06f));
+        kit.Heap(6f, -0.2f, 0.8f, 0.6f, 0.25f, new Look(Surface.Leaves, 0.3f, 0.16f, 0.06f));
     }
 }

@@ -9,7 +9,7 @@ public static class Dock
 
     public static void Furnish(RoomKit kit)
     {
-        ExtractionMachine.AddTo(kit, 3.2f, -2.2f, -90f);
+        ExtractionMachine.AddTo(kit, 4.6f, -4.4f, -90f); // a way to run, once it has been paid
         AddHouse(kit);
         AddSign(kit);
         AddGuard(kit);
@@ -119,7 +119,7 @@ public static class Dock
         using (kit.Wall(Side.Left))
             kit.SnowBank(-7.2f, -4f, 1.4f, 1.3f);
 
-        kit.MastLamp(5.7f, -5.3f, -40f, Looks.Cool, 6f);
+        kit.MastLamp(5.9f, -0.4f, -80f, Looks.Cool, 6f);
         kit.MastLamp(-3.3f, -5.3f, 20f, Looks.Cool, 0f);
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(1.6f, 1.6f), (-2.6f, -2f), (-1.2f, 3f)])
             kit.Mark(Stain.Steps, x, z, 0.7f, 1.2f, x * 40f);
