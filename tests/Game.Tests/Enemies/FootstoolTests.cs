@@ -138,6 +138,17 @@ public sealed class FootstoolTests
         stage.Expect("it is down again", () => stage.Body.Y < 0.1f, 4f);
     });
 
+    /// <summary>Its jaws end at the edge of that.</summary>
+    [Fact]
+    public void AnAnimalLeapsAtWhoStandsInTheMiddleOfSomethingLow() => WithSeeds(static seed =>
+    {
+        using var stage = new HuntStage("Footstool", seed, furnish: static (kit, look) => kit.SolidBox(0f, 0f, 0f, 2f, 0.5f, 2f, look));
+        PlayerController.instance.Transform.Position = stage.Place(0f, 0f, y: 0.55f);
+        stage.PutMonster(0f, -6f, TestGame.Feet);
+        stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 15f);
+    });
+
     [Fact]
     public void AnAnimalBitesWhoStandsWithHisBackToAnObstacle() => WithSeeds(static seed =>
     {

@@ -3,7 +3,8 @@ namespace Morvane;
 /// <summary>The moves by which it bites.</summary>
 public sealed partial class EnemyAnimal
 {
-    private const float HighestStep = 0.6f;
+    /// <summary>What is higher it can't walk up to, and its jaws hardly reach over the edge.</summary>
+    private const float HighestStep = 0.4f;
     private const float LeapReach = 2.6f;
 
     private float aimTimer;
@@ -96,9 +97,9 @@ public sealed partial class EnemyAnimal
     /// <summary>The top of a table is no refuge.</summary>
     private void Leap()
     {
-        const float Clearance = 0.4f, HighestLeap = 2f, Short = 0.7f;
+        const float Clearance = 0.4f, LowestLeap = 0.6f, HighestLeap = 2f, Short = 0.7f;
         float gravity = -World.Physics.Gravity.Y;
-        float time = MathF.Sqrt(2f * Math.Clamp(VictimHeight + Clearance, HighestStep, HighestLeap) / gravity);
+        float time = MathF.Sqrt(2f * Math.Clamp(VictimHeight + Clearance, LowestLeap, HighestLeap) / gravity);
         Halt(Move.Leap, 1.5f);
         Body.DisableFollowPosition(2f * time, 10f);
         Body.rb.Velocity = (ToVictim * (Short / time)) + (Vector3.UnitY * (gravity * time));

@@ -50,13 +50,13 @@ public sealed partial class EnemyAnimal
     /// <summary>Now and then it vents its rage on something that lies about. False when it doesn't.</summary>
     private bool Smash()
     {
-        const float Range = 3.5f, Nearest = 1.5f, LeastAngle = 50f, WorthSeeing = 1.2f;
+        const float Range = 3.5f, Highest = 0.6f, Nearest = 1.5f, LeastAngle = 50f, WorthSeeing = 1.2f;
         if (CurrentMove != Move.Worry || World.Random.Range(0, 2) == 0)
             return false;
 
         Vector3 feet = Body.Transform.Position;
         using Borrowed<Collider> found = World.Borrow<Collider>();
-        World.Physics.OverlapBox(feet, new Vector3(Range, HighestStep, Range), Quaternion.Identity, found.List, 1 << Layers.PhysGrabObject);
+        World.Physics.OverlapBox(feet, new Vector3(Range, Highest, Range), Quaternion.Identity, found.List, 1 << Layers.PhysGrabObject);
         foreach (Collider part in found.List)
         {
             if (part.Object.FindAbove<PhysGrabObject>() is not { isEnemy: false, isPlayer: false } thing
