@@ -45,6 +45,13 @@ internal sealed class Senses : Component
         .Select(static threat => threat.Key)
         .MinBy(static monster => TestGame.FlatDistance(monster.Enemy.CenterTransform.Position));
 
+    /// <summary>The last knife is out of the block.</summary>
+    public static bool HearsClick(EnemyParent monster)
+    {
+        const float BeforeLeap = 0.4f;
+        return monster.Enemy.Controller is EnemyTumbler { currentState: EnemyTumbler.State.Tell, stateTimer: < BeforeLeap };
+    }
+
     public bool Sees(Vector3 place, SceneObject what)
     {
         Vector3 way = place - TestGame.Eyes.Position;
