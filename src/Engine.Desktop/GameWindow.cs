@@ -101,6 +101,7 @@ public sealed class GameWindow : IDisposable
         if (world.Input.HasGoneDown(DeviceKey.F11))
             modes.Toggle();
 
+        world.Program.ShownSize = CanvasFrame.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         world.Tick((float)(start - lastFrame));
         lastFrame = start;
         double ticked = clock.Elapsed.TotalSeconds;

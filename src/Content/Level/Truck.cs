@@ -23,11 +23,13 @@ public static partial class Truck
     private static readonly Look lining = new(Surface.Metal, 0.55f, 0.58f, 0.6f);
 
     /// <summary>
-    /// Where players begin. The first sees both the screen and the way out, and three have nobody before them. The others stand so
-    /// far ahead that one reads the screen above their heads.
+    /// Where players begin, and where they look. The first sees both the screen and the way out, and the second faces him. The
+    /// others stand so far ahead that one reads the screen above their heads.
     /// </summary>
-    private static readonly (float X, float Z)[] places =
-        [(-5.43f, -2.3f), (-6.22f, -2.05f), (-4.64f, -2.05f), (-6.27f, 0.3f), (-4.65f, 0.3f), (-5.46f, 0.3f)];
+    private static readonly (float X, float Z, float Yaw)[] places =
+    [
+        (-5.9f, -2.6f, 45f), (-4.84f, -1.54f, 225f), (-5.78f, -1.05f, 0f), (-6.3f, 0.4f, 0f), (-4.62f, 0.4f, 0f), (-5.46f, 0.4f, 0f),
+    ];
 
     /// <summary>The rest of the start room, in boxes around the truck.</summary>
     internal static Bounds[] Surroundings =>
@@ -106,6 +108,7 @@ public static partial class Truck
         {
             SceneObject spawn = room.Child($"Spawn Point {i + 1}");
             spawn.Transform.LocalPosition = new Vector3(places[i].X, 0f, places[i].Z);
+            spawn.Transform.LocalRotation = Rotations.FromAngles(new Vector3(0f, places[i].Yaw, 0f));
             spawn.Add<SpawnPoint>().row = i;
         }
 

@@ -127,14 +127,14 @@ public sealed partial class Porter : Figure
         }
     }
 
-    /// <summary>Closer than a metre he would be all that his friend sees, and then the friend would see him from within.</summary>
+    /// <summary>Nearer than an arm he would be all that his friend sees, and then the friend would see him from within.</summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Whole = 1.15f, Gone = 0.55f;
+        const float Whole = 0.5f, Gone = 0.25f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
-        float seen = MathF.Pow(Math.Clamp((distance - Gone) / (Whole - Gone), 0f, 1f), 2f);
+        float seen = Math.Clamp((distance - Gone) / (Whole - Gone), 0f, 1f);
         if (seen == 1f && opacity == 1f)
             return;
 

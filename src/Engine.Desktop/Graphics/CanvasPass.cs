@@ -33,8 +33,7 @@ internal sealed unsafe class CanvasPass : IDisposable
     /// <summary>Over the bound target, as large as fits in it with its shape kept.</summary>
     public void DrawScreen(CanvasFrame canvas, List<Quad> quads, int width, int height)
     {
-        float scale = MathF.Min(width / CanvasFrame.Width, height / CanvasFrame.Height);
-        (int innerWidth, int innerHeight) = ((int)(CanvasFrame.Width * scale), (int)(CanvasFrame.Height * scale));
+        (int innerWidth, int innerHeight) = CanvasFrame.FitInto(width, height);
         Gl.Viewport((width - innerWidth) / 2, (height - innerHeight) / 2, innerWidth, innerHeight);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);

@@ -51,7 +51,8 @@ internal sealed class EnclosureSight
     {
         hidden.Clear();
         ReadOnlySpan<EnclosureView> rooms = CollectionsMarshal.AsSpan(frame.Enclosures);
-        if (Find(rooms, camera.Position, except: -1) < 0)
+        Vector3 begin = camera.Position + camera.Forward * camera.Near; // walls before that are cut away, and hide nothing
+        if (Find(rooms, camera.Position, except: -1) < 0 || Find(rooms, begin, except: -1) < 0)
             return;
 
         if (isSeen.Length < rooms.Length)
@@ -62,7 +63,7 @@ internal sealed class EnclosureSight
         for (int i = 0; i < rooms.Length; i++)
         {
             // In a doorway the camera stands in two rooms, and the opening may be behind it already.
-            if (Holds(rooms[i], camera.Position))
+            if (Holds(rooms[i], begin))
                 Enter(frame, rooms, eye, i, new ViewWindow(-1f, -1f, 1f, 1f), depth: 0);
         }
 

@@ -10,6 +10,7 @@ internal sealed unsafe partial class Renderer
     private readonly ShaderProgram special = new("model.vert", "repeated.glsl+surface.frag", "WORLD_PLACE");
     private readonly ShaderProgram sky = new("model.vert", "sky.frag", "WORLD_PLACE");
     private readonly ShaderProgram light = new("screen.vert", "lighting.glsl+light.frag");
+    private readonly ShaderProgram slideLight = new("screen.vert", "lighting.glsl+light.frag", "SLIDE");
     private readonly ShaderProgram mark = new("model.vert", "mark.frag");
     private readonly ShaderProgram seeThrough = new("model.vert", "lighting.glsl+repeated.glsl+seethrough.frag", "WORLD_PLACE");
     private readonly ShaderProgram air = new("screen.vert", "lighting.glsl+air.frag");
@@ -51,7 +52,6 @@ internal sealed unsafe partial class Renderer
         {
             DrawSmallThings(frame, canvas, camera, frustum, targets);
             DrawAir(targets);
-            DrawFaint(frame, camera, frustum, targets);
         }
     }
 
@@ -104,7 +104,7 @@ internal sealed unsafe partial class Renderer
         foreach ((_, int number) in seen.Single)
         {
             ref readonly ModelView model = ref models[number];
-            if (model.Material.IsPlain)
+            if (model.IsPlain)
                 meshes[model.Mesh].Draw(model);
         }
 
@@ -115,16 +115,17 @@ internal sealed unsafe partial class Renderer
         foreach ((_, int number) in seen.Single)
         {
             ref readonly ModelView model = ref models[number];
-            if (model.Material.IsPlain)
+            if (model.IsPlain)
                 continue;
 
             materials.Set(special, model.Material);
+            special.Set("uShown", new Vector4(model.Opacity));
             meshes[model.Mesh].Draw(model);
         }
 
         DrawSkies(frame.Scenery.Sky, models);
         figures.DrawGroundShadows(frame, frustum);
-        figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity: 1f);
+        figures.Draw(frame, frustum, camera.Position, camera.Mask);
     }
 
     private void DrawSkies(in Sky night, ReadOnlySpan<ModelView> models)
@@ -154,21 +155,17 @@ internal sealed unsafe partial class Renderer
         float Distance(Slide slide) => Vector3.DistanceSquared(slide.Transform.Position, eye);
     }
 
-    private void SetSlide(Slide? slide)
+    private void SetSlide(Slide slide)
     {
-        light.Set("uSlides", slide is null ? 0 : 1);
-        if (slide is null)
-            return;
-
         Transform place = slide.Transform;
-        light.Set("uSlideFrom", new Vector4(place.Position, slide.Range));
-        light.Set("uSlideAhead", new Vector4(place.Forward, slide.Layer));
-        light.Set("uSlideRight", new Vector4(place.Right / slide.Spread.X, slide.Brightness));
-        light.Set("uSlideUp", new Vector4(place.Up / slide.Spread.Y, 0f));
-        light.Set("uSlidePart", slide.Part);
+        slideLight.Set("uSlideFrom", new Vector4(place.Position, slide.Range));
+        slideLight.Set("uSlideAhead", new Vector4(place.Forward, slide.Layer));
+        slideLight.Set("uSlideRight", new Vector4(place.Right / slide.Spread.X, slide.Brightness));
+        slideLight.Set("uSlideUp", new Vector4(place.Up / slide.Spread.Y, 0f));
+        slideLight.Set("uSlidePart", slide.Part);
     }
 
-    private void DrawLight(PictureTargets targets, Slide? slide, float opacity = 1f)
+    private void DrawLight(PictureTargets targets, Slide? slide)
     {
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
@@ -177,44 +174,15 @@ internal sealed unsafe partial class Renderer
         Gl.Bind(TextureUnit.Albedo, targets.Surfaces.Colors[0]);
         Gl.Bind(TextureUnit.Normal, targets.Surfaces.Colors[1]);
         Gl.Bind(TextureUnit.Depth, targets.Surfaces.Depth);
-        light.Use();
-        light.Set("uOpacity", new Vector4(opacity));
-        SetSlide(slide);
-        Cover(light);
-    }
-
-    /// <summary>
-    /// Blends who stands too near over the finished picture, with all that he wears: as one layer, so that nobody sees his inside.
-    /// The faintest is the nearest, and comes last.
-    /// </summary>
-    private void DrawFaint(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets)
-    {
-        ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
-        float opacity = 1f;
-        while ((opacity = FigurePass.NextFainter(frame, frustum, camera.Mask, opacity)) > 0f)
+        if (slide is null)
         {
-            Gl.Enable(Gl.DepthTest);
-            Gl.Enable(Gl.CullFace);
-            Gl.DepthMask(1);
-            targets.Surfaces.Bind();
-            Gl.ClearColor(0f, 0f, 0f, 0f);
-            Gl.Clear(Gl.ColorBit); // the depth stays, and hides what is behind a wall
-            special.Use();
-            foreach (int number in seen.Faint)
-            {
-                if (models[number].Opacity != opacity)
-                    continue;
-
-                materials.Set(special, models[number].Material);
-                meshes[models[number].Mesh].Draw(models[number]);
-            }
-
-            figures.Draw(frame, frustum, camera.Position, camera.Mask, opacity);
-            Gl.Enable(Gl.Blend);
-            Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
-            DrawLight(targets, NearestSlide(frame, camera.Position), opacity);
-            Gl.Disable(Gl.Blend);
+            Cover(light);
+            return;
         }
+
+        slideLight.Use();
+        SetSlide(slide);
+        Cover(slideLight);
     }
 
     private void DrawSeeThrough(Frame frame, in CameraView camera, PictureTargets targets, bool isOver)

@@ -94,7 +94,7 @@ internal sealed unsafe partial class Renderer : IDisposable
     {
         IDisposable[] parts =
         [
-            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, sky, light, mark, seeThrough, air,
+            meshes, pictures, grid, spots, figures, particles, canvases, surface, special, sky, light, slideLight, mark, seeThrough, air,
             blur, post,
         ];
         foreach (IDisposable part in parts)
@@ -111,8 +111,7 @@ internal sealed unsafe partial class Renderer : IDisposable
 
     private static void CopyToWindow(PictureTargets picture, int width, int height)
     {
-        float scale = MathF.Min((float)width / picture.Width, (float)height / picture.Height);
-        (int shownWidth, int shownHeight) = ((int)(picture.Width * scale), (int)(picture.Height * scale));
+        (int shownWidth, int shownHeight) = CanvasFrame.FitInto(width, height);
         (int x, int y) = ((width - shownWidth) / 2, (height - shownHeight) / 2);
         picture.Final.BindForReading();
         Gl.BlitFramebuffer(

@@ -20,9 +20,6 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
 
     public List<int> Skies { get; } = [];
 
-    /// <summary>What fades with the figure that wears it.</summary>
-    public List<int> Faint { get; } = [];
-
     /// <summary>Far ones first.</summary>
     public List<(float Distance, int Model)> SeeThrough { get; } = [];
 
@@ -46,9 +43,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
                 Skies.Add(i);
             else if (model.Material.Shading != Shading.Opaque)
                 SeeThrough.Add((-distance, i));
-            else if (model.Opacity < 1f)
-                Faint.Add(i);
-            else if (model.IsFixed || !model.Material.IsPlain)
+            else if (model.IsFixed || !model.IsPlain)
                 Single.Add((distance, i));
             else
                 Wait(model);
@@ -67,7 +62,7 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         for (int i = 0; i < models.Length; i++)
         {
             ref readonly ModelView model = ref models[i];
-            bool isCaster = model.CastsShadow && !model.IsMark && model.Material.Shading == Shading.Opaque;
+            bool isCaster = model.CastsShadow && model.Opacity > 0f && !model.IsMark && model.Material.Shading == Shading.Opaque;
             if (!isCaster || !frustum.Touches(model.Bounds))
                 continue;
 
@@ -86,7 +81,6 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         Runs.Clear();
         Marks.Clear();
         Skies.Clear();
-        Faint.Clear();
         SeeThrough.Clear();
     }
 

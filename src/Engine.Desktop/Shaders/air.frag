@@ -13,10 +13,12 @@ void main() {
         float t = (float(i) + at) / float(STEPS);
         lit += airLight(start + ray * (end * t * t)) * t;              // steps grow with distance
     }
-    for (int k = 0; k < uCounts.x; k++)
+    int k = 0;
+    do
         for (int i = 0; i < STEPS; i++) {
             float t = (float(i) + at) / float(STEPS);
             lit += beam(k, start + ray * (end * t * t), 0.0) * (0.3 * t);
         }
+    while (++k < uCounts.x);
     oColor = vec4(bright + lit * (2.0 * end / float(STEPS) * length(ray) * uAmbient.w), 1);
 }

@@ -1,3 +1,5 @@
+// Without a graphics card no branch saves anything, and a loop that tests before its body runs it once more than it seems: so
+// these test behind it.
 // Lamps reach a point through a grid around the camera: one fetch gives the list of up to 16 lamps of its cell.
 uniform usampler2D uLampGrid;
 uniform sampler3D uAir;                      // the lamps' light in the air of each cell
@@ -33,7 +35,7 @@ vec3 beam(int i, vec3 p, float lift) {
 }
 
 float highlight(vec3 n, vec3 l, vec3 v, float gloss) {
-    return gloss * pow(max(dot(n, normalize(l + v)), 0.0), 6.0 + 50.0 * gloss);
+    return gloss * exp2((dot(n, normalize(l + v)) - 1.0) * (9.0 + 72.0 * gloss));
 }
 
 void addLamp(uint id, vec3 p, vec3 n, vec3 v, float gloss, inout vec3 diffuse, inout vec3 shine) {
@@ -84,24 +86,25 @@ vec3 shade(vec3 p, vec3 n, vec3 albedo, float gloss, float open) {
     vec3 v = normalize(uCamera.xyz - p), shine = vec3(0);
     vec3 diffuse = uAmbient.rgb * (0.7 + 0.3 * n.y) + airLight(p + n * 0.6) * 0.2;
     uvec4 list = lampsNear(p + n * 0.05);
-    for (int i = 0; i < 16; i++) {
-        uint id = list.x & 255u;
-        if (id == 255u) break;
-        addLamp(id, p, n, v, gloss, diffuse, shine);
+    int i = 0;
+    do {
+        addLamp(list.x & 255u, p, n, v, gloss, diffuse, shine);
         list.x >>= 8u;
         if ((i & 3) == 3) list = uvec4(list.yzw, 0xffffffffu);
-    }
+    } while (++i < 16 && (list.x & 255u) != 255u);
     diffuse *= open;
-    for (int i = 0; i < uCounts.x; i++) {
+    i = 0;
+    do {
         vec3 l = uSpots[i].place.xyz - p;
         float d2 = dot(l, l);
         l *= inversesqrt(d2);
         float facing = dot(n, l);
-        if (facing <= 0.0) continue;
-        vec3 light = beam(i, p + n * 0.03, 0.0004), spill = uSpots[i].color.rgb * (0.03 * open / (1.0 + d2));
-        diffuse += facing * (light * (0.5 + 0.5 * open) + spill);
-        shine += light * highlight(n, l, v, gloss);
-    }
+        if (facing > 0.0) {
+            vec3 light = beam(i, p + n * 0.03, 0.0004), spill = uSpots[i].color.rgb * (0.03 * open / (1.0 + d2));
+            diffuse += facing * (light * (0.5 + 0.5 * open) + spill);
+            shine += light * highlight(n, l, v, gloss);
+        }
+    } while (++i < uCounts.x);
     return albedo * diffuse + shine * 0.35;
 }
 

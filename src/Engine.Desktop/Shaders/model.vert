@@ -11,7 +11,7 @@ layout(location = 9) in vec4 aFirstLamps;
 layout(location = 10) in vec4 aLastLamps;
 
 // Few outputs: without a graphics card, each costs time for each triangle.
-out vec4 vNormal;                            // xyz and gloss
+out vec4 vNormal;                            // xyz and gloss; from -2 to -1 how much of a pixel it fills
 out vec4 vTangent;                           // xyz and u
 out vec4 vTint;                              // rgb and v
 flat out vec3 vLayerGlow;                    // layer, glow, layer of the grain
@@ -33,9 +33,10 @@ void main() {
     if (aGlow.z > 0.0) {                     // nothing is thinner than a pixel, or it would break into dashes
         float wide = fract(aGlow.z / 128.0) * 0.256, pixel = dot(world - uCamera.xyz, uForward.xyz) * uForward.w;
         vec3 v = normalize(uCamera.xyz - world);
-        if (aGlow.z < 128.0)                 // a string or a rod gets wider
+        if (aGlow.z < 128.0) {               // a string or a rod gets wider, but paler
             world += vNormal.xyz * max((pixel - wide) * 0.5, 0.0);
-        else                                 // the side of a board or ledge is lit like what lies beside it, and has no highlight
+            if (wide < pixel) vNormal.w = sqrt(wide / pixel) - 2.0;
+        } else                               // the side of a board or ledge is lit like what lies beside it, and has no highlight
             vNormal = mix(vNormal, vec4(v, -1.0), clamp(2.0 - wide * abs(dot(vNormal.xyz, v)) / pixel, 0.0, 1.0));
     }
     gl_Position = uViewProjection * vec4(world, 1);

@@ -1,5 +1,5 @@
 in vec2 vUv;
-uniform sampler2D uScene, uGlow, uDepth;
+uniform sampler2D uScene, uGlow, uDepth, uNormal;
 uniform vec4 uFaults;                        // grain, colour fringes, vignette, glitch
 uniform vec4 uStrength;                      // bloom, exponent for the monitor
 out vec4 oColor;
@@ -10,12 +10,24 @@ float hash(vec2 p) {
     return fract((q.x + q.y) * q.z);
 }
 
+/// What a surface leaves free of a pixel that is wider.
+float gap(vec2 uv) { return clamp(1.96 - 2.0 * length(texture(uNormal, uv).xyz * 2.0 - 1.0), 0.0, 1.0); }
+
+/// In the gap one sees what lies beside it: of two neighbours the one that differs, for the other belongs to the same wire.
+vec3 sceneAt(vec2 uv) {
+    ivec2 at = ivec2(uv * vec2(textureSize(uScene, 0)));
+    vec3 c = texture(uScene, uv).rgb;
+    vec3 left = texelFetch(uScene, at - ivec2(1, 0), 0).rgb, below = texelFetch(uScene, at - ivec2(0, 1), 0).rgb;
+    float toLeft = distance(c, left), toBelow = distance(c, below);
+    return mix(c, mix(below, left, toLeft / (toLeft + toBelow + 0.0001)), gap(uv));
+}
+
 // Red and blue lie a little apart. Only the outlines of things get a coloured rim: on one flat surface the depth rises
 // evenly, and its painted edges stay clean.
 vec3 fringed(vec2 uv, vec2 split) {
-    vec3 c = texture(uScene, uv).rgb;
-    float bend = texture(uDepth, uv + split).r + texture(uDepth, uv - split).r - 2.0 * texture(uDepth, uv).r;
-    float edge = ramp(0.02, 0.1, abs(bend) * uDepthRange.y * distanceAt(texture(uDepth, uv).r));
+    vec3 c = sceneAt(uv);
+    float depth = texture(uDepth, uv).r, bend = texture(uDepth, uv + split).r + texture(uDepth, uv - split).r - 2.0 * depth;
+    float edge = ramp(0.02, 0.1, abs(bend) * uDepthRange.y * distanceAt(depth));
     edge *= ramp(0.8, 2.0, length(split * vec2(textureSize(uScene, 0))));        // a narrower rim would break into crumbs
     return vec3(mix(c.r, texture(uScene, uv + split).r, edge), c.g, mix(c.b, texture(uScene, uv - split).b, edge));
 }
@@ -39,14 +51,16 @@ void main() {
         float torn = step(1.0 - 0.35 * uFaults.w, hash(vec2(row, tick)));
         uv.x += torn * (hash(vec2(row, tick + 7.0)) - 0.5) * 0.16 * uFaults.w;
     }
-    vec2 split = middle * (r2 * 0.035) * uFaults.y + vec2(uFaults.w * 0.006, 0);
+    vec2 split = middle * (r2 * 0.018) * uFaults.y + vec2(uFaults.w * 0.006, 0);
     vec3 c = fringed(uv, split);
     c += texture(uGlow, uv).rgb * uStrength.x;
     c *= 1.0 - uFaults.z * ramp(0.08, 0.62, r2);
     c = c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14);          // filmic curve
     c = sqrt(clamp(c, 0.0, 1.0));
-    c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, 0.93) * vec3(0.965, 1.01, 1.0);
-    c += (hash(gl_FragCoord.xy + fract(time * 7.13) * vec2(311, 173)) - 0.5) * uFaults.x;
+    float tone = dot(c, vec3(0.3, 0.59, 0.11));
+    c = mix(vec3(tone), c, 0.93) * vec3(0.965, 1.01, 1.0);
+    float grain = uFaults.x * (0.1 + 3.6 * tone * (1.0 - tone));          // none to speak of in black rooms
+    c += (hash(gl_FragCoord.xy + fract(time * 7.13) * vec2(311, 173)) - 0.5) * grain;
     if (uStrength.y != 1.0) c = pow(max(c, 0.0), vec3(uStrength.y));
     float cover = uCounts.y == 0 && texture(uDepth, vUv).r == 1.0 ? uBackground.a : 1.0;
     oColor = vec4(c * cover, cover);

@@ -8,19 +8,20 @@ in vec3 vWorld;
 uniform vec4 uOverlay, uRim;                 // rgb and share; rgb and power
 uniform vec4 uPicturePart, uPiece;           // scale and offset; where the picture lies in its texture, no size for none
 uniform sampler2D uSource;
+uniform vec4 uShown;                         // x: share of its points
 #endif
 layout(location = 0) out vec4 oAlbedo;       // rgb with gamma 2, glow
-layout(location = 1) out vec4 oNormal;       // world normal, gloss
+layout(location = 1) out vec4 oNormal;       // world normal, shorter where less than the pixel is filled; gloss
 
-/// What only a near eye sees. pixel: how much of the sheet a pixel covers. A loop costs nothing where no pixel runs it.
+/// What only a near eye sees. pixel: how much of the sheet a pixel covers.
 vec4 grainAt(vec2 at, float pixel) {
-    vec4 grain = vec4(0);
-    for (int i = 0; i < (pixel < 0.005 ? 1 : 0); i++)
-        grain = (textureLod(uGrain, vec3(at * 2.0, vLayerGlow.z), log2(pixel * 1024.0)) - 0.5) * ramp(0.005, 0.002, pixel);
-    return grain;
+    return (textureLod(uGrain, vec3(at * 2.0, vLayerGlow.z), log2(pixel * 1024.0)) - 0.5) * ramp(0.005, 0.002, pixel);
 }
 
 void main() {
+#ifdef WORLD_PLACE
+    if (dither(gl_FragCoord.xy) >= uShown.x) discard;
+#endif
     vec3 at = vec3(vTangent.w, vTint.w, vLayerGlow.x);
 #ifdef WORLD_PLACE
     vec2 inPicture = at.xy * 2.0 * uPicturePart.xy + uPicturePart.zw;
@@ -47,5 +48,6 @@ void main() {
     glow = max(max(glow, cover.y), rim * dot(uRim.rgb, vec3(0.33)));
 #endif
     oAlbedo = vec4(albedo, glow);
+    bumped *= 1.0 - 0.5 * clamp(-1.0 - vNormal.w, 0.0, 1.0);
     oNormal = vec4(bumped * 0.5 + 0.5, clamp(color.a + vNormal.w, 0.0, 1.0));
 }

@@ -32,6 +32,10 @@ public sealed class CanvasFrame
 
     internal Painter ScreenPainter { get; }
 
+    /// <summary>The pixels that canvases get of a window: as many as fit in it with their shape kept.</summary>
+    public static (int Width, int Height) FitInto(int width, int height) =>
+        width * Height > height * Width ? ((int)(height * Width / Height), height) : (width, (int)(width * Height / Width));
+
     /// <summary>The <see cref="Quad.Edge"/> of a quad that shows what a camera sees, for this frame.</summary>
     public float EdgeOf(RenderPicture picture)
     {

@@ -27,6 +27,9 @@ internal struct ModelView
     public Vector4 FirstLamps, LastLamps;
 
     public MaterialView Material;
+
+    /// <summary>Nothing but a tint: many such things go in one draw.</summary>
+    public readonly bool IsPlain => Opacity >= 1f && Material.IsPlain;
 }
 
 /// <summary>A material as shaders take it.</summary>
@@ -54,7 +57,6 @@ internal struct MaterialView
     /// <summary>Scale and offset of the picture, or of the painted surface.</summary>
     public Vector4 PicturePart;
 
-    /// <summary>Nothing but a tint: many such things go in one draw.</summary>
     public readonly bool IsPlain =>
         Shading == Shading.Opaque && Overlay.W <= 0f && Rim is { X: <= 0f, Y: <= 0f, Z: <= 0f }
         && PicturePart == unmoved && Picture.Length == 0;

@@ -43,9 +43,7 @@ public sealed class SkinnedModel : Component
     /// <summary>How much of a faint cold light lies along its outline, up to 1. It is seen where no lamp reaches.</summary>
     public float Rim { get; set; }
 
-    /// <summary>
-    /// Below 1 one sees through it, but not into it: it hides what is as faint. A solid model fades only together with a figure.
-    /// </summary>
+    /// <summary>Below 1 it lacks some of its points, and all that has the same value lacks the same ones: nobody sees into it.</summary>
     public float Opacity { get; set; } = 1f;
 
     public bool CastsShadow { get; set; } = true;

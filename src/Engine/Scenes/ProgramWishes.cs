@@ -20,6 +20,9 @@ public sealed class ProgramWishes
     /// <summary>The sizes that fit the monitor, largest first.</summary>
     public IReadOnlyList<(int Width, int Height)> WindowSizes { get; set; } = [(1280, 720)];
 
+    /// <summary>The pixels that the game has in the window as it is now.</summary>
+    public (int Width, int Height) ShownSize { get; set; } = (1280, 720);
+
     /// <summary>Frames a second at most; 0 for no limit.</summary>
     public int FrameCap { get; set; } = 60;
 

@@ -92,7 +92,7 @@ public sealed partial class PlayerAvatar
         clientRotation = clientRotationCurrent = rotation;
     }
 
-    /// <summary>The first step in the finished level. Players see the screen of their truck first.</summary>
+    /// <summary>The first step in the finished level. Who is alone sees the screen of his truck first, friends see each other.</summary>
     private void BeginPlay()
     {
         rb.IsKinematic = false;
@@ -101,7 +101,7 @@ public sealed partial class PlayerAvatar
 
         CameraAim view = CameraAim.Instance;
         TruckScreenText screen = TruckScreenText.instance!;
-        if (!screen.IsAlive() || MenuManager.IsMenuScene)
+        if (!screen.IsAlive() || MenuManager.IsMenuScene || World.Room.IsMultiplayer)
         {
             view.CameraAimSpawn(Rotations.ToAngles(spawnRotation).Y);
             return;

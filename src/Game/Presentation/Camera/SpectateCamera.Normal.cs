@@ -143,7 +143,7 @@ public sealed partial class SpectateCamera
             Rotations.FromAngles(Rotations.ToAngles(turned) with { Z = 0f }));
     }
 
-    /// <summary>Makes the boom as long as walls allow. True when the obstacle is large enough to cut it away.</summary>
+    /// <summary>Makes the boom as long as walls allow. True when they allow too little, and are to be cut away.</summary>
     private bool StretchBoom(out float free)
     {
         free = normalMaxDistance;
@@ -162,9 +162,10 @@ public sealed partial class SpectateCamera
         }
 
         normalDistanceTarget = MathF.Max(free, normalMinDistance);
-        normalTransformDistance.LocalPosition =
-            Easing.Ease(normalTransformDistance.LocalPosition, new Vector3(0f, 0f, -normalDistanceTarget), 5f, Delta);
-        return isSolid;
+        float length = -normalTransformDistance.LocalPosition.Z;
+        length = MathF.Min(Easing.Ease(length, normalDistanceTarget, 5f, Delta), normalDistanceTarget); // never through a wall on its way
+        normalTransformDistance.LocalPosition = new Vector3(0f, 0f, -length);
+        return isSolid && free < normalMinDistance;
     }
 
     private static bool IsPartOfPlayer(SceneObject item) =>
@@ -183,8 +184,7 @@ public sealed partial class SpectateCamera
             Vector3 end = normalTransformDistance.Position;
             bool meetsPlayer = World.Physics.SphereCast(
                 end, 0.15f, normalTransformPivot.Forward, normalMaxDistance, out RayHit hit, 1 << Layers.PlayerVisuals, triggers: true);
-            float ahead = meetsPlayer ? hit.Distance : length;
-            near = MathF.Max(length - MathF.Max(free, length - ahead - 0.1f), Closest);
+            near = MathF.Max(meetsPlayer ? hit.Distance + 0.1f : length - free, Closest); // a slanting wall stands out beside the boom
         }
 
         (MainCamera.Near, World.Scenery.FogStart) = (near, previousFogStart + near);

@@ -7,14 +7,14 @@ public sealed partial class RenderTextureMain : Component
 
     public List<Camera> cameras = [];
 
-    public float textureWidthSmall = 400f;
-    public float textureHeightSmall = 225f;
-    public float textureWidthMedium = 480f;
-    public float textureHeightMedium = 270f;
-    public float textureWidthLarge = 960f;
-    public float textureHeightLarge = 540f;
+    public float textureWidthSmall = 427f;
+    public float textureHeightSmall = 240f;
+    public float textureWidthMedium = 640f;
+    public float textureHeightMedium = 360f;
+    public float textureWidthLarge = 1280f;
+    public float textureHeightLarge = 720f;
 
-    /// <summary>What the settings chose.</summary>
+    /// <summary>What the settings chose, and the window can show evenly.</summary>
     public float textureWidthOriginal;
     public float textureHeightOriginal;
 
@@ -30,7 +30,24 @@ public sealed partial class RenderTextureMain : Component
     [Authored] public Rectangle overlayPlace = null!;
     public float overlayDisableTimer;
 
+    private (int Width, int Height) window;
+    private Vector2 wish;
+
     public RenderPicture renderTexture => World.Scenery.Picture;
+
+    /// <summary>
+    /// Chooses a size for good, but for as many points as it takes to show each as a square of whole pixels: else straight edges
+    /// would have teeth.
+    /// </summary>
+    public void Choose(float width, float height)
+    {
+        (window, wish) = (World.Program.ShownSize, new Vector2(width, height));
+        int side = Math.Max((int)MathF.Round(MathF.Min(window.Width / width, window.Height / height)), 1);
+        Vector2 points = new((window.Width + side - 1) / side, (window.Height + side - 1) / side);
+        overlayPlace.AnchorMax = points * side / new Vector2(window.Width, window.Height); // the last ones may stand out a little
+        (textureWidthOriginal, textureHeightOriginal) = (points.X, points.Y);
+        ResetResolution();
+    }
 
     /// <summary>Draws in another size for some seconds.</summary>
     public void ChangeResolution(float width, float height, float time)
@@ -55,10 +72,9 @@ public sealed partial class RenderTextureMain : Component
 
     protected override void Created()
     {
-        (textureWidthOriginal, textureHeightOriginal) = (textureWidthSmall, textureHeightSmall);
         overlayRawImage.Source = renderTexture;
         originalSize = overlayPlace.Scale;
-        ResetResolution();
+        Choose(textureWidthSmall, textureHeightSmall);
     }
 
     protected override void FirstFrame() =>
@@ -66,6 +82,9 @@ public sealed partial class RenderTextureMain : Component
 
     protected override void Update()
     {
+        if (window != World.Program.ShownSize)
+            Choose(wish.X, wish.Y);
+
         Jitter();
         if (CountDown(ref sizeResetTimer))
             overlayPlace.Scale = originalSize;

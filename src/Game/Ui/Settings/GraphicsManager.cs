@@ -62,13 +62,13 @@ public sealed partial class GraphicsManager : Component
         if (RenderTextureMain.instance is not { } picture)
             return;
 
-        (picture.textureWidthOriginal, picture.textureHeightOriginal) = Fetch(DataDirector.Setting.RenderSize) switch
+        (float width, float height) = Fetch(DataDirector.Setting.RenderSize) switch
         {
             <= 32 => (picture.textureWidthSmall, picture.textureHeightSmall),
             <= 65 => (picture.textureWidthMedium, picture.textureHeightMedium),
             _ => (picture.textureWidthLarge, picture.textureHeightLarge),
         };
-        picture.ResetResolution();
+        picture.Choose(width, height);
     }
 
     public void UpdateGlitchLoop() => glitchLoop = IsOn(DataDirector.Setting.GlitchLoop);
