@@ -62,14 +62,13 @@ internal sealed partial class NightKitchen
             0f, 0f, 0.03f, new Look(Surface.Smooth, 1f, 0.85f, 0.5f) { Glow = 1f }, 6, (0f, 0f), (0.02f, 0.03f), (0f, 0.11f));
     });
 
-    /// <summary>Its foot is blue, and what it licks off the kettle burns yellow.</summary>
+    /// <summary>A small tongue that leans outwards: pale at its foot, and so thin above that hardly any blue is left.</summary>
     private static readonly PropShape gasFlame = new("Gas Flame", static kit =>
     {
-        kit.Turned(
-            0f, 0f, 0f, new Look(Surface.Smooth, 0.08f, 0.3f, 1f) { Glow = 0.95f }, 7,
-            (0.012f, 0f), (0.03f, 0.03f), (0.026f, 0.08f), (0.008f, 0.14f), (0f, 0.16f));
-        kit.Turned(
-            0f, 0f, 0f, new Look(Surface.Smooth, 1f, 0.55f, 0.18f) { Glow = 0.9f }, 5, (0.012f, 0.11f), (0.014f, 0.15f), (0f, 0.24f));
+        kit.Tube(new Look(Surface.Smooth, 0.55f, 0.75f, 1f) { Glow = 0.9f }, 0.009f, 5, Vector3.Zero, new Vector3(0f, 0.022f, 0.004f));
+        kit.Tube(
+            new Look(Surface.Smooth, 0.05f, 0.16f, 0.62f) { Glow = 0.55f }, 0.0075f, 5,
+            new Vector3(0f, 0.02f, 0.004f), new Vector3(0f, 0.045f, 0.012f), new Vector3(0f, 0.068f, 0.026f));
     });
 
     private static readonly PropShape eye = new("Eye in the Dark", static kit =>

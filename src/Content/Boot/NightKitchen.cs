@@ -6,7 +6,7 @@ namespace Morvane.Content;
 /// </summary>
 internal sealed partial class NightKitchen : Component
 {
-    private const int Flames = 26;
+    private const int Flames = 44;
     private const float RingRadius = 0.37f, RingHeight = -0.06f;
 
     /// <summary>Where the match touches the ring, in degrees from the right of the picture.</summary>
@@ -111,10 +111,11 @@ internal sealed partial class NightKitchen : Component
             SceneObject flame = item.Child($"Flame {i}");
             gasFlame.Show(flame).CastsShadow = false;
             flame.Transform.LocalPosition = PlaceOf(i);
+            flame.Transform.LocalAngles = new Vector3(0f, MathF.Atan2(PlaceOf(i).X, PlaceOf(i).Z) * 180f / MathF.PI, 0f);
             ring.flames[i] = flame.Transform;
         }
 
-        ring.glow = Lamp(item.Child("Glow"), new Vector3(0.1f, 0.12f, 0.75f), new Color(0.95f, 0.74f, 0.66f), 2.5f, 5.5f);
+        ring.glow = Lamp(item.Child("Glow"), new Vector3(-0.1f, 0.1f, 0.62f), new Color(0.8f, 0.78f, 0.92f), 2.3f, 5.5f);
         return ring;
     }
 

@@ -1,17 +1,20 @@
 namespace Morvane.Content;
 
 /// <summary>
-/// Goes up from the kettle over the whole picture while the main menu is built, and thins out when it stands: what was a
-/// kitchen is a foggy road then.
+/// Comes from the kettle's spout while the main menu is built. When that stands, it hides the kitchen for a moment and opens like
+/// a curtain: behind it is a road.
 /// </summary>
 internal sealed class Steam : Component
 {
-    private const float RiseTime = 0.9f, ClearTime = 0.9f;
+    private const float RiseTime = 0.9f, OpenTime = 0.9f;
+
+    /// <summary>The share of the opening in which the steam hides all; behind it the kitchen goes.</summary>
+    private const float Shut = 0.3f;
 
     /// <summary>Seconds after which the view is given back whatever has happened.</summary>
     private const float Patience = 40f;
 
-    private static readonly Color color = new(0.2f, 0.23f, 0.3f);
+    private static readonly Color color = new(0.42f, 0.45f, 0.5f), white = new(0.72f, 0.76f, 0.82f);
 
     [Authored] public GasRing ring = null!;
     [Authored] public Picture kitchen = null!;
@@ -21,8 +24,7 @@ internal sealed class Steam : Component
     public Sound soundLoop = new();
 
     private float age;
-    private float density;
-    private float clearing;
+    private float opening;
     private bool hasBegun;
     private double began;
     private string words = "";
@@ -39,18 +41,18 @@ internal sealed class Steam : Component
 
         float delta = MathF.Min(Delta, 0.05f); // it doesn't jump after a long frame
         age += delta;
-        density = Math.Clamp(density + delta / RiseTime, 0f, 1f);
-        if (clearing > 0f || (density >= 1f && MenuStands) || age > Patience)
-            clearing += delta / ClearTime;
+        if (opening > 0f || (age > RiseTime && MenuStands) || age > Patience)
+            opening += delta / OpenTime;
 
-        soundLoop.PlayLoop(clearing <= 0f, 0.4f, 0.3f);
-        float left = 1f - Easing.Smooth(Math.Clamp(clearing, 0f, 1f));
-        kitchen.Color = Color.White.WithAlpha(clearing > 0f ? 0f : 1f);
-        fog.Color = color.WithAlpha(Easing.Smooth(density) * left);
-        text.Color = text.Color.WithAlpha(MathF.Max(left * 2f - 1f, 0f) * (0.75f + 0.25f * MathF.Sin(age * 3f)));
-        Drift(left);
+        soundLoop.PlayLoop(opening <= 0f, 0.4f, 0.3f);
+        float parted = Easing.Smooth(Math.Clamp((opening - Shut) / (1f - Shut), 0f, 1f));
+        float thick = Easing.Smooth(Math.Clamp(opening / Shut, 0f, 1f)) * (1f - parted);
+        kitchen.Color = Color.White.WithAlpha(opening >= Shut ? 0f : 1f);
+        fog.Color = color.WithAlpha(thick);
+        text.Color = text.Color.WithAlpha(opening > 0f ? 0f : 0.75f + 0.25f * MathF.Sin(age * 3f));
+        Drift(parted);
         Bubble();
-        if (clearing > 1.5f)
+        if (opening >= 1f)
             Object.Destroy();
     }
 
@@ -80,19 +82,25 @@ internal sealed class Steam : Component
         text.Text = $"{row} {words} {row}";
     }
 
-    private void Drift(float left)
+    /// <summary>White puffs come out of the spout and spread; in the end they draw aside to the left and the right.</summary>
+    private void Drift(float parted)
     {
+        const float Away = 560f;
+        Vector2 spout = new(352f, 268f);
+        float dense = Math.Clamp(opening / Shut, 0f, 1f);
         for (int i = 0; i < puffs.Length; i++)
         {
-            float life = (age * (0.24f + 0.03f * (i % 4)) + i * 0.37f) % 1f;
+            int side = i % 2 == 0 ? -1 : 1;
+            float since = age * (0.34f + 0.04f * (i % 4)) - i * 0.21f;
+            float life = since < 0f ? 0f : since % 1f;
             Rectangle place = puffs[i].Object.Get<Rectangle>();
-            float size = 120f + 420f * life;
+            float size = 40f + 330f * life + 200f * dense;
             place.Size = new Vector2(size, size * 0.8f);
-            place.Position = new Vector2(
-                390f + (i - puffs.Length / 2f) * 110f * life + 30f * MathF.Sin(age + i), 170f + 260f * life);
-            place.Angle = i * 77f + age * (i % 2 == 0 ? 9f : -7f);
-            float thick = MathF.Sin(life * MathF.PI) * density * left;
-            puffs[i].Color = (color * 1.7f).WithAlpha(0.5f * thick);
+            Vector2 rising = spout + new Vector2(side * i * 14f * life + 14f * MathF.Sin(age + i), 190f * life);
+            Vector2 curtain = new(360f + side * (50f + i / 6 * 130f + Away * parted), 60f + i / 2 % 3 * 140f);
+            place.Position = Vector2.Lerp(rising, curtain, dense);
+            place.Angle = i * 77f + age * side * 9f;
+            puffs[i].Color = white.WithAlpha(MathF.Max(0.34f * MathF.Sin(life * MathF.PI), 0.8f * dense) * (1f - parted * parted));
         }
     }
 }

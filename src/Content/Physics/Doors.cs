@@ -210,26 +210,17 @@ public static class Doors
     private static void DrawSteelDoor(PropKit kit)
     {
         Look paint = Looks.DullSteel with { Tint = new Color(0.12f, 0.27f, 0.3f) };
-        var pane = new Look(Surface.Ice, new Color(0.07f, 0.09f, 0.07f), Glow: 0.3f);
-        var gleam = new Look(Surface.Ice, new Color(0.2f, 0.17f, 0.08f), Glow: 0.6f, Gloss: -1f); // a lamp somewhere behind the dirt
+        var pane = new Look(Surface.Smooth, new Color(0.5f, 0.4f, 0.24f), Glow: 0.2f, Gloss: 0.2f);
         kit.Box(0.6f, 0f, 0f, LeafWidth - 0.01f, LeafHeight, Thick, paint, 0.01f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             float face = side * (Thick / 2f);
             kit.Box(0.6f, 0.1f, face, 1f, 0.5f, 0.012f, Looks.DullSteel, 0.004f);
             kit.Box(0.6f, 1.35f, face, 0.46f, 0.62f, 0.016f, Looks.DullSteel.Shade(1.4f), 0.004f);
-            kit.Box(0.6f, 1.38f, face * 1.2f, 0.4f, 0.56f, 0.012f, pane, 0f);
             using (kit.At(0.6f, 0f, side > 0f ? 0f : 180f))
             {
                 const float Glass = (Thick * 0.6f) + 0.006f;
-                for (int i = 0; i < 3; i++)
-                {
-                    float z = Glass + 0.001f + (i * 0.0015f);
-                    kit.Oval(0.03f, 1.7f, z, 0.16f - (i * 0.05f), 0.2f - (i * 0.06f), gleam.Shade(1f + (i * 1.3f)));
-                }
-
-                foreach ((float x, float high) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.14f), (-0.03f, 0.09f), (0.1f, 0.18f)])
-                    kit.Oval(x, 1.4f, Glass + 0.006f, 0.07f, high, pane.Shade(0.35f)); // dirt has gathered at the sill
+                kit.Mesh.Grid(12, 16, static (u, v) => new Vector3(0.4f * (u - 0.5f), 1.38f + (0.56f * v), Glass), pane, shade: LightBehind);
             }
 
             foreach (float x in (ReadOnlySpan<float>)[0.53f, 0.67f])
@@ -239,5 +230,14 @@ public static class Doors
             foreach (float x in (ReadOnlySpan<float>)[0.2f, 1f])
                 kit.Box(x, 0.96f, side * 0.04f, 0.06f, 0.09f, 0.05f, Looks.Iron, 0.005f);
         }
+    }
+
+    /// <summary>A lamp of the next room through glass that is wiped only where an arm reaches, and never at the sill.</summary>
+    private static float LightBehind(float u, float v)
+    {
+        float lamp = MathF.Exp((-5f * (u - 0.6f) * (u - 0.6f)) - (4f * (v - 0.68f) * (v - 0.68f)));
+        float rim = MathF.Min(MathF.Min(u, 1f - u) * 5f, MathF.Min(v * 2.4f, (1f - v) * 5f));
+        float streaks = 0.85f + (0.15f * MathF.Sin((u * 31f) + (4f * v)));
+        return (0.08f + lamp) * Easing.Smooth(Math.Clamp(rim, 0.12f, 1f)) * streaks;
     }
 }

@@ -35,9 +35,10 @@ public sealed class GasRing : Component
             heights[i] = Easing.Toward(heights[i], wanted, Eagerness * Delta);
             sum += heights[i];
 
-            // A fresh flame leaps; all of them tremble.
+            // A fresh flame leaps; all of them tremble, now and then one ducks.
             float leap = heights[i] * (1f + 1.4f * (1f - heights[i]));
-            float tremble = 1f + 0.13f * MathF.Sin((float)World.Time * (23f + i * 1.7f) + i * 2.3f);
+            float time = (float)World.Time, quick = MathF.Sin(time * (29f + i % 7 * 3.1f) + i * 2.3f);
+            float tremble = 1f + 0.16f * quick - 0.45f * MathF.Max(MathF.Sin(time * (5f + i % 5) + i * 1.9f) - 0.6f, 0f);
             flames[i].LocalScale = new Vector3(heights[i], leap * tremble, heights[i]);
         }
 

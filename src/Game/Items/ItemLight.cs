@@ -17,8 +17,10 @@ public sealed class ItemLight : Component
     private const float SeenFrom = 16f;
     private const float Speed = 3f;
     private const float Height = 0.35f;
-    private const float RimStrength = 0.9f;
-    private const float RimPower = 2f;
+    private const float RimPower = 3f;
+
+    /// <summary>Enough to find it in the dark, and hardly any colour: the thing itself has that.</summary>
+    private const float RimStrength = 0.35f, RimColor = 0.35f;
 
     private readonly List<Model> models = [];
     private PhysGrabObject physGrabObject = null!;
@@ -65,8 +67,9 @@ public sealed class ItemLight : Component
         if (physGrabObject.hasNeverBeenGrabbed && RunManager.IsInShop)
             return;
 
+        Color rim = Color.Lerp(Color.White, itemLight.Color, RimColor) * (RimStrength * share);
         foreach (Model model in models)
-            (model.Material.Fresnel, model.Material.FresnelPower) = (itemLight.Color * (RimStrength * share), RimPower);
+            (model.Material.Fresnel, model.Material.FresnelPower) = (rim, RimPower);
     }
 
     private bool IsNear()

@@ -58,7 +58,7 @@ internal static class Drones
     private static IEnumerable<MovingPart> Leaves(Flavour flavour)
     {
         var leaf = new PropShape("Leaf " + flavour.Name, kit => DroneDrawings.Leaf(kit, flavour.Shine));
-        var sepal = new PropShape("Sepal " + flavour.Name, kit => DroneDrawings.Sepal(kit, flavour.Paint));
+        var sepal = new PropShape("Sepal " + flavour.Name, kit => DroneDrawings.Sepal(kit, flavour.Faded));
         for (int i = 0; i < 2 * DroneDrawings.Leaves; i++)
         {
             float yaw = i * 180f / DroneDrawings.Leaves;

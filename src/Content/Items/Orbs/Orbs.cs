@@ -3,7 +3,8 @@ namespace Morvane.Content;
 /// <summary>Room fresheners that befuddle all who smell them.</summary>
 internal static class Orbs
 {
-    private const float HaloWidth = 0.03f;
+    private const float HaloWidth = 0.012f;
+    private const int Sides = 6;
 
     private static readonly Vector3 size = new(0.26f, 0.34f, 0.26f);
 
@@ -13,7 +14,7 @@ internal static class Orbs
     });
 
     /// <summary>It faces z.</summary>
-    private static readonly PropShape rim = new("Orb Rim", static kit => kit.Mesh.Grid(56, 1, static (u, v) =>
+    private static readonly PropShape rim = new("Orb Rim", static kit => kit.Mesh.Grid(96, 1, static (u, v) =>
     {
         (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
         float reach = 1f - HaloWidth * v;
@@ -70,7 +71,7 @@ internal static class Orbs
 
     private static IEnumerable<MovingPart> Petals(Flavour flavour)
     {
-        var petal = new PropShape("Petal " + flavour.Name, kit => OrbDrawings.Petal(kit, flavour.Paint));
+        var petal = new PropShape("Petal " + flavour.Name, kit => OrbDrawings.Petal(kit, flavour.Faded));
         for (int i = 0; i < OrbDrawings.Petals; i++)
         {
             float yaw = i * 360f / OrbDrawings.Petals;
@@ -93,12 +94,17 @@ internal static class Orbs
         SceneObject sphere = item.Child("sphere effect");
         sphere.Transform.LocalPosition = new Vector3(0f, size.Y / 2f, 0f);
         orb.sphereEffectTransform = sphere.Transform;
-        Model bubble = cloud.Show(sphere);
-        Shine(bubble, flavour.Light.WithAlpha(0.025f));
-        (bubble.Material.Fresnel, bubble.Material.FresnelPower) = (flavour.Light * 0.5f, 4f);
+        Shine(cloud.Show(sphere), flavour.Light.WithAlpha(0.012f));
         SceneObject outline = sphere.Child("outline");
         orb.sphereOutline = outline.Transform;
-        Shine(rim.Show(outline), flavour.Light.WithAlpha(0.7f));
+        Shine(rim.Show(outline), flavour.Light.WithAlpha(0.35f));
+        orb.sphereSides = new Transform[Sides];
+        for (int i = 0; i < Sides; i++)
+        {
+            SceneObject side = sphere.Child($"side {i}");
+            orb.sphereSides[i] = side.Transform;
+            Shine(rim.Show(side), flavour.Light.WithAlpha(0.5f));
+        }
 
         orb.soundOrbBoot = Sounds.Get("ItemOrb/soundOrbBoot");
         orb.soundOrbShutdown = Sounds.Get("ItemOrb/soundOrbShutdown");

@@ -8,6 +8,9 @@ public sealed partial class ItemOrb
 
     /// <summary>The ball's hard rim, a ring that always faces who looks.</summary>
     [Authored] public Transform sphereOutline = null!;
+
+    /// <summary>The same ring where the ball meets floor, walls and ceiling.</summary>
+    public Transform[] sphereSides = [];
     [Authored] public Transform sphereCore = null!;
     public List<Transform> spherePieces = [];
     public Sound soundOrbBoot = new();
@@ -48,6 +51,9 @@ public sealed partial class ItemOrb
     {
         sphereEffectTransform.Rotation = Quaternion.Identity;
         sphereEffectTransform.LocalScale = new Vector3(radius);
+        for (int i = 0; i < sphereSides.Length; i++)
+            ShowSide(sphereSides[i], i, radius);
+
         Vector3 way = AssetManager.instance.mainCamera.Transform.Position - Transform.Position;
         float distance = way.Length();
         sphereOutline.Object.IsActive = distance > radius * 1.05f;
@@ -56,6 +62,22 @@ public sealed partial class ItemOrb
 
         sphereOutline.Rotation = Rotations.Look(way / distance, Vector3.UnitY);
         sphereOutline.LocalScale = new Vector3(distance / MathF.Sqrt(distance * distance - radius * radius));
+    }
+
+    private void ShowSide(Transform ring, int side, float radius)
+    {
+        const float Above = 0.012f;
+        Vector3 axis = (side / 2) switch { 0 => Vector3.UnitY, 1 => Vector3.UnitX, _ => Vector3.UnitZ };
+        Vector3 middle = sphereEffectTransform.Position;
+        bool meets = World.Physics.Ray(middle, side % 2 == 0 ? -axis : axis, radius, out RayHit hit, 1 << Layers.Default);
+        ring.Object.IsActive = meets;
+        if (!meets)
+            return;
+
+        float distance = Vector3.Dot(middle - hit.Point, hit.Normal);
+        ring.Position = middle + hit.Normal * (Above - distance);
+        ring.Rotation = Rotations.Look(hit.Normal, MathF.Abs(hit.Normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY);
+        ring.LocalScale = new Vector3(MathF.Sqrt(MathF.Max(1f - distance * distance / (radius * radius), 0.0001f)));
     }
 
     private void Tremble(float time)
