@@ -102,8 +102,8 @@ public static class Explosions
     private static Particles Smoke(SceneObject carrier)
     {
         Particles smoke = carrier.AddBillows(44, EmitterShape.Sphere, 0.4f);
-        (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.6f, 2.6f), (0.2f, 3.2f), (0.3f, 0.9f));
-        (smoke.Gravity, smoke.Drag) = (-0.05f, 0.95f);
+        (smoke.Lifetime, smoke.Speed, smoke.Size) = ((1.6f, 3f), (0.2f, 3.2f), (0.3f, 0.9f));
+        (smoke.Gravity, smoke.Drag) = (-0.22f, 0.9f); // up, and over the edge of whatever it stands behind
         smoke.SizeOverLife = new Curve(new CurveKey(0f, 0.3f), new CurveKey(0.2f, 1.1f), new CurveKey(1f, 1.3f));
         return smoke;
     }

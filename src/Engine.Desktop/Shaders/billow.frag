@@ -43,7 +43,7 @@ void main() {
         float lit = dot(normalize(bent - knob * 0.62 + ripple * 0.07), vSun) * 0.5 + 0.4 * dot(n, vSun) + 0.4 * high - 0.2 + wool * 0.2;
         bool isInk = !isThin && edge < 0.15 || high + wool * 0.1 < 0.06;
         float tone = isInk ? 0.13 : lit > 0.78 ? 1.15 : lit > 0.42 ? 0.7 : lit > 0.08 ? 0.38 : 0.18;
-        if (isThin) tone = mix(0.6, tone, left);
+        if (isThin) tone = mix(0.6, tone, 0.55 + 0.45 * left);     // to the end it has a light and a dark side
         color = vColor * mix(tone, 0.35 + 0.65 * tone, vPale);
     }
     float away = dot(vDepth.xyz, vec3(vAt, front * (0.8 + 0.2 * high))) + vDepth.w;

@@ -123,7 +123,7 @@ internal static class HudElements
     {
         const float width = 240f; // a third of the picture, at its edge: what comes is seen in the middle
         SceneObject element = elements.Element("Mission", 12f + width * 0.5f, 88f, width, 40f);
-        Label text = element.Text(Lettering.Number, 14.5f, "", 0f, 0f, width, 40f);
+        Label text = element.Text(Lettering.Number, 12f, "", 0f, 0f, width, 40f);
         text.Wraps = true;
         element.FadeWhole<MissionUI>(text).Text = text;
     }
