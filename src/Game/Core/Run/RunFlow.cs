@@ -29,6 +29,7 @@ public static class RunFlow
     /// </summary>
     public static void LeaveScene(bool gameOver, bool leaveGame)
     {
+        World.Current.Room.RenewPatience();
         if (World.Current.Room.IsMultiplayer && ChatManager.instance.IsAlive())
         {
             ChatManager.instance.ForceSendMessage(":o");

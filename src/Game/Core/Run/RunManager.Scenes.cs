@@ -10,7 +10,6 @@ public sealed partial class RunManager
         if (!restarting)
         {
             restarting = true;
-            World.Room.RenewPatience();
             outros = new Engine.Barrier(World, "leave the level");
             foreach (PlayerAvatar player in GameDirector.instance?.PlayerList ?? [])
                 player.OutroStart();
