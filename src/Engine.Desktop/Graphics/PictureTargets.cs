@@ -3,7 +3,7 @@ namespace Morvane.Engine.Desktop;
 /// <summary>The textures that a picture of one size goes through. What only shows a copy needs none but the last.</summary>
 internal sealed class PictureTargets(int width, int height) : IDisposable
 {
-    private const int GlowShare = 4;
+    private const int GlowShare = 5;
 
     private readonly List<RenderTarget> made = [];
 

@@ -34,7 +34,7 @@ internal sealed unsafe partial class Renderer
 
         grid.Update(frame, camera.Position, camera.Far);
         view.Grid = grid.Place;
-        spots.Choose(frame, camera.Position, camera.Far, ref view);
+        spots.Choose(frame, frustum, camera.Position, camera.Far, ref view);
         Upload(view);
 
         Gl.Disable(Gl.Blend);

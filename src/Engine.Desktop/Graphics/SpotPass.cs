@@ -11,6 +11,9 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
     private const int MostShadows = 4;
     private const float WidestCone = 160f, ShadowNear = 0.15f;
 
+    /// <summary>Of a spot's range: what stands farther off throws no shadow that one could see.</summary>
+    private const float CasterShare = 0.6f;
+
     private readonly ShaderProgram caster = new("caster.vert", "caster.frag");
     private readonly List<(float Distance, int Light)> chosen = [];
     private readonly VisibleModels[] casters = new VisibleModels[MostShadows];
@@ -20,7 +23,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
     private int shadowCount;
 
     /// <summary>Describes the spots for the shaders and finds what stands in their light.</summary>
-    public void Choose(Frame frame, Vector3 camera, float viewDistance, ref ViewData view)
+    public void Choose(Frame frame, in Frustum seen, Vector3 camera, float viewDistance, ref ViewData view)
     {
         chosen.Clear();
         ReadOnlySpan<LightView> lights = CollectionsMarshal.AsSpan(frame.Lights);
@@ -28,7 +31,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         {
             float distance = Vector3.Distance(lights[i].Position, camera);
             bool isLit = lights[i].Kind == LightKind.Spot && lights[i].Color.LengthSquared() > 1e-4f;
-            if (isLit && distance < viewDistance + lights[i].Range)
+            if (isLit && distance < viewDistance + lights[i].Range && seen.Touches(ReachOf(lights[i])))
                 chosen.Add((distance, i));
         }
 
@@ -41,7 +44,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
             bool hasShadow = light.CastsShadows && shadowCount < MostShadows && chosen[i].Distance < frame.Scenery.ShadowDistance;
             view.Spots[i] = Describe(light, hasShadow ? shadowCount : -1);
             if (hasShadow)
-                FindCasters(frame, view.Spots[i].Matrix);
+                FindCasters(frame, view.Spots[i].Matrix, light);
         }
     }
 
@@ -80,6 +83,15 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
             Gl.DeleteTexture(shadows);
     }
 
+    /// <summary>A box around the cone.</summary>
+    private static Bounds ReachOf(in LightView light)
+    {
+        float half = Math.Clamp(light.OuterAngle, 1f, WidestCone) * (MathF.PI / 360f);
+        Vector3 end = light.Position + light.Forward * light.Range;
+        var side = new Vector3(light.Range * MathF.Sin(MathF.Min(half, MathF.PI / 2f)));
+        return new Bounds(Vector3.Min(light.Position, end) - side, Vector3.Max(light.Position, end) + side);
+    }
+
     private static ViewData.Spot Describe(in LightView light, int shadow)
     {
         const float degree = MathF.PI / 180f;
@@ -99,11 +111,11 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         };
     }
 
-    private void FindCasters(Frame frame, in Matrix4x4 cone)
+    private void FindCasters(Frame frame, in Matrix4x4 cone, in LightView light)
     {
         cones[shadowCount] = new Frustum(cone);
         VisibleModels found = casters[shadowCount] ??= new VisibleModels(meshes, instances);
-        found.FindCasters(frame, cones[shadowCount]);
+        found.FindCasters(frame, cones[shadowCount], light.Position, light.Range * CasterShare);
         shadowCount++;
     }
 

@@ -54,8 +54,8 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         CloseRuns();
     }
 
-    /// <summary>Finds what throws a shadow in a spot's light.</summary>
-    public void FindCasters(Frame frame, in Frustum frustum)
+    /// <summary>Finds what throws a shadow in a spot's light, up to a distance.</summary>
+    public void FindCasters(Frame frame, in Frustum frustum, Vector3 light, float reach)
     {
         Clear();
         ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
@@ -63,7 +63,8 @@ internal sealed class VisibleModels(MeshStore meshes, List<Instance> instances)
         {
             ref readonly ModelView model = ref models[i];
             bool isCaster = model.CastsShadow && model.Opacity > 0f && !model.IsMark && model.Material.Shading == Shading.Opaque;
-            if (!isCaster || !frustum.Touches(model.Bounds))
+            Vector3 nearest = Vector3.Clamp(light, model.Bounds.Min, model.Bounds.Max);
+            if (!isCaster || Vector3.DistanceSquared(nearest, light) > reach * reach || !frustum.Touches(model.Bounds))
                 continue;
 
             if (model.IsFixed)

@@ -1,4 +1,4 @@
-// A quarter of the size: what glows too brightly, plus the light of lamps and spots on the dust in the air.
+// A fifth of the size: what glows too brightly, plus the light of lamps and spots on the dust in the air.
 in vec2 vUv;
 uniform sampler2D uScene, uDepth;
 out vec4 oColor;
@@ -9,9 +9,9 @@ void main() {
     float near = distanceAt(0.0), at = dither(gl_FragCoord.xy);               // air that is cut away does not glow
     float end = min(distanceAt(textureLod(uDepth, vUv, 0.0).r) - near, 14.0);
     vec3 start = uCamera.xyz + ray * near;
-    for (int i = 0; i < STEPS; i++) {
-        float t = (float(i) + at) / float(STEPS);
-        lit += airLight(start + ray * (end * t * t)) * t;              // steps grow with distance
+    for (int i = 0; i < STEPS / 2; i++) {
+        float t = (float(i) + at) / float(STEPS / 2);
+        lit += airLight(start + ray * (end * t * t)) * (2.0 * t);      // steps grow with distance
     }
     int k = 0;
     do

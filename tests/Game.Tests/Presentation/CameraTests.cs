@@ -118,6 +118,24 @@ public sealed class CameraTests : IDisposable
         Assert.Equal((false, true), (CameraFreeze.IsFrozen(), camera.IsEnabled));
     }
 
+    /// <summary>So no point is wider than its neighbour, in any window and with any setting.</summary>
+    [Theory]
+    [InlineData(1280, 720, 640, 360, 2)]
+    [InlineData(1920, 1080, 640, 360, 3)]
+    [InlineData(1365, 768, 683, 384, 2)]
+    [InlineData(1600, 900, 800, 450, 2)]
+    [InlineData(960, 540, 480, 270, 2)]
+    public void PointsAreSquaresOfWholePixels(int width, int height, int across, int down, int side)
+    {
+        scene.World.Program.ShownSize = (width, height);
+        RenderTextureMain texture = RenderTextureMain.instance;
+        texture.Choose(texture.textureWidthMedium, texture.textureHeightMedium);
+        RenderPicture picture = scene.World.Scenery.Picture;
+        Assert.Equal((across, down), (picture.Width, picture.Height));
+        Vector2 shown = texture.overlayPlace.AnchorMax * new Vector2(width, height);
+        Assert.Equal((across * side, down * side), ((int)MathF.Round(shown.X), (int)MathF.Round(shown.Y)));
+    }
+
     [Fact]
     public void PictureChangesItsSizeForATime()
     {

@@ -35,6 +35,30 @@ public sealed class SpectateTests
         Assert.Equal((true, shadows), (game.World.Scenery.HasFog, game.World.Scenery.ShadowDistance));
     }
 
+    /// <summary>The camera stays before it. Where that would be too near, it looks through the wall, but not through the friend.</summary>
+    [Theory]
+    [InlineData(2.2f, 2.1f, 0f, 0.1f)]
+    [InlineData(0.45f, 1f, 0.55f, 0.9f)]
+    public void NoWallHidesAFriend(float room, float boom, float leastCut, float mostCut)
+    {
+        using var game = new TestGame("TuningRoom", players: 2);
+        game.Begin();
+        Vector3 place = game.World.FindAll<Module>().Find(static hall => hall.Object.Name == "Bodies")!.Transform.Position;
+        PlayerController.instance.Transform.Position = place + new Vector3(0f, 0.05f, 0f);
+        game.Run(0.5f);
+        game.Player = 1;
+        PlayerAvatar.instance.PlayerDeath(-1);
+        Assert.True(game.RunUntil(static () => SpectateCamera.instance is { player: not null, stateImpulse: false }, 10f));
+        Transform pivot = SpectateCamera.instance!.normalTransformPivot;
+        game.World.Templates.Add("Wall", static wall => wall.Add<BoxCollider>().Size = new Vector3(4f, 4f, 0.3f));
+        game.World.Create("Wall", pivot.Position - pivot.Forward * (room + 0.15f), pivot.Rotation);
+        game.Run(1f);
+
+        Camera camera = GameDirector.instance.MainCamera;
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, pivot.Position), boom - 0.1f, boom + 0.1f);
+        Assert.InRange(camera.Near, leastCut, mostCut);
+    }
+
     /// <summary>Beside the truck, whose roof would be half of the picture.</summary>
     [Fact]
     public void NoRoofLiesInThePicture()

@@ -118,13 +118,13 @@ internal static class LastBill
         sheet.Get<Rectangle>().Angle = -2f;
         sheet.Cover("paper").Color = new Color(0.74f, 0.68f, 0.56f);
         sheet.Text(Lettering.Sign, 50f, "LAST BILL", 0f, 236f, width, 54f, AlignX.Center);
-        Label items = sheet.Text(Lettering.Typed, 26f, "Places survived\nMoney earned", 28f, 138f, 270f, 90f);
-        Label figures = sheet.Text(Lettering.Typed.In(HouseColors.Red), 26f, "", 232f, 138f, 160f, 90f, AlignX.Right);
+        Label items = sheet.Text(Lettering.Sign, 28f, "Places survived\nMoney earned", 28f, 138f, 270f, 90f);
+        Label figures = sheet.Text(Lettering.Sign.In(HouseColors.Red), 28f, "", 232f, 138f, 160f, 90f, AlignX.Right);
         figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Typed, 22f, "5 gems: use code BETTERLUCK", 28f, 138f, width, 28f);
-        sheet.Text(Lettering.Typed, 26f, "Paid with: your life", 28f, 86f, width, 40f);
-        sheet.Text(Lettering.Typed, 26f, "Losers are washed up.", 28f, 56f, width, 40f);
+        sheet.Text(Lettering.Sign, 25f, "5 gems: use code BETTERLUCK", 28f, 138f, width, 28f);
+        sheet.Text(Lettering.Sign, 28f, "Paid with: your life", 28f, 86f, width, 40f);
+        sheet.Text(Lettering.Sign, 28f, "Losers are washed up.", 28f, 56f, width, 40f);
         AddStamp(sheet.Area("Stamp", 176f, -18f, 234f, 56f).Turned(5f).Object);
         var lost = bill.Add<LostRun>();
         lost.figures = figures;

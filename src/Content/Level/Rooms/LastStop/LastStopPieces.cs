@@ -42,13 +42,15 @@ internal static class LastStopPieces
             free -= ItemPlaces.FootOf(size).X;
 
         float gap = free / (goods.Length + (hasStory ? 1 : 0)), x = -length / 2f + gap / 2f;
+        bool isLower = false;
         foreach (VexoFunc.itemVolume size in goods)
         {
             Vector2 foot = ItemPlaces.FootOf(size);
             x += foot.X / 2f;
             kit.Vacancy(x, y, 0f, foot.X, foot.Y, kit.Range(-4f, 4f));
             kit.ItemPlace(size, x, y, 0f).itemTypes = types;
-            kit.PriceCard(x, y, 0f, edge);
+            kit.PriceCard(x, y, 0f, edge, isLower ? RoomKit.CardStep : 0f);
+            isLower = !isLower;
             x += foot.X / 2f + gap;
         }
 
