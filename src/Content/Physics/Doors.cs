@@ -220,7 +220,8 @@ public static class Doors
             using (kit.At(0.6f, 0f, side > 0f ? 0f : 180f))
             {
                 const float Glass = (Thick * 0.6f) + 0.006f;
-                kit.Mesh.Grid(12, 16, static (u, v) => new Vector3(0.4f * (u - 0.5f), 1.38f + (0.56f * v), Glass), pane, shade: LightBehind);
+                kit.Mesh.Grid(
+                    12, 16, static (u, v) => new Vector3(0.4f * (u - 0.5f), 1.38f + (0.56f * v), Glass), pane, shade: LightBehind);
             }
 
             foreach (float x in (ReadOnlySpan<float>)[0.53f, 0.67f])
