@@ -60,6 +60,54 @@ public sealed class CartHangTests : IDisposable
         Assert.Equal(PhysGrabCart.State.Handled, cart.currentState);
     }
 
+    /// <summary>He turns round while he goes, and goes on: in the open, and back through the doorway in which he is.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void WhoTurnsRoundHasTheCartBeforeHimInTwoSeconds(bool sprints, bool isInDoorway)
+    {
+        const float Opening = 1.2f, Wall = 4f;
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            if (isInDoorway)
+                AddBlock(new Vector3(side * (Opening + Wall) / 2f, 1.5f, 4f), new Vector3(Wall, 3f, 0.3f));
+        }
+
+        if (sprints)
+            game.Press(DeviceKey.LeftShift);
+
+        game.Press(DeviceKey.W);
+        Assert.True(game.RunUntil(static () => TestGame.Feet.Z > 4f, 4f));
+        for (int frame = 0; frame < 33; frame++)
+        {
+            game.World.Input.Look = new Vector2(180f / 33f * TestGame.CountsPerDegree, 0f);
+            game.Run(0.02f);
+        }
+
+        game.RunUntil(
+            () =>
+            {
+                game.Steer(yard + new Vector3(0f, 1.2f, TestGame.Feet.Z > 3.4f ? 2.5f : -30f), andUp: false);
+                return false;
+            },
+            1.5f);
+        Vector3 way = Rotations.Direction((cart.rb.Position - TestGame.Feet) with { Y = 0f });
+        Assert.True(Vector3.Dot(way, TestGame.Eyes.Forward) > 0.9f, $"it is at {cart.rb.Position - yard}, he at {TestGame.Feet - yard}");
+        Assert.True(cart.cartBeingPulled && cart.IsInside(load.rb.WorldCenterOfMass));
+    }
+
+    [Fact]
+    public void ACartThatComesRoundItsDriverDoesNotShoveHim()
+    {
+        Vector3 feet = TestGame.Feet;
+        game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
+        game.Run(1.5f);
+        Assert.True(cart.rb.Position.Z < yard.Z - 1f, $"it is at {cart.rb.Position - yard}");
+        Assert.InRange(TestGame.FlatDistance(feet), 0f, 0.05f);
+    }
+
     [Fact]
     public void WhoeverWalksAgainstAStandingCartPushesIt()
     {

@@ -167,7 +167,7 @@ public sealed partial class PhysGrabObject : Component
             return;
 
         NoteHolders();
-        Solidity.LetPlayersPass();
+        Solidity.LetHoldersPass();
         if (World.Room.IsMaster && !rb.IsKinematic)
             FollowHolders();
     }

@@ -40,16 +40,17 @@ public sealed partial class PhysGrabCart
     private bool ComesToHand(Vector3 driver, Vector3 ahead)
     {
         hangTimer = HangTime;
-        float distance = physGrabObject.boundingBox.Z / 2f + ArmLength;
         foreach (float degrees in (ReadOnlySpan<float>)[0f, 25f, -25f, 50f, -50f, 80f, -80f, 110f, -110f, 140f, -140f, 180f])
         {
             Quaternion facing = Rotations.Look(ahead, Vector3.UnitY) * Rotations.FromAngles(new Vector3(0f, degrees, 0f));
-            Vector3 place = driver + Vector3.Transform(Vector3.UnitZ, facing) * distance;
-            if (Vector3.Distance(place, rb.Position) > ArmLength && HasRoom(place, facing) && IsInSight(driver, place))
-            {
+            Vector3 place = driver + Vector3.Transform(Vector3.UnitZ, facing) * AtBar;
+            if (!HasRoom(place, facing) || !IsInSight(driver, place))
+                continue;
+
+            if (Vector3.Distance(place, rb.Position) > ArmLength) // else it is as near as it can be
                 MoveWithLoad(place, facing);
-                return true;
-            }
+
+            return true;
         }
 
         return false;

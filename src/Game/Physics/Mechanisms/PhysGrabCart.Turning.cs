@@ -1,0 +1,94 @@
+namespace Morvane;
+
+/// <summary>
+/// Who turns has the cart beside him, or at his back. It comes round him, to where he looks now; where there is no room for that, as in
+/// a doorway, straight through him. Meanwhile it shoves him not, and he doesn't outrun it.
+/// </summary>
+public sealed partial class PhysGrabCart
+{
+    /// <summary>Degrees from where its driver looks, up to which it is before him; and how far ahead it is led round him.</summary>
+    private const float Beside = 35f, NextStep = 50f;
+
+    /// <summary>Metres a second, and seconds: as fast he goes until he has it before him again.</summary>
+    private const float WaitingSpeed = 2f, WaitTime = 0.1f;
+
+    /// <summary>Seconds in which he goes on while the cart comes.</summary>
+    private const float Foresight = 0.2f;
+
+    /// <summary>Metres. Farther away, and out of his sight, it comes the way that he went.</summary>
+    private const float LeftBehind = 3f;
+
+    private float sideTimer;
+
+    /// <summary>Round which side of him it comes: 1 or -1, as the sign of a turn; 0 while it is before him, or has no room.</summary>
+    private float side;
+
+    /// <summary>Between its middle and its driver, when he has the bar in his hands.</summary>
+    private float AtBar => physGrabObject.boundingBox.Z / 2f + ArmLength;
+
+    /// <summary>Its driver has turned, and hasn't got it before him yet. Known to everybody.</summary>
+    public bool ComesRound => currentState == State.Handled
+        && physGrabObjectGrabArea.listOfAllGrabbers is [{ } driver, ..] && driver.IsAlive()
+        && !IsInside(driver.Transform.Position) && MathF.Abs(TurnFor(driver.playerAvatar.Transform)) > Beside;
+
+    /// <summary>Degrees round him, by the shorter way.</summary>
+    private float TurnFor(Transform driver) =>
+        Easing.SignedAngle((rb.Position - driver.Position) with { Y = 0f }, driver.Forward with { Y = 0f }, Vector3.UnitY);
+
+    /// <summary>The next piece of the way round him; null while it is before him, or has no room.</summary>
+    private Vector3? FindWayRound(PhysGrabber holder)
+    {
+        Vector3 driver = holder.playerAvatar.Transform.Position;
+        float turn = TurnFor(holder.playerAvatar.Transform);
+        if (MathF.Abs(turn) < Beside)
+        {
+            (side, sideTimer) = (0f, 0f);
+            return null;
+        }
+
+        if (Vector3.Distance(driver, rb.Position) > LeftBehind && !IsInSight(driver, rb.Position + Vector3.UnitY))
+            return (holder.Trail.NextFrom(rb.Position + Vector3.UnitY / 2f) - rb.Position) with { Y = 0f }; // he has gone round a corner
+
+        if (CountDown(ref sideTimer))
+        {
+            sideTimer = LaneInterval;
+            float shorter = side == 0f ? MathF.Sign(turn) : side;
+            side = HasRoomRound(driver, turn, shorter) ? shorter
+                : MathF.Abs(turn) > 90f && HasRoomRound(driver, turn, -shorter) ? -shorter : 0f;
+        }
+
+        if (side == 0f)
+            return null;
+
+        float step = MathF.Min(WayRound(turn, side), NextStep) * side;
+        return driver + Turned(driver, step) * AtBar + (holder.playerAvatar.Speed with { Y = 0f }) * Foresight - rb.Position;
+    }
+
+    private bool HasRoomRound(Vector3 driver, float turn, float towards)
+    {
+        float whole = WayRound(turn, towards), length = physGrabObject.boundingBox.Z;
+        for (float step = 0f; step < whole;)
+        {
+            step = MathF.Min(step + NextStep / 2f, whole);
+            Vector3 bearing = Turned(driver, step * towards);
+            if (!IsLaneFree(driver + bearing * (AtBar - length / 2f) - rb.Position, bearing, length))
+                return false;
+        }
+
+        return true;
+    }
+
+    private static float WayRound(float turn, float towards) => MathF.Sign(turn) == towards ? MathF.Abs(turn) : 360f - MathF.Abs(turn);
+
+    /// <summary>From the driver to the cart, turned about him.</summary>
+    private Vector3 Turned(Vector3 driver, float degrees) => Vector3.Transform(
+        Rotations.Direction((rb.Position - driver) with { Y = 0f }), Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
+
+    private void HoldBack(PlayerAvatar driver)
+    {
+        PlayerController player = PlayerController.instance;
+        float speed = driver.isSprinting ? player.playerOriginalSprintSpeed : player.playerOriginalMoveSpeed;
+        if (speed > WaitingSpeed)
+            player.OverrideSpeed(WaitingSpeed / speed, WaitTime);
+    }
+}
