@@ -6,7 +6,7 @@ namespace Morvane.Tests;
 /// </summary>
 internal sealed class HuntStage : IDisposable
 {
-    private const string Folder = "Hunt";
+    public const string Folder = "Hunt";
 
     private readonly List<string> trace = [];
     private readonly Transform field;
@@ -20,9 +20,13 @@ internal sealed class HuntStage : IDisposable
     public HuntStage(
         string monster, int seed = 1, int players = 1, Action<RoomKit, Look>? furnish = null, Action<World>? prepare = null)
     {
-        Action<World> fill = world => AddLevel(world, monster, furnish ?? Furnish);
+        Action<World> fill = world =>
+        {
+            AddLevel(world, furnish ?? Furnish);
+            Invite(world, monster);
+        };
         Game = new TestGame(Folder, seed, fill + prepare, players: players, monsters: true).Begin();
-        field = Game.World.FindAll<Module>().Find(room => room.Object.Name == "Field")!.Transform;
+        field = FieldOf(Game.World);
         Parent = EnemyDirector.instance!.enemiesSpawned[0];
         Expect("it comes into the level", () => Parent.Spawned && State != "Spawn" && !IsHunting, 20f);
     }
@@ -110,6 +114,9 @@ internal sealed class HuntStage : IDisposable
 
     public void Dispose() => Game.Dispose();
 
+    /// <summary>The middle room.</summary>
+    public static Transform FieldOf(World world) => world.FindAll<Module>().Find(static room => room.Object.Name == "Field")!.Transform;
+
     public static string StateOf(Enemy enemy) => enemy.Controller.StateName;
 
     public static bool Hunts(Enemy enemy) => enemy.Controller.IsHunting;
@@ -137,7 +144,8 @@ internal sealed class HuntStage : IDisposable
         trace.Add($"{Game.World.Time:0.00} at {field.PointToLocal(Body):0.0}, {Vector3.Distance(Body, TestGame.Feet):0.0} m off: {line}");
     }
 
-    private static void AddLevel(World world, string monster, Action<RoomKit, Look> furnish)
+    /// <summary>The rooms alone: <see cref="Folder"/> is their level.</summary>
+    public static void AddLevel(World world, Action<RoomKit, Look> furnish)
     {
         var look = new Look(Surface.Plaster, 1f, 1f, 1f);
         var theme = new RoomTheme(world, Folder, new Cladding(look, look, look, look, look), isCold: false);
@@ -157,7 +165,6 @@ internal sealed class HuntStage : IDisposable
             new RoomPlan(Module.Type.Normal, "Near", static kit => { }),
             new RoomPlan(Module.Type.Normal, "Far", static kit => { }),
         ]);
-        Invite(world, monster);
     }
 
     private static void Furnish(RoomKit kit, Look look)

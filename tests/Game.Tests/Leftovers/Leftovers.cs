@@ -9,7 +9,7 @@ internal sealed class Leftovers(params (string Path, string Reason)[] meant)
 {
     private readonly Dictionary<string, object?> calm = [];
     private readonly HashSet<string> used = [];
-    private readonly List<string> found = [];
+    private readonly Dictionary<string, string> found = [];
 
     /// <summary>Nothing has happened here. Two or three, at different times, show what changes by itself.</summary>
     public void AddCalm(Snapshot snapshot)
@@ -27,14 +27,14 @@ internal sealed class Leftovers(params (string Path, string Reason)[] meant)
         foreach ((string path, object value) in snapshot)
         {
             if (!calm.TryGetValue(path, out object? before) || before is null || IsAlike(before, value)
-                || !IsAlike(value, later.GetValueOrDefault(path)))
+                || !value.Equals(later.GetValueOrDefault(path)))
             {
                 continue;
             }
 
             string? reason = meant.FirstOrDefault(each => path.Contains(each.Path, StringComparison.Ordinal)).Path;
             if (reason is null)
-                found.Add($"after {what}: {path} was {before}, is {value}");
+                found.TryAdd(path, $"after {what}: {path} was {before}, is {value}");
             else
                 used.Add(reason);
         }
@@ -43,12 +43,12 @@ internal sealed class Leftovers(params (string Path, string Reason)[] meant)
     /// <param name="isComplete">All has been compared that the list was written for: whatever in it matches nothing has to go.</param>
     public void AssertNone(bool isComplete = true)
     {
-        Assert.True(found.Count == 0, $"Left behind:\n{string.Join('\n', found)}");
+        Assert.True(found.Count == 0, $"Left behind:\n{string.Join('\n', found.Values)}");
         if (isComplete)
             Assert.Empty(meant.Select(static each => each.Path).Except(used));
     }
 
     /// <summary>Numbers tremble.</summary>
-    private static bool IsAlike(object before, object? value) =>
+    private static bool IsAlike(object before, object value) =>
         before is float one && value is float other ? MathF.Abs(one - other) < 0.1f || one.Equals(other) : Equals(before, value);
 }
