@@ -30,8 +30,8 @@ public sealed partial class PlayerController
 
     private void UpdateJump()
     {
-        if (Controls.KeyDown(InputKey.Jump) && !IsTumbling && InputDisableTimer <= 0f)
-            JumpInputBuffer = JumpMemory;
+        if (Controls.KeyDown(InputKey.Jump) && InputDisableTimer <= 0f)
+            JumpInputBuffer = JumpMemory; // who lies gets up with it
 
         if (CollisionGrounded.Grounded)
             (JumpFirst, JumpExtraCurrent, JumpGroundedBuffer) = (true, JumpExtra, JumpMemory);
@@ -39,7 +39,7 @@ public sealed partial class PlayerController
             JumpFirst = false;
 
         bool canJump = JumpGroundedBuffer > 0f || (!JumpFirst && JumpExtraCurrent > 0);
-        if (JumpInputBuffer > 0f && JumpCooldown <= 0f && canJump)
+        if (JumpInputBuffer > 0f && JumpCooldown <= 0f && canJump && !IsTumbling)
             Jump();
 
         CountDown(ref JumpInputBuffer);

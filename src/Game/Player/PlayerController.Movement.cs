@@ -6,24 +6,6 @@ public sealed partial class PlayerController
     private const float LiftSpeed = 0.3f;
     private const float StandingSpeed = 0.1f;
 
-    /// <summary>Of his speed, along a wall that he runs at aslant. Who glides more slowly is stuck.</summary>
-    private const float GlidingShare = 0.6f;
-
-    /// <summary>Who runs away from a gap by more than this share of his speed doesn't mean it.</summary>
-    private const float TurnedAway = 0.35f;
-
-    /// <summary>Metres to the side, and into the wall, from which on he has already pushed his load into a gap.</summary>
-    private const float LoadAside = 0.2f, LoadThrough = 0.6f;
-    private const float GapInterval = 0.1f;
-
-    /// <summary>Metres: how far aside a gap may be, how deep it must be, and how far a body could move across it.</summary>
-    private const float GapReach = 0.75f, GapDepth = 0.45f, GapWidth = 0.65f;
-    private const int Fixed = 1 << Layers.Default | 1 << Layers.PlayerOnlyCollision;
-
-    private readonly List<Collider> inTheWay = [];
-    private Vector3 wayToGap;
-    private float gapTimer;
-
     public float MoveSpeed = 0.5f;
     public float MoveFriction = 5f;
     public float CrouchSpeed = 1f;
@@ -127,71 +109,6 @@ public sealed partial class PlayerController
         }
 
         return wanted;
-    }
-
-    /// <summary>
-    /// Who runs head-on against the edge of a doorway, or of another way as narrow, glides into it as if he had come
-    /// aslant. Who gets on, be it along the wall, is left alone.
-    /// </summary>
-    private Vector3 LeadThroughGap(Vector3 wanted)
-    {
-        float speed = wanted.Length();
-        float progress = Vector3.Dot(Transform.DirectionToLocal(rb.Velocity), wanted);
-        if (speed <= StandingSpeed || progress > speed * speed * GlidingShare * GlidingShare)
-        {
-            wayToGap = Vector3.Zero;
-            return wanted;
-        }
-
-        if (CountDown(ref gapTimer))
-        {
-            gapTimer = GapInterval;
-            wayToGap = FindWayToGap(Transform.DirectionToWorld(wanted / speed));
-        }
-
-        return wayToGap == Vector3.Zero ? wanted : Transform.DirectionToLocal(wayToGap) * speed;
-    }
-
-    private Vector3 FindWayToGap(Vector3 ahead)
-    {
-        const float Step = 0.15f;
-        Vector3 chest = Transform.Position + Vector3.UnitY;
-        if (!World.Physics.SphereCast(chest, 0.2f, ahead, 0.3f, out RayHit wall, Fixed))
-            return Vector3.Zero;
-
-        Vector3 inward = Rotations.Direction(-wall.Normal with { Y = 0f });
-        var right = new Vector3(inward.Z, 0f, -inward.X);
-        for (float way = Step; way <= GapReach; way += Step)
-        {
-            foreach (Vector3 side in (ReadOnlySpan<Vector3>)[right, -right])
-            {
-                bool isMeant = Vector3.Dot(ahead, side) > -TurnedAway || HasLoadIn(side, inward);
-                if (isMeant && HasRoom(side * way) && IsGap((side * way) + (inward * GapDepth), side))
-                    return (side * GlidingShare) + (inward * MathF.Sqrt(1f - (GlidingShare * GlidingShare)));
-            }
-        }
-
-        return Vector3.Zero;
-    }
-
-    private bool HasLoadIn(Vector3 side, Vector3 inward)
-    {
-        if (PhysGrabber.instance is not { grabbed: true, grabbedPhysGrabObject: { IsLoad: true } load })
-            return false;
-
-        Vector3 way = load.midPoint - Transform.Position;
-        return Vector3.Dot(way, side) > LoadAside && Vector3.Dot(way, inward) > LoadThrough;
-    }
-
-    /// <summary>A body fits in, but has no room to move on to that side.</summary>
-    private bool IsGap(Vector3 offset, Vector3 side) => HasRoom(offset) && !HasRoom(offset + (side * GapWidth));
-
-    private bool HasRoom(Vector3 offset)
-    {
-        const float Thin = 0.27f;
-        Vector3 feet = Transform.Position + offset;
-        World.Physics.OverlapCapsule(feet + (0.5f * Vector3.UnitY), feet + (1.4f * Vector3.UnitY), Thin, inTheWay, Fixed);
-        return inTheWay.Count == 0;
     }
 
     private void Drive(Vector3 wanted)

@@ -34,6 +34,9 @@ public sealed partial class PlayerController
     public Vector3 SlideDirectionCurrent;
     public bool CanSlide;
 
+    /// <summary>He has asked to get up, but there is something above him.</summary>
+    public bool WaitsToStand => Crawling && !IsTumbling && CollisionController.Grounded && !WantsToCrouch();
+
     /// <summary>Crawls at once, whatever room there is.</summary>
     public void SetCrawl()
     {

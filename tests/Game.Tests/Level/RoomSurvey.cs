@@ -16,6 +16,9 @@ internal sealed class RoomSurvey
     private const float StandHeight = 1.7f;
     private const float CrawlHeight = 0.94f;
 
+    /// <summary>Nobody takes what is lower for an obstacle.</summary>
+    private const float KneeHeight = 0.45f;
+
     /// <summary>Of a body, what nothing may reach into: colliders may be 10 cm smaller than what they stand for.</summary>
     private const float CoreRadius = 0.17f;
 
@@ -81,6 +84,34 @@ internal sealed class RoomSurvey
         return [.. from gap in Areas(cell => seen[cell] && !free[cell] && IsNeck(seen, free, cell))
                    where !loot.Exists(place => Vector3.Distance(place, gap.Center) < LootSize)
                    select $"a gap that is too narrow at {gap.Center:0.0}, {gap.Max - gap.Min:0.0} large"];
+    }
+
+    /// <summary>
+    /// Straight ways, free from the knee up, from one place where a player can stand to another. He starts somewhere up to
+    /// <paramref name="aside"/> metres beside.
+    /// </summary>
+    public IEnumerable<(Vector3 Start, Vector3 Ahead)> FindWays(float length, float aside, Random random)
+    {
+        int[] places = [.. Enumerable.Range(0, standing.Length).Where(cell => standing[cell])];
+        for (int attempt = 0; attempt < 10_000; attempt++)
+        {
+            Vector3 from = SpotOf(places[random.Next(places.Length)]);
+            (float sin, float cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            var ahead = new Vector3(sin, 0f, cos);
+            Vector3 start = from + new Vector3(cos, 0f, -sin) * (random.NextSingle() * 2f - 1f) * aside;
+            if (IsPlace(start) && IsPlace(from + ahead * length) && IsFreeAboveKnee(from, ahead, length))
+                yield return (middle + start, ahead);
+        }
+
+        bool IsPlace(Vector3 spot) => !IsBeyond(spot, 7f) && standing[Even(CellAt(spot))];
+    }
+
+    private bool IsFreeAboveKnee(Vector3 from, Vector3 ahead, float length)
+    {
+        Vector3 center = middle + from + ahead * length / 2f + Vector3.UnitY * (KneeHeight + StandHeight) / 2f;
+        var half = new Vector3(BodyRadius, (StandHeight - KneeHeight) / 2f, length / 2f + BodyRadius);
+        physics.OverlapBox(center, half, Rotations.Look(ahead, Vector3.UnitY), near, Solids);
+        return near.Count == 0;
     }
 
     /// <summary>The place beside it where a player was tried.</summary>

@@ -104,6 +104,12 @@ public sealed class GuidanceTests
         stage.CrawlTo(stage.Place(x, z));
         stage.Game.Run(0.5f);
         Assert.True(hiding.IsHidden);
+        foreach (string words in (ReadOnlySpan<string>)["you get up where there is room", "you are hidden"])
+        {
+            stage.Game.Tap(DeviceKey.LeftCtrl);
+            stage.Game.Run(0.5f);
+            Assert.StartsWith(words, hiding.text.Text);
+        }
 
         stage.PutPlayer(0f, 0f);
         stage.Game.Run(0.6f);

@@ -1,7 +1,7 @@
 namespace Morvane.Tests;
 
 /// <summary>What a stretch of the course asks of a player.</summary>
-public enum Lane { Line, Sill, Step, HighStep, Stairs, Ramp, SteepRamp, Ledge, Barrier, Gap, Slalom }
+public enum Lane { Line, Sill, Step, HighStep, Stairs, Ramp, SteepRamp, Ledge, Barrier, Gap, Slalom, Knee }
 
 /// <summary>
 /// Lanes along z, each with one thing to get over, under or round. Movement is tuned here: the numbers that come out
@@ -31,7 +31,8 @@ internal static class TuningCourse
 
         Bar(course, Lane.Sill, 0.05f, 0.2f);
         Bar(course, Lane.Step, 0.25f, 1f);
-        Bar(course, Lane.HighStep, 0.35f, 1f);
+        Bar(course, Lane.Knee, 0.44f, 1f);
+        Bar(course, Lane.HighStep, 0.5f, 1f);
         Bar(course, Lane.Ledge, 1.2f, 4f);
         Bar(course, Lane.Barrier, 1.4f, 4f);
         Stairs(course);

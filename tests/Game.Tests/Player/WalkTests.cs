@@ -28,6 +28,8 @@ public sealed class WalkTests
     [InlineData(Lane.Sill, Forward, 0.04f, 0.2f)]
     [InlineData(Lane.Sill, Sprint, 0.04f, 0.2f)]
     [InlineData(Lane.Step, Forward, 0.24f, 0.4f)]
+    [InlineData(Lane.Knee, Forward, 0.43f, 0.65f)]
+    [InlineData(Lane.Knee, Sprint, 0.43f, 0.65f)]
     [InlineData(Lane.Stairs, Forward, 2.37f, 2.45f)]
     [InlineData(Lane.Ramp, Forward, 2f, 2.3f)]
     [InlineData(Lane.SteepRamp, Forward, 3.9f, 4.3f)]

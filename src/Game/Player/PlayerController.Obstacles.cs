@@ -1,0 +1,131 @@
+namespace Morvane;
+
+/// <summary>What stands in his way: he steps over what is low, and finds the way beside the rest.</summary>
+public sealed partial class PlayerController
+{
+    /// <summary>Metres. What is lower holds nobody.</summary>
+    private const float KneeHeight = 0.45f;
+
+    /// <summary>Of his speed, along a wall that he runs at aslant. Who glides more slowly is stuck.</summary>
+    private const float GlidingShare = 0.6f;
+
+    /// <summary>Metres to the side, and into the wall, from which on he has already pushed his load into a gap.</summary>
+    private const float LoadAside = 0.2f, LoadThrough = 0.6f;
+    private const float ObstacleInterval = 0.1f;
+
+    /// <summary>Metres: how deep a gap must be, and how far a body could move across it.</summary>
+    private const float GapDepth = 0.45f, GapWidth = 0.65f;
+    private const int Fixed = 1 << Layers.Default | 1 << Layers.PlayerOnlyCollision;
+    private const int Steps = Fixed | 1 << Layers.PhysGrabObject;
+
+    private readonly List<Collider> inTheWay = [];
+    private Vector3 wayToGap;
+
+    /// <summary>Metres above his feet up to which he lifts them now.</summary>
+    private float stepTop = float.MinValue;
+    private float obstacleTimer;
+
+    /// <summary>Who gets on, be it along a wall, is left alone.</summary>
+    private Vector3 FindWayPast(Vector3 wanted)
+    {
+        float speed = wanted.Length();
+        float progress = Vector3.Dot(Transform.DirectionToLocal(rb.Velocity), wanted);
+        if (speed <= StandingSpeed || progress > speed * speed * GlidingShare * GlidingShare)
+        {
+            (wayToGap, stepTop) = (Vector3.Zero, float.MinValue);
+            return wanted;
+        }
+
+        if (CountDown(ref obstacleTimer))
+        {
+            obstacleTimer = ObstacleInterval;
+            Vector3 ahead = Transform.DirectionToWorld(wanted / speed);
+            if (CollisionController.Grounded)
+                stepTop = FindStep(ahead);
+
+            wayToGap = stepTop > Transform.Position.Y ? Vector3.Zero : FindWayToGap(ahead);
+        }
+
+        LiftFeet();
+        return wayToGap == Vector3.Zero ? wanted : Transform.DirectionToLocal(wayToGap) * speed;
+    }
+
+    private void LiftFeet()
+    {
+        const float Speed = 2.2f;
+        if (Transform.Position.Y < stepTop && rb.Velocity.Y < Speed)
+            rb.Velocity = rb.Velocity with { Y = Speed };
+    }
+
+    /// <summary>The height of what he runs against, if he can get up there; else nothing above him.</summary>
+    private float FindStep(Vector3 ahead)
+    {
+        const float Foot = 0.1f, Reach = 0.4f, Lowest = 0.05f, Flat = 0.7f;
+        Vector3 feet = Transform.Position;
+        Vector3 above = feet + (ahead * Reach) + ((KneeHeight + Foot) * Vector3.UnitY);
+        if (!World.Physics.SphereCast(above, Foot, -Vector3.UnitY, KneeHeight - Lowest, out RayHit top, Steps)
+            || top.Normal.Y < Flat || IsInHand(top))
+        {
+            return float.MinValue;
+        }
+
+        Vector3 rise = (top.Point.Y - feet.Y) * Vector3.UnitY;
+        return HasRoom(rise) && HasRoom(rise + (ahead * Reach)) ? top.Point.Y : float.MinValue;
+    }
+
+    private static bool IsInHand(in RayHit hit) =>
+        PhysGrabber.instance is { grabbed: true } beam && hit.Body is { } body && body == beam.grabbedObject;
+
+    /// <summary>
+    /// Who runs head-on against the edge of a doorway, or of another way as narrow, glides into it as if he had come aslant. Who
+    /// sprints wants to get on: he also comes round whatever has an end.
+    /// </summary>
+    private Vector3 FindWayToGap(Vector3 ahead)
+    {
+        Vector3 chest = Transform.Position + Vector3.UnitY, way = Vector3.Zero;
+        if (World.Physics.SphereCast(chest, 0.2f, ahead, 0.3f, out RayHit wall, Fixed))
+            way = FindWayBeside(Rotations.Direction(-wall.Normal with { Y = 0f }), ahead, Fixed);
+
+        bool isFree = sprinting && PhysGrabber.instance is not { grabbed: true };
+        return way == Vector3.Zero && isFree ? FindWayBeside(ahead, ahead, Steps) : way;
+    }
+
+    private Vector3 FindWayBeside(Vector3 inward, Vector3 ahead, int solids)
+    {
+        // Metres aside; and who moves away from a gap by more than this share of his speed doesn't mean it.
+        (float reach, float turnedAway) = sprinting ? (1.05f, 0.75f) : (0.75f, 0.35f);
+        var right = new Vector3(inward.Z, 0f, -inward.X);
+        for (float way = 0.15f; way <= reach; way += 0.15f)
+        {
+            foreach (Vector3 side in (ReadOnlySpan<Vector3>)[right, -right])
+            {
+                bool isMeant = Vector3.Dot(ahead, side) > -turnedAway || HasLoadIn(side, inward);
+                if (isMeant && HasRoom(side * way, solids) && IsGap((side * way) + (inward * GapDepth), side, solids))
+                    return (side * GlidingShare) + (inward * MathF.Sqrt(1f - (GlidingShare * GlidingShare)));
+            }
+        }
+
+        return Vector3.Zero;
+    }
+
+    private bool HasLoadIn(Vector3 side, Vector3 inward)
+    {
+        if (PhysGrabber.instance is not { grabbed: true, grabbedPhysGrabObject: { IsLoad: true } load })
+            return false;
+
+        Vector3 way = load.midPoint - Transform.Position;
+        return Vector3.Dot(way, side) > LoadAside && Vector3.Dot(way, inward) > LoadThrough;
+    }
+
+    /// <summary>A body fits in, but has no room to move on to that side.</summary>
+    private bool IsGap(Vector3 offset, Vector3 side, int solids) =>
+        HasRoom(offset, solids) && (sprinting || !HasRoom(offset + (side * GapWidth), solids));
+
+    private bool HasRoom(Vector3 offset, int solids = Fixed)
+    {
+        const float Thin = 0.27f;
+        Vector3 feet = Transform.Position + offset;
+        World.Physics.OverlapCapsule(feet + (0.5f * Vector3.UnitY), feet + (1.4f * Vector3.UnitY), Thin, inTheWay, solids);
+        return inTheWay.Count == 0;
+    }
+}
