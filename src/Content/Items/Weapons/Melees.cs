@@ -169,12 +169,12 @@ internal static class Melees
         }
     }
 
-    /// <summary>It reaches down the weapon, and a little ahead of it.</summary>
+    /// <summary>It reaches down the weapon, a little ahead of it, and beyond its tip: who strikes sees the monster, not the metre.</summary>
     private static void AddHarm(ItemMelee melee, float length)
     {
         SceneObject carrier = melee.hurtColliderRotation.Object.Child("Hurt Collider");
         carrier.Transform.LocalPosition = new Vector3(0f, 0.15f - length / 2f, 0.12f);
-        carrier.Add<BoxCollider>().Size = new Vector3(0.45f, length + 0.3f, 0.6f);
+        carrier.Add<BoxCollider>().Size = new Vector3(0.7f, length + 0.3f, 0.6f);
         HurtCollider harm = melee.hurtCollider = Explosions.AddHarmless(carrier);
         (harm.physImpact, harm.physHitForce, harm.physHitTorque) = (HurtCollider.BreakImpact.Medium, 6f, 2f);
         (harm.enemyImpact, harm.enemyHitForce, harm.enemyHitTorque) = (HurtCollider.BreakImpact.Medium, 6f, 3f);

@@ -111,8 +111,8 @@ public sealed partial class ItemMelee
         CountDown(ref hitTimer);
         if (swingTimer <= 0f)
         {
-            if (CountDown(ref hitBoxTimer))
-                hurtCollider.Object.IsActive = false;
+            if (CountDown(ref hitBoxTimer) && hurtCollider.Object.IsActive)
+                EndSwing();
 
             trail.isEmitting = false;
             if (World.Room.IsMaster)
@@ -164,6 +164,35 @@ public sealed partial class ItemMelee
 
         Rigidbody body = physGrabObject.rb;
         body.AddForceAt(swingDirection * (body.Mass * (IsHeld ? PushHeld : PushThrown)), swingPoint.Position);
+    }
+
+    private void EndSwing()
+    {
+        hurtCollider.Object.IsActive = false;
+        if (physGrabObject.heldByLocalPlayer && reboundTimer <= 0f)
+            ExplainMiss(PhysGrabber.instance.Eyes);
+    }
+
+    /// <summary>Whoever strikes at a monster in vain learns why.</summary>
+    private void ExplainMiss(Transform eyes)
+    {
+        const float Farthest = 4f, Reach = 1.9f, Aside = 45f, Above = 0.25f, ReadingTime = 1f;
+        Enemy? meant = EnemyFinder.Nearest(eyes.Position, Farthest, raycast: true);
+        if (meant is null || Aim.instance is not { } aim)
+            return;
+
+        Vector3 way = meant.CenterTransform.Position - eyes.Position;
+        if (Easing.Angle(eyes.Forward with { Y = 0f }, way with { Y = 0f }) > Aside)
+            return;
+
+        float above = eyes.Forward.Y - Rotations.Direction(way).Y;
+        aim.Say(
+            groundHitCooldown > 0f ? "Something is in the way"
+                : (way with { Y = 0f }).Length() > Reach ? "Too far"
+                : above > Above ? "Aim lower"
+                : above < -Above ? "Aim higher"
+                : "",
+            ReadingTime);
     }
 
     [Rpc(RpcSender.Anyone, "is near it")]
