@@ -48,6 +48,27 @@ public sealed class BombTests
         Assert.Equal(records - 1, StatsManager.instance.item.Count);
     }
 
+    /// <summary>It has gone off, and isn't quite gone yet.</summary>
+    [Fact]
+    public void ALeverClicksOnce()
+    {
+        using TestGame game = PocketTests.Open();
+        var grenade = game.World.Room.Create("Items/Item Grenade Stun", TestGame.Feet + 8f * Vector3.UnitX + Vector3.UnitY).Get<ItemGrenade>();
+        game.Run(1f);
+        int clicks = 0;
+        bool wasActive = false;
+        grenade.Object.Get<ItemToggle>().ToggleItem(true);
+        for (int frame = 0; frame < 250 && grenade.IsAlive(); frame++)
+        {
+            game.Run(0.02f);
+            clicks += grenade.isActive && !wasActive ? 1 : 0;
+            wasActive = grenade.isActive;
+        }
+
+        Assert.False(grenade.IsAlive());
+        Assert.Equal(1, clicks);
+    }
+
     /// <summary>The one who comes out of another has a fuse of his own, for everybody.</summary>
     [Fact]
     public void AllSeeOneFuse()

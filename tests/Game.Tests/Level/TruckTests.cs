@@ -17,7 +17,9 @@ public sealed class TruckTests
         Vector3 screen = TruckScreenText.instance!.Transform.Position;
         Assert.True(game.WalkTo(new Vector3(screen.X, 0f, screen.Z - 1.6f)));
         game.LookAt(screen);
-        game.Hold(DeviceKey.MouseLeft, 1.8f);
+        game.Press(DeviceKey.MouseLeft);
+        Assert.False(game.RunUntil(static () => Aim.instance!.currentState is Aim.State.Fixed or Aim.State.TooFar, 2.5f));
+        game.Release(DeviceKey.MouseLeft);
 
         Assert.True(game.RunUntil(() => answer.Split('|').Any(Said.Contains), 10f), Said);
         Assert.Contains("(b)Bo(goal):</b></color>\nAll done here. Can we go?", Said);

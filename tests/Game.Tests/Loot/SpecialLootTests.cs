@@ -131,6 +131,28 @@ public sealed class SpecialLootTests
         }
     }
 
+    /// <summary>It is taken anew while its lid still falls for him, because the news was long under way.</summary>
+    [Fact]
+    public void AFriendsMusicBoxOpensAgainWhileItShuts()
+    {
+        using var game = new TestGame("StrangeHall", players: 2);
+        game.Begin();
+        game.Line.Delay = 4;
+        Vector3 place = TestGame.Feet + (1.5f * Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f })) + (0.05f * Vector3.UnitY);
+        var box = game.World.Room.Create("Valuables/01 Tiny/Jealous Music Box", place).Get<MusicBoxTrap>();
+        game.Run(0.5f);
+        game.LookAt(box.Object.Get<PhysGrabObject>().midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(() => box.MusicBoxOpenAnimationActive, 3f));
+
+        game.Player = 1;
+        MusicBoxTrap copy = game.World.FindAll<MusicBoxTrap>().Single(copy => copy.View.Id == box.View.Id);
+        copy.MusicBoxStop();
+        game.Run(1.5f);
+        Assert.True(copy.MusicBoxPlaying);
+        Assert.False(copy.MusicBoxCloseAnimationActive);
+    }
+
     private (int Lights, int Loops, int Damage) Count() => (
         stage.World.FindAll<Light>().Count,
         stage.World.FindAll<AudioSource>().Count(static source => source is { IsPlaying: true, Loops: true }),
