@@ -12,10 +12,17 @@ internal sealed class Friends : IDisposable
 
     /// <param name="lobbies">What each player reaches others by.</param>
     public Friends(params ILobbies[] lobbies)
+        : this(1, lobbies)
+    {
+    }
+
+    /// <param name="seed">Another number gives other chances, and other games to those who come after the first.</param>
+    /// <param name="lobbies">What each player reaches others by.</param>
+    public Friends(int seed, params ILobbies[] lobbies)
     {
         foreach (ILobbies way in lobbies)
         {
-            var world = new World(new WorldSetup { Seed = worlds.Count + 1, ThrowsErrors = true, Lobbies = way });
+            var world = new World(new WorldSetup { Seed = seed + worlds.Count, ThrowsErrors = true, Lobbies = way });
             int player = worlds.Count;
             world.Logged += line =>
             {
