@@ -3,9 +3,6 @@ namespace Morvane.Tests;
 /// <summary>The knife block leaps at where somebody stands when its last knife clicks.</summary>
 public sealed class KnifeBlockTests
 {
-    /// <summary>Seconds before the leap.</summary>
-    private const float Click = 0.4f;
-
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -32,7 +29,7 @@ public sealed class KnifeBlockTests
         {
             stage.Expect("it draws its knives", () => stage.State == "Tell", 20f);
             stage.Game.LookAt(stage.Body + Vector3.UnitY);
-            stage.Expect("the last one clicks", () => stage.Enemy.Controller.stateTimer < Click, 3f);
+            stage.Expect("the last one clicks", () => Clicks(stage), 3f);
             StepAside(stage, i == 0 ? DeviceKey.A : DeviceKey.D);
             Assert.Equal(100, HuntStage.Health);
         }
@@ -47,7 +44,7 @@ public sealed class KnifeBlockTests
         stage.PutMonster(0f, 5f - distance, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
-        stage.Expect("the last one clicks", () => stage.State == "Tell" && stage.Enemy.Controller.stateTimer < Click, 3f);
+        stage.Expect("the last one clicks", () => Clicks(stage), 3f);
         StepAside(stage, DeviceKey.D);
         Assert.Equal(("Tumble", 100), (stage.State, HuntStage.Health));
     }
@@ -84,9 +81,11 @@ public sealed class KnifeBlockTests
         }
     }
 
+    private static bool Clicks(HuntStage stage) => stage.Enemy.Controller is EnemyTumbler { IsAboutToLeap: true };
+
     private static void StepAside(HuntStage stage, DeviceKey key)
     {
-        stage.Game.Run(0.2f); // nobody is faster
+        stage.Game.Run(0.4f); // who waits for it is no slower
         stage.Game.Hold(key, 0.9f);
     }
 

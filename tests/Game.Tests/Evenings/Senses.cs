@@ -46,11 +46,8 @@ internal sealed class Senses : Component
         .MinBy(static monster => TestGame.FlatDistance(monster.Enemy.CenterTransform.Position));
 
     /// <summary>The last knife is out of the block.</summary>
-    public static bool HearsClick(EnemyParent monster)
-    {
-        const float BeforeLeap = 0.4f;
-        return monster.Enemy.Controller is EnemyTumbler { currentState: EnemyTumbler.State.Tell, stateTimer: < BeforeLeap };
-    }
+    public static bool HearsClick(EnemyParent monster) =>
+        monster.Enemy.Controller is EnemyTumbler { IsAboutToLeap: true };
 
     public bool Sees(Vector3 place, SceneObject what)
     {

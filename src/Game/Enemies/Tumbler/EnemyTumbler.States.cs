@@ -40,11 +40,9 @@ public sealed partial class EnemyTumbler
             UpdateState(State.Idle);
     }
 
-    /// <summary>With the click it knows where it leaps to. Who moves then isn't there any more.</summary>
     private void StateTell()
     {
-        const float Click = 0.4f;
-        if (stateTimer > Click || stateImpulse)
+        if (!IsAboutToLeap)
             aim = playerTarget!.Transform.Position;
 
         StandFor(2f, State.Tumble);

@@ -11,6 +11,9 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
         Despawn,
     }
 
+    /// <summary>Seconds from the click of its last knife to the leap: time for a step aside.</summary>
+    public const float Click = 0.7f;
+
     [Authored] public EnemyTumblerAnim enemyTumblerAnim = null!;
     [Authored] public HurtCollider hurtCollider = null!;
 
@@ -26,6 +29,9 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     private Vector3 aim;
 
     public override bool IsHunting => currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Tumble;
+
+    /// <summary>Its last knife has clicked. It knows where it leaps to: who moves now isn't there any more.</summary>
+    public bool IsAboutToLeap => currentState == State.Tell && !stateImpulse && stateTimer <= Click;
 
     protected override State LeavingState => State.Leave;
 
