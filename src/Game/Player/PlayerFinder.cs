@@ -51,6 +51,16 @@ public static class PlayerFinder
     public static bool TakesPart(PlayerAvatar player) =>
         !player.isDisabled && !World.Current.Room.IsSilent(player.View.Owner);
 
+    /// <summary>Nobody else is alive who could help.</summary>
+    public static bool IsOneLeft()
+    {
+        int living = 0;
+        foreach (PlayerAvatar player in All)
+            living += player.isDisabled ? 0 : 1;
+
+        return living == 1;
+    }
+
     /// <summary>Every living player is in the truck.</summary>
     public static bool AreAllInTruck()
     {

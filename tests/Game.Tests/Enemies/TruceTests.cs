@@ -38,13 +38,13 @@ public sealed class TruceTests
     }
 
     /// <summary>
-    /// It goes off as it always does, comes back, and stays near somebody who doesn't move from the spot. The others of its kind don't
-    /// go for anybody, or not for his health.
+    /// It goes off as it always does, comes back, and stays near somebody who doesn't move from the spot. The others go for nobody, or
+    /// not for his health.
     /// </summary>
     [Theory]
     [EachMonster(
-        "TeaCosy", "GlassEye", "FalseTeeth", "PressureCooker", "DinnerGong", "ParlourLamp", "HighChair", "ColdFeet",
-        Sample = ["KnifeBlock", "CoatStand"])]
+        "TeaCosy", "GlassEye", "FalseTeeth", "PressureCooker", "DinnerGong", "ParlourLamp", "HighChair", "ColdFeet", "CoatStand",
+        Sample = ["KnifeBlock", "Purse"])]
     public void WhoeverHasStruckWaits_AndStrikesAgain(string monster)
     {
         const float Near = 16f, LeastShare = 0.8f;
