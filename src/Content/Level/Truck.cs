@@ -49,6 +49,9 @@ public static partial class Truck
         AddBox(kit, type);
         AddDeck(kit);
         AddDoorHousing(kit);
+        if (type == TruckScreenText.ScreenType.TruckScreen)
+            AddBeacon(kit);
+
         AddShelves(kit, type);
     }
 
@@ -94,8 +97,8 @@ public static partial class Truck
 
         // Where nobody hunts them, players look at their shelves in a good light.
         float power = type == TruckScreenText.ScreenType.TruckScreen ? 1.1f : 3.2f;
-        Light lamp = kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ - 1f, Looks.Warm, power, 7f);
-        lamp.Object.Get<PropLight>().levelLight = false; // when all others go out, it leads home
+        kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ - 1f, Looks.Warm, power, 7f)
+            .Object.Get<PropLight>().levelLight = false;
     }
 
     /// <summary>Adds what the game needs to know of the truck. Returns its point for monsters.</summary>
@@ -183,6 +186,17 @@ public static partial class Truck
             kit.Box(MiddleX, 0f, MiddleZ + end * (length - Thick), width - inset, sill, Thick - inset, paint, 0f);
             kit.Box(Right - Thick / 2f, 0f, MiddleZ + end * (length - beside), Thick - inset, sill, beside - inset, paint, 0f);
         }
+    }
+
+    /// <summary>Over the open side. When all other lamps go out, the truck's own lead home.</summary>
+    private static void AddBeacon(RoomKit kit)
+    {
+        const float Out = Right + 0.3f, Up = Height + 0.12f;
+        kit.Box(Right + 0.15f, Up + 0.1f, MiddleZ, 0.3f, 0.05f, 0.05f, Looks.Iron, 0f);
+        kit.Turned(Out, Up - 0.06f, MiddleZ, kit.Shining(Looks.Warm), 10, (0f, 0f), (0.07f, 0.03f), (0.08f, 0.09f), (0.04f, 0.15f));
+        Light lamp = kit.Lamp(Out, Up - 0.12f, MiddleZ, Looks.Warm, 2.2f, 10f);
+        lamp.Halo = 0.5f;
+        lamp.Object.Get<PropLight>().levelLight = false;
     }
 
     /// <summary>The door slides up into a box on the roof.</summary>
