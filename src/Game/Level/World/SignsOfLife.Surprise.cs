@@ -7,9 +7,6 @@ namespace Morvane;
 /// </summary>
 public sealed partial class SignsOfLife
 {
-    /// <summary>Metres of way. Nearer it would strike before he has understood.</summary>
-    private const float NearestSurprise = 4f, FarthestSurprise = 9f;
-
     private const float Patience = 14f;
 
     /// <summary>Seconds for which he sees it stand there.</summary>
@@ -31,20 +28,8 @@ public sealed partial class SignsOfLife
             return false;
         }
 
-        int first = World.Random.Range(0, 3);
-        for (int i = 0; i < 3; i++)
-        {
-            bool hasPlace = ((first + i) % 3) switch
-            {
-                0 => WaitBehindDoor(enemy, player),
-                1 => WaitInTheDark(enemy, player),
-                _ => WaitBehindBack(enemy, player),
-            };
-            if (hasPlace)
-                return true;
-        }
-
-        return false;
+        // What is rarest first: shut doors before him are few, and behind his back there is always room
+        return WaitBehindDoor(enemy, player) || WaitInTheDark(enemy, player) || WaitBehindBack(enemy, player);
     }
 
     private static bool MayAppear(Enemy enemy) => enemy.CurrentState != EnemyState.Spawn
@@ -67,9 +52,11 @@ public sealed partial class SignsOfLife
         return true;
     }
 
+    /// <summary>Under a lamp that he sees, but not where his flashlight shines.</summary>
     private bool WaitInTheDark(Enemy enemy, PlayerAvatar player)
     {
-        if (FindLitPlace(enemy, player) is not { } place)
+        const float BesideBeam = 33f, Rim = 48f;
+        if (FindPlaceRound(enemy, player, BesideBeam, Rim, IsLit) is not { } place)
             return false;
 
         SendDarkRPC(RpcTarget.All, player.Transform.Position);
@@ -79,40 +66,58 @@ public sealed partial class SignsOfLife
 
     private IEnumerator<Wait> EnterInTheDark(Enemy enemy, PlayerAvatar player, Vector3 place)
     {
+        const float InBeam = 0.88f;
         yield return Wait.Seconds(DarkestMoment);
-        if (MayAppear(enemy) && !LooksAt(player, place, FlashlightBeam) && Pose(enemy, player, place))
+        if (player.IsAlive() && enemy.IsAlive() && MayAppear(enemy) && !LooksAt(player, place, InBeam) && Pose(enemy, player, place))
             stepSound.Play(place);
     }
 
     private bool WaitBehindBack(Enemy enemy, PlayerAvatar player)
     {
-        const float Aside = 0.2f, FirstStep = 9f;
-        Vector3 place = PointAt(NearestSurprise);
-        if (LooksAt(player, place, Aside) || !Pose(enemy, player, place))
+        const float Aside = 115f, Behind = 180f, StepsFrom = 2f;
+        if (FindPlaceRound(enemy, player, Aside, Behind, static _ => true) is not { } place || !Pose(enemy, player, place))
             return false;
 
-        SendStepsRPC(RpcTarget.All, PointAt(FirstStep), place);
+        SendStepsRPC(RpcTarget.All, Vector3.Lerp(player.Transform.Position, place, StepsFrom), place);
         return true;
     }
 
-    /// <summary>A place under a lamp that he sees, but not where his flashlight shines.</summary>
-    private Vector3? FindLitPlace(Enemy enemy, PlayerAvatar player)
+    /// <summary>A free place that he could see if he turned, so many degrees from where he looks.</summary>
+    private Vector3? FindPlaceRound(Enemy enemy, PlayerAvatar player, float least, float most, Predicate<Vector3> suits)
     {
-        const float Height = 1f, Leeway = 1.5f, InPicture = 0.4f;
-        foreach (PropLight lamp in World.FindAll<PropLight>())
+        const float Step = 15f, Leeway = 0.7f, Height = 1f;
+        float side = World.Random.Range(0, 2) == 0 ? 1f : -1f;
+        Vector3 look = Rotations.Direction(Vector3.Transform(Vector3.UnitZ, player.localCameraRotation) with { Y = 0f });
+        foreach (float distance in (ReadOnlySpan<float>)[6.5f, 5f, 4f, 8f])
         {
-            Vector3 below = lamp.Transform.Position with { Y = player.Transform.Position.Y };
-            float distance = Vector3.Distance(below, player.Transform.Position);
-            if (distance is > NearestSurprise and < FarthestSurprise && IsBurning(lamp)
-                && World.Navigation.Nearest(below, Leeway, out Vector3 place)
-                && LooksAt(player, place, InPicture) && !LooksAt(player, place, FlashlightBeam)
-                && !IsHidden(player, place + (Height * Vector3.UnitY)) && EnemyPlaces.IsFreeFor(enemy, place))
+            for (float turn = least; turn <= most; turn += Step)
             {
-                return place;
+                foreach (float angle in (ReadOnlySpan<float>)[side * turn, -side * turn])
+                {
+                    Vector3 way = Vector3.Transform(look, Rotations.FromAngles(angle * Vector3.UnitY));
+                    if (World.Navigation.Nearest(player.Transform.Position + (way * distance), Leeway, out Vector3 place)
+                        && suits(place) && !IsHidden(player, place + (Height * Vector3.UnitY)) && EnemyPlaces.IsFreeFor(enemy, place))
+                    {
+                        return place;
+                    }
+                }
             }
         }
 
         return null;
+    }
+
+    private bool IsLit(Vector3 place)
+    {
+        const float Reach = 4.5f;
+        return World.FindAll<PropLight>().Exists(
+            lamp => IsBurning(lamp) && Vector3.Distance(lamp.Transform.Position, place) < Reach);
+    }
+
+    private bool Sees(PlayerAvatar player, Vector3 floor)
+    {
+        const float InPicture = 0.4f;
+        return LooksAt(player, floor, InPicture) && !IsHidden(player, floor + Vector3.UnitY);
     }
 
     private bool IsHidden(PlayerAvatar player, Vector3 place)
@@ -131,8 +136,11 @@ public sealed partial class SignsOfLife
     private bool Pose(Enemy enemy, PlayerAvatar player, Vector3 place)
     {
         const float Leeway = 0.6f;
-        if (!World.Navigation.Nearest(place, Leeway, out Vector3 floor) || !EnemyPlaces.IsFreeFor(enemy, floor))
+        if (!World.Navigation.Nearest(place, Leeway, out Vector3 floor) || !EnemyPlaces.IsFreeFor(enemy, floor)
+            || PlayerFinder.All.Exists(friend => friend != player && Sees(friend, floor)))
+        {
             return false;
+        }
 
         (poser, witness, poseTimer, stareTimer) = (enemy, player, Patience, Stare);
         enemy.Controller.Face(Rotations.Look((player.Transform.Position - floor) with { Y = 0f }, Vector3.UnitY));

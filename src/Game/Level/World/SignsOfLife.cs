@@ -7,9 +7,6 @@ namespace Morvane;
 /// </summary>
 public sealed partial class SignsOfLife : Component
 {
-    /// <summary>Cosine of half the angle of a flashlight.</summary>
-    private const float FlashlightBeam = 0.88f;
-
     /// <summary>Seconds after which the lamps are out for longest.</summary>
     private const float DarkestMoment = 1.2f;
 
