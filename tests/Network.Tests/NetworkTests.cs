@@ -226,6 +226,22 @@ public sealed class NetworkTests : IDisposable
         Assert.Equal([7], Assert.Single(await HearAsync(guest, 1)));
     }
 
+    /// <summary>
+    /// On a busy computer a second knock comes while the first is being answered. Whoever was then asked twice who he is gave the
+    /// right answer to the wrong question.
+    /// </summary>
+    [Fact]
+    public async Task WhoKnocksAgainWhileTheDoorOpensIsLetInOnce()
+    {
+        (LobbyLine host, _, Invitation way) = await HostAsync();
+        byte[] code = RoomKey.FromCode(way.Code).Bytes.ToArray();
+        for (int i = 0; i < (isLong ? 500 : 50); i++)
+        {
+            Assert.Equal(RoomFault.None, await new HostileGuest(code, host.Invitation.Port, seed: i) { IsHasty = true }.TalkAsync());
+            await UntilAsync(() => host.Lobby.PlayerCount == 1);
+        }
+    }
+
     /// <summary>Noise from outside, and programs that know the code but talk nonsense. Two friends must not notice.</summary>
     [Fact]
     public async Task FriendsNoticeNeitherNoiseNorHostileGuests()
@@ -240,8 +256,9 @@ public sealed class NetworkTests : IDisposable
         using var end = new CancellationTokenSource();
         Task talk = TalkAsync();
         await MakeNoiseAsync(port, isLong ? 200_000 : 4000);
+        byte[] code = RoomKey.FromCode(way.Code).Bytes.ToArray();
         for (int i = 0; i < (isLong ? 60 : 3); i++)
-            Assert.Equal(RoomFault.Nonsense, await new HostileGuest(way.Code, port, seed: i).TalkAsync());
+            Assert.Equal(RoomFault.Nonsense, await new HostileGuest(code, port, seed: i).TalkAsync());
 
         int before = heard;
         await UntilAsync(() => talk.IsFaulted || heard > before + 10);
