@@ -154,7 +154,7 @@ public sealed partial class EnemyDirector
     private bool IsVisitDue()
     {
         const float TimeToLookRound = 15f, Pause = 10f;
-        const float ShareOfOne = 1.5f, ShareOncePaid = 0.8f, ShareOfFriends = 0.5f, ShareAtFirst = 0.25f;
+        const float ShareOfOne = 2f, ShareOncePaid = 0.8f, ShareOfFriends = 0.5f, ShareAtFirst = 0.25f;
         if (timeAbroad > 0f || PlayerFinder.All.Exists(HasSetOut))
             timeAbroad += VisitInterval;
 
