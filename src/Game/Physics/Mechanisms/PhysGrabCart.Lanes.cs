@@ -90,6 +90,14 @@ public sealed partial class PhysGrabCart
         return null;
     }
 
+    /// <summary>On the spot.</summary>
+    private bool HasRoomToTurn(Vector3 ahead)
+    {
+        (float width, float length) = (physGrabObject.boundingBox.X, physGrabObject.boundingBox.Z);
+        float across = MathF.Sqrt(width * width + length * length);
+        return IsLaneFree(-ahead * (across / 2f), ahead, across, (across - width) / 2f);
+    }
+
     private bool IsLaneFree(Vector3 offset, Vector3 ahead, float length = LaneLength, float gap = 0.02f)
     {
         float height = (physGrabObject.boundingBox.Y - LowestObstacle) / 2f;

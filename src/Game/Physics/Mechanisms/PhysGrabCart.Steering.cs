@@ -117,7 +117,11 @@ public sealed partial class PhysGrabCart
     {
         Vector3 away = (rb.Position - player) with { Y = 0f };
         if (lane is { } opening)
-            away = opening.Ahead * (Vector3.Dot(opening.Ahead, Transform.Forward) < 0f ? -1f : 1f); // it may also be pulled through
+        {
+            bool isReversed = Vector3.Dot(opening.Ahead, Transform.Forward) < 0f; // it may also be pulled through
+            if (!isReversed || !HasRoomToTurn(opening.Ahead))
+                away = isReversed ? -opening.Ahead : opening.Ahead;
+        }
 
         float turn = Easing.SignedAngle(Transform.Forward with { Y = 0f }, away, Vector3.UnitY) * (MathF.PI / 180f);
         var spin = new Vector3(0f, Math.Clamp(turn * TopSpin, -TopSpin, TopSpin), 0f);
