@@ -13,11 +13,15 @@ float hash(vec2 p) {
 /// What a surface leaves free of a pixel that is wider.
 float gap(vec2 uv) { return clamp(1.96 - 2.0 * length(texture(uNormal, uv).xyz * 2.0 - 1.0), 0.0, 1.0); }
 
+/// A whole point: between two there is nothing to see.
+vec3 pointAt(vec2 uv, ivec2 beside) {
+    ivec2 size = textureSize(uScene, 0);
+    return texelFetch(uScene, clamp(ivec2(uv * vec2(size)) + beside, ivec2(0), size - 1), 0).rgb;
+}
+
 /// In the gap one sees what lies beside it: of two neighbours the one that differs, for the other belongs to the same wire.
 vec3 sceneAt(vec2 uv) {
-    ivec2 at = ivec2(uv * vec2(textureSize(uScene, 0)));
-    vec3 c = texture(uScene, uv).rgb;
-    vec3 left = texelFetch(uScene, at - ivec2(1, 0), 0).rgb, below = texelFetch(uScene, at - ivec2(0, 1), 0).rgb;
+    vec3 c = pointAt(uv, ivec2(0)), left = pointAt(uv, ivec2(-1, 0)), below = pointAt(uv, ivec2(0, -1));
     float toLeft = distance(c, left), toBelow = distance(c, below);
     return mix(c, mix(below, left, toLeft / (toLeft + toBelow + 0.0001)), gap(uv));
 }
@@ -29,7 +33,7 @@ vec3 fringed(vec2 uv, vec2 split) {
     float depth = texture(uDepth, uv).r, bend = texture(uDepth, uv + split).r + texture(uDepth, uv - split).r - 2.0 * depth;
     float edge = ramp(0.02, 0.1, abs(bend) * uDepthRange.y * distanceAt(depth));
     edge *= ramp(0.8, 2.0, length(split * vec2(textureSize(uScene, 0))));        // a narrower rim would break into crumbs
-    return vec3(mix(c.r, texture(uScene, uv + split).r, edge), c.g, mix(c.b, texture(uScene, uv - split).b, edge));
+    return vec3(mix(c.r, pointAt(uv + split, ivec2(0)).r, edge), c.g, mix(c.b, pointAt(uv - split, ivec2(0)).b, edge));
 }
 
 /// A wave of air bends what is seen through its front, and whoever it passes sees everything jump. From afar one only hears it.
