@@ -77,7 +77,7 @@ public sealed class PorterLook
             },
             new("Flask", Porter.FlaskHead)
             {
-                Back = new Vector2(0f, 0.2f), Crown = new Vector3(0f, 0.44f, 0f), Knob = new Vector3(0f, 0.26f, 0.08f),
+                Back = new Vector2(0f, 0.2f), Crown = new Vector3(0f, 0.55f, 0f), Knob = new Vector3(0f, 0.26f, 0.08f),
                 Habit = static (porter, delta) => porter.RaiseHat(delta),
             },
             new("Hot-Water Bottle", Porter.BottleHead)
