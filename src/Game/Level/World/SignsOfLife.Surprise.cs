@@ -32,9 +32,10 @@ public sealed partial class SignsOfLife
         return WaitBehindDoor(enemy, player) || WaitInTheDark(enemy, player) || WaitBehindBack(enemy, player);
     }
 
+    /// <summary>A pack comes together.</summary>
     private static bool MayAppear(Enemy enemy) => enemy.CurrentState != EnemyState.Spawn
         && enemy is { EnemyParent.Spawned: true, Stunned: false, OnScreen.OnScreenAny: false }
-        && enemy.Controller is { IsHunting: false, IsWalkingOff: false };
+        && enemy.Controller is { IsHunting: false, IsWalkingOff: false } and not ISwarmUnit;
 
     private bool WaitBehindDoor(Enemy enemy, PlayerAvatar player)
     {
@@ -151,13 +152,12 @@ public sealed partial class SignsOfLife
     /// <summary>Then it does what it always does: whoever has turned round has as much time as the first time.</summary>
     private void KeepPosing()
     {
-        const float TooNear = 2.5f, Moment = 0.1f;
+        const float Moment = 0.1f;
         if (poser is null)
             return;
 
         bool isOver = !poser.IsAlive() || !witness.IsAlive() || CountDown(ref poseTimer)
             || poser is not { EnemyParent.Spawned: true, Stunned: false, Controller.IsHunting: false }
-            || Vector3.Distance(poser.Transform.Position, witness.Transform.Position) < TooNear
             || (poser.OnScreen.GetOnScreen(witness) && CountDown(ref stareTimer));
         if (isOver)
         {
