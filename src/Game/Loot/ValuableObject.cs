@@ -175,8 +175,7 @@ public sealed partial class ValuableObject : Component
     [Rpc(RpcSender.Anyone, "is near enough to see it")]
     private void DiscoverRPC()
     {
-        const float Farthest = PhysGrabber.LookDistance + 5f; // it may be large, and he may have walked on
-        if (discovered || !PlayerLookup.IsCallerNear(Transform.Position, Farthest))
+        if (discovered || !PlayerLookup.IsCallerNear(Transform.Position))
             return; // several saw it at once, or he only says so
 
         discovered = true;

@@ -109,7 +109,7 @@ public sealed class LiarTests
 
     /// <summary>A guest says that he has pressed the button, or has seen a find, wherever he is.</summary>
     [Theory]
-    [InlineData(1f, true)]
+    [InlineData(8f, true)] // arms can be made longer
     [InlineData(40f, false)]
     public void AGuestDoesNothingFromAfar(float distance, bool isBelieved)
     {

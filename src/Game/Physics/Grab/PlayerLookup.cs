@@ -3,9 +3,6 @@ namespace Morvane;
 /// <summary>Finds out which player something belongs to.</summary>
 public static class PlayerLookup
 {
-    /// <summary>An arm with a tool in it, and what one walks while the call is on its way.</summary>
-    private const float ArmAndWay = 5f;
-
     /// <summary>The avatar of somebody in the room, by his number there.</summary>
     public static PlayerAvatar? Owned(int player)
     {
@@ -18,12 +15,11 @@ public static class PlayerLookup
         return null;
     }
 
-    /// <summary>Whether the call that runs now comes from somebody who stands so near. The master's may come from anywhere.</summary>
-    public static bool IsCallerNear(Vector3 place, float farthest = ArmAndWay)
+    /// <summary>Whether the call that runs now comes from somebody who can reach so far. The master's may come from anywhere.</summary>
+    public static bool IsCallerNear(Vector3 place)
     {
         int caller = World.Current.Room.Caller;
-        return caller == Room.MasterPlayer
-            || (Owned(caller) is { } player && Vector3.Distance(player.Transform.Position, place) < farthest);
+        return caller == Room.MasterPlayer || Owned(caller)?.physGrabber.Reaches(place, radius: 0f) == true;
     }
 
     /// <summary>The player whose body, tumbling body or pusher this collider is part of.</summary>
