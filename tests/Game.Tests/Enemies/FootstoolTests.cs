@@ -92,7 +92,8 @@ public sealed class FootstoolTests
             stage.PutPlayer(0f, 1f);
             stage.PutMonster(0f, -3f, stage.Place(0f, 1f));
             stage.Animal.UpdateState(EnemyAnimal.State.Idle);
-            stage.Animal.Attack(PlayerAvatar.instance); // by itself it would be full
+            PlayerAvatar.instance.truce.Break(); // or it would have to wait
+            stage.Animal.Attack(PlayerAvatar.instance);
             stage.Game.RunUntil(() => stage.Animal.CurrentMove is EnemyAnimal.Move.Smash or EnemyAnimal.Move.Feast, 8f);
         }
 

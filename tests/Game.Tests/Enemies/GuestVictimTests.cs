@@ -139,6 +139,7 @@ public sealed class GuestVictimTests
         stage.Game.Player = 0;
         PlayerController.instance.Transform.Position = stage.BehindADoor();
         PlayerAvatar victim = PlayerFinder.All.Find(static player => !player.isLocal)!;
+        EnemyDirector.instance!.enemiesSpawned.FindAll(parent => parent != stage.Parent).ForEach(static other => other.Despawn());
         stage.PutMonster(0f, 1.2f, stage.Place(0f, 3f));
         prepare?.Invoke(stage);
         stage.Enemy.Controller.Attack(victim);
