@@ -83,6 +83,7 @@ public sealed class FootstoolTests
     public void AnAnimalSmashesWhatLiesAbout()
     {
         using var stage = new HuntStage("Footstool");
+        EnemyDirector.instance!.debugNoVision = true; // nobody sends it home in between
         PlayerAvatar.instance.playerHealth.godMode = true;
         var clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(3f, 0f, 0.02f)).Get<ValuableObject>();
         for (int i = 0; i < 8 && stage.Animal.CurrentMove != EnemyAnimal.Move.Smash; i++)
