@@ -169,7 +169,7 @@ internal static class Melees
         }
     }
 
-    /// <summary>It reaches down the weapon, a little ahead of it, and beyond its tip: who strikes sees the monster, not the metre.</summary>
+    /// <summary>It reaches down the weapon, a little ahead of it and beyond its tip: who strikes sees no metres.</summary>
     private static void AddHarm(ItemMelee melee, float length)
     {
         SceneObject carrier = melee.hurtColliderRotation.Object.Child("Hurt Collider");
