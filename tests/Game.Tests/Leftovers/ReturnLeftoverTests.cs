@@ -1,6 +1,6 @@
 namespace Morvane.Tests;
 
-/// <summary>Whatever a monster was doing when it was killed or left: nothing of it stays, and it comes back as if it came for the first time.</summary>
+/// <summary>Whatever a monster was doing when it was killed or left, nothing of it stays: it comes back as if for the first time.</summary>
 public sealed class ReturnLeftoverTests
 {
     private static readonly (string Path, string Reason)[] meant =
