@@ -53,7 +53,8 @@ public sealed class BombTests
     public void ALeverClicksOnce()
     {
         using TestGame game = PocketTests.Open();
-        var grenade = game.World.Room.Create("Items/Item Grenade Stun", TestGame.Feet + 8f * Vector3.UnitX + Vector3.UnitY).Get<ItemGrenade>();
+        var grenade = game.World.Room.Create(
+            "Items/Item Grenade Stun", TestGame.Feet + 8f * Vector3.UnitX + Vector3.UnitY).Get<ItemGrenade>();
         game.Run(1f);
         int clicks = 0;
         bool wasActive = false;
