@@ -66,6 +66,25 @@ public sealed class ColdFeetTests
         bool Aims() => stage.Game.Steer(victim.tumble.physGrabObject.centerPoint, andUp: true) || true;
     }
 
+    [Theory]
+    [InlineData(true, "Your friends can pull you free")]
+    [InlineData(false, "It will let go")]
+    public void WhoIsCarriedOffLearnsWhetherSomebodyCanHelp(bool hasFriend, string comfort)
+    {
+        using var stage = new HuntStage("ColdFeet", players: 2);
+        stage.Game.Player = 1;
+        PlayerController.instance.Transform.Position = stage.BehindADoor();
+        if (!hasFriend)
+            PlayerAvatar.instance.PlayerDeath(-1);
+
+        stage.Game.Run(1f);
+        stage.Game.Player = 0;
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, 2f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(comfort, StringComparison.Ordinal), 12f);
+    }
+
     /// <summary>All that there is to see of them.</summary>
     [Fact]
     public void TheyLeavePrintsThatMelt()
