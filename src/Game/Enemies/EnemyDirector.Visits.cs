@@ -148,18 +148,18 @@ public sealed partial class EnemyDirector
     }
 
     /// <summary>
-    /// Until the first hunt one after the other comes: whoever is quick would win and have met none. Then there is time to fill the
-    /// first machine, which brings back who has died; later there is less. Friends are quicker, and help each other up.
+    /// Until the first hunt one after the other comes: whoever is quick would win and have met none. Then somebody alone has time to
+    /// fill the first machine, which brings back who has died.
     /// </summary>
     private bool IsVisitDue()
     {
         const float TimeToLookRound = 15f, Pause = 10f;
-        const float ShareOfOne = 2f, ShareOncePaid = 0.8f, ShareOfFriends = 0.5f, ShareAtFirst = 0.25f;
+        const float UsualShare = 0.5f, ShareToFillOne = 2f, ShareAtFirst = 0.25f;
         if (timeAbroad > 0f || PlayerFinder.All.Exists(HasSetOut))
             timeAbroad += VisitInterval;
 
-        bool hasPaid = RoundDirector.instance.extractionPointsCompleted > 0;
-        float share = IsInHaste ? ShareAtFirst : !PlayerFinder.IsOneLeft() ? ShareOfFriends : hasPaid ? ShareOncePaid : ShareOfOne;
+        bool fillsFirst = PlayerFinder.IsOneLeft() && RoundDirector.instance.extractionPointsCompleted == 0;
+        float share = IsInHaste ? ShareAtFirst : fillsFirst ? ShareToFillOne : UsualShare;
         float wanted = share * calmCurve.At(RunManager.instance.Progress);
         return hunts > 0 ? calm > wanted : timeAbroad > TimeToLookRound && calm > Pause;
     }
