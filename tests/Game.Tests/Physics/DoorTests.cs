@@ -102,6 +102,29 @@ public sealed class DoorTests
         Assert.Equal(3f, door.hingePoint.Position.Z, 0.002f);
     }
 
+    /// <summary>While it lets something through, a crate is put where it stands. It comes out of that, throws nothing, and is a door again.</summary>
+    [Fact]
+    public void ADoorThatMadeWayStandsBesideACrate()
+    {
+        HangDoor();
+        door.closed = false;
+        Hold(165f);
+        stage.Run(0.5f);
+        PhysGrabObject load = stage.Box(new Vector3(-0.5f, 1f, 2.3f), new Vector3(0.3f), 1f);
+        stage.Look(HandStage.eyes, new Vector3(-0.5f, 1f, 3f) - HandStage.eyes);
+        stage.Hold(load);
+        stage.Run(0.4f, () => load.rb.Velocity = Vector3.UnitZ);
+        Assert.False(Leaf.DetectsCollisions);
+
+        var place = new Vector3(-0.5f, 0.3f, 2.6f);
+        PhysGrabObject crate = stage.Box(place, new Vector3(0.6f), 5f);
+        stage.Act(load.DestroyPhysGrabObject);
+        stage.Run(3f);
+        Assert.True(Leaf.DetectsCollisions, $"it is like air at {Angle}");
+        Assert.InRange(Angle, 80f, 130f);
+        Assert.True(Vector3.Distance(place, crate.midPoint) < 0.05f, $"the crate lies at {crate.midPoint}");
+    }
+
     [Fact]
     public void AFriendWhoRunsPastAnOpenDoorDoesNotTearItOff()
     {
