@@ -167,7 +167,7 @@ public sealed partial class PhysGrabObject : Component
             return;
 
         NoteHolders();
-        Solidity.LetHoldersPass();
+        Solidity.LetPlayersPass();
         if (World.Room.IsMaster && !rb.IsKinematic)
             FollowHolders();
     }
