@@ -82,6 +82,7 @@ public sealed partial class EnemyHealth : Component
     {
         EndFlash();
         dead = deadImpulse = onHurtImpulse = false;
+        deadImpulseTimer = objectHurtDisableTimer = 0f;
         healthCurrent = health;
     }
 

@@ -33,6 +33,9 @@ public sealed class TremblingLine : Component
 
     protected override void Created() => line.Width = 0f;
 
+    /// <summary>Whoever comes back would begin with the line of his last victim.</summary>
+    protected override void Disabled() => line.Width = 0f;
+
     protected override void AfterFrame()
     {
         line.Width = Math.Clamp(line.Width + ((lineTarget.IsAlive() ? fadeSpeed : -fadeSpeed) * Delta), 0f, 1f);
