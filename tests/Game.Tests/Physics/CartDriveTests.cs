@@ -198,6 +198,7 @@ public sealed class CartDriveTests
         if (inTheWay.Exists(part => part.Object.FindAbove<PhysGrabCart>() != cart))
             return false;
 
+        cart.physGrabObject.Teleport(side.Place(start) + Vector3.UnitY * 0.02f, facing); // first: it may be where he shall stand
         if (!side.Stand(game, start - ahead * 1.6f, yaw))
             return false;
 
@@ -207,7 +208,6 @@ public sealed class CartDriveTests
                 DoorwaySide.Shut(door);
         }
 
-        cart.physGrabObject.Teleport(side.Place(start) + Vector3.UnitY * 0.02f, facing);
         game.Run(0.3f);
         return true;
     }

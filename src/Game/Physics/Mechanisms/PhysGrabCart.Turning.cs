@@ -1,13 +1,14 @@
 namespace Morvane;
 
 /// <summary>
-/// Who turns has the cart beside him, or at his back. It comes round him, to where he looks now; where there is no room for that, as in
-/// a doorway, straight through him. Meanwhile it shoves him not, and he doesn't outrun it.
+/// Who turns round has the cart at his back. It comes round him, to where he looks now; where there is no room for that, as in a doorway,
+/// straight through him. Meanwhile it shoves him not, and he doesn't outrun it. After a quarter turn, as behind every doorway, it goes on
+/// along its lane instead: close round him it would catch on the next corner.
 /// </summary>
 public sealed partial class PhysGrabCart
 {
-    /// <summary>Degrees from where its driver looks, up to which it is before him; and how far ahead it is led round him.</summary>
-    private const float Beside = 35f, NextStep = 50f;
+    /// <summary>Degrees from where its driver looks: from where on it is led round him, up to where, and how far ahead.</summary>
+    private const float AtHisBack = 90f, BeforeHim = 35f, NextStep = 50f;
 
     /// <summary>Metres a second, and seconds: as fast he goes until he has it before him again.</summary>
     private const float WaitingSpeed = 2f, WaitTime = 0.1f;
@@ -29,7 +30,7 @@ public sealed partial class PhysGrabCart
     /// <summary>Its driver has turned, and hasn't got it before him yet. Known to everybody.</summary>
     public bool ComesRound => currentState == State.Handled
         && physGrabObjectGrabArea.listOfAllGrabbers is [{ } driver, ..] && driver.IsAlive()
-        && !IsInside(driver.Transform.Position) && MathF.Abs(TurnFor(driver.playerAvatar.Transform)) > Beside;
+        && !IsInside(driver.Transform.Position) && MathF.Abs(TurnFor(driver.playerAvatar.Transform)) > BeforeHim;
 
     /// <summary>Degrees round him, by the shorter way.</summary>
     private float TurnFor(Transform driver) =>
@@ -40,7 +41,7 @@ public sealed partial class PhysGrabCart
     {
         Vector3 driver = holder.playerAvatar.Transform.Position;
         float turn = TurnFor(holder.playerAvatar.Transform);
-        if (MathF.Abs(turn) < Beside)
+        if (MathF.Abs(turn) < (side == 0f ? AtHisBack : BeforeHim))
         {
             (side, sideTimer) = (0f, 0f);
             return null;
@@ -88,7 +89,7 @@ public sealed partial class PhysGrabCart
     {
         PlayerController player = PlayerController.instance;
         float speed = driver.isSprinting ? player.playerOriginalSprintSpeed : player.playerOriginalMoveSpeed;
-        if (speed > WaitingSpeed)
+        if (speed > WaitingSpeed && MathF.Abs(TurnFor(driver.Transform)) > AtHisBack)
             player.OverrideSpeed(WaitingSpeed / speed, WaitTime);
     }
 }
