@@ -37,6 +37,7 @@ internal static class KilledGame
         using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, deeds.ToString(), folder])
         {
             RedirectStandardOutput = true,
+            Environment = { ["DOTNET_TC_QuickJit"] = "1" }, // it lives too short for well compiled code
         })!;
         int last = 0;
         while (last < deed && game.StandardOutput.ReadLine() is { } line)
