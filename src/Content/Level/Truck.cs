@@ -194,8 +194,8 @@ public static partial class Truck
         const float Out = Right + 0.3f, Up = Height + 0.12f;
         kit.Box(Right + 0.15f, Up + 0.1f, MiddleZ, 0.3f, 0.05f, 0.05f, Looks.Iron, 0f);
         kit.Turned(Out, Up - 0.06f, MiddleZ, kit.Shining(Looks.Warm), 10, (0f, 0f), (0.07f, 0.03f), (0.08f, 0.09f), (0.04f, 0.15f));
-        Light lamp = kit.Lamp(Out, Up - 0.12f, MiddleZ, Looks.Warm, 2.2f, 10f);
-        lamp.Halo = 0.5f;
+        Light lamp = kit.Lamp(Out, Up - 0.12f, MiddleZ, Looks.Warm, 4f, 13f);
+        lamp.Halo = 0.8f;
         lamp.Object.Get<PropLight>().levelLight = false;
     }
 

@@ -109,23 +109,32 @@ public sealed class ExtractionTests
     }
 
     /// <summary>The card that says what comes next goes as soon as somebody has done that.</summary>
-    [Theory]
-    [InlineData(1, "Final Extraction")]
-    [InlineData(2, "Multiple Extractions")]
-    public void ACardLeavesWithItsTask(int points, string card)
+    [Fact]
+    public void ACardLeavesWithItsTask()
     {
-        using TestGame game = Open(out ExtractionPoint point, points);
+        using TestGame game = Open(out ExtractionPoint point, points: 2);
         TutorialDirector tips = TutorialDirector.instance!;
         PlayerController.instance.Transform.Position = point.safetySpawn.Position;
         Put(game, point, Goal, 0f);
         Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 11f, 40f));
-        Assert.Equal(card, tips.tutorialPages[tips.currentPage].pageName);
-        if (points > 1)
-            Round.extractionPointActive = true;
-        else
-            PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathTruck!.Transform.Position;
-
+        Assert.Equal("Multiple Extractions", tips.tutorialPages[tips.currentPage].pageName);
+        Round.extractionPointActive = true;
         Assert.True(game.RunUntil(() => !tips.IsTipShown, 1f));
+    }
+
+    /// <summary>Who runs through the dark doesn't read about the shop.</summary>
+    [Fact]
+    public void AfterTheLastPaymentTheCardWaitsInTheTruck()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        TutorialDirector tips = TutorialDirector.instance!;
+        PlayerController.instance.Transform.Position = point.safetySpawn.Position;
+        Put(game, point, Goal, 0f);
+        Assert.True(game.RunUntil(static () => Round.allExtractionPointsCompleted, 40f));
+        Assert.False(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 11f, 3f));
+        PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathTruck!.Transform.Position;
+        Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 11f, 10f));
+        Assert.Equal("Final Extraction", tips.tutorialPages[tips.currentPage].pageName);
     }
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back.</summary>

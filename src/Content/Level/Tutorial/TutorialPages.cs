@@ -31,7 +31,7 @@ internal static class TutorialPages
             "Hold a drone with [grab] and press [inventory1]. The next one goes into [inventory2]."),
         Page("", PaperClips.Unpocket, "The same keys take things out.", "Empty your pockets",
             "Press [inventory1], [inventory2] and [inventory3], and let go with [grab]."),
-        Page("Map", PaperClips.Map, "Hold [map]: it shows where you have been.", "Find the way out of the boxes",
+        Page("Map", PaperClips.Map, "Hold [map]: it shows where you have been.", "Hold [map], and find the way out of the boxes",
             "Hold [map] and walk to the shutter."),
         Page("Cart Handling 2", PaperClips.Cart, "Step up to the red bar, hold it and walk.", "Take the cart for a walk",
             "Stand right behind the cart, hold its red bar with [grab] and walk."),

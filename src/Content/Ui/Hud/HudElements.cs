@@ -133,7 +133,7 @@ internal static class HudElements
         SceneObject element = elements.Element("Big Message", 360f, 318f, 700f, 44f);
         element.Get<Rectangle>().Angle = 1.2f;
         SceneObject emoji = element.Fill("Big Message Emoji").Object;
-        Label picture = emoji.Text(Lettering.Shout, 34f, "", 0f, 40f, 700f, 40f, AlignX.Center);
+        Label picture = emoji.Text(Lettering.Shout, 34f, "", 0f, -37f, 700f, 40f, AlignX.Center); // above it names are read
         Label text = element.Text(Lettering.Shout, 30f, "", 0f, 0f, 700f, 44f, AlignX.Center);
         text.WidthLimit = 370f; // between the gauges and the counter of points
         var message = element.FadeWhole<BigMessageUI>(text);

@@ -46,7 +46,7 @@ public sealed class RoomVolumeCheck : Component
                 continue;
 
             CurrentRooms.Add(room);
-            inTruck |= room.Truck;
+            inTruck |= room.Truck && (!player || collider.ClosestPoint(center) == center); // who leans against it is outside
             inExtractionPoint |= room.Extraction;
         }
 

@@ -103,10 +103,12 @@ public sealed partial class TutorialDirector
     private void Extract()
     {
         GoalUI.instance?.Show();
-        Point(new Vector3(340f, 90f, 0f), new Vector3(610f, 330f, 0f), 45f);
         RoundDirector round = RoundDirector.instance;
         if (round.extractionPointCurrent.IsAlive())
+        {
             tutorialExtractionPoint = round.extractionPointCurrent;
+            Point(new Vector3(340f, 90f, 0f), new Vector3(610f, 330f, 0f), 45f); // sooner one would follow it in search of the button
+        }
 
         switch (tutorialExtractionPoint)
         {

@@ -30,6 +30,10 @@ public static class HudVoices
     /// <summary>Something is after him. Who comes reads nothing but what helps against it.</summary>
     public static bool IsHunted => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsHunted: true };
 
+    /// <summary>All is paid, the lamps are out, and he runs.</summary>
+    private static bool IsOnTheWayHome =>
+        RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && !PlayerFinder.IsSelfInTruck();
+
     /// <summary>It doesn't come back: what it asks for is done or no longer true, or it was read before another voice cut in.</summary>
     /// <param name="voice">Who speaks.</param>
     /// <param name="isSettled">Asked in every frame; without it only time counts.</param>
@@ -38,7 +42,7 @@ public static class HudVoices
         isSettled?.Invoke() == true || (timeShown >= ReadingTime && voice.MustWait());
 
     public static bool MustWait(this HudVoice voice) =>
-        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || IsDrownedOut(voice);
+        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || (voice is HudVoice.Card && IsOnTheWayHome) || IsDrownedOut(voice);
 
     /// <summary>Something more urgent speaks.</summary>
     public static bool IsDrownedOut(this HudVoice voice) =>
