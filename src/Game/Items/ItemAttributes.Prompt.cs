@@ -80,12 +80,11 @@ public sealed partial class ItemAttributes
         if (shopItem && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor); // or nobody would know what he pays for
         else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })
-        {
-            bool isWeapon = itemType is VexoFunc.itemType.melee;
-            ItemInfoExtraUI.instance?.ItemInfoText(
-                isWeapon ? "swing the mouse to hit, click to let go" : "click to let go", descriptionColor); // it came out of a pocket
-        }
+            ItemInfoExtraUI.instance?.ItemInfoText(Handling, descriptionColor); // it came out of a pocket
     }
+
+    private string Handling =>
+        itemType is VexoFunc.itemType.melee ? "swing the mouse to hit, click to let go" : "click to let go";
 
     /// <summary>In the shop, what is used up at once can't be tried.</summary>
     private bool IsSealed => shopItem && itemType is VexoFunc.itemType.healthPack or VexoFunc.itemType.item_upgrade;
