@@ -102,7 +102,7 @@ public sealed class DoorTests
         Assert.Equal(3f, door.hingePoint.Position.Z, 0.002f);
     }
 
-    /// <summary>While it lets something through, a crate is put where it stands. It comes out of that, throws nothing, and is a door again.</summary>
+    /// <summary>A crate is put where it lets something through. It comes out of that, throws nothing, and is a door again.</summary>
     [Fact]
     public void ADoorThatMadeWayStandsBesideACrate()
     {

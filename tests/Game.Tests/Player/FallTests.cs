@@ -173,7 +173,7 @@ public sealed class FallTests : IDisposable
         scene.Worlds[Guest].Input.Release(key);
     }
 
-    /// <summary>On a guest's computer nothing stops a friend's body: before a wall it would press him through that, or through the floor.</summary>
+    /// <summary>On a guest's computer nothing stops a friend's body: it would press him through a wall, or the floor.</summary>
     [Fact]
     public void WhoFallsWhereAFriendStandsShovesHimNowhere()
     {
