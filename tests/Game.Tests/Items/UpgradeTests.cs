@@ -70,10 +70,11 @@ public sealed class UpgradeTests
     {
         using TestGame game = PocketTests.Open();
         string id = PlayerAvatar.instance.steamID;
-        float plain = Dive(game);
+        Vector3 open = TestGame.Feet;
+        float plain = Dive(game, open);
         PunManager.instance.UpgradePlayerTumbleLaunch(id);
         PunManager.instance.UpgradePlayerTumbleLaunch(id);
-        float launched = Dive(game);
+        float launched = Dive(game, open);
         Assert.InRange(launched - plain, 5.4f, 6.6f);
 
         float sprint = PlayerController.instance.SprintSpeed;
@@ -122,9 +123,14 @@ public sealed class UpgradeTests
         Assert.True(item.IsAlive());
     }
 
-    private static float Dive(TestGame game)
+    private static float Dive(TestGame game, Vector3 from)
     {
-        PlayerController.instance.Transform.Position = game.World.FindAll<ItemAttributes>()[0].Transform.Position with { Y = 0.1f };
+        PlayerController.instance.Transform.Position = from;
+        Vector3 free = Array.Find(
+            [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ],
+            way => !game.World.Physics.SphereCast(from + (0.6f * Vector3.UnitY), 0.3f, way, 2f, out _));
+        Assert.NotEqual(default, free);
+        game.LookAt(from + (5f * free) + (2.4f * Vector3.UnitY)); // over the floor, or it would brake him
         game.Run(0.5f);
         PlayerTumble tumble = PlayerAvatar.instance.tumble;
         game.Tap(DeviceKey.Q);

@@ -196,6 +196,7 @@ public sealed class TeamTests : IDisposable
             (bell.Transform.Position - bell.Object.FindAbove<Module>()!.Transform.Forward * 1.3f) with { Y = 0f };
         game.Run(0.5f);
         Assert.True(game.LookAt(bell.colliderTransform.Position));
+        game.Run(0.5f); // his view comes after
         for (int time = 0; time < 2; time++)
         {
             game.Player = player;

@@ -36,7 +36,7 @@ public sealed partial class PhysGrabber
     /// <summary>It only adds to a swing: who lets go of something at rest would think that he has bought nothing.</summary>
     private void TellOfRubber()
     {
-        const float Swung = 0.6f;
+        const float Swung = 0.45f;
         if (hasNewRubber && Vector3.Distance(physGrabPointPullerPosition, physGrabPoint.Position) > Swung && Take(ref hasNewRubber))
             MissionUI.instance?.MissionText("Twang! That was the Catapult Rubber", Color.White, AssetManager.instance.colorYellow);
     }

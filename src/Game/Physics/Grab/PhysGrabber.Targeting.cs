@@ -138,7 +138,7 @@ public sealed partial class PhysGrabber
     private void ReachPastFurniture(Vector3 direction, ref RayHit hit)
     {
         const float Inside = 0.01f, Deepest = 0.7f;
-        if (hit.Body is not null || hit.Collider.Object.Tag is Tags.Wall or Tags.Ceiling)
+        if (hit.Body is not null || hit.Collider.Object.Tag is Tags.Wall or Tags.Ceiling or Tags.PhysGrabObject)
             return;
 
         float rest = MathF.Min(grabRange - hit.Distance - Inside, Deepest);
