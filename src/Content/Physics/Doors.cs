@@ -210,7 +210,7 @@ public static class Doors
     private static void DrawSteelDoor(PropKit kit)
     {
         Look paint = Looks.DullSteel with { Tint = new Color(0.12f, 0.27f, 0.3f) };
-        var pane = new Look(Surface.Smooth, new Color(0.5f, 0.4f, 0.24f), Glow: 0.2f, Gloss: 0.2f);
+        var pane = new Look(Surface.Smooth, new Color(0.3f, 0.25f, 0.16f), Glow: 0.14f, Gloss: 0.4f);
         kit.Box(0.6f, 0f, 0f, LeafWidth - 0.01f, LeafHeight, Thick, paint, 0.01f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {

@@ -55,7 +55,7 @@ void main() {
         float torn = step(1.0 - 0.35 * uFaults.w, hash(vec2(row, tick)));
         uv.x += torn * (hash(vec2(row, tick + 7.0)) - 0.5) * 0.16 * uFaults.w;
     }
-    vec2 split = middle * (r2 * 0.018) * uFaults.y + vec2(uFaults.w * 0.006, 0);
+    vec2 split = middle * (r2 * 0.01) * uFaults.y + vec2(uFaults.w * 0.006, 0);
     vec3 c = fringed(uv, split);
     c += texture(uGlow, uv).rgb * uStrength.x;
     c *= 1.0 - uFaults.z * ramp(0.08, 0.62, r2);

@@ -14,12 +14,10 @@ internal static class Orbs
     });
 
     /// <summary>It faces z.</summary>
-    private static readonly PropShape rim = new("Orb Rim", static kit => kit.Mesh.Grid(96, 1, static (u, v) =>
-    {
-        (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
-        float reach = 1f - HaloWidth * v;
-        return new Vector3(reach * cos, reach * sin, 0f);
-    }, Looks.White, isThin: true));
+    private static readonly PropShape rim = new("Orb Rim", static kit => DrawRing(kit, HaloWidth));
+
+    /// <summary>Wider, since it is seen from the side.</summary>
+    private static readonly PropShape floorRing = new("Orb Floor Ring", static kit => DrawRing(kit, 4f * HaloWidth));
 
     public static readonly ItemKind[] All =
     [
@@ -103,7 +101,7 @@ internal static class Orbs
         {
             SceneObject side = sphere.Child($"side {i}");
             orb.sphereSides[i] = side.Transform;
-            Shine(rim.Show(side), flavour.Light.WithAlpha(0.5f));
+            Shine(floorRing.Show(side), flavour.Light.WithAlpha(0.3f));
         }
 
         orb.soundOrbBoot = Sounds.Get("ItemOrb/soundOrbBoot");
@@ -111,6 +109,13 @@ internal static class Orbs
         orb.soundOrbLoop = Sounds.Loop("ItemOrb/soundOrbLoop", item.Child("Hum"));
         (orb.soundOrbLoop.Pitch, orb.soundOrbLoop.PitchRandom) = (flavour.Pitch, 0f);
     }
+
+    private static void DrawRing(PropKit kit, float wide) => kit.Mesh.Grid(96, 1, (u, v) =>
+    {
+        (float sin, float cos) = MathF.SinCos(u * MathF.Tau);
+        float reach = 1f - (wide * v);
+        return new Vector3(reach * cos, reach * sin, 0f);
+    }, Looks.White, isThin: true);
 
     private static void Shine(Model part, Color color) =>
         (part.Material, part.CastsShadow) = (new Material("Orb Cloud") { Shading = Shading.Additive, Color = color }, false);

@@ -122,7 +122,7 @@ internal static class LastBill
         Label figures = sheet.Text(Lettering.Sign.In(HouseColors.Red), 28f, "", 232f, 138f, 160f, 90f, AlignX.Right);
         figures.WidthLimit = 122f;
         items.AlignY = figures.AlignY = AlignY.Top;
-        sheet.Text(Lettering.Sign, 25f, "5 gems: use code BETTERLUCK", 28f, 138f, width, 28f);
+        sheet.Text(Lettering.Sign, 20f, "5 gems: use code BETTERLUCK", 28f, 125f, width, 28f).WidthLimit = width - 56f;
         sheet.Text(Lettering.Sign, 28f, "Paid with: your life", 28f, 86f, width, 40f);
         sheet.Text(Lettering.Sign, 28f, "Losers are washed up.", 28f, 56f, width, 40f);
         AddStamp(sheet.Area("Stamp", 176f, -18f, 234f, 56f).Turned(5f).Object);

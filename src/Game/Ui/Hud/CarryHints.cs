@@ -65,8 +65,8 @@ public sealed class CarryHints : Component
     /// <summary>He has missed a find or a monster, and means that one.</summary>
     private bool IsBesideSomething(Transform eyes, float distance, PhysGrabber beam)
     {
-        const float Aside = 0.3f;
-        return World.Physics.SphereCast(eyes.Position, Aside, eyes.Forward, distance + Aside, out _, beam.mask & ~(1 << Layers.Default));
+        const float Aside = 0.3f, Beyond = 1f; // between the legs of a chair, too
+        return World.Physics.SphereCast(eyes.Position, Aside, eyes.Forward, distance + Beyond, out _, beam.mask & ~(1 << Layers.Default));
     }
 
     private void Offer(Hint hint, bool applies)

@@ -85,7 +85,7 @@ public sealed class HidingRim : Component
         words = (isLow, isUnderCover, crawls) switch
         {
             (false, _, _) => "",
-            (_, _, true) when PlayerController.instance.WaitsToStand =>
+            (_, _, true) when PlayerController.instance is { WaitsToStand: true, moving: false } =>
                 InputManager.instance.InputDisplayReplaceTags("you get up where there is room · [crouch] stay down"),
             (_, true, _) => "you are hidden",
             (_, _, true) => PlayerController.instance.moving ? "" : "some of you sticks out",
