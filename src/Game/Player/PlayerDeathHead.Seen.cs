@@ -127,6 +127,6 @@ public sealed partial class PlayerDeathHead
         GameDirector.instance.CameraShake.ShakeDistance(1f, 2f, 8f, Transform.Position, 0.5f);
     }
 
-    [Rpc(RpcSender.Anyone, "changes only the look of its eyes")]
-    private void SeenSetRPC(bool toggle) => serverSeen = toggle;
+    [Rpc(RpcSender.Anyone, "has found it; only the master hides it again")]
+    private void SeenSetRPC(bool toggle) => serverSeen = toggle || (serverSeen && World.Room.Caller != Room.MasterPlayer);
 }

@@ -143,8 +143,12 @@ public sealed partial class CanvasHandler : Component
             currentWiggleAmount *= MathF.Pow(dampening, frames);
     }
 
-    [Rpc(RpcSender.Anyone, "speaks for himself")]
-    private void StartCleaningRPC() => hands.Begin(World.Room.Caller);
+    [Rpc(RpcSender.Anyone, "is near it")]
+    private void StartCleaningRPC()
+    {
+        if (PlayerLookup.IsCallerNear(Transform.Position))
+            hands.Begin(World.Room.Caller);
+    }
 
     [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void StopCleaningRPC() => hands.End(World.Room.Caller);
