@@ -42,7 +42,10 @@ public sealed class DeskCounter : IDisposable
     private void Work()
     {
         for (waiting.Wait(); work.TryTake(out Action? next); waiting.Wait())
+        {
             next();
+            work.EndTurn();
+        }
     }
 
     private void Welcome(SealedLine line)

@@ -26,4 +26,44 @@ public sealed class TurnTests
 
         string Take() => queue.TryTake(out string? next) ? next : "";
     }
+
+    /// <summary>Sixty questions that took a second each once kept all others from signing in.</summary>
+    [Fact]
+    public void WhoAsksWhatTakesLong_HasNoMoreTimeThanHisNeighbour()
+    {
+        var clock = new Clock();
+        var queue = new TurnQueue<TimeSpan>(clock: clock);
+        for (int line = 0; line < 60; line++)
+            queue.TryAdd("liar's house", line, TimeSpan.FromSeconds(1));
+
+        Answer(2);
+        for (int i = 0; i < 100; i++)
+            queue.TryAdd("his neighbour", "game", TimeSpan.FromMilliseconds(5));
+
+        TimeSpan before = clock.Now;
+        Answer(100);
+        Assert.InRange((clock.Now - before).TotalSeconds, 0.5, 1.5);
+        Answer(58);
+        Assert.False(queue.TryTake(out _));
+
+        void Answer(int count)
+        {
+            for (; count > 0 && queue.TryTake(out TimeSpan time); count--)
+            {
+                clock.Now += time;
+                queue.EndTurn();
+            }
+
+            Assert.Equal(0, count);
+        }
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public TimeSpan Now { get; set; }
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override long GetTimestamp() => Now.Ticks;
+    }
 }

@@ -34,6 +34,7 @@ public sealed partial class RoomPort
         {
             isLetter = Question.KindOf(next.Question) is Ask.MakeRoom or Ask.OpenLine;
             Protect(next, static (port, next) => port.Reply(next.From, next.Question));
+            questions.EndTurn();
         }
     }
 

@@ -15,6 +15,9 @@ public sealed partial class ItemMelee
     private const float ShortRest = 0.1f;
     private const float ReboundTime = 1f;
 
+    /// <summary>So long who was struck may say so: he sees a blow later.</summary>
+    private const float TimeToTell = 1.5f;
+
     private float hitFreezeDelay;
     private float sampleTimer;
     private float swingTimer = 0.1f;
@@ -26,6 +29,7 @@ public sealed partial class ItemMelee
     private float reboundTimer;
     private Vector3 heldTowards;
     private float groundHitCooldown;
+    private float tellTimer;
     private float durabilityLossCooldown;
     private float enemyOrPVPDurabilityLossCooldown;
     private bool newSwing;
@@ -69,6 +73,7 @@ public sealed partial class ItemMelee
     {
         CountDown(ref hitCooldown);
         CountDown(ref reboundTimer);
+        CountDown(ref tellTimer);
         CountDown(ref groundHitCooldown);
         CountDown(ref durabilityLossCooldown);
         CountDown(ref enemyOrPVPDurabilityLossCooldown);
@@ -148,6 +153,7 @@ public sealed partial class ItemMelee
             return;
 
         hurtCollider.playerLogic = !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
+        tellTimer = TimeToTell;
         hurtCollider.Object.IsActive = trail.isEmitting = true;
         if (Take(ref newSwing))
             BeginSwing();
@@ -195,10 +201,29 @@ public sealed partial class ItemMelee
             ReadingTime);
     }
 
-    [Rpc(RpcSender.Anyone, "is near it")]
+    /// <summary>The master says whatever it meets, a guest only that it has struck himself, once for each blow.</summary>
+    private bool IsTrueHit()
+    {
+        const float Reach = 5f; // with what both have moved while the call was on its way
+        const float SameHit = 0.1f;
+        int caller = World.Room.Caller;
+        if (caller == Room.MasterPlayer)
+            return true;
+
+        if (tellTimer <= 0f || PlayerLookup.Owned(caller) is not { } struck
+            || Vector3.Distance(struck.Transform.Position, Transform.Position) > Reach)
+        {
+            return false;
+        }
+
+        tellTimer = MathF.Min(tellTimer, SameHit);
+        return true;
+    }
+
+    [Rpc(RpcSender.Anyone, "was struck by it")]
     private void SwingHitRPC(bool durabilityLoss)
     {
-        if ((durabilityLoss ? hitCooldown : groundHitCooldown) > 0f || !PlayerLookup.IsCallerNear(Transform.Position))
+        if ((durabilityLoss ? hitCooldown : groundHitCooldown) > 0f || !IsTrueHit())
             return;
 
         if (durabilityLoss)
@@ -232,10 +257,10 @@ public sealed partial class ItemMelee
             hitFreezeDelay = 0.06f;
     }
 
-    [Rpc(RpcSender.Anyone, "is near it")]
+    [Rpc(RpcSender.Anyone, "was struck by it")]
     private void EnemyOrPVPSwingHitRPC()
     {
-        if (enemyOrPVPDurabilityLossCooldown > 0f || !PlayerLookup.IsCallerNear(Transform.Position))
+        if (enemyOrPVPDurabilityLossCooldown > 0f || !IsTrueHit())
             return;
 
         enemyOrPVPDurabilityLossCooldown = ShortRest;
