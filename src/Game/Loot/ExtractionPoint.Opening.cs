@@ -115,10 +115,6 @@ public partial class ExtractionPoint
             emojiScreen.Object.IsActive = true;
             WriteHaul();
         }
-        else if (emojiDelay > 0f)
-        {
-            Glitch(haulGoalScreen);
-        }
     }
 
     private static void LightUp(Light light, Sound sound)

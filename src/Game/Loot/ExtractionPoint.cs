@@ -48,6 +48,9 @@ public partial class ExtractionPoint : TubeMachine
     /// <summary>It stands in the level's first room.</summary>
     public bool inStartRoom => Object.FindAbove<StartRoom>() is not null;
 
+    /// <summary>The door of the truck presses its button.</summary>
+    public bool OpensByItself => inStartRoom && TutorialDirector.instance is not { tutorialActive: true };
+
     /// <summary>The button was used.</summary>
     public void OnClick()
     {

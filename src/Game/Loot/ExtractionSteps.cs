@@ -2,7 +2,7 @@ namespace Morvane;
 
 /// <summary>
 /// What there is to do at an extraction point, in the order in which it is done. The step whose turn it is shines: so one sees that
-/// a closed machine waits for a hand on its button. What is done is ticked off: the first one of a level opens by itself.
+/// a closed machine waits for a hand on its button. The first one of a level opens by itself, and doesn't ask for that.
 /// </summary>
 public sealed class ExtractionSteps : Component
 {
@@ -29,7 +29,7 @@ public sealed class ExtractionSteps : Component
     {
         int due = point.currentState switch
         {
-            ExtractionPoint.State.Idle => point.isLocked ? -1 : 0,
+            ExtractionPoint.State.Idle => point.isLocked || point.OpensByItself ? -1 : 0,
             ExtractionPoint.State.Active or ExtractionPoint.State.Cancel => 1,
             ExtractionPoint.State.Complete => steps.Count,
             _ => 2,
@@ -47,6 +47,9 @@ public sealed class ExtractionSteps : Component
     {
         for (int i = 0; i < steps.Count; i++)
             steps[i].Text = i < state.Done ? $"<sprite name=check> {results[i]}" : $"{i + 1} {Tasks[i]}";
+
+        if (state.Done < 0 && point.OpensByItself)
+            steps[0].Text = "";
 
         if (state.Seconds > 0)
             steps[^1].Text += $" {state.Seconds}"; // or who stands beside it thinks that it waits for him to go

@@ -24,11 +24,8 @@ public sealed class Getaway : Component
     public void CallHome()
     {
         soundHorn.Play(Transform.Position);
-        if (!World.Room.IsMaster)
-            return;
-
-        string bill = GameText.Dollars(RoundDirector.instance.haulGoal);
-        TruckScreenText.instance?.MessageSendCustom("", $"I have my ${bill}. Come home. {{truck}}", 0);
+        if (World.Room.IsMaster)
+            TruckScreenText.instance?.MessageSendCustom("", $"Your ${RunMoney.Wallet}K is in the truck. Come home. {{truck}}", 0);
     }
 
     public void ShutDoor()

@@ -92,7 +92,6 @@ public sealed partial class PhysGrabObject
         if (!isEnemy)
             AwaitLevel();
 
-        RememberHolder();
         if (impactDetector is { isIndestructible: true })
             ForgiveRequests();
         else if (impactDetector is not null)

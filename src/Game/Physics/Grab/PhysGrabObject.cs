@@ -178,6 +178,7 @@ public sealed partial class PhysGrabObject : Component
             ForgetLostHolders();
 
         midPoint = Transform.PointToWorld(midPointOffset);
+        RememberHolder();
         if (World.Room.IsMaster)
             DecideFate();
 
