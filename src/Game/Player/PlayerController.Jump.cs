@@ -67,7 +67,7 @@ public sealed partial class PlayerController
         float force = ReleaseGround() ? JumpForce / 2f : JumpForce;
         rb.AddForce((force - rb.Velocity.Y) * Vector3.UnitY, ForceMode.VelocityChange);
         JumpImpulse = CollisionGrounded.Grounded = false;
-        JumpGroundedBuffer = 0f;
+        JumpGroundedBuffer = footingTimer = 0f;
         JumpCooldown = CollisionController.GroundedDisableTimer = 0.1f;
         CollisionController.fallDistance = 0f;
     }

@@ -23,6 +23,10 @@ public sealed partial class PlayerController
 
     /// <summary>Metres above his feet up to which he lifts them now.</summary>
     private float stepTop = float.MinValue;
+
+    /// <summary>From there his knee counts: a step that he has just taken doesn't make the next one lower.</summary>
+    private float footing;
+    private float footingTimer;
     private float obstacleTimer;
 
     /// <summary>Who gets on, be it along a wall, is left alone.</summary>
@@ -30,13 +34,12 @@ public sealed partial class PlayerController
     {
         float speed = wanted.Length();
         float progress = Vector3.Dot(Transform.DirectionToLocal(rb.Velocity), wanted);
-        if (speed <= StandingSpeed || progress > speed * speed * GlidingShare * GlidingShare)
+        bool getsOn = speed <= StandingSpeed || progress > speed * speed * GlidingShare * GlidingShare;
+        if (getsOn)
         {
-            (wayToGap, stepTop) = (Vector3.Zero, float.MinValue);
-            return wanted;
+            wayToGap = Vector3.Zero;
         }
-
-        if (CountDown(ref obstacleTimer))
+        else if (CountDown(ref obstacleTimer))
         {
             obstacleTimer = ObstacleInterval;
             Vector3 ahead = Transform.DirectionToWorld(wanted / speed);
@@ -46,15 +49,27 @@ public sealed partial class PlayerController
             wayToGap = stepTop > Transform.Position.Y ? Vector3.Zero : FindWayToGap(ahead);
         }
 
-        LiftFeet();
+        LiftFeet(getsOn);
         return wayToGap == Vector3.Zero ? wanted : Transform.DirectionToLocal(wayToGap) * speed;
     }
 
-    private void LiftFeet()
+    /// <summary>Just as high as the step: its edge would throw up who runs, on to what is behind it.</summary>
+    private void LiftFeet(bool getsOn)
     {
-        const float Speed = 2.2f;
-        if (Transform.Position.Y < stepTop && rb.Velocity.Y < Speed)
-            rb.Velocity = rb.Velocity with { Y = Speed };
+        const float Fastest = 2.2f, Slowest = 0.3f, PerMetre = 10f, FindsFooting = 1f;
+        float rise = stepTop - Transform.Position.Y;
+        bool isLifted = !getsOn && rise > 0f;
+        if (isLifted)
+            footingTimer = FindsFooting;
+
+        if (CountDown(ref footingTimer))
+        {
+            (footing, stepTop) = getsOn ? (Transform.Position.Y, float.MinValue) : (footing, stepTop);
+            return;
+        }
+
+        float lift = Math.Clamp(rise * PerMetre, isLifted ? Slowest : 0f, Fastest);
+        rb.Velocity = rb.Velocity with { Y = isLifted ? lift : MathF.Min(rb.Velocity.Y, lift) };
     }
 
     /// <summary>The height of what he runs against, if he can get up there; else nothing above him.</summary>
@@ -62,9 +77,9 @@ public sealed partial class PlayerController
     {
         const float Foot = 0.1f, Reach = 0.4f, Lowest = 0.05f, Flat = 0.7f;
         Vector3 feet = Transform.Position;
-        Vector3 above = feet + (ahead * Reach) + ((KneeHeight + Foot) * Vector3.UnitY);
-        if (!World.Physics.SphereCast(above, Foot, -Vector3.UnitY, KneeHeight - Lowest, out RayHit top, Steps)
-            || top.Normal.Y < Flat || IsInHand(top))
+        Vector3 above = feet + (ahead * Reach) + ((KneeHeight + (2f * Foot)) * Vector3.UnitY);
+        if (!World.Physics.SphereCast(above, Foot, -Vector3.UnitY, KneeHeight + Foot - Lowest, out RayHit top, Steps)
+            || top.Normal.Y < Flat || top.Point.Y > MathF.Min(footing, feet.Y) + KneeHeight || IsInHand(top))
         {
             return float.MinValue;
         }
@@ -93,13 +108,14 @@ public sealed partial class PlayerController
     private Vector3 FindWayBeside(Vector3 inward, Vector3 ahead, int solids)
     {
         // Metres aside; and who moves away from a gap by more than this share of his speed doesn't mean it.
-        (float reach, float turnedAway) = sprinting ? (1.05f, 0.75f) : (0.75f, 0.35f);
+        const float Farthest = 1.05f;
+        (float reach, float turnedAway) = sprinting ? (Farthest, 0.75f) : (0.75f, 0.35f);
         var right = new Vector3(inward.Z, 0f, -inward.X);
-        for (float way = 0.15f; way <= reach; way += 0.15f)
+        for (float way = 0.15f; way <= Farthest; way += 0.15f)
         {
             foreach (Vector3 side in (ReadOnlySpan<Vector3>)[right, -right])
             {
-                bool isMeant = Vector3.Dot(ahead, side) > -turnedAway || HasLoadIn(side, inward);
+                bool isMeant = (way <= reach && Vector3.Dot(ahead, side) > -turnedAway) || HasLoadIn(side, inward);
                 if (isMeant && HasRoom(side * way, solids) && IsGap((side * way) + (inward * GapDepth), side, solids))
                     return (side * GlidingShare) + (inward * MathF.Sqrt(1f - (GlidingShare * GlidingShare)));
             }
@@ -108,13 +124,15 @@ public sealed partial class PlayerController
         return Vector3.Zero;
     }
 
+    /// <summary>What he carries or pushes is in that gap, or has come through already, and stands behind the wall.</summary>
     private bool HasLoadIn(Vector3 side, Vector3 inward)
     {
-        if (PhysGrabber.instance is not { grabbed: true, grabbedPhysGrabObject: { IsLoad: true } load })
+        if (PhysGrabber.instance is not { grabbed: true, grabbedPhysGrabObject: { } load } || !(load.IsLoad || load.isCart))
             return false;
 
-        Vector3 way = load.midPoint - Transform.Position;
-        return Vector3.Dot(way, side) > LoadAside && Vector3.Dot(way, inward) > LoadThrough;
+        Vector3 chest = Transform.Position + Vector3.UnitY, way = load.midPoint - chest;
+        return Vector3.Dot(way, inward) > LoadThrough
+            && (Vector3.Dot(way, side) > LoadAside || World.Physics.Ray(chest, way, way.Length(), out _, Fixed));
     }
 
     /// <summary>A body fits in, but has no room to move on to that side.</summary>

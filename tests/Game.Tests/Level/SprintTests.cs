@@ -27,6 +27,56 @@ public sealed class SprintTests
         Assert.Empty(faults);
     }
 
+    /// <summary>A bite may have pushed him there. Only the host and his end of the table are in the way.</summary>
+    [Fact]
+    public void ChairsHoldNobodyUnderTheDiningTable()
+    {
+        using var scene = new PlayingScene();
+        List<string> faults = [];
+        foreach (float along in (ReadOnlySpan<float>)[-1.4f, -0.4f, 0.7f, 1.3f])
+        {
+            foreach (float yaw in (ReadOnlySpan<float>)[60f, 90f, 120f, 150f, 180f, 210f, 240f, 270f, 300f])
+            {
+                SceneObject room = scene.World.Create("Level/Manor/Modules/Dining Room", new Vector3(0f, 50f, 0f));
+                Quaternion table = Rotations.FromAngles(new Vector3(0f, 36f, 0f));
+                Vector3 start = room.Transform.Position + new Vector3(-0.5f, 0.02f, -0.3f) + Vector3.Transform(Vector3.UnitZ * along, table);
+                Vector3 ahead = Vector3.Transform(Vector3.UnitZ, table * Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+                if (FindStop(scene, start, ahead, length: 2f) is { } stop)
+                    faults.Add($"{stop - start:0.00}, from {along} m along the table by {yaw} degrees");
+
+                room.Destroy();
+            }
+        }
+
+        Assert.Empty(faults);
+    }
+
+    /// <summary>Neither do a chair and a table make a staircase, nor a bumper and a bonnet.</summary>
+    [Theory]
+    [InlineData(0.4f, 0.4f, 0.4f)]
+    [InlineData(0.55f, 0.55f, 0f)]
+    [InlineData(0.4f, 0.8f, 0.4f)]
+    [InlineData(0.42f, 1.17f, 0.42f)]
+    public void OnlyWhatIsLowerThanTheKneeIsSteppedOnInRunning(float first, float second, float reached)
+    {
+        using var scene = new PlayingScene();
+        var place = new Vector3(0f, 50f, 0f);
+        SceneObject course = scene.World.Create("Thing", place);
+        AddBlock(0f, 10f, 0f);
+        AddBlock(2f, 0.5f, first);
+        AddBlock(2.5f, 3f, second);
+        FindStop(scene, place + Vector3.UnitY * 0.02f, Vector3.UnitZ, length: 3f);
+        scene.Run(1f);
+        Assert.Equal(reached, PlayerController.instance.Transform.Position.Y - place.Y, 0.05f);
+
+        void AddBlock(float from, float length, float height)
+        {
+            var block = course.Child($"Block {from}").Add<BoxCollider>();
+            block.Size = new Vector3(6f, height + 1f, length);
+            block.Center = new Vector3(0f, (height - 1f) / 2f, from + length / 2f - (from == 0f ? 2f : 0f));
+        }
+    }
+
     /// <summary>Where he stands still for a second; null if he arrives.</summary>
     private static Vector3? FindStop(PlayingScene scene, Vector3 start, Vector3 ahead, float length)
     {

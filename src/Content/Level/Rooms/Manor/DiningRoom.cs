@@ -91,11 +91,11 @@ public static partial class DiningRoom
             if (i is 1 or 4 or 6)
                 kit.Prop("Chair", side * 1.5f, 0f, z + 0.3f, side * -50f);
             else
-                kit.Chair(side * 1.15f, z, side * -90f + kit.Range(-8f, 8f), Looks.Mahogany, ManorFurniture.RedCloth);
+                kit.Prop("Chair", side * 1.15f, 0f, z, side * -90f + kit.Range(-8f, 8f));
         }
 
         kit.Props(("Bottle", 0.1f, 1.19f, -0.8f), ("Bottle", -0.15f, 1.19f, -0.95f), ("Plate", 0f, 1.19f, -2.05f));
-        kit.Chair(0f, -3f, 4f, Looks.Mahogany, ManorFurniture.RedCloth);
+        kit.Prop("Chair", 0f, 0f, -3f, 4f);
     }
 
     private static void AddSideboard(RoomKit kit)
