@@ -80,7 +80,7 @@ public static partial class DiningRoom
         }
     }
 
-    /// <summary>For eleven guests and the one who comes in.</summary>
+    /// <summary>For eleven guests and the one who comes in. Their chairs are loose, or they would hold who hides under the table.</summary>
     private static void AddPlaces(RoomKit kit)
     {
         for (int i = 0; i < 8; i++)
@@ -88,9 +88,9 @@ public static partial class DiningRoom
             float side = i % 2 == 0 ? -1f : 1f, z = -1.7f + i / 2 * 1.05f;
             kit.Turned(side * 0.52f, 1.182f, z, ivory, 8, (0.07f, 0f), (0.15f, 0.025f), (0f, 0.012f));
             kit.Bit(side * 0.52f, 1.18f, z + 0.21f, 0.2f, 0.008f, 0.02f, pewter);
-            if (i is 1 or 4 or 6)
+            if (i is 1 or 4)
                 kit.Prop("Chair", side * 1.5f, 0f, z + 0.3f, side * -50f);
-            else
+            else if (i is 0 or 3 or 7)
                 kit.Prop("Chair", side * 1.15f, 0f, z, side * -90f + kit.Range(-8f, 8f));
         }
 
@@ -104,7 +104,7 @@ public static partial class DiningRoom
         {
             kit.Cupboard(3.4f, 1.1f, 0.65f, Looks.Mahogany, Looks.Ebony, 4, Looks.Brass, 1);
             kit.Painting(Motif.Beast, 0f, 2.25f, 1.6f, 1.3f, Looks.Brass, 3f);
-            kit.Props(("Bottle", -1.3f, 1.1f, 0.3f), ("Bottle", -1.05f, 1.1f, 0.35f));
+            kit.Prop("Bottle", -1.3f, 1.1f, 0.3f);
 
             kit.Loot(ValuableVolume.Type.Small, -0.4f, 1.1f, 0.06f);
             kit.LootOr(
@@ -134,7 +134,7 @@ public static partial class DiningRoom
 
         kit.LootOr(
             ValuableVolume.Type.Big, -4.2f, 0f, 7f, 180f, static place => place.Crate(0f, 0.7f, 8f, 1f, Looks.Pine));
-        kit.Props(("Crate", -6.5f, 0f, 1.9f), ("Stool", 3.1f, 0f, -6.5f), ("Bottle", 3.4f, 0f, 0.9f));
+        kit.Props(("Crate", -6.5f, 0f, 1.9f), ("Stool", 3.1f, 0f, -6.5f));
     }
 
     /// <summary>Folding screens and a serving trolley narrow the way from the lower door.</summary>
