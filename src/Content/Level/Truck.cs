@@ -95,9 +95,8 @@ public static partial class Truck
 
         AddLining(kit);
 
-        // Where nobody hunts them, players look at their shelves in a good light.
-        float power = type == TruckScreenText.ScreenType.TruckScreen ? 1.1f : 3.2f;
-        kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ - 1f, Looks.Warm, power, 7f)
+        // Its light falls out of the open side: whoever comes back in the dark runs where the ground is bright.
+        kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ, Looks.Warm, 5f, 9f)
             .Object.Get<PropLight>().levelLight = false;
     }
 
@@ -188,15 +187,22 @@ public static partial class Truck
         }
     }
 
-    /// <summary>Over the open side. When all other lamps go out, the truck's own lead home.</summary>
+    /// <summary>
+    /// Over the open side, and down on the ground before it. When all other lamps go out, the truck's own lead home.
+    /// </summary>
     private static void AddBeacon(RoomKit kit)
     {
         const float Out = Right + 0.3f, Up = Height + 0.12f;
         kit.Box(Right + 0.15f, Up + 0.1f, MiddleZ, 0.3f, 0.05f, 0.05f, Looks.Iron, 0f);
         kit.Turned(Out, Up - 0.06f, MiddleZ, kit.Shining(Looks.Warm), 10, (0f, 0f), (0.07f, 0.03f), (0.08f, 0.09f), (0.04f, 0.15f));
-        Light lamp = kit.Lamp(Out, Up - 0.12f, MiddleZ, Looks.Warm, 4f, 13f);
+        Light lamp = kit.Lamp(Out, Up - 0.12f, MiddleZ, Looks.Warm, 2.5f, 13f);
         lamp.Halo = 0.8f;
         lamp.Object.Get<PropLight>().levelLight = false;
+
+        Light pool = kit.Lamp(Out, Up - 0.12f, MiddleZ, Looks.Warm, kit.IsCold ? 1.5f : 4f, 9f); // snow gives back twice as much
+        pool.Transform.LocalRotation = Rotations.FromAngles(new Vector3(62f, 90f, 0f));
+        (pool.Kind, pool.OuterAngle, pool.InnerAngle, pool.CastsShadows) = (LightKind.Spot, 85f, 50f, false);
+        pool.Object.Get<PropLight>().levelLight = false;
     }
 
     /// <summary>The door slides up into a box on the roof.</summary>

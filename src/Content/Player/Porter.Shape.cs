@@ -184,14 +184,14 @@ public sealed partial class Porter
         kit.On("head");
         kit.Paint = FigurePaint.Of("b08a3a", Surface.Smooth, 0.8f);
         foreach (float height in (ReadOnlySpan<float>)[0.8f, 0.98f])
-            kit.Tube([new(x, height, 0.08f - back.Y), new(x, height, glass)], [0.022f, 0.026f], 6);
+            kit.Tube([new(x, height, 0.08f - back.Y), new(x, height, glass)], [0.036f, 0.042f], 8);
 
-        foreach (float side in (ReadOnlySpan<float>)[-0.03f, 0.03f])
+        foreach (float side in (ReadOnlySpan<float>)[-0.045f, 0.045f])
             kit.Tube([new(x + side, 0.78f, glass), new(x + side, 1f, glass)], [0.006f, 0.006f], 4);
 
         kit.BeginPart("Health");
         kit.Bone("water", "head", x, 0.8f, glass - 0.005f);
         kit.Paint = FigurePaint.Of("ffffff", glow: 0.7f, tint: 1f);
-        kit.Tube([new(x, 0.8f, glass - 0.005f), new(x, 0.98f, glass - 0.005f)], [0.02f, 0.02f], 6);
+        kit.Tube([new(x, 0.8f, glass - 0.005f), new(x, 0.98f, glass - 0.005f)], [0.034f, 0.034f], 8);
     }
 }

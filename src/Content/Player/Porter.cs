@@ -21,6 +21,9 @@ public sealed partial class Porter : Figure
         new(-1f, "thighL", "shinL", "footL", "armL", "foreL", "handL", "eyeL", "lidL", "pupilL"),
     ];
 
+    /// <summary>Share of his health. Friends see by his lamp that he won't bear much more.</summary>
+    private const float Poorly = 0.4f;
+
     [Authored] public PlayerAvatarVisuals visuals = null!;
     [Authored] public PlayerHealth health = null!;
 
@@ -111,6 +114,7 @@ public sealed partial class Porter : Figure
         look.Coat.Habit?.Invoke(this, delta);
         shownHealth = Easing.Ease(shownHealth, health.health / (float)health.maxHealth, 2f, delta); // whoever looks sees it sink
         this["water"].Size = new Vector3(1f, MathF.Max(shownHealth, 0.02f), 1f);
+        knob.Flicker = shownHealth < Poorly ? Flicker.Dying : Flicker.Steady; // seen from all sides, and from afar
     }
 
     protected override void PlaceLimbs(float delta)

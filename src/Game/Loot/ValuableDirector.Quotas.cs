@@ -23,13 +23,12 @@ public sealed partial class ValuableDirector
             sizes[(int)volume.VolumeType].Volumes.Add(volume);
 
         foreach (SizeClass size in sizes)
+        {
             size.Volumes.Shuffle();
-
-        foreach (SizeClass size in sizes[(int)ValuableVolume.Type.Medium..])
-            LureDeeper(size);
+            LureDeeper(size, doors: size == tiny ? 1 : 2);
+        }
 
         FillWhatIsShut(tiny);
-        BeginNearTruck(tiny);
         BeginNearTruck(small);
     }
 
@@ -42,15 +41,21 @@ public sealed partial class ValuableDirector
         light.Volumes.InsertRange(0, filled);
     }
 
-    /// <summary>What pays a bill stands farther in than the first room: nobody shall win who hasn't dared to go there.</summary>
-    private static void LureDeeper(SizeClass heavy)
-    {
-        List<ValuableVolume> near = heavy.Volumes.FindAll(IsInFirstRoom);
-        heavy.Volumes.RemoveAll(near.Contains);
-        heavy.Volumes.AddRange(near);
-    }
+    /// <summary>
+    /// What pays a bill stands so many doors behind the first room, as long as there are places: nobody shall win who hasn't dared to go
+    /// there.
+    /// </summary>
+    private static void LureDeeper(SizeClass size, int doors) =>
+        size.Volumes = [.. size.Volumes.OrderByDescending(volume => Math.Min(DoorsFromFirstRoom(volume), doors))];
 
     private static bool IsInFirstRoom(ValuableVolume volume) => volume.Object.FindAbove<Module>() is { First: true };
+
+    /// <summary>At least so many; neighbours on the grid have a door between them.</summary>
+    private static int DoorsFromFirstRoom(ValuableVolume volume)
+    {
+        LevelGenerator level = LevelGenerator.Instance;
+        return volume.Object.FindAbove<Module>() is { } room ? Math.Abs(room.GridX - level.FirstX) + room.GridY : 0;
+    }
 
     /// <summary>Whoever leaves the truck finds something in the first room that he can carry.</summary>
     private static void BeginNearTruck(SizeClass light)

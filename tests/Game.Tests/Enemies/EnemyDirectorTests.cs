@@ -10,7 +10,7 @@ public sealed class EnemyDirectorTests
     {
         (int Levels, int Small, int Middle, int Big)[] table =
         [
-            (0, 1, 1, 0), (1, 1, 1, 0), (2, 1, 1, 0), (3, 1, 1, 1), (4, 1, 1, 1), (5, 2, 1, 1), (6, 2, 2, 1), (7, 2, 2, 1),
+            (0, 2, 1, 0), (1, 1, 1, 0), (2, 1, 1, 0), (3, 1, 1, 1), (4, 1, 1, 1), (5, 2, 1, 1), (6, 2, 2, 1), (7, 2, 2, 1),
             (8, 2, 2, 2), (10, 2, 2, 2), (25, 2, 2, 2),
         ];
         using TestGame game = new TestGame("TuningRoom").Begin();

@@ -22,9 +22,10 @@ public sealed class SurpriseTests
         stage.Game.LookAt(seed == 1 ? away + Vector3.UnitY : TestGame.Feet + TestGame.Feet - away + Vector3.UnitY);
         stage.Game.Run(0.5f);
         SignsOfLife signs = SignsOfLife.instance!;
-        Assert.False(signs.Surprise(stage.Enemy, player)); // the first time it comes on foot
+        bool isThere = signs.Surprise(stage.Enemy, player);
+        Assert.Equal(!stage.Enemy.HasNavMeshAgent, isThere); // the first time it comes on foot, if it has any
         RunManager.instance.lessons[stage.Enemy.advice] = 1;
-        Assert.True(signs.Surprise(stage.Enemy, player), stage.Trace);
+        Assert.True(isThere || signs.Surprise(stage.Enemy, player), stage.Trace);
         stage.Game.Run(1.5f);
         Assert.False(stage.IsHunting);
         Assert.InRange(TestGame.FlatDistance(stage.Body), 3f, 13f);

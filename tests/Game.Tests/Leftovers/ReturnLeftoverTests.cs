@@ -29,6 +29,7 @@ public sealed class ReturnLeftoverTests
         ("EnemyGnome.attackMoveState", "follows its state a moment later"),
         ("EnemyHeadLoop.Active", "some begin to breathe a moment later"),
         ("EnemyHealth.spawnValuableCurrent", "it drops something only so many times"),
+        ("EnemyAnimal.meals", "who has been bitten knows it for the whole level"),
         (".attacks", "the more often it has attacked, the sooner it has enough"),
         (".attackCount", "the more often it has attacked, the sooner it has enough"),
         ("isIndestructible", "only for some seconds after the level has begun"),

@@ -87,6 +87,8 @@ internal static class TruckRecipes
             sketch.LowPass(2200f);
             sketch.Echo(0.24f, 0.35f);
         }).Set(type: AudioManager.AudioType.Global, volume: 0.35f));
+        recipes.Add(new Recipe("Getaway/soundEngine", 5f, static sketch => sketch.Engine(0f, 5.6f, 23f, 23f, 1f))
+            .Set(overlap: 0.5f, volume: 0.6f, type: AudioManager.AudioType.LowFalloff));
         recipes.Add(new Recipe("Getaway/soundFanfare", 4.6f, sketch =>
         {
             (float At, float Length, int[] Chord)[] tune =

@@ -60,7 +60,7 @@ public sealed partial class EnemyAnimal
     public void OnStruckPlayer()
     {
         const float Tug = 0.8f;
-        attacks++;
+        (attacks, meals) = (attacks + 1, meals + 1);
         if (!World.Room.IsMaster || !IsRampaging || enemy.IsStunned())
             return;
 
@@ -151,7 +151,7 @@ public sealed partial class EnemyAnimal
         else if (stateTimer < TimeForABite)
             return false;
         else if (CurrentMove is Move.Worry or Move.Smash)
-            EnjoyBite();
+            return EnjoyBite();
         else if (MayBite)
             Provoke();
         else if (!HoldsBack || playerTarget!.IsUnderCover)

@@ -8,17 +8,25 @@ public sealed partial class EnemyAnimal
 
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
 
-    /// <summary>It carries its prize aside. That was it.</summary>
-    private void EnjoyBite()
+    /// <summary>
+    /// The first time it carries its prize aside and eats before his eyes. Later it is gone with it at once, and he doesn't know where.
+    /// False then.
+    /// </summary>
+    private bool EnjoyBite()
     {
         if (Smash())
-            return;
+            return true;
+
+        if (meals > 1)
+            return false;
 
         float time = World.Random.Range(3.5f, 4.5f);
         if (FindLair(out Vector3 lair))
             GoTo(lair, Move.Feast, time);
         else
             Halt(Move.Feast, time);
+
+        return true;
     }
 
     /// <summary>A place to chew in the dark, from where it can see him.</summary>

@@ -33,7 +33,7 @@ public sealed partial class EnemyThinMan
             return;
         }
 
-        if (EnemyDirector.IsQuiet)
+        if (EnemyDirector.IsQuiet || EnemyDirector.instance!.IsFirstAwaited)
             return;
 
         if (CountDown(ref teleportRoamTimer))
@@ -48,7 +48,7 @@ public sealed partial class EnemyThinMan
             Teleport(spawn: false, leave: true);
     }
 
-    /// <summary>Who knows it already finds it where he doesn't expect it.</summary>
+    /// <summary>He finds it where he doesn't expect it.</summary>
     private bool SurprisesSomebody()
     {
         const int Chance = 30;

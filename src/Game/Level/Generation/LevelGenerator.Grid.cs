@@ -40,7 +40,8 @@ public sealed partial class LevelGenerator
     public bool DebugDeadEnd;
     public bool DebugNoEnemy;
 
-    private int FirstX => LevelWidth / 2;
+    /// <summary>The column of the first room, which lies in row 0.</summary>
+    public int FirstX => LevelWidth / 2;
 
     private bool HasOneKindOnly => DebugNormal || DebugPassage || DebugDeadEnd;
 

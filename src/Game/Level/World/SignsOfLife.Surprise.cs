@@ -3,11 +3,11 @@ namespace Morvane;
 /// <summary>
 /// Who has met a monster knows how it walks in, and isn't afraid of that any more. So nobody sees it come a second time: it stands where a
 /// sign ends, behind the door that has opened a hand's width, under the lamps when they go on again, or behind him where the steps have
-/// stopped. There it waits until he has seen it.
+/// stopped. There it waits until he has seen it; but who never turns round isn't spared.
 /// </summary>
 public sealed partial class SignsOfLife
 {
-    private const float Patience = 14f;
+    private const float Patience = 7f;
 
     /// <summary>Seconds for which he sees it stand there.</summary>
     private const float Stare = 0.7f;
@@ -17,12 +17,13 @@ public sealed partial class SignsOfLife
     private float poseTimer, stareTimer;
 
     /// <summary>
-    /// Lets a monster that somebody knows already be where he doesn't expect it. False when there is no place for that: it comes on foot.
-    /// For the master.
+    /// Lets a monster that somebody knows already, or that never walks, be where he doesn't expect it. False when there is no place for
+    /// that: it comes on foot. For the master.
     /// </summary>
     public bool Surprise(Enemy enemy, PlayerAvatar player)
     {
-        if (poser is not null || !PlayerAvatar.instance.victim.HasMet(enemy) || !MayAppear(enemy)
+        bool comesOnFoot = enemy.HasNavMeshAgent && !PlayerAvatar.instance.victim.HasMet(enemy);
+        if (poser is not null || comesOnFoot || !MayAppear(enemy)
             || World.Navigation.FindPath(player.Transform.Position, enemy.Transform.Position, way) == PathKind.None)
         {
             return false;
@@ -156,11 +157,14 @@ public sealed partial class SignsOfLife
         if (poser is null)
             return;
 
-        bool isOver = !poser.IsAlive() || !witness.IsAlive() || CountDown(ref poseTimer)
+        bool isOver = !poser.IsAlive() || !witness.IsAlive()
             || poser is not { EnemyParent.Spawned: true, Stunned: false, Controller.IsHunting: false }
             || (poser.OnScreen.GetOnScreen(witness) && CountDown(ref stareTimer));
-        if (isOver)
+        if (isOver || CountDown(ref poseTimer))
         {
+            if (!isOver)
+                poser.SetChaseTarget(witness!);
+
             poser = null;
             return;
         }
