@@ -9,7 +9,7 @@ public sealed partial class EnemyRigidbody
     private float perchTime;
 
     private void FeelPerch(in Contact contact) =>
-        restsOnLooseThing |= contact.Other.Object.Tag == Tags.PhysGrabObject && contact.Normal.Y > 0.5f;
+        restsOnLooseThing |= !isFixed && contact.Other.Object.Tag == Tags.PhysGrabObject && contact.Normal.Y > 0.5f;
 
     private void LeavePerch()
     {

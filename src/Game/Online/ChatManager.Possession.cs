@@ -149,7 +149,7 @@ public sealed partial class ChatManager
             return;
         }
 
-        currentBatch = null;
+        (currentBatch, currentMessageIndex) = (null, 0);
         if (possessBatchQueue.Count == 0)
         {
             StateSet(ChatState.Inactive);

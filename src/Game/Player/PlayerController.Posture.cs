@@ -73,7 +73,7 @@ public sealed partial class PlayerController
         else
         {
             CanSlide &= !CountDown(ref SprintedTimer);
-            SprintSpeedLerp = 0f;
+            (SprintSpeedCurrent, SprintSpeedLerp) = (MoveSpeed, 0f);
             sprinting = false;
         }
 

@@ -16,27 +16,23 @@ public sealed class RoomLeftoverTests
     /// <summary>What differs from one scene to the next, whatever has been.</summary>
     internal static readonly (string Path, string Reason)[] OfAnyScene =
     [
-        .. Because("numbers and clocks go on", "View.Id", "menuID", "Room.epoch", "Room.lastOwnNumber", ".intent", "RunsPlayed", "imer"),
-        .. Because("drawn by lot", "CameraShake", "Main/Level", "Main/Map", "ItemAttributes.value", "olor."),
-        .. Because("begins anew when it is shown", "Loading/Cover"),
+        .. Because("counted on and on", "Room.epoch", "Room.lastOwnNumber", "TolvarRelayManager.intent", "[RunsPlayed]"),
     ];
 
     private static readonly (string Path, string Reason)[] meant =
     [
         .. OfAnyScene,
-        .. Because("numbers and clocks go on", "Room.followedEpoch", "Room.datagramScene", "Room.hasLeft", "Room.heard",
-            "Room.waitedFor", "startedTalkingAtTime"),
-        ("Avatar", "all are made anew, and stand and look where they were told to by lot"),
-        .. Because("his own run goes on, also below the tables of a host", "StatsManager.timePlayed", "StatsManager.takenItemNames",
-            "StatsManager.item", "[item", "runStats", "purchasedItems"),
-        .. Because("begins anew when it is shown", "pagePopUpScheduledH", "pagePopUpScheduledB", "currentMessageIndex", "Floating Tip",
-            "TopCanvasManager.currentIndex"),
+        .. Because("counted on and on", "Room.followedEpoch", "Room.datagramScene", "objectInCartCheckTimer"),
+        ("Room.hasLeft", "he has been in a room"),
+        .. Because("until a level begins, a guest has the tables of his own run",
+            "StatsManager.item", "[item", "runStats", "purchasedItems", "takenItemNames", "timePlayed"),
+        ("MenuManager.pagePopUpScheduled", "words that he has read; the next ones take their place"),
         ("EventBus.listeners", "who is gone is forgotten at the next event"),
         ("Preferences.values", "the last code stands on the main menu"),
     ];
 
-    /// <summary>For host and guest, in the lobby and in a level.</summary>
-    private readonly Leftovers[,] leftovers = { { new(meant), new(meant) }, { new(meant), new(meant) } };
+    /// <summary>Host and guest, in the lobby and in a level, are four sides.</summary>
+    private readonly Leftovers leftovers = new(meant);
 
     [Fact]
     public void WhoEntersTheNextRoomIsAsIfHeHadJustStarted()
@@ -66,8 +62,7 @@ public sealed class RoomLeftoverTests
             Compare(friends, nextHost, 1, what);
         }
 
-        foreach (Leftovers left in leftovers)
-            left.AssertNone(isComplete: false);
+        leftovers.AssertNone(TestGame.IsLong);
     }
 
     /// <summary>Several times, for what goes round and round.</summary>
@@ -76,7 +71,7 @@ public sealed class RoomLeftoverTests
         Wait(friends, age);
         for (int look = 0; look < 2; look++)
         {
-            Look(friends, Host, (role, now) => leftovers[role, place].AddCalm(now));
+            Look(friends, Host, (role, now) => leftovers.AddCalm(now, (2 * place) + role));
             Wait(friends, 0.26f);
         }
     }
@@ -87,8 +82,8 @@ public sealed class RoomLeftoverTests
         var found = new Snapshot[2];
         Look(friends, host, (role, now) => found[role] = now);
         Wait(friends, 1.3f);
-        Look(friends, host, (role, later) => leftovers[role, place].Compare(
-            $"{what}, for the {(role == Host ? "host" : "guest")}", found[role], later));
+        Look(friends, host, (role, later) => leftovers.Compare(
+            $"{what}, for the {(role == Host ? "host" : "guest")}", found[role], later, (2 * place) + role));
     }
 
     internal static IEnumerable<(string Path, string Reason)> Because(string reason, params string[] paths) =>

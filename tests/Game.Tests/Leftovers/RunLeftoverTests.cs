@@ -28,14 +28,18 @@ public sealed class RunLeftoverTests : IDisposable
         }),
     ];
 
-    private static readonly (string Path, string Reason)[] meant =
+    private static readonly (string Path, string Reason)[] ofTheNext =
     [
         .. RoomLeftoverTests.OfAnyScene,
-        .. RoomLeftoverTests.Because("a lost run alone begins anew without a card", "CardIsRead", "levelAnimationCompleted"),
-        .. RoomLeftoverTests.Because("and the hall shows him round only after one", "hasLeftTruck", "roomVolumePrevious"),
-        .. RoomLeftoverTests.Because("goes when the next page comes", "popupList", "currentMenuPageIndex"),
+        .. RoomLeftoverTests.Because("who has lost alone begins anew without a card", "CardIsRead", "levelAnimationCompleted"),
+        .. RoomLeftoverTests.Because(
+            "and stands in the hall before he was seen in the truck", "hasLeftTruck", "roomVolumePrevious", "RoomVolume.Explored"),
+        ("MenuManager.currentMenuPageIndex", "the page that he has closed"),
         ("StatsManager.dateAndTime", "the day on which something was saved"),
     ];
+
+    private static readonly (string Path, string Reason)[] ofTheSame =
+        [("StatsManager.dateAndTime", "the day on which something was saved")];
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
 
@@ -44,7 +48,7 @@ public sealed class RunLeftoverTests : IDisposable
     [Fact]
     public void TheNextRunBeginsAsIfThereHadBeenNone()
     {
-        var leftovers = new Leftovers(meant);
+        var leftovers = new Leftovers(ofTheNext);
         for (int calm = 1; calm <= 3; calm++)
         {
             using TestGame game = AtHome(seed: 10 * calm);
@@ -64,7 +68,7 @@ public sealed class RunLeftoverTests : IDisposable
             leftovers.Compare(name, now, Snapshot.Of(game.World));
         }
 
-        leftovers.AssertNone(isComplete: false);
+        leftovers.AssertNone(TestGame.IsLong);
     }
 
     [Fact]
@@ -74,7 +78,7 @@ public sealed class RunLeftoverTests : IDisposable
         Start(game);
         Earn(game);
         GoHome(game);
-        var leftovers = new Leftovers(meant);
+        var leftovers = new Leftovers(ofTheSame);
         for (int calm = 1; calm <= 3; calm++)
         {
             Start(game);
@@ -92,7 +96,7 @@ public sealed class RunLeftoverTests : IDisposable
         Snapshot now = Snapshot.Of(game.World);
         game.Run(1.3f);
         leftovers.Compare("another run", now, Snapshot.Of(game.World));
-        leftovers.AssertNone(isComplete: false);
+        leftovers.AssertNone(isComplete: true);
     }
 
     /// <summary>Several times, for what goes round and round.</summary>

@@ -98,7 +98,10 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     {
         CurrentMove = Move.Glare;
         if (!IsHunting)
+        {
             (warnedTime, wasSeen) = (0f, false);
+            (seesVictim, pounces, isCommitted, ignorePoint) = (false, false, false, null);
+        }
 
         if (currentState == State.PlayerNotice)
             NoticeRPC();

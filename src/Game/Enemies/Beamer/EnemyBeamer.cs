@@ -104,6 +104,9 @@ public sealed partial class EnemyBeamer : EnemyController<EnemyBeamer.State>
 
     protected override void StateBegan()
     {
+        if (!IsHunting)
+            (meleePlayer, hitPositionImpact) = (false, false);
+
         if (currentState == State.Spawn)
             anim.SetSpawn();
     }

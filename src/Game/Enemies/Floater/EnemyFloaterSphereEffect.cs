@@ -37,6 +37,8 @@ public sealed class EnemyFloaterSphereEffect : Component
         }
     }
 
+    protected override void Disabled() => (state, stateStart) = (FloaterSphereEffectState.levitate, true);
+
     protected override void Update()
     {
         if (state == FloaterSphereEffectState.levitate)

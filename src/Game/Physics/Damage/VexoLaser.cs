@@ -109,7 +109,7 @@ public sealed partial class VexoLaser : Component
         CountDown(ref graceSoundTimer);
         MoveStrands();
         MoveLights();
-        if (isHitting)
+        if (isHitting && isActive)
             Flash();
         else
             FadeFlash();

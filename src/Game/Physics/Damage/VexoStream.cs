@@ -49,6 +49,7 @@ public abstract class VexoStream : Component
         switch (flow)
         {
             case Flow.None:
+                stateStart = false;
                 PlayBase(false);
                 if (IsWanted)
                     Set(Flow.Start);

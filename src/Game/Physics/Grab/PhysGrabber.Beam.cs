@@ -182,6 +182,7 @@ public sealed partial class PhysGrabber
     [Rpc(RpcSender.Owner)]
     private void PhysGrabBeamDeactivateRPC()
     {
+        (grabbedPhysGrabObjectCollider, grabbedPhysGrabObjectColliderID) = (null, 0);
         physGrabForcesDisabled = false;
         EndHealing();
         physGrabBeam.IsActive = false;

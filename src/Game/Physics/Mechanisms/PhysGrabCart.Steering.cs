@@ -21,7 +21,7 @@ public sealed partial class PhysGrabCart
         cartBeingPulled = false;
         foreach (PhysGrabber holder in physGrabObjectGrabArea.listOfAllGrabbers)
         {
-            if (!holder.IsAlive())
+            if (!holder.IsAlive() || !holder.grabbed)
                 continue;
 
             if (holder.isLocal && TutorialDirector.instance.IsAlive())
