@@ -238,6 +238,20 @@ public sealed class StrangeLootTests
         Assert.Equal(0f, fan.fanBladeSpeed);
     }
 
+    /// <summary>It only blows while somebody holds it, so that nobody would ever have read what it was.</summary>
+    [Fact]
+    public void WhomTheFanInHisHandHurtsReadsHowToGetAway()
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        Vector3 ahead = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
+        SceneObject item = game.World.Room.Create(
+            "Valuables/03 Medium/Touchy Fan", TestGame.Feet + (1.5f * ahead) + Vector3.UnitY, Rotations.Look(-ahead, Vector3.UnitY));
+        game.Run(0.5f);
+        PhysGrabber.instance.OverrideGrab(item.Get<PhysGrabObject>());
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health < 100, 5f));
+        Assert.Contains("The Touchy Fan is hurting you. Let go of it", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void TheSawCutsWhatItTouchesAndEachCutCostsIt()
     {

@@ -10,8 +10,8 @@ internal static class TeaCosies
     public static void Build(SceneObject monster)
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.4f);
-        frame.Parent.enemyName = "Tea cosy";
-        frame.Enemy.advice = "Don't grab it or hit it. Once it rises: run, and don't stop";
+        frame.Parent.enemyName = "Knitted hen";
+        frame.Enemy.advice = "Run until it gives up, and never touch it";
         frame.Weigh(EnemyType.Light, health: 60, mass: 1f);
         frame.Walk(2f, 8f, fastest: 5f);
         LooseThings.AddBall(frame.Body, "Ball", new Vector3(0f, size.X / 2f, 0f), size.X);

@@ -113,7 +113,8 @@ internal static class PuddingTorch
         (torch.flameEndSparks.Speed, torch.flameEndSparks.Lifetime, torch.flameEndSparks.Gravity) = ((1f, 2.5f), (0.15f, 0.4f), 0.8f);
         torch.flameEndSparks.IsGlowing = true;
 
-        HurtCollider fire = torch.hurtCollider = AddDamage(item, foot + mouth + new Vector3(0f, 0f, 1.5f), new Vector3(0.6f, 0.6f, 3f));
+        HurtCollider fire = torch.hurtCollider = AddDamage(
+            item, foot + mouth + new Vector3(0f, 0f, 1.5f), new Vector3(0.6f, 0.6f, 3f), "Get out of its fire");
         (fire.playerDamage, fire.playerDamageCooldown) = (8, 0.25f);
         (fire.enemyDamage, fire.enemyDamageCooldown) = (12, 0.25f);
         (fire.physImpact, fire.physDamageCooldown) = (HurtCollider.BreakImpact.Light, 1f);

@@ -97,7 +97,7 @@ internal static class GasDachshund
         (light.Color, light.Range, light.Intensity) = (new Color(1f, 0.45f, 0.12f), 6f, 5f);
 
         HurtCollider fire = AddDamage(item, shape.Transform.LocalPosition + muzzle.Transform.LocalPosition + new Vector3(0f, 0f, 0.6f),
-            new Vector3(0.5f, 0.5f, 1.2f));
+            new Vector3(0.5f, 0.5f, 1.2f), "Get out of its fire");
         trap.hurtCollider = fire;
         (fire.playerDamage, fire.playerDamageCooldown) = (10, 0.5f);
         (fire.enemyDamage, fire.enemyDamageCooldown) = (20, 0.5f);

@@ -88,7 +88,8 @@ internal static class IceSaw
         (trap.meshTransform, trap.blade, trap.bladeCurve) = (shape.Transform, shape.FindChild("Axle/Blade")!.Transform, Curves.Ease);
         trap.blade.Object.Add<ValuableSawBlade>();
         Vector3 cut = shape.Transform.LocalPosition + axle;
-        HurtCollider teeth = trap.hurtCollider = AddDamage(item, cut + new Vector3(-0.1f, 0f, 0f), new Vector3(0.7f, 0.5f, 0.3f));
+        HurtCollider teeth = trap.hurtCollider = AddDamage(
+            item, cut + new Vector3(-0.1f, 0f, 0f), new Vector3(0.7f, 0.5f, 0.3f), "Let go of it, or step back");
         (teeth.playerDamage, teeth.playerDamageCooldown) = (10, 1f); // whoever holds it wrongly has time to let go
         (teeth.enemyDamage, teeth.enemyDamageCooldown, teeth.enemyStun, teeth.enemyStunTime) = (25, 0.5f, true, 0.5f);
         (teeth.physImpact, teeth.physDamageCooldown) = (HurtCollider.BreakImpact.Medium, 0.5f);

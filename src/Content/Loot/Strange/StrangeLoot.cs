@@ -44,12 +44,17 @@ internal static class StrangeLoot
     }
 
     /// <summary>A volume that hurts in the ways that its owner adds. It is switched off.</summary>
-    public static HurtCollider AddDamage(SceneObject item, Vector3 middle, Vector3 size)
+    /// <param name="item">The thing.</param>
+    /// <param name="middle">In the thing's own frame.</param>
+    /// <param name="size">In metres.</param>
+    /// <param name="advice">How its victim gets away.</param>
+    public static HurtCollider AddDamage(SceneObject item, Vector3 middle, Vector3 size, string advice)
     {
         SceneObject space = item.Child("Damage");
         space.Transform.LocalPosition = middle;
         space.Add<BoxCollider>().Size = size;
         HurtCollider damage = Explosions.AddHarmless(space);
+        damage.playerAdvice = advice;
         space.IsActive = false;
         return damage;
     }

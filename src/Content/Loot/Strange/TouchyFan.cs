@@ -84,8 +84,9 @@ internal static class TouchyFan
         var trap = Traps.Add<FanTrap>(item);
         (trap.fanBlades, trap.fanButton) = (item.Child("Blades").Transform, item.Child("Button").Transform);
         (trap.buttonMesh, trap.fanBladeSpeedCurve) = (trap.fanButton.Object.Get<Model>(), Curves.Ease);
-        HurtCollider wind = trap.hurtCollider =
-            AddDamage(item, trap.fanBlades.LocalPosition + new Vector3(0f, 0f, 1.4f), new Vector3(0.8f, 0.8f, 2.5f));
+        HurtCollider wind = trap.hurtCollider = AddDamage(
+            item, trap.fanBlades.LocalPosition + new Vector3(0f, 0f, 1.4f), new Vector3(0.8f, 0.8f, 2.5f),
+            "Let go of it, or leave its wind");
         (wind.playerDamage, wind.playerDamageCooldown, wind.playerHitForce) = (2, 0.5f, 8f);
         (wind.enemyDamage, wind.enemyDamageCooldown, wind.enemyHitForce) = (5, 0.5f, 10f);
         (wind.physDamageCooldown, wind.physHitForce, wind.hitSpread) = (0.5f, 3f, 20f);

@@ -66,15 +66,22 @@ public sealed partial class HurtCollider
         player.deathAdvice = playerAdvice;
     }
 
-    /// <summary>What lies about may bite from a cart or from behind. Its victim reads what it was, and looks there.</summary>
+    /// <summary>
+    /// What lies about may bite from a cart or from behind, and some things hurt who holds them. Their victim reads what it was and what
+    /// helps, and looks there. A weapon in a hand explains itself.
+    /// </summary>
     private void ShowThing(Vector3 eyes)
     {
-        if (World.Time < nextNaming || Thing is not { grabbed: false } thing || MissionUI.instance is not { } line)
+        if (World.Time < nextNaming || Thing is not { } thing || (thing.grabbed && playerAdvice.Length == 0)
+            || MissionUI.instance is not { } line)
+        {
             return;
+        }
 
         nextNaming = World.Time + NamingPause;
         line.messageTimer = 0f;
-        line.MissionText($"The {NameOf(thing)} is hurting you", Color.White, Color.Red, NamingPause);
+        string advice = playerAdvice.Length > 0 ? $". {playerAdvice}" : "";
+        line.MissionText($"The {NameOf(thing)} is hurting you", Color.White, Color.Red, NamingPause, detail: advice);
         if (CameraAim.Instance is { } view && Vector3.Dot(view.Transform.Forward, Rotations.Direction(center - eyes)) < InView)
             view.AimTargetSet(center, 0.6f, 4f, Object, 50);
     }
