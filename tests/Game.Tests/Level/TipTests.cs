@@ -47,11 +47,11 @@ public sealed class TipTests
         TutorialUI panel = TutorialUI.instance!;
         game.Run(3f);
         Assert.False(Director.IsTipShown);
-        game.Run(7.5f);
+        game.Run(6f);
         Assert.True(panel.showTimer > 0f);
         Assert.False(panel.track.IsActiveInTree);
         Assert.DoesNotContain("[grab2]", panel.Text.Text, StringComparison.Ordinal);
-        game.Run(7f);
+        game.Run(4f);
         Assert.True(panel.hideTimer > 0f && panel.showTimer <= 0f);
     }
 

@@ -33,7 +33,7 @@ public sealed class ExtractionTests
         Assert.Equal(points == 1, Round.allExtractionPointsCompleted);
         Assert.Empty(Round.dollarHaulList);
         Assert.Equal(points == 1, point.receipts.IsPlaying);
-        Assert.Equal(points == 1, TruckScreenText.instance!.textMesh.Text.Contains($"Your ${wallet + paid}K is in the truck"));
+        Assert.Equal(points == 1, TruckScreenText.instance!.textMesh.Text.Contains($"Your wallet has ${wallet + paid}K"));
 
         SurplusValuable? back = game.World.FindAll<SurplusValuable>().SingleOrDefault();
         Assert.Equal(name, back?.Object.Name ?? "");
@@ -116,7 +116,7 @@ public sealed class ExtractionTests
         TutorialDirector tips = TutorialDirector.instance!;
         PlayerController.instance.Transform.Position = point.safetySpawn.Position;
         Put(game, point, Goal, 0f);
-        Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 11f, 40f));
+        Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 6f, 40f));
         Assert.Equal("Multiple Extractions", tips.tutorialPages[tips.currentPage].pageName);
         Round.extractionPointActive = true;
         Assert.True(game.RunUntil(() => !tips.IsTipShown, 1f));
@@ -131,9 +131,9 @@ public sealed class ExtractionTests
         PlayerController.instance.Transform.Position = point.safetySpawn.Position;
         Put(game, point, Goal, 0f);
         Assert.True(game.RunUntil(static () => Round.allExtractionPointsCompleted, 40f));
-        Assert.False(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 11f, 3f));
+        Assert.False(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 6f, 3f));
         PlayerController.instance.Transform.Position = LevelGenerator.Instance.LevelPathTruck!.Transform.Position;
-        Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 11f, 10f));
+        Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 6f, 10f));
         Assert.Equal("Final Extraction", tips.tutorialPages[tips.currentPage].pageName);
     }
 

@@ -64,7 +64,7 @@ public sealed class HudWidgetTests : IDisposable
         AskFor(3f, static () => BigMessageUI.instance!.BigMessage("Run", "", 30f, Color.White, Color.White));
         Assert.Equal("Run", Speakers());
 
-        foreach ((string speaker, float least) in (ReadOnlySpan<(string, float)>)[("line", 2.5f), ("notice", 3.5f), ("card", 11f)])
+        foreach ((string speaker, float least) in (ReadOnlySpan<(string, float)>)[("line", 2.5f), ("notice", 3.5f), ("card", 6.5f)])
         {
             Assert.True(game.RunUntil(() => Speakers() == speaker, 2f), $"{Speakers()} in place of {speaker}");
             double begun = game.World.Time;
@@ -120,10 +120,10 @@ public sealed class HudWidgetTests : IDisposable
         (MissionUI line, TutorialDirector tips) = (MissionUI.instance!, TutorialDirector.instance!);
         line.messageTimer = 0f;
         tips.ActivateTip("Map", 0f, interrupt: true);
-        Assert.True(game.RunUntil(() => tips.showTipTimer < 11f));
+        Assert.True(game.RunUntil(() => tips.showTipTimer < 6f));
         CutIn();
         Assert.True(tips.IsTipShown);
-        Assert.True(game.RunUntil(() => tips.showTipTimer < 8f));
+        Assert.True(game.RunUntil(() => tips.showTipTimer < 3f));
         CutIn();
         Assert.False(tips.IsTipShown);
 

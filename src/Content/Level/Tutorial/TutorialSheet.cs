@@ -36,7 +36,6 @@ internal static class TutorialSheet
         var panel = element.MoveWhole<TutorialUI>(text, 200f, 0f);
         (panel.Text, panel.track, panel.progressBar, panel.videoPlayer) = (text, track, bar, puppet);
         panel.videoTransform = panel.videoImage = picture.Get<Rectangle>();
-        panel.words = strip.Get<Rectangle>();
         (panel.dummyText, panel.dummyTextTransform) = (hintText, hint);
         panel.scaleInCurve = Curves.Pop;
         Sounds.Fill(panel);

@@ -29,7 +29,7 @@ public sealed class Getaway : Component
         soundHorn.Play(Transform.Position);
         isWaiting = true;
         if (World.Room.IsMaster)
-            TruckScreenText.instance?.MessageSendCustom("", $"Your ${RunMoney.Wallet}K is in the truck. Come home. {{truck}}", 0);
+            TruckScreenText.instance?.MessageSendCustom("", $"Your wallet has ${RunMoney.Wallet}K. Come home. {{truck}}", 0);
     }
 
     public void ShutDoor()

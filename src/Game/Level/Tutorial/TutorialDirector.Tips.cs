@@ -7,7 +7,7 @@ namespace Morvane;
 public sealed partial class TutorialDirector
 {
     private const int MostTimes = 3;
-    private const float ShowTime = 12f;
+    private const float ShowTime = 7f;
     private const float TipDelay = 4f;
     private const int HalfHealth = 50;
 

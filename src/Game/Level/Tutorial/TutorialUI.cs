@@ -4,14 +4,14 @@ namespace Morvane;
 public sealed class TutorialUI : VexoUI
 {
     private const float PageTime = 7f;
-    private const float TipTime = 6f;
+    private const float TipTime = 3f;
     private const float HintTime = 30f;
     private const float NearlyDone = 0.9f;
     private const float NextPageDelay = 2f;
     private const float FoldSpeed = 3f;
     private const float FollowSpeed = 20f;
     private const float RestingScale = 0.7f;
-    private const float RestingOpacity = 0.5f;
+    private const float RestingOpacity = 0f;
     private const float HintTravel = 40f;
     private const string Praise = "Good job! <sprite name=creepycrying>";
 
@@ -42,11 +42,8 @@ public sealed class TutorialUI : VexoUI
     public float bigVideoTimer = 5f;
     [Authored] public Rectangle videoTransform = null!;
 
-    /// <summary>The sheet behind the puppet; both fade together.</summary>
+    /// <summary>The sheet behind the puppet; both fade together, and leave the words below.</summary>
     [Authored] public Rectangle videoImage = null!;
-
-    /// <summary>The strip below it.</summary>
-    [Authored] public Rectangle words = null!;
 
     [Authored] public Label dummyText = null!;
     [Authored] public Rectangle dummyTextTransform = null!;
@@ -151,7 +148,7 @@ public sealed class TutorialUI : VexoUI
     private void Enlarge(float time)
     {
         videoTransform.Scale = Vector2.One;
-        videoImage.Opacity = words.Opacity = 1f;
+        videoImage.Opacity = 1f;
         bigVideoTimer = time;
     }
 
@@ -192,12 +189,12 @@ public sealed class TutorialUI : VexoUI
         dummyTextTransform.Position = dummyTextTransform.Position with { Y = height };
     }
 
-    /// <summary>A tip draws back after a while, so that the game stays in sight.</summary>
+    /// <summary>The picture of a tip leaves soon, so that the game stays in sight. Its words can be read to the end.</summary>
     private void UpdateSize()
     {
         bool isBig = !CountDown(ref bigVideoTimer);
         videoTransform.Scale = new Vector2(Follow(videoTransform.Scale.X, isBig ? 1f : RestingScale));
-        videoImage.Opacity = words.Opacity = Follow(videoImage.Opacity, isBig ? 1f : RestingOpacity);
+        videoImage.Opacity = Follow(videoImage.Opacity, isBig ? 1f : RestingOpacity);
     }
 
     private float Follow(float from, float to) => from + (to - from) * Math.Clamp(FollowSpeed * Delta, 0f, 1f);
