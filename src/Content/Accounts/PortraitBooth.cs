@@ -65,7 +65,8 @@ internal sealed class PortraitBooth : Component
             return;
         }
 
-        if (portraits.Count < heads.Length)
+        eye.IsEnabled = portraits.Count < heads.Length; // it still has to look in the frame that is copied
+        if (eye.IsEnabled)
             Photograph(heads[portraits.Count]);
 
         Hang();
@@ -80,7 +81,6 @@ internal sealed class PortraitBooth : Component
 
         held = 0f;
         portraits[head.icon] = World.Scenery.Copy(eye.Target!, Width, Height);
-        eye.IsEnabled = portraits.Count < heads.Length;
     }
 
     /// <summary>The shelves are filled anew whenever something is bought or put on.</summary>

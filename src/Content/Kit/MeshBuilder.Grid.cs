@@ -2,6 +2,9 @@ namespace Morvane.Content;
 
 public sealed partial class MeshBuilder
 {
+    /// <summary>Strings and rods are painted with long patches: short ones would cut them into dashes from afar.</summary>
+    private const float StringPaint = 0.1f;
+
     /// <summary>Any smooth surface: a grid over u and v from 0 to 1. It faces the way of d/du x d/dv.</summary>
     /// <param name="columns">Steps over u.</param>
     /// <param name="rows">Steps over v.</param>
@@ -17,6 +20,9 @@ public sealed partial class MeshBuilder
             return;
 
         Vector2 size = Measure(columns, rows, point);
+        if (Thin > 0f)
+            size *= StringPaint;
+
         bool isFlat = look.Surface == Surface.Snow || IsLevel(point);
         AddGrid(columns, rows, point, look, size, isFlat, isBack: false, shade);
         if (isThin)

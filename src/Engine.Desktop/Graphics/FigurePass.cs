@@ -15,7 +15,13 @@ internal sealed unsafe class FigurePass : IDisposable
     /// <summary>Shares of the light that the middle of a spot takes: under feet, and where it has to be seen on any floor.</summary>
     private const float FigureShadow = 0.72f, SpotShadow = 0.94f;
 
+    /// <summary>Of the light along the outline of who moves, the share that others have.</summary>
+    private const float RestingRim = 0.35f;
+
+    private static readonly Vector4 moonlight = new(0.016f, 0.022f, 0.032f, 0f);
+
     private readonly ShaderProgram surface = new("figure.glsl+figure.vert", "figure.frag");
+    private readonly ShaderProgram outline = new("figure.glsl+outline.vert", "outline.frag");
     private readonly ShaderProgram caster = new("figure.glsl+figurecaster.vert", "caster.frag");
     private readonly ShaderProgram ground = new("ground.vert", "ground.frag");
     private readonly Dictionary<SkinnedMesh, FigureMesh> meshes = [];
@@ -90,14 +96,30 @@ internal sealed unsafe class FigurePass : IDisposable
         for (int i = 0; i < frame.Figures.Count; i++)
         {
             FigureView figure = frame.Figures[i];
-            if (figure.Opacity <= 0f || (figure.LayerBit & mask) == 0 || !seen.Touches(BoundsOf(figure)))
+            if (!IsSeen(figure, seen, mask))
                 continue;
 
-            surface.Set("uRim", new Vector4(figure.Rim));
             surface.Set("uShown", new Vector4(figure.Opacity));
-            bool isNear = Vector3.Distance(camera, figure.Position) < figure.Reach * NearShare + 1f;
-            Draw(isNear ? figure.Mesh : figure.Mesh.Coarse ?? figure.Mesh, i);
+            Draw(MeshFor(figure, camera), i);
         }
+    }
+
+    /// <summary>A line of faint cold light around them. It is added to the picture, and drowns where there is other light.</summary>
+    public void DrawOutlines(Frame frame, in Frustum seen, Vector3 camera, int mask)
+    {
+        outline.Use();
+        Gl.FrontFace(Gl.CounterClockwise);
+        for (int i = 0; i < frame.Figures.Count; i++)
+        {
+            FigureView figure = frame.Figures[i];
+            if (figure.Opacity < 1f || !IsSeen(figure, seen, mask))
+                continue;
+
+            outline.Set("uRim", moonlight * float.Lerp(RestingRim, 1f, figure.Rim));
+            Draw(MeshFor(figure, camera), i);
+        }
+
+        Gl.FrontFace(Gl.Clockwise);
     }
 
     public void DrawShadows(Frame frame, in Frustum seen, int spot)
@@ -121,9 +143,15 @@ internal sealed unsafe class FigurePass : IDisposable
             mesh.Dispose();
 
         Gl.DeleteBuffer(bones);
-        foreach (ShaderProgram shader in (ReadOnlySpan<ShaderProgram>)[surface, caster, ground])
+        foreach (ShaderProgram shader in (ReadOnlySpan<ShaderProgram>)[surface, outline, caster, ground])
             shader.Dispose();
     }
+
+    private static bool IsSeen(in FigureView figure, in Frustum seen, int mask) =>
+        figure.Opacity > 0f && (figure.LayerBit & mask) != 0 && seen.Touches(BoundsOf(figure));
+
+    private static SkinnedMesh MeshFor(in FigureView figure, Vector3 camera) =>
+        Vector3.Distance(camera, figure.Position) < figure.Reach * NearShare + 1f ? figure.Mesh : figure.Mesh.Coarse ?? figure.Mesh;
 
     /// <summary>A figure may stretch a little beyond its rest pose.</summary>
     private static Bounds BoundsOf(in FigureView figure)

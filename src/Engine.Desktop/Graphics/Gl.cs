@@ -26,7 +26,7 @@ internal static unsafe partial class Gl
     public const uint Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, ClampToEdge = 0x812F;
 
     public const uint DepthTest = 0x0B71, CullFace = 0x0B44, Blend = 0x0BE2, PolygonOffsetFill = 0x8037;
-    public const uint Clockwise = 0x0900, LessEqual = 0x0203;
+    public const uint Clockwise = 0x0900, CounterClockwise = 0x0901, LessEqual = 0x0203;
     public const uint ColorBit = 0x4000, DepthBit = 0x100, Triangles = 4, TriangleStrip = 5;
     public const uint Zero = 0, One = 1, SourceColor = 0x0300, OneMinusSourceAlpha = 0x0303;
     public const uint TargetColor = 0x0306;

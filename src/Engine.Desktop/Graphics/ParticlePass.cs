@@ -6,7 +6,7 @@ namespace Morvane.Engine.Desktop;
 internal sealed unsafe class ParticlePass : IDisposable
 {
     private const int MoteCount = 260;
-    private const float MoteSpace = 8f, HaloPixels = 1.6f, SpotHalo = 0.3f, HaloNear = 0.8f, MotePixels = 0.9f;
+    private const float MoteSpace = 8f, HaloPixels = 1.6f, SpotHalo = 0.3f, HaloNear = 0.8f;
 
     private static readonly VertexLayout particleLayout = new(
         sizeof(ParticleView), 0, isPerInstance: true,
@@ -151,7 +151,9 @@ internal sealed unsafe class ParticlePass : IDisposable
         }
     }
 
-    /// <summary>A box of dust that wraps around the camera. Each is a pixel: what is near would be a white ball.</summary>
+    /// <summary>
+    /// A box of dust that wraps around the camera. Each is a whole pixel, and paler than it by as much as it is smaller.
+    /// </summary>
     private void AddMotes(Vector3 camera, float pixel, float time)
     {
         for (int i = 0; i < motes.Length; i++)
@@ -159,10 +161,11 @@ internal sealed unsafe class ParticlePass : IDisposable
             Vector3 drift = new(MathF.Sin(time * 0.3f + i), time * -0.1f, MathF.Cos(time * 0.23f + i * 2f));
             Vector3 at = motes[i] + drift * 0.4f - camera;
             Vector3 place = new(Wrap(at.X), Wrap(at.Y), Wrap(at.Z));
+            float half = place.Length() * pixel / 2f, share = MathF.Min((0.004f + 0.003f * (i % 3)) / half, 1f);
             small.Add(new ParticleView
             {
-                Place = new Vector4(camera + place, MathF.Min(0.004f + 0.003f * (i % 3), place.Length() * pixel * MotePixels)),
-                Color = new Vector4(0.17f, 0.16f, 0.14f, 1f),
+                Place = new Vector4(camera + place, half),
+                Color = new Vector4(new Vector3(0.12f, 0.11f, 0.09f) * (share * share), 1f),
                 Kind = new Vector4((float)ParticleLook.Glint, 0f, 0f, ParticleView.LitDust),
             });
         }

@@ -47,7 +47,7 @@ internal sealed unsafe partial class Renderer
         DrawSurfaces(frame, camera, frustum, targets);
         DrawLight(targets, NearestSlide(frame, camera.Position));
         particles.DrawBurns(frame);
-        DrawSeeThrough(frame, camera, targets, isOver);
+        DrawSeeThrough(frame, camera, frustum, targets, isOver);
         if (!isOver)
         {
             DrawSmallThings(frame, canvas, camera, frustum, targets);
@@ -185,7 +185,7 @@ internal sealed unsafe partial class Renderer
         Cover(slideLight);
     }
 
-    private void DrawSeeThrough(Frame frame, in CameraView camera, PictureTargets targets, bool isOver)
+    private void DrawSeeThrough(Frame frame, in CameraView camera, in Frustum frustum, PictureTargets targets, bool isOver)
     {
         targets.SeeThrough.Bind();
         Gl.Enable(Gl.DepthTest);
@@ -198,6 +198,7 @@ internal sealed unsafe partial class Renderer
             meshes[models[number].Mesh].Draw(models[number]);
 
         Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+        figures.DrawOutlines(frame, frustum, camera.Position, camera.Mask);
         Gl.Disable(Gl.CullFace);
         if (!isOver)
             particles.DrawBillows(frame, camera.Position);

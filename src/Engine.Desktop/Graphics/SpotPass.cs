@@ -42,7 +42,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         {
             ref readonly LightView light = ref lights[chosen[i].Light];
             bool hasShadow = light.CastsShadows && shadowCount < MostShadows && chosen[i].Distance < frame.Scenery.ShadowDistance;
-            view.Spots[i] = Describe(light, hasShadow ? shadowCount : -1);
+            view.Spots[i] = Describe(light, hasShadow ? shadowCount : -1, view.ViewProjection);
             if (hasShadow)
                 FindCasters(frame, view.Spots[i].Matrix, light);
         }
@@ -92,7 +92,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         return new Bounds(Vector3.Min(light.Position, end) - side, Vector3.Max(light.Position, end) + side);
     }
 
-    private static ViewData.Spot Describe(in LightView light, int shadow)
+    private static ViewData.Spot Describe(in LightView light, int shadow, in Matrix4x4 eye)
     {
         const float degree = MathF.PI / 180f;
         Quaternion turn = Rotations.Look(light.Forward, Vector3.UnitY);
@@ -107,8 +107,27 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
             Place = new Vector4(light.Position, light.Range),
             Axis = new Vector4(light.Forward, outer),
             Color = new Vector4(light.Color, Math.Min((1f - inner) / (1f - outer), 0.95f)),
+            Seen = PartOfPicture(eye, light, right * MathF.Tan(angle / 2f * degree), up * MathF.Tan(angle / 2f * degree)),
             Shadow = shadow,
         };
+    }
+
+    /// <summary>Middle and half size of what a pyramid around the cone covers; all of it where that reaches behind the eye.</summary>
+    private static Vector4 PartOfPicture(in Matrix4x4 eye, in LightView light, Vector3 right, Vector3 up)
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (int corner = 0; corner <= 4; corner++)
+        {
+            Vector3 ray = light.Forward + right * (corner % 2 * 2 - 1) + up * (corner / 2 * 2 - 1);
+            Vector4 seen = Vector4.Transform(new Vector4(light.Position + (corner == 4 ? 0f : light.Range) * ray, 1f), eye);
+            if (seen.W < ShadowNear)
+                return new Vector4(0f, 0f, 2f, 2f);
+
+            var place = new Vector2(seen.X, seen.Y) / seen.W;
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        }
+
+        return new Vector4((min + max) / 2f, (max.X - min.X) / 2f, (max.Y - min.Y) / 2f);
     }
 
     private void FindCasters(Frame frame, in Matrix4x4 cone, in LightView light)

@@ -18,7 +18,7 @@ internal struct ViewData
     public struct Spot
     {
         public Matrix4x4 Matrix;
-        public Vector4 Place, Axis, Color;
+        public Vector4 Place, Axis, Color, Seen;
         public int Shadow, Spare1, Spare2, Spare3;
     }
 

@@ -13,12 +13,12 @@ void main() {
         float t = (float(i) + at) / float(STEPS / 2);
         lit += airLight(start + ray * (end * t * t)) * (2.0 * t);      // steps grow with distance
     }
-    int k = 0;
+    int k = 0, last = lastSpot(vUv * 2.0 - 1.0);
     do
         for (int i = 0; i < STEPS; i++) {
             float t = (float(i) + at) / float(STEPS);
             lit += beam(k, start + ray * (end * t * t), 0.0) * (0.3 * t);
         }
-    while (++k < uCounts.x);
+    while (++k <= last);
     oColor = vec4(bright + lit * (2.0 * end / float(STEPS) * length(ray) * uAmbient.w), 1);
 }

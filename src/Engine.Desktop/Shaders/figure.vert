@@ -4,15 +4,14 @@ flat out float vLayer;
 
 void main() {
     vec3 world = place(vec4(aPosition, 1)), n = normalize(place(vec4(aNormal.xyz, 0)));
-    float rim = 1.0 - max(dot(n, normalize(uCamera.xyz - world)), 0.0);          // never quite lost against the dark
+    float rim = 1.0 - max(dot(n, normalize(uCamera.xyz - world)), 0.0);
     vec3 tint = mix(vec3(1), sqrt(uTint.rgb), aMaterial.z);
     vNormal = vec4(n, aMaterial.y);
     vRest = vec4(aPosition, aBones.w / 255.0);
     vec2 cover = covered(uCover.a, rim);
     vec3 color = mix(aColor.rgb * tint * sqrt(aMaterial.w), uCover.rgb, cover.x);
     float glow = uTint.a < 0.0 ? 0.0 : aColor.a + uTint.a;
-    float edge = aColor.a > 0.1 ? 0.0 : rim * rim * rim * rim;                   // a lit shade shows in the dark by itself
-    vColor = vec4(max(color, vec3(0.3, 0.34, 0.42) * edge), max(max(glow, cover.y), edge * 0.17));
+    vColor = vec4(color, max(glow, cover.y));
     vLayer = aMaterial.x * 255.0;
     gl_Position = uViewProjection * vec4(world, 1);
 }

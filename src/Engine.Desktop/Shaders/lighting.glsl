@@ -34,6 +34,14 @@ vec3 beam(int i, vec3 p, float lift) {
     return uSpots[i].color.rgb * power;
 }
 
+/// Which spot is the last that can light anything here in the picture. The first is always asked, since its loop can't be skipped.
+int lastSpot(vec2 at) {
+    int last = 0;
+    for (int i = 1; i < 6; i++)
+        if (all(lessThan(abs(at - uSpots[i].seen.xy), uSpots[i].seen.zw))) last = i;
+    return last;
+}
+
 float highlight(vec3 n, vec3 l, vec3 v, float gloss) {
     return gloss * exp2((dot(n, normalize(l + v)) - 1.0) * (9.0 + 72.0 * gloss));
 }
@@ -92,19 +100,26 @@ vec3 shade(vec3 p, vec3 n, vec3 albedo, float gloss, float open) {
         list.x >>= 8u;
         if ((i & 3) == 3) list = uvec4(list.yzw, 0xffffffffu);
     } while (++i < 16 && (list.x & 255u) != 255u);
-    diffuse *= open;
     i = 0;
-    do {
+    do {                                     // what walls throw back of a beam reaches all around its lamp
         vec3 l = uSpots[i].place.xyz - p;
         float d2 = dot(l, l);
-        l *= inversesqrt(d2);
+        diffuse += uSpots[i].color.rgb * (max(dot(n, l), 0.0) * inversesqrt(d2) * 0.03 / (1.0 + d2));
+    } while (++i < uCounts.x);
+    diffuse *= open;
+    vec3 to = p - uCamera.xyz;
+    vec2 at = vec2(dot(to, uRight.xyz) / dot(uRight.xyz, uRight.xyz), dot(to, uUp.xyz) / dot(uUp.xyz, uUp.xyz)) / dot(to, uForward.xyz);
+    int last = lastSpot(at);
+    i = 0;
+    do {
+        vec3 l = normalize(uSpots[i].place.xyz - p);
         float facing = dot(n, l);
         if (facing > 0.0) {
-            vec3 light = beam(i, p + n * 0.03, 0.0004), spill = uSpots[i].color.rgb * (0.03 * open / (1.0 + d2));
-            diffuse += facing * (light * (0.5 + 0.5 * open) + spill);
+            vec3 light = beam(i, p + n * 0.03, 0.0004);
+            diffuse += light * (facing * (0.5 + 0.5 * open));
             shine += light * highlight(n, l, v, gloss);
         }
-    } while (++i < uCounts.x);
+    } while (++i <= last);
     return albedo * diffuse + shine * 0.35;
 }
 

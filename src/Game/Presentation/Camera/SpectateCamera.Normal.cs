@@ -102,7 +102,7 @@ public sealed partial class SpectateCamera
         World.Scenery.HasFog = true;
         GraphicsManager.instance.UpdateShadowDistance();
         MainCamera.Far = previousFarClipPlane;
-        SetFieldOfView(previousFieldOfView);
+        SetFieldOfView(CameraZoom.Instance.playerZoomDefault); // a killer may have drawn the view to his face
         ResetPose(MainCamera.Transform);
         AudioListenerFollow.instance.TargetPositionTransform = MainCamera.Transform;
         return true;

@@ -3,7 +3,8 @@ namespace Morvane;
 /// <summary>Turns the graphics settings into what the engine shows.</summary>
 public sealed partial class GraphicsManager : Component
 {
-    private const int SmallestShadow = 128;
+    /// <summary>Of the map for one flashlight. A point of it should cover a picture point or a little more: finer ones tear shadows.</summary>
+    private const int SmallestShadow = 64;
 
     /// <summary>The preset of 40 leaves the picture as it was painted.</summary>
     private const float Darkest = 0.6f;

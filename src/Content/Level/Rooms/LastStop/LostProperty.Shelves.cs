@@ -27,7 +27,7 @@ public static partial class LostProperty
         const float foot = 0.14f, board = 0.05f, cornice = 0.1f;
         float step = (ShelfHeight - foot - cornice) / shelves.Length;
         kit.Solid(0f, 0f, ShelfDepth / 2f, ShelfWidth, ShelfHeight, ShelfDepth);
-        kit.Bit(0f, 0f, ShelfDepth / 2f, ShelfWidth, foot, ShelfDepth - 0.05f, wood.Shade(0.5f));
+        kit.Bit(0f, 0f, ShelfDepth / 2f, ShelfWidth, foot - 0.02f, ShelfDepth - 0.05f, wood.Shade(0.5f));
         for (int i = -1; i <= 1; i++)
             kit.Bit(i * (ShelfWidth / 2f - 0.03f), 0f, ShelfDepth / 2f, 0.06f, ShelfHeight - cornice, ShelfDepth - 0.01f, wood);
 
@@ -60,14 +60,17 @@ public static partial class LostProperty
         }
     }
 
-    /// <summary>An enamelled strip. Hands have rubbed the paint off the board on both sides of the word.</summary>
+    /// <summary>An enamelled strip with a plate that is read across the shop. Hands have rubbed the paint off on both sides.</summary>
     private static void AddEdge(RoomKit kit, Look wood, float y, string word)
     {
+        const float letters = 0.23f, plate = 0.2f, middle = -0.035f;
+        float span = word.Length * letters * 0.72f;
         kit.Bit(0f, y + 0.01f - Lip, ShelfDepth, ShelfWidth - 0.02f, Lip, 0.02f, lip);
-        kit.Text(word, 0f, y + 0.012f - Lip / 2f, ShelfDepth + 0.013f, 0.13f, shelfInk);
+        kit.Bit(0f, y + middle - plate / 2f, ShelfDepth + 0.01f, span, plate, 0.02f, lip);
+        kit.Text(word, 0f, y + middle, ShelfDepth + 0.024f, letters, shelfInk, board: span / 0.75f);
         for (int i = 0; i < 4; i++)
         {
-            float x = kit.Pick(-1f, 1f) * kit.Range(0.7f, ShelfWidth / 2f - 0.15f), wide = kit.Range(0.04f, 0.18f);
+            float x = kit.Pick(-1f, 1f) * kit.Range(0.9f, ShelfWidth / 2f - 0.2f), wide = kit.Range(0.04f, 0.18f);
             float low = y + 0.01f - kit.Pick(Lip, 0.024f);
             kit.Mesh.Grid(1, 1, (u, v) => new Vector3(x + wide * u, low + 0.024f * v, ShelfDepth + 0.012f), wood.Shade(0.45f));
         }

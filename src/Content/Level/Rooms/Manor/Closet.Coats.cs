@@ -25,7 +25,7 @@ public static partial class Closet
             new Vector3(0.42f, 2.86f, 0.36f), new Vector3(0f, 3f, -0.2f), new Vector3(-0.42f, 2.86f, 0.36f),
             new Vector3(-0.62f, 2.3f, 0.62f));
         kit.Box(0f, 1.95f, -0.66f, 1.3f, 0.42f, 0.03f, Looks.Paper.Shade(0.6f), 0.01f);
-        kit.Text("XXXXXL", 0f, 2.15f, -0.63f, 0.34f, new Color(0.1f, 0.02f, 0.02f));
+        kit.Text("XXXXXL", 0f, 2.15f, -0.63f, 0.34f, new Color(0.1f, 0.02f, 0.02f), board: 1.3f);
         AddHat(kit);
         kit.Lamp(0f, 1.9f, 0.1f, new Color(1f, 0.5f, 0.25f), 3.6f, 7f, Flicker.Candle);
         kit.Turned(

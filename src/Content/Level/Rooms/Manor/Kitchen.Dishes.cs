@@ -35,7 +35,7 @@ public static partial class Kitchen
         kit.Turned(
             0f, 0f, 0f, Looks.Oak.Shade(0.55f), 12, (0.68f, 0f), (0.56f, 0.3f), (0.55f, 0.95f), (0.58f, 1f), (0f, 1f));
         kit.Mark(Stain.Drips, 0.2f, 0.8f, 1.2f, 0.9f);
-        using (kit.At(-0.2f, 0f, 24f, 0.92f, roll: 14f))
+        using (kit.At(-0.1f, 0f, 24f, 0.92f, roll: 14f))
         {
             var steel = new Look(Surface.Smooth, new Color(0.34f, 0.36f, 0.38f), Gloss: 0.35f);
             kit.Box(0f, 0.06f, 0f, 0.72f, 0.36f, 0.03f, steel, 0.004f);

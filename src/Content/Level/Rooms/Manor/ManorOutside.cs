@@ -68,7 +68,10 @@ internal static class ManorOutside
         kit.Bit(middle, 0.8f, 0.07f, length, 0.1f, 0.14f, Stone);
         kit.Bit(middle, 2f, 0.06f, length, 0.05f, 0.04f, Looks.Iron);
         for (float x = from + 0.15f; x < to; x += 0.3f)
-            kit.Turned(x, 0.9f, 0.06f, Looks.Iron, 3, (0.045f, 0f), (0f, 1.8f));
+        {
+            kit.Tube(Looks.Iron, 0.02f, 3, new Vector3(x, 0.9f, 0.06f), new Vector3(x, 2.45f, 0.06f));
+            kit.Turned(x, 2.4f, 0.06f, Looks.Iron, 3, (0.05f, 0f), (0f, 0.3f));
+        }
     }
 
     /// <summary>A lamp on a post.</summary>

@@ -104,11 +104,11 @@ public static partial class Hangar
         for (int i = 0; i < 6; i++)
         {
             float x = -5f + i * 2f;
-            kit.Box(x, 0f, 0.07f, 1.94f, 5f, 0.1f, new Look(Surface.Metal, 0.4f, 0.42f, 0.44f), 0.02f);
+            kit.Box(x, 0f, 0.08f, 1.94f, 5f, 0.1f, new Look(Surface.Metal, 0.4f, 0.42f, 0.44f), 0.02f);
             kit.Box(x, 2.4f, 0.13f, 1.6f, 0.14f, 0.06f, Looks.Iron, 0f);
         }
 
-        kit.Stripes(0f, 0.3f, 0.14f, 11.8f, 0.34f);
+        kit.Stripes(0f, 0.3f, 0.15f, 11.8f, 0.34f);
         using (kit.At(-3.3f, 0.02f, y: 2.6f, lean: 90f))
         {
             kit.Turned(

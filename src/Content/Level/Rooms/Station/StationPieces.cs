@@ -63,8 +63,9 @@ internal static class StationPieces
         kit.Box(x, 0f, 0.38f, 1.08f, height, 0.7f, look, 0.03f);
         kit.Picture(screen, x, height - 0.56f, 0.735f, 0.8f, 0.58f, glow);
         kit.Box(x, height - 0.93f, 0.74f, 0.9f, 0.04f, 0.06f, Looks.Black, 0f);
-        kit.Picture(Motif.Dial, x - 0.24f, 0.72f, 0.735f, 0.34f, 0.34f);
-        kit.Picture(Motif.Panel, x + 0.2f, 0.72f, 0.735f, 0.4f, 0.3f, glow * 0.3f);
+        float dials = MathF.Min(0.72f, height - 1.13f); // below the screen, on a low one, too
+        kit.Picture(Motif.Dial, x - 0.24f, dials, 0.735f, 0.34f, 0.34f);
+        kit.Picture(Motif.Panel, x + 0.2f, dials, 0.735f, 0.4f, 0.3f, glow * 0.3f);
         kit.Solid(x, 0f, 0.38f, 1.08f, height, 0.7f);
     }
 
