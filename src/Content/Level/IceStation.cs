@@ -31,6 +31,7 @@ public static class IceStation
 
     public static Level Register(World world)
     {
+        Store.Register(world);
         var theme = new RoomTheme(world, Folder, cladding, isCold: true);
         Level level = world.Resources.Add("Level/" + Folder, new Level
         {

@@ -45,15 +45,15 @@ internal static class TruckTalk
 
     private static void FillLobby(TruckScreenText screen, TruckScreenOpen partition)
     {
-        screen.chatMessageString = "Ready to drive on?";
+        screen.chatMessageString = "Are we there yet?";
         screen.onChatMessage += screen.ChatMessageLobby;
         screen.pages =
         [
-            Page(Line("Nice work. The next address is loaded."), Line("Hold the screen when you want to drive on.")),
+            Page(Line("Nice work. The next address is loaded."), Line("Hold the screen when you are ready.")),
             Page(Line("That went badly."), Line("Two lives left.")),
             Page(Line("That went badly."), Line("One life left.")),
             Page(Line("That went badly."), Line("No lives left.")),
-            Page(Line(PlayersLine), Line("Off we go. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart)),
+            Page(Line(PlayersLine), Line("Next corner. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart)),
         ];
     }
 

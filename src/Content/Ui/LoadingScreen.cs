@@ -17,7 +17,7 @@ internal static class LoadingScreen
 
         var loading = item.Add<LoadingUIManager>();
         loading.Root = root;
-        AddNote(root);
+        loading.note = AddNote(root);
         AddCard(root, loading);
         AddTape(root, loading); // over the card: it goes on there
         loading.MapInfoRoot.IsActive = false;
@@ -28,7 +28,7 @@ internal static class LoadingScreen
     }
 
     /// <summary>What hangs on the wall until the level has a name.</summary>
-    private static void AddNote(SceneObject root)
+    private static SceneObject AddNote(SceneObject root)
     {
         SceneObject note = root.Area("Note", 205f, 150f, 310f, 130f).Object;
         note.Get<Rectangle>().Angle = -1.5f;
@@ -38,6 +38,7 @@ internal static class LoadingScreen
         note.Text(Lettering.Typed, 13f, "PLEASE WAIT", 0f, 88f, 310f, 18f, AlignX.Center);
         note.Text(Lettering.Sign.In(Red), 30f, "WE ARE MOVING", 0f, 54f, 310f, 32f, AlignX.Center);
         note.Text(Lettering.Typed, 10.5f, "other people's things, that is. hold on.", 0f, 30f, 310f, 14f, AlignX.Center);
+        return note;
     }
 
     private static void AddTape(SceneObject root, LoadingUIManager loading)

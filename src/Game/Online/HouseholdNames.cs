@@ -2,7 +2,10 @@ using System.Security.Cryptography;
 
 namespace Morvane;
 
-/// <summary>What a player is called until he says otherwise: six who are all called Porter help nobody.</summary>
+/// <summary>
+/// What a player is called until he says otherwise: six who are all called Porter help nobody. He has a title, or who reads "Colander"
+/// over a friend looks for the colander.
+/// </summary>
 public static class HouseholdNames
 {
     private static readonly string[] names =
@@ -14,5 +17,5 @@ public static class HouseholdNames
     ];
 
     /// <summary>Real chance: two windows that start together are two players.</summary>
-    public static string Draw() => names[RandomNumberGenerator.GetInt32(names.Length)];
+    public static string Draw() => "Dr " + names[RandomNumberGenerator.GetInt32(names.Length)];
 }

@@ -64,7 +64,7 @@ public static partial class ShowFlat
                 }
             }
 
-            kit.Pendant(-0.6f, 0f, 0.7f, new Look(Surface.Smooth, 0.8f, 0.3f, 0.12f), Looks.Warm, 15f, 11f, size: 0.42f);
+            kit.Pendant(-0.6f, 0f, 0.7f, new Look(Surface.Smooth, 0.8f, 0.3f, 0.12f), Looks.Warm, 9f, 11f, size: 0.42f);
         });
         Shutters.AddTo(flat, new Vector3(RowX, Lower, NurserySize / 2f), 180f, 6, 8);
     }
@@ -134,7 +134,7 @@ public static partial class ShowFlat
                 kit.Painting(Motif.House, -0.6f, 1.9f, 0.7f, 0.8f, Looks.Brass);
             }
 
-            kit.Pendant(0f, 0f, 0.7f, Looks.Brass, Looks.Warm, 12f, 9f);
+            kit.Pendant(0f, 0f, 0.7f, Looks.Brass, Looks.Warm, 8f, 9f);
         });
         Shutters.AddTo(flat, new Vector3(RowX, Lower, CloakroomZ + CloakroomSize / 2f), 180f, 9, 11);
     }

@@ -40,8 +40,8 @@ public static partial class ShowFlat
 
             kit.AddDummy(6.4f, -6.2f, -40f, new Color(0.25f, 0.5f, 0.62f));
             kit.AddDummy(5.7f, -6.6f, -25f, new Color(0.75f, 0.55f, 0.12f), size: 0.68f);
-            kit.TubeLamp(1.8f, 2f, 0f, new Color(1f, 0.95f, 0.82f), 17f, range: 13f);
-            kit.TubeLamp(1.8f, -4.2f, 0f, new Color(1f, 0.95f, 0.82f), 12f, range: 12f);
+            kit.TubeLamp(1.8f, 2f, 0f, new Color(1f, 0.95f, 0.82f), 11f, range: 13f);
+            kit.TubeLamp(1.8f, -4.2f, 0f, new Color(1f, 0.95f, 0.82f), 8f, range: 12f);
         });
         SceneObject room = flat.Child("Garage");
         Truck.AddParts(room, TruckScreenText.ScreenType.TruckScreen);

@@ -11,7 +11,7 @@ public static partial class ShowFlat
         new Look(Surface.Wallpaper, 0.5f, 0.78f, 0.95f), cream, new Look(Surface.Carpet, 0.3f, 0.42f, 0.55f), ceiling, cream);
 
     private static readonly Cladding dining = new(
-        new Look(Surface.Wallpaper, 1.1f, 0.78f, 0.34f), cream, new Look(Surface.Parquet, 1f, 0.9f, 0.75f), ceiling, cream);
+        new Look(Surface.Wallpaper, 0.85f, 0.58f, 0.24f), cream, new Look(Surface.Parquet, 1f, 0.9f, 0.75f), ceiling, cream);
 
     private static readonly Cladding corridor = new(
         new Look(Surface.Wallpaper, 0.62f, 0.86f, 0.55f), cream, new Look(Surface.Parquet, 0.85f, 0.8f, 0.7f), ceiling, cream);
@@ -60,7 +60,7 @@ public static partial class ShowFlat
                 kit.Painting(Motif.Sea, -1.2f, 1.9f, 0.8f, 0.6f, Looks.Brass);
             }
 
-            kit.Pendant(0.4f, 0f, 0.8f, quilt, Looks.Warm, 13f, 10f, size: 0.4f);
+            kit.Pendant(0.4f, 0f, 0.8f, quilt, Looks.Warm, 7f, 10f, size: 0.4f);
             kit.Prop("Cushion", 0.6f, 0f, 2.1f, 20f);
             AddSpawnPoints(kit);
             Deliveries.AddTo(kit.Put("Delivery", -0.1f, 0f, -0.9f, 90f));
@@ -114,8 +114,8 @@ public static partial class ShowFlat
             }
 
             kit.AddDummy(-6.4f, 1.7f, 130f, new Color(0.62f, 0.2f, 0.14f));
-            kit.Pendant(-3.8f, 0f, 0.8f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 12f, 11f, size: 0.4f);
-            kit.Pendant(3.4f, 0f, 0.9f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 12f, 11f, size: 0.4f);
+            kit.Pendant(-3.8f, 0f, 0.8f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 7f, 11f, size: 0.4f);
+            kit.Pendant(3.4f, 0f, 0.9f, new Look(Surface.Smooth, 0.2f, 0.45f, 0.35f), Looks.Warm, 7f, 11f, size: 0.4f);
             kit.Lamp(3.3f, 0.75f, 0f, Looks.Warm, 1.6f, 6f); // below the table
         });
         Shutters.AddTo(flat, new Vector3(DiningEnd, 0f, 0f), -90f, 2, 3);
@@ -219,8 +219,8 @@ public static partial class ShowFlat
                 kit.Painting(Motif.Lady, 2.6f, 1.9f, 0.6f, 0.7f, Looks.Brass); // it was on offer
             }
 
-            kit.Pendant(-2f, 0f, 0.6f, quilt, Looks.Warm, 9f, 9f);
-            kit.Pendant(2.4f, 0f, 0.6f, quilt, Looks.Warm, 9f, 9f);
+            kit.Pendant(-2f, 0f, 0.6f, quilt, Looks.Warm, 6f, 9f);
+            kit.Pendant(2.4f, 0f, 0.6f, quilt, Looks.Warm, 6f, 9f);
         });
         Shutters.AddTo(flat, new Vector3(CorridorEnd, 0f, 0f), -90f, 4, 4);
     }
@@ -260,8 +260,8 @@ public static partial class ShowFlat
             using (kit.At(1.2f, width / 2f - Thick, 180f))
                 AddLabel(kit, "STAIRS", 0f, 4.6f, 0.02f, 0.34f);
 
-            kit.Lamp(-2.6f, high - 0.6f, 0f, Looks.Warm, 9f, 10f);
-            kit.Lamp(3.2f, 3.2f, 0f, Looks.Warm, 8f, 9f);
+            kit.Lamp(-2.6f, high - 0.6f, 0f, Looks.Warm, 6f, 10f);
+            kit.Lamp(3.2f, 3.2f, 0f, Looks.Warm, 6f, 9f);
             kit.Prop("Cushion", 3.9f, 0f, -0.5f, 30f);
             kit.Prop("Cushion", 4f, 0f, 0.4f, 80f);
         }, high);

@@ -222,7 +222,7 @@ internal sealed class FillingKettle : Component
         var place = Object.Get<Rectangle>();
         int ring = panel.listObjects.Count;
         place.Position = place.Position with { Y = top - 32f * ring };
-        place.Scale = new Vector2(ring < Room.MostPlayers ? 1f : 0f); // the last one has his name there already
+        place.Scale = new Vector2(panel.joiningPlayers.Count > 0 && ring < Room.MostPlayers ? 1f : 0f); // who has a row is there
         CountDown(ref shake);
         kettle.Position = kettle.Position with { X = left + 6f * MathF.Max(shake, 0f) * MathF.Sin((float)World.Time * 55f) };
     }

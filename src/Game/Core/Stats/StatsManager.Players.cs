@@ -145,6 +145,9 @@ public sealed partial class StatsManager
         playerNames.Remove(player.Id);
         foreach (OrderedDictionary<string, int> table in AllDictionariesWithPrefix("player"))
             table.Remove(player.Id);
+
+        for (int spot = 0; spot < 3; spot++)
+            TakenTable(spot).Remove(player.Id);
     }
 
     private OrderedDictionary<string, int> SlotTable(int spot) =>

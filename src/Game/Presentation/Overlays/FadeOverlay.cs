@@ -5,6 +5,9 @@ public sealed class FadeOverlay : Component
 {
     public static FadeOverlay Instance => World.Find<FadeOverlay>();
 
+    /// <summary>How much of the picture is to be seen. What lies over it comes and goes with it.</summary>
+    public static float Clearness => Instance.IsAlive() ? 1f - Instance.Image.Color.A : 0f;
+
     [Authored] public Painted Image = null!;
     [Authored] public Curve IntroCurve = null!;
     public float IntroSpeed = 1f;

@@ -30,6 +30,8 @@ public sealed class HUD : Component
         ShopCostUI.instance?.Hide();
     }
 
+    protected override void Update() => hideParent.Get<Rectangle>().Opacity = FadeOverlay.Clearness;
+
     private void SetHidden(bool hides)
     {
         hidden = hides;

@@ -17,6 +17,9 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
 
     [Authored] public SceneObject Root = null!;
     [Authored] public SceneObject MapInfoRoot = null!;
+
+    /// <summary>Says that the truck is on its way to another place.</summary>
+    [Authored] public SceneObject note = null!;
     [Authored] public Label Text_levelNumber = null!;
     [Authored] public Label Text_levelName = null!;
     public Label? Text_LoadingPercent;
@@ -45,6 +48,8 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
         (levelAnimationStarted, levelAnimationCompleted) = (false, false);
         Root.IsActive = true;
         MapInfoRoot.IsActive = false;
+        note.IsActive = !RunManager.IsInLobby; // there it drives already: only a curtain falls
+        loadingSlider?.Object.IsActive = note.IsActive;
         loadingValue = -1f;
         loadingSlider?.Jump(0f);
         SetLoadingValue(0f);
@@ -86,7 +91,8 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
         if (loadingSlider is not null)
             loadingSlider.Value = loadingValue;
 
-        Text_LoadingPercent?.Text = awaited.Count == 0 ? $"Loading {(int)(loadingValue * 100f)}%"
+        string progress = note.IsActive ? $"Loading {(int)(loadingValue * 100f)}%" : "";
+        Text_LoadingPercent?.Text = awaited.Count == 0 ? progress
             : "Waiting for " + string.Join(", ", awaited.Select(static player => ForeignText.Show(player.Name, ForeignText.LongestName)));
     }
 

@@ -20,6 +20,6 @@ public sealed class MainGame_Panel : PanelController
     {
         bool isHidden = MenuManager.instance.currentMenuPage.IsAlive() || HUDCanvas.instance is { rect.Opacity: 0f }
             || PlayerAvatar.instance is { isDisabled: true } || !RunManager.IsInLevel;
-        Object.Get<Rectangle>().Opacity = isHidden ? 0f : 1f;
+        Object.Get<Rectangle>().Opacity = isHidden ? 0f : FadeOverlay.Clearness;
     }
 }

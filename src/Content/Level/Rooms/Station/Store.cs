@@ -18,6 +18,26 @@ public static class Store
         StationPieces.Khaki,
         Height: 5f);
 
+    /// <summary>Hardly stands. Whoever runs into it is heard.</summary>
+    private static readonly PropKind tower = new(
+        "Tower Of Tins", new Vector3(TinWidth, 5f * TinHeight, TinWidth), 1.2f, Durabilities.Fragile, 2, "Metal", DebrisColors.Metal,
+        static kit =>
+        {
+            for (int i = 0; i < 5; i++)
+                AddTin(kit, 0f, i * TinHeight, 0f);
+
+            AddRoof(kit);
+        })
+    {
+        Solids = static parts =>
+        {
+            parts.Box(0f, 0f, 0f, TinWidth * 0.4f, TinHeight, TinWidth * 0.4f);
+            parts.Box(0f, TinHeight, 0f, TinWidth, 4f * TinHeight, TinWidth);
+        },
+    };
+
+    public static void Register(World world) => tower.Register(world, "Props/" + tower.Name);
+
     public static void Furnish(RoomKit kit)
     {
         AddCastle(kit);
@@ -53,8 +73,8 @@ public static class Store
             for (int i = 0; i < columns; i++)
             {
                 float x = (i + 0.5f) * TinWidth - half;
-                bool isTower = i is 0 or columns - 1, isGate = side == 0 && i is 3 or 4;
-                int count = isTower ? 5 : isGate || i % 2 == 0 ? 4 : 3;
+                bool isGate = side == 0 && i is 3 or 4;
+                int count = isGate || i % 2 == 0 ? 4 : 3;
                 for (int j = isGate ? 3 : 0; j < count; j++)
                 {
                     bool isSlit = side != 0 && i == 2 && j == 2;
@@ -77,18 +97,18 @@ public static class Store
         kit.Box(-0.5f, 0f, -0.3f, 0.7f, 0.1f, 1.4f, new Look(Surface.Fabric, StationPieces.Parkas[1]), 0.04f);
         kit.Lamp(0f, 1.25f, 0.2f, new Color(1f, 0.42f, 0.1f), 7f, 8f, Flicker.Candle);
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-1f, -1f), (-1f, 1f), (1f, 1f), (1f, -1f)])
-            AddRoof(kit, x * half, z * half);
+            kit.Prop(tower.Name, x * (half + 0.36f), 0f, z * (half + 0.36f));
 
         kit.Noise("Breath", 0f, 0.6f, 0f, 5f);
     }
 
     /// <summary>A carton, cut and rolled, with a pennant from a soup label.</summary>
-    private static void AddRoof(RoomKit kit, float x, float z)
+    private static void AddRoof(PropKit kit)
     {
         const float foot = 5f * TinHeight - 0.02f;
-        kit.Turned(x, foot, z, StationPieces.Carton.Shade(1.5f), 7, (0.36f, 0f), (0.3f, 0.04f), (0f, 0.72f));
-        kit.Tube(Looks.Steel, 0.012f, 3, new Vector3(x, foot + 0.6f, z), new Vector3(x, foot + 1.15f, z));
-        using ShapeKit.FrameScope cloth = kit.At(x, z, 30f + x * 25f, foot + 0.9f);
+        kit.Turned(0f, foot, 0f, StationPieces.Carton.Shade(1.5f), 7, (0.36f, 0f), (0.3f, 0.04f), (0f, 0.72f));
+        kit.Tube(Looks.Steel, 0.012f, 3, new Vector3(0f, foot + 0.6f, 0f), new Vector3(0f, foot + 1.15f, 0f));
+        using ShapeKit.FrameScope cloth = kit.At(0f, 0f, 30f, foot + 0.9f);
         kit.Box(0.17f, 0f, 0f, 0.32f, 0.2f, 0.01f, label, 0f);
     }
 
@@ -109,7 +129,7 @@ public static class Store
             kit.Bit(-0.24f + i * 0.24f, 0f, kit.Range(-0.04f, 0.04f), 0.22f, 0.025f, 1.15f, Looks.Pine.Shade(kit.Range(0.6f, 0.9f)));
     }
 
-    private static void AddTin(RoomKit kit, float x, float y, float z)
+    private static void AddTin(ShapeKit kit, float x, float y, float z)
     {
         float turn = kit.Range(-0.012f, 0.012f);
         kit.Turned(
@@ -261,6 +281,6 @@ public static class Store
         kit.Prop("Cabinet", 7f, 0f, 2f, -90f);
         kit.Props(
             ("Cardboard Box", -5.4f, 0f, -1.8f), ("Cardboard Box", 3.4f, 0f, 2.1f), ("Cardboard Box", -1.7f, 0f, 5.3f),
-            ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", 0.4f, 0f, -2.6f), ("Tin Can", -0.8f, 0f, -3f), ("Chair", 5.8f, 0f, -2.9f));
+            ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", -0.8f, 0f, -3f), ("Chair", 5.8f, 0f, -2.9f));
     }
 }
