@@ -17,11 +17,20 @@ public sealed class SprintTests
         List<PhysGrabObject> loose = place.AllBelow<PhysGrabObject>();
         var survey = new RoomSurvey(place.FindChild("Room") ?? place);
         loose.ForEach(static thing => thing.Object.IsActive = true);
+        loose.RemoveAll(static thing => thing.hasHinge);
+        List<(Vector3 Place, Quaternion Pose)> homes = loose.ConvertAll(
+            static thing => (thing.Transform.Position, thing.Transform.Rotation));
         List<string> faults = [];
         foreach ((Vector3 start, Vector3 ahead) in survey.FindWays(Length, Aside, new Random(1)).Take(TestGame.IsLong ? 150 : 5))
         {
             if (FindStop(scene, start, ahead, Length) is { } stop)
                 faults.Add($"{stop - place.Transform.Position:0.00}, from {start - place.Transform.Position:0.00} to {ahead:0.00}");
+
+            for (int i = 0; i < loose.Count; i++)
+            {
+                if (loose[i].IsAlive())
+                    loose[i].Teleport(homes[i].Place, homes[i].Pose); // run after run would heap them up in the corners
+            }
         }
 
         Assert.Empty(faults);
