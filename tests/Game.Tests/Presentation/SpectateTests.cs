@@ -13,6 +13,8 @@ public sealed class SpectateTests
         (float far, float shadows) = (camera.Far, game.World.Scenery.ShadowDistance);
         Vector3 place = PlayerAvatar.instance.Transform.Position;
 
+        CameraZoom.Instance.OverrideZoomSet(30f, 1f, 8f, 1f, CameraZoom.Instance.Object, 50); // a monster draws his view to its face
+        game.Run(0.5f);
         PlayerAvatar.instance.PlayerDeath(-1);
         Assert.True(game.RunUntil(() => SpectateCamera.instance.IsAlive(), 5f));
         game.Run(0.5f);
@@ -25,6 +27,7 @@ public sealed class SpectateTests
         Assert.True(game.RunUntil(() => view.CheckState(SpectateCamera.State.Normal) && view.player.IsAlive(), 5f));
         game.Run(1f);
         Assert.False(view.player!.isLocal);
+        Assert.Equal(CameraZoom.Instance.playerZoomDefault, camera.FieldOfView);
         Assert.InRange(Vector3.Distance(camera.Transform.Position, view.normalTransformPivot.Position), 0.9f, 3.1f);
         Assert.Equal((far, shadows), (camera.Far, game.World.Scenery.ShadowDistance));
 

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>Turns the graphics settings into what the engine shows.</summary>
 public sealed partial class GraphicsManager : Component
 {
-    /// <summary>Of the map for one flashlight. A point of it should cover a picture point or a little more: finer ones tear shadows.</summary>
+    /// <summary>Of the map for one flashlight, each of whose points should cover a picture point or a little more.</summary>
     private const int SmallestShadow = 64;
 
     /// <summary>The preset of 40 leaves the picture as it was painted.</summary>
