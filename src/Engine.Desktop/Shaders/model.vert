@@ -33,9 +33,10 @@ void main() {
     if (aGlow.z > 0.0) {                     // nothing is thinner than a pixel, or it would break into dashes
         float wide = fract(aGlow.z / 128.0) * 0.256, pixel = dot(world - uCamera.xyz, uForward.xyz) * uForward.w;
         vec3 v = normalize(uCamera.xyz - world);
-        if (aGlow.z < 128.0) {               // a string or a rod gets wider, but paler
+        if (aGlow.z < 128.0) {               // a string or a rod gets wider, but paler, and is lit as if it were flat
+            float even = clamp(2.0 - wide / pixel, 0.0, 1.0);
             world += vNormal.xyz * max((pixel - wide) * 0.5, 0.0);
-            if (wide < pixel) vNormal.w = sqrt(wide / pixel) - 2.0;
+            vNormal = vec4(mix(vNormal.xyz, v, even), wide < pixel ? sqrt(wide / pixel) - 2.0 : max(vNormal.w - even, -1.0));
         } else                               // the side of a board or ledge is lit like what lies beside it, and has no highlight
             vNormal = mix(vNormal, vec4(v, -1.0), clamp(2.0 - wide * abs(dot(vNormal.xyz, v)) / pixel, 0.0, 1.0));
     }
