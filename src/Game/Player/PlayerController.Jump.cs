@@ -68,6 +68,7 @@ public sealed partial class PlayerController
         rb.AddForce((force - rb.Velocity.Y) * Vector3.UnitY, ForceMode.VelocityChange);
         JumpImpulse = CollisionGrounded.Grounded = false;
         JumpGroundedBuffer = footingTimer = 0f;
+        stepTop = float.MinValue;
         JumpCooldown = CollisionController.GroundedDisableTimer = 0.1f;
         CollisionController.fallDistance = 0f;
     }

@@ -58,6 +58,9 @@ public sealed partial class PlayerController
     {
         const float Fastest = 2.2f, Slowest = 0.3f, PerMetre = 10f, FindsFooting = 1f;
         float rise = stepTop - Transform.Position.Y;
+        if (getsOn && rise > KneeHeight / 2f)
+            stepTop = float.MinValue; // he has come down behind it
+
         bool isLifted = !getsOn && rise > 0f;
         if (isLifted)
             footingTimer = FindsFooting;
