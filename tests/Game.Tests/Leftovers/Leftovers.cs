@@ -10,8 +10,7 @@ internal sealed class Leftovers(params IReadOnlyList<(string Path, string Reason
     /// <summary>Chances and measured times, which no calm games show in full.</summary>
     private static readonly string[] chances =
     [
-        "/Points/Door", "Color.", "color.", "CameraShake", "ItemAttributes.value", "Truck Screen/Paper/Text", "Room.waitedFor",
-        "Room.heard",
+        "/Points/Door", "Color", "CameraShake", "ItemAttributes.value", "Truck Screen/Paper/Text", "Room.waitedFor", "Room.heard",
     ];
 
     private readonly Dictionary<(int Side, string Path), object?> calm = [];
@@ -41,7 +40,7 @@ internal sealed class Leftovers(params IReadOnlyList<(string Path, string Reason
         {
             if (!calm.TryGetValue((side, path), out object? before) || before is null || IsAlike(before, value)
                 || !later.TryGetValue(path, out object? next) || IsAlike(before, next)
-                || Array.Exists(chances, path.Contains))
+                || Array.Exists(chances, chance => path.Contains(chance, StringComparison.OrdinalIgnoreCase)))
             {
                 continue;
             }

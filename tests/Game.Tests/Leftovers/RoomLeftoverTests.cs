@@ -26,7 +26,7 @@ public sealed class RoomLeftoverTests
         ("Room.hasLeft", "he has been in a room"),
         .. Because("until a level begins, a guest has the tables of his own run",
             "StatsManager.item", "[item", "runStats", "purchasedItems", "takenItemNames", "timePlayed"),
-        ("MenuManager.pagePopUpScheduled", "words that he has read; the next ones take their place"),
+        .. Because("he has read it, and the next question takes its place", "pagePopUpScheduledH", "pagePopUpScheduledB"),
         ("EventBus.listeners", "who is gone is forgotten at the next event"),
         ("Preferences.values", "the last code stands on the main menu"),
     ];

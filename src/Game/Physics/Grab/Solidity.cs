@@ -54,13 +54,13 @@ public sealed class Solidity(PhysGrabObject thing)
 
     /// <summary>
     /// Once a step, on every client: what one holds comes past him, and not through others. Who falls, or comes back, where somebody
-    /// stands would press him through wall or floor.
+    /// stands would press him through wall or floor. So would any fallen friend on a guest's computer, where nothing stops his body.
     /// </summary>
     public void LetPlayersPass()
     {
         bool passes = thing.grabbed
             ? thing.IsLoad ? !StopsHolder() : thing.physGrabCart is { ComesRound: true }
-            : thing.isPlayer && IsInSomebody(DeepShare);
+            : thing.isPlayer && (!World.Room.IsMaster || IsInSomebody(DeepShare));
         if (passes)
             thing.rb.Passes = Passed;
         else if (thing.rb.Passes is not null && !IsInSomebody())
