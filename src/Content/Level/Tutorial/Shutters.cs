@@ -12,7 +12,7 @@ internal static class Shutters
     private static readonly Curve rise =
         new(new CurveKey(0f, 0f), new CurveKey(0.5f, 0.02f), new CurveKey(0.8f, 0.35f), new CurveKey(1f, 0.33f));
 
-    private static readonly Look slat = new(Surface.Metal, 0.62f, 0.66f, 0.62f);
+    private static readonly Look slat = new(Surface.Metal, 0.42f, 0.45f, 0.42f);
     private static readonly Look yellow = new(Surface.Smooth, new Color(0.95f, 0.62f, 0.05f), Glow: 0.25f);
 
     private static readonly PropShape ruler = new("Shutter Ruler", static kit =>

@@ -54,6 +54,7 @@ public static class MenuPointer
         if (!box.IsAlive())
             return;
 
+        box.marked = rectTransform.Object;
         Vector2 middle = rectTransform.CanvasCenter;
         if (box.Object.Parent?.FindAbove<Rectangle>() is { } above)
             middle = above.PointFromCorner(middle); // right on crooked pages too

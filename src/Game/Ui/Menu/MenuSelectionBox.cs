@@ -19,6 +19,9 @@ public sealed class MenuSelectionBox : Component
     public Picture rawImage = null!;
     public Rectangle rectTransform = null!;
 
+    /// <summary>What it lies behind. It goes with it, or it would hang in the air.</summary>
+    public SceneObject? marked;
+
     /// <summary>How long it stays after the last request.</summary>
     public float activeTargetTimer;
 
@@ -96,6 +99,12 @@ public sealed class MenuSelectionBox : Component
         rectTransform.Size = Vector2.Max(size, Vector2.Zero);
         rectTransform.Angle = restAngle + Math.Clamp(x.Speed * 0.004f, -4f, 4f);
         clickTimer = MathF.Max(0f, clickTimer - 5f * Delta);
+        if (marked is not null && !(marked.IsAlive() && marked.IsActiveInTree))
+        {
+            (marked, activeTargetTimer, rawImage.Color) = (null, 0f, Color.White.WithAlpha(0f));
+            return;
+        }
+
         top.Show(
             Color.Lerp(Color.White, flashColor, clickTimer),
             menuPage is { pageActive: true } && !CountDown(ref activeTargetTimer));
