@@ -96,7 +96,7 @@ public static partial class Truck
         AddLining(kit);
 
         // Its light falls out of the open side: whoever comes back in the dark runs where the ground is bright.
-        kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ, Looks.Warm, 5f, 9f)
+        kit.Lamp(MiddleX + 0.3f, Height - 0.25f, MiddleZ, Looks.Warm, 4f, 9f)
             .Object.Get<PropLight>().levelLight = false;
     }
 

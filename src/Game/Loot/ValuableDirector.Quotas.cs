@@ -22,10 +22,11 @@ public sealed partial class ValuableDirector
         foreach (ValuableVolume volume in World.FindAll<ValuableVolume>())
             sizes[(int)volume.VolumeType].Volumes.Add(volume);
 
+        int doors = RunManager.instance.levelsCompleted == 0 ? 2 : 1; // two of its few rooms would pay the whole bill
         foreach (SizeClass size in sizes)
         {
             size.Volumes.Shuffle();
-            LureDeeper(size, doors: size == tiny ? 1 : 2);
+            LureDeeper(size, size == tiny ? doors - 1 : doors);
         }
 
         FillWhatIsShut(tiny);

@@ -258,7 +258,7 @@ internal sealed partial class Footstool : MonsterFigure
         Joint scrap = this["scrap"];
         Vector3 body = this["body"].Angles;
         float flutter = MathF.Min(Velocity.Length(), 3f) * MathF.Sin(Time * 17f);
-        scrap.Size = new Vector3(animal.attacks > 0 ? 1f : Gone);
+        scrap.Size = new Vector3(animal.HasScrap ? 1f : Gone);
         scrap.Target = new Vector3(-body.X - (Stalking == Doing.Worry ? 45f : 10f), 0f, (-1.5f * body.Y) + (10f * flutter));
         this["scrap end"].Target = new Vector3(12f * flutter, 0f, scrap.Angles.Z);
     }

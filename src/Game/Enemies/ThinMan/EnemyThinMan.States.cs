@@ -48,13 +48,13 @@ public sealed partial class EnemyThinMan
             Teleport(spawn: false, leave: true);
     }
 
-    /// <summary>He finds it where he doesn't expect it.</summary>
+    /// <summary>He finds it where he doesn't expect it, also while nobody strikes him: it only stands there then.</summary>
     private bool SurprisesSomebody()
     {
         const int Chance = 30;
         const float Range = 30f;
         return World.Random.Range(0, 100) < Chance
-            && PlayerSight.NearestWithin(Range, Transform.Position) is { truce.IsLetBe: false, RoomVolumeCheck.inTruck: false } player
+            && PlayerSight.NearestWithin(Range, Transform.Position) is { RoomVolumeCheck.inTruck: false } player
             && SignsOfLife.instance?.Surprise(enemy, player) == true;
     }
 

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>
 /// Who has met a monster knows how it walks in, and isn't afraid of that any more. So nobody sees it come a second time: it stands where a
 /// sign ends, behind the door that has opened a hand's width, under the lamps when they go on again, or behind him where the steps have
-/// stopped. There it waits until he has seen it; but who never turns round isn't spared.
+/// stopped. There it waits until he has seen it. Who never turns round is spared only by the great ones: he would never know why he died.
 /// </summary>
 public sealed partial class SignsOfLife
 {
@@ -162,7 +162,7 @@ public sealed partial class SignsOfLife
             || (poser.OnScreen.GetOnScreen(witness) && CountDown(ref stareTimer));
         if (isOver || CountDown(ref poseTimer))
         {
-            if (!isOver)
+            if (!isOver && poser.EnemyParent.difficulty != EnemyParent.Difficulty.Difficulty3)
                 poser.SetChaseTarget(witness!);
 
             poser = null;
