@@ -175,7 +175,7 @@ public sealed partial class EnemyDirector
     /// </summary>
     private bool IsVisitDue()
     {
-        const float TimeToLookRound = 15f, Pause = 10f;
+        const float TimeToLookRound = 20f, Pause = 10f;
         const float UsualShare = 0.5f, ShareToFillOne = 2f, ShareAtFirst = 0.25f;
         if (timeAbroad > 0f || PlayerFinder.All.Exists(HasSetOut))
             timeAbroad += VisitInterval;

@@ -26,7 +26,7 @@ public sealed partial class ValuableDirector
         foreach (SizeClass size in sizes)
         {
             size.Volumes.Shuffle();
-            LureDeeper(size, doors);
+            LureDeeper(size, size == tiny ? doors - 1 : doors);
         }
 
         FillWhatIsShut(tiny);

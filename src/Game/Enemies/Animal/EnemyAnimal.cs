@@ -37,7 +37,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     public bool HasScrap => attacks > 0 && meals == 1;
 
     /// <summary>Seconds for which it threatens before it bites.</summary>
-    private float WarningTime => meals switch { 0 => 2.5f, 1 => 1.6f, _ => 1f };
+    private float WarningTime => meals switch { 0 => 2.5f, 1 => 2f, _ => 1.5f };
 
     /// <summary>Its victim has had the time to see what comes, and to run. What surprises him is where it stands.</summary>
     public bool HasWarned => !IsHunting || warnedTime >= WarningTime;

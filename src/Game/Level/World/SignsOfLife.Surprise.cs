@@ -7,7 +7,7 @@ namespace Morvane;
 /// </summary>
 public sealed partial class SignsOfLife
 {
-    private const float Patience = 7f;
+    private const float Patience = 9f;
 
     /// <summary>Seconds for which he sees it stand there.</summary>
     private const float Stare = 0.7f;
