@@ -48,8 +48,13 @@ internal sealed unsafe partial class Renderer : IDisposable
         Gl.BufferData(Gl.UniformBuffer, sizeof(ViewData), null, Gl.DynamicDraw);
     }
 
-    /// <summary>Learns of what has changed, without drawing it.</summary>
-    public void Follow(Frame frame) => lamps.Update(frame);
+    /// <summary>Learns of what has changed, without drawing it: a frame tells only once which doors are shut.</summary>
+    public void Follow(Frame frame)
+    {
+        lamps.Update(frame);
+        if (frame.HasBlockers)
+            sight.FindShutOpenings(frame);
+    }
 
     /// <summary>Draws every camera of the frame into its picture.</summary>
     public void Draw(Frame frame, CanvasFrame canvas)
@@ -57,9 +62,6 @@ internal sealed unsafe partial class Renderer : IDisposable
         pictures.Rescale(frame.Scenery.Picture);
         meshes.BeginFrame();
         Follow(frame);
-        if (frame.HasBlockers)
-            sight.FindShutOpenings(frame);
-
         figures.Upload(frame);
         Gl.Bind(TextureUnit.Colors, colors, Gl.Texture2DArray);
         Gl.Bind(TextureUnit.Slopes, slopes, Gl.Texture2DArray);
