@@ -11,6 +11,9 @@ internal sealed class EnclosureSight
     private const int RaysPerSide = 4;
     private const float WallDepth = 0.6f;
 
+    /// <summary>Of the hole, what a leaf fills for certain; and how much deeper its far edge may lie before it stands ajar.</summary>
+    private const float FilledPart = 0.9f, Ajar = 0.03f;
+
     /// <summary>A shut door and its frame stand on the very edge of the room that they hide, and must not vanish with it.</summary>
     private static readonly Vector3 sharedEdge = new(0.08f, 0f, 0.08f);
 
@@ -114,7 +117,7 @@ internal sealed class EnclosureSight
         return new Bounds(room.Inside.Min - reach, room.Inside.Max + reach).Contains(place);
     }
 
-    /// <summary>Every ray straight through the hole meets something.</summary>
+    /// <summary>Every ray straight through the hole meets the same flat thing.</summary>
     private bool IsShut(in Opening opening, List<TurnedBox> blockers)
     {
         near.Clear();
@@ -125,13 +128,16 @@ internal sealed class EnclosureSight
                 near.Add(box);
         }
 
+        float depth = 0f;
         Vector3 through = Vector3.Normalize(Vector3.Cross(opening.HalfWidth, opening.HalfHeight));
         for (int i = 0; i < RaysPerSide * RaysPerSide; i++)
         {
-            float x = (i % RaysPerSide + 0.5f) / RaysPerSide * 2f - 1f;
-            float y = (i / RaysPerSide + 0.5f) / RaysPerSide * 2f - 1f;
+            float x = ((i % RaysPerSide + 0.5f) / RaysPerSide * 2f - 1f) * FilledPart;
+            float y = ((i / RaysPerSide + 0.5f) / RaysPerSide * 2f - 1f) * FilledPart;
             Vector3 from = opening.Center + opening.HalfWidth * x + opening.HalfHeight * y - through * (WallDepth / 2f);
-            if (BoxTracer.Trace(from, through, WallDepth, CollectionsMarshal.AsSpan(near)) >= WallDepth)
+            float way = BoxTracer.Trace(from, through, WallDepth, CollectionsMarshal.AsSpan(near));
+            depth = i == 0 ? way : depth;
+            if (way >= WallDepth || MathF.Abs(way - depth) > Ajar)
                 return false;
         }
 
