@@ -81,7 +81,8 @@ public sealed class WayFinder : Component
     /// <summary>Nothing is left to do but to tell the truck, and nobody has done so.</summary>
     private static bool CanDriveOn()
     {
-        if (TruckScreenText.instance is not { chatActive: false, playerChatBoxState: TruckScreenText.PlayerChatBoxState.Idle })
+        const TruckScreenText.PlayerChatBoxState Idle = TruckScreenText.PlayerChatBoxState.Idle;
+        if (TruckScreenText.instance is not { started: true, chatActive: false, playerChatBoxState: Idle })
             return false;
 
         RoundDirector round = RoundDirector.instance;
