@@ -484,7 +484,7 @@ public sealed class CheckoutTests
         Assert.Equal(items.Count, items.Select(static item => item.instanceName).Distinct().Count());
         Assert.All(items, static item => Assert.True(
             item.itemType == VexoFunc.itemType.cart || item.item!.itemVolume == VexoFunc.itemVolume.large_high // in the umbrella stand
-                || item.Transform.Position.Y > 0.25f,
+                || item.Transform.Position.Y > 0.2f, // the lowest shelf
             item.itemAssetName + " fell"));
     }
 
