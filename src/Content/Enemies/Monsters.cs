@@ -45,7 +45,7 @@ public static class Monsters
         },
         MonsterKind.Of<EnemyTumblerAnim>("KnifeBlock", KnifeBlocks.Build, KnifeBlockSounds.Write, KnifeBlocks.DrawParingKnife) with
         {
-            Shapes = [KnifeBlock.Shape], From = 1, Chance = 90f,
+            Shapes = [KnifeBlock.Shape], From = 1, Chance = 85f,
         },
         MonsterKind.Of<EnemyBowtieAnim>("DinnerGong", DinnerGongs.Build, DinnerGongSounds.Write, DinnerGongs.DrawBowTie) with
         {
