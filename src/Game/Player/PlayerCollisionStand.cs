@@ -31,10 +31,16 @@ public sealed class PlayerCollisionStand : Component
     private bool staysHere;
 
     /// <summary>
-    /// He crawls, and there is a low ceiling above all of his body. An edge above his head hides nobody. It stays so until he
-    /// moves, even if somebody bumps against the table.
+    /// There is a low ceiling above all of his body. An edge above his head hides nobody. It stays so until he moves, even if somebody
+    /// bumps against the table.
     /// </summary>
-    public bool IsCovered { get; private set; }
+    private bool liesUnder;
+
+    /// <summary>Most of him lies there, and the rest follows: nobody is bitten on the threshold.</summary>
+    private bool crawlsIn;
+
+    /// <summary>He has crawled under something.</summary>
+    public bool IsCovered => liesUnder || crawlsIn;
 
     /// <summary>Where the rest of him would lie under it too; none when he comes out, or when something stops him.</summary>
     public Vector3 WayIn { get; private set; }
@@ -74,15 +80,16 @@ public sealed class PlayerCollisionStand : Component
         const float Stirring = 0.15f, Held = 0.01f;
         Vector3 way = default, place = TargetTransform.Position;
         int covered = PlayerController.instance.Crawling ? CountCover(out way) : 0;
-        bool wasCovered = IsCovered;
+        bool wasCovered = liesUnder, isMostlyCovered = covered > Edges / 2;
         if (covered == Edges)
             coveredPlace = place;
 
-        IsCovered = covered == Edges
-            || (wasCovered && covered > Edges / 2 && Vector3.Distance(place, coveredPlace) < Stirring);
-        bool isHeld = WayIn != default && PlayerController.instance.moving && Vector3.Distance(place, lastPlace) < Held;
-        staysHere = covered > 0 && !IsCovered && (staysHere || wasCovered || isHeld);
-        (WayIn, lastPlace) = (IsCovered || staysHere ? default : Rotations.Direction(way), place);
+        liesUnder = covered == Edges || (wasCovered && isMostlyCovered && Vector3.Distance(place, coveredPlace) < Stirring);
+        Vector3 step = place - lastPlace;
+        bool isHeld = WayIn != default && PlayerController.instance.moving && step.Length() < Held;
+        crawlsIn = isMostlyCovered && step.Length() > Held && Vector3.Dot(step, way) >= 0f;
+        staysHere = covered > 0 && !liesUnder && (staysHere || wasCovered || isHeld);
+        (WayIn, lastPlace) = (liesUnder || staysHere ? default : Rotations.Direction(way), place);
     }
 
     private int CountCover(out Vector3 way)

@@ -21,12 +21,14 @@ public sealed class HidingTests
         stage.Game.Press(DeviceKey.W);
         stage.Expect("his head is below it", static () => PlayerAvatar.instance.isCrawling, 4f);
         stage.Game.Release(DeviceKey.W);
-        stage.Expect("all of him is", static () => IsHidden, 2f);
-        Vector3 place = TestGame.Feet;
-        for (int i = 0; i < 100; i++)
+        stage.Expect("most of him is, and the rest follows", static () => IsHidden, 2f);
+        const int DrawnIn = 50;
+        Vector3 place = default;
+        for (int i = 0; i < 150; i++)
         {
             stage.Game.Run(0.02f);
             Assert.True(IsHidden);
+            place = i == DrawnIn ? TestGame.Feet : place;
         }
 
         Assert.InRange(Vector3.Distance(place, TestGame.Feet), 0f, 0.15f);
