@@ -53,8 +53,16 @@ internal static class TruckTalk
             Page(Line("That went badly."), Line("Two lives left.")),
             Page(Line("That went badly."), Line("One life left.")),
             Page(Line("That went badly."), Line("No lives left.")),
-            Page(Line(PlayersLine), Line("Next corner. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart)),
+            Page(Line(PlayersLine), Arrival()),
+            Page(
+                Line("Nice work. Hold the screen if you can't wait."),
+                Line("Next corner in 30 seconds.").Lasts(9f),
+                Line("Next corner in 20 seconds.").Lasts(9f),
+                Line("Next corner in 10 seconds.").Lasts(9f).Then(screen.PlayerChatBoxStateUpdateToLockedStartingTruck),
+                Arrival()),
         ];
+
+        TextLine Arrival() => Line("Next corner. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart);
     }
 
     private static void FillShop(TruckScreenText screen)
@@ -76,6 +84,13 @@ internal static class TruckTalk
     private static TextPages Page(params List<TextLine> lines) => new() { textLines = lines };
 
     private static TextLine Line(params List<string> variants) => new() { textLines = variants };
+
+    /// <summary>Seconds until the next one, once it is written.</summary>
+    private static TextLine Lasts(this TextLine line, float seconds)
+    {
+        line.messageDelayTime = new ScreenNextMessageDelaySettings { delay = seconds };
+        return line;
+    }
 
     private static TextLine Then(this TextLine line, Action act)
     {

@@ -200,6 +200,21 @@ public sealed class MeleeTests
         }
     }
 
+    /// <summary>It hurts no friend, but he lies there and wonders why.</summary>
+    [Fact]
+    public void WhomAFriendsWeaponThrowsOverReadsWhoseItWas()
+    {
+        using TestGame game = PocketTests.Open(players: 2);
+        int weapon = PocketTests.Take(game, "Item Melee Baseball Bat").physGrabObject.View.Id;
+        string friend = PlayerAvatar.instance.playerName;
+        game.Player = 1;
+        HurtCollider harm = game.World.FindAll<ItemMelee>().Find(melee => melee.Object.Get<PhysGrabObject>().View.Id == weapon)!.hurtCollider;
+        harm.Object.IsActive = true;
+        harm.PlayerHurt(PlayerAvatar.instance);
+        game.Run(0.1f);
+        Assert.Matches($"{friend}'s .+ knocked you over", MissionUI.instance!.Text.Text);
+    }
+
     /// <summary>Turns the view, waits until the weapon hangs still, and tells whether that was a swing.</summary>
     private static bool Turn(TestGame game, ItemMelee weapon, float degrees, float speed, float drop = 0f, Action? watch = null)
     {

@@ -81,7 +81,7 @@ public sealed partial class ItemGun
         }
 
         var bullet = bulletPrefab.Create(gunMuzzle.Position, Rotations.Look(endPosition - gunMuzzle.Position)).Get<ItemGunBullet>();
-        (bullet.hitPosition, bullet.bulletHit) = (endPosition, hit);
+        (bullet.hitPosition, bullet.bulletHit, bullet.hurtCollider.gun) = (endPosition, hit, physGrabObject);
         soundHit.Play(endPosition);
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class LevelGenerator : Component
     [Authored] public SceneObject ItemParent = null!;
 
     public Level Level = null!;
+
+    /// <summary>Where the players have come from; a menu when a run begins or is taken up again.</summary>
+    public Level? Origin { get; private set; }
     public LevelState State;
 
     /// <summary>Every client has loaded the scene and made its avatar.</summary>
@@ -53,7 +56,7 @@ public sealed partial class LevelGenerator : Component
 
         yield return Wait.Seconds(0.2f);
         Level = RunManager.instance.levelCurrent;
-        RunManager.instance.levelPrevious = Level;
+        (Origin, RunManager.instance.levelPrevious) = (RunManager.instance.levelPrevious, Level);
         if (World.Room.IsMaster)
             yield return Wait.For(LayOut());
 

@@ -5,6 +5,9 @@ public sealed partial class TruckScreenText
 {
     private const string MissingLine = "Missing line!!";
 
+    /// <summary>The truck arrives by itself.</summary>
+    public bool IsOnTheWay => screenType == ScreenType.TruckLobbyScreen && currentPageIndex == (int)LobbyScreenPage.OnTheWay;
+
     private TextPages? CurrentPage => currentPageIndex < pages.Count ? pages[currentPageIndex] : null;
 
     private TextLine? CurrentLine =>
@@ -45,21 +48,26 @@ public sealed partial class TruckScreenText
 
     public void GotoPageAfterPageIsDone(int pageIndex) => nextPageOverride = pageIndex;
 
-    /// <summary>After a failed level the screen counts the lives that are left.</summary>
+    /// <summary>
+    /// After a failed level the screen counts the lives that are left. Who comes from the shop is on the road already: the truck arrives by
+    /// itself.
+    /// </summary>
     private void LobbyScreenStartLogic()
     {
         if (lobbyStarted)
             return;
 
         lobbyStarted = true;
-        if (screenType != ScreenType.TruckLobbyScreen || !RunManager.instance.levelFailed)
+        if (screenType != ScreenType.TruckLobbyScreen)
             return;
 
-        LobbyScreenPage? page = RunManager.instance.runLives switch
+        RunManager run = RunManager.instance;
+        LobbyScreenPage? page = (run.levelFailed, run.runLives) switch
         {
-            2 => LobbyScreenPage.FailFirst,
-            1 => LobbyScreenPage.FailSecond,
-            0 => LobbyScreenPage.FailThird,
+            (true, 2) => LobbyScreenPage.FailFirst,
+            (true, 1) => LobbyScreenPage.FailSecond,
+            (true, 0) => LobbyScreenPage.FailThird,
+            (false, _) when run.levelShop is { } shop && LevelGenerator.Instance.Origin == shop => LobbyScreenPage.OnTheWay,
             _ => null,
         };
         if (page is { } found)

@@ -10,7 +10,7 @@ public sealed partial class TruckScreenText : Component
 
     public enum TruckScreenPage { Start, EndNotEnough, EndEnough, AllPlayersInTruck }
 
-    public enum LobbyScreenPage { Start, FailFirst, FailSecond, FailThird, HitRoad }
+    public enum LobbyScreenPage { Start, FailFirst, FailSecond, FailThird, HitRoad, OnTheWay }
 
     public enum ShopScreenPage { Start, NotEnough, Enough, Stealing, AllPlayersInTruck }
 

@@ -71,6 +71,9 @@ public sealed partial class HurtCollider : Component
     public float hitSpread = 180f;
     public List<PhysGrabObject> ignoreObjects = [];
 
+    /// <summary>What has fired it, if it is a shot.</summary>
+    public PhysGrabObject? gun;
+
     public Signal onImpactAny = new();
     public Signal onImpactPlayer = new();
     public Signal onImpactPhysObject = new();
