@@ -183,7 +183,7 @@ internal sealed class MonsterFrame
     {
         Controller.Add<EnemyStateSpawn>();
         Controller.Add<EnemyStateDespawn>();
-        Controller.Add<EnemyStateStunned>();
+        Controller.Add<EnemyStateStunned>().onStunnedStart += () => PlayerAvatar.instance.victim.SeeFall(Enemy);
         Controller.Add<EnemyStateInvestigate>().rangeMultiplier = 2.5f; // a dropped vase is heard in the next room
         if (!Is(MonsterTraits.IsBlind))
             Controller.Add<EnemyVision>().VisionTransform = Eye;

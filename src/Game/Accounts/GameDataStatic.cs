@@ -15,10 +15,13 @@ public static class GameDataStatic
     private const int GoldUnit = 1000;
     private const int MostGold = int.MaxValue / GoldUnit;
 
+    /// <summary>Given to every new player.</summary>
+    public const int FirstGold = 5;
+
     /// <summary>What a new player has.</summary>
     private static readonly (StatesType Type, int Value)[] defaults =
     [
-        (StatesType.gold, 5 * GoldUnit), (StatesType.gem, 20), (StatesType.maplevel, 1), (StatesType.removeads, 0),
+        (StatesType.gold, FirstGold * GoldUnit), (StatesType.gem, 20), (StatesType.maplevel, 1), (StatesType.removeads, 0),
     ];
 
     public static int Gold

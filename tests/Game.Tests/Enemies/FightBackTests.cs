@@ -17,6 +17,7 @@ public sealed class FightBackTests
         stage.Expect("one of them is struck", Fights, 10f);
         stage.Game.Run(0.3f);
         Assert.Equal((100, 100 - damage), (HuntStage.Health, stage.Enemy.Health.healthCurrent));
+        Assert.Contains("Knocked out", MissionUI.instance!.Text.Text);
         Assert.True(valuable.dollarValueCurrent < valuable.dollarValueOriginal);
 
         bool Fights()

@@ -20,6 +20,16 @@ public sealed class TeaCosyTests
         stage.Expect("it is a hen again", () => stage.State is "GoToPlayer" or "Idle" or "Roam", 8f);
     }
 
+    /// <summary>It looks harmless, and he would pick it up.</summary>
+    [Fact]
+    public void WhomItFollowsReadsNotToTouchIt()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 1f);
+    }
+
     /// <summary>As all monsters it can be held, and advice tells players to.</summary>
     [Fact]
     public void ARingTellsThatItCanBeGrabbed()

@@ -14,6 +14,7 @@ public sealed class TutorialTests
         StatsManager stats = StatsManager.instance;
         (stats.runStats["level"], stats.runStats["save level"]) = (4, 1); // in the shop after the fourth level
         stats.SaveFileSave();
+        int money = GameDataStatic.Gold;
         World.Find<MainMenu_Panel>().TrialPlayerHandler();
         Assert.True(game.RunUntil(static () => Director.tutorialActive && TestGame.State == GameDirector.gameState.Main, 40f));
         game.Run(1f);
@@ -21,9 +22,8 @@ public sealed class TutorialTests
         Assert.All(game.World.FindAll<SpawnPoint>(), static bed => Assert.Equal(0f, bed.Transform.Position.Y));
         UseTheBody(game);
         UseTheHands(game);
-        int money = GameDataStatic.Gold;
         EarnMoney(game);
-        Assert.InRange(GameDataStatic.Gold, money + 1, money + 2); // to play with; vases break more or less
+        Assert.InRange(GameDataStatic.Gold, 1, 2); // to play with; vases break more or less
         Assert.True(game.RunUntil(static () => MainMenuOpen.IsOpen, 60f), "the truck never leaves");
         Assert.Equal(-1, Director.currentPage);
         Assert.False(Director.tutorialActive);
@@ -282,15 +282,13 @@ public sealed class TutorialTests
 
         Learn(game, 11, () => game.Run(0.5f));
         PassShutter(game, 11);
-        game.Press(DeviceKey.Tab);
+        game.Hold(DeviceKey.Tab, 0.5f);
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(36.1f, 10f), (39.2f, 10f), (39f, 12.8f), (36f, 12.8f)])
             Go(game, x, Lower, z);
 
-        game.Run(4f);
-        Assert.Equal(12, Director.currentPage); // the map alone leads nowhere
+        Assert.Equal(12, Director.currentPage);
         Go(game, 32.9f, Lower, 12.5f);
-        Learn(game, 12, () => game.Run(0.5f));
-        game.Release(DeviceKey.Tab);
+        Learn(game, 12, () => game.Run(0.5f), patience: 2f); // one look at the map was enough
         PassShutter(game, 12);
     }
 

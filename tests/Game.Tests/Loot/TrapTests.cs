@@ -71,7 +71,7 @@ public sealed class TrapTests
         CrossString(game, middle, across, crouches: true);
         Assert.False(trap.trapStart);
 
-        foreach (float takeOff in (ReadOnlySpan<float>)[1.5f, 0.95f, 0.1f])
+        foreach (float takeOff in (ReadOnlySpan<float>)[2.2f, 0.95f, 0.1f, -0.3f])
         {
             JumpOverString(game, middle, across, takeOff);
             Assert.False(trap.trapStart, $"He jumped {takeOff} m before it.");
@@ -118,7 +118,7 @@ public sealed class TrapTests
         Assert.Equal(place, piece.Transform.Position);
     }
 
-    /// <summary>As slowly as with a heavy thing in hand: too early, so that he comes down right on it, and too late.</summary>
+    /// <summary>As slowly as with a heavy thing in hand: so early that he comes down before it, and only when he has trodden on it.</summary>
     private static void JumpOverString(TestGame game, Vector3 middle, Vector3 across, float takeOff)
     {
         const float Loaded = 0.6f;
@@ -140,14 +140,14 @@ public sealed class TrapTests
 
     private static void CrossString(TestGame game, Vector3 middle, Vector3 across, bool crouches)
     {
-        PlayerController.instance.Transform.Position = middle - (across * 1.2f) + (0.05f * Vector3.UnitY);
+        PlayerController.instance.Transform.Position = middle - (across * 2f) + (0.05f * Vector3.UnitY);
         game.Run(0.3f);
         if (crouches)
             game.Tap(DeviceKey.LeftCtrl);
 
         game.Run(0.5f);
         game.LookAt(middle + (across * 3f) + (1.2f * Vector3.UnitY));
-        game.Hold(DeviceKey.W, crouches ? 2.4f : 1f);
+        game.Hold(DeviceKey.W, crouches ? 4f : 1.3f);
         if (crouches)
             game.Tap(DeviceKey.LeftCtrl);
     }

@@ -18,8 +18,6 @@ internal static class Footstools
         SetStrength(frame);
         EnemyAnimalAnim anim = Show(frame);
         frame.Solid.onTouchPlayerGrabbedObject += anim.controller.OnPushed;
-        frame.Controller.Get<EnemyStateStunned>().onStunnedStart += () =>
-            PlayerAvatar.instance.victim.Advise(frame.Enemy, "It is only stunned. Be gone before it gets up, or strike again");
         frame.Enemy.onStruckPlayer += anim.controller.OnStruckPlayer;
         anim.strike = Strike(frame);
         Animate(anim);

@@ -108,17 +108,15 @@ public static partial class ShowFlat
         screen.chatMessageString = "I know everything now. {truck}";
         screen.onChatMessage = new Signal();
         screen.onChatMessage += screen.ChatMessageTutorial;
-        var farewell = new TruckScreenText.TextLine
-        {
-            textLines = ["Now for real: PLAY ALONE, or with friends."],
-            messageDelayTime = new ScreenNextMessageDelaySettings { delay = 3f },
-        };
+        TruckScreenText.TextLine hello = Line("[hitroad]"), farewell = Line("Welcome to the firm. {:D} Next: PLAY ALONE, or with friends.");
+        hello.messageDelayTime = new ScreenNextMessageDelaySettings { delay = 0.3f }; // there is nothing left to do meanwhile
+        farewell.messageDelayTime = new ScreenNextMessageDelaySettings { delay = 1.8f };
         farewell.onLineEnd += screen.TutorialFinish;
         screen.pages =
         [
             Page(Line("New here? Take your time. {mellow}")),
             Page(Line("You'll do. Hold the screen.")),
-            Page(Line("[hitroad]"), Line("Welcome to the firm. {:D}"), farewell),
+            Page(hello, farewell),
         ];
 
         static TruckScreenText.TextPages Page(params List<TruckScreenText.TextLine> lines) => new() { textLines = lines };

@@ -97,7 +97,7 @@ public sealed partial class StatsManager
             return;
 
         GameDataStatic.SaveData();
-        isPractice = true;
+        (isPractice, GameDataStatic.Gold) = (true, 0); // so that he sees where play money comes from
     }
 
     /// <summary>Goes back to this player's own run after that of another, or after practice.</summary>

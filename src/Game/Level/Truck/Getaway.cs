@@ -28,8 +28,12 @@ public sealed class Getaway : Component
     {
         soundHorn.Play(Transform.Position);
         isWaiting = true;
-        if (World.Room.IsMaster)
-            TruckScreenText.instance?.MessageSendCustom("", $"Your wallet has ${RunMoney.Wallet}K. Come home. {{truck}}", 0);
+        if (!World.Room.IsMaster)
+            return;
+
+        const int Gift = GameDataStatic.FirstGold;
+        string origin = RunMoney.Wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us" : ""; // newcomers wonder
+        TruckScreenText.instance?.MessageSendCustom("", $"Your wallet has ${RunMoney.Wallet}K{origin}. Come home. {{truck}}", 0);
     }
 
     public void ShutDoor()

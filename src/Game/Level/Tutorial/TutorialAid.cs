@@ -3,8 +3,8 @@ using static Morvane.TutorialDirector;
 namespace Morvane;
 
 /// <summary>
-/// Adds to what the director measures of some pages: who has understood needn't go on for long, and nobody is done with the
-/// maze before he stands at its exit. The machine pays only once, so it waits for its lesson.
+/// Adds to what the director measures of some pages: who has understood needn't go on for long. The machine pays only once, so
+/// it waits for its lesson.
 /// </summary>
 public sealed class TutorialAid : Component
 {
@@ -13,10 +13,8 @@ public sealed class TutorialAid : Component
     /// <summary>A wheel moves for a moment only.</summary>
     private const float AtOnce = 1.8f;
 
-    private const float NearExit = 2f;
-
-    /// <summary>What the map alone is worth.</summary>
-    private const float InTheMaze = 0.9f;
+    /// <summary>He sees the shutter, and wonders what it waits for.</summary>
+    private const float NearExit = 3f;
 
     [Authored] public Transform mazeExit = null!;
     [Authored] public ExtractionPoint machine = null!;
@@ -36,7 +34,6 @@ public sealed class TutorialAid : Component
             return;
 
         Vector3 place = player.Transform.Position;
-        bool isAtExit = Vector3.Distance(place, mazeExit.Position) < NearExit;
         PhysGrabber? beam = PhysGrabber.instance;
         float rate = (Lesson)director.currentPage switch
         {
@@ -45,13 +42,11 @@ public sealed class TutorialAid : Component
             Lesson.PushAndPull when beam is { isPushing: true } or { isPulling: true } => AtOnce,
             Lesson.Rotate when beam is { isRotating: true } && beam.mouseTurningVelocity.Length() > 0.1f => Quick,
             Lesson.Interact when beam?.HeldThing?.Object.Find<ItemToggle>() is { toggleState: true } => Quick,
-            Lesson.Map when isAtExit && director.tutorialProgress > 0f => AtOnce,
+            Lesson.Map when director.tutorialProgress > 0f && Vector3.Distance(place, mazeExit.Position) < NearExit => AtOnce,
             Lesson.CartMove when Pushes(beam, director.tutorialCart) => Quick,
             _ => 0f,
         };
         director.TutorialProgressFill(rate);
-        if (director.currentPage == (int)Lesson.Map && !isAtExit)
-            director.tutorialProgress = MathF.Min(director.tutorialProgress, InTheMaze);
     }
 
     /// <summary>Also from too far away for a firm hold, as long as it rolls.</summary>

@@ -9,10 +9,10 @@ public sealed class TrapColliderScript : Component
     private const float HalfFoot = 0.18f;
 
     /// <summary>Metres before the line within which a jump was meant for it, however short it was.</summary>
-    private const float Reach = 0.9f;
+    private const float Reach = 1.6f;
 
-    /// <summary>Seconds in which he may still jump off it: nobody sees his own feet.</summary>
-    private const float Mercy = 0.15f;
+    /// <summary>Seconds in which he may still jump off it: nobody sees his own feet, and the line has long left his view.</summary>
+    private const float Mercy = 0.4f;
 
     public bool TrapCollision;
     public PlayerAvatar? triggerPlayer;
