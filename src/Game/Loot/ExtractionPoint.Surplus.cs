@@ -71,7 +71,7 @@ public partial class ExtractionPoint
         {
             MissionUI.instance?.TellOnce(
                 taxReturn ? "The rest comes back as a bundle for the next machine"
-                    : "All of it goes to your wallet, for the shop",
+                    : "The last machine pays all of it into your wallet, for the shop",
                 isUrgent: true);
         }
     }

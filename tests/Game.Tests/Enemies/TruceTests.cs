@@ -95,7 +95,7 @@ public sealed class TruceTests
     /// <summary>Nobody takes it for tame: it roars at whom it meets, and bites again who then stands in its way.</summary>
     [Theory]
     [InlineData(3f, false)]
-    [InlineData(1.3f, true)]
+    [InlineData(1.1f, true)]
     public void ItSnarlsAtWhomItLetsBe(float distance, bool turnsOnHim)
     {
         using HuntStage stage = FaceToFace("Footstool", seed: 1);

@@ -17,7 +17,7 @@ public sealed partial class EnemyAnimal
     /// </summary>
     private bool Snarls()
     {
-        const float Near = 3.5f, TooNear = 1.6f, Time = 1.4f;
+        const float Near = 3.5f, TooNear = 1.3f, Time = 1.4f;
         const double Pause = 8;
         if (Truce.VictimOf(enemy) is not { truce.IsRest: true, IsUnderCover: false } victim)
             return false;
