@@ -50,6 +50,22 @@ public sealed partial class RoomKit
     public void Hangings(float x, float y, float z, float width, float height, float depth) =>
         AddSolid(BoxAt(x, y, z, width, height, depth), "Hangings", "Untagged", stopsLight: false);
 
+    /// <summary>A skirt, or whatever else is round and grows narrower upwards: nothing comes to rest on it, nor breaks.</summary>
+    public void Taper(float y, float height, float radius, float top)
+    {
+        const int Sides = 8;
+        AddHull("Tapers", Materials.Type.Rug,
+        [
+            .. from end in (Vector2[])[new(radius, y), new(top, y + height)]
+               from side in Enumerable.Range(0, Sides)
+               let way = MathF.SinCos(side * MathF.Tau / Sides)
+               select Vector3.Transform(new Vector3(end.X * way.Sin, end.Y, end.X * way.Cos), Place),
+        ]);
+        TurnedBox all = BoxAt(0f, y, 0f, radius * 2f, height, radius * 2f);
+        obstacles.Add(new Obstacle(all, IsStanding: true));
+        NoteForMap(all);
+    }
+
     /// <summary>What keeps players on a staircase: a thin wall that rises with it.</summary>
     /// <param name="low">Its lower end, at the bottom.</param>
     /// <param name="high">Its upper end, at the bottom.</param>
@@ -58,15 +74,13 @@ public sealed partial class RoomKit
     {
         const float Half = 0.05f;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(high - low, Vector3.UnitY)) * Half;
-        SceneObject carrier = room.Child("Handrails");
-        (carrier.Find<MaterialSurface>() ?? carrier.Add<MaterialSurface>()).Type = IsCold ? Materials.Type.Metal : Materials.Type.Wood;
-        carrier.Add<HullCollider>().Points =
+        AddHull("Handrails", IsCold ? Materials.Type.Metal : Materials.Type.Wood,
         [
             .. from end in (Vector3[])[low, high]
                from up in (Vector3[])[default, Vector3.UnitY * height]
                from side in (Vector3[])[aside, -aside]
                select Vector3.Transform(end + up + side, Place),
-        ];
+        ]);
     }
 
     /// <summary>One that lies on the floor and is higher than an ankle is felt as the hull around it.</summary>
@@ -93,9 +107,7 @@ public sealed partial class RoomKit
             return;
 
         passing.Add(new Obstacle(new TurnedBox(all.Center, all.Size * 0.8f), IsStanding: true)); // no waypoint in it
-        SceneObject carrier = room.Child("Mounds of " + look.Surface);
-        (carrier.Find<MaterialSurface>() ?? carrier.Add<MaterialSurface>()).Type = MaterialOf(look.Surface);
-        carrier.Add<HullCollider>().Points = corners;
+        AddHull("Mounds of " + look.Surface, MaterialOf(look.Surface), corners);
         if (all.Max.Y > TallHeap)
             FenceSummit(point);
 
@@ -222,6 +234,13 @@ public sealed partial class RoomKit
         Center = box.Center + new Vector3(0f, up / 2f, 0f),
         Size = box.Size + new Vector3(0f, MathF.Abs(up), 0f),
     };
+
+    private void AddHull(string group, Materials.Type material, List<Vector3> corners)
+    {
+        SceneObject carrier = room.Child(group);
+        (carrier.Find<MaterialSurface>() ?? carrier.Add<MaterialSurface>()).Type = material;
+        carrier.Add<HullCollider>().Points = corners;
+    }
 
     private BoxCollider AddCollider(string group, string tag, TurnedBox box, Materials.Type material)
     {

@@ -4,7 +4,7 @@ namespace Morvane.Tests;
 /// Compares what is drawn of a room with what a player feels there. Over each 5 cm of the floor it keeps a column of bits,
 /// one for every 5 cm of height, that tell where something is to be seen.
 /// </summary>
-internal sealed class RoomSurvey
+internal sealed partial class RoomSurvey
 {
     private const float Cell = 0.05f;
     private const int Columns = 300;
@@ -232,10 +232,10 @@ internal sealed class RoomSurvey
         }
     }
 
-    private bool HasRoom(int cell, float height)
+    private bool HasRoom(int cell, float height, float above = 0f)
     {
         const float step = 0.05f;
-        Vector3 foot = middle + SpotOf(cell);
+        Vector3 foot = middle + SpotOf(cell) + above * Vector3.UnitY;
         physics.OverlapCapsule(
             foot + (step + BodyRadius) * Vector3.UnitY, foot + (height - BodyRadius) * Vector3.UnitY, BodyRadius, near, Solids);
         return near.Count == 0;

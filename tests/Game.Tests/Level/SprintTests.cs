@@ -11,29 +11,76 @@ public sealed class SprintTests
     public void NothingHoldsWhoSprintsAlongAFreeWay(string path)
     {
         const float Length = 3f, Aside = 0.5f;
-        using var scene = new PlayingScene();
-        SceneObject place = scene.World.Create("Level/" + path, new Vector3(0f, 50f, 0f));
-        place.AllBelow<TrapCord>().ForEach(static cord => cord.Object.IsActive = false); // they need a level
-        List<PhysGrabObject> loose = place.AllBelow<PhysGrabObject>();
-        var survey = new RoomSurvey(place.FindChild("Room") ?? place);
-        loose.ForEach(static thing => thing.Object.IsActive = true);
-        loose.RemoveAll(static thing => thing.hasHinge);
-        List<(Vector3 Place, Quaternion Pose)> homes = loose.ConvertAll(
-            static thing => (thing.Transform.Position, thing.Transform.Rotation));
+        using var course = new Course(path);
         List<string> faults = [];
-        foreach ((Vector3 start, Vector3 ahead) in survey.FindWays(Length, Aside, new Random(1)).Take(TestGame.IsLong ? 150 : 5))
+        foreach ((Vector3 start, Vector3 ahead) in course.Survey.FindWays(Length, Aside, new Random(1)).Take(TestGame.IsLong ? 150 : 5))
         {
-            if (FindStop(scene, start, ahead, Length) is { } stop)
-                faults.Add($"{stop - place.Transform.Position:0.00}, from {start - place.Transform.Position:0.00} to {ahead:0.00}");
+            if (FindStop(course.Scene, start, ahead, Length) is { } stop)
+                faults.Add($"{course.PlaceOf(stop)}, from {course.PlaceOf(start)} to {ahead:0.00}");
 
-            for (int i = 0; i < loose.Count; i++)
-            {
-                if (loose[i].IsAlive())
-                    loose[i].Teleport(homes[i].Place, homes[i].Pose); // run after run would heap them up in the corners
-            }
+            course.PutBack();
         }
 
         Assert.Empty(faults);
+    }
+
+    /// <summary>Planters and hedges; in the long series, all rooms.</summary>
+    public static TheoryData<string> Climbs => TestGame.IsLong ? RoomTests.Paths :
+        ["IceStation/Modules/Greenhouse", "Manor/Modules/Conservatory"];
+
+    /// <summary>Nobody looks for the one way by which he gets down again: three of eight must do.</summary>
+    [Theory]
+    [MemberData(nameof(Climbs))]
+    public void WhoeverJumpsOnToSomethingGetsDownAgain(string path)
+    {
+        const int Ways = 8, Enough = 3;
+        float apart = TestGame.IsLong ? 0.4f : 0.7f;
+        using var course = new Course(path, isFull: true);
+        List<Vector3> tried = [];
+        List<string> faults = [];
+        foreach (Vector3 perch in course.Survey.FindPerches())
+        {
+            if (tried.Exists(other => Vector3.Distance(other, perch) < apart))
+                continue;
+
+            tried.Add(perch);
+            int ways = 0;
+            for (int i = 0; i < Ways && ways < Enough; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(i * 3 * MathF.Tau / Ways); // first far apart
+                ways += GetsDown(course, perch, new Vector3(sin, 0f, cos)) ? 1 : 0;
+                course.PutBack();
+            }
+
+            if (ways < Enough)
+                faults.Add($"{course.PlaceOf(perch)} has {ways} ways down");
+        }
+
+        Assert.Empty(faults);
+    }
+
+    /// <summary>He walks on for two seconds; where that doesn't help, he has jumped after the first.</summary>
+    private static bool GetsDown(Course course, Vector3 start, Vector3 ahead)
+    {
+        const float Interval = 0.1f;
+        const int Steps = 20;
+        PlayerController player = PlayerController.instance;
+        player.Transform.Position = start;
+        player.rb.Velocity = default;
+        CameraAim.Instance.CameraAimSpawn(Rotations.ToAngles(Rotations.Look(ahead, Vector3.UnitY)).Y);
+        course.Scene.Run(Interval);
+        course.Scene.World.Input.Press(DeviceKey.W);
+        for (int step = 0; step < Steps && !course.Survey.IsOnFloor(player.Transform.Position); step++)
+        {
+            if (step == Steps / 2)
+                course.Scene.World.Input.Press(DeviceKey.Space);
+
+            course.Scene.Run(Interval);
+        }
+
+        course.Scene.World.Input.Release(DeviceKey.W);
+        course.Scene.World.Input.Release(DeviceKey.Space);
+        return course.Survey.IsOnFloor(player.Transform.Position);
     }
 
     /// <summary>A bite may have pushed him there. Only the host and his end of the table are in the way.</summary>
@@ -111,5 +158,49 @@ public sealed class SprintTests
         scene.World.Input.Release(DeviceKey.W);
         scene.World.Input.Release(DeviceKey.LeftShift);
         return isThere ? null : player.Transform.Position;
+    }
+
+    /// <summary>A room to run through, with all its loose things.</summary>
+    private sealed class Course : IDisposable
+    {
+        private readonly Vector3 middle = new(0f, 50f, 0f);
+        private readonly List<(PhysGrabObject Thing, Vector3 Place, Quaternion Pose)> homes;
+
+        /// <param name="path">Which room.</param>
+        /// <param name="isFull">Its doors are shut, and something stands before them and in the places of loot.</param>
+        public Course(string path, bool isFull = false)
+        {
+            SceneObject place = Scene.World.Create("Level/" + path, middle);
+            if (isFull)
+            {
+                place.AllBelow<ModulePropSwitch>().ForEach(static door =>
+                    (door.ConnectedParent.IsActive, door.NotConnectedParent.IsActive) = (false, true));
+                place.AllBelow<ValuablePropSwitch>().ForEach(static choice => choice.PropParent.IsActive = true);
+            }
+
+            place.AllBelow<TrapCord>().ForEach(static cord => cord.Object.IsActive = false); // they need a level
+            List<PhysGrabObject> loose = place.AllBelow<PhysGrabObject>();
+            Survey = new RoomSurvey(place.FindChild("Room") ?? place);
+            loose.ForEach(static thing => thing.Object.IsActive = true);
+            homes = [.. from thing in loose where !thing.hasHinge select (thing, thing.Transform.Position, thing.Transform.Rotation)];
+        }
+
+        public PlayingScene Scene { get; } = new();
+
+        public RoomSurvey Survey { get; }
+
+        public string PlaceOf(Vector3 point) => $"{point - middle:0.00}";
+
+        /// <summary>Run after run would heap them up in the corners.</summary>
+        public void PutBack()
+        {
+            foreach ((PhysGrabObject thing, Vector3 place, Quaternion pose) in homes)
+            {
+                if (thing.IsAlive())
+                    thing.Teleport(place, pose);
+            }
+        }
+
+        public void Dispose() => Scene.Dispose();
     }
 }

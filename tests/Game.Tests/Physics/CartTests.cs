@@ -91,6 +91,27 @@ public sealed class CartTests
         Assert.Equal((steers, !steers), (cart.cartBeingPulled, chest.grabbed));
     }
 
+    /// <summary>Also from before the cart, where the load lies nearer to him.</summary>
+    [Theory]
+    [InlineData(130f, 1.5f)]
+    [InlineData(160f, 1.5f)]
+    [InlineData(160f, 2.3f)]
+    public void WhoLooksAtTheBarOverTheLoadTakesIt(float degrees, float distance)
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.2f])
+            stage.Box(new Vector3(x, 0.6f, 2.65f), new Vector3(0.2f, 0.4f, 0.2f), 1f);
+
+        stage.Run(1f);
+        Vector3 bar = cart.bar.Bounds.Center;
+        Vector3 way = Vector3.Transform(-Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
+        Vector3 eyes = (bar + (way * distance)) with { Y = HandStage.eyes.Y };
+        stage.Look(eyes, bar - eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.2f);
+        Assert.True(cart.cartBeingPulled);
+    }
+
     [Fact]
     public void ACartCountsItsLoad()
     {

@@ -45,8 +45,7 @@ public static partial class Ballroom
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
                 AddGlove(kit, side, new(side * 0.34f, 1.1f, 0.1f), new(side * 0.05f, 1.02f, 0.32f));
 
-            kit.Solid(0f, 0.76f, 0f, 0.82f, 0.26f, 0.82f, stopsLight: false);
-            kit.Solid(0f, 1f, 0f, 0.45f, 0.45f, 0.4f, stopsLight: false);
+            kit.Taper(0.76f, 0.7f, 0.5f, top: 0.2f);
             kit.Hide(0f, 0f);
         }
     }

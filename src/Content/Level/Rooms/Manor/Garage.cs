@@ -155,9 +155,9 @@ public static partial class Garage
             kit.Solid(x, 0f, z, 0.75f, count * 0.22f, 0.75f);
         }
 
-        kit.Barrel(6.5f, 5.9f, Looks.Rusty, 0.95f, 0.32f);
-        kit.Barrel(5.7f, 6.5f, new Look(Surface.Rust, 0.5f, 0.75f, 0.6f), 0.95f, 0.32f);
-        kit.Loot(ValuableVolume.Type.Tiny, 5.7f, 0.95f, 6.35f);
+        kit.Barrel(6.95f, 6.75f, Looks.Rusty, 0.95f, 0.32f);
+        kit.Barrel(6.2f, 6.9f, new Look(Surface.Rust, 0.5f, 0.75f, 0.6f), 0.95f, 0.32f);
+        kit.Loot(ValuableVolume.Type.Tiny, 6.2f, 0.95f, 6.75f);
         kit.Mark(Stain.Puddle, -3.6f, 2.6f, 2.2f, 1.8f, 20f);
         kit.Mark(Stain.Soot, -4f, -3.6f, 2.4f, 2f, 70f, 0.6f);
         kit.Mark(Stain.Puddle, 0.4f, -4.2f, 1.2f, 1f, 50f);

@@ -44,7 +44,6 @@ public static partial class Greenhouse
         kit.Crate(3.4f, 3f, 20f, 0.6f, Looks.Pine);
         kit.Crate(-3f, -2.8f, 20f, 0.6f, Looks.Pine);
         kit.Crate(-4.7f, -2.6f, 8f, 0.6f, Looks.Pine);
-        kit.Crate(-3.3f, 3.8f, -14f, 0.65f, Looks.Pine);
     }
 
     /// <summary>It creeps up from the sill, highest in the corners of the panes.</summary>
@@ -80,8 +79,8 @@ public static partial class Greenhouse
             (0.32f + 0.72f * Rib(u)) * (0.66f + 0.34f * MathF.Sin(v * MathF.PI)) + 0.09f * MathF.Sin(u * 91f + v * 23f));
         kit.Turned(0f, 0f, 0f, soil, 18, (1.75f, 0f), (1.5f, 0.2f), (1.1f, 0.3f));
         kit.Tube(
-            vine, 0.16f, 6, new Vector3(0f, 1.9f, 0f), new Vector3(0.1f, 2.5f, 0f), new Vector3(0.5f, 2.9f, 0.2f),
-            new Vector3(1.2f, 2.6f, 0.7f), new Vector3(1.7f, 1.2f, 1.2f), new Vector3(2f, 0.1f, 1.9f));
+            vine, 0.16f, 6, new Vector3(0f, 1.9f, 0f), new Vector3(0.1f, 2.4f, 0f), new Vector3(0.45f, 2.65f, 0.2f),
+            new Vector3(0.95f, 2.3f, 0.55f), new Vector3(1.15f, 1.5f, 0.75f)); // bites itself, and is in nobody's way
         foreach (float side in (ReadOnlySpan<float>)[0f, 180f])
         {
             // A rosette on both sides: it won in every class.
@@ -103,7 +102,6 @@ public static partial class Greenhouse
             }
         }
 
-        kit.Post(1.7f, 0f, 1.4f, 0.5f, 1.8f, 0.7f); // the stalk comes down here
         for (int i = 0; i < 4; i++)
         {
             // Eight sides, around the belly and the rosettes.
@@ -187,7 +185,7 @@ public static partial class Greenhouse
         kit.Hide(-4f, -6.4f);
     }
 
-    /// <summary>Beans on poles, as thick as a hedge.</summary>
+    /// <summary>Beans on poles, as thick as a hedge: no rim is left to stand on.</summary>
     private static void AddBeans(RoomKit kit)
     {
         using ShapeKit.FrameScope row = kit.At(-3.2f, 3.9f, 52f);
@@ -196,8 +194,8 @@ public static partial class Greenhouse
         {
             float x = -1.2f + i * 0.48f;
             kit.Tube(Looks.Pine.Shade(0.7f), 0.02f, 4, new Vector3(x, 0.4f, 0f), new Vector3(x, 2.6f, 0f));
-            for (int j = 0; j < 4; j++)
-                kit.Leaf(x, 0.6f + j * 0.5f, 0f, kit.Range(0f, 360f), 0.5f, 0.4f, 0.3f);
+            for (int j = 0; j < 8; j++)
+                kit.Leaf(x, 0.5f + j * 0.25f, 0f, kit.Range(-40f, 40f) + j % 2 * 180f, 0.4f, 0.45f, 0.3f);
 
             if (i % 2 == 0)
             {
@@ -207,7 +205,10 @@ public static partial class Greenhouse
             }
         }
 
-        kit.Solid(0f, 0.4f, 0f, 2.8f, 2.1f, 0.4f);
+        foreach (float y in (ReadOnlySpan<float>)[0.8f, 1.25f, 1.7f, 2.15f])
+            kit.Tube(Looks.Pine.Shade(0.7f), 0.016f, 4, new Vector3(-1.35f, y, 0.03f), new Vector3(1.35f, y, 0.03f));
+
+        kit.Solid(0f, 0.4f, 0f, 2.8f, 2.1f, 0.6f);
         kit.Hide(0f, -0.9f);
     }
 
