@@ -33,7 +33,8 @@ public sealed class ExtractionTests
         Assert.Equal(points == 1, Round.allExtractionPointsCompleted);
         Assert.Empty(Round.dollarHaulList);
         Assert.Equal(points == 1, point.receipts.IsPlaying);
-        Assert.Equal(points == 1, TruckScreenText.instance!.textMesh.Text.Contains($"Your wallet has ${wallet + paid}K"));
+        string wages = $"Your wallet has ${wallet + paid}K, ${wallet}K of it from us";
+        Assert.Equal(points == 1, TruckScreenText.instance!.textMesh.Text.Contains(wages));
 
         SurplusValuable? back = game.World.FindAll<SurplusValuable>().SingleOrDefault();
         Assert.Equal(name, back?.Object.Name ?? "");

@@ -102,14 +102,15 @@ public sealed partial class TutorialDirector
 
     private void Extract()
     {
-        GoalUI.instance?.Show();
+        GoalUI goal = GoalUI.instance!;
+        goal.Show();
         RoundDirector round = RoundDirector.instance;
         if (round.extractionPointCurrent is { } point && point.IsAlive())
         {
             if (tutorialExtractionPoint != point)
                 (tutorialExtractionPoint, arrowDelay) = (point, 0f); // sooner one would follow it in search of the button
 
-            Point(new Vector3(340f, 90f, 0f), new Vector3(610f, 330f, 0f), 45f);
+            Point(new Vector3(340f, 90f, 0f), goal.PlaceForArrow, 45f);
         }
 
         switch (tutorialExtractionPoint)

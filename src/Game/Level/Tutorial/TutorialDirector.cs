@@ -32,6 +32,8 @@ public sealed partial class TutorialDirector : Component
 
     public PhysGrabCart? tutorialCart;
     public ExtractionPoint? tutorialExtractionPoint;
+
+    /// <summary>Seconds until this page's arrow shows; below 0, for how long it has.</summary>
     public float arrowDelay;
 
     /// <summary>Set when the player dies in the tutorial.</summary>
