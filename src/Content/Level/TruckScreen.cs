@@ -93,7 +93,7 @@ internal static class TruckScreen
         screen.chatMessageLoadingBar.Scale = new Vector2(0f, 1f);
 
         screen.chatMessage = box.Text(Lettering.Sign, LetterSize, "", FreeOfShelves, 2f, PixelWidth - FreeOfShelves - 9f, BoxHeight - 4f);
-        screen.chatMessage.Color = new Color(0.5f, 0.66f, 0.52f);
+        screen.chatMessage.Color = new Color(0.8f, 0.9f, 0.8f); // also on the bar that grows behind it
 
         screen.chatMessageResultBar = box.Cover("");
         SceneObject flash = screen.chatMessageResultBar.Object;
