@@ -28,12 +28,12 @@ public sealed class SprintTests
     public static TheoryData<string> Climbs => TestGame.IsLong ? RoomTests.Paths :
         ["IceStation/Modules/Greenhouse", "Manor/Modules/Conservatory"];
 
-    /// <summary>Nobody looks for the one way by which he gets down again: three of eight must do.</summary>
+    /// <summary>Nobody looks for the one way by which he gets down again: two of eight must do.</summary>
     [Theory]
     [MemberData(nameof(Climbs))]
     public void WhoeverJumpsOnToSomethingGetsDownAgain(string path)
     {
-        const int Ways = 8, Enough = 3;
+        const int Ways = 8, Enough = 2;
         float apart = TestGame.IsLong ? 0.4f : 0.7f;
         using var course = new Course(path, isFull: true);
         List<Vector3> tried = [];

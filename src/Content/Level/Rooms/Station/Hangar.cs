@@ -153,7 +153,7 @@ public static partial class Hangar
 
     private static void AddBench(RoomKit kit)
     {
-        using (kit.Wall(Side.Left, 4.8f))
+        using (kit.Wall(Side.Left, 5.6f))
         {
             kit.Cupboard(3.4f, 1.1f, 0.8f, StationPieces.Khaki, Looks.Oak.Shade(0.7f), 4, Looks.Black, 2);
             kit.Picture(Motif.Chart, 0f, 2f, 0.13f, 1.6f, 1.1f, roll: -2f);
