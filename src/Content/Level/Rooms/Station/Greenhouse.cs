@@ -80,7 +80,7 @@ public static partial class Greenhouse
         kit.Turned(0f, 0f, 0f, soil, 18, (1.75f, 0f), (1.5f, 0.2f), (1.1f, 0.3f));
         kit.Tube(
             vine, 0.16f, 6, new Vector3(0f, 1.9f, 0f), new Vector3(0.1f, 2.4f, 0f), new Vector3(0.45f, 2.65f, 0.2f),
-            new Vector3(0.95f, 2.3f, 0.55f), new Vector3(1.15f, 1.5f, 0.75f)); // bites itself, and is in nobody's way
+            new Vector3(1f, 2.25f, 0.6f), new Vector3(0.8f, 1.3f, 0.5f)); // bites itself, and is in nobody's way
         foreach (float side in (ReadOnlySpan<float>)[0f, 180f])
         {
             // A rosette on both sides: it won in every class.
