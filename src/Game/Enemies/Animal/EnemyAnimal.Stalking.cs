@@ -12,12 +12,11 @@ public sealed partial class EnemyAnimal
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
 
     /// <summary>
-    /// It lets be whom it has bitten, but isn't tame: where they meet it stops and roars at him. Who is still before it after that has
-    /// asked for more. True while it does so.
+    /// It lets be whom it has bitten, but isn't tame: where they meet it stops and roars at him. True while it does so.
     /// </summary>
     private bool Snarls()
     {
-        const float Near = 3.5f, TooNear = 1.3f, Time = 1.4f;
+        const float Near = 3.5f, Time = 1.4f;
         const double Pause = 8;
         if (Truce.VictimOf(enemy) is not { truce.IsRest: true, IsUnderCover: false } victim)
             return false;
@@ -34,9 +33,7 @@ public sealed partial class EnemyAnimal
 
         Agent.Stop(OverrideTime);
         Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(way), 10f, Delta);
-        if (CountDown(ref snarlTimer) && way.Length() < TooNear)
-            victim.truce.Break();
-
+        CountDown(ref snarlTimer);
         return true;
     }
 
