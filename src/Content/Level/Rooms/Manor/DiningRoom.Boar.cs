@@ -28,7 +28,8 @@ public static partial class DiningRoom
             float x = (u - 0.5f) * (0.08f + 0.62f * MathF.Sin(v * 2.2f));
             return new Vector3(x, 0.95f + v * 0.8f, 0.54f - 0.12f * v * v - 0.7f * x * x + 0.015f * MathF.Cos(u * 19f));
         }, linen);
-        kit.Solid(0f, 0f, -0.32f, 1.6f, 2.3f, 1.54f);
+        kit.Solid(0f, 0f, -0.32f, 1.6f, 2.3f, 1.54f, stopsLight: false); // a box's shadow would cut his head in two
+        kit.Solid(0f, 0f, -0.72f, 1.6f, 2.8f, 0.14f);
         kit.Solid(0f, 0f, 0.68f, 0.95f, 0.8f, 0.5f);
         using (kit.At(0f, -0.79f, 180f))
             AddCloakroom(kit);

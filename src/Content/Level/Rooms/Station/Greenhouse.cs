@@ -71,12 +71,12 @@ public static partial class Greenhouse
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             (float round, float rise) = MathF.SinCos(v * MathF.PI);
-            float radius = 1.6f * MathF.Pow(MathF.Max(round, 0f), 0.66f) * (0.8f + 0.2f * Rib(u)) * (1f + 0.04f * MathF.Sin(u * 12f));
+            float radius = 1.6f * MathF.Pow(MathF.Max(round, 0f), 0.66f) * (0.8f + 0.2f * Rib(u)) * (1f + 0.04f * MathF.Sin(u * 2f * MathF.Tau));
             float dip = 0.3f * MathF.Exp(-radius * radius * 5f); // where the stalk sits
             return new Vector3(
                 radius * cos, 1.12f - 1.12f * rise * (rise > 0f ? 1f : 0.9f + 0.08f * Rib(u)) - (rise < 0f ? dip : 0f), radius * sin);
         }, skin, shade: static (u, v) =>
-            (0.32f + 0.72f * Rib(u)) * (0.66f + 0.34f * MathF.Sin(v * MathF.PI)) + 0.09f * MathF.Sin(u * 91f + v * 23f));
+            (0.32f + 0.72f * Rib(u)) * (0.66f + 0.34f * MathF.Sin(v * MathF.PI)) + 0.09f * MathF.Sin(u * 14f * MathF.Tau + v * 23f));
         kit.Turned(0f, 0f, 0f, soil, 18, (1.75f, 0f), (1.5f, 0.2f), (1.1f, 0.3f));
         kit.Tube(
             vine, 0.16f, 6, new Vector3(0f, 1.9f, 0f), new Vector3(0.1f, 2.4f, 0f), new Vector3(0.45f, 2.65f, 0.2f),
