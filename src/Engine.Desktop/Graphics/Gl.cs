@@ -23,7 +23,7 @@ internal static unsafe partial class Gl
 
     public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, WrapR = 0x8072;
     public const uint MaxLevel = 0x813D, CompareMode = 0x884C, CompareFunc = 0x884D, CompareToReference = 0x884E;
-    public const uint Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, ClampToEdge = 0x812F;
+    public const uint Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F;
 
     public const uint DepthTest = 0x0B71, CullFace = 0x0B44, Blend = 0x0BE2, PolygonOffsetFill = 0x8037;
     public const uint Clockwise = 0x0900, CounterClockwise = 0x0901, LessEqual = 0x0203;

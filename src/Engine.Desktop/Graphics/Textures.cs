@@ -38,7 +38,7 @@ internal static unsafe class Textures
         }
 
         Gl.GenerateMipmap(Gl.Texture2DArray);
-        Gl.TexParameteri(Gl.Texture2DArray, Gl.MinFilter, (int)Gl.LinearMipmapNearest);
+        Gl.TexParameteri(Gl.Texture2DArray, Gl.MinFilter, (int)Gl.LinearMipmapLinear);
         Gl.TexParameteri(Gl.Texture2DArray, Gl.MagFilter, (int)Gl.Linear);
         return id;
     }
