@@ -185,14 +185,20 @@ public abstract partial class ShapeKit
             outline[i + 1].Radius - outline[i].Radius, outline[i + 1].Height - outline[i].Height));
     }
 
-    /// <summary>One side for each ring of a pipe, each turned on from the last: a ring turned against its neighbour would pinch it.</summary>
+    /// <summary>
+    /// One side for each ring of a pipe. It only turns as the pipe does: a ring twisted against its neighbour would pinch it.
+    /// </summary>
     private static Vector3[] SidesAlong(Vector3[] points, int steps)
     {
         var sides = new Vector3[steps + 1];
-        Vector3 start = DirectionAt(points, 0f);
-        Vector3 side = Vector3.Cross(start, MathF.Abs(start.Y) > 0.95f ? Vector3.UnitX : Vector3.UnitY);
-        for (int i = 0; i <= steps; i++)
-            sides[i] = side = Across(side, DirectionAt(points, i / (float)steps));
+        Vector3 axis = DirectionAt(points, 0f);
+        sides[0] = Across(MathF.Abs(axis.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY, axis);
+        for (int i = 1; i <= steps; i++)
+        {
+            Vector3 next = DirectionAt(points, i / (float)steps), last = sides[i - 1];
+            sides[i] = last - (axis + next) * (Vector3.Dot(last, next) / MathF.Max(1f + Vector3.Dot(axis, next), 0.01f));
+            axis = next;
+        }
 
         return sides;
     }

@@ -71,7 +71,8 @@ public static partial class Greenhouse
         {
             (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
             (float round, float rise) = MathF.SinCos(v * MathF.PI);
-            float radius = 1.6f * MathF.Pow(MathF.Max(round, 0f), 0.66f) * (0.8f + 0.2f * Rib(u)) * (1f + 0.04f * MathF.Sin(u * 2f * MathF.Tau));
+            float belly = (0.8f + 0.2f * Rib(u)) * (1f + 0.04f * MathF.Sin(u * 2f * MathF.Tau)); // the same at both ends, or it gapes
+            float radius = 1.6f * MathF.Pow(MathF.Max(round, 0f), 0.66f) * belly;
             float dip = 0.3f * MathF.Exp(-radius * radius * 5f); // where the stalk sits
             return new Vector3(
                 radius * cos, 1.12f - 1.12f * rise * (rise > 0f ? 1f : 0.9f + 0.08f * Rib(u)) - (rise < 0f ? dip : 0f), radius * sin);
