@@ -23,12 +23,12 @@ public static partial class Truck
     private static readonly Look lining = new(Surface.Metal, 0.55f, 0.58f, 0.6f);
 
     /// <summary>
-    /// Where players begin, and where they look. The first two stand side by side, since a face so near would fill the picture. The
-    /// others stand so far ahead that one reads the screen above their heads.
+    /// Where players begin, and where they look. The first sees both the screen and the way out. All look the same way, the first two
+    /// side by side: so near, a face would fill the picture. One reads the screen above the heads of those ahead.
     /// </summary>
     private static readonly (float X, float Z, float Yaw)[] places =
     [
-        (-6.1f, -2.6f, 12f), (-4.6f, -2.6f, 12f), (-5.35f, -1.05f, 0f), (-6.3f, 0.4f, 0f), (-4.62f, 0.4f, 0f), (-5.46f, 0.4f, 0f),
+        (-4.7f, -2f, 10f), (-6.1f, -1.5f, 10f), (-5.46f, 0.4f, 0f), (-6.3f, 0.4f, 0f), (-4.62f, 0.4f, 0f), (-5.3f, -2.65f, 0f),
     ];
 
     /// <summary>The rest of the start room, in boxes around the truck.</summary>
