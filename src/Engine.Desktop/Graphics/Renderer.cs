@@ -43,7 +43,7 @@ internal sealed unsafe partial class Renderer : IDisposable
         surface.Set("uClothLayer", sheet.ClothLayer);
         colors = Textures.Layers(sheet.Colors, Gl.Rgba8, Gl.Rgba);
         slopes = Textures.Layers(sheet.Slopes, Gl.Rg8, Gl.Rg);
-        grain = Textures.Layers(sheet.Grain, Gl.Rgba8, Gl.Rgba);
+        grain = Textures.Layers(sheet.Grain, Gl.Rgba8, Gl.Rgba, Gl.LinearMipmapNearest); // fades out before
         Gl.BindBuffer(Gl.UniformBuffer, viewBlock);
         Gl.BufferData(Gl.UniformBuffer, sizeof(ViewData), null, Gl.DynamicDraw);
     }

@@ -26,8 +26,8 @@ internal static unsafe class Textures
         return id;
     }
 
-    /// <summary>Layers that repeat.</summary>
-    public static uint Layers(PaintedLayers layers, uint storage, uint format)
+    /// <summary>Layers that repeat. Unless their smaller sizes are blended, one sees a line on the floor where the next begins.</summary>
+    public static uint Layers(PaintedLayers layers, uint storage, uint format, uint minFilter = Gl.LinearMipmapLinear)
     {
         uint id = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2DArray, id);
@@ -38,7 +38,7 @@ internal static unsafe class Textures
         }
 
         Gl.GenerateMipmap(Gl.Texture2DArray);
-        Gl.TexParameteri(Gl.Texture2DArray, Gl.MinFilter, (int)Gl.LinearMipmapLinear);
+        Gl.TexParameteri(Gl.Texture2DArray, Gl.MinFilter, (int)minFilter);
         Gl.TexParameteri(Gl.Texture2DArray, Gl.MagFilter, (int)Gl.Linear);
         return id;
     }
