@@ -29,9 +29,6 @@ public static partial class Nursery
         kit.Box(4f, 0f, -5.35f, 0.4f, 0.6f, 0.4f, Looks.Pine, 0.02f);
     }
 
-    /// <summary>Metres. Whoever has jumped into the bear's lap steps over it to get out.</summary>
-    private const float TableHeight = 0.44f;
-
     private static void AddParty(RoomKit kit)
     {
         kit.Rug(0f, 0f, 2.5f, new Look(Surface.Carpet, 0.2f, 0.34f, 0.5f));
@@ -42,9 +39,9 @@ public static partial class Nursery
         }
 
         kit.Turned(
-            0f, 0f, -1.75f, wood, 12, (0.5f, 0f), (0.42f, 0.08f), (0.36f, 0.34f), (0.62f, 0.38f), (0.62f, TableHeight),
-            (0f, TableHeight));
-        kit.Solid(0f, 0f, -2f, 1.1f, TableHeight, 1.62f); // with the chair
+            0f, 0f, -1.75f, wood, 12, (0.5f, 0f), (0.42f, 0.08f), (0.36f, 0.42f), (0.62f, 0.46f), (0.62f, 0.52f),
+            (0f, 0.52f));
+        kit.Solid(0f, 0f, -2f, 1.1f, 0.44f, 1.62f); // with the chair; whoever has jumped into the bear's lap steps over it
         using (kit.Worthless())
             AddDishes(kit);
 
@@ -57,13 +54,13 @@ public static partial class Nursery
     private static void AddDishes(RoomKit kit)
     {
         Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
-        kit.Turned(0f, TableHeight, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
-        kit.Turned(0f, TableHeight + 0.1f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
-        kit.Turned(0f, TableHeight + 0.24f, -1.65f, new Look(Surface.Smooth, toys[0] * 2f), 7, ShapeKit.Ball(0.05f, 5));
+        kit.Turned(0f, 0.52f, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
+        kit.Turned(0f, 0.62f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
+        kit.Turned(0f, 0.76f, -1.65f, new Look(Surface.Smooth, toys[0] * 2f), 7, ShapeKit.Ball(0.05f, 5));
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.35f, -1.95f), (0.1f, -2.15f), (0.4f, -1.9f)])
         {
             kit.Turned(
-                x, TableHeight, z, new Look(Surface.Smooth, toys[x < 0f ? 1 : 2] * 1.6f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f),
+                x, 0.52f, z, new Look(Surface.Smooth, toys[x < 0f ? 1 : 2] * 1.6f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f),
                 (0.05f, 0.08f),
                 (0f, 0.03f));
         }
