@@ -52,7 +52,7 @@ public sealed class HuntTests
     [InlineData(6f)]
     public void WhoWasThrownDownHasTimeToActOnceHeStands(float lies)
     {
-        using var stage = new HuntStage("Footstool");
+        using HuntStage stage = FaceToFace("Footstool", seed: 1); // nobody is struck from afar
         PlayerAvatar player = PlayerAvatar.instance;
         player.victim.Struck(stage.Enemy, 1.2f);
         player.tumble.TumbleRequest(true, false);
