@@ -48,7 +48,7 @@ public static partial class Nursery
         using (kit.At(0.15f, -2.6f, 8f))
             AddGuestChair(kit);
 
-        kit.Pendant(0.7f, -1.9f, 0.8f, new Look(Surface.Smooth, 0.7f, 0.45f, 0.06f), Looks.Warm, 10f, 11f, size: 0.4f);
+        kit.Pendant(0.7f, -1.9f, 0.8f, new Look(Surface.Smooth, 0.7f, 0.45f, 0.06f), Looks.Warm, 6.5f, 11f, size: 0.4f);
     }
 
     private static void AddDishes(RoomKit kit)
