@@ -22,12 +22,12 @@ public sealed partial class ValuableDirector
         foreach (ValuableVolume volume in World.FindAll<ValuableVolume>())
             sizes[(int)volume.VolumeType].Volumes.Add(volume);
 
-        int doors = RunManager.instance.levelsCompleted == 0 ? 2 : 1; // two of its few rooms would pay the whole bill
         foreach (SizeClass size in sizes)
-        {
             size.Volumes.Shuffle();
-            LureDeeper(size, size == tiny ? doors - 1 : doors);
-        }
+
+        int doors = RunManager.instance.levelsCompleted == 0 ? 2 : 1; // two of its few rooms would pay the whole bill
+        foreach (SizeClass heavy in sizes[(int)ValuableVolume.Type.Medium..])
+            LureDeeper(heavy, doors);
 
         FillWhatIsShut(tiny);
         BeginNearTruck(small);
@@ -46,8 +46,8 @@ public sealed partial class ValuableDirector
     /// What pays a bill stands so many doors behind the first room, as long as there are places: nobody shall win who hasn't dared to go
     /// there.
     /// </summary>
-    private static void LureDeeper(SizeClass size, int doors) =>
-        size.Volumes = [.. size.Volumes.OrderByDescending(volume => Math.Min(DoorsFromFirstRoom(volume), doors))];
+    private static void LureDeeper(SizeClass heavy, int doors) =>
+        heavy.Volumes = [.. heavy.Volumes.OrderByDescending(volume => Math.Min(DoorsFromFirstRoom(volume), doors))];
 
     private static bool IsInFirstRoom(ValuableVolume volume) => volume.Object.FindAbove<Module>() is { First: true };
 
