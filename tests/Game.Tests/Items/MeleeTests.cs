@@ -208,7 +208,8 @@ public sealed class MeleeTests
         int weapon = PocketTests.Take(game, "Item Melee Baseball Bat").physGrabObject.View.Id;
         string friend = PlayerAvatar.instance.playerName;
         game.Player = 1;
-        HurtCollider harm = game.World.FindAll<ItemMelee>().Find(melee => melee.Object.Get<PhysGrabObject>().View.Id == weapon)!.hurtCollider;
+        HurtCollider harm = game.World.FindAll<ItemMelee>()
+            .Find(melee => melee.Object.Get<PhysGrabObject>().View.Id == weapon)!.hurtCollider;
         harm.Object.IsActive = true;
         harm.PlayerHurt(PlayerAvatar.instance);
         game.Run(0.1f);

@@ -95,7 +95,8 @@ public sealed class SprintTests
             {
                 SceneObject room = scene.World.Create("Level/Manor/Modules/Dining Room", new Vector3(0f, 50f, 0f));
                 Quaternion table = Rotations.FromAngles(new Vector3(0f, 36f, 0f));
-                Vector3 start = room.Transform.Position + new Vector3(-0.5f, 0.02f, -0.3f) + Vector3.Transform(Vector3.UnitZ * along, table);
+                Vector3 aside = Vector3.Transform(Vector3.UnitZ * along, table);
+                Vector3 start = room.Transform.Position + new Vector3(-0.5f, 0.02f, -0.3f) + aside;
                 Vector3 ahead = Vector3.Transform(Vector3.UnitZ, table * Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
                 if (FindStop(scene, start, ahead, length: 2f) is { } stop)
                     faults.Add($"{stop - start:0.00}, from {along} m along the table by {yaw} degrees");

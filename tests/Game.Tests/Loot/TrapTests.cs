@@ -118,7 +118,9 @@ public sealed class TrapTests
         Assert.Equal(place, piece.Transform.Position);
     }
 
-    /// <summary>As slowly as with a heavy thing in hand: so early that he comes down before it, and only when he has trodden on it.</summary>
+    /// <summary>
+    /// As slowly as with a heavy thing in hand: so early that he comes down before it, and only when he has trodden on it.
+    /// </summary>
     private static void JumpOverString(TestGame game, Vector3 middle, Vector3 across, float takeOff)
     {
         const float Loaded = 0.6f;
