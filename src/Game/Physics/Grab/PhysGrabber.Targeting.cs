@@ -151,10 +151,10 @@ public sealed partial class PhysGrabber
 
     /// <summary>
     /// Who has missed a vase and keeps the button down doesn't mean the cart or the door that comes under his hand; nor does he who
-    /// has missed the bar of his cart mean its load, nor who has lost something the monster that took it from him.
+    /// has missed the bar of his cart mean its load.
     /// </summary>
     private bool IsChance(SceneObject target) => target != sought
-        && target.Find<PhysGrabObject>() is { isCart: true } or { hasHinge: true } or { isEnemy: true } or { impactDetector.inCart: true };
+        && target.Find<PhysGrabObject>() is { isCart: true } or { hasHinge: true } or { impactDetector.inCart: true };
 
     /// <summary>A monster that does nothing is hardly what he means who reaches for something beside it.</summary>
     private static bool IsIdler(SceneObject target) => target.Find<EnemyRigidbody>() is { enemy.Controller.IsHunting: false };

@@ -64,7 +64,7 @@ public static partial class LostProperty
     private static void AddEdge(RoomKit kit, Look wood, float y, string word)
     {
         const float letters = 0.23f, plate = 0.2f, middle = -0.035f;
-        float span = word.Length * letters * 0.72f;
+        float span = word.Length * letters * 0.85f;
         kit.Bit(0f, y + 0.01f - Lip, ShelfDepth, ShelfWidth - 0.02f, Lip, 0.02f, lip);
         kit.Bit(0f, y + middle - plate / 2f, ShelfDepth + 0.01f, span, plate, 0.02f, lip);
         kit.Text(word, 0f, y + middle, ShelfDepth + 0.024f, letters, shelfInk, board: span / 0.75f);
