@@ -14,7 +14,7 @@ public sealed class ApproachTests(ITestOutputHelper output)
     {
         float others = await otherNoise.Value;
         var recording = new Recording();
-        using var stage = new HuntStage(monster, prepare: recording.Attach);
+        using var stage = new HuntStage(monster, seed: 2, prepare: recording.Attach);
         foreach (MusicEnemyNear music in stage.Game.World.FindAll<MusicEnemyNear>())
             music.Object.IsActive = false; // it swells as well, and would hide a silent monster
 

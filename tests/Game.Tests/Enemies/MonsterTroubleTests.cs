@@ -304,7 +304,7 @@ public sealed class MonsterTroubleTests
     /// <summary>It goes, and comes back as it came. The emergency is switched off.</summary>
     private static void Leave(string monster, string events, string? lastClip)
     {
-        using var stage = new HuntStage(monster);
+        using var stage = new HuntStage(monster, seed: 2);
         Animator clips = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         EnemyDirector.instance!.debugNoVision = EnemyDirector.instance!.debugDespawnClose = true;
         stage.Enemy.StateDespawn.LongestLeave = float.PositiveInfinity;

@@ -17,6 +17,7 @@ public sealed class PurseTests
         stage.Expect("they bite again", static () => HuntStage.Health < 85, 15f);
         stage.Expect("they have had enough", static () => !Director.IsAttacking, 30f);
         Assert.InRange(HuntStage.Health, 50, 80);
+        PlayerAvatar.instance.playerHealth.health = 40; // the weak have a longer rest
         stage.Expect("they go", () => EnemyDirector.instance!.enemiesSpawned.TrueForAll(static unit =>
             !unit.Spawned || TestGame.FlatDistance(unit.Enemy.Rigidbody.Transform.Position) > 4f), 20f);
     }

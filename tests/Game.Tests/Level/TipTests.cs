@@ -33,6 +33,7 @@ public sealed class TipTests
     public void ATipWaitsShowsAndLeaves()
     {
         using TestGame game = new TestGame("Lobby").Begin();
+        DataDirector.instance.SettingValueSet(DataDirector.Setting.TutorialStamps, 9); // chance would choose between the two
         Director.TipCancel();
         Director.delayBeforeTip = 0f;
         Director.playerJumped = Director.playerSprinted = Director.playerCrouched = Director.playerCrawled = true;

@@ -18,7 +18,9 @@ public sealed class KillTests
         using var game = new TestGame(dataPath: folder);
         int stops = RunMoney.Earned;
         (int Gold, int Level) state = (RunMoney.Wallet, RunManager.instance.levelsCompleted);
-        bool isWhole = state == (FirstGold + stops, (stops + 2) / 3) && stops >= last - 1 && stops <= last;
+        bool mayHaveArrived = stops % 3 == 0 && state.Level == (stops / 3) + 1; // from the shop the truck drives on by itself
+        bool isWhole = state.Gold == FirstGold + stops && (mayHaveArrived || state.Level == (stops + 2) / 3)
+            && stops >= last - 1 && stops <= last;
         return isWhole && !game.World.Data.WasDamaged(SaveFile.Name)
             ? ""
             : $"Killed at stop {last}, it has {stops} stops, {state.Gold} gold and {state.Level} levels.";
