@@ -44,7 +44,7 @@ public sealed class ListenerTests
     [Fact]
     public void WhoCreepsIsNotHeard_ButWhatHeThrowsIs()
     {
-        using HuntStage stage = FaceToFace(2, out EnemyHunter hunter);
+        using HuntStage stage = FaceToFace(5, out EnemyHunter hunter);
         hunter.stateTimer = 100f; // it would walk off
         stage.PutPlayer(-5f, 1f);
         stage.Game.Tap(DeviceKey.LeftCtrl);
@@ -55,7 +55,7 @@ public sealed class ListenerTests
         Vector3 corner = stage.Place(-5f, 6f);
         Thrown.Towards(stage, corner, "02 Small/Vase", 9f);
         stage.Expect("it shoots", () => hunter.lineRendererActive, 5f);
-        Assert.True(Vector3.Distance(hunter.ShotPosition, corner) < Vector3.Distance(hunter.ShotPosition, TestGame.Feet));
+        Assert.InRange(Vector3.Distance(hunter.ShotPosition, corner), 0f, 3f);
         Assert.Equal(100, HuntStage.Health);
     }
 
