@@ -107,7 +107,7 @@ internal sealed class GaitWatch : Component
         bool leaps = Enemy.Jump.jumping || body.disableFollowPositionTimer > 0f || MathF.Abs(pace.Y) > 0.5f;
         Note(Blunder.Perches, !leaps && World.Navigation.Nearest(lastPlace, 3f, out Vector3 floor) && lastPlace.Y - floor.Y > 0.35f);
         Note(Blunder.ShovesPlayer, touchesPlayer);
-        Note(Blunder.JostlesMonster, touchesMonster);
+        Note(Blunder.JostlesMonster, touchesMonster && (isLed || flat.Length() > 0.1f)); // who rests may stand beside another
         Note(Blunder.Teleports, step.Length() > 1f, Noticeable);
         Note(Blunder.LeavesStuck, givesUp);
         // Who has no legs hops with each step

@@ -7,10 +7,11 @@ namespace Morvane.Tests;
 /// <param name="meant">Parts of paths, such as "PlayerAvatar.speed", that may differ, each with the reason.</param>
 internal sealed class Leftovers(params IReadOnlyList<(string Path, string Reason)> meant)
 {
-    /// <summary>Chances and measured times, which no calm games show in full.</summary>
+    /// <summary>Chances, measured times, and which way somebody trembled last: no calm games show them in full.</summary>
     private static readonly string[] chances =
     [
         "/Points/Door", "Color", "CameraShake", "ItemAttributes.value", "Truck Screen/Paper/Text", "Room.waitedFor", "Room.heard",
+        "PlayerAvatarVisuals.turnDirection", "PlayerAvatarVisuals.upDirection",
     ];
 
     private readonly Dictionary<(int Side, string Path), object?> calm = [];

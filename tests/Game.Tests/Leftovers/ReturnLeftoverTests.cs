@@ -12,6 +12,7 @@ public sealed class ReturnLeftoverTests
         ("HighChair", "EnemyValuableThrower.attacks", "it counts over all its visits when it has had enough"),
         ("Footstool", "EnemyAnimal.meals", "whom it has bitten it knows for the whole level"),
         ("TailorsDummy", "EnemyRunnerAnim.attackGrunt", "only some of its rounds have a grunt"),
+        ("Projector", "VexoLaser.isHitting", "told in each frame in which the beam burns"),
         ("Purse", "EnemyGnome.attackMoveState", "where it goes on after a bite; each bite sets it"),
         ("ColdFeet", "ColdFeet/Prints", "it uses its prints in turn"),
         ("Founder", "EnemyStateInvestigate.", "where it looked last; set when it hears something"),
