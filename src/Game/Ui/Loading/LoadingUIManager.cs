@@ -59,6 +59,9 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
 
     public void LevelAnimationStart()
     {
+        if (RunManager.IsInLevel) // also for who gets no card
+            EventManager.TriggerEvent(GameEvent.UpdateMapLevel, RunManager.instance.levelsCompleted + 1);
+
         levelAnimationStarted = true;
         levelAnimationCompleted = RunManager.instance.skipLoadingUI || debugDisableLevelAnimation || !LevelHasCard;
         if (levelAnimationCompleted)
@@ -169,9 +172,7 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
         if (RunManager.IsInArena)
             return $"<color=red>{LocalizeManager.GetLocalizeStringByKey("GameOver", "InGame")}</color>";
 
-        int number = RunManager.instance.levelsCompleted + 1;
-        EventManager.TriggerEvent(GameEvent.UpdateMapLevel, number);
-        return number.ToString(CultureInfo.InvariantCulture);
+        return (RunManager.instance.levelsCompleted + 1).ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>The run's fade colour is clear while a cover lies over the level, and black after.</summary>
