@@ -45,8 +45,10 @@ public partial class ExtractionPoint
         else
             Pay();
 
+        // A guest on a bad line may have missed how the surplus came out, and know that the next point is open already.
         RoundDirector round = RoundDirector.instance;
-        round.extractionPointActive = false;
+        round.extractionPointSurplus = 0;
+        round.extractionPointActive = round.extractionPointCurrent is { } current && current != this;
         round.ExtractionPointsUnlock();
         (string next, Func<bool> until, string detail) = round.IsBillPaid
             ? ("Get back to the truck!", (Func<bool>)PlayerFinder.IsSelfInTruck, "")

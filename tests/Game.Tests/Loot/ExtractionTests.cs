@@ -503,7 +503,9 @@ public sealed class ExtractionTests
     [InlineData(0, 200)]
     public void AGuestOnAnUnsteadyLineIsPaidToo_AndNothingKillsInHisTube(int delayBefore, int delayAfter)
     {
-        using TestGame game = new TestGame(players: 2).Begin();
+        using TestGame game = new TestGame(players: 2);
+        RunManager.instance.levelsCompleted = 3; // deep in the house stands another one
+        game.Begin();
         game.Line.Delay = delayBefore;
         ExtractionPoint point = Start(game, points: 2);
         game.Player = 1;
@@ -517,9 +519,13 @@ public sealed class ExtractionTests
         game.Line.Delay = delayAfter;
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.TaxReturn, 4f), $"{point.currentState}");
         game.Line.Delay = 0;
+        Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 4f), $"{point.currentState}");
+        game.Run(0.1f);
+        game.World.FindAll<ExtractionPoint>()[1].OnClick(); // a friend waits there
         game.Run(10f);
 
         game.Player = 1;
+        Assert.Equal((true, 0), (Round.extractionPointActive, Round.extractionPointSurplus));
         Assert.Equal((ExtractionPoint.State.Complete, 1), (seen.currentState, Round.extractionPointsCompleted));
         Assert.Equal((wallet + 5, 5), (RunMoney.Wallet, RunMoney.Earned));
         Assert.False(seen.hurtColliderMain.IsActive);
