@@ -24,7 +24,11 @@ public sealed class SessionTests
     {
         using TestGame game = new TestGame(players: 2).Begin();
         PunManager.instance.SetRunStatSet("lives", 1);
+        game.Player = 1;
+        game.Tap(DeviceKey.T);
         game.Run(0.1f);
+        Assert.True(ChatManager.instance.chatActive);
+        game.Player = 0;
         game.World.Quit();
         game.Player = 1;
         Assert.Equal(1, StatsManager.instance.GetRunStatLives());
@@ -35,6 +39,7 @@ public sealed class SessionTests
         Assert.Equal((0, false), (GameManager.instance.gameMode, game.World.Room.IsMultiplayer));
         Assert.Single(GameDirector.instance.PlayerList);
         Assert.Equal(3, StatsManager.instance.GetRunStatLives()); // his own run again
+        Assert.False(ChatManager.instance.chatActive, "Escape would open no page any more");
     }
 
     /// <summary>A guest who waits for rooms that the host will never send must not wait for ever.</summary>

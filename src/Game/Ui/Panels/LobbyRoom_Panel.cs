@@ -27,7 +27,7 @@ public sealed class LobbyRoom_Panel : LobbyPlayers
         if (waitText.Object.IsActive && lobbyPlayers.Find(player => player.View.Owner == Room.MasterPlayer) is { } host)
             waitText.Text = $"{ForeignText.Show(host.playerName, ForeignText.LongestName)} drives. Have a biscuit.";
 
-        if (Page is { WantsBack: true })
+        if (Page is { WantsBack: true } && !ChatManager.instance.chatActive) // else he gives up a line that waits for friends
             ButtonLeave();
     }
 
