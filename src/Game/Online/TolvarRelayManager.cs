@@ -77,8 +77,8 @@ public sealed partial class TolvarRelayManager : Component
     /// <summary>Opens a lobby and makes it the current one.</summary>
     public void HostLobby(string lobbyName, int maxPlayers, bool isPublic, Action onDone)
     {
-        ShowConnectionFunc.Raise("Create Lobby");
         LeaveCurrentLobby();
+        ShowConnectionFunc.Raise("Create Lobby");
         var wish = new LobbyWish(ForeignText.Clean(lobbyName, ForeignText.LongestLobbyName), maxPlayers, isPublic)
         {
             Server = SteamManager.instance.Server,
@@ -96,8 +96,8 @@ public sealed partial class TolvarRelayManager : Component
     /// <summary>Joins a lobby by what a friend has read out or sent, and makes it the current one.</summary>
     public void TolvarJoinLobbyWithCode(string code, Action onDone)
     {
-        ShowConnectionFunc.Raise("Trying To Connect The Lobby");
         LeaveCurrentLobby();
+        ShowConnectionFunc.Raise("Trying To Connect The Lobby");
         if (!Invitation.TryRead(code, out Invitation? invitation))
         {
             Fail(new LobbyException(RoomFault.UnknownCode), isHost: false);
@@ -144,6 +144,7 @@ public sealed partial class TolvarRelayManager : Component
         LastFault = RoomFault.None;
         lobbyEvents?.Close();
         (lobbyEvents, seenLobby) = (null, null);
+        HideConnectionFunc.Raise();
     }
 
     /// <summary>A lobby goes with its host.</summary>
