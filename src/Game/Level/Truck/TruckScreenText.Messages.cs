@@ -80,8 +80,8 @@ public sealed partial class TruckScreenText
     /// <summary>The name without what this screen or the text renderer would take for a command.</summary>
     internal static string PlainName(PlayerAvatar player)
     {
-        string name = player.playerName.Length > LongestName ? player.playerName[..LongestName] : player.playerName;
-        return name.Replace('<', '(').Replace('[', '(').Replace('{', '(')
+        string name = SensitiveWordUtil.ReplaceSensitiveWords(player.playerName);
+        return (name.Length > LongestName ? name[..LongestName] : name).Replace('<', '(').Replace('[', '(').Replace('{', '(')
             .Replace('>', ')').Replace(']', ')').Replace('}', ')');
     }
 }

@@ -62,7 +62,7 @@ public sealed class WorldSpaceUIParent : Component
             return;
 
         var label = Make<WorldSpaceUIPlayerName>("Ui/Labels/Player Name");
-        label.text.Text = RichText.Escape(player.playerName);
+        label.text.Text = ForeignText.Show(player.playerName, ForeignText.LongestName);
         label.playerAvatar = player;
         player.worldSpaceUIPlayerName = label;
     }

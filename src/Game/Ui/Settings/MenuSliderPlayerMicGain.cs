@@ -13,11 +13,7 @@ public sealed class MenuSliderPlayerMicGain : Component
     private const float FullValue = 200f;
     private const float VoiceGain = 5f;
 
-    public void SliderNameSet(string name)
-    {
-        menuSlider.elementName = RichText.Escape(name);
-        menuSlider.elementNameText.Text = menuSlider.elementName;
-    }
+    public void SliderNameSet(string name) => menuSlider.elementNameText.Text = menuSlider.elementName = name;
 
     protected override void Update()
     {
