@@ -13,10 +13,15 @@ public sealed partial class PlayerTumble
     public float overrideEnemyHurtTimer;
     public float impactHurtTimer;
     public int impactHurtDamage;
+    public int impactHurtEnemy = -1;
     public float hurtColliderPauseTimer;
 
     /// <summary>The next hard landing within a time hurts the player.</summary>
-    public void ImpactHurtSet(float time, int damage) => SendImpactHurtSetRPC(RpcTarget.All, time, damage);
+    /// <param name="time">Seconds.</param>
+    /// <param name="damage">Points.</param>
+    /// <param name="enemyIndex">Who has thrown him; -1 for no enemy.</param>
+    public void ImpactHurtSet(float time, int damage, int enemyIndex = -1) =>
+        SendImpactHurtSetRPC(RpcTarget.All, time, damage, enemyIndex);
 
     /// <summary>The body has struck something hard.</summary>
     public void BreakImpact()
@@ -26,7 +31,7 @@ public sealed partial class PlayerTumble
 
         PlayerController.instance.CollisionController.ResetFalling();
         impactHurtTimer = 0f;
-        playerAvatar.playerHealth.Hurt(impactHurtDamage, savingGrace: true);
+        playerAvatar.playerHealth.Hurt(impactHurtDamage, savingGrace: true, impactHurtEnemy);
     }
 
     /// <summary>The flying body has struck another player. Only his own client knows.</summary>
@@ -78,12 +83,12 @@ public sealed partial class PlayerTumble
 
     /// <summary>Of two blows the harder one counts.</summary>
     [Rpc(RpcSender.Anyone, "hurts himself")]
-    private void ImpactHurtSetRPC(float time, int damage)
+    private void ImpactHurtSetRPC(float time, int damage, int enemyIndex)
     {
         bool isWeaker = impactHurtTimer > 0f
             && (damage < impactHurtDamage || (damage == impactHurtDamage && time < impactHurtTimer));
         if (MayAsk && !isWeaker)
-            (impactHurtTimer, impactHurtDamage) = (time, damage);
+            (impactHurtTimer, impactHurtDamage, impactHurtEnemy) = (time, damage, enemyIndex);
     }
 
     [Rpc(RpcSender.Anyone, "was near enough to be struck")]

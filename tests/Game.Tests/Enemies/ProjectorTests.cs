@@ -73,6 +73,9 @@ public sealed class ProjectorTests
             stage.Enemy.Controller.Attack(GameDirector.instance.PlayerList.Find(player => player.View.Id == guest)!);
         });
         stage.Expect("the guest sees the beam", () => seen.laser.enableLaser.IsActive, 4f);
+        Vector3 end = default;
+        stage.Game.AsHost(() => end = ((EnemyBeamer)stage.Enemy.Controller).laser.endPosition);
+        Assert.InRange(Vector3.Distance(end, seen.laser.endPosition), 0f, 3f); // at once, not from where another ended
         stage.Expect("it is over", () => seen.currentState == EnemyBeamer.State.AttackEnd, 4f);
         Assert.Equal(65, HuntStage.Health);
         stage.Game.AsHost(static () => Assert.Equal(100, HuntStage.Health));

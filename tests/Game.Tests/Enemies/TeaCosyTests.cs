@@ -168,6 +168,24 @@ public sealed class TeaCosyTests
         stage.Expect("it is on the floor again", () => stage.State is "Idle" or "Roam", 12f);
     }
 
+    /// <summary>It has swallowed whom it has killed before it is up again, and doesn't hang in the air before his friend.</summary>
+    [Fact]
+    public void WhomItHasKilledDelaysItNoMore()
+    {
+        using var stage = new HuntStage("TeaCosy", players: 2);
+        stage.Game.Player = 1;
+        stage.PutPlayer(-3f, 3f);
+        stage.Game.Player = 0;
+        PlayerAvatar friend = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        stage.PutPlayer(0f, 3f);
+        stage.PutMonster(0f, 0f, TestGame.Feet);
+        PlayerAvatar.instance.playerHealth.health = 5;
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("it kills him", static () => PlayerAvatar.instance.isDisabled, 8f);
+        stage.Expect("it flies at his friend", () => stage.State == "ChaseTowards", 8f);
+        stage.Expect("it bites", () => friend.playerHealth.health < 100, 2.5f);
+    }
+
     private static HuntStage Meet(int seed)
     {
         var stage = new HuntStage("TeaCosy", seed);

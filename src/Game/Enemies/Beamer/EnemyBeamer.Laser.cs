@@ -67,18 +67,17 @@ public sealed partial class EnemyBeamer
         if (currentState is not (State.AttackStart or State.Attack or State.AttackEnd))
             CountDown(ref laserCooldown);
 
+        if (World.Room.IsMaster && currentState is State.AttackStart or State.Attack)
+            CastLaser(); // before it lights, too: guests would see it leap there from where the last one ended
+
         if (currentState != State.Attack)
         {
-            (hitPositionTimer, hitPositionStartImpulse) = (0f, true);
+            hitPositionStartImpulse = true;
             return;
         }
 
         laserCooldown = Cooldown;
-        if (World.Room.IsMaster)
-        {
-            CastLaser();
-        }
-        else
+        if (!World.Room.IsMaster)
         {
             hitPositionSmooth =
                 Easing.Toward(hitPositionSmooth, hitPosition, hitPositionClientDistance * Delta * Room.StatesPerSecond * 0.8f);

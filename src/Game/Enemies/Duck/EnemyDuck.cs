@@ -127,6 +127,9 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
 
     protected override void StateBegan()
     {
+        if (!IsHunting)
+            chewTimer = 0f; // or it would hang before the next one until it has swallowed the last
+
         if (currentState == State.AttackStart && playerTarget.IsAlive())
             playerTarget.victim.Warn(enemy); // it takes two seconds to rise: he can use them
 

@@ -162,7 +162,7 @@ public sealed partial class FloaterAttackLogic
                     continue;
 
                 player.tumble.TumbleOverrideTime(2f);
-                player.tumble.ImpactHurtSet(HurtTime, damage);
+                player.tumble.ImpactHurtSet(HurtTime, damage, EnemyFinder.IndexOf(controller.enemy));
             }
 
             foreach (PhysGrabObject thing in capturedPhysGrabObjects)

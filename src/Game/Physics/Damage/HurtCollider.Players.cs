@@ -110,7 +110,7 @@ public sealed partial class HurtCollider
             player.tumble.TumbleRequest(true, false);
             player.tumble.TumbleOverrideTime(playerTumbleTime);
             if (playerTumbleImpactHurtTime > 0f)
-                player.tumble.ImpactHurtSet(playerTumbleImpactHurtTime, playerTumbleImpactHurtDamage);
+                player.tumble.ImpactHurtSet(playerTumbleImpactHurtTime, playerTumbleImpactHurtDamage, EnemyFinder.IndexOf(enemyHost));
         }
         else if (!player.isTumbling)
         {
