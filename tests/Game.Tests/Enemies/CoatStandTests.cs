@@ -74,6 +74,17 @@ public sealed class CoatStandTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>Two blows at once would be a death out of nowhere.</summary>
+    [Fact]
+    public void WhomAnotherStrikesWhileItScreamsIsSpared()
+    {
+        using HuntStage stage = FaceToFace(1, out _);
+        stage.Expect("it screams", () => stage.State == "Attack", 8f);
+        PlayerAvatar.instance.victim.Struck(stage.Enemy, 4f);
+        stage.Expect("it goes", () => !stage.Parent.Spawned, 4f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     /// <summary>The host looks elsewhere. Both see its arms, and only he who stared is struck, once.</summary>
     [Fact]
     public void AGuestWhoStaresIsStruckOnce()

@@ -87,6 +87,27 @@ public sealed class JackInTheBoxTests
         Assert.Equal(90, HuntStage.Health);
     }
 
+    /// <summary>He had no time to get up yet.</summary>
+    [Fact]
+    public void WhomAnotherHasStruckItLetsBe()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it comes", () => stage.State == "GoToPlayer", 8f);
+        PlayerAvatar.instance.victim.Struck(stage.Enemy, 4f);
+        Assert.False(stage.Game.RunUntil(() => stage.State == "Attack", 4f));
+    }
+
+    /// <summary>Another monster has pushed it away from him.</summary>
+    [Fact]
+    public void LeavingItNoLongerHoldsHisEyes()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it opens", () => stage.State == "Attack", 10f);
+        stage.Parent.SpawnedTimerSet(0f);
+        stage.Game.Run(0.3f);
+        Assert.Equal((true, 0f), (stage.Parent.Spawned, MathF.Max(PlayerController.instance.InputDisableTimer, 0f)));
+    }
+
     private static HuntStage Meet(int seed)
     {
         var stage = new HuntStage("JackInTheBox", seed);

@@ -64,7 +64,7 @@ public sealed partial class EnemyHidden
 
         if (CountDown(ref stateTimer))
             EndWith(State.Leave);
-        else if (DistanceToVictim < Reach && !playerTarget.IsUnderCover) // it doesn't bend down
+        else if (DistanceToVictim < Reach && !playerTarget.IsUnderCover && !playerTarget.truce.Holds) // it doesn't bend down
             EndWith(State.PlayerPickup);
     }
 

@@ -97,7 +97,7 @@ public sealed partial class EnemyUpscream
         Agent.OverrideAgent(Speed, Acceleration, 0.25f);
         Vector3 place = Body.Transform.Position;
         bool isNear = Vector3.Distance(place, goal) < Reach;
-        if (isNear && !enemy.Jump.jumping && !enemy.IsStunned() && !IsHeld)
+        if (isNear && !enemy.Jump.jumping && !enemy.IsStunned() && !IsHeld && !playerTarget.truce.Holds)
         {
             Agent.ResetPath();
             enemy.JumpCarts(0f);

@@ -46,13 +46,6 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
     /// <summary>Who holds the box holds its lid.</summary>
     private bool IsHeld => Body.physGrabObject.playerGrabbing.Count > 0;
 
-    /// <summary>After a throw it is blind for a while, also when it stumbles over whom it has thrown.</summary>
-    public override void OnVision()
-    {
-        if (enemy.Vision.DisableTimer <= 0f)
-            base.OnVision();
-    }
-
     public override void OnHurt() => upscreamAnim.hurtSound.Play(upscreamAnim.Transform.Position);
 
     public override void OnDeath()
@@ -119,8 +112,8 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
     {
         if (enemy.Stunned)
             UpdateState(State.Stun);
-        else if (IsHunting && !HasTarget)
-            UpdateState(State.Idle);
+        else if (IsHunting && (IsLeavingLevel || !HasTarget))
+            UpdateState(State.Idle); // or its victim would stare at it until it is gone
 
         if (IsLeavingLevel)
             Agent.Stop(0.1f);
