@@ -85,6 +85,7 @@ public sealed class DressingGownTests
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
         stage.CrawlTo(stage.Place(x, z));
         stage.Expect("it looks below", () => stage.State == "LookUnder", 10f);
+        Assert.True(PlayerAvatar.instance.victim.IsHunted);
         stage.Expect("it strikes below", static () => HuntStage.Health < 100, 6f);
     });
 }

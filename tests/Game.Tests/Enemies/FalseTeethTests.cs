@@ -14,6 +14,9 @@ public sealed class FalseTeethTests
         Assert.InRange(time, 2f, 12f);
         Assert.True(teeth.localPlayerJaw.Object.IsActiveInTree);
         Assert.False(teeth.enemyCollider.IsActiveInTree);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.Game.Run(0.5f);
+        Assert.Null(PlayerAvatar.instance.victim.Stalker); // nothing is behind him
         stage.Expect("they foam", () => stage.State == "Puke" && teeth.localPlayerJaw.vexoPuke.IsFlowing, 20f);
         stage.Expect("some of it lies flat on the floor", () => stage.Game.World.FindAll<RandomRotateAndScale>().Exists(IsFlat), 2f);
         teeth.attachedTimer = 0.5f;

@@ -159,6 +159,20 @@ public sealed class FounderTests
         stage.Expect("he rises", () => stage.Body.Y - stage.Place(0f, 0f).Y > 0.65f, 8f);
     }
 
+    /// <summary>The dust in which he was about to vanish settles.</summary>
+    [Fact]
+    public void StruckWhileHeLeavesHeStaysWithoutHisDust()
+    {
+        using HuntStage stage = Meet(1, carries: false);
+        Particles dust = ((EnemyHeadController)stage.Enemy.Controller).AnimationSystem.TeleportParticlesTop;
+        stage.Game.Run(1.2f); // until then nothing stuns him
+        stage.Parent.SpawnedTimerSet(0f);
+        stage.Expect("he raises dust", () => dust.IsPlaying, 0.5f);
+        stage.Enemy.StateStunned.Set(1f);
+        stage.Expect("it settles", () => !dust.IsPlaying, 4f);
+        Assert.True(stage.Parent.Spawned);
+    }
+
     /// <summary>He is busy with a crate when he sees somebody.</summary>
     [Fact]
     public void HeCriesInTheMiddleOfABite()

@@ -59,6 +59,19 @@ public sealed class ListenerTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>He looks elsewhere, and the edge of his picture tells him. What he throws draws it off him.</summary>
+    [Theory]
+    [InlineData(0f, 5f, true)]
+    [InlineData(5f, 3f, false)]
+    public void WhoIsHeardIsWarned(float x, float z, bool isWarned)
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyHunter hunter);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        EnemyDirector.instance!.SetInvestigate(stage.Place(x, z, 0.2f), 10f);
+        stage.Expect("it aims", () => hunter.currentState == EnemyHunter.State.Aim, 1f);
+        Assert.Equal(isWarned, stage.Game.RunUntil(static () => PlayerAvatar.instance.victim.Stalker is not null, 0.5f));
+    }
+
     /// <summary>It hears where he runs to. Only who turns or stops makes it miss.</summary>
     [Fact]
     public void WhoRunsStraightOnIsShotToo()

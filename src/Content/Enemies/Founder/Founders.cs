@@ -188,7 +188,8 @@ internal static class Founders
                 .At(0f, anim.PlayChaseBiteStart).At(0.35f, anim.PlayChaseBiteImpact)
                 .During(0.35f, 0.5f, on => bite.Object.IsActive = on))
             .Add("Creep", new Clip(2f, loops: true).At(1f, anim.PlayMoveShort))
-            .Add("Stun", new Clip(1.5f, loops: true).At(0.3f, anim.MaterialImpact).At(0.9f, anim.Slide))
+            .Add("Stun", new Clip(1.5f, loops: true)
+                .At(0f, anim.TeleportParticlesStop).At(0.3f, anim.MaterialImpact).At(0.9f, anim.Slide))
             .Add("Despawn", new Clip(1.5f)
                 .At(0f, anim.TeleportParticlesStart).At(0.1f, anim.PlayDespawn).At(1.2f, anim.TeleportParticlesStop)
                 .At(1.5f, anim.DespawnSet));

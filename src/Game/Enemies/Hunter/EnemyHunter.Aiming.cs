@@ -15,8 +15,6 @@ public sealed partial class EnemyHunter
     public Quaternion investigateAimHorizontal = Quaternion.Identity;
     public Quaternion investigateAimVertical = Quaternion.Identity;
 
-    /// <summary>Who made the noise: it follows him by ear.</summary>
-    private PlayerAvatar? heard;
     private Vector3? heardBefore;
     private Vector3 spread;
     private Vector3 spreadTarget;
@@ -62,10 +60,10 @@ public sealed partial class EnemyHunter
     private Vector3 FindGoal()
     {
         const float Lead = 0.5f;
-        if (!heard.IsAlive() || heard.isDisabled)
+        if (!playerTarget.IsAlive() || playerTarget.isDisabled)
             return investigatePoint;
 
-        Vector3 place = heard.PlayerVisionTarget.VisionTransform.Position;
+        Vector3 place = playerTarget.PlayerVisionTarget.VisionTransform.Position;
         Vector3 speed = Delta > 0f ? (place - (heardBefore ?? place)) / Delta : default;
         heardBefore = place;
         return place + (speed with { Y = 0f } * Lead);

@@ -39,7 +39,8 @@ public sealed partial class EnemyRobe : EnemyController<EnemyRobe.State>
     /// <summary>Who meets it round a corner has this long to step back.</summary>
     private float warningTimer;
 
-    public override bool IsHunting => currentState is State.TargetPlayer or State.Attack;
+    public override bool IsHunting =>
+        currentState is State.TargetPlayer or State.Attack or (>= State.LookUnderStart and <= State.LookUnderAttack);
 
     protected override State LeavingState => State.Leave;
 

@@ -80,6 +80,9 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
     /// <summary>The eyes of its victim.</summary>
     private Transform Eyes => PlayerFinder.EyesOf(playerTarget!);
 
+    /// <summary>Who wears it has nothing more to fear from it, and where it has leapt from there is nothing left.</summary>
+    public override bool Threatens(PlayerAvatar player) => !IsWorn && base.Threatens(player);
+
     public override void OnHurt() => Say(soundHurtVO);
 
     public override void OnVision()
