@@ -58,7 +58,7 @@ public partial class ExtractionPoint
     }
 
     /// <summary>In dollars.</summary>
-    protected virtual int CountHaul() => RoundDirector.instance.currentHaul + RoundDirector.instance.extractionPointSurplus;
+    protected virtual int CountHaul() => RoundDirector.instance.currentHaul;
 
     /// <summary>
     /// What counted in the hand shall count when it is let go, too. Over the edge it would bounce off beside the plate, and

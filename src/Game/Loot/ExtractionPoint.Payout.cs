@@ -45,10 +45,8 @@ public partial class ExtractionPoint
         else
             Pay();
 
-        // A guest on a bad line may have missed how the surplus came out, and know that the next point is open already.
         RoundDirector round = RoundDirector.instance;
-        round.extractionPointSurplus = 0;
-        round.extractionPointActive = round.extractionPointCurrent is { } current && current != this;
+        round.extractionPointActive = round.extractionPointCurrent is { } other && other != this; // a guest's line may have hung
         round.ExtractionPointsUnlock();
         (string next, Func<bool> until, string detail) = round.IsBillPaid
             ? ("Get back to the truck!", (Func<bool>)PlayerFinder.IsSelfInTruck, "")
