@@ -19,6 +19,16 @@ public sealed class HighChairTests
         Assert.False(chair.valuableTarget.IsAlive());
     }
 
+    [Fact]
+    public void WhomItsThrowKillsReadsItsName()
+    {
+        using HuntStage stage = Meet(1, out _, out _);
+        PlayerAvatar.instance.playerHealth.health = 5;
+        stage.Expect("he is dead", static () => PlayerAvatar.instance.spectating, 60f);
+        stage.Game.Run(0.2f);
+        Assert.Equal("THE HIGH CHAIR GOT YOU", BigMessageUI.instance!.Text.Text);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -32,6 +32,19 @@ public sealed class ParlourLampTests
         Assert.Equal("THE PARLOUR LAMP GOT YOU", BigMessageUI.instance!.Text.Text);
     }
 
+    /// <summary>He floats and falls like all else, but two hard blows in a row would be a death out of nowhere.</summary>
+    [Fact]
+    public void WhomAnotherHasJustStruckFallsSoftly()
+    {
+        using HuntStage stage = FaceToFace(1, 2f, out EnemyFloater lamp);
+        lamp.Attack(PlayerAvatar.instance);
+        stage.Expect("he is caught", static () => PlayerAvatar.instance.isTumbling, 3f);
+        PlayerAvatar.instance.truce.Begin(stage.Enemy, 6f);
+        stage.Expect("all fall", () => lamp.animator.attackLogic.state == FloaterAttackLogic.FloaterAttackState.smash, 12f);
+        stage.Game.Run(2f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

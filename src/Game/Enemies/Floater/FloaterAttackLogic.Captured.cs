@@ -162,7 +162,8 @@ public sealed partial class FloaterAttackLogic
                     continue;
 
                 player.tumble.TumbleOverrideTime(2f);
-                player.tumble.ImpactHurtSet(HurtTime, damage, EnemyFinder.IndexOf(controller.enemy));
+                if (!player.truce.Holds)
+                    player.tumble.ImpactHurtSet(HurtTime, damage, EnemyFinder.IndexOf(controller.enemy));
             }
 
             foreach (PhysGrabObject thing in capturedPhysGrabObjects)

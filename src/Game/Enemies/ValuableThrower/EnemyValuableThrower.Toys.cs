@@ -22,7 +22,7 @@ public sealed partial class EnemyValuableThrower
         toy.rb.Velocity = Vector3.Zero;
         toy.rb.AddForce(speed * mass, ForceMode.Impulse);
         toy.rb.AddTorque(0.5f * toy.Transform.Right, ForceMode.Impulse);
-        toy.impactDetector?.PlayerHurtMultiplier(MathF.Min(Harm, HeaviestHarm / mass), HarmTime);
+        toy.impactDetector?.PlayerHurtMultiplier(MathF.Min(Harm, HeaviestHarm / mass), HarmTime, EnemyFinder.IndexOf(enemy));
     }
 
     /// <summary>What has been thrown lies on its side: its own place may be beyond all reach then, its middle isn't.</summary>

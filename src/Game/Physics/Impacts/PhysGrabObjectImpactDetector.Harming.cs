@@ -78,7 +78,7 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (hurts)
         {
             int damage = (int)MathF.Round(playerHurtMultiplier * rb.Mass * 0.5f * 5f * level);
-            player.playerHealth.HurtOther(damage, contactPoint, savingGrace: true);
+            player.playerHealth.HurtOther(damage, contactPoint, savingGrace: true, playerHurtEnemy);
         }
 
         bool knocks = hurts || isHinge || isCart || previousPreviousVelocityRaw.Length() >= KnockingSpeed;

@@ -90,6 +90,9 @@ public sealed partial class PhysGrabObjectImpactDetector : Component
     public float playerHurtMultiplier = 1f;
     public float playerHurtMultiplierTimer;
 
+    /// <summary>Who has thrown it at a player; -1 for no enemy.</summary>
+    public int playerHurtEnemy = -1;
+
     private const float ShortTime = 0.1f;
 
     private bool collisionsActive;
@@ -99,8 +102,8 @@ public sealed partial class PhysGrabObjectImpactDetector : Component
     /// <summary>No blow counts for some seconds.</summary>
     public void ImpactDisable(float time) => impactDisabledTimer = time;
 
-    public void PlayerHurtMultiplier(float _multiplier, float _time) =>
-        (playerHurtMultiplier, playerHurtMultiplierTimer) = (_multiplier, _time);
+    public void PlayerHurtMultiplier(float _multiplier, float _time, int enemyIndex = -1) =>
+        (playerHurtMultiplier, playerHurtMultiplierTimer, playerHurtEnemy) = (_multiplier, _time, enemyIndex);
 
     /// <summary>Calls enemies to where the object is, unless one of them moves it or it lies in a cart.</summary>
     public void EnemyInvestigate(float radius)
@@ -167,7 +170,7 @@ public sealed partial class PhysGrabObjectImpactDetector : Component
 
         SoundSliding();
         if (RunsOut(ref playerHurtMultiplierTimer))
-            playerHurtMultiplier = 1f;
+            (playerHurtMultiplier, playerHurtEnemy) = (1f, -1);
 
         NoteActivity();
         CoolDown();
