@@ -30,7 +30,7 @@ public sealed partial class PlayerController
 
     private void UpdateJump()
     {
-        if (Controls.KeyDown(InputKey.Jump) && InputDisableTimer <= 0f)
+        if (Controls.KeyDown(InputKey.Jump) && InputDisableTimer <= 0f && !OnlyWatches)
             JumpInputBuffer = JumpMemory; // who lies gets up with it
 
         if (CollisionGrounded.Grounded)

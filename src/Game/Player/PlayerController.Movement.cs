@@ -52,7 +52,7 @@ public sealed partial class PlayerController
 
     private Vector3 FindInputDirection()
     {
-        if (GameDirector.instance.DisableInput || IsTumbling)
+        if (OnlyWatches || IsTumbling)
             return Vector3.Zero;
 
         Vector2 input = Controls.GetMovement();
