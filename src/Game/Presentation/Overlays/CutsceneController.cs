@@ -97,7 +97,8 @@ public sealed class CutsceneController : Component
             animator.SetBool("Play", true);
     }
 
-    private void End()
+    /// <summary>Gives the view back.</summary>
+    public void End()
     {
         if (DebugLoop)
             return;
