@@ -32,8 +32,12 @@ public sealed partial class PhysGrabObject
         (rb.Velocity, rb.AngularVelocity) = (default, default);
     }
 
-    /// <summary>It is put somewhere else, and must not be held where it was.</summary>
-    private void Thaw() => (frozen, frozenTimer) = (false, 0f);
+    /// <summary>It is put somewhere else: nothing holds it where it was, and no cart draws it back there.</summary>
+    private void LeavePlace()
+    {
+        (frozen, frozenTimer) = (false, 0f);
+        cartLoader.Forget();
+    }
 
     /// <summary>True while the body stays, and in the step in which it is let go.</summary>
     private bool StaysFrozen()

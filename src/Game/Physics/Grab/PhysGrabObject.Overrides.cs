@@ -100,7 +100,7 @@ public sealed partial class PhysGrabObject
     /// <summary>Puts the object away: it is nowhere and touches nothing. Acts on every client.</summary>
     public void OverrideDeactivate(float time = HoldTime)
     {
-        Thaw();
+        LeavePlace();
         timerAlterDeactivate = time;
         rb.IsKinematic = true;
     }

@@ -126,7 +126,7 @@ public sealed partial class PhysGrabObject : Component
 
     public void SetPositionLogic(Vector3 position, Quaternion rotation)
     {
-        Thaw();
+        LeavePlace();
         photonTransformView.Teleport(position, rotation);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class PhysGrabObjectImpactDetector
     private void FollowCart()
     {
         bool isLoose = inCart && !isEnemy && !physGrabObject.isPlayer && physGrabObject.playerGrabbing.Count == 0;
-        if (!isLoose || rb.IsKinematic || !currentCart.IsAlive())
+        if (!isLoose || rb.IsKinematic || currentCart is not { IsThere: true })
             return;
 
         const float slow = 1f; // friction does for the rest

@@ -78,6 +78,9 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>How fast it truly turned in the last step, in radians a second.</summary>
     public float ActualSpin { get; private set; }
 
+    /// <summary>False while somebody has it in a pocket: from there it would take its load along.</summary>
+    public bool IsThere => this.IsAlive() && physGrabObject.isActive;
+
     public void StateSwitch(State state) => SendStateSwitchRPC(RpcTarget.All, state);
 
     public void CartMassOverride(float mass) => physGrabObject.OverrideMass(mass);
