@@ -73,8 +73,10 @@ public sealed class MeleeTests
     }
 
     /// <summary>It would hang there in the middle of a fight. Let go inside something, it lies where its holder stands.</summary>
-    [Fact]
-    public void AHeldWeaponComesPastACupboard()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHeldWeaponComesPastACupboard_EvenIfItBreaksInThere(bool breaks)
     {
         var stage = new HandStage();
         stage.Build(new Vector3(0f, 1f, 2.2f), cupboard => cupboard.Add<BoxCollider>().Size = new Vector3(3f, 2f, 0.5f));
@@ -83,8 +85,14 @@ public sealed class MeleeTests
         var sword = item.Get<PhysGrabObject>();
         stage.Look(HandStage.eyes + new Vector3(0f, 0f, 2f), Vector3.UnitZ);
         stage.Hold(sword);
+        stage.Run(3f); // nothing breaks before
         stage.Look(HandStage.eyes, Vector3.UnitZ);
-        stage.Run(0.8f);
+        stage.Run(0.8f, () =>
+        {
+            if (breaks && !sword.rb.DetectsCollisions)
+                item.Get<ItemBattery>().batteryLife = 0f;
+        });
+        Assert.Equal(breaks, item.Get<ItemMelee>().isBroken);
         Assert.True(sword.midPoint.Z < 1.8f, $"it hangs at {sword.midPoint}");
 
         stage.Look(HandStage.eyes + new Vector3(0f, 0f, 1f), Vector3.UnitZ);
