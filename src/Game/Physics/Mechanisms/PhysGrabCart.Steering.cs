@@ -21,8 +21,8 @@ public sealed partial class PhysGrabCart
         cartBeingPulled = false;
         foreach (PhysGrabber holder in physGrabObjectGrabArea.listOfAllGrabbers)
         {
-            if (!holder.IsAlive() || !holder.grabbed)
-                continue;
+            if (!holder.IsAlive() || !holder.grabbed || holder.grabbedObjectTransform != Transform)
+                continue; // on a bad line he may hold the next thing already
 
             if (holder.isLocal && TutorialDirector.instance.IsAlive())
                 TutorialDirector.instance.playerUsedCart = true;
