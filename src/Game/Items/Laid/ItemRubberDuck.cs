@@ -103,6 +103,7 @@ public sealed partial class ItemRubberDuck : Component
         if (itemEquippable.isEquipped || itemEquippable.wasEquippedTimer > 0f)
         {
             trail.isEmitting = hurtCollider.Object.IsActive = false;
+            soundDuckLoop.PlayLoop(false, 2f, 1f);
             return;
         }
 

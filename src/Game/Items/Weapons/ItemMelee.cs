@@ -105,13 +105,13 @@ public sealed partial class ItemMelee : Component
         }
 
         CountDownHits();
+        soundSwingLoop.PlayLoop(hurtCollider.Object.IsActive, 10f, 10f, 3f);
         if (IsPutAway)
         {
             Rest();
             return;
         }
 
-        soundSwingLoop.PlayLoop(hurtCollider.Object.IsActive, 10f, 10f, 3f);
         if (World.Room.IsMaster)
             FollowBattery();
         else if (isSwinging)
