@@ -17,6 +17,8 @@ public sealed class FrontDoorTests : IDisposable
         game.Tap(DeviceKey.DownArrow); // finds it, and not what hangs higher up
         game.Run(0.3f);
         game.Tap(DeviceKey.Enter);
+        Assert.True(game.RunUntil(static () => GameDirector.instance is { currentState: GameDirector.gameState.Start }, 40f));
+        game.Tap(DeviceKey.Escape); // it doesn't hurry the card
         Assert.True(game.RunUntil(HasBegun, 40f));
         Assert.True(game.World.Input.CapturesPointer);
         game.Run(5f); // the panel of the game comes late
