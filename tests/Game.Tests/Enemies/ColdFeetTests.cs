@@ -66,6 +66,21 @@ public sealed class ColdFeetTests
         bool Aims() => stage.Game.Steer(victim.tumble.physGrabObject.centerPoint, andUp: true) || true;
     }
 
+    /// <summary>He has won. They only breathe down his neck.</summary>
+    [Fact]
+    public void WhoHasPaidAndSitsInTheTruckStaysThere()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Game.Run(1f); // he has been outside
+        PlayerController.instance.Transform.Position = TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0.1f };
+        stage.Game.Run(0.5f);
+        stage.Enemy.EnemyTeleported(TestGame.Feet - (1.5f * PlayerController.instance.Transform.Forward));
+        RoundDirector.instance.allExtractionPointsCompleted = true;
+        ((EnemyHidden)stage.Enemy.Controller).UpdateState(EnemyHidden.State.PlayerGoTo, PlayerAvatar.instance);
+        Assert.False(stage.Game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 4f));
+        Assert.True(stage.IsHunting);
+    }
+
     [Theory]
     [InlineData(true, "Your friends can pull you free")]
     [InlineData(false, "It will let go")]

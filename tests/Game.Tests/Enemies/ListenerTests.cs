@@ -105,6 +105,9 @@ public sealed class ListenerTests
         float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 2f);
         Assert.InRange(time, 0.4f, 0.8f);
         Assert.True(hunter.shootFast);
+        stage.Expect("it hauls in the line", () => hunter.currentState == EnemyHunter.State.ShootEnd, 3f);
+        stage.Enemy.Rigidbody.onTouchPlayer.Raise(); // he lies at its feet
+        Assert.Equal(EnemyHunter.State.ShootEnd, hunter.currentState);
     }
 
     [Fact]

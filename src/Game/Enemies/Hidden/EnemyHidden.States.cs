@@ -64,9 +64,12 @@ public sealed partial class EnemyHidden
 
         if (CountDown(ref stateTimer))
             EndWith(State.Leave);
-        else if (DistanceToVictim < Reach && !playerTarget.IsUnderCover && !playerTarget.truce.Holds) // it doesn't bend down
+        else if (DistanceToVictim < Reach && MayLift(playerTarget))
             EndWith(State.PlayerPickup);
     }
+
+    /// <summary>It doesn't bend down. Who hasn't had time to run, or has paid and sits in the truck, only feels its breath.</summary>
+    private static bool MayLift(PlayerAvatar player) => !player.IsUnderCover && player.truce is { Holds: false, IsHome: false };
 
     private void StatePlayerMove()
     {

@@ -192,7 +192,7 @@ public sealed partial class EnemyHunter : EnemyController<EnemyHunter.State>
     private void Feel(PlayerAvatar player, Vector3 place)
     {
         bool minds = currentState is State.Idle or State.Roam or State.InvestigateWalk or State.ShootEnd or State.LeaveStart or State.Leave;
-        if (!World.Room.IsMaster || !minds || Body.timeSinceStun <= DeafTime || player.isDisabled)
+        if (!World.Room.IsMaster || !minds || Body.timeSinceStun <= DeafTime || player.isDisabled || player.truce.IsLetBe)
             return;
 
         shootFast = true;
