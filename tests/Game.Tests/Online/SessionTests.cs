@@ -25,6 +25,8 @@ public sealed class SessionTests
         using TestGame game = new TestGame(players: 2).Begin();
         PunManager.instance.SetRunStatSet("lives", 1);
         game.Player = 1;
+        PlayerAvatar.instance.PlayerDeath(-1);
+        game.Run(4f);
         game.Tap(DeviceKey.T);
         game.Run(0.1f);
         Assert.True(ChatManager.instance.chatActive);
@@ -33,7 +35,11 @@ public sealed class SessionTests
         game.Player = 1;
         Assert.Equal(1, StatsManager.instance.GetRunStatLives());
 
-        Assert.True(game.RunUntil(() => game.World.Scene == "Reload"));
+        Assert.True(game.RunUntil(() =>
+        {
+            Assert.False(World.Find<NewRunShortcut>().hint.IsEnabled, "as if he had lost alone");
+            return game.World.Scene == "Reload";
+        }));
         game.Begin();
 
         Assert.Equal((0, false), (GameManager.instance.gameMode, game.World.Room.IsMultiplayer));
