@@ -13,7 +13,7 @@ public sealed partial class PlayerVoiceChat
     private float rattleTime;
     private float lidTimer;
 
-    /// <summary>Rattles for everybody to hear, and for a shorter time at the end than at the start.</summary>
+    /// <summary>Rattles for everybody to hear, faster and faster. 0 ends it.</summary>
     public void Rattle(float time) => SendRattleRPC(RpcTarget.All, time);
 
     private void RattleLid()
@@ -27,5 +27,5 @@ public sealed partial class PlayerVoiceChat
     }
 
     [Rpc(RpcSender.Owner)]
-    private void RattleRPC(float time) => rattleLeft = rattleTime = Math.Clamp(time, 0.01f, LongestRattle);
+    private void RattleRPC(float time) => rattleLeft = rattleTime = Math.Clamp(time, 0f, LongestRattle);
 }

@@ -169,6 +169,23 @@ public sealed class TruckTests
         Assert.True(guest.isDisabled);
     }
 
+    /// <summary>Nobody could make him hurry any more, nor ask the truck again.</summary>
+    [Fact]
+    public void WhoComesBackAndGoesOutAgainCountsDownAnew()
+    {
+        using TestGame game = StartWithoutTheGuest(out _);
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.selfDestructingPlayers, 15f), Said);
+        Vector3 seat = TestGame.Feet;
+        PlayerController.instance.Transform.Position = new Vector3(1f, 0.1f, -3f); // or the truck would leave as soon as the guest is in
+        game.Player = 1;
+        Vector3 outside = TestGame.Feet;
+        foreach (bool isOutside in (ReadOnlySpan<bool>)[true, false, true])
+        {
+            PlayerController.instance.Transform.Position = isOutside ? outside : seat;
+            Assert.True(game.RunUntil(() => ChatManager.instance.betrayalActive == isOutside, 5f), $"outside: {isOutside}");
+        }
+    }
+
     [Fact]
     public void TheRoadLeadsFromLevelToLevel()
     {

@@ -162,6 +162,20 @@ public sealed class ChatTests : IDisposable
         }
     }
 
+    /// <summary>He had some moments left when the truck drove off.</summary>
+    [Fact]
+    public void WhoGivesUpDoesntBlowUpInTheNextLevel()
+    {
+        PlayerAvatar.instance.playerHealth.InvincibleSet(5f);
+        for (int i = 0; i < 30; i++)
+            ChatManager.instance.SelfDestruct();
+
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        game.Run(4f);
+        game.Begin();
+        Assert.False(PlayerAvatar.instance.deadSet);
+    }
+
     public void Dispose() => game.Dispose();
 
     private void Type(string line)
