@@ -45,6 +45,14 @@ public sealed class HazardTests
         Assert.True(game.RunUntil(() => !bowl.toiletActive, 6f));
         game.Run(0.5f);
         Assert.True(PlayerAvatar.instance.playerHealth.health < health);
+
+        PhysGrabObject fallen = PlayerAvatar.instance.tumble.physGrabObject;
+        fallen.Teleport(TestGame.Feet + new Vector3(0f, 0.5f, -4f), Quaternion.Identity);
+        fallen.rb.Velocity = fallen.rb.AngularVelocity = default;
+        game.Run(0.8f);
+        bowl.Flush();
+        game.Run(1f);
+        Assert.True(fallen.rb.AngularVelocity.Length() < 1f, "what it has blown out is whirled where it lies");
     }
 
     /// <summary>Both see it, and it never comes again.</summary>

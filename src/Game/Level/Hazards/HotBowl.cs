@@ -57,12 +57,9 @@ public abstract partial class HotBowl : Component
 
     protected override void Update()
     {
-        if (World.Room.IsMaster && explosionTimer <= 0f && Every(CheckInterval, ref checkTimer))
-        {
-            World.Physics.OverlapSphere(
-                sphereChecker.Position, sphereChecker.LocalScale.X * 0.5f, found, Layers.PlayersAndThings);
-            LookInto(found);
-        }
+        bool rests = explosionTimer > 0f && !IsAtWork;
+        if (World.Room.IsMaster && !rests && Every(CheckInterval, ref checkTimer))
+            Look();
 
         if (RunsOut(ref explosionTimer))
             explosion.IsActive = false;
@@ -83,6 +80,13 @@ public abstract partial class HotBowl : Component
             IsAtWork = false; // the blast never reached this client
 
         Explosion();
+    }
+
+    /// <summary>For the master.</summary>
+    protected void Look()
+    {
+        World.Physics.OverlapSphere(sphereChecker.Position, sphereChecker.LocalScale.X * 0.5f, found, Layers.PlayersAndThings);
+        LookInto(found);
     }
 
     /// <summary>Once a second, on the master.</summary>

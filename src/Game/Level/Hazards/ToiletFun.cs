@@ -155,6 +155,8 @@ public sealed partial class ToiletFun : HotBowl
     {
         soundFlush.Play(Middle);
         toiletActive = true;
+        if (World.Room.IsMaster)
+            Look(); // who was in it when it last blew up is elsewhere by now
     }
 
     [Rpc(RpcSender.Master)]
