@@ -109,11 +109,13 @@ public sealed partial class SignsOfLife
         return null;
     }
 
+    /// <summary>For whoever is there: far from the master's own player lamps are switched off only here.</summary>
     private bool IsLit(Vector3 place)
     {
         const float Reach = 4.5f;
-        return World.FindAll<PropLight>().Exists(
-            lamp => IsBurning(lamp) && Vector3.Distance(lamp.Transform.Position, place) < Reach);
+        return World.FindAll<PropLight>(alsoInactive: true).Exists(
+            lamp => IsBurning(lamp) && lamp.Object.Parent is { IsActiveInTree: true }
+                && Vector3.Distance(lamp.Transform.Position, place) < Reach);
     }
 
     private bool Sees(PlayerAvatar player, Vector3 floor)
