@@ -79,7 +79,7 @@ public sealed class AnimalCrateTrap : Trap
         if (poundActive)
             Pound();
 
-        if (!IsTipped || !physGrabObject.spawned && isLocal || !CountDown(ref timeToPound))
+        if (!IsTipped || IsInCart || !physGrabObject.spawned && isLocal || !CountDown(ref timeToPound))
             return;
 
         timeToPound = PoundInterval;
@@ -110,7 +110,7 @@ public sealed class AnimalCrateTrap : Trap
     private void Bump(
         Particles bits, Sound sound, float amplitude, float frequency, float intensity, (float Least, float Most) lift, float torque)
     {
-        if (poundActive || physGrabObject.dead)
+        if (poundActive || IsInCart || physGrabObject.dead)
             return; // its own leap ends with a knock, which would go on for ever
 
         bits.Play();

@@ -152,7 +152,7 @@ public abstract partial class Trap : Component
 
     private void RollWhileHeld()
     {
-        if (!physGrabObject.grabbed)
+        if (!physGrabObject.grabbed || IsInCart)
         {
             trapActivateTimer = World.Random.Range(0f, LongestRest);
             return;
