@@ -9,6 +9,9 @@ public sealed partial class ItemAttributes
     /// <summary>What players read now.</summary>
     public string promptName = "";
 
+    /// <summary>What whoever holds it must know at once; empty as long as all is well.</summary>
+    public string alarm = "";
+
     private const float LookTime = 0.1f;
     private const float HoldTime = 0.2f;
 
@@ -77,7 +80,9 @@ public sealed partial class ItemAttributes
             MissionUI.instance?.MissionText("Not yours yet. Pay first", Color.White, AssetManager.instance.colorYellow);
 
         ItemInfoUI.instance?.ItemInfoText(this, promptName);
-        if (shopItem && item is not null)
+        if (IsHeldLocally && alarm.Length > 0)
+            ItemInfoExtraUI.instance?.ItemInfoText(alarm, Color.Red);
+        else if (shopItem && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor); // or nobody would know what he pays for
         else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })
             ItemInfoExtraUI.instance?.ItemInfoText(Handling, descriptionColor); // it came out of a pocket

@@ -108,7 +108,7 @@ public sealed partial class ShopManager : Component
     {
         shopTutorial = false;
         if (TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialShop, 1))
-            TutorialDirector.instance!.ActivateTip("Shop", 1f, interrupt: false);
+            TutorialDirector.instance!.ActivateTip("Shop", 1f, interrupt: false, until: () => totalCost > 0);
     }
 
     private bool HasLookedRound() =>

@@ -120,9 +120,11 @@ public sealed partial class PlayerHealth
             SetOverlay(hurtColor);
             if (healthNew > 0 && IsNear())
             {
-                MissionUI.instance?.TellOnce(IsInSight()
-                    ? "He is hurt! The glass behind his head shows his health"
-                    : "That cry was a friend's. He is hurt, close to you");
+                MissionUI.instance?.TellOnce(
+                    IsInSight()
+                        ? "He is hurt! The glass behind his head shows his health"
+                        : "That cry was a friend's. He is hurt, close to you",
+                    until: () => playerAvatar.truce.IsHome);
             }
 
             return;

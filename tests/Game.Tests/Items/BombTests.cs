@@ -70,6 +70,22 @@ public sealed class BombTests
         Assert.Equal(1, clicks);
     }
 
+    /// <summary>Or he would press its key again, and wait.</summary>
+    [Fact]
+    public void WhoHoldsALitGrenadeReadsIt()
+    {
+        using TestGame game = PocketTests.Open();
+        PocketTests.Take(game, "Item Grenade Stun");
+        game.Tap(DeviceKey.E);
+        game.Run(0.5f);
+        Assert.Equal("it is lit: let go and run!", ItemInfoExtraUI.instance!.Text.Text);
+        game.Tap(DeviceKey.Digit1); // a pocket puts it out
+        game.Run(1f);
+        game.Tap(DeviceKey.Digit1);
+        game.Run(1f);
+        Assert.Equal("click to let go", ItemInfoExtraUI.instance.Text.Text);
+    }
+
     /// <summary>The one who comes out of another has a fuse of his own, for everybody.</summary>
     [Fact]
     public void AllSeeOneFuse()

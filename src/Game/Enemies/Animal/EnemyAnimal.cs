@@ -111,9 +111,14 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
         PlayerAvatar? bitten = enemy.onStruckPlayerAvatar;
         if (!IsHunting && currentState != State.Leave)
+        {
             attacks = 0;
+        }
         else if (currentState == State.Leave && attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0)
-            bitten.victim.Advise(enemy, "It carries off a piece of you. It will be back for more", once: false);
+        {
+            bitten.victim.Advise(
+                enemy, "It carries off a piece of you. It will be back for more", once: false, until: () => bitten.truce.IsHome);
+        }
     }
 
     /// <summary>Who turns round only while it rears behind him has all of the time, too.</summary>

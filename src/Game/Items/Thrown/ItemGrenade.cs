@@ -72,7 +72,7 @@ public sealed partial class ItemGrenade : Component
     /// <summary>As if nothing had been.</summary>
     private void GrenadeReset()
     {
-        (isActive, grenadeTimer) = (false, 0f);
+        (isActive, grenadeTimer, itemAttributes.alarm) = (false, 0f, "");
         HideFuse();
         if (!World.Room.IsMaster)
             return;
@@ -86,6 +86,7 @@ public sealed partial class ItemGrenade : Component
     private void TickStartRPC(float time)
     {
         (tickTime, isActive, grenadeTimer) = (time, true, 0f);
+        itemAttributes.alarm = "it is lit: let go and run!";
         soundSplinter.Play(Transform.Position);
     }
 
