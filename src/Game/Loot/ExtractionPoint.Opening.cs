@@ -40,7 +40,7 @@ public partial class ExtractionPoint
         bool isPuzzling = OpensByItself && RunManager.instance.levelsCompleted == 0; // nobody has pressed anything
         MissionUI.instance?.MissionText(
             "Fill the extraction point with valuables", Color.White, AssetManager.instance.colorYellow,
-            detail: isPuzzling ? ". It opens when you come near" : "");
+            detail: isPuzzling ? ". It opened by itself: you came near" : "");
     }
 
     private void StateIdle()
