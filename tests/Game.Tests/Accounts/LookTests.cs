@@ -37,6 +37,23 @@ public sealed class LookTests
             head.head.triggered && head.Object.Get<SkinnedModel>().Mesh!.Name.Contains("Pail", StringComparison.Ordinal))));
     }
 
+    /// <summary>He pulls a mitt on; rubber gloves belong to another coat.</summary>
+    [Fact]
+    public void NoOtherGloveFlashesUpAtArrival()
+    {
+        using TestGame game = new TestGame().Begin();
+        bool hasMitt = false;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            game.Run(0.02f);
+            List<Model> shown = game.World.FindAll<Model>().FindAll(static model => model.IsEnabled);
+            Assert.DoesNotContain(shown, static model => model.Object.Name == "Rubber");
+            hasMitt |= shown.Exists(static model => model.Object.Name == "Mitt");
+        }
+
+        Assert.True(hasMitt);
+    }
+
     [Fact]
     public void AShortcutBringsNoStamps()
     {
