@@ -76,15 +76,11 @@ public sealed partial class ChatManager : Component
             Interrupt();
 
         if (!World.Room.IsMultiplayer)
-        {
             ChatUI.instance?.Hide();
-            NewLevelResets(); // the host may go in the middle of a line
-            return;
-        }
 
-        if (LevelGenerator.Instance is not { Generated: true })
+        if (!World.Room.IsMultiplayer || LevelGenerator.Instance is not { Generated: true })
         {
-            NewLevelResets();
+            NewLevelResets(); // also for whose host has gone in the middle of a line
             return;
         }
 
