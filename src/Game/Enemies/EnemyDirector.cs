@@ -87,9 +87,7 @@ public sealed partial class EnemyDirector : Component
         if (!World.Room.IsMaster)
             return;
 
-        if (debugInvestigate)
-            AssetManager.instance.debugEnemyInvestigate?.Create(position).Get<DebugEnemyInvestigate>().radius = radius;
-
+        ShowAlarm(position, radius);
         foreach (EnemyParent parent in enemiesSpawned)
         {
             if (!parent.Spawned)
