@@ -42,7 +42,6 @@ public partial class ExtractionPoint
 
     protected virtual void BeginCancel()
     {
-        taxReturn = false;
         ShowFace("X", red);
         haulGoalScreen.Color = red;
         ColorLights(red);
