@@ -6,36 +6,7 @@ public sealed partial class EnemyAnimal
     /// <summary>Which way it goes round: 1 or -1.</summary>
     private float turning;
 
-    private float snarlTimer;
-    private double nextSnarl;
-
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
-
-    /// <summary>
-    /// It lets be whom it has bitten, but isn't tame: where they meet it stops and roars at him. True while it does so.
-    /// </summary>
-    private bool Snarls()
-    {
-        const float Near = 3.5f, Time = 1.4f;
-        const double Pause = 8;
-        if (Truce.VictimOf(enemy) is not { truce.IsRest: true, IsUnderCover: false } victim)
-            return false;
-
-        Vector3 way = victim.Transform.Position - Body.Transform.Position;
-        if (snarlTimer <= 0f)
-        {
-            if (World.Time < nextSnarl || way.Length() > Near || !enemy.OnScreen.GetOnScreen(victim))
-                return false;
-
-            (snarlTimer, nextSnarl) = (Time, World.Time + Pause);
-            SendNoticeRPC(RpcTarget.All);
-        }
-
-        Agent.Stop(OverrideTime);
-        Transform.Rotation = Easing.Ease(Transform.Rotation, YawAlong(way), 10f, Delta);
-        CountDown(ref snarlTimer);
-        return true;
-    }
 
     /// <summary>
     /// The first time it carries its prize aside and eats before his eyes. Later it is gone with it at once, and he doesn't know where.

@@ -93,7 +93,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
         if (IsLeavingLevel)
             StandStill();
-        else if (!IsCalm || !Snarls())
+        else
             RunState();
     }
 
