@@ -98,9 +98,6 @@ public sealed partial class PhysGrabCart : Component
     /// <summary>From there one pushes.</summary>
     public bool IsBehind(Vector3 place) => Vector3.Dot(place - cartGrabPoint.Position, Transform.Forward) < 0f;
 
-    /// <summary>Who looks at a place on the cart and stands behind it, or looks at its rear half from anywhere, wants to push.</summary>
-    public bool MeansBar(Vector3 eyes, Vector3 place) => IsBehind(eyes) || Transform.PointToLocal(place).Z < 0f;
-
     /// <summary>How fast a place in the load space moves along with the cart.</summary>
     public Vector3 VelocityAt(Vector3 place) =>
         actualVelocity + Vector3.Cross(new Vector3(0f, ActualSpin, 0f), place - rb.Position);
