@@ -102,6 +102,22 @@ public sealed class StorageTests : IDisposable
         Assert.Single(warnings);
     }
 
+    /// <summary>Once, who played on after a full disk lost all that he did before the next change of level.</summary>
+    [Fact]
+    public void WhatADiskDidNotTakeIsWrittenWithinAMinute()
+    {
+        var world = new World(new WorldSetup { DataPath = path });
+        DirectoryInfo full = Directory.CreateDirectory(Path.Combine(path, "save.new")); // nothing can be written there
+        using (world.Enter())
+            world.Data.Write("save", "a", 1);
+
+        full.Delete();
+        for (int second = 0; second < 61; second++)
+            world.Tick(1f);
+
+        Assert.Equal(1, new DataFolder(path).Read("save", "a", 0));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

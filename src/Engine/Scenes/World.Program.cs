@@ -2,6 +2,10 @@ namespace Morvane.Engine;
 
 public sealed partial class World
 {
+    /// <summary>Seconds. Each try may hold up a frame.</summary>
+    private const double TimeBetweenTries = 60d;
+
+    private double nextTry;
     private bool isPaused;
     private bool hasQuit;
 
@@ -27,6 +31,16 @@ public sealed partial class World
         Preferences.Flush();
         Data.TryAgain();
         Room.Leave();
+    }
+
+    /// <summary>By now there may be room on the disk.</summary>
+    private void SaveWhatIsStuck()
+    {
+        if (clock.RealTime < nextTry)
+            return;
+
+        nextTry = clock.RealTime + TimeBetweenTries;
+        Data.TryAgain();
     }
 
     /// <summary>Also those that are switched off: they may hold what must be saved.</summary>
