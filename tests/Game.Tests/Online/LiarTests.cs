@@ -207,6 +207,25 @@ public sealed class LiarTests
         Assert.DoesNotContain(id, stats.playerUpgradeSpeed.Keys);
     }
 
+    /// <summary>A run that a friend had sent held 20,000 rows, and two messages with tables never reached a guest.</summary>
+    [Fact]
+    public void GuestsHearNothingThatNoGameKnows()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        StatsManager stats = StatsManager.instance;
+        string cart = stats.itemsPurchased.Keys.First();
+        for (int i = 0; i < 20_000; i++)
+            stats.itemsPurchased[$"Item Nonsense {i}"] = stats.runStats[$"nonsense {i}"] = 1;
+
+        stats.itemsPurchased[cart] = stats.item[cart + "/1"] = 7;
+        stats.SyncAll();
+        game.Player = 1;
+        game.Run(0.1f);
+        stats = StatsManager.instance;
+        Assert.Equal((7, 7), (stats.itemsPurchased[cart], stats.item[cart + "/1"]));
+        Assert.InRange(stats.itemsPurchased.Count + stats.runStats.Count, 10, 1000);
+    }
+
     /// <summary>What a host says of the run is kept by his guests for good.</summary>
     [Fact]
     public void ALevelIsCompletedOnce_HoweverOftenTheHostSaysSo()

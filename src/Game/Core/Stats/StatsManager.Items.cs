@@ -142,6 +142,9 @@ public sealed partial class StatsManager
         }
     }
 
+    /// <summary>Whether the game has such a kind, or the kind of such a single item.</summary>
+    internal bool IsItem(string name) => itemDictionary.ContainsKey(KindOf(name) ?? name);
+
     /// <summary>The kind of a single item; null for the bare names of kinds, which the tables hold too.</summary>
     private static string? KindOf(string instanceName) =>
         instanceName.IndexOf('/') is > 0 and int end ? instanceName[..end] : null;
