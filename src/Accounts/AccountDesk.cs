@@ -20,7 +20,7 @@ public sealed partial class AccountDesk
     /// <param name="folder">Holds one file an account, and <see cref="DeskSettings"/>; empty keeps all in memory.</param>
     /// <param name="shopTable">The rows of the shop as JSON: prices are the desk's, whatever a game believes.</param>
     /// <param name="time">Tests bring their own.</param>
-    /// <exception cref="DeskException">The settings can't be read.</exception>
+    /// <exception cref="DeskException">Another program uses the folder, or the settings can't be read.</exception>
     public AccountDesk(string folder, string shopTable, TimeProvider? time = null)
     {
         files = new AccountFiles(folder);
@@ -41,6 +41,9 @@ public sealed partial class AccountDesk
 
     /// <summary>Players who don't know each other compare themselves here: nobody completes a level in a second.</summary>
     public bool IsShared { get; init; }
+
+    /// <summary>Nothing can be written in its folder: whoever wants something changed is refused.</summary>
+    public bool IsReadOnly => files.IsReadOnly;
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 

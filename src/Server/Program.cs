@@ -32,7 +32,6 @@ static void Serve(ServeOptions options)
     using RoomPort port = Open(options);
     port.Noted = port.Failed = Note;
     port.Serve(options.Rooms, options.Password);
-    using FileStream? held = options.Data is null ? null : Hold(options.Data);
     using DeskCounter? accounts = options.Data is { } folder ? OpenAccounts(port, folder) : null;
     using PayPage? payments = options.PayPort > 0
         ? new PayPage(options.PayPort, new OrderBook(Path.Combine(options.Data!, "orders.txt")), Note)
@@ -74,29 +73,19 @@ static RoomPort Open(ServeOptions options)
     }
 }
 
-// Two servers would write over each other's accounts.
-static FileStream Hold(string folder)
-{
-    try
-    {
-        return new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-    }
-    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-    {
-        throw new ServeException($"--data: another server uses {folder}, or nothing can be written there.");
-    }
-}
-
 static DeskCounter OpenAccounts(RoomPort port, string folder)
 {
     try
     {
         using var table = new StreamReader(typeof(ServeOptions).Assembly.GetManifestResourceStream("ShopConfig.json")!);
-        return new DeskCounter(port, new AccountDesk(folder, table.ReadToEnd()) { IsShared = true }) { Failed = Note };
+        var desk = new AccountDesk(folder, table.ReadToEnd()) { IsShared = true };
+        return desk.IsReadOnly
+            ? throw new ServeException($"--data: nothing can be written in {folder}.")
+            : new DeskCounter(port, desk) { Failed = Note };
     }
     catch (DeskException error)
     {
-        throw new ServeException(error.Message);
+        throw new ServeException($"--data {folder}: {error.Message}");
     }
 }
 
