@@ -12,6 +12,9 @@ public sealed partial class RoomPort
 
     private readonly ConcurrentDictionary<uint, Caller> callers = [];
 
+    /// <summary>Milliseconds that somebody has to say who he is. Tests are less patient.</summary>
+    internal int TimeForStranger { get; set; } = 60_000;
+
     /// <summary>Whoever may call.</summary>
     private sealed record Caller(RoomKey Key, IPAddress Origin) : Wish(Key, Origin)
     {
@@ -80,13 +83,17 @@ public sealed partial class RoomPort
         line.Lost();
     }
 
-    private void ForgetWhoNeverCame()
+    /// <summary>Whoever has a key and never comes, or comes and never says who he is.</summary>
+    private void SendStrangersAway()
     {
         long now = Environment.TickCount64;
         foreach ((_, Caller caller) in callers)
         {
-            if (caller.Line is null && now - caller.Made > TimeForCaller)
+            long age = now - caller.Made;
+            if (caller.Line is null && age > TimeForCaller)
                 Forget(caller);
+            else if (caller.Line is { IsKnown: false } line && age > TimeForStranger)
+                line.Close();
         }
     }
 

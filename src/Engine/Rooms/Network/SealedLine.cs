@@ -23,6 +23,9 @@ public sealed class SealedLine
     /// <summary>Where it comes from: the same for all who share a way into the network.</summary>
     public string Origin => RoomPort.OriginOf(peer.Address).ToString();
 
+    /// <summary>Whoever serves it knows who is there. Others take a place from him, so it ends unless this is set in time.</summary>
+    public bool IsKnown { get; set; }
+
     /// <summary>Gets each message, on the network's thread.</summary>
     public Action<ReadOnlyMemory<byte>> Heard { get; set; } = static _ => { };
 
