@@ -41,6 +41,7 @@ public sealed class FounderTests
     {
         const float DegreesPerSecond = 30f;
         using var scene = new PlayingScene();
+        scene.Worlds.FramesPerSecond = framesPerSecond;
         SceneObject head = scene.World.Create("Thing");
         Transform skull = head.Child("Skull").Add<EnemyHeadTilt>().Transform;
         Transform jaw = head.Child("Jaw").Add<EnemyHeadBotTilt>().Transform;
@@ -54,7 +55,7 @@ public sealed class FounderTests
             for (int frame = 0; frame < framesPerSecond * 2; frame++)
             {
                 head.Transform.Rotation = Rotations.FromAngles(head.Transform.Angles + new Vector3(0f, speed / framesPerSecond, 0f));
-                scene.Run(1f / framesPerSecond, framesPerSecond);
+                scene.Run(1f / framesPerSecond);
             }
         }
 

@@ -136,9 +136,10 @@ public sealed class TeaCosyTests
         ((EnemyDuck)stage.Enemy.Controller).annoyingJumpPauseTimer = 10f; // it would hop
         var animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         int steps = 0;
+        stage.Game.FramesPerSecond = FramesPerSecond;
         for (int frame = 0; frame < Frames; frame++)
         {
-            stage.Game.Run(1f / FramesPerSecond, FramesPerSecond);
+            stage.Game.Run(1f / FramesPerSecond);
             steps += animator.State == "Walk" ? 1 : 0;
         }
 

@@ -71,14 +71,7 @@ internal sealed class HandStage
         Assert.True(Beam.grabbed, "the beam found nothing to hold");
     }
 
-    public void Run(float seconds, Action? eachStep = null)
-    {
-        for (int step = 0; step < MathF.Round(seconds * 50f); step++)
-        {
-            eachStep?.Invoke();
-            worlds.Run(0.02f);
-        }
-    }
+    public void Run(float seconds, Action? eachFrame = null) => worlds.Run(seconds, eachFrame);
 
     public void Act(Action act) => worlds.As(0, act);
 }

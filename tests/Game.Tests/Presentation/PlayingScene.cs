@@ -22,7 +22,7 @@ internal sealed class PlayingScene : IDisposable
 
     public World World => Worlds[0];
 
-    public void Run(float seconds, int framesPerSecond = 50) => Worlds.Run(seconds, framesPerSecond);
+    public void Run(float seconds) => Worlds.Run(seconds);
 
     public void Dispose() => scope.Dispose();
 
