@@ -40,7 +40,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         SendUpdateStateRPC(RpcTarget.Others, Unsafe.BitCast<TState, int>(state));
     }
 
-    /// <summary>Goes for a player. One call carries both: guests would act on whom it was after before.</summary>
+    /// <summary>Goes for a player. He is named first: guests would act on whom it was after before.</summary>
     public void UpdateState(TState state, PlayerAvatar target)
     {
         bool isSame = target == playerTarget && EqualityComparer<TState>.Default.Equals(state, currentState);
@@ -48,8 +48,9 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
             return;
 
         playerTarget = target;
+        SendTargetPlayerRPC(RpcTarget.Others, target);
         BeginState(state);
-        SendUpdateTargetRPC(RpcTarget.Others, Unsafe.BitCast<TState, int>(state), target);
+        SendUpdateStateRPC(RpcTarget.Others, Unsafe.BitCast<TState, int>(state));
     }
 
     /// <summary>A state that only takes its time.</summary>

@@ -156,9 +156,5 @@ public abstract partial class EnemyController : Component
     private void UpdateStateRPC(int state) => TakeState(state);
 
     [Rpc(RpcSender.Master)]
-    private void UpdateTargetRPC(int state, PlayerAvatar player)
-    {
-        playerTarget = player;
-        TakeState(state);
-    }
+    private void TargetPlayerRPC(PlayerAvatar player) => playerTarget = player;
 }

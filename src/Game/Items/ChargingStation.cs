@@ -89,8 +89,10 @@ public sealed partial class ChargingStation : Component
             charges = true;
         }
 
-        if (charges != isCharging)
-            SendChargeRPC(RpcTarget.All, charges);
+        if (charges && !isCharging)
+            SendStartChargeRPC(RpcTarget.All);
+        else if (isCharging && !charges)
+            SendStopChargeRPC(RpcTarget.All);
     }
 
     private void Scan()
@@ -116,12 +118,19 @@ public sealed partial class ChargingStation : Component
     }
 
     [Rpc(RpcSender.Master)]
-    private void ChargeRPC(bool charges)
+    private void StartChargeRPC()
     {
-        isCharging = charges;
-        (charges ? soundStart : soundStop).Play(Transform.Position);
-        if (charges && TutorialDirector.instance.IsAlive())
+        isCharging = true;
+        soundStart.Play(Transform.Position);
+        if (TutorialDirector.instance.IsAlive())
             TutorialDirector.instance.playerUsedChargingStation = true;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void StopChargeRPC()
+    {
+        isCharging = false;
+        soundStop.Play(Transform.Position);
     }
 
     [Rpc(RpcSender.Master)]

@@ -57,13 +57,13 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     }
 
     /// <summary>Players are struck on their own clients: whoever notices tells the others.</summary>
-    public void OnHurtColliderImpactAny() => SendHurtColliderImpactAnyRPC(RpcTarget.All);
+    public void OnHurtColliderImpactAny() => SendOnHurtColliderImpactAnyRPC(RpcTarget.All);
 
     /// <summary>Whom it has hit flies too, and shall not hurt it with that.</summary>
     public void OnHurtColliderImpactPlayer()
     {
         if (hurtCollider.onImpactPlayerAvatar is { } player)
-            SendHurtColliderImpactPlayerRPC(RpcTarget.All, player);
+            SendOnHurtColliderImpactPlayerRPC(RpcTarget.All, player);
     }
 
     public override void Attack(PlayerAvatar player) => UpdateState(State.Tell, player);
@@ -106,8 +106,8 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     private bool IsHidden() => IsViewBlocked(playerTarget!.PlayerVisionTarget.VisionTransform.Position);
 
     [Rpc(RpcSender.Anyone, "makes a noise, and no more")]
-    private void HurtColliderImpactAnyRPC() => enemyTumblerAnim.SfxOnHurtColliderImpactAny();
+    private void OnHurtColliderImpactAnyRPC() => enemyTumblerAnim.SfxOnHurtColliderImpactAny();
 
     [Rpc(RpcSender.Anyone, "was struck himself")]
-    private void HurtColliderImpactPlayerRPC([SendersOwn] PlayerAvatar player) => player.tumble.overrideEnemyHurtTimer = 3f;
+    private void OnHurtColliderImpactPlayerRPC([SendersOwn] PlayerAvatar player) => player.tumble.overrideEnemyHurtTimer = 3f;
 }
