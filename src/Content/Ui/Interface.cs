@@ -15,7 +15,9 @@ public static class Interface
             HudElements.AddTo(main.Child("HUD"));
             Menus.AddTo(main);
             TouchControls.AddTo(main.Child("Touch Controls"));
-            main.Child("Session").Add<SessionManager>().Object.RunsWhileHalted = true; // microphones are plugged in on pages
+            var session = main.Child("Session").Add<SessionManager>();
+            session.crownPrefab = world.Templates["Player/Crown"];
+            session.Object.RunsWhileHalted = true; // microphones are plugged in on pages
             main.Child("Settings").Add<GraphicsManager>();
             main.Child("Settings").Add<GameplayManager>();
             foreach (string name in (ReadOnlySpan<string>)["HUD", "Touch Controls", "Settings"])

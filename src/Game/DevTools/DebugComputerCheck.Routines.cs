@@ -48,12 +48,13 @@ public sealed partial class DebugComputerCheck
         }
     }
 
-    private IEnumerator<Wait> PrepareGrabber()
+    private IEnumerator<Wait> PrepareAvatar()
     {
         yield return LevelGenerator.Completion;
         while (!PlayerAvatar.instance.IsAlive())
             yield return Wait.Seconds(PollTime);
 
+        PlayerAvatar.instance.playerHealth.godMode |= GodMode;
         PhysGrabber grabber = PlayerAvatar.instance.physGrabber;
         grabber.debugStickyGrabber |= StickyGrabber;
         if (PowerGrabber)

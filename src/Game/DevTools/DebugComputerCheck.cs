@@ -41,6 +41,7 @@ public sealed partial class DebugComputerCheck : Component
     public bool EnemyEasyGrab;
 
     public bool PlayerDebug;
+    public bool GodMode;
     public bool InfiniteEnergy;
     public bool NoTumbleMode;
     public bool DebugVoice;
@@ -158,8 +159,8 @@ public sealed partial class DebugComputerCheck : Component
         if (DebugVoice)
             StartRoutine(LetAllTalk());
 
-        if (StickyGrabber || PowerGrabber)
-            StartRoutine(PrepareGrabber());
+        if (GodMode || StickyGrabber || PowerGrabber)
+            StartRoutine(PrepareAvatar());
     }
 
     private void PrepareOthers()

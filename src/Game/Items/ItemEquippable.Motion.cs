@@ -36,8 +36,11 @@ public sealed partial class ItemEquippable
         if (sleeping.Count == 0) // on a bad line it may go back before it has come out
             PutToSleep();
 
-        if (IsOwnedLocally)
-            Inventory.instance?.Put(this, inventorySpotIndex);
+        if (!IsOwnedLocally)
+            return;
+
+        equippedSpot = Inventory.instance?.inventorySpots[inventorySpotIndex];
+        equippedSpot?.EquipItem(this);
     }
 
     private void PutToSleep()
@@ -120,5 +123,11 @@ public sealed partial class ItemEquippable
         Transform.LocalScale = new Vector3(growth);
     }
 
-    private void ClearPocket() => Inventory.instance?.Remove(this);
+    private void ClearPocket()
+    {
+        if (equippedSpot.IsAlive())
+            equippedSpot.UnequipItem();
+
+        equippedSpot = null;
+    }
 }

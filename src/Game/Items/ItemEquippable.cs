@@ -19,6 +19,9 @@ public sealed partial class ItemEquippable : Component
     /// <summary>From 0 to 2; -1 for none.</summary>
     public int inventorySpotIndex = -1;
 
+    /// <summary>The pocket of the local player that holds it.</summary>
+    public InventorySpot? equippedSpot;
+
     public VexoFunc.emojiIcon itemEmojiIcon;
     public bool isEquipped;
 

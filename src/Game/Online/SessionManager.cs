@@ -15,6 +15,9 @@ public sealed class SessionManager : Component
     public int micDeviceCurrentIndex;
     public string crownedPlayerSteamID = "";
 
+    /// <summary>Made for whoever wears it. It remembers him.</summary>
+    [Authored] public Template crownPrefab = null!;
+
     private float searchTimer;
 
     /// <summary>Speaks into this microphone from now on, also after the next start.</summary>

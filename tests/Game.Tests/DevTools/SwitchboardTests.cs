@@ -7,7 +7,7 @@ public sealed class SwitchboardTests
     {
         using TestGame game = new TestGame(monsters: true, prepare: static world => Prepare(
             world, "LevelsCompleted=3", "ModuleOverride=Manor/Modules/Library", "OnlyOneModule=true", "EnemyOverride=Footstool",
-            "InfiniteEnergy=true", "PowerGrabber=true", "DisableMusic=true", "Currency=77", "StartCrystals=0",
+            "InfiniteEnergy=true", "GodMode=true", "PowerGrabber=true", "DisableMusic=true", "Currency=77", "StartCrystals=0",
             "valuableDebug=None")).Begin();
         game.Run(1f);
 
@@ -16,6 +16,8 @@ public sealed class SwitchboardTests
         Assert.All(EnemyDirector.instance!.enemiesSpawned, static enemy => Assert.StartsWith("Footstool", enemy.Object.Name));
         Assert.NotEmpty(EnemyDirector.instance.enemiesSpawned);
         Assert.Equal(5f, PlayerAvatar.instance.physGrabber.grabStrength);
+        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        Assert.True(PlayerAvatar.instance.playerHealth.health > 0);
         Assert.False(LevelMusic.instance!.Object.IsActive);
         Assert.Equal((77, 0), (RunMoney.Wallet, StatsManager.instance.itemsPurchased["Item Power Crystal"]));
         Assert.Empty(game.World.FindAll<ValuableObject>());

@@ -94,9 +94,10 @@ public sealed partial class PunManager : Component
     [Rpc(RpcSender.Master)]
     private void CrownPlayerRPC(string steamID)
     {
-        SessionManager.instance!.crownedPlayerSteamID = steamID;
+        SessionManager session = SessionManager.instance!;
+        session.crownedPlayerSteamID = steamID;
         Stats.UpdateCrown(steamID);
-        if (World.Templates.Find("Player/Crown")?.Create().Find<PlayerCrownSet>() is { } crown)
-            (crown.crownOwnerSteamID, crown.crownOwnerFetched) = (steamID, true);
+        var crown = session.crownPrefab.Create().Get<PlayerCrownSet>();
+        (crown.crownOwnerSteamID, crown.crownOwnerFetched) = (steamID, true);
     }
 }

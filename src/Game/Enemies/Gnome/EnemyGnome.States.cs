@@ -200,5 +200,5 @@ public sealed partial class EnemyGnome
         return Director.attackPosition + (CircleRadius * new Vector3(cos, 0f, sin));
     }
 
-    private Vector3 Goal() => Director.currentState == SwarmState.AttackPlayer ? NextPlace() : Director.attackVisionPosition;
+    private Vector3 Goal() => Director.currentState == EnemyGnomeDirector.State.AttackPlayer ? NextPlace() : Director.attackVisionPosition;
 }

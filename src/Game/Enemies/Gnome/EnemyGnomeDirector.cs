@@ -27,7 +27,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     public static EnemyGnomeDirector? instance => World.Find<EnemyGnomeDirector>();
 
     /// <summary>No noise calls them off.</summary>
-    protected override bool MayInvestigate => currentState is SwarmState.Idle or SwarmState.Leave or SwarmState.ChangeDestination;
+    protected override bool MayInvestigate => currentState is State.Idle or State.Leave or State.ChangeDestination;
 
     protected override bool MayAttack => World.Time >= fedUntil;
 
@@ -44,7 +44,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 
         rest += LongerRest;
         (bites, fedUntil) = (0, World.Time + rest);
-        UpdateState(SwarmState.Leave);
+        UpdateState(State.Leave);
     }
 
     /// <summary>May this gnome bite now?</summary>
@@ -55,7 +55,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
             return false;
 
         Vector3 place = gnome.enemy.Rigidbody.Transform.Position;
-        if (currentState == SwarmState.AttackPlayer)
+        if (currentState == State.AttackPlayer)
             return Vector3.Distance(place, attackPosition) < Reach;
 
         if (!valuableTarget.IsAlive())
@@ -71,10 +71,10 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     protected override void RunState()
     {
         const float Interval = 0.5f;
-        if (currentState == SwarmState.AttackValuable)
+        if (currentState == State.AttackValuable)
             StateAttackValuable();
-        else if (currentState == SwarmState.AttackPlayer && Every(Interval, ref baitTimer) && FindDearest() is not null)
-            UpdateState(SwarmState.AttackSet); // he has thrown them something
+        else if (currentState == State.AttackPlayer && Every(Interval, ref baitTimer) && FindDearest() is not null)
+            UpdateState(State.AttackSet); // he has thrown them something
         else
             base.RunState();
     }
@@ -82,9 +82,9 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     protected override void ChooseAttack()
     {
         valuableTarget = FindDearest();
-        UpdateState(!playerTarget.IsAlive() ? SwarmState.Idle
-            : valuableTarget is null ? SwarmState.AttackPlayer
-            : SwarmState.AttackValuable);
+        UpdateState(!playerTarget.IsAlive() ? State.Idle
+            : valuableTarget is null ? State.AttackPlayer
+            : State.AttackValuable);
     }
 
     /// <summary>What is worth most beside him whom they see.</summary>

@@ -52,9 +52,11 @@ public sealed class PickerController : CleaningTool
             return;
 
         (paper, target) = (found, found.PaperTransform.Position);
-        (isAnimating, animationProgress, stab) = (true, 0f, false);
         Shake(3f, 0.2f);
+        StartAnimation();
     }
+
+    private void StartAnimation() => (isAnimating, animationProgress, stab) = (true, 0f, false);
 
     private void AnimatePicker()
     {

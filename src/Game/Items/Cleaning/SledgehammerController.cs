@@ -22,6 +22,24 @@ public sealed class SledgehammerController : CleaningTool
     internal static void Lunge(float strength, float time) =>
         PlayerController.instance?.MoveForce(PlayerController.instance.Transform.Forward, strength, time);
 
+    /// <summary>The head has come down on it.</summary>
+    public void IntroDone(RoachTrigger roach)
+    {
+        GameDirector.instance.CameraImpact.Shake(5f, 0.1f);
+        GameDirector.instance.CameraShake.Shake(2f, 0.25f);
+        Hit.Hit();
+        roach.RoachOrbit.Squash();
+    }
+
+    /// <summary>It has lain there long enough.</summary>
+    public void HitDone()
+    {
+        Transition.OutroSet();
+        GameDirector.instance.CameraImpact.Shake(3f, 0.1f);
+        SoundHitOutro.Play(Hit.target);
+        Lunge(-5f, 0.25f);
+    }
+
     protected override void Update()
     {
         bool isBusy = Swing.Swinging || Hit.IsStriking;

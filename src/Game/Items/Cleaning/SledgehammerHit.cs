@@ -21,6 +21,12 @@ public sealed class SledgehammerHit : Component
         Controller.Transition.IntroSet();
     }
 
+    public void Hit()
+    {
+        Controller.SoundHit.Play(target);
+        roach = null;
+    }
+
     protected override void Update()
     {
         if (!IsStriking)
@@ -33,28 +39,13 @@ public sealed class SledgehammerHit : Component
             return;
 
         if (roach is not null)
-            Hit(roach);
+            Controller.IntroDone(roach);
 
-        if (CountDown(ref DelayTimer))
-            HitDone();
-    }
+        if (!CountDown(ref DelayTimer))
+            return;
 
-    private void Hit(RoachTrigger found)
-    {
-        GameDirector.instance.CameraImpact.Shake(5f, 0.1f);
-        GameDirector.instance.CameraShake.Shake(2f, 0.25f);
-        Controller.SoundHit.Play(target);
-        found.RoachOrbit.Squash();
-        roach = null;
-    }
-
-    private void HitDone()
-    {
         IsStriking = false;
-        Controller.Transition.OutroSet();
-        GameDirector.instance.CameraImpact.Shake(3f, 0.1f);
-        Controller.SoundHitOutro.Play(target);
-        SledgehammerController.Lunge(-5f, 0.25f);
+        Controller.HitDone();
     }
 }
 

@@ -24,7 +24,7 @@ public sealed partial class ItemGun
         for (int i = 0; i < numberOfBullets; i++)
         {
             bool isHit = World.Physics.Ray(muzzle, Scattered(ahead), gunRange, out RayHit hit, Targets);
-            SendShootBulletRPC(RpcTarget.All, isHit ? hit.Point : muzzle + ahead * gunRange, isHit);
+            ShootBullet(isHit ? hit.Point : muzzle + ahead * gunRange, isHit);
         }
 
         Recoil(gunRecoilForce);
@@ -33,6 +33,8 @@ public sealed partial class ItemGun
         else
             itemBattery.Take(batteryDrain);
     }
+
+    private void ShootBullet(Vector3 endPosition, bool hit) => SendShootBulletRPC(RpcTarget.All, endPosition, hit);
 
     private Vector3 Scattered(Vector3 ahead)
     {

@@ -203,10 +203,14 @@ public sealed partial class ItemMelee : Component
     {
         bool isSpent = itemBattery.batteryLifeInt == 0;
         if (isSpent && !isBroken)
-            SendMeleeBreakRPC(RpcTarget.All);
+            MeleeBreak();
         else if (!isSpent && isBroken)
-            SendMeleeFixRPC(RpcTarget.All);
+            MeleeFix();
     }
+
+    private void MeleeBreak() => SendMeleeBreakRPC(RpcTarget.All);
+
+    private void MeleeFix() => SendMeleeFixRPC(RpcTarget.All);
 
     private void Rest()
     {

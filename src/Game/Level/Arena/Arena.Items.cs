@@ -22,7 +22,7 @@ public sealed partial class Arena
     private float toughenTimer;
 
     /// <summary>Waits for the others: what is made before they are here would be made in another level.</summary>
-    private IEnumerator<Wait> LayOutItems()
+    private IEnumerator<Wait> ArenaInitMultiplayer()
     {
         yield return LevelGenerator.Completion;
 

@@ -113,7 +113,7 @@ public sealed partial class FlatScreenTV : Component
     }
 
     [Rpc(RpcSender.Master)]
-    private void actionTimeRPC()
+    public void actionTimeRPC()
     {
         if (timer > 0f || broken)
             return;

@@ -44,7 +44,7 @@ public sealed partial class ToiletFun : HotBowl
     public void Flush()
     {
         if (!toiletActive && World.Room.IsMaster)
-            SendFlushStartRPC(RpcTarget.All);
+            FlushStart();
     }
 
     protected override void Update()
@@ -77,10 +77,7 @@ public sealed partial class ToiletFun : HotBowl
         }
 
         if (splashes && splashTimer <= 0f)
-        {
-            splashTimer = 0.5f;
-            SendSplashRPC(RpcTarget.All);
-        }
+            Splash();
 
         if (!toiletActive)
             return;
@@ -117,6 +114,14 @@ public sealed partial class ToiletFun : HotBowl
             if (!list.Contains(item))
                 list.Add(item);
         }
+    }
+
+    private void FlushStart() => SendFlushStartRPC(RpcTarget.All);
+
+    private void Splash()
+    {
+        SendSplashRPC(RpcTarget.All);
+        splashTimer = 0.5f;
     }
 
     private void Whirl(Rigidbody body, bool throws)
@@ -165,6 +170,5 @@ public sealed partial class ToiletFun : HotBowl
         splashBigParticles.Play();
         splashSmallParticles.Play();
         soundSplash.Play(Middle);
-        splashTimer = 1f;
     }
 }

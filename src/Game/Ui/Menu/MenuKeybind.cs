@@ -40,9 +40,13 @@ public sealed class MenuKeybind : Component
 
     public void OnClick()
     {
-        if (parentPage is null || !parentPage.SettingElementActiveCheckFree(settingElement.settingElementID))
-            return;
+        if (parentPage?.SettingElementActiveCheckFree(settingElement.settingElementID) == true)
+            StartRebinding();
+    }
 
+    /// <summary>The next key that he presses is the new one.</summary>
+    public void StartRebinding()
+    {
         isAsked = true;
         Show(Waiting);
     }
