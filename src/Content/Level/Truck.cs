@@ -39,6 +39,15 @@ public static partial class Truck
         RoomTheme.SpaceOf(-RoomKit.Size / 2f, Right, -RoomKit.Size / 2f, Back),
     ];
 
+    /// <summary>
+    /// Between the walls and in the doorway: whose body reaches in there is aboard, and who leans against a wall isn't.
+    /// </summary>
+    private static Bounds[] Inside =>
+    [
+        RoomTheme.SpaceOf(Left + Thick, Right - Thick, Back + Thick, Front - Thick),
+        RoomTheme.SpaceOf(Right - Thick, Right, MiddleZ - DoorWidth / 2f, MiddleZ + DoorWidth / 2f),
+    ];
+
     /// <summary>Where the window of the driving truck looks out, when its front points against x.</summary>
     internal static float WindowSide => Right;
 
@@ -103,7 +112,7 @@ public static partial class Truck
     /// <summary>Adds what the game needs to know of the truck. Returns its point for monsters.</summary>
     internal static LevelPoint AddParts(SceneObject room, TruckScreenText.ScreenType type)
     {
-        RoomVolume inside = RoomTheme.AddVolume(room, "Truck Volume", RoomTheme.SpaceOf(Left, Right, Back, Front));
+        RoomVolume inside = RoomTheme.AddVolume(room, "Truck Volume", Inside);
         inside.Truck = true;
         RoomAcoustics.GiveTruck(inside, isDriving: type == TruckScreenText.ScreenType.TruckLobbyScreen);
         for (int i = 0; i < places.Length; i++)

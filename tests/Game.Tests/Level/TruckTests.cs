@@ -10,7 +10,7 @@ public sealed class TruckTests
     public void WhoHoldsTheScreenGetsAnAnswer(int pointsLeft, string answer, TruckScreenText.PlayerChatBoxState lockState)
     {
         using TestGame game = new TestGame().Begin();
-        Assert.True(game.RunUntil(static () => Said.Contains("Fill it up."), 15f), Said);
+        Assert.True(game.RunUntil(static () => Said.Contains("hold this screen."), 15f), Said);
         RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted + pointsLeft;
         PlayerAvatar.instance.playerName = "<b>Bo[goal]";
 
@@ -91,15 +91,17 @@ public sealed class TruckTests
     }
 
     /// <summary>One of them stands where the door comes down.</summary>
-    [Fact]
-    public void WinnersDriveOffBehindAShutDoor()
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(0.25f)]
+    public void WinnersDriveOffBehindAShutDoor(float outside)
     {
         using TestGame game = new TestGame(players: 2).Begin();
         RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
         game.Player = 1;
         Transform door = Getaway.instance!.door.doorMesh;
         Assert.True(game.RunUntil(() => Getaway.instance.door.fullyOpen && TruckScreenText.instance!.started));
-        PlayerController.instance.Transform.Position = door.Position with { Y = 0.1f };
+        PlayerController.instance.Transform.Position = door.Position with { Y = 0.1f } + new Vector3(outside, 0f, 0f);
         game.Run(0.5f);
         game.Player = 0;
         TruckScreenText.instance!.ChatMessageLevel();
@@ -107,6 +109,7 @@ public sealed class TruckTests
         game.Player = 1;
         Assert.True(game.RunUntil(static () => Getaway.instance!.receipts.IsPlaying), Said);
         Assert.InRange(door.LocalPosition.Y, -0.01f, 0.01f);
+        Assert.True(TestGame.Feet.X < door.Position.X, "the truck leaves without him");
         Assert.Equal("LEVEL 1 SURVIVED", BigMessageUI.instance!.Text.Text);
         Assert.Equal(100, HuntStage.Health);
         Assert.True(game.RunUntil(static () => RunManager.IsInShop), Said);
@@ -137,7 +140,7 @@ public sealed class TruckTests
     public void AGuestSpeaksForHimselfAlone_AndNotWithoutEnd()
     {
         using TestGame game = new TestGame(players: 2).Begin();
-        Assert.True(game.RunUntil(static () => Said.Contains("Fill it up."), 15f), Said);
+        Assert.True(game.RunUntil(static () => Said.Contains("hold this screen."), 15f), Said);
         game.Player = 1;
         TruckScreenText.instance!.MessageSendCustom("", "You are all fired.", 0);
         for (int i = 1; i <= 50; i++)
@@ -169,6 +172,56 @@ public sealed class TruckTests
         Assert.Equal(TruckScreenText.PlayerChatBoxState.LockedDestroySlackers, TruckScreenText.instance!.playerChatBoxState);
         Assert.True(game.WalkTo(TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0f }));
         Assert.True(game.RunUntil(static () => Said.Contains("Paid in full")), Said);
+    }
+
+    /// <summary>Metres from the truck's side, and along it from the middle of the doorway, which is 2.2 m wide.</summary>
+    [Theory]
+    [InlineData(-0.5f, 0f, true)]
+    [InlineData(0.15f, 0f, true)] // with his back to the house, and his hand on the screen
+    [InlineData(0.15f, 1f, true)]
+    [InlineData(0.5f, 0f, false)]
+    [InlineData(0.31f, 1.6f, false)] // leans against the wall beside it
+    [InlineData(0.31f, -2f, false)]
+    public void WhoReachesInThroughTheDoorwayIsAboard_ForHostAndGuest(float outside, float along, bool isAboard)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        Vector3 doorway = Getaway.instance!.door.Transform.Position;
+        foreach (int player in (ReadOnlySpan<int>)[0, 1])
+        {
+            game.Player = player;
+            string name = PlayerAvatar.instance.playerName;
+            PlayerController.instance.Transform.Position = doorway + new Vector3(outside + 0.06f, 0.05f, along);
+            game.Run(0.6f);
+            foreach (int computer in (ReadOnlySpan<int>)[0, 1])
+            {
+                game.Player = computer;
+                Assert.Equal(isAboard, PlayerFinder.WithName(name)!.RoomVolumeCheck.inTruck);
+            }
+        }
+    }
+
+    /// <summary>He reaches it, and was sure to be inside. Once he is, he needn't take hold of it again.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoHoldsTheScreenFromOutsideIsToldToStepIn(int player)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.Player = player;
+        Vector3 seat = TestGame.Feet, screen = TruckScreenText.instance!.Transform.Position;
+        PlayerController.instance.Transform.Position = Getaway.instance!.door.Transform.Position + new Vector3(0.5f, 0.05f, -0.1f);
+        game.Run(0.5f);
+        game.LookAt(screen + new Vector3(-0.25f, -0.4f, 0f));
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(static () => BigMessageUI.instance!.Text.Text == "STEP INTO THE TRUCK", 1f));
+        game.Run(2f);
+        Assert.Equal(TruckScreenText.PlayerChatBoxState.Idle, TruckScreenText.instance.playerChatBoxState);
+
+        PlayerController.instance.Transform.Position = seat;
+        Assert.True(game.RunUntil(static () => Said.Contains("Paid in full"), 5f), Said);
+        Assert.NotEqual("STEP INTO THE TRUCK", BigMessageUI.instance!.Text.Text);
     }
 
     [Fact]

@@ -7,7 +7,10 @@ public sealed class RoomVolumeCheck : Component
     private const float Interval = 0.5f;
 
     public List<RoomVolume> CurrentRooms = [];
+
+    /// <summary>Of players the master says it.</summary>
     public bool inTruck;
+
     public bool inExtractionPoint;
 
     /// <summary>Goes on after the first test.</summary>
@@ -36,7 +39,8 @@ public sealed class RoomVolumeCheck : Component
     public void CheckSet()
     {
         CurrentRooms.Clear();
-        inTruck = inExtractionPoint = false;
+        bool reachesIntoTruck = false;
+        inExtractionPoint = false;
         Vector3 size = currentSize.LengthSquared() < 1e-10f ? Transform.LocalScale : currentSize;
         Vector3 center = Transform.Position + Transform.DirectionToWorld(CheckPosition);
         World.Physics.OverlapBox(center, size * 0.5f, Transform.Rotation, found, Mask, triggers: true);
@@ -46,10 +50,11 @@ public sealed class RoomVolumeCheck : Component
                 continue;
 
             CurrentRooms.Add(room);
-            inTruck |= room.Truck && (!player || collider.ClosestPoint(center) == center); // who leans against it is outside
+            reachesIntoTruck |= room.Truck;
             inExtractionPoint |= room.Extraction;
         }
 
+        inTruck = player && !World.Room.IsMaster && TruckScreenText.instance is { } truck ? truck.IsAboard(View.Owner) : reachesIntoTruck;
         if (player)
             Explore();
     }

@@ -34,21 +34,30 @@ public sealed partial class TruckScreenText
 
     [Authored] public Sound chargeChatLoop = new();
 
-    /// <summary>Somebody begins to hold the screen. Bound to its grab area, which only the master watches.</summary>
+    /// <summary>
+    /// Somebody begins to hold the screen. Bound to its grab area, which only the master watches. Who reaches in from outside has to step
+    /// in first.
+    /// </summary>
     public void StartChat()
     {
-        if (screenActive && IsMaster)
+        isHeldFromOutside = Speaker is null;
+        if (screenActive && IsMaster && !isHeldFromOutside)
             SendStartChatRPC(RpcTarget.All);
     }
 
     public void ReleaseChat()
     {
+        isHeldFromOutside = false;
         if (IsMaster)
             SendReleaseChatRPC(RpcTarget.All);
     }
 
     private void UpdateChatBox()
     {
+        if (isHeldFromOutside && Speaker is not null)
+            StartChat();
+
+        CallAboard();
         UpdateLock();
         CheckSlackers();
         if (RunsOut(ref chatMessageResultBarTimer))
@@ -96,8 +105,8 @@ public sealed partial class TruckScreenText
         }
 
         (chatMessageTimer, chatActiveTimer, chatActive) = (0f, 0f, false);
-        if (IsMaster && staticGrabObject.playerGrabbing is [var sender, ..])
-            SendChatMessageSendRPC(RpcTarget.All, sender.playerAvatar);
+        if (IsMaster && Speaker is { } speaker)
+            SendChatMessageSendRPC(RpcTarget.All, speaker);
     }
 
     /// <summary>Shows as much of the message as the charge allows; pictures come whole.</summary>

@@ -151,11 +151,14 @@ public sealed partial class TruckScreenText : Component
 
     private bool IsAimedAt()
     {
-        if (playerChatBoxState != PlayerChatBoxState.Idle || !PlayerFinder.IsSelfInTruck() || PhysGrabber.instance is not { } hand)
-            return false;
+        return playerChatBoxState == PlayerChatBoxState.Idle && PlayerFinder.IsSelfInTruck()
+            && PhysGrabber.instance is { } hand && IsInView(hand, hand.grabRange);
+    }
 
+    private bool IsInView(PhysGrabber hand, float distance)
+    {
         Transform eyes = AssetManager.instance.mainCamera.Transform;
-        return World.Physics.Ray(eyes.Position, eyes.Forward, hand.grabRange, out RayHit hit, hand.mask)
+        return World.Physics.Ray(eyes.Position, eyes.Forward, distance, out RayHit hit, hand.mask)
             && hit.Collider.Object == staticGrabCollider;
     }
 
