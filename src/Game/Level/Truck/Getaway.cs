@@ -33,7 +33,9 @@ public sealed class Getaway : Component
 
         const int Gift = GameDataStatic.FirstGold;
         string origin = RunMoney.Wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us" : ""; // newcomers wonder
-        TruckScreenText.instance?.MessageSendCustom("", $"Your wallet has ${RunMoney.Wallet}K{origin}. Come home. {{truck}}", 0);
+        string purse = World.Room.IsMultiplayer
+            ? $"${RunMoney.Wallet}K for the shop. {ShopManager.WhoPays}" : $"Your wallet has ${RunMoney.Wallet}K{origin}.";
+        TruckScreenText.instance?.MessageSendCustom("", purse + " Come home. {truck}", 0);
     }
 
     public void ShutDoor()
