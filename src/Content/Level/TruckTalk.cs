@@ -32,12 +32,13 @@ internal static class TruckTalk
                 Line(
                     "New address. The bill says $[goal]. {eyes}",
                     "Good evening. I need $[goal] from this place."),
-                Line("The machine starts when you step out. Fill it up.")),
+                Line("The machine starts when you step out."),
+                Line("When all is paid, hold this screen.")),
             Page(Line(PlayersLine), Line("No. Some points are still hungry. {fedup}", "Not yet. Count them again.")),
             Page(
-                Line(PlayersLine),
-                Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}"),
-                Line("Hold on tight. {truck}").Then(screen.GotoNextLevel)),
+                Line(PlayersLine).Lasts(0.4f),
+                Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}")
+                    .Lasts(2f).Then(screen.GotoNextLevel)),
             Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
         ];
         screen.pages[0].textLines[1].onLineStart += screen.ArrowPointAtGoal;

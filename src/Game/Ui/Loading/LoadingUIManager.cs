@@ -49,7 +49,6 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
         Root.IsActive = true;
         MapInfoRoot.IsActive = false;
         note.IsActive = !RunManager.IsInLobby; // there it drives already: only a curtain falls
-        loadingSlider?.Object.IsActive = note.IsActive;
         loadingValue = -1f;
         loadingSlider?.Jump(0f);
         SetLoadingValue(0f);
@@ -94,7 +93,9 @@ public sealed class LoadingUIManager : YSingleton<LoadingUIManager>
         if (loadingSlider is not null)
             loadingSlider.Value = loadingValue;
 
-        string progress = note.IsActive ? $"Loading {(int)(loadingValue * 100f)}%" : "";
+        bool isLoading = note.IsActive && !levelAnimationCompleted; // then the card is left, and nothing is waited for
+        loadingSlider?.Object.IsActive = isLoading;
+        string progress = isLoading ? $"Loading {(int)(loadingValue * 100f)}%" : "";
         Text_LoadingPercent?.Text = awaited.Count == 0 ? progress
             : "Waiting for " + string.Join(", ", awaited.Select(static player => ForeignText.Show(player.Name, ForeignText.LongestName)));
     }
