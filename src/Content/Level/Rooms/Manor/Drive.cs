@@ -11,7 +11,7 @@ public static class Drive
     public static void Furnish(RoomKit kit)
     {
         AddHouse(kit);
-        ExtractionMachine.AddTo(kit, 4.7f, -4.7f, -90f); // a way to run, once it has been paid
+        ExtractionMachine.AddTo(kit, 3.7f, -4.7f); // a way to run, once it has been paid
         AddPorch(kit);
         AddDogs(kit);
         AddGate(kit);

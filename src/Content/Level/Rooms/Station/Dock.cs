@@ -9,7 +9,7 @@ public static class Dock
 
     public static void Furnish(RoomKit kit)
     {
-        ExtractionMachine.AddTo(kit, 4.6f, -4.4f, -90f); // a way to run, once it has been paid
+        ExtractionMachine.AddTo(kit, 3.6f, -4.4f); // a way to run, once it has been paid
         AddHouse(kit);
         AddSign(kit);
         AddGuard(kit);
