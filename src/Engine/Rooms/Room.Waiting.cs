@@ -43,13 +43,10 @@ public sealed partial class Room
     internal void Await(List<RoomPlayer> missing, string purpose)
     {
         Note(missing, purpose);
-        if (!IsMaster)
-            return;
+        if (!IsMaster || line is null)
+            return; // who is alone keeps nobody waiting
 
         Awaited = missing;
-        if (line is null)
-            return;
-
         Begin(MessageKind.Await, AnyScene);
         writer.Write(purpose);
         foreach (RoomPlayer player in missing)
