@@ -44,13 +44,21 @@ public sealed partial class ItemAttributes
         if (lostTime < LostTime)
             return;
 
-        lostTime = 0f;
         if (itemToggle is { toggleState: true, autoTurnOffWhenEquipped: true })
             itemToggle.ToggleItem(false);
 
+        PutBack();
+    }
+
+    /// <summary>Puts it where it was for sale, for the master. What has just gone off there doesn't sweep it down again.</summary>
+    public void PutBack()
+    {
+        const float Blast = 1f;
+        lostTime = 0f;
         if (!physGrabObject.rb.IsKinematic)
             (physGrabObject.rb.Velocity, physGrabObject.rb.AngularVelocity) = (default, default);
 
         physGrabObject.Teleport(shopPosition, shopRotation);
+        physGrabObject.FreezeForces(Blast, default, default);
     }
 }
