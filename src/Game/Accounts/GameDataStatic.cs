@@ -108,11 +108,19 @@ public static class GameDataStatic
     /// <summary>Is there already what this receipt was for?</summary>
     internal static bool HasReceipt(string receipt) => SaveFile.Read<List<string>>(ReceiptsKey, []).Contains(receipt);
 
-    /// <summary>Saves the wallet with the receipt of its last reward, at once: one is never in the file without the other.</summary>
-    internal static void SaveData(string receipt)
+    /// <summary>
+    /// Saves the wallet when a reward has come: it stays, even if the program is killed now. Never is it in the file without its receipt,
+    /// nor the wallet without the run in which it was spent.
+    /// </summary>
+    /// <param name="receipt">Empty for a reward that comes only once.</param>
+    internal static void SaveReward(string receipt)
     {
-        List<string> receipts = [.. SaveFile.Read<List<string>>(ReceiptsKey, []).TakeLast(MostReceipts - 1), receipt];
-        SaveFile.Write(new Dictionary<string, object> { [RecordKey] = Stats, [ReceiptsKey] = receipts });
+        Dictionary<string, object> record = StatsManager.instance is { IsOwnRun: true } run ? run.Record() : [];
+        record[RecordKey] = Stats;
+        if (receipt.Length > 0)
+            record[ReceiptsKey] = SaveFile.Read<List<string>>(ReceiptsKey, []).TakeLast(MostReceipts - 1).Append(receipt).ToList();
+
+        SaveFile.Write(record);
     }
 
     /// <summary>Adds what the record lacks.</summary>

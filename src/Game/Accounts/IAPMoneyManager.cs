@@ -56,10 +56,7 @@ public sealed class IAPMoneyManager : YSingleton<IAPMoneyManager>
             else
                 AdsManager.Instance.RemoveAds();
 
-            if (receipt.Length > 0)
-                GameDataStatic.SaveData(receipt);
-            else
-                GameDataStatic.SaveData(); // at once: what was earned stays, even if the program is killed now
+            GameDataStatic.SaveReward(receipt);
         });
         StartRoutine(Confirm());
     }

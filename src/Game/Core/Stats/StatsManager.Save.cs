@@ -10,6 +10,9 @@ public sealed partial class StatsManager
     /// <summary>Neither run nor wallet is kept: who practises earns play money.</summary>
     public bool IsPractice => isPractice;
 
+    /// <summary>What is played is this player's own run, and no practice.</summary>
+    internal bool IsOwnRun => !isPractice && !isGuest;
+
     /// <summary>Writes the run. A guest keeps his own; only his wallet is written then.</summary>
     public void SaveGame()
     {
