@@ -84,7 +84,7 @@ public sealed class NavigationTests
             agent.SetDestination(new Vector3(12f, 0f, 2f + drift));
             arrived = !agent.HasPath;
             Assert.True(arrived || frame == 0 || agent.Velocity.Length() > 0.1f);
-            worlds.Run(1f / framesPerSecond);
+            worlds.RunFrame();
             Assert.True(Navigation.Nearest(agent.Transform.Position, 0.02f, out _));
             Assert.True(agent.Velocity.Length() <= speed + 0.01f);
         }

@@ -3,7 +3,7 @@ namespace Morvane.Tests;
 /// <summary>A world with a floor, into which tests put bodies.</summary>
 internal sealed class PhysicsStage
 {
-    private readonly TestWorlds worlds = new(_ => { }) { FramesPerSecond = 50 }; // one frame a step
+    private readonly TestWorlds worlds = new(_ => { });
     private int built;
 
     public PhysicsStage(bool hasFloor = true)
@@ -42,7 +42,14 @@ internal sealed class PhysicsStage
             (box.Size, box.Material) = (size, material);
         }).Get<Rigidbody>();
 
-    public void Run(float seconds, Action? eachStep = null) => worlds.Run(seconds, eachStep);
+    public void Run(float seconds, Action? eachStep = null)
+    {
+        for (int step = 0; step < MathF.Round(seconds * 50f); step++)
+        {
+            eachStep?.Invoke();
+            worlds.Run(0.02f);
+        }
+    }
 
     public void Frame(float seconds) => World.Tick(seconds);
 

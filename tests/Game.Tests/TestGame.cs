@@ -95,10 +95,16 @@ internal sealed partial class TestGame : IDisposable
             if (isDone())
                 return true;
 
-            Run(1f / FramesPerSecond);
+            Run(0.02f);
         }
 
         return isDone();
+    }
+
+    public void RunFrame()
+    {
+        BeforeEachFrame?.Invoke();
+        worlds.RunFrame();
     }
 
     /// <summary>Does what only the host may do, whoever plays.</summary>

@@ -55,7 +55,7 @@ public sealed class FounderTests
             for (int frame = 0; frame < framesPerSecond * 2; frame++)
             {
                 head.Transform.Rotation = Rotations.FromAngles(head.Transform.Angles + new Vector3(0f, speed / framesPerSecond, 0f));
-                scene.Run(1f / framesPerSecond);
+                scene.Worlds.RunFrame();
             }
         }
 

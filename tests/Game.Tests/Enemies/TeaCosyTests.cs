@@ -139,7 +139,7 @@ public sealed class TeaCosyTests
         stage.Game.FramesPerSecond = FramesPerSecond;
         for (int frame = 0; frame < Frames; frame++)
         {
-            stage.Game.Run(1f / FramesPerSecond);
+            stage.Game.RunFrame();
             steps += animator.State == "Walk" ? 1 : 0;
         }
 

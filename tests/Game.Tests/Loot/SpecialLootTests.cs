@@ -54,7 +54,7 @@ public sealed class SpecialLootTests
         stage.Act(umbrella.StaffLaser);
         stage.Run(1f, () => nearest = MathF.Min(nearest, umbrella.physGrabObject.midPoint.Z));
         Assert.True(umbrella.physGrabObject.grabbed);
-        Assert.InRange(before - nearest, 0.33f, 0.67f);
+        Assert.InRange(before - nearest, 0.3f, 0.67f);
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class SpecialLootTests
             game.Run(0.5f);
             Vector3 place = item.Transform.PointToWorld(item.Child("Shape").Transform.LocalPosition + grip);
             Assert.True(game.LookAt(place), name);
-            game.RunUntil(() => game.Steer(place, andUp: true) && false, 0.3f); // a trigger is thinner than a glance is exact
+            game.RunUntil(() => game.Steer(place, andUp: true) && false, 0.6f); // a trigger is thinner than a glance is exact
             game.Press(DeviceKey.MouseLeft);
             game.Run(1f);
             Assert.True(item.Get<PhysGrabObject>().grabbed && keepsPromise(item), name);

@@ -20,6 +20,12 @@ internal sealed class HandStage
         Look(eyes, Vector3.UnitZ);
     }
 
+    public int FramesPerSecond
+    {
+        get => worlds.FramesPerSecond;
+        set => worlds.FramesPerSecond = value;
+    }
+
     public World World => worlds[0];
 
     public PhysGrabber Beam { get; }
@@ -71,7 +77,14 @@ internal sealed class HandStage
         Assert.True(Beam.grabbed, "the beam found nothing to hold");
     }
 
-    public void Run(float seconds, Action? eachFrame = null) => worlds.Run(seconds, eachFrame);
+    public void Run(float seconds, Action? eachStep = null)
+    {
+        for (int step = 0; step < MathF.Round(seconds * 50f); step++)
+        {
+            eachStep?.Invoke();
+            worlds.Run(0.02f);
+        }
+    }
 
     public void Act(Action act) => worlds.As(0, act);
 }
