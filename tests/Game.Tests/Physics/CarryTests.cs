@@ -29,6 +29,23 @@ public sealed class CarryTests
         Assert.True(thing.rb.Velocity.Length() < 0.15f, "it still swings after four seconds");
     }
 
+    /// <summary>What was drawn last once decided how hard the hand pulls, and tests had another frame rate than players.</summary>
+    [Theory]
+    [InlineData(13)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void AThingSwingsAlikeAtAnyFrameRate(int framesPerSecond)
+    {
+        stage.FramesPerSecond = framesPerSecond;
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(0.28f), 1f);
+        stage.Hold(thing);
+        stage.Run(3f);
+        float rest = thing.rb.Position.X, farthest = 0f;
+        stage.Look(HandStage.eyes + Vector3.UnitX, Vector3.UnitZ);
+        stage.Run(2f, () => farthest = MathF.Max(farthest, thing.rb.Position.X - rest));
+        Assert.Equal(1.4f, farthest, 0.02f);
+    }
+
     [Fact]
     public void NobodyLiftsThreeKilos()
     {

@@ -67,7 +67,7 @@ public sealed partial class PhysGrabObject
     {
         bool isInside = isCart && physGrabCart!.IsInside(holder.Transform.Position);
         float limit = isInside ? holder.forceMax / 4f : holder.forceMax;
-        Vector3 point = holder.physGrabPoint.Position;
+        Vector3 point = holder.PulledPlace;
         Vector3 way = Steering.Shorten(Steering.Shorten(PullTarget(holder) - point, limit) * 10f, limit);
         Vector3 speed = rb.VelocityAt(point);
         if (IsLoad && holder.detourTimer <= 0f)
