@@ -51,6 +51,30 @@ public sealed class HudWidgetTests : IDisposable
         }
     }
 
+    /// <summary>Who lies, or is hunted, sees what is before him: a banner and the price of what he holds make room for it.</summary>
+    [Fact]
+    public void WordsLeaveTheMiddleToWhoLies()
+    {
+        const float Third = 120f; // of the canvas, from its middle
+        BigMessageUI message = BigMessageUI.instance!;
+        PhysGrabObject thing = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Eyes.Position + TestGame.Eyes.Forward)
+            .Get<PhysGrabObject>();
+        Assert.All(Places(), static place => Assert.True(MathF.Abs(place) < Third, $"{place}"));
+        PlayerAvatar.instance.tumble.TumbleRequest(true, false);
+        Assert.All(Places(), static place => Assert.True(MathF.Abs(place) > Third, $"{place}"));
+
+        float[] Places()
+        {
+            AskFor(1f, () =>
+            {
+                message.BigMessage("Run", "", 30f, Color.White, Color.White);
+                WorldSpaceUIValue.instance!.Show(thing, 100, cost: false, default);
+            });
+            float middle = HUDCanvas.instance.rect.CanvasCenter.X;
+            return [message.Object.Get<Rectangle>().CanvasCenter.X - middle, WorldSpaceUIValue.instance!.myRect.CanvasCenter.X - middle];
+        }
+    }
+
     /// <summary>First the shout, then the line, then the notice, then the card, each for its whole time.</summary>
     [Fact]
     public void OnlyOneSpeaksAtATime()

@@ -135,7 +135,6 @@ internal static class HudElements
         SceneObject emoji = element.Fill("Big Message Emoji").Object;
         Label picture = emoji.Text(Lettering.Shout, 34f, "", 0f, -37f, 700f, 40f, AlignX.Center); // above it names are read
         Label text = element.Text(Lettering.Shout, 30f, "", 0f, 0f, 700f, 44f, AlignX.Center);
-        text.WidthLimit = 370f; // between the gauges and the counter of points
         var message = element.FadeWhole<BigMessageUI>(text);
         (message.Text, message.bigMessageEmojiObject, message.emojiText) = (text, emoji, picture);
     }

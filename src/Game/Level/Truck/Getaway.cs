@@ -71,7 +71,6 @@ public sealed class Getaway : Component
             return;
 
         GameDirector.instance.CameraShake.Shake(EngineShake, 0.1f);
-        BigMessageUI.instance?.BigMessage(praise, "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow);
-        BigMessageUI.instance?.VexoUIScoot(belowScreen);
+        BigMessageUI.instance?.BigMessage(praise, "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow, shift: belowScreen);
     }
 }

@@ -30,6 +30,9 @@ public static class HudVoices
     /// <summary>Something is after him. Who comes reads nothing but what helps against it.</summary>
     public static bool IsHunted => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsHunted: true };
 
+    /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
+    public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
+
     /// <summary>All is paid, the lamps are out, and he runs.</summary>
     private static bool IsOnTheWayHome =>
         RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && !PlayerFinder.IsSelfInTruck();

@@ -13,6 +13,9 @@ public sealed class WorldSpaceUIParent : Component
     public float hideTimer;
     public float hideAlpha = 1f;
 
+    /// <summary>How far sums of money have stepped aside, from 0 to 1.</summary>
+    private float aside;
+
     public void Hide() => hideTimer = 0.1f;
 
     /// <summary>Shows what a break cost, in dollars. Breaks close to one another add up.</summary>
@@ -38,6 +41,15 @@ public sealed class WorldSpaceUIParent : Component
         var made = Make<WorldSpaceUIValueLost>("Ui/Labels/Value Lost");
         (made.worldPosition, made.value) = (worldPosition, value);
         valueLostList.Add(made);
+    }
+
+    /// <summary>Where a sum of money stands: at the rim while what lies behind it counts more.</summary>
+    public Vector2 LeaveMiddle(Vector2 place)
+    {
+        const float FromRim = 50f;
+        float rim = (HUDCanvas.instance.rect.Extent.X / 2f) - FromRim;
+        float side = place.X < -rim / 2f ? -rim : rim; // what hangs in his hand swings about the middle, and would jump
+        return MathF.Abs(place.X) > rim ? place : place with { X = Easing.Lerp(place.X, side, aside) };
     }
 
     /// <summary>Shows a word that a player's voice speaks now.</summary>
@@ -74,6 +86,7 @@ public sealed class WorldSpaceUIParent : Component
         float goal = CountDown(ref hideTimer) ? 1f : 0f;
         hideAlpha = Easing.Ease(hideAlpha, goal, 20f, Delta);
         canvasGroup.Opacity = hideAlpha;
+        aside = Easing.Ease(aside, HudVoices.IsMiddleNeeded ? 1f : 0f, 10f, Delta);
     }
 
     /// <summary>A sum doesn't lie across the monster that has cost it, but before its feet.</summary>

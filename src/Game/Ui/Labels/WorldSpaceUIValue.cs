@@ -96,7 +96,7 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         if (isForSale && offset == default) // one aims over it, and below it is no room
         {
             Vector2 left = See(worldPosition - camera.Right * currentPhysGrabObject.ReachAlong(camera.Right));
-            myRect.Position = Vector2.Clamp(left - new Vector2(BesideThing + HalfText, 0f), least, most);
+            Place(left - new Vector2(BesideThing + HalfText, 0f));
             return;
         }
 
@@ -104,7 +104,9 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         var gap = new Vector2(0f, BesideThing);
         (Vector2 below, Vector2 above) = (See(worldPosition - edge) - gap, See(worldPosition + edge) + gap);
         isAbove = isForSale || (above.Y < most.Y && below.Y < least.Y + (isAbove ? Undecided : 0f));
-        myRect.Position = Vector2.Clamp(isAbove ? above : below, least, most);
+        Place(isAbove ? above : below);
+
+        void Place(Vector2 wanted) => myRect.Position = WorldSpaceUIParent.instance!.LeaveMiddle(Vector2.Clamp(wanted, least, most));
     }
 
     /// <summary>Where a place is on the canvas, from its middle.</summary>
