@@ -35,10 +35,10 @@ public sealed partial class EnemyOnScreen : Component
     /// <inheritdoc cref="OnScreenPlayer"/>
     public Dictionary<int, bool> CulledPlayer = [];
 
-    /// <summary>Not only beside it, where a step or a glance would show it.</summary>
+    /// <summary>Not only beside it, where a step or a glance would show it, nor with a corner at its rim.</summary>
     public bool IsInPicture => points.Count == 0
-        ? HudSpace.IsInPicture(Enemy.CenterTransform.Position, 0f, 0f)
-        : points.Exists(static point => HudSpace.IsInPicture(point.Position, 0f, 0f));
+        ? IsWellInPicture(Enemy.CenterTransform)
+        : points.Exists(IsWellInPicture);
 
     /// <summary>Does this player see the enemy?</summary>
     public bool GetOnScreen(PlayerAvatar player) =>
@@ -86,6 +86,8 @@ public sealed partial class EnemyOnScreen : Component
         StopRoutines();
         LogicActive = false;
     }
+
+    private static bool IsWellInPicture(Transform point) => HudSpace.IsInPicture(point.Position, -0.08f, -0.08f);
 
     private IEnumerator<Wait> Watch()
     {

@@ -32,6 +32,7 @@ public sealed partial class MonsterVictim : Component
             (attacker, glanceTimer) = (by, GlanceTime);
 
         met.Add(by.advice);
+        company[by] = company.GetValueOrDefault(by) with { FoundUntil = World.Time + AdviceTime }; // his view turns to it
         DangerRim.instance?.ShowBlow(by.CenterTransform);
         SendStruckRPC(RpcTarget.All, by, headStart);
     }

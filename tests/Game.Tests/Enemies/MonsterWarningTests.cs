@@ -40,6 +40,25 @@ public sealed class MonsterWarningTests
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
     }
 
+    /// <summary>It was near, and even after him; but without having seen it he would look for it in vain.</summary>
+    [Fact]
+    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItStrikesHim()
+    {
+        using var stage = new HuntStage("KnifeBlock");
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.PutMonster(0f, 3f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(30f);
+        Assert.False(stage.Game.RunUntil(IsTold, 4f));
+        PlayerAvatar.instance.tumble.TumbleRequest(true, false);
+        PlayerAvatar.instance.victim.Struck(stage.Enemy, 2f);
+        stage.Expect("he reads it while he lies", IsTold, 3f);
+        Assert.True(PlayerAvatar.instance.isTumbling);
+
+        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
+    }
+
     /// <summary>Who glances at a footstool and a tea cosy reads for three seconds about the one that bites.</summary>
     [Theory]
     [InlineData(0)]
