@@ -28,6 +28,9 @@ public sealed partial class RoomKit
 
     public void Chair(float x, float z, float yaw, Look look, Look? seat = null, bool isFallen = false)
     {
+        using (At(x, z, yaw))
+            FloorPlate(0f, 0f, 0.44f, 0.44f);
+
         using FrameScope frame = At(x, z, yaw, isFallen ? 0.24f : 0f, 0.03f, isFallen ? -90f : 0f);
         Box(0f, 0.42f, 0f, 0.44f, 0.07f, 0.44f, seat ?? look, 0.02f);
         foreach (float leg in (ReadOnlySpan<float>)[-0.18f, 0.18f])
@@ -95,6 +98,7 @@ public sealed partial class RoomKit
     public void Crate(float x, float z, float yaw, float size, Look look, float y = 0f)
     {
         using FrameScope frame = At(x, z, yaw, y, 0.02f);
+        FloorPlate(0f, 0f, size, size);
         SolidBox(0f, 0f, 0f, size, size, size, look, 0f);
         foreach (float side in (ReadOnlySpan<float>)[-size / 2f, size / 2f])
         {
@@ -106,6 +110,9 @@ public sealed partial class RoomKit
     public void Barrel(float x, float z, Look look, float height = 0.9f, float radius = 0.3f, float y = 0f)
     {
         float hoop = radius * 1.06f;
+        using (At(x, z, y: y))
+            FloorPlate(0f, 0f, radius * 1.8f, radius * 1.8f);
+
         Turned(
             x, y, z, look, 10,
             (radius * 0.95f, 0f), (radius, 0.05f),

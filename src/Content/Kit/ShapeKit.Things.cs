@@ -12,6 +12,22 @@ public abstract partial class ShapeKit
         new(0.3f, 0.18f, 0.1f), new(0.6f, 0.5f, 0.34f), new(0.22f, 0.08f, 0.14f),
     ];
 
+    /// <summary>Under whatever looks as if one could carry it, but is screwed down: the same sign everywhere.</summary>
+    /// <param name="x">Its middle.</param>
+    /// <param name="z">Its middle.</param>
+    /// <param name="width">Of what stands on it.</param>
+    /// <param name="depth">Of what stands on it.</param>
+    public void FloorPlate(float x, float z, float width, float depth)
+    {
+        const float Rim = 0.12f, Thick = 0.025f, FromEdge = 0.07f;
+        var bolt = new Look(Surface.Smooth, HouseColors.Yellow.ToColor());
+        (width, depth) = (width + (2f * Rim), depth + (2f * Rim));
+        Box(x, 0f, z, width, Thick, depth, Looks.DullSteel.Shade(1.5f), 0f);
+        (float side, float end) = ((width / 2f) - FromEdge, (depth / 2f) - FromEdge);
+        foreach ((float boltX, float boltZ) in (ReadOnlySpan<(float, float)>)[(-side, -end), (-side, end), (side, -end), (side, end)])
+            Turned(x + boltX, Thick, z + boltZ, bolt, 6, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
+    }
+
     /// <summary>A row of standing books, with gaps and leaning ones.</summary>
     public void Books(float from, float to, float y, float z, float height, float depth = 0.2f, float full = 0.85f)
     {

@@ -34,12 +34,7 @@ internal static class TrapDrawings
     public static readonly PropShape TornHorn = new("Torn Horn", static kit => DrawHorn(kit, Looks.Rusty.Shade(0.5f), isTorn: true));
 
     /// <summary>A metre wide, with a bolt in each corner. What stands on it stays there.</summary>
-    public static readonly PropShape FloorPlate = new("Floor Plate", static kit =>
-    {
-        kit.Box(0f, 0f, 0f, 1f, 0.025f, 1f, Looks.Rusty.Shade(0.3f), 0f);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.42f, -0.42f), (-0.42f, 0.42f), (0.42f, -0.42f), (0.42f, 0.42f)])
-            kit.Turned(x, 0.025f, z, Looks.DullSteel.Shade(1.6f), 6, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
-    });
+    public static readonly PropShape FloorPlate = new("Floor Plate", static kit => kit.FloorPlate(0f, 0f, 0.76f, 0.76f));
 
     public static readonly PropShape Record = new("Record", static kit =>
     {
