@@ -63,6 +63,10 @@ public static class Looks
     public static readonly Color Cool = new(0.6f, 0.86f, 1f);
     public static readonly Color Night = new(0.25f, 0.42f, 0.85f);
     public static readonly Color Alarm = new(1f, 0.12f, 0.05f);
+
+    /// <summary>Of lamps that warn. Nothing but danger turns the picture red.</summary>
+    public static readonly Color Amber = new(1f, 0.5f, 0.08f);
+
     public static readonly Color Ember = new(1f, 0.3f, 0.06f);
 
     /// <summary>Of what the head office writes on its boards.</summary>

@@ -84,8 +84,7 @@ public static class Gallery
             }
         }
 
-        var red = new Color(1f, 0.25f, 0.12f);
-        kit.Lamp(0f, 2.4f, 1.5f, red, 3f, 6f, Flicker.Dying);
+        kit.Lamp(0f, 2.4f, 1.5f, Looks.Amber, 3f, 6f, Flicker.Dying);
         for (int i = 0; i < 3; i++)
             kit.Mark(Stain.Steps, -0.5f - i * 0.9f, 1.1f + i * 0.6f, 1.1f, 2.1f, -60f);
     }

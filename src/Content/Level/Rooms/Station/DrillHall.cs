@@ -174,7 +174,7 @@ public static class DrillHall
         kit.Solid(-6f, 0f, 6.7f, 2.2f, 4f, 0.8f);
         kit.Box(-5.9f, 1.6f, 6.3f, 2.4f, 0.1f, 0.08f, yellow, 0f);
         using (kit.Wall(Side.Left, 4.3f))
-            kit.CageLamp(0f, 2.9f, Looks.Alarm, 5f, 8f, Flicker.Pulse);
+            kit.CageLamp(0f, 2.9f, Looks.Amber, 5f, 8f, Flicker.Pulse);
     }
 
     private static void AddWinch(RoomKit kit)

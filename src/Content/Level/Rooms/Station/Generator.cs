@@ -246,7 +246,7 @@ public static class Generator
 
         kit.Loot(ValuableVolume.Type.Small, 0.9f, 1.17f, 0.16f);
         kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.17f, 0.25f);
-        kit.CageLamp(0f, 3.2f, Looks.Alarm, 5f, 9f, Flicker.Pulse);
+        kit.CageLamp(0f, 3.2f, Looks.Amber, 5f, 9f, Flicker.Pulse);
     }
 
     private static void AddDrum(RoomKit kit)

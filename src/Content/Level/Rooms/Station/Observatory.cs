@@ -105,8 +105,8 @@ public static partial class Observatory
             kit.Sheet(Motif.Moon, -0.5f, 1.182f, 0.12f, 0.4f, 0.4f, -20f);
             kit.BookStack(-1.35f, 1.17f, -0.3f, 4);
             kit.Turned(1.25f, 1.17f, -0.25f, Looks.Brass.Shade(0.6f), 7, (0.14f, 0f), (0.14f, 0.02f), (0.02f, 0.04f), (0.02f, 0.42f));
-            kit.Turned(1.25f, 1.55f, -0.25f, kit.Shining(Looks.Alarm), 8, (0.05f, 0f), (0.13f, 0.06f), (0.09f, 0.2f), (0f, 0.22f));
-            kit.Lamp(1.1f, 1.95f, 0.2f, Looks.Alarm, 4.5f, 7f);
+            kit.Turned(1.25f, 1.55f, -0.25f, kit.Shining(Looks.Amber), 8, (0.05f, 0f), (0.13f, 0.06f), (0.09f, 0.2f), (0f, 0.22f));
+            kit.Lamp(1.1f, 1.95f, 0.2f, Looks.Amber, 4.5f, 7f);
             kit.Loot(ValuableVolume.Type.Small, 0.75f, 1.17f, -0.5f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.9f, 1.17f, -0.4f);
         }

@@ -94,7 +94,7 @@ public static class RadioRoom
         }
 
         kit.Lamp(-2f, 1.5f, -1.2f, new Color(0.25f, 1f, 0.45f), 3f, 5f, Flicker.Tube);
-        kit.Lamp(2f, 1.5f, 0.8f, Looks.Alarm, 3f, 5f, Flicker.Pulse);
+        kit.Lamp(2f, 1.5f, 0.8f, Looks.Amber, 3f, 5f, Flicker.Pulse);
         kit.Noise("Tube Lamp", 0f, 1.5f, 0f);
     }
 

@@ -75,7 +75,7 @@ public static partial class Tunnel
     private static void AddThings(RoomKit kit)
     {
         kit.CageLampOn(1.5f, -4.6f, Looks.Warm, 3f);
-        kit.CageLampOn(1.5f, 6.1f, Looks.Alarm, 3f);
+        kit.CageLampOn(1.5f, 6.1f, Looks.Amber, 3f);
         using (kit.At(-1.5f, -5.4f, 90f))
             kit.Text("SMILE", 0f, 1.9f, 0.02f, 0.5f, new Color(0.05f, 0.08f, 0.1f), roll: 4f);
 
