@@ -51,11 +51,8 @@ public static partial class Hall
 
         foreach (Side side in Enum.GetValues<Side>())
         {
-            kit.AtDoor(side, static wall =>
-            {
-                wall.Cloth(-0.5f, 0.03f, 0.2f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
-                wall.Cloth(0.5f, 0.03f, 0.22f, 1.2f, 2.6f, ManorFurniture.RedCloth, 5);
-            });
+            // No curtain: it would look like a way on.
+            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.5f, 0.55f, wood, wood, 2, Looks.Brass));
         }
     }
 
