@@ -37,7 +37,7 @@ internal static class TutorialPages
             "Stand right behind the cart, hold its red bar with [grab] and walk."),
         Page("", PaperClips.Load, "Only what has a price pays. Gently.", "Put the three vases into the cart",
             "Let go low over the cart. What breaks reappears on the cupboard, whole."),
-        Page("", PaperClips.Pay, "Press the button, then load the plate.", "Pay the machine",
+        Page("", PaperClips.Pay, "A closed machine wants its button pressed. Then load the plate.", "Pay the machine",
             "[grab] the button, load the plate, mind the tube. Broken vases are back on the cupboard."),
         Page("", PaperClips.Home, "That was the last point. Everybody back to the truck!", "Back to the truck"),
         Page("Final Extraction", PaperClips.Buy, "The money is in your wallet. The truck's next stop is a shop."),

@@ -103,7 +103,9 @@ public sealed partial class TutorialDirector
     private void Extract()
     {
         GoalUI goal = GoalUI.instance!;
-        goal.Show();
+        if (tutorialExtractionPoint is not { currentState: ExtractionPoint.State.Extracting })
+            goal.Show(); // it counts a point only when the tube is done, and the machine says so before
+
         RoundDirector round = RoundDirector.instance;
         if (round.extractionPointCurrent is { } point && point.IsAlive())
         {
