@@ -4,14 +4,14 @@ namespace Morvane;
 public sealed class TutorialUI : VexoUI
 {
     private const float PageTime = 7f;
-    private const float TipTime = 3f;
+    private const float TipTime = 6f;
     private const float HintTime = 30f;
     private const float NearlyDone = 0.9f;
     private const float NextPageDelay = 2f;
     private const float FoldSpeed = 3f;
     private const float FollowSpeed = 20f;
     private const float RestingScale = 0.7f;
-    private const float RestingOpacity = 0f;
+    private const float RestingOpacity = 0.5f;
     private const float HintTravel = 40f;
     private const string Praise = "Good job! <sprite name=creepycrying>";
 
@@ -189,7 +189,7 @@ public sealed class TutorialUI : VexoUI
         dummyTextTransform.Position = dummyTextTransform.Position with { Y = height };
     }
 
-    /// <summary>The picture of a tip leaves soon, so that the game stays in sight. Its words can be read to the end.</summary>
+    /// <summary>The picture of a tip steps back before its words go, but never without them.</summary>
     private void UpdateSize()
     {
         bool isBig = !CountDown(ref bigVideoTimer);
