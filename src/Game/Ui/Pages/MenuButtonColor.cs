@@ -25,7 +25,7 @@ public sealed class MenuButtonColor : Component
             return;
 
         menuPageColor.SetColor(colorID, hover.rectTransform);
-        DrawnColor.Replace(colorID);
+        DrawnColor.PickInstead(colorID);
     }
 
     /// <summary>The page has to stand before the marker can go anywhere.</summary>

@@ -13,7 +13,7 @@ public sealed class LobbyRoomColor_Popup : PanelController
     {
         MenuManager.instance.MenuEffectClick(MenuManager.MenuClickEffectType.Confirm);
         menuColorSelected.SetColor(AssetManager.instance.playerColors[colorID], buttonTransform.CanvasCenter);
-        DrawnColor.Replace(colorID);
+        DrawnColor.PickInstead(colorID);
         Hide();
     }
 
