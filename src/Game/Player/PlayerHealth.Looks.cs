@@ -124,7 +124,7 @@ public sealed partial class PlayerHealth
                     IsInSight()
                         ? "He is hurt! The glass behind his head shows his health"
                         : "That cry was a friend's. He is hurt, close to you",
-                    until: () => playerAvatar.truce.IsHome);
+                    until: () => playerAvatar.IsHome);
             }
 
             return;

@@ -112,7 +112,7 @@ internal sealed class FearWatch(TestGame game)
     /// <summary>A head start tells of a hit also where it takes no health.</summary>
     private void CountHits(PlayerAvatar player, double now)
     {
-        if (player.truce.HeadStart <= 0f)
+        if (player.truce.Why != Truce.Reason.ThrownDown)
             spared.Remove(player);
         else if (spared.Add(player))
             (player.isLocal ? hits : friendsHits).Add(now);

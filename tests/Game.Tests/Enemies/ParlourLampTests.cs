@@ -39,7 +39,7 @@ public sealed class ParlourLampTests
         using HuntStage stage = FaceToFace(1, 2f, out EnemyFloater lamp);
         lamp.Attack(PlayerAvatar.instance);
         stage.Expect("he is caught", static () => PlayerAvatar.instance.isTumbling, 3f);
-        PlayerAvatar.instance.truce.Begin(stage.Enemy, 6f);
+        PlayerAvatar.instance.truce.Begin(stage.Enemy, 6f, rests: true);
         stage.Expect("all fall", () => lamp.animator.attackLogic.state == FloaterAttackLogic.FloaterAttackState.smash, 12f);
         stage.Game.Run(2f);
         Assert.Equal(100, HuntStage.Health);

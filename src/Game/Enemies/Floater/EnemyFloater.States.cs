@@ -103,7 +103,7 @@ public sealed partial class EnemyFloater
 
     private void StateAttack()
     {
-        const float LeaveChance = 0.3f, TimeToGetUp = 4f;
+        const float LeaveChance = 0.3f;
         if (Take(ref stateImpulse))
         {
             stateTimer = 2f;
@@ -117,7 +117,6 @@ public sealed partial class EnemyFloater
         if (leaves)
             attackCount = 0;
 
-        enemy.Vision.DisableVision(TimeToGetUp); // or it lifts whoever has just fallen out of its light
         UpdateState(leaves ? State.Leave : State.Idle);
     }
 }

@@ -142,7 +142,7 @@ public sealed partial class FloaterAttackLogic
 
     private void Smash()
     {
-        const float Blow = 30f, HurtTime = 2f;
+        const float Blow = 30f, HurtTime = 2f, TimeToGetUp = 4f;
         GameDirector.instance.CameraShake.ShakeDistance(6f, 3f, 8f, Transform.Position, 0.1f);
         GameDirector.instance.CameraImpact.ShakeDistance(8f, 3f, 8f, Transform.Position, 0.1f);
         foreach (PhysGrabObject thing in capturedPhysGrabObjects)
@@ -172,6 +172,9 @@ public sealed partial class FloaterAttackLogic
                     thing.rb.AddForce(-Blow * Vector3.UnitY, ForceMode.Impulse);
             }
         }
+
+        if (capturedPlayerAvatars.Find(static player => player is { isLocal: true, isTumbling: true, truce.Holds: false }) is { } fallen)
+            fallen.victim.Struck(controller.enemy, TimeToGetUp, fallen.truce.Earns(damage));
 
         LetGoOfAll();
     }

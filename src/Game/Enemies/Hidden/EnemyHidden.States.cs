@@ -69,7 +69,7 @@ public sealed partial class EnemyHidden
     }
 
     /// <summary>It doesn't bend down. Who hasn't had time to run, or has paid and sits in the truck, only feels its breath.</summary>
-    private static bool MayLift(PlayerAvatar player) => !player.IsUnderCover && player.truce is { Holds: false, IsHome: false };
+    private static bool MayLift(PlayerAvatar player) => !player.IsUnderCover && player is { truce.Holds: false, IsHome: false };
 
     private void StatePlayerMove()
     {
