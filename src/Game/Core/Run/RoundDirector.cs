@@ -46,7 +46,7 @@ public sealed partial class RoundDirector : Component
 
         if (World.Room.IsMaster)
         {
-            if (RunManager.IsInLevel)
+            if (RunManager.IsInLevel && RunManager.instance.levelsCompleted == 0)
                 SpreadWorth();
 
             SendStartRoundRPC(RpcTarget.All, FindGoal());
