@@ -25,7 +25,7 @@ public sealed class EveningTests(ITestOutputHelper output)
 
         bool isChosen = choices.Any(static name => Read(name, "").Length > 0);
         List<Evening> evenings = TestGame.IsLong
-            ? Play(Read("LEVELS", "1,2,3,4,5"), Read("PLACES", "Manor,IceStation"), Seeds.Read("501-520"), Read("MONSTERS", "1") != "0")
+            ? Play(Read("LEVELS", "1,2,3,4,5"), Read("PLACES", "Manor,IceStation"), Seeds.Read(Fresh(20)), Read("MONSTERS", "1") != "0")
             : TryUntilOneIsWon(tries: 3);
         string all = $"{string.Join('\n', evenings)}\n\n{Evening.SumUp(evenings)}";
         output.WriteLine(all);
@@ -97,6 +97,13 @@ public sealed class EveningTests(ITestOutputHelper output)
                     File.AppendAllText(report, text);
             }
         }
+    }
+
+    /// <summary>Nobody has tuned anything on them.</summary>
+    private static string Fresh(int evenings)
+    {
+        int first = Random.Shared.Next(1000, 1_000_000);
+        return $"{first}-{first + evenings - 1}";
     }
 
     private static string Read(string name, string usual) => Environment.GetEnvironmentVariable("MORVANE_" + name) ?? usual;
