@@ -83,11 +83,14 @@ public sealed partial class EnemyDirector : Component
     /// <summary>A noise: enemies that hear it come to look. Only the master's calls count.</summary>
     public void SetInvestigate(Vector3 position, float radius)
     {
-        const float LoudRadius = 15f;
+        const float LoudRadius = 15f, AtHand = 3f;
         if (!World.Room.IsMaster)
             return;
 
         ShowAlarm(position, radius);
+        if (PlayerSight.NearestWithin(AtHand, position) is { truce.IsRest: true })
+            return; // nobody comes to him
+
         foreach (EnemyParent parent in enemiesSpawned)
         {
             if (!parent.Spawned)

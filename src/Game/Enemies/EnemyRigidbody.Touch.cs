@@ -59,6 +59,10 @@ public sealed partial class EnemyRigidbody
     public Signal onImpactMedium = new();
     public Signal onImpactHeavy = new();
 
+    /// <summary>Who holds it is strong enough for it: it doesn't bite, and soon yields.</summary>
+    public bool IsOnHook => grabbed || (physGrabObject.playerGrabbing.Count > 0
+        && physGrabObject.playerGrabbing.Sum(static holder => holder.forceMax * holder.grabStrength) >= grabForceNeeded.amount);
+
     /// <summary>Makes every player let go.</summary>
     public void GrabRelease()
     {
@@ -122,7 +126,7 @@ public sealed partial class EnemyRigidbody
     /// <summary>True while the body has yielded to those who hold it.</summary>
     private bool ResolveGrab()
     {
-        const float WeakPullTime = 3f;
+        const float WeakPullTime = 3f, Wriggling = 1f;
         List<PhysGrabber> holders = physGrabObject.playerGrabbing;
         if (holders.Count == 0)
         {
@@ -141,7 +145,11 @@ public sealed partial class EnemyRigidbody
 
         grabTimeCurrent += Delta;
         bool isAwake = !enemy.HasStateStunned || enemy.StateStunned.stunTimer <= 0.25f;
-        bool isTired = grabTimeCurrent >= grabTimeMaxRandom * holders.Count && !director.debugNoGrabMaxTime;
+        float left = (grabTimeMaxRandom * holders.Count) - grabTimeCurrent;
+        bool isTired = left <= 0f && !director.debugNoGrabMaxTime;
+        if (left < Wriggling)
+            rb.AddTorque(World.Random.InSphere() * rb.Mass, ForceMode.Impulse); // it is about to shake itself free
+
         if (isAwake && (isTired || (grabShakeReleaseTimer > WeakPullTime && !grabbed)))
         {
             GrabReleaseShake();

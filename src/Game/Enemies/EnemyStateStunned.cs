@@ -66,5 +66,10 @@ public sealed class EnemyStateStunned : Component
             enemy.NavMeshAgent.Warp(enemy.Rigidbody.Transform.Position);
 
         onStunnedEnd.Raise();
+        if (!World.Room.IsMaster || IsDying)
+            return;
+
+        enemy.Stunned = false; // its mind would lie down once more
+        enemy.Controller.OnStunnedEnd();
     }
 }

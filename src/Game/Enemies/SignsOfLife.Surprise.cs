@@ -67,8 +67,8 @@ public sealed partial class SignsOfLife
     private bool WaitInTheDark(Enemy enemy, PlayerAvatar player)
     {
         const float BesideBeam = 33f, Rim = 48f, Reach = 4.5f;
-        List<PropLight> lamps = World.FindAll<PropLight>(alsoInactive: true).FindAll(
-            static lamp => IsBurning(lamp) && lamp.Object.Parent is { IsActiveInTree: true }); // far from the master's own player they are off
+        List<PropLight> lamps = World.FindAll<PropLight>(alsoInactive: true) // far from the master's own player they are switched off
+            .FindAll(static lamp => IsBurning(lamp) && lamp.Object.Parent is { IsActiveInTree: true });
         if (FindPlaceRound(enemy, player, BesideBeam, Rim, IsLit) is not { } place)
             return false;
 

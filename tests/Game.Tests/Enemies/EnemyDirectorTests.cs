@@ -10,8 +10,7 @@ public sealed class EnemyDirectorTests
     {
         (int Levels, int Small, int Middle, int Big)[] table =
         [
-            (0, 2, 1, 0), (1, 1, 1, 0), (2, 1, 1, 0), (3, 1, 1, 1), (4, 1, 1, 1), (5, 2, 1, 1), (6, 2, 2, 1), (7, 2, 2, 1),
-            (8, 2, 2, 2), (10, 2, 2, 2), (25, 2, 2, 2),
+            (0, 1, 2, 0), (1, 1, 2, 0), (2, 1, 2, 0), (3, 1, 2, 1), (4, 1, 2, 1), (5, 2, 2, 1), (7, 2, 2, 1), (8, 2, 2, 2), (25, 2, 2, 2),
         ];
         using TestGame game = new TestGame("TuningRoom").Begin();
         foreach ((int levels, int small, int middle, int big) in table)

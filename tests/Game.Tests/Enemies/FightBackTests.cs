@@ -31,23 +31,36 @@ public sealed class FightBackTests
         }
     }
 
-    [Fact]
-    public void AFootstoolFallsForAShieldOnce()
+    /// <summary>It flees, and nobody comes for half a minute. Whoever isn't quick enough with his hands has gained nothing.</summary>
+    [Theory]
+    [InlineData("shield")]
+    [InlineData("throw")]
+    [InlineData("trap")]
+    public void WhoFellsOneHasHalfAMinute(string deed)
     {
         using var stage = new HuntStage("Footstool");
-        var shield = Arm(stage, "03 Medium/Typewriter").Object.Get<PhysGrabObject>();
+        PhysGrabObject? shield = deed == "shield" ? Arm(stage, "03 Medium/Typewriter").physGrabObject : null;
+        stage.PutPlayer(0f, -3f);
         Provoke(stage);
-        stage.Expect("it runs into the shield", () => Shields() && stage.Enemy.Stunned, 10f);
-        stage.Expect("it gets past", () => Shields() && HuntStage.Health < 100, 12f);
+        stage.Expect("it is down", IsDown, 10f);
+        if (deed == "throw")
+            stage.Game.LookAt(stage.Place(5f, 0f, 2f));
 
-        bool Shields()
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Expect("it flees", () => !stage.Enemy.Stunned && stage.State == "Leave", 6f);
+        Assert.InRange(stage.Expect("his time is over", static () => !PlayerAvatar.instance.truce.IsRest, 40f), 29f, 31f);
+        Assert.Equal(100, HuntStage.Health);
+
+        bool IsDown()
         {
-            if (PhysGrabber.instance.grabbed)
+            if (shield is not null)
                 HoldOut(stage);
-            else
-                stage.Game.Steer(shield.centerPoint, andUp: true);
+            else if (deed == "trap")
+                stage.Enemy.StateStunned.Set(stage.IsHunting ? 2f : 0f);
+            else if (stage.IsHunting)
+                Seize(stage);
 
-            return true;
+            return stage.Enemy.Stunned;
         }
     }
 
@@ -65,20 +78,6 @@ public sealed class FightBackTests
         stage.Expect("it leaps back", () => Vector3.Distance(stage.Body, before) > 0.4f, 2f);
         Assert.Equal((false, stage.Enemy.Health.health), (stage.Enemy.Stunned, stage.Enemy.Health.healthCurrent));
         Assert.Equal(valuable.dollarValueOriginal, valuable.dollarValueCurrent);
-    }
-
-    [Fact]
-    public void AFootstoolThatIsKnockedOverTwiceFlees()
-    {
-        using var stage = new HuntStage("Footstool");
-        stage.PutPlayer(0f, -3f);
-        Provoke(stage);
-        stage.Expect("it rampages", () => stage.Animal.IsRampaging, 5f);
-        foreach (bool flees in (bool[])[false, true])
-        {
-            stage.Enemy.StateStunned.Set(1f);
-            Assert.Equal(flees, stage.Game.RunUntil(() => stage.State == "Leave", 2.5f));
-        }
     }
 
     /// <summary>Also a blow that breaks nothing, and so takes no health; and right after the thing has brushed a wall.</summary>
@@ -111,18 +110,12 @@ public sealed class FightBackTests
         using var stage = new HuntStage("Footstool");
         stage.PutPlayer(0f, -3f);
         Provoke(stage);
-        stage.Game.Press(DeviceKey.MouseLeft);
-        stage.Expect("he has it", Seizes, 10f);
+        stage.Expect("he has it", () => Seize(stage), 10f);
         stage.Game.LookAt(stage.Place(0f, 0f, 2.5f));
         stage.Game.Run(1.5f);
         Assert.True(PhysGrabber.instance.grabbed && stage.Enemy.Stunned);
+        stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 5f);
         Assert.Equal(100, HuntStage.Health);
-
-        bool Seizes()
-        {
-            stage.Game.Steer(stage.Enemy.CenterTransform.Position, andUp: true);
-            return PhysGrabber.instance.grabbed;
-        }
     }
 
     [Fact]
@@ -150,6 +143,13 @@ public sealed class FightBackTests
         stage.Game.Press(DeviceKey.MouseLeft);
         stage.Expect("he holds it", () => PhysGrabber.instance.grabbed, 1f);
         return thing.Object.Get<ValuableObject>();
+    }
+
+    private static bool Seize(HuntStage stage)
+    {
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Game.Steer(stage.Enemy.CenterTransform.Position, andUp: true);
+        return PhysGrabber.instance.grabbed;
     }
 
     private static void HoldOut(HuntStage stage) => stage.Game.Steer(

@@ -65,19 +65,6 @@ public sealed class FootstoolTests
         Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f), 2.4f, 6f);
     });
 
-    [Fact]
-    public void AnAnimalThatWasKnockedOverComesFromAnotherSide() => WithSeeds(static seed =>
-    {
-        using HuntStage stage = FaceToFace("Footstool", seed);
-        stage.Expect("it rampages", () => stage.Animal.IsRampaging, 8f);
-        stage.Enemy.StateStunned.Set(1f);
-        stage.Expect("it circles", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Circle, 3f);
-        Vector3 first = stage.Body - TestGame.Feet;
-        stage.Expect("it threatens", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Threaten, 5f);
-        Assert.InRange(Easing.Angle(first, stage.Body - TestGame.Feet), 15f, 180f);
-        Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet), 1.5f, 4f);
-    });
-
     /// <summary>Not in every pause between two bites, but soon.</summary>
     [Fact]
     public void AnAnimalSmashesWhatLiesAbout()

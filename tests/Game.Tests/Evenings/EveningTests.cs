@@ -102,7 +102,7 @@ public sealed class EveningTests(ITestOutputHelper output)
     /// <summary>Nobody has tuned anything on them.</summary>
     private static string Fresh(int evenings)
     {
-        int first = Random.Shared.Next(1000, 1_000_000);
+        long first = DateTime.UtcNow.Ticks / TimeSpan.TicksPerSecond % 1_000_000;
         return $"{first}-{first + evenings - 1}";
     }
 

@@ -76,7 +76,6 @@ internal static class Founders
 
         head.AnimationSystem = frame.AddCompanion<EnemyHeadAnimationSystem>();
         head.AnimationSystem.LookUnderOffset = under;
-        frame.Controller.Get<EnemyStateStunned>().onStunnedEnd += head.OnStunnedEnd;
         frame.Controller.Get<EnemyAttackStuckPhysObject>().OnActiveImpulse += head.AnimationSystem.AttackStuckPhysObject;
         frame.Enemy.onStruckPlayer += head.OnStruckPlayer;
 

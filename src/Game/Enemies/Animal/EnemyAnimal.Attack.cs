@@ -62,7 +62,8 @@ public sealed partial class EnemyAnimal
 
     private void Threaten()
     {
-        Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), WarningTime - warnedTime + Delta)); // a frame less, and it would rear twice
+        float left = WarningTime - warnedTime + Delta; // a frame less, and it would rear twice
+        Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), left));
         SendNoticeRPC(RpcTarget.All);
     }
 

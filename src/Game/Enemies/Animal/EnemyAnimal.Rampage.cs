@@ -32,12 +32,6 @@ public sealed partial class EnemyAnimal
 
     private bool seesVictim;
 
-    /// <summary>Back on its feet, it looks for another side to come from.</summary>
-    private float waryTimer;
-
-    /// <summary>How often it has been knocked over in this rampage.</summary>
-    private int defeats;
-
     /// <summary>What it does within its rampage, on every client.</summary>
     public Move CurrentMove { get; private set; }
 
@@ -46,7 +40,7 @@ public sealed partial class EnemyAnimal
 
     public bool IsSearching => IsRampaging && CurrentMove is Move.Prowl or Move.Sniff or Move.Peer or Move.Approach;
 
-    private bool HoldsBack => playerTarget!.truce.Holds || waryTimer > 0f;
+    private bool HoldsBack => playerTarget!.truce.Holds;
 
     private bool MayBite => !HoldsBack && seesVictim;
 
@@ -84,9 +78,8 @@ public sealed partial class EnemyAnimal
             trail = VictimPlace;
 
         CountDown(ref havocTimer);
-        CountDown(ref waryTimer);
         if (enemy.IsStunned())
-            LieStunned();
+            Halt(Move.Reel, 0.4f);
         else if (!KeepMoving() && !ChooseMove())
             UpdateState(State.Leave);
     }
@@ -94,7 +87,6 @@ public sealed partial class EnemyAnimal
     private void BeginRampage()
     {
         (stateTimer, trail) = (20f, VictimPlace);
-        (defeats, waryTimer) = (0, 0f);
         turning = World.Random.Range(0, 2) == 0 ? 1f : -1f;
         if (attacks > 0 && playerTarget!.truce.Why == Truce.Reason.ThrownDown)
             Halt(Move.Worry, 0.5f); // he has run into its jaws
@@ -102,13 +94,6 @@ public sealed partial class EnemyAnimal
             Threaten(); // he sees it coming, and can still step aside
         else
             Halt(Move.Glare, 0f);
-    }
-
-    private void LieStunned()
-    {
-        defeats += CurrentMove == Move.Reel ? 0 : 1;
-        waryTimer = 2f;
-        Halt(Move.Reel, 0.4f);
     }
 
     /// <summary>One frame of the present move; false when that is over.</summary>
@@ -139,9 +124,8 @@ public sealed partial class EnemyAnimal
     private bool ChooseMove()
     {
         const float TimeForABite = 2.5f, Missed = 4f, MissedTime = 1.1f;
-        const int MostDefeats = 2;
         bool hasEaten = !MayBiteOnce && CurrentMove is not (Move.Worry or Move.Smash);
-        if (defeats >= MostDefeats || hasEaten)
+        if (hasEaten)
             return false;
 
         if (CurrentMove == Move.Threaten && !HoldsBack && HasWarned)

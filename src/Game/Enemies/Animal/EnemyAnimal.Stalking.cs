@@ -89,7 +89,7 @@ public sealed partial class EnemyAnimal
     private void Circle()
     {
         const float Radius = 2.6f;
-        if (FindWayRound(VictimPlace, Radius, mayTurnBack: CurrentMove == Move.Reel, out Vector3 place))
+        if (FindWayRound(VictimPlace, Radius, mayTurnBack: false, out Vector3 place))
             GoTo(place, Move.Circle, 0.8f);
         else
             Halt(Move.Glare, 0.6f);

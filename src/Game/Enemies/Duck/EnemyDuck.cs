@@ -98,6 +98,9 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
             UpdateState(State.AttackStart);
     }
 
+    /// <summary>It doesn't flee: see <see cref="StateStun"/>.</summary>
+    public override void OnStunnedEnd() { }
+
     /// <summary>Every touch counts, however short.</summary>
     public override void OnGrabbed() => Resent(Body.onGrabbedPlayerAvatar);
 

@@ -97,7 +97,7 @@ public sealed partial class EnemyFloater : EnemyController<EnemyFloater.State>
         if (IsLeavingLevel && currentState != State.Despawn)
         {
             enemy.StateDespawn.walkTimer = 0.2f; // whatever it has begun it finishes first
-            if (!enemy.Stunned && currentState == State.Idle)
+            if (!enemy.Stunned && currentState is State.Idle or State.Leave)
                 UpdateState(State.Despawn);
         }
 

@@ -88,11 +88,8 @@ public sealed class EnemyHeadController : EnemyController
         (enemy.TargetPlayerAvatar, enemy.TargetPlayerViewID) = (player, player.View.Id);
     }
 
-    public void OnStunnedEnd()
-    {
-        if (World.Room.IsMaster && !enemy.Health.IsDying)
-            enemy.CurrentState = EnemyState.Roaming;
-    }
+    /// <summary>He doesn't flee from anybody, but hovers for half a minute.</summary>
+    public override void OnStunnedEnd() => Calm(30f);
 
     /// <summary>He has let go of what he carried: that was all it wanted.</summary>
     public void OnStruckPlayer()

@@ -32,12 +32,12 @@ public sealed partial class EnemyHunter
             Roam(State.Idle, 10f, 25f);
     }
 
-    /// <summary>Near and in the open is near enough. But while it waits for somebody, it only comes to where it hears something.</summary>
+    /// <summary>Near and in the open is near enough.</summary>
     private void StateInvestigate()
     {
         const float Farthest = 12f;
         float distance = Vector3.Distance(investigateRayTransform.Position, investigatePoint);
-        if (distance >= Farthest || Truce.VictimOf(enemy) is not null || !IsWayFree(investigatePoint, distance))
+        if (distance >= Farthest || !IsWayFree(investigatePoint, distance))
         {
             UpdateState(State.InvestigateWalk);
             return;

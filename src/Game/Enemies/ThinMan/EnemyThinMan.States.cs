@@ -127,16 +127,13 @@ public sealed partial class EnemyThinMan
     }
 
     /// <summary>
-    /// Mostly any; at times one beside a player, and more often so when one has looked at it. Whom it has struck it doesn't leave.
+    /// Mostly any; at times one beside a player, and more often so when one has looked at it.
     /// </summary>
     private LevelPoint? ChoosePoint(bool leave)
     {
         const int Chance = 3, ChanceWatched = 30;
         if (leave)
             return LevelPoints.FarthestFromPlayers(5f);
-
-        if (Truce.VictimOf(enemy) is { } victim && PointWithin(5f, 14f, of: victim.Transform.Position) is { } post)
-            return post;
 
         bool isBold = World.Random.Range(0, 100) < (playerTarget is null ? Chance : ChanceWatched);
         if (isBold)
