@@ -22,6 +22,10 @@ public sealed partial class ItemOrb
     private float sphereEffectScaleLerp;
     private Model[] glowing = [];
 
+    /// <summary>What is below it, above it and beside it. Each frame asks for one of the six.</summary>
+    private readonly RayHit?[] around = new RayHit?[6];
+    private int asked;
+
     protected override void FirstFrame()
     {
         glowing = [sphereCore.Object.Get<Model>(), .. spherePieces.Select(static piece => piece.Object.Get<Model>())];
@@ -51,8 +55,9 @@ public sealed partial class ItemOrb
     {
         sphereEffectTransform.Rotation = Quaternion.Identity;
         sphereEffectTransform.LocalScale = new Vector3(radius);
+        LookAround();
         for (int i = 0; i < sphereSides.Length; i++)
-            ShowSide(sphereSides[i], i, radius);
+            ShowSide(sphereSides[i], around[i], radius);
 
         Vector3 way = AssetManager.instance.mainCamera.Transform.Position - Transform.Position;
         float distance = way.Length();
@@ -64,17 +69,25 @@ public sealed partial class ItemOrb
         sphereOutline.LocalScale = new Vector3(distance / MathF.Sqrt(distance * distance - radius * radius));
     }
 
-    private void ShowSide(Transform ring, int side, float radius)
+    private void LookAround()
+    {
+        asked = (asked + 1) % around.Length;
+        Vector3 axis = (asked / 2) switch { 0 => Vector3.UnitY, 1 => Vector3.UnitX, _ => Vector3.UnitZ };
+        bool meets = World.Physics.Ray(
+            sphereEffectTransform.Position, asked % 2 == 0 ? -axis : axis, orbRadius, out RayHit hit, 1 << Layers.Default);
+        around[asked] = meets ? hit : null;
+    }
+
+    private void ShowSide(Transform ring, RayHit? side, float radius)
     {
         const float Above = 0.012f;
-        Vector3 axis = (side / 2) switch { 0 => Vector3.UnitY, 1 => Vector3.UnitX, _ => Vector3.UnitZ };
         Vector3 middle = sphereEffectTransform.Position;
-        bool meets = World.Physics.Ray(middle, side % 2 == 0 ? -axis : axis, radius, out RayHit hit, 1 << Layers.Default);
-        ring.Object.IsActive = meets;
-        if (!meets)
+        RayHit hit = side.GetValueOrDefault();
+        float distance = Vector3.Dot(middle - hit.Point, hit.Normal);
+        ring.Object.IsActive = side is not null && distance < radius;
+        if (!ring.Object.IsActive)
             return;
 
-        float distance = Vector3.Dot(middle - hit.Point, hit.Normal);
         ring.Position = middle + hit.Normal * (Above - distance);
         ring.Rotation = Rotations.Look(hit.Normal, MathF.Abs(hit.Normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY);
         ring.LocalScale = new Vector3(MathF.Sqrt(MathF.Max(1f - distance * distance / (radius * radius), 0.0001f)));
