@@ -7,8 +7,8 @@ namespace Morvane;
 /// </summary>
 public sealed partial class PhysGrabCart
 {
-    /// <summary>Degrees from where its driver looks: from where on it is led round him, up to where, and how far ahead.</summary>
-    private const float AtHisBack = 90f, BeforeHim = 35f, NextStep = 50f;
+    /// <summary>Degrees from where its driver looks, up to which it is led round him.</summary>
+    private const float BeforeHim = 35f;
 
     /// <summary>Metres a second, and seconds: as fast he goes until he has it before him again.</summary>
     private const float WaitingSpeed = 2f, WaitTime = 0.1f;
@@ -21,7 +21,7 @@ public sealed partial class PhysGrabCart
 
     private float sideTimer;
 
-    /// <summary>Round which side of him it comes: 1 or -1, as the sign of a turn; 0 while it is before him, or has no room.</summary>
+    /// <summary>Round which side of him it comes; 0 while it is before him, or has no room.</summary>
     private float side;
 
     /// <summary>Between its middle and its driver, when he has the bar in his hands.</summary>
@@ -41,7 +41,7 @@ public sealed partial class PhysGrabCart
     {
         Vector3 driver = holder.playerAvatar.Transform.Position;
         float turn = TurnFor(holder.playerAvatar.Transform);
-        if (MathF.Abs(turn) < (side == 0f ? AtHisBack : BeforeHim))
+        if (MathF.Abs(turn) < (side == 0f ? WayRound.AtHisBack : BeforeHim))
         {
             (side, sideTimer) = (0f, 0f);
             return null;
@@ -53,25 +53,26 @@ public sealed partial class PhysGrabCart
         if (CountDown(ref sideTimer))
         {
             sideTimer = LaneInterval;
-            float shorter = side == 0f ? MathF.Sign(turn) : side;
-            side = HasRoomRound(driver, turn, shorter) ? shorter
-                : MathF.Abs(turn) > 90f && HasRoomRound(driver, turn, -shorter) ? -shorter : 0f;
+            var shorter = new WayRound(turn, side == 0f ? MathF.Sign(turn) : side);
+            side = HasRoom(driver, shorter) ? shorter.Side
+                : shorter.OtherSide is { } other && HasRoom(driver, other) ? other.Side : 0f;
         }
 
         if (side == 0f)
             return null;
 
-        float step = MathF.Min(WayRound(turn, side), NextStep) * side;
-        return driver + Turned(driver, step) * AtBar + (holder.playerAvatar.Speed with { Y = 0f }) * Foresight - rb.Position;
+        Vector3 bearing = WayRound.Turned(rb.Position - driver, new WayRound(turn, side).Next);
+        return driver + bearing * AtBar + (holder.playerAvatar.Speed with { Y = 0f }) * Foresight - rb.Position;
     }
 
-    private bool HasRoomRound(Vector3 driver, float turn, float towards)
+    private bool HasRoom(Vector3 driver, WayRound round)
     {
-        float whole = WayRound(turn, towards), length = physGrabObject.boundingBox.Z;
+        const float Between = 25f;
+        float whole = MathF.Abs(round.Whole), length = physGrabObject.boundingBox.Z;
         for (float step = 0f; step < whole;)
         {
-            step = MathF.Min(step + NextStep / 2f, whole);
-            Vector3 bearing = Turned(driver, step * towards);
+            step = MathF.Min(step + Between, whole);
+            Vector3 bearing = WayRound.Turned(rb.Position - driver, step * round.Side);
             if (!IsLaneFree(driver + bearing * (AtBar - length / 2f) - rb.Position, bearing, length))
                 return false;
         }
@@ -79,17 +80,11 @@ public sealed partial class PhysGrabCart
         return true;
     }
 
-    private static float WayRound(float turn, float towards) => MathF.Sign(turn) == towards ? MathF.Abs(turn) : 360f - MathF.Abs(turn);
-
-    /// <summary>From the driver to the cart, turned about him.</summary>
-    private Vector3 Turned(Vector3 driver, float degrees) => Vector3.Transform(
-        Rotations.Direction((rb.Position - driver) with { Y = 0f }), Rotations.FromAngles(new Vector3(0f, degrees, 0f)));
-
     private void HoldBack(PlayerAvatar driver)
     {
         PlayerController player = PlayerController.instance;
         float speed = driver.isSprinting ? player.playerOriginalSprintSpeed : player.playerOriginalMoveSpeed;
-        if (speed > WaitingSpeed && MathF.Abs(TurnFor(driver.Transform)) > AtHisBack)
+        if (speed > WaitingSpeed && MathF.Abs(TurnFor(driver.Transform)) > WayRound.AtHisBack)
             player.OverrideSpeed(WaitingSpeed / speed, WaitTime);
     }
 }
