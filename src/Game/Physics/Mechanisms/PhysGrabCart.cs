@@ -92,9 +92,6 @@ public sealed partial class PhysGrabCart : Component
         return MathF.Max(local.X, MathF.Max(local.Y, local.Z)) <= 0.5f;
     }
 
-    /// <summary>Who looks there looks into the cart, and not at it from outside. Its boards are felt thicker than they are drawn.</summary>
-    public bool IsOverBoards(Vector3 place) => inCart.PointToLocal(place).Y > 0.5f || IsInside(place);
-
     /// <summary>From there one pushes.</summary>
     public bool IsBehind(Vector3 place) => Vector3.Dot(place - cartGrabPoint.Position, Transform.Forward) < 0f;
 
