@@ -148,7 +148,7 @@ public partial class ExtractionPoint
             player.playerDeathHead?.Revive();
     }
 
-    /// <summary>What was counted on the edge goes first, before the wall can leave it outside.</summary>
+    /// <summary>What was counted on the edge goes first, before the wall can leave it outside. A cart comes in with its bar.</summary>
     private void TakeWhatTheWallStrikes()
     {
         List<Collider> struck = [];
@@ -157,10 +157,14 @@ public partial class ExtractionPoint
             World.Physics.OverlapBox(
                 wall.Transform.PointToWorld(wall.Center), wall.Size / 2f + new Vector3(CountedRim), wall.Transform.Rotation,
                 struck, Layers.Grabbable);
+            float inside = (wall.Center with { Y = 0f }).Length() - (MathF.Min(wall.Size.X, wall.Size.Z) / 2f);
             foreach (Collider part in struck)
             {
-                if (part.Body is { } body)
-                    TakeFromHaul(body.Object);
+                if (part.Body is not { } body)
+                    continue;
+
+                TakeFromHaul(body.Object);
+                body.Object.Find<PhysGrabCart>()?.StandWithin(tubeWall.Transform, inside);
             }
         }
     }

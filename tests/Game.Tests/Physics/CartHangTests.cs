@@ -39,6 +39,31 @@ public sealed class CartHangTests : IDisposable
             5f);
         Assert.InRange(deepest, -0.1f, 0.15f);
         Assert.True(cart.cartBeingPulled && cart.IsInside(load.rb.WorldCenterOfMass));
+        Assert.Equal("Caught on something", ItemInfoExtraUI.instance!.Text.Text);
+        game.Release(DeviceKey.W);
+        game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
+        Assert.True(game.RunUntil(static () => ItemInfoExtraUI.instance.Text.Text == "You push it", 1f), "it is free, and he isn't told");
+    }
+
+    /// <summary>Before, its bar stuck out of the closed machine.</summary>
+    [Theory]
+    [InlineData(0.9f, 0f, 30f, true)]
+    [InlineData(0f, -1.1f, 0f, true)]
+    [InlineData(1.6f, 0f, 0f, false)]
+    public void WhatClosesRoundACartHasItWhollyInside(float x, float z, float yaw, bool moves)
+    {
+        const float Half = 1.22f;
+        game.Run(0.2f);
+        Transform middle = AddBlock(new Vector3(20f, -5f, 20f), Vector3.One).Transform;
+        Vector3 place = (middle.Position + new Vector3(x, 0f, z)) with { Y = yard.Y };
+        cart.physGrabObject.Teleport(place, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+        game.Run(0.1f);
+        using (game.World.Enter())
+            cart.StandWithin(middle, Half);
+
+        game.Run(0.1f);
+        Vector3 bar = middle.PointToLocal(cart.bar.Bounds.Center);
+        Assert.Equal(moves, MathF.Max(MathF.Abs(bar.X), MathF.Abs(bar.Z)) < Half);
     }
 
     /// <summary>He has walked round a row of posts, and the cart hangs on the other side.</summary>

@@ -20,10 +20,29 @@ public sealed partial class PhysGrabCart
     /// <summary>Between the driver's middle and the bar.</summary>
     private const float ArmLength = 0.45f;
 
-    private float hangTimer = HangTime;
-    private Vector3 hangPlace;
+    /// <summary>Seconds for which its driver walks on behind a cart that stands still, before he learns why.</summary>
+    private const float VainTime = 0.4f;
 
-    private bool Hangs => hangTimer < HangTime - UnnoticedTime;
+    private float hangTimer = HangTime;
+    private Vector3 hangPlace, stopPlace;
+    private float vainTime;
+
+    private bool Hangs => hangTimer < HangTime - UnnoticedTime || vainTime > VainTime;
+
+    /// <summary>Something closes round it: it stands wholly inside, with its load, and nobody holds it any more.</summary>
+    /// <param name="middle">Of that.</param>
+    /// <param name="half">How far its walls are from there.</param>
+    public void StandWithin(Transform middle, float half)
+    {
+        Vector3 place = middle.PointToLocal(physGrabObject.midPoint) with { Y = 0f };
+        var room = new Vector3(half - physGrabObject.ReachAlong(middle.Right), 0f, half - physGrabObject.ReachAlong(middle.Forward));
+        Vector3 way = Vector3.Clamp(place, -room, room) - place;
+        if (way == default || MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) > half)
+            return; // or most of it is outside
+
+        PhysGrabber.DropAll(physGrabObject.playerGrabbing, LostTime);
+        MoveWithLoad(rb.Position + middle.DirectionToWorld(way), rb.Rotation);
+    }
 
     /// <param name="driver">Where he stands.</param>
     /// <param name="ahead">Where he looks.</param>
@@ -35,6 +54,17 @@ public sealed partial class PhysGrabCart
             (hangTimer, hangPlace) = (HangTime, rb.Position);
         else if (RunsOut(ref hangTimer) && !ComesToHand(driver, ahead))
             PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
+    }
+
+    /// <param name="driver">Who has the bar.</param>
+    /// <param name="distance">How far the cart is from where it is led.</param>
+    private void MindStopping(PlayerAvatar driver, float distance)
+    {
+        const float Led = 0.5f, Moved = 0.15f;
+        if (driver.isMoving && distance > Led && Vector3.Distance(rb.Position, stopPlace) < Moved)
+            vainTime += Delta;
+        else
+            (vainTime, stopPlace) = (0f, rb.Position);
     }
 
     private bool ComesToHand(Vector3 driver, Vector3 ahead)

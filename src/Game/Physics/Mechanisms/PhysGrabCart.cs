@@ -212,7 +212,7 @@ public sealed partial class PhysGrabCart : Component
         cartActive &= isHeld;
         draggedTimer = isHeld ? draggedTimer + Delta : 0f;
         if (!cartActive)
-            hangTimer = HangTime;
+            (hangTimer, vainTime) = (HangTime, 0f);
 
         State state = cartActive && !Hangs ? State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
         if (state == previousState)
