@@ -50,7 +50,10 @@ public sealed partial class RoomKit
     public void Hangings(float x, float y, float z, float width, float height, float depth) =>
         AddSolid(BoxAt(x, y, z, width, height, depth), "Hangings", "Untagged", stopsLight: false);
 
-    /// <summary>A skirt, or whatever else is round and grows narrower upwards: nothing comes to rest on it, nor breaks.</summary>
+    /// <summary>
+    /// A skirt, or whatever else is of cloth, round, and grows narrower upwards. It stops players, and gives way to things: carts and
+    /// what towers in them would hang on it.
+    /// </summary>
     public void Taper(float y, float height, float radius, float top)
     {
         const int Sides = 8;
@@ -61,6 +64,7 @@ public sealed partial class RoomKit
                let way = MathF.SinCos(side * MathF.Tau / Sides)
                select Vector3.Transform(new Vector3(end.X * way.Sin, end.Y, end.X * way.Cos), Place),
         ]);
+        room.Child("Tapers").Layer = Layers.PlayerOnlyCollision;
         TurnedBox all = BoxAt(0f, y, 0f, radius * 2f, height, radius * 2f);
         obstacles.Add(new Obstacle(all, IsStanding: true));
         NoteForMap(all);

@@ -22,6 +22,7 @@ public static partial class Ballroom
             using (kit.At(0f, 0.34f, 180f, roll: 4f))
             {
                 AddGown(kit, silks[couple++], isHollow: false);
+                kit.Taper(0f, 1.5f, 0.69f, top: 0.2f);
                 AddGlove(kit, -1f, new(-0.42f, 1.34f, 0.14f), new(-0.62f, 1.5f, 0.34f));
                 AddGlove(kit, 1f, new(0.36f, 1.2f, 0.2f), new(0.2f, 1.42f, 0.5f));
             }
@@ -29,7 +30,7 @@ public static partial class Ballroom
             using (kit.At(0f, -0.34f, roll: -3f))
                 AddTailcoat(kit);
 
-            kit.Solid(0f, 0f, 0.16f, 1.35f, 1.7f, 1.6f, stopsLight: false);
+            kit.Solid(0f, 0f, -0.05f, 0.5f, 1.7f, 1f, stopsLight: false);
         }
     }
 
