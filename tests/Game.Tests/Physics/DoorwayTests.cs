@@ -182,6 +182,32 @@ public sealed class DoorwayTests
         Assert.InRange(opened, 3, 100);
     }
 
+    /// <summary>He flees along the wall, and a leaf stands in his way, open to this side.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(-1f)]
+    public void AnOpenLeafDoesNotStopWhoSprints(float side)
+    {
+        var yard = new Vector3(200f, 0f, 0f);
+        using TestGame game = new TestGame("Manor").Begin();
+        game.World.Templates.Add("Yard", static floor => floor.Add<BoxCollider>().Size = new Vector3(60f, 1f, 60f));
+        game.World.Create("Yard", yard - (0.5f * Vector3.UnitY));
+        PhysGrabHinge door = game.World.Resources.Find<Level>("Level/Manor")!.ConnectObject!.Create(yard).FindBelow<PhysGrabHinge>()!;
+        PlayerController.instance.Transform.Position = door.restPosition + new Vector3(-1.6f * side, 0.02f, 0.7f);
+        game.LookAt(yard + new Vector3(20f * side, 1.5f, 0.7f));
+        game.Run(0.5f);
+        door.closed = false;
+        door.physGrabObject.rb.Rotation = Rotations.FromAngles(new Vector3(0f, -90f, 0f));
+        game.Press(DeviceKey.LeftShift);
+        game.Press(DeviceKey.W);
+        Assert.True(
+            game.RunUntil(() => (TestGame.Feet.X - door.restPosition.X) * side > 1.2f, 1.1f),
+            $"He stands at {TestGame.Feet - door.restPosition}, the leaf at {door.joint!.Angle}.");
+        game.Release(DeviceKey.W);
+        game.Run(3f);
+        Assert.True(door.physGrabObject.rb.DetectsCollisions);
+    }
+
     /// <summary>The frame neither stops him nor leads him through the door.</summary>
     [Theory]
     [InlineData("Manor")]
