@@ -138,6 +138,30 @@ public sealed class CarryTests
         Assert.InRange(fastest, 0f, 2f);
     }
 
+    /// <summary>Who has left it behind a wall lets go after a while, and sees where it is.</summary>
+    [Fact]
+    public void WhatHangsBehindAWallIsNoLongerHeld()
+    {
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Valuables/02 Small/Teapot", new Vector3(0f, 0.02f, 2.5f)));
+        stage.Run(0.5f);
+        stage.Look(HandStage.eyes, item.Get<PhysGrabObject>().midPoint - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.2f);
+        Assert.True(stage.Beam.grabbed);
+        stage.Build(new Vector3(0f, 2f, 1.2f), static wall =>
+        {
+            wall.Tag = Tags.Wall;
+            wall.Add<BoxCollider>().Size = new Vector3(12f, 4f, 0.2f);
+        });
+        stage.Run(2f);
+        Assert.True(stage.Beam.grabbed);
+        stage.Run(1.5f);
+        Assert.False(stage.Beam.grabbed);
+        Assert.Contains(
+            stage.World.FindAll<ValuableDiscoverGraphic>(), static frame => frame.state == ValuableDiscoverGraphic.State.Reminder);
+    }
+
     [Theory]
     [InlineData(0.14f, true)]
     [InlineData(0.32f, false)]

@@ -6,6 +6,11 @@ public sealed partial class PhysGrabber
     /// <summary>Metres between the place as the master sees it and as the holder does, who may be running.</summary>
     private const float LateRoom = 3f;
 
+    /// <summary>Seconds behind a wall after which a thing doesn't come any more.</summary>
+    private const float LostTime = 3f;
+
+    private float hiddenTime;
+
     /// <summary>The button is still down, but what it held is gone: only a new press takes hold again.</summary>
     private bool isPressSpent;
 
@@ -22,6 +27,9 @@ public sealed partial class PhysGrabber
             return;
 
         TellOfRubber();
+        if (hiddenTime > 0f)
+            grabbedPhysGrabObject?.Object.Find<ValuableObject>()?.Discover(ValuableDiscoverGraphic.State.Reminder); // he wouldn't find it
+
         if (grabbedPhysGrabObject.IsAlive())
             grabbedPhysGrabObject.GrabEnded(this);
         else if (grabbedStaticGrabObject.IsAlive())
@@ -79,7 +87,9 @@ public sealed partial class PhysGrabber
             return;
 
         Aim.instance?.SetState(physRotatingTimer > 0f ? Aim.State.Rotate : Aim.State.Grab);
-        if (Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || !IsTargetThere())
+        bool isHidden = grabbedPhysGrabObject is { IsLoad: true } load && IsBehindWall(load.midPoint, Viewpoint.Position);
+        hiddenTime = isHidden ? hiddenTime + Delta : 0f;
+        if (Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || hiddenTime > LostTime || !IsTargetThere())
         {
             ReleaseObject();
             return;
