@@ -197,7 +197,7 @@ public sealed partial class ItemMelee
                 : (way with { Y = 0f }).Length() > Reach ? "Too far"
                 : above > Above ? "Aim lower"
                 : above < -Above ? "Aim higher"
-                : "",
+                : "Missed",
             ReadingTime);
     }
 
