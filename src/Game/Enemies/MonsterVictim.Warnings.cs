@@ -142,12 +142,11 @@ public sealed partial class MonsterVictim
             return;
 
         bool isWorse = news is not null && (subject is null || DangerOf(news) > DangerOf(subject));
-        if (isWorse && !player.isTumbling && player.truce.Why != Truce.Reason.Arriving)
+        bool readsAboutIt = player.isTumbling && MissionUI.instance is { HasNews: true }; // what it does to him
+        if (isWorse && !readsAboutIt && player.truce.Why != Truce.Reason.Arriving)
             Tell(news!, news!.advice, $"{news.EnemyParent.enemyName}: ");
         else if (subject is null && !knowsRim && nearestStalker < InDark && DangerRim.instance is { IsClear: true })
             ExplainRim();
-        else if (isWorse && player.isTumbling && MissionUI.instance is { HasNews: false }) // else he reads what it does to him
-            Tell(news!, news!.advice, $"{news.EnemyParent.enemyName}: ");
     }
 
     /// <summary>Once and for all, with the first that is real.</summary>
