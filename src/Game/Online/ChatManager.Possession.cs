@@ -99,7 +99,7 @@ public sealed partial class ChatManager
     public void ClearAllChatBatches()
     {
         possessBatchQueue.Clear();
-        (currentBatch, currentPossessMessage) = (null, null);
+        (currentBatch, currentPossessMessage, betrayalActive) = (null, null, false); // who is still outside counts down anew
     }
 
     private void Interrupt()

@@ -91,7 +91,7 @@ public sealed partial class ChatManager
         if (playerAvatar is not { isDisabled: false })
             return;
 
-        (isScheduling, scheduledBatch, betrayalActive) = (false, null, false);
+        (isScheduling, scheduledBatch) = (false, null);
         StopRoutine(endOfBetrayed);
         PlayerVoiceChat.instance?.Rattle(0f);
         ClearAllChatBatches();

@@ -52,7 +52,7 @@ public sealed partial class ChatManager : Component
     /// <summary>Forgets what belongs to the last level.</summary>
     public void NewLevelResets()
     {
-        chatActive = betrayalActive = isForced = false;
+        chatActive = isForced = false;
         (chatText, textMeshFetched) = (null, false);
         (playerAvatar, localPlayerAvatarFetched) = (null, false);
         ResetPossession();
