@@ -184,5 +184,7 @@ public sealed partial class ValuableObject : Component
 
         discovered = true;
         Map.Instance?.AddValuable(this);
+        if (World.Room.IsMaster && World.Room.Caller != Room.MasterPlayer)
+            SendDiscoverRPC(RpcTarget.Others); // late calls find him elsewhere on their computers, and his word would not count
     }
 }
