@@ -8,7 +8,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     private const string ToldNameKey = "name at the desk";
     private const float FirstPause = 1f, LongestPause = 30f;
 
-    private readonly GameConnection connection = new();
+    public readonly GameConnection _connection = new();
     private DeskClient? client;
     private DeskSocket socket = null!;
     private Routine? connecting;
@@ -25,7 +25,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     /// <summary>The desk has found the account damaged, and the player doesn't know it yet.</summary>
     internal bool hasLostAccount;
 
-    public GameConnection GetConnection() => connection;
+    public GameConnection GetConnection() => _connection;
 
     protected override void Created()
     {
@@ -35,7 +35,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
 
     protected override void FirstFrame()
     {
-        if (connection.Session is not null)
+        if (_connection.Session is not null)
             return;
 
         if (Stored.GetString(GameConstants.DeviceIdKey).Length == 0)
@@ -108,7 +108,7 @@ public sealed partial class NakamaManager : YSingleton<NakamaManager>
     private void Finish(DeskSession session, DeskAccount? account)
     {
         IsSettled = true;
-        connection.Init(client!, socket, account, session);
+        _connection.Init(client!, socket, account, session);
         if (account is not null)
             SettleName(account.Username);
 

@@ -15,8 +15,8 @@ public abstract partial class EnemyController
     /// <summary>The thing in the way that it strikes; null for none.</summary>
     public Vector3? stuckAttackTarget;
 
-    private double nextLook;
-    private bool isViewBlocked;
+    public double visionTimer;
+    public bool visionPrevious;
 
     /// <summary>It can't follow onto a cupboard: who holds it from too high or too low is let be.</summary>
     protected virtual bool StaysOnFloor => false;
@@ -34,13 +34,13 @@ public abstract partial class EnemyController
     /// <summary>Is there a wall or furniture between its eye and a place? The answer is kept for a moment.</summary>
     protected bool IsViewBlocked(Vector3 place, float keep = 0.1f)
     {
-        if (World.Time < nextLook)
-            return isViewBlocked;
+        if (World.Time < visionTimer)
+            return visionPrevious;
 
-        nextLook = World.Time + keep;
+        visionTimer = World.Time + keep;
         Vector3 eye = enemy.KillLookAtTransform.Position;
-        isViewBlocked = World.Physics.Ray(eye, place - eye, Vector3.Distance(eye, place), out _, 1 << Layers.Default);
-        return isViewBlocked;
+        visionPrevious = World.Physics.Ray(eye, place - eye, Vector3.Distance(eye, place), out _, 1 << Layers.Default);
+        return visionPrevious;
     }
 
     /// <summary>Its victim has crawled to where no way leads, but was on one a moment ago.</summary>

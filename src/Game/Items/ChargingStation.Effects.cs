@@ -36,7 +36,7 @@ public sealed partial class ChargingStation
     private readonly List<SceneObject> crystals = [];
     private readonly List<Model> crystalModels = [];
     private float chargeScale;
-    private float afterglow;
+    public float crystalCooldown;
 
     private void BeginEffects()
     {
@@ -60,20 +60,20 @@ public sealed partial class ChargingStation
             ShowBar();
         }
 
-        if (!isCharging && afterglow <= 0f)
+        if (!isCharging && crystalCooldown <= 0f)
             return;
 
-        afterglow = isCharging ? 1f : MathF.Max(afterglow - Delta * 0.5f, 0f);
+        crystalCooldown = isCharging ? 1f : MathF.Max(crystalCooldown - Delta * 0.5f, 0f);
         float time = (float)World.Time;
-        float pulse = (0.5f + Easing.PingPong(5f * time, 0.5f)) * chargeCurve.At(afterglow);
+        float pulse = (0.5f + Easing.PingPong(5f * time, 0.5f)) * chargeCurve.At(crystalCooldown);
         meshObject.Material.Emission = glow * pulse;
         foreach (Light light in lights)
             (light.Intensity, light.IsEnabled) = (pulse, pulse > 0.01f);
 
         for (int i = 0; i < crystalModels.Count; i++)
-            crystalModels[i].Material.Emission = glow * (afterglow * (0.1f + Easing.PingPong((time + i) * 5f, 1f)));
+            crystalModels[i].Material.Emission = glow * (crystalCooldown * (0.1f + Easing.PingPong((time + i) * 5f, 1f)));
 
-        crystalCylinder.LocalAngles = new Vector3(0f, (Easing.PingPong(150f * time, 2f * RattleAngle) - RattleAngle) * afterglow, 0f);
+        crystalCylinder.LocalAngles = new Vector3(0f, (Easing.PingPong(150f * time, 2f * RattleAngle) - RattleAngle) * crystalCooldown, 0f);
     }
 
     private void ShowBar() => chargeBar.LocalScale = new Vector3(1f, MathF.Max(chargeScale, 0.001f), 1f);

@@ -7,11 +7,11 @@ public sealed class PlayerAvatarRightArm : Component
 
     [Authored] public PlayerAvatarVisuals playerAvatarVisuals = null!;
 
-    private float reachTarget;
-    private float reachTimer;
-    private float reachBefore;
-    private float reachDifference;
-    private float reachDifferenceTimer;
+    public float grabberReachTarget;
+    public float grabberReachTimer;
+    public float grabberReachPrevious;
+    public float grabberReachDifference;
+    public float grabberReachDifferenceTimer;
 
     /// <summary>Metres by which the beam draws the arm out, or pushes it back.</summary>
     public float Stretch { get; private set; }
@@ -26,19 +26,24 @@ public sealed class PlayerAvatarRightArm : Component
     protected override void Update()
     {
         float reach = HoldsBeam ? Beam.pullerDistance : 0f;
-        reachDifferenceTimer += Delta;
-        if (reachDifferenceTimer > 1f || !HoldsBeam)
-            (reachDifferenceTimer, reachDifference) = (0f, 0f);
+        grabberReachDifferenceTimer += Delta;
+        if (grabberReachDifferenceTimer > 1f || !HoldsBeam)
+            (grabberReachDifferenceTimer, grabberReachDifference) = (0f, 0f);
 
-        reachDifference += HoldsBeam && reachBefore > 0f ? reach - reachBefore : 0f;
-        reachBefore = reach;
-        reachTimer -= Delta;
-        if (MathF.Abs(reachDifference) > 1f)
-            (reachTarget, reachTimer, reachDifference) = (MathF.Sign(reachDifference) * LongestStretch, 0.25f, 0f);
-        else if (reachTimer <= 0f)
-            reachTarget = 0f;
+        grabberReachDifference += HoldsBeam && grabberReachPrevious > 0f ? reach - grabberReachPrevious : 0f;
+        grabberReachPrevious = reach;
+        grabberReachTimer -= Delta;
+        if (MathF.Abs(grabberReachDifference) > 1f)
+        {
+            grabberReachTarget = MathF.Sign(grabberReachDifference) * LongestStretch;
+            (grabberReachTimer, grabberReachDifference) = (0.25f, 0f);
+        }
+        else if (grabberReachTimer <= 0f)
+        {
+            grabberReachTarget = 0f;
+        }
 
-        Stretch = Easing.Ease(Stretch, reachTarget, 14f, Delta);
+        Stretch = Easing.Ease(Stretch, grabberReachTarget, 14f, Delta);
     }
 }
 

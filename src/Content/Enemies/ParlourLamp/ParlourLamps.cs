@@ -96,7 +96,7 @@ internal static class ParlourLamps
         for (int i = 0; i < 3; i++)
             AddWave(attack, i);
 
-        attack.lines = [.. Enumerable.Range(0, MostPlayers).Select(i => AddLine(attack, i))];
+        attack.floaterLines = [.. Enumerable.Range(0, MostPlayers).Select(i => AddLine(attack, i))];
         return attack;
     }
 

@@ -83,9 +83,9 @@ internal static class Drones
         drone.glowing = [.. drone.droneTriangleTransforms.Select(static leaf => leaf.Object.Get<Model>())];
         drone.physicMaterialSlippery = new PhysicsMaterial("Drone") { Friction = 0f, FrictionRule = CombineRule.Minimum };
         drone.teleportParticles = item.World.Templates["Effects/Teleport"];
-        drone.sounds = ItemParts.DroneSounds(item, flavour.Pitch);
+        drone.itemDroneSounds = ItemParts.DroneSounds(item, flavour.Pitch);
         drone.lineStartPoint = item.Child("Beam Start").Transform;
         drone.lineStartPoint.LocalPosition = new Vector3(0f, DroneDrawings.BallHeight, 0f);
-        drone.line = ItemParts.AddBeam(item, ball);
+        drone.lineBetweenTwoPoints = ItemParts.AddBeam(item, ball);
     }
 }

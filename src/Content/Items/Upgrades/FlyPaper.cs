@@ -31,8 +31,8 @@ internal static class FlyPaper
                 item.Add<ItemDroneTargetingCondition>();
                 (paper.soundCatch, paper.soundLetGo) = (Sounds.Get("ItemDrone/deploy"), Sounds.Get("ItemDrone/retract"));
                 paper.lineStartPoint = item.Child("Ribbon").Transform;
-                paper.line = ItemParts.AddBeam(item, end);
-                paper.line.lineColor = new Color(0.6f, 0.35f, 0.05f);
+                paper.lineBetweenTwoPoints = ItemParts.AddBeam(item, end);
+                paper.lineBetweenTwoPoints.lineColor = new Color(0.6f, 0.35f, 0.05f);
             },
         },
     ];

@@ -152,7 +152,7 @@ internal static class Melees
         melee.swingPoint = Place("Swing Point");
         melee.hurtColliderRotation = Place("Hurt Collider Rotation");
         AddHarm(melee, (tip - grip) * 0.8f);
-        melee.trail = ItemParts.AddTrail(melee.swingPoint.Object, new Color(1f, 0.93f, 0.8f, 0.06f), 0.14f);
+        melee.trailRenderer = ItemParts.AddTrail(melee.swingPoint.Object, new Color(1f, 0.93f, 0.8f, 0.06f), 0.14f);
         melee.particleSystem = ItemParts.Sparks(Place("Particles").Object, 14, 5f);
         melee.particleSystemGroundHit = ItemParts.Smoke(Place("Particles Ground Hit").Object, 5);
         melee.soundSwing = Sounds.Get($"ItemMelee/{name} swing");

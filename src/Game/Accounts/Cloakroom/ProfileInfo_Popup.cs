@@ -22,7 +22,7 @@ public sealed class ProfileInfo_Popup : Component
     [Authored] public Label _clanNameText = null!;
     [Authored] public Label _statsText = null!;
 
-    private GameConnection connection = null!;
+    public GameConnection _connection = null!;
     private PublicCard? shown;
 
     /// <summary>Whom to show. Set it before the popup opens.</summary>
@@ -39,7 +39,7 @@ public sealed class ProfileInfo_Popup : Component
         .ToString();
 
     /// <summary>Looks somebody up.</summary>
-    public void ShowAsync(string userId) => connection.Client?.Call<PublicCard[]>(this, "getUsers", new[] { userId }, found =>
+    public void ShowAsync(string userId) => _connection.Client?.Call<PublicCard[]>(this, "getUsers", new[] { userId }, found =>
     {
         if (found.Length == 0)
             Log.Warning("Couldn't find user with id: " + userId, this);
@@ -58,7 +58,7 @@ public sealed class ProfileInfo_Popup : Component
     {
         if (shown is { } friend)
         {
-            connection.Client?.Call<PublicCard[]>(
+            _connection.Client?.Call<PublicCard[]>(
                 this, "addFriend", new { id = friend.Id }, _ => SetUIAccess(friend),
                 refusal => TopCanvasManager.Instance.ShowTip(refusal.Message));
         }
@@ -72,7 +72,7 @@ public sealed class ProfileInfo_Popup : Component
 
     protected override void Created()
     {
-        connection = NakamaManager.Instance.GetConnection();
+        _connection = NakamaManager.Instance.GetConnection();
         _befriendButton.Object.IsActive = _profileUpdateButton.Object.IsActive = false;
     }
 
@@ -104,7 +104,7 @@ public sealed class ProfileInfo_Popup : Component
         .Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries)
         .Select(static line => line.Split('\t') is [var name, var value] ? name.PadRight(8) + value.Trim() : line));
 
-    private bool IsOwn(PublicCard user) => user.Id == connection.Session?.UserId;
+    private bool IsOwn(PublicCard user) => user.Id == _connection.Session?.UserId;
 
     private void SetUIAccess(PublicCard user)
     {
@@ -117,7 +117,7 @@ public sealed class ProfileInfo_Popup : Component
     /// <summary>Offers to befriend him, unless he is a friend already.</summary>
     private void CanBeFriendAsync(PublicCard user)
     {
-        connection.Client?.Call<PublicCard[]>(
+        _connection.Client?.Call<PublicCard[]>(
             this, "listFriends", new { },
             friends => _befriendButton.Object.IsActive = friends.All(friend => friend.Id != user.Id), refusal =>
             {

@@ -104,12 +104,12 @@ public sealed class CharacterListItemUI : Component
     [Authored] public Label characterNameText = null!;
     [Authored] public MenuButton selectButton = null!;
 
-    private CharacterData? characterData;
-    private CharacterListUI? listUI;
+    public CharacterData? _characterData;
+    public CharacterListUI? _listUI;
 
     public void Setup(CharacterData data, CharacterListUI list)
     {
-        (characterData, listUI) = (data, list);
+        (_characterData, _listUI) = (data, list);
         (characterIcon.Sprite, characterNameText.Text) = (data.icon, data.characterName);
         characterIcon.Color = data.IsWorn ? new Color(1f, 0.88f, 0.7f, 0.3f) // as paler paint shows where something hung
             : data.Key == Wardrobe.HeadKey ? Wardrobe.ColorOf(DataDirector.instance.ColorGetBody())
@@ -118,14 +118,14 @@ public sealed class CharacterListItemUI : Component
 
     public void OnSelect()
     {
-        if (characterData is not null)
-            listUI?.ShowCharacterDetails(characterData);
+        if (_characterData is not null)
+            _listUI?.ShowCharacterDetails(_characterData);
     }
 
     protected override void Update()
     {
-        if (selectButton.hovering && characterData is not null)
-            listUI?.TryOn(characterData);
+        if (selectButton.hovering && _characterData is not null)
+            _listUI?.TryOn(_characterData);
 
         CharacterListUI.Lift(characterIcon, selectButton.hovering, Delta);
     }

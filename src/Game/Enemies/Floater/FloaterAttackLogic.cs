@@ -9,7 +9,7 @@ public sealed partial class FloaterAttackLogic : Component
     public enum FloaterAttackState { start, levitate, stop, smash, end, inactive }
 
     /// <summary>One for each player who may be caught.</summary>
-    [Authored] public FloaterLine[] lines = [];
+    [Authored] public FloaterLine[] floaterLines = [];
     [Authored] public Particles upParticle = null!;
     [Authored] public Particles downParticle = null!;
     [Authored] public EnemyFloater controller = null!;

@@ -15,12 +15,12 @@ public sealed partial class EnemyHunter
     public Quaternion investigateAimHorizontal = Quaternion.Identity;
     public Quaternion investigateAimVertical = Quaternion.Identity;
 
-    private Vector3? heardBefore;
-    private Vector3 spread;
-    private Vector3 spreadTarget;
-    private float spreadTimer;
-    private Quaternion sentAim = Quaternion.Identity;
-    private float sendTimer;
+    public Vector3? investigatePointTransformPrevious;
+    public Vector3 investigatePointSpread;
+    public Vector3 investigatePointSpreadTarget;
+    public float investigatePointSpreadTimer;
+    public Quaternion investigateAimVerticalPrevious = Quaternion.Identity;
+    public float investigateAimVerticalRPCTimer;
 
     private PlayerAvatar? FindPlayerAt(Vector3 place)
     {
@@ -37,22 +37,29 @@ public sealed partial class EnemyHunter
         return found;
     }
 
-    private void BeginAim() => (heardBefore, spread, spreadTarget, spreadTimer) = (null, default, default, 0f);
+    private void BeginAim()
+    {
+        investigatePointTransformPrevious = null;
+        (investigatePointSpread, investigatePointSpreadTarget, investigatePointSpreadTimer) = (default, default, 0f);
+    }
 
     private void Aim()
     {
         float haste = shootFast ? 20f : 5f;
         Vector3 goal = FindGoal();
         SpreadOut(Vector3.Distance(goal, Body.Transform.Position) > Distant);
-        investigatePoint = Easing.Ease(investigatePoint, goal + spread, haste, Delta);
+        investigatePoint = Easing.Ease(investigatePoint, goal + investigatePointSpread, haste, Delta);
         Vector3 way = investigatePoint - gunAimTransform.Position;
         investigateAimHorizontal = YawAlong(way);
         float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * (180f / MathF.PI);
         investigateAimVertical = Rotations.FromAngles(new Vector3(Math.Clamp(pitch, -45f, 45f), 0f, 0f));
-        if (!CountDown(ref sendTimer) || Quaternion.Dot(sentAim, investigateAimVertical) > 0.999999f)
+        if (!CountDown(ref investigateAimVerticalRPCTimer)
+            || Quaternion.Dot(investigateAimVerticalPrevious, investigateAimVertical) > 0.999999f)
+        {
             return;
+        }
 
-        (sendTimer, sentAim) = (1f, investigateAimVertical);
+        (investigateAimVerticalRPCTimer, investigateAimVerticalPrevious) = (1f, investigateAimVertical);
         SendUpdateVerticalAimRPC(RpcTarget.Others, investigateAimVertical);
     }
 
@@ -64,20 +71,20 @@ public sealed partial class EnemyHunter
             return investigatePoint;
 
         Vector3 place = playerTarget.PlayerVisionTarget.VisionTransform.Position;
-        Vector3 speed = Delta > 0f ? (place - (heardBefore ?? place)) / Delta : default;
-        heardBefore = place;
+        Vector3 speed = Delta > 0f ? (place - (investigatePointTransformPrevious ?? place)) / Delta : default;
+        investigatePointTransformPrevious = place;
         return place + (speed with { Y = 0f } * Lead);
     }
 
     private void SpreadOut(bool isFar)
     {
-        if (CountDown(ref spreadTimer))
+        if (CountDown(ref investigatePointSpreadTimer))
         {
-            spreadTarget = World.Random.InSphere() * (isFar ? World.Random.Range(0.5f, 1f) : World.Random.Range(0f, 0.5f));
-            spreadTimer = World.Random.Range(0.1f, 0.5f);
+            investigatePointSpreadTarget = World.Random.InSphere() * (isFar ? World.Random.Range(0.5f, 1f) : World.Random.Range(0f, 0.5f));
+            investigatePointSpreadTimer = World.Random.Range(0.1f, 0.5f);
         }
 
-        spread = Easing.Ease(spread, spreadTarget, 20f, Delta);
+        investigatePointSpread = Easing.Ease(investigatePointSpread, investigatePointSpreadTarget, 20f, Delta);
     }
 
     private Vector3 FindShotPoint()

@@ -35,7 +35,7 @@ public sealed partial class EnemySlowMouth
 
     private bool IsBlocked => IsViewBlocked(playerTarget!.PlayerVisionTarget.VisionTransform.Position, keep: 0.2f);
 
-    private Vector3 Ground => Body.Transform.Position with { Y = Transform.Position.Y };
+    public Vector3 enemyGroundPosition => Body.Transform.Position with { Y = Transform.Position.Y };
 
     private void StateGoToPlayer()
     {
@@ -91,9 +91,9 @@ public sealed partial class EnemySlowMouth
 
         offMesh.Step(offMesh.moveBackPosition, Agent.DefaultSpeed);
         if (Body.Lag > 2f || Body.notMovingTimer > 2f)
-            Transform.Position = Easing.Toward(Ground, offMesh.moveBackPosition, 1f);
+            Transform.Position = Easing.Toward(enemyGroundPosition, offMesh.moveBackPosition, 1f);
 
-        if (OffMeshChase.HasFloor(Ground))
+        if (OffMeshChase.HasFloor(enemyGroundPosition))
             UpdateState(State.GoToPlayer);
         else if (CountDown(ref stateTimer))
             enemy.EnemyParent.SpawnedTimerSet(0f);

@@ -198,7 +198,7 @@ public sealed partial class EnemySlowMouth
     private bool PukesIdly(float pace)
     {
         idlePukeCooldown -= Delta * pace;
-        if (idlePukeCooldown > 0f || voice is { IsPlaying: true })
+        if (idlePukeCooldown > 0f || audioSourceVO is { IsPlaying: true })
             return false;
 
         StartIdlePuke();

@@ -50,7 +50,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
     public State idlePukePreviousState = State.Idle;
 
     /// <summary>Its last line. It doesn't interrupt itself.</summary>
-    private AudioSource? voice;
+    public AudioSource? audioSourceVO;
 
     private OffMeshChase offMesh = null!;
     private Vector3 followTargetStartPosition;
@@ -60,7 +60,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
     public bool IsWorn => currentState is State.Attack or State.Attached or State.Puke or State.Detach;
 
     /// <summary>How loud it talks, from 0 to 1.</summary>
-    public float Loudness => voice is { IsPlaying: true } ? voice.Loudness : 0f;
+    public float Loudness => audioSourceVO is { IsPlaying: true } ? audioSourceVO.Loudness : 0f;
 
     public override bool IsHunting => IsWorn || IsChasing || currentState == State.Notice;
 
@@ -239,8 +239,8 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
 
     private void Say(Sound line)
     {
-        if (voice is not { IsPlaying: true })
-            voice = line.Play(Center);
+        if (audioSourceVO is not { IsPlaying: true })
+            audioSourceVO = line.Play(Center);
     }
 
     private void ShowDeath()

@@ -3,11 +3,11 @@ namespace Morvane;
 /// <summary>How it opens like a flower, glows, hums and holds its chain.</summary>
 public sealed partial class ItemDrone
 {
-    [Authored] public LineBetweenTwoPoints line = null!;
+    [Authored] public LineBetweenTwoPoints lineBetweenTwoPoints = null!;
     [Authored] public Transform lineStartPoint = null!;
 
     /// <summary>Shared by all drones of a flavour, but for the loop.</summary>
-    public ItemDroneSounds sounds = new();
+    public ItemDroneSounds itemDroneSounds = new();
 
     /// <summary>Its leaves, each hinged about its own x.</summary>
     public List<Transform> droneTriangleTransforms = [];
@@ -27,10 +27,10 @@ public sealed partial class ItemDrone
 
     private readonly List<Quaternion> restingTriangles = [];
     private readonly List<Quaternion> restingPyramids = [];
-    private float openness;
-    private Vector3 shownEnd;
+    public float lerpAnimationProgress;
+    public Vector3 animatedRayHitPosition;
 
-    private Vector3 BeamEnd => caughtPlayer is null
+    public Vector3 connectionPoint => caughtPlayer is null
         ? magnetTarget!.PointToWorld(rayHitPosition)
         : (targetIsLocalPlayer ? AssetManager.instance.mainCamera.Transform.Position : magnetTarget!.Position)
             - (playerTumbleTarget is null ? new Vector3(0f, 0.5f, 0f) : default);
@@ -44,16 +44,16 @@ public sealed partial class ItemDrone
 
     private void ShowState()
     {
-        sounds.DroneLoop.PlayLoop(itemActivated && !IsInPocket, 2f, 2f);
-        if (!itemActivated && openness <= 0f)
+        itemDroneSounds.DroneLoop.PlayLoop(itemActivated && !IsInPocket, 2f, 2f);
+        if (!itemActivated && lerpAnimationProgress <= 0f)
             return;
 
-        openness = Easing.Toward(openness, itemActivated ? 1f : 0f, OpeningSpeed * Delta);
+        lerpAnimationProgress = Easing.Toward(lerpAnimationProgress, itemActivated ? 1f : 0f, OpeningSpeed * Delta);
         float speed = magnetActive ? 60f : 15f;
-        float flutter = itemActivated && openness >= 1f ? (float)World.Time * speed : 0f;
-        Open(droneTriangleTransforms, restingTriangles, LeafAngle * openness + 10f * MathF.Sin(flutter / 3f));
-        Open(dronePyramidTransforms, restingPyramids, SepalAngle * openness + 5f * MathF.Sin(flutter));
-        Glow(openness * (magnetActive ? 1f : 0.6f));
+        float flutter = itemActivated && lerpAnimationProgress >= 1f ? (float)World.Time * speed : 0f;
+        Open(droneTriangleTransforms, restingTriangles, LeafAngle * lerpAnimationProgress + 10f * MathF.Sin(flutter / 3f));
+        Open(dronePyramidTransforms, restingPyramids, SepalAngle * lerpAnimationProgress + 5f * MathF.Sin(flutter));
+        Glow(lerpAnimationProgress * (magnetActive ? 1f : 0.6f));
     }
 
     private static void Open(List<Transform> pieces, List<Quaternion> resting, float angle)
@@ -74,9 +74,10 @@ public sealed partial class ItemDrone
         if (!magnetTarget.IsAlive())
             return;
 
-        Vector3 end = BeamEnd;
-        shownEnd = Vector3.Distance(shownEnd, end) > LeftBehind ? end : Easing.Ease(shownEnd, end, 10f, Delta);
-        line.DrawLine(lineStartPoint.Position, shownEnd);
+        Vector3 end = connectionPoint;
+        bool isLeftBehind = Vector3.Distance(animatedRayHitPosition, end) > LeftBehind;
+        animatedRayHitPosition = isLeftBehind ? end : Easing.Ease(animatedRayHitPosition, end, 10f, Delta);
+        lineBetweenTwoPoints.DrawLine(lineStartPoint.Position, animatedRayHitPosition);
     }
 
     [Rpc(RpcSender.Master)]
@@ -89,7 +90,7 @@ public sealed partial class ItemDrone
     /// <summary>The pitch belongs to this play alone: others share the sound.</summary>
     private void Whip(Vector3 place, float pitch)
     {
-        if (sounds.DroneRetract.Play(place) is { } source)
+        if (itemDroneSounds.DroneRetract.Play(place) is { } source)
             source.Pitch = pitch;
 
         teleportParticles.Create(place);

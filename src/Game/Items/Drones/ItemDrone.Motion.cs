@@ -18,7 +18,7 @@ public sealed partial class ItemDrone
     /// <summary>Where it wants to be, in the target's frame.</summary>
     private Vector3? attachPoint;
 
-    private float movingTimer;
+    public float newAttachPointTimer;
     private float rayTimer;
     private float randomNudgeTimer;
     private float teleportSpotTimer;
@@ -66,7 +66,7 @@ public sealed partial class ItemDrone
             Body.AddForce(distance > 0.8f ? Rotations.Direction(target - Transform.Position) * 3f : -0.9f * Body.Velocity);
         }
 
-        Steering.LookAt(Body, Transform, BeamEnd, 1f);
+        Steering.LookAt(Body, Transform, connectionPoint, 1f);
     }
 
     /// <summary>Looks for a free side of the thing. One that it can't hold on to is given up.</summary>
@@ -74,9 +74,9 @@ public sealed partial class ItemDrone
     {
         if (attachPoint is not null)
         {
-            movingTimer = Body.Velocity.Length() > 0.2f ? movingTimer + Delta : 0f;
-            if (movingTimer > NudgeTime)
-                (attachPoint, movingTimer, rayTimer) = (null, 0f, 0f);
+            newAttachPointTimer = Body.Velocity.Length() > 0.2f ? newAttachPointTimer + Delta : 0f;
+            if (newAttachPointTimer > NudgeTime)
+                (attachPoint, newAttachPointTimer, rayTimer) = (null, 0f, 0f);
 
             return;
         }

@@ -60,7 +60,7 @@ public sealed partial class ItemDrone : Component
         itemToggle = Object.Get<ItemToggle>();
         itemEquippable = Object.Find<ItemEquippable>();
         customTargetingCondition = Object.Find<ITargetingCondition>();
-        line.lineColor = itemAttributes.colorPreset.colorDark;
+        lineBetweenTwoPoints.lineColor = itemAttributes.colorPreset.colorDark;
         itemBattery.batteryDrainRate = batteryDrainPreset.GetBatteryDrainRate();
     }
 
@@ -119,14 +119,14 @@ public sealed partial class ItemDrone : Component
             physGrabObject.impactDetector!.canHurtLogic = !activated;
 
         itemBattery.BatteryToggle(false);
-        (activated ? sounds.DroneStart : sounds.DroneEnd).Play(Transform.Position);
+        (activated ? itemDroneSounds.DroneStart : itemDroneSounds.DroneEnd).Play(Transform.Position);
     }
 
     [Rpc(RpcSender.Master)]
     private void MagnetActiveToggleRPC(bool activated)
     {
         magnetActive = activated;
-        (activated ? sounds.DroneDeploy : sounds.DroneRetract).Play(Transform.Position);
+        (activated ? itemDroneSounds.DroneDeploy : itemDroneSounds.DroneRetract).Play(Transform.Position);
         if (!activated)
             ForgetTarget();
     }

@@ -14,7 +14,7 @@ public sealed partial class ItemUpgrade
     public PhysGrabObject? magnetTargetPhysGrabObject;
 
     /// <summary>Drawn to what it has caught.</summary>
-    public LineBetweenTwoPoints? line;
+    public LineBetweenTwoPoints? lineBetweenTwoPoints;
     public Transform? lineStartPoint;
     public Sound soundCatch = new();
     public Sound soundLetGo = new();
@@ -33,14 +33,14 @@ public sealed partial class ItemUpgrade
 
     private bool IsCatching => itemToggle.toggleState && physGrabObject.grabbed && itemBattery is not { IsEmpty: true };
 
-    private Vector3 CaughtPoint => magnetTarget!.PointToWorld(rayHitPosition);
+    public Vector3 connectionPoint => magnetTarget!.PointToWorld(rayHitPosition);
 
     protected override void PhysicsStep()
     {
         if (!World.Room.IsMaster || !magnetActive)
             return;
 
-        Vector3 way = magnetTarget.IsAlive() ? physGrabObject.midPoint - CaughtPoint : default;
+        Vector3 way = magnetTarget.IsAlive() ? physGrabObject.midPoint - connectionPoint : default;
         if (!IsCatching || magnetTargetPhysGrabObject is not { isActive: true, dead: false } body || way.Length() > LostAt)
         {
             SendMagnetActiveToggleRPC(RpcTarget.All, false);
@@ -61,7 +61,7 @@ public sealed partial class ItemUpgrade
     private void CatchThings()
     {
         if (magnetActive && magnetTarget.IsAlive() && lineStartPoint is not null)
-            line?.DrawLine(lineStartPoint.Position, CaughtPoint);
+            lineBetweenTwoPoints?.DrawLine(lineStartPoint.Position, connectionPoint);
 
         if (World.Room.IsMaster && !magnetActive && IsCatching && Every(SearchTime, ref checkTimer)
             && NearestThing.Find(physGrabObject.midPoint, CatchReach, MayCatch) is { } part)

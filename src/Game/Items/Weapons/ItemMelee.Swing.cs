@@ -119,7 +119,7 @@ public sealed partial class ItemMelee
             if (CountDown(ref hitBoxTimer) && hurtCollider.Object.IsActive)
                 EndSwing();
 
-            trail.isEmitting = false;
+            trailRenderer.isEmitting = false;
             if (World.Room.IsMaster)
                 isSwinging = false;
 
@@ -154,7 +154,7 @@ public sealed partial class ItemMelee
 
         hurtCollider.playerLogic = !(wasHeldLocally && grabbedTimer > 0f); // nobody strikes himself
         tellTimer = TimeToTell;
-        hurtCollider.Object.IsActive = trail.isEmitting = true;
+        hurtCollider.Object.IsActive = trailRenderer.isEmitting = true;
         if (Take(ref newSwing))
             BeginSwing();
     }

@@ -32,7 +32,7 @@ public sealed partial class ItemMelee : Component
     /// <summary>Carries the volume, and turns it to where the weapon is swung.</summary>
     [Authored] public Transform hurtColliderRotation = null!;
     [Authored] public Transform swingPoint = null!;
-    [Authored] public MotionTrail trail = null!;
+    [Authored] public MotionTrail trailRenderer = null!;
     [Authored] public Particles particleSystem = null!;
     [Authored] public Particles particleSystemGroundHit = null!;
 
@@ -214,7 +214,7 @@ public sealed partial class ItemMelee : Component
 
     private void Rest()
     {
-        hurtCollider.Object.IsActive = trail.isEmitting = false;
+        hurtCollider.Object.IsActive = trailRenderer.isEmitting = false;
         swingTimer = 0f;
         if (World.Room.IsMaster)
             isSwinging = false;
