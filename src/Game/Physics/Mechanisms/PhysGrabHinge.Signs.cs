@@ -99,12 +99,11 @@ public sealed partial class PhysGrabHinge
     }
 
     [Rpc(RpcSender.Master)]
-    private void OpenImpulseRPC()
+    private void OpenImpulseRPC(bool heavy)
     {
         EnemyInvestigate(0.5f);
         ShakeViews(openShake);
-        bool isHeavy = physGrabObject.rbAngularVelocity.Length() > openHeavyThreshold;
-        PlayHere(isHeavy ? hingeAudio.OpenHeavy : hingeAudio.Open);
+        PlayHere(heavy ? hingeAudio.OpenHeavy : hingeAudio.Open);
         closed = false;
         WallTagSet();
     }

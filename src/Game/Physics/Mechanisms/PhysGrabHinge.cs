@@ -235,10 +235,11 @@ public sealed partial class PhysGrabHinge : Component
 
     private void Latch()
     {
-        if (CountDown(ref closedForceTimer) && Body.AngularVelocity.Length() > openForceNeeded)
+        float speed = Body.AngularVelocity.Length();
+        if (CountDown(ref closedForceTimer) && speed > openForceNeeded)
         {
             (closeDisableTimer, closing) = (SwingTime, false);
-            SendOpenImpulseRPC(RpcTarget.All);
+            SendOpenImpulseRPC(RpcTarget.All, speed > openHeavyThreshold);
             return;
         }
 
