@@ -41,7 +41,7 @@ public static partial class Players
         player.mapToolController = MapTool.Build(root.Child("Map"), player, HandOf(player.playerAvatarVisuals, "Map Grip"));
         var porter = player.playerAvatarVisuals.meshParent.Get<Porter>();
         player.healthGrab = HealthTap(root.Child("Health Tap"), player, porter);
-        player.playerAvatarCollision.Handles = [player.healthGrab.physCollider, WindingKey(root.Child("Winding Key"), player, porter)];
+        WindingKey(root.Child("Winding Key"), player, porter);
         player.playerDeathEffects = root.Child("Death Effects").Add<PlayerDeathEffects>();
         DeathBurst(player.playerDeathEffects, player);
         player.playerReviveEffects = root.Child("Revive Effects").Add<PlayerReviveEffects>();

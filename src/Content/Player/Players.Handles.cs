@@ -31,7 +31,7 @@ public static partial class Players
     }
 
     /// <summary>In the back: who winds it gives new strength to run.</summary>
-    private static Collider WindingKey(SceneObject item, PlayerAvatar player, Porter porter)
+    private static void WindingKey(SceneObject item, PlayerAvatar player, Porter porter)
     {
         var battery = item.Add<PlayerBattery>();
         battery.playerAvatar = player;
@@ -39,13 +39,13 @@ public static partial class Players
         Sounds.Fill(battery);
         battery.mesh = windingKey.Show(item);
         (battery.staticGrabObject, battery.physCollider) = Handle(item, 0.12f);
-        return battery.physCollider;
     }
 
     private static (StaticGrabObject Target, Collider Solid) Handle(SceneObject item, float radius)
     {
         (item.Tag, item.Layer) = (Tags.PhysGrabObject, Layers.StaticGrabObject);
-        item.Add<Rigidbody>().IsKinematic = true; // what moves without a body counts as a part of the level
+        var body = item.Add<Rigidbody>(); // what moves without one counts as a part of the level
+        (body.IsKinematic, body.Passes) = (true, static _ => true); // nobody walks against it, nor strikes it with what he lifts himself
         var solid = item.Add<SphereCollider>();
         solid.Radius = radius;
         var target = item.Add<StaticGrabObject>();
