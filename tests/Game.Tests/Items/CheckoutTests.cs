@@ -559,7 +559,15 @@ public sealed class CheckoutTests
         return game;
     }
 
-    private static void WakeUp(TestGame game)
+    /// <summary>The host's money is enough for two things, which lie on the plate.</summary>
+    internal static void FillPlate(TestGame game)
+    {
+        RunMoney.Wallet = Money;
+        Till.TellMoney();
+        Cheapest(game, 2).ForEach(PutOnPlate);
+    }
+
+    internal static void WakeUp(TestGame game)
     {
         PlayerController.instance.Transform.Position = new Vector3(0f, 0.1f, -6f);
         Assert.True(game.RunUntil(IsAwake, 9f), "the checkout sleeps");
