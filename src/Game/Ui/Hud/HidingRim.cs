@@ -62,7 +62,7 @@ public sealed class HidingRim : Component
             isBeginner = false;
 
         wasLow = isLow;
-        bool isUnderCover = PlayerAvatar.instance.IsUnderCover;
+        bool isUnderCover = isLow && PlayerAvatar.instance.IsUnderCover;
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         bool wasSought = isSought;
         isSought = isLow && (HudVoices.IsHunted || EnemyDirector.instance!.enemiesSpawned.Exists(
