@@ -35,7 +35,7 @@ public sealed class CartDriveTests
         int drives = 0;
         foreach (DoorwaySide side in DoorwaySide.All(game))
         {
-            foreach (float aside in (ReadOnlySpan<float>)[0f, 0.12f, -0.12f, 0.25f, -0.25f])
+            foreach (float aside in (ReadOnlySpan<float>)(TestGame.IsLong ? [0f, 0.12f, -0.12f, 0.25f, -0.25f] : [0f, 0.25f, -0.25f]))
             {
                 bool sprints = drives % 2 == 0;
                 float yaw = drives % 5 * 6f - 12f;
