@@ -47,29 +47,23 @@ public sealed partial class ChompBookTrap : Trap
         animator.IsEnabled = true;
     }
 
-    /// <summary>A lunge at whom it sees, or a leap somewhere.</summary>
+    /// <summary>Every client counts: a guest may hear too late that it has had enough.</summary>
     public void Attack()
     {
-        if (!isLocal || !trapActive)
+        if (!trapActive)
             return;
 
-        targetTransform = PlayerSight.NearestWithin(
-            SightRange, physGrabObject.centerPoint, true, 1 << Layers.Default)?.PlayerVisionTarget.VisionTransform;
-        if (targetTransform.IsAlive())
-        {
-            attackedTimer = PauseAfterLunge;
-            rb.AddForce(Rotations.Direction(targetTransform.Position - physGrabObject.midPoint) * 2f, ForceMode.Impulse);
-        }
-        else
-        {
-            Vector3 way = Rotations.Direction(World.Random.InSphere());
-            rb.AddForce((Vector3.UnitY + way) * 3f, ForceMode.Impulse);
-            rb.AddTorque(way, ForceMode.Impulse);
-        }
+        if (isLocal)
+            Lunge();
 
         biteCount++;
-        if (biteCount >= biteAmount)
+        if (biteCount < biteAmount)
+            return;
+
+        if (isLocal)
             TrapStop();
+        else
+            Calm();
     }
 
     public void ChompSound() => chomp.Play(physGrabObject.centerPoint);
@@ -125,6 +119,24 @@ public sealed partial class ChompBookTrap : Trap
         physGrabObject.OverrideZeroGravity();
     }
 
+    /// <summary>At whom it sees, or somewhere.</summary>
+    private void Lunge()
+    {
+        targetTransform = PlayerSight.NearestWithin(
+            SightRange, physGrabObject.centerPoint, true, 1 << Layers.Default)?.PlayerVisionTarget.VisionTransform;
+        if (targetTransform.IsAlive())
+        {
+            attackedTimer = PauseAfterLunge;
+            rb.AddForce(Rotations.Direction(targetTransform.Position - physGrabObject.midPoint) * 2f, ForceMode.Impulse);
+        }
+        else
+        {
+            Vector3 way = Rotations.Direction(World.Random.InSphere());
+            rb.AddForce((Vector3.UnitY + way) * 3f, ForceMode.Impulse);
+            rb.AddTorque(way, ForceMode.Impulse);
+        }
+    }
+
     private void Open(bool isOpen)
     {
         closedBookTop.IsActive = closedBookBot.IsActive = !isOpen;
@@ -132,10 +144,12 @@ public sealed partial class ChompBookTrap : Trap
         chainLock.IsActive &= !isOpen;
     }
 
-    [Rpc(RpcSender.Master)]
-    private void TrapStopRPC()
+    private void Calm()
     {
         (trapActive, trapStopped) = (false, true);
         DeparentAndDestroy(lockParticle);
     }
+
+    [Rpc(RpcSender.Master)]
+    private void TrapStopRPC() => Calm();
 }
