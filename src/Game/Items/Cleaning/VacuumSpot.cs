@@ -1,6 +1,8 @@
 namespace Morvane;
 
-/// <summary>A heap of dust, which shrinks for all while somebody sucks at it. The last of it goes by itself.</summary>
+/// <summary>
+/// A heap of dust, which shrinks for all while somebody sucks at it. The last of it goes by itself. The master says how much is left.
+/// </summary>
 public sealed partial class VacuumSpot : Component
 {
     /// <summary>Below this it finishes alone.</summary>
@@ -29,6 +31,7 @@ public sealed partial class VacuumSpot : Component
     private const float InputTime = 0.1f;
 
     private readonly CleaningHands hands = new();
+    private float shownAmount = 1f;
 
     protected override void FirstFrame()
     {
@@ -38,8 +41,11 @@ public sealed partial class VacuumSpot : Component
 
     protected override void Update()
     {
-        if (Amount > 0f && DecreaseTimer > 0f)
+        if (World.Room.IsMaster && Amount > 0f && DecreaseTimer > 0f)
             Shrink();
+
+        if (Amount != shownAmount)
+            Show();
 
         if (cleanInput != cleanInputPrevious)
         {
@@ -57,23 +63,30 @@ public sealed partial class VacuumSpot : Component
         cleanInput = false;
     }
 
+    protected override void SyncState(ref StateStream stream) => stream.Sync(ref Amount);
+
     private void Shrink()
     {
         Amount -= DecreaseSpeed * Delta;
         if (Amount > Remainder)
             CountDown(ref DecreaseTimer);
 
+        if (Amount > 0f)
+            return;
+
+        SendCleanedRPC(RpcTarget.All);
+        identifier.Remove();
+    }
+
+    private void Show()
+    {
+        shownAmount = Amount;
         float alpha = Math.Clamp(AlphaCurve.At(Amount), 0f, 1f), size = Math.Clamp(ScaleCurve.At(Amount), 0f, 1f), lost = 1f - size;
         PileRenderer.Material.Color = PileRenderer.Material.Color.WithAlpha(alpha * PileRendererAlpha);
         DecalRenderer.Material.Color = DecalRenderer.Material.Color.WithAlpha(alpha * DecalRendererAlpha);
         PileMesh.LocalScale = new Vector3(1f - 0.4f * lost, 0.5f + 0.5f * size, 1f - 0.4f * lost);
         DecalMesh.LocalScale = new Vector3(1f - 0.2f * lost, 1f, 1f - 0.2f * lost);
         Light.Intensity = size * LightIntensity;
-        if (Amount > 0f)
-            return;
-
-        CleanEffect.Shine();
-        identifier.Remove();
     }
 
     [Rpc(RpcSender.Anyone, "is near it")]
@@ -85,6 +98,9 @@ public sealed partial class VacuumSpot : Component
 
     [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void StopCleaningRPC() => hands.End(World.Room.Caller);
+
+    [Rpc(RpcSender.Master)]
+    private void CleanedRPC() => CleanEffect.Shine();
 }
 
 /// <summary>Leads from the mark that a tool sees to its heap.</summary>
