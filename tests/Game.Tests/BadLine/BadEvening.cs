@@ -19,6 +19,9 @@ internal sealed class BadEvening : IDisposable
     private readonly List<string> differences = [];
 
     private Vector3 middle;
+
+    /// <summary>The host's.</summary>
+    private ClownTrap? clown;
     private bool isQuiet = true;
     private bool isWorking;
     private double nextGust;
@@ -45,6 +48,7 @@ internal sealed class BadEvening : IDisposable
     public void Fumble(float seconds)
     {
         (isQuiet, middle) = (false, TestGame.Feet);
+        game.AsHost(() => clown = game.World.FindAll<ClownTrap>().FirstOrDefault());
         game.Run(seconds);
         Compare("after they have fumbled");
     }
@@ -68,9 +72,12 @@ internal sealed class BadEvening : IDisposable
             if (!player.Open(point))
                 continue;
 
-            int id = point.View.Id;
-            game.AsHost(() => Fill(game.World.Room.Find<ExtractionPoint>(id)!));
-            game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 25f);
+            ExtractionPoint hosts = point;
+            game.AsHost(() => Fill(hosts = game.World.Room.Find<ExtractionPoint>(point.View.Id)!));
+            if (game.RunUntil(() => hosts.tubeHit, 25f))
+                game.AsHost(BreakTheDearest);
+
+            game.RunUntil(() => point.currentState == ExtractionPoint.State.Complete, 15f);
         }
 
         Compare("after the payment");
@@ -161,6 +168,10 @@ internal sealed class BadEvening : IDisposable
 
             if (game.World.RealTime > nextFate && GameDirector.IsPlaying)
                 Strike();
+
+            // As soon as it minds him again. A third time would be the last.
+            if (clown.IsAlive() && clown is { trapTriggered: false, WarningCount: > 0 })
+                clown.TouchNose();
         });
     }
 
@@ -242,6 +253,10 @@ internal sealed class BadEvening : IDisposable
             count++;
         }
     }
+
+    /// <summary>Under the tube, where it is paid to nobody any more.</summary>
+    private static void BreakTheDearest() => RoundDirector.instance.dollarHaulList.ConvertAll(static item => item.Get<ValuableObject>())
+        .MaxBy(static find => find.dollarValueCurrent)?.physGrabObject.DestroyPhysGrabObject();
 
     /// <summary>All take their hands off, the line brings what it still has, and they compare.</summary>
     private void Compare(string when, bool withBooks = false)

@@ -14,8 +14,8 @@ internal sealed class Truth : Dictionary<string, object>
     [
         ("LevelGenerator.State", "guests build what the host sends, in steps of their own"),
         ("ItemVolume.", "places on shelves are gone for the host as soon as something stands there"),
-        ("BangDirector.", "only the host's leads the pack"),
-        ("WizardBroom", "only the host's decides where it sweeps"),
+        ("BangDirector.", "only the host's leads the pack, and tells guests no more than whom it looks at"),
+        ("WizardBroom", "only the host's sweeps; guests see where it is, and hear it by its crate and its cart"),
         ("attackMoveState", "a note of the host's"),
         ("PhysGrabber.press", "what his own hand has met"),
         ("HurtCollider.", "lies there whether it strikes or not, and only for as long as it may"),
@@ -33,7 +33,11 @@ internal sealed class Truth : Dictionary<string, object>
         world.FindAll<PhysGrabObject>().ForEach(Add);
         GameDirector.instance.PlayerList.ForEach(Add);
         foreach (ExtractionPoint point in world.FindAll<ExtractionPoint>())
-            this[$"machine {point.View.Id}"] = $"${point.haulCurrent} of ${point.haulGoal}, locked: {point.isLocked}";
+        {
+            // While the tube takes things away, each screen keeps the sum that it showed.
+            string haul = point.currentState == ExtractionPoint.State.Complete ? "paid" : $"${point.haulCurrent}";
+            this[$"machine {point.View.Id}"] = $"{haul} of ${point.haulGoal}, locked: {point.isLocked}";
+        }
 
         foreach (EnemyParent monster in world.FindAll<EnemyParent>())
             this[$"{monster.enemyName} {monster.View.Id}"] = $"at home: {!monster.Spawned}";
@@ -72,7 +76,6 @@ internal sealed class Truth : Dictionary<string, object>
 
         if (RunManager.IsInShop && ShopManager.instance is var shop)
             this["shop"] = $"{shop.totalCost} of {shop.totalCurrency}, thieves: {shop.isThief}";
-
     }
 
     /// <summary>The books of the run are the host's. Before each level he hands them round.</summary>
@@ -110,7 +113,7 @@ internal sealed class Truth : Dictionary<string, object>
             this[name] = $"shut: {door.closed}, broken: {door.broken}";
 
         if (thing.Object.Find<Trap>() is { } trap)
-            this[name] = $"gone off: {trap.trapTriggered}";
+            this[name] = $"gone off: {trap.trapTriggered}, warnings left: {(trap as ClownTrap)?.WarningCount}";
 
         if (thing.Object.Find<ItemAttributes>() is { } item)
         {
