@@ -138,6 +138,7 @@ public sealed partial class FrogTrap : Trap
     [Rpc(RpcSender.Master)]
     private void FrogJumpRPC()
     {
+        trapStart = true; // he may have missed how it was picked up
         frogJumpTimer = World.Random.Range(0.5f, 0.8f);
         (enemyInvestigate, enemyInvestigateRange) = (true, HopRange);
         Jump.Play(physGrabObject.centerPoint);
