@@ -48,7 +48,6 @@ internal sealed class BadEvening : IDisposable
     public void Fumble(float seconds)
     {
         (isQuiet, middle) = (false, TestGame.Feet);
-        game.AsHost(() => clown = game.World.FindAll<ClownTrap>().FirstOrDefault());
         game.Run(seconds);
         Compare("after they have fumbled");
     }
@@ -169,9 +168,7 @@ internal sealed class BadEvening : IDisposable
             if (game.World.RealTime > nextFate && GameDirector.IsPlaying)
                 Strike();
 
-            // As soon as it minds him again. A third time would be the last.
-            if (clown.IsAlive() && clown is { trapTriggered: false, WarningCount: > 0 })
-                clown.TouchNose();
+            TeaseClown();
         });
     }
 
@@ -196,7 +193,15 @@ internal sealed class BadEvening : IDisposable
         MemoryLine line = game.Line;
         (line.Delay, line.Jitter, line.Loss) = (chance.Next(1, 5), chance.Next(1, 6), 0.02f + (0.04f * chance.NextSingle()));
         line.CutOff = line.CutOff == 0 && nextGust > 0 ? chance.Next(2, Players + 1) : 0;
+        clown = game.World.FindAll<ClownTrap>().FirstOrDefault();
         nextGust = game.World.RealTime + (line.CutOff == 0 ? 3 + (12 * chance.NextDouble()) : 0.5 + (3 * chance.NextDouble()));
+    }
+
+    /// <summary>For the first time while somebody's line hangs, and again as soon as it minds. A third time would be the last.</summary>
+    private void TeaseClown()
+    {
+        if (clown.IsAlive() && clown is { trapTriggered: false, WarningCount: > 0 } && (clown.WarningCount == 1 || game.Line.CutOff != 0))
+            clown.TouchNose();
     }
 
     /// <summary>One after another they fall, die and are saved; he who works is needed.</summary>
