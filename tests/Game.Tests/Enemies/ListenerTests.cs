@@ -55,7 +55,8 @@ public sealed class ListenerTests
         Vector3 corner = stage.Place(-5f, 6f);
         Thrown.Towards(stage, corner, "02 Small/Vase", 9f);
         stage.Expect("it shoots", () => hunter.lineRendererActive, 5f);
-        Assert.InRange(Vector3.Distance(hunter.ShotPosition, corner), 0f, 3f);
+        Vector3 gun = hunter.gunAimTransform.Position; // how far behind the noise the shot ends is chance
+        Assert.InRange(Easing.Angle((hunter.ShotPosition - gun) with { Y = 0f }, (corner - gun) with { Y = 0f }), 0f, 20f);
         Assert.Equal(100, HuntStage.Health);
     }
 
