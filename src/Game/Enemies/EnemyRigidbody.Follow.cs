@@ -256,6 +256,6 @@ public sealed partial class EnemyRigidbody
         if (!enemy.Stunned)
             rb.AddTorque(-Transform.Right * (rb.Mass * 0.5f), ForceMode.Impulse);
 
-        enemy.StateStunned.Set(3f);
+        enemy.StateStunned.Set(3f, fells: false);
     }
 }

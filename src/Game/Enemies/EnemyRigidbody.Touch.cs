@@ -187,10 +187,11 @@ public sealed partial class EnemyRigidbody
     private bool Struggle()
     {
         const float SwungSpeed = 2f;
+        float speed = rb.Velocity.Length();
         if (grabStun && enemy.HasStateStunned)
-            enemy.StateStunned.Set(0.1f);
+            enemy.StateStunned.Set(0.1f, fells: speed >= SwungSpeed && physGrabObject.playerGrabbing.Count == 0); // it was thrown
 
-        if (rb.Velocity.Length() >= SwungSpeed || !CountDown(ref grabStrengthTimer))
+        if (speed >= SwungSpeed || !CountDown(ref grabStrengthTimer))
             return true;
 
         GrabReleaseShake();
@@ -201,6 +202,7 @@ public sealed partial class EnemyRigidbody
     {
         grabStrengthTimer = 0f;
         GrabbedSet(false);
+        physGrabObject.playerGrabbing.ForEach(static holder => holder.playerAvatar.truce.LetRun());
         rb.AddLocalTorque(rb.Mass * Vector3.UnitY, ForceMode.Impulse);
         GrabRelease();
         DisableFollowRotation(0.5f, 50f);

@@ -118,6 +118,42 @@ public sealed class FightBackTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>A guest throws one: on both computers he and the host have their rest.</summary>
+    [Fact]
+    public void WhatAGuestThrowsLeavesAllInPeace()
+    {
+        using var stage = new HuntStage("Footstool", players: 2);
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.AsHost(() => stage.PutMonster(0f, 1f, stage.Place(0f, -3f)));
+        stage.Expect("he has it", () => Seize(stage), 20f);
+        stage.Expect("it yields", () => stage.Enemy.Stunned, 3f);
+        stage.Game.LookAt(stage.Place(5f, 0f, 2f));
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Expect("all have a rest", HaveAllARest, 6f);
+        stage.Game.AsHost(static () => Assert.True(HaveAllARest()));
+
+        static bool HaveAllARest() => GameDirector.instance.PlayerList.TrueForAll(static player => player.truce.IsRest);
+    }
+
+    /// <summary>It gets away unbeaten: only a throw, a beating or a trap buys a rest. But it doesn't bite at once.</summary>
+    [Theory]
+    [InlineData("Footstool")]
+    [InlineData("Purse")]
+    [InlineData("JackInTheBox")]
+    public void WhoOnlyHoldsOneGainsNoMoreThanTimeToRun(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        stage.PutPlayer(0f, -3f);
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Expect("he has it", () => Seize(stage), 5f);
+        stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 8f);
+        int health = HuntStage.Health;
+        Assert.False(stage.Game.RunUntil(() => PlayerAvatar.instance.truce.IsRest || HuntStage.Health < health, 1.4f));
+    }
+
     [Fact]
     public void AMonsterShakesOffWhoIsTooWeakForIt()
     {

@@ -75,7 +75,7 @@ public sealed partial class FloaterAttackLogic
     private static void StunEnemy(PhysGrabObject thing)
     {
         if (thing.isEnemy && thing.Object.Find<EnemyRigidbody>()?.enemy is { HasStateStunned: true, Type: <= EnemyType.Medium } other)
-            other.StateStunned.Set(4f);
+            other.StateStunned.Set(4f, fells: false);
     }
 
     private void Levitate()

@@ -89,7 +89,11 @@ public sealed class EnemyHeadController : EnemyController
     }
 
     /// <summary>He doesn't flee from anybody, but hovers for half a minute.</summary>
-    public override void OnStunnedEnd() => Calm(30f);
+    public override void OnStunnedEnd()
+    {
+        Calm(30f);
+        Truce.GrantAll();
+    }
 
     /// <summary>He has let go of what he carried: that was all it wanted.</summary>
     public void OnStruckPlayer()

@@ -230,7 +230,7 @@ public sealed partial class EnemyHunter : EnemyController<EnemyHunter.State>
             return;
 
         tripTimer = 0f;
-        enemy.StateStunned.Set(2f);
+        enemy.StateStunned.Set(2f, fells: false);
     }
 
     private void Turn()
