@@ -45,25 +45,30 @@ public sealed class CartHangTests : IDisposable
         Assert.True(game.RunUntil(static () => ItemInfoExtraUI.instance.Text.Text == "You push it", 1f), "it is free, and he isn't told");
     }
 
-    /// <summary>Before, its bar stuck out of the closed machine.</summary>
+    /// <summary>So many degrees beside the straight way into a wall. It scrapes along there, now slowly, now not at all.</summary>
     [Theory]
-    [InlineData(0.9f, 0f, 30f, true)]
-    [InlineData(0f, -1.1f, 0f, true)]
-    [InlineData(1.6f, 0f, 0f, false)]
-    public void WhatClosesRoundACartHasItWhollyInside(float x, float z, float yaw, bool moves)
+    [InlineData(0f)]
+    [InlineData(10f)]
+    [InlineData(25f)]
+    [InlineData(40f)]
+    [InlineData(60f)]
+    public void ACartAtAWallSaysOneThing(float aside)
     {
-        const float Half = 1.22f;
-        game.Run(0.2f);
-        Transform middle = AddBlock(new Vector3(20f, -5f, 20f), Vector3.One).Transform;
-        Vector3 place = (middle.Position + new Vector3(x, 0f, z)) with { Y = yard.Y };
-        cart.physGrabObject.Teleport(place, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
-        game.Run(0.1f);
-        using (game.World.Enter())
-            cart.StandWithin(middle, Half);
+        AddBlock(new Vector3(0f, 2f, 5f), new Vector3(50f, 4f, 1f));
+        game.LookAt(TestGame.Eyes.Position + Vector3.Transform(20f * Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, aside, 0f))));
+        game.Run(1f);
+        List<string> said = [ItemInfoExtraUI.instance!.Text.Text];
+        game.Press(DeviceKey.W);
+        game.RunUntil(
+            () =>
+            {
+                if (ItemInfoExtraUI.instance.Text.Text != said[^1])
+                    said.Add(ItemInfoExtraUI.instance.Text.Text);
 
-        game.Run(0.1f);
-        Vector3 bar = middle.PointToLocal(cart.bar.Bounds.Center);
-        Assert.Equal(moves, MathF.Max(MathF.Abs(bar.X), MathF.Abs(bar.Z)) < Half);
+                return false;
+            },
+            8f);
+        Assert.True(said.Count <= 2, string.Join(", ", said));
     }
 
     /// <summary>He has walked round a row of posts, and the cart hangs on the other side.</summary>
@@ -76,7 +81,7 @@ public sealed class CartHangTests : IDisposable
 
         PlayerController.instance.Transform.Position = yard + new Vector3(0f, 0f, place.Z - 2f);
         game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
-        Assert.True(game.RunUntil(() => cart.currentState == PhysGrabCart.State.Dragged, 1f), "its bar stays green");
+        Assert.True(game.RunUntil(() => cart.currentState == PhysGrabCart.State.Caught, 1f), "its bar stays green");
         Assert.True(cart.rb.Position.Z > place.Z - 0.5f, "it does not hang");
         game.Run(1.6f);
         Assert.True(cart.cartBeingPulled && cart.rb.Position.Z < place.Z - 1.5f, $"it stands at {cart.rb.Position - yard}");
@@ -123,14 +128,25 @@ public sealed class CartHangTests : IDisposable
         Assert.True(cart.cartBeingPulled && cart.IsInside(load.rb.WorldCenterOfMass));
     }
 
-    [Fact]
-    public void ACartThatComesRoundItsDriverDoesNotShoveHim()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACartThatComesRoundItsDriverDoesNotShoveHim(bool wasCaught)
     {
+        if (wasCaught)
+        {
+            AddBlock(new Vector3(0f, 2f, 5f), new Vector3(10f, 4f, 1f));
+            game.Hold(DeviceKey.W, 2f);
+            Assert.Equal(PhysGrabCart.State.Caught, cart.currentState);
+            game.Run(0.5f);
+        }
+
         Vector3 feet = TestGame.Feet;
         game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
         game.Run(1.5f);
-        Assert.True(cart.rb.Position.Z < yard.Z - 1f, $"it is at {cart.rb.Position - yard}");
+        Assert.True(cart.rb.Position.Z < feet.Z - 1f, $"it is at {cart.rb.Position - yard}");
         Assert.InRange(TestGame.FlatDistance(feet), 0f, 0.05f);
+        Assert.True(cart.IsInside(load.rb.WorldCenterOfMass), "its load stayed behind");
     }
 
     [Fact]

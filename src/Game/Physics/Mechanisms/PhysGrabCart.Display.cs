@@ -27,7 +27,7 @@ public sealed partial class PhysGrabCart
     private const float FallenTime = 4f;
 
     private readonly List<PhysGrabObject> itemsBefore = [];
-    private (State State, bool IsByBar, int Fallen) shownMode;
+    private (State State, int Fallen) shownMode;
     private string modeText = "";
 
     /// <summary>Dollars that have fallen out a moment ago.</summary>
@@ -147,17 +147,15 @@ public sealed partial class PhysGrabCart
             return;
         }
 
-        bool isByBar = physGrabObjectGrabArea.listOfAllGrabbers.Contains(PhysGrabber.instance);
-        (State, bool, int) now = (currentState, isByBar, fallen);
-        if (now != shownMode)
-            (shownMode, modeText) = (now, WriteMode(isByBar));
+        if ((currentState, fallen) != shownMode)
+            (shownMode, modeText) = ((currentState, fallen), WriteMode());
 
         ItemInfoExtraUI.instance.ItemInfoText(modeText, currentState == State.Handled ? handledText : dragged);
     }
 
-    private string WriteMode(bool isByBar)
+    private string WriteMode()
     {
-        string key = currentState == State.Handled ? "Mode: STRONG" : isByBar ? "Mode: CAUGHT" : "Mode: WEAK";
+        string key = currentState switch { State.Handled => "Mode: STRONG", State.Caught => "Mode: CAUGHT", _ => "Mode: WEAK" };
         string mode = LocalizeManager.GetLocalizeStringByKey(key, "InGame");
         return fallen > 0 ? $"{mode}  <color=#ff2010>{fallenText}</color>" : mode;
     }

@@ -6,7 +6,7 @@ namespace Morvane;
 /// </summary>
 public sealed partial class PhysGrabCart
 {
-    private const float HangTime = 1f, UnnoticedTime = 0.2f;
+    private const float HangTime = 1f;
 
     /// <summary>Seconds in which the hand that has lost it takes nothing else.</summary>
     private const float LostTime = 0.8f;
@@ -20,51 +20,54 @@ public sealed partial class PhysGrabCart
     /// <summary>Between the driver's middle and the bar.</summary>
     private const float ArmLength = 0.45f;
 
-    /// <summary>Seconds for which its driver walks on behind a cart that stands still, before he learns why.</summary>
+    /// <summary>Seconds in which it has to get on, or its driver learns that it is caught.</summary>
     private const float VainTime = 0.4f;
 
-    private float hangTimer = HangTime;
-    private Vector3 hangPlace, stopPlace;
-    private float vainTime;
-
-    private bool Hangs => hangTimer < HangTime - UnnoticedTime || vainTime > VainTime;
+    private float hangTimer = HangTime, vainTimer;
+    private Vector3 hangPlace, vainPlace;
+    private bool isCaught;
 
     /// <summary>Something closes round it: it stands wholly inside, with its load, and nobody holds it any more.</summary>
     /// <param name="middle">Of that.</param>
     /// <param name="half">How far its walls are from there.</param>
     public void StandWithin(Transform middle, float half)
     {
-        Vector3 place = middle.PointToLocal(physGrabObject.midPoint) with { Y = 0f };
+        Vector3 place = middle.PointToLocal(Transform.PointToWorld(physGrabObject.midPointOffset)) with { Y = 0f };
         var room = new Vector3(half - physGrabObject.ReachAlong(middle.Right), 0f, half - physGrabObject.ReachAlong(middle.Forward));
         Vector3 way = Vector3.Clamp(place, -room, room) - place;
-        if (way == default || MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) > half)
+        if (way.Length() < 0.01f || MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) > half)
             return; // or most of it is outside
 
         PhysGrabber.DropAll(physGrabObject.playerGrabbing, LostTime);
-        MoveWithLoad(rb.Position + middle.DirectionToWorld(way), rb.Rotation);
-    }
-
-    /// <param name="driver">Where he stands.</param>
-    /// <param name="ahead">Where he looks.</param>
-    /// <param name="distance">How far the cart is from where it is led.</param>
-    private void MindHanging(Vector3 driver, Vector3 ahead, float distance)
-    {
-        bool isAtHand = Vector3.Dot(Rotations.Direction(rb.Position - driver), ahead) > AtHand;
-        if (isAtHand || distance < HangDistance || Vector3.Distance(rb.Position, hangPlace) > HangDistance)
-            (hangTimer, hangPlace) = (HangTime, rb.Position);
-        else if (RunsOut(ref hangTimer) && !ComesToHand(driver, ahead))
-            PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
+        MoveWithLoad(Transform.Position + middle.DirectionToWorld(way), Transform.Rotation);
     }
 
     /// <param name="driver">Who has the bar.</param>
     /// <param name="distance">How far the cart is from where it is led.</param>
-    private void MindStopping(PlayerAvatar driver, float distance)
+    private void MindHanging(PlayerAvatar driver, float distance)
     {
-        const float Led = 0.5f, Moved = 0.15f;
-        if (driver.isMoving && distance > Led && Vector3.Distance(rb.Position, stopPlace) < Moved)
-            vainTime += Delta;
-        else
-            (vainTime, stopPlace) = (0f, rb.Position);
+        Vector3 place = driver.Transform.Position, ahead = Rotations.Direction(driver.Transform.Forward with { Y = 0f });
+        bool hangs = distance > HangDistance && Vector3.Dot(Rotations.Direction(rb.Position - place), ahead) < AtHand;
+        MindStopping(hangs || driver.isMoving, distance);
+        if (!hangs || Vector3.Distance(rb.Position, hangPlace) > HangDistance)
+            (hangTimer, hangPlace) = (HangTime, rb.Position);
+        else if (RunsOut(ref hangTimer) && !ComesToHand(place, ahead))
+            PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
+    }
+
+    /// <summary>What scrapes along a wall now stands and now goes: it is caught until it truly gets on.</summary>
+    private void MindStopping(bool isLed, float distance)
+    {
+        const float Near = 0.5f, Stands = 0.12f, Goes = 0.3f;
+        if (!Every(VainTime, ref vainTimer))
+            return;
+
+        float way = Vector3.Distance(rb.Position, vainPlace);
+        vainPlace = rb.Position;
+        if (distance < Near || way > Goes)
+            isCaught = false;
+        else if (isLed && way < Stands)
+            isCaught = true;
     }
 
     private bool ComesToHand(Vector3 driver, Vector3 ahead)
@@ -125,6 +128,7 @@ public sealed partial class PhysGrabCart
         physGrabObject.SetPositionLogic(place, facing);
         (rb.Velocity, rb.AngularVelocity) = (default, default);
         (actualVelocityLastPosition, headingBefore) = (place, Rotations.ToAngles(facing).Y); // its load would fly after it
+        isCaught = false;
         walls.Clear();
         soundHandled.Play(place);
     }

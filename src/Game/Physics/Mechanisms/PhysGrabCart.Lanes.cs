@@ -53,7 +53,6 @@ public sealed partial class PhysGrabCart
             lane = FindLane(ahead);
     }
 
-    /// <summary>Each leads as far as the way itself, or the cart would glide along a wall that it is pushed against.</summary>
     private Lane? FindLane(Vector3 forward)
     {
         (Lane? best, float least) = (null, float.MaxValue);
@@ -63,7 +62,7 @@ public sealed partial class PhysGrabCart
             var right = new Vector3(ahead.Z, 0f, -ahead.X);
             foreach (float side in (ReadOnlySpan<float>)[1f, -1f])
             {
-                if (FindOpening(right * side, ahead, LaneLength / Vector3.Dot(ahead, forward)) is not { } aside)
+                if (FindOpening(right * side, ahead, forward) is not { } aside)
                     continue;
 
                 float cost = aside + MathF.Abs(degrees) * 0.01f;
@@ -79,15 +78,22 @@ public sealed partial class PhysGrabCart
     }
 
     /// <summary>How far aside the nearest free way is. It keeps off the edge if it is wide enough.</summary>
-    private float? FindOpening(Vector3 aside, Vector3 ahead, float length)
+    private float? FindOpening(Vector3 aside, Vector3 ahead, Vector3 forward)
     {
         for (float way = 0f; way <= LaneReach; way += LaneStep)
         {
-            if (IsLaneFree(aside * way, ahead, length))
-                return IsLaneFree(aside * (way + LaneStep), ahead, length) ? way + LaneStep : way;
+            if (LeadsOn(aside * way, ahead, forward))
+                return LeadsOn(aside * (way + LaneStep), ahead, forward) ? way + LaneStep : way;
         }
 
         return null;
+    }
+
+    /// <summary>As far as the way itself, also if it begins farther back: the cart would swing to and fro before a wall.</summary>
+    private bool LeadsOn(Vector3 offset, Vector3 ahead, Vector3 forward)
+    {
+        float back = MathF.Max(0f, -Vector3.Dot(offset, forward));
+        return IsLaneFree(offset, ahead, (LaneLength + back) / Vector3.Dot(ahead, forward));
     }
 
     /// <summary>On the spot.</summary>

@@ -88,8 +88,7 @@ public sealed partial class PhysGrabCart
         float pace = Math.Clamp(Vector3.Dot(rb.Velocity, forward) / (player.isSprinting ? 7f : 5f), 0f, 1f);
         Vector3 way = player.Transform.Position + forward * (near + (far - near) * pace) - rb.Position;
         float distance = (way with { Y = 0f }).Length();
-        MindHanging(player.Transform.Position, Rotations.Direction(forward with { Y = 0f }), distance);
-        MindStopping(player, distance);
+        MindHanging(player, distance);
         holder.Trail.Extend(holder.Eyes.Position);
         if (FindWayRound(holder) is { } round)
             (way, lane) = (round, null);

@@ -27,10 +27,17 @@ public sealed partial class PhysGrabCart
     /// <summary>Between its middle and its driver, when he has the bar in his hands.</summary>
     private float AtBar => physGrabObject.boundingBox.Z / 2f + ArmLength;
 
-    /// <summary>Its driver has turned, and hasn't got it before him yet. Known to everybody.</summary>
-    public bool ComesRound => currentState == State.Handled
-        && physGrabObjectGrabArea.listOfAllGrabbers is [{ } driver, ..] && driver.IsAlive()
-        && !IsInside(driver.Transform.Position) && MathF.Abs(TurnFor(driver.playerAvatar.Transform)) > BeforeHim;
+    /// <summary>
+    /// Its driver has turned, and hasn't got it before him yet. Known to everybody. One that is caught has to be at his back: who pushes on
+    /// would walk through it.
+    /// </summary>
+    public bool ComesRound => physGrabObjectGrabArea.listOfAllGrabbers is [{ } driver, ..] && driver.IsAlive()
+        && !IsInside(driver.Transform.Position) && MathF.Abs(TurnFor(driver.playerAvatar.Transform)) > currentState switch
+        {
+            State.Handled => BeforeHim,
+            State.Caught => WayRound.AtHisBack,
+            _ => float.MaxValue,
+        };
 
     /// <summary>Degrees round him, by the shorter way.</summary>
     private float TurnFor(Transform driver) =>

@@ -7,7 +7,8 @@ namespace Morvane;
 [Order(1)]
 public sealed partial class PhysGrabCart : Component
 {
-    public enum State { Locked, Dragged, Handled }
+    /// <summary>Caught is one that somebody has by its bar, as if handled, but it can't follow him.</summary>
+    public enum State { Locked, Dragged, Handled, Caught }
 
     private const float Mass = 8f;
     private const float SteeredMass = 4f;
@@ -212,9 +213,9 @@ public sealed partial class PhysGrabCart : Component
         cartActive &= isHeld;
         draggedTimer = isHeld ? draggedTimer + Delta : 0f;
         if (!cartActive)
-            (hangTimer, vainTime) = (HangTime, 0f);
+            (hangTimer, vainTimer, isCaught) = (HangTime, 0f, false);
 
-        State state = cartActive && !Hangs ? State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
+        State state = cartActive ? isCaught ? State.Caught : State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
         if (state == previousState)
             return;
 
@@ -252,6 +253,7 @@ public sealed partial class PhysGrabCart : Component
         {
             State.Dragged => (soundDragged, physMaterialALilSlippery, physMaterialALilSlippery),
             State.Handled => (soundHandled, physMaterialSlippery, AssetManager.instance.physicMaterialPhysGrabObject),
+            State.Caught => (soundDragged, physMaterialSlippery, AssetManager.instance.physicMaterialPhysGrabObject),
             _ => (soundLocked, physMaterialNormal, physMaterialNormal),
         };
         sound.Play(Transform.Position);
@@ -267,7 +269,7 @@ public sealed partial class PhysGrabCart : Component
 
     private static Color GlowOf(State state) => state switch
     {
-        State.Dragged => draggedGlow,
+        State.Dragged or State.Caught => draggedGlow,
         State.Handled => handled,
         _ => locked,
     };
