@@ -51,20 +51,22 @@ public sealed partial class RoomKit
         AddSolid(BoxAt(x, y, z, width, height, depth), "Hangings", "Untagged", stopsLight: false);
 
     /// <summary>
-    /// A skirt, or whatever else is of cloth, round, and grows narrower upwards. It stops players, and gives way to things: carts and
-    /// what towers in them would hang on it.
+    /// A skirt, or whatever else is of cloth, round, and grows narrower upwards. It stops players and the sight of monsters, and gives way
+    /// to things, and to hands that reach for them: carts and what towers in them would hang on it.
     /// </summary>
     public void Taper(float y, float height, float radius, float top)
     {
         const int Sides = 8;
-        AddHull("Tapers", Materials.Type.Rug,
+        List<Vector3> corners =
         [
             .. from end in (Vector2[])[new(radius, y), new(top, y + height)]
                from side in Enumerable.Range(0, Sides)
                let way = MathF.SinCos(side * MathF.Tau / Sides)
                select Vector3.Transform(new Vector3(end.X * way.Sin, end.Y, end.X * way.Cos), Place),
-        ]);
-        room.Child("Tapers").Layer = Layers.PlayerOnlyCollision;
+        ];
+        AddHull("Tapers", Materials.Type.Rug, corners);
+        AddHull("Tapers for Eyes", Materials.Type.Rug, corners);
+        (room.Child("Tapers").Layer, room.Child("Tapers for Eyes").Layer) = (Layers.PlayerOnlyCollision, Layers.HideTriggers);
         TurnedBox all = BoxAt(0f, y, 0f, radius * 2f, height, radius * 2f);
         obstacles.Add(new Obstacle(all, IsStanding: true));
         NoteForMap(all);
