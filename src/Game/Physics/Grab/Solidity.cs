@@ -102,8 +102,12 @@ public sealed class Solidity(PhysGrabObject thing)
 
     private bool IsAboveNeck()
     {
-        const float Neck = 0.3f; // below the eyes
-        return PlayerAvatar.instance is { } self && thing.Foot.Y > self.PlayerVisionTarget.VisionTransform.Position.Y - Neck;
+        const float Neck = 0.3f, Near = 2f; // below the eyes, and from there to the nearest edge
+        if (PlayerAvatar.instance is not { } self)
+            return false;
+
+        Vector3 eyes = self.PlayerVisionTarget.VisionTransform.Position;
+        return thing.Foot.Y > eyes.Y - Neck && Vector3.Distance(thing.midPoint, eyes) < Near + (thing.boundingBox.Length() / 2f);
     }
 
     /// <summary>Only its edges may brush past a door frame.</summary>
