@@ -162,6 +162,48 @@ public sealed class CarryTests
             stage.World.FindAll<ValuableDiscoverGraphic>(), static frame => frame.state == ValuableDiscoverGraphic.State.Reminder);
     }
 
+    /// <summary>It slips through a thick partition to who has gone on, and he lets go too soon.</summary>
+    [Fact]
+    public void NothingStaysWithinFurniture()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.2f, 2f), new Vector3(0.3f), 1f);
+        stage.Hold(thing);
+        stage.Build(new Vector3(0f, 1.5f, 1f), static partition => partition.Add<BoxCollider>().Size = new Vector3(4f, 3f, 0.7f));
+        stage.Look(HandStage.eyes - Vector3.UnitZ, -Vector3.UnitZ);
+        bool wasInside = false;
+        stage.Run(4f, () =>
+        {
+            if (wasInside || MathF.Abs(thing.rb.Position.Z - 1f) > 0.25f)
+                return;
+
+            wasInside = true;
+            stage.Act(() => stage.Beam.ReleaseObject(5f));
+        });
+        Assert.True(wasInside, "it never slipped");
+        List<Collider> around = [];
+        stage.World.Physics.OverlapBox(thing.rb.Position, new Vector3(0.1f), Quaternion.Identity, around, 1 << Layers.Default);
+        Assert.Empty(around);
+        Assert.True(thing.rb.DetectsCollisions);
+    }
+
+    /// <summary>Its middle is behind a corner, and the end in his hand isn't.</summary>
+    [Fact]
+    public void WhatStandsOutBehindAWallIsHeldOn()
+    {
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.2f, 2f), new Vector3(2.4f, 0.1f, 0.1f), 1f);
+        stage.Look(HandStage.eyes, new Vector3(-1.1f, 1.2f, 2f) - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(0.1f);
+        Assert.Equal(thing, stage.Beam.grabbedPhysGrabObject);
+        stage.Build(new Vector3(1.8f, 2f, 1.2f), static wall =>
+        {
+            wall.Tag = Tags.Wall;
+            wall.Add<BoxCollider>().Size = new Vector3(4.4f, 4f, 0.2f);
+        });
+        stage.Run(4f);
+        Assert.True(stage.Beam.grabbed);
+    }
+
     [Theory]
     [InlineData(0.14f, true)]
     [InlineData(0.32f, false)]

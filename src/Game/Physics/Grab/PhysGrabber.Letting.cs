@@ -35,7 +35,7 @@ public sealed partial class PhysGrabber
         else if (grabbedStaticGrabObject.IsAlive())
             grabbedStaticGrabObject.GrabEnded(this);
 
-        (grabbedObject, grabbedObjectTransform, grabbed) = (null, null, false);
+        (grabbedObject, grabbedObjectTransform, grabbed, hiddenTime) = (null, null, false, 0f);
         physGrabPointPuller.Object.IsActive = false;
         SendPhysGrabBeamDeactivateRPC(RpcTarget.All);
         grabDisableTimer = disableTimer;
@@ -87,7 +87,8 @@ public sealed partial class PhysGrabber
             return;
 
         Aim.instance?.SetState(physRotatingTimer > 0f ? Aim.State.Rotate : Aim.State.Grab);
-        bool isHidden = grabbedPhysGrabObject is { IsLoad: true } load && IsBehindWall(load.midPoint, Viewpoint.Position);
+        bool isHidden = grabbedPhysGrabObject is { IsLoad: true } load
+            && HasWallBefore(load.midPoint) && HasWallBefore(physGrabPoint.Position);
         hiddenTime = isHidden ? hiddenTime + Delta : 0f;
         if (Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || hiddenTime > LostTime || !IsTargetThere())
         {

@@ -143,60 +143,6 @@ public sealed partial class PhysGrabber
             WorldSpaceUIValue.instance?.Show(loose, (int)valuable.dollarValueCurrent, false, default); // which of them he gets
     }
 
-    /// <summary>Frames valuables that the player sees for the first time, or after a long way, and what he owns but never held.</summary>
-    private void Discover(Vector3 origin, Vector3 direction)
-    {
-        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
-        World.Physics.SphereCastAll(origin, 1f, direction, LookDistance, hits.List, Layers.Grabbable, triggers: true);
-        foreach (RayHit hit in hits.List)
-        {
-            Vector3 place = hit.Distance > 0f ? hit.Point : hit.Collider.ClosestPoint(origin);
-            if (hit.Object.Find<ItemAttributes>() is { IsUnknown: true } item && IsInClearView(item.Object, place, origin))
-                item.Discover();
-
-            if (hit.Object.Find<ValuableObject>() is not { } valuable)
-                continue;
-
-            if (!valuable.discovered && IsInClearView(valuable.Object, place, origin))
-            {
-                valuable.Discover(ValuableDiscoverGraphic.State.Discover);
-            }
-            else if (valuable is { discovered: true, discoveredReminder: true } && !IsBehindWall(place, origin))
-            {
-                valuable.discoveredReminder = false;
-                valuable.Discover(ValuableDiscoverGraphic.State.Reminder);
-            }
-        }
-    }
-
-    private bool IsInClearView(SceneObject thing, Vector3 place, Vector3 origin)
-    {
-        using Borrowed<RayHit> between = World.Borrow<RayHit>();
-        float distance = Vector3.Distance(place, origin);
-        World.Physics.SphereCastAll(place, 0.01f, origin - place, distance, between.List, mask, triggers: true);
-        foreach (RayHit hit in between.List)
-        {
-            if (hit.Object != thing && hit.Collider.Object.Tag != Tags.Player)
-                return false;
-        }
-
-        return true;
-    }
-
-    private bool IsBehindWall(Vector3 place, Vector3 origin)
-    {
-        using Borrowed<RayHit> between = World.Borrow<RayHit>();
-        World.Physics.RayAll(
-            place, origin - place, Vector3.Distance(place, origin), between.List, mask, triggers: true);
-        foreach (RayHit hit in between.List)
-        {
-            if (hit.Collider.Object.Tag == Tags.Wall)
-                return true;
-        }
-
-        return false;
-    }
-
     private void StartGrab(in RayHit hit)
     {
         PhysGrabObject? target = hit.Object.Find<PhysGrabObject>();
