@@ -82,11 +82,14 @@ public sealed partial class PhysGrabCart
         ItemInfoExtraUI.instance?.ItemInfoText(offerText, handledText);
     }
 
-    /// <summary>Tells the player why what he holds before the cart doesn't go in. Repeated every frame.</summary>
+    /// <summary>
+    /// Tells the player why what he holds before the cart doesn't go in. Repeated every frame. A guest has it in his hand a moment before
+    /// all know of it.
+    /// </summary>
     public void Decline(PhysGrabObject thing)
     {
         string? reason = FindPose(thing, out _) is null ? "Too large for the cart"
-            : thing.IsTooHeavy ? "Too heavy to lift into the cart"
+            : thing.IsTooHeavy && thing.playerGrabbing.Count > 0 ? "Too heavy to lift into the cart"
             : null;
         if (reason is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(LocalizeManager.GetLocalizeStringByKey(reason, "InGame"), dragged);
