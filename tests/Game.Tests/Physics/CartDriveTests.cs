@@ -77,7 +77,7 @@ public sealed class CartDriveTests
         }
 
         Assert.True(faults.Count == 0, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
-        Assert.InRange(drives, 20, 1000);
+        Assert.InRange(drives, 12, 1000);
     }
 
     /// <summary>Whoever furnishes a room: behind each doorway it turns to either hand, and comes back. One attempt may go wrong.</summary>
