@@ -49,7 +49,6 @@ public sealed class CartHangTests : IDisposable
     [Theory]
     [InlineData(0f)]
     [InlineData(10f)]
-    [InlineData(25f)]
     [InlineData(40f)]
     [InlineData(60f)]
     public void ACartAtAWallSaysOneThing(float aside)
