@@ -23,7 +23,7 @@ public abstract class LobbyPlayers : PanelController
     public List<PlayerAvatar> lobbyPlayers = [];
     public List<SceneObject> listObjects = [];
 
-    /// <summary>The menuPlayerListedList of <see cref="listObjects"/>.</summary>
+    /// <summary>The rows that <see cref="listObjects"/> stand for.</summary>
     public List<PlayerRow> menuPlayerListedList = [];
 
     /// <summary>Names of those who are in the lobby and have no row yet.</summary>

@@ -167,8 +167,7 @@ public static class Drive
             kit.SolidBox(0f, 0f, 0f, 0.9f, 0.9f, 1.1f, stone, 0.04f);
             if (x > 0f)
             {
-                // Its chain lies where it sat.
-                kit.Sag(Looks.Rusty, 0.03f, new Vector3(0.1f, 0.92f, 0.1f), new Vector3(0.75f, 0.05f, 0.9f), 0.1f);
+                AddChain(kit);
                 continue;
             }
 
@@ -180,6 +179,23 @@ public static class Drive
 
         for (int i = 0; i < 3; i++)
             kit.Mark(Stain.Steps, 1.9f - i * 0.8f, 5.2f + i * 0.6f, 0.6f, 1f, -50f);
+    }
+
+    /// <summary>It lies where the dog sat, and hangs down to the ground: in links, or somebody would take it for a club.</summary>
+    private static void AddChain(RoomKit kit)
+    {
+        const float length = 0.055f;
+        Vector3[] way = [new(-0.12f, 0.915f, 0.05f), new(0.14f, 0.915f, 0.56f), new(0.17f, 0.02f, 0.58f), new(0.42f, 0.02f, 0.82f)];
+        for (int i = 0; i + 1 < way.Length; i++)
+        {
+            int links = (int)(Vector3.Distance(way[i], way[i + 1]) / length);
+            for (int link = 0; link < links; link++)
+            {
+                Vector3 from = Vector3.Lerp(way[i], way[i + 1], (float)link / links);
+                Vector3 to = Vector3.Lerp(way[i], way[i + 1], (link + 1f) / links);
+                kit.Tube(Looks.Rusty, link % 2 == 0 ? 0.016f : 0.008f, 4, from, to);
+            }
+        }
     }
 
     /// <summary>It sits and looks along z.</summary>
