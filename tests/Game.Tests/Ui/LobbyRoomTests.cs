@@ -184,6 +184,7 @@ public sealed class LobbyRoomTests
         friends.As(1);
         SteamManager.instance.JoinLobbyWithCode(code);
         friends.Expect("both see each other", () => IsGathering, 60f, 0, 1);
+        friends.Expect("the host may drive", static () => !LobbyRoom_Panel.instance!.joiningPlayer, 10f, 0);
         friends.As(0);
         return friends;
     }

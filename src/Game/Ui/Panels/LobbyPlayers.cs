@@ -158,7 +158,11 @@ public abstract class LobbyPlayers : PanelController
             Sort();
 
         foreach (PlayerRow row in menuPlayerListedList)
+        {
             Describe(row, row.playerAvatar!);
+            if (row.playerAvatar is { levelAnimationCompleted: true } player && joiningPlayers.Remove(player.playerName))
+                joiningPlayersEndTimer = 1f; // until now he would have gone from one loading picture to the next
+        }
 
         DrawnColor.GiveWay(present);
     }
@@ -179,8 +183,6 @@ public abstract class LobbyPlayers : PanelController
 
         menuPlayerListedList.Add(row);
         listObjects.Add(item);
-        if (joiningPlayers.Remove(player.playerName))
-            joiningPlayersEndTimer = 1f;
     }
 
     private void PlayerRemove(PlayerRow row)
