@@ -196,10 +196,15 @@ public sealed partial class PlayerAvatar
         get
         {
             RoundDirector round = RoundDirector.instance;
+            ExtractionPoint? open = round.extractionPointCurrent;
+            bool pays = open?.currentState is
+                ExtractionPoint.State.Success or ExtractionPoint.State.Warning or ExtractionPoint.State.Extracting;
+            if (pays && playerDeathHead is { inExtractionPoint: true })
+                return "Paid: the head comes back to life";
+
             if (round.allExtractionPointsCompleted)
                 return finalHeal ? "Back to life: in the next house" : "Back to life: the head must get into the truck";
 
-            ExtractionPoint? open = round.extractionPointCurrent;
             string owed = GameText.Dollars(Math.Max(open is null ? round.GoalOfPoint : round.extractionHaulGoal - open.haulCurrent, 0));
             return playerDeathHead is { inExtractionPoint: true } ? $"Back to life: the head is there, ${owed} is still owed"
                 : open is null ? $"Back to life: the head must get to an extraction point, and ${owed} with it"

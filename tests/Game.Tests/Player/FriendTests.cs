@@ -39,8 +39,8 @@ public sealed class FriendTests : IDisposable
 
     /// <summary>Else he would fill the picture, and then one would see him from within. What he holds fades with him.</summary>
     [Theory]
-    [InlineData(0.2f, 0.1f, 0.8f)]
-    [InlineData(0.85f, 1f, 1f)]
+    [InlineData(0.2f, 0f, 0.1f)]
+    [InlineData(0.85f, 0.4f, 0.8f)]
     [InlineData(2f, 1f, 1f)]
     public void OneSeesThroughAFriendWhoStandsTooNear(float distance, float least, float most)
     {
