@@ -252,6 +252,33 @@ public sealed class StrangeLootTests
         Assert.Contains("The Touchy Fan is hurting you. Let go of it", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>Fifty points were gone, and he guessed why.</summary>
+    [Fact]
+    public void WhoCarriesTheHerringsReadsWhatKnocksDo_BeforeAndAfterTheBlast()
+    {
+        const string Advice = "Carry it gently";
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        Vector3 ahead = Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f });
+        PhysGrabObject item = game.World.Room.Create(
+            "Valuables/03 Medium/Herrings", TestGame.Feet + (1.5f * ahead) + Vector3.UnitY, Quaternion.Identity).Get<PhysGrabObject>();
+        game.Run(0.5f);
+        game.LookAt(item.centerPoint);
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(() => item.heldByLocalPlayer, 2f), "he doesn't hold it");
+        Assert.True(game.RunUntil(static () => Reads(Advice), 10f), "nobody told him");
+
+        game.Run(8f);
+        item.Object.Get<BarrelValuable>().PotentialExplode();
+        Assert.True(game.RunUntil(static () => Reads(Advice), 10f), "nobody told him what the lost hoop means");
+
+        item.Object.Get<BarrelValuable>().Explode();
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health < 100, 2f), "it didn't hurt him");
+        Assert.True(Reads("The barrel blew up. " + Advice), MissionUI.instance!.Text.Text);
+
+        static bool Reads(string text) =>
+            MissionUI.instance is { HasNews: true } line && line.Text.Text.Contains(text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void TheSawCutsWhatItTouchesAndEachCutCostsIt()
     {

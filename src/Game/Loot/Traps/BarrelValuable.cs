@@ -27,6 +27,9 @@ public sealed partial class BarrelValuable : Trap
     private const float FuseTime = 1f;
     private const float HopInterval = 0.12f;
 
+    /// <summary>Its bearer has read what knocks do. With each hoop that it loses he reads it again.</summary>
+    private bool isExplained;
+
     private float pauseTimer;
     private float fuseTimer;
     private float hopTimer;
@@ -64,6 +67,12 @@ public sealed partial class BarrelValuable : Trap
     {
         base.Update();
         CountDown(ref pauseTimer);
+        if (!isExplained && physGrabObject.heldByLocalPlayer && MissionUI.instance is { HasNews: false } line)
+        {
+            isExplained = true;
+            line.MissionText(particleScriptExplosion.advice, Color.White, AssetManager.instance.colorYellow, 5f);
+        }
+
         if (fuseTimer > 0f && isLocal && !physGrabObject.rb.IsKinematic && Every(HopInterval, ref hopTimer))
             physGrabObject.rb.AddForce(World.Random.InSphere() + Vector3.UnitY, ForceMode.Impulse);
 
@@ -91,6 +100,7 @@ public sealed partial class BarrelValuable : Trap
         enemyInvestigate = true;
         enemyInvestigateRange = 10f;
         LoseHoops(hits);
+        isExplained = false;
     }
 
     [Rpc(RpcSender.Master)]

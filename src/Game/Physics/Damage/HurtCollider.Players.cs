@@ -73,8 +73,16 @@ public sealed partial class HurtCollider
     /// </summary>
     private void ShowThing(Vector3 eyes, bool isHurt)
     {
-        if (World.Time < nextNaming || Thing is not { } thing || MissionUI.instance is not { } line)
+        if (World.Time < nextNaming || MissionUI.instance is not { } line)
             return;
+
+        if (Thing is not { } thing)
+        {
+            if (isHurt && !enemyHost.IsAlive() && playerVerdict.Length > 0)
+                ShowBlast(line);
+
+            return;
+        }
 
         bool isFriends = FriendWith(thing) is not null, isThrownOver = isFriends && playerTumbleTime > 0f;
         if (!isThrownOver && (!isHurt || (!isFriends && thing.grabbed && playerAdvice.Length == 0)))
@@ -90,6 +98,15 @@ public sealed partial class HurtCollider
         {
             view.AimTargetSet(center, 0.6f, 4f, Object, 50);
         }
+    }
+
+    /// <summary>What has burst is often gone before he can look for it. Who dies of it reads the same, but large.</summary>
+    private void ShowBlast(MissionUI line)
+    {
+        nextNaming = World.Time + NamingPause;
+        line.messageTimer = 0f;
+        string deed = playerVerdict[0] + playerVerdict[1..].ToLowerInvariant();
+        line.MissionText(deed, Color.White, Color.Red, NamingPause, detail: playerAdvice.Length > 0 ? $". {playerAdvice}" : "");
     }
 
     private static string NameOf(PhysGrabObject thing)
