@@ -79,6 +79,7 @@ public sealed class FootstoolTests
             stage.Game.Hold(DeviceKey.W, 0.5f);
             stage.PutPlayer(0f, 1f);
             stage.PutMonster(0f, -3f, stage.Place(0f, 1f));
+            clock.physGrabObject.Teleport(stage.Place(3f, 0f, 0.02f), Quaternion.Identity); // it may have been kicked away
             stage.Animal.UpdateState(EnemyAnimal.State.Idle);
             PlayerAvatar.instance.truce.Break(); // or it would have to wait
             stage.Animal.Attack(PlayerAvatar.instance);
