@@ -159,7 +159,8 @@ public sealed partial class PlayerHealth : Component
     {
         bool isNear = !World.Room.IsMultiplayer || hurtPosition == Vector3.Zero
             || Vector3.Distance(playerAvatar.Transform.Position, hurtPosition) < ReachOfBlow;
-        if (isNear)
+        bool isSpared = enemyIndex >= 0 && playerAvatar.truce.Holds; // also when his truce began while the blow was on its way
+        if (isNear && !isSpared)
             Hurt(damage, savingGrace, enemyIndex);
     }
 

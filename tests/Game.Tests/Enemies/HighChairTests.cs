@@ -15,6 +15,7 @@ public sealed class HighChairTests
         Assert.InRange(stage.Expect("it throws", () => stage.State == "Throw", 12f), 1.9f, 11f);
         stage.Expect("one of its throws hits him", static () => HuntStage.Health < 100, 40f);
         Assert.InRange(HuntStage.Health, 40, 99);
+        Assert.Equal(Truce.Reason.ThrownDown, PlayerAvatar.instance.truce.Why);
         stage.Expect("it has had enough", () => stage.State == "Leave", 60f);
         Assert.False(chair.valuableTarget.IsAlive());
     }

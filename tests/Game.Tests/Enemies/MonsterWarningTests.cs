@@ -59,6 +59,25 @@ public sealed class MonsterWarningTests
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
     }
 
+    /// <summary>Who knows what helps still wants to know who it was.</summary>
+    [Fact]
+    public void WhoWasStruckReadsByWhom_AlsoOfAnOldAcquaintance()
+    {
+        using var stage = new HuntStage("KnifeBlock");
+        EnemyDirector.instance!.debugNoVision = true;
+        RunManager.instance.lessons[stage.Enemy.advice] = 3;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.PutMonster(0f, 3f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(30f);
+        PlayerAvatar.instance.tumble.TumbleRequest(true, false);
+        PlayerAvatar.instance.victim.Struck(stage.Enemy, 2f);
+        stage.Expect("he reads its name", IsNamed, 3f);
+        Assert.True(PlayerAvatar.instance.isTumbling);
+
+        bool IsNamed() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Parent.enemyName);
+    }
+
     /// <summary>Who glances at a footstool and a tea cosy reads for three seconds about the one that bites.</summary>
     [Theory]
     [InlineData(0)]

@@ -56,6 +56,25 @@ public sealed class TruceTests
         }
     }
 
+    /// <summary>Also by those who need not come near him, and by who only wants to be worn.</summary>
+    [Theory]
+    [InlineData("GlassEye")]
+    [InlineData("HighChair")]
+    [InlineData("FalseTeeth")]
+    public void WhoeverHuntsHimWaitsWhileHeIsSpared(string monster)
+    {
+        using HuntStage stage = FaceToFace(monster, seed: 1);
+        stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(1f, 0f, 0.02f)); // something to throw
+        stage.Expect("it hunts", () => stage.IsHunting, 30f);
+        Assert.False(stage.Game.RunUntil(IsHarmed, 25f), stage.Trace);
+
+        bool IsHarmed()
+        {
+            Truce.LetRun();
+            return HuntStage.Health < 100 || stage.Enemy.Controller is EnemySlowMouth { IsWorn: true };
+        }
+    }
+
     /// <summary>However far off he is.</summary>
     [Fact]
     public void WhileHeRestsItGoesForHisFriend()

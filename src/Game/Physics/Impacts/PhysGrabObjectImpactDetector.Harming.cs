@@ -73,12 +73,18 @@ public sealed partial class PhysGrabObjectImpactDetector
         if (physGrabObject.hinge is { IsGivingWay: true })
             return false; // so light a leaf flies back at whoever carries something through
 
+        Enemy? thrower = EnemyFinder.At(playerHurtEnemy);
+        if (thrower is not null && player.truce.Holds)
+            return false;
+
         bool hurts = !playerHurtDisable && !isIndestructible && !destroyDisable && isValuable;
         float freeze = hurts ? 0.15f : 0.1f;
         if (hurts)
         {
             int damage = (int)MathF.Round(playerHurtMultiplier * rb.Mass * 0.5f * 5f * level);
             player.playerHealth.HurtOther(damage, contactPoint, savingGrace: true, playerHurtEnemy);
+            if (thrower is not null)
+                player.victim.StruckFromAfar(thrower, damage);
         }
 
         bool knocks = hurts || isHinge || isCart || previousPreviousVelocityRaw.Length() >= KnockingSpeed;
