@@ -100,6 +100,13 @@ public sealed partial class PlayerAvatar
         playerAvatarVisuals.PhysRidingCheck();
     }
 
+    /// <summary>The head of another player follows late. What he has just taken would turn on with it, and strike the floor.</summary>
+    internal void CatchUpWithView()
+    {
+        if (!isLocal)
+            localCameraTransform.Rotation = localCameraRotation;
+    }
+
     private void UpdatePose()
     {
         if (playerTransform is null)

@@ -132,6 +132,7 @@ internal sealed partial class Experience(TestGame game)
         's' => 0.4f,
         'm' => 0.1f,
         '°' => 10f,
+        _ when what.Contains("/impactLight", StringComparison.Ordinal) => 1f, // a guest's hand moves in steps of 0.04 s
         _ => 0.5f,
     };
 
