@@ -30,6 +30,9 @@ public static partial class Ballroom
             using (kit.At(0f, -0.34f, roll: -3f))
                 AddTailcoat(kit);
 
+            using (kit.At(0.58f, 0f))
+                kit.Taper(1.2f, 0.45f, 0.25f, top: 0.25f); // the hands that they hold
+
             kit.Solid(0f, 0f, -0.05f, 0.5f, 1.7f, 1f, stopsLight: false);
         }
     }
