@@ -16,9 +16,10 @@ public sealed class LobbyRoomTests
             [false, true], // nobody hears himself
             LobbyRoom_Panel.instance.listObjects.Select(static row => row.FindBelow<MenuSliderPlayerMicGain>() is not null));
 
-        // Somebody is on his way: nobody drives off without him.
-        LobbyRoom_Panel.instance.JoiningPlayer("Gravy");
-        friends.Expect("the notice is up", () => LobbyRoom_Panel.instance.joiningPlayer, 1f, 0);
+        // Somebody is on his way who is called like the host: nobody drives off without him.
+        LobbyRoom_Panel.instance.JoiningPlayer(PlayerAvatar.instance.playerName);
+        double later = friends.As(0).Time + 3.0;
+        friends.Expect("the notice stays up", () => LobbyRoom_Panel.instance.joiningPlayer && World.Current.Time > later, 4f, 0);
         friends.As(0);
         LobbyRoom_Panel.instance.ButtonStart();
         Assert.False(RunManager.instance.restarting);

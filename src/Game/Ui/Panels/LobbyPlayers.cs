@@ -160,7 +160,11 @@ public abstract class LobbyPlayers : PanelController
         foreach (PlayerRow row in menuPlayerListedList)
         {
             Describe(row, row.playerAvatar!);
-            if (row.playerAvatar is { levelAnimationCompleted: true } player && joiningPlayers.Remove(player.playerName))
+            if (row.hasArrived || row.playerAvatar is not { levelAnimationCompleted: true } player)
+                continue;
+
+            row.hasArrived = true;
+            if (joiningPlayers.Remove(player.playerName))
                 joiningPlayersEndTimer = 1f; // until now he would have gone from one loading picture to the next
         }
 
