@@ -45,6 +45,19 @@ public sealed class CartHangTests : IDisposable
         Assert.True(game.RunUntil(static () => ItemInfoExtraUI.instance.Text.Text == "You push it", 1f), "it is free, and he isn't told");
     }
 
+    /// <summary>Its driver lets go, and a friend still holds its side.</summary>
+    [Fact]
+    public void ACartWithoutADriverIsNotCaught()
+    {
+        AddBlock(new Vector3(0f, 2f, 5f), new Vector3(10f, 4f, 1f));
+        game.Hold(DeviceKey.W, 2f);
+        Assert.Equal(PhysGrabCart.State.Caught, cart.currentState);
+        cart.physGrabObjectGrabArea.listOfAllGrabbers.Clear();
+        game.Run(0.2f);
+        Assert.True(cart.physGrabObject.grabbed);
+        Assert.NotEqual(PhysGrabCart.State.Caught, cart.currentState);
+    }
+
     /// <summary>So many degrees beside the straight way into a wall. It scrapes along there, now slowly, now not at all.</summary>
     [Theory]
     [InlineData(0f)]

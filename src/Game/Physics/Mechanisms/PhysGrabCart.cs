@@ -212,7 +212,7 @@ public sealed partial class PhysGrabCart : Component
         bool isHeld = physGrabObject.playerGrabbing.Count > 0;
         cartActive &= isHeld;
         draggedTimer = isHeld ? draggedTimer + Delta : 0f;
-        if (!cartActive)
+        if (!cartBeingPulled)
             (hangTimer, vainTimer, isCaught) = (HangTime, 0f, false);
 
         State state = cartActive ? isCaught ? State.Caught : State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
