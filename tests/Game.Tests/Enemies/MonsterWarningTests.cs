@@ -153,9 +153,13 @@ public sealed class MonsterWarningTests
         Assert.True(HudVoice.Card.MustWait());
         line.MissionText("Fill the extraction point with valuables", Color.White, Color.White);
         Assert.Equal(3f, line.messageTimer);
+        TruckScreenText.instance!.playerChatBoxState = TruckScreenText.PlayerChatBoxState.LockedDestroySlackers; // the others wait for him
+        stage.Game.Run(0.2f);
+        Assert.False(HudVoice.Line.IsDrownedOut());
         stage.MakeItLeave();
         EnemyDirector.instance!.debugNoVision = true;
         stage.Expect("it goes", static () => !HudVoices.IsHunted, 8f);
+        stage.Expect("he is called", static () => BigMessageUI.instance!.Text.Text == "STEP INTO THE TRUCK", 1f);
         line.TellOnce(Hint, isUrgent: true);
         Assert.Contains(Hint, line.Text.Text);
     }

@@ -47,14 +47,18 @@ public sealed partial class TruckScreenText
         }
     }
 
-    /// <summary>Whoever reaches for the screen from outside, or keeps the others waiting, reads it wherever he looks.</summary>
+    /// <summary>
+    /// Whoever reaches for the screen from outside, or keeps the others waiting, reads it wherever he looks. While something hunts him,
+    /// advice on that matters more.
+    /// </summary>
     private void CallAboard()
     {
         if (PlayerAvatar.instance is not { isDisabled: false, RoomVolumeCheck.inTruck: false, physGrabber: var hand })
             return;
 
         bool reachesIn = staticGrabObject.grabbed || (hand.ReachesInVain && IsInView(hand, PhysGrabber.LookDistance));
-        if (reachesIn || playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers)
+        bool isAwaited = playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers && !HudVoices.IsHunted;
+        if (reachesIn || isAwaited)
             BigMessageUI.instance?.BigMessage("STEP INTO THE TRUCK", "{truck}", 25f, Color.White, AssetManager.instance.colorYellow);
     }
 }
