@@ -224,6 +224,31 @@ public sealed class TruckTests
         Assert.NotEqual("STEP INTO THE TRUCK", BigMessageUI.instance!.Text.Text);
     }
 
+    /// <summary>He leans out of the doorway just when the bar is full.</summary>
+    [Fact]
+    public void WhoStepsOutWhileHeHoldsTheScreenNeedsOnlyStepInAgain()
+    {
+        using TestGame game = new TestGame().Begin();
+        TruckScreenText screen = TruckScreenText.instance!;
+        Assert.True(game.RunUntil(() => screen.started, 5f));
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        Vector3 seat = TestGame.Feet;
+        Vector3 outside = Getaway.instance!.door.Transform.Position + new Vector3(0.5f, 0.05f, -0.1f);
+        PlayerController.instance.Transform.Position = outside;
+        game.Run(0.5f);
+        game.LookAt(screen.Transform.Position + new Vector3(-0.25f, -0.4f, 0f));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        PlayerController.instance.Transform.Position = seat;
+        Assert.True(game.RunUntil(() => screen.chatActive, 1f));
+        PlayerController.instance.Transform.Position = outside;
+        Assert.True(game.RunUntil(() => !screen.chatActive, 3f));
+        Assert.True(screen.staticGrabObject.grabbed, "he has let go");
+
+        PlayerController.instance.Transform.Position = seat;
+        Assert.True(game.RunUntil(static () => Said.Contains("Paid in full"), 5f), Said);
+    }
+
     /// <summary>The guest's line hangs while the host steps in and asks. He hears of both at once.</summary>
     [Fact]
     public void AGuestSeesTheHostsAnswer()

@@ -104,8 +104,12 @@ public sealed partial class TruckScreenText
             return;
         }
 
-        (chatMessageTimer, chatActiveTimer, chatActive) = (0f, 0f, false);
-        if (IsMaster && Speaker is { } speaker)
+        (chatMessageTimer, chatActiveTimer, chatActive, chatCharacterIndex) = (0f, 0f, false, 0);
+        if (!IsMaster)
+            return;
+
+        isHeldFromOutside = Speaker is null && staticGrabObject.playerGrabbing.Count > 0; // he has stepped out meanwhile
+        if (Speaker is { } speaker)
             SendChatMessageSendRPC(RpcTarget.All, speaker);
     }
 
