@@ -249,6 +249,35 @@ public sealed class TruckTests
         Assert.True(game.RunUntil(static () => Said.Contains("Paid in full"), 5f), Said);
     }
 
+    /// <summary>The host's word that he is aboard comes after that of the door.</summary>
+    [Fact]
+    public void WhoReachesTheDoorwayLastIsTakenIn()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Player = 1;
+        TruckDoor door = Getaway.instance!.door;
+        Assert.True(game.RunUntil(() => door.fullyOpen));
+        PlayerController.instance.Transform.Position = door.Transform.Position + new Vector3(0.2f, 0.05f, 0f);
+        game.Run(0.5f);
+        PlayerAvatar.instance.RoomVolumeCheck.inTruck = false;
+        Getaway.instance.ShutDoor();
+        game.Run(1f);
+        Assert.True(TestGame.Feet.X < door.Transform.Position.X, "the truck leaves without him");
+    }
+
+    /// <summary>He hears late who is aboard, and would take all for gone.</summary>
+    [Fact]
+    public void AGuestsDoorAsksForNoMachine()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Player = 1;
+        RoomVolumeCheck place = PlayerAvatar.instance.RoomVolumeCheck;
+        (place.inTruck, place.PauseCheckTimer) = (false, 10f);
+        game.Run(4f);
+        Assert.True(Getaway.instance!.door.timeToCheck && !PlayerFinder.AreAllInTruck());
+        Assert.False(Getaway.instance.door.introActivationDone);
+    }
+
     /// <summary>The guest's line hangs while the host steps in and asks. He hears of both at once.</summary>
     [Fact]
     public void AGuestSeesTheHostsAnswer()

@@ -22,15 +22,15 @@ public sealed class TruckDoor : Component
     public float playerInTruckCheckTimer = FirstCheck;
     public bool timeToCheck;
 
-    /// <summary>Somebody has left the truck.</summary>
+    /// <summary>Somebody has left the truck. Known to the master: guests hear late who is aboard.</summary>
     public bool introActivationDone;
 
-    private bool isFalling;
+    public bool IsFalling { get; private set; }
 
     /// <summary>Lets it fall: nobody gets in or out any more.</summary>
     public void Shut()
     {
-        isFalling = true;
+        IsFalling = true;
         Shake(3f);
         doorLoopStart.Play(doorMesh.Position);
     }
@@ -46,10 +46,10 @@ public sealed class TruckDoor : Component
         if (!LevelGenerator.IsDone)
             return;
 
-        if (timeToCheck && !introActivationDone && CountDown(ref playerInTruckCheckTimer))
+        if (World.Room.IsMaster && timeToCheck && !introActivationDone && CountDown(ref playerInTruckCheckTimer))
             CheckFirstExit();
 
-        if (isFalling)
+        if (IsFalling)
             Move(-OpenSpeed);
         else if (!fullyOpen && CountDown(ref doorDelay))
             Open();
@@ -101,10 +101,10 @@ public sealed class TruckDoor : Component
         if (doorEval is > 0f and < 1f)
             return;
 
-        if (isFalling)
+        if (IsFalling)
             LeaveMonstersOutside();
 
-        (fullyOpen, isFalling) = (true, false);
+        (fullyOpen, IsFalling) = (true, false);
         Shake(5f);
         doorLoopEnd.Play(doorMesh.Position);
         doorSound.Play(doorMesh.Position);
