@@ -83,7 +83,7 @@ public sealed partial class EnemySlowMouth
         if (Take(ref stateImpulse))
             (stateTimer, attachedTimer) = (LongestFlight, 0f);
 
-        if (!HasTarget || CountDown(ref stateTimer))
+        if (!HasWearer || CountDown(ref stateTimer))
             UpdateState(State.Detach);
     }
 
@@ -98,7 +98,7 @@ public sealed partial class EnemySlowMouth
 
         enemy.EnemyParent.SpawnedTimerPause(1f);
         bool hasEnough = CountDown(ref attachedTimer);
-        if (!HasTarget || hasEnough)
+        if (!HasWearer || hasEnough)
             UpdateState(State.Detach);
         else if (CountDown(ref stateTimer))
             UpdateState(State.Puke);
@@ -110,7 +110,7 @@ public sealed partial class EnemySlowMouth
             stateTimer = DrawPuke(3f, 6f);
 
         enemy.EnemyParent.SpawnedTimerPause(1f);
-        if (!HasTarget)
+        if (!HasWearer)
             UpdateState(State.Detach);
         else if (CountDown(ref stateTimer))
             UpdateState(State.Attached);
@@ -127,7 +127,7 @@ public sealed partial class EnemySlowMouth
         if (!CountDown(ref stateTimer))
             return;
 
-        if (!HasTarget)
+        if (!HasWearer)
         {
             enemy.EnemyParent.SpawnedTimerPause(0f);
             UpdateState(State.Despawn);

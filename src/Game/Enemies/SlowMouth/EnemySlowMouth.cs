@@ -73,6 +73,9 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
 
     protected override bool IsCalm => currentState is State.Idle or State.Roam or State.Investigate;
 
+    /// <summary>Also while he has his rest: they do him no harm.</summary>
+    private bool HasWearer => playerTarget.IsAlive() && !playerTarget.isDisabled;
+
     private Vector3 Center => enemy.CenterTransform.Position;
 
     private Transform Follow => Body.followTarget;
@@ -156,10 +159,10 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
             case State.Notice:
                 Say(soundNoticeVO);
                 break;
-            case State.Attack when HasTarget:
+            case State.Attack when HasWearer:
                 enemySlowMouthAttack.GoTime(playerTarget!);
                 break;
-            case State.Attached when before == State.Attack && HasTarget:
+            case State.Attached when before == State.Attack && HasWearer:
                 PutOn(playerTarget!);
                 break;
             case State.Leave when before == State.Detach:
@@ -180,7 +183,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
             springTentacles.ForEach(static tentacle => tentacle.Flail());
 
         Hide(IsWorn);
-        if (IsWorn && HasTarget)
+        if (IsWorn && HasWearer)
             ChangeVictim(playerTarget!);
 
         if (currentState == State.IdlePuke)
