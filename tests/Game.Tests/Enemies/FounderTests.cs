@@ -160,6 +160,20 @@ public sealed class FounderTests
         stage.Expect("he rises", () => stage.Body.Y - stage.Place(0f, 0f).Y > 0.65f, 8f);
     }
 
+    /// <summary>Whoever has felled him stands beside him, and has his rest.</summary>
+    [Fact]
+    public void FelledHeHoversOn()
+    {
+        using HuntStage stage = Meet(1, carries: false);
+        stage.Game.Run(1.2f); // until then nothing stuns him
+        stage.PutMonster(0f, 2.5f, stage.Place(0f, -12f));
+        stage.Game.Run(1f); // nor right after he was put somewhere
+        stage.Enemy.StateStunned.Set(1f);
+        stage.Expect("all have a rest", static () => PlayerAvatar.instance.truce.IsRest, 4f);
+        Assert.True(TestGame.FlatDistance(stage.Body) < 5f, stage.Trace);
+        Assert.False(stage.Game.RunUntil(() => stage.Enemy.CurrentState == EnemyState.Despawn, 4f), stage.Trace);
+    }
+
     /// <summary>The dust in which he was about to vanish settles.</summary>
     [Fact]
     public void StruckWhileHeLeavesHeStaysWithoutHisDust()

@@ -103,7 +103,7 @@ public sealed class EnemyHeadController : EnemyController
             Calm(Sated);
     }
 
-    public override void WalkOff() => enemy.CurrentState = EnemyState.Despawn;
+    public override void WalkOff() => enemy.EnemyParent.forceLeave = true;
 
     public override void Attack(PlayerAvatar player)
     {
