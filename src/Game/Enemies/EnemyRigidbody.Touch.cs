@@ -147,7 +147,7 @@ public sealed partial class EnemyRigidbody
         bool isAwake = !enemy.HasStateStunned || enemy.StateStunned.stunTimer <= 0.25f;
         float left = (grabTimeMaxRandom * holders.Count) - grabTimeCurrent;
         bool isTired = left <= 0f && !director.debugNoGrabMaxTime;
-        if (left < Wriggling)
+        if (isAwake && left < Wriggling)
             rb.AddTorque(World.Random.InSphere() * rb.Mass, ForceMode.Impulse); // it is about to shake itself free
 
         if (isAwake && (isTired || (grabShakeReleaseTimer > WeakPullTime && !grabbed)))
