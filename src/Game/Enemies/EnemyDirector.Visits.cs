@@ -143,7 +143,7 @@ public sealed partial class EnemyDirector
                 continue;
 
             parent.forceLeave |= parent.Spawned;
-            if (isOneLeft)
+            if (isOneLeft && !parent.IsHunting)
                 parent.SpawnedTimer = parent.spawnedTimerPauseTimer = 0f;
         }
     }
