@@ -154,6 +154,22 @@ public sealed class FightBackTests
         Assert.False(stage.Game.RunUntil(() => PlayerAvatar.instance.truce.IsRest || HuntStage.Health < health, 1.4f));
     }
 
+    /// <summary>However long he has held it.</summary>
+    [Fact]
+    public void WhatIsKnockedOutHangsStillInTheHand()
+    {
+        using var stage = new HuntStage("Footstool");
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -3f);
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Game.Run(1.2f); // until then nothing stuns it
+        stage.Enemy.StateStunned.Set(20f);
+        stage.Expect("he has it", () => Seize(stage), 5f);
+        EnemyRigidbody body = stage.Enemy.Rigidbody;
+        stage.Expect("he has held it for long", () => body.grabTimeCurrent > 1.2f * body.grabTimeMax, 10f);
+        Assert.False(stage.Game.RunUntil(() => body.rb.AngularVelocity.Length() > 5f, 1f));
+    }
+
     [Fact]
     public void AMonsterShakesOffWhoIsTooWeakForIt()
     {
