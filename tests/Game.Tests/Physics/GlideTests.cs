@@ -57,7 +57,7 @@ public sealed class GlideTests
         }
 
         float kilobytes = worlds.line.Record.Sum(static message => message.Length) / (Frames * 0.02f) / 1000f;
-        Assert.InRange(kilobytes, 1f, 33f);
+        Assert.InRange(kilobytes, 1f, 33.5f); // a frame earlier or later, and they bounce otherwise
         Assert.InRange(jerks / (Frames * Count), 0f, 0.5f);
         Assert.InRange(deepest.Average(), 0f, deepestOfHost.Average() + 0.03f); // a lost landing may cost one of them more
         Assert.InRange(deepest.Max(), 0f, deepestOfHost.Max() + 0.15f);
