@@ -31,8 +31,8 @@ public sealed partial class EnemyDirector
     }
 
     /// <summary>
-    /// With that payment the lamps go out for good. The threat comes true at once: somebody runs after the players. Who has his rest just
-    /// then is pursued afterwards.
+    /// With that payment the lamps go out for good, and all rests end. The threat comes true at once: somebody runs after the players. Who
+    /// earns a rest on the way is pursued afterwards.
     /// </summary>
     private void Pursue()
     {
@@ -81,6 +81,7 @@ public sealed partial class EnemyDirector
         {
             extractionDoneStateTimer = 10f;
             SendDistantAway();
+            PlayerFinder.All.ForEach(static player => player.truce.Break()); // the way home is the worst of it
         }
 
         investigatePointTimer = investigatePointTime;
