@@ -43,6 +43,9 @@ public sealed partial class ItemMelee
     private Quaternion targetYRotation = Quaternion.Identity;
     private Quaternion currentYRotation = Quaternion.Identity;
 
+    /// <summary>It whips up from the floor into the hand. That is no blow, either.</summary>
+    private bool IsJustTaken => IsHeld && heldTowards == default;
+
     /// <summary>It met somebody or something; bound to its volume. The client of a player who is struck says so.</summary>
     public void SwingHit() => SendSwingHitRPC(RpcTarget.All, true);
 
@@ -84,7 +87,7 @@ public sealed partial class ItemMelee
         const float Flick = 0.2f; // radians between two samples
         Vector3 towards = IsHeld ? physGrabObject.playerGrabbing[0].Eyes.Forward : default;
         if (hitTimer <= 0f && Vector3.Distance(towards, heldTowards) > Flick)
-            reboundTimer = 0f;
+            reboundTimer = IsJustTaken ? ReboundTime : 0f;
 
         heldTowards = towards;
     }
@@ -93,8 +96,11 @@ public sealed partial class ItemMelee
     {
         Vector3 way = swingPoint.Position - prevPosition;
         bool isOnlyKicked = !isSwinging && grabbedTimer <= 0f; // whoever runs into it would be thrown over
-        if (isOnlyKicked || reboundTimer > 0f || way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
+        if (isOnlyKicked || IsJustTaken || reboundTimer > 0f
+            || way.Length() <= (IsHeld ? SwingHeld : SwingThrown) * swingDetectSpeedMultiplier)
+        {
             return;
+        }
 
         (swingTimer, swingDirection) = (0.2f, Rotations.Direction(way));
         if (newSwing || !isSwinging)

@@ -97,6 +97,7 @@ public sealed partial class ItemMelee : Component
         if (LevelGenerator.Instance is not { Generated: true })
             return;
 
+        CountDownHits();
         if (spawnTimer > 0f)
         {
             CountDown(ref spawnTimer);
@@ -104,7 +105,6 @@ public sealed partial class ItemMelee : Component
             return;
         }
 
-        CountDownHits();
         soundSwingLoop.PlayLoop(hurtCollider.Object.IsActive, 10f, 10f, 3f);
         if (IsPutAway)
         {

@@ -163,7 +163,9 @@ public sealed partial class PhysGrabObject
 
     private (Bend Forward, Bend Up) BendsTo(PhysGrabber holder)
     {
-        Quaternion wanted = holder.Eyes.Rotation * holder.physRotation;
+        // A weapon turns with the hand. Another player's head follows later, and the tip would go the faster.
+        Quaternion view = isMelee && !holder.isLocal ? holder.playerAvatar.localCameraRotation : holder.Eyes.Rotation;
+        Quaternion wanted = view * holder.physRotation;
         return (
             new Bend(Transform.Forward, Vector3.Transform(holder.cameraRelativeGrabbedForward, wanted)),
             new Bend(Transform.Up, Vector3.Transform(holder.cameraRelativeGrabbedUp, wanted)));
