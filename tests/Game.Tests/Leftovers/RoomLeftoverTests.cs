@@ -120,6 +120,7 @@ public sealed class RoomLeftoverTests
     /// <summary>An empty hall is enough: what is left of a level doesn't come from its rooms.</summary>
     private static void DriveOff(Friends friends, int host)
     {
+        friends.Expect("the host may drive", static () => LobbyRoom_Panel.instance is { joiningPlayer: false }, 10f, host);
         friends.As(host);
         LobbyRoom_Panel.instance!.ButtonStart();
         friends.Expect("all are in the level", static () => GameDirector.IsPlaying && RunManager.IsInLevel, 60f, Host, Guest);
