@@ -66,7 +66,9 @@ public sealed partial class RoomKit
         ];
         AddHull("Tapers", Materials.Type.Rug, corners);
         AddHull("Tapers for Eyes", Materials.Type.Rug, corners);
+        AddHull("Tapers for Ways", Materials.Type.Rug, corners); // nobody plans a way through them
         (room.Child("Tapers").Layer, room.Child("Tapers for Eyes").Layer) = (Layers.PlayerOnlyCollision, Layers.HideTriggers);
+        room.Child("Tapers for Ways").Layer = Layers.NavmeshOnly;
         TurnedBox all = BoxAt(0f, y, 0f, radius * 2f, height, radius * 2f);
         obstacles.Add(new Obstacle(all, IsStanding: true));
         NoteForMap(all);
