@@ -113,7 +113,8 @@ public sealed class CartDriveTests
             }
         }
 
-        Assert.True(faults.Count <= MathF.Max(drives * 0.05f, 1f), $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        float most = MathF.Max(drives * 0.05f, 1f);
+        Assert.True(faults.Count <= most, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
         Assert.InRange(drives, 10, 1000);
 
         bool Comes(Vector3 goal)
