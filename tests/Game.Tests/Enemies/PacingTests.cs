@@ -63,7 +63,37 @@ public sealed class PacingTests(ITestOutputHelper output)
         bool IsCurious() => stage.State == "Investigate";
     }
 
-    /// <summary>They pay their first bill within minutes. But what comes without a pause is a nuisance.</summary>
+    /// <summary>They pay their first bill within four minutes. Whom they have just met they know; so another is next.</summary>
+    [Fact]
+    public void FriendsAreHuntedByOneAfterTheOther()
+    {
+        const float TimeToPay = 240f;
+        (int hunts, int repeats) = (0, 0);
+        Parallel.For(1, 4, TestGame.OneForEachCore, seed =>
+        {
+            using TestGame game = new TestGame("Manor", seed, players: 2, monsters: true).Begin();
+            Wanderer[] friends = [new Wanderer(game), new Wanderer(game, static () => PlayerFinder.All[0].Transform.Position)];
+            var fear = new FearWatch(game);
+            game.BeforeEachFrame = Walk;
+            game.Run(TimeToPay);
+            Interlocked.Add(ref hunts, fear.Hunts);
+            Interlocked.Add(ref repeats, fear.Repeats);
+
+            void Walk()
+            {
+                for (int i = friends.Length - 1; i >= 0; i--)
+                {
+                    game.Player = i;
+                    friends[i].Step();
+                }
+
+                fear.Look();
+            }
+        });
+        Assert.True(hunts >= 9 && repeats <= 2, $"{hunts} hunts, {repeats} by the same kind as before");
+    }
+
+    /// <summary>But what comes without a pause is a nuisance.</summary>
     [Fact]
     public void FriendsAreHuntedAgainAfterASilence() => WithSeeds(static seed =>
     {
