@@ -29,10 +29,10 @@ internal static class HudMoney
         element.Get<Rectangle>().Angle = 1.5f;
         element.Cover("label");
         Picture tick = element.Image("check", 13f, 11f, 18f, 18f);
-        element.Text(Lettering.Embossed, 11f, "EXTRACTIONS", 25f, 0f, 90f, 22f);
+        Label word = element.Text(Lettering.Embossed, 11f, "EXTRACTIONS", 25f, 0f, 90f, 22f);
         Label text = element.Text(Lettering.Embossed, 14f, "", 116f, 0f, 40f, 22f, AlignX.Center);
         var goal = element.MoveWhole<GoalUI>(text, Away, 0f);
-        (goal.Text, goal.tick) = (text, tick);
+        (goal.Text, goal.word, goal.tick) = (text, word, tick);
     }
 
     private static void AddCurrency(SceneObject elements)
