@@ -76,7 +76,7 @@ public sealed class WayFinder : Component
         {
             BigMessageUI.instance?.BigMessage(
                 InputManager.instance.InputDisplayReplaceTags("HOLD [grab] ON THE SCREEN"), "{truck}", 25f,
-                Color.White, AssetManager.instance.colorYellow, TruckScreenText.instance!.Transform.Position);
+                Color.White, AssetManager.instance.colorYellow, TruckScreenText.instance!.Transform.Position, isTask: true);
         }
     }
 
