@@ -177,6 +177,8 @@ public sealed partial class PlayerTumble : PlayerSpareBody
         GameDirector.instance.CameraImpact.Shake(1f, 0.1f);
         GameDirector.instance.CameraShake.Shake(2f, 0.5f);
         CameraPosition.instance.TumbleSet();
+        if (!isTumbling)
+            CameraAim.Instance.LevelOut(); // or he would stand there and stare at the ceiling
     }
 
     [Rpc(RpcSender.Anyone, "moves his own body")]

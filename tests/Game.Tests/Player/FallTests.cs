@@ -41,6 +41,25 @@ public sealed class FallTests : IDisposable
         Assert.InRange(seenGuest.Transform.Position.Z, 1f, 5f); // he walks on
     }
 
+    /// <summary>He lies on his back and looks at the ceiling, and whoever has struck him stands before him.</summary>
+    [Fact]
+    public void WhoGetsUpLooksAheadAgain()
+    {
+        Tap(DeviceKey.Q);
+        scene.Run(0.3f);
+        AsGuest(static () => CameraAim.Instance.ResetPlayerAim(Rotations.FromAngles(new Vector3(-65f, 70f, 0f))));
+        scene.Run(2.5f);
+        AsGuest(static () => Assert.Equal(-65f, CameraAim.Instance.aimVertical, 1f));
+        scene.Worlds[Guest].Input.Press(DeviceKey.W);
+        scene.Run(0.9f);
+        Assert.False(seenGuest.isTumbling);
+        AsGuest(static () =>
+        {
+            Assert.Equal(0f, CameraAim.Instance.aimVertical, 2f);
+            Assert.Equal(70f, CameraAim.Instance.aimHorizontal, 1f);
+        });
+    }
+
     [Fact]
     public void WhoIsHeldCannotStandUp()
     {
