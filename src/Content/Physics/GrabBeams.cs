@@ -107,17 +107,14 @@ public static class GrabBeams
         }
     }
 
-    /// <summary>The corners of a frame of one metre.</summary>
+    /// <summary>A frame of one metre. It is closed: corners mark what one finds.</summary>
     private static void DrawFrame(PropKit kit)
     {
-        const float Thick = 0.09f, Length = 0.32f, Edge = 0.5f - (Thick / 2f);
-        foreach (float x in (ReadOnlySpan<float>)[-1f, 1f])
+        const float Thick = 0.07f, Edge = 0.5f - (Thick / 2f);
+        foreach (float side in (ReadOnlySpan<float>)[-Edge, Edge])
         {
-            foreach (float z in (ReadOnlySpan<float>)[-1f, 1f])
-            {
-                kit.Bit(x * Edge, 0f, z * (0.5f - (Length / 2f)), Thick, 0.004f, Length, Looks.White);
-                kit.Bit(x * (0.5f - (Length / 2f)), 0f, z * Edge, Length, 0.004f, Thick, Looks.White);
-            }
+            kit.Bit(side, 0f, 0f, Thick, 0.004f, 1f, Looks.White);
+            kit.Bit(0f, 0f, side, 1f - (2f * Thick), 0.004f, Thick, Looks.White);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class LandingSpot : Component
     [Authored] public PhysGrabber beam = null!;
     [Authored] public GroundShadow shadow = null!;
 
-    /// <summary>The corners of a frame as large as the thing.</summary>
+    /// <summary>A frame as large as the thing.</summary>
     [Authored] public Model frame = null!;
 
     /// <summary>The cart in which it would land.</summary>
