@@ -28,7 +28,8 @@ public sealed class ArmIntroController : Component
     private const float End = 2.2f;
     private const float Depth = 0.4f;
 
-    private static readonly Vector3 mittStart = new(-0.16f, 0.1f, 0.24f);
+    /// <summary>It hangs on the tips of the fingers, and comes up with them.</summary>
+    private static readonly Vector3 mittStart = new(0f, 0f, 0.11f);
 
     private Vector3 rest;
     private float time;
@@ -81,9 +82,7 @@ public sealed class ArmIntroController : Component
         float snap = time > SnapAt ? MathF.Exp((SnapAt - time) * 12f) : 0f;
         hand.LocalPosition = rest + new Vector3(tug, Depth * (rise - 1f) - 0.03f * snap, 0f);
         mitt.LocalPosition = mittStart * (1f - pull);
-        mitt.LocalAngles = new Vector3(0f, 0f, -50f * (1f - pull));
         mitt.LocalScale = new Vector3(1f + 0.18f * snap, 1f + 0.18f * snap, 1f - 0.15f * snap);
-        mitt.Object.IsActive = time > PullAt - 0.35f;
     }
 
     private void PlayGlovePull()
