@@ -51,7 +51,7 @@ public sealed class HudWidgetTests : IDisposable
         }
     }
 
-    /// <summary>Who lies, or is hunted, sees what is before him: a banner and the price of what he holds make room for it.</summary>
+    /// <summary>Who lies, or is hunted, sees what is before him: a banner makes room for it, and the price of what he holds goes.</summary>
     [Fact]
     public void WordsLeaveTheMiddleToWhoLies()
     {
@@ -59,19 +59,20 @@ public sealed class HudWidgetTests : IDisposable
         BigMessageUI message = BigMessageUI.instance!;
         PhysGrabObject thing = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Eyes.Position + TestGame.Eyes.Forward)
             .Get<PhysGrabObject>();
-        Assert.All(Places(), static place => Assert.True(MathF.Abs(place) < Third, $"{place}"));
-        PlayerAvatar.instance.tumble.TumbleRequest(true, false);
-        Assert.All(Places(), static place => Assert.True(MathF.Abs(place) > Third, $"{place}"));
+        Assert.InRange(Place(), -Third, Third);
+        Assert.True(WorldSpaceUIValue.instance!.myRect.Scale.X > 0f);
+        PlayerAvatar.instance.tumble!.TumbleRequest(true, false);
+        Assert.NotInRange(Place(), -Third, Third);
+        Assert.Equal(0f, WorldSpaceUIValue.instance.myRect.Scale.X, 0.01f);
 
-        float[] Places()
+        float Place()
         {
             AskFor(1f, () =>
             {
                 message.BigMessage("Run", "", 30f, Color.White, Color.White);
                 WorldSpaceUIValue.instance!.Show(thing, 100, cost: false, default);
             });
-            float middle = HUDCanvas.instance.rect.CanvasCenter.X;
-            return [message.Object.Get<Rectangle>().CanvasCenter.X - middle, WorldSpaceUIValue.instance!.myRect.CanvasCenter.X - middle];
+            return message.Object.Get<Rectangle>().CanvasCenter.X - HUDCanvas.instance.rect.CanvasCenter.X;
         }
     }
 

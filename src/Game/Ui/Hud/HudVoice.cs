@@ -33,9 +33,13 @@ public static class HudVoices
     /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
-    /// <summary>All is paid, the lamps are out, and he runs.</summary>
-    private static bool IsOnTheWayHome =>
-        RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && !PlayerFinder.IsSelfInTruck();
+    /// <summary>
+    /// A card fills a sixth of the picture: there the last minute has the truck's doorway, and a shop the goods that he looks at.
+    /// </summary>
+    private static bool IsRimNeeded => RunManager.IsInShop
+        ? PhysGrabber.instance is { grabbed: false } && ItemInfoUI.instance is { messageTimer: > 0f }
+        : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true }
+            && TruckScreenText.instance is not { playerChatBoxState: TruckScreenText.PlayerChatBoxState.LockedStartingTruck };
 
     /// <summary>It doesn't come back: what it asks for is done or no longer true, or it was read before another voice cut in.</summary>
     /// <param name="voice">Who speaks.</param>
@@ -45,7 +49,7 @@ public static class HudVoices
         isSettled?.Invoke() == true || (timeShown >= ReadingTime && voice.MustWait());
 
     public static bool MustWait(this HudVoice voice) =>
-        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || (voice is HudVoice.Card && IsOnTheWayHome) || IsDrownedOut(voice);
+        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || (voice is HudVoice.Card && IsRimNeeded) || IsDrownedOut(voice);
 
     /// <summary>Something more urgent speaks.</summary>
     public static bool IsDrownedOut(this HudVoice voice) =>

@@ -13,7 +13,7 @@ public sealed class WorldSpaceUIParent : Component
     public float hideTimer;
     public float hideAlpha = 1f;
 
-    /// <summary>How far sums of money have stepped aside, from 0 to 1.</summary>
+    /// <summary>How far losses have stepped aside, from 0 to 1.</summary>
     private float aside;
 
     public void Hide() => hideTimer = 0.1f;
@@ -43,12 +43,12 @@ public sealed class WorldSpaceUIParent : Component
         valueLostList.Add(made);
     }
 
-    /// <summary>Where a sum of money stands: at the rim while what lies behind it counts more.</summary>
+    /// <summary>Where a loss stands: at the rim while what lies behind it counts more.</summary>
     public Vector2 LeaveMiddle(Vector2 place)
     {
         const float FromRim = 50f;
         float rim = (HUDCanvas.instance.rect.Extent.X / 2f) - FromRim;
-        float side = place.X < -rim / 2f ? -rim : rim; // what hangs in his hand swings about the middle, and would jump
+        float side = place.X < -rim / 2f ? -rim : rim; // what breaks in his hand is near the middle, and would jump
         return MathF.Abs(place.X) > rim ? place : place with { X = Easing.Lerp(place.X, side, aside) };
     }
 

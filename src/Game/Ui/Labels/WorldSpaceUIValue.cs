@@ -43,8 +43,8 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         if (currentPhysGrabObject.IsAlive() && currentPhysGrabObject != grabObject)
             return;
 
-        if (PlayerAvatar.instance is { mapToolController.Active: true })
-            return; // it would lie across the map
+        if (HudVoices.IsMiddleNeeded || PlayerAvatar.instance is { mapToolController.Active: true })
+            return; // nobody asks for a price now, or it would lie across the map
 
         this.value = value;
         number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");
@@ -106,7 +106,7 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
         isAbove = isForSale || (above.Y < most.Y && below.Y < least.Y + (isAbove ? Undecided : 0f));
         Place(isAbove ? above : below);
 
-        void Place(Vector2 wanted) => myRect.Position = WorldSpaceUIParent.instance!.LeaveMiddle(Vector2.Clamp(wanted, least, most));
+        void Place(Vector2 wanted) => myRect.Position = Vector2.Clamp(wanted, least, most);
     }
 
     /// <summary>Where a place is on the canvas, from its middle.</summary>
