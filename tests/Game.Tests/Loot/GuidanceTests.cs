@@ -46,8 +46,10 @@ public sealed class GuidanceTests
         Assert.True(game.RunUntil(static () => BigMessageUI.instance!.bigMessage.Contains("HOLD"), 3f));
     }
 
-    [Fact]
-    public void WhatACartSaysLetsALitSignThrough()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatACartSaysLetsALitSignThrough_AndItsName(bool isName)
     {
         using TestGame game = new TestGame().Begin();
         RoundDirector.instance.allExtractionPointsCompleted = true;
@@ -55,7 +57,7 @@ public sealed class GuidanceTests
         WaySign sign = WayFinder.instance.signs.Find(static sign => sign.IsLit)!;
         Vector3 door = sign.Transform.Position with { Y = 0f };
         PlayerController.instance.Transform.Position = door + (3f * sign.Transform.Forward) + (0.1f * Vector3.UnitY);
-        Rectangle line = ItemInfoExtraUI.instance!.Object.Get<Rectangle>();
+        Rectangle line = (isName ? ItemInfoUI.instance!.Object : ItemInfoExtraUI.instance!.Object).Get<Rectangle>();
         game.Run(1f);
         Assert.Contains([0.4f, 0.6f, 0.8f, 1f, 1.2f, 1.4f, 1.6f], height =>
         {
@@ -72,6 +74,7 @@ public sealed class GuidanceTests
             game.RunUntil(() =>
             {
                 ItemInfoExtraUI.instance!.ItemInfoText("Mode: STRONG", Color.Green);
+                ItemInfoUI.instance!.ItemInfoText(null, "Cart");
                 return game.World.Time > end;
             });
             return line.Opacity;

@@ -21,8 +21,8 @@ internal static class HudPockets
         var more = element.FadeWhole<ItemInfoExtraUI>(extra);
         (more.Text, more.shaking) = (extra, 0.25f); // the name is just above
 
-        element = elements.Element("Item Info", 360f, 379f, 560f, 20f);
-        Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", 0f, 0f, 560f, 20f, AlignX.Center);
+        element = elements.Element("Item Info", 360f, 379f, 120f, 20f); // as wide as most names
+        Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", -220f, 0f, 560f, 20f, AlignX.Center);
         info.WidthLimit = 330f; // between the gauges and the price
         element.FadeWhole<ItemInfoUI>(info).Text = info;
     }
