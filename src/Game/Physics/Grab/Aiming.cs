@@ -103,15 +103,17 @@ public sealed class Aiming(PhysGrabber beam)
 
     /// <summary>
     /// How far beside the middle of his view a part counts. What he surely wants is nearer: a monster that hunts, and the bar of the cart
-    /// behind which he stands. A cart that he looks into, and a monster that does nothing, are only the background of what else is there.
+    /// behind which he stands, also before what is heaped up over it. A cart that he looks into, and a monster that does nothing, are only
+    /// the background of what else is there.
     /// </summary>
     private float Aside(float degrees, PhysGrabObject thing, Collider part)
     {
-        const float Wanted = -4f, Background = 8f;
+        const float Wanted = -4f, Background = 8f, Heaped = 3f;
         float more = thing switch
         {
             { physGrabCart: { } cart } when cart.IsBehind(eyes) => part == cart.bar ? Wanted : 0f,
             { physGrabCart: { } cart } => part == cart.bar ? 0f : Background,
+            { impactDetector: { inCart: true, currentCart: { } cart } } when cart.IsBehind(eyes) => Heaped,
             { isEnemy: true } => IsHunter(thing) ? Wanted : Background,
             _ => 0f,
         };
