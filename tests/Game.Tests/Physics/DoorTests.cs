@@ -125,6 +125,30 @@ public sealed class DoorTests
         Assert.True(Vector3.Distance(place, crate.midPoint) < 0.05f, $"the crate lies at {crate.midPoint}");
     }
 
+    /// <summary>It stands out into the room, and a wide load meets its edge beside the opening. Shut, it is in nobody's way there.</summary>
+    [Theory]
+    [InlineData(20f, true)]
+    [InlineData(0f, false)]
+    public void ALeafThatStandsAjarMakesWay(float degrees, bool makesWay)
+    {
+        HangDoor();
+        PhysGrabObject load = stage.Box(new Vector3(1.6f, 1f, 2f), new Vector3(1f, 0.3f, 0.3f), 1f);
+        stage.Look(HandStage.eyes, load.midPoint - HandStage.eyes);
+        stage.Hold(load);
+        door.closed = degrees == 0f;
+        bool hasMadeWay = false;
+        stage.Run(1f, () =>
+        {
+            if (Leaf.DetectsCollisions)
+                Hold(degrees);
+
+            load.rb.Position = load.rb.Position with { X = 1.6f };
+            load.rb.Velocity = 1.5f * Vector3.UnitZ;
+            hasMadeWay |= !Leaf.DetectsCollisions;
+        });
+        Assert.Equal(makesWay, hasMadeWay);
+    }
+
     [Fact]
     public void AFriendWhoRunsPastAnOpenDoorDoesNotTearItOff()
     {
