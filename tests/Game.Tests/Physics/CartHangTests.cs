@@ -45,6 +45,30 @@ public sealed class CartHangTests : IDisposable
         Assert.True(game.RunUntil(static () => ItemInfoExtraUI.instance.Text.Text == "You push it", 1f), "it is free, and he isn't told");
     }
 
+    /// <summary>A gap is too narrow for it. He comes at a slant of so many degrees, and pushes on.</summary>
+    [Theory]
+    [InlineData(30f)]
+    [InlineData(38f)]
+    [InlineData(45f)]
+    public void NobodyWalksThroughACartThatIsStuck(float slant)
+    {
+        Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, slant, 0f)));
+        AddWall((way * 4f) + (Vector3.UnitX * 0.2f), opening: 0.7f);
+        game.LookAt(TestGame.Eyes.Position + (20f * way));
+        game.Run(1f);
+        game.Press(DeviceKey.W);
+        float deepest = 0f;
+        game.RunUntil(
+            () =>
+            {
+                Vector3 feet = Vector3.Abs(cart.Transform.PointToLocal(TestGame.Feet));
+                deepest = MathF.Max(deepest, MathF.Min(0.425f - feet.X, 0.65f - feet.Z));
+                return false;
+            },
+            3f);
+        Assert.InRange(deepest, 0f, 0.05f);
+    }
+
     /// <summary>Its driver lets go, and a friend still holds its side.</summary>
     [Fact]
     public void ACartWithoutADriverIsNotCaught()
@@ -62,7 +86,11 @@ public sealed class CartHangTests : IDisposable
     [Theory]
     [InlineData(0f)]
     [InlineData(10f)]
+    [InlineData(17f)]
+    [InlineData(25f)]
+    [InlineData(32f)]
     [InlineData(40f)]
+    [InlineData(50f)]
     [InlineData(60f)]
     public void ACartAtAWallSaysOneThing(float aside)
     {
@@ -110,12 +138,8 @@ public sealed class CartHangTests : IDisposable
     [InlineData(true, true)]
     public void WhoTurnsRoundHasTheCartBeforeHimInTwoSeconds(bool sprints, bool isInDoorway)
     {
-        const float Opening = 1.2f, Wall = 4f;
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            if (isInDoorway)
-                AddBlock(new Vector3(side * (Opening + Wall) / 2f, 1.5f, 4f), new Vector3(Wall, 3f, 0.3f));
-        }
+        if (isInDoorway)
+            AddWall(4f * Vector3.UnitZ, opening: 1.2f);
 
         if (sprints)
             game.Press(DeviceKey.LeftShift);
@@ -182,6 +206,14 @@ public sealed class CartHangTests : IDisposable
         Vector3 before = cart.rb.Position;
         game.Run(60f);
         Assert.Equal(0f, Vector3.Distance(before, cart.rb.Position), 0.05f);
+    }
+
+    private void AddWall(Vector3 middle, float opening)
+    {
+        const float Length = 4f;
+        Vector3 aside = new((opening + Length) / 2f, 1.5f, 0f), size = new(Length, 3f, 0.3f);
+        AddBlock(middle + aside, size);
+        AddBlock(middle + (aside with { X = -aside.X }), size);
     }
 
     private SceneObject AddBlock(Vector3 middle, Vector3 size)

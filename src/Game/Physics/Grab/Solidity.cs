@@ -76,7 +76,7 @@ public sealed class Solidity(PhysGrabObject thing)
         };
         if (passes || comesFromAbove)
             thing.rb.Passes = Passed;
-        else if (thing.rb.Passes is not null && !IsInSomebody())
+        else if (thing.rb.Passes is not null && !IsInSomebody(thing.isCart ? DeepShare : 1f))
             thing.rb.Passes = null;
     }
 

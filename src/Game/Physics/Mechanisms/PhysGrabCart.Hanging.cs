@@ -55,10 +55,10 @@ public sealed partial class PhysGrabCart
             PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
     }
 
-    /// <summary>What scrapes along a wall now stands and now goes: it is caught until it truly gets on.</summary>
+    /// <summary>What scrapes along a wall now stands and now jerks on: it is caught until it gets on as fast as he walks.</summary>
     private void MindStopping(bool isLed, float distance)
     {
-        const float Near = 0.5f, Stands = 0.12f, Goes = 0.3f;
+        const float Near = 0.5f, Stands = 0.12f, Goes = 0.75f;
         if (!Every(VainTime, ref vainTimer))
             return;
 
@@ -128,7 +128,7 @@ public sealed partial class PhysGrabCart
         physGrabObject.SetPositionLogic(place, facing);
         (rb.Velocity, rb.AngularVelocity) = (default, default);
         (actualVelocityLastPosition, headingBefore) = (place, Rotations.ToAngles(facing).Y); // its load would fly after it
-        isCaught = false;
+        vainPlace = place; // it hasn't got on by itself
         walls.Clear();
         soundHandled.Play(place);
     }
