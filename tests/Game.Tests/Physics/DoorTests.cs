@@ -125,7 +125,7 @@ public sealed class DoorTests
         Assert.True(Vector3.Distance(place, crate.midPoint) < 0.05f, $"the crate lies at {crate.midPoint}");
     }
 
-    /// <summary>It stands out into the room, and a wide load meets its edge beside the opening. Shut, it is in nobody's way there.</summary>
+    /// <summary>It stands out into the room; a wide load meets its edge beside the opening. Shut, it is in nobody's way there.</summary>
     [Theory]
     [InlineData(20f, true)]
     [InlineData(0f, false)]
