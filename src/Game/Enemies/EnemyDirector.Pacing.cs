@@ -81,7 +81,7 @@ public sealed partial class EnemyDirector
         {
             extractionDoneStateTimer = 10f;
             SendDistantAway();
-            PlayerFinder.All.ForEach(static player => player.truce.Break()); // the way home is the worst of it
+            PlayerFinder.All.ForEach(static player => player.truce.LetEscape()); // the way home is the worst of it
         }
 
         investigatePointTimer = investigatePointTime;

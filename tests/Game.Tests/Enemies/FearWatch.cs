@@ -109,7 +109,7 @@ internal sealed class FearWatch(TestGame game)
     public override string ToString() =>
         $"out {Tell(Out)}, first seen {Tell(Seen)}, near {Tell(Near)}, bill paid {Tell(Paid)}; "
         + $"hunts began after {string.Join(", ", hunts.Select(static hunt => $"{hunt.Begin:0} s {hunt.By}"))}; "
-        + $"near after the last payment {Tell(After)}; {Hits} hits, "
+        + $"all paid {Tell(dark)}, near {Tell(After)} more; {Hits} hits, "
         + $"friends' {string.Join(", ", friendsHits.Select(static hit => $"{hit:0} s"))}, hunted for {hunted / 60:0.0} min, "
         + $"fell {string.Join(", ", fallen.Values.Select(static fell => Tell(fell)))}; "
         + $"{Rooms} rooms, "
