@@ -24,6 +24,7 @@ public sealed class PlayerPhysPusher : Component
     protected override void FirstFrame()
     {
         body = Object.Get<Rigidbody>();
+        Collider.Object.Get<Collider>().Material = AssetManager.instance.physicMaterialPlayerMove; // nothing hangs on his coat
         if (!World.Room.IsMultiplayer || !World.Room.IsMaster || Player.isLocal)
             Object.Destroy();
     }
