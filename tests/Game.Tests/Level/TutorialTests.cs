@@ -281,6 +281,7 @@ public sealed class TutorialTests
         game.Tap(DeviceKey.E);
         Learn(game, 9, () => game.Run(0.1f), patience: 4f);
         game.Tap(DeviceKey.E);
+        game.Run(0.2f); // the pockets come with the page
         game.Tap(pockets[0]);
         game.Release(DeviceKey.MouseLeft);
         for (int i = 1; i < 3; i++)
