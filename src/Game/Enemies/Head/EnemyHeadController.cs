@@ -127,7 +127,7 @@ public sealed class EnemyHeadController : EnemyController
     {
         base.Face(facing);
         LookAtTransform.Rotation = facing;
-        Agent.Stop(1f); // or it would turn to its way again
+        Agent.Stop(1.5f); // or it would turn to its way again, before it has seen who stands there
     }
 
     protected override void TakeState(int state) { }
