@@ -10,22 +10,24 @@ public sealed partial class PhysGrabObjectImpactDetector
     public bool CanHurtEnemies => !playerHurtDisable && enemyInteractionTimer <= 0f && !isIndestructible && !destroyDisable;
 
     /// <summary>Comes fast enough for a blow. What is only turned about in the hand doesn't.</summary>
-    public bool IsSwungAt(PhysGrabObject enemy)
+    /// <param name="enemy">Whom it meets.</param>
+    /// <param name="widestAngle">Between its way and the one to him: a swing also meets him with its end.</param>
+    public bool IsSwungAt(PhysGrabObject enemy, float widestAngle = 95f)
     {
-        const float BlowSpeed = 2f, WidestAngle = 95f; // a swing also meets it with its end
+        const float BlowSpeed = 2f;
         bool isDraggedAlong = physGrabObject is { grabbedTimer: > 0f, lastPlayerGrabbing.isTumbling: true };
         Vector3 way = enemy.centerPoint - physGrabObject.centerPoint;
         return !isDraggedAlong && previousPreviousVelocityRaw.Length() > BlowSpeed
-            && Easing.Angle(previousPreviousVelocityRaw, way) < WidestAngle;
+            && Easing.Angle(previousPreviousVelocityRaw, way) < widestAngle;
     }
 
     /// <summary>An enemy has bitten on it. That hurts both, and knocks it out of the hand.</summary>
     public void StrikeBack(EnemyRigidbody body)
     {
-        const float Pause = 0.5f;
+        const float Pause = 0.5f, JustPast = 135f; // it may snap at a quick swing a few steps late
         Vector3 way = Rotations.Direction((body.physGrabObject.centerPoint - physGrabObject.centerPoint) with { Y = 0f });
         body.rb.Velocity = way + Vector3.UnitY;
-        Strike(body, body.enemy.Health, way, level: IsSwungAt(body.physGrabObject) ? 3 : 1);
+        Strike(body, body.enemy.Health, way, level: IsSwungAt(body.physGrabObject, JustPast) ? 3 : 1);
         SendImpactEffectRPC(RpcTarget.All, physGrabObject.centerPoint);
         physGrabObject.mediumBreakImpulse = true;
         enemyInteractionTimer = Pause; // one blow, not a second when the bodies meet
