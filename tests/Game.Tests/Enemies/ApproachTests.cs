@@ -34,6 +34,7 @@ public sealed class ApproachTests(ITestOutputHelper output)
             Come(from);
             double begin = stage.Game.World.Time;
             Come(to);
+            stage.Game.Run(0.4f); // whoever hops there is heard when he lands
             return recording.Loudest(stage.Game.World.Time - begin);
         }
 

@@ -146,8 +146,10 @@ public sealed class HuntTests
     public void ALeavingMonsterTurnsOnWhoGrabsIt_OnceAMinute(string monster, string then)
     {
         using HuntStage stage = FaceToFace(monster, seed: 1);
+        stage.Enemy.Vision.VisionTrigger(PlayerAvatar.instance.View.Id, PlayerAvatar.instance, culled: false, playerNear: false);
         stage.Expect("it has seen him", () => stage.IsHunting, 3f);
         stage.Enemy.Vision.DisableVision(1000f);
+        stage.Enemy.Rigidbody.rb.Freeze |= FrozenAxes.Position; // or one that hops would be in the air
         Assert.Equal(then, Grab());
         Assert.Equal("Leave", Grab());
         stage.Enemy.Controller.grabAggroTimer = 1f; // the rest of the minute
