@@ -96,7 +96,9 @@ internal sealed class Truth : Dictionary<string, object>
     private void Add(PlayerAvatar player)
     {
         string name = $"player {player.View.Owner}";
-        this[$"{name}'s place"] = player.isDisabled || player.isTumbling ? "none" : player.Transform.Position;
+        // Things that stand a little otherwise here may press a friend's body aside: what counts is where one sees him.
+        Vector3 place = player.isLocal ? player.Transform.Position : player.playerAvatarVisuals.visualPosition;
+        this[$"{name}'s place"] = player.isDisabled || player.isTumbling ? "none" : place;
         this[name] = $"health {player.playerHealth.health}, dead: {player.deadSet}, gone: {player.isDisabled}, lies: {player.isTumbling}, "
             + $"crouches: {player.isCrouching}, holds: {player.physGrabber.grabbed}";
     }
