@@ -7,6 +7,7 @@ public sealed class InputTests
 
     public InputTests()
     {
+        worlds.FramesPerSecond = 50; // frames are counted here
         worlds[0].LoadScene("Main");
         worlds[0].Templates.Add("Watcher", item => item.Add<KeyWatcher>());
         watcher = worlds[0].Create("Watcher").Get<KeyWatcher>();

@@ -36,6 +36,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void LoopFadesInAndOut()
     {
+        scene.Worlds.FramesPerSecond = 50; // frames are counted here
         Sound loop = Loop();
         loop.StartTimeOverride = 0.5f;
         Drive(true, 0.02f);
