@@ -35,7 +35,7 @@ public sealed partial class PhysGrabObjectImpactDetector
 
         NoticeSliding(contact);
         contactPoint = contact.Point;
-        if (impactHappened && !IsOwnLoad(contact))
+        if (impactHappened && !IsOwnLoad(contact) && !IsLifted(contact))
             Judge(contact);
     }
 
@@ -79,6 +79,14 @@ public sealed partial class PhysGrabObjectImpactDetector
     private bool IsOwnLoad(in Contact contact) => isCart
         && (contact.OtherObject.Find<PhysGrabObjectImpactDetector>() is { inCart: true }
             || contactPoint.Y < Transform.Position.Y);
+
+    /// <summary>The floor doesn't knock at what a hand jerks up from it.</summary>
+    private bool IsLifted(in Contact contact)
+    {
+        const float Approach = 0.3f; // as after a fall of half a centimetre
+        return physGrabObject.playerGrabbing.Count > 0 && contact.Normal.Y > 0.5f && previousPreviousVelocityRaw.Y > -Approach
+            && rb.Velocity.Y > 0f;
+    }
 
     private void Judge(in Contact contact)
     {
