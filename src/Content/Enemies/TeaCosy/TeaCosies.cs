@@ -40,7 +40,7 @@ internal static class TeaCosies
         var anim = frame.AddCompanion<EnemyDuckAnim>();
         anim.feastClip = "Chase";
         (anim.controller, duck.anim) = (duck, anim);
-        duck.targetedPlayerTimeMax = 40f; // "funny for half a minute, then only in the way"
+        duck.targetedPlayerTimeMax = 20f; // "a fright for ten seconds, then only in the way"
         duck.rotationSpring = new SpringQuaternion { damping = 0.5f, speed = 14f };
         var health = frame.Controller.Get<EnemyHealth>();
         health.ignoresBrushes = true;

@@ -52,6 +52,8 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     /// <summary>It is after somebody's face.</summary>
     public override bool IsHunting => currentState is >= State.AttackStart and <= State.ChaseMoveBack;
 
+    public override bool IsHarmless => !IsOffended;
+
     public bool IsFollowing => currentState is >= State.GoToPlayer and <= State.GoToPlayerUnder;
 
     protected override State LeavingState => State.Leave;

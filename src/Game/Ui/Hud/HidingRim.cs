@@ -66,7 +66,7 @@ public sealed class HidingRim : Component
         IsHidden = isLow && (isUnderCover || IsSheltered(player.Transform.Position));
         bool wasSought = isSought;
         isSought = isLow && (HudVoices.IsHunted || EnemyDirector.instance!.enemiesSpawned.Exists(
-            parent => parent.Spawned
+            parent => parent is { Spawned: true, Enemy.Controller.IsHarmless: false }
                 && Vector3.Distance(parent.Enemy.CenterTransform.Position, player.Transform.Position) < SeekingDistance));
         Tell(isLow, isUnderCover, player.Crawling);
         if (isSought && !wasSought && IsHidden)
