@@ -111,7 +111,7 @@ public sealed partial class ShopManager : Component
             Explain();
 
         if (totalCost > 0 && World.Room.IsMultiplayer)
-            MissionUI.instance?.TellOnce(WhoPays);
+            MissionUI.instance?.TellOnce(World.Room.IsMaster ? "You pay for all. What your friends earned stays theirs." : WhoPays);
     }
 
     private void Explain()

@@ -40,10 +40,12 @@ internal static class HudMoney
         SceneObject element = elements.Element("Currency", 648f, 292f, 128f, 24f);
         element.Get<Rectangle>().Angle = -2.5f;
         element.Cover("tape");
-        element.Text(Lettering.Sign, 11f, "WALLET", 9f, 0f, 54f, 24f);
+        Label word = element.Text(Lettering.Sign, 11f, "WALLET", 9f, 0f, 54f, 24f);
+        word.WidthLimit = 54f;
         Label text = element.Text(Lettering.Sign, 16f, "", 64f, 0f, 58f, 24f, AlignX.Center);
         text.WidthLimit = 58f;
-        element.MoveWhole<CurrencyUI>(text, Away, 0f).Text = text;
+        var currency = element.MoveWhole<CurrencyUI>(text, Away, 0f);
+        (currency.Text, currency.word) = (text, word);
     }
 
     private static void AddShopCost(SceneObject elements)
