@@ -83,9 +83,27 @@ public sealed class TrapTests
         Assert.Contains(cord.Object.Children, static can => MathF.Abs(can.Transform.LocalRotation.X) > 0.1f); // one sees what has rung
         Assert.True(game.RunUntil(() => !cord.IsAlive(), 4f));
         Assert.InRange(TrapDirector.instance.TrapCooldown, 15f, 20f);
+        Assert.False(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("The tin cans rang"), 1f)); // he knows
         Assert.True(game.RunUntil(() => !trap.trapActive, 14f));
         game.AsHost(() => Assert.All(game.World.FindAll<Trap>(),
             other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
+    }
+
+    /// <summary>Three steps before it, whatever else he reads; but not who goes past it.</summary>
+    [Theory]
+    [InlineData(2.5f, 0f, true)]
+    [InlineData(-1f, 0f, true)]
+    [InlineData(4.5f, 0f, false)]
+    [InlineData(0f, -4f, false)]
+    public void WhoWalksTowardsTheTinCansIsToldInTime(float x, float z, bool isTold)
+    {
+        using var stage = new HuntStage("Footstool", furnish: static (kit, _) => kit.TrapSpot("Clock", -3f, 4f, 3f, 4f));
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(x, -5f);
+        stage.Game.LookAt(stage.Place(x, 12f, 1f));
+        stage.PutPlayer(x, z);
+        MissionUI.instance!.MissionText("Something else", Color.White, Color.White);
+        Assert.Equal(isTold, stage.Game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans"), 0.5f));
     }
 
     [Theory]

@@ -27,6 +27,9 @@ public sealed partial class TrapCord : Component
     private float jingleTimer;
     private float swingTimer;
 
+    /// <summary>From its middle to the last can.</summary>
+    public float HalfLength => MathF.Abs(Object.Children[0].Transform.LocalPosition.X);
+
     /// <summary>This client's player has set it off.</summary>
     public bool IsTroddenOn { get; private set; }
 
