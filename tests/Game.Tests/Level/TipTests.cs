@@ -48,11 +48,20 @@ public sealed class TipTests
         TutorialUI panel = TutorialUI.instance!;
         game.Run(3f);
         Assert.False(Director.IsTipShown);
-        game.Run(6f);
+        game.Run(3f);
+        Assert.False(Director.IsTipShown || panel.showTimer > 0f); // it speaks of what he holds
+        Vector3 ahead = TestGame.Eyes.Position + (1.2f * PlayerController.instance.Transform.Forward);
+        SceneObject thing = game.World.Room.Create("Items/Item Health Pack Large", ahead with { Y = 0.3f });
+        game.Run(0.5f);
+        game.LookAt(thing.Get<PhysGrabObject>().midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(static () => Director.IsTipShown, 1f));
+        game.Run(5f);
         Assert.True(panel.showTimer > 0f);
         Assert.False(panel.track.IsActiveInTree);
         Assert.DoesNotContain("[grab2]", panel.Text.Text, StringComparison.Ordinal);
-        game.Run(4f);
+        Assert.True(game.RunUntil(static () => !Director.IsTipBusy, 7f));
+        game.Run(0.5f);
         Assert.True(panel.hideTimer > 0f && panel.showTimer <= 0f);
     }
 

@@ -167,7 +167,7 @@ public sealed class ExtractionTests
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back.</summary>
     [Theory]
-    [InlineData(1, "It all goes into your wallet. The odd hundreds are the company's")]
+    [InlineData(1, "Whole thousands go into your wallet. The rest is the company's")]
     [InlineData(2, "comes back as a bundle for the next machine")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {

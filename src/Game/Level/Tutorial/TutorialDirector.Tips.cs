@@ -35,6 +35,9 @@ public sealed partial class TutorialDirector
         ["Stamps"] = DataDirector.Setting.TutorialStamps,
     };
 
+    /// <summary>They speak of what he holds.</summary>
+    private static readonly HashSet<string> tipsForFullHands = ["Pushing and Pulling", "Rotating", "Item Toggling", "Inventory Fill"];
+
     public bool playerJumped;
     public bool playerSprinted;
     public bool playerCrouched;
@@ -70,7 +73,10 @@ public sealed partial class TutorialDirector
     /// <summary>A tip is shown, or waits for it.</summary>
     public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
 
-    public bool IsTipShown => showTipTimer > 0f && delayBeforeTip <= 0f && !tutorialActive;
+    public bool IsTipShown => showTipTimer > 0f && delayBeforeTip <= 0f && !tutorialActive && !LacksThing;
+
+    private bool LacksThing =>
+        PhysGrabber.instance is not { grabbed: true } && Current is { } page && tipsForFullHands.Contains(page.pageName);
 
     /// <summary>The tip of this setting has been shown fewer times than that.</summary>
     public static bool TutorialSettingCheck(DataDirector.Setting setting, int max) =>
@@ -194,7 +200,7 @@ public sealed partial class TutorialDirector
         if (HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
             TipCancel();
 
-        if (showTipTimer <= 0f || HudVoice.Card.MustWait())
+        if (showTipTimer <= 0f || LacksThing || HudVoice.Card.MustWait())
             return;
 
         showTipTimer -= Delta;
