@@ -16,7 +16,14 @@ public sealed partial class EnemyAnimal
     /// <summary>It is too near to turn: who steps aside now is missed.</summary>
     private bool isCommitted;
 
+    /// <summary>Seconds for which its victim has seen it within reach of his hand, since it began to threaten him.</summary>
+    private float seizableTime;
+
     private float VictimHeight => VictimPlace.Y - Body.Transform.Position.Y;
+
+    private bool IsSeizable => IsSeen && Vector3.Distance(Hand.Eyes.Position, enemy.CenterTransform.Position) < Hand.grabRange;
+
+    private PhysGrabber Hand => playerTarget!.physGrabber;
 
     private bool HasRunOut => IsWithin(0.25f) && Body.Lag < 0.4f;
 
@@ -63,8 +70,29 @@ public sealed partial class EnemyAnimal
     private void Threaten()
     {
         float left = WarningTime - warnedTime + Delta; // a frame less, and it would rear twice
-        Halt(Move.Threaten, MathF.Max(World.Random.Range(0.55f, 1f), left));
+        seizableTime = 0f;
+        Rear(MathF.Max(World.Random.Range(0.8f, 1.1f), left));
+    }
+
+    private void Rear(float time)
+    {
+        Halt(Move.Threaten, time);
         SendNoticeRPC(RpcTarget.All);
+    }
+
+    /// <summary>
+    /// Who sees it only as it comes would have half a second to seize it: it gathers itself before him first, once in each charge. Who
+    /// looks elsewhere is bitten at once.
+    /// </summary>
+    private bool Gather()
+    {
+        const float Enough = 0.7f;
+        if (seizableTime >= Enough || ToVictim.Length() >= LeapReach || !IsSeizable || !MayBite)
+            return false;
+
+        seizableTime = Enough;
+        Rear(World.Random.Range(0.9f, 1.1f));
+        return true;
     }
 
     private void Charge()
@@ -78,6 +106,9 @@ public sealed partial class EnemyAnimal
     private void Aim()
     {
         const float PointOfNoReturn = 2f, Interval = 0.1f;
+        if (Gather())
+            return;
+
         isCommitted |= ToVictim.Length() < PointOfNoReturn;
         if (MustLeap)
             Leap();

@@ -100,6 +100,9 @@ public sealed partial class EnemyAnimal
     private bool KeepMoving()
     {
         Pace();
+        if (IsSeizable)
+            seizableTime += Delta;
+
         if (CurrentMove == Move.Charge)
             Aim();
         else if (CurrentMove is Move.Threaten or Move.Leap or Move.Glare or Move.Sniff or Move.Reach)
