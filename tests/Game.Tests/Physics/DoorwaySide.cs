@@ -55,6 +55,26 @@ internal sealed record DoorwaySide(Transform Doorway, float Facing)
         return hasArrived;
     }
 
+    public PhysGrabHinge FindDoor(TestGame game) => game.World.FindAll<PhysGrabHinge>()
+        .FindAll(static hinge => hinge.Object.Name == "Door")
+        .MinBy(door => Vector3.Distance(door.restPosition, Doorway.Position))!;
+
+    /// <summary>For the host. Everybody learns that it is open.</summary>
+    public void OpenTowardsHim(TestGame game, float degrees)
+    {
+        PhysGrabHinge door = FindDoor(game);
+        door.OpenAjar(Place(Vector3.UnitZ));
+        game.Run(0.1f);
+        Assert.False(door.closed);
+        Rigidbody leaf = door.physGrabObject.rb;
+        for (int frame = 0; frame < 20; frame++) // its pivot is on the move
+        {
+            leaf.Rotation = door.restRotation * Rotations.FromAngles(new Vector3(0f, degrees * Facing, 0f));
+            (leaf.Velocity, leaf.AngularVelocity) = (default, default);
+            game.Run(0.02f);
+        }
+    }
+
     public static void Shut(PhysGrabHinge door)
     {
         door.hingePoint.Position = door.hingePointPosition;

@@ -140,8 +140,8 @@ public sealed partial class PhysGrabHinge : Component
         bool isPlayer = contact.Other.Object.Layer is Layers.Player or Layers.PlayerPusher;
         if (isPlayer && !broken)
         {
-            if (PlayerLookup.Of(contact.Other) is { physGrabber: { grabbed: true, grabbedPhysGrabObject.isCart: true } } driver)
-                MakeWayFor(driver.Transform.Position, driver.Speed);
+            if (PlayerLookup.Of(contact.Other) is { } player && FollowsWhatHeHolds(player))
+                MakeWayFor(player.Transform.Position, player.Speed);
             else
                 NoteRunner(contact);
         }
