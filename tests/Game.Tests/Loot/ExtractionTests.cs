@@ -165,6 +165,21 @@ public sealed class ExtractionTests
         Assert.Equal("Final Extraction", tips.tutorialPages[tips.currentPage].pageName);
     }
 
+    /// <summary>While there is time to fetch more.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void WhoHasEnoughInHisCartLearnsThatMorePays(int points, bool isTold)
+    {
+        using TestGame game = Open(out ExtractionPoint point, points);
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        PlayerController.instance.Transform.Position = (cart.Transform.Position + (1.5f * Vector3.UnitX)) with { Y = 0.05f };
+        Put(game, point, Goal, 0f).Teleport(cart.inCart.Position, Quaternion.Identity);
+        game.Run(8f);
+        Assert.Equal(Goal, cart.haulCurrent);
+        Assert.Equal(isTold, MissionUI.instance!.Text.Text.EndsWith("above it is yours", StringComparison.Ordinal));
+    }
+
     /// <summary>One bill is paid in full, and from the next one a bundle comes back.</summary>
     [Theory]
     [InlineData(1, "Whole thousands go into your wallet. The rest is the company's")]

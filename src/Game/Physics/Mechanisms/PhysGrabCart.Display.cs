@@ -48,6 +48,7 @@ public sealed partial class PhysGrabCart
             objectInCartCheckTimer = CountInterval;
             AddUp();
             NoticeFallen();
+            PraisePlenty();
         }
 
         if (haulCurrent != haulPrevious)
@@ -100,6 +101,15 @@ public sealed partial class PhysGrabCart
             valuable.Discover(ValuableDiscoverGraphic.State.Reminder);
             soundHaulDecrease.Play(thing.midPoint);
         }
+    }
+
+    /// <summary>Whoever thinks that he has enough leaves the best behind.</summary>
+    private void PraisePlenty()
+    {
+        RoundDirector round = RoundDirector.instance;
+        bool isLast = round.extractionPointActive && round.extractionPoints - round.extractionPointsCompleted == 1;
+        if (RunManager.IsInLevel && isLast && round.extractionHaulGoal is > 0 and var goal && haulCurrent >= goal)
+            MissionUI.instance?.TellOnce("That pays the bill. All that you bring above it is yours");
     }
 
     private void BeginEffect()
