@@ -42,7 +42,7 @@ public sealed class CartHangTests : IDisposable
         Assert.Equal("Caught on something", ItemInfoExtraUI.instance!.Text.Text);
         game.Release(DeviceKey.W);
         game.LookAt(yard + new Vector3(0f, 1.5f, -20f));
-        Assert.True(game.RunUntil(static () => ItemInfoExtraUI.instance.Text.Text == "You push it", 1f), "it is free, and he isn't told");
+        Assert.True(game.RunUntil(static () => ItemInfoExtraUI.instance.Text.Text == "You steer it", 1f), "it is free, and he isn't told");
     }
 
     /// <summary>A gap is too narrow for it. He comes at a slant of so many degrees, and pushes on.</summary>
