@@ -84,8 +84,8 @@ public sealed partial class PhysGrabObjectImpactDetector
     private bool IsLifted(in Contact contact)
     {
         const float Approach = 0.3f; // as after a fall of half a centimetre
-        return physGrabObject.playerGrabbing.Count > 0 && contact.Normal.Y > 0.5f && previousPreviousVelocityRaw.Y > -Approach
-            && rb.Velocity.Y > 0f;
+        return physGrabObject.playerGrabbing.Count > 0 && contact.Normal.Y > 0.5f
+            && Vector3.Dot(previousPreviousVelocityRaw, contact.Normal) > -Approach && rb.Velocity.Y > 0f;
     }
 
     private void Judge(in Contact contact)
