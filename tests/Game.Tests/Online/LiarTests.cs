@@ -218,12 +218,15 @@ public sealed class LiarTests
             stats.itemsPurchased[$"Item Nonsense {i}"] = stats.runStats[$"nonsense {i}"] = 1;
 
         stats.itemsPurchased[cart] = stats.item[cart + "/1"] = 7;
+        stats.runStats[new string('x', 5000)] = 1; // no message holds it, nor what would travel with it
+        stats.dictionaryOfDictionaries["nonsense"] = stats.runStats;
         stats.SyncAll();
         game.Player = 1;
         game.Run(0.1f);
         stats = StatsManager.instance;
         Assert.Equal((7, 7), (stats.itemsPurchased[cart], stats.item[cart + "/1"]));
         Assert.InRange(stats.itemsPurchased.Count + stats.runStats.Count, 10, 1000);
+        Assert.False(stats.dictionaryOfDictionaries.ContainsKey("nonsense"));
     }
 
     /// <summary>What a host says of the run is kept by his guests for good.</summary>

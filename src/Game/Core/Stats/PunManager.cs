@@ -35,8 +35,8 @@ public sealed partial class PunManager : Component
 
         Stats.statsSynced = true;
         OrderedDictionary<string, OrderedDictionary<string, int>> part = [];
-        int left = Stats.dictionaryOfDictionaries.Count;
-        foreach ((string name, OrderedDictionary<string, int> table) in Stats.dictionaryOfDictionaries)
+        int left = Stats.KnownTables;
+        foreach ((string name, OrderedDictionary<string, int> table) in Stats.dictionaryOfDictionaries.Take(left))
         {
             part[name] = RowsToShare(name, table);
             left--;
@@ -52,10 +52,15 @@ public sealed partial class PunManager : Component
     /// All of a table could be too much for a message: whoever has once played along stays in it, and a run that a friend has sent may be
     /// full of what no game knows.
     /// </summary>
-    private OrderedDictionary<string, int> RowsToShare(string name, OrderedDictionary<string, int> table) => new(
-        name.StartsWith("player", StringComparison.Ordinal) ? table.Where(row => World.Room.Players.Any(player => player.Id == row.Key))
-        : name.StartsWith("item", StringComparison.Ordinal) ? table.Where(static row => Stats.IsItem(row.Key)).Take(MostRows)
-        : table.Take(MostRows));
+    private OrderedDictionary<string, int> RowsToShare(string name, OrderedDictionary<string, int> table)
+    {
+        const int LongestKey = 100;
+        IEnumerable<KeyValuePair<string, int>> rows = table.Where(static row => row.Key.Length <= LongestKey);
+        return new OrderedDictionary<string, int>(
+            name.StartsWith("player", StringComparison.Ordinal) ? rows.Where(row => World.Room.Players.Any(player => player.Id == row.Key))
+            : name.StartsWith("item", StringComparison.Ordinal) ? rows.Where(static row => Stats.IsItem(row.Key)).Take(MostRows)
+            : rows.Take(MostRows));
+    }
 
     /// <summary>One more battery upgrade for an item; answers how many it has.</summary>
     public int UpgradeItemBattery(string itemName)

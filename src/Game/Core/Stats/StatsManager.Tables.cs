@@ -77,6 +77,9 @@ public sealed partial class StatsManager
         }
     }
 
+    /// <summary>So many of them the game itself has. Others, which a stored run has brought, come after them.</summary>
+    internal int KnownTables { get; private set; }
+
     private void RegisterTables() => dictionaryOfDictionaries = new()
     {
         [nameof(runStats)] = runStats,
