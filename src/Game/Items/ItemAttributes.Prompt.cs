@@ -27,8 +27,8 @@ public sealed partial class ItemAttributes
     public bool IsUnknown => !isDiscovered && wakingTimer <= 0f && IsNeverHeld && HudSpace.IsInPicture(physGrabObject.midPoint, 0f, 0f);
 
     /// <summary>The team owns it, and this player hasn't held it yet.</summary>
-    public bool IsNeverHeld => !shopItem && !disableUI && instanceName.Length > 0
-        && !ItemManager.instance.heldItems.Contains(instanceName);
+    public bool IsNeverHeld => !shopItem && !disableUI
+        && (instanceName.Length > 0 ? !ItemManager.instance.heldItems.Contains(instanceName) : RunManager.IsInTutorial);
 
     private bool IsHeldLocally => physGrabObject.heldByLocalPlayer;
 

@@ -76,7 +76,7 @@ public sealed partial class TutorialDirector
     public bool IsTipShown => showTipTimer > 0f && delayBeforeTip <= 0f && !tutorialActive && !LacksThing;
 
     private bool LacksThing =>
-        PhysGrabber.instance is not { grabbed: true } && Current is { } page && tipsForFullHands.Contains(page.pageName);
+        PhysGrabber.instance is not { HeldThing: not null } && Current is { } page && tipsForFullHands.Contains(page.pageName);
 
     /// <summary>The tip of this setting has been shown fewer times than that.</summary>
     public static bool TutorialSettingCheck(DataDirector.Setting setting, int max) =>

@@ -36,6 +36,7 @@ public sealed class BigMessageUI : VexoUI
     private Vector2 place;
     private bool isTask;
     private bool isAside;
+    private bool isBelow;
 
     /// <summary>Shows a message, named by its key. Lapses unless it is repeated.</summary>
     /// <param name="message">The key.</param>
@@ -70,7 +71,8 @@ public sealed class BigMessageUI : VexoUI
         bigMessageEmojiObject.IsActive = Text.IsEnabled && !(isTask && PlayerAvatar.instance.isTumbling); // there he reads how he gets up
         isAside |= place == default && !isTask && HudVoices.IsMiddleNeeded; // and stays there: who runs reads nothing that flies about
         Text.WidthLimit = isAside ? WidthAside : Width;
-        Vector2 shift = isAside ? aside : subject is { } screen && Covers(screen) ? RunManager.IsInTutorial ? besideCard : below : place;
+        isBelow = subject is { } screen && Covers(screen);
+        Vector2 shift = isAside ? aside : !isBelow ? place : RunManager.IsInTutorial ? besideCard : below;
         if (shift != default)
             VexoUIScoot(shift);
 
@@ -86,13 +88,14 @@ public sealed class BigMessageUI : VexoUI
 
     private bool Covers(Vector3 screen)
     {
-        const float HalfWidth = 185f, Foot = 90f, SizeAtOneMetre = 200f, WidthOfTask = 430f, Near = 1.3f; // the truck's is wide
+        const float HalfWidth = 185f, Foot = 90f, SizeAtOneMetre = 200f, WidthOfTask = 430f; // the truck's is wide
+        const float Near = 1.3f, Shaking = 40f;
         if (isTask && Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, screen) < Near)
             return true; // it fills the picture, wherever its middle is
 
         Vector3 seen = HudSpace.FromWorld(screen);
-        float distance = MathF.Max(seen.Z, 1f);
-        return MathF.Abs(seen.X) < HalfWidth + ((isTask ? WidthOfTask : SizeAtOneMetre) / distance)
-            && seen.Y > Foot - (SizeAtOneMetre / distance);
+        float distance = MathF.Max(seen.Z, 1f), margin = isBelow ? Shaking : 0f; // or it would blink where the screen just touches it
+        return MathF.Abs(seen.X) < HalfWidth + ((isTask ? WidthOfTask : SizeAtOneMetre) / distance) + margin
+            && seen.Y > Foot - (SizeAtOneMetre / distance) - margin;
     }
 }

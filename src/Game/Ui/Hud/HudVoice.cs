@@ -27,6 +27,8 @@ public static class HudVoices
     /// <summary>Seconds in which everybody has read what there is.</summary>
     private const float ReadingTime = 3f;
 
+    private const float NearTruck = 8f;
+
     /// <summary>Something is after him. Who comes reads nothing but what helps against it.</summary>
     public static bool IsHunted => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsHunted: true };
 
@@ -34,12 +36,16 @@ public static class HudVoices
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
     /// <summary>
-    /// A card fills a sixth of the picture: there the last minute has the truck's doorway, and a shop the goods that he looks at.
+    /// A card fills a sixth of the picture: there the last minute has the truck's doorway once he is near, and a shop the goods that he
+    /// looks at.
     /// </summary>
     private static bool IsRimNeeded => RunManager.IsInShop
         ? PhysGrabber.instance is { grabbed: false } && ItemInfoUI.instance is { messageTimer: > 0f }
-        : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true }
+        : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && IsNearTruck
             && TruckScreenText.instance is not { playerChatBoxState: TruckScreenText.PlayerChatBoxState.LockedStartingTruck };
+
+    private static bool IsNearTruck => LevelGenerator.Instance.LevelPathTruck is { } truck
+        && Vector3.Distance(truck.Transform.Position, PlayerAvatar.instance.Transform.Position) < NearTruck;
 
     /// <summary>It doesn't come back: what it asks for is done or no longer true, or it was read before another voice cut in.</summary>
     /// <param name="voice">Who speaks.</param>
