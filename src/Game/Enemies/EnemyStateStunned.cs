@@ -23,6 +23,9 @@ public sealed class EnemyStateStunned : Component
             return;
 
         stunTimer = MathF.Max(stunTimer, time);
+        if (fells && !isFelled)
+            Truce.GrantAll(); // also by whom it kills, or who leaves where he lies
+
         isFelled |= fells;
     }
 

@@ -23,6 +23,8 @@ public sealed class CoatStandTests
         stage.Expect("he falls", static () => PlayerAvatar.instance.isTumbling, 1f);
         stage.Expect("it goes", () => !stage.Parent.Spawned, 3f);
         Assert.False(stand.hurtCollider.Object.IsActiveInTree);
+        Hunts.GetUp(stage);
+        stage.Expect("he has his rest", static () => PlayerAvatar.instance.truce.IsRest, 10f);
     }
 
     [Theory]

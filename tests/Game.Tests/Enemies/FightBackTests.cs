@@ -31,6 +31,16 @@ public sealed class FightBackTests
         }
     }
 
+    [Fact]
+    public void WhoFellsOneThatVanishesHasHalfAMinuteToo()
+    {
+        using var stage = new HuntStage("CoatStand");
+        stage.PutPlayer(0f, 4f);
+        stage.Expect("it has come", () => stage.Enemy is { CurrentState: not EnemyState.Spawn, TeleportedTimer: <= 0f }, 6f);
+        stage.Enemy.StateStunned.Set(2f);
+        stage.Expect("he has his rest", static () => PlayerAvatar.instance.truce.IsRest, 1f);
+    }
+
     /// <summary>It flees, and nobody comes for half a minute. Whoever isn't quick enough with his hands has gained nothing.</summary>
     [Theory]
     [InlineData("shield")]

@@ -67,7 +67,7 @@ public sealed class PacingTests(ITestOutputHelper output)
     [Fact]
     public void FriendsAreHuntedAgainAfterASilence() => WithSeeds(static seed =>
     {
-        const float Rest = 20f; // after that it may meet him by chance
+        const float Rest = 14f; // after that it may meet him by chance
         using var stage = new HuntStage("Footstool", seed, players: 2);
         stage.PutPlayer(0f, 4f);
         stage.PutMonster(0f, -4f, TestGame.Feet);

@@ -11,6 +11,7 @@ public sealed class SurpriseTests
     [InlineData("DinnerGong", 2)]
     [InlineData("Founder", 1)]
     [InlineData("CoatStand", 1)]
+    [InlineData("KnifeBlock", 1)]
     public void WhoKnowsItIsSurprised(string monster, int seed)
     {
         using var stage = new HuntStage(monster, seed);

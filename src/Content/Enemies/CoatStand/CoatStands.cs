@@ -49,7 +49,8 @@ internal static class CoatStands
         frame.Controller.Get<EnemyOnScreen>().points.AddRange([thinMan.head, frame.Center]);
 
         HurtCollider blow = frame.AddStrike("Blow", Vector3.Zero, new Vector3(1.5f, 3f, 1.5f));
-        (blow.playerDamage, blow.playerDamageCooldown, blow.playerRayCast) = (0, 6f, false); // the thirty are sent
+        (blow.playerDamage, blow.playerDamageCooldown, blow.playerRayCast) = (0, 6f, false);
+        blow.playerDamageSent = EnemyThinMan.Damage;
         (blow.playerTumbleTime, blow.playerTumbleForce, blow.physLogic) = (1.5f, 12f, false);
         blow.onImpactPlayer += static () => World.Find<MusicEnemyCatch>()?.Play();
         thinMan.hurtCollider = blow;

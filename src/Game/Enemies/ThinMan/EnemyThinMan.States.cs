@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>What it does in each of its states, and where it may stand. On the master.</summary>
 public sealed partial class EnemyThinMan
 {
-    private const int Damage = 30;
+    public const int Damage = 30;
 
     /// <summary>Seconds after which it looks for another place if one won't do.</summary>
     private const float NextTry = 0.2f;

@@ -25,7 +25,8 @@ public sealed partial class EnemyTumbler
                 WaitForBody();
         }
 
-        if (!CountDown(ref hopMoveTimer) || Body.physGrabObject.playerGrabbing.Count > 0)
+        bool isPosing = SignsOfLife.instance?.IsPosing(enemy) == true;
+        if (!CountDown(ref hopMoveTimer) || Body.physGrabObject.playerGrabbing.Count > 0 || isPosing)
             return;
 
         Agent.Stop(0f);

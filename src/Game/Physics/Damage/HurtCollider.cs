@@ -23,6 +23,9 @@ public sealed partial class HurtCollider : Component
     /// <summary>What would have helped them.</summary>
     public string playerAdvice = "";
     public int playerDamage = 10;
+
+    /// <summary>What the same blow takes from a player by another way: it counts for his rest.</summary>
+    public int playerDamageSent;
     public float playerDamageCooldown = 0.25f;
     public float playerHitForce;
     public bool playerCoverProtects;
