@@ -10,7 +10,7 @@ public sealed class EnemyStateStunned : Component
     public Signal onStunnedEnd = new();
 
     /// <summary>A throw, a blow or a trap has done it.</summary>
-    private bool isFelled;
+    public bool IsFelled { get; private set; }
 
     private bool IsDying => enemy is { HasHealth: true, Health.IsDying: true };
 
@@ -23,16 +23,13 @@ public sealed class EnemyStateStunned : Component
             return;
 
         stunTimer = MathF.Max(stunTimer, time);
-        if (fells && !isFelled)
-            Truce.GrantAll(); // also by whom it kills, or who leaves where he lies
-
-        isFelled |= fells;
+        IsFelled |= fells;
     }
 
     /// <summary>Ends the stun.</summary>
     public void Reset() => stunTimer = 0.1f;
 
-    public void Spawn() => (stunTimer, active, isFelled) = (0f, false, false);
+    public void Spawn() => (stunTimer, active, IsFelled) = (0f, false, false);
 
     protected override void FirstFrame() => enemy = Object.Get<Enemy>();
 
@@ -81,7 +78,9 @@ public sealed class EnemyStateStunned : Component
             return;
 
         enemy.Stunned = false; // its mind would lie down once more
-        if (Take(ref isFelled))
+        bool wasFelled = IsFelled;
+        IsFelled = false;
+        if (wasFelled)
             enemy.Controller.OnStunnedEnd();
     }
 }

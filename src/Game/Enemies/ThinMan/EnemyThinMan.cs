@@ -120,8 +120,8 @@ public sealed partial class EnemyThinMan : EnemyController<EnemyThinMan.State>
         if (!World.Room.IsMaster)
             return;
 
-        if (enemy.Stunned)
-            UpdateState(State.Stunned);
+        if (enemy.Stunned && currentState != State.Stunned)
+            LieDown();
 
         if (currentState == State.Stunned)
             enemy.EnemyParent.SpawnedTimerSet(0f); // again and again: the stun calls it back
@@ -135,6 +135,14 @@ public sealed partial class EnemyThinMan : EnemyController<EnemyThinMan.State>
             enemy.EnemyTeleported(teleportPosition);
             SendTeleportEffectRPC(RpcTarget.All, false);
         }
+    }
+
+    /// <summary>It vanishes before it could get up and flee.</summary>
+    private void LieDown()
+    {
+        UpdateState(State.Stunned);
+        if (currentState == State.Stunned && enemy.StateStunned.IsFelled)
+            Truce.GrantAll();
     }
 
     private void Grow()
