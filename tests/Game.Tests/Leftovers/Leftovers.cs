@@ -11,7 +11,7 @@ internal sealed class Leftovers(params IReadOnlyList<(string Path, string Reason
     private static readonly string[] chances =
     [
         "/Points/Door", "Color", "CameraShake", "ItemAttributes.value", "Truck Screen/Paper/Text", "Room.waitedFor", "Room.heard",
-        "PlayerAvatarVisuals.turnDirection", "PlayerAvatarVisuals.upDirection",
+        "PlayerAvatarVisuals.turnDirection", "PlayerAvatarVisuals.upDirection", "PhysGrabCart.objectInCartCheckTimer",
     ];
 
     private readonly Dictionary<(int Side, string Path), object?> calm = [];

@@ -10,7 +10,6 @@ public sealed class ReturnLeftoverTests
         ("ParlourLamp", "EnemyFloater.attackCount", "it counts over all its visits when it has had enough"),
         ("JackInTheBox", "EnemyUpscream.attacks", "it counts over all its visits when it has had enough"),
         ("HighChair", "EnemyValuableThrower.attacks", "it counts over all its visits when it has had enough"),
-        ("Footstool", "EnemyAnimal.meals", "whom it has bitten it knows for the whole level"),
         ("TailorsDummy", "EnemyRunnerAnim.attackGrunt", "only some of its rounds have a grunt"),
         ("Projector", "VexoLaser.isHitting", "told in each frame in which the beam burns"),
         ("Purse", "EnemyGnome.attackMoveState", "where it goes on after a bite; each bite sets it"),
