@@ -124,7 +124,7 @@ public sealed partial class Truce : Component
     public void LetEscape()
     {
         const int WorstBlow = 40;
-        const float TimeToGetHome = 60f; // the machine counts for twelve, and may stand far from the truck
+        const float TimeToGetHome = 75f; // the machine counts for twelve, and may stand far from the truck
         (rest, escape) = (0f, player.playerHealth.health <= WorstBlow ? TimeToGetHome : 0f);
     }
 
