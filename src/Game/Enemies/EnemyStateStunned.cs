@@ -9,8 +9,10 @@ public sealed class EnemyStateStunned : Component
     public Signal onStunnedStart = new();
     public Signal onStunnedEnd = new();
 
+    private bool isFelled;
+
     /// <summary>A throw, a blow or a trap has done it.</summary>
-    public bool IsFelled { get; private set; }
+    public bool IsFelled => isFelled;
 
     private bool IsDying => enemy is { HasHealth: true, Health.IsDying: true };
 
@@ -23,13 +25,13 @@ public sealed class EnemyStateStunned : Component
             return;
 
         stunTimer = MathF.Max(stunTimer, time);
-        IsFelled |= fells;
+        isFelled |= fells;
     }
 
     /// <summary>Ends the stun.</summary>
     public void Reset() => stunTimer = 0.1f;
 
-    public void Spawn() => (stunTimer, active, IsFelled) = (0f, false, false);
+    public void Spawn() => (stunTimer, active, isFelled) = (0f, false, false);
 
     protected override void FirstFrame() => enemy = Object.Get<Enemy>();
 
@@ -78,9 +80,7 @@ public sealed class EnemyStateStunned : Component
             return;
 
         enemy.Stunned = false; // its mind would lie down once more
-        bool wasFelled = IsFelled;
-        IsFelled = false;
-        if (wasFelled)
+        if (Take(ref isFelled))
             enemy.Controller.OnStunnedEnd();
     }
 }

@@ -12,7 +12,7 @@ public partial class ExtractionPoint
     public int extractionHaul;
 
     /// <summary>Nothing can be handed back after the last one: its surplus is paid.</summary>
-    private static bool IsLast =>
+    internal static bool IsLast =>
         RoundDirector.instance is { } round && round.extractionPoints == round.extractionPointsCompleted + 1;
 
     /// <summary>All is paid and he is in the truck: now only its screen has something to say, and nothing lies over it.</summary>

@@ -107,8 +107,8 @@ public sealed partial class PhysGrabCart
     private void PraisePlenty()
     {
         RoundDirector round = RoundDirector.instance;
-        bool isLast = round.extractionPointActive && round.extractionPoints - round.extractionPointsCompleted == 1;
-        if (RunManager.IsInLevel && isLast && round.extractionHaulGoal is > 0 and var goal && haulCurrent >= goal)
+        bool isCounted = RunManager.IsInLevel && round is { extractionPointActive: true, extractionHaulGoal: > 0 };
+        if (isCounted && ExtractionPoint.IsLast && haulCurrent >= round.extractionHaulGoal)
             MissionUI.instance?.TellOnce("That pays the bill. All that you bring above it is yours");
     }
 
