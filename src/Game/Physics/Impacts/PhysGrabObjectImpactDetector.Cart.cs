@@ -116,5 +116,10 @@ public sealed partial class PhysGrabObjectImpactDetector
     }
 
     [Rpc(RpcSender.Master)]
-    private void InCartRPC(bool inCartState) => inCart = inCartState;
+    private void InCartRPC(bool inCartState)
+    {
+        inCart = inCartState;
+        if (!inCart)
+            currentCart = null;
+    }
 }

@@ -73,8 +73,9 @@ public sealed partial class PhysGrabCart
             if (part.Object.FindAbove<PhysGrabObject>() is not { grabbed: false } thing || itemsInCart.Contains(thing))
                 continue;
 
-            bool isLoad = thing.impactDetector is { inCart: true } || itemsBefore.Contains(thing);
-            if (!isLoad)
+            if (thing.impactDetector is { inCart: true } load)
+                load.currentCart ??= this; // guests are told only that it lies in one
+            else if (!itemsBefore.Contains(thing))
                 continue; // it lies on a shelf over the cart, for instance
 
             itemsInCart.Add(thing);
