@@ -3,17 +3,21 @@ namespace Morvane.Tests;
 /// <summary>What the shop promises of each drone, measured on whom or what it caught.</summary>
 public sealed class DroneTests
 {
-    [Fact]
-    public void AHealDroneFillsAPlayerOnce_AndLetsGoWhenHeIsWhole()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AHealDroneFillsAPlayerOnce_AndLetsGoWhenHeIsWhole(int player)
     {
-        using TestGame game = PocketTests.Open();
+        using TestGame game = PocketTests.Open(players: player + 1);
+        game.Player = player;
+        game.Line.Delay = 2;
         PlayerHealth health = PlayerAvatar.instance.playerHealth;
-        health.health = 40;
+        health.Hurt(60, savingGrace: false);
         ItemDrone drone = SwitchOn(game, "Item Drone Heal");
         Assert.True(drone.targetIsLocalPlayer, "it found nobody");
         Assert.True(game.RunUntil(() => health.health >= 100, 14f), $"health {health.health}");
         Assert.True(game.RunUntil(() => !drone.itemActivated, 1f), "it goes on");
-        Assert.InRange(drone.Object.Get<ItemBattery>().batteryLife, 30f, 50f); // a full one heals 100
+        game.AsHost(() => Assert.InRange(game.World.Room.Find<ItemBattery>(drone.View.Id)!.batteryLife, 30f, 50f)); // a full one heals 100
 
         game.Tap(DeviceKey.E);
         game.Run(2f);

@@ -16,11 +16,13 @@ public sealed class ItemDroneHeal : DroneEffect, ITargetingCondition
     /// <summary>Each player heals himself, on his own client.</summary>
     protected override void Affect()
     {
-        if (Drone.PlayerTarget is not { } player || !Every(healRate, ref healTimer))
+        if (Drone.PlayerTarget is not { } player)
             return;
 
-        player.playerHealth.Heal(healAmount, effect: true);
-        if (!CustomTargetingCondition(player.Object))
+        if (Every(healRate, ref healTimer))
+            player.playerHealth.Heal(healAmount, effect: true);
+
+        if (!CustomTargetingCondition(player.Object)) // word of it comes a moment later
             Drone.MagnetActiveToggle(false);
     }
 
