@@ -119,12 +119,12 @@ public sealed partial class ValuableWizardTimeGlass : SpecialValuable
         {
             physGrabObject.OverrideDrag(20f, Moment);
             physGrabObject.OverrideAngularDrag(40f, Moment);
+            physGrabObject.OverrideTorqueStrength(0.6f, Moment);
         }
 
         if (!physGrabObject.grabbedLocal)
             return;
 
-        physGrabObject.OverrideTorqueStrength(0.6f, Moment);
         PlayerAvatar.instance.OverridePupilSize(3f, 4, 1f, 1f, 5f, 0.5f, Moment);
         PlayerController player = PlayerController.instance;
         player.OverrideVoicePitch(SlowVoice, 1f, 2f, Moment);
