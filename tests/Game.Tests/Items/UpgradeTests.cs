@@ -84,6 +84,28 @@ public sealed class UpgradeTests
         Assert.Equal(sprint + 1f, PlayerController.instance.SprintSpeed, 0.001f);
     }
 
+    /// <summary>It holds itself up to its owner, until he pushes it away.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoPushesAnUpgradeAwayTurnsItAsHeLikes(int player)
+    {
+        using TestGame game = PocketTests.Open(players: 2);
+        game.Player = player;
+        int id = PocketTests.Take(game, "Item Upgrade Player Health").View.Id;
+        Assert.False(IsFree());
+        game.World.Input.Wheel = 1f;
+        game.Run(0.5f);
+        Assert.True(IsFree());
+
+        bool IsFree()
+        {
+            bool isFree = false;
+            game.AsHost(() => isFree = game.World.Room.Find<ItemUpgrade>(id)!.pushedOrPulled);
+            return isFree;
+        }
+    }
+
     /// <summary>The game switches it on, or somebody who has left.</summary>
     [Fact]
     public void AnUpgradeWithoutAPlayerIsKept()

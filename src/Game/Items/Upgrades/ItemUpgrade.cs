@@ -70,14 +70,14 @@ public sealed partial class ItemUpgrade : Component
             return;
         }
 
-        if (physGrabObject.heldByLocalPlayer)
-        {
-            pushedOrPulled |= PhysGrabber.instance is { isPulling: true } or { isPushing: true };
-            if (!pushedOrPulled)
-                PhysGrabber.instance.OverrideGrabDistance(isPlayerUpgrade ? HoldDistance : ArmsLength);
-        }
+        pushedOrPulled |= physGrabObject.playerGrabbing.Exists(static holder => holder.isPushing || holder.isPulling);
+        if (pushedOrPulled)
+            return;
 
-        if (!pushedOrPulled && !physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
+        if (physGrabObject.heldByLocalPlayer)
+            PhysGrabber.instance.OverrideGrabDistance(isPlayerUpgrade ? HoldDistance : ArmsLength);
+
+        if (!physGrabObject.playerGrabbing.Exists(static holder => holder.isRotating))
             physGrabObject.TurnXYZ(tilt, about, Quaternion.Identity);
     }
 

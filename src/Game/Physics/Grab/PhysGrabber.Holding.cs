@@ -65,7 +65,9 @@ public sealed partial class PhysGrabber
                 isPullingTimer = 0.1f;
         }
 
-        (isPushing, isPulling) = (isPushingTimer > 0f, isPullingTimer > 0f);
+        if (isLocal)
+            (isPushing, isPulling) = (isPushingTimer > 0f, isPullingTimer > 0f);
+
         CountDown(ref isPushingTimer);
         CountDown(ref isPullingTimer);
     }

@@ -208,6 +208,8 @@ public sealed partial class PhysGrabber : Component
         stream.SyncCoarse(ref planePosition, Millimetre);
         stream.SyncCoarse(ref mouseTurningVelocity, 0.01f);
         stream.Sync(ref isRotating);
+        stream.Sync(ref isPushing);
+        stream.Sync(ref isPulling);
         stream.Sync(ref colorState);
         if (!stream.IsReading)
             return;
