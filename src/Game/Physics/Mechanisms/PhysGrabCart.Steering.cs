@@ -30,6 +30,9 @@ public sealed partial class PhysGrabCart
             if (holder.isLocal && holder == physGrabObjectGrabArea.listOfAllGrabbers[0] && ComesRound)
                 HoldBack(holder.playerAvatar);
 
+            if (holder.isLocal)
+                holder.ChangeBeamAlpha(0.1f);
+
             holder.OverrideGrabPoint(cartGrabPoint);
             if (World.Room.IsMaster && !cartBeingPulled && !IsInside(holder.Transform.Position))
                 Lead(holder);
@@ -39,9 +42,6 @@ public sealed partial class PhysGrabCart
     private void Lead(PhysGrabber holder)
     {
         CartMassOverride(SteeredMass);
-        if (holder.isLocal)
-            holder.ChangeBeamAlpha(0.1f);
-
         cartActive |= holder.initialPressTimer > 0f;
         if (!cartActive)
             return; // a grab that slid onto the handle does not steer
