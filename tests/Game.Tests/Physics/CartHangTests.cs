@@ -82,6 +82,25 @@ public sealed class CartHangTests : IDisposable
         Assert.NotEqual(PhysGrabCart.State.Caught, cart.currentState);
     }
 
+    /// <summary>He has its side, and walks backwards. A wall is in its way, or nothing.</summary>
+    [Theory]
+    [InlineData(false, "You drag it. Take it by the bar")]
+    [InlineData(true, "Caught on something")]
+    public void ACartThatIsDraggedSaysWhetherItIsCaught(bool hasWall, string says)
+    {
+        game.Release(DeviceKey.MouseLeft);
+        PlayerController.instance.Transform.Position = cart.Transform.PointToWorld(new Vector3(0f, 0.05f, 1.7f));
+        game.Run(0.5f);
+        game.LookAt(cart.Transform.PointToWorld(new Vector3(0f, 0.5f, 0.65f)));
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.3f);
+        if (hasWall)
+            AddBlock(cart.rb.Position - yard + new Vector3(0f, 0.3f, 0.85f), new Vector3(1f, 0.4f, 0.2f));
+
+        game.Hold(DeviceKey.S, 1.2f);
+        Assert.Equal(says, ItemInfoExtraUI.instance!.Text.Text);
+    }
+
     /// <summary>So many degrees beside the straight way into a wall. It scrapes along there, now slowly, now not at all.</summary>
     [Theory]
     [InlineData(0f)]

@@ -55,6 +55,13 @@ public sealed partial class PhysGrabCart
             PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
     }
 
+    /// <summary>Who has its side pulls it by hand, and it always lags behind.</summary>
+    private void MindDragging(PhysGrabber holder)
+    {
+        Vector3 lag = holder.physGrabPointPullerPosition - holder.PulledPlace;
+        MindStopping(isLed: walls.Count > 0, (lag with { Y = 0f }).Length());
+    }
+
     /// <summary>What scrapes along a wall now stands and now jerks on: it is caught until it gets on as fast as he walks.</summary>
     private void MindStopping(bool isLed, float distance)
     {

@@ -7,7 +7,7 @@ namespace Morvane;
 [Order(1)]
 public sealed partial class PhysGrabCart : Component
 {
-    /// <summary>Caught is one that somebody has by its bar, as if handled, but it can't follow him.</summary>
+    /// <summary>Caught is one that somebody has by its bar or its side, but it can't follow him.</summary>
     public enum State { Locked, Dragged, Handled, Caught }
 
     private const float Mass = 8f;
@@ -140,6 +140,9 @@ public sealed partial class PhysGrabCart : Component
         else
             cartBeingPulled = false;
 
+        if (World.Room.IsMaster && !cartActive && physGrabObject.playerGrabbing is [{ } holder, ..])
+            MindDragging(holder);
+
         walls.Clear();
         rb.RollingResistance = cartBeingPulled ? 0f : WheelResistance;
         if (World.Room.IsMaster && physGrabObject.spawned)
@@ -212,10 +215,10 @@ public sealed partial class PhysGrabCart : Component
         bool isHeld = physGrabObject.playerGrabbing.Count > 0;
         cartActive &= isHeld;
         draggedTimer = isHeld ? draggedTimer + Delta : 0f;
-        if (!cartBeingPulled)
+        if (cartActive ? !cartBeingPulled : !isHeld)
             (hangTimer, vainTimer, isCaught) = (HangTime, 0f, false);
 
-        State state = cartActive ? isCaught ? State.Caught : State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
+        State state = isCaught ? State.Caught : cartActive ? State.Handled : draggedTimer > DragDelay ? State.Dragged : State.Locked;
         if (state == previousState)
             return;
 
