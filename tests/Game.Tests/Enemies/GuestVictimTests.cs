@@ -21,6 +21,26 @@ public sealed class GuestVictimTests
         Assert.Equal(100 - damage, guest.playerHealth.health);
     }
 
+    /// <summary>He never looks round, and his line brings the charge sooner after the threat than it was sent.</summary>
+    [Fact]
+    public void AGuestWhoLooksAwayIsBittenByTheFirstChargeOfAFootstool()
+    {
+        using HuntStage stage = LeaveAlone("Footstool", out Enemy seen);
+        (stage.Game.Line.Delay, stage.Game.Line.Jitter, stage.Game.Line.Loss) = (8, 0, 0f);
+        var footstool = (EnemyAnimal)seen.Controller;
+        stage.Expect("it threatens him", () => LooksAway() && footstool.CurrentMove == EnemyAnimal.Move.Threaten, 6f);
+        stage.Game.Line.Delay = 2;
+        stage.Expect("it charges", () => LooksAway() && footstool.CurrentMove == EnemyAnimal.Move.Charge, 4f);
+        stage.Expect("its charge is over", () => LooksAway() && footstool.CurrentMove != EnemyAnimal.Move.Charge, 4f);
+        Assert.Equal(75, HuntStage.Health);
+
+        bool LooksAway()
+        {
+            stage.Game.Steer((2f * TestGame.Feet) - seen.Rigidbody.Transform.Position, andUp: false);
+            return true;
+        }
+    }
+
     /// <summary>Each stroke of the gong reaches him where he stands: it throws him back, and hurts him as little as the host.</summary>
     [Fact]
     public void AGuestIsBlownAwayByTheGong_AndThrownAsideOnceWhenItLeaves()
