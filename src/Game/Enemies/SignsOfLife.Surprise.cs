@@ -84,7 +84,7 @@ public sealed partial class SignsOfLife
         const float InBeam = 0.88f;
         yield return Wait.Seconds(DarkestMoment);
         if (player.IsAlive() && enemy.IsAlive() && MayAppear(enemy) && !LooksAt(player, place, InBeam) && Pose(enemy, player, place))
-            stepSound.Play(place);
+            SendStepRPC(RpcTarget.All, place);
     }
 
     private bool WaitBehindBack(Enemy enemy, PlayerAvatar player)
