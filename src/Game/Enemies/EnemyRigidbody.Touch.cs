@@ -3,6 +3,11 @@ namespace Morvane;
 /// <summary>What the body touches, and who holds it.</summary>
 public sealed partial class EnemyRigidbody
 {
+    /// <summary>Seconds for which it is felt that it rams something. It does so in every step: a call for each would be too many.</summary>
+    private const float QuakeTime = 0.1f;
+
+    private double nextQuake;
+
     /// <summary>How hard players have to pull.</summary>
     [Authored] public GrabForce grabForceNeeded = null!;
 
@@ -290,7 +295,9 @@ public sealed partial class EnemyRigidbody
         thing.rb.AddTorque(World.Random.InSphere() * push.Length(), ForceMode.Impulse);
         thing.lightBreakImpulse = true;
         SmashLooseDoor(thing);
-        ShakeView(5f, 5f, 15f, 0.1f);
+        if (World.Time >= nextQuake)
+            SendQuakeRPC(RpcTarget.All);
+
         rb.AddForce(-2f * toThing, ForceMode.Impulse);
         DisableFollowPosition(0.1f, 5f);
     }
@@ -300,6 +307,14 @@ public sealed partial class EnemyRigidbody
         const float OldBreak = 1.5f;
         if (thing.hinge is { broken: true, dead: false, brokenTimer: >= OldBreak } hinge)
             hinge.DestroyHinge();
+    }
+
+    /// <summary>It rams what stands in its way.</summary>
+    [Rpc(RpcSender.Master)]
+    private void QuakeRPC()
+    {
+        nextQuake = World.Time + QuakeTime;
+        ShakeView(5f, 5f, 15f, QuakeTime);
     }
 
     [Rpc(RpcSender.Master)]

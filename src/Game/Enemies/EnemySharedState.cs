@@ -10,6 +10,8 @@ public abstract class EnemySharedState : Component
 
     protected abstract EnemyState State { get; }
 
+    private bool IsChase => State is EnemyState.ChaseBegin or EnemyState.Chase or EnemyState.ChaseSlow or EnemyState.LookUnder;
+
     protected override void FirstFrame() => Enemy = Object.Get<Enemy>();
 
     protected override void Update()
@@ -24,6 +26,9 @@ public abstract class EnemySharedState : Component
 
         bool begins = !Active;
         Active = true;
+        if (IsChase)
+            Enemy.SetChaseTimer();
+
         if (!World.Room.IsMaster)
             return;
 

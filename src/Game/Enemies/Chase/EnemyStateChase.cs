@@ -58,7 +58,6 @@ public sealed class EnemyStateChase : EnemySharedState
         }
 
         PlayerAvatar target = Enemy.TargetPlayerAvatar;
-        Enemy.SetChaseTimer();
         Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
         if (Enemy.Vision.VisionTriggered.GetValueOrDefault(target.View.Id))
             VisionTimer = VisionTime;

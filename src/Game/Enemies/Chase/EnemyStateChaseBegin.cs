@@ -15,13 +15,8 @@ public sealed class EnemyStateChaseBegin : EnemySharedState
 
     protected override void Update()
     {
-        if (Enemy.CurrentState == State)
-        {
-            if (!Active)
-                CryOut();
-
-            Enemy.SetChaseTimer();
-        }
+        if (Enemy.CurrentState == State && !Active)
+            CryOut();
 
         base.Update();
     }

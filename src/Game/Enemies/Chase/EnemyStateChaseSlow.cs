@@ -28,7 +28,6 @@ public sealed class EnemyStateChaseSlow : EnemySharedState
 
     protected override void Run()
     {
-        Enemy.SetChaseTimer();
         Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
         if (Vector3.Distance(Transform.Position, Enemy.NavMeshAgent.GetDestination()) < 1f)
             ChaseAhead();

@@ -32,7 +32,6 @@ public sealed class EnemyStateLookUnder : EnemySharedState
     {
         const float Near = 0.1f;
         Vector3 place = Enemy.StateChase.SawPlayerNavmeshPosition;
-        Enemy.SetChaseTimer();
         Enemy.NavMeshAgent.SetDestination(place);
         Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
         if (WaitDone)
