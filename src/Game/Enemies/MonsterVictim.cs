@@ -29,9 +29,10 @@ public sealed partial class MonsterVictim : Component
     /// <summary>On the victim's own client.</summary>
     /// <param name="by">Who it was.</param>
     /// <param name="headStart">Seconds that he is spared once he is up again.</param>
-    /// <param name="rests">See <see cref="Truce.Earns"/>.</param>
-    public void Struck(Enemy by, float headStart, bool rests = false)
+    /// <param name="damage">Points of health: they may earn him a rest.</param>
+    public void Struck(Enemy by, float headStart, int damage = 0)
     {
+        bool rests = player.truce.AddUp(damage);
         if (rests || headStart >= LeastPause || player.IsHome) // a nip turns his head only where he thinks that he is safe
             (attacker, glanceTimer, unnamed) = (by, GlanceTime, (by, World.Time));
 
@@ -89,7 +90,7 @@ public sealed partial class MonsterVictim : Component
     private void StruckFromAfarRPC(Enemy by, int damage)
     {
         if (player.isLocal)
-            Struck(by, LeastPause, player.truce.Earns(damage));
+            Struck(by, LeastPause, damage);
     }
 
     [Rpc(RpcSender.Owner, "was struck himself, and gains no more than a truce")]

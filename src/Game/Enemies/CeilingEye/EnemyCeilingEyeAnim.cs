@@ -67,8 +67,12 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
     public void Explosion()
     {
         laser.fadeSpeed = Quickly;
-        if (FindFloor() is { } floor)
-            particleScriptExplosion.Spawn(floor, 2f, 50, 50).HurtCollider.ignoreObjects.Add(enemy.Rigidbody.physGrabObject);
+        if (FindFloor() is not { } floor)
+            return;
+
+        HurtCollider blast = particleScriptExplosion.Spawn(floor, 2f, 50, 50).HurtCollider;
+        blast.KeepTruce();
+        blast.ignoreObjects.Add(enemy.Rigidbody.physGrabObject);
     }
 
     /// <summary>It has spent itself.</summary>

@@ -174,7 +174,7 @@ public sealed partial class FloaterAttackLogic
         }
 
         if (capturedPlayerAvatars.Find(static player => player is { isLocal: true, isTumbling: true, truce.Holds: false }) is { } fallen)
-            fallen.victim.Struck(controller.enemy, TimeToGetUp, fallen.truce.Earns(damage));
+            fallen.victim.Struck(controller.enemy, TimeToGetUp, damage);
 
         LetGoOfAll();
     }

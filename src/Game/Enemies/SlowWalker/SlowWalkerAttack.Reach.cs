@@ -46,7 +46,7 @@ public sealed partial class SlowWalkerAttack
         }
     }
 
-    /// <summary>Whoever no wall protects. A low one doesn't.</summary>
+    /// <summary>Whom neither a wall protects nor a truce. A low wall doesn't.</summary>
     private void GatherPlayers()
     {
         const float HoldTime = 2f, Harmless = 0.5f;
@@ -57,7 +57,7 @@ public sealed partial class SlowWalkerAttack
         playerTumbles.Clear();
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
-            if (player.isDisabled || !Reaches(above, player.PlayerVisionTarget.VisionTransform.Position))
+            if (player.isDisabled || player.truce.Holds || !Reaches(above, player.PlayerVisionTarget.VisionTransform.Position))
                 continue;
 
             playerTumbles.Add(player.tumble);

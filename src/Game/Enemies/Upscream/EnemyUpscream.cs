@@ -72,7 +72,7 @@ public sealed partial class EnemyUpscream : EnemyController<EnemyUpscream.State>
             return;
 
         if (playerTarget!.isLocal)
-            playerTarget.victim.Struck(enemy, TimeToGetUp, playerTarget.truce.Earns(Fall));
+            playerTarget.victim.Struck(enemy, TimeToGetUp, Fall);
 
         if (!World.Room.IsMaster)
             return;
