@@ -24,10 +24,10 @@ public sealed partial class PlayerAvatarVisuals
     private bool wasCrouching;
     private bool wasCrawling;
 
-    /// <summary>A foot of the body comes down.</summary>
+    /// <summary>A foot of the body comes down. Who turns on the spot or is carried only shuffles: nobody hears that.</summary>
     public void Footstep()
     {
-        if (!isMenuAvatar)
+        if (!isMenuAvatar && playerAvatar.isMoving)
         {
             playerAvatar.Footstep(
                 playerAvatar.isSprinting ? Materials.SoundType.Heavy
