@@ -21,9 +21,9 @@ public sealed class AudioListenerFollow : Component
         if (!TargetPositionTransform.IsAlive())
             return;
 
-        // The near plane of a spectator may cut away a wall; the ears go where the picture begins.
-        bool looksDown = SpectateCamera.instance is { currentState: SpectateCamera.State.Death };
-        float ahead = looksDown ? 0f : AssetManager.instance.mainCamera.Near;
+        // The near plane of a spectator may cut away a wall; ears that follow his view go where the picture begins.
+        Camera camera = AssetManager.instance.mainCamera;
+        float ahead = TargetPositionTransform == camera.Transform ? camera.Near : 0f;
         Transform.Position = TargetPositionTransform.Position + TargetPositionTransform.Forward * ahead;
         if (TargetRotationTransform.IsAlive())
             Transform.Rotation = TargetRotationTransform.Rotation;
