@@ -124,7 +124,7 @@ public sealed class PlayerEyes : Component
         if (Carries(Player.physGrabber))
             return Player.physGrabber.physGrabPoint.Position;
 
-        if (Player.healthGrab.staticGrabObject is { playerGrabbing.Count: > 0 })
+        if (Player.healthGrab.staticGrabObject.IsHeld)
             return Player.Transform.Position + (1.3f * Vector3.UnitY) + (2f * Player.Transform.Forward);
 
         if (Player.isTumbling && Player.tumble.physGrabObject.playerGrabbing is [{ } carrier, ..])

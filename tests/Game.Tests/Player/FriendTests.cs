@@ -86,6 +86,25 @@ public sealed class FriendTests : IDisposable
         Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
     }
 
+    /// <summary>So everybody sees him, and not only the host.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoIsHealedHoldsStillAndLooksAhead(int healer)
+    {
+        game.Player = 1 - healer;
+        game.LookAt(middle + new Vector3(0f, 1.4f, 5f));
+        Vector3 behind = TestGame.Feet - new Vector3(0f, 0f, 1.5f);
+        game.Player = healer;
+        PlayerController.instance.Transform.Position = behind;
+        game.Run(0.5f);
+        PlayerAvatar healed = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        Take(healed.healthGrab.Transform);
+        game.Run(0.5f);
+        Vector3 gaze = Rotations.Direction(healed.playerAvatarVisuals.playerEyes.lookAt.Position - healed.Transform.Position);
+        Assert.True(Vector3.Dot(gaze, Vector3.UnitZ) > 0.8f, $"he looks to {gaze}");
+    }
+
     [Fact]
     public void TheDyingCantBeHealed_AndWhoTriesLosesNothing()
     {
