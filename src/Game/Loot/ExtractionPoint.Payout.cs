@@ -11,13 +11,8 @@ public partial class ExtractionPoint
     /// <summary>Dollars that the running extraction pays, as the master works it out; once paid, thousands.</summary>
     public int extractionHaul;
 
-    /// <summary>Nothing can be handed back after the last one: its surplus is paid.</summary>
-    internal static bool IsLast =>
-        RoundDirector.instance is { } round && round.extractionPoints == round.extractionPointsCompleted + 1;
-
-    /// <summary>All is paid and he is in the truck: now only its screen has something to say, and nothing lies over it.</summary>
-    private static bool IsBoardNeeded => RoundDirector.instance.allExtractionPointsCompleted
-        && PlayerAvatar.instance is { isDisabled: false, RoomVolumeCheck.inTruck: true };
+    /// <summary>Now only the truck's screen has something to say to him, and nothing lies over it.</summary>
+    private static bool IsBoardNeeded => PlayerAvatar.instance is { isDisabled: false, IsHome: true };
 
     protected virtual void StateComplete()
     {

@@ -23,6 +23,9 @@ public sealed partial class RoundDirector
     /// <summary>All points have paid: the truck may leave.</summary>
     public bool IsBillPaid => extractionPointsCompleted == extractionPoints;
 
+    /// <summary>One point is left. Nothing can be handed back after it: its surplus is paid.</summary>
+    public bool IsLastPoint => extractionPointsCompleted == extractionPoints - 1;
+
     /// <summary>Asks the master to start an extraction point.</summary>
     public void RequestExtractionPointActivation(int viewID) =>
         SendRequestExtractionPointActivationRPC(RpcTarget.Master, viewID);
@@ -54,7 +57,7 @@ public sealed partial class RoundDirector
     /// <summary>Called when a point begins to extract: after the last one the level turns against the players.</summary>
     public void ExtractionCompletedAllCheck()
     {
-        if (World.Room.IsMaster && !RunManager.IsInShop && extractionPointsCompleted >= extractionPoints - 1)
+        if (World.Room.IsMaster && !RunManager.IsInShop && IsLastPoint)
             SendExtractionCompletedAllRPC(RpcTarget.All);
     }
 

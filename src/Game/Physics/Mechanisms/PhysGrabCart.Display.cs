@@ -109,7 +109,7 @@ public sealed partial class PhysGrabCart
     {
         RoundDirector round = RoundDirector.instance;
         bool isCounted = RunManager.IsInLevel && round is { extractionPointActive: true, extractionHaulGoal: > 0 };
-        if (isCounted && ExtractionPoint.IsLast && haulCurrent >= round.extractionHaulGoal)
+        if (isCounted && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
             MissionUI.instance?.TellOnce("That pays the bill. All that you bring above it is yours");
     }
 
