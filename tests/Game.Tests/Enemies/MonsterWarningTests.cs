@@ -40,15 +40,24 @@ public sealed class MonsterWarningTests
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
     }
 
-    /// <summary>It was near, and even after him; but without having seen it he would look for it in vain.</summary>
-    [Fact]
-    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItStrikesHim()
+    /// <summary>
+    /// It was near, and even after him; but without having seen it he would look for it in vain. It stands behind him, or far off in the
+    /// dark: who crouches has put his flashlight away.
+    /// </summary>
+    [Theory]
+    [InlineData(3f, 12f, false)]
+    [InlineData(-4f, -4f, true)]
+    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItStrikesHim(float place, float looksAt, bool crouches)
     {
         using var stage = new HuntStage("KnifeBlock");
         EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(0f, 5f);
-        stage.Game.LookAt(stage.Place(0f, 12f));
-        stage.PutMonster(0f, 3f, TestGame.Feet);
+        if (crouches)
+            stage.Game.Tap(DeviceKey.LeftCtrl);
+
+        stage.Game.Run(1f);
+        stage.Game.LookAt(stage.Place(0f, looksAt));
+        stage.PutMonster(0f, place, TestGame.Feet);
         stage.Enemy.NavMeshAgent.Stop(30f);
         Assert.False(stage.Game.RunUntil(IsTold, 4f));
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
@@ -59,12 +68,15 @@ public sealed class MonsterWarningTests
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
     }
 
-    /// <summary>It threatens first. Then he needs to know, whether he sees it or only the red edge.</summary>
+    /// <summary>
+    /// It threatens first. Then he needs to know, whether he sees it or only the red edge, and also while a machine tells that it has paid.
+    /// </summary>
     [Theory]
     [InlineData(-12f, true)]
+    [InlineData(-12f, true, "PAID!")]
     [InlineData(12f, true)]
     [InlineData(12f, false)]
-    public void WhatHelpsIsReadBeforeTheFirstBite(float looksAt, bool knowsRim)
+    public void WhatHelpsIsReadBeforeTheFirstBite(float looksAt, bool knowsRim, string title = "")
     {
         using var stage = new HuntStage("Footstool");
         stage.Game.World.Preferences.Set("Danger rim", knowsRim ? 1 : 0);
@@ -76,7 +88,13 @@ public sealed class MonsterWarningTests
         Assert.Equal(100, HuntStage.Health);
         Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 1f));
 
-        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
+        bool IsTold()
+        {
+            if (title.Length > 0)
+                BigMessageUI.instance!.BigMessage(title, "", 25f, Color.White, Color.White);
+
+            return MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
+        }
     }
 
     /// <summary>Who knows what helps still wants to know who it was.</summary>
@@ -180,11 +198,11 @@ public sealed class MonsterWarningTests
         Assert.Equal(3f, line.messageTimer);
         TruckScreenText.instance!.playerChatBoxState = TruckScreenText.PlayerChatBoxState.LockedDestroySlackers; // the others wait for him
         stage.Game.Run(0.2f);
+        Assert.Equal("STEP INTO THE TRUCK", BigMessageUI.instance!.Text.Text);
         Assert.False(HudVoice.Line.IsDrownedOut());
         stage.MakeItLeave();
         EnemyDirector.instance!.debugNoVision = true;
         stage.Expect("it goes", static () => !HudVoices.IsHunted, 8f);
-        stage.Expect("he is called", static () => BigMessageUI.instance!.Text.Text == "STEP INTO THE TRUCK", 1f);
         line.TellOnce(Hint, isUrgent: true);
         Assert.Contains(Hint, line.Text.Text);
     }

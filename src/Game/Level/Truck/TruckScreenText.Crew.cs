@@ -48,8 +48,8 @@ public sealed partial class TruckScreenText
     }
 
     /// <summary>
-    /// Whoever reaches for the screen from outside, or keeps the others waiting, reads it wherever he looks. While something hunts him,
-    /// advice on that matters more.
+    /// Whoever reaches for the screen from outside, or keeps the others waiting, reads it wherever he looks: beside advice on what hunts
+    /// him, but while he reaches in it is all that counts.
     /// </summary>
     private void CallAboard()
     {
@@ -57,8 +57,10 @@ public sealed partial class TruckScreenText
             return;
 
         bool reachesIn = staticGrabObject.grabbed || (hand.ReachesInVain && IsInView(hand, PhysGrabber.LookDistance));
-        bool isAwaited = playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers && !HudVoices.IsHunted;
-        if (reachesIn || isAwaited)
-            BigMessageUI.instance?.BigMessage("STEP INTO THE TRUCK", "{truck}", 25f, Color.White, AssetManager.instance.colorYellow);
+        if (reachesIn || playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers)
+        {
+            BigMessageUI.instance?.BigMessage(
+                "STEP INTO THE TRUCK", "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, isTask: reachesIn);
+        }
     }
 }

@@ -59,7 +59,7 @@ public static class HudVoices
 
     /// <summary>Something more urgent speaks.</summary>
     public static bool IsDrownedOut(this HudVoice voice) =>
-        (voice > HudVoice.Shout && BigMessageUI.instance is { bigMessageTimer: > 0f, Object.IsActiveInTree: true })
+        (voice > HudVoice.Shout && BigMessageUI.instance is { bigMessageTimer: > 0f, IsAside: false, Object.IsActiveInTree: true })
         || (voice > HudVoice.Line && MissionUI.instance is { IsTelling: true })
         || (voice > HudVoice.Notice && TopCanvasManager.IsShowingTip)
         || (voice > HudVoice.Card && TutorialDirector.instance is { IsTipShown: true });
