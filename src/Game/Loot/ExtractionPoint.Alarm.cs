@@ -33,11 +33,14 @@ public partial class ExtractionPoint
         tubeHitParticles.IsActive = false;
         soundSuccess.Play(emojiScreen.Transform.Position);
         Rejoice("check", "!!!!!!!!!");
-        if (IsPlayerNear)
-        {
-            string warning = isShop ? "Stand clear of the tube!" : "Enough! It starts by itself. Stand clear of the tube!";
-            MissionUI.instance?.MissionText(warning, Color.White, AssetManager.instance.colorYellow);
-        }
+        if (!IsPlayerNear || MissionUI.instance is not { } line)
+            return;
+
+        if (!HudVoices.IsHunted)
+            line.messageTimer = 0f; // who stands below the tube dies of whatever else he reads
+
+        string warning = isShop ? "Stand clear of the tube!" : "Enough! It starts by itself. Stand clear of the tube!";
+        line.MissionText(warning, Color.White, AssetManager.instance.colorYellow);
     }
 
     protected virtual void BeginCancel()

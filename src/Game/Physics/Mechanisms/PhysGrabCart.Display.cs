@@ -110,7 +110,7 @@ public sealed partial class PhysGrabCart
         RoundDirector round = RoundDirector.instance;
         bool isCounted = RunManager.IsInLevel && round is { extractionPointActive: true, extractionHaulGoal: > 0 };
         if (isCounted && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
-            MissionUI.instance?.TellOnce("That pays the bill. All that you bring above it is yours");
+            MissionUI.instance?.TellOnce("That pays the bill. Whatever you add fills your wallet");
     }
 
     private void BeginEffect()
@@ -161,7 +161,8 @@ public sealed partial class PhysGrabCart
         if ((currentState, fallen) != shownMode)
             (shownMode, modeText) = ((currentState, fallen), WriteMode());
 
-        ItemInfoExtraUI.instance.ItemInfoText(modeText, currentState == State.Handled ? handledText : dragged);
+        ItemInfoExtraUI.instance.ItemInfoText(
+            modeText, currentState == State.Handled ? handledText : dragged, isUrgent: currentState == State.Caught);
     }
 
     private string WriteMode()
