@@ -34,7 +34,7 @@ internal static class TruckTalk
                     "Good evening. I need $[goal] from this place."),
                 Line("The machine starts when you step out."),
                 Line("When all is paid, hold this screen.")),
-            Page(Line(PlayersLine), Line("No. Some points are still hungry. {fedup}", "Not yet. Count them again.")),
+            Page(Line(PlayersLine), Line("No. I haven't got it all yet. {fedup}", "Not yet. First the money, then the road.")),
             Page(
                 Line(PlayersLine).Lasts(0.4f),
                 Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}")

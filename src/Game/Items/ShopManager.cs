@@ -27,7 +27,8 @@ public sealed partial class ShopManager : Component
     public bool shopTutorial = true;
 
     /// <summary>Among friends: the wallet that everybody sees in the shop is only the host's.</summary>
-    public const string WhoPays = "The host pays. What you earned stays yours.";
+    public static string WhoPays => World.Current.Room.IsMaster
+        ? "You pay for all. What your friends earned stays theirs." : "The host pays. What you earned stays yours.";
 
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
@@ -111,7 +112,7 @@ public sealed partial class ShopManager : Component
             Explain();
 
         if (totalCost > 0 && World.Room.IsMultiplayer)
-            MissionUI.instance?.TellOnce(World.Room.IsMaster ? "You pay for all. What your friends earned stays theirs." : WhoPays);
+            MissionUI.instance?.TellOnce(WhoPays);
     }
 
     private void Explain()
