@@ -98,7 +98,7 @@ public sealed class GuidanceTests
     }
 
     [Theory]
-    [InlineData("Footstool", "hasn't noticed")]
+    [InlineData("Footstool", "isn't after you")]
     [InlineData("TeaCosy", "you are hidden")] // it only follows: nobody needs to keep still for it
     public void WhoLiesBelowATableIsTold(string monster, string aboutIt)
     {
