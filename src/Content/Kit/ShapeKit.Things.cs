@@ -25,7 +25,7 @@ public abstract partial class ShapeKit
         Box(x, 0f, z, width, Thick, depth, Looks.DullSteel.Shade(1.5f), 0f);
         (float side, float end) = ((width / 2f) - FromEdge, (depth / 2f) - FromEdge);
         foreach ((float boltX, float boltZ) in (ReadOnlySpan<(float, float)>)[(-side, -end), (-side, end), (side, -end), (side, end)])
-            Turned(x + boltX, Thick, z + boltZ, bolt, 6, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
+            Turned(x + boltX, Thick, z + boltZ, bolt, 5, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
     }
 
     /// <summary>A row of standing books, with gaps and leaning ones.</summary>

@@ -79,6 +79,13 @@ public static partial class Bath
             float fold = 0.03f * MathF.Sin(u * 75f);
             return PlaceOnOval(0.06f + u * 0.34f, 1.15f + fold, 0.5f + v * 2.35f);
         }, new Look(Surface.Fabric, 0.34f, 0.32f, 0.24f), isThin: true);
+        for (float u = 0.06f; u < 0.39f; u += 0.068f)
+        {
+            Vector3 from = PlaceOnOval(u, 1.15f, 0f), way = PlaceOnOval(u + 0.068f, 1.15f, 0f) - from, middle = from + (way / 2f);
+            using ShapeKit.FrameScope part = kit.At(middle.X, middle.Z, MathF.Atan2(-way.Z, way.X) * 180f / MathF.PI);
+            kit.Hangings(0f, 0.5f, 0f, way.Length(), 2.35f, 0.2f);
+        }
+
         AddShadow(kit);
     }
 
@@ -238,7 +245,10 @@ public static partial class Bath
         kit.Turned(-0.35f, 2.28f, -0.35f, Looks.Brass, 8, (0.16f, 0f), (0.05f, 0.1f), (0f, 0.14f));
         kit.Tube(Looks.Brass, 0.02f, 4, new Vector3(0.8f, 2.2f, -0.8f), new Vector3(0.8f, 2.2f, 0.8f));
         using (kit.At(0.8f, 0f, 90f))
+        {
             kit.Cloth(0.1f, 0.12f, 0f, 1.3f, 2.05f, new Look(Surface.Fabric, 0.3f, 0.42f, 0.4f), 5);
+            kit.Hangings(0.1f, 0.12f, 0f, 1.3f, 2.05f, 0.2f);
+        }
 
         kit.Noise("Drip", 0f, 0.2f, 0f);
         kit.Mark(Stain.Puddle, 0.4f, 1.4f, 1.8f, 1.4f);
@@ -275,6 +285,7 @@ public static partial class Bath
                 x, 0f, z, new Look(Surface.Fabric, 0.45f, 0.32f, 0.18f), 9, (0.27f, 0f), (0.36f, 0.5f), (0.38f, 0.68f),
                 (0.33f, 0.68f));
             kit.Heap(x, z, 0.32f, 0.32f, 0.16f, towel, 0.62f, 8);
+            kit.FloorPlate(x, z, 0.54f, 0.54f);
             kit.Solid(x, 0f, z, 0.66f, 0.68f, 0.66f);
         }
 

@@ -194,6 +194,7 @@ public static partial class Kitchen
 
     private static void AddSack(RoomKit kit, float x, float z)
     {
+        kit.FloorPlate(x, z, 0.72f, 0.72f);
         kit.Turned(
             x, 0f, z, new Look(Surface.Fabric, 0.55f, 0.42f, 0.27f), 9, (0.3f, 0f), (0.4f, 0.2f), (0.36f, 0.65f),
             (0.14f, 0.88f), (0.2f, 1.02f), (0f, 0.95f));

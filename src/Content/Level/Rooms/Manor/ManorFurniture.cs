@@ -79,6 +79,7 @@ internal static class ManorFurniture
         kit.Turned(
             x, 0f, z, look, 10, (radius * 0.7f, 0f), (radius * 0.6f, 0.05f), (0.04f, 0.1f), (0.06f, height * 0.5f),
             (0.03f, height - 0.1f), (radius, height - 0.05f), (radius, height), (0f, height));
+        kit.FloorPlate(x, z, radius * 1.2f, radius * 1.2f);
         kit.Solid(x, 0f, z, radius * 1.7f, height, radius * 1.7f);
     }
 

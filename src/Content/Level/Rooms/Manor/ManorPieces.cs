@@ -149,12 +149,13 @@ internal static class ManorPieces
 
         for (int i = 0; i < 22; i++)
         {
-            if (i is 5 or 6 or 17)
+            if (i is 5 or 6 or 12 or 17)
                 continue;
 
             kit.Bit(-0.7f + i * 0.0667f, 0.76f, 0.59f, 0.058f, 0.025f, 0.2f, Looks.Paper.Shade(0.7f));
         }
 
+        kit.FloorPlate(0f, 1.15f, 0.5f, 0.26f);
         kit.Box(0f, 0.4f, 1.15f, 0.7f, 0.08f, 0.36f, ManorFurniture.RedCloth, 0.03f);
         kit.Box(0f, 0f, 1.15f, 0.5f, 0.4f, 0.26f, Looks.Ebony, 0f);
         kit.Solid(0f, 0f, 1.15f, 0.7f, 0.48f, 0.36f, stopsLight: false);

@@ -228,6 +228,7 @@ public static partial class Nursery
         kit.Turned(
             0f, 0.2f, 0f, kit.Shining(red, 0.8f), 9, (0.06f, 0f), (0.27f, 0.03f), (0.24f, 0.14f), (0.1f, 0.25f),
             (0f, 0.27f));
+        kit.FloorPlate(0f, 0f, 0.28f, 0.28f);
         kit.Solid(0f, 0f, 0f, 0.45f, 0.46f, 0.45f, stopsLight: false);
         kit.Lamp(0f, 0.75f, 0f, red, 2.4f, 5.5f);
     }

@@ -115,6 +115,7 @@ public static partial class Theatre
             Look box = new(Surface.Fabric, 0.5f, 0.3f, 0.34f);
             place.Turned(0f, 0f, 0.45f, box, 12, (0.4f, 0f), (0.4f, 0.3f), (0.43f, 0.3f), (0.43f, 0.38f), (0f, 0.38f));
             place.Turned(0.05f, 0.38f, 0.42f, painted, 12, (0.3f, 0f), (0.3f, 0.24f), (0.33f, 0.24f), (0.33f, 0.31f), (0f, 0.31f));
+            place.FloorPlate(0f, 0.45f, 0.74f, 0.74f);
             place.Solid(0f, 0f, 0.45f, 0.74f, 0.65f, 0.74f);
         });
         kit.Props(

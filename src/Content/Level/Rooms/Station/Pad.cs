@@ -31,7 +31,7 @@ public static class Pad
             // Every other lamp of the ring is out.
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 10f + 0.3f);
             var light = new Look(
-                Surface.Smooth, i % 2 == 0 ? Looks.Alarm : new Color(0.08f, 0.02f, 0.02f),
+                Surface.Smooth, i % 2 == 0 ? Looks.Amber : new Color(0.08f, 0.04f, 0.01f),
                 Glow: i % 2 == 0 ? 0.9f : 0f);
             kit.Turned(4.5f * cos, 0f, 0.2f + 4.5f * sin, light, 6, (0.1f, 0f), (0.09f, 0.08f), (0f, 0.12f));
         }
@@ -63,7 +63,7 @@ public static class Pad
             }
         }
 
-        kit.Lamp(-2.2f, 2.8f, 1.3f, new Color(1f, 0.4f, 0.2f), 7f, 8f, Flicker.Pulse);
+        kit.Lamp(-2.2f, 2.8f, 1.3f, Looks.Amber, 7f, 8f, Flicker.Pulse);
         using (kit.At(-1.5f, 4.4f, 30f, 0.5f, roll: -38f))
             kit.Box(0f, 0f, 0f, 0.24f, 3.2f, 0.05f, Looks.Black.Shade(2f), 0.01f);
 
