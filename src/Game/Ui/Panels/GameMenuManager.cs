@@ -41,6 +41,9 @@ public sealed class GameMenuManager : YSingleton<GameMenuManager>
     private static IEnumerator<Wait> ShowLater(Template panel, float delay, PanelMenuType type)
     {
         yield return Wait.Seconds(delay);
+        while (type == PanelMenuType.MainGame_Panel && LobbyMenuOpen.instance.IsAlive())
+            yield return Wait.NextFrame; // a friend leaves it slowly
+
         if (type != PanelMenuType.MainGame_Panel || !MenuManager.IsMenuScene)
             GameCanvasManager.Instance.LoadGameObject(panel);
     }
