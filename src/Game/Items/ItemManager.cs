@@ -30,7 +30,6 @@ public sealed class ItemManager : Component
     {
         purchasedItems.Clear();
         powerCrystals.Clear();
-        heldItems.Clear();
     }
 
     /// <summary>Whenever the level changes.</summary>

@@ -278,9 +278,7 @@ internal sealed class BadEvening : IDisposable
         for (int look = 0; look < Looks; look++)
         {
             game.Run(0.5f);
-            var truths = new Truth[Players];
-            ForEach(player => truths[player] = withBooks ? new Truth(game.World).WithBooks() : new Truth(game.World));
-            found = Truth.Compare(truths);
+            found = Truth.Compare(game, withBooks);
             if (found.Count == 0)
                 return;
         }
