@@ -101,7 +101,11 @@ public sealed partial class ValuableDirector : Component
     }
 
     [Rpc(RpcSender.Master)]
-    private void ValuablesTargetSetRPC(int amount) => valuableTargetAmount = amount;
+    private void ValuablesTargetSetRPC(int amount)
+    {
+        valuableTargetAmount = amount;
+        World.Room.HearOnceReady(() => valuableSpawnAmount >= amount);
+    }
 
     [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void PlayerReadyRPC() => valuableSpawnPlayerReady.Report(World.Room.Caller);

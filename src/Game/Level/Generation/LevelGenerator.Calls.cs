@@ -19,6 +19,7 @@ public sealed partial class LevelGenerator
     private readonly Engine.Barrier playersSpawned = new(World.Current, "take a place");
     private readonly Engine.Barrier enemiesReady = new(World.Current, "let the monsters in");
     private bool hasModuleAmount;
+    private bool hasRooms;
 
     /// <summary>The master says that all have seen the card of this level, or that nobody waits for the rest.</summary>
     public bool CardIsRead;
@@ -38,6 +39,7 @@ public sealed partial class LevelGenerator
     [Rpc(RpcSender.Master)]
     private void ItemSetup()
     {
+        World.Room.HearOnceReady(() => hasRooms); // all that follows is about what stands in them
         if (RunManager.IsInArena)
             return;
 

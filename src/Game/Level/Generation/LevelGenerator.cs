@@ -63,6 +63,7 @@ public sealed partial class LevelGenerator : Component
         while (!hasModuleAmount || ModulesSpawned < ModuleAmount)
             yield return Poll(LevelState.ModuleSpawnLocal);
 
+        hasRooms = true;
         SendModulesReadyRPC(RpcTarget.AllBuffered);
         while (!modulesReady.IsOpen && !Generated) // the master may have given up on somebody
             yield return Poll(LevelState.ModuleSpawnRemote);
