@@ -68,7 +68,7 @@ public sealed class RoomLeftoverTests
     /// <summary>Several times, for what goes round and round.</summary>
     private void Note(Friends friends, int place, float age)
     {
-        Wait(friends, age);
+        Wait(friends, 1.02f * age); // never the same beat of the director's clock
         for (int look = 0; look < 2; look++)
         {
             Look(friends, Host, (role, now) => leftovers.AddCalm(now, (2 * place) + role));
