@@ -45,10 +45,12 @@ public sealed class GlideTests
         for (int frame = 0; frame < Frames; frame++)
         {
             worlds.As(0, () => Throw(frame));
+            double before = worlds[1].Time;
             worlds.Run(0.02f);
+            float time = (float)(worlds[1].Time - before); // a frame, or two
             for (int i = 0; i < Count; i++)
             {
-                Vector3 place = seen[i].Transform.Position, now = (place - last[i]) / 0.02f;
+                Vector3 place = seen[i].Transform.Position, now = (place - last[i]) / time;
                 jerks += Vector3.Distance(now, speed[i]);
                 (last[i], speed[i]) = (place, now);
                 deepest[i] = MathF.Max(deepest[i], DepthOf(seen[i]));
