@@ -46,32 +46,28 @@ public sealed partial class RoomKit
     public void Post(float x, float y, float z, float width, float height, float depth) =>
         AddSolid(BoxAt(x, y, z, width, height, depth), "Furniture", "Untagged", stopsLight: false);
 
-    /// <summary>Coats or a curtain: nobody gets through, but nothing breaks on them.</summary>
+    /// <summary>Coats or a curtain at a wall: nothing gets behind them, and nothing breaks on them.</summary>
     public void Hangings(float x, float y, float z, float width, float height, float depth) =>
         AddSolid(BoxAt(x, y, z, width, height, depth), "Hangings", "Untagged", stopsLight: false);
 
-    /// <summary>
-    /// A skirt, or whatever else is of cloth, round, and grows narrower upwards. It stops players and the sight of monsters, and gives way
-    /// to things, and to hands that reach for them: carts and what towers in them would hang on it.
-    /// </summary>
+    /// <summary>Coats or a curtain that hang free: as a skirt does, they give way to carts.</summary>
+    public void Curtain(float x, float y, float z, float width, float height, float depth) => AddCloth(
+        BoxAt(x, y, z, width, height, depth),
+        from right in (float[])[-0.5f, 0.5f]
+        from up in (float[])[0f, 1f]
+        from ahead in (float[])[-0.5f, 0.5f]
+        select new Vector3(x + (right * width), y + (up * height), z + (ahead * depth)));
+
+    /// <summary>A skirt, or whatever else is of cloth, round, and grows narrower upwards.</summary>
     public void Taper(float y, float height, float radius, float top)
     {
         const int Sides = 8;
-        List<Vector3> corners =
-        [
-            .. from end in (Vector2[])[new(radius, y), new(top, y + height)]
-               from side in Enumerable.Range(0, Sides)
-               let way = MathF.SinCos(side * MathF.Tau / Sides)
-               select Vector3.Transform(new Vector3(end.X * way.Sin, end.Y, end.X * way.Cos), Place),
-        ];
-        AddHull("Tapers", Materials.Type.Rug, corners);
-        AddHull("Tapers for Eyes", Materials.Type.Rug, corners);
-        AddHull("Tapers for Ways", Materials.Type.Rug, corners); // nobody plans a way through them
-        (room.Child("Tapers").Layer, room.Child("Tapers for Eyes").Layer) = (Layers.PlayerOnlyCollision, Layers.HideTriggers);
-        room.Child("Tapers for Ways").Layer = Layers.NavmeshOnly;
-        TurnedBox all = BoxAt(0f, y, 0f, radius * 2f, height, radius * 2f);
-        obstacles.Add(new Obstacle(all, IsStanding: true));
-        NoteForMap(all);
+        AddCloth(
+            BoxAt(0f, y, 0f, radius * 2f, height, radius * 2f),
+            from end in (Vector2[])[new(radius, y), new(top, y + height)]
+            from side in Enumerable.Range(0, Sides)
+            let way = MathF.SinCos(side * MathF.Tau / Sides)
+            select new Vector3(end.X * way.Sin, end.Y, end.X * way.Cos));
     }
 
     /// <summary>What keeps players on a staircase: a thin wall that rises with it.</summary>
@@ -242,6 +238,22 @@ public sealed partial class RoomKit
         Center = box.Center + new Vector3(0f, up / 2f, 0f),
         Size = box.Size + new Vector3(0f, MathF.Abs(up), 0f),
     };
+
+    /// <summary>
+    /// Stops players and the sight of monsters, and gives way to things, and to hands that reach for them: carts and what towers in them
+    /// would hang on it.
+    /// </summary>
+    private void AddCloth(TurnedBox all, IEnumerable<Vector3> shape)
+    {
+        List<Vector3> corners = [.. shape.Select(corner => Vector3.Transform(corner, Place))];
+        AddHull("Cloth", Materials.Type.Rug, corners);
+        AddHull("Cloth for Eyes", Materials.Type.Rug, corners);
+        AddHull("Cloth for Ways", Materials.Type.Rug, corners); // nobody plans a way through it
+        (room.Child("Cloth").Layer, room.Child("Cloth for Eyes").Layer) = (Layers.PlayerOnlyCollision, Layers.HideTriggers);
+        room.Child("Cloth for Ways").Layer = Layers.NavmeshOnly;
+        obstacles.Add(new Obstacle(all, IsStanding: true));
+        NoteForMap(all);
+    }
 
     private void AddHull(string group, Materials.Type material, List<Vector3> corners)
     {

@@ -38,6 +38,17 @@ public sealed class CartTests
         Assert.False(cart.cartBeingPulled);
     }
 
+    [Fact]
+    public void ACurtainHoldsNoCart()
+    {
+        stage.Build(new Vector3(0f, 0f, 4.5f), static room => new RoomKit(room, 1).Curtain(0f, 0f, 0f, 2f, 2f, 0.12f));
+        PhysGrabCart cart = Load(out List<PhysGrabObject> load);
+        TakeHandle(cart);
+        Vector3 place = stage.Beam.playerAvatar.Transform.Position;
+        stage.Run(2f, () => Stand(place += 0.04f * Vector3.UnitZ, Vector3.UnitZ));
+        Assert.True(cart.rb.Position.Z > 6f && load.TrueForAll(thing => cart.IsInside(thing.rb.WorldCenterOfMass)));
+    }
+
     /// <summary>It stands on the load, above the rim, and nothing but its weight holds it.</summary>
     [Fact]
     public void WhatStandsOnTheLoadGoesAlongAndCounts()

@@ -40,7 +40,10 @@ public static partial class Closet
         const float from = -5f, to = 1f;
         kit.Tube(Looks.Brass, 0.025f, 5, new Vector3(x, 1.95f, from), new Vector3(x, 1.95f, to));
         foreach (float z in (ReadOnlySpan<float>)[from, to])
+        {
             kit.Tube(Looks.Brass, 0.025f, 5, new Vector3(x, 0f, z), new Vector3(x, 1.95f, z));
+            kit.Post(x, 0f, z, 0.05f, 1.95f, 0.05f);
+        }
 
         for (float z = from + 0.25f; z < to - 0.1f; z += kit.Range(0.3f, 0.52f))
         {
@@ -49,7 +52,10 @@ public static partial class Closet
         }
 
         // Nobody gets through a hundred coats.
-        kit.Hangings(x, 0f, (from + to) / 2f, 0.4f, 1.95f, to - from + 0.4f);
+        if (MathF.Abs(x) > 2f)
+            kit.Hangings(x, 0f, (from + to) / 2f, 0.4f, 1.95f, to - from + 0.4f);
+        else
+            kit.Curtain(x, 0f, (from + to) / 2f, 0.4f, 1.95f, to - from + 0.4f);
     }
 
     private static void AddBoxes(RoomKit kit)

@@ -156,11 +156,13 @@ public static partial class Infirmary
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(-1.4f, 2.3f, 0f), new Vector3(0.75f, 2.3f, 0f));
             foreach (float end in (ReadOnlySpan<float>)[-1.4f, 0.75f])
+            {
                 kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(end, 0f, 0f), new Vector3(end, 2.3f, 0f));
+                kit.Post(end, 0f, 0f, 0.08f, 2.3f, 0.08f);
+            }
 
             kit.Cloth(-0.3f, 0.3f, 0f, 2f, 1.98f, gown.Shade(1.2f), 6, 0.06f);
-            kit.Hangings(-0.36f, 0.3f, 0f, 2.12f, 1.9f, 0.12f);
-            kit.Post(0.75f, 0f, 0f, 0.08f, 2.3f, 0.08f);
+            kit.Curtain(-0.36f, 0f, 0f, 2.12f, 2.2f, 0.12f);
             if (hasShoes)
             {
                 foreach (float side in (ReadOnlySpan<float>)[-0.12f, 0.12f])
