@@ -31,7 +31,8 @@ public sealed partial class EnemyBeamer : EnemyController<EnemyBeamer.State>
 
     private const float MeleeReach = 2.5f;
 
-    public override bool IsHunting => currentState is >= State.AttackStart and <= State.Seek;
+    /// <summary>Not when it only kicks what is in its way.</summary>
+    public override bool IsHunting => playerTarget is not null && currentState is >= State.AttackStart and <= State.Seek;
 
     protected override State LeavingState => State.Leave;
 
@@ -105,7 +106,7 @@ public sealed partial class EnemyBeamer : EnemyController<EnemyBeamer.State>
     protected override void StateBegan()
     {
         if (!IsHunting)
-            (meleePlayer, hitPositionImpact) = (false, false);
+            (meleePlayer, hitPositionImpact, playerTarget) = (false, false, null);
 
         if (currentState == State.Spawn)
             anim.SetSpawn();

@@ -170,7 +170,7 @@ public sealed partial class EnemyRobe
         {
             StopWalking();
             stateTimer = 1.5f;
-            (playerTarget, targetPosition) = (null, stuckAttackTarget ?? Transform.Position); // or the blow would turn to him
+            targetPosition = stuckAttackTarget ?? Transform.Position;
         }
 
         Agent.Stop(OverrideTime);
