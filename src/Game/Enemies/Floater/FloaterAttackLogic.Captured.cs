@@ -95,8 +95,6 @@ public sealed partial class FloaterAttackLogic
             rb.AddTorque(((0.2f * Vector3.UnitY) - (0.1f * Vector3.UnitX)) * Delta);
             rb.Velocity = Easing.Ease(rb.Velocity, rb.Velocity * Vector3.UnitY, Calming, Delta);
         }
-
-        RiseDust();
     }
 
     private void AddTumblingBodies()

@@ -76,6 +76,9 @@ public sealed partial class FloaterAttackLogic : Component
 
     protected override void PhysicsStep()
     {
+        if (state == FloaterAttackState.levitate)
+            RiseDust();
+
         if (!World.Room.IsMaster)
             return;
 

@@ -45,6 +45,7 @@ public sealed partial class EnemyHunter
 
     private void Aim()
     {
+        const float Interval = 0.1f; // it aims for a second at most
         float haste = shootFast ? 20f : 5f;
         Vector3 goal = FindGoal();
         SpreadOut(Vector3.Distance(goal, Body.Transform.Position) > Distant);
@@ -59,7 +60,7 @@ public sealed partial class EnemyHunter
             return;
         }
 
-        (investigateAimVerticalRPCTimer, investigateAimVerticalPrevious) = (1f, investigateAimVertical);
+        (investigateAimVerticalRPCTimer, investigateAimVerticalPrevious) = (Interval, investigateAimVertical);
         SendUpdateVerticalAimRPC(RpcTarget.Others, investigateAimVertical);
     }
 

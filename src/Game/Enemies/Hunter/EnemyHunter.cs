@@ -177,6 +177,9 @@ public sealed partial class EnemyHunter : EnemyController<EnemyHunter.State>
         Turn();
     }
 
+    /// <summary>It follows him while it aims: who sees where it points can still jump aside.</summary>
+    protected override void SyncState(ref StateStream stream) => stream.Sync(ref investigatePoint);
+
     /// <summary>Does it listen now? Whoever walks off has to be asked several times.</summary>
     private bool Heeds(Vector3 noise)
     {
