@@ -31,6 +31,8 @@ internal sealed partial class TeaCosy : MonsterFigure
 
     private bool IsOpen => duck.currentState is >= Doing.Transform and <= Doing.ChaseMoveBack;
 
+    private bool FollowsSomebody => duck.currentState is >= Doing.Notice and <= Doing.GoToPlayerUnder;
+
     private bool Trembles => duck.currentState == Doing.AttackStart;
 
     protected override void SetUp()
@@ -135,7 +137,11 @@ internal sealed partial class TeaCosy : MonsterFigure
 
         float trembling = Trembles ? 5f * MathF.Sin(Time * 43f) : 0f;
         Joint head = this["head"];
-        head.Target = new Vector3(-lean - (90f * turned) - Coo(), 0f, trembling);
+        head.Target = default;
+        if (FollowsSomebody && duck.HasTarget)
+            Look("head", duck.playerTarget!.PlayerVisionTarget.VisionTransform.Position, 20f, 60f); // farther back it would show its legs
+
+        head.Target += new Vector3(-lean - (90f * turned) - Coo(), 0f, trembling);
         head.Shift = longer + new Vector3(0f, 0.0015f * Coo(), 0f);
     }
 
