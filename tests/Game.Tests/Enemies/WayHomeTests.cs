@@ -39,7 +39,7 @@ public sealed class WayHomeTests
             && PlayerFinder.All.Exists(player => monster.DistanceTo(player.Transform.Position) < 9f));
     }
 
-    /// <summary>Whom one blow would kill has time to get home, though it is at his heels.</summary>
+    /// <summary>Whom a hard blow would kill has time to get home, though it is at his heels.</summary>
     [Theory]
     [InlineData(100, false)]
     [InlineData(30, true)]
