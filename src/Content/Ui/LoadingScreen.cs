@@ -71,6 +71,5 @@ internal static class LoadingScreen
         loading.Text_levelName = sign.Text(Lettering.Sign.In(Green), 25f, "Somewhere", 16f, 34f, 296f, 32f, AlignX.Center);
 
         loading.MapInfoRoot = card;
-        card.Add<LevelCard>().onRead += () => PlayerAvatar.instance?.LoadingLevelAnimationCompleted();
     }
 }

@@ -18,9 +18,24 @@ public sealed class LoadingTests
         Assert.Equal("Loading 0%", loading.Text_LoadingPercent.Text);
     }
 
+    /// <summary>A slow computer needs half a minute for a large level.</summary>
+    [Fact]
+    public void TheBarIsNeverFullBeforeTheLevelStands()
+    {
+        using TestGame game = new TestGame().Begin();
+        LoadingUIManager loading = LoadingUIManager.Instance;
+        loading.StartLoading();
+        game.Run(4f);
+        Assert.Equal("Loading 80%", loading.Text_LoadingPercent!.Text);
+        game.Run(6f);
+        float before = loading.loadingValue;
+        game.Run(20f);
+        Assert.InRange(loading.loadingValue, before + 0.01f, 0.99f);
+    }
+
     /// <summary>The first level opens at once; the next ones are announced.</summary>
     [Fact]
-    public void CardHangsUntilEverybodyHasReadIt()
+    public void TheCardHangsLongEnoughToBeRead_AndNoLonger()
     {
         using var game = new TestGame().Begin();
         List<int> told = [];
@@ -31,9 +46,9 @@ public sealed class LoadingTests
         Assert.True(game.RunUntil(() => loading.MapInfoRoot.IsActiveInTree, 60f));
         Assert.Equal(RunManager.instance.levelCurrent.NarrativeName.ToUpperInvariant(), loading.Text_levelName.Text);
         Assert.Equal(told, [int.Parse(loading.Text_levelNumber.Text, null)]);
-        Assert.False(loading.levelAnimationCompleted);
-
+        double shown = game.World.Time;
         Assert.True(game.RunUntil(() => TestGame.State == GameDirector.gameState.Main, 20f));
+        Assert.InRange(game.World.Time - shown, 2.4, 2.7);
         Assert.True(PlayerAvatar.instance.levelAnimationCompleted);
         Assert.False(loading.Root.IsActiveInTree);
     }
