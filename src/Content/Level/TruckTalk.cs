@@ -5,8 +5,8 @@ namespace Morvane.Content;
 /// <summary>What the head office has to say, by the kind of place in which the truck stands.</summary>
 internal static class TruckTalk
 {
-    /// <summary>The players' own words, typed while they hold the screen.</summary>
-    private const string PlayersLine = "[hitroad]";
+    /// <summary>The players' own words. They have read them while they held the screen.</summary>
+    private static TextLine PlayersLine => Line("[hitroad]").Lasts(0.4f);
 
     public static void Fill(TruckScreenText screen, ScreenType type, TruckScreenOpen? partition)
     {
@@ -34,12 +34,12 @@ internal static class TruckTalk
                     "Good evening. I need $[goal] from this place."),
                 Line("The machine starts when you step out."),
                 Line("When all is paid, hold this screen.")),
-            Page(Line(PlayersLine), Line("No. I haven't got it all yet. {fedup}", "Not yet. First the money, then the road.")),
+            Page(PlayersLine, Line("No. I haven't got it all yet. {fedup}", "Not yet. First the money, then the road.")),
             Page(
-                Line(PlayersLine).Lasts(0.4f),
+                PlayersLine,
                 Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}")
                     .Lasts(2f).Then(screen.GotoNextLevel)),
-            Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
+            Page(PlayersLine, Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
         ];
         screen.pages[0].textLines[1].onLineStart += screen.ArrowPointAtGoal;
     }
@@ -54,7 +54,7 @@ internal static class TruckTalk
             Page(Line("That went badly."), Line("Two lives left.")),
             Page(Line("That went badly."), Line("One life left.")),
             Page(Line("That went badly."), Line("No lives left.")),
-            Page(Line(PlayersLine), Arrival()),
+            Page(PlayersLine, Arrival()),
             Page(
                 Line("Nice work. Hold the screen if you can't wait."),
                 Line("Next corner in 30 seconds.").Lasts(9f),
@@ -75,10 +75,10 @@ internal static class TruckTalk
             Page(
                 Line("Everything here belonged to somebody. {eyes}"),
                 Line("Try it. Then pay for it. {shoppingcart}")),
-            Page(Line(PlayersLine), Line("That is not enough.")),
-            Page(Line(PlayersLine), Line("Come back soon.").Then(screen.ShopCompleted)),
+            Page(PlayersLine, Line("That is not enough.")),
+            Page(PlayersLine, Line("Come back soon.").Then(screen.ShopCompleted)),
             Page(Line("That was not on the bill. {thief}"), Line("Duck.")),
-            Page(Line(PlayersLine), Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
+            Page(PlayersLine, Line("[allplayerintruck]").Then(screen.SelfDestructPlayersOutsideTruck)),
         ];
     }
 
