@@ -49,7 +49,7 @@ public sealed partial class TruckScreenText
 
     /// <summary>
     /// Whoever reaches for the screen from outside, or keeps the others waiting, reads it wherever he looks: beside advice on what hunts
-    /// him, but while he reaches in it is all that counts.
+    /// him, but before the truck it is all that counts.
     /// </summary>
     private void CallAboard()
     {
@@ -60,7 +60,7 @@ public sealed partial class TruckScreenText
         if (reachesIn || playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers)
         {
             BigMessageUI.instance?.BigMessage(
-                "STEP INTO THE TRUCK", "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, isTask: reachesIn);
+                "STEP INTO THE TRUCK", "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, isTask: HudVoices.IsNearTruck);
         }
     }
 }

@@ -44,7 +44,7 @@ public static class HudVoices
         : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && IsNearTruck
             && TruckScreenText.instance is not { playerChatBoxState: TruckScreenText.PlayerChatBoxState.LockedStartingTruck };
 
-    private static bool IsNearTruck => LevelGenerator.Instance.LevelPathTruck is { } truck
+    internal static bool IsNearTruck => LevelGenerator.Instance.LevelPathTruck is { } truck
         && Vector3.Distance(truck.Transform.Position, PlayerAvatar.instance.Transform.Position) < NearTruck;
 
     /// <summary>It doesn't come back: what it asks for is done or no longer true, or it was read before another voice cut in.</summary>
