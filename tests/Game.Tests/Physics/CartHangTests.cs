@@ -69,6 +69,25 @@ public sealed class CartHangTests : IDisposable
         Assert.InRange(deepest, 0f, 0.05f);
     }
 
+    /// <summary>He comes at a slant, and so far beside the middle. It turns before it goes in, or it would wedge there.</summary>
+    [Theory]
+    [InlineData(45f, 0f)]
+    [InlineData(45f, 0.25f)]
+    [InlineData(-45f, -0.25f)]
+    [InlineData(35f, 0.25f)]
+    public void ACartThatComesAslantPassesADoorway(float slant, float aside)
+    {
+        Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, slant, 0f)));
+        game.LookAt(TestGame.Eyes.Position + (20f * way));
+        game.Run(1f);
+        Vector3 middle = cart.rb.Position - yard + (way * (2f / way.Z)) - (aside * Vector3.UnitX);
+        AddWall(middle, opening: 1.15f);
+        game.Press(DeviceKey.W);
+        Assert.True(game.RunUntil(() => Place().Z > 0.8f, 6f), $"it is at {Place()}");
+
+        Vector3 Place() => cart.rb.Position - yard - middle;
+    }
+
     /// <summary>Its driver lets go, and a friend still holds its side.</summary>
     [Fact]
     public void ACartWithoutADriverIsNotCaught()
