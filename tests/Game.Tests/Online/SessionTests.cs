@@ -145,6 +145,18 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void TheHostReadsTheNumberOfTheLevel_ThoughAFriendLeavesTheLobbySlowly()
+    {
+        using TestGame game = new TestGame("LobbyMenu", players: 3).Begin();
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
+        Assert.False(RunWithoutTheThird(game, 7.0, static () => !GameDirector.instance.IsAlive()));
+        game.Player = 0;
+        Assert.True(game.RunUntil(static () => LevelGenerator.IsDone && RunManager.IsInLevel && !LobbyMenuOpen.instance.IsAlive(), 20f));
+        game.Begin();
+        Assert.NotNull(World.Find<MainGame_Panel>());
+    }
+
+    [Fact]
     public void WhoComesLateIsPlacedToo_AndMovesNobody()
     {
         using TestGame game = new TestGame(players: 2).Begin();
