@@ -51,6 +51,9 @@ public sealed partial class MonsterVictim
     private Enemy? subject;
     private string lesson = "";
 
+    /// <summary>He was told where it is. Once he sees it, he reads its name.</summary>
+    private bool isUnseen;
+
     /// <summary>Something near is after him: whatever else there is to say can wait.</summary>
     public bool IsHunted { get; private set; }
 
@@ -137,7 +140,7 @@ public sealed partial class MonsterVictim
         if (subject is not null && age > ReadingTime)
             Needs(lesson, once: true);
 
-        if (age >= AdviceTime)
+        if (age >= AdviceTime || (isUnseen && subject is not null && IsSeen(subject)))
             subject = null;
 
         if (HudVoice.Line.MustWait() || DangerRim.instance is { IsExplained: true })
@@ -148,8 +151,9 @@ public sealed partial class MonsterVictim
         if (news is not null && (subject is null || DangerOf(news) > DangerOf(subject)) && !readsAboutIt
             && player.truce.Why != Truce.Reason.Arriving)
         {
-            bool isKnown = IsSeen(news) || unnamed?.By == news;
-            Tell(news, news.advice, isKnown ? $"{news.EnemyParent.enemyName}: " : $"Something {DangerRim.SideOf(news)}: ");
+            bool hasFaced = IsSeen(news) || unnamed?.By == news;
+            Tell(news, news.advice, hasFaced ? $"{news.EnemyParent.enemyName}: " : $"Something {DangerRim.SideOf(news)}: ");
+            isUnseen = !hasFaced;
         }
         else if (unnamed is { } blow && World.Time - blow.Time > TimeToWonder && !hasNews)
         {
@@ -185,7 +189,7 @@ public sealed partial class MonsterVictim
     /// <summary>He can read it in peace, unless something worse shows up.</summary>
     private void Tell(Enemy about, string advice, string name = "")
     {
-        (subject, lesson, toldAt, unnamed) = (about, advice, World.Time, null);
+        (subject, lesson, toldAt, unnamed, isUnseen) = (about, advice, World.Time, null, false);
         Say(name + advice, () => subject != about);
     }
 

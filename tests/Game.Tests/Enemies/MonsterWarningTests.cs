@@ -97,6 +97,23 @@ public sealed class MonsterWarningTests
         }
     }
 
+    [Fact]
+    public void WhoTurnsToWhatIsBehindHimReadsItsName()
+    {
+        using var stage = new HuntStage("Footstool");
+        stage.Game.World.Preferences.Set("Danger rim", 1);
+        stage.PutPlayer(0f, 3f);
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("he is told where it is", () => Reads("Something "), 1.5f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Expect("he reads who it is", () => Reads($"{stage.Parent.enemyName}: "), 0.7f);
+
+        bool Reads(string words) => MissionUI.instance!.Text.Text is var line
+            && line.Contains(words, StringComparison.Ordinal) && line.Contains(stage.Enemy.advice);
+    }
+
     /// <summary>Who knows what helps still wants to know who it was.</summary>
     [Fact]
     public void WhoWasStruckReadsByWhom_AlsoOfAnOldAcquaintance()

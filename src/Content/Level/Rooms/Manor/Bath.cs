@@ -79,11 +79,12 @@ public static partial class Bath
             float fold = 0.03f * MathF.Sin(u * 75f);
             return PlaceOnOval(0.06f + u * 0.34f, 1.15f + fold, 0.5f + v * 2.35f);
         }, new Look(Surface.Fabric, 0.34f, 0.32f, 0.24f), isThin: true);
-        for (float u = 0.06f; u < 0.39f; u += 0.068f)
+        const float Part = 0.085f;
+        for (float u = 0.06f; u < 0.39f; u += Part)
         {
-            Vector3 from = PlaceOnOval(u, 1.15f, 0f), way = PlaceOnOval(u + 0.068f, 1.15f, 0f) - from, middle = from + (way / 2f);
+            Vector3 from = PlaceOnOval(u, 1.15f, 0f), way = PlaceOnOval(u + Part, 1.15f, 0f) - from, middle = from + (way / 2f);
             using ShapeKit.FrameScope part = kit.At(middle.X, middle.Z, MathF.Atan2(-way.Z, way.X) * 180f / MathF.PI);
-            kit.Hangings(0f, 0.5f, 0f, way.Length(), 2.35f, 0.2f);
+            kit.Curtain(0f, 0.5f, 0f, way.Length(), 2.35f, 0.2f);
         }
 
         AddShadow(kit);
@@ -247,7 +248,7 @@ public static partial class Bath
         using (kit.At(0.8f, 0f, 90f))
         {
             kit.Cloth(0.1f, 0.12f, 0f, 1.3f, 2.05f, new Look(Surface.Fabric, 0.3f, 0.42f, 0.4f), 5);
-            kit.Hangings(0.1f, 0.12f, 0f, 1.3f, 2.05f, 0.2f);
+            kit.Curtain(0.1f, 0.12f, 0f, 1.3f, 2.05f, 0.2f);
         }
 
         kit.Noise("Drip", 0f, 0.2f, 0f);
