@@ -60,8 +60,8 @@ public sealed class BigMessageUI : VexoUI
         if (bigMessageTimer > 0f && text == replaced)
             return;
 
-        // Once aside it stays there: who runs reads nothing that flies about.
-        IsAside = !isTask && (HudVoices.IsMiddleNeeded || (IsAside && text == bigMessagePrev));
+        // Once aside it stays there, unless it has a place of its own: who runs reads nothing that flies about.
+        IsAside = !isTask && (HudVoices.IsMiddleNeeded || (IsAside && shift == default && text == bigMessagePrev));
         (subject, place, this.isTask) = (about, shift, isTask);
         (bigMessageColor, bigMessageFlashColor, bigMessageTimer) = (colorMain, colorFlash, 0.2f);
         bigMessage = text;

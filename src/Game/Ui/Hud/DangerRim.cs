@@ -48,7 +48,8 @@ public sealed class DangerRim : Component
     public static string SideOf(Enemy stalker)
     {
         Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
-        return -way.Z > MathF.Abs(way.X) ? "behind you" : way.X < 0f ? "on your left" : "on your right";
+        return MathF.Abs(way.Z) > MathF.Abs(way.X) ? (way.Z < 0f ? "behind you" : "ahead of you")
+            : way.X < 0f ? "on your left" : "on your right";
     }
 
     protected override void Update()

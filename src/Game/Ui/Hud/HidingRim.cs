@@ -82,7 +82,7 @@ public sealed class HidingRim : Component
         words = (isLow, isUnderCover, crawls) switch
         {
             (false, _, _) => "",
-            (_, true, _) when isSought => HudVoices.IsHunted ? "it is after you" : "it isn't after you: keep still",
+            (_, true, _) when isSought => HudVoices.IsHunted ? "it is after you" : "it doesn't see you: keep still",
             (_, _, true) when isSought => "some of you sticks out",
             (_, _, true) when PlayerController.instance is { WaitsToStand: true, moving: false } =>
                 InputManager.instance.InputDisplayReplaceTags("you get up where there is room · [crouch] stay down"),
