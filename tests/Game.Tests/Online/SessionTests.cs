@@ -92,6 +92,14 @@ public sealed class SessionTests
             return GameDirector.IsPlaying && LevelGenerator.IsDone;
         }));
         game.AsHost(static () => ExtractionPoints.Nearest(TestGame.Feet, onlyIdle: true)!.OnClick());
+        game.Press(DeviceKey.W);
+        RunWithoutTheThird(game, 45.0, () =>
+        {
+            game.World.Input.Look = new Vector2(50f, 0f); // in circles, and tells all where he is
+            return false;
+        });
+        game.Release(DeviceKey.W);
+        PlayerAvatar.instance.PlayerDeath(-1);
         RunWithoutTheThird(game, 3.0, static () => false);
 
         Assert.Equal("Waiting for Player 3", Assert.Single(shown, static text => text.StartsWith("Waiting", StringComparison.Ordinal)));
