@@ -63,10 +63,7 @@ public sealed partial class RunManager
     public void UpdateLevel(string levelName, int levelsCompleted, bool gameOver)
     {
         if (LobbyMenuOpen.instance.IsAlive())
-        {
             DataDirector.instance.RunsPlayedAdd();
-            GameMenuManager.Instance.ShowPanel(GameMenuManager.PanelMenuType.MainGame_Panel, 4f);
-        }
 
         bool isDone = HasPlayed(levelsCompleted);
         if (gameOver && levelsCompleted == 0)
