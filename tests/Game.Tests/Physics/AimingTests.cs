@@ -133,7 +133,7 @@ public sealed class AimingTests
         game.LookAt(cart.PointToWorld(new Vector3(0f, height, -0.72f)));
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.3f);
-        Assert.True(getsCart == PhysGrabber.instance.grabbedPhysGrabObject is { isCart: true }, $"{PhysGrabber.instance.grabbedPhysGrabObject?.Object.Name} {cart.PointToLocal(typewriter.midPoint)} {cart.PointToLocal(TestGame.Eyes.Position)} {cart.DirectionToLocal(TestGame.Eyes.Forward)} {typewriter.impactDetector!.inCart}");
+        Assert.Equal(getsCart, PhysGrabber.instance.grabbedPhysGrabObject is { isCart: true });
     }
 
     /// <summary>It comes at him, and he has no time to aim: he looks so many degrees beside its edge.</summary>

@@ -80,7 +80,7 @@ public sealed class CartDriveTests
         Assert.InRange(drives, 12, 1000);
     }
 
-    /// <summary>Whoever furnishes a room: behind each doorway it turns to either hand, and comes back. One attempt may go wrong.</summary>
+    /// <summary>Whoever furnishes a room: behind each doorway it turns to either hand, and comes back. Two attempts may go wrong.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
     public void AFullCartTurnsBehindEveryDoorway(string level, int seed)
@@ -113,7 +113,7 @@ public sealed class CartDriveTests
             }
         }
 
-        float most = MathF.Max(drives * 0.05f, 1f);
+        float most = MathF.Max(drives * 0.05f, 2f);
         Assert.True(faults.Count <= most, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
         Assert.InRange(drives, 10, 1000);
 

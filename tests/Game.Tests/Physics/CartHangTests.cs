@@ -113,11 +113,14 @@ public sealed class CartHangTests : IDisposable
         game.LookAt(cart.Transform.PointToWorld(new Vector3(0f, 0.5f, 0.65f)));
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.3f);
-        if (hasWall)
-            AddBlock(cart.rb.Position - yard + new Vector3(0f, 0.3f, 0.85f), new Vector3(1f, 0.4f, 0.2f));
-
+        SceneObject? wall = hasWall ? AddBlock(cart.rb.Position - yard + new Vector3(0f, 0.3f, 0.85f), new Vector3(1f, 0.4f, 0.2f)) : null;
         game.Hold(DeviceKey.S, 1.2f);
         Assert.Equal(says, ItemInfoExtraUI.instance!.Text.Text);
+
+        wall?.Destroy();
+        game.Press(DeviceKey.LeftCtrl); // he crawls away with it
+        game.Hold(DeviceKey.S, 2f);
+        Assert.Equal("You drag it. Take it by the bar", ItemInfoExtraUI.instance.Text.Text);
     }
 
     /// <summary>So many degrees beside the straight way into a wall. It scrapes along there, now slowly, now not at all.</summary>

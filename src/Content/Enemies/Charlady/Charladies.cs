@@ -81,6 +81,7 @@ internal static class Charladies
         // Without a host: whom she had struck she would have to spare
         blow.attackVacuumHurtCollider = AddVolume(frame, place, "Pull", 3f, 10, 0f, 0f);
         blow.hurtColliderFirstHit = AddVolume(frame, place, "First Hit", 0.9f, 0, 1.5f, 4f);
+        blow.attackVacuumHurtCollider.keepsTruce = blow.hurtColliderFirstHit.keepsTruce = true;
         blow.attackImpactHurtColliders = AddVolume(frame, place, "Burst", 2f, 70, 2f, 18f);
         blow.attackImpactHurtColliders.enemyHost = frame.Enemy;
         (blow.attackImpactHurtColliders.physImpact, blow.attackImpactHurtColliders.physHitForce) = (HurtCollider.BreakImpact.Medium, 6f);

@@ -189,7 +189,7 @@ public sealed partial class EnemyBang : EnemySwarmUnit<EnemyBang.State>
     {
         ParticlePrefabExplosion blast = particleScriptExplosion.Spawn(Center, size, damage, enemyDamage, force);
         HurtCollider volume = blast.HurtCollider;
-        volume.KeepTruce();
+        volume.keepsTruce = true;
         volume.onImpactEnemy += () => LightOther(volume.onImpactEnemyEnemy);
     }
 

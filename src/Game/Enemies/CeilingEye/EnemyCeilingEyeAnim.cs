@@ -71,7 +71,7 @@ public sealed class EnemyCeilingEyeAnim : EnemyAnim
             return;
 
         HurtCollider blast = particleScriptExplosion.Spawn(floor, 2f, 50, 50).HurtCollider;
-        blast.KeepTruce();
+        blast.keepsTruce = true;
         blast.ignoreObjects.Add(enemy.Rigidbody.physGrabObject);
     }
 

@@ -114,8 +114,6 @@ public sealed partial class SlowWalkerAttack : Component
     private void Implode()
     {
         (stateTimer, hurtColliderTimer) = (PullTime, 0.2f);
-        attackVacuumHurtCollider.KeepTruce();
-        hurtColliderFirstHit.KeepTruce();
         Shake(5f);
         foreach (Particles draught in vacuumParticles)
             draught.Play();

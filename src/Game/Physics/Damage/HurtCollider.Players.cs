@@ -18,9 +18,9 @@ public sealed partial class HurtCollider
 
     /// <summary>
     /// For a monster's blow that begins no <see cref="Truce"/>, since its next one is to hit, too: it has no host, but spares whom all
-    /// spare. Call it whenever it is switched on.
+    /// spare.
     /// </summary>
-    public void KeepTruce() => playerLogic = !PlayerAvatar.instance.truce.Holds;
+    public bool keepsTruce;
 
     /// <summary>Strikes a player; only on the client whose player it is.</summary>
     public void PlayerHurt(PlayerAvatar player)
@@ -37,7 +37,8 @@ public sealed partial class HurtCollider
             return;
         }
 
-        bool isSpared = enemyHost.IsAlive() && (player.truce.Holds || enemyHost is { HasRigidbody: true, Rigidbody.IsOnHook: true });
+        bool isSpared = (keepsTruce || enemyHost.IsAlive()) && player.truce.Holds
+            || enemyHost is { HasRigidbody: true, Rigidbody.IsOnHook: true };
         if (isSpared || (playerCoverProtects && player.IsUnderCover))
             return;
 

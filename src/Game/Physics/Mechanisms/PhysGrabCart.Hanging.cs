@@ -71,7 +71,7 @@ public sealed partial class PhysGrabCart
 
         float way = Vector3.Distance(rb.Position, vainPlace);
         vainPlace = rb.Position;
-        if (distance < Near || way > Goes)
+        if (distance < Near || way > (isLed ? Goes : Stands))
             isCaught = false;
         else if (isLed && way < Stands)
             isCaught = true;
