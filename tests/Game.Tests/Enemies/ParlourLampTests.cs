@@ -18,6 +18,7 @@ public sealed class ParlourLampTests
         Assert.Equal(100, HuntStage.Health);
         stage.Expect("he falls hard", static () => HuntStage.Health < 100, 6f);
         Assert.Equal(50, HuntStage.Health);
+        stage.Expect("its waves are over", () => !lamp.animator.attackLogic.sphereEffects.Object.IsActive, 4f);
     }
 
     /// <summary>The floor strikes him, but he shall learn whose work that was.</summary>

@@ -58,7 +58,7 @@ public sealed partial class FloaterAttackLogic : Component
             if (state is not (FloaterAttackState.start or FloaterAttackState.levitate))
                 StateSet(FloaterAttackState.start);
         }
-        else if (!controller.IsAttacking && !(state == FloaterAttackState.inactive && !sphereEffects.Object.IsActive))
+        else if (!controller.IsAttacking && state != FloaterAttackState.inactive)
         {
             StateSet(FloaterAttackState.end);
         }
