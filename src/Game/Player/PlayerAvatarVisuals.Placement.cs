@@ -60,8 +60,7 @@ public sealed partial class PlayerAvatarVisuals
         }
         else
         {
-            bool isRiding = playerAvatar.clientPhysRiding && PhysRiderPointInstance.IsAlive();
-            if (isRiding)
+            if (IsCarried())
             {
                 CatchUp(PhysRiderPointInstance!.Transform.Position, FollowSpeed);
                 playerAvatar.clientPosition = playerAvatar.clientPositionCurrent = visualPosition;
@@ -81,6 +80,10 @@ public sealed partial class PlayerAvatarVisuals
 
         Transform.Position = visualPosition - StepBack();
     }
+
+    /// <summary>What he holds follows his hand. If it carried him, too, both would sink through the floor while his line is dead.</summary>
+    private bool IsCarried() => playerAvatar.clientPhysRiding && PhysRiderPointInstance.IsAlive()
+        && PhysRiderPointInstance.Parent?.Find<PhysGrabObject>()?.playerGrabbing.Contains(playerAvatar.physGrabber) != true;
 
     /// <summary>A face is longer than the body that players collide with, and would come out on the other side of a thin wall.</summary>
     private Vector3 StepBack()
