@@ -52,7 +52,7 @@ public static class LootScene
     /// <summary>From the first level to the last. Most can be carried alone, in the first level all.</summary>
     private static void SetAmounts(ValuableDirector director)
     {
-        director.totalMaxAmountCurve = new Curve(new CurveKey(0f, 12f, 22f), new CurveKey(0.5f, 25f, 30f), new CurveKey(1f, 40f, 30f));
+        director.totalMaxAmountCurve = new Curve(new CurveKey(0f, 12f, 18f), new CurveKey(0.5f, 25f, 30f), new CurveKey(1f, 40f, 30f));
         Set(director.tiny, 5f, 12f, chance: 100);
         Set(director.small, 4f, 10f, chance: 100);
         Set(director.medium, 3f, 8f, chance: 80);
