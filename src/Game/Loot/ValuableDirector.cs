@@ -54,6 +54,7 @@ public sealed partial class ValuableDirector : Component
         GatherTemplates(sizes);
         GatherVolumes(sizes);
         SetQuotas(sizes);
+        DealOut(sizes);
 
         valuableTargetAmount = 0;
         while (valuableTargetAmount < totalMaxAmount && Draw(sizes) is { } size)
