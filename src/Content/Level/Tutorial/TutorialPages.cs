@@ -40,7 +40,7 @@ internal static class TutorialPages
         Page("", PaperClips.Pay, "A closed machine wants its button pressed. Then load the plate.", "Pay the machine",
             "[grab] the button, load the plate, mind the tube. Broken vases are back on the cupboard."),
         Page("", PaperClips.Home, "That was the last point. Everybody back to the truck!", "Back to the truck"),
-        Page("Final Extraction", PaperClips.Buy, "The money is in your wallet. The truck's next stop is a shop."),
+        Page("Final Extraction", PaperClips.Buy, "Paid! The next stop is a shop. Among friends the host pays there."),
         Page("Multiple Extractions", PaperClips.Signs, "One point is paid. Lit signs lead to the next."),
         Page("Only One Extraction", PaperClips.OnlyOne, "One at a time. Finish the other point first."),
         Page("Shop", PaperClips.Buy, "Put what you want to buy on the plate."),

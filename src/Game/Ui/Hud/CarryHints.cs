@@ -13,7 +13,7 @@ public sealed class CarryHints : Component
     private const float TooHeavy = 3f;
 
     private readonly Hint way = new("Take it to the machine: follow the EXTRACTION signs") { timesLeft = 1 };
-    private readonly Hint house = new("Screwed down. A ring marks what you can take") { timesLeft = 1 };
+    private readonly Hint house = new("Screwed down. A ring marks what you can take", Wait: 0.1f) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Let go, or put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
 
