@@ -111,7 +111,7 @@ public sealed partial class ShopManager : Component
         if (shopTutorial && HasLookedRound())
             Explain();
 
-        if (totalCost > 0 && World.Room.IsMultiplayer)
+        if (World.Room.IsMultiplayer)
             MissionUI.instance?.TellOnce(WhoPays);
     }
 

@@ -25,7 +25,7 @@ public sealed class FootstoolTests
         using HuntStage stage = FaceToFace("Footstool", seed: 1);
         stage.Expect("it rears", () => stage.State == "PlayerNotice", 2f);
         PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Transform.Forward);
-        Assert.InRange(stage.Expect("it snaps", static () => HuntStage.Health < 100, 4f), 2.4f, 3.5f);
+        Assert.InRange(stage.Expect("it snaps", static () => HuntStage.Health < 100, 5f), 3.4f, 4.5f);
     }
 
     /// <summary>It never runs past somebody whom it could bite, and never bites without a warning.</summary>
@@ -183,7 +183,7 @@ public sealed class FootstoolTests
         stage.PutMonster(x, z + 8f, TestGame.Feet);
         stage.Game.LookAt(stage.Body);
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 2.5f);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 3.5f);
     });
 
     [Fact]

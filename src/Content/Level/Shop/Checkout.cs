@@ -36,7 +36,7 @@ internal static class Checkout
         // Before the clerk, whose face stays free.
         using ShapeKit.FrameScope clerk = kit.At(2.15f, 0.75f, -22f);
         kit.Box(0f, 1.08f, 0.14f, 1.1f, 0.21f, 0.02f, enamel with { Glow = 0.3f }, 0.01f);
-        kit.Text("YOU KEEP", 0f, 1.185f, 0.155f, 0.19f, ink); // else the sum above is taken for the price
+        kit.Text("CHANGE", 0f, 1.185f, 0.155f, 0.19f, ink); // else the sum above is taken for the price, and a guest's own
         using ShapeKit.FrameScope front = kit.At(0.1f, 0.56f);
         kit.Solid(0f, 0f, 0f, 1.56f, CounterHeight, 0.46f);
         kit.Text("RING TO PAY", 0f, 0.4f, 0.235f, 0.165f, ink);

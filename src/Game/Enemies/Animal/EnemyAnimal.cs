@@ -39,8 +39,8 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>It has torn off a scrap, and shows it. Nobody who has lost a scarf twice is afraid for a third one.</summary>
     public bool HasScrap => attacks > 0 && meals == 1;
 
-    /// <summary>Seconds for which it threatens before it bites.</summary>
-    private float WarningTime => meals switch { 0 => 2.5f, 1 => 2f, _ => 1.5f };
+    /// <summary>Seconds for which it threatens before it bites. At first its victim has to read what helps.</summary>
+    private float WarningTime => meals switch { 0 => 3.5f, 1 => 2f, _ => 1.5f };
 
     /// <summary>Its victim has had the time to see what comes, and to run. What surprises him is where it stands.</summary>
     public bool HasWarned => !IsHunting || isWarned;

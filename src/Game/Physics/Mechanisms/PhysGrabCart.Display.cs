@@ -110,7 +110,7 @@ public sealed partial class PhysGrabCart
         RoundDirector round = RoundDirector.instance;
         bool isCounted = RunManager.IsInLevel && round is { extractionPointActive: true, extractionHaulGoal: > 0 };
         if (isCounted && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
-            MissionUI.instance?.TellOnce("That pays the bill. Whatever you add fills your wallet");
+            MissionUI.instance?.TellOnce("That pays the bill. Whatever you add is your wage, too");
     }
 
     private void BeginEffect()

@@ -30,6 +30,9 @@ public sealed class CarryHints : Component
         Offer(dancer, held?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
+        if (held is { impactDetector.isValuable: true } && RoundDirector.instance.allExtractionPointsCompleted)
+            MissionUI.instance?.TellOnce("All machines are shut: nobody pays for this any more");
+
         if (GameDirector.instance.fpsImpulse1 && IsBesideNewThings())
             MissionUI.instance?.TellOnce("What you bought is on the truck's shelves");
     }

@@ -12,6 +12,8 @@ public sealed class DangerRim : Component
     [Authored] public Rectangle place = null!;
     public Sound nearSound = new();
 
+    public const string Ahead = "ahead of you";
+
     private const float Farthest = 8f, Nearest = 2.5f;
     private const float FadeSpeed = 6f;
     private const float BlowTime = 1.6f;
@@ -48,7 +50,7 @@ public sealed class DangerRim : Component
     public static string SideOf(Enemy stalker)
     {
         Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
-        return MathF.Abs(way.Z) > MathF.Abs(way.X) ? (way.Z < 0f ? "behind you" : "ahead of you")
+        return MathF.Abs(way.Z) > MathF.Abs(way.X) ? (way.Z < 0f ? "behind you" : Ahead)
             : way.X < 0f ? "on your left" : "on your right";
     }
 

@@ -51,7 +51,7 @@ public sealed class ShopCostUI : VexoUI
             return;
 
         Text.Color = Color.Green;
-        (int, int) now = (RunMoney.CrewsWallet, animatedValue);
+        (int, int) now = (RunMoney.Wallet, animatedValue);
         if (!isPaid)
             gain.Show(Text, animatedValue, "+$", "K");
         else if (now != shownSum)
