@@ -19,7 +19,7 @@ public partial class ExtractionPoint
         if (stateTimer > 0f && !IsBoardNeeded)
         {
             ShowPaid();
-            if (RoundDirector.instance.IsBillPaid)
+            if (RoundDirector.instance.IsBillPaid && PlayerAvatar.instance is { isDisabled: false })
             {
                 BigMessageUI.instance?.BigMessage(
                     "PAID! BACK TO THE TRUCK", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow,

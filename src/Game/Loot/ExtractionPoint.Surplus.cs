@@ -70,9 +70,9 @@ public partial class ExtractionPoint
     }
 
     /// <summary>Once he has read that he has to stand clear. What he misses here he reads at the next machine.</summary>
-    private static void ExplainSurplus()
+    private void ExplainSurplus()
     {
-        if (!RunManager.IsInLevel || MissionUI.instance is not { } line)
+        if (!RunManager.IsInLevel || !IsPlayerNear || MissionUI.instance is not { } line)
             return;
 
         if (!RoundDirector.instance.IsLastPoint)

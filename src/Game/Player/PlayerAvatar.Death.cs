@@ -198,6 +198,9 @@ public sealed partial class PlayerAvatar
     {
         get
         {
+            if (IsTooLate || finalHeal)
+                return "Back to life: at the next stop";
+
             RoundDirector round = RoundDirector.instance;
             ExtractionPoint? open = round.extractionPointCurrent;
             bool pays = open?.currentState is
@@ -206,7 +209,7 @@ public sealed partial class PlayerAvatar
                 return "Paid: the head comes back to life";
 
             if (round.allExtractionPointsCompleted)
-                return finalHeal ? "Back to life: in the next house" : "Back to life: the head must get into the truck";
+                return "Back to life: the head must get into the truck";
 
             string owed = GameText.Dollars(Math.Max(open is null ? round.GoalOfPoint : round.extractionHaulGoal - open.haulCurrent, 0));
             return playerDeathHead is { inExtractionPoint: true } ? $"Back to life: the head is there, ${owed} is still owed"
@@ -215,14 +218,19 @@ public sealed partial class PlayerAvatar
         }
     }
 
+    /// <summary>No machine and no truck brings a head back to life here any more: all get up where they arrive.</summary>
+    private static bool IsTooLate => !RunManager.IsInLevel || TruckScreenText.IsStartingTruck;
+
     private void TellFriends()
     {
         string name = ForeignText.Show(playerName, ForeignText.LongestName);
-        TopCanvasManager.Instance.ShowTip($"{name} is dead. Save the head.", until: () => !deadSet);
+        bool canSave = instance is { deadSet: false } && !IsTooLate && !finalHeal;
+        Func<bool> until = () => !deadSet || (canSave && IsTooLate);
+        TopCanvasManager.Instance.ShowTip(canSave ? $"{name} is dead. Save the head." : $"{name} is dead.", until);
         if (instance is { deadSet: false })
         {
             MissionUI.instance?.messageTimer = 0f; // nothing else matters now
-            MissionUI.instance?.MissionText(WayBack, Color.White, AssetManager.instance.colorYellow, 5f, until: () => !deadSet);
+            MissionUI.instance?.MissionText(WayBack, Color.White, AssetManager.instance.colorYellow, 5f, until);
         }
     }
 

@@ -78,6 +78,9 @@ public sealed class Getaway : Component
             return;
 
         GameDirector.instance.CameraShake.Shake(EngineShake, 0.1f);
+        if (SpectateCamera.instance is { currentState: SpectateCamera.State.Death })
+            return; // nobody praises him over his own death
+
         BigMessageUI.instance?.BigMessage(praise, "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow, shift: belowScreen);
     }
 }

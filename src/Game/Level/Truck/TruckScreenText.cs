@@ -21,6 +21,9 @@ public sealed partial class TruckScreenText : Component
 
     public static TruckScreenText? instance => World.Find<TruckScreenText>();
 
+    /// <summary>It was told to drive off, and does.</summary>
+    public static bool IsStartingTruck => instance is { playerChatBoxState: PlayerChatBoxState.LockedStartingTruck };
+
     [Authored] public ScreenTextRevealDelaySettings textRevealNormalSetting = new();
     [Authored] public ScreenNextMessageDelaySettings nextMessageDelayNormalSetting = new();
     public ScreenType screenType;

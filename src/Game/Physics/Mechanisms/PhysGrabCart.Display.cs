@@ -108,7 +108,8 @@ public sealed partial class PhysGrabCart
     private void PraisePlenty()
     {
         RoundDirector round = RoundDirector.instance;
-        bool isCounted = RunManager.IsInLevel && round is { extractionPointActive: true, extractionHaulGoal: > 0 };
+        bool isNear = Vector3.Distance(PlayerAvatar.instance.Transform.Position, Transform.Position) < NearEnough;
+        bool isCounted = isNear && RunManager.IsInLevel && round is { extractionPointActive: true, extractionHaulGoal: > 0 };
         if (isCounted && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
             MissionUI.instance?.TellOnce("That pays the bill. Whatever you add is your wage, too");
     }

@@ -42,7 +42,7 @@ public static class HudVoices
     private static bool IsRimNeeded => RunManager.IsInShop
         ? PhysGrabber.instance is { grabbed: false } && ItemInfoUI.instance is { messageTimer: > 0f }
         : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && IsNearTruck
-            && TruckScreenText.instance is not { playerChatBoxState: TruckScreenText.PlayerChatBoxState.LockedStartingTruck };
+            && !TruckScreenText.IsStartingTruck;
 
     internal static bool IsNearTruck => LevelGenerator.Instance.LevelPathTruck is { } truck
         && Vector3.Distance(truck.Transform.Position, PlayerAvatar.instance.Transform.Position) < NearTruck;

@@ -80,7 +80,8 @@ public sealed class MissionUI : VexoUI
     {
         const int Never = int.MinValue;
         int run = RunManager.instance.RunNumber;
-        if ((HasNews && !isUrgent) || HudVoices.IsHunted || World.Preferences.GetInt(message, Never) == run)
+        bool isBusy = HudVoices.IsHunted || PlayerAvatar.instance is { deadSet: true }; // the dead don't see this line
+        if ((HasNews && !isUrgent) || isBusy || World.Preferences.GetInt(message, Never) == run)
             return;
 
         World.Preferences.Set(message, run);
