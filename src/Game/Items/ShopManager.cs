@@ -111,7 +111,7 @@ public sealed partial class ShopManager : Component
         if (shopTutorial && HasLookedRound())
             Explain();
 
-        if (World.Room.IsMultiplayer)
+        if (!World.Room.IsAlone)
             MissionUI.instance?.TellOnce(WhoPays);
     }
 

@@ -23,7 +23,7 @@ public partial class ExtractionPoint
         if ((isLocked || LacksHaul) && World.Room.IsMaster && buttonGrabObject is { IsEnabled: true, playerGrabbing.Count: > 0 })
         {
             PhysGrabber.DropAll(
-                buttonGrabObject.playerGrabbing, World.Room.IsMultiplayer ? DenyGrabTimeInTeam : DenyGrabTime);
+                buttonGrabObject.playerGrabbing, World.Room.IsAlone ? DenyGrabTime : DenyGrabTimeInTeam);
             SendButtonDenyRPC(RpcTarget.All);
         }
 

@@ -66,6 +66,34 @@ public sealed class LostRunTests
         Assert.True(game.World.Scenery.HasFog); // the dead see without
     }
 
+    /// <summary>He has a line, but nobody is at its other end: no one is disturbed by what he does, or kept waiting.</summary>
+    [Fact]
+    public void AHostWhoseFriendsHaveGoneIsAlone()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Tap(DeviceKey.Escape);
+        game.Run(0.3f);
+        Assert.Equal((false, "nothing stops while you read this"), (game.World.IsHalted, MenuPageEsc.instance!.patience.Text));
+        game.Player = 1;
+        game.World.Quit();
+        game.Player = 0;
+        game.Run(0.1f);
+        Assert.Equal((true, "nothing moves until you are back"), (game.World.IsHalted, MenuPageEsc.instance.patience.Text));
+        game.Run(60f);
+        Assert.True(game.World.Room.IsMultiplayer);
+        game.Tap(DeviceKey.Escape);
+        game.Run(0.5f);
+
+        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        game.Run(2f);
+        Assert.True(game.World.FindAll<NewRunShortcut>()[0].hint.IsEnabled);
+        Assert.True(game.RunUntil(static () => World.Find<GameContinue_Popup>() is not null, 40f));
+        game.Run(32f);
+        Assert.Equal((Arena.States.Idle, false), (Arena.instance!.currentState, World.Find<GameContinue_Popup>().matchObject.IsActive));
+        game.Tap(DeviceKey.E);
+        Assert.True(game.RunUntil(static () => LobbyMenuOpen.instance.IsAlive() && TestGame.State == GameDirector.gameState.Main, 20f));
+    }
+
     /// <summary>They stay together, and what they buy now has the names of what they once had.</summary>
     [Fact]
     public void FriendsForgetALostRunTogether()

@@ -33,7 +33,7 @@ internal static class PausePages
             : !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
             : (RunManager.instance.levelsCompleted > 0 ? "Your run waits at this door. You keep your money and your wounds."
                 : "Next time you start afresh. You keep your money.")
-                + (World.Current.Room.Players.Count > 1 ? " Your friends must stop, too." : "");
+                + (World.Current.Room.IsAlone ? "" : " Your friends must stop, too.");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
             .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
         sign.Explain("back to the main menu", 35f, y -= 10f);

@@ -121,7 +121,7 @@ public sealed partial class MenuManager : Component
 
     /// <summary>Alone, nobody is bitten behind a page. Friends don't wait for one who reads, nor does a death.</summary>
     private bool HoldsWorld() =>
-        currentMenuPage is not null && !World.Room.IsMultiplayer && !MenuManager.IsMenuScene && !RunManager.IsInArena
+        currentMenuPage is not null && World.Room.IsAlone && !MenuManager.IsMenuScene && !RunManager.IsInArena
         && GameDirector.IsPlaying && PlayerAvatar.instance is { deadSet: false, playerHealth.health: > 0 };
 
     private void StateOpen(PlayerController? player)
