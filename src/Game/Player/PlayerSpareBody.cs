@@ -41,6 +41,8 @@ public abstract partial class PlayerSpareBody : Component
 
         if (playerAvatar.IsAlive())
             SendSetupRPC(RpcTarget.AllBuffered, playerAvatar);
+        else
+            physGrabObject.DestroyPhysGrabObject(); // he has left while the level grew
     }
 
     [Rpc(RpcSender.Master)]

@@ -273,19 +273,26 @@ public sealed class HuntTests
     /// <summary>Who dies looks at his killer, and then from above: he is still at it.</summary>
     [Theory]
     [InlineData("Footstool")]
+    [InlineData("Footstool", 1)] // the host is dead already
     [InlineData("DressingGown")]
     [InlineData("TailorsDummy")]
     [InlineData("Purse")]
     [InlineData("TeaCosy")]
     [InlineData("Charlady")]
-    public void AKillerStaysAtItWhileItsLastVictimLooksOn(string monster)
+    public void AKillerStaysAtItWhileItsLastVictimLooksOn(string monster, int player = 0)
     {
-        using var stage = new HuntStage(monster);
+        using var stage = new HuntStage(monster, players: player + 1);
+        if (player > 0)
+            PlayerAvatar.instance.PlayerDeath(-1);
+
+        stage.Game.Player = player;
         stage.PutPlayer(0f, 4f);
-        stage.PutMonster(0f, 2.4f, TestGame.Feet);
+        stage.Game.Run(0.1f);
+        Vector3 place = TestGame.Feet;
+        stage.Game.AsHost(() => stage.PutMonster(0f, 2.4f, place));
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         PlayerAvatar victim = PlayerAvatar.instance;
-        victim.PlayerDeath(EnemyFinder.IndexOf(stage.Enemy));
+        stage.Game.AsHost(() => PlayerFinder.WithView(victim.View.Id)!.PlayerDeath(EnemyFinder.IndexOf(stage.Enemy)));
         string clip = stage.Enemy.Rigidbody.Object.FindBelow<EnemyAnim>()!.feastClip;
         int strikes = 0;
         for (int i = 0; i < 12; i++)

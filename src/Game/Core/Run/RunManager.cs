@@ -107,7 +107,8 @@ public sealed partial class RunManager : Component
         if (restarting)
             RestartScene();
 
-        if (!restarting && runStarted && !RunManager.IsInArena && GameDirector.IsPlaying && AreAllPlayersDead())
+        if (!restarting && runStarted && !RunManager.IsInArena && GameDirector.IsPlaying && AreAllPlayersDead()
+            && !SpectateCamera.HeadsAreComingHome())
         {
             allPlayersDead = true;
             if (SpectateCamera.instance is { currentState: SpectateCamera.State.Normal })

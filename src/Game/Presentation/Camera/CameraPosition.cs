@@ -11,6 +11,15 @@ public sealed class CameraPosition : Component
     public float positionSmooth = 2f;
     public float tumbleSetTimer;
 
+    private Vector3 Goal => playerTransform!.LocalPosition + playerOffset;
+
+    /// <summary>He is elsewhere from one moment to the next, and sees nothing of what lies between.</summary>
+    public void Jump()
+    {
+        if (playerTransform.IsAlive())
+            Transform.LocalPosition = Goal;
+    }
+
     /// <summary>Trails the body for a moment, because it has begun to tumble.</summary>
     public void TumbleSet() => tumbleSetTimer = 0.5f;
 
@@ -31,7 +40,7 @@ public sealed class CameraPosition : Component
             return;
 
         float share = Math.Clamp(smooth * Delta, 0f, 1f);
-        Transform.LocalPosition = Easing.Swing(Transform.LocalPosition, playerTransform.LocalPosition + playerOffset, share);
+        Transform.LocalPosition = Easing.Swing(Transform.LocalPosition, Goal, share);
         Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, Quaternion.Identity, share);
     }
 }

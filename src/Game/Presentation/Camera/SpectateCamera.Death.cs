@@ -115,20 +115,18 @@ public sealed partial class SpectateCamera
     /// <summary>The last friends' heads lie where they will be brought back: that is worth seeing.</summary>
     public static bool HeadsAreComingHome()
     {
-        ExtractionPoint? point = RoundDirector.instance.extractionPointCurrent;
-        if (!point.IsAlive() || point.currentState is ExtractionPoint.State.Idle or ExtractionPoint.State.Active)
+        if (!RunManager.AreAllPlayersDead())
             return false;
 
-        bool isHeadInside = false;
+        ExtractionPoint? point = RoundDirector.instance.extractionPointCurrent;
+        bool pays = point.IsAlive() && point.currentState is not (ExtractionPoint.State.Idle or ExtractionPoint.State.Active);
         foreach (PlayerAvatar other in GameDirector.instance.PlayerList)
         {
-            if (!other.isDisabled)
-                return false;
-
-            isHeadInside |= other.playerDeathHead is { inExtractionPoint: true };
+            if (other.playerDeathHead is { inTruck: true } || (pays && other.playerDeathHead is { inExtractionPoint: true }))
+                return true;
         }
 
-        return isHeadInside;
+        return false;
     }
 
     private void StateDeath()
@@ -181,7 +179,7 @@ public sealed partial class SpectateCamera
 
         cameraFieldOfView = 8f;
         SetFieldOfView(16f);
-        stateTimer = 4f;
+        stateTimer = DeathTime;
         AudioListenerFollow.instance.TargetPositionTransform = deathPlayerSpectatePoint;
         GameDirector.instance.CameraImpact.Shake(2f, 0.5f);
         GameDirector.instance.CameraShake.Shake(2f, 1f);

@@ -32,6 +32,9 @@ public sealed partial class SpectateCamera : Component
 
     private const float RoomPause = 1f;
 
+    /// <summary>Seconds for which a death is seen from above.</summary>
+    private const float DeathTime = 4f;
+
     private float previousNearClipPlane;
     private float previousFogStart;
 
@@ -43,11 +46,13 @@ public sealed partial class SpectateCamera : Component
             (currentState, stateTimer, stateImpulse) = (state, 0f, true);
     }
 
-    /// <summary>A player has died: looks at that, if he was being watched.</summary>
+    /// <summary>A player has died: looks at that, if he was being watched. The last one, too, has time to see what killed him.</summary>
     public void UpdatePlayer(PlayerAvatar deadPlayer)
     {
         if (deadPlayer == player)
             SetDeath(deadPlayer.spectatePoint);
+        else if (currentState == State.Death && RunManager.AreAllPlayersDead())
+            stateTimer = DeathTime;
     }
 
     /// <summary>Gives the view back to the player, who lives again.</summary>
