@@ -150,6 +150,19 @@ public sealed class ArenaTests
         Assert.True(game.RunUntil(() => !RunManager.IsInArena, 25f), "the arena never ends");
     }
 
+    /// <summary>His game hangs on the plates, where nothing can throw him down.</summary>
+    [Fact]
+    public void NobodyWaitsForTheCrownBecauseOfWhoseGameHangs()
+    {
+        using TestGame game = new TestGame("Arena", players: 2).Begin();
+        Arena.instance!.StateSet(Arena.States.Falling);
+        game.Run(2f);
+        game.Line.CutOff = 2;
+        game.Run(20f);
+        Assert.False(Arena.instance.crownCageDestroyed);
+        Assert.True(game.RunUntil(static () => Arena.instance!.crownCageDestroyed, 12f), "the glass holds");
+    }
+
     /// <summary>A window that is dragged stands still, and hears of the fall when it is over.</summary>
     [Fact]
     public void WhoMissesTheFallDropsOutLater()

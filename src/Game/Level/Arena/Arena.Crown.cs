@@ -77,7 +77,7 @@ public sealed partial class Arena
         playersAlive = 0;
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
-            if (player is { isDisabled: false })
+            if (PlayerFinder.TakesPart(player))
                 playersAlive++;
         }
 

@@ -113,8 +113,8 @@ public sealed partial class TruckScreenText
 
     private void CheckSlackers()
     {
-        if (!selfDestructingPlayers || !GameDirector.instance.fpsImpulse5)
-            return;
+        if (!selfDestructingPlayers || !GameDirector.instance.fpsImpulse5 || RunManager.AreAllPlayersDead())
+            return; // with nobody aboard it has nothing to celebrate
 
         if (!PlayerFinder.AreAllInTruck())
             ChatManager.instance?.PossessLeftBehind();
