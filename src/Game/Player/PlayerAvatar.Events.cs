@@ -47,13 +47,12 @@ public sealed partial class PlayerAvatar
         SendSlideRPC(RpcTarget.Others);
     }
 
-    /// <summary>Sounds like the ground, and calls enemies that are near.</summary>
+    /// <summary>Sounds like the ground, but not in a film, and calls enemies that are near.</summary>
     public void Footstep(Materials.SoundType soundType)
     {
-        if (RecordingDirector.instance.IsAlive())
-            return;
+        if (!RecordingDirector.instance.IsAlive())
+            StepOnGround(soundType);
 
-        StepOnGround(soundType);
         if (!World.Room.IsMaster || soundType == Materials.SoundType.Light)
             return;
 
