@@ -202,16 +202,19 @@ public sealed class ArenaTests
         Assert.Equal((20, 1), (GameDataStatic.Gem, AdsManager.Instance.adsShownToday));
     }
 
-    /// <summary>Friends meet in the lobby again, and go on from the level that they had reached.</summary>
-    [Fact]
-    public void FriendsGoOnWithTheirRun()
+    /// <summary>Friends meet in the lobby again, and go on from the level that they had reached, with what they have held.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void FriendsGoOnWithTheirRun(int levelsCompleted)
     {
         using TestGame game = new TestGame("Arena", players: 2).Begin();
         RunManager run = RunManager.instance;
-        run.levelsCompleted = PunManager.instance.SetRunStatSet("level", 3);
+        run.levelsCompleted = PunManager.instance.SetRunStatSet("level", levelsCompleted);
         RunMoney.Earned = 31;
         Assert.True(game.RunUntil(() => World.Find<GameContinue_Popup>() is not null, 5f));
         game.Player = 1;
+        ItemManager.instance.heldItems.Add("Item Drone Feather/1");
         Assert.Null(World.Find<GameContinue_Popup>()); // a guest would pay and get nothing
         Arena.instance!.StateSet(Arena.States.GameContinue);
         game.Run(0.2f);
@@ -227,7 +230,9 @@ public sealed class ArenaTests
         for (int player = 0; player < game.Players; player++)
         {
             game.Player = player;
-            Assert.Equal((3, 31), (RunManager.instance.levelsCompleted, RunMoney.Earned));
+            Assert.Equal((levelsCompleted, 31), (RunManager.instance.levelsCompleted, RunMoney.Earned));
         }
+
+        Assert.Single(ItemManager.instance.heldItems);
     }
 }

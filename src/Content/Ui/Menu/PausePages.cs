@@ -29,16 +29,11 @@ internal static class PausePages
             sign.Explain("you die, here and now", 35f, y -= 10f);
         }
 
-        string leaving = RunManager.IsInTutorial ? "You can practise again whenever you like."
-            : !World.Current.Room.IsMaster ? "The others go on without you. " + FaultTexts.NoWayBack
-            : (RunManager.instance.levelsCompleted > 0 ? "Your run waits at this door. You keep your money and your wounds."
-                : "Next time you start afresh. You keep your money.")
-                + (World.Current.Room.IsAlone ? "" : " Your friends must stop, too.");
         sign.Entry("QUIT THE JOB", 34f, y -= LineHeight, () => { })
-            .AskFirst("LEAVING?", leaving, pause.ButtonEventQuitToMenu);
+            .AskFirst("LEAVING?", MenuPageEsc.Farewell, pause.ButtonEventQuitToMenu);
         sign.Explain("back to the main menu", 35f, y -= 10f);
         sign.Entry("END", 34f, y -= 20f, () => { }, 12.5f)
-            .AskFirst("THE END?", World.Current.Room.IsMaster ? "The game closes. The house stays open." : leaving, pause.ButtonEventQuit);
+            .AskFirst("THE END?", "The game closes. " + MenuPageEsc.Farewell, pause.ButtonEventQuit);
         sign.Explain("closes the game", 66f, y + 2f);
     }
 

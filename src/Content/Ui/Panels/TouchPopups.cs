@@ -16,6 +16,6 @@ internal static class TouchPopups
         page.menuHeader = sign.Text(Lettering.Sign.In(Red), 27f, "A BREAK?", 0f, 124f, Width, 32f, AlignX.Center);
         sign.CenteredEntry("CARRY ON", Width / 2f, 90f, pause.Hide);
         sign.CenteredEntry("QUIT THE JOB", Width / 2f, 58f, pause.ExitHandler);
-        sign.CenteredEntry("END", Width / 2f, 28f, pause.ButtonEventQuit, 14f);
+        sign.CenteredEntry("END", Width / 2f, 28f, pause.EndHandler, 14f);
     }
 }

@@ -56,6 +56,20 @@ public sealed partial class RunManager
         ChangeLevel(false, true, ChangeLevelType.Normal);
     }
 
+    /// <summary>Everybody is dead for good: the run can only be bought back.</summary>
+    internal static bool IsLost => IsInArena || (IsInLevel && GameDirector.instance is { PlayerList: { Count: > 0 } crew }
+        && crew.TrueForAll(static player => player.deadSet) && !SpectateCamera.HeadsAreComingHome());
+
+    /// <summary>For whoever wants to leave: a lost run is over, then, as if he had refused to buy it back.</summary>
+    internal void ForfeitLostRun()
+    {
+        if (!IsLost || !StatsManager.instance.IsOwnRun)
+            return;
+
+        ResetLevelProgress();
+        gameOver = true;
+    }
+
     /// <summary>Draws the next level to search, another one than the last.</summary>
     public void SetRunLevel() => levelCurrent = DrawRunLevel() ?? levelCurrent;
 
@@ -66,7 +80,7 @@ public sealed partial class RunManager
             DataDirector.instance.RunsPlayedAdd();
 
         bool isDone = HasPlayed(levelsCompleted);
-        if (gameOver && levelsCompleted == 0)
+        if (gameOver)
             ResetLevelProgress(); // the run is lost for him, too
 
         Arrive(levelName, levelsCompleted);
@@ -100,10 +114,10 @@ public sealed partial class RunManager
         }
 
         Log.Info("ChangeLevel _levelFailed ResetProgress", this);
-        if (!completedLevel)
+        gameOver = !completedLevel; // one that was bought back goes on
+        if (gameOver)
             ResetLevelProgress();
 
-        gameOver = true;
         return (World.Room.IsMultiplayer ? levelLobbyMenu : null) ?? DrawRunLevel();
     }
 

@@ -131,5 +131,9 @@ public sealed partial class StatsManager : Component
             SaveGame();
     }
 
-    protected override void OnQuit() => SaveGame();
+    protected override void OnQuit()
+    {
+        RunManager.instance.ForfeitLostRun();
+        SaveGame();
+    }
 }

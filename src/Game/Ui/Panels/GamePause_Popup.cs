@@ -3,10 +3,10 @@ namespace Morvane;
 /// <summary>The way out for those who play on the picture and have no keys.</summary>
 public sealed class GamePause_Popup : PanelController
 {
-    private const string Question = "Are you sure you're out?";
+    public void ExitHandler() => AskFirst(ButtonEventQuitToMenu);
 
-    public void ExitHandler() => TopCanvasManager.Instance.ShowPopupTip(
-        World.Room.IsMultiplayer && !World.Room.IsMaster ? $"{Question}\n{FaultTexts.NoWayBack}" : Question, ButtonEventQuitToMenu);
+    /// <summary>Closes the game, but not by a slip of the finger.</summary>
+    public void EndHandler() => AskFirst(ButtonEventQuit);
 
     public void ButtonEventQuitToMenu() => MenuPageEsc.LeaveGame();
 
@@ -17,4 +17,7 @@ public sealed class GamePause_Popup : PanelController
         if (Page is { WantsBack: true })
             Hide();
     }
+
+    private static void AskFirst(Action leave) =>
+        TopCanvasManager.Instance.ShowPopupTip("Are you sure you're out?\n" + MenuPageEsc.Farewell, leave);
 }
