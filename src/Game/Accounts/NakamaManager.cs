@@ -5,6 +5,9 @@ namespace Morvane;
 /// </summary>
 public sealed partial class NakamaManager : YSingleton<NakamaManager>
 {
+    /// <summary>What players read where the desk should answer.</summary>
+    internal const string Unreachable = "The accounts can't be reached.";
+
     private const string ToldNameKey = "name at the desk";
     private const float FirstPause = 1f, LongestPause = 30f;
 

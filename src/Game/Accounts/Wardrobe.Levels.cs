@@ -2,11 +2,17 @@ using System.Text.Json;
 
 namespace Morvane;
 
-/// <summary>How the player's levels reach the desk, and their stamps him.</summary>
+/// <summary>How the player's levels and crowns reach the desk, and their stamps him.</summary>
 public sealed partial class Wardrobe
 {
     private const string ReportsKey = "levels to report";
     private const int Nonsense = 400;
+
+    /// <summary>Seconds until a desk that has refused is asked again: it takes a level a minute.</summary>
+    private const float Patience = 60f;
+
+    /// <summary>In place of a level, for a run that ended with a crown.</summary>
+    private const int Crown = 0;
 
     /// <summary>What the desk has not answered yet. It lies in the preferences too, for the program may end before.</summary>
     private LevelReport[] unreported = [];
@@ -17,14 +23,15 @@ public sealed partial class Wardrobe
     /// <summary>Tells the desk that a level of the run is done; answered with stamps, once for each.</summary>
     public void ReportLevel(int run, int level)
     {
-        if (run <= 0 || level <= 0)
-            return;
+        if (run > 0 && level > 0)
+            Report(new LevelReport(run, level, RunMoney.Earned));
+    }
 
-        var report = new LevelReport(run, level, RunMoney.Earned);
-        if (!unreported.Contains(report))
-            Keep([.. unreported, report]);
-
-        Send(report);
+    /// <summary>Tells the desk that the player was the last one standing in the arena. It counts, and pays nothing.</summary>
+    public void ReportCrown(int run)
+    {
+        if (run > 0)
+            Report(new LevelReport(run, Crown, 0));
     }
 
     /// <summary>Hands over what was earned and not yet shown.</summary>
@@ -38,16 +45,46 @@ public sealed partial class Wardrobe
             Send(report);
     }
 
-    private void Send(LevelReport report) => Connection.Client?.Call<LevelReply>(this, "rpcReportLevel", report, reply =>
+    private void Report(LevelReport report)
     {
-        freshStamps += reply.stamps;
-        Keep([.. unreported.Where(one => one != report)]);
-    }, refusal =>
+        if (!unreported.Contains(report))
+            Keep([.. unreported, report]);
+
+        Send(report);
+    }
+
+    /// <summary>It may be sent twice: the desk pays once.</summary>
+    private void Send(LevelReport report)
+    {
+        if (report.level == Crown)
+        {
+            Connection.Client?.Call<bool>(this, "rpcReportCrown", report, _ => Forget(report), refusal => OnRefused(refusal, report));
+            return;
+        }
+
+        Connection.Client?.Call<LevelReply>(this, "rpcReportLevel", report, reply =>
+        {
+            freshStamps += reply.stamps;
+            Forget(report);
+        }, refusal => OnRefused(refusal, report));
+    }
+
+    private void OnRefused(DeskException refusal, LevelReport report)
     {
         Log.Warning(refusal.Message, this);
         if (refusal.StatusCode == Nonsense)
-            Keep([.. unreported.Where(one => one != report)]);
-    });
+            Forget(report);
+        else
+            StartRoutine(SendLater(report));
+    }
+
+    private IEnumerator<Wait> SendLater(LevelReport report)
+    {
+        yield return Wait.SecondsOfRealTime(Patience);
+        Send(report);
+    }
+
+    private void Forget(LevelReport report) => Keep([.. unreported.Where(one => one != report)]);
 
     private void Keep(LevelReport[] reports)
     {

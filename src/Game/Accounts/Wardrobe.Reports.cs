@@ -18,17 +18,9 @@ public sealed partial class Wardrobe
     }
 
     /// <summary>Shows the look to those who read the board.</summary>
-    public void ReportLook() =>
-        Report("rpcReportLook", new { head = Head, coat = Coat, color = DataDirector.instance.ColorGetBody() });
-
-    /// <summary>Tells the desk that the player was the last one standing in the arena. It counts, and pays nothing.</summary>
-    public void ReportCrown(int run)
+    public void ReportLook()
     {
-        if (run > 0)
-            Report("rpcReportCrown", new { run });
+        var look = new { head = Head, coat = Coat, color = DataDirector.instance.ColorGetBody() };
+        Connection.Client?.Call<bool>(this, "rpcReportLook", look, static _ => { }, refusal => Log.Warning(refusal.Message, this));
     }
-
-    /// <summary>Nobody waits for the answer.</summary>
-    private void Report(string function, object payload) =>
-        Connection.Client?.Call<bool>(this, function, payload, static _ => { }, refusal => Log.Warning(refusal.Message, this));
 }

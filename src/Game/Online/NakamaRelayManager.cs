@@ -63,7 +63,7 @@ public sealed partial class NakamaRelayManager : Component
         if (connection is not { Client: { } desk, Socket: { } line, Session: { } signedIn })
         {
             Log.Warning("NakamaManager connection not ready. Cannot initialize NakamaRelayManager.", this);
-            ConnectionFail("The accounts can't be reached.");
+            ConnectionFail(NakamaManager.Unreachable);
             return;
         }
 

@@ -113,6 +113,28 @@ public sealed class NakamaTests
         Assert.Equal("[]", game.World.Preferences.GetString("levels to report"));
     }
 
+    /// <summary>It takes so many a minute, and may be out for a moment.</summary>
+    [Fact]
+    public void WhatADeskRefusesForNowIsToldAgain()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        GameConnection connection = NakamaManager.Instance.GetConnection();
+        DeskClient desk = connection.Client!;
+        var closed = DeskClient.Here("", "no table", hasThread: false);
+        connection.Init(closed, connection.Socket!, connection.Account, connection.Session!);
+        Wardrobe.Instance.ReportLevel(7, 3);
+        Wardrobe.Instance.ReportCrown(7);
+        closed.Receive();
+        connection.Init(desk, connection.Socket!, connection.Account, connection.Session!);
+        game.Run(61f);
+        PublicCard? card = null;
+        desk.Call<PublicCard[]>(
+            Wardrobe.Instance, "getUsers", new[] { connection.Session!.UserId }, found => card = found[0], static _ => { });
+        Assert.True(game.RunUntil(() => card is not null));
+        Assert.Equal((3, 1), (card!.BestLevel, card.Crowns));
+        Assert.Equal("[]", game.World.Preferences.GetString("levels to report"));
+    }
+
     /// <summary>No server hears of a player who hasn't agreed to it.</summary>
     [Fact]
     public void WhoStaysHereKeepsHisAccountHere()

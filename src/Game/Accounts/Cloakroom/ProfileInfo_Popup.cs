@@ -45,7 +45,11 @@ public sealed class ProfileInfo_Popup : Component
             Log.Warning("Couldn't find user with id: " + userId, this);
         else
             Show(found[0]);
-    }, refusal => Log.Warning("An error has occured while retrieving user info: " + refusal, this));
+    }, refusal =>
+    {
+        Log.Warning("An error has occured while retrieving user info: " + refusal, this);
+        TopCanvasManager.Instance.ShowTip(NakamaManager.Unreachable);
+    });
 
     public void Show(PublicCard user)
     {
@@ -79,6 +83,9 @@ public sealed class ProfileInfo_Popup : Component
     protected override void FirstFrame()
     {
         EventManager.AddListener<string>(GameEvent.UserNameEvent, OnAccountUpdated);
+        if (UserID == SteamManager.instance.SteamId)
+            ShowOwn();
+
         ShowAsync(UserID);
     }
 
@@ -86,6 +93,18 @@ public sealed class ProfileInfo_Popup : Component
     {
         if (shown is { } user)
             PlayerAvatarMenu.instance?.playerVisuals.TryLook(user.Head, user.Coat, Wardrobe.ColorOf(user.Color));
+    }
+
+    /// <summary>Until the desk answers, or without it: what this computer knows of him. It counts neither crowns nor runs.</summary>
+    private void ShowOwn()
+    {
+        Show(new PublicCard(UserID, SteamManager.instance.SteamName, BestLevel: 0, BestMoney: 0)
+        {
+            Head = Wardrobe.Instance.Head,
+            Coat = Wardrobe.Instance.Coat,
+            Color = DataDirector.instance.ColorGetBody(),
+        });
+        _statsText.Text = _statsText.Text.Split('\n')[0];
     }
 
     private void PopulateData(PublicCard user)
@@ -104,7 +123,7 @@ public sealed class ProfileInfo_Popup : Component
         .Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries)
         .Select(static line => line.Split('\t') is [var name, var value] ? name.PadRight(8) + value.Trim() : line));
 
-    private bool IsOwn(PublicCard user) => user.Id == _connection.Session?.UserId;
+    private static bool IsOwn(PublicCard user) => user.Id == SteamManager.instance.SteamId;
 
     private void SetUIAccess(PublicCard user)
     {
