@@ -7,6 +7,7 @@ internal static class Overlays
     {
         SceneObject picture = main.Child("Picture");
         picture.MakeCanvas(CanvasOrder.Picture);
+        picture.RunsWhileHalted = true; // the window may change behind a page
         SceneObject shown = picture.Fill("Game").Object;
         var texture = picture.Add<RenderTextureMain>();
         (texture.overlayRawImage, texture.overlayPlace) = (shown.Add<Picture>(), shown.Get<Rectangle>());

@@ -82,6 +82,20 @@ public sealed class SettingsTests : IDisposable
         AssertTold(data, "can't be saved");
     }
 
+    /// <summary>A note takes his hands until he has answered, and no monster waits for that.</summary>
+    [Fact]
+    public void NobodyIsToldOfItWhileHeIsHunted()
+    {
+        using TestGame game = new TestGame(dataPath: data).Begin();
+        Directory.CreateDirectory(Path.Combine(data, "effect.new"));
+        StatsManager.instance.SaveGame();
+        game.Run(1f);
+        Assert.False(TopCanvasManager.Instance.Popup_Error.IsActive);
+        RunManager.instance.levelCurrent = RunManager.instance.levelShop!;
+        game.Run(1f);
+        Assert.True(TopCanvasManager.Instance.Popup_Error.IsActive);
+    }
+
     /// <summary>Both once vanished without a word.</summary>
     [Fact]
     public void TheWindowTellsWhenKeyOrAccountCantBeRead()

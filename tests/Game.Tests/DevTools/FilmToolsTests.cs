@@ -22,6 +22,9 @@ public sealed class FilmToolsTests
         game.Hold(DeviceKey.Numpad0, 0.1f);
         Assert.Equal((10f, 1f, Color.White), (light.Range, light.Intensity, light.Color));
 
+        TopCanvasManager.Instance.ShowTip("Anna is dead. Save the head.", static () => false);
+        game.Run(0.3f);
+        Assert.Equal(0f, TopCanvasManager.Instance.tipPool.Find(static tip => tip.Object.IsActive)!.Object.Get<Rectangle>().Opacity);
         Assert.Equal(0f, HUDCanvas.instance.rect.Opacity);
         Assert.True(FlashlightController.Instance!.hideFlashlight);
         GameDirector.instance.Command("/cinematic");

@@ -37,8 +37,10 @@ public sealed class MenuTests : IDisposable
         float hintTime = MissionUI.instance!.messageTimer;
         game.Tap(DeviceKey.Escape);
         (double time, Vector3 place) = (game.World.Time, thing.Transform.Position);
+        game.World.Program.ShownSize = (960, 540);
         game.Run(2f);
         Assert.Equal((time, place), (game.World.Time, thing.Transform.Position));
+        Assert.Equal(480, game.World.Scenery.Picture.Width); // behind the page, too, each point is a square
         Assert.Equal(hintTime, MissionUI.instance.messageTimer, 0.15f);
         Assert.All(ChatUI.instance.allChildren, static part => Assert.False(part.IsActive)); // who hides it stands still
 

@@ -6,4 +6,7 @@ public sealed class HUDCanvas : Component
     public static HUDCanvas instance => World.Find<HUDCanvas>();
 
     [Authored] public Rectangle rect = null!;
+
+    /// <summary>Somebody films the game, and wants nothing on the picture.</summary>
+    internal static bool IsFilmed => instance is { rect.Opacity: 0f };
 }

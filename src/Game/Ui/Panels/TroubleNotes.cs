@@ -15,6 +15,9 @@ public sealed class TroubleNotes : Component
         if (!Every(Pause, ref timer) || TopCanvasManager.Instance.Popup_Error.IsActive)
             return;
 
+        if (RunManager.IsInLevel && GameDirector.IsPlaying)
+            return; // a note takes his hands, and the monsters don't wait for his OK
+
         if (FindTrouble() is { } trouble)
             TopCanvasManager.Instance.ShowPopupError(trouble);
     }
