@@ -98,10 +98,11 @@ public sealed partial class MonsterVictim
     }
 
     /// <summary>Something holds or lifts him. He wants to know whether there is anything to be done.</summary>
-    public void Comfort()
+    /// <param name="alone">What becomes of who has no friends.</param>
+    public void Comfort(string alone)
     {
         if (player.isLocal)
-            Say(PlayerFinder.IsOneLeft() ? "It will let go" : "Your friends can pull you free");
+            Say(PlayerFinder.IsOneLeft() ? alone : "Your friends can pull you free");
     }
 
     /// <summary>Finds what is after him, and what he wants to know about: the first fright is his own.</summary>

@@ -77,8 +77,8 @@ public partial class ExtractionPoint
 
         if (!RoundDirector.instance.IsLastPoint)
             line.TellOnce("The rest comes back as a bundle for the next machine");
-
-        line.TellOnce("All this is your wage. Only the odd hundreds are the company's");
+        else
+            line.TellOnce("All this is your wage. Only the odd hundreds are the company's");
     }
 
     private void CountSurplus()

@@ -227,7 +227,7 @@ public sealed partial class PlayerAvatar
         bool canSave = instance is { deadSet: false } && !IsTooLate && !finalHeal;
         Func<bool> until = () => !deadSet || (canSave && IsTooLate);
         TopCanvasManager.Instance.ShowTip(canSave ? $"{name} is dead. Save the head." : $"{name} is dead.", until);
-        if (instance is { deadSet: false })
+        if (instance is { deadSet: false, victim.IsHunted: false }) // or he reads what helps him
         {
             MissionUI.instance?.messageTimer = 0f; // nothing else matters now
             MissionUI.instance?.MissionText(WayBack, Color.White, AssetManager.instance.colorYellow, 5f, until);

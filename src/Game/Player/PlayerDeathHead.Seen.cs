@@ -109,9 +109,11 @@ public sealed partial class PlayerDeathHead
             return;
 
         tutorialPossible = false;
-        if (RoundDirector.instance is { allExtractionPointsCompleted: false } && WantsRevivingTip())
-            TutorialDirector.instance?.ActivateTip("Reviving", 0.5f, false);
+        if (CanBePaidFor() && WantsRevivingTip())
+            TutorialDirector.instance?.ActivateTip("Reviving", 0.5f, false, until: () => !CanBePaidFor());
     }
+
+    private bool CanBePaidFor() => triggered && RoundDirector.instance is { allExtractionPointsCompleted: false };
 
     private static bool WantsRevivingTip() =>
         TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialReviving, 1);

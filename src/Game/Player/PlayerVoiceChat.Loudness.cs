@@ -91,7 +91,7 @@ public sealed partial class PlayerVoiceChat
         Vector3 mouth = playerAvatar.PlayerVisionTarget.VisionTransform.Position;
         director.SetInvestigate(mouth, HearingRadius);
         bool hasSpoken = overrideAddToClipLoudness <= 0f; // or something else moves his mouth
-        if (isWarned || !hasSpoken || !IsHeard(director.enemiesSpawned, mouth))
+        if (isWarned || !hasSpoken || playerAvatar.isCrouching || !IsHeard(director.enemiesSpawned, mouth))
             return;
 
         isWarned = true;

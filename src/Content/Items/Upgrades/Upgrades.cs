@@ -16,7 +16,7 @@ internal static class Upgrades
         Make<ItemUpgradePlayerExtraJump>(
             "Player Extra Jump", (8, 11), "Sprung Sole", "One more jump in mid-air.", new(0.08f, 0.3f, 0.08f), UpgradeDrawings.SprungSole),
         Make<ItemUpgradePlayerTumbleLaunch>(
-            "Player Tumble Launch", (4, 5), "Champagne Cork", "Fall over while sprinting, and you fly farther.",
+            "Player Tumble Launch", (4, 5), "Champagne Cork", "Fall over, and you leap where you look.",
             new(0.03f, 0.03f, 0.035f), UpgradeDrawings.ChampagneCork),
         Make<ItemUpgradePlayerSprintSpeed>(
             "Player Sprint Speed", (7, 9), "Roller Skate", "Faster sprints.", new(0.45f, 0.05f, 0.03f), UpgradeDrawings.RollerSkate),

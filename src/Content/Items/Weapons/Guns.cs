@@ -66,7 +66,7 @@ internal static class Guns
         Make("Tranq", VexoFunc.itemVolume.small, (14, 18), new(0.11f, 0.18f, 0.25f), 0.6f, "Metal", night, GunDrawings.Tranq) with
         {
             Title = "Fly Sprayer",
-            Description = "Puts anything to sleep for ten seconds. Quietly.",
+            Description = "Puts almost anything to sleep for ten seconds. Quietly.",
             Emoji = VexoFunc.emojiIcon.item_gun_tranq,
             Parts = [new("Plunger", new("Sprayer Plunger", GunDrawings.Plunger), new(0f, 0.138f, -0.06f), new(90f, 0f, 0f))],
             Solids = static parts =>

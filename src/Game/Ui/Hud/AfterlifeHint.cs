@@ -77,7 +77,7 @@ public sealed class AfterlifeHint : Component
         if (RunManager.IsInTutorial)
             return "Nothing stays broken here, not even you";
 
-        if (!hasFriends && !SpectateCamera.HeadsAreComingHome())
+        if (RunManager.IsInLevel && !hasFriends && !SpectateCamera.HeadsAreComingHome())
         {
             string advice = KillerOf(self)?.Enemy.advice ?? self.deathAdvice;
             return advice.Length > 0 ? $"Next time: {advice}" : "Nobody is left to bring you back";
