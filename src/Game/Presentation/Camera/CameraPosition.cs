@@ -32,7 +32,7 @@ public sealed class CameraPosition : Component
 
         if (MenuManager.IsMenuScene && CameraNoPlayerTarget.instance is { } menu)
         {
-            Transform.LocalPosition = menu.Transform.Position;
+            (Transform.LocalPosition, Transform.LocalRotation) = (menu.Transform.Position, Quaternion.Identity);
             return;
         }
 
