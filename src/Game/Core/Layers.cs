@@ -42,7 +42,9 @@ public static class Layers
     public const int Triggers = 13;
     public const int Interaction = 14;
 
-    /// <summary>Sockets, screens: what can be held and stays.</summary>
+    /// <summary>
+    /// Sockets, screens: what can be held and stays. Nothing touches it, or loot would catch on the light switch beside each doorway.
+    /// </summary>
     public const int StaticGrabObject = 15;
 
     /// <summary>Loose things, monsters and tumbling players.</summary>
@@ -60,7 +62,6 @@ public static class Layers
     public const int CartStop = 20;
 
     private const int Loose = 1 << PhysGrabObject | 1 << PhysGrabObjectCart | 1 << IgnorePhysGrab;
-    private const int Fixed = 1 << Default | 1 << StaticGrabObject;
 
     /// <summary>All that can be held.</summary>
     public const int Grabbable =
@@ -90,11 +91,11 @@ public static class Layers
     /// <summary>One side of each pair is enough.</summary>
     private static int TouchedBy(int layer) => layer switch
     {
-        Player => Fixed | Loose | 1 << PhysGrabObjectHinge | 1 << Player | 1 << Enemy | 1 << PlayerOnlyCollision,
-        PhysGrabObject or PhysGrabObjectCart or IgnorePhysGrab => Fixed | Loose | 1 << PhysGrabObjectHinge,
+        Player => 1 << Default | Loose | 1 << PhysGrabObjectHinge | 1 << Player | 1 << Enemy | 1 << PlayerOnlyCollision,
+        PhysGrabObject or PhysGrabObjectCart or IgnorePhysGrab => 1 << Default | Loose | 1 << PhysGrabObjectHinge,
         CartStop => 1 << PhysGrabObjectCart,
         PlayerPusher => Loose | 1 << PhysGrabObjectHinge,
-        CartWheels => Fixed,
+        CartWheels => 1 << Default,
         Triggers or CollisionCheck =>
             Solid | Loose | 1 << CartWheels | 1 << PlayerOnlyCollision | 1 << Triggers | 1 << CollisionCheck,
         _ => 0,

@@ -207,6 +207,43 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 6, 200);
     }
 
+    /// <summary>There is no room beside him for it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoTurnsRoundInADoorwayHasWhatHeCarriesBeforeHimAgain(int player)
+    {
+        using TestGame game = new TestGame("Manor", players: player + 1).Begin();
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        List<string> behind = [];
+        int runs = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float aside in (ReadOnlySpan<float>)[-0.2f, 0f, 0.2f])
+            {
+                if (!side.Stand(game, new Vector3(aside, 0f, -2.8f), 0f))
+                    continue;
+
+                PhysGrabObject thing = TakeGlobe(game);
+                if (thing.grabbed && side.Walk(game, sprints: false, 2f, static feet => feet.Z > 0f))
+                {
+                    runs++;
+                    game.LookAt(side.Place(new Vector3(aside, 1.2f, -4f)));
+                    if (!game.RunUntil(() => IsBeforeHim(thing), 1f))
+                        behind.Add($"{side.Doorway.Position:0} {side.Facing}, {aside} m aside: it is at {side.Seen(thing.midPoint):0.0}");
+                }
+
+                game.Release(DeviceKey.MouseLeft);
+                game.AsHost(() => game.World.Room.Find<PhysGrabObject>(thing.View.Id)?.DestroyPhysGrabObject());
+                game.Run(0.1f);
+            }
+        }
+
+        Assert.True(behind.Count == 0, $"{behind.Count} of {runs}\n{string.Join('\n', behind)}");
+        Assert.InRange(runs, 10, 200);
+    }
+
     /// <summary>Near its hinge, too, where he has no lever; and it doesn't fall shut behind him.</summary>
     [Fact]
     public void WhoRunsAgainstADoorOpensItForGood()

@@ -117,22 +117,44 @@ public sealed class SightGuide(PhysGrabObject thing)
     {
         var shorter = new WayRound(turn, side);
         foreach ((WayRound? tried, float closeBy) in
-            (ReadOnlySpan<(WayRound?, float)>)[(shorter, CloseBy), (shorter, 0f), (shorter.OtherSide, CloseBy)])
+            (ReadOnlySpan<(WayRound?, float)>)[(shorter, CloseBy), (shorter, 0f), (shorter.OtherSide, CloseBy), (shorter.OtherSide, 0f)])
         {
-            if (tried is not { } round)
+            if (tried is not { } round || !IsFree(own, wanted, round, closeBy))
                 continue;
 
-            way = StepRound(own, wanted, round, closeBy);
-            float core = MathF.Min(Core, thing.ReachAlong(Rotations.Direction(way))); // or a small one would never get to a wall
-            if (World.Physics.SphereCast(thing.midPoint, core, way, way.Length(), out _, Obstacles))
-                continue;
-
-            side = round.Side;
+            (way, side) = (StepRound(own, wanted, round, closeBy), round.Side);
             return true;
         }
 
         way = default;
         return false;
+    }
+
+    /// <summary>All the way: in a doorway either side begins well and ends at a post, and it would swing to and fro behind him.</summary>
+    private bool IsFree(Vector3 own, Vector3 wanted, WayRound round, float closeBy)
+    {
+        Vector3 eyes = thing.midPoint - own;
+        float left;
+        do
+        {
+            Vector3 way = StepRound(own, wanted, round, closeBy);
+            if (IsBarred(eyes + own, way))
+                return false;
+
+            left = MathF.Abs(round.Whole - round.Next);
+            own += way;
+            round = round with { Turn = Easing.SignedAngle(own with { Y = 0f }, wanted with { Y = 0f }, Vector3.UnitY) };
+        }
+        while (left > 0f);
+
+        return true;
+    }
+
+    private bool IsBarred(Vector3 from, Vector3 way)
+    {
+        float core = MathF.Min(Core, thing.ReachAlong(Rotations.Direction(way))); // or a small one would never get to a wall
+        return World.Physics.SphereCast(from, core, way, way.Length(), out _, Obstacles)
+            || World.Physics.Ray(from, way, way.Length(), out _, Obstacles); // a ball that leans on a wall doesn't find it
     }
 
     private Vector3 StepRound(Vector3 own, Vector3 wanted, WayRound round, float closeBy)
