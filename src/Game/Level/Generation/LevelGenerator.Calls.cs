@@ -48,11 +48,7 @@ public sealed partial class LevelGenerator
     }
 
     [Rpc(RpcSender.Master)]
-    private void NavMeshSetupRPC()
-    {
-        isMeshWanted = true;
-        StartRoutine(BuildMesh());
-    }
+    private void NavMeshSetupRPC() => mesh = StartRoutine(BuildMesh());
 
     [Rpc(RpcSender.Anyone, "speaks for himself")]
     private void PlayerSpawnedRPC()
