@@ -170,7 +170,7 @@ public sealed partial class PlayerController : Component
 
     private void ReadUpgrades(StatsManager stats, string id)
     {
-        EnergyStart += 10f * stats.playerUpgradeStamina.GetValueOrDefault(id);
+        EnergyStart += PunManager.EnergyOfUpgrade * stats.playerUpgradeStamina.GetValueOrDefault(id);
         SprintSpeedUpgrades = stats.playerUpgradeSpeed.GetValueOrDefault(id);
         SprintSpeed += SprintSpeedUpgrades;
         JumpExtra = stats.playerUpgradeExtraJump.GetValueOrDefault(id);

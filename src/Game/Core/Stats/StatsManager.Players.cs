@@ -64,7 +64,7 @@ public sealed partial class StatsManager
     public int GetPlayerHealth(string steamID) => playerHealth.GetValueOrDefault(steamID);
 
     /// <summary>What upgrades add to the usual health.</summary>
-    public int GetPlayerMaxHealth(string steamID) => 20 * playerUpgradeHealth.GetValueOrDefault(steamID);
+    public int GetPlayerMaxHealth(string steamID) => PunManager.HealthOfUpgrade * playerUpgradeHealth.GetValueOrDefault(steamID);
 
     /// <summary>Stores a colour; -1 hands out the next one to a player without any.</summary>
     public void SetPlayerColor(string steamID, int colorIndex)

@@ -222,7 +222,7 @@ public sealed partial class PhysGrabber : Component
         ? overrideGrabPointTransform.Position
         : held.PointToWorld(localGrabPosition);
 
-    /// <summary>What the player has bought. The run's tables may arrive after the avatar.</summary>
+    /// <summary>What the player has bought. His id may arrive after the avatar, and with it his place in the tables.</summary>
     private void TakeUpgrades()
     {
         string player = playerAvatar.steamID;
@@ -233,8 +233,8 @@ public sealed partial class PhysGrabber : Component
         if (MenuManager.IsMenuScene)
             return;
 
-        grabStrength += strength * 0.2f;
-        throwStrength += StatsManager.instance.playerUpgradeThrow.GetValueOrDefault(player) * 0.3f;
+        grabStrength += strength * PunManager.StrengthOfUpgrade;
+        throwStrength += StatsManager.instance.playerUpgradeThrow.GetValueOrDefault(player) * PunManager.ThrowOfUpgrade;
         grabRange += StatsManager.instance.playerUpgradeRange.GetValueOrDefault(player);
     }
 }
