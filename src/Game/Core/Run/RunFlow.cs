@@ -47,7 +47,7 @@ public static class RunFlow
         }
 
         if (!gameOver && ChargingStation.instance.IsAlive())
-            PunManager.instance?.SetRunStatSet("chargingStationCharge", ChargingStation.instance.chargeInt);
+            PunManager.instance?.SetRunStatSet(nameof(StatsManager.chargingStationCharge), ChargingStation.instance.chargeInt);
 
         StatsManager.instance?.SaveFileSave();
         DataDirector.instance?.SaveDeleteCheck(leaveGame);

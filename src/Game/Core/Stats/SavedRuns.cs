@@ -89,14 +89,15 @@ public static class SavedRuns
     private static SavedRun Describe(string name)
     {
         DataFolder place = PlaceOf(name);
-        if (!SaveFile.Has(place, FileName, "teamName"))
+        if (!SaveFile.Has(place, FileName, nameof(Stats.teamName)))
             return new SavedRun(name, false, [], 0, "", 0f);
 
-        var tables = SaveFile.Read<Dictionary<string, Dictionary<string, int>>>(place, FileName, "dictionaryOfDictionaries", []);
-        int level = tables.GetValueOrDefault("runStats")?.GetValueOrDefault("level") ?? 0;
+        var tables = SaveFile.Read<Dictionary<string, Dictionary<string, int>>>(
+            place, FileName, nameof(Stats.dictionaryOfDictionaries), []);
+        int level = tables.GetValueOrDefault(nameof(Stats.runStats))?.GetValueOrDefault("level") ?? 0;
         var run = new SavedRun(
-            name, true, [.. SaveFile.Read<Dictionary<string, string>>(place, FileName, "playerNames", []).Values], level + 1,
-            SaveFile.Read(place, FileName, "dateAndTime", ""), SaveFile.Read(place, FileName, "timePlayed", 0f));
+            name, true, [.. SaveFile.Read<Dictionary<string, string>>(place, FileName, nameof(Stats.playerNames), []).Values], level + 1,
+            SaveFile.Read(place, FileName, nameof(Stats.dateAndTime), ""), SaveFile.Read(place, FileName, nameof(Stats.timePlayed), 0f));
         return run with { IsReadable = !place.WasDamaged(FileName) };
     }
 

@@ -44,11 +44,11 @@ public sealed partial class StatsManager
 
         return new Dictionary<string, object>
         {
-            ["teamName"] = teamName,
-            ["dateAndTime"] = dateAndTime,
-            ["timePlayed"] = timePlayed,
-            ["playerNames"] = playerNames,
-            ["dictionaryOfDictionaries"] = saved,
+            [nameof(teamName)] = teamName,
+            [nameof(dateAndTime)] = dateAndTime,
+            [nameof(timePlayed)] = timePlayed,
+            [nameof(playerNames)] = playerNames,
+            [nameof(dictionaryOfDictionaries)] = saved,
         };
     }
 
@@ -57,7 +57,7 @@ public sealed partial class StatsManager
     /// <summary>Reads the run, or writes a new one at the first start.</summary>
     public void LoadGame()
     {
-        if (!SaveFile.Has("teamName"))
+        if (!SaveFile.Has(nameof(teamName)))
             SaveGame();
 
         Read(World.Data, SaveFile.Name);
@@ -130,11 +130,11 @@ public sealed partial class StatsManager
 
     private void Read(DataFolder place, string file)
     {
-        teamName = SaveFile.Read(place, file, "teamName", teamName);
-        dateAndTime = SaveFile.Read(place, file, "dateAndTime", dateAndTime);
-        timePlayed = SaveFile.Read(place, file, "timePlayed", timePlayed);
-        playerNames = SaveFile.Read(place, file, "playerNames", playerNames);
-        Merge(SaveFile.Read<OrderedDictionary<string, OrderedDictionary<string, int>>>(place, file, "dictionaryOfDictionaries", []));
+        teamName = SaveFile.Read(place, file, nameof(teamName), teamName);
+        dateAndTime = SaveFile.Read(place, file, nameof(dateAndTime), dateAndTime);
+        timePlayed = SaveFile.Read(place, file, nameof(timePlayed), timePlayed);
+        playerNames = SaveFile.Read(place, file, nameof(playerNames), playerNames);
+        Merge(SaveFile.Read<OrderedDictionary<string, OrderedDictionary<string, int>>>(place, file, nameof(dictionaryOfDictionaries), []));
     }
 
     private void Merge(OrderedDictionary<string, OrderedDictionary<string, int>> stored)

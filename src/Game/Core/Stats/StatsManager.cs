@@ -37,7 +37,7 @@ public sealed partial class StatsManager : Component
         runStats["level"] = 0;
         runStats["currency"] = 0;
         runStats["lives"] = MostLives;
-        runStats["chargingStationCharge"] = 1;
+        runStats[nameof(chargingStationCharge)] = 1;
         runStats["totalHaul"] = 0;
         statsSynced = true;
         LoadItemsFromFolder();
