@@ -195,8 +195,6 @@ public sealed class NetworkConnect : Component
     private void GoHome()
     {
         World.Room.Leave();
-        SteamManager.instance.LeaveLobby();
-        GameManager.instance.SetGameMode(0);
         StartRoutine(RunManager.instance.LeaveToMainMenu());
     }
 }

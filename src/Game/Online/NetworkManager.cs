@@ -29,8 +29,6 @@ public sealed partial class NetworkManager : Component
         Log.Info("Leaving the room.", this);
         leavePhotonRoom = false;
         World.Room.Leave();
-        SteamManager.instance.LeaveLobby();
-        GameManager.instance.SetGameMode(0);
         if (RunManager.IsInTutorial)
             TutorialDirector.instance?.EndTutorial();
 

@@ -39,8 +39,6 @@ public sealed partial class ReloadScene : Component
     {
         Restarting = true;
         NetworkManager.TellWhySessionEnded(cause);
-        SteamManager.instance.LeaveLobby();
-        GameManager.instance.SetGameMode(0);
         StartRoutine(RunManager.instance.LeaveToMainMenu());
     }
 

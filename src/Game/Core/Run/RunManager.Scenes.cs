@@ -23,6 +23,8 @@ public sealed partial class RunManager
     /// <summary>Goes home once the connection is closed.</summary>
     public IEnumerator<Wait> LeaveToMainMenu()
     {
+        SteamManager.instance.LeaveLobby();
+        GameManager.instance.SetGameMode(0);
         while (World.Room.Connection is not (ConnectionState.New or ConnectionState.Disconnected))
             yield return Wait.NextFrame;
 
