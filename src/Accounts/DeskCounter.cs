@@ -82,8 +82,8 @@ public sealed class DeskCounter : IDisposable
 
         void Add(Action next)
         {
-            work.TryAdd(line.Origin, line, next);
-            waiting.Release();
+            if (work.TryAdd(line.Origin, line, next))
+                waiting.Release();
         }
     }
 

@@ -65,6 +65,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter
         foreach (Rigidbody body in bodies)
             body.BeforeStep(Clock.StepTime, Gravity, StepCount);
 
+        part = 0; // the last step may have failed between two parts
         Solver.Step(Clock.StepTime, multiThread: false);
         foreach (Rigidbody body in bodies)
         {

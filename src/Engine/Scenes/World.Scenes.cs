@@ -53,12 +53,13 @@ public sealed partial class World
         if (nextScene is not { } name)
             return;
 
-        nextScene = null;
         RemoveScene();
         RemoveScene(); // what the first ones detached or left behind as they went
         Scene = name;
         Room.BeginScene(name);
         Templates["Scenes/" + name].Create(default, default, null, Room.NumberScene);
+        if (nextScene == name)
+            nextScene = null; // only now: one that fails is tried again, for without any the game would go on for ever
     }
 
     private void RemoveScene()
