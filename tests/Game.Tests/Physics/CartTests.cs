@@ -71,6 +71,23 @@ public sealed class CartTests
         Assert.Equal(2, cart.itemsInCartCount);
     }
 
+    /// <summary>A machine closes round a cart that has long stood there.</summary>
+    [Fact]
+    public void AHeapThatRestsMovesWithItsCart()
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        stage.Box(new Vector3(0f, 0.77f, 3f), new Vector3(0.6f, 0.7f, 0.9f), 1f);
+        PhysGrabObject top = stage.Box(new Vector3(0f, 1.45f, 3.1f), new Vector3(0.5f, 0.6f, 0.5f), 1f);
+        stage.Run(15f);
+        Assert.True(top.rb.IsSleeping);
+        Vector3 before = top.rb.Position;
+        Transform middle = stage.Build(new Vector3(0f, 0f, 4f), static _ => { }).Transform;
+        stage.Act(() => cart.StandWithin(middle, 1.2f));
+        stage.Run(0.02f);
+        Assert.InRange(cart.rb.Position.Z, 3.3f, 3.7f);
+        Assert.Equal(cart.rb.Position.Z - 3f, top.rb.Position.Z - before.Z, 0.05f);
+    }
+
     [Fact]
     public void TheSideOfACartIsDraggedAfterAMoment()
     {

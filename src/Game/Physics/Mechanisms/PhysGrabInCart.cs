@@ -32,8 +32,8 @@ public sealed class PhysGrabInCart : Component
         for (int i = inCartObjects.Count - 1; i >= 0; i--)
         {
             CartObject known = inCartObjects[i];
-            known.timer -= Delta;
-            if (known.timer <= 0f || !known.physGrabObject.IsAlive())
+            PhysGrabObject thing = known.physGrabObject;
+            if (!thing.IsAlive() || (!thing.rb.IsSleeping && CountDown(ref known.timer))) // asleep it tells of no touch
                 inCartObjects.RemoveAt(i);
         }
     }
