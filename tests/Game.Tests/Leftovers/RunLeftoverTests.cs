@@ -39,7 +39,10 @@ public sealed class RunLeftoverTests : IDisposable
     ];
 
     private static readonly (string Path, string Reason)[] ofTheSame =
-        [("StatsManager.dateAndTime", "the day on which something was saved")];
+    [
+        ("StatsManager.dateAndTime", "the day on which something was saved"),
+        ("RunManager.unpaid", "the run between had to have another number"),
+    ];
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("morvane");
 

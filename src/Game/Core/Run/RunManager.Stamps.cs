@@ -8,7 +8,7 @@ public sealed partial class RunManager
     private const string RunNumberKey = "run number";
 
     /// <summary>Also a run that isn't paid is told from the last one: its players read each hint anew.</summary>
-    private readonly int unpaid = -RandomNumberGenerator.GetInt32(1, int.MaxValue);
+    private int unpaid = -DrawNumber();
 
     /// <summary>The program was told where to begin. Such a run brings no stamps.</summary>
     public bool hasShortcut;
@@ -30,11 +30,13 @@ public sealed partial class RunManager
         && LevelGenerator.Instance is { Generated: true, isCompleted: false } generator && generator.Level == levelCurrent;
 
     /// <summary>Real chance: two runs with one number would be paid once.</summary>
+    private static int DrawNumber() => RandomNumberGenerator.GetInt32(1, int.MaxValue);
+
     private void NumberRun()
     {
         if (hasShortcut)
             PunManager.instance?.SetRunStatSet(RunNumberKey, unpaid); // also in a saved run that was paid so far
         else if (RunNumber == 0)
-            PunManager.instance?.SetRunStatSet(RunNumberKey, RandomNumberGenerator.GetInt32(1, int.MaxValue));
+            PunManager.instance?.SetRunStatSet(RunNumberKey, DrawNumber());
     }
 }

@@ -66,6 +66,7 @@ public sealed partial class RunManager : Component
     {
         StatsManager.instance.ResetAllStats();
         enemiesSpawned.Clear();
+        unpaid = -DrawNumber();
         levelsCompleted = 0;
         loadLevel = 0;
     }
