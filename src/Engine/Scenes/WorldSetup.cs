@@ -20,7 +20,7 @@ public sealed record WorldSetup
     /// <summary>Throws what callbacks throw, in place of logging it. For tests.</summary>
     public bool ThrowsErrors { get; init; }
 
-    /// <summary>What must be on the disk is written before the game goes on, in place of by a thread of its own. For tests.</summary>
+    /// <summary>The desk for accounts in this program works within the frame, in place of on a thread of its own. For tests.</summary>
     public bool WritesAtOnce { get; init; }
 
     /// <summary>The player has controls on the picture, and a free pointer in place of a finger.</summary>

@@ -57,6 +57,7 @@ public sealed partial class EnemyRigidbody : Component
     public float stunFromFallTime = 1f;
     public float stunFromFallTimer;
 
+    /// <summary>Authored: it stands still for so long. What a teleport sets is <see cref="Enemy.TeleportedTimer"/>.</summary>
     public float teleportedTimer;
 
     /// <summary>A cart was touched a moment ago.</summary>

@@ -47,6 +47,7 @@ public sealed partial class RunManager : Component
     /// <summary>The next main menu goes straight into a room on this computer.</summary>
     public bool localMultiplayerTest;
 
+    /// <summary>Authored: a failed level leads to the last bill, and never back to the truck, which would read it.</summary>
     public bool levelFailed;
 
     /// <summary>Until the next scene has begun, nobody waits for what can't be seen.</summary>

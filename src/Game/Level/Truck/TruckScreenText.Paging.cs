@@ -49,8 +49,8 @@ public sealed partial class TruckScreenText
     public void GotoPageAfterPageIsDone(int pageIndex) => nextPageOverride = pageIndex;
 
     /// <summary>
-    /// After a failed level the screen counts the lives that are left. Who comes from the shop is on the road already: the truck arrives by
-    /// itself.
+    /// Who comes from the shop is on the road already: the truck arrives by itself. The lives that are left are counted only where a scene
+    /// says that the level has failed.
     /// </summary>
     private void LobbyScreenStartLogic()
     {
