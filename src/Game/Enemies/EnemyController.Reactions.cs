@@ -20,7 +20,7 @@ public abstract partial class EnemyController<TState>
         if (IsLeavingLevel || enemy.Vision.onVisionTriggeredPlayer is not { } player)
             return;
 
-        if (IsCalm && NoticingState is { } notice)
+        if (IsCalm && !enemy.EnemyParent.forceLeave && NoticingState is { } notice)
             UpdateState(notice, player);
         else if (IsPursuing && player == playerTarget)
             stateTimer = 2f;

@@ -75,11 +75,19 @@ public sealed partial class EnemyParent
             if (!Enemy.Stunned)
                 Enemy.CurrentState = EnemyState.Despawn;
         }
+        else if (SpawnedTimer <= 0f && IsUnnoticed)
+        {
+            Despawn();
+        }
         else if (CountDown(ref spawnedTimerPauseTimer) && isAlone)
         {
             CountDown(ref SpawnedTimer);
         }
     }
+
+    /// <summary>Friends are all over the house, and one of them is always close. It is enough that a wall hides it from all.</summary>
+    private bool IsUnnoticed => !PlayerFinder.IsOneLeft() && this is { playerVeryClose: false, IsHunting: false, Enemy.Stunned: false }
+        && EnemyPlaces.IsHidden(Enemy.Transform.Position);
 
     private IEnumerator<Wait> WatchPlayers()
     {
