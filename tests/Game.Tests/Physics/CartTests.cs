@@ -53,9 +53,7 @@ public sealed class CartTests
     [Fact]
     public void WhatStandsOnTheLoadGoesAlongAndCounts()
     {
-        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
-        stage.Box(new Vector3(0f, 0.77f, 3f), new Vector3(0.6f, 0.7f, 0.9f), 1f);
-        PhysGrabObject top = stage.Box(new Vector3(0f, 1.45f, 3.1f), new Vector3(0.5f, 0.6f, 0.5f), 1f);
+        (PhysGrabCart cart, PhysGrabObject top) = HeapUp();
         stage.Run(1f);
         TakeHandle(cart);
         float yaw = 0f;
@@ -75,9 +73,7 @@ public sealed class CartTests
     [Fact]
     public void AHeapThatRestsMovesWithItsCart()
     {
-        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
-        stage.Box(new Vector3(0f, 0.77f, 3f), new Vector3(0.6f, 0.7f, 0.9f), 1f);
-        PhysGrabObject top = stage.Box(new Vector3(0f, 1.45f, 3.1f), new Vector3(0.5f, 0.6f, 0.5f), 1f);
+        (PhysGrabCart cart, PhysGrabObject top) = HeapUp();
         stage.Run(15f);
         Assert.True(top.rb.IsSleeping);
         Vector3 before = top.rb.Position;
@@ -432,6 +428,14 @@ public sealed class CartTests
 
         stage.Run(1f);
         return cart;
+    }
+
+    /// <summary>What lies in it fills it, and bears something.</summary>
+    private (PhysGrabCart Cart, PhysGrabObject Top) HeapUp()
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        stage.Box(new Vector3(0f, 0.77f, 3f), new Vector3(0.6f, 0.7f, 0.9f), 1f);
+        return (cart, stage.Box(new Vector3(0f, 1.45f, 3.1f), new Vector3(0.5f, 0.6f, 0.5f), 1f));
     }
 
     private void TakeHandle(PhysGrabCart cart)
