@@ -17,6 +17,9 @@ public sealed partial class ShopManager : Component
     /// <summary>They left with something that they had not paid for.</summary>
     public bool isThief;
 
+    /// <summary>Somebody has rung, and the checkout isn't yet open again. Only its master knows.</summary>
+    public bool isRung;
+
     /// <summary>The checkout.</summary>
     public Transform? extractionPoint;
 
@@ -131,6 +134,6 @@ public sealed partial class ShopManager : Component
             return false;
 
         item.roomVolumeCheck.CheckSet();
-        return item.roomVolumeCheck.inExtractionPoint;
+        return item.IsOnBill;
     }
 }

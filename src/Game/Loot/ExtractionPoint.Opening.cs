@@ -79,7 +79,7 @@ public partial class ExtractionPoint
             CheckHaul();
     }
 
-    private void BeginActive()
+    protected virtual void BeginActive()
     {
         taxReturn = holdsFriend = false;
         ShowWork();

@@ -50,8 +50,12 @@ public sealed partial class ShopCheckout : ExtractionPoint
     /// <summary>The bell was rung.</summary>
     public void OnShopClick()
     {
-        if (currentState == State.Active)
-            StateSet(IsEnough ? State.Success : State.Cancel);
+        if (currentState != State.Active)
+            return;
+
+        Shop.isRung = true;
+        Shop.ShopUpdateCost();
+        StateSet(IsEnough ? State.Success : State.Cancel);
     }
 
     /// <summary>Tells everybody what the host can spend.</summary>
@@ -103,6 +107,12 @@ public sealed partial class ShopCheckout : ExtractionPoint
 
     protected override void AwaitSuccess() { } // somebody rings for it
 
+    protected override void BeginActive()
+    {
+        base.BeginActive();
+        Shop.isRung = false;
+    }
+
     protected override void BeginSuccess()
     {
         base.BeginSuccess();
@@ -114,6 +124,8 @@ public sealed partial class ShopCheckout : ExtractionPoint
     {
         base.BeginCancel();
         SquashBell();
+        if (PhysGrabber.instance is { grabbed: true, grabbedPhysGrabObject.roomVolumeCheck.inExtractionPoint: true })
+            MissionUI.instance?.MissionText("Let go of it first, then ring", Color.White, AssetManager.instance.colorYellow);
     }
 
     protected override void BeginExtracting()
@@ -136,6 +148,7 @@ public sealed partial class ShopCheckout : ExtractionPoint
 
     protected override void TakeFirst()
     {
+        Shop.ShopUpdateCost();
         if (Shop.shoppingList is [var first, ..])
             Sell(first);
     }

@@ -271,6 +271,47 @@ public sealed class CheckoutTests
         Assert.All(Offers(game), offer => Assert.Contains(offer, shown)); // what was on sale is still there, and no more
     }
 
+    /// <summary>His friend steps up with something dear in his hand, which stays there.</summary>
+    [Fact]
+    public void WhoeverRingsBuysWhatNobodyHolds()
+    {
+        using TestGame game = Enter(players: 2);
+        List<ItemAttributes> goods = Cheapest(game, 2);
+        RunMoney.Wallet = goods.Sum(static item => item.value) - 1;
+        Till.TellMoney();
+        Transform plate = Till.Transform;
+        game.Player = 1;
+        PlayerController.instance.Transform.Position = plate.PointToWorld(new Vector3(-2.4f, 0.1f, 0f));
+        game.Run(0.3f);
+        game.AsHost(() => PutOnPlate(goods[1], beside: -0.6f));
+        game.Run(0.5f);
+        game.LookAt(goods[1].physGrabObject.midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        game.LookAt(plate.PointToWorld(new Vector3(-0.6f, 0.8f, 0f)));
+        game.Run(1f);
+        game.Player = 0;
+        Assert.Single(goods[1].physGrabObject.playerGrabbing);
+        Assert.Equal(goods[1].value, ShopManager.instance.totalCost); // he reads what it costs
+        Ring(game);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Cancel, 1f), "he buys what he only holds");
+        game.Run(0.3f);
+        game.Player = 1;
+        Assert.EndsWith("Let go of it first, then ring", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+        game.Player = 0;
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
+
+        PutOnPlate(goods[0], beside: 0.6f);
+        game.Run(1f);
+        Assert.Equal(goods.Sum(static item => item.value), ShopManager.instance.totalCost);
+        Ring(game);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f), $"{Till.currentState}");
+        game.Run(0.5f);
+        Assert.Equal((false, true), (goods[0].IsAlive(), goods[1].IsAlive()));
+        Assert.Equal((goods[1].value - 1, false), (RunMoney.Wallet, ShopManager.instance.isThief));
+        Assert.Single(goods[1].physGrabObject.playerGrabbing);
+    }
+
     /// <summary>What the clerk throws, and the pieces of what somebody tries.</summary>
     [Fact]
     public void WhatBelongsToNobodyIsOnNoBill()
