@@ -21,6 +21,9 @@ public sealed partial class EnemyRigidbody
     public float grabTimeMaxRandom;
     public float grabTimeCurrent;
 
+    /// <summary>Seconds for which it has wriggled, which warns its holders. Also who was just left alone with it has all of them.</summary>
+    public float grabWriggleTimer;
+
     /// <summary>Pulling hard enough overpowers it for a while, and with <see cref="grabStun"/> stuns it.</summary>
     public bool grabOverride;
 
@@ -136,25 +139,26 @@ public sealed partial class EnemyRigidbody
         List<PhysGrabber> holders = physGrabObject.playerGrabbing;
         if (holders.Count == 0)
         {
-            grabTimeCurrent = grabForceTimer = grabShakeReleaseTimer = 0f;
+            grabTimeCurrent = grabForceTimer = grabShakeReleaseTimer = grabWriggleTimer = 0f;
             grabTimeMaxRandom = grabTimeMax * World.Random.Range(0.9f, 1.1f);
             return grabStrengthTimer > 0f && Struggle();
         }
 
         EnemyDirector director = EnemyDirector.instance!;
         enemy.SetChaseTarget(holders[0].playerAvatar);
-        bool isStrong = physGrabObject.grabDisplacementCurrent.Length() >= grabForceNeeded.amount || director.debugEasyGrab;
+        bool isStrong = physGrabObject.grabPullCurrent >= grabForceNeeded.amount || director.debugEasyGrab;
         bool yields = isStrong && PullHard();
         if (!isStrong)
             grabShakeReleaseTimer += Delta;
 
         grabTimeCurrent += Delta;
         bool isAwake = !enemy.HasStateStunned || enemy.StateStunned.stunTimer <= 0.25f;
-        float left = (grabTimeMaxRandom * holders.Count) - grabTimeCurrent;
-        bool isTired = left <= 0f && !director.debugNoGrabMaxTime;
-        if (isAwake && left < Wriggling)
-            rb.AddTorque(World.Random.InSphere() * rb.Mass, ForceMode.Impulse); // it is about to shake itself free
+        bool wriggles = isAwake && grabTimeCurrent > (grabTimeMaxRandom * holders.Count) - Wriggling;
+        grabWriggleTimer = wriggles ? grabWriggleTimer + Delta : 0f;
+        if (wriggles)
+            rb.AddTorque(World.Random.InSphere() * rb.Mass, ForceMode.Impulse);
 
+        bool isTired = grabWriggleTimer >= Wriggling && !director.debugNoGrabMaxTime;
         if (isAwake && (isTired || (grabShakeReleaseTimer > WeakPullTime && !grabbed)))
         {
             GrabReleaseShake();

@@ -28,6 +28,9 @@ public sealed partial class PhysGrabObject : Component
 
     /// <summary>How hard all holders pull at it in this step.</summary>
     public Vector3 grabDisplacementCurrent;
+
+    /// <summary>The same as a sum: those who pull from two sides help each other.</summary>
+    public float grabPullCurrent;
     public bool dead;
     public bool grabbed;
 
