@@ -73,11 +73,11 @@ public sealed partial class PlayerHealth : Component
     public void HurtOther(int damage, Vector3 hurtPosition, bool savingGrace, int enemyIndex = -1) =>
         SendHurtOtherRPC(RpcTarget.All, damage, hurtPosition, savingGrace, enemyIndex);
 
-    /// <summary>Heals this client's own player.</summary>
-    public void Heal(int healAmount, bool effect = true)
+    /// <summary>Heals this client's own player. False when he has no use for it.</summary>
+    public bool Heal(int healAmount, bool effect = true)
     {
         if (healAmount <= 0 || health == maxHealth || !View.IsMine || playerAvatar.deadSet || playerAvatar.isDisabled || godMode)
-            return;
+            return false;
 
         if (effect && health > 0 && healAmount < SevereDamage)
             CameraGlitch.Instance.PlayShortHeal();
@@ -86,6 +86,7 @@ public sealed partial class PlayerHealth : Component
 
         health = Math.Clamp(health + healAmount, 0, maxHealth);
         Publish(effect);
+        return true;
     }
 
     /// <summary>Heals the player on whatever client he is. For the master and the player himself.</summary>

@@ -70,11 +70,8 @@ public sealed partial class PlayerHealthGrab : Component
     [Rpc(RpcSender.Master)]
     private void OfferRPC(PhysGrabber friend)
     {
-        PlayerHealth own = playerAvatar.playerHealth;
-        int before = own.health;
-        own.Heal(Share);
         if (playerAvatar.isLocal)
-            SendAnswerRPC(RpcTarget.Master, friend, own.health > before);
+            SendAnswerRPC(RpcTarget.Master, friend, playerAvatar.playerHealth.Heal(Share));
     }
 
     [Rpc(RpcSender.Owner, "takes what the master has offered him, once")]
