@@ -171,6 +171,18 @@ public sealed class CartHangTests : IDisposable
         Assert.Equal(PhysGrabCart.State.Handled, cart.currentState);
     }
 
+    /// <summary>A helper is just taking it out.</summary>
+    [Fact]
+    public void ACartThatIsMovedTakesNothingOutOfAHand()
+    {
+        load.playerGrabbing.Add(PhysGrabber.instance);
+        (Vector3 before, Vector3 hand) = (cart.rb.Position, load.rb.Position);
+        game.World.Templates.Add("Middle", static _ => { });
+        cart.StandWithin(game.World.Create("Middle", cart.physGrabObject.midPoint + (0.8f * Vector3.UnitX)).Transform, 0.9f);
+        Assert.NotEqual(before, cart.rb.Position);
+        Assert.Equal(hand, load.rb.Position);
+    }
+
     /// <summary>He turns round while he goes, and goes on: in the open, and back through the doorway in which he is.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -27,7 +27,7 @@ public sealed partial class PhysGrabCart
     private const float FallenTime = 4f;
 
     private readonly List<PhysGrabObject> itemsBefore = [];
-    private (State State, int Fallen) shownMode;
+    private (State State, int Fallen, PhysGrabber? Driver) shownMode;
     private string modeText = "";
 
     /// <summary>Dollars that have fallen out a moment ago.</summary>
@@ -159,17 +159,20 @@ public sealed partial class PhysGrabCart
             return;
         }
 
-        if ((currentState, fallen) != shownMode)
-            (shownMode, modeText) = ((currentState, fallen), WriteMode());
+        PhysGrabber? driver = currentState == State.Handled && physGrabObjectGrabArea.listOfAllGrabbers is [var first, ..] ? first : null;
+        if ((currentState, fallen, driver) != shownMode)
+            (shownMode, modeText) = ((currentState, fallen, driver), WriteMode(driver));
 
         ItemInfoExtraUI.instance.ItemInfoText(
             modeText, currentState == State.Handled ? handledText : dragged, isUrgent: currentState == State.Caught);
     }
 
-    private string WriteMode()
+    private string WriteMode(PhysGrabber? driver)
     {
         string key = currentState switch { State.Handled => "Mode: STRONG", State.Caught => "Mode: CAUGHT", _ => "Mode: WEAK" };
-        string mode = LocalizeManager.GetLocalizeStringByKey(key, "InGame");
+        string mode = driver is { isLocal: false }
+            ? $"{ForeignText.Show(driver.playerAvatar.playerName, ForeignText.LongestName)} steers"
+            : LocalizeManager.GetLocalizeStringByKey(key, "InGame");
         return fallen > 0 ? $"{mode}  <color=#ff2010>{fallenText}</color>" : mode;
     }
 }

@@ -123,8 +123,8 @@ public sealed partial class PhysGrabCart
         foreach (PhysGrabInCart.CartObject known in physGrabInCart.inCartObjects)
         {
             PhysGrabObject thing = known.physGrabObject;
-            if (!thing.IsAlive() || !IsLoaded(thing))
-                continue;
+            if (!thing.IsAlive() || !IsLoaded(thing) || thing.playerGrabbing.Count > 0)
+                continue; // a friend is just taking it out
 
             Vector3 inside = Transform.PointToLocal(thing.rb.Position);
             Quaternion turn = facing * Quaternion.Conjugate(rb.Rotation);
