@@ -37,7 +37,15 @@ public sealed partial class ItemEquippable
             PutToSleep();
 
         if (!IsOwnedLocally)
+        {
+            if (physGrabObject.heldByLocalPlayer && Owner is { } owner)
+            {
+                string name = ForeignText.Show(owner.playerName, ForeignText.LongestName);
+                MissionUI.instance?.MissionText($"{name} has pocketed it", Color.White, AssetManager.instance.colorYellow);
+            }
+
             return;
+        }
 
         equippedSpot = Inventory.instance?.inventorySpots[inventorySpotIndex];
         equippedSpot?.EquipItem(this);

@@ -79,7 +79,9 @@ public sealed class PocketTests
         int[] full = [.. Enumerable.Range(0, 2).Select(player =>
         {
             game.Player = player;
-            return Inventory.instance!.InventorySpotsOccupied();
+            int own = Inventory.instance!.InventorySpotsOccupied();
+            Assert.Equal(own == 0, MissionUI.instance!.Text.Text.Contains("has pocketed it", StringComparison.Ordinal));
+            return own;
         })];
         Assert.Equal(1, full.Sum());
 
