@@ -40,7 +40,15 @@ public static class Buttons
         var lights = item.Add<LightSwitch>();
         lights.lever = handle.Transform;
         Sounds.Fill(lights);
-        MakeButton(item, new Vector3(0f, 0f, 0.02f), new Vector3(0.12f, 0.18f, 0.06f)).grabAreaEventOnStart += lights.Press;
+        MakeSwitch(item, new Vector3(0f, 0f, 0.02f), new Vector3(0.12f, 0.18f, 0.06f)).grabAreaEventOnStart += lights.Press;
+    }
+
+    /// <summary>A button that undoes what it did.</summary>
+    public static PhysGrabObjectGrabArea.GrabArea MakeSwitch(SceneObject item, Vector3 middle, Vector3 size)
+    {
+        PhysGrabObjectGrabArea.GrabArea area = MakeButton(item, middle, size);
+        area.pause = 0.5f;
+        return area;
     }
 
     /// <summary>Lets beams hold a fixed thing, and tells when one begins to.</summary>

@@ -87,7 +87,7 @@ internal static class Screens
         set.TVLight = lamp.Add<Light>();
         (set.TVLight.Color, set.TVLight.Range, set.TVLight.Intensity) = (new Color(0.6f, 0.85f, 0.9f), 7f, 1.2f);
         set.TVStaticCurve = Curves.Fall;
-        Buttons.MakeButton(item, new Vector3(-0.225f, 0.4f, 0.21f), new Vector3(0.1f, 0.22f, 0.08f)).grabAreaEventOnStart += set.Press;
+        Buttons.MakeSwitch(item, new Vector3(-0.225f, 0.4f, 0.21f), new Vector3(0.1f, 0.22f, 0.08f)).grabAreaEventOnStart += set.Press;
     }
 
     private static void AddScare(RoomKit kit, string name, float height, PropShape comes, PropShape stays, int players, float push)

@@ -17,6 +17,11 @@ public sealed partial class PhysGrabObjectGrabArea : Component
         public bool grabAreaActive;
         public List<PhysGrabber> listOfGrabbers = [];
         public List<Collider> grabAreaColliders = [];
+
+        /// <summary>Seconds after a hand that counted, in which no other does: on a switch it would undo what both mean.</summary>
+        public float pause;
+
+        internal double nextStart;
     }
 
     private const float InsideDistance = 1e-5f;
@@ -95,6 +100,10 @@ public sealed partial class PhysGrabObjectGrabArea : Component
                 SendAddToGrabbersList(RpcTarget.Others, holder);
             }
 
+            if (World.Time < area.nextStart)
+                return;
+
+            area.nextStart = World.Time + area.pause;
             area.grabAreaEventOnStart.Raise();
             return;
         }
