@@ -160,6 +160,29 @@ public sealed class CarryTests
         Assert.False(stage.Beam.grabbed);
         Assert.Contains(
             stage.World.FindAll<ValuableDiscoverGraphic>(), static frame => frame.state == ValuableDiscoverGraphic.State.Reminder);
+        stage.Act(static () => Assert.Equal("Too far", Aim.instance!.word.Text));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoseHandIsStruckEmptySeesWhereTheThingIs(bool isStruck)
+    {
+        SceneObject item = null!;
+        stage.Act(() => item = stage.World.Room.Create("Valuables/02 Small/Teapot", new Vector3(0f, 0.02f, 2.5f)));
+        stage.Run(0.5f);
+        stage.Look(HandStage.eyes, item.Get<PhysGrabObject>().midPoint - HandStage.eyes);
+        stage.World.Input.Press(DeviceKey.MouseLeft);
+        stage.Run(3f);
+        Assert.True(stage.Beam.grabbed);
+        if (isStruck)
+            stage.Act(() => stage.Beam.SendReleaseObjectRPC(RpcTarget.All, true, 1f));
+        else
+            stage.World.Input.Release(DeviceKey.MouseLeft);
+
+        stage.Run(0.1f);
+        Assert.False(stage.Beam.grabbed);
+        Assert.Equal(isStruck, stage.World.FindAll<ValuableDiscoverGraphic>().Count > 0);
     }
 
     /// <summary>It slips through a thick partition to who has gone on, and he lets go too soon.</summary>

@@ -9,10 +9,16 @@ public sealed partial class PhysGrabber
     /// <summary>Seconds behind a wall after which a thing doesn't come any more.</summary>
     private const float LostTime = 3f;
 
+    /// <summary>Seconds: he looks elsewhere when he loses something behind him.</summary>
+    private const float WordTime = 2f;
+
     private float hiddenTime;
 
     /// <summary>The button is still down, but what it held is gone: only a new press takes hold again.</summary>
     private bool isPressSpent;
+
+    /// <summary>If it ends all the same, he has lost it.</summary>
+    private bool WantsToHold => toggleGrab || (!isPressSpent && InputManager.instance?.KeyHold(InputKey.Grab) == true);
 
     private float LongestHold => MathF.Max(2f * grabRange, 10f);
 
@@ -27,8 +33,8 @@ public sealed partial class PhysGrabber
             return;
 
         TellOfRubber();
-        if (hiddenTime > 0f)
-            grabbedPhysGrabObject?.Object.Find<ValuableObject>()?.Discover(ValuableDiscoverGraphic.State.Reminder); // he wouldn't find it
+        if ((hiddenTime > 0f || WantsToHold) && grabbedPhysGrabObject.IsAlive())
+            grabbedPhysGrabObject.Object.Find<ValuableObject>()?.Discover(ValuableDiscoverGraphic.State.Reminder); // he wouldn't find it
 
         if (grabbedPhysGrabObject.IsAlive())
             grabbedPhysGrabObject.GrabEnded(this);
@@ -90,9 +96,13 @@ public sealed partial class PhysGrabber
         bool isHidden = grabbedPhysGrabObject is { IsLoad: true } load
             && HasWallBefore(load.midPoint) && HasWallBefore(physGrabPoint.Position);
         hiddenTime = isHidden ? hiddenTime + Delta : 0f;
-        if (Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || hiddenTime > LostTime || !IsTargetThere())
+        bool isOutOfReach = Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || hiddenTime > LostTime;
+        if (isOutOfReach || !IsTargetThere())
         {
             ReleaseObject();
+            if (isOutOfReach)
+                Aim.instance?.Say("Too far", WordTime);
+
             return;
         }
 
