@@ -31,7 +31,10 @@ public sealed partial class ShopManager : Component
 
     /// <summary>Among friends: the wallet that everybody sees in the shop is only the host's.</summary>
     public static string WhoPays => World.Current.Room.IsMaster
-        ? "You pay for all. What your friends earned stays theirs." : "The host pays. What you earned stays yours.";
+        ? "You pay for all. What your friends earned stays theirs" : "The host pays. What you earned stays yours";
+
+    /// <summary>Follows that. A guest doesn't see his own wallet there.</summary>
+    public static string OwnWallet => World.Current.Room.IsMaster ? "" : $": ${RunMoney.Wallet}K";
 
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
@@ -115,7 +118,7 @@ public sealed partial class ShopManager : Component
             Explain();
 
         if (!World.Room.IsAlone)
-            MissionUI.instance?.TellOnce(WhoPays);
+            MissionUI.instance?.TellOnce(WhoPays, detail: OwnWallet);
     }
 
     private void Explain()

@@ -39,7 +39,7 @@ public partial class ExtractionPoint
         if (!HudVoices.IsHunted)
             line.messageTimer = 0f; // who stands below the tube dies of whatever else he reads
 
-        string warning = isShop ? "Stand clear of the tube!" : "Enough! It starts by itself. Stand clear of the tube!";
+        string warning = isShop ? "Stand clear!" : "Enough! It starts by itself. Stand clear!";
         line.MissionText(warning, Color.White, AssetManager.instance.colorYellow);
     }
 

@@ -159,7 +159,7 @@ public partial class ExtractionPoint
     {
         const float Much = 500f;
         if (RunManager.IsInLevel && currentState == State.Active && worth > Much)
-            MissionUI.instance?.TellOnce("Something has left the plate. Put it back", isUrgent: true);
+            MissionUI.instance?.TellOnce("Something has left the extraction point. Put it back", isUrgent: true);
     }
 
     /// <summary>Who brings a head here wonders why nothing happens.</summary>

@@ -76,7 +76,7 @@ public partial class ExtractionPoint
             return;
 
         if (!RoundDirector.instance.IsLastPoint)
-            line.TellOnce("The rest comes back as a bundle for the next machine");
+            line.TellOnce("The rest comes back as a bundle for the next extraction point");
         else
             line.TellOnce("All this is your wage. Only the odd hundreds are the company's");
     }

@@ -214,7 +214,7 @@ public sealed partial class PlayerAvatar
             string owed = GameText.Dollars(Math.Max(open is null ? round.GoalOfPoint : round.extractionHaulGoal - open.haulCurrent, 0));
             return playerDeathHead is { inExtractionPoint: true } ? $"Back to life: the head is there, ${owed} is still owed"
                 : open is null ? $"Back to life: the head must get to an extraction point, and ${owed} with it"
-                : $"Back to life: the head must get to the open machine, ${owed} is still owed";
+                : $"Back to life: the head must get to the open extraction point, ${owed} is still owed";
         }
     }
 

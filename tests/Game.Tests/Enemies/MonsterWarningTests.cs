@@ -69,7 +69,8 @@ public sealed class MonsterWarningTests
     }
 
     /// <summary>
-    /// It threatens first. Then he needs to know, whether he sees it or only the red edge, and also while a machine tells that it has paid.
+    /// It threatens first. Then he needs to know what helps, or to move if he sees only the red edge, and also while an extraction point
+    /// tells that it has paid.
     /// </summary>
     [Theory]
     [InlineData(-12f, true)]
@@ -93,7 +94,8 @@ public sealed class MonsterWarningTests
             if (title.Length > 0)
                 BigMessageUI.instance!.BigMessage(title, "", 25f, Color.White, Color.White);
 
-            return MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
+            return MissionUI.instance is { messageTimer: > 0f } line
+                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("behind you: move!")));
         }
     }
 
@@ -127,12 +129,11 @@ public sealed class MonsterWarningTests
         stage.Game.LookAt(stage.Place(0f, 12f, 1f));
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
-        stage.Expect("he is told where it is", () => Reads("Something "), 1.5f);
+        stage.Expect("he is told where it is", static () => Reads("Something "), 0.7f);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("he reads who it is", () => Reads($"{stage.Parent.enemyName}: "), 0.7f);
+        stage.Expect("he reads who it is, and what helps", () => Reads($"{stage.Parent.enemyName}: {stage.Enemy.advice}"), 1.5f);
 
-        bool Reads(string words) => MissionUI.instance!.Text.Text is var line
-            && line.Contains(words, StringComparison.Ordinal) && line.Contains(stage.Enemy.advice);
+        static bool Reads(string words) => MissionUI.instance!.Text.Text.Contains(words, StringComparison.Ordinal);
     }
 
     /// <summary>Who knows what helps still wants to know who it was.</summary>

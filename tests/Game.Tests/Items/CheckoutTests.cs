@@ -25,7 +25,7 @@ public sealed class CheckoutTests
         Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text);
 
         Ring(game);
-        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.EndsWith("> </b>Stand clear of the tube!"), 2f));
+        Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.EndsWith("> </b>Stand clear!"), 2f));
         Assert.True(game.RunUntil(static () => Till.tubeHit, 12f), $"{Till.currentState}");
         game.Run(0.5f);
         Assert.EndsWith(GameText.Dollars((Money - price) * 1000), Till.haulGoalScreen.Text); // nothing of its trouble stays

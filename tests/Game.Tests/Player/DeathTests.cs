@@ -23,7 +23,7 @@ public sealed class DeathTests
         game.Run(5f);
         string wayBack = Outlook;
         string owed = GameText.Dollars(ExtractionTests.Goal);
-        Assert.Contains($"the open machine, ${owed} is still owed", wayBack, StringComparison.Ordinal);
+        Assert.Contains($"the open extraction point, ${owed} is still owed", wayBack, StringComparison.Ordinal);
 
         game.Player = friend;
         Assert.Contains(wayBack, MissionUI.instance!.Text.Text, StringComparison.Ordinal);

@@ -12,7 +12,7 @@ public sealed class CarryHints : Component
     /// <summary>From this mass on, one player can only drag a thing.</summary>
     private const float TooHeavy = 3f;
 
-    private readonly Hint way = new("Take it to the machine: follow the EXTRACTION signs") { timesLeft = 1 };
+    private readonly Hint way = new("Take it to the extraction point: follow the signs") { timesLeft = 1 };
     private readonly Hint house = new("Screwed down. A ring marks what you can take", Wait: 0.1f) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Let go, or put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
@@ -31,7 +31,7 @@ public sealed class CarryHints : Component
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
         if (held is { impactDetector.isValuable: true } && RoundDirector.instance.allExtractionPointsCompleted)
-            MissionUI.instance?.TellOnce("All machines are shut: nobody pays for this any more");
+            MissionUI.instance?.TellOnce("Every extraction point is shut: nobody pays for this any more");
 
         if (GameDirector.instance.fpsImpulse1 && IsBesideNewThings())
             MissionUI.instance?.TellOnce("What you bought is on the truck's shelves");

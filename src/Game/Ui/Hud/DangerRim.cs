@@ -20,8 +20,7 @@ public sealed class DangerRim : Component
     private const float BreathPause = 6f;
     private const float Throb = 0.3f, ThrobSpeed = 4f;
 
-    /// <summary>He has read what it means.</summary>
-    private const string IsKnown = "Danger rim";
+    private const string KnownKey = "Danger rim";
 
     private static readonly Color dread = new(0.45f, 0.01f, 0.008f), blood = new(0.8f, 0.02f, 0.012f);
 
@@ -43,6 +42,9 @@ public sealed class DangerRim : Component
     public bool IsExplained => toldSide is not null && unread > 0f;
 
     public static DangerRim? instance => World.Find<DangerRim>();
+
+    /// <summary>He has read what it means.</summary>
+    public static bool IsKnown => World.Current.Preferences.GetInt(KnownKey, 0) != 0;
 
     /// <summary>Something has struck him.</summary>
     public void ShowBlow(Transform from) => (source, blowTimer) = (from, BlowTime);
@@ -92,9 +94,9 @@ public sealed class DangerRim : Component
             toldSide = null;
 
         if (toldSide is not null && !HudVoice.Line.MustWait() && RunsOut(ref unread))
-            World.Preferences.Set(IsKnown, 1);
+            World.Preferences.Set(KnownKey, 1);
 
-        bool isNew = now is not null && toldSide is null && World.Preferences.GetInt(IsKnown, 0) == 0;
+        bool isNew = now is not null && toldSide is null && !IsKnown;
         if (!isNew || MissionUI.instance is not { HasNews: false } line)
             return;
 
