@@ -119,7 +119,10 @@ public sealed partial class PlayerHealth : Component
             (health, maxHealth) = (PlayerAvatar.instance.playerHealth.health, PlayerAvatar.instance.playerHealth.maxHealth);
 
         if (!isMenuAvatar && View.IsMine)
+        {
             KeepEyes();
+            TellWhatHeals();
+        }
 
         FadeEyes();
         if (materialEffect)

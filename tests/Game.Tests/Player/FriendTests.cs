@@ -69,6 +69,20 @@ public sealed class FriendTests : IDisposable
         Assert.Contains("glass", MissionUI.instance.Text.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>Else friends learn it only from himself. His name tells it for as long as it is so.</summary>
+    [Fact]
+    public void EverybodyReadsWhoIsBadlyHurt()
+    {
+        friend.playerHealth.HurtOther(70, Vector3.Zero, savingGrace: false);
+        game.Run(0.5f);
+        Assert.Contains(game.World.FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.EndsWith("is badly hurt: 30 left."));
+        Label tag = friend.worldSpaceUIPlayerName!.text;
+        Assert.EndsWith("30", tag.Text, StringComparison.Ordinal);
+        friend.playerHealth.HealOther(40, effect: true);
+        game.Run(0.5f);
+        Assert.Equal(friend.playerName, tag.Text);
+    }
+
     [Fact]
     public void WhoHoldsTheTapGivesOfHisOwnHealth()
     {

@@ -34,7 +34,8 @@ public sealed class Getaway : Component
         isWaiting = true;
         const int Gift = GameDataStatic.FirstGold;
         string origin = RunMoney.Wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us" : ""; // newcomers wonder
-        news = World.Room.IsAlone ? $"Your wallet has ${RunMoney.Wallet}K{origin}." : ShopManager.WhoPays + ShopManager.OwnWallet; // three lines fit
+        news = World.Room.IsAlone ? $"Your wallet has ${RunMoney.Wallet}K{origin}." // three lines fit
+            : ShopManager.WhoPays + ShopManager.OwnWallet;
     }
 
     public void ShutDoor()

@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>The name of another player. It shows to who looks at him for a second.</summary>
+/// <summary>The name of another player, and his health if he has lost half of it. It shows to who looks at him for a second.</summary>
 public sealed class WorldSpaceUIPlayerName : WorldSpaceUIChild
 {
     private const float LookTime = 0.25f;
@@ -16,6 +16,9 @@ public sealed class WorldSpaceUIPlayerName : WorldSpaceUIChild
     public float showTimeTotal;
     public float showTimeTotalResetTimer;
 
+    private string name = "";
+    private int shownHealth;
+
     /// <summary>Counts one look at the player.</summary>
     public void Show()
     {
@@ -24,6 +27,8 @@ public sealed class WorldSpaceUIPlayerName : WorldSpaceUIChild
         if (showTimeTotal >= TimeToRecognise)
             showTimer = 0.5f;
     }
+
+    protected override void FirstFrame() => name = text.Text;
 
     protected override void Disabled() => text.Color = Color.White.WithAlpha(0f);
 
@@ -38,11 +43,23 @@ public sealed class WorldSpaceUIPlayerName : WorldSpaceUIChild
         if (RunsOut(ref showTimeTotalResetTimer))
             showTimeTotal = 0f;
 
+        NameWounds();
         bool isHidden = SpectateCamera.instance.IsAlive() || playerAvatar.isDisabled || CountDown(ref showTimer);
         text.Color = Easing.Ease(text.Color, Color.White.WithAlpha(isHidden ? 0f : 0.5f), isHidden ? 20f : 5f, Delta);
         FollowHead();
         text.FontSize = LargestFont
             - Vector3.Distance(CameraUtils.Instance.MainCamera.Transform.Position, worldPosition);
+    }
+
+    private void NameWounds()
+    {
+        PlayerHealth own = playerAvatar.playerHealth;
+        int now = own.health < own.maxHealth / 2 ? own.health : 0;
+        if (now == shownHealth)
+            return;
+
+        shownHealth = now;
+        text.Text = now > 0 ? $"{name} {GameText.WithPictures("{heart}")}{now}" : name;
     }
 
     /// <summary>The tag keeps a steady height over the feet, so that it doesn't nod along.</summary>
