@@ -10,7 +10,6 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
     private readonly List<(KeyboardKey Key, DeviceKey Name)> heldKeys = [];
     private readonly StringBuilder typed = new();
     private bool isCaptured;
-    private bool knowsLabels;
     private bool skipsMovement;
 
     /// <summary>Reads what has happened since the last call.</summary>
@@ -33,11 +32,11 @@ internal sealed class DeviceReader(DeviceInput input) : IDisposable
         if (hasFocus)
             taps.KeepScreenAwake();
 
-        if (hasFocus && (!knowsLabels || !input.HasFocus))
-            (input.Labels, knowsLabels) = (KeyLabels.Read(), true); // he may have changed his keyboard elsewhere
-
         if (hasFocus != input.HasFocus)
         {
+            if (hasFocus)
+                input.Labels = KeyLabels.Read(); // he may have changed his keyboard elsewhere
+
             input.SetFocus(hasFocus);
             heldKeys.Clear();
         }

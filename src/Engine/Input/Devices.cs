@@ -65,7 +65,10 @@ public sealed class DeviceInput
     public IReadOnlyDictionary<DeviceKey, string> Labels { get; set; } = new Dictionary<DeviceKey, string>();
 
     /// <summary>The window has the focus. Losing it releases every key.</summary>
-    public bool HasFocus { get; private set; } = true;
+    public bool HasFocus { get; private set; }
+
+    /// <summary>The player has turned to another window. Nobody has left one that never had the focus: so automatic runs go on.</summary>
+    public bool IsLeft { get; private set; }
 
     public IReadOnlyCollection<DeviceKey> WentDown => down;
 
@@ -98,7 +101,7 @@ public sealed class DeviceInput
 
     public void SetFocus(bool hasFocus)
     {
-        HasFocus = hasFocus;
+        (HasFocus, IsLeft) = (hasFocus, !hasFocus && (HasFocus || IsLeft));
         if (!hasFocus)
             ReleaseAll();
     }

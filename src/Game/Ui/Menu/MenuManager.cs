@@ -18,6 +18,11 @@ public sealed partial class MenuManager : Component
     /// <summary>A page of the main menu or of the lobby's is in the scene.</summary>
     public static bool IsMenuScene => MainMenuOpen.IsOpen || LobbyMenuOpen.instance.IsAlive();
 
+    /// <summary>Alone, nobody is bitten behind a page. Friends don't wait for one who reads, nor does a death.</summary>
+    internal static bool IsWorldPatient =>
+        World.Current.Room.IsAlone && !IsMenuScene && !RunManager.IsInArena
+        && GameDirector.IsPlaying && PlayerAvatar.instance is { deadSet: false, playerHealth.health: > 0 };
+
     public List<MenuPages> menuPages = [];
     public MenuPage? currentMenuPage;
     public MenuPageIndex currentMenuPageIndex;
@@ -106,7 +111,7 @@ public sealed partial class MenuManager : Component
         }
 
         stateStart = false;
-        World.IsHalted = HoldsWorld();
+        World.IsHalted = currentMenuPage is not null && IsWorldPatient;
         mouseHoldPosition = World.Canvas.PointerIsDown ? World.Canvas.PressedAt : Vector2.Zero;
         // also on the cards between levels
         World.Input.CapturesPointer = CountDown(ref cursorUnlockTimer) && !MenuManager.IsMenuScene && !World.Setup.HasTouch;
@@ -118,11 +123,6 @@ public sealed partial class MenuManager : Component
         if (CountDown(ref menuHover))
             currentMenuID = "";
     }
-
-    /// <summary>Alone, nobody is bitten behind a page. Friends don't wait for one who reads, nor does a death.</summary>
-    private bool HoldsWorld() =>
-        currentMenuPage is not null && World.Room.IsAlone && !MenuManager.IsMenuScene && !RunManager.IsInArena
-        && GameDirector.IsPlaying && PlayerAvatar.instance is { deadSet: false, playerHealth.health: > 0 };
 
     private void StateOpen(PlayerController? player)
     {
