@@ -73,6 +73,6 @@ internal static class SavesPage
         saves.saveFileInfoRow3 = chosen.Text(Lettering.Typed, 10.5f, "", 20f, 56f, 250f, 14f);
         saves.loadButton = chosen.SmallEntry("GO ON", 20f, 14f, saves.OnLoadGame, 24f, Lettering.Sign.In(Red)).Object;
         chosen.SmallEntry("THROW AWAY", 178f, 16f, () => { }, 12.5f, Lettering.Sign)
-            .AskFirst("BURN IT?", "Everything this run ever earned burns with it.", saves.OnDeleteGame);
+            .AskFirst("BURN IT?", "Its levels, tools and upgrades burn. Your money stays.", saves.OnDeleteGame);
     }
 }

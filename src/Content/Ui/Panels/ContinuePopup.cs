@@ -20,7 +20,7 @@ internal static class ContinuePopup
         slip.SelectionTape();
         page.menuHeader = slip.Text(Lettering.Sign, 16f, "SECOND HELPING?", 10f, 61f, 142f, 18f);
         page.menuHeader.WidthLimit = 142f;
-        slip.Text(Lettering.Typed, 7.5f, "you keep levels, money and items", 10f, 50f, 160f, 10f);
+        popup.gainText = slip.Text(Lettering.Typed, 7.5f, "you keep levels and items", 10f, 50f, 160f, 10f);
         popup.text_Gem = slip.Text(Lettering.Sign.In(Red), 20f, "", 158f, 59f, 34f, 22f, AlignX.Right);
         slip.Text(Lettering.Typed, 10f, "gems", 195f, 62f, 34f, 14f);
         slip.Text(Lettering.Typed, 7.5f, "you have", 168f, 50f, 40f, 10f);
