@@ -133,7 +133,7 @@ public sealed partial class StatsManager : Component
 
     protected override void OnQuit()
     {
-        RunManager.instance.ForfeitLostRun();
+        RunManager.instance.Settle();
         SaveGame();
     }
 }

@@ -5,7 +5,9 @@ namespace Morvane;
 /// <summary>What hangs before the night drive: the sign with the ways into a game, and who the player is.</summary>
 public sealed class MainMenu_Panel : PanelController
 {
+    /// <summary>How he has learnt to play: one of the numbers below, or 0.</summary>
     private const string PlayedKey = "HasPlayedTutorial";
+    private const int Practised = 1, HasWon = 2;
 
     [Authored] public Label UserNameText = null!;
     [Authored] public Label UserLevelText = null!;
@@ -22,7 +24,7 @@ public sealed class MainMenu_Panel : PanelController
     private static bool IsBeginner => GameDataStatic.MapLevel <= 1;
 
     /// <summary>Nobody has shown him anything, and he hasn't found out by himself either.</summary>
-    internal static bool IsNew => IsBeginner && World.Current.Preferences.GetInt(PlayedKey) != 1;
+    internal static bool IsNew => IsBeginner && World.Current.Preferences.GetInt(PlayedKey) == 0;
 
     public void TrialPlayerHandler()
     {
@@ -36,8 +38,20 @@ public sealed class MainMenu_Panel : PanelController
     internal static void NotePractice()
     {
         DataDirector.instance.TutorialPlayed();
+        NoteLearning(Practised);
+    }
+
+    /// <summary>He has done a level, so he knows how it goes.</summary>
+    internal static void NoteVictory()
+    {
+        if (IsNew)
+            NoteLearning(HasWon);
+    }
+
+    private static void NoteLearning(int way)
+    {
         Preferences preferences = World.Current.Preferences;
-        preferences.Set(PlayedKey, 1);
+        preferences.Set(PlayedKey, way);
         preferences.Flush();
     }
 
@@ -72,7 +86,7 @@ public sealed class MainMenu_Panel : PanelController
         {
             { loadLevel: not 0 } => "goes on in the shop",
             { levelsCompleted: > 0 } => $"goes on at level {run.levelsCompleted + 1}",
-            _ when !IsNew && IsBeginner => "now for real",
+            _ when IsBeginner && World.Preferences.GetInt(PlayedKey) == Practised => "now for real",
             _ => "a fresh start",
         };
     }
