@@ -49,6 +49,7 @@ public sealed class StartTests : IDisposable
             using PlayerFolder second = PlayerFolder.Take(folder.FullName);
             Assert.Equal(folder.FullName, first.Path);
             Assert.NotEqual(first.Path, second.Path);
+            Assert.Equal((false, true), (first.IsNewCopy, second.IsNewCopy));
             string copy = Path.Combine(second.Path, "effect");
             Assert.Equal("old", File.ReadAllText(copy));
             Assert.False(File.Exists(Path.Combine(second.Path, "player.key"))); // he is another player
@@ -57,6 +58,7 @@ public sealed class StartTests : IDisposable
 
         using PlayerFolder next = PlayerFolder.Take(folder.FullName), other = PlayerFolder.Take(folder.FullName);
         Assert.Equal((folder.FullName, "old"), (next.Path, File.ReadAllText(save)));
+        Assert.False(other.IsNewCopy); // who opens two on purpose reads of it once
         Assert.Equal("second", File.ReadAllText(Path.Combine(other.Path, "effect")));
     }
 

@@ -118,6 +118,17 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void TheSecondWindowSaysOnItsMainMenuThatItIsOne()
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        game.Run(1f);
+        Assert.False(TopCanvasManager.Instance.Popup_Error.IsActive);
+        World.Find<TroubleNotes>().isSecondWindow = true;
+        game.Run(1f);
+        Assert.StartsWith("The game is open twice.", TopCanvasManager.Instance.Text_ErrorContent.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void AFileWithoutSettingsKeepsThePlayersColor()
     {
         File.WriteAllText(Path.Combine(data, "SettingsData.es3"), "{ \"PlayerBodyColor\": \"3\" }");

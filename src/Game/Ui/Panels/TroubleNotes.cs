@@ -3,6 +3,9 @@ namespace Morvane;
 /// <summary>Tells the player what of his can't be read or kept: one note after the other, each once. Stays with the run.</summary>
 public sealed class TroubleNotes : Component
 {
+    /// <summary>The game runs a second time, and this one begins to keep files of its own.</summary>
+    public bool isSecondWindow;
+
     private const float Pause = 0.5f;
 
     private float timer;
@@ -29,6 +32,9 @@ public sealed class TroubleNotes : Component
             toldOfDamage = true;
             return "Your saved game can't be read. It was put aside, and a new run begins.";
         }
+
+        if (MainMenuOpen.IsOpen && Take(ref isSecondWindow))
+            return "The game is open twice. What you do in this window is kept apart.";
 
         bool isNew = !toldThatStuck;
         toldThatStuck = World.Data.IsStuck;
