@@ -77,7 +77,7 @@ public static class RunFlow
 
     private static void PutTipsAway(TutorialDirector tips)
     {
-        if (RunManager.IsInLobby)
+        if (RunManager.IsInLobby && LevelGenerator.Instance?.Origin is { } origin && RunManager.instance.levels.Contains(origin))
         {
             tips.UpdateRoundEnd();
             tips.TipsStore();
