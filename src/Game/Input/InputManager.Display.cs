@@ -54,6 +54,9 @@ public sealed partial class InputManager
     /// <summary>Fills in what the player presses for tags such as "[jump]".</summary>
     public string InputDisplayReplaceTags(string text)
     {
+        if (!World.Setup.HasTouch && IsOnWheel(InputKey.Push) && IsOnWheel(InputKey.Pull))
+            text = text.Replace("[push] [pull]", $"[{DisplayKey(InputKey.Scroll)}]", StringComparison.Ordinal);
+
         foreach ((string tag, InputKey key) in tagDictionary)
         {
             if (text.Contains(tag, StringComparison.Ordinal))
@@ -62,6 +65,8 @@ public sealed partial class InputManager
 
         return text;
     }
+
+    private bool IsOnWheel(InputKey key) => GetKeyString(key)?.Contains("scroll", StringComparison.Ordinal) == true;
 
     private string DisplayControl(InputKey key) => World.Setup.HasTouch && StampOf(key) is { } stamp ? stamp
         : key == InputKey.Movement ? DisplayMovement()

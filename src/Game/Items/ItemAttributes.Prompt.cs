@@ -17,7 +17,7 @@ public sealed partial class ItemAttributes
 
     private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
 
-    private string nameWithKey = "";
+    private string nameWithKey = "", handling = "";
 
     /// <summary>Until players have their eyes open.</summary>
     private float wakingTimer = 1.5f;
@@ -61,7 +61,7 @@ public sealed partial class ItemAttributes
             return;
 
         if (CountDown(ref isHeldTimer))
-            nameWithKey = ""; // until the next time he may choose another key
+            nameWithKey = handling = ""; // until the next time he may choose other keys
 
         CountDown(ref showInfoTimer);
         bool isLookedAt = showInfoTimer > 0f && PhysGrabber.instance is { grabbed: false } beam
@@ -85,11 +85,19 @@ public sealed partial class ItemAttributes
         else if (shopItem && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor); // or nobody would know what he pays for
         else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })
-            ItemInfoExtraUI.instance?.ItemInfoText(Handling, descriptionColor); // it came out of a pocket
+            ItemInfoExtraUI.instance?.ItemInfoText(Handling(), descriptionColor); // it came out of a pocket
     }
 
-    private string Handling =>
-        itemType is VexoFunc.itemType.melee ? "swing the mouse to hit, click to let go" : "click to let go";
+    private string Handling()
+    {
+        if (handling.Length == 0)
+        {
+            string hit = itemType is VexoFunc.itemType.melee ? "swing the mouse to hit, " : "";
+            handling = InputManager.instance.InputDisplayReplaceTags(hit + "[grab] lets go");
+        }
+
+        return handling;
+    }
 
     /// <summary>In the shop, what is used up at once can't be tried.</summary>
     private bool IsSealed => shopItem && itemType is VexoFunc.itemType.healthPack or VexoFunc.itemType.item_upgrade;

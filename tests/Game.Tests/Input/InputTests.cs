@@ -128,6 +128,9 @@ public sealed class InputTests
 
         Assert.Equal(
             "[UP ARROW A S D], then [SPACE]", Ask(input => input.InputDisplayReplaceTags("[move], then [jump]")));
+        Assert.Equal("[MOUSE SCROLL] moves it", Ask(input => input.InputDisplayReplaceTags("[push] [pull] moves it")));
+        Rebind(input => input.Rebind(InputKey.Push, "<Keyboard>/r"));
+        Assert.Equal("[R] [MOUSE SCROLL DOWN] moves it", Ask(input => input.InputDisplayReplaceTags("[push] [pull] moves it")));
     }
 
     [Fact]

@@ -83,7 +83,7 @@ public sealed class BombTests
         game.Run(1f);
         game.Tap(DeviceKey.Digit1);
         game.Run(1f);
-        Assert.Equal("click to let go", ItemInfoExtraUI.instance.Text.Text);
+        Assert.Equal("[MOUSE LEFT] lets go", ItemInfoExtraUI.instance.Text.Text);
     }
 
     /// <summary>The one who comes out of another has a fuse of his own, for everybody.</summary>

@@ -26,7 +26,7 @@ public sealed class PocketTests
         game.Release(DeviceKey.MouseLeft);
         game.Run(0.5f);
         Assert.True(PhysGrabber.instance.grabbed);
-        Assert.Equal("click to let go", ItemInfoExtraUI.instance!.Text.Text); // no button holds it
+        Assert.Equal("[MOUSE LEFT] lets go", ItemInfoExtraUI.instance!.Text.Text); // no button holds it
         game.Tap(DeviceKey.MouseLeft);
         Assert.False(PhysGrabber.instance.grabbed);
     }

@@ -79,7 +79,7 @@ public sealed partial class PhysGrabber
             float push = Math.Sign(input.KeyPullAndPush()) * PushSpeed * Delta + input.GetPushSteps() * PushPerNotch;
             if (push != 0f && grabbedPhysGrabObject is { isMelee: true })
             {
-                MissionUI.instance?.TellOnce("The wheel can't push a weapon. Swing it with the mouse");
+                MissionUI.instance?.TellOnce("A weapon can't be pushed away. Swing it with the mouse");
                 push = 0f;
             }
 
