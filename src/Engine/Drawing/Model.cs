@@ -24,6 +24,13 @@ public sealed class Model : Component
 
     /// <summary>The box around it in the world.</summary>
     public Bounds Bounds => AffinePlace.Of(Transform).ToWorld(Mesh?.Bounds ?? default);
+
+    /// <summary>How far a ray of length 1 goes until it meets what one sees here; else infinity. Too slow for every frame.</summary>
+    public float Meet(Vector3 from, Vector3 way)
+    {
+        Vector3 start = Transform.PointToLocal(from);
+        return Mesh?.Meet(start, Transform.PointToLocal(from + way) - start) ?? float.PositiveInfinity;
+    }
 }
 
 /// <summary>A mesh whose corners follow bones. The bones are moved by code, in the world.</summary>

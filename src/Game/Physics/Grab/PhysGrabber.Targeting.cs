@@ -98,7 +98,7 @@ public sealed partial class PhysGrabber
         if (seeks)
             Aiming.Seek(Viewpoint, overrideGrabTarget);
         else
-            Aiming.Look(Viewpoint);
+            Aiming.Look(Viewpoint, grab);
 
         if (grab)
             grabDisableTimer = RetryTime;
