@@ -139,7 +139,8 @@ internal static class Mines
         HurtCollider bite = Explosions.AddHarmless(carrier);
         (bite.enemyDamage, bite.enemyStun, bite.enemyStunTime, bite.enemyStunType) = (10, true, 1f, EnemyType.Heavy);
         (bite.enemyDamageCooldown, bite.physDamageCooldown, bite.enemyFreezeTime) = (0.4f, 0.4f, 0f);
-        (bite.playerDamage, bite.playerDamageCooldown, bite.playerTumbleTime) = (3, 1f, 1.2f); // whoever laid it bears it, too
+        (bite.playerDamage, bite.playerDamageCooldown) = (3, 1f); // whoever laid it bears it, too
+        bite.playerTumbleTime = 1.6f; // until the next bite, which may be late: or he would read that he may get up
         carrier.IsActive = false;
         return bite;
     }

@@ -33,7 +33,7 @@ public sealed class TumbleUI : Component
     public List<Painted> images2 = [];
     public Sound canExitSound = new();
 
-    /// <summary>Says how to get up or away, as soon as that is possible.</summary>
+    /// <summary>Says how to get up or away as soon as one can; until then, whose stars these are: monsters have some, too.</summary>
     [Authored] public Label hint = null!;
 
     public float hideTimer;
@@ -109,6 +109,7 @@ public sealed class TumbleUI : Component
         string now = !active ? ""
             : PlayerAvatar.instance.tumble.IsHeld ? "[jump] BREAK FREE"
             : canExit ? "[jump] GET UP"
+            : PlayerAvatar.instance.tumble.tumbleOverride ? "YOU SEE STARS"
             : "";
         if (now != advice)
             (advice, hint.Text) = (now, InputManager.instance.InputDisplayReplaceTags(now));
