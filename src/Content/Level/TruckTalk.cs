@@ -57,13 +57,13 @@ internal static class TruckTalk
             Page(PlayersLine, Arrival()),
             Page(
                 Line("Nice work. Hold the screen if you can't wait."),
-                Line("Next corner in 30 seconds.").Lasts(9f),
-                Line("Next corner in 20 seconds.").Lasts(9f),
-                Line("Next corner in 10 seconds.").Lasts(9f).Then(screen.PlayerChatBoxStateUpdateToLockedStartingTruck),
+                Line("Next house in 30 seconds.").Lasts(9f),
+                Line("Next house in 20 seconds.").Lasts(9f),
+                Line("Next house in 10 seconds.").Lasts(9f).Then(screen.PlayerChatBoxStateUpdateToLockedStartingTruck),
                 Arrival()),
         ];
 
-        TextLine Arrival() => Line("Next corner. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart);
+        TextLine Arrival() => Line("Next house. {heart}").Then(screen.EngineStartSound).Then(partition.TruckScreenOpenStart);
     }
 
     private static void FillShop(TruckScreenText screen)

@@ -11,7 +11,7 @@ internal static class Helpers
             "Glass", amber, SugarDrawings.RockSugar)
         {
             Title = "Rock Sugar",
-            Description = "For the truck's urn: recharges one battery.",
+            Description = "Fuel for the truck's urn, which charges empty tools.",
             Limit = 6,
             HasPocket = false,
             HasKey = false,
