@@ -87,13 +87,18 @@ public sealed class SessionTests
     public void WhenTheHostLeavesItEndsForEverybody()
     {
         TestWorlds worlds = RoomTests.Start(players: 2);
-        var cause = RoomFault.None;
+        RoomFault cause = RoomFault.None, heard = RoomFault.None;
+        int saved = 0;
         worlds[1].Room.onDisconnected += fault => cause = fault;
+        worlds[0].Templates.Add("Saver", static item => item.Add<Saver>());
+        worlds[0].Create("Saver").Get<Saver>().saves = () =>
+        {
+            worlds[1].Tick(0.02f); // others needn't wait for a slow disk
+            (heard, saved) = (cause, worlds[0].Room.Players.Count);
+        };
 
         worlds[0].Quit();
-        worlds.Run(0.1f);
-
-        Assert.Equal(RoomFault.HostLeft, cause);
+        Assert.Equal((RoomFault.HostLeft, 2, 1), (heard, saved, worlds[0].Room.Players.Count));
         worlds[1].LoadScene("Main"); // he goes on alone
         Assert.Equal((ConnectionState.Disconnected, 1), (worlds[1].Room.Connection, worlds[1].Room.Players.Count));
     }
@@ -353,5 +358,12 @@ public sealed class SessionTests
         worlds[0].Room.CatchUp(2);
         worlds[0].Room.RenewPatience();
         Assert.False(new Engine.Barrier(worlds[0], "stand up").IsOpen);
+    }
+
+    private sealed class Saver : Component
+    {
+        public Action saves = static () => { };
+
+        protected override void OnQuit() => saves();
     }
 }

@@ -75,6 +75,9 @@ public sealed partial class Room
         FollowLine();
     }
 
+    /// <summary>The others hear at once that he goes. For him all stays as it was until he leaves: it is yet to be saved.</summary>
+    internal void SayFarewell() => line?.Close();
+
     /// <summary>Leaves the room; the world is single player again, and what is in it belongs to this player.</summary>
     public void Leave()
     {

@@ -19,13 +19,14 @@ public sealed partial class World
         TellAll("OnPause", component => component.OnPause(pauses));
     }
 
-    /// <summary>Tells everybody that the program ends, then leaves the room.</summary>
+    /// <summary>Tells everybody that the program ends: friends first, who would take one that is slow to save for a dead line.</summary>
     public void Quit()
     {
         if (hasQuit)
             return;
 
         hasQuit = true;
+        Room.SayFarewell();
         TellAll("OnQuit", component => component.OnQuit());
         using Scope scope = Enter();
         Preferences.Flush();
