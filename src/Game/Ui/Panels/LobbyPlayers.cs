@@ -49,25 +49,13 @@ public abstract class LobbyPlayers : PanelController
             chatPromptText.Text = InputManager.instance.InputDisplayReplaceTags("Press [chat] to chat");
     }
 
-    /// <summary>Refused while somebody is on his way.</summary>
+    /// <summary>Refused while somebody is on his way. Whose friends may still be typing the code is asked first.</summary>
     public void ButtonStart()
     {
-        if (NetworkManager.instance!.leavePhotonRoom)
-            return; // he is on his way out
-
-        if (joiningPlayer)
-        {
-            MenuManager.instance.MenuEffectClick(MenuManager.MenuClickEffectType.Deny);
-            onRefused.Raise();
-            return;
-        }
-
-        World.Room.IsOpen = false;
-        SteamManager.instance.LockLobby();
-        DataDirector.instance.RunsPlayedAdd();
-        RunManager run = RunManager.instance;
-        run.ChangeLevel(
-            true, false, run.loadLevel != 0 ? RunManager.ChangeLevelType.Shop : RunManager.ChangeLevelType.RunLevel);
+        if (World.Room.IsAlone && !joiningPlayer)
+            TopCanvasManager.Instance.ShowPopupTip("Nobody is here yet, and nobody can follow. Drive alone?", Drive);
+        else
+            Drive();
     }
 
     /// <summary>The start was refused because of somebody who isn't there yet.</summary>
@@ -134,6 +122,26 @@ public abstract class LobbyPlayers : PanelController
         CheckRows();
     }
 
+    private void Drive()
+    {
+        if (NetworkManager.instance!.leavePhotonRoom)
+            return; // he is on his way out
+
+        if (joiningPlayer)
+        {
+            MenuManager.instance.MenuEffectClick(MenuManager.MenuClickEffectType.Deny);
+            onRefused.Raise();
+            return;
+        }
+
+        World.Room.IsOpen = false;
+        SteamManager.instance.LockLobby();
+        DataDirector.instance.RunsPlayedAdd();
+        RunManager run = RunManager.instance;
+        run.ChangeLevel(
+            true, false, run.loadLevel != 0 ? RunManager.ChangeLevelType.Shop : RunManager.ChangeLevelType.RunLevel);
+    }
+
     private void CheckRows()
     {
         if (World.Room.Connection == ConnectionState.Disconnected)
@@ -150,7 +158,9 @@ public abstract class LobbyPlayers : PanelController
 
         foreach (PlayerAvatar player in present)
         {
-            if (!lobbyPlayers.Contains(player) && player.playerAvatarVisuals.colorSet)
+            // Until he has arrived he would go from one loading picture to the next: the notice stands for him.
+            bool hasArrived = player.levelAnimationCompleted || !joiningPlayers.Contains(player.playerName);
+            if (hasArrived && !lobbyPlayers.Contains(player) && player.playerAvatarVisuals.colorSet)
                 PlayerAdd(player);
         }
 
@@ -158,15 +168,7 @@ public abstract class LobbyPlayers : PanelController
             Sort();
 
         foreach (PlayerRow row in menuPlayerListedList)
-        {
             Describe(row, row.playerAvatar!);
-            if (row.hasArrived || row.playerAvatar is not { levelAnimationCompleted: true } player)
-                continue;
-
-            row.hasArrived = true;
-            if (joiningPlayers.Remove(player.playerName))
-                joiningPlayersEndTimer = 1f; // until now he would have gone from one loading picture to the next
-        }
 
         DrawnColor.GiveWay(present);
     }
@@ -174,6 +176,9 @@ public abstract class LobbyPlayers : PanelController
     private void PlayerAdd(PlayerAvatar player)
     {
         lobbyPlayers.Add(player);
+        if (joiningPlayers.Remove(player.playerName))
+            joiningPlayersEndTimer = 1f;
+
         SceneObject item = World.Create(menuPlayerListedPrefab, parent: playerListTransform.Object);
         var row = (PlayerRow)item.Components.First(static part => part is PlayerRow);
         row.ForcePlayer(player);

@@ -14,9 +14,6 @@ public abstract class PlayerRow : Component
     /// <summary>0 at the top.</summary>
     public int listSpot;
 
-    /// <summary>For a lobby: he has been seen there. Whoever comes later may bear the same name.</summary>
-    public bool hasArrived;
-
     [Authored] public Label playerName = null!;
     [Authored] public MenuPlayerHead playerHead = null!;
     public Label? pingText;
