@@ -12,11 +12,12 @@ public static class FaultTexts
     {
         RoomFault.UnknownCode =>
             "Nobody here knows that code. Is your friend in another house? Then ask for the long one, with the @.",
+        RoomFault.NoCode => "That is no code: it has eight letters and digits, and no vowels. Have it read out again.",
         RoomFault.SilentAddress =>
             $"{about} doesn't answer. Is it spelled right? Its router must let UDP {Invitation.FirstPort} through.",
         RoomFault.NoNetwork => "This computer isn't connected to anything.",
         RoomFault.Full => "The truck is full. Six is the limit.",
-        RoomFault.Closed => "They have driven off. Try again when they are back.",
+        RoomFault.Closed => "They have driven off. Ask them to host again, and for the new code.",
         RoomFault.WantsPassword => "The server wants its password.",
         RoomFault.ServerFull => "The server is full. Host on this computer?",
         RoomFault.NoPort =>

@@ -107,7 +107,9 @@ public sealed partial class TolvarRelayManager : Component
         ShowConnectionFunc.Raise("Trying To Connect The Lobby");
         if (!Invitation.TryRead(code, out Invitation? invitation))
         {
-            Fail(new LobbyException(RoomFault.UnknownCode), isHost: false);
+            int at = code.IndexOf('@');
+            bool isAddress = at >= 0 && Invitation.TryRead(code[..at], out _);
+            Fail(isAddress ? new LobbyException(RoomFault.SilentAddress, code[at..]) : new LobbyException(RoomFault.NoCode), isHost: false);
             return;
         }
 

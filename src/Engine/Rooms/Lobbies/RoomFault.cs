@@ -46,6 +46,9 @@ public enum RoomFault : byte
 
     /// <summary>The same player has joined from elsewhere.</summary>
     Replaced,
+
+    /// <summary>What was typed can't be a code.</summary>
+    NoCode,
 }
 
 /// <summary>A lobby could not be hosted, found or joined.</summary>

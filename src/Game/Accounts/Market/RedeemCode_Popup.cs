@@ -32,9 +32,10 @@ public sealed class RedeemCode_Popup : PanelController
 
     /// <summary>
     /// Found codes have a vowel. Those of friends have none, but may stand behind a word that has, or before an @; and one that was
-    /// read wrongly still has its dash.
+    /// read wrongly still has its digits or its dash.
     /// </summary>
-    public static bool IsFoundCode(string code) => CanBeFound(code) && code.Trim() is not [.., '-', _, _, _, _];
+    public static bool IsFoundCode(string code) =>
+        CanBeFound(code) && !code.Any(char.IsAsciiDigit) && code.Trim() is not [.., '-', _, _, _, _];
 
     /// <summary>Opens it over whatever is shown, with a code filled in.</summary>
     public static void Open(string code)

@@ -30,9 +30,24 @@ public sealed class FoundCodeTests
     [InlineData("undertHere", true)]
     [InlineData("7KQ4-M2XP", false)]
     [InlineData("yard jkrn-bwxs", false)]
+    [InlineData("7kqam2xp", false)] // misheard
     [InlineData("7KQ4-M2XP@example.org", false)]
     [InlineData("", false)]
     public void OneFieldTellsThemFromFriendsCodes(string code, bool isFound) => Assert.Equal(isFound, RedeemCode_Popup.IsFoundCode(code));
+
+    [Theory]
+    [InlineData("7KQAM2XP", "That is no code")]
+    [InlineData("7KQ4-M2XP@play example", "@play example doesn't answer")]
+    public void WhoTypesWhatCantBeACodeReadsWhatIsWrongWithIt(string code, string answer)
+    {
+        using TestGame game = new TestGame("MainMenu").Begin();
+        game.Run(0.5f);
+        var page = World.Find<MenuPageMain>()!;
+        page.LobbyID_InputTxt.SetText(code);
+        page.ButtonEventJoinGame();
+        Assert.True(game.RunUntil(static () => TopCanvasManager.Instance.Popup_Error.IsActive, 3f));
+        Assert.Contains(answer, TopCanvasManager.Instance.Text_ErrorContent.Text, StringComparison.OrdinalIgnoreCase);
+    }
 
     /// <summary>A friend's code that was misread looks the same.</summary>
     [Fact]
