@@ -37,8 +37,10 @@ public sealed class TutorialAid : Component
         PhysGrabber? beam = PhysGrabber.instance;
         float rate = (Lesson)director.currentPage switch
         {
+            Lesson.Sneak or Lesson.SneakUnder when player.Crawling => Quick, // also who gets down only at the table learns both below it
             Lesson.Sprint when player.sprinting => Quick,
             Lesson.Tumble when avatar.isTumbling && place.Y < chuteTop => Quick, // also who lay down at its foot
+            Lesson.Grab when beam is { grabbed: true } => Quick,
             Lesson.PushAndPull when beam is { isPushing: true } or { isPulling: true } => AtOnce,
             Lesson.Rotate when beam is { isRotating: true } && beam.mouseTurningVelocity.Length() > 0.1f => Quick,
             Lesson.Interact when beam?.HeldThing?.Object.Find<ItemToggle>() is { toggleState: true } => Quick,
