@@ -32,7 +32,7 @@ internal static class TruckTalk
                 Line(
                     "New address. The bill says $[goal]. {eyes}",
                     "Good evening. I need $[goal] from this place."),
-                Line("The machine starts when you step out."),
+                Line("The extraction point opens when you step out."),
                 Line("When all is paid, hold this screen.")),
             Page(PlayersLine, Line("No. I haven't got it all yet. {fedup}", "Not yet. First the money, then the road.")),
             Page(
