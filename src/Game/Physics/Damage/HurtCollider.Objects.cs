@@ -5,6 +5,9 @@ public sealed partial class HurtCollider
     /// <summary>What strikes harder is torn out of every hand.</summary>
     private const float TearingForce = 5f;
 
+    /// <summary>What strikes harder throws a monster back, however it presses on.</summary>
+    private const float ThrowingForce = 20f;
+
     /// <summary>Kilograms. A trinket doesn't stop a charge.</summary>
     private const float LightestWeapon = 0.7f;
 
@@ -44,6 +47,9 @@ public sealed partial class HurtCollider
         if (enemy.HasRigidbody)
         {
             PhysObjectHurt(enemy.Rigidbody.physGrabObject, enemyImpact, enemyHitForce, enemyHitTorque, true, false);
+            if (enemyHitForce >= ThrowingForce)
+                enemy.Rigidbody.DisableFollowPosition(0.5f, 5f);
+
             if (enemyFreezeTime > 0f)
                 enemy.Rigidbody.FreezeForces(applyForce, applyTorque);
         }
