@@ -41,6 +41,32 @@ public sealed class GunTests
         Assert.True(Vector3.Distance(shot.hitPosition, crate.centerPoint) < 0.6f, $"it hit {shot.hitPosition - crate.centerPoint} beside");
     }
 
+    /// <summary>Some of it reaches over the muzzle.</summary>
+    [Theory]
+    [InlineData("Handgun")]
+    [InlineData("Shotgun")]
+    [InlineData("Tranq")]
+    public void AGunHitsWhoPressesAgainstItsMuzzle(string name)
+    {
+        using var stage = new HuntStage("CoatStand");
+        stage.PutPlayer(0f, 0f);
+        stage.Enemy.Freeze(100f);
+        stage.Game.Run(0.3f);
+        Transform muzzle = MeleeTests.Give(stage, "Item Gun " + name).Object.Get<ItemGun>().gunMuzzle;
+        Vector3 body = muzzle.Position + (0.15f * Rotations.Direction(muzzle.Forward with { Y = 0f })); // it is 0.2 m thick
+        stage.Enemy.EnemyTeleported(body with { Y = TestGame.Feet.Y });
+        stage.Game.Run(0.02f);
+        stage.Game.Tap(DeviceKey.E);
+        List<ItemGunBullet> shots = stage.Game.World.FindAll<ItemGunBullet>();
+        Assert.NotEmpty(shots);
+        Assert.All(shots, shot =>
+        {
+            Assert.True(shot.bulletHit);
+            Assert.InRange(Vector3.Distance(shot.hitPosition, muzzle.Position), 0f, 0.3f);
+            Assert.True(Vector3.Dot(shot.Transform.Forward, muzzle.Forward) > 0.9f, "it throws its victim towards the gun");
+        });
+    }
+
     /// <param name="name">The kind.</param>
     /// <param name="damage">Of a whole shot from near.</param>
     /// <param name="stun">Seconds.</param>

@@ -2,6 +2,11 @@ namespace Morvane;
 
 public sealed partial class ItemGun
 {
+    /// <summary>
+    /// Where shots begin: inside the gun. A ray doesn't meet what it begins in, and a monster may press against the muzzle.
+    /// </summary>
+    private Vector3 Chamber => gunMuzzle.Position - (ChamberDepth * gunMuzzle.Forward);
+
     /// <summary>For the master. An empty gun clicks; once in a lifetime it fires all the same.</summary>
     private void Shoot()
     {
@@ -20,11 +25,11 @@ public sealed partial class ItemGun
             EnemyDirector.instance.SetInvestigate(Transform.Position, investigateRadius);
 
         const int Targets = Layers.Sight | 1 << Layers.Enemy;
-        (Vector3 muzzle, Vector3 ahead) = (gunMuzzle.Position, gunMuzzle.Forward);
+        (Vector3 chamber, Vector3 ahead, float range) = (Chamber, gunMuzzle.Forward, gunRange + ChamberDepth);
         for (int i = 0; i < numberOfBullets; i++)
         {
-            bool isHit = World.Physics.Ray(muzzle, Scattered(ahead), gunRange, out RayHit hit, Targets);
-            ShootBullet(isHit ? hit.Point : muzzle + ahead * gunRange, isHit);
+            bool isHit = World.Physics.Ray(chamber, Scattered(ahead), range, out RayHit hit, Targets);
+            ShootBullet(isHit ? hit.Point : chamber + ahead * range, isHit);
         }
 
         Recoil(gunRecoilForce);
@@ -82,7 +87,7 @@ public sealed partial class ItemGun
                 holder.OverrideGrabRelease();
         }
 
-        var bullet = bulletPrefab.Create(gunMuzzle.Position, Rotations.Look(endPosition - gunMuzzle.Position)).Get<ItemGunBullet>();
+        var bullet = bulletPrefab.Create(gunMuzzle.Position, Rotations.Look(endPosition - Chamber)).Get<ItemGunBullet>();
         (bullet.hitPosition, bullet.bulletHit, bullet.hurtCollider.gun) = (endPosition, hit, physGrabObject);
         soundHit.Play(endPosition);
     }

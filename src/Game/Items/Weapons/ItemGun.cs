@@ -48,6 +48,7 @@ public sealed partial class ItemGun : Component
     public Sound soundHit = new();
 
     private const int LuckyOutOf = 10000;
+    private const float ChamberDepth = 0.1f;
 
     private PhysGrabObject physGrabObject = null!;
     private ItemToggle itemToggle = null!;
