@@ -30,6 +30,9 @@ public sealed partial class ItemAttributes
     public bool IsNeverHeld => !shopItem && !disableUI
         && (instanceName.Length > 0 ? !ItemManager.instance.heldItems.Contains(instanceName) : RunManager.IsInTutorial);
 
+    /// <summary>Or nobody would know what he pays for, nor what a friend has bought. A cart tells how it is held.</summary>
+    private bool IsExplained => shopItem || (IsHeldLocally && !IsCart && (RunManager.IsInLobby || PlayerFinder.IsSelfInTruck()));
+
     private bool IsHeldLocally => physGrabObject.heldByLocalPlayer;
 
     /// <summary>Shows its name, and its price in the shop. Call every frame in which a player looks at it.</summary>
@@ -82,8 +85,8 @@ public sealed partial class ItemAttributes
         ItemInfoUI.instance?.ItemInfoText(this, promptName);
         if (IsHeldLocally && alarm.Length > 0)
             ItemInfoExtraUI.instance?.ItemInfoText(alarm, Color.Red);
-        else if (shopItem && item is not null)
-            ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor); // or nobody would know what he pays for
+        else if (IsExplained && item is not null)
+            ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor);
         else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })
             ItemInfoExtraUI.instance?.ItemInfoText(Handling(), descriptionColor); // it came out of a pocket
     }

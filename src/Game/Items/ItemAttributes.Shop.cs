@@ -18,6 +18,8 @@ public sealed partial class ItemAttributes
     private bool IsWanted => inStartRoom || physGrabObject.playerGrabbing.Count > 0 || itemEquippable is { isEquipped: true }
         || physGrabObject.impactDetector is { inCart: true };
 
+    private bool IsCart => itemType is VexoFunc.itemType.cart or VexoFunc.itemType.pocket_cart;
+
     /// <summary>
     /// It is in the checkout. In the hand it shows its price there, but once somebody has rung, he buys nothing that a friend still holds.
     /// </summary>
@@ -39,8 +41,7 @@ public sealed partial class ItemAttributes
     /// <summary>What nobody has wanted for a while goes back to where it was for sale. A cart may hold other goods, and stays.</summary>
     private void CheckPlace()
     {
-        if (isNobodys || IsWanted || itemType is VexoFunc.itemType.cart or VexoFunc.itemType.pocket_cart
-            || Vector3.Distance(Transform.Position, shopPosition) < PlaceSize)
+        if (isNobodys || IsWanted || IsCart || Vector3.Distance(Transform.Position, shopPosition) < PlaceSize)
         {
             lostTime = 0f;
             return;
