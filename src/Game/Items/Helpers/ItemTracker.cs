@@ -147,7 +147,7 @@ public sealed partial class ItemTracker : Component
     {
         SceneObject? found = trackerType == TrackerType.Valuable
             ? FindValuable()?.Object
-            : ExtractionPoints.Nearest(nozzleTransform.Position, onlyIdle: true)?.Object;
+            : (ExtractionPoints.Nearest(nozzleTransform.Position, onlyIdle: true) ?? RoundDirector.instance.extractionPointCurrent)?.Object;
         if (found is not null && found.Transform != currentTarget)
             SetTarget(found.Get<View>().Id);
     }
