@@ -67,9 +67,12 @@ public sealed partial class EnemyRigidbody
     public Signal onImpactMedium = new();
     public Signal onImpactHeavy = new();
 
-    /// <summary>Who holds it is strong enough for it: it doesn't bite, and soon yields.</summary>
-    public bool IsOnHook => grabbed || (physGrabObject.playerGrabbing.Count > 0
+    /// <summary>Who holds it is strong enough for it, or has it on fly paper: it doesn't bite, and soon yields.</summary>
+    public bool IsOnHook => grabbed || IsOnFlyPaper || (physGrabObject.playerGrabbing.Count > 0
         && physGrabObject.playerGrabbing.Sum(static holder => holder.forceMax * holder.grabStrength) >= grabForceNeeded.amount);
+
+    private bool IsOnFlyPaper => PlayerFinder.All.Exists(player =>
+        player.physGrabber.grabbedPhysGrabObject?.Object.Find<ItemUpgrade>()?.magnetTargetPhysGrabObject == physGrabObject);
 
     /// <summary>Makes every player let go.</summary>
     public void GrabRelease()

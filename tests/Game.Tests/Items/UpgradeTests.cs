@@ -136,12 +136,14 @@ public sealed class UpgradeTests
         stage.Enemy.EnemyTeleported(
             (item.midPoint + Rotations.Direction(TestGame.Eyes.Forward with { Y = 0f }) * 0.5f) with { Y = TestGame.Feet.Y });
         Assert.True(stage.Game.RunUntil(() => paper.magnetActive, 2f), $"it catches nothing: {item.midPoint}, {stage.Body}");
+        Assert.True(stage.Enemy.Rigidbody.IsOnHook, "it can bite who holds it there");
         Assert.True(stage.Game.RunUntil(() => stage.Enemy.StateStunned.stunTimer > 0f, 6f), "it isn't dazed");
         Assert.True(item.Object.Get<ItemBattery>().batteryLife < 98f);
 
         PhysGrabber.instance.Drop();
         stage.Game.Run(0.3f);
         Assert.False(paper.magnetActive, "it holds on by itself");
+        Assert.False(stage.Enemy.Rigidbody.IsOnHook);
         Assert.True(item.IsAlive());
     }
 
