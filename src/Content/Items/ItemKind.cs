@@ -40,6 +40,9 @@ internal sealed record ItemKind(
     /// <summary>Only found where one has to climb.</summary>
     public bool IsHidden { get; init; }
 
+    /// <summary>Nobody who plays alone is offered it.</summary>
+    public bool IsForFriends { get; init; }
+
     /// <summary>It goes into a pocket.</summary>
     public bool HasPocket { get; init; } = true;
 
@@ -98,6 +101,7 @@ internal sealed record ItemKind(
         value = new Value { valueMin = DollarsPerThousand * (Price.From - 1) + 1f, valueMax = DollarsPerThousand * Price.To },
         maxAmount = Limit,
         maxAmountInShop = Limit,
+        isForFriends = IsForFriends,
         spawnRotationOffset = Standing,
     };
 }

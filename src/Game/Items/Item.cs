@@ -6,6 +6,9 @@ public sealed class Item
     /// <summary>Never on sale, and never in the truck.</summary>
     public bool disabled;
 
+    /// <summary>Nobody who plays alone is offered it.</summary>
+    public bool isForFriends;
+
     /// <summary>Unique; "Items/" and this name is the path of its template.</summary>
     public string itemAssetName = "";
 

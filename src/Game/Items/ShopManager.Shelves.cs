@@ -138,7 +138,7 @@ public sealed partial class ShopManager
 
     private bool IsOffered(Item kind, int owned)
     {
-        if (kind.disabled || owned >= kind.maxAmountInShop)
+        if (kind.disabled || owned >= kind.maxAmountInShop || (kind.isForFriends && World.Room.IsAlone))
             return false;
 
         if (kind.maxPurchase && StatsManager.instance.GetItemsUpgradesPurchasedTotal(kind.itemAssetName) >= kind.maxPurchaseAmount)

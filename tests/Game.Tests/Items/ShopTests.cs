@@ -37,6 +37,18 @@ public sealed class ShopTests
         Assert.Single(shop.potentialItems, static kind => kind.itemAssetName == "Item Drone Torque");
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void NobodyAloneIsOfferedWhatOnlyFriendsNeed(int players, bool isOffered)
+    {
+        using TestGame game = new(players: players);
+        game.Run(0.1f);
+        ShopManager.instance.totalCurrency = 10000;
+        ShopManager.instance.GetAllItemsFromStatsManager();
+        Assert.Equal(isOffered, ShopManager.instance.potentialItemUpgrades.Exists(static kind => kind.itemName == "Roll-Call Bell"));
+    }
+
     /// <summary>Host and guest see the same goods, prices and bill.</summary>
     [Fact]
     public void TheShelvesAreFilled_AndWhatLiesInTheCheckoutIsAddedUp()

@@ -28,7 +28,10 @@ internal static class Upgrades
         Make<ItemUpgradePlayerGrabRange>("Player Grab Range", (6, 8), "Long Sugar Tongs", "Your beam reaches one metre farther.",
             new(0.16f, 0.08f, 0.32f), UpgradeDrawings.LazyTongs),
         Make<ItemUpgradeMapPlayerCount>("Map Player Count", (2, 3), "Roll-Call Bell", "The map shows how many of you are alive.",
-            new(0.03f, 0.08f, 0.28f), UpgradeDrawings.RollCallBell),
+            new(0.03f, 0.08f, 0.28f), UpgradeDrawings.RollCallBell) with
+        {
+            IsForFriends = true,
+        },
     ];
 
     private static ItemKind Make<T>(
