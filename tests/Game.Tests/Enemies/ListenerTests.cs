@@ -129,6 +129,20 @@ public sealed class ListenerTests
         Assert.Equal(EnemyHunter.State.ShootEnd, hunter.currentState);
     }
 
+    /// <summary>It aims at a noise in the other corner, and hears neither of them.</summary>
+    [Theory]
+    [InlineData(1.1f, -2f, 100)]
+    [InlineData(0.1f, -0.8f, 45)]
+    public void WhoStandsSilentBesideItIsSpared_ButNotInItsLine(float x, float z, int health)
+    {
+        using HuntStage stage = FaceToFace(1, out EnemyHunter hunter);
+        stage.PutPlayer(x, z);
+        EnemyDirector.instance!.SetInvestigate(stage.Place(0f, 5f, 0.2f), 10f);
+        stage.Expect("it shoots", () => hunter.currentState == EnemyHunter.State.Shoot, 4f);
+        stage.Game.Run(0.5f);
+        Assert.Equal(health, HuntStage.Health);
+    }
+
     [Fact]
     public void AGuestIsShotOnce()
     {

@@ -99,11 +99,10 @@ public sealed partial class EnemyHunter
             if (PlayerLookup.Of(hit.Collider) is not { isDisabled: false } player)
                 continue;
 
-            if (hit.Point == Vector3.Zero)
-                return player.PlayerVisionTarget.VisionTransform.Position; // right before it
-
-            if (!IsCovered(from, hit.Point))
-                return hit.Point;
+            bool isAtGun = hit.Point == Vector3.Zero; // on any side of it
+            Vector3 place = isAtGun ? player.PlayerVisionTarget.VisionTransform.Position : hit.Point;
+            if ((!isAtGun || IsAhead(place)) && !IsCovered(from, place))
+                return place;
         }
 
         const int Stops = Layers.Sight | 1 << Layers.Enemy;
@@ -115,6 +114,13 @@ public sealed partial class EnemyHunter
         }
 
         return from + (way * LongestShot);
+    }
+
+    private bool IsAhead(Vector3 place)
+    {
+        const float Ahead = 0.7f;
+        Vector3 way = place - gunAimTransform.Position;
+        return Vector3.Dot(Rotations.Direction(way with { Y = 0f }), Rotations.Direction(gunAimTransform.Forward with { Y = 0f })) > Ahead;
     }
 
     private bool IsCovered(Vector3 from, Vector3 place)
