@@ -74,7 +74,7 @@ public sealed partial class Truce : Component
     {
         Reason.None => (false, false, false),
         Reason.ThrownDown => (true, true, false),
-        Reason.Resting => (true, true, true),
+        Reason.Resting or Reason.Arriving => (true, true, true),
         _ => (true, false, false),
     };
 

@@ -57,7 +57,11 @@ internal sealed class HuntStage : IDisposable
     /// <summary>A place in the middle room.</summary>
     public Vector3 Place(float x, float z, float y = 0f) => field.PointToWorld(new Vector3(x, y, z));
 
-    public void PutPlayer(float x, float z) => PlayerController.instance.Transform.Position = Place(x, z, 0.05f);
+    public void PutPlayer(float x, float z)
+    {
+        PlayerController.instance.Transform.Position = Place(x, z, 0.05f);
+        PlayerAvatar.instance.RoomVolumeCheck.inTruck = false; // at once: nobody hunts whom it has just brought
+    }
 
     /// <summary>Puts the monster somewhere; it looks at a place.</summary>
     public void PutMonster(float x, float z, Vector3 lookAt)

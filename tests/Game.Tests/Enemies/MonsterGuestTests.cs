@@ -152,6 +152,10 @@ public sealed class MonsterGuestTests
     {
         using HuntStage stage = WithGuest(monster, out Enemy seen);
         EnemyDirector.instance!.debugNoVision = true;
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.Run(0.5f);
+        stage.Game.Player = 0;
         stage.Enemy.Controller.Attack(PlayerFinder.All.Find(static player => !player.isLocal)!);
         stage.Expect("the guest sees it hunt", () => seen.Controller.IsHunting, 1f);
         Do(EnemyRobe.State.Idle, EnemyBeamer.State.Idle);
