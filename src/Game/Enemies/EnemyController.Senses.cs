@@ -43,6 +43,13 @@ public abstract partial class EnemyController
         return visionPrevious;
     }
 
+    /// <summary>Is there a wall or a shut door between its eye and a place? What is near isn't in reach then.</summary>
+    protected bool IsWalledOff(Vector3 place)
+    {
+        Vector3 eye = enemy.KillLookAtTransform.Position;
+        return PhysQueries.HasWallBetween(eye, place, Vector3.Distance(eye, place), Layers.Sight);
+    }
+
     /// <summary>Its victim has crawled to where no way leads, but was on one a moment ago.</summary>
     protected bool HasTargetHidden(float farthest = 3f)
     {

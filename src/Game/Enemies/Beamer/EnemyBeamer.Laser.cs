@@ -3,6 +3,9 @@ namespace Morvane;
 /// <summary>How it aims its beam, and where that ends.</summary>
 public sealed partial class EnemyBeamer
 {
+    /// <summary>Doors stop the beam, too.</summary>
+    private const int Opaque = 1 << Layers.Default | 1 << Layers.PhysGrabObjectHinge;
+
     /// <summary>The part that is raised and lowered.</summary>
     [Authored] public Transform aimVerticalTransform = null!;
     [Authored] public VexoLaser laser = null!;
@@ -102,7 +105,7 @@ public sealed partial class EnemyBeamer
         {
             hitPositionTimer = Interval;
             Transform origin = IsNoseInWall() ? laserRayTransform : laserStartTransform;
-            hitPositionImpact = World.Physics.Ray(origin.Position, origin.Forward, laserRange, out RayHit hit, 1 << Layers.Default);
+            hitPositionImpact = World.Physics.Ray(origin.Position, origin.Forward, laserRange, out RayHit hit, Opaque);
             hitPosition = hitPositionImpact ? hit.Point : origin.Position + (origin.Forward * laserRange);
         }
 
@@ -113,11 +116,11 @@ public sealed partial class EnemyBeamer
     {
         const float Width = 0.25f;
         Vector3 nose = laserStartTransform.Position, way = laserRayTransform.Position - nose;
-        if (World.Physics.Ray(nose, way, way.Length(), out _, 1 << Layers.Default))
+        if (World.Physics.Ray(nose, way, way.Length(), out _, Opaque))
             return true;
 
         using Borrowed<Collider> around = World.Borrow<Collider>();
-        World.Physics.OverlapSphere(nose, Width, around.List, 1 << Layers.Default);
+        World.Physics.OverlapSphere(nose, Width, around.List, Opaque);
         return around.List.Count > 0;
     }
 }

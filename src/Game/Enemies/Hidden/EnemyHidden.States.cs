@@ -64,7 +64,7 @@ public sealed partial class EnemyHidden
 
         if (CountDown(ref stateTimer))
             EndWith(State.Leave);
-        else if (DistanceToVictim < Reach && MayLift(playerTarget))
+        else if (DistanceToVictim < Reach && MayLift(playerTarget) && !IsWalledOff(PlayerFinder.EyesOf(playerTarget).Position))
             EndWith(State.PlayerPickup);
     }
 

@@ -150,7 +150,7 @@ public sealed partial class EnemySlowMouth
     private void Court()
     {
         const float LeastTime = 1.2f, Push = 0.25f;
-        if (Vector3.Distance(Center, Eyes.Position) >= Reach)
+        if (Vector3.Distance(Center, Eyes.Position) >= Reach || IsWalledOff(Eyes.Position))
         {
             courtingTime = 0f;
             return;

@@ -5,7 +5,7 @@ public sealed partial class SlowWalkerAttack
 {
     private static readonly float[] rises = [0f, 0.25f, 0.5f];
 
-    /// <summary>Where the weapon lands, but on this side of the wall, and on the floor.</summary>
+    /// <summary>Where the weapon lands, but on this side of the wall or a shut door, and on the floor.</summary>
     private void Aim()
     {
         const float Longest = 4f, Off = 0.2f, Deepest = 2f;
@@ -23,11 +23,11 @@ public sealed partial class SlowWalkerAttack
     private bool FindWall(Vector3 from, Vector3 way, float length, out Vector3 place)
     {
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
-        World.Physics.RayAll(from, way, length, hits.List, 1 << Layers.Default);
+        World.Physics.RayAll(from, way, length, hits.List, Layers.Sight);
         (place, float nearest) = (default, float.MaxValue);
         foreach (RayHit hit in hits.List)
         {
-            if (hit.Collider.Object.Tag == Tags.Wall && Vector3.Distance(from, hit.Point) < nearest)
+            if (hit.Collider.Object.Tag is Tags.Wall or Tags.Ceiling && Vector3.Distance(from, hit.Point) < nearest)
                 (place, nearest) = (hit.Point, Vector3.Distance(from, hit.Point));
         }
 
@@ -53,7 +53,7 @@ public sealed partial class SlowWalkerAttack
         if (!World.Room.IsMaster)
             return;
 
-        Vector3 above = vacuumSphere.Position + (2f * Vector3.UnitY);
+        Vector3 above = Rise(vacuumSphere.Position, 2f);
         playerTumbles.Clear();
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
@@ -76,17 +76,22 @@ public sealed partial class SlowWalkerAttack
 
         foreach (float rise in rises)
         {
-            Vector3 from = above + (rise * Reach * Vector3.UnitY);
-            if (rise > 0f && IsWallBetween(above, from))
-                return false;
-
-            if (!IsWallBetween(from, eyes))
+            if (!IsWallBetween(Rise(above, rise * Reach), eyes))
                 return true;
         }
 
         return false;
     }
 
+    /// <summary>No higher than the ceiling: from above that no wall would protect.</summary>
+    private Vector3 Rise(Vector3 place, float height)
+    {
+        const float Below = 0.1f;
+        return FindWall(place, Vector3.UnitY, height, out Vector3 ceiling)
+            ? ceiling - (MathF.Min(Below, ceiling.Y - place.Y) * Vector3.UnitY)
+            : place + (height * Vector3.UnitY);
+    }
+
     private static bool IsWallBetween(Vector3 from, Vector3 to) =>
-        PhysQueries.HasWallBetween(from, to, Vector3.Distance(from, to), 1 << Layers.Default);
+        PhysQueries.HasWallBetween(from, to, Vector3.Distance(from, to), Layers.Sight);
 }

@@ -97,7 +97,8 @@ public sealed partial class EnemyUpscream
         Agent.OverrideAgent(Speed, Acceleration, 0.25f);
         Vector3 place = Body.Transform.Position;
         bool isNear = Vector3.Distance(place, goal) < Reach;
-        if (isNear && !enemy.Jump.jumping && !enemy.IsStunned() && !IsHeld && !playerTarget.truce.Holds)
+        if (isNear && !enemy.Jump.jumping && !enemy.IsStunned() && !IsHeld && !playerTarget.truce.Holds
+            && !IsWalledOff(PlayerFinder.EyesOf(playerTarget).Position))
         {
             Agent.ResetPath();
             enemy.JumpCarts(0f);

@@ -74,7 +74,7 @@ public sealed partial class EnemyValuableThrower
 
         Vector3 feet = Body.Transform.Position;
         enemy.JumpCarts(0.1f);
-        if (Vector3.Distance(feet, place) < Reach)
+        if (Vector3.Distance(feet, place) < Reach && !IsWalledOff(valuableTarget.centerPoint))
         {
             Agent.ResetPath();
             enemy.JumpCarts(0f);
