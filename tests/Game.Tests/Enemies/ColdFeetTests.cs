@@ -41,6 +41,23 @@ public sealed class ColdFeetTests
         Assert.False(stage.Game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 5f));
     }
 
+    /// <summary>His friend stays, to help him.</summary>
+    [Fact]
+    public void WhoHidesIsNotBesiegedWhileTheySeeHisFriend()
+    {
+        using var stage = new HuntStage("ColdFeet", players: 2);
+        (float x, float z) = HuntStage.Table;
+        stage.Game.Player = 1;
+        stage.PutPlayer(x + 2f, z + 1f);
+        stage.Game.Player = 0;
+        stage.PutPlayer(x, z + 1.7f);
+        stage.PutMonster(x + 1f, z + 9f, TestGame.Feet);
+        ((EnemyHidden)stage.Enemy.Controller).UpdateState(EnemyHidden.State.PlayerNotice, PlayerAvatar.instance);
+        stage.CrawlTo(stage.Place(x, z));
+        stage.Expect("they come", () => stage.State == "PlayerGoTo", 4f);
+        stage.Expect("they give up", () => stage.State == "Leave", 12f);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -52,7 +52,7 @@ public sealed partial class EnemyHidden : EnemyController<EnemyHidden.State>
 
         if (IsCalm)
             UpdateState(State.PlayerNotice, player);
-        else if (currentState == State.PlayerGoTo)
+        else if (currentState == State.PlayerGoTo && player == playerTarget)
             stateTimer = 2f;
     }
 
