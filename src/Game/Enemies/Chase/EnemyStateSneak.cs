@@ -8,16 +8,21 @@ public sealed class EnemyStateSneak : EnemySharedState
     public float StateTimeMin = 5f;
     public float StateTimeMax = 10f;
     public float StateTimer;
-    public PlayerAvatar? TargetPlayer;
+
+    public PlayerAvatar? TargetPlayer => Enemy.TargetPlayerAvatar;
 
     protected override EnemyState State => EnemyState.Sneak;
 
     protected override void Run()
     {
-        Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
-        if (TargetPlayer.IsAlive())
-            Enemy.NavMeshAgent.SetDestination(TargetPlayer.Transform.Position);
+        if (!TargetPlayer.IsAlive() || TargetPlayer.isDisabled || TargetPlayer.truce.IsRest)
+        {
+            Enemy.CurrentState = EnemyState.Roaming;
+            return;
+        }
 
+        Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
+        Enemy.NavMeshAgent.SetDestination(TargetPlayer.Transform.Position);
         if (Enemy.HasRigidbody)
             Enemy.Rigidbody.IdleSet(0.1f);
 
@@ -28,9 +33,5 @@ public sealed class EnemyStateSneak : EnemySharedState
             Enemy.CurrentState = EnemyState.Roaming;
     }
 
-    protected override void Begin()
-    {
-        TargetPlayer = FindTarget();
-        StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
-    }
+    protected override void Begin() => StateTimer = World.Random.Range(StateTimeMin, StateTimeMax);
 }

@@ -78,7 +78,7 @@ public sealed class EnemyHeadController : EnemyController
                 enemy.CurrentState = EnemyState.Chase;
                 break;
             case EnemyState.Sneak when vision.onVisionTriggeredCulled && !vision.onVisionTriggeredNear:
-                break;
+                return; // whoever else is there, it creeps on after the same one
             default:
                 bool mayCreep = vision.onVisionTriggeredCulled && !vision.onVisionTriggeredNear;
                 enemy.CurrentState = mayCreep && World.Random.Range(0f, 100f) > CryChance ? EnemyState.Sneak : EnemyState.ChaseBegin;
