@@ -92,6 +92,20 @@ public sealed class PurseTests
         Assert.Equal(health, HuntStage.Health);
     }
 
+    /// <summary>They hop below it for a while. Then they want something else, or him.</summary>
+    [Fact]
+    public void WhoHoldsItUpIsBittenInTheEnd()
+    {
+        using var stage = new HuntStage("Purse");
+        ValuableObject vase = Put(stage, 0.8f, 5f, 20000f);
+        vase.physGrabObject.rb.Freeze = FrozenAxes.PositionX | FrozenAxes.PositionY | FrozenAxes.PositionZ;
+        vase.physGrabObject.Teleport(stage.Place(0.8f, 5f, 1.8f), Quaternion.Identity);
+        Meet(stage);
+        stage.Expect("they want it", () => Director.valuableTarget == vase.physGrabObject, 6f);
+        stage.Expect("they bite him", static () => HuntStage.Health < 100, 30f);
+        Assert.Equal(20000f, vase.dollarValueCurrent);
+    }
+
     [Fact]
     public void ALedgeIsNoRefuge()
     {

@@ -5,6 +5,9 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 {
     private const float Reach = 0.7f;
 
+    /// <summary>Seconds without a bite, and seconds away from what they follow.</summary>
+    private const float LongestWait = 10f;
+
     /// <summary>Seconds after which they see where what they attack is now.</summary>
     private const float AimInterval = 0.2f;
 
@@ -12,6 +15,12 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     public PhysGrabObject? valuableTarget;
 
     public float valuableAttackPositionTimer;
+
+    /// <summary>Until those who are there, but get no bite, want something else.</summary>
+    private float patience;
+
+    /// <summary>What hung too high for them, and how high that was. Lower they want it again.</summary>
+    private (PhysGrabObject? Thing, float Height) outOfReach;
 
     /// <summary>Until they look again whether he whom they bite has something better for them.</summary>
     private float baitTimer;
@@ -39,6 +48,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
     {
         const int Enough = 6;
         const float LongerRest = 40f;
+        patience = LongestWait;
         if (!World.Room.IsMaster || ++bites < Enough)
             return;
 
@@ -99,18 +109,24 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
         World.Physics.OverlapSphere(playerTarget.Transform.Position, Greed, found.List, 1 << Layers.PhysGrabObject);
         foreach (Collider collider in found.List)
         {
-            if (collider.Object.FindAbove<ValuableObject>() is { } valuable && valuable.dollarValueCurrent > best)
+            if (collider.Object.FindAbove<ValuableObject>() is { } valuable && valuable.dollarValueCurrent > best
+                && !IsOutOfReach(valuable.physGrabObject))
+            {
                 (best, dearest) = (valuable.dollarValueCurrent, valuable.physGrabObject);
+            }
         }
 
         return dearest;
     }
 
-    /// <summary>They follow it wherever it is carried, until they have been away from it for ten seconds.</summary>
+    private bool IsOutOfReach(PhysGrabObject thing) => thing == outOfReach.Thing && thing.centerPoint.Y > outOfReach.Height;
+
+    /// <summary>They follow it wherever it is carried, until they have been away from it for too long, or below it in vain.</summary>
     private void StateAttackValuable()
     {
+        const float Lower = 0.3f;
         if (Take(ref stateImpulse))
-            (stateTimer, valuableAttackPositionTimer) = (10f, AimInterval); // the first time at once
+            (stateTimer, patience, valuableAttackPositionTimer) = (LongestWait, LongestWait, AimInterval); // the first time at once
 
         PauseSpawnedTimers();
         if (valuableTarget.IsAlive())
@@ -118,11 +134,19 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
         else
             stateTimer = 0f;
 
-        if (!IsAnyoneThere(out bool isAnyoneHere))
+        bool isThere = IsAnyoneThere(out bool isAnyoneHere);
+        if (!isThere)
             CountDown(ref stateTimer);
 
         if (stateTimer <= 0f || !isAnyoneHere)
+        {
             EndAttack();
+        }
+        else if (isThere && CountDown(ref patience))
+        {
+            outOfReach = (valuableTarget, valuableTarget!.centerPoint.Y - Lower);
+            UpdateState(State.AttackSet);
+        }
     }
 
     private void Aim(Vector3 center)
@@ -145,7 +169,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
                 continue;
 
             isAnyoneHere = true;
-            isThere |= Vector3.Distance(gnome.enemy.Rigidbody.Transform.Position, attackPosition) < 1f;
+            isThere |= ((gnome.enemy.Rigidbody.Transform.Position - attackPosition) with { Y = 0f }).Length() < 1f; // also below it
         }
 
         return isThere;
