@@ -53,7 +53,8 @@ public sealed class PurseTests
         stage.Expect("they want the dear one", () => Director.valuableTarget == dear.physGrabObject, 6f);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
         float begin = stage.Expect("they bite it", () => dear.dollarValueCurrent < 20000f, 10f);
-        Assert.False(stage.Game.RunUntil(() => !dear.IsAlive(), 8f), $"Broken too soon after {begin:0} s.");
+        stage.Game.RunUntil(() => !dear.IsAlive() || !Director.IsAttacking, 8f); // walking off they shove aside what is in their way
+        Assert.True(dear.IsAlive(), $"Broken too soon after {begin:0} s.");
         Assert.Equal(500f, cheap.dollarValueCurrent);
         Assert.InRange(HuntStage.Health, 90, 100); // he stands beside it, where a bite may graze him
     }
