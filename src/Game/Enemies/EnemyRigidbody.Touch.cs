@@ -138,10 +138,13 @@ public sealed partial class EnemyRigidbody
     /// <summary>True while the body has yielded to those who hold it.</summary>
     private bool ResolveGrab()
     {
-        const float WeakPullTime = 3f, Wriggling = 1f;
+        const float WeakPullTime = 3f, Wriggling = 1f, FirmHold = 0.5f;
         List<PhysGrabber> holders = physGrabObject.playerGrabbing;
         if (holders.Count == 0)
         {
+            if (grabTimeCurrent > FirmHold)
+                onGrabbedPlayerAvatar?.truce.LetRun(); // also who has lost it, as round a corner
+
             grabTimeCurrent = grabForceTimer = grabShakeReleaseTimer = grabWriggleTimer = 0f;
             grabTimeMaxRandom = grabTimeMax * World.Random.Range(0.9f, 1.1f);
             return grabStrengthTimer > 0f && Struggle();

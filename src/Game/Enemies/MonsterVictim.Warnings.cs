@@ -280,7 +280,7 @@ public sealed partial class MonsterVictim
         if (advice.Length == 0 || RunManager.instance.lessons.GetValueOrDefault(advice) >= LevelsWithAdvice)
             return false;
 
-        return !HasFaced(enemy) ? threatens && DangerRim.IsKnown && !announced.Contains(enemy)
+        return !HasFaced(enemy) ? threatens && DangerRim.IsKnown && !player.RoomVolumeCheck.inTruck && !announced.Contains(enemy)
             : HasMet(enemy) && (!told.TryGetValue(advice, out bool wasVictim) || (threatens && !wasVictim));
     }
 

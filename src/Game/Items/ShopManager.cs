@@ -34,7 +34,7 @@ public sealed partial class ShopManager : Component
         ? "You pay for all. What your friends earned stays theirs" : "The host pays. What you earned stays yours";
 
     /// <summary>Follows that. A guest doesn't see his own wallet there.</summary>
-    public static string OwnWallet => World.Current.Room.IsMaster ? "" : $": ${RunMoney.Wallet}K";
+    public static string OwnWallet => World.Current.Room.IsMaster ? "" : $": ${RunMoney.Wallet}K for a truck of your own";
 
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;

@@ -164,6 +164,23 @@ public sealed class FightBackTests
         Assert.False(stage.Game.RunUntil(() => PlayerAvatar.instance.truce.IsRest || HuntStage.Health < health, 1.4f));
     }
 
+    /// <summary>He has lost it round a corner, and it isn't in his face at once.</summary>
+    [Fact]
+    public void WhoLosesWhatHeHeldHasTimeToRun()
+    {
+        using var stage = new HuntStage("KnifeBlock");
+        stage.PutPlayer(0f, -3f);
+        stage.PutMonster(0f, -1f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Expect("he has it", () => Seize(stage), 5f);
+        stage.Game.Run(1f);
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Game.Run(0.2f);
+        Assert.True(PlayerAvatar.instance.truce.Holds);
+        stage.Game.Run(1.5f);
+        Assert.False(PlayerAvatar.instance.truce.Holds);
+    }
+
     /// <summary>However long he has held it.</summary>
     [Fact]
     public void WhatIsKnockedOutHangsStillInTheHand()

@@ -181,12 +181,12 @@ public sealed class ExtractionTests
         Put(game, point, Goal, 0f).Teleport(cart.inCart.Position, Quaternion.Identity);
         game.Run(8f);
         Assert.Equal(Goal, cart.haulCurrent);
-        Assert.Equal(isTold, MissionUI.instance!.Text.Text.EndsWith("is your wage, too", StringComparison.Ordinal));
+        Assert.Equal(isTold, MissionUI.instance!.Text.Text.EndsWith("is yours, too", StringComparison.Ordinal));
     }
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back. But first he reads what may kill him.</summary>
     [Theory]
-    [InlineData(1, "Only the odd hundreds are the company's")]
+    [InlineData(1, "but the odd hundreds: those are the company's")]
     [InlineData(2, "comes back as a bundle for the next extraction point")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {

@@ -75,7 +75,7 @@ public sealed class FriendTests : IDisposable
     {
         friend.playerHealth.HurtOther(70, Vector3.Zero, savingGrace: false);
         game.Run(0.5f);
-        Assert.Contains(game.World.FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.EndsWith("is badly hurt: 30 left."));
+        Assert.Contains(game.World.FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.EndsWith("is hurt: 30 left."));
         Label tag = friend.worldSpaceUIPlayerName!.text;
         Assert.EndsWith("30", tag.Text, StringComparison.Ordinal);
         friend.playerHealth.HealOther(40, effect: true);

@@ -82,23 +82,20 @@ public sealed partial class EnemyAnimal
             UpdateState(State.Idle);
     }
 
-    /// <summary>Away from its victim if it can: who is sated would seem to have forgotten him.</summary>
+    /// <summary>Past nobody if it can: who sees it gallop by fears it no more.</summary>
     private LevelPoint? FindWayOut()
     {
         const int Tries = 6;
         LevelPoint? point = FindLeavePoint(25f);
-        for (int i = 1; i < Tries && point is not null && LeadsPastVictim(point); i++)
+        for (int i = 1; i < Tries && point is not null && LeadsPastSomebody(point); i++)
             point = FindLeavePoint(25f);
 
         return point;
     }
 
-    private bool LeadsPastVictim(LevelPoint point)
+    private bool LeadsPastSomebody(LevelPoint point)
     {
-        const float Near = 2.5f, Step = 1f;
-        if (!HasTarget)
-            return false;
-
+        const float Step = 1f;
         using Borrowed<Vector3> corners = World.Borrow<Vector3>();
         Agent.CalculatePath(point.Transform.Position, corners.List);
         Vector3 place = Transform.Position;
@@ -106,12 +103,19 @@ public sealed partial class EnemyAnimal
         {
             for (; Vector3.Distance(place, corner) > Step; place = Easing.Toward(place, corner, Step))
             {
-                if (Vector3.Distance(place, VictimPlace) < Near)
+                if (PlayerFinder.All.Exists(player => IsMet(player, place)))
                     return true;
             }
         }
 
         return false;
+    }
+
+    private bool IsMet(PlayerAvatar player, Vector3 place)
+    {
+        const float Near = 2.5f;
+        float now = Vector3.Distance(Transform.Position, player.Transform.Position); // it may stand before him
+        return !player.isDisabled && Vector3.Distance(place, player.Transform.Position) < MathF.Min(Near, now);
     }
 
     private void PlayerLookAt()

@@ -188,7 +188,7 @@ public sealed partial class MapToolController : Component
             return;
 
         if (MissionUI.instance is { HasTask: false } line)
-            line.MissionText("Numbered rooms: not searched yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
+            line.MissionText("Red rooms: nobody has been there yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
     }
 
     private void Place()

@@ -109,9 +109,10 @@ public sealed partial class PhysGrabCart
     {
         RoundDirector round = RoundDirector.instance;
         bool isNear = Vector3.Distance(PlayerAvatar.instance.Transform.Position, Transform.Position) < NearEnough;
-        bool isCounted = isNear && RunManager.IsInLevel && round is { extractionPointActive: true, extractionHaulGoal: > 0 };
-        if (isCounted && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
-            MissionUI.instance?.TellOnce("That pays the bill. Whatever you add is your wage, too");
+        bool isAwaited = isNear && RunManager.IsInLevel
+            && round is { extractionPointCurrent.currentState: ExtractionPoint.State.Active, extractionHaulGoal: > 0 };
+        if (isAwaited && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
+            MissionUI.instance?.TellOnce("That is enough. Whatever you add is yours, too");
     }
 
     private void BeginEffect()
