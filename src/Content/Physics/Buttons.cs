@@ -47,7 +47,7 @@ public static class Buttons
     public static PhysGrabObjectGrabArea.GrabArea MakeSwitch(SceneObject item, Vector3 middle, Vector3 size)
     {
         PhysGrabObjectGrabArea.GrabArea area = MakeButton(item, middle, size);
-        area.pause = 0.5f;
+        area.pause = 0.8f;
         return area;
     }
 

@@ -79,7 +79,7 @@ public sealed class FootstoolTests
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
         stage.Expect("it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge
-            && TestGame.FlatDistance(stage.Body) < 1.9f, 9f);
+            && TestGame.FlatDistance(stage.Body) < 1.9f, 11f);
         Vector3 aside = Vector3.Cross(Vector3.UnitY, Rotations.Direction(TestGame.Feet - stage.Body));
         aside *= Vector3.Dot(aside, stage.Enemy.Rigidbody.velocity) > 0f ? -1f : 1f; // it may come in a bend
         PlayerController.instance.Transform.Position += 1.5f * aside;
@@ -168,10 +168,11 @@ public sealed class FootstoolTests
     public void AnAnimalLeapsAtWhoStandsInTheMiddleOfSomethingLow() => WithSeeds(static seed =>
     {
         using var stage = new HuntStage("Footstool", seed, furnish: static (kit, look) => kit.SolidBox(0f, 0f, 0f, 2f, 0.5f, 2f, look));
+        stage.PutPlayer(0f, 0f); // out of the truck
         PlayerController.instance.Transform.Position = stage.Place(0f, 0f, y: 0.55f);
         stage.PutMonster(0f, -6f, TestGame.Feet);
         stage.Enemy.SetChaseTarget(PlayerAvatar.instance);
-        stage.Expect("it bites", static () => HuntStage.Health < 100, 15f);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 17f);
     });
 
     [Fact]

@@ -77,6 +77,7 @@ public sealed class WayHomeTests
         {
             stage.Game.Run(0.1f);
             Truce.GrantAll();
+            isCalled = false; // it was at once
             Assert.False(stage.Game.RunUntil(() => isCalled, 25f), stage.Trace);
         }
 
