@@ -30,8 +30,8 @@ internal static class TruckTalk
         [
             Page(
                 Line(
-                    "Bring out $[goal] or more. You keep it all. {eyes}",
-                    "Good evening. Fetch $[goal] here, and keep it all."),
+                    "Bring out $[goal] or more. It is your wage. {eyes}",
+                    "Good evening. Fetch $[goal] here. It is your wage."),
                 Line("The extraction point opens when you step out."),
                 Line("When all is paid, hold this screen.")),
             Page(PlayersLine, Line("No. I haven't got it all yet. {fedup}", "Not yet. First the money, then the road.")),

@@ -33,9 +33,6 @@ public sealed partial class ShopManager : Component
     public static string WhoPays => World.Current.Room.IsMaster
         ? "You pay for all. What your friends earned stays theirs" : "The host pays. What you earned stays yours";
 
-    /// <summary>Follows that. A guest doesn't see his own wallet there.</summary>
-    public static string OwnWallet => World.Current.Room.IsMaster ? "" : $": ${RunMoney.Wallet}K for a truck of your own";
-
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
 
@@ -118,7 +115,7 @@ public sealed partial class ShopManager : Component
             Explain();
 
         if (!World.Room.IsAlone)
-            MissionUI.instance?.TellOnce(WhoPays, detail: OwnWallet);
+            MissionUI.instance?.TellOnce(WhoPays);
     }
 
     private void Explain()

@@ -40,7 +40,7 @@ public partial class ExtractionPoint
         bool isPuzzling = OpensByItself && RunManager.instance.levelsCompleted == 0; // somebody has left the truck, and pressed nothing
         MissionUI.instance?.MissionText(
             "Fill the extraction point with valuables", Color.White, AssetManager.instance.colorYellow,
-            detail: isPuzzling ? ". It opened by itself" : "");
+            detail: isPuzzling ? $". It opened by itself, {DangerRim.SideOf(Transform.Position)}" : "");
     }
 
     private void StateIdle()

@@ -78,7 +78,7 @@ public partial class ExtractionPoint
         if (!RoundDirector.instance.IsLastPoint)
             line.TellOnce("The rest comes back as a bundle for the next extraction point");
         else
-            line.TellOnce("You keep it all but the odd hundreds: those are the company's");
+            line.TellOnce($"{(World.Room.IsAlone ? "You get" : "Each of you gets")} the whole haul. The odd hundreds are the company's");
     }
 
     private void CountSurplus()

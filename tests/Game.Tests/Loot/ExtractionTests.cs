@@ -186,7 +186,7 @@ public sealed class ExtractionTests
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back. But first he reads what may kill him.</summary>
     [Theory]
-    [InlineData(1, "but the odd hundreds: those are the company's")]
+    [InlineData(1, "The odd hundreds are the company's")]
     [InlineData(2, "comes back as a bundle for the next extraction point")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {

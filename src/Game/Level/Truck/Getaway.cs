@@ -35,7 +35,7 @@ public sealed class Getaway : Component
         const int Gift = GameDataStatic.FirstGold;
         string origin = RunMoney.Wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us" : ""; // newcomers wonder
         news = World.Room.IsAlone ? $"Your wallet has ${RunMoney.Wallet}K{origin}." // three lines fit
-            : ShopManager.WhoPays + ShopManager.OwnWallet;
+            : ShopManager.WhoPays;
     }
 
     public void ShutDoor()

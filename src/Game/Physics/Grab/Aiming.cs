@@ -41,7 +41,7 @@ public sealed class Aiming(PhysGrabber beam)
             OfferScreen();
 
         if (grabs)
-            isFixed = !IsMet && IsScrewedDown();
+            isFixed = !IsMet && !HudVoices.IsHunted && IsScrewedDown(); // else he has missed what hunts him
     }
 
     private void LookFor(Transform view)

@@ -133,21 +133,23 @@ public sealed class SightGuide(PhysGrabObject thing)
     /// <summary>All the way: in a doorway either side begins well and ends at a post, and it would swing to and fro behind him.</summary>
     private bool IsFree(Vector3 own, Vector3 wanted, WayRound round, float closeBy)
     {
+        const int MostSteps = 12;
+        const float Step = 0.001f;
         Vector3 eyes = thing.midPoint - own;
-        float left;
-        do
+        for (int i = 0; i < MostSteps; i++)
         {
             Vector3 way = StepRound(own, wanted, round, closeBy);
-            if (IsBarred(eyes + own, way))
+            if (way.Length() > Step && IsBarred(eyes + own, way))
                 return false;
 
-            left = MathF.Abs(round.Whole - round.Next);
+            if (round.Whole == round.Next)
+                return true;
+
             own += way;
             round = round with { Turn = Easing.SignedAngle(own with { Y = 0f }, wanted with { Y = 0f }, Vector3.UnitY) };
         }
-        while (left > 0f);
 
-        return true;
+        return false;
     }
 
     private bool IsBarred(Vector3 from, Vector3 way)

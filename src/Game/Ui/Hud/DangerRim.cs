@@ -49,9 +49,11 @@ public sealed class DangerRim : Component
     /// <summary>Something has struck him.</summary>
     public void ShowBlow(Transform from) => (source, blowTimer) = (from, BlowTime);
 
-    public static string SideOf(Enemy stalker)
+    public static string SideOf(Enemy stalker) => SideOf(stalker.CenterTransform.Position);
+
+    public static string SideOf(Vector3 place)
     {
-        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
+        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(place);
         return MathF.Abs(way.Z) > MathF.Abs(way.X) ? (way.Z < 0f ? "behind you" : Ahead)
             : way.X < 0f ? "on your left" : "on your right";
     }

@@ -76,8 +76,7 @@ public sealed class MissionUI : VexoUI
     /// <param name="message">The key of the line.</param>
     /// <param name="isUrgent">In place of any other line; else as soon as there is none.</param>
     /// <param name="until">What it asks for is done.</param>
-    /// <param name="detail">Follows the line as it is.</param>
-    public void TellOnce(string message, bool isUrgent = false, Func<bool>? until = null, string detail = "")
+    public void TellOnce(string message, bool isUrgent = false, Func<bool>? until = null)
     {
         const int Never = int.MinValue;
         int run = RunManager.instance.RunNumber;
@@ -87,7 +86,7 @@ public sealed class MissionUI : VexoUI
 
         World.Preferences.Set(message, run);
         messageTimer = 0f;
-        MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f, until, detail);
+        MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f, until);
     }
 
     private string LineOf(string message) =>
