@@ -49,9 +49,10 @@ public sealed class TeaCosyTests
         stage.Expect("it follows", () => stage.State == "GoToPlayer", 6f);
         stage.Game.LookAt(stage.Place(0f, 3.2f, 0.3f));
         stage.PutMonster(0f, 3.2f, TestGame.Feet);
+        stage.Enemy.NavMeshAgent.Stop(5f); // or it shoves the clock
         var clock = stage.Game.World.Room.Create("Valuables/02 Small/Mantel Clock", stage.Place(0.45f, 3.2f, 0.02f)).Get<PhysGrabObject>();
         stage.Game.Run(0.5f);
-        stage.Game.LookAt(stage.Enemy.CenterTransform.Position + (0.1f * Vector3.UnitX));
+        stage.Game.LookAt(Easing.Toward(stage.Enemy.CenterTransform.Position, clock.midPoint, 0.2f));
         stage.Game.Press(DeviceKey.MouseLeft);
         stage.Expect("he holds something", static () => PhysGrabber.instance.grabbed, 0.5f);
         Assert.Equal((clock, false), (PhysGrabber.instance.grabbedPhysGrabObject, stage.IsHunting));
