@@ -31,7 +31,7 @@ internal static class TruckTalk
             Page(
                 Line(
                     "Bring out $[goal] or more. It is your wage. {eyes}",
-                    "Good evening. Fetch $[goal] here. It is your wage."),
+                    "Good evening. Fetch $[goal] here. It is your wage.").Lasts(3f), // the one sentence that all must have read
                 Line("The extraction point opens when you step out."),
                 Line("When all is paid, hold this screen.")),
             Page(PlayersLine, Line("No. I haven't got it all yet. {fedup}", "Not yet. First the money, then the road.")),
