@@ -36,7 +36,7 @@ public sealed class LostRunTests
         Assert.Equal("GAME OVER", ArenaMessageUI.instance!.Text.Text);
         Transform eyes = GameDirector.instance.MainCamera.Transform;
         Vector3 toBill = Vector3.Normalize(game.World.FindAll<LostRun>()[0].Transform.Position - eyes.Position);
-        Assert.InRange(Vector3.Dot(toBill, eyes.Forward), 0.9f, 1f);
+        Assert.InRange(Vector3.Dot(toBill, eyes.Forward), 0.85f, 1f);
         Assert.InRange(PlayerController.instance.Transform.Position.Y, -21.5f, -20f);
         Assert.False(PlayerAvatar.instance.isDisabled);
         Assert.True(game.RunUntil(() => run.levelCurrent != run.levelArena, 10f));

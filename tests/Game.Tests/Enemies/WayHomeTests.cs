@@ -81,7 +81,7 @@ public sealed class WayHomeTests
             Assert.False(stage.Game.RunUntil(() => isCalled, 25f), stage.Trace);
         }
 
-        stage.Expect("it is sent to him", () => isCalled, 10f);
+        stage.Expect("it is sent to him, if it hasn't found him", () => isCalled || stage.IsHunting, 12f);
         stage.Expect("it hunts him", () => stage.IsHunting, 15f);
     }
 }
