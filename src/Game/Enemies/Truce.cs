@@ -126,9 +126,8 @@ public sealed partial class Truce : Component
     /// <summary>The last payment ends all rests. Who is weak is only chased, unless he dawdles. On every client.</summary>
     public void LetEscape()
     {
-        const int Weak = 40; // points of health: the hardest blows take all of them
         const float TimeToGetHome = 75f; // the machine counts for twelve, and may stand far from the truck
-        (rest, escape) = (0f, player.playerHealth.health <= Weak ? TimeToGetHome : 0f);
+        (rest, escape) = (0f, player.playerHealth.health <= PlayerHealth.BadlyHurt ? TimeToGetHome : 0f);
     }
 
     /// <summary>He is dead: his next life knows nothing of the blow.</summary>

@@ -38,7 +38,10 @@ public partial class ExtractionPoint
         BigMessageUI.instance?.BigMessage(
             "EXTRACTION POINT ACTIVATED", "{!}", 25f, Color.White, Color.White, emojiScreen.Transform.Position);
         bool isPuzzling = OpensByItself && RunManager.instance.levelsCompleted == 0; // somebody has left the truck, and pressed nothing
-        MissionUI.instance?.MissionText(
+        if (MissionUI.instance is not { HasNews: false } line)
+            return;
+
+        line.MissionText(
             "Fill the extraction point with valuables", Color.White, AssetManager.instance.colorYellow,
             detail: isPuzzling ? $". It opened by itself, {DangerRim.SideOf(Transform.Position)}" : "");
     }

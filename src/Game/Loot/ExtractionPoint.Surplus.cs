@@ -75,10 +75,10 @@ public partial class ExtractionPoint
         if (!RunManager.IsInLevel || !IsPlayerNear || MissionUI.instance is not { } line)
             return;
 
-        if (!RoundDirector.instance.IsLastPoint)
-            line.TellOnce("The rest comes back as a bundle for the next extraction point");
-        else
-            line.TellOnce($"{(World.Room.IsAlone ? "You get" : "Each of you gets")} the whole haul. The odd hundreds are the company's");
+        line.TellOnce(
+            !RoundDirector.instance.IsLastPoint ? "The rest comes back as a bundle for the next extraction point"
+            : World.Room.IsAlone ? "You get the whole haul. The odd hundreds are the company's"
+            : "Each of you gets the whole haul. The odd hundreds are the company's");
     }
 
     private void CountSurplus()

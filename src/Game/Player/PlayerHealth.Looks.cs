@@ -5,8 +5,8 @@ public sealed partial class PlayerHealth
 {
     public enum EyeOverrideState { None, Red, Green, Love, CeilingEye }
 
-    /// <summary>Who has no more needs help, and a friend's hardest blow or two would kill him.</summary>
-    private const int BadlyHurt = 40;
+    /// <summary>The hardest blows take all of it.</summary>
+    internal const int BadlyHurt = 40;
 
     private const int NoPriority = -999;
     private const float FlashSpeed = 2.5f;

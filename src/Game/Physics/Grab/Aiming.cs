@@ -70,10 +70,11 @@ public sealed class Aiming(PhysGrabber beam)
     {
         const float Aside = 1.5f;
         Quaternion view = Rotations.Look(ahead);
+        List<Model> models = World.FindAll<Model>();
         foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(0f, 0f), (0f, -Aside), (0f, Aside), (-Aside, 0f), (Aside, 0f)])
         {
             Vector3 way = Vector3.Transform(Vector3.UnitZ, view * Rotations.FromAngles(new Vector3(x, y, 0f)));
-            if (!IsPiece(way, out float distance))
+            if (!IsPiece(models, way, out float distance))
                 continue;
 
             using Borrowed<RayHit> hits = World.Borrow<RayHit>();
@@ -85,12 +86,12 @@ public sealed class Aiming(PhysGrabber beam)
     }
 
     /// <summary>Neither floor nor wall. Much of a house is only seen, and not felt.</summary>
-    private bool IsPiece(Vector3 way, out float distance)
+    private bool IsPiece(List<Model> models, Vector3 way, out float distance)
     {
         const float StandsOut = 0.05f, Lowest = 0.1f;
         bool isMet = See(way, out RayHit seen), isPiece = isMet && IsFurniture(seen);
         distance = isMet ? seen.Distance : Farthest;
-        foreach (Model model in World.FindAll<Model>())
+        foreach (Model model in models)
         {
             bool isOfHouse = model is { IsFixed: true, IsMark: false, Material.Shading: not Shading.Sky }
                 || model.Object.FindAbove<PhysGrabObject>() is { isFixed: true };
