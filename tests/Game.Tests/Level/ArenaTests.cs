@@ -221,6 +221,12 @@ public sealed class ArenaTests
         Assert.Equal(Arena.States.Idle, Arena.instance.currentState);
         game.Player = 0;
         World.Find<GameContinue_Popup>().OnClick_Button_Gem();
+        game.Run(2f);
+        string farewell = levelsCompleted > 0 ? "Your run waits at this door" : "Next time you start afresh";
+        Assert.StartsWith(farewell, MenuPageEsc.Farewell, StringComparison.Ordinal);
+        game.Player = 1;
+        Assert.Equal(("Successful resurrection!", GameDirector.gameState.Main), (ArenaMessageWinUI.instance!.Text.Text, TestGame.State));
+        game.Player = 0;
         Assert.True(game.RunUntil(() => LobbyMenuOpen.instance.IsAlive() && TestGame.State == GameDirector.gameState.Main, 30f));
         game.Run(2f);
         run.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);

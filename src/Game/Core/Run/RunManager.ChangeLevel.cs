@@ -56,9 +56,10 @@ public sealed partial class RunManager
         ChangeLevel(false, true, ChangeLevelType.Normal);
     }
 
-    /// <summary>Everybody is dead for good: the run can only be bought back.</summary>
-    internal static bool IsLost => IsInArena || (IsInLevel && GameDirector.instance is { PlayerList: { Count: > 0 } crew }
-        && crew.TrueForAll(static player => player.deadSet) && !SpectateCamera.HeadsAreComingHome());
+    /// <summary>Everybody is dead for good, and nobody has bought the run back.</summary>
+    internal static bool IsLost => IsInArena ? Arena.instance is not { currentState: Arena.States.GameContinue }
+        : IsInLevel && GameDirector.instance is { PlayerList: { Count: > 0 } crew }
+        && crew.TrueForAll(static player => player.deadSet) && !SpectateCamera.HeadsAreComingHome();
 
     /// <summary>The truck drives off with a survivor: he reads that the level is done, though the next scene is yet to come.</summary>
     internal static bool IsWon => instance.IsLevelPlayed && TruckScreenText.IsStartingTruck && !AreAllPlayersDead();

@@ -71,7 +71,7 @@ public sealed partial class Arena
     /// <summary>Only those who are still here count. Called on the master.</summary>
     private void FollowPlayers()
     {
-        if (currentState == States.Idle)
+        if (currentState is States.Idle or States.GameContinue)
             return;
 
         playersAlive = 0;

@@ -8,6 +8,9 @@ public sealed partial class Arena
     private const float FallTime = 5f;
     private const float BarsSpeed = 9f;
 
+    /// <summary>Friends have to read that their host has bought the run back.</summary>
+    private const float ContinueTime = 2.5f;
+
     /// <summary>Until then everybody is on his way out of the cell, and shall land on his feet.</summary>
     private const float ClearingTime = 1.3f;
 
@@ -25,6 +28,7 @@ public sealed partial class Arena
             case States.PlatformWarning: BeginWarning(); break;
             case States.PlatformRemove: BeginRemoving(); break;
             case States.GameOver: BeginGameOver(); break;
+            case States.GameContinue: stateTimer = World.Room.IsAlone ? 0f : ContinueTime; break;
         }
     }
 
@@ -176,9 +180,10 @@ public sealed partial class Arena
             RunManager.instance.ChangeLevel(false, true, RunManager.ChangeLevelType.Normal);
     }
 
-    private static void HoldContinue()
+    private void HoldContinue()
     {
         ArenaMessageWinUI.instance?.ArenaText("Successful resurrection!", kingCrowned: false);
-        RunManager.instance.ChangeLevel(true, true, RunManager.ChangeLevelType.RunLevel); // repeats are ignored
+        if (stateTimer <= 0f)
+            RunManager.instance.ChangeLevel(true, true, RunManager.ChangeLevelType.RunLevel); // repeats are ignored
     }
 }
