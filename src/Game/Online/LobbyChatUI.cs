@@ -1,8 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// The words that a voice speaks, where no head stands below them: of a player in the list of the lobby, of the one who
-/// is watched, or over the own view.
+/// The words that a voice speaks, where no head stands below them: of a player in a list of the lobby or of the dead, of the
+/// one who is watched, or over the own view.
 /// </summary>
 public sealed class LobbyChatUI : VexoUI
 {

@@ -34,10 +34,7 @@ internal static class Kettles
         row.pingText = strip.Text(Lettering.Typed, 8.5f, "", 0f, 0f, 38f, 13f, AlignX.Center);
         VoiceControls.AddSmall(item, 50f, 3f);
 
-        SceneObject words = item.Area("Words", 116f, 7f, 130f, 24f).Object;
-        Label spoken = words.Text(Lettering.Spoken, 17f, "", 0f, 0f, 130f, 24f, AlignX.Center);
-        spoken.WidthLimit = 130f;
-        words.MoveWhole<LobbyChatUI>(spoken, 0f, 0.01f).row = row;
+        AddWords(item, row, 116f, 7f, AlignX.Center);
 
         SceneObject touch = character.Area("Touch", 3f, 1f, 38f, 31f).Object;
         touch.Add<MenuElementHover>().hasHoverEffect = false;
@@ -56,6 +53,17 @@ internal static class Kettles
         row.leftCrown = item.Image("star", 26f, 16f, 8f, 8f).In(Yellow).Object;
         row.rightCrown = item.Image("star", 53f, 16f, 8f, 8f).In(Yellow).Object;
         row.leftCrown.IsActive = row.rightCrown.IsActive = false;
+        AddWords(item, row, 128f, 1f, AlignX.Left);
+    }
+
+    /// <summary>What he types, while it is spoken.</summary>
+    private static void AddWords(SceneObject item, PlayerRow row, float x, float y, AlignX align)
+    {
+        const float Width = 130f, Height = 24f;
+        SceneObject words = item.Area("Words", x, y, Width, Height).Object;
+        Label spoken = words.Text(Lettering.Spoken, 17f, "", 0f, 0f, Width, Height, align);
+        spoken.WidthLimit = Width;
+        words.MoveWhole<LobbyChatUI>(spoken, 0f, 0.01f).row = row;
     }
 
     /// <summary>Hangs at the upper left corner of its list.</summary>
