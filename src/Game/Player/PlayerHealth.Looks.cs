@@ -156,7 +156,7 @@ public sealed partial class PlayerHealth
     {
         if (health <= BadlyHurt && RunManager.IsInLevel && GameDirector.instance.fpsImpulse1)
         {
-            MissionUI.instance?.TellOnce(World.Room.IsAlone
+            MissionUI.instance?.TellOnce(PlayerFinder.IsOneLeft()
                 ? "Badly hurt? Once all is paid, the truck heals you"
                 : "Badly hurt? A friend who holds the tap behind your head heals you");
         }
