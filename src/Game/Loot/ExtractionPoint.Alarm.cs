@@ -11,6 +11,9 @@ public partial class ExtractionPoint
     [Authored] public Sound soundWarningLightsLoop = new();
     [Authored] public Sound soundAlarm = new(), soundAlarmGlobal = new();
 
+    /// <summary>It has enough, and brings back to life whose head lies in it, unless somebody takes something out.</summary>
+    public bool IsPaying => currentState is State.Success or State.Surplus or State.Warning or State.Extracting;
+
     /// <summary>Seconds until the tube comes down, whoever stands there; 0 while it isn't on its way.</summary>
     public float TimeToTube
     {

@@ -23,6 +23,8 @@ public sealed partial class PlayerDeathHead : PlayerSpareBody
     public float triggeredTimer;
     public bool inExtractionPoint;
     public bool inExtractionPointPrevious;
+
+    /// <summary>All is paid, and the truck brings the player back.</summary>
     public bool inTruck;
     public bool inTruckPrevious;
     public float inTruckReviveTimer = TruckReviveTime;
@@ -110,6 +112,10 @@ public sealed partial class PlayerDeathHead : PlayerSpareBody
             Hold();
             FindRevivingPlaces();
             ReturnFromOutside();
+        }
+        else
+        {
+            inTruck = triggered && TruckScreenText.instance is { } truck && truck.IsAboard(playerAvatar.View.Owner);
         }
 
         FlashEyes();

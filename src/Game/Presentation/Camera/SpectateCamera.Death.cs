@@ -118,8 +118,7 @@ public sealed partial class SpectateCamera
         if (!RunManager.AreAllPlayersDead())
             return false;
 
-        ExtractionPoint? point = RoundDirector.instance.extractionPointCurrent;
-        bool pays = point.IsAlive() && point.currentState is not (ExtractionPoint.State.Idle or ExtractionPoint.State.Active);
+        bool pays = RoundDirector.instance.extractionPointCurrent is { IsPaying: true };
         foreach (PlayerAvatar other in GameDirector.instance.PlayerList)
         {
             if (other.playerDeathHead is { inTruck: true } || (pays && other.playerDeathHead is { inExtractionPoint: true }))
