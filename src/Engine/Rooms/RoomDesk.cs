@@ -92,10 +92,20 @@ public sealed class RoomDesk(string id, string name, bool isPublic = true, int p
             if (Refusal is not RoomFault.None and var fault)
                 return fault;
 
-            seats.Add(new Seat(guest, new RoomPlayer(0, ForeignText.Clean(playerName, ForeignText.LongestName), playerId)));
+            seats.Add(new Seat(guest, new RoomPlayer(0, FindName(playerName), playerId)));
             TellLobby();
             return RoomFault.None;
         }
+    }
+
+    /// <summary>Whoever is called like somebody who is here gets a number, or nobody would know of whom the game speaks.</summary>
+    private string FindName(string wanted)
+    {
+        string name = ForeignText.Clean(wanted, ForeignText.LongestName);
+        for (int number = 2; seats.Exists(seat => seat.Player.Name == name); number++)
+            name = $"{ForeignText.Clean(wanted, ForeignText.LongestName - 2)} {number}";
+
+        return name;
     }
 
     /// <summary>Leads a player from the lobby into the room, and tells him all that he has missed.</summary>

@@ -28,11 +28,13 @@ internal static class DrawnColor
     }
 
     /// <summary>Takes one that nobody wears, if somebody who came earlier wears the same.</summary>
-    public static void GiveWay(List<PlayerAvatar> present)
+    /// <param name="present">Who is in the lobby.</param>
+    /// <param name="toAll">Or later: who hasn't changed by now has chosen it.</param>
+    public static void GiveWay(List<PlayerAvatar> present, bool toAll)
     {
         int mine = DataDirector.instance.ColorGetBody();
         if (PlayerAvatar.instance is not { } me || World.Current.Preferences.GetString(Key) != Name(mine)
-            || !present.Exists(other => other.View.Owner < me.View.Owner && Wears(other, mine)))
+            || !present.Exists(other => other != me && (toAll || other.View.Owner < me.View.Owner) && Wears(other, mine)))
         {
             return;
         }

@@ -26,7 +26,8 @@ public sealed partial class LevelGenerator
             if (players[i].spawned)
                 continue;
 
-            SpawnPoint? point = spawnPoints.Count > 0 ? spawnPoints[i % spawnPoints.Count] : null;
+            SpawnPoint? point = spawnPoints.Find(point => !players.Exists(other => IsAt(other, point)))
+                ?? (spawnPoints.Count > 0 ? spawnPoints[i % spawnPoints.Count] : null);
             players[i].Spawn(point?.Transform.Position ?? default, point?.Transform.Rotation ?? Quaternion.Identity);
         }
 
@@ -36,6 +37,10 @@ public sealed partial class LevelGenerator
         foreach (PlayerAvatar player in players)
             AddSpareBodies(player);
     }
+
+    /// <summary>Who has left makes room, and those after him stay where they are.</summary>
+    private static bool IsAt(PlayerAvatar player, SpawnPoint point) =>
+        player.spawned && player.spawnPosition == point.Transform.Position;
 
     private void FindSpawnPoints()
     {
