@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Morvane.Engine.Desktop;
 
 /// <summary>
-/// Flashlights and other spots: finds the nearest to the camera and draws the shadows of four of them, each into a
-/// quarter of one map.
+/// Flashlights and other spots: finds the nearest to the camera and draws their shadows, each into a tile of one map. Without them
+/// a friend's beam would show through the wall of the next room.
 /// </summary>
 internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List<Instance> instances) : IDisposable
 {
-    private const int MostShadows = 4;
+    private const int Columns = 3;
     private const float WidestCone = 160f, ShadowNear = 0.15f;
 
     /// <summary>Of a spot's range: what stands farther off throws no shadow that one could see.</summary>
@@ -16,8 +16,8 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
 
     private readonly ShaderProgram caster = new("caster.vert", "caster.frag");
     private readonly List<(float Distance, int Light)> chosen = [];
-    private readonly VisibleModels[] casters = new VisibleModels[MostShadows];
-    private readonly Frustum[] cones = new Frustum[MostShadows];
+    private readonly VisibleModels[] casters = new VisibleModels[ViewData.MostSpots];
+    private readonly Frustum[] cones = new Frustum[ViewData.MostSpots];
     private RenderTarget? map;
     private uint shadows;
     private int shadowCount;
@@ -41,7 +41,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         for (int i = 0; i < view.SpotCount; i++)
         {
             ref readonly LightView light = ref lights[chosen[i].Light];
-            bool hasShadow = light.CastsShadows && shadowCount < MostShadows && chosen[i].Distance < frame.Scenery.ShadowDistance;
+            bool hasShadow = light.CastsShadows && chosen[i].Distance < frame.Scenery.ShadowDistance;
             view.Spots[i] = Describe(light, hasShadow ? shadowCount : -1, view.ViewProjection);
             if (hasShadow)
                 FindCasters(frame, view.Spots[i].Matrix, light);
@@ -52,7 +52,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
     public void DrawShadows(Frame frame, uint instanceBuffer, in ViewData view)
     {
         int size = Math.Clamp(frame.Scenery.ShadowSize, 64, 4096);
-        Resize(size * 2);
+        Resize(size);
         if (shadowCount > 0)
         {
             map!.Bind();
@@ -61,12 +61,12 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
             Gl.PolygonOffset(1.5f, 2f);
             for (int i = 0; i < view.SpotCount; i++)
             {
-                int quarter = view.Spots[i].Shadow;
-                if (quarter < 0)
+                int tile = view.Spots[i].Shadow;
+                if (tile < 0)
                     continue;
 
-                Gl.Viewport(quarter % 2 * size, quarter / 2 * size, size, size);
-                DrawCasters(frame, instanceBuffer, i, quarter);
+                Gl.Viewport(tile % Columns * size, tile / Columns * size, size, size);
+                DrawCasters(frame, instanceBuffer, i, tile);
             }
 
             Gl.Disable(Gl.PolygonOffsetFill);
@@ -138,11 +138,11 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         shadowCount++;
     }
 
-    private void DrawCasters(Frame frame, uint instanceBuffer, int spot, int quarter)
+    private void DrawCasters(Frame frame, uint instanceBuffer, int spot, int tile)
     {
         caster.Use();
         caster.Set("uSpot", spot);
-        VisibleModels found = casters[quarter];
+        VisibleModels found = casters[tile];
         ReadOnlySpan<ModelView> models = CollectionsMarshal.AsSpan(frame.Models);
         foreach ((_, int model) in found.Single)
             meshes[models[model].Mesh].Draw(models[model]);
@@ -150,19 +150,20 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         foreach (InstanceRun run in found.Runs)
             run.Mesh.Draw(instanceBuffer, run.First, run.Count);
 
-        figures.DrawShadows(frame, cones[quarter], spot);
+        figures.DrawShadows(frame, cones[tile], spot);
     }
 
-    private void Resize(int side)
+    private void Resize(int tile)
     {
-        if (map?.Width == side)
+        const int Rows = ViewData.MostSpots / Columns;
+        if (map?.Width == Columns * tile)
             return;
 
         map?.Dispose();
         if (shadows != 0)
             Gl.DeleteTexture(shadows);
 
-        shadows = Textures.Shadow(side, side, Gl.Depth24, Gl.UnsignedInt);
-        map = new RenderTarget(side, side, color: 0, shadows);
+        shadows = Textures.Shadow(Columns * tile, Rows * tile, Gl.Depth24, Gl.UnsignedInt);
+        map = new RenderTarget(Columns * tile, Rows * tile, color: 0, shadows);
     }
 }

@@ -6,7 +6,7 @@ struct Spot {
     vec4 axis;           // xyz and cosine of the outer angle
     vec4 color;          // rgb, and the part of the cone that is fully lit
     vec4 seen;           // middle and half size of the part of the picture in which it can light anything, from -1 to 1
-    ivec4 shadow;        // the quarter of the shadow map; -1 for none
+    ivec4 shadow;        // the tile of the shadow map; -1 for none
 };
 layout(std140) uniform View {
     mat4 uViewProjection;

@@ -25,11 +25,12 @@ vec3 beam(int i, vec3 p, float lift) {
     float shape = ramp(1.0, uSpots[i].color.a, angle) * (0.3 + 1.2 * exp(-7.0 * angle) + 0.16 * ring);
     // Dimmer close by than nature would have it: what one holds up to the light must not burn out.
     float power = shape * (1.0 - d / place.w) * (0.3 + 0.15 * min(d, 6.0)) / (1.0 + 0.04 * d * d);
-    int quarter = uSpots[i].shadow.x;
-    if (quarter >= 0) {
+    int tile = uSpots[i].shadow.x;
+    if (tile >= 0) {
         vec4 s = uSpots[i].matrix * vec4(p, 1.0);
         vec3 at = s.xyz / s.w * 0.5 + 0.5;
-        power *= texture(uSpotShadows, vec3((at.xy + vec2(quarter & 1, quarter >> 1)) * 0.5, at.z - lift));
+        vec2 corner = tile > 2 ? vec2(tile - 3, 1) : vec2(tile, 0);
+        power *= texture(uSpotShadows, vec3((at.xy + corner) / vec2(3, 2), at.z - lift));
     }
     return uSpots[i].color.rgb * power;
 }
