@@ -29,12 +29,10 @@ internal static class TruckTalk
         screen.pages =
         [
             Page(
-                Line(
-                    "Bring out $[goal] or more. It is your wage. {eyes}",
-                    "Good evening. Fetch $[goal] here. It is your wage.").Lasts(3f), // the one sentence that all must have read
+                Line("Bring out [bill]. [eachgets] all of it. {eyes}").Lasts(3f), // the one sentence that all must have read
                 Line("The extraction point opens when you step out."),
                 Line("When all is paid, hold this screen.")),
-            Page(PlayersLine, Line("No. I haven't got it all yet. {fedup}", "Not yet. First the money, then the road.")),
+            Page(PlayersLine, Line("No. There is more to bring out. {fedup}", "Not yet. First the goods, then the road.")),
             Page(
                 PlayersLine,
                 Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}")

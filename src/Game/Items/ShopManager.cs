@@ -30,8 +30,8 @@ public sealed partial class ShopManager : Component
     public bool shopTutorial = true;
 
     /// <summary>Among friends: the wallet that everybody sees in the shop is only the host's.</summary>
-    public static string WhoPays => World.Current.Room.IsMaster
-        ? "You pay for all. What your friends earned stays theirs" : "The host pays. What you earned stays yours";
+    public static string WhoPays =>
+        World.Current.Room.IsMaster ? "Your wallet pays, not your friends'" : "The host's wallet pays, not yours";
 
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
@@ -54,9 +54,7 @@ public sealed partial class ShopManager : Component
             return;
         }
 
-        if (World.Room.IsMaster)
-            totalCurrency = RunMoney.Wallet; // the others are told
-
+        totalCurrency = RunMoney.CrewsWallet;
         totalCost = 0;
         GetAllItemsFromStatsManager();
         GetAllItemVolumesInScene();

@@ -233,7 +233,7 @@ public sealed partial class PlayerAvatar
         string name = ForeignText.Show(playerName, ForeignText.LongestName);
         bool canSave = instance is { deadSet: false } && !IsTooLate && !finalHeal;
         Func<bool> until = () => !deadSet || (canSave && IsTooLate);
-        TopCanvasManager.Instance.ShowTip(canSave ? $"{name} is dead. Save the head." : $"{name} is dead.", until);
+        TopCanvasManager.Instance.ShowTip(canSave ? $"{name} is dead. Save the head." : $"{name} is dead.", until, isGrave: true);
         if (instance is { deadSet: false, victim.IsHunted: false }) // or he reads what helps him
         {
             MissionUI.instance?.messageTimer = 0f; // nothing else matters now

@@ -12,7 +12,7 @@ public sealed class ChairTests
         ("carrying", "/impact", "and so it strikes harder or less hard"),
         ("", "s reads WALLET", "the host's pays for all"),
         ("", "s reads HOST HAS", "and so guests read it"),
-        ("buying", "earned stays", "and both are told"),
+        ("buying", "wallet pays", "and both are told"),
         ("buying", "$ in his wallet", "the host pays for all"),
         ("using Item Grenade", "turns", "raised by a guest it swings less on its way; they hold it alike"),
         ("using Item Gun Tranq", "/impact", "let go a frame earlier or later, it falls another way"),

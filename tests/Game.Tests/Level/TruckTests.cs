@@ -5,7 +5,7 @@ public sealed class TruckTests
     private static string Said => TruckScreenText.instance!.textMesh.Text;
 
     [Theory]
-    [InlineData(1, "haven't got it all|First the money", TruckScreenText.PlayerChatBoxState.Idle)]
+    [InlineData(1, "more to bring out|First the goods", TruckScreenText.PlayerChatBoxState.Idle)]
     [InlineData(0, "Paid in full", TruckScreenText.PlayerChatBoxState.LockedStartingTruck)]
     public void WhoHoldsTheScreenGetsAnAnswer(int pointsLeft, string answer, TruckScreenText.PlayerChatBoxState lockState)
     {
@@ -65,7 +65,7 @@ public sealed class TruckTests
     {
         using TestGame game = new TestGame(players: 2).Begin();
         Assert.True(game.RunUntil(static () => TruckScreenText.instance!.isTyping, 5f));
-        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "You pay for all."), (1, "The host pays.")])
+        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays for all of you."), (1, "the host's pays.")])
         {
             game.Player = player;
             RoundDirector.instance.allExtractionPointsCompleted = true;

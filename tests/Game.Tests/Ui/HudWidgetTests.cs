@@ -160,7 +160,8 @@ public sealed class HudWidgetTests : IDisposable
     {
         bool livesAgain = false;
         TopCanvasManager.Instance.ShowTip("1 stamp on your card");
-        TopCanvasManager.Instance.ShowTip("Anna is dead. Save the head.", () => livesAgain);
+        TopCanvasManager.Instance.ShowTip("Bert is hurt: 30 left.", () => livesAgain);
+        TopCanvasManager.Instance.ShowTip("Anna is dead. Save the head.", () => livesAgain, isGrave: true);
         AskFor(1f, static () => BigMessageUI.instance!.BigMessage("Run", "", 30f, Color.White, Color.White));
         Assert.Equal("Anna is dead. Save the head.", Seen());
         livesAgain = true;
@@ -238,6 +239,14 @@ public sealed class HudWidgetTests : IDisposable
 
         game.Run(4f);
         Assert.Empty(labels.valueLostList);
+
+        Transform view = GameDirector.instance.MainCamera.Transform;
+        foreach (float distance in (float[])[2f, 4f, 6f]) // one behind the other
+            labels.ValueLostCreate(view.Position + (distance * view.Forward), 500);
+
+        game.Run(1f);
+        float[] heights = [.. labels.valueLostList.Select(static label => label.myRect.Position.Y).Order()];
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 15f, "they lie on each other"));
     }
 
     [Fact]

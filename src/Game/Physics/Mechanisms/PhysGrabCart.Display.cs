@@ -98,7 +98,7 @@ public sealed partial class PhysGrabCart
             }
 
             (fallen, fallenTimer) = (fallen + (int)valuable.dollarValueCurrent, FallenTime);
-            fallenText = $"-${GameText.Dollars(fallen)} {LocalizeManager.GetLocalizeStringByKey("fell out", "InGame")}";
+            fallenText = $"${GameText.Dollars(fallen)} {LocalizeManager.GetLocalizeStringByKey("fell out", "InGame")}";
             valuable.Discover(ValuableDiscoverGraphic.State.Reminder);
             soundHaulDecrease.Play(thing.midPoint);
         }
@@ -112,7 +112,7 @@ public sealed partial class PhysGrabCart
         bool isAwaited = isNear && RunManager.IsInLevel
             && round is { extractionPointCurrent.currentState: ExtractionPoint.State.Active, extractionHaulGoal: > 0 };
         if (isAwaited && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
-            MissionUI.instance?.TellOnce("That is enough. Whatever you add is yours, too");
+            MissionUI.instance?.TellOnce("That is enough, but more pays more");
     }
 
     private void BeginEffect()

@@ -10,10 +10,10 @@ public abstract partial class VexoUI
     public float SpringShakeX;
     public float SpringShakeY;
 
-    private Vector2 scootPositionPrev;
+    private Vector2 scootStart;
+    private Vector2 scootGoal;
     private float prevScootTimer;
     private float scootAnimationEvaluation;
-    private float scootEval;
     private Swing shakeX;
     private Swing shakeY;
     private Swing scale;
@@ -33,9 +33,6 @@ public abstract partial class VexoUI
     public void VexoUIScoot(Vector2 position)
     {
         scootPosition = position;
-        if (scootTimer <= 0f || scootPositionPrev != position)
-            (scootEval, scootAnimationEvaluation, scootPositionPrev) = (0f, 0f, position);
-
         scootTimer = ScootTime;
     }
 
@@ -106,24 +103,22 @@ public abstract partial class VexoUI
     private void UpdateScoot()
     {
         if (scootTimer > 0f && prevScootTimer > 0f)
-            Scoot(scootPosition, isHeld: true);
+            Scoot(scootPosition);
         else if (scootTimer <= 0f && prevScootTimer <= 0f)
-            Scoot(Vector2.Zero, isHeld: false);
+            Scoot(Vector2.Zero);
     }
 
-    private void Scoot(Vector2 goal, bool isHeld)
+    /// <summary>From where it is now: it may be under way to somewhere else.</summary>
+    private void Scoot(Vector2 goal)
     {
+        if (scootGoal != goal)
+            (scootStart, scootGoal, scootAnimationEvaluation) = (scootPositionCurrent, goal, 0f);
+
         if (scootPositionCurrent == goal)
             return;
 
-        scootPositionCurrent = scootPosition * (isHeld ? scootEval : 1f - scootEval);
-        if (scootEval >= 1f)
-        {
-            (scootPositionCurrent, scootEval, scootAnimationEvaluation) = (goal, 0f, 0f);
-            return;
-        }
-
-        scootAnimationEvaluation = Math.Clamp(scootAnimationEvaluation + SlideSpeed * Delta, 0f, 1f);
-        scootEval = AssetManager.instance.animationCurveInOut.At(scootAnimationEvaluation);
+        scootAnimationEvaluation = Math.Clamp(scootAnimationEvaluation + (SlideSpeed * Delta), 0f, 1f);
+        scootPositionCurrent = scootAnimationEvaluation == 1f ? goal
+            : Vector2.Lerp(scootStart, goal, AssetManager.instance.animationCurveInOut.At(scootAnimationEvaluation));
     }
 }

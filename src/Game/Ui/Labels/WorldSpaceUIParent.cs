@@ -46,7 +46,7 @@ public sealed class WorldSpaceUIParent : Component
     /// <summary>Where a loss stands: at the rim while what lies behind it counts more.</summary>
     public Vector2 LeaveMiddle(Vector2 place)
     {
-        const float FromRim = 50f;
+        const float FromRim = 62f;
         float rim = (HUDCanvas.instance.rect.Extent.X / 2f) - FromRim;
         float side = place.X < -rim / 2f ? -rim : rim; // what breaks in his hand is near the middle, and would jump
         return MathF.Abs(place.X) > rim ? place : place with { X = Easing.Lerp(place.X, side, aside) };

@@ -18,11 +18,15 @@ public sealed class FloatingTipItem : Component
     /// <summary>Something more urgent speaks. News of a friend wait for nothing but the end of a film.</summary>
     public bool MustWait => HUDCanvas.IsFilmed || (isOver is null && HudVoice.Notice.MustWait());
 
+    /// <summary>It goes before all others.</summary>
+    public bool IsGrave { get; private set; }
+
     /// <param name="message">As it is shown.</param>
     /// <param name="until">Of news that can't wait: they are no longer true.</param>
-    public void ShowTip(string message, Func<bool>? until = null)
+    /// <param name="isGrave">It goes before all others.</param>
+    public void ShowTip(string message, Func<bool>? until, bool isGrave)
     {
-        isOver = until;
+        (isOver, IsGrave) = (until, isGrave);
         tipText.Text = message;
         rectTransform.Size = rectTransform.Size with { X = tipText.PreferredSize.X + Margin };
         elapsed = rectTransform.Opacity = 0f; // the next frame knows whether it must wait
