@@ -11,9 +11,10 @@ public abstract partial class VexoUI
     public float SpringShakeY;
 
     private Vector2 scootStart;
-    private Vector2 scootGoal;
+    private Vector2 scootPositionPrev;
     private float prevScootTimer;
     private float scootAnimationEvaluation;
+    private float scootEval;
     private Swing shakeX;
     private Swing shakeY;
     private Swing scale;
@@ -111,14 +112,14 @@ public abstract partial class VexoUI
     /// <summary>From where it is now: it may be under way to somewhere else.</summary>
     private void Scoot(Vector2 goal)
     {
-        if (scootGoal != goal)
-            (scootStart, scootGoal, scootAnimationEvaluation) = (scootPositionCurrent, goal, 0f);
+        if (scootPositionPrev != goal)
+            (scootStart, scootPositionPrev, scootAnimationEvaluation) = (scootPositionCurrent, goal, 0f);
 
         if (scootPositionCurrent == goal)
             return;
 
         scootAnimationEvaluation = Math.Clamp(scootAnimationEvaluation + (SlideSpeed * Delta), 0f, 1f);
-        scootPositionCurrent = scootAnimationEvaluation == 1f ? goal
-            : Vector2.Lerp(scootStart, goal, AssetManager.instance.animationCurveInOut.At(scootAnimationEvaluation));
+        scootEval = AssetManager.instance.animationCurveInOut.At(scootAnimationEvaluation);
+        scootPositionCurrent = scootEval >= 1f ? goal : Vector2.Lerp(scootStart, goal, scootEval);
     }
 }
