@@ -26,7 +26,7 @@ public static partial class Players
         handle.hideTransform = item.Child("Tap").Transform;
         tap.Show(handle.hideTransform.Object);
         handle.hideCurve = Curves.Fall;
-        (handle.staticGrabObject, handle.physCollider) = Handle(item, 0.15f);
+        (handle.staticGrabObject, handle.physCollider) = Handle(item, 0.2f, middle: 0.1f); // with the glass over it
         return handle;
     }
 
@@ -41,13 +41,13 @@ public static partial class Players
         (battery.staticGrabObject, battery.physCollider) = Handle(item, 0.12f);
     }
 
-    private static (StaticGrabObject Target, Collider Solid) Handle(SceneObject item, float radius)
+    private static (StaticGrabObject Target, Collider Solid) Handle(SceneObject item, float radius, float middle = 0f)
     {
         (item.Tag, item.Layer) = (Tags.PhysGrabObject, Layers.StaticGrabObject);
         var body = item.Add<Rigidbody>(); // what moves without one counts as a part of the level
         (body.IsKinematic, body.Passes) = (true, static _ => true); // nobody walks against it, nor strikes it with what he lifts himself
         var solid = item.Add<SphereCollider>();
-        solid.Radius = radius;
+        (solid.Radius, solid.Center) = (radius, middle * Vector3.UnitY);
         var target = item.Add<StaticGrabObject>();
         target.colliderTransform = item.Transform;
         return (target, solid);

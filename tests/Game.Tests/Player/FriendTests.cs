@@ -100,6 +100,17 @@ public sealed class FriendTests : IDisposable
         Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
     }
 
+    /// <summary>The glass over it shows his health, and draws the eye.</summary>
+    [Fact]
+    public void WhoReachesForTheGlassHoldsTheTap()
+    {
+        game.LookAt(friend.healthGrab.Transform.Position + new Vector3(0f, 0.2f, 0f));
+        game.Run(0.5f);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+        Assert.Equal(friend.healthGrab.staticGrabObject, PhysGrabber.instance.grabbedStaticGrabObject);
+    }
+
     /// <summary>So everybody sees him, and not only the host.</summary>
     [Theory]
     [InlineData(0)]
