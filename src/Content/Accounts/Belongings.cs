@@ -7,9 +7,12 @@ internal static class Belongings
     {
         SceneObject line = item.Area("Belongings", 564f, 376f, 140f, 20f).Object;
         AddMoney(line, "cash coins", 8f, 17f, CurrencyTools.CurrencyType.Golds);
-        AddMoney(line, "cash gem", 68f, 15f, CurrencyTools.CurrencyType.Gems);
-        line.Image("loyalty stamp", 112f, 10f, 10f, 12f);
-        line.Add<StampSum>().text = Sum(line, 112f);
+        AddMoney(line, "cash gem", 63f, 15f, CurrencyTools.CurrencyType.Gems);
+        foreach ((string name, float x) in (ReadOnlySpan<(string, float)>)[("dollars", 19f), ("gems", 74f), ("stamps", 115f)])
+            line.Text(Lettering.Small, 7f, name, x, -4f, 46f, 9f);
+
+        line.Image("loyalty stamp", 104f, 10f, 10f, 12f);
+        line.Add<StampSum>().text = Sum(line, 104f);
         return line;
     }
 

@@ -31,7 +31,8 @@ public sealed partial class ShopManager : Component
 
     /// <summary>Among friends: the wallet that everybody sees in the shop is only the host's.</summary>
     public static string WhoPays =>
-        World.Current.Room.IsMaster ? "Your wallet pays, not your friends'" : "The host's wallet pays, not yours";
+        World.Current.Room.IsMaster ? "Your wallet pays for all. Your friends keep theirs"
+        : "The host's wallet pays. Yours is for a truck of your own";
 
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;

@@ -35,15 +35,17 @@ public partial class ExtractionPoint
 
     protected virtual void ShowTask()
     {
+        Vector3 screen = emojiScreen.Transform.Position;
         BigMessageUI.instance?.BigMessage(
-            "EXTRACTION POINT ACTIVATED", "{!}", 25f, Color.White, Color.White, emojiScreen.Transform.Position);
+            "EXTRACTION POINT ACTIVATED", "{!}", 25f, Color.White, Color.White, screen,
+            goal: inStartRoom && PlayerAvatar.instance.RoomVolumeCheck.IsInYard ? screen : null);
         bool isPuzzling = OpensByItself && RunManager.instance.levelsCompleted == 0; // somebody has left the truck, and pressed nothing
         if (MissionUI.instance is not { HasNews: false } line)
             return;
 
         line.MissionText(
             "Fill the extraction point with valuables", Color.White, AssetManager.instance.colorYellow,
-            detail: isPuzzling ? $". It opened by itself, {DangerRim.SideOf(Transform.Position)}" : "");
+            detail: isPuzzling ? ". It opened by itself" : "");
     }
 
     private void StateIdle()

@@ -84,9 +84,9 @@ public sealed class WayFinder : Component
 
         if (RunManager.IsInLevel && isComplete && !CountDown(ref titleTimer))
         {
+            Vector3 screen = TruckScreenText.instance!.Transform.Position;
             BigMessageUI.instance?.BigMessage(
-                title, "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, TruckScreenText.instance!.Transform.Position,
-                isTask: true);
+                title, "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, screen, isTask: true, goal: screen);
         }
     }
 

@@ -249,6 +249,19 @@ public sealed class HudWidgetTests : IDisposable
         Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 15f, "they lie on each other"));
     }
 
+    [Theory]
+    [InlineData(0f, "")]
+    [InlineData(-3f, "pointleft")]
+    [InlineData(3f, "pointright")]
+    public void AHandPointsWhereOneHasToGo(float right, string hand)
+    {
+        Transform view = GameDirector.instance.MainCamera.Transform;
+        Vector3 goal = view.Position + (2f * view.Forward) + (right * view.Right);
+        AskFor(0.5f, () => BigMessageUI.instance!.BigMessage("Run", "{truck}", 25f, Color.White, Color.White, goal: goal));
+        Assert.Equal(hand.Length > 0, BigMessageUI.instance!.emojiText.Text.Contains("point", StringComparison.Ordinal));
+        Assert.Contains(hand, BigMessageUI.instance.emojiText.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void ArrowFliesToItsGoal_AndStartsAnewForAnother()
     {

@@ -37,7 +37,7 @@ internal static class LobbyPanels
         (empty.Wraps, panel.emptyText) = (true, empty.Object);
 
         sheet.Text(Lettering.Typed, 10f, "a friend has read out a code:", 24f, 133f, 220f, 13f);
-        MenuTextField code = panel.InputField_RoomCode = sheet.Field("Code", 24f, 103f, 186f, 26f, 15f, 64, "7KQ4-M2XP");
+        MenuTextField code = panel.InputField_RoomCode = sheet.Field("Code", 24f, 103f, 186f, 26f, 15f, 64, "type here");
         (code.isUpperCase, code.takesStrayLetters) = (true, true);
         code.onSubmit += panel.JoinRoomCodeHandler;
         sheet.Entry("JOIN", 222f, 105f, panel.JoinRoomCodeHandler, 17f);
@@ -113,7 +113,7 @@ internal static class LobbyPanels
         list = item.Add<T>();
         SceneObject sheet = Sheet(item, Left, 14f, Width, 374f);
         sheet.SelectionTape();
-        page.menuHeader = sheet.Text(Lettering.Typed, 10.5f, "read the code out to your friends:", 0f, 346f, Width, 13f, AlignX.Center);
+        page.menuHeader = sheet.Text(Lettering.Typed, 10.5f, "friends get in with this code:", 0f, 346f, Width, 13f, AlignX.Center);
         SceneObject strip = sheet.Area("Strip", 22f, 308f, Width - 44f, 34f).Object;
         strip.Cover("label");
         list.roomNameText = strip.Text(Lettering.Embossed, 24f, "", 8f, 0f, Width - 60f, 34f, AlignX.Center);

@@ -8,6 +8,9 @@ namespace Morvane.Engine;
 /// </summary>
 public abstract class LobbyLine : IRoomLine, IDeskGuest
 {
+    /// <summary>The region of a room on its host's own computer.</summary>
+    public const string Yard = "YARD";
+
     private readonly ConcurrentQueue<News> coming = [];
     private volatile IReadOnlyList<RoomPlayer> players = [];
     private volatile Lobby lobby = new("", "", 0, 0);
@@ -22,7 +25,7 @@ public abstract class LobbyLine : IRoomLine, IDeskGuest
     /// <summary>What a friend needs to join.</summary>
     public abstract Invitation Invitation { get; }
 
-    /// <summary>Where the room lies: the name of the server, or of the host's own computer.</summary>
+    /// <summary>Where the room lies: the name of the server, or <see cref="Yard"/>.</summary>
     public abstract string Region { get; }
 
     public ConnectionState State => state;

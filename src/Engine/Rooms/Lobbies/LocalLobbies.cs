@@ -3,8 +3,6 @@ namespace Morvane.Engine;
 /// <summary>Lobbies among the worlds of one process. Worlds that share it find each other.</summary>
 public sealed class LocalLobbies : ILobbies
 {
-    private const string Region = "YARD";
-
     private readonly List<RoomDesk> desks = [];
 
     public IReadOnlyList<string> Servers { get; set; } = [];
@@ -30,7 +28,7 @@ public sealed class LocalLobbies : ILobbies
 
     private static Task<LobbyLine> Join(RoomDesk desk, PlayerCard player)
     {
-        LobbyLine line = new LocalLobbyLine(desk, Region, new Invitation(desk.Lobby.Id));
+        LobbyLine line = new LocalLobbyLine(desk, LobbyLine.Yard, new Invitation(desk.Lobby.Id));
         return desk.Join(line, player.Identity.Id, player.Name) is not RoomFault.None and var fault
             ? Task.FromException<LobbyLine>(new LobbyException(fault))
             : Task.FromResult(line);

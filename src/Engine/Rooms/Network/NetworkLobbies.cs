@@ -12,7 +12,6 @@ namespace Morvane.Engine;
 public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int lastPort = Invitation.LastPort)
     : ILobbies, IDisposable
 {
-    private const string OwnRegion = "YARD";
     private const int FarPatience = 1200;
 
     private const int NearPatience = 330;
@@ -88,7 +87,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
 
     private HostLine HostHere(LobbyWish wish, PlayerCard host, string code, RoomKey key, Action<string> failed)
     {
-        var port = new RoomPort(OwnRegion, firstPort, lastPort) { Failed = failed };
+        var port = new RoomPort(LobbyLine.Yard, firstPort, lastPort) { Failed = failed };
         lock (ports)
             ports.Add(port);
 
@@ -240,7 +239,7 @@ public sealed class NetworkLobbies(int firstPort = Invitation.FirstPort, int las
 
     /// <summary>The host's own line: the desk lies in his game, and goes with him.</summary>
     private sealed class HostLine(RoomDesk desk, Invitation invitation, Action close)
-        : LocalLobbyLine(desk, OwnRegion, invitation)
+        : LocalLobbyLine(desk, LobbyLine.Yard, invitation)
     {
         protected override void Leave()
         {

@@ -64,9 +64,9 @@ public sealed class Doorbell : Component
         }
     }
 
-    /// <summary>He has crossed the string, gone elsewhere, or there is none any more.</summary>
+    /// <summary>He has crossed the string, goes elsewhere, or there is none any more.</summary>
     private Func<bool> IsPast(int side) => () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side
-        || MathF.Abs(Side) > Near + 1f || HasWallBefore(NearestOfCord);
+        || MathF.Abs(Side) > Near + 1f || Vector3.Dot(NearestOfCord - Eyes.Position, Eyes.Forward) < 0f || HasWallBefore(NearestOfCord);
 
     private static bool HasWallBefore(Vector3 place) =>
         PhysQueries.HasWallBetween(Eyes.Position, place, Vector3.Distance(place, Eyes.Position), 1 << Layers.Default);
