@@ -197,6 +197,8 @@ internal sealed class MonsterFrame
 
     private void AddWalking(Vector3 size)
     {
+        // From near a low one's middle lies below the picture, and behind a table: its back or hat is seen all the same.
+        Controller.Get<EnemyOnScreen>().points.AddRange([Center, Place("Crown", size.Y)]);
         Controller.Add<NavAgent>();
         Controller.Add<EnemyNavMeshAgent>().radius = ((size.X + size.Z) / 4f) + 0.1f;
         if (Is(MonsterTraits.Flies))

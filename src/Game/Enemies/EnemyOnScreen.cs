@@ -87,7 +87,12 @@ public sealed partial class EnemyOnScreen : Component
         LogicActive = false;
     }
 
-    private static bool IsWellInPicture(Transform point) => HudSpace.IsInPicture(point.Position, -0.08f, -0.08f);
+    /// <summary>What is near is broad: half of it is seen while its middle is at the rim.</summary>
+    private bool IsWellInPicture(Transform point)
+    {
+        float padding = (0.1f / Vector3.Distance(MainCamera.Transform.Position, point.Position)) - 0.08f;
+        return HudSpace.IsInPicture(point.Position, padding, padding);
+    }
 
     private IEnumerator<Wait> Watch()
     {

@@ -82,7 +82,8 @@ public sealed class WayFinder : Component
             line.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime, detail: who);
         }
 
-        if (RunManager.IsInLevel && isComplete && !CountDown(ref titleTimer))
+        bool isBusy = PlayerAvatar.instance is { isTumbling: true } or { victim.IsInReach: true };
+        if (RunManager.IsInLevel && isComplete && !isBusy && !CountDown(ref titleTimer))
         {
             Vector3 screen = TruckScreenText.instance!.Transform.Position;
             BigMessageUI.instance?.BigMessage(

@@ -21,7 +21,6 @@ internal static class Charladies
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
-        frame.Controller.Get<EnemyOnScreen>().points.AddRange([frame.Eye, frame.Center]);
         EnemySlowWalkerAnim anim = Show(frame);
         Animate(frame, anim);
     }

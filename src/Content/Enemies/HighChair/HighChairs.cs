@@ -9,7 +9,7 @@ internal static class HighChairs
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.45f);
         frame.Parent.enemyName = "High chair";
-        frame.Enemy.advice = "It throws your loot. Grab it in flight";
+        frame.Enemy.advice = "Grab the loot that it throws";
         (frame.Enemy.EnemyNearMusic, frame.Enemy.SightingStinger) = (true, true);
         frame.Weigh(EnemyType.Medium, health: 150, mass: 2f);
         frame.Walk(2f, 8f, fastest: 3.5f);

@@ -12,7 +12,7 @@ internal static class Listeners
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.75f, MonsterTraits.IsBlind);
         frame.Parent.enemyName = "Listener";
-        frame.Enemy.advice = "It is blind. Keep quiet, or make a noise somewhere else";
+        frame.Enemy.advice = "Keep quiet: it is blind";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Heavy, health: 250, mass: 4f);
         frame.Walk(1.5f, 6f, fastest: 2f);

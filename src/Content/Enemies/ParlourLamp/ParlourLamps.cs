@@ -16,7 +16,7 @@ internal static class ParlourLamps
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f, MonsterTraits.Flies);
         frame.Parent.enemyName = "Parlour lamp";
-        frame.Enemy.advice = "Get out of its light before it lifts you";
+        frame.Enemy.advice = "Get out of its light";
         frame.Weigh(EnemyType.Medium, health: 150, mass: 2f);
         frame.Walk(1.2f, 5f, fastest: 2f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, 0.65f, 0f), size.X, size.Y);

@@ -15,7 +15,7 @@ internal static class Projectors
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.3f);
         frame.Parent.enemyName = "Projector";
-        frame.Enemy.advice = "Let its beam begin, then duck. Or get behind it";
+        frame.Enemy.advice = "Duck once its beam has begun";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Heavy, health: 250, mass: 3f);
         frame.Walk(1.5f, 6f, fastest: 3.3f);

@@ -9,7 +9,7 @@ internal static class Purses
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         frame.Parent.enemyName = "Purse";
-        frame.Enemy.advice = "They eat your dearest loot. Carry it off: they are slow";
+        frame.Enemy.advice = "Carry off your dearest loot: they eat it";
         frame.Enemy.EnemyNearMusic = number == 0;
         frame.Weigh(EnemyType.VeryLight, health: 20, mass: 1f);
         frame.Walk(1.5f, 8f, fastest: 2.5f);

@@ -10,14 +10,13 @@ internal static class TailorsDummies
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 1.6f);
         frame.Parent.enemyName = "Tailor's dummy";
-        frame.Enemy.advice = "It creeps until somebody looks at it. If it runs, sprint";
+        frame.Enemy.advice = "Sprint as soon as it stops creeping";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Medium, health: 200, mass: 1.5f);
         frame.Walk(1.5f, 8f, fastest: 4f);
         LooseThings.AddCapsule(frame.Body, "Capsule", new Vector3(0f, size.Y / 2f, 0f), size.X, size.Y);
         frame.Controller.Get<EnemyNavMeshAgent>().updateRotation = false;
         frame.Controller.Get<EnemyVision>().VisionDistance = 12f;
-        frame.Controller.Get<EnemyOnScreen>().points.AddRange([frame.Eye, frame.Center]);
         frame.Solid.grabOverride = true;
         frame.Solid.grabPositionStrength = frame.Solid.grabRotationStrength = 0.4f;
         Animate(frame, Show(frame));

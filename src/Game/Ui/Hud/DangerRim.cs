@@ -20,8 +20,6 @@ public sealed class DangerRim : Component
     private const float BreathPause = 6f;
     private const float Throb = 0.3f, ThrobSpeed = 4f;
 
-    private const string KnownKey = "Danger rim";
-
     private static readonly Color dread = new(0.45f, 0.01f, 0.008f), blood = new(0.8f, 0.02f, 0.012f);
 
     private Transform? source;
@@ -32,19 +30,7 @@ public sealed class DangerRim : Component
     /// <summary>From where it comes, right and up; what is behind him comes from below.</summary>
     private Vector2 side;
 
-    /// <summary>Where something was when he was told what this means, for as long as that is true.</summary>
-    private string? toldSide;
-
-    /// <summary>Seconds that it takes him to read it.</summary>
-    private float unread = 1.5f;
-
-    /// <summary>He reads what it means.</summary>
-    public bool IsExplained => toldSide is not null && unread > 0f;
-
     public static DangerRim? instance => World.Find<DangerRim>();
-
-    /// <summary>He has read what it means.</summary>
-    public static bool IsKnown => World.Current.Preferences.GetInt(KnownKey, 0) != 0;
 
     /// <summary>Something has struck him.</summary>
     public void ShowBlow(Transform from) => (source, blowTimer) = (from, BlowTime);
@@ -85,25 +71,5 @@ public sealed class DangerRim : Component
         float throb = 1f - (Throb * MathF.Abs(MathF.Sin((float)World.Time * ThrobSpeed)));
         spot.Color = (isBlow ? blood : dread).WithAlpha(share * side.Length() * throb);
         place.Position = HudSpace.Area.Extent * 0.5f * (Vector2.One + Vector2.Normalize(side + (0.001f * Vector2.UnitX)));
-        bool isClear = share * side.Length() > 0.25f; // nobody can miss it
-        Explain(stalker is not null && isClear ? SideOf(stalker) : null);
-    }
-
-    /// <summary>Once, with the first that is real. If he turns before he has read it, he is told anew.</summary>
-    private void Explain(string? now)
-    {
-        if (toldSide != now)
-            toldSide = null;
-
-        if (toldSide is not null && !HudVoice.Line.MustWait() && RunsOut(ref unread))
-            World.Preferences.Set(KnownKey, 1);
-
-        bool isNew = now is not null && toldSide is null && !IsKnown;
-        if (!isNew || MissionUI.instance is not { HasNews: false } line)
-            return;
-
-        toldSide = now;
-        line.MissionText(
-            $"The red edge: something is {now}", Color.White, AssetManager.instance.colorYellow, until: () => toldSide is null);
     }
 }
