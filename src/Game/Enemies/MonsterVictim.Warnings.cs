@@ -55,7 +55,7 @@ public sealed partial class MonsterVictim
     private Enemy? subject;
     private string lesson = "";
 
-    /// <summary>He was told where it is. Once he sees it, he reads its name.</summary>
+    /// <summary>He reads of the red edge only. Once he sees who it is, he reads a name.</summary>
     private bool isUnseen;
 
     /// <summary>Something near is after him: whatever else there is to say can wait.</summary>
@@ -152,7 +152,8 @@ public sealed partial class MonsterVictim
         if (subject is not null && !isUnseen && age > ReadingTime)
             Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player));
 
-        if (age >= AdviceTime || (isUnseen && subject is not null && IsSeen(subject)))
+        bool isFound = isUnseen && ((subject is not null && IsSeen(subject)) || (news is not null && HasFaced(news)));
+        if (age >= AdviceTime || isFound)
             subject = null;
 
         if (HudVoice.Line.MustWait())

@@ -82,8 +82,7 @@ public sealed class WayFinder : Component
             line.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime, detail: who);
         }
 
-        bool isBusy = PlayerAvatar.instance is { isTumbling: true } or { victim.IsInReach: true };
-        if (RunManager.IsInLevel && isComplete && !isBusy && !CountDown(ref titleTimer))
+        if (RunManager.IsInLevel && isComplete && !CountDown(ref titleTimer))
         {
             Vector3 screen = TruckScreenText.instance!.Transform.Position;
             BigMessageUI.instance?.BigMessage(
@@ -91,7 +90,7 @@ public sealed class WayFinder : Component
         }
     }
 
-    /// <summary>Nothing is left to do but to tell the truck, and nobody has done so.</summary>
+    /// <summary>Nothing is left to do but to tell the truck, and nobody has done so. Who lies or is about to be struck can't.</summary>
     private static bool CanDriveOn()
     {
         const TruckScreenText.PlayerChatBoxState Idle = TruckScreenText.PlayerChatBoxState.Idle;
@@ -102,6 +101,7 @@ public sealed class WayFinder : Component
         bool isDone = (RunManager.IsInLevel || RunManager.IsInTutorial)
             && round is { allExtractionPointsCompleted: true, IsBillPaid: true };
         return PlayerAvatar.instance is { isDisabled: false, RoomVolumeCheck.inTruck: true } player
+            && player is { isTumbling: false, victim.IsInReach: false }
             && (isDone || RunManager.IsInLobby || (RunManager.IsInShop && player.truce.Why != Truce.Reason.Arriving));
     }
 

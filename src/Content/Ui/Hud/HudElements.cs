@@ -121,7 +121,7 @@ internal static class HudElements
 
     private static void AddMission(SceneObject elements)
     {
-        const float width = 310f; // beside the middle of the picture: what comes is seen there
+        const float width = 240f; // a third of the picture, at its edge: what comes is seen in the middle
         SceneObject element = elements.Element("Mission", 12f + width * 0.5f, 88f, width, 40f);
         Label text = element.Text(Lettering.Number, MissionUI.Size, "", 0f, 0f, width, 40f);
         text.Wraps = true;

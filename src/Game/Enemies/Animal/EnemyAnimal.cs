@@ -119,8 +119,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         }
         else if (currentState == State.Leave && attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0)
         {
-            bitten.victim.Advise(
-                enemy, "It carries off a piece of you. It will be back for more", once: false, until: () => bitten.IsHome);
+            bitten.victim.Advise(enemy, "It will be back for more", once: false, until: () => bitten.IsHome);
         }
     }
 

@@ -221,7 +221,7 @@ public sealed partial class EnemySlowMouth : EnemyController<EnemySlowMouth.Stat
         }
 
         localPlayerJaw.PutOn(victim);
-        victim.victim.Advise(enemy, PlayerFinder.IsOneLeft() ? "It will let go" : "You spit foam now: look away from your friends");
+        victim.victim.Advise(enemy, PlayerFinder.IsOneLeft() ? "It will let go" : "Look away from your friends: you spit foam");
     }
 
     private static void ChangeVictim(PlayerAvatar victim)
