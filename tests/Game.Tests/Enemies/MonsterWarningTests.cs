@@ -250,7 +250,10 @@ public sealed class MonsterWarningTests
         TruckScreenText.instance!.playerChatBoxState = TruckScreenText.PlayerChatBoxState.LockedDestroySlackers; // the others wait for him
         stage.Game.Run(0.2f);
         Assert.Equal("STEP INTO THE TRUCK", BigMessageUI.instance!.Text.Text);
-        Assert.False(HudVoice.Line.IsDrownedOut());
+        Assert.False(HudVoice.Line.IsDrownedOut() || BigMessageUI.instance.IsOutOfSight);
+        line.Warn("Run", 3f, until: null);
+        stage.Game.Run(0.5f);
+        Assert.True(BigMessageUI.instance.IsOutOfSight); // what helps him stands alone
         stage.MakeItLeave();
         EnemyDirector.instance!.debugNoVision = true;
         stage.Expect("it goes", static () => !HudVoices.IsHunted, 8f);

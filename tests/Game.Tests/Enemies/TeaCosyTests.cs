@@ -30,6 +30,31 @@ public sealed class TeaCosyTests
         stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 1f);
     }
 
+    /// <summary>Few mean to: he has brushed it with what he holds, or somebody else has hurt it.</summary>
+    [Theory]
+    [InlineData("You touched the hen")]
+    [InlineData("You struck the hen")]
+    [InlineData("It blames you")]
+    public void WhomItTurnsOnReadsWhy(string why)
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Game.Run(0.5f);
+        var hen = (EnemyDuck)stage.Enemy.Controller;
+        stage.Enemy.Rigidbody.onGrabbedPlayerAvatar = stage.Enemy.Health.onObjectHurtPlayer = PlayerAvatar.instance;
+        Action offend = why switch
+        {
+            "You touched the hen" => hen.OnGrabbed,
+            "You struck the hen" => hen.OnObjectHurt,
+            _ => hen.OnHurt,
+        };
+        offend();
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(why), 0.1f);
+        stage.Game.Run(2f);
+        Assert.Contains(why, MissionUI.instance!.Text.Text);
+    }
+
     /// <summary>As all monsters it can be held, and advice tells players to.</summary>
     [Fact]
     public void ARingTellsThatItCanBeGrabbed()
