@@ -221,7 +221,7 @@ public static partial class Bunks
             ValuableVolume.Type.Medium, 5.4f, 0f, -7f, 0f,
             static place => place.Crate(0f, 0.5f, 4f, 0.8f, Looks.Pine.Shade(0.5f)));
         kit.Loot(ValuableVolume.Type.Big, -7f, 0f, 2.2f, 90f);
-        kit.Fixture("Cupboard", 7.05f, 3.9f, -90f, new Vector3(1f, 1.9f, 0.5f));
+        kit.Fixture("Cupboard", 6.95f, 3.9f, -90f, new Vector3(1f, 1.9f, 0.5f));
         kit.Fixture("Chest", -6.95f, 5.8f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
         kit.Props(
             ("Cushion", -0.9f, 0f, -2.7f), ("Cushion", 1.9f, 0f, 2.1f), ("Chair", 3f, 0f, -1.6f), ("Book", -1.4f, 0.03f, 3.6f),
