@@ -188,7 +188,9 @@ internal sealed class MonsterFrame
         if (!Is(MonsterTraits.IsBlind))
             Controller.Add<EnemyVision>().VisionTransform = Eye;
 
-        Controller.Add<EnemyOnScreen>().maxDistance = 15f; // what is farther is hidden by the fog
+        var eyes = Controller.Add<EnemyOnScreen>();
+        eyes.maxDistance = 15f; // what is farther is hidden by the fog
+        eyes.OnScreenTimer = 0.1f; // much hangs on whether he has seen it, and a guest's line takes as long again
         Controller.Add<EnemyPlayerDistance>().CheckTransform = Center;
         var rooms = Controller.Add<RoomVolumeCheck>();
         (rooms.CheckPosition, rooms.currentSize) = (new Vector3(0f, 0.5f, 0f), new Vector3(0.5f));

@@ -32,7 +32,7 @@ internal static class TruckTalk
                 Line("Bring out [bill]. [eachgets] all of it. {eyes}").Lasts(3f), // the one sentence that all must have read
                 Line("The extraction point opens when you step out."),
                 Line("When all is paid, hold this screen.")),
-            Page(PlayersLine, Line("No. There is more to bring out. {fedup}", "Not yet. First the goods, then the road.")),
+            Page(PlayersLine, Line("No. Not all is paid yet. {fedup}", "Not yet. First the bill, then the road.")),
             Page(
                 PlayersLine,
                 Line("Paid in full. Here are your receipts. {heart}", "Paid in full. Mind the receipts. {:D}")

@@ -32,7 +32,7 @@ public sealed partial class ShopManager : Component
     /// <summary>Among friends: the wallet that everybody sees in the shop is only the host's.</summary>
     public static string WhoPays =>
         World.Current.Room.IsMaster ? "Your wallet pays for all. Your friends keep theirs"
-        : "The host's wallet pays. Yours is for a truck of your own";
+        : "Take what you like: the host's wallet pays. Yours is for a truck of your own";
 
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
@@ -110,7 +110,7 @@ public sealed partial class ShopManager : Component
             return;
         }
 
-        if (shopTutorial && HasLookedRound())
+        if (shopTutorial && totalCost == 0 && HasLookedRound()) // while a friend buys, the card would be over before it is seen
             Explain();
 
         if (!World.Room.IsAlone)

@@ -19,13 +19,8 @@ public partial class ExtractionPoint
         if (stateTimer > 0f && !IsBoardNeeded)
         {
             ShowPaid();
-            if (RoundDirector.instance.IsBillPaid && PlayerAvatar.instance is { isDisabled: false } player)
-            {
-                BigMessageUI.instance?.BigMessage(
-                    "PAID! BACK TO THE TRUCK", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow,
-                    emojiScreen.Transform.Position,
-                    goal: player.RoomVolumeCheck.IsInYard ? TruckScreenText.instance?.Transform.Position : null);
-            }
+            if (RoundDirector.instance.IsBillPaid && PlayerAvatar.instance is { isDisabled: false })
+                Getaway.instance?.ShowCall(emojiScreen.Transform.Position);
         }
 
         LiftTube(taxReturn ? HeightOfTaxReturn : 0f, tubeStartPosition.Y);

@@ -21,6 +21,22 @@ public sealed class GuestVictimTests
         Assert.Equal(100 - damage, guest.playerHealth.health);
     }
 
+    /// <summary>Else it would bite him for as long as the master doesn't know that he holds it.</summary>
+    [Fact]
+    public void WhatAGuestSeesInHisHandDoesntBiteHim()
+    {
+        using HuntStage stage = LeaveAlone("Footstool", out Enemy seen);
+        stage.Expect("it threatens him", () => ((EnemyAnimal)seen.Controller).CurrentMove == EnemyAnimal.Move.Threaten, 6f);
+        stage.Game.LookAt(seen.CenterTransform.Position);
+        stage.Game.Run(0.1f);
+        stage.Game.Line.Delay = 20;
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he holds it", () => PhysGrabber.instance.grabbedPhysGrabObject == seen.Rigidbody.physGrabObject, 1f);
+        stage.Game.Run(0.04f);
+        Assert.Empty(seen.Rigidbody.physGrabObject.playerGrabbing);
+        Assert.True(seen.Rigidbody.IsOnHook);
+    }
+
     /// <summary>He never looks round, and his line brings the charge sooner after the threat than it was sent.</summary>
     [Fact]
     public void AGuestWhoLooksAwayIsBittenByTheFirstChargeOfAFootstool()

@@ -5,7 +5,7 @@ public sealed class TruckTests
     private static string Said => TruckScreenText.instance!.textMesh.Text;
 
     [Theory]
-    [InlineData(1, "more to bring out|First the goods", TruckScreenText.PlayerChatBoxState.Idle)]
+    [InlineData(1, "Not all is paid|First the bill", TruckScreenText.PlayerChatBoxState.Idle)]
     [InlineData(0, "Paid in full", TruckScreenText.PlayerChatBoxState.LockedStartingTruck)]
     public void WhoHoldsTheScreenGetsAnAnswer(int pointsLeft, string answer, TruckScreenText.PlayerChatBoxState lockState)
     {

@@ -106,13 +106,11 @@ public sealed class BigMessageUI : VexoUI
 
     private void PointTheWay()
     {
-        const float InView = 35f;
-        if (goal is not { } place)
-            return;
-
-        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(place) with { Y = 0f };
-        int now = Easing.Angle(Vector3.UnitZ, way) < InView ? 0 : MathF.Sign(way.X);
-        if (now == side)
+        const float InView = 35f, Behind = 150f;
+        Vector3 way = goal is { } place ? AssetManager.instance.mainCamera.Transform.PointToLocal(place) with { Y = 0f } : Vector3.UnitZ;
+        float aside = Easing.Angle(Vector3.UnitZ, way);
+        int now = aside < InView ? 0 : MathF.Sign(way.X);
+        if (now == side || (aside > Behind && side != 0)) // there it would jump from hand to hand
             return;
 
         side = now;

@@ -36,10 +36,10 @@ public static class HudVoices
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
     /// <summary>
-    /// A card fills a sixth of the picture: there the last minute has the truck's doorway once he is near, and a shop the goods that he
-    /// looks at.
+    /// A card fills a sixth of the picture: there the last minute has the truck's doorway once he is near, and where one buys and drives
+    /// on, the goods that he looks at.
     /// </summary>
-    private static bool IsRimNeeded => RunManager.IsInShop
+    private static bool IsRimNeeded => RunManager.IsInShop || RunManager.IsInLobby
         ? PhysGrabber.instance is { grabbed: false } && ItemInfoUI.instance is { messageTimer: > 0f }
         : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && IsNearTruck
             && !TruckScreenText.IsStartingTruck;

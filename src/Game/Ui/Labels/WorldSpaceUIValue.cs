@@ -24,7 +24,7 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
     public Curve curveOutro = Curve.EaseInOut;
     public float curveLerp;
     public Color colorValue = new(1f, 0.92f, 0.2f);
-    public Color colorCost = new(1f, 0.25f, 0.2f);
+    public Color colorCost = new(0.95f, 0.9f, 0.8f); // red is only what is gone
     public float textSizeValue = 20f;
     public float textSizeCost = 20f;
 
