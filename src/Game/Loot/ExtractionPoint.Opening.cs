@@ -39,7 +39,7 @@ public partial class ExtractionPoint
         BigMessageUI.instance?.BigMessage(
             "EXTRACTION POINT ACTIVATED", "{!}", 25f, Color.White, Color.White, screen,
             goal: inStartRoom && PlayerAvatar.instance.RoomVolumeCheck.IsInYard ? screen : null);
-        bool isPuzzling = OpensByItself && RunManager.instance.levelsCompleted == 0; // somebody has left the truck, and pressed nothing
+        bool isPuzzling = OpensByItself && RunManager.IsFirstHouse; // somebody has left the truck, and pressed nothing
         if (MissionUI.instance is not { HasNews: false } line)
             return;
 

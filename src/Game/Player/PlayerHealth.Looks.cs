@@ -154,7 +154,7 @@ public sealed partial class PlayerHealth
     /// <summary>Nobody guesses where health comes from.</summary>
     private void TellWhatHeals()
     {
-        if (health <= BadlyHurt && RunManager.IsInLevel && GameDirector.instance.fpsImpulse1)
+        if (health <= BadlyHurt && (RunManager.IsInLevel || RunManager.IsInLobby) && GameDirector.instance.fpsImpulse1)
         {
             MissionUI.instance?.TellOnce(PlayerFinder.IsOneLeft()
                 ? "Badly hurt? Once all is paid, the truck heals you"

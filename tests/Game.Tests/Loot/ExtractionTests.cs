@@ -143,11 +143,11 @@ public sealed class ExtractionTests
         using TestGame game = Open(out ExtractionPoint point, points: 2);
         TutorialDirector tips = TutorialDirector.instance!;
         PlayerController.instance.Transform.Position = point.safetySpawn.Position;
-        Put(game, point, Goal, 0f);
+        Put(game, point, Goal + 3000, 0f);
         Assert.True(game.RunUntil(() => tips.IsTipShown && tips.showTipTimer < 6f, 40f));
         Assert.Equal("Multiple Extractions", tips.tutorialPages[tips.currentPage].pageName);
-        Round.extractionPointActive = true;
-        Assert.True(game.RunUntil(() => !tips.IsTipShown, 1f));
+        (Round.extractionPointCurrent, point.currentState) = (point, ExtractionPoint.State.Active);
+        Assert.True(game.RunUntil(() => !tips.IsTipShown, 2f));
     }
 
     [Fact]

@@ -51,8 +51,11 @@ public sealed partial class RoundDirector
     {
         extractionPointsCompleted++;
         if (extractionPointsCompleted < extractionPoints)
-            ShowTip(DataDirector.Setting.TutorialMultipleExtractions, "Multiple Extractions", 2f, () => extractionPointActive);
+            ShowTip(DataDirector.Setting.TutorialMultipleExtractions, "Multiple Extractions", 2f, IsNextOpen);
     }
+
+    /// <summary>The one that was paid stays active while it hands back what was too much.</summary>
+    private bool IsNextOpen() => extractionPointCurrent is { currentState: ExtractionPoint.State.Active };
 
     /// <summary>Called when a point begins to extract: after the last one the level turns against the players.</summary>
     public void ExtractionCompletedAllCheck()

@@ -107,7 +107,9 @@ public sealed partial class RoundDirector : Component
             return extractionPoints * GoalOfLesson;
 
         float share = haulGoalCurve.At(RunManager.instance.Progress) * (World.Room.IsAlone ? 1f : ForFriends);
-        return (int)(haulGoalMax * GoalShare * MathF.Min(share, 1f));
+        int goal = (int)(haulGoalMax * GoalShare * MathF.Min(share, 1f)), points = Math.Max(extractionPoints, 1);
+        int each = RunMoney.ToDollars(RunMoney.ToPayout(goal / points)); // whole thousands: who brings just that is paid just that
+        return each > 0 ? each * points : goal;
     }
 
     [Rpc(RpcSender.Master)]

@@ -41,6 +41,7 @@ public sealed partial class PunManager
     [Rpc(RpcSender.Master)]
     private void AddingItemRPC(string itemName, int index, int viewID)
     {
+        ItemManager.instance?.heldItems.Remove(itemName); // it was the name of one that is used up
         if (Stats.item.ContainsKey(itemName))
         {
             Log.Warning("Item " + itemName + " already exists in the dictionary", this);

@@ -181,10 +181,10 @@ public sealed partial class MapToolController : Component
         ValuableDiscover.instance?.Hide(); // its frames would lie on the map
     }
 
-    /// <summary>In the first house of a run only: later everybody knows.</summary>
+    /// <summary>In the first house only: later everybody knows.</summary>
     private static void ExplainNumbers()
     {
-        if (!RunManager.IsInLevel || RunManager.instance.levelsCompleted > 0 || Map.Instance is not { MapModules.Count: > 0 })
+        if (!RunManager.IsInLevel || !RunManager.IsFirstHouse || Map.Instance is not { MapModules.Count: > 0 })
             return;
 
         if (MissionUI.instance is { HasTask: false } line)

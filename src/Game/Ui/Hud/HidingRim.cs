@@ -90,7 +90,7 @@ public sealed class HidingRim : Component
             (_, _, true) => PlayerController.instance.moving ? "" : "some of you sticks out",
             _ when isSought => "crouching alone doesn't hide you",
             _ when IsHidden => "hard to see here, but only furniture hides you",
-            _ when isBeginner && RunManager.instance.levelsCompleted == 0 && InputManager.instance.InputToggleGet(InputKey.Crouch) =>
+            _ when isBeginner && RunManager.IsFirstHouse && InputManager.instance.InputToggleGet(InputKey.Crouch) =>
                 InputManager.instance.InputDisplayReplaceTags("[crouch] gets you up"),
             _ => "",
         };
