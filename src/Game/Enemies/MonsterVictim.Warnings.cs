@@ -17,6 +17,9 @@ public sealed partial class MonsterVictim
     /// <summary>It is at him: he needn't see it.</summary>
     private const float AtHand = 1.5f;
 
+    /// <summary>From there on the red edge is plain, and may be spoken of.</summary>
+    private const float Felt = 5f;
+
     /// <summary>It has come to him, and not only past him.</summary>
     private const float Near = 3f;
 
@@ -129,7 +132,7 @@ public sealed partial class MonsterVictim
                 (Stalker, nearest) = (enemy, distance);
 
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) ? InBeam : InDark);
-            KeepCompany(enemy, isNoticed || (comes && distance < InDark), threatens); // the red edge shows where
+            KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens);
 
             float danger = DangerOf(enemy), urgency = danger - (distance / Pressing);
             if (threatens || (isNear && company.ContainsKey(enemy)))
