@@ -119,6 +119,18 @@ public sealed class LoadTests
         Assert.InRange(trips.Average(static trip => trip.Damage), 0f, 0.1f);
     }
 
+    /// <summary>A guest has taken it from afar. Carried so far ahead, it hung on door frames, and swung out of the picture.</summary>
+    [Fact]
+    public void WhoWalksThroughTheHouseSeesWhatHeCarries()
+    {
+        using TestGame game = new TestGame("Manor", players: 2).Begin();
+        (game.Player, game.FastestMouse) = (1, 80f);
+        var runner = new Runner(game, seed: 1);
+        List<Runner.Trip> trips = [.. Enumerable.Range(0, 30).Select(_ => runner.Run(sprints: false)).OfType<Runner.Trip>()];
+        Assert.True(trips.Count >= 25, $"only {trips.Count} trips were made");
+        Assert.InRange(trips.Average(static trip => trip.SecondsUnseen), 0f, 0.2f);
+    }
+
     /// <summary>At walking pace, with the bottle ahead of him. A door of full weight broke two of three.</summary>
     [Fact]
     public void MostBottlesSurviveAShutDoor()

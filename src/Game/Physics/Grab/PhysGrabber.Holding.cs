@@ -6,6 +6,9 @@ public sealed partial class PhysGrabber
     private const float PushSpeed = 6f;
     private const float PushPerNotch = 0.2f;
 
+    /// <summary>Metres. Farther ahead of who walks it would hang on door frames, and swing out of his sight in bends.</summary>
+    private const float CarryReach = 1.2f;
+
     /// <summary>Degrees a second that one count of the mouse adds, and how fast that fades: the thing rests with the hand.</summary>
     private const float TurnPerLook = 1f / 3f;
     private const float TurnFade = 10f;
@@ -27,6 +30,11 @@ public sealed partial class PhysGrabber
     public float overrideDisableRotationControlsTimer;
     public Transform? overrideGrabPointTransform;
     public float overrideGrabPointTimer;
+
+    /// <summary>
+    /// How far ahead it may hang, measured over the floor: who looks down still sets it down there. Where he has pushed it, it stays.
+    /// </summary>
+    private float reach;
 
     /// <summary>Holds the object at this distance from the player's eyes. Repeated every frame.</summary>
     public void OverrideGrabDistance(float dist) =>
@@ -83,6 +91,12 @@ public sealed partial class PhysGrabber
                 push = 0f;
             }
 
+            if (push != 0f)
+            {
+                PlacePuller(physGrabPointPuller.Position);
+                reach = float.PositiveInfinity;
+            }
+
             float distance = Vector3.Distance(physGrabPointPuller.Position, Viewpoint.Position);
             if (push > 0f && distance < grabRange || push < 0f && distance > minDistanceFromPlayer)
                 OverridePullDistanceIncrement(push);
@@ -95,10 +109,17 @@ public sealed partial class PhysGrabber
             return;
         }
 
-        pullerDistance = Vector3.Distance(physGrabPointPuller.Position, Viewpoint.Position);
-        float allowed = Math.Clamp(pullerDistance, minDistanceFromPlayer, maxDistanceFromPlayer);
-        if (allowed != pullerDistance)
-            physGrabPointPuller.Position = Viewpoint.Position + Viewpoint.Forward * allowed;
+        float chosen = Vector3.Distance(physGrabPointPlane.Position, Viewpoint.Position);
+        float allowed = Math.Clamp(chosen, minDistanceFromPlayer, maxDistanceFromPlayer);
+        if (allowed != chosen)
+            physGrabPointPlane.Position = Viewpoint.Position + Viewpoint.Forward * allowed;
+
+        float speed = MathF.Max(Vector3.Dot(playerAvatar.Speed, Viewpoint.Forward), 0f);
+        if (grabbedPhysGrabObject is { IsLoad: true, isMelee: false, IsTooHeavy: false })
+            reach = MathF.Max(CarryReach, reach - speed * Delta); // it waits until he has come near
+
+        pullerDistance = MathF.Min(allowed, reach / (Viewpoint.Forward with { Y = 0f }).Length());
+        physGrabPointPuller.LocalPosition = (pullerDistance - allowed) * Vector3.UnitZ;
     }
 
     /// <summary>

@@ -194,6 +194,7 @@ public sealed partial class PhysGrabber
     {
         physGrabPointPlane.Position = place;
         physGrabPointPuller.Position = place; // it hangs on the plane
+        reach = maxDistanceFromPlayer;
     }
 
     private static StaticGrabObject? FindFixedTarget(in RayHit hit)
