@@ -180,7 +180,7 @@ public static class Mess
     /// <summary>It has sold four cans, and kept a fifth.</summary>
     private static void AddMachine(RoomKit kit)
     {
-        using ShapeKit.FrameScope wall = kit.Wall(Side.Right, -3.7f);
+        using ShapeKit.FrameScope wall = kit.Wall(Side.Right, -4.2f);
         kit.SolidBox(0f, 0f, 0.45f, 1.3f, 2.3f, 0.85f, new Look(Surface.Smooth, 0.5f, 0.04f, 0.03f), 0.05f);
         kit.Box(-0.15f, 0.6f, 0.88f, 0.85f, 1.5f, 0.03f, new Look(Surface.Smooth, 0.05f, 0.07f, 0.08f), 0f);
         kit.Box(-0.15f, 2.05f, 0.92f, 0.81f, 0.05f, 0.06f, kit.Shining(new Color(0.6f, 0.75f, 0.85f), 0.8f), 0f);

@@ -254,8 +254,8 @@ public static class Store
             kit.Solid(0f, 0f, 0f, TinWidth, TinWidth, TinWidth, stopsLight: false);
         }
 
-        kit.Crate(-6.6f, 2f, 8f, 1f, Looks.Pine.Shade(0.6f));
-        kit.Crate(-6.5f, 2f, -14f, 0.8f, Looks.Pine.Shade(0.5f), 1f);
+        kit.Crate(-6.6f, 2.5f, 8f, 1f, Looks.Pine.Shade(0.6f));
+        kit.Crate(-6.5f, 2.5f, -14f, 0.8f, Looks.Pine.Shade(0.5f), 1f);
         kit.Mark(Stain.Puddle, 1.3f, 3f, 2.4f, 1.8f);
         kit.Mark(Stain.Claws, -1.7f, 2.4f, 1.2f, 1.3f, 30f);
         kit.Hide(-3.2f, -5.6f);
@@ -278,7 +278,7 @@ public static class Store
             ValuableVolume.Type.Medium, -6.9f, 0f, 3.6f, 90f,
             static place => place.Crate(0f, 0.5f, 5f, 0.85f, Looks.Pine.Shade(0.6f)));
         kit.Loot(ValuableVolume.Type.Big, -2f, 0f, 7f, 180f);
-        kit.Prop("Cabinet", 7f, 0f, 2f, -90f);
+        kit.Prop("Cabinet", 7f, 0f, 2.4f, -90f);
         kit.Props(
             ("Cardboard Box", -5.4f, 0f, -1.8f), ("Cardboard Box", 3.4f, 0f, 2.1f), ("Cardboard Box", -1.7f, 0f, 5.3f),
             ("Crate", 6.4f, 0f, 3.4f), ("Tin Can", -0.8f, 0f, -3f), ("Chair", 5.8f, 0f, -2.9f));
