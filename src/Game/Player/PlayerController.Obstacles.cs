@@ -29,12 +29,21 @@ public sealed partial class PlayerController
     private float footingTimer;
     private float obstacleTimer;
 
-    /// <summary>Who gets on, be it along a wall, is left alone.</summary>
+    /// <summary>From his chest to the middle of what he carries or pushes.</summary>
+    private Vector3? WayToLoad =>
+        PhysGrabber.instance is { grabbed: true, grabbedPhysGrabObject: { } load } && (load.IsLoad || load.isCart)
+            ? load.midPoint - Transform.Position - Vector3.UnitY : null;
+
+    /// <summary>That has come through a gap already, and stands behind the wall.</summary>
+    private bool IsParted =>
+        WayToLoad is { } way && World.Physics.Ray(Transform.Position + Vector3.UnitY, way, way.Length(), out _, Fixed);
+
+    /// <summary>Who gets on, be it along a wall, is left alone, but for who would glide away from what he leads.</summary>
     private Vector3 FindWayPast(Vector3 wanted)
     {
         float speed = wanted.Length();
         float progress = Vector3.Dot(Transform.DirectionToLocal(rb.Velocity), wanted);
-        bool getsOn = speed <= StandingSpeed || progress > speed * speed * GlidingShare * GlidingShare;
+        bool getsOn = speed <= StandingSpeed || (progress > speed * speed * GlidingShare * GlidingShare && !IsParted);
         if (getsOn)
         {
             wayToGap = Vector3.Zero;
@@ -127,16 +136,9 @@ public sealed partial class PlayerController
         return Vector3.Zero;
     }
 
-    /// <summary>What he carries or pushes is in that gap, or has come through already, and stands behind the wall.</summary>
-    private bool HasLoadIn(Vector3 side, Vector3 inward)
-    {
-        if (PhysGrabber.instance is not { grabbed: true, grabbedPhysGrabObject: { } load } || !(load.IsLoad || load.isCart))
-            return false;
-
-        Vector3 chest = Transform.Position + Vector3.UnitY, way = load.midPoint - chest;
-        return Vector3.Dot(way, inward) > LoadThrough
-            && (Vector3.Dot(way, side) > LoadAside || World.Physics.Ray(chest, way, way.Length(), out _, Fixed));
-    }
+    /// <summary>What he carries or pushes is in that gap, or has come through already.</summary>
+    private bool HasLoadIn(Vector3 side, Vector3 inward) =>
+        WayToLoad is { } way && Vector3.Dot(way, inward) > LoadThrough && (Vector3.Dot(way, side) > LoadAside || IsParted);
 
     /// <summary>A body fits in, but has no room to move on to that side.</summary>
     private bool IsGap(Vector3 offset, Vector3 side, int solids) =>

@@ -13,6 +13,12 @@ public sealed partial class PhysGrabCart
     /// <summary>Cosines between a cart and its lane: at 41 degrees it only turns, and up to 30 it goes ahead at full speed.</summary>
     private const float Aslant = 0.75f, Along = 0.87f;
 
+    /// <summary>
+    /// The cosine between its lane and where its driver looks, up to which it is led along that. Else it would wait in the opening for who
+    /// looks past the edge, and he would slip past it.
+    /// </summary>
+    private const float MostAslant = 0.6f;
+
     /// <summary>Metres a second into a wall. Who steered faster would press the boards into it before it stops them.</summary>
     private const float MostIntoWalls = 0.3f;
 
@@ -89,7 +95,8 @@ public sealed partial class PhysGrabCart
             (near, far) = (3f, 4f);
 
         float pace = Math.Clamp(Vector3.Dot(rb.Velocity, forward) / (player.isSprinting ? 7f : 5f), 0f, 1f);
-        Vector3 way = player.Transform.Position + forward * (near + (far - near) * pace) - rb.Position;
+        Vector3 ahead = lane is { } opening && Vector3.Dot(opening.Ahead, forward) > MostAslant ? opening.Ahead : forward;
+        Vector3 way = player.Transform.Position + ahead * (near + (far - near) * pace) - rb.Position;
         float distance = (way with { Y = 0f }).Length();
         MindHanging(player, distance);
         holder.Trail.Extend(holder.Eyes.Position);

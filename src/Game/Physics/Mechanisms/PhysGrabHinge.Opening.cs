@@ -33,9 +33,9 @@ public sealed partial class PhysGrabHinge
     /// <summary>Degrees between two places at which it looks for room.</summary>
     private const float SearchStep = 5f;
 
-    /// <summary>What the hinge bears when it doesn't stand open.</summary>
+    /// <summary>What the hinge bears when nothing spares it.</summary>
     private (float Force, float Torque) firmness;
-    private bool standsOpen;
+    private bool holdsFast;
     private float openingTimer;
     private float openingSide;
     private float touchTimer;
@@ -169,18 +169,21 @@ public sealed partial class PhysGrabHinge
         return stop;
     }
 
-    /// <summary>A friend who runs past presses an open leaf against the wall: no hinge would bear that. Blows still tear it off.</summary>
-    private void HoldWhileOpen()
+    /// <summary>
+    /// A friend who runs past presses an open leaf against the wall: no hinge would bear that, nor the first touch of a cart before the
+    /// leaf makes way. Blows still tear it off.
+    /// </summary>
+    private void HoldFast()
     {
         const float Endless = float.PositiveInfinity;
-        if (joint is not { BreakForce: > 0f } || !SwingsBothWays || standsOpen == MathF.Abs(joint.Angle) > WideOpen)
+        if (joint is not { BreakForce: > 0f } || !SwingsBothWays || holdsFast == (MathF.Abs(joint.Angle) > WideOpen || IsGivingWay))
             return;
 
-        standsOpen = !standsOpen;
-        if (standsOpen)
+        holdsFast = !holdsFast;
+        if (holdsFast)
             firmness = (joint.BreakForce, joint.BreakTorque);
 
-        (joint.BreakForce, joint.BreakTorque) = standsOpen ? (Endless, Endless) : firmness;
+        (joint.BreakForce, joint.BreakTorque) = holdsFast ? (Endless, Endless) : firmness;
     }
 
     /// <summary>Furniture beside the doorway ends the swing before the wall does. A door on its hinge would pass through it.</summary>
