@@ -11,7 +11,7 @@ public static class FaultTexts
     public static string Of(RoomFault fault, string about = "") => fault switch
     {
         RoomFault.UnknownCode =>
-            "Nobody here knows that code. Is your friend in another house? Then ask for the long one, with the @.",
+            "Nobody here knows that code. Is it today's? A friend in another house has a long one with an @.",
         RoomFault.NoCode => "That is no code: it has eight letters and digits, and no vowels. Have it read out again.",
         RoomFault.SilentAddress =>
             $"{about} doesn't answer. Is it spelled right? Its router must let UDP {Invitation.FirstPort} through.",

@@ -67,7 +67,7 @@ public sealed partial class SteamManager : Component
 
     public string GetLobbyData(string key) => TolvarRelayManager.Instance.GetLobbyData(key);
 
-    /// <summary>Tells those who join where the room lies and which build it takes.</summary>
+    /// <summary>Tells those who join where the room lies, which build it takes, and where the run goes on.</summary>
     public void SetLobbyData()
     {
         Log.Info("Steam: Setting lobby data...");
@@ -75,6 +75,7 @@ public sealed partial class SteamManager : Component
         {
             ["Region"] = TolvarRelayManager.Instance.lobbyEvents?.Region ?? "",
             ["BuildName"] = BuildManager.instance.version.title,
+            ["Next"] = RunManager.instance.NextPlace,
         });
     }
 

@@ -35,12 +35,10 @@ public sealed class RunLeftoverTests : IDisposable
         .. RoomLeftoverTests.Because(
             "and stands in the hall before he was seen in the truck", "hasLeftTruck", "roomVolumePrevious", "RoomVolume.Explored"),
         ("MenuManager.currentMenuPageIndex", "the page that he has closed"),
-        ("StatsManager.dateAndTime", "the day on which something was saved"),
     ];
 
     private static readonly (string Path, string Reason)[] ofTheSame =
     [
-        ("StatsManager.dateAndTime", "the day on which something was saved"),
         ("RunManager.unpaid", "the run between had to have another number"),
     ];
 

@@ -25,6 +25,9 @@ public sealed class LobbyRoomTests
         Assert.False(RunManager.instance.restarting);
         friends.Expect("he was waited for long enough", () => !LobbyRoom_Panel.instance.joiningPlayer, 11f, 0);
 
+        RunManager.instance.levelsCompleted = 4;
+        SteamManager.instance.SetLobbyData();
+        friends.Expect("all read where it goes", static () => LobbyRoom_Panel.instance!.placeText.Text == "next: level 5", 3f, 0, 1);
         friends.As(1);
         Assert.False(LobbyRoom_Panel.instance.startButton.Object.IsActive);
         Assert.EndsWith("drives. Have a biscuit.", LobbyRoom_Panel.instance.waitText.Text);

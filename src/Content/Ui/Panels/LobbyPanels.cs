@@ -79,6 +79,7 @@ internal static class LobbyPanels
         ];
         sheet.Text(Lettering.Typed, 11f, "which run", 24f, 94f, 90f, 17f);
         popup.runText = sheet.Text(Lettering.Typed.In(Green), 11f, "", 120f, 94f, 110f, 17f);
+        popup.runText.WidthLimit = 112f;
         sheet.SmallEntry("CHANGE", 240f, 95f, popup.ChangeRunHandler, 10.5f, Lettering.Sign);
 
         sheet.CenteredEntry("GO", 155f, 46f, popup.CreateHandler, 30f);
@@ -119,7 +120,7 @@ internal static class LobbyPanels
         list.roomNameText = strip.Text(Lettering.Embossed, 24f, "", 8f, 0f, Width - 60f, 34f, AlignX.Center);
         list.roomNameText.WidthLimit = Width - 62f;
 
-        list.placeText = sheet.Text(Lettering.Typed, 8f, "", 0f, 296f, Width, 11f, AlignX.Center);
+        list.placeText = sheet.Text(Lettering.Typed, 8f, "", 0f, 298f, Width, 11f, AlignX.Center);
 
         SceneObject stove = sheet.Area("Stove", 22f, 100f, 250f, 6f * 32f).Object;
         stove.Image("track", 125f, 96f, 262f, 206f).In(White, 0.14f);

@@ -22,6 +22,7 @@ internal static class MainMenuPanel
         float y = 124f;
         sign.Entry("PLAY ALONE", Left, y, panel.SinglePlayerHandler, 22f);
         panel.runText = sign.Text(Lettering.Typed, 9f, "a fresh start", Left + 1f, y - 10f, 140f, 11f);
+        panel.runText.WidthLimit = 134f;
         sign.Entry("OTHER RUNS", 172f, y - 14f, main.ButtonEventSinglePlayer, 9.5f);
         sign.Entry("WITH FRIENDS", Left, y -= 42f, () => panel.LoadGameObject(Find(item, "LobbyList_Panel")), 22f);
         sign.Entry("SETTINGS", Left, y -= LineHeight, main.ButtonEventSettings, 16f);

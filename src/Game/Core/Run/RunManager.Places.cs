@@ -28,6 +28,9 @@ public sealed partial class RunManager
     /// <summary>The run has only begun, or this player has never finished a level, though his friends may have.</summary>
     public static bool IsFirstHouse => instance.levelsCompleted == 0 || GameDataStatic.MapLevel == 0;
 
+    /// <summary>Where the next drive leads.</summary>
+    public string NextPlace => loadLevel != 0 ? "the shop" : $"level {levelsCompleted + 1}";
+
     /// <summary>0 at the first level, and above 1 for those who get farther than expected.</summary>
     public float Progress => levelsCompleted / (float)levelsMax;
 

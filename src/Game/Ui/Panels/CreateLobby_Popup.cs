@@ -64,7 +64,7 @@ public sealed class CreateLobby_Popup : PanelController
         InputField_Roomname.SetText(fault == RoomFault.None ? $"{player.SteamName}'s truck" : player.Lobby_RoomName);
         InputField_Server.SetText(fault == RoomFault.ServerFull ? "" : player.Server);
         InputField_Password.SetText(player.ServerPassword);
-        runText.Text = RunManager.instance.levelsCompleted > 0 ? $"level {RunManager.instance.levelsCompleted + 1}" : "a new one";
+        runText.Text = SavedRuns.Outlook is { Length: > 0 } outlook ? outlook : "a new one";
         for (int i = 0; i < knownServers.Length && i < player.KnownServers.Count; i++)
             knownServers[i].SetText(player.KnownServers[i]);
 

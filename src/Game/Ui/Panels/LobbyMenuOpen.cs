@@ -22,6 +22,7 @@ public sealed class LobbyMenuOpen : Component
 
         World.Room.IsOpen = true;
         SteamManager.instance.UnlockLobby();
+        SteamManager.instance.SetLobbyData(); // the last run may be lost
     }
 
     protected override void Destroyed() => GameCanvasManager.ClearMenu();

@@ -44,7 +44,7 @@ public sealed class MainMenu_Panel : PanelController
     /// <summary>He has done a level, so he knows how it goes.</summary>
     internal static void NoteVictory()
     {
-        if (IsNew)
+        if (IsBeginner)
             NoteLearning(HasWon);
     }
 
@@ -55,7 +55,7 @@ public sealed class MainMenu_Panel : PanelController
         preferences.Flush();
     }
 
-    public void SinglePlayerHandler() => RunFlow.StartAlone(0);
+    public void SinglePlayerHandler() => RunFlow.AskFirst(SavedRuns.Friends, static () => RunFlow.StartAlone(0));
 
     /// <summary>A badge without a name keeps the old one.</summary>
     public void NameHandler()
@@ -81,11 +81,9 @@ public sealed class MainMenu_Panel : PanelController
         UserLevelText.Text = GameDataStatic.MapLevel.ToString(CultureInfo.InvariantCulture);
         InputField_Name.SetText(SteamManager.instance.SteamName);
         EventManager.AddListener<string>(GameEvent.UserNameEvent, InputField_Name.SetText);
-        RunManager run = RunManager.instance;
-        runText.Text = run switch
+        runText.Text = SavedRuns.Outlook switch
         {
-            { loadLevel: not 0 } => "goes on in the shop",
-            { levelsCompleted: > 0 } => $"goes on at level {run.levelsCompleted + 1}",
+            { Length: > 0 } outlook => outlook,
             _ when IsBeginner && World.Preferences.GetInt(PlayedKey) == Practised => "now for real",
             _ => "a fresh start",
         };
