@@ -46,8 +46,13 @@ public sealed partial class NetworkManager : Component
     internal static void TellWhySessionEnded(RoomFault cause)
     {
         Log.Info($"Disconnected from server for reason {cause}");
-        string outlook = cause != RoomFault.LineDead ? ""
-            : RunManager.IsInLobbyMenu ? " Your code is still on the main menu." : " " + FaultTexts.NoWayBack;
+        string outlook = cause switch
+        {
+            RoomFault.LineDead when RunManager.IsInLobbyMenu => " Your code is still on the main menu.",
+            RoomFault.LineDead => " " + FaultTexts.NoWayBack,
+            RoomFault.HostLeft when !RunManager.IsInLobbyMenu && RunManager.IsKept => ". Your run is kept: go on when they host again.",
+            _ => "",
+        };
         MenuManager.instance.PagePopUpScheduled("Disconnected", Color.Red, "Cause: " + FaultTexts.Of(cause) + outlook, "Ok Dang");
     }
 
@@ -100,6 +105,9 @@ public sealed partial class NetworkManager : Component
     /// <summary>The host is gone, or the line is: everybody's own level fades out, and he reads why.</summary>
     private void OnDisconnected(RoomFault cause)
     {
+        if (!StatsManager.instance.IsOwnRun) // nobody loses his own with his server
+            RunManager.instance.Settle();
+
         TellWhySessionEnded(cause);
         leavePhotonRoom = true;
         if (GameDirector.instance.currentState

@@ -2,6 +2,8 @@ namespace Morvane.Tests;
 
 public sealed class LostRunTests
 {
+    private const string HostLeft = "Cause: Host disconnected. Your run is kept: go on when they host again.";
+
     /// <summary>Giving up alone: a verdict that can be read, then a run that begins anew.</summary>
     [Fact]
     public void ALostRunEndsWithAVerdictAndANewOneBegins()
@@ -162,6 +164,36 @@ public sealed class LostRunTests
         next.Run(0.5f);
         Assert.Equal("a fresh start", World.Find<MainMenu_Panel>().runText.Text); // and not "now for real"
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>The run is his host's, but the stamps are his own: he may go at once, or be left.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGuestHasDoneALevelThatIsWon_WhoeverLeaves(bool isHost)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        PunManager.instance.SetRunStatSet("run number", 77);
+        game.Run(2f);
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        TruckScreenText.instance!.ChatMessageLevel();
+        game.Run(0.5f);
+        if (isHost)
+            game.World.Quit();
+
+        game.Player = 1;
+        if (!isHost)
+        {
+            MenuManager.instance.PageOpen(MenuPageIndex.Escape);
+            MenuPageEsc.instance!.ButtonEventQuitToMenu();
+        }
+
+        Assert.True(game.RunUntil(static () => MainMenuOpen.IsOpen && GameDirector.IsPlaying, 40f));
+        Assert.Equal((isHost ? HostLeft : "", 0), (MenuManager.instance.pagePopUpScheduledBodyText, RunManager.instance.levelsCompleted));
+        long stamps = 0;
+        InventoryManager.Instance.GetWalletAmount("Stamp", amount => stamps = amount);
+        Assert.True(game.RunUntil(() => stamps > 0));
+        Assert.Equal(1, stamps);
     }
 
     /// <summary>Neither a closed window nor the pause page buys a run back. But nobody loses it with his server.</summary>

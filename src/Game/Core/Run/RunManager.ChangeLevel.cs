@@ -61,17 +61,28 @@ public sealed partial class RunManager
         : IsInLevel && GameDirector.instance is { PlayerList: { Count: > 0 } crew }
         && crew.TrueForAll(static player => player.deadSet) && !SpectateCamera.HeadsAreComingHome();
 
+    /// <summary>It has a past worth keeping, and isn't lost.</summary>
+    internal static bool IsKept => instance.levelsCompleted > 0 && !IsLost;
+
     /// <summary>The truck drives off with a survivor: he reads that the level is done, though the next scene is yet to come.</summary>
     internal static bool IsWon => instance.IsLevelPlayed && TruckScreenText.IsStartingTruck && !AreAllPlayersDead();
 
     /// <summary>
     /// For whoever wants to leave: what is decided counts. A lost run is over, as if he had refused to buy it back; a level that is won is
-    /// done.
+    /// done. A guest has only done the level: what becomes of the run is up to its owner.
     /// </summary>
     internal void Settle()
     {
         if (!StatsManager.instance.IsOwnRun)
+        {
+            if (IsWon)
+            {
+                levelsCompleted++;
+                LevelDone();
+            }
+
             return;
+        }
 
         if (IsLost)
         {
