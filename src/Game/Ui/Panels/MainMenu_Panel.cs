@@ -26,6 +26,9 @@ public sealed class MainMenu_Panel : PanelController
     /// <summary>Nobody has shown him anything, and he hasn't found out by himself either.</summary>
     internal static bool IsNew => IsBeginner && World.Current.Preferences.GetInt(PlayedKey) == 0;
 
+    /// <summary>No level was ever completed by him, whatever his friends have done.</summary>
+    internal static bool HasNeverWon => IsBeginner && World.Current.Preferences.GetInt(PlayedKey) != HasWon;
+
     public void TrialPlayerHandler()
     {
         TutorialDirector.instance?.Reset();
