@@ -8,7 +8,7 @@ namespace Morvane.Engine.Desktop;
 /// </summary>
 internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List<Instance> instances) : IDisposable
 {
-    private const int Columns = 3;
+    private const int Columns = 3; // of two tiles each: so the shaders look them up
     private const float WidestCone = 160f, ShadowNear = 0.15f;
 
     /// <summary>Of a spot's range: what stands farther off throws no shadow that one could see.</summary>
@@ -41,7 +41,7 @@ internal sealed unsafe class SpotPass(MeshStore meshes, FigurePass figures, List
         for (int i = 0; i < view.SpotCount; i++)
         {
             ref readonly LightView light = ref lights[chosen[i].Light];
-            bool hasShadow = light.CastsShadows && chosen[i].Distance < frame.Scenery.ShadowDistance;
+            bool hasShadow = light.CastsShadows && chosen[i].Distance - light.Range < frame.Scenery.ShadowDistance;
             view.Spots[i] = Describe(light, hasShadow ? shadowCount : -1, view.ViewProjection);
             if (hasShadow)
                 FindCasters(frame, view.Spots[i].Matrix, light);

@@ -29,6 +29,7 @@ vec3 beam(int i, vec3 p, float lift) {
     if (tile >= 0) {
         vec4 s = uSpots[i].matrix * vec4(p, 1.0);
         vec3 at = s.xyz / s.w * 0.5 + 0.5;
+        // Three columns and two rows, as SpotPass lays them out.
         vec2 corner = tile > 2 ? vec2(tile - 3, 1) : vec2(tile, 0);
         power *= texture(uSpotShadows, vec3((at.xy + corner) / vec2(3, 2), at.z - lift));
     }

@@ -24,6 +24,9 @@ public static class GameDataStatic
         (StatesType.gold, FirstGold * GoldUnit), (StatesType.gem, 20), (StatesType.maplevel, 1), (StatesType.removeads, 0),
     ];
 
+    /// <summary>Asked for in every frame, they would be made anew each time.</summary>
+    private static readonly string[] names = Enum.GetNames<StatesType>();
+
     public static int Gold
     {
         get => GetPlayerStates(StatesType.gold) / GoldUnit;
@@ -130,9 +133,9 @@ public static class GameDataStatic
             Stats.TryAdd(type.ToString(), value);
     }
 
-    public static int GetPlayerStates(StatesType type) => Stats.GetValueOrDefault(type.ToString());
+    public static int GetPlayerStates(StatesType type) => Stats.GetValueOrDefault(names[(int)type]);
 
-    public static void SetPlayerStates(StatesType type, int value) => Stats[type.ToString()] = value;
+    public static void SetPlayerStates(StatesType type, int value) => Stats[names[(int)type]] = value;
 }
 
 /// <summary>Holds the record of one world.</summary>

@@ -88,9 +88,9 @@ public sealed partial class EnemyOnScreen : Component
     }
 
     /// <summary>What is near is broad: half of it is seen while its middle is at the rim.</summary>
-    private bool IsWellInPicture(Transform point)
+    private static bool IsWellInPicture(Transform point)
     {
-        float padding = (0.1f / Vector3.Distance(MainCamera.Transform.Position, point.Position)) - 0.08f;
+        float padding = (0.1f / Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, point.Position)) - 0.08f;
         return HudSpace.IsInPicture(point.Position, padding, padding);
     }
 

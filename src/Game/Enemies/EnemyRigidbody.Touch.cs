@@ -240,7 +240,8 @@ public sealed partial class EnemyRigidbody
 
     private void GrabReleaseShake()
     {
-        grabStrengthTimer = 0f;
+        // Once: guests let go a little later.
+        grabStrengthTimer = grabTimeCurrent = grabForceTimer = grabShakeReleaseTimer = grabWriggleTimer = 0f;
         GrabbedSet(false);
         physGrabObject.playerGrabbing.ForEach(static holder => holder.playerAvatar.truce.LetRun());
         LetVictimRun();

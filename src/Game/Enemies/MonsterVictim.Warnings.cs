@@ -285,7 +285,7 @@ public sealed partial class MonsterVictim
             : (HasMet(enemy) || announced.Contains(enemy)) && (!told.TryGetValue(advice, out bool wasVictim) || (threatens && !wasVictim));
     }
 
-    private bool HasFaced(Enemy enemy) => IsSeen(enemy) || unnamed?.By == enemy || DangerRim.SideOf(enemy) == DangerRim.Ahead;
+    private bool HasFaced(Enemy enemy) => IsSeen(enemy) || unnamed?.By == enemy || DangerRim.IsAhead(enemy);
 
     /// <summary>Counts the levels in which he was told so.</summary>
     private bool Needs(string advice, bool once, bool isVictim = true)

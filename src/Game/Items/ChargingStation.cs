@@ -66,7 +66,7 @@ public sealed partial class ChargingStation : Component
 
     protected override void SyncState(ref StateStream stream) => stream.Sync(ref isCharging);
 
-    /// <summary>This player holds an empty tool to it.</summary>
+    /// <summary>This player holds a tool to it that isn't full.</summary>
     private bool IsAskedFor() => !RunManager.IsInShop
         && PhysGrabber.instance?.grabbedPhysGrabObject?.Object.Find<ItemBattery>() is { batteryLifeInt: < ItemBattery.Bars } battery
         && Vector3.Distance(battery.Transform.Position, chargeArea.Position) < 0.7f;

@@ -76,7 +76,7 @@ public partial class ExtractionPoint
             return;
 
         line.TellOnce(
-            !RoundDirector.instance.IsLastPoint ? "What is too much comes back for the next extraction point"
+            !RoundDirector.instance.IsLastPoint ? "The surplus comes back: take it to the next extraction point"
             : World.Room.IsAlone ? "You get the whole haul. The odd hundreds are the company's"
             : "Each of you gets the whole haul. The odd hundreds are the company's");
     }

@@ -29,7 +29,7 @@ internal static class DrawnColor
 
     /// <summary>Takes one that nobody wears, if somebody who came earlier wears the same.</summary>
     /// <param name="present">Who is in the lobby.</param>
-    /// <param name="toAll">Or later: who hasn't changed by now has chosen it.</param>
+    /// <param name="toAll">Also to who came later: he has had time to give way, so he has chosen his.</param>
     public static void GiveWay(List<PlayerAvatar> present, bool toAll)
     {
         int mine = DataDirector.instance.ColorGetBody();

@@ -34,7 +34,7 @@ public sealed partial class PlayerController
         PhysGrabber.instance is { grabbed: true, grabbedPhysGrabObject: { } load } && (load.IsLoad || load.isCart)
             ? load.midPoint - Transform.Position - Vector3.UnitY : null;
 
-    /// <summary>That has come through a gap already, and stands behind the wall.</summary>
+    /// <summary>His load has come through a gap already, and stands behind the wall.</summary>
     private bool IsParted =>
         WayToLoad is { } way && World.Physics.Ray(Transform.Position + Vector3.UnitY, way, way.Length(), out _, Fixed);
 
@@ -123,11 +123,12 @@ public sealed partial class PlayerController
         const float Farthest = 1.05f;
         (float reach, float turnedAway) = sprinting ? (Farthest, 0.75f) : (0.75f, 0.35f);
         var right = new Vector3(inward.Z, 0f, -inward.X);
+        ReadOnlySpan<(Vector3, bool)> sides = [(right, HasLoadIn(right, inward)), (-right, HasLoadIn(-right, inward))];
         for (float way = 0.15f; way <= Farthest; way += 0.15f)
         {
-            foreach (Vector3 side in (ReadOnlySpan<Vector3>)[right, -right])
+            foreach ((Vector3 side, bool hasLoad) in sides)
             {
-                bool isMeant = (way <= reach && Vector3.Dot(ahead, side) > -turnedAway) || HasLoadIn(side, inward);
+                bool isMeant = (way <= reach && Vector3.Dot(ahead, side) > -turnedAway) || hasLoad;
                 if (isMeant && HasRoom(side * way, solids) && IsGap((side * way) + (inward * GapDepth), side, solids))
                     return (side * GlidingShare) + (inward * MathF.Sqrt(1f - (GlidingShare * GlidingShare)));
             }

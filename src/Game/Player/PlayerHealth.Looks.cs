@@ -154,9 +154,13 @@ public sealed partial class PlayerHealth
     /// <summary>Nobody guesses where health comes from.</summary>
     private void TellWhatHeals()
     {
-        if (health <= BadlyHurt && (RunManager.IsInLevel || RunManager.IsInLobby) && GameDirector.instance.fpsImpulse1)
+        if (health > BadlyHurt || !GameDirector.instance.fpsImpulse1)
+            return;
+
+        bool isAlone = PlayerFinder.IsOneLeft();
+        if (RunManager.IsInLevel || (RunManager.IsInLobby && !isAlone))
         {
-            MissionUI.instance?.TellOnce(PlayerFinder.IsOneLeft()
+            MissionUI.instance?.TellOnce(isAlone
                 ? "Badly hurt? Once all is paid, the truck heals you"
                 : "Badly hurt? A friend who holds the tap behind your head heals you");
         }

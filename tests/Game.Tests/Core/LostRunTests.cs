@@ -149,7 +149,7 @@ public sealed class LostRunTests
                 MenuManager.instance.PageOpen(MenuPageIndex.Escape);
                 MenuPageEsc.instance!.ButtonEventQuitToMenu();
                 Assert.True(game.RunUntil(static () => MainMenuOpen.IsOpen && GameDirector.IsPlaying, 20f));
-                Assert.Equal("the shop", World.Find<MainMenu_Panel>().runText.Text);
+                Assert.Equal("next: the shop", World.Find<MainMenu_Panel>().runText.Text);
             }
 
             game.World.Quit();

@@ -34,8 +34,9 @@ public sealed class TeaCosyTests
     [Theory]
     [InlineData("You touched the hen")]
     [InlineData("You struck the hen")]
+    [InlineData("You struck the hen", true)]
     [InlineData("It blames you")]
-    public void WhomItTurnsOnReadsWhy(string why)
+    public void WhomItTurnsOnReadsWhy(string why, bool falls = false)
     {
         using HuntStage stage = Meet(1);
         stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
@@ -50,6 +51,13 @@ public sealed class TeaCosyTests
             _ => hen.OnHurt,
         };
         offend();
+        if (falls)
+        {
+            stage.Enemy.StateStunned.Set(2f);
+            stage.Game.Run(0.5f);
+            stage.Expect("it gets up", () => !stage.Enemy.IsStunned(), 4f);
+        }
+
         stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(why), 0.1f);
         stage.Game.Run(2f);
         Assert.Contains(why, MissionUI.instance!.Text.Text);

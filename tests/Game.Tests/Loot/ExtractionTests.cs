@@ -181,13 +181,13 @@ public sealed class ExtractionTests
         Put(game, point, Goal, 0f).Teleport(cart.inCart.Position, Quaternion.Identity);
         game.Run(8f);
         Assert.Equal(Goal, cart.haulCurrent);
-        Assert.Equal(isTold, MissionUI.instance!.Text.Text.EndsWith("more pays more", StringComparison.Ordinal));
+        Assert.Equal(isTold, MissionUI.instance!.Text.Text.EndsWith("you add pays, too", StringComparison.Ordinal));
     }
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back. But first he reads what may kill him.</summary>
     [Theory]
     [InlineData(1, "The odd hundreds are the company's")]
-    [InlineData(2, "What is too much comes back for the next extraction point")]
+    [InlineData(2, "The surplus comes back: take it to the next extraction point")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {
         using TestGame game = Open(out ExtractionPoint point, points);

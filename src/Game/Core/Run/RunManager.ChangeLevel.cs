@@ -65,7 +65,8 @@ public sealed partial class RunManager
     internal static bool IsKept => instance.levelsCompleted > 0 && !IsLost;
 
     /// <summary>The truck drives off with a survivor: he reads that the level is done, though the next scene is yet to come.</summary>
-    internal static bool IsWon => instance.IsLevelPlayed && TruckScreenText.IsStartingTruck && !AreAllPlayersDead();
+    internal static bool IsWon => instance.IsLevelPlayed && TruckScreenText.IsStartingTruck
+        && GameDirector.instance.PlayerList.Exists(static player => !player.deadSet); // who has only left has survived
 
     /// <summary>
     /// For whoever wants to leave: what is decided counts. A lost run is over, as if he had refused to buy it back; a level that is won is

@@ -29,7 +29,7 @@ public static class SavedRuns
 
     /// <summary>Where the present run goes on, and with whom; empty if it is a new one.</summary>
     public static string Outlook => RunManager.instance.levelsCompleted == 0 ? ""
-        : RunManager.instance.NextPlace + (Friends.Length > 0 ? $", with {Friends}" : "");
+        : RunManager.instance.NextPlace + (Friends.Length > 0 ? $", shared with {Friends}" : "");
 
     internal static string Today => DateTime.UtcNow.ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 

@@ -200,7 +200,7 @@ public sealed partial class EnemyAnimal
         if (move == Move.Reach)
             victim.Advise(enemy, "Its jaws don't fit under here. Keep still");
         else if (move == Move.Feast)
-            victim.Advise(enemy, "It is busy eating what it tore off you. Run", once: false, MayStay);
+            victim.Advise(enemy, "It is eating what it tore off. Run", once: false, MayStay);
 
         bool MayStay() => CurrentMove != Move.Feast || victim.player.IsUnderCover;
     }

@@ -208,11 +208,16 @@ public sealed partial class EnemyDuck
                 (nearest, best) = (player, distance);
         }
 
-        PlayerAvatar? last = enemy.Vision.onVisionTriggeredPlayer;
         if (nearest is null)
+        {
             UpdateState(State.Idle);
-        else
-            UpdateState(State.AttackStart, last.IsAlive() && !last.isDisabled ? last : nearest);
+            return;
+        }
+
+        PlayerAvatar? last = enemy.Vision.onVisionTriggeredPlayer;
+        PlayerAvatar blamed = last.IsAlive() && !last.isDisabled ? last : nearest;
+        UpdateState(State.AttackStart, blamed);
+        SendBlameRPC(RpcTarget.All, blamed, blamed == enemy.Health.onObjectHurtPlayer ? Offence.Struck : Offence.HurtBySomebody);
     }
 
     private void BeginFollowing(float time)

@@ -263,8 +263,8 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     [Rpc(RpcSender.Master)]
     private void BlameRPC(PlayerAvatar player, Offence offence) => player.victim.Warn(enemy, offence switch
     {
-        Offence.Touched => "You touched the hen. Run until it gives up",
-        Offence.Struck => "You struck the hen. Run until it gives up",
-        _ => "Somebody hurt the hen. It blames you: run",
+        Offence.Touched => "You touched the hen. Run until it stops",
+        Offence.Struck => "You struck the hen. Run until it stops",
+        _ => "The hen was hurt. It blames you: run",
     });
 }

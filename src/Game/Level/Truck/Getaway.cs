@@ -68,7 +68,8 @@ public sealed class Getaway : Component
 
     /// <summary>He stands in the dark yard and has lost it.</summary>
     private bool IsOutOfSight => isWaiting && !lamp.IsEnabled && !HudSpace.IsInPicture(Transform.Position, 0f, 0f)
-        && PlayerAvatar.instance is { isDisabled: false, IsHome: false, RoomVolumeCheck.IsInYard: true };
+        && PlayerAvatar.instance is { isDisabled: false, IsHome: false, RoomVolumeCheck.IsInYard: true }
+        && TruckScreenText.instance is { playerChatBoxState: TruckScreenText.PlayerChatBoxState.Idle }; // else that one calls him
 
     /// <summary>Who stands in the doorway is aboard, and sees the truck leave from inside.</summary>
     private void TakeIn(Transform player)
@@ -82,7 +83,7 @@ public sealed class Getaway : Component
     private string WhatOfIt()
     {
         const int Gift = GameDataStatic.FirstGold;
-        return !World.Room.IsAlone ? (World.Room.IsMaster ? ", and pays for all of you" : ". In the shop the host's pays")
+        return !World.Room.IsAlone ? (World.Room.IsMaster ? ", and pays for all of you" : ", but in the shop the host pays")
             : RunMoney.Wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us"
             : "";
     }

@@ -41,8 +41,11 @@ public sealed partial class PhysGrabber
         (pullerDistance, overrideGrabDistance, overrideGrabDistanceTimer) = (dist, dist, 0.1f);
 
     /// <summary>Moves the held object away, or closer with a negative number.</summary>
-    public void OverridePullDistanceIncrement(float distSpeed) =>
-        physGrabPointPlane.Position += Viewpoint.Forward * distSpeed;
+    public void OverridePullDistanceIncrement(float distSpeed)
+    {
+        PlacePuller(physGrabPointPuller.Position + (Viewpoint.Forward * distSpeed));
+        reach = float.PositiveInfinity; // where it was moved to, it stays
+    }
 
     /// <summary>Pins the end of the beam to a place. Repeated every frame.</summary>
     public void OverrideGrabPoint(Transform grabPoint) =>
@@ -89,12 +92,6 @@ public sealed partial class PhysGrabber
             {
                 MissionUI.instance?.TellOnce("A weapon can't be pushed away. Swing it with the mouse");
                 push = 0f;
-            }
-
-            if (push != 0f)
-            {
-                PlacePuller(physGrabPointPuller.Position);
-                reach = float.PositiveInfinity;
             }
 
             float distance = Vector3.Distance(physGrabPointPuller.Position, Viewpoint.Position);

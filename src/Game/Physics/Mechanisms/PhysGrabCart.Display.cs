@@ -112,7 +112,7 @@ public sealed partial class PhysGrabCart
         bool isAwaited = isNear && RunManager.IsInLevel
             && round is { extractionPointCurrent.currentState: ExtractionPoint.State.Active, extractionHaulGoal: > 0 };
         if (isAwaited && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
-            MissionUI.instance?.TellOnce("That is enough, but more pays more");
+            MissionUI.instance?.TellOnce("That is enough. Whatever you add pays, too");
     }
 
     private void BeginEffect()

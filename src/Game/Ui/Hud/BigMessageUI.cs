@@ -108,9 +108,9 @@ public sealed class BigMessageUI : VexoUI
     {
         const float InView = 35f, Behind = 150f;
         Vector3 way = goal is { } place ? AssetManager.instance.mainCamera.Transform.PointToLocal(place) with { Y = 0f } : Vector3.UnitZ;
-        float aside = Easing.Angle(Vector3.UnitZ, way);
-        int now = aside < InView ? 0 : MathF.Sign(way.X);
-        if (now == side || (aside > Behind && side != 0)) // there it would jump from hand to hand
+        float turn = Easing.Angle(Vector3.UnitZ, way);
+        int now = turn < InView ? 0 : MathF.Sign(way.X);
+        if (now == side || (turn > Behind && side != 0)) // there it would jump from hand to hand
             return;
 
         side = now;

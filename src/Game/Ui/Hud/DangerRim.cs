@@ -12,8 +12,6 @@ public sealed class DangerRim : Component
     [Authored] public Rectangle place = null!;
     public Sound nearSound = new();
 
-    public const string Ahead = "ahead of you";
-
     private const float Farthest = 8f, Nearest = 2.5f;
     private const float FadeSpeed = 6f;
     private const float BlowTime = 1.6f;
@@ -35,13 +33,11 @@ public sealed class DangerRim : Component
     /// <summary>Something has struck him.</summary>
     public void ShowBlow(Transform from) => (source, blowTimer) = (from, BlowTime);
 
-    public static string SideOf(Enemy stalker) => SideOf(stalker.CenterTransform.Position);
-
-    public static string SideOf(Vector3 place)
+    /// <summary>Not at the edge of the picture, nor behind him.</summary>
+    public static bool IsAhead(Enemy enemy)
     {
-        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(place);
-        return MathF.Abs(way.Z) > MathF.Abs(way.X) ? (way.Z < 0f ? "behind you" : Ahead)
-            : way.X < 0f ? "on your left" : "on your right";
+        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(enemy.CenterTransform.Position);
+        return way.Z > MathF.Abs(way.X);
     }
 
     protected override void Update()

@@ -66,7 +66,8 @@ public sealed class WorldSpaceUIValueLost : WorldSpaceUIChild
             if (earlier == this)
                 break;
 
-            KeepAbove(earlier);
+            if (earlier.timer > 0f) // else it is on its way out, and this one may have taken its place
+                KeepAbove(earlier);
         }
     }
 

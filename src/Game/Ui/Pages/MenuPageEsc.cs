@@ -92,7 +92,6 @@ public sealed class MenuPageEsc : Component
     /// <summary>Ends the program after the outro.</summary>
     internal static void QuitGame()
     {
-        RunManager.instance.Settle(); // at the end of the outro nobody counts as a survivor
         RunManager.instance.skipLoadingUI = true;
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
             player.quitApplication = true;

@@ -52,10 +52,16 @@ public abstract class LobbyPlayers : PanelController
     /// <summary>Refused while somebody is on his way. Whose friends may still be typing the code is asked first.</summary>
     public void ButtonStart()
     {
-        if (World.Room.IsAlone && !joiningPlayer)
-            TopCanvasManager.Instance.ShowPopupTip("Nobody is here yet, and nobody can follow. Drive alone?", Drive);
-        else
+        if (!World.Room.IsAlone || joiningPlayer)
+        {
             Drive();
+            return;
+        }
+
+        string friends = SavedRuns.Friends;
+        TopCanvasManager.Instance.ShowPopupTip(
+            friends.Length > 0 ? $"Drive without {friends}? Nobody can follow, and if you lose the run, it is gone for all of you."
+            : "Nobody is here yet, and nobody can follow. Drive alone?", Drive);
     }
 
     /// <summary>The start was refused because of somebody who isn't there yet.</summary>
@@ -171,12 +177,10 @@ public abstract class LobbyPlayers : PanelController
                 PlayerAdd(player);
         }
 
-        quietChecks++;
-        if (hasChanged || lobbyPlayers.Count != before)
-        {
-            quietChecks = 0;
+        bool isNew = hasChanged || lobbyPlayers.Count != before;
+        quietChecks = isNew || lobbyPlayers.Count < present.Count ? 0 : quietChecks + 1; // who is still loading will give way himself
+        if (isNew)
             Sort();
-        }
 
         foreach (PlayerRow row in menuPlayerListedList)
             Describe(row, row.playerAvatar!);

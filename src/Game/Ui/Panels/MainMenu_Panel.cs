@@ -58,7 +58,10 @@ public sealed class MainMenu_Panel : PanelController
         preferences.Flush();
     }
 
-    public void SinglePlayerHandler() => RunFlow.AskFirst(SavedRuns.Friends, static () => RunFlow.StartAlone(0));
+    public void SinglePlayerHandler() => RunFlow.AskFirst(SavedRuns.Friends, Drive);
+
+    /// <summary>Of this panel: the question goes with it.</summary>
+    private void Drive() => RunFlow.StartAlone(0);
 
     /// <summary>A badge without a name keeps the old one.</summary>
     public void NameHandler()
@@ -86,7 +89,7 @@ public sealed class MainMenu_Panel : PanelController
         EventManager.AddListener<string>(GameEvent.UserNameEvent, InputField_Name.SetText);
         runText.Text = SavedRuns.Outlook switch
         {
-            { Length: > 0 } outlook => outlook,
+            { Length: > 0 } outlook => "next: " + outlook,
             _ when IsBeginner && World.Preferences.GetInt(PlayedKey) == Practised => "now for real",
             _ => "a fresh start",
         };
