@@ -35,17 +35,15 @@ public partial class ExtractionPoint
 
     protected virtual void ShowTask()
     {
+        PlayerAvatar player = PlayerAvatar.instance;
         Vector3 screen = emojiScreen.Transform.Position;
-        BigMessageUI.instance?.BigMessage(
-            "EXTRACTION POINT ACTIVATED", "{!}", 25f, Color.White, Color.White, screen,
-            goal: inStartRoom && PlayerAvatar.instance.RoomVolumeCheck.IsInYard ? screen : null);
         bool isPuzzling = OpensByItself && RunManager.IsFirstHouse; // somebody has left the truck, and pressed nothing
-        if (MissionUI.instance is not { HasNews: false } line)
-            return;
-
-        line.MissionText(
-            "Fill the extraction point with valuables", Color.White, AssetManager.instance.colorYellow,
-            detail: isPuzzling ? ". It opened by itself" : "");
+        BigMessageUI.instance?.BigMessage(
+            "EXTRACTION POINT ACTIVATED", isPuzzling ? "BY ITSELF {!}" : "{!}", 25f, Color.White, Color.White,
+            player.RoomVolumeCheck.inTruck ? TruckScreenText.instance?.Transform.Position : screen,
+            goal: inStartRoom && player.RoomVolumeCheck.IsInYard ? screen : null);
+        if (MissionUI.instance is { HasNews: false } line)
+            line.MissionText("Fill the extraction point with valuables", Color.White, AssetManager.instance.colorYellow);
     }
 
     private void StateIdle()

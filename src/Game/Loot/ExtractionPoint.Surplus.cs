@@ -75,10 +75,16 @@ public partial class ExtractionPoint
         if (!RunManager.IsInLevel || !IsPlayerNear || MissionUI.instance is not { } line)
             return;
 
+        if (!RoundDirector.instance.IsLastPoint)
+        {
+            line.TellOnce("The surplus comes back: take it to the next extraction point");
+            return;
+        }
+
+        int odd = haulCurrent - RunMoney.ToDollars(RunMoney.ToPayout(haulCurrent));
         line.TellOnce(
-            !RoundDirector.instance.IsLastPoint ? "The surplus comes back: take it to the next extraction point"
-            : World.Room.IsAlone ? "You get the whole haul. The odd hundreds are the company's"
-            : "Each of you gets the whole haul. The odd hundreds are the company's");
+            World.Room.IsAlone ? "You get the whole haul" : "Each of you gets the whole haul",
+            detail: odd > 0 ? $", but for ${odd}: the odd hundreds are the company's" : "");
     }
 
     private void CountSurplus()

@@ -337,7 +337,9 @@ public sealed partial class PlayerAvatar
         if (isLocal)
         {
             playerHealth.EyeMaterialOverride(PlayerHealth.EyeOverrideState.Green, 2f, 1);
-            playerHealth.Heal(FinalHealAmount, true);
+            if (playerHealth.Heal(FinalHealAmount, true))
+                MissionUI.instance?.TellOnce("The truck has healed you, as all who come back");
+
         }
 
         TruckHealer.instance.Heal(this);

@@ -214,7 +214,7 @@ public sealed class HudWidgetTests : IDisposable
         line.messageTimer = 0f;
         game.LookAt(ahead);
         game.Run(2f);
-        Assert.DoesNotContain("Screwed", line.Text.Text, StringComparison.Ordinal);
+        Assert.DoesNotContain("budge", line.Text.Text, StringComparison.Ordinal);
         line.MissionText("Something else", Color.White, Color.White);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.5f);
@@ -222,7 +222,7 @@ public sealed class HudWidgetTests : IDisposable
         game.Run(2f);
         Assert.Contains("Something else", line.Text.Text, StringComparison.Ordinal);
         game.Run(1f);
-        Assert.Contains("Screwed", line.Text.Text, StringComparison.Ordinal);
+        Assert.Contains("budge", line.Text.Text, StringComparison.Ordinal);
     }
 
     [Fact]

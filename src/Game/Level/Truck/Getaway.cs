@@ -94,9 +94,6 @@ public sealed class Getaway : Component
         if (Take(ref isCalling) || IsOutOfSight)
             Show();
 
-        if (GameDirector.instance.fpsImpulse1 && PlayerAvatar.instance is { finalHeal: true })
-            MissionUI.instance?.TellOnce("The truck heals whoever comes back: +25");
-
         if (isNews && PlayerAvatar.instance is { finalHeal: true } && PlayerFinder.AreAllInTruck() && CountDown(ref newsTimer)
             && TruckScreenText.instance is { isTyping: false } screen)
         {

@@ -22,7 +22,7 @@ public sealed class CarryHints : Component
 
     private readonly Hint grip = new("Hold [grab] to carry", Wait: 0f) { timesLeft = 1 };
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
-    private readonly Hint house = new("Screwed down. A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
+    private readonly Hint house = new("That won't budge. A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Let go, or put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
 

@@ -82,7 +82,8 @@ public sealed class MissionUI : VexoUI
     /// <param name="message">The key of the line.</param>
     /// <param name="isUrgent">In place of any other line; else as soon as there is none.</param>
     /// <param name="until">What it asks for is done.</param>
-    public void TellOnce(string message, bool isUrgent = false, Func<bool>? until = null)
+    /// <param name="detail">Follows the line as it is.</param>
+    public void TellOnce(string message, bool isUrgent = false, Func<bool>? until = null, string detail = "")
     {
         const int Never = int.MinValue;
         int run = RunManager.instance.RunNumber;
@@ -92,7 +93,7 @@ public sealed class MissionUI : VexoUI
 
         World.Preferences.Set(message, run);
         messageTimer = 0f;
-        MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f, until);
+        MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f, until, detail);
     }
 
     /// <summary>Says what counts in a danger, in place of any other line: he reads it at a glance while he runs.</summary>
