@@ -24,6 +24,7 @@ public sealed partial class InputManager
         ["[push]"] = InputKey.Push,
         ["[pull]"] = InputKey.Pull,
         ["[chat]"] = InputKey.Chat,
+        ["[talk]"] = InputKey.PushToTalk,
     };
 
     /// <summary>What the player presses, as the settings page shows it.</summary>

@@ -11,6 +11,7 @@ public sealed class SessionManager : Component
     /// <summary>Devices that are unplugged stay, so that their places in the list keep.</summary>
     public List<string> micDeviceList = [];
 
+    /// <summary>Null until he has said how he wants to be heard.</summary>
     public string? micDeviceCurrent;
     public int micDeviceCurrentIndex;
     public string crownedPlayerSteamID = "";
@@ -19,6 +20,9 @@ public sealed class SessionManager : Component
     [Authored] public Template crownPrefab = null!;
 
     private float searchTimer;
+
+    /// <summary>The one into which he speaks. Who hasn't chosen yet has the system's.</summary>
+    public string Microphone => micDeviceCurrent ?? (World.Audio.Microphones is [var first, ..] ? first : NoMicrophone);
 
     /// <summary>Speaks into this microphone from now on, also after the next start.</summary>
     public void UseMicrophone(string name)
@@ -90,13 +94,12 @@ public sealed class SessionManager : Component
     }
 
     /// <summary>
-    /// The one that was used last, also if it is unplugged now. Who was never asked has none: nobody is listened to
-    /// without knowing it. "No microphone" lies after them all.
+    /// The one that was used last, also if it is unplugged now. "No microphone" lies after them all, and so does who hasn't chosen.
     /// </summary>
     private void ChooseMicrophone(string saved)
     {
-        micDeviceCurrent = saved.Length > 0 ? saved : NoMicrophone;
-        int index = micDeviceList.IndexOf(micDeviceCurrent);
-        micDeviceCurrentIndex = index >= 0 ? index : micDeviceCurrent == NoMicrophone ? micDeviceList.Count : 0;
+        micDeviceCurrent = saved.Length > 0 ? saved : null;
+        int index = micDeviceList.IndexOf(saved);
+        micDeviceCurrentIndex = index >= 0 ? index : saved is "" or NoMicrophone ? micDeviceList.Count : 0;
     }
 }

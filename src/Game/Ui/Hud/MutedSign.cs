@@ -7,15 +7,25 @@ public sealed class MutedSign : Component
     [Authored] public Rectangle cork = null!;
     [Authored] public Picture steam = null!;
 
+    /// <summary>Why nobody hears him.</summary>
+    [Authored] public Label reason = null!;
+
     private const float Loud = 0.08f;
 
-    private static readonly Vector2 besideTheStove = new(354f, 25f);
+    private static readonly Vector2 besideTheStove = new(395f, 25f);
 
     private Vector2 place;
+    private string holdToTalk = "";
 
     private Spring plug = new(1f, 3f, 0.45f);
 
     protected override void Created() => place = sign.Position;
+
+    protected override void FirstFrame()
+    {
+        InputManager.instance.onRebound += NameKey;
+        NameKey();
+    }
 
     protected override void Update()
     {
@@ -26,6 +36,9 @@ public sealed class MutedSign : Component
 
         sign.Position = MenuManager.IsMenuScene ? besideTheStove : place;
         PlayerVoiceChat voice = PlayerVoiceChat.instance!;
+        if (!voice.recorder.IsSending)
+            reason.Text = voice.microphoneEnabled ? holdToTalk : "muted";
+
         plug.Target = voice.recorder.IsSending ? 0f : 1f;
         float share = plug.Step(Delta);
         cork.Position = new Vector2(10f * (1f - share), 7f * (1f - share));
@@ -33,4 +46,6 @@ public sealed class MutedSign : Component
         float strength = voice.recorder.IsSending ? Math.Clamp(voice.clipLoudnessNoTTS / Loud, 0f, 1f) : 0f;
         steam.Color = steam.Color.WithAlpha(Easing.Ease(steam.Color.A, strength, 15f, Delta));
     }
+
+    private void NameKey() => holdToTalk = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk");
 }

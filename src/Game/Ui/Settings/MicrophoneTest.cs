@@ -1,9 +1,9 @@
 namespace Morvane;
 
-/// <summary>Listens to a microphone where there is no room to speak in, so that a player sees that it works.</summary>
+/// <summary>Shows a player that his microphone works, also where nobody listens to it yet.</summary>
 public sealed class MicrophoneTest
 {
-    private const float Gain = 10f;
+    private const float Gain = 10f, VoiceGain = 5f;
 
     private readonly float[] heard = new float[4096];
     private string open = "";
@@ -14,6 +14,9 @@ public sealed class MicrophoneTest
     /// <param name="name">The one to listen to.</param>
     public float Measure(AudioWorld audio, string? name)
     {
+        if (PlayerVoiceChat.instance is { recorder: { Device.Length: > 0 } recorder })
+            return level = Math.Clamp(recorder.Loudness * VoiceGain, 0f, 1f); // it would lack what is read here
+
         name = name is not null && audio.HasMicrophone(name) ? name : "";
         if (name != open)
         {
