@@ -12,6 +12,9 @@ public sealed class Aiming(PhysGrabber beam)
     /// <summary>Who presses and would get nothing means what is a little farther beside it.</summary>
     private const float Groping = 10f;
 
+    /// <summary>So far beside it a monster that hunts is meant, for which nobody takes aim. It has an advantage besides.</summary>
+    private const float Fighting = 8f;
+
     /// <summary>Metres round where he looks, and behind what he sees there: between the legs of a chair, too.</summary>
     private const float Around = 0.3f, Behind = 1f;
 
@@ -35,6 +38,9 @@ public sealed class Aiming(PhysGrabber beam)
 
     private bool IsMet => Meant?.Distance <= beam.grabRange;
 
+    /// <summary>He looks at a door, a weapon or a find, and may need it against whoever hunts. A chair is only in the way.</summary>
+    private bool IsSure => least == 0f && Meant?.Object.Find<PhysGrabObject>() is not { isNonValuable: true };
+
     /// <param name="view">What he looks through.</param>
     /// <param name="grabs">He presses, and wants to know why he gets nothing.</param>
     public void Look(Transform view, bool grabs)
@@ -42,6 +48,9 @@ public sealed class Aiming(PhysGrabber beam)
         LookFor(view, Unsteady);
         if (Meant is null && grabs)
             LookFor(view, Groping);
+
+        if (!IsSure)
+            OfferHunter();
 
         if (!IsMet)
             OfferScreen();
@@ -71,6 +80,20 @@ public sealed class Aiming(PhysGrabber beam)
 
             bool isLoaded = thing.impactDetector is { inCart: true }; // nobody gropes for what he has put away
             OfferPart(thing, near.Collider, MathF.Max(aside, isLoaded ? Unsteady : leeway));
+        }
+    }
+
+    /// <summary>One within reach goes before chairs and furniture.</summary>
+    private void OfferHunter()
+    {
+        const float Around = 0.8f, OutOfReach = 180f;
+        least = OutOfReach;
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        World.Physics.SphereCastAll(eyes, Around, ahead, beam.grabRange, hits.List, Layers.Grabbable);
+        foreach (RayHit near in hits.List)
+        {
+            if (near.Object.Find<PhysGrabObject>() is { } thing && IsHunter(thing))
+                OfferPart(thing, near.Collider, Fighting);
         }
     }
 
