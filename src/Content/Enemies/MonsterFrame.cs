@@ -183,7 +183,7 @@ internal sealed class MonsterFrame
     {
         Controller.Add<EnemyStateSpawn>();
         Controller.Add<EnemyStateDespawn>();
-        Controller.Add<EnemyStateStunned>().onStunnedStart += () => PlayerAvatar.instance.victim.SeeFall(Enemy);
+        Controller.Add<EnemyStateStunned>().onStunnedStart += () => PlayerAvatar.instance.victim.SeeBlow(Enemy);
         Controller.Add<EnemyStateInvestigate>().rangeMultiplier = 2.5f; // a dropped vase is heard in the next room
         if (!Is(MonsterTraits.IsBlind))
             Controller.Add<EnemyVision>().VisionTransform = Eye;
@@ -217,6 +217,8 @@ internal sealed class MonsterFrame
         health.meshParent = Visual.Transform;
         (health.objectHurt, health.impactHurt) = (true, true);
         (health.impactMediumDamage, health.impactHeavyDamage) = (15, 40);
+        health.onHurt += () => PlayerAvatar.instance.victim.SeeBlow(Enemy);
+        health.onDeath += () => PlayerAvatar.instance.victim.SeeEnd(Enemy, "is dead");
     }
 
     private void AddBody(Vector3 size)

@@ -68,7 +68,7 @@ public abstract partial class EnemyController : Component
     public virtual void OnStunnedEnd()
     {
         WalkOff();
-        Truce.GrantAll();
+        Truce.GrantAll(enemy);
     }
 
     /// <summary>It sees a player; so it does when he touches or holds it. On the master.</summary>

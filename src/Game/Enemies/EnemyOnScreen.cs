@@ -35,7 +35,7 @@ public sealed partial class EnemyOnScreen : Component
     /// <inheritdoc cref="OnScreenPlayer"/>
     public Dictionary<int, bool> CulledPlayer = [];
 
-    /// <summary>Not only beside it, where a step or a glance would show it, nor with a corner at its rim.</summary>
+    /// <summary>Not only beside it, where a step or a glance would show it.</summary>
     public bool IsInPicture => points.Count == 0
         ? IsWellInPicture(Enemy.CenterTransform)
         : points.Exists(IsWellInPicture);
@@ -90,7 +90,7 @@ public sealed partial class EnemyOnScreen : Component
     /// <summary>What is near is broad: half of it is seen while its middle is at the rim.</summary>
     private static bool IsWellInPicture(Transform point)
     {
-        float padding = (0.1f / Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, point.Position)) - 0.08f;
+        float padding = 0.1f / Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, point.Position);
         return HudSpace.IsInPicture(point.Position, padding, padding);
     }
 

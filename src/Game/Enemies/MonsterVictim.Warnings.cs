@@ -3,9 +3,9 @@ namespace Morvane;
 /// <summary>What a player notices of monsters before they strike, and what he is told about them.</summary>
 public sealed partial class MonsterVictim
 {
-    private const float LookInterval = 0.25f;
+    private const float LookInterval = 0.1f;
 
-    /// <summary>Metres in the middle of the view, where the flashlight shines, and beside it. The rest is dark.</summary>
+    /// <summary>Metres for what the flashlight shows, comes near or hunts, and for what only stands in the dark.</summary>
     private const float InBeam = 12f, InDark = 6f;
 
     /// <summary>The cosine of half its angle.</summary>
@@ -34,10 +34,8 @@ public sealed partial class MonsterVictim
     /// <summary>Who was told so often knows that monster. Some come late, and are new to him then.</summary>
     private const int LevelsWithAdvice = 3;
 
-    /// <summary>
-    /// Seconds in the company of a monster: the first fright is his own, but whoever reads what helps only after a bite feels cheated.
-    /// </summary>
-    private const float TimeToWonder = 1f;
+    /// <summary>Seconds in the company of a monster: more than a glance past it, but he must read what helps before it is there.</summary>
+    private const float TimeToWonder = 0.3f;
 
     /// <summary>What he has read in this level, and whether the monster was after him then: else he needs it again when it comes.</summary>
     private readonly Dictionary<string, bool> told = [];
@@ -98,12 +96,30 @@ public sealed partial class MonsterVictim
             Meet(enemy);
     }
 
-    /// <summary>Whoever has felled it with a blow shall know that he has, also behind what he holds, and that it isn't over.</summary>
-    public void SeeFall(Enemy enemy)
+    /// <summary>
+    /// It is down, or hangs in somebody's hand, and was hurt: he shall know that a blow counts, also behind what he holds, and that it
+    /// isn't over.
+    /// </summary>
+    public void SeeBlow(Enemy enemy)
     {
-        const string News = "Knocked out, not dead. Run, or strike again";
-        if (enemy.Health.hurtEffect && (IsSeen(enemy) || IsNear(enemy)) && Needs(News, once: true))
+        const string News = "It is hurt, not dead. Strike again";
+        bool isDown = enemy.StateStunned.active && enemy.Health is { hurtEffect: true, IsDying: false };
+        if (isDown && (IsSeen(enemy) || IsNear(enemy)) && Needs(News, once: true))
             Tell(enemy, News);
+    }
+
+    /// <summary>The fight is over, for all who are near.</summary>
+    /// <param name="enemy">Who has lost it.</param>
+    /// <param name="how">Follows its name.</param>
+    public void SeeEnd(Enemy enemy, string how)
+    {
+        bool isFar = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) > Pressing;
+        bool readsOfAnother = subject is not null && subject != enemy && subject.Controller.Threatens(player);
+        if (!player.isLocal || isFar || readsOfAnother)
+            return;
+
+        subject = null;
+        Say($"{enemy.EnemyParent.enemyName} {how}");
     }
 
     /// <summary>Something holds or lifts him. He wants to know whether there is anything to be done.</summary>
@@ -131,7 +147,7 @@ public sealed partial class MonsterVictim
             if (comes && !isSeen && distance < nearest)
                 (Stalker, nearest) = (enemy, distance);
 
-            bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) ? InBeam : InDark);
+            bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
             KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens);
 
             float danger = DangerOf(enemy), urgency = danger - (distance / Pressing);
@@ -155,7 +171,7 @@ public sealed partial class MonsterVictim
         if (subject is not null && !isUnseen && age > ReadingTime)
             Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player));
 
-        bool isFound = isUnseen && ((subject is not null && IsSeen(subject)) || (news is not null && HasFaced(news)));
+        bool isFound = isUnseen && ((subject is not null && HasFaced(subject)) || (news is not null && HasFaced(news)));
         if (age >= AdviceTime || isFound)
             subject = null;
 
@@ -239,6 +255,17 @@ public sealed partial class MonsterVictim
         Transform eyes = AssetManager.instance.mainCamera.Transform;
         return FlashlightController.Instance is { LightActive: true }
             && Vector3.Dot(Rotations.Direction(enemy.CenterTransform.Position - eyes.Position), eyes.Forward) > Beam;
+    }
+
+    /// <summary>It hunts somebody, or walks towards him.</summary>
+    private bool IsOnTheMove(Enemy enemy)
+    {
+        const float Slowest = 0.3f, Towards = 0.8f;
+        if (enemy.Controller.IsHunting || !enemy.HasNavMeshAgent)
+            return enemy.Controller.IsHunting;
+
+        Vector3 velocity = enemy.NavMeshAgent.AgentVelocity, way = player.Transform.Position - enemy.CenterTransform.Position;
+        return Vector3.Dot(velocity, Rotations.Direction(way)) > MathF.Max(Slowest, Towards * velocity.Length());
     }
 
     /// <summary>Nobody reads about what he can't see, or would look for in vain; but of who has struck him as soon as he can.</summary>

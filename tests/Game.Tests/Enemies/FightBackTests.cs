@@ -17,7 +17,7 @@ public sealed class FightBackTests
         stage.Expect("one of them is struck", Fights, 10f);
         stage.Game.Run(0.3f);
         Assert.Equal((100, 100 - damage), (HuntStage.Health, stage.Enemy.Health.healthCurrent));
-        Assert.Contains("Knocked out", MissionUI.instance!.Text.Text);
+        Assert.Contains("It is hurt", MissionUI.instance!.Text.Text);
         Assert.True(valuable.dollarValueCurrent < valuable.dollarValueOriginal);
 
         bool Fights()
@@ -128,6 +128,27 @@ public sealed class FightBackTests
         Assert.Equal(100, HuntStage.Health);
     }
 
+    /// <summary>He has it in his hand, and swings it against the floor.</summary>
+    [Fact]
+    public void WhoBeatsOneReadsThatItCounts_AndWhenItIsDead()
+    {
+        using var stage = new HuntStage("Footstool");
+        stage.PutPlayer(0f, -3f);
+        Provoke(stage);
+        stage.Expect("he has it", () => Seize(stage), 10f);
+        stage.Expect("he reads that it is hurt", Beat, 5f);
+        Assert.InRange(stage.Enemy.Health.healthCurrent, 1, 99);
+        stage.Enemy.Health.Hurt(100, Vector3.UnitY);
+        stage.Expect("he reads that it is dead", static () => MissionUI.instance!.Text.Text.Contains("Footstool is dead"), 0.5f);
+
+        bool Beat()
+        {
+            bool isUp = stage.Game.World.Time % 1.2 < 0.6;
+            stage.Game.LookAt(stage.Place(0f, -1.5f, isUp ? 3f : -1f));
+            return MissionUI.instance!.Text.Text.Contains("It is hurt");
+        }
+    }
+
     /// <summary>A guest throws one: on both computers he and the host have their rest.</summary>
     [Fact]
     public void WhatAGuestThrowsLeavesAllInPeace()
@@ -143,6 +164,7 @@ public sealed class FightBackTests
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Expect("all have a rest", HaveAllARest, 6f);
         stage.Game.AsHost(static () => Assert.True(HaveAllARest()));
+        Assert.Contains("Footstool is beaten: it flees", MissionUI.instance!.Text.Text);
 
         static bool HaveAllARest() => GameDirector.instance.PlayerList.TrueForAll(static player => player.truce.IsRest);
     }

@@ -235,7 +235,7 @@ public sealed class FounderTests
         stage.Game.Run(0.5f);
         stage.Enemy.Vision.VisionTrigger(friend.View.Id, friend, culled: true, playerNear: false);
         Assert.True(stage.Enemy.Controller.Threatens(victim));
-        Truce.GrantAll();
+        Truce.GrantAll(stage.Enemy);
         stage.Expect("he lets him be", () => !stage.IsHunting, 0.2f);
     }
 

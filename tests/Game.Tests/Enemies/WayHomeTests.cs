@@ -27,7 +27,7 @@ public sealed class WayHomeTests
         if (wasQuiet)
         {
             monsters.ForEach(static monster => monster.Despawn());
-            Truce.GrantAll();
+            Truce.GrantAll(monsters[0].Enemy);
         }
 
         RoundDirector.instance.allExtractionPointsCompleted = true;
@@ -70,13 +70,13 @@ public sealed class WayHomeTests
         bool isCalled = false;
         ears.onInvestigateTriggered += () => isCalled |= TestGame.FlatDistance(ears.onInvestigateTriggeredPosition) < Near;
         if (!isEarnedOnTheWay)
-            Truce.GrantAll();
+            Truce.GrantAll(stage.Enemy);
 
         RoundDirector.instance.allExtractionPointsCompleted = true;
         if (isEarnedOnTheWay)
         {
             stage.Game.Run(0.1f);
-            Truce.GrantAll();
+            Truce.GrantAll(stage.Enemy);
             isCalled = false; // it was at once
             Assert.False(stage.Game.RunUntil(() => isCalled, 25f), stage.Trace);
         }

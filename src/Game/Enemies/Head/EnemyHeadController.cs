@@ -92,7 +92,7 @@ public sealed class EnemyHeadController : EnemyController
     public override void OnStunnedEnd()
     {
         Calm(30f);
-        Truce.GrantAll();
+        Truce.GrantAll(enemy);
     }
 
     /// <summary>He has let go of what he carried: that was all it wanted.</summary>

@@ -152,7 +152,7 @@ public sealed partial class EnemyThinMan : EnemyController<EnemyThinMan.State>
     {
         UpdateState(State.Stunned);
         if (currentState == State.Stunned && enemy.StateStunned.IsFelled)
-            Truce.GrantAll();
+            Truce.GrantAll(enemy);
     }
 
     private void Grow()
