@@ -66,16 +66,21 @@ public sealed class FriendTests : IDisposable
         Assert.InRange(figure["water"].Size.Y, 0.7f, 0.99f); // it sinks while one looks
         game.Run(3f);
         Assert.Equal((0f, 0.6f), (body.OverlayAmount, MathF.Round(figure["water"].Size.Y, 2)));
-        Assert.Contains("glass", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        Assert.Contains($"{friend.playerName} was struck. The glass", MissionUI.instance.Text.Text, StringComparison.Ordinal);
     }
 
     /// <summary>Else friends learn it only from himself. His name tells it for as long as it is so.</summary>
     [Fact]
-    public void EverybodyReadsWhoIsBadlyHurt()
+    public void EverybodyReadsWhoIsHurt()
     {
-        friend.playerHealth.HurtOther(70, Vector3.Zero, savingGrace: false);
-        game.Run(0.5f);
-        Assert.Contains(game.World.FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.EndsWith("is hurt: 30 left."));
+        foreach ((int damage, string news) in ((int, string)[])[(25, "is hurt: 75 left."), (45, "is hurt: 30 left.")])
+        {
+            friend.playerHealth.HurtOther(damage, Vector3.Zero, savingGrace: false);
+            game.Run(0.5f);
+            FloatingTipItem tip = Assert.Single(game.World.FindAll<FloatingTipItem>()); // the last one is no longer true
+            Assert.EndsWith(news, tip.tipText.Text, StringComparison.Ordinal);
+        }
+
         Label tag = friend.worldSpaceUIPlayerName!.text;
         Assert.EndsWith("30", tag.Text, StringComparison.Ordinal);
         friend.playerHealth.HealOther(40, effect: true);
