@@ -7,7 +7,7 @@ namespace Morvane.Content;
 public static class ExtractionMachine
 {
     /// <summary>The tube's outer edge. The platform lies inside, the stripes around it.</summary>
-    private const float Width = 2.6f;
+    public const float Width = 2.6f;
 
     private const float Length = 3f;
     private const float RaisedHeight = 3f;

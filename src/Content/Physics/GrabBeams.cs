@@ -45,10 +45,18 @@ public static class GrabBeams
     {
         var landing = spot.Add<LandingSpot>();
         (landing.beam, landing.shadow) = (beam, spot.Add<GroundShadow>());
-        landing.frame = new PropShape("Landing Frame", DrawFrame).Show(spot.Child("Frame"));
-        (landing.frame.Material, landing.frame.CastsShadow) = (new Material("Landing Frame") { Shading = Shading.Additive }, false);
-        landing.frame.Object.IsActive = false;
+        landing.frame = AddFrame(spot, 1f);
         return landing;
+    }
+
+    /// <summary>A frame of light on the floor, dark at first: it shows where something would land.</summary>
+    public static Model AddFrame(SceneObject place, float width)
+    {
+        Model frame = new PropShape("Landing Frame", DrawFrame).Show(place.Child("Frame"));
+        (frame.Material, frame.CastsShadow) = (new Material("Landing Frame") { Shading = Shading.Additive }, false);
+        frame.Transform.LocalScale = new Vector3(width, 1f, width);
+        frame.Object.IsActive = false;
+        return frame;
     }
 
     private static PhysGrabBeam Line(PhysGrabber beam, Transform hand)

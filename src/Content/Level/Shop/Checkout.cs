@@ -31,6 +31,8 @@ internal static class Checkout
     {
         ShopCheckout checkout = ExtractionMachine.AddTo<ShopCheckout>(kit, 0f, 0f, yaw: 0f, Rim);
         checkout.button.Object.IsActive = false; // here one pays with the bell
+        checkout.plateLight = GrabBeams.AddFrame(checkout.Object, ExtractionMachine.Width);
+        checkout.plateLight.Transform.LocalPosition = new Vector3(0f, 0.02f, 0f);
         AddBoard(kit);
 
         // Before the clerk, whose face stays free.

@@ -6,14 +6,15 @@ namespace Morvane;
 [Order(20)] // after the beam
 public sealed class LandingSpot : Component
 {
+    /// <summary>The colours of a frame of light.</summary>
+    public static readonly Color Inside = new(0.05f, 1f, 0.08f), Beside = new(1f, 0.16f, 0f);
+
     private const float DeepestFall = 4f;
     private const float LeastHeight = 0.08f;
     private const float SmallestRadius = 0.14f, LargestRadius = 0.6f;
 
     /// <summary>Metres by which a surface may rise or sink under the spot.</summary>
     private const float Unevenness = 0.05f;
-
-    private static readonly Color green = new(0.05f, 1f, 0.08f), orange = new(1f, 0.16f, 0f);
 
     private static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
@@ -51,7 +52,7 @@ public sealed class LandingSpot : Component
         Vector3 reach = cart.ReachOf(thing, thing.Transform.Rotation);
         frame.Transform.SetPose(floor + Above * Vector3.UnitY, cart.Transform.Rotation);
         frame.Transform.LocalScale = new Vector3(2f * reach.X, 1f, 2f * reach.Z);
-        frame.Material.Emission = Cart is null ? orange : green;
+        frame.Material.Emission = Cart is null ? Beside : Inside;
         if (Cart is null)
             cart.Decline(thing);
         else
