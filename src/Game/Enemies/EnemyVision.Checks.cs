@@ -54,7 +54,7 @@ public sealed partial class EnemyVision
             LookForCarriedThings();
 
         List<PlayerAvatar> players = PlayerFinder.All;
-        int first = World.Random.Range(0, players.Count); // of a group that comes in together anybody may be the victim
+        int first = players.Count > 1 ? World.Random.Range(0, players.Count) : 0; // of a group anybody may be the victim
         for (int i = 0; i < players.Count; i++)
         {
             PlayerAvatar player = players[(first + i) % players.Count];
