@@ -26,7 +26,7 @@ public static partial class Players
         handle.hideTransform = item.Child("Tap").Transform;
         tap.Show(handle.hideTransform.Object);
         handle.hideCurve = Curves.Fall;
-        (handle.staticGrabObject, handle.physCollider) = Handle(item, 0.2f, middle: 0.1f); // with the glass over it
+        (handle.staticGrabObject, handle.physCollider) = Handle(item, 0.15f, middle: 0.09f); // with the glass over it
         return handle;
     }
 

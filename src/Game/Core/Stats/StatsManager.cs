@@ -68,7 +68,7 @@ public sealed partial class StatsManager : Component
 
         takenItemNames.Clear();
         playerNames.Clear();
-        timePlayed = 0f;
+        (timePlayed, dateAndTime) = (0f, "");
         RunStartStats();
     }
 
