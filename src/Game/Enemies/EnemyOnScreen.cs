@@ -37,8 +37,8 @@ public sealed partial class EnemyOnScreen : Component
 
     /// <summary>Not only beside it, where a step or a glance would show it.</summary>
     public bool IsInPicture => points.Count == 0
-        ? IsWellInPicture(Enemy.CenterTransform)
-        : points.Exists(IsWellInPicture);
+        ? IsPartlyInPicture(Enemy.CenterTransform)
+        : points.Exists(IsPartlyInPicture);
 
     /// <summary>Does this player see the enemy?</summary>
     public bool GetOnScreen(PlayerAvatar player) =>
@@ -88,7 +88,7 @@ public sealed partial class EnemyOnScreen : Component
     }
 
     /// <summary>What is near is broad: half of it is seen while its middle is at the rim.</summary>
-    private static bool IsWellInPicture(Transform point)
+    private static bool IsPartlyInPicture(Transform point)
     {
         float padding = 0.1f / Vector3.Distance(AssetManager.instance.mainCamera.Transform.Position, point.Position);
         return HudSpace.IsInPicture(point.Position, padding, padding);

@@ -72,7 +72,7 @@ public partial class ExtractionPoint
     /// <summary>Once he has read that he has to stand clear. What he misses here he reads at the next machine.</summary>
     private void ExplainSurplus()
     {
-        if (!RunManager.IsInLevel || !IsPlayerNear || MissionUI.instance is not { } line)
+        if (!GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || MissionUI.instance is not { } line)
             return;
 
         if (!RoundDirector.instance.IsLastPoint)

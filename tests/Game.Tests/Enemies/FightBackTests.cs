@@ -139,7 +139,9 @@ public sealed class FightBackTests
         stage.Expect("he reads that it is hurt", Beat, 5f);
         Assert.InRange(stage.Enemy.Health.healthCurrent, 1, 99);
         stage.Enemy.Health.Hurt(100, Vector3.UnitY);
-        stage.Expect("he reads that it is dead", static () => MissionUI.instance!.Text.Text.Contains("Footstool is dead"), 0.5f);
+        stage.Expect("he reads that it is dead", static () => MissionUI.instance!.Text.Text.Contains("Footstool: dead"), 0.5f);
+        stage.Game.Run(0.5f);
+        Assert.Contains("Footstool: dead", MissionUI.instance!.Text.Text);
 
         bool Beat()
         {
@@ -164,7 +166,7 @@ public sealed class FightBackTests
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Expect("all have a rest", HaveAllARest, 6f);
         stage.Game.AsHost(static () => Assert.True(HaveAllARest()));
-        Assert.Contains("Footstool is beaten: it flees", MissionUI.instance!.Text.Text);
+        Assert.Contains("Footstool: beaten", MissionUI.instance!.Text.Text);
 
         static bool HaveAllARest() => GameDirector.instance.PlayerList.TrueForAll(static player => player.truce.IsRest);
     }

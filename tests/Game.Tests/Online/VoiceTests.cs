@@ -172,7 +172,7 @@ public sealed class VoiceTests
         Assert.Equal(isHeard, heard > 0);
     }
 
-    /// <summary>Who was never asked has none, and what is plugged in later changes the places but not the choice.</summary>
+    /// <summary>Who was never asked has chosen none, and what is plugged in later changes the places but not the choice.</summary>
     [Fact]
     public void AMicrophoneIsChosenByName_AndOnlyOpenWhileItIsNeeded()
     {

@@ -192,6 +192,7 @@ public sealed class AimingTests
     [InlineData(14f, false)]
     [InlineData(5f, true, "Props/Chair")] // he looks at it, and doesn't mean it
     [InlineData(5f, false, "Valuables/02 Small/Mantel Clock")] // some are fought with that
+    [InlineData(5f, false, "Items/Item Melee Baseball Bat")]
     [InlineData(14f, false, "Props/Chair")]
     [InlineData(5f, true, "Post")] // nor furniture
     public void AMonsterThatHunts(float aside, bool gets, string before = "")

@@ -133,7 +133,7 @@ public sealed class LobbyRoomTests
         friends.Expect("his friend hears him", static () => PlayerVoiceChat.instance!.recorder.IsSending, 1f, 0);
         friends.As(0);
         Assert.False(note.note.IsActive);
-        Assert.Contains(friends[0].FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.StartsWith("They can hear you"));
+        Assert.Contains(friends[0].FindAll<FloatingTipItem>(), static tip => tip.tipText.Text.StartsWith("Your microphone is open"));
     }
 
     /// <summary>His friend is still typing the code, and would find the truck gone.</summary>

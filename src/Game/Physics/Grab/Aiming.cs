@@ -39,7 +39,10 @@ public sealed class Aiming(PhysGrabber beam)
     private bool IsMet => Meant?.Distance <= beam.grabRange;
 
     /// <summary>He looks at a door, a weapon or a find, and may need it against whoever hunts. A chair is only in the way.</summary>
-    private bool IsSure => least == 0f && Meant?.Object.Find<PhysGrabObject>() is not { isNonValuable: true };
+    private bool IsSure => least == 0f && !(Meant?.Object.Find<PhysGrabObject>() is { } thing && PhysGrabber.IsJunk(thing));
+
+    private static bool IsAnybodyHunted =>
+        EnemyDirector.instance?.enemiesSpawned.Exists(static monster => monster.IsHunting) == true;
 
     /// <param name="view">What he looks through.</param>
     /// <param name="grabs">He presses, and wants to know why he gets nothing.</param>
@@ -49,7 +52,7 @@ public sealed class Aiming(PhysGrabber beam)
         if (Meant is null && grabs)
             LookFor(view, Groping);
 
-        if (!IsSure)
+        if (!IsSure && IsAnybodyHunted)
             OfferHunter();
 
         if (!IsMet)

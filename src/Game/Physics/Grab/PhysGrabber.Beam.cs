@@ -160,7 +160,7 @@ public sealed partial class PhysGrabber
     }
 
     /// <summary>Loose, but no part of a run's haul or gear: nobody shall carry it through the house for nothing.</summary>
-    private static bool IsJunk(PhysGrabObject thing) =>
+    internal static bool IsJunk(PhysGrabObject thing) =>
         RunManager.IsInLevel && thing is { isNonValuable: true, isEnemy: false, hasHinge: false, isCart: false }
         && thing.Object.Find<PlayerDeathHead>() is null
         && thing.Object.Find<PlayerTumble>() is null

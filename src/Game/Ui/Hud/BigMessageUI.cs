@@ -49,7 +49,7 @@ public sealed class BigMessageUI : VexoUI
 
     /// <summary>Shows a message, named by its key. Lapses unless it is repeated.</summary>
     /// <param name="message">The key.</param>
-    /// <param name="emoji">The picture above it.</param>
+    /// <param name="emoji">Below it: pictures, or a few words.</param>
     /// <param name="size">Of its letters.</param>
     /// <param name="colorMain">Of its letters.</param>
     /// <param name="colorFlash">With which it appears.</param>
