@@ -262,7 +262,7 @@ public sealed class MonsterWarningTests
         Assert.Equal(3f, line.messageTimer);
         TruckScreenText.instance!.playerChatBoxState = TruckScreenText.PlayerChatBoxState.LockedDestroySlackers; // the others wait for him
         stage.Game.Run(0.2f);
-        Assert.Equal("STEP INTO THE TRUCK", BigMessageUI.instance!.Text.Text);
+        Assert.Equal("GET IN, OR BE DESTROYED", BigMessageUI.instance!.Text.Text);
         Assert.False(HudVoice.Line.IsDrownedOut() || BigMessageUI.instance.IsOutOfSight);
         line.Warn("Run", 3f, until: null);
         stage.Game.Run(0.5f);

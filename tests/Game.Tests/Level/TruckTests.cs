@@ -239,6 +239,26 @@ public sealed class TruckTests
         Assert.NotEqual("STEP INTO THE TRUCK", BigMessageUI.instance!.Text.Text);
     }
 
+    /// <summary>Once the bar is full, nobody can take it back.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoHoldsTheScreenWhileAFriendIsOutsideReadsItInTime(int player)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.Player = 1 - player;
+        PlayerController.instance.Transform.Position = Getaway.instance!.door.Transform.Position + new Vector3(4f, 0.05f, 0f);
+        game.Run(0.5f);
+        game.Player = player;
+        RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        game.LookAt(TruckScreenText.instance!.Transform.Position + new Vector3(-0.25f, -0.4f, 0f));
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(static () => BigMessageUI.instance!.Text.Text.StartsWith("LET GO!", StringComparison.Ordinal), 0.5f));
+        Assert.NotEqual(TruckScreenText.PlayerChatBoxState.LockedDestroySlackers, TruckScreenText.instance.playerChatBoxState);
+    }
+
     /// <summary>He leans out of the doorway just when the bar is full.</summary>
     [Fact]
     public void WhoStepsOutWhileHeHoldsTheScreenNeedsOnlyStepInAgain()

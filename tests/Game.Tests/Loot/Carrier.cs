@@ -52,7 +52,7 @@ internal class Carrier(TestGame game)
             }
         }
 
-        return point.currentState == ExtractionPoint.State.Complete;
+        return !IsHungry(point); // the last thing may have rolled in behind his back
     }
 
     /// <summary>Drags aside what has come to stand in his way.</summary>
@@ -69,7 +69,8 @@ internal class Carrier(TestGame game)
 
             Vector3 feet = TestGame.Feet;
             PhysGrabObject? obstacle = game.World.FindAll<PhysGrabObject>()
-                .Where(thing => !thing.isEnemy && Vector3.Distance(thing.centerPoint, feet) < 1.5f)
+                .Where(static thing => !thing.isEnemy && thing.Object.Find<PlayerTumble>() is null)
+                .Where(thing => Vector3.Distance(thing.centerPoint, feet) < 1.5f)
                 .MinBy(thing => Vector3.Distance(thing.centerPoint, feet));
             if (obstacle is null)
                 return;
@@ -147,7 +148,8 @@ internal class Carrier(TestGame game)
     private List<ValuableObject> FindLeft(ExtractionPoint point)
     {
         List<ValuableObject> left = game.World.FindAll<ValuableObject>();
-        left.RemoveAll(static valuable => valuable.volumeType > ValuableVolume.Type.Medium || valuable.inStartRoom);
+        left.RemoveAll(static valuable => valuable.volumeType > ValuableVolume.Type.Medium || valuable.inStartRoom
+            || valuable.Object.Find<IceSawValuable>() is not null); // it would kill him on the way
         left.Sort((a, b) => Distance(a, point).CompareTo(Distance(b, point)));
         return left;
     }

@@ -53,15 +53,17 @@ public sealed partial class EnemyAnimal
         SendNoticeRPC(RpcTarget.All);
     }
 
-    /// <summary>Who stands with his back to it shall see it first: it runs round him.</summary>
+    /// <summary>Who stands with his back to it shall see it first: it runs round him. It also does where it has leapt in vain.</summary>
     private void Provoke()
     {
         const float Distance = 3f, Aside = 25f, Leeway = 0.7f, Running = 2f;
         PlayerAvatar victim = playerTarget!;
         float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
         Vector3 inView = Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side));
-        bool mayRunRound = CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running;
-        if (mayRunRound && World.Navigation.Nearest(VictimPlace + (inView * Distance), Leeway, out Vector3 place) && IsInVictimsRoom(place))
+        bool mayRunRound = CurrentMove == Move.Leap
+            || (CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
+        Vector3 goal = (VictimPlace + (inView * Distance)) with { Y = Body.Transform.Position.Y }; // he may stand on a table
+        if (mayRunRound && World.Navigation.Nearest(goal, Leeway, out Vector3 place) && IsInVictimsRoom(place))
             GoTo(place, Move.Circle, 2f);
         else
             Threaten();

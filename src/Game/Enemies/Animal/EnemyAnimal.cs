@@ -123,10 +123,10 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         }
     }
 
-    /// <summary>Who turns round only while it rears behind him has all of the time, too.</summary>
+    /// <summary>Who turns round only while it rears behind him has all of the time, too. Who sees it in the air hasn't.</summary>
     private void CountWarning()
     {
-        if (!wasSeen && IsSeen)
+        if (!wasSeen && IsSeen && CurrentMove != Move.Leap)
             (warnedTime, wasSeen) = (0f, true);
 
         if (wasSeen || CurrentMove == Move.Threaten)

@@ -50,18 +50,31 @@ public sealed partial class TruckScreenText
 
     /// <summary>
     /// Whoever reaches for the screen from outside, or keeps the others waiting, reads it wherever he looks: beside advice on what hunts
-    /// him, but before the truck it is all that counts.
+    /// him, but before the truck it is all that counts. Who holds the screen while somebody is outside can still let go.
     /// </summary>
     private void CallAboard()
     {
-        if (PlayerAvatar.instance is not { isDisabled: false, RoomVolumeCheck.inTruck: false, physGrabber: var hand })
+        if (PlayerAvatar.instance is not { isDisabled: false, physGrabber: var hand } player)
             return;
 
+        bool isTooLate = playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers;
         bool reachesIn = staticGrabObject.grabbed || (hand.ReachesInVain && IsInView(hand, PhysGrabber.LookDistance));
-        if (reachesIn || playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers)
+        if (player.RoomVolumeCheck.inTruck)
         {
-            BigMessageUI.instance?.BigMessage(
-                "STEP INTO THE TRUCK", "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, isTask: HudVoices.IsNearTruck);
+            bool leaves = RunManager.IsInShop || (RunManager.IsInLevel && RoundDirector.instance is { IsBillPaid: true });
+            if (leaves && staticGrabObject.grabbed && !isTooLate && !PlayerFinder.AreAllInTruck())
+                Call("LET GO! STILL OUTSIDE:", NamesOutside(), Color.Red);
         }
+        else if (isTooLate)
+        {
+            Call("GET IN, OR BE DESTROYED", "{truck}", Color.Red);
+        }
+        else if (reachesIn)
+        {
+            Call("STEP INTO THE TRUCK", "{truck}", AssetManager.instance.colorYellow);
+        }
+
+        void Call(string message, string below, Color flash) => BigMessageUI.instance?.BigMessage(
+            message, below, 25f, Color.White, flash, Transform.Position, isTask: HudVoices.IsNearTruck, goal: Transform.Position);
     }
 }

@@ -179,6 +179,7 @@ public sealed partial class PhysGrabber
             PlacePuller(Viewpoint.Position + Viewpoint.Forward * Vector3.Distance(Viewpoint.Position, point));
         }
 
+        bites = target.Object.FindBelow<HurtCollider>(alsoInactive: true) is not null;
         int number = hit.Collider.Object.Find<PhysGrabObjectCollider>()?.colliderID ?? 0;
         target.GrabLink(this, number, point);
     }
