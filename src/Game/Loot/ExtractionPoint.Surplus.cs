@@ -75,16 +75,10 @@ public partial class ExtractionPoint
         if (!GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || MissionUI.instance is not { } line)
             return;
 
-        if (!RoundDirector.instance.IsLastPoint)
-        {
-            line.TellOnce("The surplus comes back: take it to the next extraction point");
-            return;
-        }
-
-        int odd = haulCurrent - RunMoney.ToDollars(RunMoney.ToPayout(haulCurrent));
         line.TellOnce(
-            World.Room.IsAlone ? "You get the whole haul" : "Each of you gets the whole haul",
-            detail: odd > 0 ? $", but for ${odd}: the odd hundreds are the company's" : "");
+            !RoundDirector.instance.IsLastPoint ? "The surplus comes back: take it to the next extraction point"
+            : World.Room.IsAlone ? "You get the whole haul. Odd hundreds are the company's"
+            : "Each of you gets the whole haul. Odd hundreds are the company's");
     }
 
     private void CountSurplus()
