@@ -20,7 +20,7 @@ public sealed class Getaway : Component
 
     private string praise = "";
 
-    /// <summary>What the truck's screen tells this player once all are home: it thanks each who comes, in place of all else.</summary>
+    /// <summary>What he has in his wallet now. The truck's screen tells him once all are home: before, it thanks each who comes.</summary>
     private bool isNews;
     private float newsTimer = 2f;
 

@@ -36,9 +36,6 @@ public sealed partial class PhysGrabber
     /// </summary>
     private float reach;
 
-    /// <summary>What he holds cuts or burns: nobody carries that close.</summary>
-    private bool bites;
-
     /// <summary>Holds the object at this distance from the player's eyes. Repeated every frame.</summary>
     public void OverrideGrabDistance(float dist) =>
         (pullerDistance, overrideGrabDistance, overrideGrabDistanceTimer) = (dist, dist, 0.1f);
@@ -115,7 +112,7 @@ public sealed partial class PhysGrabber
             physGrabPointPlane.Position = Viewpoint.Position + Viewpoint.Forward * allowed;
 
         float speed = MathF.Max(Vector3.Dot(playerAvatar.Speed, Viewpoint.Forward), 0f);
-        if (!bites && grabbedPhysGrabObject is { IsLoad: true, isMelee: false, IsTooHeavy: false })
+        if (grabbedPhysGrabObject is { IsLoad: true, isMelee: false, IsTooHeavy: false })
             reach = MathF.Max(CarryReach, reach - speed * Delta); // it waits until he has come near
 
         pullerDistance = MathF.Min(allowed, reach / (Viewpoint.Forward with { Y = 0f }).Length());

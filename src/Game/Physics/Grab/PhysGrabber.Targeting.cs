@@ -179,7 +179,9 @@ public sealed partial class PhysGrabber
             PlacePuller(Viewpoint.Position + Viewpoint.Forward * Vector3.Distance(Viewpoint.Position, point));
         }
 
-        bites = target.Object.FindBelow<HurtCollider>(alsoInactive: true) is not null;
+        if (target.Object.FindBelow<HurtCollider>(alsoInactive: true) is not null)
+            reach = float.PositiveInfinity; // what cuts or burns isn't carried close
+
         int number = hit.Collider.Object.Find<PhysGrabObjectCollider>()?.colliderID ?? 0;
         target.GrabLink(this, number, point);
     }

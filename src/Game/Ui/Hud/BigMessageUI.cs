@@ -93,12 +93,14 @@ public sealed class BigMessageUI : VexoUI
         if (scootPositionCurrent != shift)
             own.Opacity = 0f; // on its way it would lie over what it makes room for
 
-        PointTheWay();
         if (IsAside && MissionUI.instance is { IsWarning: true })
             Hide(); // what helps him is said alone
 
         if (!CountDown(ref bigMessageTimer))
+        {
+            PointTheWay();
             return;
+        }
 
         (bigMessage, bigMessagePrev) = (NoMessage, NoPrevious);
         Hide();

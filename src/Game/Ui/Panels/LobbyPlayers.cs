@@ -37,6 +37,9 @@ public abstract class LobbyPlayers : PanelController
 
     public float listCheckTimer;
 
+    /// <summary>Since somebody came or went.</summary>
+    private int quietChecks;
+
     public void JoiningPlayer(string playerName)
     {
         joiningPlayers.Add(playerName);
@@ -97,9 +100,6 @@ public abstract class LobbyPlayers : PanelController
 
         NetworkManager.instance!.leavePhotonRoom = true;
     }
-
-    /// <summary>Since somebody came or went.</summary>
-    private int quietChecks;
 
     protected abstract void SetStartEnabled(bool isEnabled);
 
