@@ -1,6 +1,6 @@
 namespace Morvane.Tests;
 
-/// <summary>The knife block leaps at where somebody stands when its last knife clicks.</summary>
+/// <summary>The knife block leaps at where somebody stands when its knives shoot up.</summary>
 public sealed class KnifeBlockTests
 {
     [Theory]
@@ -11,7 +11,7 @@ public sealed class KnifeBlockTests
     {
         using HuntStage stage = Meet(seed);
         stage.Expect("it notices", () => stage.State == "Notice", 6f);
-        stage.Expect("it draws its knives", () => stage.State == "Tell", 8f);
+        stage.Expect("it whets its knives", () => stage.State == "Tell", 8f);
         Assert.InRange(stage.Expect("it leaps", () => stage.State == "Tumble", 3f), 1.9f, 2.2f);
         Assert.InRange(stage.Expect("it hits", static () => HuntStage.Health < 100, 1.5f), 0.1f, 1.2f);
         Assert.Equal(60, HuntStage.Health);
@@ -22,14 +22,14 @@ public sealed class KnifeBlockTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void WhoStepsAsideAtTheClickIsMissed(int seed)
+    public void WhoStepsAsideThenIsMissed(int seed)
     {
         using HuntStage stage = Meet(seed);
         for (int i = 0; i < 2; i++)
         {
-            stage.Expect("it draws its knives", () => stage.State == "Tell", 20f);
+            stage.Expect("it whets its knives", () => stage.State == "Tell", 20f);
             stage.Game.LookAt(stage.Body + Vector3.UnitY);
-            stage.Expect("the last one clicks", () => Clicks(stage), 3f);
+            stage.Expect("they shoot up", () => IsReady(stage), 3f);
             StepAside(stage, i == 0 ? DeviceKey.A : DeviceKey.D);
             Assert.Equal(100, HuntStage.Health);
         }
@@ -44,7 +44,7 @@ public sealed class KnifeBlockTests
         stage.PutMonster(0f, 5f - distance, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
-        stage.Expect("the last one clicks", () => Clicks(stage), 3f);
+        stage.Expect("they shoot up", () => IsReady(stage), 3f);
         StepAside(stage, DeviceKey.D);
         Assert.Equal(("Tumble", 100), (stage.State, HuntStage.Health));
     }
@@ -81,7 +81,7 @@ public sealed class KnifeBlockTests
         }
     }
 
-    private static bool Clicks(HuntStage stage) => stage.Enemy.Controller is EnemyTumbler { IsAboutToLeap: true };
+    private static bool IsReady(HuntStage stage) => stage.Enemy.Controller is EnemyTumbler { IsAboutToLeap: true };
 
     private static void StepAside(HuntStage stage, DeviceKey key)
     {

@@ -45,8 +45,8 @@ internal sealed class Senses : Component
         .Select(static threat => threat.Key)
         .MinBy(static monster => TestGame.FlatDistance(monster.Enemy.CenterTransform.Position));
 
-    /// <summary>The last knife is out of the block.</summary>
-    public static bool HearsClick(EnemyParent monster) =>
+    /// <summary>They have shot up out of the block.</summary>
+    public static bool SeesKnives(EnemyParent monster) =>
         monster.Enemy.Controller is EnemyTumbler { IsAboutToLeap: true };
 
     public bool Sees(Vector3 place, SceneObject what)

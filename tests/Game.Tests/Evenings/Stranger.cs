@@ -126,7 +126,7 @@ internal sealed partial class Stranger : Loner
     private void StepAside(EnemyParent hunter)
     {
         const float Quickest = 0.2f, Slowest = 0.6f;
-        if (!Watch(hunter, () => Senses.HearsClick(hunter)))
+        if (!Watch(hunter, () => Senses.SeesKnives(hunter)))
             return;
 
         Game.Run(float.Lerp(Quickest, Slowest, (float)chance.NextDouble()));

@@ -70,7 +70,8 @@ public sealed class RecipeTests
             "EnemyHiddenAnim/soundFootstepSprint", "EnemyHunterAnim/soundAimStart", "EnemyRobeAnim/sfxHandAggressive",
             "EnemyRunnerAnim/sfxFootstepFast", "EnemyRunnerAnim/sfxAttackGrunt", "EnemySlowMouth/soundNoticeVO",
             "EnemySlowWalkerAnim/sfxNoticeVoice", "EnemyThinManAnim/notice", "EnemyThinManAnim/zoom", "EnemyTumblerAnim/sfxNotice",
-            "EnemyTumblerAnim/sfxCharge", "EnemyUpscreamAnim/sfxNotice", "EnemyValuableThrowerAnim/noticeSound",
+            "EnemyTumblerAnim/sfxCharge", "EnemyTumblerAnim/sfxKnives", "EnemyUpscreamAnim/sfxNotice",
+            "EnemyValuableThrowerAnim/noticeSound",
         ];
         const float Near = 0.95f; // from head to feet
         const float Far = 0.5f;

@@ -22,18 +22,21 @@ internal static class KnifeBlockSounds
             Whet(sketch, 0.42f, 0.3f, 1f);
             Rattle(sketch, 0.3f, 7, 0.8f);
         }, takes: 3, volume: 0.72f);
-        page.Add("sfxCharge", 2.1f, static sketch => // it whets its knives, faster and faster
+        page.Add("sfxCharge", 1.3f, static sketch => // it whets its knives, faster and faster
         {
-            for ((float time, float stroke) = (0f, 0.4f); time < 1.75f; time += stroke, stroke *= 0.82f)
-                Whet(sketch, time, MathF.Max(stroke, 0.09f), 0.5f + (0.3f * time));
-        }, takes: 2, volume: 0.7f);
-        page.Add("sfxKnife", 0.6f, static sketch => Draw(sketch, 0f, 1f), takes: 6, volume: 0.6f);
-        page.Add("sfxClick", 0.4f, static sketch =>
+            for ((float time, float stroke) = (0f, 0.3f); time < 0.92f; time += stroke, stroke *= 0.78f)
+                Whet(sketch, time, MathF.Max(stroke, 0.08f), 0.5f + (0.5f * time));
+        }, takes: 2, volume: 0.6f);
+        page.Add("sfxKnives", 1f, static sketch =>
         {
-            sketch.Burst(0f, 4200f, 2f, 0.0003f, 0.006f, 1.6f);
-            sketch.Strike(0f, Stuff.Metal, 0.5f, 1f, 1f);
-            sketch.Strike(0f, Stuff.Wood, 0.5f, 1f, 0.8f);
-        }, takes: 2, volume: 0.8f);
+            sketch.Whoosh(0f, 0.2f, 2600f, 7200f, 1f, peak: 0.2f);
+            for (int i = 0; i < 7; i++)
+            {
+                float time = i * 0.012f, hz = sketch.Choose(2100f, 3300f);
+                sketch.Strike(time, Stuff.Wood, 0.7f, 0.7f, 0.6f);
+                sketch.Ring(time, hz, 0.6f, 0.2f, hz * 1.02f);
+            }
+        }, takes: 3, volume: 0.85f);
         page.Add("sfxCleaverSwing", 0.7f, static sketch =>
         {
             Whet(sketch, 0f, 0.25f, 1f);
@@ -117,14 +120,5 @@ internal static class KnifeBlockSounds
             float hz = sketch.Choose(1100f, 2900f);
             sketch.Ring(at + sketch.Choose(0f, 0.06f), hz, 0.18f, level * 0.3f, hz * 0.97f);
         }
-    }
-
-    private static void Draw(Sketch sketch, float at, float level)
-    {
-        float hz = sketch.Choose(2300f, 3100f);
-        sketch.Whoosh(at, 0.3f, 2600f, 7200f, 0.8f * level, peak: 0.8f);
-        sketch.Ring(at + 0.22f, hz, 0.3f, 0.22f * level, hz * 1.02f);
-        sketch.Ring(at + 0.22f, hz * 2.4f, 0.15f, 0.1f * level);
-        sketch.Strike(at + 0.26f, Stuff.Wood, 0.7f, 0.7f, 0.5f * level);
     }
 }

@@ -9,7 +9,7 @@ internal static class KnifeBlocks
     {
         var frame = new MonsterFrame(monster, size, eyeHeight: 0.6f);
         frame.Parent.enemyName = "Knife block";
-        frame.Enemy.advice = "Step sideways when its knives are out";
+        frame.Enemy.advice = "Step sideways when its knives shoot up";
         frame.Enemy.EnemyNearMusic = true;
         frame.Weigh(EnemyType.Medium, health: 120, mass: 5f);
         frame.Walk(2f, 20f, fastest: 3f);
@@ -62,9 +62,7 @@ internal static class KnifeBlocks
         .Add("Jump", new Clip(0.3f).At(0f, anim.SfxJump))
         .Add("Land", new Clip(0.3f).At(0f, anim.SfxLand))
         .Add("Notice", new Clip(1f).At(0.05f, anim.SfxNotice))
-        .Add("Tell", new Clip(2f).At(0.1f, anim.SfxCharge)
-            .At(0.3f, anim.SfxKnife).At(0.55f, anim.SfxKnife).At(0.8f, anim.SfxKnife).At(1.05f, anim.SfxKnife)
-            .At(2f - EnemyTumbler.Click, anim.SfxClick))
+        .Add("Tell", new Clip(2f).At(0f, anim.SfxCharge).At(2f - EnemyTumbler.TimeToDodge, anim.SfxKnives))
         .Add("Tumble", new Clip(0.6f, loops: true).At(0f, anim.SfxCleaverSwing))
         .Add("Stuck", new Clip(0.5f, loops: true).At(0f, anim.SfxMoveLong))
         .Add("Stun", new Clip(1f, loops: true).At(0.2f, anim.SfxMoveShort))

@@ -11,8 +11,8 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
         Despawn,
     }
 
-    /// <summary>Seconds from the click of its last knife to the leap: time for a step aside.</summary>
-    public const float Click = 0.7f;
+    /// <summary>Seconds from when its knives shoot up to the leap.</summary>
+    public const float TimeToDodge = 0.9f;
 
     [Authored] public EnemyTumblerAnim enemyTumblerAnim = null!;
     [Authored] public HurtCollider hurtCollider = null!;
@@ -30,8 +30,8 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     public override bool IsHunting => currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Tumble;
 
-    /// <summary>Its last knife has clicked. It knows where it leaps to: who moves now isn't there any more.</summary>
-    public bool IsAboutToLeap => currentState == State.Tell && !stateImpulse && stateTimer <= Click;
+    /// <summary>Its knives are out. It knows where it leaps to: who moves now isn't there any more.</summary>
+    public bool IsAboutToLeap => currentState == State.Tell && !stateImpulse && stateTimer <= TimeToDodge;
 
     protected override State LeavingState => State.Leave;
 

@@ -21,11 +21,8 @@ public sealed class EnemyTumblerAnim : EnemyAnim
     public Sound sfxMoveShort = new();
     public Sound sfxMoveLong = new();
 
-    /// <summary>A knife is drawn.</summary>
-    public Sound sfxKnife = new();
-
-    /// <summary>The last one: now it leaps.</summary>
-    public Sound sfxClick = new();
+    /// <summary>All its knives shoot up: who steps aside now is missed.</summary>
+    public Sound sfxKnives = new();
 
     public Sound sfxHurtColliderImpactAny = new();
     public Sound sfxStunnedLoop = new();
@@ -70,9 +67,7 @@ public sealed class EnemyTumblerAnim : EnemyAnim
 
     public void SfxCharge() => sfxCharge.Play(Transform.Position);
 
-    public void SfxKnife() => sfxKnife.Play(Transform.Position);
-
-    public void SfxClick() => sfxClick.Play(Transform.Position);
+    public void SfxKnives() => sfxKnives.Play(Transform.Position);
 
     public void SfxMoveShort() => sfxMoveShort.Play(Transform.Position);
 
