@@ -177,7 +177,7 @@ public sealed partial class Truce : Component
             return;
 
         (headStart, rest) = (0f, MathF.Max(rest, HalfAMinute)); // nobody comes from now on, also for who has just let go of it
-        player.victim.SeeEnd(felled, "beaten. You have half a minute");
+        player.victim.SeeEnd(felled, "harmless for half a minute. Get away", returns: true);
     }
 
     [Rpc(RpcSender.Master)]

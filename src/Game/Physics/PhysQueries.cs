@@ -53,6 +53,14 @@ public static class PhysQueries
         return false;
     }
 
+    /// <summary>Behind a wall or a shut door.</summary>
+    public static bool IsNextDoor(Vector3 eyes, Vector3 place)
+    {
+        float distance = Vector3.Distance(eyes, place);
+        return HasWallBetween(eyes, place, distance, 1 << Layers.Default)
+            || World.Current.Physics.Ray(eyes, place - eyes, distance, out _, 1 << Layers.PhysGrabObjectHinge);
+    }
+
     private static bool IsReachable(PhysGrabObject target, Vector3 from, float range, int mask, PhysGrabObject? asking)
     {
         World world = World.Current;

@@ -41,7 +41,7 @@ public sealed class FightBackTests
         stage.Expect("he has his rest", static () => PlayerAvatar.instance.truce.IsRest, 1f);
     }
 
-    /// <summary>It flees, and nobody comes for half a minute. Whoever isn't quick enough with his hands has gained nothing.</summary>
+    /// <summary>It flees, and nobody comes for half a minute; when it returns he reads that.</summary>
     [Theory]
     [InlineData("shield")]
     [InlineData("throw")]
@@ -60,6 +60,7 @@ public sealed class FightBackTests
         stage.Expect("it flees", () => !stage.Enemy.Stunned && stage.State == "Leave", 6f);
         Assert.InRange(stage.Expect("his time is over", static () => !PlayerAvatar.instance.truce.IsRest, 40f), 29f, 31f);
         Assert.Equal(100, HuntStage.Health);
+        stage.Expect("he reads that it is back", static () => MissionUI.instance!.Text.Text.Contains("Footstool is back: Grab"), 60f);
 
         bool IsDown()
         {
@@ -166,7 +167,7 @@ public sealed class FightBackTests
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Expect("all have a rest", HaveAllARest, 6f);
         stage.Game.AsHost(static () => Assert.True(HaveAllARest()));
-        Assert.Contains("Footstool: beaten", MissionUI.instance!.Text.Text);
+        Assert.Contains("Footstool: harmless for half a minute", MissionUI.instance!.Text.Text);
 
         static bool HaveAllARest() => GameDirector.instance.PlayerList.TrueForAll(static player => player.truce.IsRest);
     }

@@ -85,15 +85,20 @@ public sealed class MissionUI : VexoUI
     /// <param name="detail">Follows the line as it is.</param>
     public void TellOnce(string message, bool isUrgent = false, Func<bool>? until = null, string detail = "")
     {
-        const int Never = int.MinValue;
-        int run = RunManager.instance.RunNumber;
         bool isBusy = HudVoices.IsHunted || PlayerAvatar.instance is { deadSet: true }; // the dead don't see this line
-        if ((HasNews && !isUrgent) || isBusy || World.Preferences.GetInt(message, Never) == run)
+        if ((HasNews && !isUrgent) || isBusy || HasTold(message))
             return;
 
-        World.Preferences.Set(message, run);
+        World.Preferences.Set(message, RunManager.instance.RunNumber);
         messageTimer = 0f;
         MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f, until, detail);
+    }
+
+    /// <summary>This player has been told so in this run; see <see cref="TellOnce"/>.</summary>
+    public bool HasTold(string message)
+    {
+        const int Never = int.MinValue;
+        return World.Preferences.GetInt(message, Never) == RunManager.instance.RunNumber;
     }
 
     /// <summary>Says what counts in a danger, in place of any other line: he reads it at a glance while he runs.</summary>
