@@ -15,12 +15,17 @@ public sealed class LobbyRoomTests
         Assert.Equal(
             [false, true], // nobody hears himself
             LobbyRoom_Panel.instance.listObjects.Select(static row => row.FindBelow<MenuSliderPlayerMicGain>() is not null));
+        Assert.Equal(
+            [true, false], // in its place he reads which one he is
+            LobbyRoom_Panel.instance.listObjects.Select(static row => row.Get<LobbyRoom_PlayerItem>().ownText.IsActive));
 
         // Somebody is on his way who is called like the host: nobody drives off without him.
         LobbyRoom_Panel.instance.JoiningPlayer(PlayerAvatar.instance.playerName);
         double later = friends.As(0).Time + 3.0;
         friends.Expect("the notice stays up", () => LobbyRoom_Panel.instance.joiningPlayer && World.Current.Time > later, 4f, 0);
         friends.As(0);
+        Assert.True(LobbyRoom_Panel.instance.lateText.Object.IsActive);
+        Assert.Equal($"as soon as {PlayerAvatar.instance.playerName} is here", LobbyRoom_Panel.instance.lateText.Text);
         LobbyRoom_Panel.instance.ButtonStart();
         Assert.False(RunManager.instance.restarting);
         friends.Expect("he was waited for long enough", () => !LobbyRoom_Panel.instance.joiningPlayer, 11f, 0);

@@ -33,6 +33,7 @@ internal static class Kettles
         strip.Cover(PictureAtlas.Plain).In(Dark);
         row.pingText = strip.Text(Lettering.Typed, 8.5f, "", 0f, 0f, 38f, 13f, AlignX.Center);
         VoiceControls.AddSmall(item, 50f, 3f);
+        row.ownText = item.Text(Lettering.Typed, 7.5f, "this is you (rename on the main menu)", 50f, 3f, 196f, 8f).Object;
 
         AddWords(item, row, 116f, 7f, AlignX.Center);
 

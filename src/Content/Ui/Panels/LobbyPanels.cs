@@ -131,6 +131,8 @@ internal static class LobbyPanels
         list.menuPlayerListedPrefab = Kettles.Row;
         AddNotice(stove, list);
 
+        list.lateText = sheet.Text(Lettering.Typed.In(Red), 10f, "", 0f, 37f, Width, 13f, AlignX.Center);
+        list.lateText.WidthLimit = Width - 20f;
         sheet.Entry("MY COLOUR", 73f, 18f, list.ChangeColorButton, 12f);
         sheet.Entry("SETTINGS", 163f, 18f, list.ButtonSettings, 12f);
         list.chatPromptText = item.Text(Lettering.Small, 10f, "", 430f, 33f, 280f, 14f, AlignX.Right); // above the date on the tape

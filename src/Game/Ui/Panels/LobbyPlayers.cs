@@ -19,6 +19,10 @@ public abstract class LobbyPlayers : PanelController
 
     [Authored] public Rectangle playerListTransform = null!;
     [Authored] public Rectangle joiningPlayersCanvasGroup = null!;
+
+    /// <summary>Below the words on who drives: for whom all wait.</summary>
+    [Authored] public Label lateText = null!;
+
     public Label? chatPromptText;
     public List<PlayerAvatar> lobbyPlayers = [];
     public List<SceneObject> listObjects = [];
@@ -44,6 +48,7 @@ public abstract class LobbyPlayers : PanelController
     {
         joiningPlayers.Add(playerName);
         joiningPlayersTimer = LongestArrival;
+        NameWhoIsLate();
     }
 
     public void UpdateChatPrompt()
@@ -120,6 +125,7 @@ public abstract class LobbyPlayers : PanelController
 
         joiningPlayer = joiningPlayers.Count > 0 || joiningPlayersEndTimer > 0f;
         SetStartEnabled(!joiningPlayer);
+        lateText.Object.IsActive = joiningPlayer;
         joiningPlayersCanvasGroup.Opacity +=
             ((joiningPlayer ? 1f : 0f) - joiningPlayersCanvasGroup.Opacity) * Math.Clamp(FadeSpeed * Delta, 0f, 1f);
         CountDown(ref joiningPlayersEndTimer);
@@ -188,11 +194,21 @@ public abstract class LobbyPlayers : PanelController
         DrawnColor.GiveWay(present, toAll: quietChecks > Enough);
     }
 
+    private void NameWhoIsLate()
+    {
+        IEnumerable<string> names = joiningPlayers.Select(static name => ForeignText.Show(name, ForeignText.LongestName));
+        lateText.Text = $"as soon as {string.Join(" & ", names)} {(joiningPlayers.Count > 1 ? "are" : "is")} here";
+    }
+
     private void PlayerAdd(PlayerAvatar player)
     {
         lobbyPlayers.Add(player);
         if (joiningPlayers.Remove(player.playerName))
+        {
             joiningPlayersEndTimer = 1f;
+            if (joiningPlayers.Count > 0)
+                NameWhoIsLate();
+        }
 
         SceneObject item = World.Create(menuPlayerListedPrefab, parent: playerListTransform.Object);
         var row = (PlayerRow)item.Components.First(static part => part is PlayerRow);

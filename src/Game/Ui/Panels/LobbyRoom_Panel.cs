@@ -44,6 +44,9 @@ public sealed class LobbyRoom_PlayerItem : PlayerRow
     /// <summary>Holds what takes the player's colour.</summary>
     [Authored] public SceneObject Character = null!;
 
+    /// <summary>Where a friend's row has his volume: two who never chose a name know by it who is who.</summary>
+    [Authored] public SceneObject ownText = null!;
+
     public List<Picture> allRawImagesInChildren = [];
 
     public void SetColor(Color color) => playerHead.SetColor(color);
@@ -51,6 +54,7 @@ public sealed class LobbyRoom_PlayerItem : PlayerRow
     public override void ForcePlayer(PlayerAvatar player)
     {
         base.ForcePlayer(player);
+        ownText.IsActive = player.isLocal;
         player.playerAvatarVisuals.onColor += SetColor;
     }
 
