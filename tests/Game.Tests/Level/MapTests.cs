@@ -118,9 +118,13 @@ public sealed class MapTests
 
         game.Player = 0;
         MapModule cover = Map.MapModules[0];
+        string number = $"{cover.graphic.Object.Get<MapShape>().Number}";
         PlayerController.instance.Transform.Position = cover.module!.Transform.Position + (0.2f * Vector3.UnitY);
         Assert.True(game.RunUntil(() => !cover.IsAlive(), 3f));
         Assert.Equal(host.Count - 1, Map.MapModules.Count);
+
+        game.Press(DeviceKey.Tab);
+        Assert.True(game.RunUntil(() => game.World.FindAll<MapPlace>().Exists(place => place.NumberText.Text == number), 3f));
     }
 
     [Fact]

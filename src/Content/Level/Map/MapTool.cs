@@ -19,6 +19,9 @@ public static class MapTool
     private const float PaneWidth = 22f;
     private const float PaneHeight = 28f;
 
+    /// <summary>Of the words on where one is.</summary>
+    private const float PlaceWidth = 34f, PlaceHeight = 48f;
+
     public static void Register(World world) => world.Templates["Scenes/Main"].Extend(static main =>
     {
         SceneObject eyes = main.Child("Game Director").Get<GameDirector>().MainCamera.Object;
@@ -63,6 +66,7 @@ public static class MapTool
         AddLamp(tin);
         AddPaper(tool, dance).compass = AddCompass(tin);
         AddCounter(tool, tin);
+        AddPlace(tool, tin);
         return tool;
     }
 
@@ -150,11 +154,24 @@ public static class MapTool
         counter.NumberText = pane.Text(Lettering.Number.In(0xFFC460), 18f, "", 0f, 0f, PaneWidth, 17f, AlignX.Center);
     }
 
-    private static SceneObject AddPane(SceneObject carrier)
+    /// <summary>In the free strip below the compass.</summary>
+    private static void AddPlace(MapToolController tool, SceneObject tin)
+    {
+        SceneObject strip = tin.Child("Place");
+        strip.Transform.LocalPosition = MapTin.Compass with { Y = 0.012f };
+        var place = strip.Add<MapPlace>();
+        place.Controller = tool;
+        SceneObject words = place.words = AddPane(strip.Child("Words"), PlaceWidth, PlaceHeight);
+        words.Text(Lettering.Sign.In(0xFFC460), 8f, "YOU", 0f, 38f, PlaceWidth, 10f, AlignX.Center);
+        words.Text(Lettering.Sign.In(0xFFC460), 8f, "ARE AT", 0f, 28f, PlaceWidth, 10f, AlignX.Center);
+        place.NumberText = words.Text(Lettering.Number.In(0xFFC460), 24f, "", 0f, 2f, PlaceWidth, 24f, AlignX.Center);
+    }
+
+    private static SceneObject AddPane(SceneObject carrier, float width = PaneWidth, float height = PaneHeight)
     {
         SceneObject screen = carrier.Child("Pane");
         (screen.Transform.LocalPosition, screen.Transform.LocalAngles) = (new Vector3(0f, 0f, 0.002f), new Vector3(0f, 180f, 0f));
-        screen.MakeScreen(0.001f, PaneWidth, PaneHeight);
+        screen.MakeScreen(0.001f, width, height);
         screen.Add<ScaledCanvas>();
         return screen;
     }

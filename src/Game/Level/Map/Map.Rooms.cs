@@ -43,6 +43,18 @@ public sealed partial class Map
     /// <summary>The last door has been opened.</summary>
     public bool IsAllOpen => rooms.Count > 0 && MapModules.Count == 0;
 
+    /// <summary>What the paper calls a room; 0 outside the house.</summary>
+    internal int NumberOf(RoomVolume? place)
+    {
+        foreach ((_, MapModule cover, MapShape number) in rooms)
+        {
+            if (cover == place?.MapModule)
+                return number.Number;
+        }
+
+        return 0;
+    }
+
     private MapModule AddCover(Module module)
     {
         SceneObject piece = ModulePrefab.Create(default, Quaternion.Identity, OverLayerParent.Object);
