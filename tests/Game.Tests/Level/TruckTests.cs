@@ -65,7 +65,7 @@ public sealed class TruckTests
     {
         using TestGame game = new TestGame(players: 2).Begin();
         Assert.True(game.RunUntil(static () => TruckScreenText.instance!.isTyping, 5f));
-        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays for all of you."), (1, "the host pays.")])
+        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays for all of you."), (1, "that you host.")])
         {
             game.Player = player;
             RoundDirector.instance.allExtractionPointsCompleted = true;

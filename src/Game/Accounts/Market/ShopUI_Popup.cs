@@ -71,7 +71,7 @@ public sealed class CashCompartment : Component
         unitText.Text = item.costType switch
         {
             PayItemSO.CostType.Gems => "gems",
-            PayItemSO.CostType.VideoAds => CountCards(),
+            PayItemSO.CostType.VideoAds => PriceInAdverts(),
             _ => "",
         };
         var price = product.moneyText.Object.Get<Rectangle>();
@@ -92,15 +92,15 @@ public sealed class CashCompartment : Component
     protected override void Update()
     {
         if (cardsSeen is not null && cardsSeen != AdsManager.Instance.adsShownToday)
-            unitText.Text = CountCards();
+            unitText.Text = PriceInAdverts();
     }
 
     /// <summary>Nobody shall believe that he can watch himself rich.</summary>
-    private string CountCards()
+    private string PriceInAdverts()
     {
         int left = AdsManager.Instance.LeftToday();
         cardsSeen = AdsManager.Instance.adsShownToday;
-        return left > 0 ? $"({left} today)" : "(tomorrow)";
+        return left > 0 ? "per advert" : "tomorrow";
     }
 
     /// <summary>Where people keep so many thousands.</summary>
