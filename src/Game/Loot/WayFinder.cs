@@ -25,9 +25,12 @@ public sealed class WayFinder : Component
     private string title = "";
 
     /// <summary>Does an element of the HUD lie over a lit sign that is near enough to be read?</summary>
-    public bool IsSignBehind(Rectangle element)
+    /// <param name="element">The element.</param>
+    /// <param name="width">Of its words, which may be longer than it is.</param>
+    public bool IsSignBehind(Rectangle element, float width = 0f)
     {
-        Vector2 middle = element.CanvasCenter - HudSpace.Area.Extent * 0.5f, half = element.Extent * 0.5f;
+        Vector2 middle = element.CanvasCenter - HudSpace.Area.Extent * 0.5f;
+        Vector2 half = Vector2.Max(element.Extent, new Vector2(width, 0f)) * 0.5f;
         foreach (WaySign sign in signs)
         {
             if (!sign.IsLit || !sign.IsReadable(AssetManager.instance.mainCamera.Transform.Position))

@@ -28,6 +28,16 @@ public sealed class GuidanceTests
     }
 
     [Fact]
+    public void ASignLeadsGuestsOutOfTheShop()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        CheckoutTests.DriveOn(game, static () => RunManager.IsInShop);
+        game.Player = 1;
+        Module start = game.World.FindAll<StartRoom>()[0].Object.Get<Module>();
+        Assert.All(game.World.FindAll<Module>(), room => Follow(room, start, "TRUCK"));
+    }
+
+    [Fact]
     public void WhoWaitsInTheTruckReadsWhoIsMissing()
     {
         using TestGame game = new TestGame(players: 2).Begin();

@@ -95,7 +95,7 @@ public sealed class CashCompartment : Component
             unitText.Text = PriceInAdverts();
     }
 
-    /// <summary>Nobody shall believe that he can watch himself rich.</summary>
+    /// <summary>After "Free". Nobody shall believe that he can watch himself rich: there are some a day.</summary>
     private string PriceInAdverts()
     {
         int left = AdsManager.Instance.LeftToday();
