@@ -13,10 +13,11 @@ public sealed class LostRunTests
         run.levelsCompleted = 2;
         RunMoney.Earned = 31;
         game.Tap(DeviceKey.Escape);
-        Assert.NotNull(MenuPageEsc.instance);
-        PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
+        MenuPageEsc.instance!.ButtonEventSelfDestruct();
         game.Run(2f);
         Assert.Equal("YOU DIED", BigMessageUI.instance!.Text.Text);
+        game.Tap(DeviceKey.Escape);
+        Assert.NotNull(MenuPageEsc.instance);
         Assert.True(game.RunUntil(() => run.levelCurrent == run.levelArena && TestGame.State == GameDirector.gameState.Load, 5f));
         game.Begin();
         game.Tap(DeviceKey.Escape); // for the page that went with the level

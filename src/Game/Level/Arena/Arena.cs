@@ -66,6 +66,9 @@ public sealed partial class Arena : Component
     /// <summary>There is somebody to win against.</summary>
     public bool HasRivals => World.Room.IsMultiplayer && numberOfPlayers > 1;
 
+    /// <summary>This player has the bill before him: he alone can buy the run back.</summary>
+    public bool IsHostReading => currentState == States.Idle && World.Room.IsMaster;
+
     private Vector3 Place => crownTransform.IsAlive() ? crownTransform.Position : Transform.Position;
 
     /// <summary>Goes into another state, for everybody. Only the master can.</summary>
@@ -78,7 +81,7 @@ public sealed partial class Arena : Component
     /// <summary>Offers to go on with the run. Whoever declines opens the floor.</summary>
     public void OpenHatch()
     {
-        if (currentState == States.Idle && World.Room.IsMaster)
+        if (IsHostReading)
             GameMenuManager.Instance.ShowPopup(GameMenuManager.PopupMenuType.GameContinue_Popup);
     }
 

@@ -3,7 +3,7 @@ namespace Morvane;
 /// <summary>Tells a dead player what happened to him, and what he may hope for.</summary>
 public sealed class AfterlifeHint : Component
 {
-    /// <summary>Seconds for which the death is named, and after which the head has come to lie somewhere.</summary>
+    /// <summary>Seconds in sight for which the death is named, and after which the head has come to lie somewhere.</summary>
     private const float VerdictTime = 3.5f, HeadTime = 1.2f;
 
     private const float OutlookInterval = 0.25f;
@@ -33,15 +33,19 @@ public sealed class AfterlifeHint : Component
     {
         if (PlayerAvatar.instance is not { spectating: true } self)
         {
-            (deadTime, outlook.Text, keys.IsEnabled) = (0f, "", false);
+            (deadTime, verdict, outlook.Text, keys.IsEnabled) = (0f, "", "", false);
             return;
         }
 
-        if (deadTime == 0f)
+        if (verdict.Length == 0)
             verdict = VerdictOn(self);
 
-        deadTime += Delta;
-        if (deadTime < VerdictTime && Arena.instance is not { currentState: Arena.States.GameOver }) // which has its own, also for a king
+        bool isInSight = MenuManager.instance.currentMenuPage is null; // a page hides all of it
+        if (isInSight)
+            deadTime += Delta;
+
+        bool isJudged = Arena.instance is { currentState: Arena.States.GameOver }; // it has its own words, also for a king
+        if (isInSight && deadTime < VerdictTime && !isJudged)
         {
             BigMessageUI.instance?.BigMessage(verdict, "", 22f, Color.White, Color.Red, shift: verdictLift);
             ItemInfoUI.instance?.Hide(); // it still names what he held, in the same place
