@@ -5,11 +5,8 @@ namespace Morvane.Engine.Desktop;
 /// <summary>Gives the window the size and mode that the world wishes, whenever the wishes change.</summary>
 internal sealed class WindowModes(ProgramWishes wishes)
 {
-    private static readonly (int Width, int Height)[] sizes =
-    [
-        (3840, 2160), (2560, 1440), (1920, 1200), (1920, 1080), (1600, 900), (1440, 900), (1366, 768), (1280, 720),
-        (1024, 576), (960, 540), (640, 360),
-    ];
+    /// <summary>From the smallest up. The game takes the middle one: that of its first window, but on a huge monitor.</summary>
+    private static readonly (int Width, int Height)[] sizes = [(960, 540), (1280, 720), (1920, 1080), (3840, 2160)];
 
     private WindowMode mode = WindowMode.Windowed;
     private (int Width, int Height) size = wishes.WindowSize;
@@ -21,7 +18,7 @@ internal sealed class WindowModes(ProgramWishes wishes)
         int monitor = Raylib.GetCurrentMonitor();
         (int width, int height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         List<(int, int)> fitting = [.. sizes.Where(size => size.Width <= width && size.Height <= height)];
-        wishes.WindowSizes = fitting.Count > 0 ? fitting : [sizes[^1]];
+        wishes.WindowSizes = fitting.Count > 0 ? fitting : [sizes[0]];
     }
 
     public void Toggle() =>

@@ -12,6 +12,8 @@ public sealed partial class PlayerVoiceChat
     public int microphoneVolumeSettingPrevious = -1;
     public float microphoneVolumeMultiplier = 1f;
 
+    private bool isAlwaysHeard;
+
     /// <summary>He is heard only while he holds a key. So is who hasn't chosen yet: nobody is listened to without knowing it.</summary>
     private static bool HoldsToTalk => !HasChosen || AudioManager.instance is { pushToTalk: true };
 
@@ -31,7 +33,12 @@ public sealed partial class PlayerVoiceChat
             }
         }
 
-        recorder.IsSending = microphoneEnabled && (!HoldsToTalk || InputManager.instance.KeyHold(InputKey.PushToTalk));
+        bool wasAlwaysHeard = isAlwaysHeard;
+        isAlwaysHeard = microphoneEnabled && !HoldsToTalk;
+        if (isAlwaysHeard && !wasAlwaysHeard) // whatever he has touched, also before he came here
+            TopCanvasManager.Instance.ShowTip("Your microphone is open. Your spout steams while you talk.");
+
+        recorder.IsSending = isAlwaysHeard || (microphoneEnabled && InputManager.instance.KeyHold(InputKey.PushToTalk));
         bool isOpen = HasChosen || recorder.IsSending || recorder.Device.Length > 0; // it opens when he first speaks
         recorder.Device = microphoneEnabled && isOpen ? chosen : "";
         microphoneVolumeSetting = DataDirector.instance.SettingValueFetch(DataDirector.Setting.MicVolume);

@@ -81,6 +81,10 @@ public sealed class TipTests
         Director.ActivateTip("A tip without a page", 0f, interrupt: true);
         Assert.Equal(before[0] + 1, Counts()[0]); // jumping stands in
         game.Run(0.5f);
+        Assert.True(Director.IsTipBusy);
+        GameplayManager.instance.tips = false;
+        game.Run(0.1f);
+        Assert.False(Director.IsTipBusy); // who switches them off doesn't want this one either
     }
 
     /// <summary>In the truck he would only fall over.</summary>

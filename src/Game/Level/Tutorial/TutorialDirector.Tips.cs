@@ -197,7 +197,7 @@ public sealed partial class TutorialDirector
         if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f)
             return;
 
-        if (HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
+        if (!GameplayManager.instance.tips || HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
             TipCancel();
 
         if (showTipTimer <= 0f || LacksThing || HudVoice.Card.MustWait())

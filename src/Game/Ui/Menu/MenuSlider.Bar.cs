@@ -47,7 +47,9 @@ public sealed partial class MenuSlider
         float landing = MathF.Round(Math.Clamp(along, 0f, 1f) * divisions) / divisions;
         barPointer?.Show(landing);
 
-        if (!(World.Canvas.PointerIsDown || World.Canvas.PointerWentDown) || landing == settingsValue)
+        // Not Enter: it would set the position to wherever the arrow keys have put the pointer.
+        bool isPulled = World.Input.IsHeld(DeviceKey.MouseLeft) || World.Input.HasGoneDown(DeviceKey.MouseLeft);
+        if (!isPulled || landing == settingsValue)
             return;
 
         prevSettingsValue = settingsValue;
