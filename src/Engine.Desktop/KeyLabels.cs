@@ -14,13 +14,27 @@ internal static partial class KeyLabels
     /// <summary>Keys in the order of their codes. Digits are read as digits everywhere, though some keyboards want Shift.</summary>
     private static readonly (int FirstCode, DeviceKey[] Keys)[] rows =
     [
+        (20, [DeviceKey.Minus, DeviceKey.Equals]),
         (24, [DeviceKey.Q, DeviceKey.W, DeviceKey.E, DeviceKey.R, DeviceKey.T, DeviceKey.Y, DeviceKey.U, DeviceKey.I, DeviceKey.O,
             DeviceKey.P, DeviceKey.LeftBracket, DeviceKey.RightBracket]),
         (38, [DeviceKey.A, DeviceKey.S, DeviceKey.D, DeviceKey.F, DeviceKey.G, DeviceKey.H, DeviceKey.J, DeviceKey.K, DeviceKey.L,
             DeviceKey.Semicolon, DeviceKey.Quote, DeviceKey.Backquote]),
         (51, [DeviceKey.Backslash, DeviceKey.Z, DeviceKey.X, DeviceKey.C, DeviceKey.V, DeviceKey.B, DeviceKey.N, DeviceKey.M,
             DeviceKey.Comma, DeviceKey.Period, DeviceKey.Slash]),
+        (94, [DeviceKey.BesideLeftShift]),
     ];
+
+    /// <summary>Keys that wait for the letter on which their accent goes.</summary>
+    private static readonly Dictionary<nuint, string> accents = new()
+    {
+        [0xfe50] = "`",
+        [0xfe51] = "´",
+        [0xfe52] = "^",
+        [0xfe53] = "~",
+        [0xfe57] = "¨",
+        [0xfe58] = "°",
+        [0xfe5b] = "¸",
+    };
 
     /// <summary>None where nobody can be asked: then keys keep their names.</summary>
     public static Dictionary<DeviceKey, string> Read()
@@ -53,8 +67,10 @@ internal static partial class KeyLabels
             {
                 // Up to here a symbol's number is that of its character. Who writes in another alphabet has Latin letters as well.
                 nuint symbol = XkbKeycodeToKeysym(display, (byte)(firstCode + i), layout, 0);
-                if (symbol is > ' ' and <= 0xff and not '<')
+                if (symbol is > ' ' and <= 0xff)
                     labels[keys[i]] = char.ToUpperInvariant((char)symbol).ToString();
+                else if (accents.TryGetValue(symbol, out string? accent))
+                    labels[keys[i]] = accent;
             }
         }
     }

@@ -5,8 +5,13 @@ namespace Morvane.Engine.Desktop;
 /// <summary>The game's names for the keys of the window library.</summary>
 internal static class KeyNames
 {
+    /// <summary>The library has two codes for the key that American keyboards lack, and no name.</summary>
+    private const KeyboardKey World1 = (KeyboardKey)161, World2 = (KeyboardKey)162;
+
     private static readonly Dictionary<KeyboardKey, DeviceKey> special = new()
     {
+        [World1] = DeviceKey.BesideLeftShift,
+        [World2] = DeviceKey.BesideLeftShift,
         [KeyboardKey.Up] = DeviceKey.UpArrow,
         [KeyboardKey.Down] = DeviceKey.DownArrow,
         [KeyboardKey.Left] = DeviceKey.LeftArrow,

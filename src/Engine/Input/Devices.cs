@@ -10,7 +10,7 @@ public enum DeviceKey
     Space, Enter, Escape, Tab, Backspace, Delete, Insert, Home, End, PageUp, PageDown,
     UpArrow, DownArrow, LeftArrow, RightArrow,
     LeftShift, RightShift, LeftCtrl, RightCtrl, LeftAlt, RightAlt, CapsLock,
-    Minus, Equals, LeftBracket, RightBracket, Backslash, Semicolon, Quote, Comma, Period, Slash, Backquote,
+    Minus, Equals, LeftBracket, RightBracket, Backslash, Semicolon, Quote, Comma, Period, Slash, Backquote, BesideLeftShift,
     Numpad0, Numpad1, Numpad2, Numpad3, Numpad4, Numpad5, Numpad6, Numpad7, Numpad8, Numpad9,
     NumpadEnter, NumpadPlus, NumpadMinus, NumpadMultiply, NumpadDivide, NumpadPeriod,
     MouseLeft, MouseRight, MouseMiddle, MouseBack, MouseForward,

@@ -63,9 +63,7 @@ public sealed partial class ItemAttributes
         if (isHeldTimer <= 0f)
             return;
 
-        if (CountDown(ref isHeldTimer))
-            nameWithKey = handling = ""; // until the next time he may choose other keys
-
+        CountDown(ref isHeldTimer);
         CountDown(ref showInfoTimer);
         bool isLookedAt = showInfoTimer > 0f && PhysGrabber.instance is { grabbed: false } beam
             && beam.currentlyLookingAtItemAttributes == this;
@@ -93,6 +91,8 @@ public sealed partial class ItemAttributes
         else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })
             ItemInfoExtraUI.instance?.ItemInfoText(Handling(), descriptionColor); // it came out of a pocket
     }
+
+    private void ForgetKeys() => nameWithKey = handling = "";
 
     private string Handling()
     {

@@ -90,6 +90,15 @@ public sealed class TutorialUI : VexoUI
         ForgetHint("");
     }
 
+    /// <summary>Says the same with other keys.</summary>
+    public void Reword(string text, string hint)
+    {
+        if (Text.Text == nextText) // and not the praise for the last page
+            Text.Text = text;
+
+        (nextText, currentDummyText, dummyText.Text) = (text, hint, hint);
+    }
+
     /// <summary>For a new task.</summary>
     public void EmptyBar()
     {
