@@ -61,13 +61,17 @@ public static class GrabBeams
 
     private static PhysGrabBeam Line(PhysGrabber beam, Transform hand)
     {
+        var band = beam.physGrabBeam.Child("Own Band").Add<LineStrip>(); // comes first, to lie under the core
+        (band.StartWidth, band.EndWidth) = (0.05f, 0.03f);
+
         var strip = beam.physGrabBeam.Add<LineStrip>();
         (strip.StartWidth, strip.EndWidth, strip.Material) = (0.03f, 0.015f, beam.physGrabBeamMaterial!.Copy());
 
         var line = beam.physGrabBeam.Add<PhysGrabBeam>();
         line.greenScreenMaterial = OpaqueLight("Filmed Beam");
         line.playerAvatar = beam.playerAvatar;
-        line.lineRenderer = strip;
+        (line.lineRenderer, line.ownBand) = (strip, band);
+        beam.playerAvatar.playerAvatarVisuals.onColor += line.Paint;
         line.PhysGrabPoint = beam.physGrabPoint;
         line.PhysGrabPointPuller = beam.physGrabPointPuller;
         line.PhysGrabPointOriginClient = hand;

@@ -91,11 +91,10 @@ public sealed partial class Porter
         kit.Paint = rubber;
         kit.Bone(side.Fore, side.Arm, elbow.X, elbow.Y, elbow.Z);
         kit.Limb(elbow, new Vector3(x * 0.33f, 0.25f, 0.08f), 0.03f, 0.03f);
-        kit.Paint = leather; // enamel would be two white balls in the dark
+        kit.Paint = dyed;
         kit.Bone(side.Hand, side.Fore, x * 0.33f, 0.24f, 0.08f);
         kit.Box(x * 0.33f, 0.225f, 0.085f, 0.036f, 0.05f, 0.05f, 0.02f);
         kit.Limb(new Vector3(x * 0.31f, 0.23f, 0.09f), new Vector3(x * 0.265f, 0.2f, 0.115f), 0.02f, 0.017f);
-        kit.Paint = dyed;
         kit.Limb(new Vector3(x * 0.33f, 0.265f, 0.075f), new Vector3(x * 0.33f, 0.285f, 0.07f), 0.046f, 0.048f);
     }
 

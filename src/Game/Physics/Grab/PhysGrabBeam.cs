@@ -1,9 +1,18 @@
 namespace Morvane;
 
-/// <summary>The curved line from a player's hand to what he holds.</summary>
+/// <summary>
+/// The curved line from a player's hand to what he holds. Its core has the colour of what the beam does; while that is only holding,
+/// it lies in a band of the player's own paint.
+/// </summary>
 public sealed class PhysGrabBeam : Component
 {
     private const float StraightenSpeed = 10f;
+
+    /// <summary>Of the brightest part of a paint: a darker one would be lost in a dark room.</summary>
+    private const float LeastLight = 0.65f;
+
+    /// <summary>Times as opaque as the core, with which it fades.</summary>
+    private const float BandOpacity = 4f;
 
     [Authored] public PlayerAvatar playerAvatar = null!;
     [Authored] public Transform PhysGrabPointOrigin = null!;
@@ -20,11 +29,18 @@ public sealed class PhysGrabBeam : Component
     public Vector2 scrollSpeed = new(5f, 0f);
     public Vector2 originalScrollSpeed;
     [Authored] public LineStrip lineRenderer = null!;
+    [Authored] public LineStrip ownBand = null!;
     public Material? lineMaterial;
 
     private Vector3[] points = [];
 
     public void SetMaterial(Material material) => lineRenderer.Material = lineMaterial = material;
+
+    public void Paint(Color color)
+    {
+        Color lit = color * MathF.Max(1f, LeastLight / MathF.Max(color.R, MathF.Max(color.G, color.B)));
+        ownBand.Color = lit * lit; // chosen on a screen, and seen in the light
+    }
 
     protected override void Created()
     {
@@ -54,8 +70,10 @@ public sealed class PhysGrabBeam : Component
         if (lineMaterial is null)
             return;
 
-        bool isHealing = playerAvatar.physGrabber.colorState == (int)PhysGrabber.ColorState.Green;
-        lineMaterial.PictureScale = new Vector2(isHealing ? -1f : 1f, 1f);
+        var state = (PhysGrabber.ColorState)playerAvatar.physGrabber.colorState;
+        ownBand.IsEnabled = state == PhysGrabber.ColorState.Orange && GameDirector.instance is not { greenScreenActive: true };
+        ownBand.Color = ownBand.Color.WithAlpha(lineMaterial.Color.A * BandOpacity);
+        lineMaterial.PictureScale = new Vector2(state == PhysGrabber.ColorState.Green ? -1f : 1f, 1f);
         lineMaterial.PictureOffset = scrollSpeed * (float)(World.Time % 1000.0);
     }
 
@@ -79,6 +97,7 @@ public sealed class PhysGrabBeam : Component
             points[i] = (1f - t) * (1f - t) * start + 2f * (1f - t) * t * bend + t * t * end;
         }
 
+        ownBand.SetPoints(points);
         lineRenderer.SetPoints(points);
     }
 }
