@@ -59,6 +59,13 @@ public sealed partial class EnemyDirector
             (spawnIdlePauseTimer, bell, bellTime) = (0f, place, 0f);
     }
 
+    /// <summary>One was felled. To friends the next sets out as soon as their half minute is over; who is alone has his calm.</summary>
+    public void AnswerVictory()
+    {
+        if (!PlayerFinder.IsOneLeft())
+            calm = MathF.Max(calm, calmCurve.At(RunManager.instance.Progress));
+    }
+
     /// <summary>It runs after those who have paid, or poses: nobody else sends it anywhere.</summary>
     private bool IsEngaged(EnemyParent parent) => parent == pursuer || SignsOfLife.instance?.IsPosing(parent.Enemy) == true;
 

@@ -113,7 +113,11 @@ public sealed partial class Truce : Component
     }
 
     /// <summary>One of them was felled: for half a minute nobody goes for any player, whoever has done it. On the master.</summary>
-    public static void GrantAll(Enemy felled) => PlayerFinder.All.ForEach(player => player.truce.SendGrantRPC(RpcTarget.All, felled));
+    public static void GrantAll(Enemy felled)
+    {
+        EnemyDirector.instance!.AnswerVictory();
+        PlayerFinder.All.ForEach(player => player.truce.SendGrantRPC(RpcTarget.All, felled));
+    }
 
     /// <summary>One that he held is free again, and stands before him. On the master.</summary>
     public void LetRun() => SendLetRunRPC(RpcTarget.All);

@@ -36,6 +36,18 @@ internal static class Hunts
         }
     });
 
+    /// <summary>A footstool goes for the host, and is felled: all have just got their half minute.</summary>
+    public static HuntStage Felled(int seed, int players)
+    {
+        var stage = new HuntStage("Footstool", seed, players);
+        stage.PutPlayer(0f, 4f);
+        stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
+        stage.Expect("it hunts", () => stage.IsHunting, 10f);
+        stage.Enemy.StateStunned.Set(1f);
+        stage.Expect("all have their rest", static () => PlayerAvatar.instance.truce.IsRest, 3f);
+        return stage;
+    }
+
     public static HuntStage FaceToFace(string monster, int seed)
     {
         var stage = new HuntStage(monster, seed);

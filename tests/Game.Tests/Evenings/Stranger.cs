@@ -98,12 +98,14 @@ internal sealed partial class Stranger : Loner
 
     private void Follow(string advice, EnemyParent hunter)
     {
-        if (Says("under furniture") && FindCover() is { } cover)
+        if (Game.Players > 1 && Says("throw it"))
+            Throw(hunter); // before friends nobody hides
+        else if (Says("under furniture") && FindCover() is { } cover)
             HideAt(cover);
         else if (Says("step aside"))
             StepAside(hunter);
         else if (Says("hold the box shut"))
-            HoldShut(hunter);
+            Throw(hunter);
         else if (Says("sprint"))
             Run(hunter);
         else if (Says("look away") || Says("don't look"))
@@ -134,7 +136,7 @@ internal sealed partial class Stranger : Loner
     }
 
     /// <summary>He reaches for it as soon as it is near, and swings it away from him.</summary>
-    private void HoldShut(EnemyParent hunter)
+    private void Throw(EnemyParent hunter)
     {
         const float ArmsReach = 2.5f;
         if (Watch(hunter, () => TestGame.FlatDistance(PlaceOf(hunter)) < ArmsReach))

@@ -53,7 +53,10 @@ public sealed partial class EnemyAnimal
         SendNoticeRPC(RpcTarget.All);
     }
 
-    /// <summary>Who stands with his back to it shall see it first: it runs round him. It also does where it has leapt in vain.</summary>
+    /// <summary>
+    /// Who stands with his back to it shall see it first: it runs round him, unless friends have felled it before. It also does
+    /// where it has leapt in vain.
+    /// </summary>
     private void Provoke()
     {
         const float Distance = 3f, Aside = 25f, Leeway = 0.7f, Running = 2f;
@@ -61,7 +64,7 @@ public sealed partial class EnemyAnimal
         float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
         Vector3 inView = Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side));
         bool mayRunRound = CurrentMove == Move.Leap
-            || (CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
+            || (defeats == 0 && CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
         Vector3 goal = (VictimPlace + (inView * Distance)) with { Y = Body.Transform.Position.Y }; // he may stand on a table
         if (mayRunRound && World.Navigation.Nearest(goal, Leeway, out Vector3 place) && IsInVictimsRoom(place))
             GoTo(place, Move.Circle, 2f);

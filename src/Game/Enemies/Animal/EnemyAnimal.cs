@@ -23,6 +23,9 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Bites in this level, on every client. Who has been bitten knows it: it wastes less and less time on him.</summary>
     private int meals;
 
+    /// <summary>How often friends have felled it in this level: it knows them, too, and comes from behind. On the master.</summary>
+    private int defeats;
+
     /// <summary>Seconds since its victim has first seen it in this hunt, or for which it has roared behind him. On the master.</summary>
     private float warnedTime;
 
@@ -40,7 +43,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     public bool HasScrap => attacks > 0 && meals == 1;
 
     /// <summary>Seconds for which it threatens before it bites. At first its victim has to read what helps.</summary>
-    private float WarningTime => meals switch { 0 => 3.5f, 1 => 2f, _ => 1.5f };
+    private float WarningTime => (meals + defeats) switch { 0 => 3.5f, 1 => 2f, _ => 1.5f };
 
     /// <summary>Its victim has had the time to see what comes, and to run. What surprises him is where it stands.</summary>
     public bool HasWarned => !IsHunting || isWarned;
@@ -73,6 +76,12 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         enemyAnimalAnim.hurtSound.Play(enemyAnimalAnim.Transform.Position);
         if (currentState == State.Leave)
             UpdateState(State.Idle);
+    }
+
+    public override void OnStunnedEnd()
+    {
+        defeats += PlayerFinder.IsOneLeft() ? 0 : 1;
+        base.OnStunnedEnd();
     }
 
     public override void OnDeath()
