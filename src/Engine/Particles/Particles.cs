@@ -96,6 +96,18 @@ public sealed partial class Particles : Component
 
     public int Count => alive.Count;
 
+    /// <summary>Any lies on the ground so near a place.</summary>
+    public bool AnyLies(Vector3 place, float near)
+    {
+        foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(alive))
+        {
+            if (particle.IsLying && Vector3.Distance(particle.Position, place) < near)
+                return true;
+        }
+
+        return false;
+    }
+
     public void Play()
     {
         isEmitting = true;

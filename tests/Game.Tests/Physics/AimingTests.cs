@@ -63,6 +63,24 @@ public sealed class AimingTests
         Assert.Equal("Won't budge", Press(new Vector3(x, HandStage.eyes.Y, z), new Vector3(atX, atY, atZ), 0f, 0f));
     }
 
+    /// <summary>Splinters lie on a chest. They are gone soon, and nobody could take them.</summary>
+    [Fact]
+    public void WhatLiesOnAPieceIsntScrewedDown()
+    {
+        var top = new Vector3(0f, 0.6f, 1.6f);
+        stage.Build(top with { Y = 0.3f }, static chest => chest.Add<BoxCollider>().Size = new Vector3(1f, 0.6f, 1f));
+        Assert.Equal("Won't budge", Press(HandStage.eyes, top, 0f, 0f));
+        stage.World.Input.Release(DeviceKey.MouseLeft);
+        stage.Build(top + (0.2f * Vector3.UnitY), static blow =>
+        {
+            var pieces = blow.Add<Particles>();
+            (pieces.Look, pieces.Burst, pieces.Rate, pieces.Loops) = (ParticleLook.Splinter, 20, 0f, false);
+            (pieces.Speed, pieces.Lifetime, pieces.Gravity, pieces.GroundMask) = ((0.1f, 0.3f), (6f, 6f), 1f, 1 << Layers.Default);
+        });
+        stage.Run(2f);
+        Assert.Equal(Nothing, Press(HandStage.eyes, top, 0f, 0f));
+    }
+
     /// <summary>Who has just arrived clicks on a clock of the house, host or guest, and has time to read why he doesn't get it.</summary>
     [Theory]
     [InlineData(0)]

@@ -1,6 +1,6 @@
 namespace Morvane.Content;
 
-/// <summary>A boar sits at the head of a long table. Dinner is under the cover, and one place is still free.</summary>
+/// <summary>A boar sits at the head of a long table. The platter is still empty, and so is one place.</summary>
 public static partial class DiningRoom
 {
     private static readonly Look wallpaper = new(Surface.Wallpaper, 0.08f, 0.85f, 0.62f);
@@ -50,10 +50,7 @@ public static partial class DiningRoom
         using (kit.At(0f, -0.3f, 90f, 1f, lean: 90f)) // who hides under it has time to read
             kit.Text("UNDERTHERE", 0f, 0f, 0f, 0.2f, new Color(0.32f, 0.27f, 0.2f));
 
-        kit.Turned(0f, 1.18f, 0.5f, pewter, 14, (0.62f, 0f), (0.66f, 0.03f), (0.5f, 0.03f));
-        kit.Turned(
-            0f, 1.21f, 0.5f, pewter, 14, (0.55f, 0f), (0.55f, 0.12f), (0.44f, 0.36f), (0.2f, 0.5f), (0.05f, 0.53f),
-            (0.07f, 0.62f), (0f, 0.66f));
+        kit.Turned(0f, 1.18f, 0.92f, pewter, 14, (0.42f, 0f), (0.55f, 0.06f), (0.43f, 0.02f), (0f, 0.015f));
         foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.75f])
             AddCandelabrum(kit, z);
 
