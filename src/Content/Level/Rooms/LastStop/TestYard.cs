@@ -45,7 +45,7 @@ public static class TestYard
     {
         const float bothWalls = 0.3f;
         using ShapeKit.FrameScope door = kit.Wall(Side.Bottom);
-        using ShapeKit.FrameScope hall = kit.At(0f, -bothWalls - 0.06f, 180f, 2.5f);
+        using ShapeKit.FrameScope hall = kit.At(0f, -bothWalls - 0.06f, 180f, 3.02f); // above the sign of the way
         kit.Box(0f, 0f, 0f, 3.5f, 1.1f, 0.1f, red, 0.03f);
         kit.Box(0f, 0.06f, 0.04f, 3.38f, 0.98f, 0.06f, kit.Shining(new Color(0.5f, 0.36f, 0.14f), 0.4f), 0.01f);
         kit.Text("TRY IT OUT BACK", 0f, 0.78f, 0.08f, 0.36f, ink, board: 3.38f);
