@@ -367,7 +367,7 @@ public sealed class DeathTests
         }
     }
 
-    private static PlayerAvatar PlayerOf(int owner) =>
+    internal static PlayerAvatar PlayerOf(int owner) =>
         GameDirector.instance.PlayerList.Find(player => player.View.Owner == owner)!;
 
     private static void Die(TestGame game)

@@ -97,10 +97,11 @@ public sealed partial class PhysGrabber
             && HasWallBefore(load.midPoint) && HasWallBefore(physGrabPoint.Position);
         hiddenTime = isHidden ? hiddenTime + Delta : 0f;
         bool isOutOfReach = Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || hiddenTime > LostTime;
-        if (isOutOfReach || !IsTargetThere())
+        bool isThere = IsTargetThere();
+        if (isOutOfReach || !isThere)
         {
             ReleaseObject();
-            if (isOutOfReach)
+            if (isThere) // a head whose player has come back is gone, and far away
                 Aim.instance?.Say("Too far", WordTime);
 
             return;

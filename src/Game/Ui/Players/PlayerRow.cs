@@ -33,7 +33,10 @@ public abstract class PlayerRow : Component
     {
         playerAvatar = player;
         playerHead.SetPlayer(player);
+        player.playerAvatarVisuals.onColor += SetColor;
     }
+
+    public void SetColor(Color color) => playerHead.SetColor(color);
 
     public void MenuPlayerListedOutro() => Object.Destroy();
 
