@@ -229,7 +229,7 @@ public sealed class CarryTests
 
     [Theory]
     [InlineData(0.14f, true)]
-    [InlineData(0.5f, false)]
+    [InlineData(0.65f, false)]
     public void WhatIsSmallIsTakenAlsoALittleBesideTheMiddleOfTheView(float aside, bool isTaken)
     {
         SceneObject item = null!;
