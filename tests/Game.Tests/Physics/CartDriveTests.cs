@@ -124,6 +124,40 @@ public sealed class CartDriveTests
         game.AsHost(() => Assert.All(DoorwaySide.All(game), side => Assert.False(side.FindDoor(game).broken)));
     }
 
+    /// <summary>Between its driver and the wall it has no room to turn, and he pushes on.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void ACartThatLiesAcrossADoorwayComesThrough(string level)
+    {
+        using TestGame game = new TestGame(level).Begin();
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<string> faults = [];
+        int drives = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                if (!SetUp(game, side, cart, 0f, 0f) || !game.GraspHandle(cart))
+                    continue;
+
+                Quaternion across = Rotations.FromAngles(new Vector3(0f, side.Yaw + (90f * hand), 0f));
+                cart.physGrabObject.Teleport(side.Place(new Vector3(0f, 0.02f, -0.6f)), across);
+                drives++;
+                PlayerController.instance.Transform.Position = side.Place(new Vector3(0f, 0.02f, -1.4f));
+                side.Face(0f);
+                if (!side.Walk(game, sprints: false, 3f, feet => feet.Z > 0.4f && side.Seen(cart.rb.Position).Z > 0.8f))
+                    faults.Add($"{side.Doorway.Position:0} {side.Facing}, hand {hand}: the cart is at {side.Seen(cart.rb.Position):0.0}");
+
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.2f);
+            }
+        }
+
+        Assert.True(faults.Count == 0, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 10, 1000);
+    }
+
     /// <summary>Whoever furnishes a room: behind each doorway it turns to either hand, and comes back. Two attempts may go wrong.</summary>
     [Theory]
     [MemberData(nameof(Levels))]

@@ -1,8 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// A steered cart that hangs behind something says so, and after a second it comes to its driver's hand, with all that lies in
-/// it. Where it finds no room there, he loses it.
+/// A steered cart that hangs behind something, or lies across a doorway, says so, and after a second it comes to its driver's hand,
+/// with all that lies in it. Where it finds no room there, he loses it.
 /// </summary>
 public sealed partial class PhysGrabCart
 {
@@ -47,7 +47,8 @@ public sealed partial class PhysGrabCart
     private void MindHanging(PlayerAvatar driver, float distance)
     {
         Vector3 place = driver.Transform.Position, ahead = Rotations.Direction(driver.Transform.Forward with { Y = 0f });
-        bool hangs = distance > HangDistance && Vector3.Dot(Rotations.Direction(rb.Position - place), ahead) < AtHand;
+        bool isBefore = Vector3.Dot(Rotations.Direction(rb.Position - place), ahead) >= AtHand;
+        bool hangs = distance > HangDistance && (!isBefore || (driver.isMoving && lane is { } opening && !IsAlong(opening.Ahead)));
         MindStopping(hangs || driver.isMoving, distance);
         if (!hangs || Vector3.Distance(rb.Position, hangPlace) > HangDistance)
             (hangTimer, hangPlace) = (HangTime, rb.Position);
@@ -77,6 +78,9 @@ public sealed partial class PhysGrabCart
             isCaught = true;
     }
 
+    /// <summary>Else it lies across: between its driver and the wall it has no room to turn.</summary>
+    private bool IsAlong(Vector3 way) => MathF.Abs(Vector3.Dot(Transform.Forward, way)) > Along;
+
     private bool ComesToHand(Vector3 driver, Vector3 ahead)
     {
         hangTimer = HangTime;
@@ -87,7 +91,8 @@ public sealed partial class PhysGrabCart
             if (!HasRoom(place, facing) || !IsInSight(driver, place))
                 continue;
 
-            if (Vector3.Distance(place, rb.Position) > ArmLength) // else it is as near as it can be
+            // Else it is as near as it can be.
+            if (Vector3.Distance(place, rb.Position) > ArmLength || !IsAlong(Vector3.Transform(Vector3.UnitZ, facing)))
                 MoveWithLoad(place, facing);
 
             return true;

@@ -50,10 +50,11 @@ public sealed partial class PhysGrabCart
         else if (IsLaneFree(default, ahead))
             lane = new Lane(rb.Position, ahead); // straight on: it has no room to turn
         else
-            lane = FindLane(ahead);
+            lane = FindLane(ahead, rb.Position + way);
     }
 
-    private Lane? FindLane(Vector3 forward)
+    /// <summary>The one that passes nearest to the goal: another would lead along the wall, past the doorway.</summary>
+    private Lane? FindLane(Vector3 forward, Vector3 goal)
     {
         (Lane? best, float least) = (null, float.MaxValue);
         foreach (float degrees in (ReadOnlySpan<float>)[0f, 15f, -15f, 30f, -30f, 45f, -45f])
@@ -65,12 +66,13 @@ public sealed partial class PhysGrabCart
                 if (FindOpening(right * side, ahead, forward) is not { } aside)
                     continue;
 
-                float cost = aside + MathF.Abs(degrees) * 0.01f;
+                var found = new Lane(rb.Position + right * (side * aside), ahead);
+                float cost = aside + found.WayFrom(goal).Length();
                 if (lane is { } before && Vector3.Dot(before.WayFrom(rb.Position), right * side) < 0f)
                     cost += SwitchCost;
 
                 if (cost < least)
-                    (best, least) = (new Lane(rb.Position + right * (side * aside), ahead), cost);
+                    (best, least) = (found, cost);
             }
         }
 
