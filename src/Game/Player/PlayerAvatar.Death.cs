@@ -219,7 +219,7 @@ public sealed partial class PlayerAvatar
                 return "Paid: the head comes back to life";
 
             if (RunManager.IsInShop)
-                return "Back to life: at the next stop, or with the head on the plate when something is paid";
+                return "Back to life: at the next stop, or on the plate when something is paid";
 
             if (round.allExtractionPointsCompleted)
                 return "Back to life: the head must get into the truck";

@@ -587,7 +587,7 @@ public sealed class CheckoutTests
         PlayerAvatar.instance.playerHealth.Hurt(1000, savingGrace: false);
         game.Run(4f);
         string wayBack = game.World.FindAll<AfterlifeHint>()[0].outlook.Text;
-        Assert.EndsWith("with the head on the plate when something is paid", wayBack, StringComparison.Ordinal);
+        Assert.EndsWith("or on the plate when something is paid", wayBack, StringComparison.Ordinal);
         game.Player = friend;
         Assert.Contains(wayBack, MissionUI.instance!.Text.Text, StringComparison.Ordinal);
 
