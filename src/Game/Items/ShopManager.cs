@@ -129,7 +129,7 @@ public sealed partial class ShopManager : Component
             if (TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialShop, 1))
                 TutorialDirector.instance!.ActivateTip("Shop", 0.5f, interrupt: false, until: () => totalCost > 0 || !HoldsGoods);
         }
-        else if (HoldsGoods || (!place.inTruck && CountDown(ref lookRoundTimer)))
+        else if (HoldsGoods || (place is { inTruck: false, IsInYard: false } && CountDown(ref lookRoundTimer)))
         {
             MissionUI.instance?.TellOnce("What you want to buy goes on the plate outside");
         }

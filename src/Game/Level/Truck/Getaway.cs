@@ -20,8 +20,8 @@ public sealed class Getaway : Component
 
     private string praise = "";
 
-    /// <summary>What he has in his wallet now. The truck's screen tells him once all are home: before, it thanks each who comes.</summary>
-    private bool isNews;
+    /// <summary>The truck's screen has still to tell him what is in his wallet. Until all are home it thanks each who comes.</summary>
+    private bool owesWalletNews;
     private float newsTimer = 2f;
 
     /// <summary>Whoever comes back in the dark hears where the open side is.</summary>
@@ -35,7 +35,7 @@ public sealed class Getaway : Component
     {
         soundHorn.Play(Transform.Position);
         isWaiting = true;
-        isNews = true;
+        owesWalletNews = true;
     }
 
     public void ShutDoor()
@@ -94,11 +94,11 @@ public sealed class Getaway : Component
         if (Take(ref isCalling) || IsOutOfSight)
             Show();
 
-        if (isNews && PlayerAvatar.instance is { finalHeal: true } && PlayerFinder.AreAllInTruck() && CountDown(ref newsTimer)
+        if (owesWalletNews && PlayerAvatar.instance is { finalHeal: true } && PlayerFinder.AreAllInTruck() && CountDown(ref newsTimer)
             && TruckScreenText.instance is { isTyping: false } screen)
         {
             screen.Post($"Your wallet has ${RunMoney.Wallet}K{WhatOfIt()}."); // three lines fit
-            isNews = false;
+            owesWalletNews = false;
         }
 
         if (door.IsFalling && PlayerFinder.IsSelfInTruck()) // a guest may hear of the door before he hears that he is aboard

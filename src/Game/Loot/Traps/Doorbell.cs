@@ -52,11 +52,10 @@ public sealed class Doorbell : Component
         {
             line.TellOnce(cord.IsTroddenOn ? Trodden : Rung, isUrgent: true, until: static () => HudVoices.IsHunted);
         }
-        else if (!trap.trapStart && !line.HasTold(Trodden) && !line.HasTold(Rung) && IsAhead())
+        else if (!trap.trapStart && !line.HasTold(Hint) && !line.HasTold(Trodden) && !line.HasTold(Rung) && IsAhead())
         {
-            string hint = InputManager.instance.InputDisplayReplaceTags(Hint);
             int side = MathF.Sign(Side);
-            line.TellOnce(hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side);
+            line.TellOnce(Hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side);
         }
     }
 

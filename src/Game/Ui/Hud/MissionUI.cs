@@ -79,7 +79,7 @@ public sealed class MissionUI : VexoUI
     }
 
     /// <summary>Tells this player something once in a run.</summary>
-    /// <param name="message">The key of the line.</param>
+    /// <param name="message">The key of the line, which may name what he presses, such as "[jump]".</param>
     /// <param name="isUrgent">In place of any other line; else as soon as there is none.</param>
     /// <param name="until">What it asks for is done.</param>
     /// <param name="detail">Follows the line as it is.</param>
@@ -91,7 +91,8 @@ public sealed class MissionUI : VexoUI
 
         World.Preferences.Set(message, RunManager.instance.RunNumber);
         messageTimer = 0f;
-        MissionText(message, Color.White, AssetManager.instance.colorYellow, 5f, until, detail);
+        string line = InputManager.instance.InputDisplayReplaceTags(message);
+        MissionText(line, Color.White, AssetManager.instance.colorYellow, 5f, until, detail);
     }
 
     /// <summary>This player has been told so in this run; see <see cref="TellOnce"/>.</summary>
