@@ -61,6 +61,16 @@ public sealed partial class ShopCheckout : ExtractionPoint
         StateSet(IsEnough ? State.Success : State.Cancel);
     }
 
+    /// <summary>The truck leaves before the tube is down: what somebody has rung for is bought at once.</summary>
+    public void FinishSale()
+    {
+        if (!IsPaying)
+            return;
+
+        TakeRest();
+        StateSet(State.Complete);
+    }
+
     /// <summary>Tells everybody what the host can spend.</summary>
     public void TellMoney()
     {
@@ -235,7 +245,8 @@ public sealed partial class ShopCheckout : ExtractionPoint
     private void Sell(ItemAttributes item)
     {
         int rest = RunMoney.Wallet - item.value;
-        if (!item.IsAlive() || item.physGrabObject.dead || rest < 0)
+        bool isClosed = RunManager.instance.restarting; // the others have their books for the next level
+        if (isClosed || !item.IsAlive() || item.physGrabObject.dead || rest < 0)
             return;
 
         RunMoney.Wallet = rest;

@@ -55,6 +55,29 @@ public sealed class CheckoutTests
         }
     }
 
+    /// <summary>He rings, and all hurry aboard. It was sold while the truck left, and the guest's books didn't know it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsRungForIsBought_ThoughTheTruckLeavesAtOnce(bool isTubeDown)
+    {
+        using TestGame game = new TestGame("Manor", players: 2).Begin();
+        RunMoney.Wallet = Money;
+        DriveOn(game, static () => RunManager.IsInShop);
+        WakeUp(game);
+        ItemAttributes goods = Cheapest(game, 1)[0];
+        (string kind, int price) = (goods.itemAssetName, goods.value);
+        PutOnPlate(goods);
+        game.Run(1f);
+        Ring(game);
+        Assert.True(game.RunUntil(() => Till.IsPaying && Till.tubeHit == isTubeDown, 12f), $"{Till.currentState}");
+        game.Run(1f);
+        DriveOn(game, static () => RunManager.IsInLobby);
+        Assert.Equal(Money - price, RunMoney.Wallet);
+        Assert.Equal(kind + "/1", Assert.Single(game.World.FindAll<ItemAttributes>(), item => item.itemAssetName == kind).instanceName);
+        Assert.Empty(Truth.Compare(game, withBooks: true));
+    }
+
     [Fact]
     public void WhoHasSomethingInHisHandReadsHowOneBuys()
     {
