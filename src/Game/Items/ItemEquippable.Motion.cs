@@ -32,6 +32,7 @@ public sealed partial class ItemEquippable
     {
         (isEquipped, isEquipping, isUnequipping) = (true, true, false);
         (equipTimer, wasEquippedTimer) = (RememberTime, RememberTime);
+        physGrabObject.hasNeverBeenGrabbed = false; // what he has brought along may come into no hand before he drops it
         AssetManager.instance.soundEquip.Play(physGrabObject.midPoint);
         if (sleeping.Count == 0) // on a bad line it may go back before it has come out
             PutToSleep();
@@ -71,8 +72,8 @@ public sealed partial class ItemEquippable
     {
         if (IsEquipped())
         {
-            foreach (PhysGrabber holder in physGrabObject.playerGrabbing)
-                holder.FreeHand();
+            if (PhysGrabber.instance is { grabbed: true } hand && hand.grabbedPhysGrabObject == physGrabObject)
+                hand.FreeHand(); // on a slow line it may hold the next thing by now
 
             if (growth > Tiny)
                 Grow(-Delta / ShrinkTime);

@@ -147,6 +147,8 @@ public sealed partial class PlayerAvatar
             PlayerController.instance.PlayerSetName(name, id);
 
         StatsManager.instance?.PlayerAdd(id, name);
+        if (World.Room.IsMaster)
+            PunManager.HandBackTo(this);
     }
 
     [Rpc(RpcSender.Owner)]

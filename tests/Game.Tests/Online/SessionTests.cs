@@ -80,7 +80,10 @@ public sealed class SessionTests
     [InlineData("Main")]
     public void WhoseGameStandsStillWhileALevelLoadsIsNamed_AndComesWhenHeCan(string scene)
     {
+        const string Tool = "Item Drone Feather";
         using TestGame game = new TestGame(players: 3).Begin();
+        StatsManager.instance.ItemPurchase(Tool);
+        StatsManager.instance.PlayerInventoryUpdate(game.World.Room.Players[2].Id, Tool + "/1", 1, sync: true);
         RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.RunLevel);
         game.Player = 2;
         Assert.True(game.RunUntil(() => game.World.Scene == scene && !LevelGenerator.IsDone, 20f));
@@ -109,6 +112,8 @@ public sealed class SessionTests
         AssertSame(game, static () => string.Join('\n', World.Current.FindAll<ValuablePropSwitch>()
             .Select(static choice => $"{choice.Transform.Position:0.0} {choice.PropParent.IsActive}").Order()));
         Assert.Empty(Truth.Compare(game, withBooks: true));
+        game.Player = 2;
+        Assert.Equal(Tool, Inventory.instance!.ItemAt(1)?.Object.Get<ItemAttributes>().itemAssetName);
     }
 
     /// <summary>His line lives, so nothing else tells that he won't come to anybody's help.</summary>

@@ -34,8 +34,8 @@ public sealed partial class PunManager
 
         item.instanceName = name;
         item.Object.Find<ItemBattery>()?.SetBatteryLife(Stats.GetBatteryLevel(name));
-        if (World.Room.IsMaster && item.Object.Find<ItemEquippable>() is { } equippable)
-            HandBack(equippable, StableHash.Of(name));
+        if (World.Room.IsMaster)
+            GameDirector.instance.PlayerList.ForEach(player => HandBack(item, player));
     }
 
     [Rpc(RpcSender.Master)]
@@ -62,17 +62,21 @@ public sealed partial class PunManager
     [Rpc(RpcSender.Master)]
     private void UpdateShoppingCostRPC(int value) => ShopManager.instance.totalCost = value;
 
-    /// <summary>An item that was carried goes back into the same pocket of the same player.</summary>
-    private static void HandBack(ItemEquippable equippable, int hash)
+    /// <summary>Gives to who comes late what he carried, unless a friend has taken it. For the master.</summary>
+    internal static void HandBackTo(PlayerAvatar latecomer)
     {
-        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        foreach (ItemAttributes item in ItemManager.instance?.spawnedItems ?? [])
         {
-            int spot = Stats.TakeSlotOf(player.steamID, hash);
-            if (spot < 0)
-                continue;
-
-            equippable.RequestEquip(spot, player.View.Id);
-            return;
+            if (item.IsAlive() && item.instanceName.Length > 0 && item.physGrabObject.hasNeverBeenGrabbed)
+                HandBack(item, latecomer);
         }
+    }
+
+    /// <summary>An item that a player carried goes back into the same pocket.</summary>
+    private static void HandBack(ItemAttributes item, PlayerAvatar player)
+    {
+        int spot = Stats.TakeSlotOf(player.steamID, StableHash.Of(item.instanceName));
+        if (spot >= 0)
+            item.itemEquippable?.RequestEquip(spot, player.View.Id);
     }
 }

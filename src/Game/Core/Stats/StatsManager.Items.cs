@@ -25,6 +25,16 @@ public sealed partial class StatsManager
         }
     }
 
+    /// <summary>
+    /// A scene begins: its items are named, and everybody gets back what he carries, also what he has pocketed while the last one ended.
+    /// </summary>
+    internal void HandOutAnew()
+    {
+        takenItemNames.Clear();
+        for (int spot = 0; spot < 3; spot++)
+            TakenTable(spot).Clear();
+    }
+
     /// <summary>Names an item that has just appeared: as one that the run knows and that nobody has yet, or anew.</summary>
     public void ItemFetchName(string itemName, ItemAttributes itemAttributes, int photonViewID)
     {

@@ -97,6 +97,9 @@ public sealed partial class StatsManager
             return;
 
         int held = itemName.Length == 0 ? -1 : StableHash.Of(itemName);
+        if (held != -1)
+            StrikeFromPockets(held); // whoever comes late may still be noted for it
+
         SlotTable(spot)[steamID] = held;
         TakenTable(spot)[steamID] = held == -1 ? 0 : 1;
     }
@@ -156,10 +159,18 @@ public sealed partial class StatsManager
     private Dictionary<string, int> TakenTable(int spot) =>
         spot == 0 ? playerInventorySpot1Taken : spot == 1 ? playerInventorySpot2Taken : playerInventorySpot3Taken;
 
-    private void ClearTaken(string steamID)
+    /// <summary>It is in one pocket only.</summary>
+    private void StrikeFromPockets(int hash)
     {
         for (int spot = 0; spot < 3; spot++)
-            TakenTable(spot)[steamID] = 0;
+        {
+            OrderedDictionary<string, int> table = SlotTable(spot);
+            for (int i = 0; i < table.Count; i++)
+            {
+                if (table.GetAt(i).Value == hash)
+                    table.SetAt(i, -1);
+            }
+        }
     }
 
     private static string SplitWords(ReadOnlySpan<char> name)

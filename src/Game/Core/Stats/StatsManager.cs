@@ -72,14 +72,8 @@ public sealed partial class StatsManager : Component
         RunStartStats();
     }
 
-    /// <summary>The next scene gives everybody back what he carries.</summary>
-    public void StuffNeedingResetAtTheEndOfAScene()
-    {
-        takenItemNames.Clear();
-        newcomers.Clear();
-        foreach (PlayerAvatar player in GameDirector.instance?.PlayerList ?? [])
-            ClearTaken(player.steamID);
-    }
+    /// <summary>Who has come by now belongs to the run.</summary>
+    public void StuffNeedingResetAtTheEndOfAScene() => newcomers.Clear();
 
     public int GetRunStatCurrency() => RunMoney.Wallet;
 
