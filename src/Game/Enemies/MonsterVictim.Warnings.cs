@@ -133,7 +133,8 @@ public sealed partial class MonsterVictim
             return;
 
         drivenOff.Add(enemy);
-        told[enemy.advice] = false; // so he needs it again when it comes
+        if (told.ContainsKey(enemy.advice))
+            told[enemy.advice] = false; // so he needs it again when it comes
     }
 
     /// <summary>Of one that hunts him: that counts more.</summary>
@@ -317,9 +318,10 @@ public sealed partial class MonsterVictim
         if (advice.Length == 0 || RunManager.instance.lessons.GetValueOrDefault(advice) >= LevelsWithAdvice)
             return false;
 
+        bool canWait = told.TryGetValue(advice, out bool wasVictim) || drivenOff.Contains(enemy); // until it comes for him
         return !HasFaced(enemy) ? threatens && !player.RoomVolumeCheck.inTruck && !announced.Contains(enemy)
             : (HasMet(enemy) || company.GetValueOrDefault(enemy).Time >= TimeToWonder || announced.Contains(enemy))
-                && (!told.TryGetValue(advice, out bool wasVictim) || (threatens && !wasVictim));
+                && (!canWait || (threatens && !wasVictim));
     }
 
     private bool HasFaced(Enemy enemy) => IsSeen(enemy) || unnamed?.By == enemy || DangerRim.IsAhead(enemy);

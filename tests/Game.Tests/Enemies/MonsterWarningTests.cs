@@ -147,6 +147,30 @@ public sealed class MonsterWarningTests
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
     }
 
+    /// <summary>A friend has felled it before he had read about it. It isn't back while he still sees it go.</summary>
+    [Theory]
+    [InlineData("DressingGown")]
+    [InlineData("GlassEye")]
+    public void WhatHelpsIsNewToWhomOnlyAFriendHasSavedFromIt(string monster)
+    {
+        using var stage = new HuntStage(monster);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.PutMonster(0f, 0f, TestGame.Feet);
+        Truce.GrantAll(stage.Enemy);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Expect("he reads that it is harmless", static () => Reads("harmless"), 0.5f);
+        Assert.False(stage.Game.RunUntil(() => Reads(stage.Enemy.advice), 5f));
+        PlayerAvatar.instance.truce.Break();
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("he reads what helps", () => Reads(stage.Enemy.advice), 1f);
+        stage.Expect("he has read it", () => !Reads(stage.Enemy.advice), 6f);
+        Assert.Equal(1, RunManager.instance.lessons[stage.Enemy.advice]);
+
+        static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
+    }
+
     [Fact]
     public void WhoTurnsToWhatIsBehindHimReadsItsName()
     {
