@@ -27,6 +27,9 @@ public sealed partial class EnemyDirector
     /// <summary>Seconds since the last hunt, or since somebody was sent.</summary>
     private float calm;
 
+    /// <summary>One of them was felled, and nobody has gone for a player since.</summary>
+    private bool isAnswerDue;
+
     /// <summary>Seconds since somebody went farther than the first room.</summary>
     private float timeAbroad;
 
@@ -60,11 +63,7 @@ public sealed partial class EnemyDirector
     }
 
     /// <summary>One was felled. To friends the next sets out as soon as their half minute is over; who is alone has his calm.</summary>
-    public void AnswerVictory()
-    {
-        if (!PlayerFinder.IsOneLeft())
-            calm = MathF.Max(calm, calmCurve.At(RunManager.instance.Progress));
-    }
+    public void AnswerVictory() => isAnswerDue = true;
 
     /// <summary>It runs after those who have paid, or poses: nobody else sends it anywhere.</summary>
     private bool IsEngaged(EnemyParent parent) => parent == pursuer || SignsOfLife.instance?.IsPosing(parent.Enemy) == true;
@@ -125,6 +124,7 @@ public sealed partial class EnemyDirector
         visitors.Remove(visitor.enemyName);
         visitors.Add(visitor.enemyName);
         calm = 0f;
+        isAnswerDue &= Prey.Count == 0; // who hunts during their half minute had begun before
     }
 
     /// <summary>After a hunt all go, also who has struck somebody: the silence that follows can be trusted.</summary>
@@ -169,9 +169,10 @@ public sealed partial class EnemyDirector
         if (timeAbroad > 0f || PlayerFinder.All.Exists(HasSetOut))
             timeAbroad += VisitInterval;
 
-        return calm > Pause && (hasAnybodyHunted
+        bool isAnswer = isAnswerDue && !PlayerFinder.IsOneLeft();
+        return calm > Pause && (isAnswer || (hasAnybodyHunted
             ? calm > calmCurve.At(RunManager.instance.Progress)
-            : timeAbroad > TimeToLookRound);
+            : timeAbroad > TimeToLookRound));
     }
 
     private static bool HasSetOut(PlayerAvatar player) =>

@@ -100,13 +100,15 @@ public sealed class FootstoolTests
         Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f), 2.4f, 6f);
     });
 
-    /// <summary>It still rears and roars before it bites, but behind his back. Who is alone meets it as he did the first time.</summary>
+    /// <summary>It still rears and roars before it bites, but behind his back. Who is alone by now meets it as at first.</summary>
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(2, false)]
-    public void WhatFriendsHaveFelledShowsItselfNoMore(int players, bool showsItself) => WithSeeds(seed =>
+    [InlineData(1, 1, true)]
+    [InlineData(2, 2, false)]
+    [InlineData(2, 1, true)]
+    public void WhatFriendsHaveFelledShowsItselfNoMore(int players, int left, bool showsItself) => WithSeeds(seed =>
     {
         using HuntStage stage = Felled(seed, players);
+        GameDirector.instance.PlayerList[left..].ForEach(static friend => friend.PlayerDeath(-1));
         stage.Expect("the rest is over", static () => !PlayerAvatar.instance.truce.IsRest, 40f);
         stage.Parent.DespawnedTimerSet(0f);
         stage.Expect("it is back", () => stage.Parent.Spawned && stage.State != "Spawn", 5f);

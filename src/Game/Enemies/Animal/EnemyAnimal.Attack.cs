@@ -64,7 +64,7 @@ public sealed partial class EnemyAnimal
         float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
         Vector3 inView = Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side));
         bool mayRunRound = CurrentMove == Move.Leap
-            || (defeats == 0 && CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
+            || (FriendsVictories == 0 && CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
         Vector3 goal = (VictimPlace + (inView * Distance)) with { Y = Body.Transform.Position.Y }; // he may stand on a table
         if (mayRunRound && World.Navigation.Nearest(goal, Leeway, out Vector3 place) && IsInVictimsRoom(place))
             GoTo(place, Move.Circle, 2f);

@@ -23,7 +23,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>Bites in this level, on every client. Who has been bitten knows it: it wastes less and less time on him.</summary>
     private int meals;
 
-    /// <summary>How often friends have felled it in this level: it knows them, too, and comes from behind. On the master.</summary>
+    /// <summary>How often players have felled it in this level. On the master.</summary>
     private int defeats;
 
     /// <summary>Seconds since its victim has first seen it in this hunt, or for which it has roared behind him. On the master.</summary>
@@ -42,8 +42,11 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>It has torn off a scrap, and shows it. Nobody who has lost a scarf twice is afraid for a third one.</summary>
     public bool HasScrap => attacks > 0 && meals == 1;
 
+    /// <summary>It knows friends who have felled it, too, and comes from behind. Whoever is alone by now it meets anew.</summary>
+    private int FriendsVictories => PlayerFinder.IsOneLeft() ? 0 : defeats;
+
     /// <summary>Seconds for which it threatens before it bites. At first its victim has to read what helps.</summary>
-    private float WarningTime => (meals + defeats) switch { 0 => 3.5f, 1 => 2f, _ => 1.5f };
+    private float WarningTime => (meals + FriendsVictories) switch { 0 => 3.5f, 1 => 2f, _ => 1.5f };
 
     /// <summary>Its victim has had the time to see what comes, and to run. What surprises him is where it stands.</summary>
     public bool HasWarned => !IsHunting || isWarned;
@@ -80,7 +83,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     public override void OnStunnedEnd()
     {
-        defeats += PlayerFinder.IsOneLeft() ? 0 : 1;
+        defeats++;
         base.OnStunnedEnd();
     }
 
