@@ -21,6 +21,9 @@ public sealed partial class Room
     /// <summary>His game has stood still for half a minute, though his line lives: nobody waits for what he does.</summary>
     public bool IsSilent(int player) => player != Me && SilenceOf(player) > Barrier.Patience;
 
+    /// <summary>Nothing has come from him for longer than a lost beat explains: his line hangs, or his game.</summary>
+    public bool Hangs(int player) => player != Me && SilenceOf(player) > 2.5f * BeatInterval;
+
     /// <summary>He keeps up with the others again.</summary>
     public void CatchUp(int player) => latecomers.Remove(player);
 
