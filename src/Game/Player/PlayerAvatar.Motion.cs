@@ -35,6 +35,9 @@ public sealed partial class PlayerAvatar
     public Vector3 clientPhysRidingPosition;
     public Transform? clientPhysRidingTransform;
 
+    /// <summary>Seconds for which another player goes on as he last told.</summary>
+    private float strideTimer;
+
     /// <summary>Milliseconds to the master and back.</summary>
     public int playerPing;
     public float playerPingTimer;
@@ -86,6 +89,7 @@ public sealed partial class PlayerAvatar
 
     private void TakeFromStream()
     {
+        strideTimer = 0.3f; // while his line hangs he would shove all that lies before him
         // With these speeds he pushes things, and falls: others' physics must bear them.
         rbVelocity = Steering.Shorten(rbVelocity, PhysGrabObject.MostSpeed);
         rbVelocityRaw = Steering.Shorten(rbVelocityRaw, PhysGrabObject.MostSpeed);
@@ -111,6 +115,9 @@ public sealed partial class PlayerAvatar
     {
         if (playerTransform is null)
         {
+            if (RunsOut(ref strideTimer))
+                rbVelocity = rbVelocityRaw = Vector3.Zero;
+
             (clientPositionCurrent, clientRotationCurrent) = (clientPosition, clientRotation);
             localCameraTransform.SetPose(
                 Easing.Ease(localCameraTransform.Position, localCameraPosition, HeadSpeed, Delta),

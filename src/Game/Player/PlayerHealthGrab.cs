@@ -44,8 +44,8 @@ public sealed partial class PlayerHealthGrab : Component
         int missing = playerAvatar.playerHealth.maxHealth - playerAvatar.playerHealth.health;
         foreach (PhysGrabber friend in staticGrabObject.playerGrabbing)
         {
-            if (missing <= 0 || !CanGive(friend))
-                continue;
+            if (missing <= 0 || offers.Contains(friend) || !CanGive(friend))
+                continue; // or he would pay for all offers at once when a line that hung is back
 
             missing -= Share;
             offers.Add(friend);

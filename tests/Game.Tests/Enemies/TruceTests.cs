@@ -122,6 +122,21 @@ public sealed class TruceTests
         Assert.True(Truce.IsRest);
     }
 
+    /// <summary>What has come near meanwhile would bite him in the moment in which his picture moves again.</summary>
+    [Fact]
+    public void WhoseLineWasSilentHasTimeToAct()
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        game.Player = 1;
+        game.Line.CutOff = 2;
+        game.Run(3f);
+        game.Line.CutOff = 0;
+        game.Run(1.3f);
+        Assert.Equal(Truce.Reason.ThrownDown, Truce.Why);
+        game.Run(0.4f);
+        Assert.NotEqual(Truce.Reason.ThrownDown, Truce.Why);
+    }
+
     /// <summary>It would stand before him for the whole level, and nobody else would come.</summary>
     [Fact]
     public void WhoHasNeverLeftTheTruckIsNotBesieged()

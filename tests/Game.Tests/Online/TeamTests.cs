@@ -239,6 +239,23 @@ public sealed class TeamTests : IDisposable
             .Count(lamp => lamp.lightComponent.IsEnabled && Vector3.Distance(lamp.Transform.Position, middle) < 7f);
     }
 
+    /// <summary>His last steps would sweep away what lies before him.</summary>
+    [Fact]
+    public void AFriendWhoseLineHangsStandsStill()
+    {
+        game.Player = 1;
+        PlayerController.instance.Transform.Position = middle - 2f * Vector3.UnitZ;
+        game.Run(0.5f);
+        Look(1, 1.6f);
+        game.Press(DeviceKey.W);
+        game.Player = 0;
+        PlayerAvatar friend = PlayerFinder.All.Find(static player => player.View.Owner == 2)!;
+        Assert.True(game.RunUntil(() => middle.Z - friend.Transform.Position.Z < 0.9f, 3f));
+        game.Line.CutOff = 2;
+        game.Run(0.5f);
+        Assert.Equal(0f, Seen(0, Put(Light, 0.2f)).Z - middle.Z, 0.05f);
+    }
+
     [Fact]
     public void ShutDoorsAreWallsForEverybody()
     {

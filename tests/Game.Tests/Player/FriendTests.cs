@@ -105,6 +105,20 @@ public sealed class FriendTests : IDisposable
         Assert.Equal((100, 80), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health)); // full: no more
     }
 
+    /// <summary>He answers everything at once when his line is back.</summary>
+    [Fact]
+    public void WhoHoldsTheTapOfAFriendWhoseLineHangsPaysOnce()
+    {
+        friend.playerHealth.HurtOther(60, Vector3.Zero, savingGrace: false);
+        game.Run(0.5f);
+        Take(friend.healthGrab.Transform);
+        game.Line.CutOff = 2;
+        game.Run(4f);
+        game.Line.CutOff = 0;
+        game.Run(0.5f);
+        Assert.InRange(PlayerAvatar.instance.playerHealth.health, 80, 90); // the next share may have begun
+    }
+
     /// <summary>The glass over it shows his health, and draws the eye.</summary>
     [Fact]
     public void WhoReachesForTheGlassHoldsTheTap()
