@@ -17,7 +17,7 @@ public static class FaultTexts
             $"{about} doesn't answer. Is it spelled right? Its router must let UDP {Invitation.FirstPort} through.",
         RoomFault.NoNetwork => "This computer isn't connected to anything.",
         RoomFault.Full => "The truck is full. Six is the limit.",
-        RoomFault.Closed => "They have driven off. Ask them to host again, and for the new code.",
+        RoomFault.Closed => "They have driven off. Their code works again when they are back in the lobby.",
         RoomFault.WantsPassword => "The server wants its password.",
         RoomFault.ServerFull => "The server is full. Host on this computer?",
         RoomFault.NoPort =>
@@ -26,7 +26,7 @@ public static class FaultTexts
         RoomFault.OwnRoom => "That is your own truck. You are in it already.",
         RoomFault.HostLeft => "Host disconnected",
         RoomFault.LineDead => "the line went dead.",
-        RoomFault.ServerOff => "the server was switched off",
+        RoomFault.ServerOff => "the server was switched off.",
         RoomFault.Nonsense => "your game talked nonsense. Start it again.",
         RoomFault.Replaced => "you have joined from another window",
         _ => "",

@@ -48,6 +48,8 @@ public sealed partial class NetworkManager : Component
         Log.Info($"Disconnected from server for reason {cause}");
         string outlook = cause switch
         {
+            _ when StatsManager.instance.IsOwnRun => // he hosts on a server
+                " You can host again" + (RunManager.instance.levelsCompleted > 0 ? ": your run is kept." : "."),
             RoomFault.LineDead when RunManager.IsInLobbyMenu => " Your code is still on the main menu.",
             RoomFault.LineDead => " " + FaultTexts.NoWayBack,
             RoomFault.HostLeft when !RunManager.IsInLobbyMenu && RunManager.IsKept => ". Your run is kept: go on when they host again.",
