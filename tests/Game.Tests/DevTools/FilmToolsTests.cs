@@ -26,6 +26,8 @@ public sealed class FilmToolsTests
         game.Run(0.3f);
         Assert.Equal(0f, TopCanvasManager.Instance.tipPool.Find(static tip => tip.Object.IsActive)!.Object.Get<Rectangle>().Opacity);
         Assert.Equal(0f, HUDCanvas.instance.rect.Opacity);
+        HouseAds.Instance.ShowLeaflet(static _ => { });
+        Assert.False(HouseAds.Instance.leaflet!.sheet.Object.IsActive);
         Assert.True(FlashlightController.Instance!.hideFlashlight);
         GameDirector.instance.Command("/cinematic");
         game.Run(0.7f);

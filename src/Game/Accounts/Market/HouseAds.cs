@@ -35,10 +35,10 @@ public sealed class HouseAds : YSingleton<HouseAds>
         shownCard.Get<HouseAdCard>().Begin(Draw(), onEvent);
     }
 
-    /// <summary>Blows a card into the player's face.</summary>
+    /// <summary>Blows a card into the player's face, but not into a film.</summary>
     public void ShowLeaflet(Action<Event> onEvent)
     {
-        if (ads.Length > 0)
+        if (ads.Length > 0 && !HUDCanvas.IsFilmed)
             leaflet?.Begin(Draw(), onEvent);
     }
 
