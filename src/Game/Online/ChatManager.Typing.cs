@@ -14,6 +14,7 @@ public sealed partial class ChatManager
     private static readonly Color historyColor = new(0f, 1f, 1f);
 
     private static bool CanOpen => !TopCanvasManager.IsAsking
+        && GameDirector.IsPlaying // behind the level's card nobody hears it
         && (MenuManager.instance is not { currentMenuPage: { } page } || !page.IsAlive()
             || page.menuPageIndex is not (MenuPageIndex.Escape or MenuPageIndex.Settings));
 

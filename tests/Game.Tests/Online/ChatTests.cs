@@ -176,6 +176,23 @@ public sealed class ChatTests : IDisposable
         Assert.False(PlayerAvatar.instance.deadSet);
     }
 
+    /// <summary>Everybody drops what is said before his level begins.</summary>
+    [Fact]
+    public void BehindTheLevelsCardNobodyTypes()
+    {
+        RunManager.instance.ChangeLevel(true, false, RunManager.ChangeLevelType.Normal);
+        Assert.True(game.RunUntil(() => game.World.Scene == "Reload", 20f));
+        Assert.True(game.RunUntil(static () => LevelGenerator.Instance is { Generated: true }, 60f));
+        game.Run(0.1f);
+        Assert.Equal(GameDirector.gameState.Start, TestGame.State);
+        game.Tap(DeviceKey.T);
+        game.Run(0.1f);
+        Assert.True(ChatManager.instance.StateIsInactive());
+        game.Begin();
+        game.Tap(DeviceKey.T);
+        Assert.True(ChatManager.instance.StateIsActive());
+    }
+
     public void Dispose() => game.Dispose();
 
     private void Type(string line)
