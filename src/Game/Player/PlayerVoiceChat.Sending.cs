@@ -15,7 +15,8 @@ public sealed partial class PlayerVoiceChat
     private bool isAlwaysHeard;
 
     /// <summary>He is heard only while he holds a key. So is who hasn't chosen yet: nobody is listened to without knowing it.</summary>
-    private static bool HoldsToTalk => !HasChosen || AudioManager.instance is { pushToTalk: true };
+    private static bool HoldsToTalk => !HasChosen
+        || DataDirector.instance.SettingValueFetch(DataDirector.Setting.PushToTalk) == 1; // between levels there is no AudioManager
 
     private static bool HasChosen => SessionManager.instance is { micDeviceCurrent: not null };
 

@@ -54,6 +54,7 @@ internal sealed class VoiceEncoder(Action<ReadOnlyMemory<byte>> send)
     {
         Flush();
         (filled, speechLeft) = (0, 0);
+        number++; // or the listener would take the next word for a late one, and wait longer from then on
     }
 
     private static IOpusEncoder MakeEncoder()

@@ -14,7 +14,8 @@ public sealed class MicrophoneTest
     /// <param name="name">The one to listen to.</param>
     public float Measure(AudioWorld audio, string? name)
     {
-        if (PlayerVoiceChat.instance is { recorder: { Device.Length: > 0 } recorder })
+        bool isRecording = !World.Current.IsHalted; // behind a lonely player's page the recorder waits, too
+        if (isRecording && PlayerVoiceChat.instance is { recorder: { Device.Length: > 0 } recorder })
             return level = Math.Clamp(recorder.Loudness * VoiceGain, 0f, 1f); // it would lack what is read here
 
         name = name is not null && audio.HasMicrophone(name) ? name : "";
