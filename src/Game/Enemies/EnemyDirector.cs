@@ -81,16 +81,21 @@ public sealed partial class EnemyDirector : Component
     public bool debugNoSpawnIdlePause;
 
     /// <summary>A noise: enemies that hear it come to look. Only the master's calls count.</summary>
-    public void SetInvestigate(Vector3 position, float radius)
+    public void SetInvestigate(Vector3 position, float radius) => Alarm(position, radius);
+
+    /// <summary>As <see cref="SetInvestigate"/>.</summary>
+    /// <returns>An enemy has heard it.</returns>
+    public bool Alarm(Vector3 position, float radius)
     {
         const float LoudRadius = 15f, AtHand = 3f;
         if (!World.Room.IsMaster)
-            return;
+            return false;
 
         ShowAlarm(position, radius);
         if (PlayerSight.NearestWithin(AtHand, position) is { truce.IsRest: true })
-            return; // nobody comes to him
+            return false; // nobody comes to him
 
+        bool isHeard = false;
         foreach (EnemyParent parent in enemiesSpawned)
         {
             if (!parent.Spawned)
@@ -103,9 +108,14 @@ public sealed partial class EnemyDirector : Component
                 EnemyStateInvestigate hearing = enemy.StateInvestigate;
                 float keenness = spawnIdlePauseTimer > 0f ? 1f : hearing.rangeMultiplier; // the first alarm shall wake nobody
                 if (radius > Vector3.Distance(enemy.Transform.Position, position) / keenness)
+                {
                     hearing.Set(position);
+                    isHeard = true;
+                }
             }
         }
+
+        return isHeard;
     }
 
     /// <summary>Counts a valuable that a killed enemy left. The oldest of too many breaks.</summary>

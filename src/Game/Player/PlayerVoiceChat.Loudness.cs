@@ -23,7 +23,6 @@ public sealed partial class PlayerVoiceChat
     private const float TalkingTime = 0.5f;
     private const float HearingRadius = 5f;
 
-    private bool isWarned;
     private readonly Spectrum spectrum = new();
     private readonly float[] ttsAudioSpectrum = new float[Spectrum.Bins];
 
@@ -88,36 +87,21 @@ public sealed partial class PlayerVoiceChat
         if (EnemyDirector.instance is not { } director)
             return;
 
-        Vector3 mouth = playerAvatar.PlayerVisionTarget.VisionTransform.Position;
-        director.SetInvestigate(mouth, HearingRadius);
+        bool isHeard = director.Alarm(playerAvatar.PlayerVisionTarget.VisionTransform.Position, HearingRadius);
         bool hasSpoken = overrideAddToClipLoudness <= 0f; // or something else moves his mouth
-        if (isWarned || !hasSpoken || playerAvatar.isCrouching || !IsHeard(director.enemiesSpawned, mouth))
-            return;
-
-        isWarned = true;
-        SendHeardRPC(RpcTarget.All);
+        if (isHeard && hasSpoken && !playerAvatar.isCrouching)
+            SendHeardRPC(RpcTarget.All);
     }
 
-    private static bool IsHeard(List<EnemyParent> monsters, Vector3 mouth)
-    {
-        foreach (EnemyParent parent in monsters)
-        {
-            if (parent is { Spawned: true, Enemy.HasStateInvestigate: true }
-                && Vector3.Distance(parent.Enemy.Transform.Position, mouth) < HearingRadius)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
-    /// <summary>Nobody expects that of a game, so the first time he is told.</summary>
+    /// <summary>Nobody expects that of a game, so he is told, as soon as he can read it.</summary>
     [Rpc(RpcSender.Master)]
     private void HeardRPC()
     {
         if (View.IsMine)
-            MissionUI.instance?.MissionText("Something heard you. Crouch to whisper.", Color.White, AssetManager.instance.colorYellow);
+        {
+            MissionUI.instance?.TellOnce(
+                "Something heard you. Crouch to whisper.", until: static () => PlayerAvatar.instance is { isCrouching: true });
+        }
     }
 
     [Rpc(RpcSender.Owner)]

@@ -188,6 +188,32 @@ public sealed class VoiceTests
         Assert.Equal(isHeard, heard > 0);
     }
 
+    /// <summary>First he reads what helps against that monster.</summary>
+    [Theory]
+    [InlineData(1f, true)]
+    [InlineData(0.1f, false)]
+    public void WhomAMonsterHeardIsToldToWhisper_AsSoonAsHeCanReadIt(float keenness, bool isHeard)
+    {
+        const string Advice = "Crouch to whisper";
+        using var stage = new HuntStage("Footstool", players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        SpokenLine microphone = GiveMicrophone(stage.Game);
+        stage.PutPlayer(-7f, 7f);
+        stage.Enemy.StateInvestigate.rangeMultiplier = keenness;
+        stage.PutMonster(0f, 0f, stage.Place(0f, -3f));
+        stage.Game.Player = 1;
+        stage.PutPlayer(0f, 4f);
+        stage.Game.Run(0.5f);
+        Assert.True(MissionUI.instance!.IsWarning);
+        if (!isHeard)
+            MissionUI.instance.messageTimer = 0f; // nothing else keeps it from him
+
+        microphone.Say("Where is everybody, I have found a lamp", Normal);
+        Assert.Equal(isHeard, stage.Game.RunUntil(static () => MissionUI.instance.Text.Text.Contains(Advice), 5f));
+        stage.Game.Player = 0;
+        Assert.DoesNotContain(Advice, MissionUI.instance!.Text.Text);
+    }
+
     /// <summary>Who was never asked has chosen none, and what is plugged in later changes the places but not the choice.</summary>
     [Fact]
     public void AMicrophoneIsChosenByName_AndOnlyOpenWhileItIsNeeded()
