@@ -49,7 +49,7 @@ public sealed partial class NetworkManager : Component
         string outlook = cause switch
         {
             _ when StatsManager.instance.IsOwnRun => // he hosts on a server
-                " You can host again" + (RunManager.instance.levelsCompleted > 0 ? ": your run is kept." : "."),
+                " You can host again" + (StatsManager.instance.GetRunStatLevel() > 0 ? ": your run is kept." : "."),
             RoomFault.LineDead when RunManager.IsInLobbyMenu => " Your code is still on the main menu.",
             RoomFault.LineDead => " " + FaultTexts.NoWayBack,
             RoomFault.HostLeft when !RunManager.IsInLobbyMenu && RunManager.IsKept => ". Your run is kept: go on when they host again.",
