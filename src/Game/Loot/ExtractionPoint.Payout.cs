@@ -11,8 +11,21 @@ public partial class ExtractionPoint
     /// <summary>Dollars that the running extraction pays, as the master works it out; once paid, thousands.</summary>
     public int extractionHaul;
 
+    /// <summary>The wallet has it already.</summary>
+    private bool isPaidAhead;
+
     /// <summary>Now only the truck's screen has something to say to him, and nothing lies over it.</summary>
     private static bool IsBoardNeeded => PlayerAvatar.instance is { isDisabled: false, IsHome: true };
+
+    /// <summary>For whoever leaves while the tube sucks: once the sum is told, he has read that this point is completed.</summary>
+    internal void PayAhead()
+    {
+        if (currentState != State.Extracting || extractionHaul == 0 || isPaidAhead)
+            return;
+
+        isPaidAhead = true;
+        RunMoney.Pay(extractionHaul);
+    }
 
     protected virtual void StateComplete()
     {
@@ -59,7 +72,7 @@ public partial class ExtractionPoint
         ReleaseTube();
         tubeHitParticles.IsActive = true;
         platform.Object.IsActive = roomVolume.IsActive = false;
-        extractionHaul = RunMoney.Pay(extractionHaul);
+        extractionHaul = isPaidAhead ? RunMoney.ToPayout(extractionHaul) : RunMoney.Pay(extractionHaul);
         CurrencyUI.instance?.FetchCurrency();
         ShowFace("check", green);
         ShowAmount($"+${extractionHaul}K", green);

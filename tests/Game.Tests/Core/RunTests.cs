@@ -34,21 +34,24 @@ public sealed class RunTests
 
     /// <summary>Somebody gave up in the middle of a level, and starts the program again.</summary>
     [Theory]
-    [InlineData(0, 100)]
-    [InlineData(1, 10)]
-    public void OnlyARunThatGoesOnKeepsItsWounds(int levelsCompleted, int health)
+    [InlineData(0, 100, 0, 0)]
+    [InlineData(1, 10, 7, 77)]
+    public void OnlyARunThatGoesOnKeepsItsWoundsAndSums(int levelsCompleted, int health, int earned, int number)
     {
         string data = Directory.CreateTempSubdirectory("morvane-").FullName;
         using (TestGame game = new TestGame(dataPath: data).Begin())
         {
             PunManager.instance.SetRunStatSet("level", levelsCompleted);
+            PunManager.instance.SetRunStatSet("run number", 77);
+            RunMoney.Earned = 7;
             PlayerAvatar.instance.playerHealth.Hurt(90, savingGrace: false);
             game.World.Quit();
         }
 
         using TestGame again = new TestGame(dataPath: data).Begin();
         again.Run(0.5f);
-        Assert.Equal(health, PlayerAvatar.instance.playerHealth.health);
+        Assert.Equal(
+            (health, earned, number), (PlayerAvatar.instance.playerHealth.health, RunMoney.Earned, RunManager.instance.RunNumber));
         Directory.Delete(data, recursive: true);
     }
 

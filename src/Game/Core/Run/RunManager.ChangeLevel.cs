@@ -13,6 +13,7 @@ public sealed partial class RunManager
         if (restarting || (!MenuManager.IsMenuScene && !World.Room.IsMaster))
             return;
 
+        PayAhead();
         if (MainMenuOpen.IsOpen && changeLevelType != ChangeLevelType.LobbyMenu)
             SteamManager.instance.LeaveLobby(); // a friend whom he has just called would fetch him from there
 
@@ -62,19 +63,20 @@ public sealed partial class RunManager
         : IsInLevel && GameDirector.instance is { PlayerList: { Count: > 0 } crew }
         && crew.TrueForAll(static player => player.deadSet) && !SpectateCamera.HeadsAreComingHome();
 
-    /// <summary>It has a past worth keeping, and isn't lost.</summary>
-    internal static bool IsKept => instance.levelsCompleted > 0 && !IsLost;
+    /// <summary>It has a past worth keeping, and isn't lost. Who was told to begin at the first level may still have a saved run.</summary>
+    internal static bool IsKept => (instance.levelsCompleted > 0 || StatsManager.instance.GetRunStatLevel() > 0) && !IsLost;
 
     /// <summary>The truck drives off with a survivor: he reads that the level is done, though the next scene is yet to come.</summary>
     internal static bool IsWon => instance.IsLevelPlayed && TruckScreenText.IsStartingTruck
         && GameDirector.instance.PlayerList.Exists(static player => !player.deadSet); // who has only left has survived
 
     /// <summary>
-    /// For whoever wants to leave: what is decided counts. A lost run is over, as if he had refused to buy it back; a level that is won is
-    /// done. A guest has only done the level: what becomes of the run is up to its owner.
+    /// For whoever wants to leave: what is decided counts. A lost run is over, as if he had refused to buy it back, and so is one without
+    /// a level done; a level that is won is done. A guest has only done the level: what becomes of the run is up to its owner.
     /// </summary>
     internal void Settle()
     {
+        PayAhead();
         if (!StatsManager.instance.IsOwnRun)
         {
             if (IsWon)
@@ -86,17 +88,20 @@ public sealed partial class RunManager
             return;
         }
 
-        if (IsLost)
-        {
-            ResetLevelProgress();
-            gameOver = true;
-        }
-        else if (IsWon)
+        if (IsWon)
         {
             CompleteLevel();
             GoOnAt(SaveLevel.Shop);
         }
+        else if (!IsKept)
+        {
+            ResetLevelProgress();
+            gameOver = true;
+        }
     }
+
+    /// <summary>Nobody waits for the tube any more. Called before anything of the run is forgotten.</summary>
+    private static void PayAhead() => RoundDirector.instance?.extractionPointCurrent?.PayAhead();
 
     /// <summary>Draws the next level to search, another one than the last.</summary>
     public void SetRunLevel() => levelCurrent = DrawRunLevel() ?? levelCurrent;
@@ -107,6 +112,7 @@ public sealed partial class RunManager
         if (LobbyMenuOpen.instance.IsAlive())
             DataDirector.instance.RunsPlayedAdd();
 
+        PayAhead();
         bool isDone = HasPlayed(levelsCompleted);
         if (gameOver)
             ResetLevelProgress(); // the run is lost for him, too
@@ -146,7 +152,13 @@ public sealed partial class RunManager
         if (gameOver)
             ResetLevelProgress();
 
-        return (World.Room.IsMultiplayer ? levelLobbyMenu : null) ?? DrawRunLevel();
+        if (World.Room.IsMultiplayer && levelLobbyMenu is not null)
+            return levelLobbyMenu; // where the next run is counted when it begins
+
+        if (gameOver)
+            DataDirector.instance.RunsPlayedAdd();
+
+        return DrawRunLevel();
     }
 
     private Level? Choose(bool completedLevel, ChangeLevelType type)
