@@ -62,11 +62,10 @@ public sealed partial class TolvarRelayManager : Component
         if (Identity.Trouble != IdentityTrouble.None)
             Log.Warning($"The player's key: {Identity.Trouble}", this);
 
-        if (PlayerName.Length > 0)
-            return;
+        if (PlayerName.Length == 0)
+            PlayerName = HouseholdNames.Draw();
 
-        PlayerName = HouseholdNames.Draw();
-        StartRoutine(DrawColor());
+        StartRoutine(DrawColor()); // the first start may have ended before it
     }
 
     /// <summary>Asks who is open. The list begins with the first lobby, wherever the caller wants to start.</summary>

@@ -59,10 +59,14 @@ public sealed class CloakroomTests
         Assert.True(game.RunUntil(() => Rows()[0]._username.Text == "Grommet (You)"), Rows()[0]._username.Text);
         Assert.StartsWith("1 level, $", Rows()[0]._score.Text, StringComparison.Ordinal);
 
+        foreach (int _ in (int[])[1, 2, 3]) // he has lost two in their first level, of which the desk never hears
+            DataDirector.instance.RunsPlayedAdd();
+
         Rows()[0]._profile.onClick.Raise();
         game.Run(0.3f);
         ProfileInfo_Popup profile = World.Find<ProfileInfo_Popup>()!;
         Assert.Equal("Grommet", profile._usernameText.Text);
+        Assert.EndsWith("Games:  3", profile._statsText.Text, StringComparison.Ordinal);
         Assert.Equal(Wardrobe.ColorOf(DataDirector.instance.ColorGetBody()), PlayerAvatarMenu.instance!.playerVisuals.color);
         Assert.True(profile._profileUpdateButton.Object.IsActive);
         Assert.False(profile._befriendButton.Object.IsActive);

@@ -24,6 +24,8 @@ public sealed class TutorialTests
         UseTheHands(game);
         EarnMoney(game);
         Assert.InRange(GameDataStatic.Gold, 1, 2); // to play with; vases break more or less
+        string wages = $"Your wallet has ${GameDataStatic.Gold}K, in play money.";
+        Assert.True(game.RunUntil(() => TruckScreenText.instance!.textMesh.Text.Contains(wages, StringComparison.Ordinal)), wages);
         Assert.True(game.RunUntil(static () => MainMenuOpen.IsOpen, 60f), "the truck never leaves");
         Assert.Equal(-1, Director.currentPage);
         Assert.False(Director.tutorialActive);
@@ -160,6 +162,25 @@ public sealed class TutorialTests
         game.Run(2f);
         Vector3 nursery = game.World.FindAll<Module>().Find(static room => room.Object.Name == "Nursery")!.Transform.Position;
         Assert.InRange(Vector3.Distance(drone.midPoint, nursery), 0f, 2f);
+    }
+
+    [Fact]
+    public void WhoPractisesAfterAVictoryIsNoBeginnerAgain()
+    {
+        const int HasWon = 2, LastTask = 15;
+        using TestGame game = new TestGame("MainMenu").Begin();
+        game.World.Preferences.Set("HasPlayedTutorial", HasWon);
+        World.Find<MainMenu_Panel>().TrialPlayerHandler();
+        Assert.True(game.RunUntil(static () => Director.tutorialActive && TestGame.State == GameDirector.gameState.Main, 40f));
+        game.Run(1f);
+        Director.currentPage = LastTask;
+        Assert.True(game.RunUntil(
+            static () =>
+            {
+                Director.tutorialProgress = 1f;
+                return Director.currentPage > LastTask;
+            }));
+        Assert.Equal(HasWon, game.World.Preferences.GetInt("HasPlayedTutorial"));
     }
 
     [Fact]

@@ -88,6 +88,13 @@ public sealed class LobbyRoomTests
             LobbyRoom_Panel.instance!.lobbyPlayers.Select(static player => player.playerAvatarVisuals.color).Distinct().Count() == 1;
     }
 
+    [Fact]
+    public void WhoseFirstStartWasTooShortForAColorGetsItAtTheNext()
+    {
+        using TestGame game = new TestGame("MainMenu", prepare: static world => world.Preferences.Set("player name", "Whisk")).Begin();
+        Assert.NotEqual(0, DataDirector.instance.ColorGetBody());
+    }
+
     /// <summary>The page that the menu knows lists the same players as the panel that the game opens.</summary>
     [Fact]
     public void TheLobbyIsAPageToo_AndNamesTheKeyForTheChat()

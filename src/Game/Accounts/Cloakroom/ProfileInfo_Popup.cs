@@ -95,7 +95,7 @@ public sealed class ProfileInfo_Popup : Component
             PlayerAvatarMenu.instance?.playerVisuals.TryLook(user.Head, user.Coat, Wardrobe.ColorOf(user.Color));
     }
 
-    /// <summary>Until the desk answers, or without it: what this computer knows of him. It counts neither crowns nor runs.</summary>
+    /// <summary>Until the desk answers, or without it: what this computer knows of him. It counts no crowns.</summary>
     private void ShowOwn()
     {
         Show(new PublicCard(UserID, SteamManager.instance.SteamName, BestLevel: 0, BestMoney: 0)
@@ -112,9 +112,12 @@ public sealed class ProfileInfo_Popup : Component
         shown = user;
         _usernameText.Text = ForeignText.Show(user.Name, ForeignText.LongestName);
         _clanNameText.Text = ForeignText.Show(user.Group, ForeignText.LongestName);
-        int best = IsOwn(user) ? GameDataStatic.MapLevel : user.BestLevel; // each desk knows only what was paid there
+        // Each desk knows only what was paid there.
+        (int best, int runs) = IsOwn(user)
+            ? (GameDataStatic.MapLevel, Math.Max(DataDirector.instance.SettingValueFetch(DataDirector.Setting.RunsPlayed), user.Runs))
+            : (user.BestLevel, user.Runs);
         int level = Math.Max(best, 1); // where his badge begins, too
-        PlayerData data = new() { level = level, wins = user.Crowns, gamesPlayed = user.Runs };
+        PlayerData data = new() { level = level, wins = user.Crowns, gamesPlayed = runs };
         _statsText.Text = Align(GenerateStats(data));
     }
 

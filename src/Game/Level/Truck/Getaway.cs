@@ -83,7 +83,8 @@ public sealed class Getaway : Component
     private string WhatOfIt()
     {
         const int Gift = GameDataStatic.FirstGold;
-        return !World.Room.IsAlone ? (World.Room.IsMaster ? ", and pays for all of you" : ", for the night that you host")
+        return StatsManager.instance.IsPractice ? ", in play money"
+            : !World.Room.IsAlone ? (World.Room.IsMaster ? ", and pays for all of you" : ", for the night that you host")
             : RunMoney.Wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us"
             : "";
     }

@@ -5,7 +5,7 @@ namespace Morvane;
 /// <summary>What hangs before the night drive: the sign with the ways into a game, and who the player is.</summary>
 public sealed class MainMenu_Panel : PanelController
 {
-    /// <summary>How he has learnt to play: one of the numbers below, or 0.</summary>
+    /// <summary>How he has learnt to play: one of the numbers below, or 0. It never falls.</summary>
     private const string PlayedKey = "HasPlayedTutorial";
     private const int Practised = 1, HasWon = 2;
 
@@ -54,7 +54,7 @@ public sealed class MainMenu_Panel : PanelController
     private static void NoteLearning(int way)
     {
         Preferences preferences = World.Current.Preferences;
-        preferences.Set(PlayedKey, way);
+        preferences.Set(PlayedKey, Math.Max(way, preferences.GetInt(PlayedKey)));
         preferences.Flush();
     }
 
