@@ -40,6 +40,9 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds in its company after which it can't surprise him by walking in any more.</summary>
     private const float TimeToKnow = 1f;
 
+    /// <summary>Seconds until the edge is as red as it is near.</summary>
+    private const float TimeToRedden = 0.5f;
+
     /// <summary>Seconds after a blow: what it does next may speak first, and names it.</summary>
     private const float TimeToName = 1.3f;
 
@@ -191,7 +194,8 @@ public sealed partial class MonsterVictim
             Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player));
 
         bool isFound = isUnseen && ((subject is not null && HasFaced(subject)) || (news is not null && HasFaced(news)));
-        if (age >= AdviceTime || isFound)
+        bool isOver = isUnseen && age > TimeToRedden && DangerRim.instance is { IsRed: false };
+        if (age >= AdviceTime || isFound || isOver)
             subject = null;
 
         if (HudVoice.Line.MustWait())
@@ -258,7 +262,7 @@ public sealed partial class MonsterVictim
 
     private bool IsNear(Enemy enemy) => Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Near;
 
-    private static bool IsSeen(Enemy enemy) => enemy is { EnemyParent.Spawned: true, HasOnScreen: true, OnScreen.OnScreenLocal: true };
+    internal static bool IsSeen(Enemy enemy) => enemy is { EnemyParent.Spawned: true, HasOnScreen: true, OnScreen.OnScreenLocal: true };
 
     private static bool IsInBeam(Enemy enemy)
     {

@@ -7,6 +7,9 @@ public sealed class ItemInfoExtraUI : VexoUI
 
     [Authored] public Label Text = null!;
 
+    /// <summary>Dark, and a little wider than the words.</summary>
+    [Authored] public Rectangle ground = null!;
+
     public string messagePrev = Nothing;
     public float messageTimer;
 
@@ -28,6 +31,7 @@ public sealed class ItemInfoExtraUI : VexoUI
             return;
 
         (Text.Text, Text.Color, messagePrev) = (message, color, message);
+        ground.Size = ground.Size with { X = Text.PreferredSize.X * 1.5f };
         VexoUISpringShakeY(20f, 10f, 0.3f);
         VexoUISpringScale(0.4f, 5f, 0.2f);
     }

@@ -29,17 +29,13 @@ public sealed class WayFinder : Component
     /// <param name="width">Of its words, which may be longer than it is.</param>
     public bool IsSignBehind(Rectangle element, float width = 0f)
     {
-        Vector2 middle = element.CanvasCenter - HudSpace.Area.Extent * 0.5f;
-        Vector2 half = Vector2.Max(element.Extent, new Vector2(width, 0f)) * 0.5f;
         foreach (WaySign sign in signs)
         {
             if (!sign.IsLit || !sign.IsReadable(AssetManager.instance.mainCamera.Transform.Position))
                 continue;
 
-            (Vector2 from, Vector2 to) = sign.PlaceOnHud();
-            Vector2 reach = half + Vector2.Abs(to - from) * 0.5f;
-            Vector2 apart = Vector2.Abs((from + to) * 0.5f - middle);
-            if (apart.X < reach.X && apart.Y < reach.Y)
+            (Vector3 from, Vector3 to) = sign.Corners;
+            if (HudSpace.Covers(element, from, to, width))
                 return true;
         }
 

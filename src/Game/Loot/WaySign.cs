@@ -41,12 +41,14 @@ public sealed class WaySign : Component
         return way.LengthSquared() < ReadingDistance * ReadingDistance && Vector3.Dot(way, Transform.Forward) > 0f;
     }
 
-    /// <summary>Two of its corners.</summary>
-    public (Vector2 From, Vector2 To) PlaceOnHud()
+    /// <summary>Two that lie opposite.</summary>
+    public (Vector3 From, Vector3 To) Corners
     {
-        Vector3 corner = Transform.Right * HalfWidth + Vector3.UnitY * HalfHeight;
-        Vector3 middle = face.Transform.Position;
-        return (HudSpace.FromWorld(middle - corner).AsVector2(), HudSpace.FromWorld(middle + corner).AsVector2());
+        get
+        {
+            Vector3 corner = Transform.Right * HalfWidth + Vector3.UnitY * HalfHeight;
+            return (face.Transform.Position - corner, face.Transform.Position + corner);
+        }
     }
 
     protected override void FirstFrame()

@@ -267,6 +267,26 @@ public sealed class MonsterWarningTests
         }
     }
 
+    /// <summary>He would look for a red edge, and see none.</summary>
+    [Fact]
+    public void TheLineAboutTheRedEdgeGoesWithIt()
+    {
+        using var stage = new HuntStage("Footstool");
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.PutMonster(0f, 0.5f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("he is told", IsTold, 2f);
+        stage.Enemy.NavMeshAgent.Stop(10f);
+        stage.Game.Run(1f);
+        Assert.True(IsTold());
+        stage.Enemy.EnemyTeleported(stage.BehindADoor());
+        stage.Expect("it is over", static () => !IsTold(), 1f);
+
+        static bool IsTold() =>
+            MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("red edge", StringComparison.Ordinal);
+    }
+
     /// <summary>While something comes, nothing of ours speaks but what helps against it. What machines say was given.</summary>
     [Fact]
     public void WhileSomethingComesOtherAdviceWaits()

@@ -17,9 +17,10 @@ internal static class HudPockets
         battery.batteryImage = element.Image(ItemBattery.PictureOf(ItemBattery.Bars), 20f, 10f);
 
         element = elements.Element("Item Info Extra", 360f, 360f, 120f, 16f); // as wide as most of its lines
+        Picture ground = element.Image("glow", 60f, 16f, 1f, 66f).In(0x000000, 0.6f); // behind the name, too: signs hang everywhere
         Label extra = element.Text(Lettering.Number, 12f, "", -140f, 0f, 400f, 16f, AlignX.Center);
         var more = element.FadeWhole<ItemInfoExtraUI>(extra);
-        (more.Text, more.shaking) = (extra, 0.25f); // the name is just above
+        (more.Text, more.ground, more.shaking) = (extra, ground.Object.Get<Rectangle>(), 0.25f); // the name is just above
 
         element = elements.Element("Item Info", 360f, 379f, 120f, 20f); // as wide as most names
         Label info = element.Text(Lettering.Number.In(0xFFE08A), 15f, "", -220f, 0f, 560f, 20f, AlignX.Center);

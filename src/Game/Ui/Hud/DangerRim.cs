@@ -28,6 +28,11 @@ public sealed class DangerRim : Component
     /// <summary>From where it comes, right and up; what is behind him comes from below.</summary>
     private Vector2 side;
 
+    /// <summary>Somebody who looks for it finds it.</summary>
+    public bool IsRed => Strength > 0.15f;
+
+    private float Strength => share * side.Length();
+
     public static DangerRim? instance => World.Find<DangerRim>();
 
     /// <summary>Something has struck him.</summary>
@@ -65,7 +70,7 @@ public sealed class DangerRim : Component
 
         share = Easing.Ease(share, nearness, FadeSpeed, Delta);
         float throb = 1f - (Throb * MathF.Abs(MathF.Sin((float)World.Time * ThrobSpeed)));
-        spot.Color = (isBlow ? blood : dread).WithAlpha(share * side.Length() * throb);
+        spot.Color = (isBlow ? blood : dread).WithAlpha(Strength * throb);
         place.Position = HudSpace.Area.Extent * 0.5f * (Vector2.One + Vector2.Normalize(side + (0.001f * Vector2.UnitX)));
     }
 }

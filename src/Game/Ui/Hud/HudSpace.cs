@@ -25,6 +25,19 @@ public static class HudSpace
         return new Vector3((seen.X - 0.5f) * size.X, (seen.Y - 0.5f) * size.Y, seen.Z);
     }
 
+    /// <summary>Does an element of the HUD lie over what is seen between two places of the world?</summary>
+    /// <param name="element">The element.</param>
+    /// <param name="from">A corner.</param>
+    /// <param name="to">The opposite one.</param>
+    /// <param name="width">Of the element's words, which may be longer than it is.</param>
+    public static bool Covers(Rectangle element, Vector3 from, Vector3 to, float width = 0f)
+    {
+        (Vector2 low, Vector2 high) = (FromWorld(from).AsVector2(), FromWorld(to).AsVector2());
+        Vector2 reach = (Vector2.Max(element.Extent, new Vector2(width, 0f)) + Vector2.Abs(high - low)) * 0.5f;
+        Vector2 apart = Vector2.Abs(((low + high) * 0.5f) - element.CanvasCenter + (Area.Extent * 0.5f));
+        return apart.X < reach.X && apart.Y < reach.Y;
+    }
+
     /// <summary>From pixels of the window to the HUD, both from the lower left corner.</summary>
     public static Vector2 FromWindow(Vector3 position)
     {
