@@ -13,6 +13,9 @@ public partial class ExtractionPoint
 
     private const float TipDistance = 10f;
 
+    /// <summary>It does something when players press it.</summary>
+    public virtual StaticGrabObject? AwaitedButton => currentState == State.Idle && !isLocked ? buttonGrabObject : null;
+
     /// <summary>What it has to say is meant for him.</summary>
     private bool IsPlayerNear => PlayerController.instance is { } player
         && Vector3.Distance(player.Transform.Position, Transform.Position) < TipDistance;

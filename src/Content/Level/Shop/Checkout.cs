@@ -56,8 +56,9 @@ internal static class Checkout
 
         SceneObject grip = station.Child("Bell Grip");
         grip.Add<View>();
-        Buttons.MakeButton(grip, bell.Transform.LocalPosition + new Vector3(0f, 0.07f, 0f), new Vector3(0.26f, 0.16f, 0.26f))
+        Buttons.MakeButton(grip, bell.Transform.LocalPosition + new Vector3(0f, 0.085f, 0f), new Vector3(0.26f, 0.16f, 0.26f))
             .grabAreaEventOnStart += checkout.OnShopClick;
+        checkout.bellGrip = grip.Get<StaticGrabObject>();
     }
 
     /// <summary>Behind the plate, so that one reads it while one puts something there.</summary>
