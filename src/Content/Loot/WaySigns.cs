@@ -7,8 +7,8 @@ internal static class WaySigns
 {
     private const float Width = 1.7f;
     private const float Height = 0.38f;
-    private const float Bottom = 2.58f;
-    private const float Out = 0.25f; // before the facades in the yards
+    private const float Bottom = 2.35f; // some passages are low
+    private const float Out = 0.37f; // before the lintel
     private const float Thick = 0.08f;
     private const float Unit = 0.005f;
 

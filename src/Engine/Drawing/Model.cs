@@ -25,6 +25,22 @@ public sealed class Model : Component
     /// <summary>The box around it in the world.</summary>
     public Bounds Bounds => AffinePlace.Of(Transform).ToWorld(Mesh?.Bounds ?? default);
 
+    /// <summary>The corner of what one sees here that lies farthest in a direction. Too slow for every frame.</summary>
+    public Vector3 FarthestCorner(Vector3 way)
+    {
+        var place = AffinePlace.Of(Transform);
+        (Vector3 farthest, float most) = (Transform.Position, float.NegativeInfinity);
+        foreach (MeshVertex vertex in Mesh?.VertexData ?? [])
+        {
+            Vector3 corner = place.ToWorld(vertex.Position);
+            float reach = Vector3.Dot(corner, way);
+            if (reach > most)
+                (farthest, most) = (corner, reach);
+        }
+
+        return farthest;
+    }
+
     /// <summary>How far a ray of length 1 goes until it meets what one sees here; else infinity. Too slow for every frame.</summary>
     public float Meet(Vector3 from, Vector3 way)
     {

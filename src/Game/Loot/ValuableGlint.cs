@@ -51,17 +51,14 @@ public sealed class ValuableGlint : Component
             && !World.Physics.Ray(beam.Position, way, distance, out _, Opaque);
     }
 
-    /// <summary>On the side that the player sees.</summary>
+    /// <summary>On the corner that is uppermost for the player, and before all that the thing hides it with.</summary>
     private void Glint()
     {
         Transform eyes = AssetManager.instance.mainCamera.Transform;
-        Bounds box = model.Bounds;
-        Vector3 toEyes = eyes.Position - box.Center;
+        Vector3 corner = model.FarthestCorner(eyes.Up + eyes.Right * 0.4f);
+        Vector3 toEyes = eyes.Position - corner;
         float distance = toEyes.Length();
-        float right = Vector3.Dot(box.Extents, Vector3.Abs(eyes.Right));
-        float up = Vector3.Dot(box.Extents, Vector3.Abs(eyes.Up));
-        spark.Transform.Position = box.Center + eyes.Right * right * 0.8f + eyes.Up * up * 0.9f
-            + toEyes / distance * MathF.Min(right, distance / 2f);
+        spark.Transform.Position = corner + toEyes * MathF.Min(model.Bounds.Extents.Length() / distance, 0.5f);
         float size = 0.05f + 0.065f * distance; // as large from afar, or it would be lost in the grain
         spark.Size = (size, size);
         spark.Emit(1);

@@ -107,6 +107,33 @@ public sealed class GuidanceTests
         Assert.False(game.RunUntil(() => spark.Count > 0, 3f));
     }
 
+    /// <summary>However it stands, and from near and far.</summary>
+    [Theory]
+    [InlineData("03 Medium/Painting", 35f)]
+    [InlineData("03 Medium/Typewriter", 0f)]
+    [InlineData("03 Medium/Globe", 0f)]
+    [InlineData("01 Tiny/Ring Box", 60f)]
+    public void TheStarIsSeenOnTheFindItself(string name, float yaw)
+    {
+        using TestGame game = new TestGame().Begin();
+        game.Run(3f);
+        foreach (float distance in (ReadOnlySpan<float>)[1.2f, 3f])
+        {
+            Vector3 place = TestGame.Feet + (TestGame.Eyes.Forward with { Y = 0f }) * distance + Vector3.UnitY * 0.05f;
+            SceneObject item = game.World.Room.Create("Valuables/" + name, place, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+            var glint = item.Get<ValuableGlint>();
+            game.LookAt(place);
+            Assert.True(game.RunUntil(() => glint.spark.Count > 0, 4f));
+            Vector3 eyes = TestGame.Eyes.Position, way = glint.spark.Transform.Position - eyes;
+            Vector3 toMiddle = glint.model.Bounds.Center - eyes;
+            Vector3 inwards = Vector3.Normalize(toMiddle) * way.Length() - way;
+            Assert.Contains([0.1f, 0.2f, 0.3f], share => glint.model.Meet(eyes, (way + inwards * share) * 3f) < 1f);
+            Assert.True(way.Y * toMiddle.Length() > toMiddle.Y * way.Length(), "It is at the lower edge.");
+            item.Destroy();
+            game.Run(0.1f);
+        }
+    }
+
     /// <summary>He clicks on a find, or presses the key for using things, and nothing happens.</summary>
     [Theory]
     [InlineData(DeviceKey.MouseLeft, 0.1f, 2, true)]
@@ -174,6 +201,36 @@ public sealed class GuidanceTests
         game.Run(0.5f);
         Assert.True(PlayerAvatar.instance is { isCrawling: true, IsUnderCover: false });
         Assert.False(game.World.FindAll<HidingRim>()[0].IsHidden);
+    }
+
+    /// <summary>No low ceiling, pipe or cupboard hides a part of it.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void WhoComesToADoorReadsItsSign(string level)
+    {
+        var faults = new SortedSet<string>(StringComparer.Ordinal);
+        for (int seed = 1; seed <= (TestGame.IsLong ? 12 : 2); seed++)
+        {
+            using var game = new TestGame(level, seed);
+            RunManager.instance.levelsCompleted = 7; // more rooms
+            game.Begin();
+            List<Model> drawn = game.World.FindAll<Model>().FindAll(static model => model.IsFixed);
+            foreach (WaySign sign in WayFinder.instance.signs)
+            {
+                Vector3 eyes = sign.Transform.Position + sign.Transform.Forward * 1.8f + Vector3.UnitY * 1.5f;
+                foreach ((float right, float up) in (ReadOnlySpan<(float, float)>)
+                    [(-0.8f, 0.16f), (0f, 0.16f), (0.8f, 0.16f), (-0.8f, -0.16f), (0f, -0.16f), (0.8f, -0.16f)])
+                {
+                    Transform face = sign.face.Transform;
+                    Vector3 way = face.Position + face.Right * right + face.Up * up - eyes;
+                    if (drawn.Find(model => model.Meet(eyes, way) < 0.998f) is { } cover)
+                        faults.Add($"{RoomAt(sign, 1f).Object.Name}: {cover.Object.Name} before {right}, {up}");
+                }
+            }
+        }
+
+        Assert.Empty(faults);
     }
 
     private static void Follow(Module room, Module goal, string word)
