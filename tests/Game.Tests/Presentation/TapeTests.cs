@@ -20,6 +20,30 @@ public sealed class TapeTests : IDisposable
         Assert.Equal(("01:00:00", "00:00", "JAN 1 1991"), (code.textMesh.Text, code.time.textMesh.Text, code.date.textMesh.Text));
     }
 
+    [Fact]
+    public void AllReadTheSameDate_AndARunGoesOnInTime()
+    {
+        using TestGame run = new TestGame(players: 2).Begin();
+        CheckoutTests.DriveOn(run, static () => RunManager.IsInShop);
+        Date shop = Read();
+        CheckoutTests.DriveOn(run, static () => !RunManager.IsInShop);
+        Date next = Read();
+        Assert.True((shop.year, shop.currentMonth, shop.currentDay).CompareTo((next.year, next.currentMonth, next.currentDay)) < 0);
+
+        Date Read()
+        {
+            Timecode[] codes = [.. Enumerable.Range(0, 2).Select(player =>
+            {
+                run.Player = player;
+                return RewindEffect.Instance!.Timecode;
+            })];
+            run.Player = 0;
+            Assert.Equal(codes[0].date.textMesh.Text, codes[1].date.textMesh.Text);
+            Assert.Equal(codes[0].time.textMesh.Text, codes[1].time.textMesh.Text);
+            return codes[0].date;
+        }
+    }
+
     /// <summary>Of a long way only the end is kept; it is shown from its last picture to its first.</summary>
     [Fact]
     public void TheWayIsShownBackwards()

@@ -25,9 +25,11 @@ public sealed class Timecode : Component
         currentState: GameDirector.gameState.Load or GameDirector.gameState.Start or GameDirector.gameState.Main,
     };
 
-    /// <summary>Draws of its own: what is printed on the footage changes nothing in the game.</summary>
-    internal static RandomSource Chance(int number) =>
-        new(unchecked(World.Current.Setup.Seed * 31 + RunManager.instance.levelsCompleted * 7 + number));
+    /// <summary>How many days the run takes to this place: each has its own, so that no clock goes back.</summary>
+    internal static int Day => 3 * RunManager.instance.levelsCompleted + (RunManager.IsInShop ? 0 : RunManager.IsInLobby ? 1 : 2);
+
+    /// <summary>Draws of its own, the same for all who play the run: what is printed on the footage changes nothing in the game.</summary>
+    internal static RandomSource Chance(int number) => new(unchecked(RunManager.instance.RunNumber * 31 + number));
 
     public TimeSnapshot GetSnapshot() =>
         new((int)MathF.Round(timeHour), (int)MathF.Round(timeMin), (int)timeSec, time.hour, time.minute);
