@@ -15,8 +15,9 @@ public sealed partial class RoomKit
     /// <param name="y">What it stands on.</param>
     /// <param name="z">Its back, so that a place along a wall begins at the wall.</param>
     /// <param name="yaw">Turns its front.</param>
-    public void Loot(ValuableVolume.Type size, float x, float y, float z, float yaw = 0f) =>
-        AddLoot(room, size, x, y, z, yaw);
+    /// <param name="takesEffort">One has to climb there: mostly something waits.</param>
+    public void Loot(ValuableVolume.Type size, float x, float y, float z, float yaw = 0f, bool takesEffort = false) =>
+        AddLoot(room, size, x, y, z, yaw).TakesEffort = takesEffort;
 
     /// <summary>The same, with things that stand there when the level has no valuable left for the place.</summary>
     public void LootOr(
@@ -45,17 +46,19 @@ public sealed partial class RoomKit
         _ => new Vector3(1f, 3f, 1f),
     };
 
-    private void AddLoot(SceneObject parent, ValuableVolume.Type size, float x, float y, float z, float yaw)
+    private ValuableVolume AddLoot(SceneObject parent, ValuableVolume.Type size, float x, float y, float z, float yaw)
     {
         using FrameScope place = At(x, z, yaw, y);
         SceneObject spot = parent.Child($"{size} {lootPlaces.Count}");
         spot.Transform.LocalPosition = Place.Translation;
         spot.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Facing);
-        spot.Add<ValuableVolume>().VolumeType = size;
+        var volume = spot.Add<ValuableVolume>();
+        volume.VolumeType = size;
 
         Vector3 space = SpaceOf(size) - new Vector3(0.02f);
         TurnedBox box = BoxAt(0f, 0.02f, space.Z / 2f + 0.01f, space.X, space.Y, space.Z);
         lootPlaces.Add(new LootPlace(size, box, Place.Translation));
+        return volume;
     }
 
     private void AddLootFaults(bool[] crouching, List<string> faults)

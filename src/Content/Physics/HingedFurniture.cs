@@ -78,7 +78,7 @@ public static class HingedFurniture
     {
         SceneObject inside = item.Child("Find");
         inside.Transform.LocalPosition = place;
-        inside.Add<ValuableVolume>().IsShutAway = true;
+        inside.Add<ValuableVolume>().TakesEffort = true;
     }
 
     private static void AddBoard(SceneObject shell, Vector3 middle, Vector3 size)

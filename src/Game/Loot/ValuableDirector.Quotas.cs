@@ -30,22 +30,21 @@ public sealed partial class ValuableDirector
         for (int i = sizes.Length - 1; i >= 0; i--) // the dear ones first, and the others where those aren't
         {
             DealOut(sizes[i], served, luresDeeper: i >= (int)ValuableVolume.Type.Medium);
-            if (sizes[i] == tiny)
-                FillWhatIsShut(tiny);
-            else if (sizes[i] == small)
+            RewardEffort(sizes[i]);
+            if (sizes[i] == small)
                 BeginNearTruck(small);
 
             served.AddRange(sizes[i].Volumes.Take(sizes[i].MaxAmount).Select(RoomOf));
         }
     }
 
-    /// <summary>Who has opened two empty ones opens no third.</summary>
-    private void FillWhatIsShut(SizeClass light)
+    /// <summary>Who has opened two empty ones opens no third, and who has climbed for nothing climbs no more.</summary>
+    private void RewardEffort(SizeClass size)
     {
         const float Often = 0.75f;
-        List<ValuableVolume> filled = light.Volumes.FindAll(volume => volume.IsShutAway && World.Random.Range(0f, 1f) < Often);
-        light.Volumes.RemoveAll(filled.Contains);
-        light.Volumes.InsertRange(0, filled);
+        List<ValuableVolume> filled = size.Volumes.FindAll(volume => volume.TakesEffort && World.Random.Range(0f, 1f) < Often);
+        size.Volumes.RemoveAll(filled.Contains);
+        size.Volumes.InsertRange(0, filled);
     }
 
     /// <summary>

@@ -10,8 +10,8 @@ public sealed class ValuableVolume : Component
     public Type VolumeType;
     public Module? Module;
 
-    /// <summary>Something must be opened first. Mostly it holds something.</summary>
-    public bool IsShutAway;
+    /// <summary>One must open or climb something first. Mostly it holds something.</summary>
+    public bool TakesEffort;
 
     /// <summary>Hangs the valuable that was created here into the module, then goes.</summary>
     public void Setup()

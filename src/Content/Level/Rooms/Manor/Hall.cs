@@ -149,7 +149,7 @@ public static partial class Hall
 
         kit.Loot(ValuableVolume.Type.Medium, 6.6f, Landing, 7.2f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.2f, Landing, 7.2f, 180f);
-        kit.Loot(ValuableVolume.Type.Tiny, 5.3f, Landing, 7.2f, 180f);
+        kit.Loot(ValuableVolume.Type.Small, 5.3f, Landing, 7.2f, 180f, takesEffort: true);
     }
 
     /// <summary>The carpet over one step: along the tread, around its edge and down to the next, where a rod holds it.</summary>
