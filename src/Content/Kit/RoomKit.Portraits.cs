@@ -47,15 +47,17 @@ public sealed partial class RoomKit
     private enum Hair { Tufts, Parting, Bun, Wig, Bonnet, Hat }
 
     /// <summary>
-    /// One of the family, no two in a row alike. Flat coats of paint stay as sharp as the wallpaper, and are so dark that no lamp
-    /// bleaches them.
+    /// One of the family, no two in a row alike. Coats of paint stay as sharp as the wallpaper, and are so dark that no lamp bleaches
+    /// them. The strokes follow each form, and its light comes from where the painter's window was.
     /// </summary>
     private void Portrait(Motif motif, float width, float height)
     {
         Sitter[] family = motif == Motif.Uncle ? uncles : ladies;
         int next = portraits++;
         float scale = MathF.Min(width, height * 0.8f);
-        Bit(0f, -height / 2f, 0f, width, height, 0.062f, Oil(new Color(0.07f, 0.06f, 0.045f)));
+        Mesh.Grid(
+            3, 3, (u, v) => new Vector3((u - 0.5f) * width, (v - 0.5f) * height, 0.031f), Oil(new Color(0.11f, 0.09f, 0.06f)),
+            shade: static (u, v) => 1.3f - 2.4f * Vector2.DistanceSquared(new Vector2(u, v), new Vector2(0.62f, 0.55f)));
         if (motif != Motif.Twins)
         {
             Paint(family[next % family.Length], 0f, -height / 2f, scale);
@@ -71,9 +73,8 @@ public sealed partial class RoomKit
         int coats = 0;
         float middle = 0.68f, top = middle + sitter.Long;
         Color shadow = skin * 0.55f, hair = sitter.Tress;
-        Spot(0.06f, middle - 0.1f, 0.46f, 0.56f, new Color(0.085f, 0.07f, 0.05f), 10);
         if (sitter.Hair is Hair.Wig or Hair.Bonnet)
-            Spot(0f, middle + 0.03f, sitter.Wide + 0.12f, sitter.Long + 0.08f, sitter.Hair == Hair.Wig ? hair : linen * 0.8f, 14);
+            Spot(0f, middle + 0.03f, sitter.Wide + 0.12f, sitter.Long + 0.08f, sitter.Hair == Hair.Wig ? hair : linen * 0.8f, 12);
 
         Shoulders(0.46f, 0.34f, sitter.Coat);
         Spot(0f, 0.3f, 0.1f, 0.14f, shadow);
@@ -94,10 +95,10 @@ public sealed partial class RoomKit
             Spot(0f, top + 0.02f, 0.12f, 0.1f, hair);
 
         if (sitter.Hair is Hair.Bun or Hair.Parting)
-            Spot(0f, middle + 0.07f, sitter.Wide + 0.035f, sitter.Long, hair, 14);
+            Spot(0f, middle + 0.07f, sitter.Wide + 0.035f, sitter.Long, hair, 12);
 
-        Spot(0f, middle, sitter.Wide, sitter.Long, shadow, 14);
-        Spot(-0.025f, middle + 0.005f, sitter.Wide - 0.03f, sitter.Long - 0.02f, skin, 14);
+        Spot(0f, middle, sitter.Wide, sitter.Long, shadow, 12);
+        Spot(0.02f, middle + 0.005f, sitter.Wide - 0.03f, sitter.Long - 0.02f, skin, 12);
         float eyes = middle + (0.12f * sitter.Long), mouth = middle - (0.6f * sitter.Long);
         if (sitter.Beard > 0f)
         {
@@ -116,9 +117,10 @@ public sealed partial class RoomKit
             Spot(at, eyes + sitter.Eye + 0.04f, 0.07f, 0.013f, hair * 0.6f);
         }
 
-        Spot(0.012f, eyes - (sitter.Nose * 0.5f), 0.035f, sitter.Nose * 0.55f, shadow);
-        Spot(0f, eyes - (sitter.Nose * 0.5f), 0.026f, sitter.Nose * 0.55f, skin * 1.12f);
-        Spot(0f, eyes - sitter.Nose, 0.05f, 0.035f, skin * 0.95f);
+        Spot(-0.018f, eyes - (sitter.Nose * 0.5f), 0.04f, sitter.Nose * 0.55f, shadow * 0.8f);
+        Spot(0f, eyes - (sitter.Nose * 0.5f), 0.026f, sitter.Nose * 0.55f, skin * 1.25f);
+        Spot(-0.01f, eyes - sitter.Nose - 0.012f, 0.055f, 0.035f, shadow * 0.6f);
+        Spot(0f, eyes - sitter.Nose, 0.05f, 0.035f, skin * 1.2f);
         switch (sitter.Hair)
         {
             case Hair.Parting:
@@ -142,27 +144,34 @@ public sealed partial class RoomKit
         void Spot(float atX, float atY, float halfWidth, float halfHeight, Color color, int corners = 6)
         {
             float z = 0.031f + (++coats * Coat);
-            Mesh.Grid(1, corners / 2, (u, v) =>
+            Mesh.Grid(corners > 6 ? 2 : 1, corners / 2, (u, v) =>
             {
                 (float sin, float cos) = MathF.SinCos(v * MathF.PI);
                 return new Vector3(
                     x + (size * (atX + (((2f * u) - 1f) * sin * halfWidth))), foot + (size * (atY - (cos * halfHeight))), z);
-            }, Oil(color));
+            }, Oil(color), shade: corners > 6 ? Round : null);
         }
 
         void Shoulders(float halfWidth, float high, Color color)
         {
             float z = 0.031f + (++coats * Coat);
-            Mesh.Grid(12, 1, (u, v) =>
+            Mesh.Grid(10, 1, (u, v) =>
             {
                 float across = (2f * u) - 1f;
                 float rise = high * v * MathF.Sqrt(1f - (0.9f * across * across));
                 return new Vector3(x + (size * halfWidth * across), foot + (size * rise), z);
-            }, Oil(color));
+            }, Oil(color), shade: Round);
         }
     }
 
-    private static Look Oil(Color color) => new(Surface.Smooth, color, Gloss: -0.8f);
+    private static Look Oil(Color color) => new(Surface.Fur, color, Gloss: -0.8f);
+
+    /// <summary>Light from above on one side, and a shadow on the other: it makes a flat shape stand out.</summary>
+    private static float Round(float u, float v)
+    {
+        (float across, float up) = (u - 0.68f, v - 0.62f);
+        return MathF.Max(1.25f - 1.7f * across * across - 0.9f * up * up, 0.3f);
+    }
 
     /// <summary>Shares of the picture's width.</summary>
     /// <param name="Coat">Colour of the clothes.</param>

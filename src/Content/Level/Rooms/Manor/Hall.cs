@@ -92,7 +92,7 @@ public static partial class Hall
     private static void AddRing(RoomKit kit, float radius, float y, int candles)
     {
         kit.Turned(
-            0f, y, 0f, brass, 24, (radius - 0.06f, 0f), (radius + 0.06f, 0f), (radius + 0.06f, 0.09f),
+            0f, y, 0f, brass, 22, (radius - 0.06f, 0f), (radius + 0.06f, 0f), (radius + 0.06f, 0.09f),
             (radius - 0.06f, 0.09f), (radius - 0.06f, 0f));
         for (int i = 0; i < candles; i++)
         {
