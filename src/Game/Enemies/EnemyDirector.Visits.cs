@@ -30,6 +30,9 @@ public sealed partial class EnemyDirector
     /// <summary>One of them was felled, and nobody has gone for a player since.</summary>
     private bool isAnswerDue;
 
+    /// <summary>In this level.</summary>
+    private int victories;
+
     /// <summary>Seconds since somebody went farther than the first room.</summary>
     private float timeAbroad;
 
@@ -62,8 +65,17 @@ public sealed partial class EnemyDirector
             (spawnIdlePauseTimer, bell, bellTime) = (0f, place, 0f);
     }
 
-    /// <summary>One was felled. To friends the next sets out as soon as their half minute is over; who is alone has his calm.</summary>
-    public void AnswerVictory() => isAnswerDue = true;
+    /// <summary>
+    /// One was felled. To friends the next sets out as soon as their rest is over, and each victory buys them a shorter one; who is alone
+    /// has half a minute, and his calm.
+    /// </summary>
+    /// <returns>Seconds in which nobody goes for any player.</returns>
+    public float AnswerVictory()
+    {
+        const float HalfAMinute = 30f, Less = 10f, Shortest = 10f;
+        isAnswerDue = true;
+        return PlayerFinder.IsOneLeft() ? HalfAMinute : MathF.Max(HalfAMinute - (Less * victories++), Shortest);
+    }
 
     /// <summary>It runs after those who have paid, or poses: nobody else sends it anywhere.</summary>
     private bool IsEngaged(EnemyParent parent) => parent == pursuer || SignsOfLife.instance?.IsPosing(parent.Enemy) == true;

@@ -37,7 +37,8 @@ public sealed partial class MonsterVictim : Component
             (attacker, glanceTimer, unnamed) = (by, GlanceTime, (by, World.Time));
 
         Meet(by);
-        company[by] = company.GetValueOrDefault(by) with { FoundUntil = World.Time + AdviceTime }; // his view turns to it
+        double foundUntil = World.Time + AdviceTime; // his view turns to it
+        company[by] = company.GetValueOrDefault(by) with { Faced = TimeToFear, FoundUntil = foundUntil };
         DangerRim.instance?.ShowBlow(by.CenterTransform);
         SendStruckRPC(RpcTarget.All, by, headStart, rests);
     }

@@ -115,11 +115,11 @@ public sealed partial class Truce : Component
             rest = RestAfter(by);
     }
 
-    /// <summary>One of them was felled: for half a minute nobody goes for any player, whoever has done it. On the master.</summary>
+    /// <summary>One of them was felled: for a while nobody goes for any player, whoever has done it. On the master.</summary>
     public static void GrantAll(Enemy felled)
     {
-        EnemyDirector.instance!.AnswerVictory();
-        PlayerFinder.All.ForEach(player => player.truce.SendGrantRPC(RpcTarget.All, felled));
+        float time = EnemyDirector.instance!.AnswerVictory();
+        PlayerFinder.All.ForEach(player => player.truce.SendGrantRPC(RpcTarget.All, felled, time));
     }
 
     /// <summary>One that he held is free again, and stands before him. On the master.</summary>
@@ -177,14 +177,13 @@ public sealed partial class Truce : Component
     }
 
     [Rpc(RpcSender.Master)]
-    private void GrantRPC(Enemy felled)
+    private void GrantRPC(Enemy felled, float time)
     {
-        const float HalfAMinute = 30f;
         if (player.isDisabled)
             return;
 
-        (headStart, rest) = (0f, MathF.Max(rest, HalfAMinute)); // nobody comes from now on, also for who has just let go of it
-        player.victim.SeeEnd(felled, "harmless for half a minute. Get away", returns: true);
+        (headStart, rest) = (0f, MathF.Max(rest, time)); // nobody comes from now on, also for who has just let go of it
+        player.victim.SeeEnd(felled, "driven off. It will be back", returns: true);
     }
 
     [Rpc(RpcSender.Master)]

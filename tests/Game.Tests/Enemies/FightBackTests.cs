@@ -167,7 +167,7 @@ public sealed class FightBackTests
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Expect("all have a rest", HaveAllARest, 6f);
         stage.Game.AsHost(static () => Assert.True(HaveAllARest()));
-        Assert.Contains("Footstool: harmless for half a minute", MissionUI.instance!.Text.Text);
+        Assert.Contains("Footstool: driven off. It will be back", MissionUI.instance!.Text.Text);
 
         static bool HaveAllARest() => GameDirector.instance.PlayerList.TrueForAll(static player => player.truce.IsRest);
     }

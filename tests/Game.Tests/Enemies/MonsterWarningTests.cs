@@ -22,7 +22,7 @@ public sealed class MonsterWarningTests
         Assert.True(recording.Last(1f).Strength > 1.5f * own, $"{recording.Last(1f).Strength} against {own}");
     }
 
-    /// <summary>A moment after he has seen it, and long before it is there: nobody explains what he has only glanced past.</summary>
+    /// <summary>Once he has had the time to be afraid of it. When he meets its kind again, he reads it at a glance.</summary>
     [Theory]
     [EachMonster("ColdFeet", "Charlady", "CoatStand")]
     public void WhatHelpsIsReadAMomentAfterHeHasSeenIt(string monster)
@@ -32,8 +32,8 @@ public sealed class MonsterWarningTests
         stage.PutPlayer(0f, 5f);
         stage.PutMonster(0f, 0f, TestGame.Feet);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        Assert.False(stage.Game.RunUntil(IsTold, 0.15f));
-        stage.Expect("he reads it", IsTold, 0.5f);
+        Assert.False(stage.Game.RunUntil(IsTold, 0.7f)); // he has seen it come
+        stage.Expect("he reads it", IsTold, 1.2f);
         stage.Expect("it is gone", () => !IsTold(), 3.3f);
 
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
@@ -52,7 +52,7 @@ public sealed class MonsterWarningTests
         stage.Game.LookAt(stage.Place(0f, -5f, TestGame.Eyes.Position.Y));
         stage.PutMonster(right, 5f - ahead, stage.Place(0f, -5f));
         stage.Enemy.NavMeshAgent.Stop(30f);
-        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains($"{stage.Parent.enemyName}: {stage.Enemy.advice}"), 1.5f);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains($"{stage.Parent.enemyName}: {stage.Enemy.advice}"), 2.2f);
     }
 
     /// <summary>It comes from the far end of the dark room, at the rim of his view.</summary>
@@ -112,7 +112,7 @@ public sealed class MonsterWarningTests
         stage.Game.LookAt(stage.Place(0f, looksAt, 1f));
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
-        stage.Expect("he reads it", IsTold, 1.5f);
+        stage.Expect("he reads it", IsTold, 2f);
         Assert.Equal(100, HuntStage.Health);
         Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 1f));
 
@@ -160,7 +160,7 @@ public sealed class MonsterWarningTests
         stage.PutMonster(0f, 0f, TestGame.Feet);
         Truce.GrantAll(stage.Enemy);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("he reads that it is harmless", static () => Reads("harmless"), 0.5f);
+        stage.Expect("he reads that it is driven off", static () => Reads("driven off"), 0.5f);
         Assert.False(stage.Game.RunUntil(() => Reads(stage.Enemy.advice), 5f));
         PlayerAvatar.instance.truce.Break();
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
@@ -181,7 +181,7 @@ public sealed class MonsterWarningTests
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Expect("he is told where it is", static () => Reads("red edge"), 0.7f);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("he reads who it is, and what helps", () => Reads($"{stage.Parent.enemyName}: {stage.Enemy.advice}"), 0.7f);
+        stage.Expect("he reads who it is, and what helps", () => Reads($"{stage.Parent.enemyName}: {stage.Enemy.advice}"), 2.2f);
 
         static bool Reads(string words) => MissionUI.instance!.Text.Text.Contains(words, StringComparison.Ordinal);
     }

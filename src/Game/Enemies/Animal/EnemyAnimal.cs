@@ -45,7 +45,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
     /// <summary>It knows friends who have felled it, too, and comes from behind. Whoever is alone by now it meets anew.</summary>
     private int FriendsVictories => PlayerFinder.IsOneLeft() ? 0 : defeats;
 
-    /// <summary>Seconds for which it threatens before it bites. At first its victim has to read what helps.</summary>
+    /// <summary>Seconds for which it threatens before it bites. At first its victim is afraid, and then reads what helps.</summary>
     private float WarningTime => (meals + FriendsVictories) switch { 0 => 3.5f, 1 => 2f, _ => 1.5f };
 
     /// <summary>Its victim has had the time to see what comes, and to run. What surprises him is where it stands.</summary>
