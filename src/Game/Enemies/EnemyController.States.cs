@@ -126,7 +126,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     /// <summary>The state in which it walks to where no players are. Without such a place it stays, and looks again.</summary>
     protected void Leave(TState next, float speed, float acceleration, float distance = 30f)
     {
-        if (stateImpulse)
+        if (Take(ref Agent.turnsBack) || stateImpulse)
         {
             (stateTimer, agentDestination) = (5f, Transform.Position);
             stateImpulse = !PickPointNear(FindLeavePoint(distance));

@@ -6,6 +6,7 @@ public abstract partial class EnemyController
     /// <summary>The entry of most states that begin with standing.</summary>
     protected void StopWalking()
     {
+        Agent.turnsBack = false;
         Agent.ResetPath();
         Agent.Warp(Body.Transform.Position);
         if (Body.velocity.Length() < 0.3f) // held back by something, it would go on leaning against that
@@ -26,12 +27,13 @@ public abstract partial class EnemyController
 
     /// <summary>
     /// Counts only while the body has not moved for a while: it ends what is stuck. Whoever jumps at an obstacle for ever
-    /// is stuck too.
+    /// is stuck too, and whoever has to turn back needn't wait.
     /// </summary>
     protected bool IsStalled(float patience = 2f)
     {
         stateAge += Delta;
-        return (Body.notMovingTimer > patience && CountDown(ref stateTimer)) || stateAge > LongestWalk;
+        bool turnsBack = !IsJumping && Take(ref Agent.turnsBack);
+        return turnsBack || (Body.notMovingTimer > patience && CountDown(ref stateTimer)) || stateAge > LongestWalk;
     }
 
     protected bool HasArrived(float distance = 1f) =>

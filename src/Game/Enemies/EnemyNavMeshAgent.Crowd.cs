@@ -8,8 +8,14 @@ public sealed partial class EnemyNavMeshAgent
     /// <summary>What is lighter is kicked along.</summary>
     private const float HeavyMass = 1.2f;
 
+    /// <summary>Metres that it keeps from players whom it lets be.</summary>
+    private const float Berth = 1.3f;
+
     /// <summary>The room that it takes among its like.</summary>
     public float radius = 0.45f;
+
+    /// <summary>Somebody whom it lets be stands in its way: it should go elsewhere. Whoever heeds it clears it.</summary>
+    public bool turnsBack;
 
     private Enemy enemy = null!;
     private float lookTimer;
@@ -27,6 +33,35 @@ public sealed partial class EnemyNavMeshAgent
     /// <summary>Runs into players and things for a while, instead of round them.</summary>
     public void Trample(float time) => trampleTimer = time;
 
+    /// <summary>
+    /// Whom it lets be would take it for tame, if it brushed past him or stared into his face. The level direction away from him, or none.
+    /// </summary>
+    /// <param name="way">Where it means to go; none if it stands about.</param>
+    /// <param name="distance">Metres that it keeps.</param>
+    public Vector3 FindWayOff(Vector3 way, float distance)
+    {
+        const float Sideways = 0.3f, Storey = 1.5f, TimeToGo = 1f;
+        foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
+        {
+            Vector3 off = Feet - player.Transform.Position;
+            if (!LetsBe(player) || MathF.Abs(off.Y) > Storey || (off with { Y = 0f }).Length() > distance)
+                continue;
+
+            off = Rotations.Direction(off with { Y = 0f });
+            if (Vector3.Dot(Rotations.Direction(way with { Y = 0f }), off) > Sideways)
+                continue; // it goes already
+
+            if (!MakesWay)
+                (makeWayTimer, turnsBack) = (TimeToGo, true);
+
+            return off;
+        }
+
+        return default;
+    }
+
+    private bool LetsBe(PlayerAvatar player) => !enemy.Controller.IsHunting && player is { isDisabled: false, truce.IsLetBe: true };
+
     private void MindOthers()
     {
         CountDown(ref trampleTimer);
@@ -34,6 +69,7 @@ public sealed partial class EnemyNavMeshAgent
         if (IsStopped() || enemy.Stunned)
             return;
 
+        KeepOffPlayers();
         bool looks = CountDown(ref lookTimer) && Agent.HasPath;
         if (looks)
             Agent.Obstacles.Clear();
@@ -65,7 +101,7 @@ public sealed partial class EnemyNavMeshAgent
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
             if (!player.isDisabled)
-                Expect(player.Transform.Position, default, player.isTumbling ? LyingRadius : PlayerRadius);
+                Expect(player.Transform.Position, default, LetsBe(player) ? Berth : player.isTumbling ? LyingRadius : PlayerRadius);
         }
 
         using Borrowed<Collider> found = World.Borrow<Collider>();
@@ -98,6 +134,17 @@ public sealed partial class EnemyNavMeshAgent
         float time = Math.Clamp((way.Length() - size - radius) / MathF.Max(closing, 0.1f), 0f, 1f);
         Vector3 right = Vector3.Cross(Vector3.UnitY, Rotations.Direction(velocity));
         Agent.Obstacles.Add(Footprint.Round(place + (velocity * time) + (right * KeepRight), size));
+    }
+
+    private void KeepOffPlayers()
+    {
+        const float Speed = 2.5f;
+        Vector3 off = FindWayOff(AgentVelocity, Berth);
+        if (off == default)
+            return;
+
+        Agent.Velocity = default;
+        Agent.Move(off * (Speed * Delta));
     }
 
     /// <summary>Where two can't pass, as in a doorway, one backs off and aside; farther if the other is held back.</summary>

@@ -11,6 +11,19 @@ public sealed partial class EnemyRigidbody
     private void FeelPerch(in Contact contact) =>
         restsOnLooseThing |= !isFixed && contact.Other.Object.Tag == Tags.PhysGrabObject && contact.Normal.Y > 0.5f;
 
+    /// <summary>Who has leapt onto somebody's head would balance there for as long as he stands still.</summary>
+    private void SlideOffHead(in Contact contact)
+    {
+        const float Speed = 1.5f;
+        if (contact.Normal.Y <= 0.5f || contact.Other.Object.Tag != Tags.Player || !gravity || isFixed)
+            return;
+
+        Vector3 off = (Transform.Position - contact.Other.Transform.Position) with { Y = 0f };
+        off = off.Length() > 0.01f ? Rotations.Direction(off) : Transform.Right with { Y = 0f };
+        if (Vector3.Dot(rb.Velocity, off) < Speed)
+            rb.Velocity = (off * Speed) with { Y = rb.Velocity.Y };
+    }
+
     private void LeavePerch()
     {
         const float Height = 0.25f, Patience = 0.25f, Upright = 0.85f;

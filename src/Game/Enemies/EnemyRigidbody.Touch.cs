@@ -121,6 +121,7 @@ public sealed partial class EnemyRigidbody
             KeepFeetDown();
 
         FeelPerch(contact);
+        SlideOffHead(contact);
         FeelCrush(contact);
         string tag = contact.Other.Object.Tag;
         if (tag == Tags.PhysGrabObject)

@@ -7,6 +7,11 @@ public sealed partial class EnemyTumbler
     private const float ShortPause = 0.75f;
     private const float LongPause = 2.25f;
 
+    /// <summary>Metres that it keeps from players whom it lets be: a hop is long.</summary>
+    private const float Berth = 2.8f;
+
+    private Vector3 WayOn => Rotations.Direction((Agent.Agent.NextCorner - Body.physGrabObject.centerPoint) with { Y = 0f });
+
     private bool Hops =>
         currentState is State.Roam or State.Investigate or State.MoveToPlayer or State.BackToNavmesh or State.Leave;
 
@@ -15,10 +20,10 @@ public sealed partial class EnemyTumbler
         bool isGrounded = enemy.Grounded.grounded;
         bool lands = isGrounded && !groundedPrevious;
         groundedPrevious = isGrounded;
-        if (!Hops)
+        if (!Hops && currentState != State.Idle)
             return;
 
-        if (isGrounded && !IsJumping)
+        if (Hops && isGrounded && !IsJumping)
         {
             Agent.Stop(0.1f);
             if (lands)
@@ -32,7 +37,9 @@ public sealed partial class EnemyTumbler
         Agent.Stop(0f);
         if (currentState == State.BackToNavmesh)
             HopBack();
-        else if (Agent.HasPath())
+        else if (Agent.FindWayOff(Agent.HasPath() ? WayOn : default, Berth) is var off && off != default)
+            HopOff(off);
+        else if (Hops && Agent.HasPath())
             HopOn();
     }
 
@@ -43,11 +50,19 @@ public sealed partial class EnemyTumbler
         Leap((way * 10f) + (25f * Vector3.UnitY), Pause);
     }
 
+    /// <summary>Off a player whom it lets be, with all its knives rattling.</summary>
+    private void HopOff(Vector3 way)
+    {
+        Leap((way * 12f) + (15f * Vector3.UnitY), ShortPause);
+        RunAhead(way);
+        enemyTumblerAnim.SfxMoveLong();
+    }
+
     private void HopOn()
     {
         const float Near = 1f;
         Vector3 center = Body.physGrabObject.centerPoint;
-        Vector3 way = Rotations.Direction((Agent.Agent.NextCorner - center) with { Y = 0f });
+        Vector3 way = WayOn;
         (bool hasGap, bool canCross) = FeelGap(center, way);
         if (canCross)
         {
