@@ -136,7 +136,7 @@ public sealed partial class EnemyDirector
         visitors.Remove(visitor.enemyName);
         visitors.Add(visitor.enemyName);
         calm = 0f;
-        isAnswerDue &= Prey.Count == 0; // who hunts during their half minute had begun before
+        isAnswerDue &= Prey.Count == 0; // who hunts during their rest had begun before
     }
 
     /// <summary>After a hunt all go, also who has struck somebody: the silence that follows can be trusted.</summary>

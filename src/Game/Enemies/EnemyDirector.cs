@@ -81,11 +81,8 @@ public sealed partial class EnemyDirector : Component
     public bool debugNoSpawnIdlePause;
 
     /// <summary>A noise: enemies that hear it come to look. Only the master's calls count.</summary>
-    public void SetInvestigate(Vector3 position, float radius) => Alarm(position, radius);
-
-    /// <summary>As <see cref="SetInvestigate"/>.</summary>
     /// <returns>An enemy has heard it.</returns>
-    public bool Alarm(Vector3 position, float radius)
+    public bool SetInvestigate(Vector3 position, float radius)
     {
         const float LoudRadius = 15f, AtHand = 3f;
         if (!World.Room.IsMaster)

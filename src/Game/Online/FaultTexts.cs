@@ -28,7 +28,7 @@ public static class FaultTexts
         RoomFault.LineDead => "the line went dead.",
         RoomFault.ServerOff => "the server was switched off.",
         RoomFault.Nonsense => "your game talked nonsense. Start it again.",
-        RoomFault.Replaced => "you have joined from another window",
+        RoomFault.Replaced => "you have joined from another window.",
         _ => "",
     };
 }

@@ -107,6 +107,7 @@ public sealed partial class NetworkManager : Component
     /// <summary>The host is gone, or the line is: everybody's own level fades out, and he reads why.</summary>
     private void OnDisconnected(RoomFault cause)
     {
+        RunManager.PayAhead();
         if (!RunManager.IsLost) // nobody loses his run with his server, but a level that is won is done
             RunManager.instance.Settle();
 

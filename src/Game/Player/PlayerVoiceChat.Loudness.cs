@@ -87,7 +87,7 @@ public sealed partial class PlayerVoiceChat
         if (EnemyDirector.instance is not { } director)
             return;
 
-        bool isHeard = director.Alarm(playerAvatar.PlayerVisionTarget.VisionTransform.Position, HearingRadius);
+        bool isHeard = director.SetInvestigate(playerAvatar.PlayerVisionTarget.VisionTransform.Position, HearingRadius);
         bool hasSpoken = overrideAddToClipLoudness <= 0f; // or something else moves his mouth
         if (isHeard && hasSpoken && !playerAvatar.isCrouching)
             SendHeardRPC(RpcTarget.All);

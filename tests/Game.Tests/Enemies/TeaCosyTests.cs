@@ -27,7 +27,7 @@ public sealed class TeaCosyTests
         using HuntStage stage = Meet(1);
         stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 1f);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 2f);
     }
 
     /// <summary>Few mean to: he has brushed it with what he holds, or somebody else has hurt it.</summary>

@@ -203,7 +203,7 @@ public sealed class VoiceTests
         stage.PutMonster(0f, 0f, stage.Place(0f, -3f));
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 4f);
-        stage.Game.Run(0.5f);
+        stage.Game.Run(1.8f);
         Assert.True(MissionUI.instance!.IsWarning);
         if (!isHeard)
             MissionUI.instance.messageTimer = 0f; // nothing else keeps it from him

@@ -101,7 +101,7 @@ public sealed partial class RunManager
     }
 
     /// <summary>Nobody waits for the tube any more. Called before anything of the run is forgotten.</summary>
-    private static void PayAhead() => RoundDirector.instance?.extractionPointCurrent?.PayAhead();
+    internal static void PayAhead() => RoundDirector.instance?.extractionPointCurrent?.PayAhead();
 
     /// <summary>Draws the next level to search, another one than the last.</summary>
     public void SetRunLevel() => levelCurrent = DrawRunLevel() ?? levelCurrent;

@@ -64,14 +64,16 @@ public sealed class Aiming(PhysGrabber beam)
             OfferHunter();
 
         OfferButton(TruckScreenText.instance?.staticGrabObject);
-        OfferButton(ExtractionPoints.Nearest(eyes, onlyIdle: false)?.AwaitedButton);
+        bool isFighting = HudVoices.IsHunted || IsAtMonster(); // what he misses then is no machine, and no furniture
+        if (!isFighting)
+            OfferButton(ExtractionPoints.Nearest(eyes, onlyIdle: false)?.AwaitedButton);
 
         if (!grabs)
             return;
 
         Refusal = IsMet ? Aim.State.Default
             : Meant is not null ? Aim.State.TooFar
-            : !HudVoices.IsHunted && !IsAtMonster() && IsScrewedDown() ? Aim.State.Fixed // else he has missed a monster
+            : !isFighting && IsScrewedDown() ? Aim.State.Fixed
             : Aim.State.Default;
         refusedAt = eyes + (ahead * (See(ahead, out RayHit seen) ? seen.Distance : Farthest));
     }

@@ -32,6 +32,10 @@ public static class HudSpace
     /// <param name="width">Of the element's words, which may be longer than it is.</param>
     public static bool Covers(Rectangle element, Vector3 from, Vector3 to, float width = 0f)
     {
+        const float Padding = 0.5f;
+        if (!IsInPicture(from, Padding, Padding) || !IsInPicture(to, Padding, Padding))
+            return false; // of what reaches so far past the picture, hardly anything is read
+
         (Vector2 low, Vector2 high) = (FromWorld(from).AsVector2(), FromWorld(to).AsVector2());
         Vector2 reach = (Vector2.Max(element.Extent, new Vector2(width, 0f)) + Vector2.Abs(high - low)) * 0.5f;
         Vector2 apart = Vector2.Abs(((low + high) * 0.5f) - element.CanvasCenter + (Area.Extent * 0.5f));
