@@ -32,7 +32,7 @@ public sealed class StampCard : Component
             && Wardrobe.Instance.TakeStamps() is > 0 and int earned)
         {
             card.Object.IsActive = true;
-            text.Text = "your stamp card";
+            text.Text = "your stamps";
             StartRoutine(Thump(earned));
         }
     }

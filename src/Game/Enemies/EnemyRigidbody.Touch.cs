@@ -154,7 +154,7 @@ public sealed partial class EnemyRigidbody
     /// <summary>True while the body has yielded to those who hold it.</summary>
     private bool ResolveGrab()
     {
-        const float WeakPullTime = 3f, Wriggling = 1f, FirmHold = 0.5f;
+        const float WeakPullTime = 3f, Wriggling = 1f, FirmHold = 0.25f;
         List<PhysGrabber> holders = physGrabObject.playerGrabbing;
         if (holders.Count == 0)
         {

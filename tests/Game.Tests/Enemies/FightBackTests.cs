@@ -189,6 +189,22 @@ public sealed class FightBackTests
         Assert.False(stage.Game.RunUntil(() => PlayerAvatar.instance.truce.IsRest || HuntStage.Health < health, 1.4f));
     }
 
+    /// <summary>He has read that he shall throw it, and lets go before it has yielded.</summary>
+    [Fact]
+    public void WhoLetsGoTooSoonHasTimeToRun()
+    {
+        using var stage = new HuntStage("Footstool");
+        stage.PutPlayer(0f, -3f);
+        Provoke(stage);
+        stage.Expect(
+            "it charges", () => stage.Animal.CurrentMove == EnemyAnimal.Move.Charge && TestGame.FlatDistance(stage.Body) < 1.8f, 12f);
+        stage.Expect("he has it", () => Seize(stage), 0.5f);
+        stage.Game.Run(0.3f);
+        Assert.False(stage.Enemy.Stunned);
+        stage.Game.Release(DeviceKey.MouseLeft);
+        Assert.False(stage.Game.RunUntil(static () => HuntStage.Health < 100, 1.4f));
+    }
+
     /// <summary>He has lost it round a corner, and it isn't in his face at once.</summary>
     [Fact]
     public void WhoLosesWhatHeHeldHasTimeToRun()
