@@ -131,10 +131,10 @@ public sealed partial class Porter : Figure
         }
     }
 
-    /// <summary>Nearer than an arm he would be all that his friend sees: in a doorway, and before the screen of the truck.</summary>
+    /// <summary>Who walks through him would see him from within. Two who stand together, as in a doorway, see each other whole.</summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Whole = 1.2f, Gone = 0.5f;
+        const float Whole = 0.65f, Gone = 0.5f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
