@@ -7,8 +7,8 @@ internal sealed unsafe class FigurePass : IDisposable
 {
     private const int MostBones = 64;
 
-    /// <summary>Tint, cover and three rows for each bone, rounded up to what every driver takes as a start.</summary>
-    private const int SliceSize = 3328, RowSize = 16;
+    /// <summary>Tint, cover, hiding board and three rows for each bone, rounded up to what every driver takes as a start.</summary>
+    private const int SliceSize = 3328, RowSize = 16, RowsBeforeBones = 6;
 
     private const float NearShare = 2.2f;
 
@@ -52,8 +52,9 @@ internal sealed unsafe class FigurePass : IDisposable
             Span<byte> slice = data.AsSpan(i * SliceSize, SliceSize);
             MemoryMarshal.Write(slice, figure.Tint);
             MemoryMarshal.Write(slice[RowSize..], figure.Overlay);
+            MemoryMarshal.Write(slice[(2 * RowSize)..], figure.HiddenBy);
             ReadOnlySpan<AffinePlace> own = places.Slice(figure.FirstBone, Math.Min(figure.BoneCount, MostBones));
-            MemoryMarshal.AsBytes(own).CopyTo(slice[(2 * RowSize)..]);
+            MemoryMarshal.AsBytes(own).CopyTo(slice[(RowsBeforeBones * RowSize)..]);
         }
 
         Gl.Stream<byte>(Gl.UniformBuffer, bones, data.AsSpan(0, frame.Figures.Count * SliceSize));

@@ -3,7 +3,7 @@ out vec4 vNormal, vRest, vColor;             // world normal and gloss; place in
 flat out float vLayer;
 
 void main() {
-    vec3 world = place(vec4(aPosition, 1)), n = normalize(place(vec4(aNormal.xyz, 0)));
+    vec3 world = hold(place(vec4(aPosition, 1))), n = normalize(place(vec4(aNormal.xyz, 0)));
     float rim = 1.0 - max(dot(n, normalize(uCamera.xyz - world)), 0.0);
     vec3 tint = mix(vec3(1), sqrt(uTint.rgb), aMaterial.z);
     vNormal = vec4(n, aMaterial.y);

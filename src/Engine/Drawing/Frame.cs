@@ -211,6 +211,7 @@ public sealed partial class Frame
                 CastsShadow = figure.CastsShadow,
                 Tint = material.Tint,
                 Overlay = material.Overlay,
+                HiddenBy = new HidingBoardView(AffinePlace.Of(figure.HiddenBy.ToBoard), new Vector4(figure.HiddenBy.From, 0f)),
             });
             foreach (ref readonly Matrix4x4 bone in figure.Bones.AsSpan())
                 Bones.Add(AffinePlace.Of(bone));

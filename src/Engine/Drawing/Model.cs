@@ -70,6 +70,9 @@ public sealed class SkinnedModel : Component
     public float Opacity { get; set; } = 1f;
 
     public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Nothing of it is seen behind this.</summary>
+    public HidingBoard HiddenBy { get; set; }
 }
 
 /// <summary>A corner that follows up to two bones.</summary>
