@@ -186,7 +186,7 @@ public sealed class ExtractionTests
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back. But first he reads what may kill him.</summary>
     [Theory]
-    [InlineData(1, "You get the whole haul. Odd hundreds are the company's")]
+    [InlineData(1, "You earn it all. Odd hundreds are the company's")]
     [InlineData(2, "The surplus comes back: take it to the next extraction point")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {
@@ -448,6 +448,22 @@ public sealed class ExtractionTests
         game.Run(2f);
         Assert.Equal(0, point.haulCurrent);
         Assert.DoesNotContain("left the extraction point", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>"$0/$31.000", and 21.864 lay in the cart.</summary>
+    [Fact]
+    public void TheTagNamesWhatLiesInTheCart_UntilThatStandsOnThePlate()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        ValuableObject find = game.World.Room
+            .Create("Valuables/01 Tiny/Pocket Watch", cart.inCart.Position + (0.1f * Vector3.UnitY)).Get<ValuableObject>();
+        Label load = HaulUI.instance!.load;
+        Assert.True(game.RunUntil(() => load.Text == $"+${GameText.Dollars((int)find.dollarValueCurrent)} in the cart", 4f), load.Text);
+
+        cart.physGrabObject.Teleport(point.Transform.PointToWorld(new Vector3(0f, 0.02f, -0.3f)), Quaternion.Identity);
+        find.physGrabObject.Teleport(point.Transform.PointToWorld(new Vector3(0f, 0.5f, -0.3f)), Quaternion.Identity);
+        Assert.True(game.RunUntil(() => point.haulCurrent > 0 && load.Text.Length == 0, 4f), $"{point.haulCurrent} {load.Text}");
     }
 
     [Fact]

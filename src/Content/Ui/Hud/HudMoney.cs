@@ -20,7 +20,8 @@ internal static class HudMoney
         element.Image(PictureAtlas.Plain, 12f, 32f, 1.2f, 34f).In(0xD8C08F).Turned(8f);
         element.Cover("tag").BorderScale = 34f / 26f;
         Label text = element.Text(Lettering.Sign, 15f, "", 31f, 3f, 154f, 28f, AlignX.Center);
-        element.MoveWhole<HaulUI>(text, Away, 0f).Text = text;
+        var haul = element.MoveWhole<HaulUI>(text, Away, 0f);
+        (haul.Text, haul.load) = (text, element.Text(Lettering.Typed, 8.5f, "", 31f, 2f, 154f, 11f, AlignX.Center));
     }
 
     private static void AddGoal(SceneObject elements)
