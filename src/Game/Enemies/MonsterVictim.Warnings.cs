@@ -206,8 +206,7 @@ public sealed partial class MonsterVictim
             return;
 
         bool hasNews = MissionUI.instance is { HasNews: true };
-        bool readsAboutIt = player.isTumbling && hasNews; // what it does to him
-        if (news is not null && (subject is null || DangerOf(news) > DangerOf(subject)) && !readsAboutIt
+        if (news is not null && (subject is null || DangerOf(news) > DangerOf(subject)) && !player.isTumbling // he can do nothing yet
             && player.truce.Why != Truce.Reason.Arriving)
         {
             if (HasFaced(news))

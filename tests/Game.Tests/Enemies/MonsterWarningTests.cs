@@ -76,7 +76,7 @@ public sealed class MonsterWarningTests
     [Theory]
     [InlineData(3f, 12f, false)]
     [InlineData(-4f, -4f, true)]
-    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItStrikesHim(float place, float looksAt, bool crouches)
+    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItHasStruckHim_AndHeIsUp(float place, float looksAt, bool crouches)
     {
         using var stage = new HuntStage("KnifeBlock");
         EnemyDirector.instance!.debugNoVision = true;
@@ -91,10 +91,16 @@ public sealed class MonsterWarningTests
         Assert.False(stage.Game.RunUntil(IsTold, 4f));
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
         PlayerAvatar.instance.victim.Struck(stage.Enemy, 2f);
-        stage.Expect("he reads it while he lies", IsTold, 3f);
+        stage.Expect("he reads who it was", () => Reads(stage.Parent.enemyName), 3f);
+        Assert.False(stage.Game.RunUntil(IsTold, 1f)); // "grab it": he would try in vain
         Assert.True(PlayerAvatar.instance.isTumbling);
+        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
+        stage.Expect("he is up", static () => !PlayerAvatar.instance.isTumbling, 2f);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Expect("he reads what helps", IsTold, 2f);
 
-        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
+        bool IsTold() => Reads(stage.Enemy.advice);
+        static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
     }
 
     /// <summary>
