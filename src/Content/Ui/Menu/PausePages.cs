@@ -35,6 +35,7 @@ internal static class PausePages
         sign.Entry("END", 34f, y -= 20f, () => { }, 12.5f)
             .AskFirst("THE END?", "The game closes. " + MenuPageEsc.Farewell, pause.ButtonEventQuit);
         sign.Explain("closes the game", 66f, y + 2f);
+        VoiceControls.AddNote(item, 340f, 246f); // above the voices of five friends
     }
 
     public static void AddColor(SceneObject item, RenderPicture mirror)

@@ -51,8 +51,8 @@ internal static class VoiceControls
         return level;
     }
 
-    /// <summary>A note that lies on the page of the first lobby until it is answered. It blocks nothing.</summary>
-    /// <param name="page">The lobby's.</param>
+    /// <summary>A note that lies in the lobby until it is answered, or on the pause page if the host was quicker.</summary>
+    /// <param name="page">On which it lies.</param>
     /// <param name="x">Of its lower left corner.</param>
     /// <param name="y">Of its lower left corner.</param>
     public static void AddNote(SceneObject page, float x, float y)

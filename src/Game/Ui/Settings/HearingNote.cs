@@ -1,6 +1,6 @@
 namespace Morvane;
 
-/// <summary>Asks in the lobby how a player wants to be heard, until he answers. Meanwhile he holds a key to talk.</summary>
+/// <summary>Asks how a player wants to be heard, until he answers. Meanwhile he holds a key to talk.</summary>
 public sealed class HearingNote : Component
 {
     [Authored] public SceneObject note = null!;
