@@ -16,7 +16,10 @@ internal static class TruckScreen
     private const float PixelWidth = Width / Unit;
     private const float PixelHeight = Height / Unit;
     private const float BoxHeight = 24f;
-    private const float LetterSize = 15f;
+    private const float LetterSize = 15f, LineHeight = 18f;
+
+    /// <summary>Below the lowest line.</summary>
+    private const float Margin = 9f;
 
     /// <summary>Who sits at the back left sees the rest of that edge behind the boards.</summary>
     private const float FreeOfShelves = 20f;
@@ -74,10 +77,11 @@ internal static class TruckScreen
         screen.background.Color = screen.mainBackgroundColor = glass;
         screen.transitionBackgroundColor = new Color(0.5f, 0.5f, 0f);
 
-        Rectangle paper = screen.Object.Area("Paper", 0f, BoxHeight, PixelWidth, PixelHeight - BoxHeight);
+        const float Text = 3f * LineHeight; // of a fourth there would be only half
+        Rectangle paper = screen.Object.Area("Paper", 0f, BoxHeight, PixelWidth, Margin + Text);
         paper.Clips = true;
         screen.textMesh = paper.Object.Text(
-            Lettering.Sign, LetterSize, "", FreeOfShelves, 9f, PixelWidth - FreeOfShelves - 9f, PixelHeight - BoxHeight - 12f);
+            Lettering.Sign, LetterSize, "", FreeOfShelves, Margin, PixelWidth - FreeOfShelves - Margin, Text);
         (screen.textMesh.Wraps, screen.textMesh.AlignY, screen.textMesh.Color) = (true, AlignY.Bottom, ink);
     }
 

@@ -26,14 +26,8 @@ public static class ExtractionPoints
     /// <summary>Does an element of the HUD lie over the screen of a machine that is near enough to be read?</summary>
     public static bool IsSumBehind(Rectangle element)
     {
-        const float ReadingDistance = 7f;
         Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
-        if (Nearest(eyes, onlyIdle: false)?.haulGoalScreen.Object.FindAbove<CanvasRoot>() is not { } screen)
-            return false;
-
-        (Transform place, Vector2 half) = (screen.Transform, screen.Object.Get<Rectangle>().Size * (screen.UnitSize * 0.5f));
-        Vector3 corner = (place.Right * half.X) + (place.Up * half.Y), way = place.Position - eyes;
-        return way.Length() < ReadingDistance && Vector3.Dot(way, place.Forward) > 0f
-            && HudSpace.Covers(element, place.Position - corner, place.Position + corner);
+        return Nearest(eyes, onlyIdle: false)?.haulGoalScreen.Object.FindAbove<CanvasRoot>() is { } screen
+            && HudSpace.CoversScreen(element, screen);
     }
 }

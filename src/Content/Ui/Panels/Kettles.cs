@@ -27,7 +27,7 @@ internal static class Kettles
         character.Add<Rectangle>().Stretch();
         Picture ring = character.Image("hob", 22f, 6f, 38f, 15f);
         Picture glow = character.Image("hob glow", 22f, 6f, 38f, 15f);
-        row.playerHead = AddHead(character, 22f, 18f, 0.17f);
+        row.playerHead = AddHead(character, 22f, 17f, 0.15f);
         row.playerName = item.Text(Lettering.Typed, 12f, "", 50f, 10f, 150f, 18f);
         SceneObject strip = item.Area("Ping", 208f, 12f, 38f, 13f).Object; // its colours are for the dark
         strip.Cover(PictureAtlas.Plain).In(Dark);

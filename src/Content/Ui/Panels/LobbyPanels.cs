@@ -170,8 +170,8 @@ internal static class LobbyPanels
         SceneObject notice = stove.Area("Somebody", 0f, 160f, 250f, 32f).Object;
         panel.joiningPlayersCanvasGroup = notice.Get<Rectangle>();
         panel.joiningPlayersCanvasGroup.Opacity = 0f;
-        Picture kettle = notice.Image("kettle", 22f, 18f, 34f, 31f).In(0x9A9A9A);
-        notice.Image("kettle lid", 24f, 25f, 34f, 31f).In(0x9A9A9A).Turned(-14f);
+        Picture kettle = notice.Image("kettle", 22f, 17f, 30f, 27f).In(0x9A9A9A);
+        notice.Image("kettle lid", 24f, 23f, 30f, 27f).In(0x9A9A9A).Turned(-14f);
         notice.Text(Lettering.Typed, 10.5f, "somebody is filling a kettle", 50f, 6f, 200f, 18f).Object.Add<AnimateTextPeriods>();
         var filling = notice.Add<FillingKettle>();
         (filling.panel, filling.kettle) = (panel, kettle.Object.Get<Rectangle>());
