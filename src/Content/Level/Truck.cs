@@ -218,6 +218,6 @@ public static partial class Truck
     private static void AddDoorHousing(RoomKit kit)
     {
         foreach (float x in (ReadOnlySpan<float>)[Right - 0.16f, Right + 0.04f])
-            kit.Box(x, Height, MiddleZ, 0.05f, RoomKit.Height - Height, DoorWidth + 0.2f, paint, 0f);
+            kit.Box(x, DoorHeight, MiddleZ, 0.05f, RoomKit.Height - DoorHeight, DoorWidth + 0.2f, paint, 0f);
     }
 }

@@ -245,11 +245,11 @@ public sealed partial class MonsterVictim
         return !enemy.Controller.Threatens(player) ? danger : danger + (CanFind(enemy) ? 2f * AfterHim : AfterHim);
     }
 
-    /// <summary>He can read it in peace, unless something worse shows up.</summary>
+    /// <summary>He can read it in peace, unless something worse shows up, or the truck drives off with him.</summary>
     private void Tell(Enemy about, string advice, string name = "")
     {
         (subject, lesson, toldAt, unnamed, isUnseen) = (about, advice, World.Time, null, false);
-        Say(name + advice, () => subject != about);
+        Say(name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving);
     }
 
     /// <summary>There is no time for more before it strikes. On which side it is, the edge itself shows.</summary>
