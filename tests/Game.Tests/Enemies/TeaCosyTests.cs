@@ -32,7 +32,7 @@ public sealed class TeaCosyTests
 
     /// <summary>Few mean to: he has brushed it with what he holds, or somebody else has hurt it.</summary>
     [Theory]
-    [InlineData("You touched the hen")]
+    [InlineData("You grabbed the hen")]
     [InlineData("You struck the hen")]
     [InlineData("You struck the hen", true)]
     [InlineData("It blames you")]
@@ -46,7 +46,7 @@ public sealed class TeaCosyTests
         stage.Enemy.Rigidbody.onGrabbedPlayerAvatar = stage.Enemy.Health.onObjectHurtPlayer = PlayerAvatar.instance;
         Action offend = why switch
         {
-            "You touched the hen" => hen.OnGrabbed,
+            "You grabbed the hen" => hen.OnGrabbed,
             "You struck the hen" => hen.OnObjectHurt,
             _ => hen.OnHurt,
         };

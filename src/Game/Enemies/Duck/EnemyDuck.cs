@@ -14,7 +14,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     }
 
     /// <summary>What it resents.</summary>
-    public enum Offence { Touched, Struck, HurtBySomebody }
+    public enum Offence { Grabbed, Struck, HurtBySomebody }
 
     [Authored] public EnemyDuckAnim anim = null!;
 
@@ -107,7 +107,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     public override void OnStunnedEnd() { }
 
     /// <summary>Every touch counts, however short.</summary>
-    public override void OnGrabbed() => Resent(Body.onGrabbedPlayerAvatar, Offence.Touched);
+    public override void OnGrabbed() => Resent(Body.onGrabbedPlayerAvatar, Offence.Grabbed);
 
     /// <summary>Something that he holds or has thrown has hit it.</summary>
     public void OnObjectHurt() => Resent(enemy.Health.onObjectHurtPlayer, Offence.Struck);
@@ -263,7 +263,7 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     [Rpc(RpcSender.Master)]
     private void BlameRPC(PlayerAvatar player, Offence offence) => player.victim.Warn(enemy, offence switch
     {
-        Offence.Touched => "You touched the hen. Run until it stops",
+        Offence.Grabbed => "You grabbed the hen. Run until it stops",
         Offence.Struck => "You struck the hen. Run until it stops",
         _ => "The hen was hurt. It blames you: run",
     });
