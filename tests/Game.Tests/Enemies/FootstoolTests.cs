@@ -126,6 +126,25 @@ public sealed class FootstoolTests
         }
     });
 
+    /// <summary>Else who is bitten after his friend would see it trot off for no reason.</summary>
+    [Fact]
+    public void AnAnimalTakesAScrapFromEachPlayer_ButOnlyOne()
+    {
+        using var stage = new HuntStage("Footstool", players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        int id = stage.Enemy.View.Id;
+        stage.PutMonster(0f, 0f, stage.Place(0f, 4f));
+        foreach ((int player, bool isNew) in ((int, bool)[])[(0, true), (1, true), (0, false), (1, false)])
+        {
+            stage.Game.Player = player;
+            stage.PutPlayer(player, 1f);
+            stage.Game.Run(0.1f);
+            PlayerAvatar.instance.victim.Struck(stage.Game.World.Room.Find<Enemy>(id)!, headStart: 0.1f);
+            stage.Game.Run(0.3f);
+            Assert.Equal(isNew, stage.Animal.HasScrap);
+        }
+    }
+
     /// <summary>Not in every pause between two bites, but soon.</summary>
     [Fact]
     public void AnAnimalSmashesWhatLiesAbout()

@@ -9,7 +9,7 @@ public sealed partial class EnemyAnimal
     private bool IsInVictimsRoom(Vector3 place) => playerTarget!.RoomVolumeCheck.SharesRoomWith(place);
 
     /// <summary>
-    /// The first time it carries its prize aside and eats before his eyes. Later it is gone with it at once, and he doesn't know where.
+    /// The first time it carries its prize aside and eats before his eyes. Later it is gone at once, and he doesn't know where.
     /// False then.
     /// </summary>
     private bool EnjoyBite()
@@ -17,7 +17,7 @@ public sealed partial class EnemyAnimal
         if (Smash())
             return true;
 
-        if (meals > 1)
+        if (!HasScrap)
             return false;
 
         float time = World.Random.Range(3.5f, 4.5f);
