@@ -59,7 +59,12 @@ public sealed partial class RoomKit
         select new Vector3(x + (right * width), y + (up * height), z + (ahead * depth)));
 
     /// <summary>A skirt, or whatever else is of cloth, round, and grows narrower upwards.</summary>
-    public void Taper(float y, float height, float radius, float top)
+    /// <param name="y">Its bottom.</param>
+    /// <param name="height">Up from there.</param>
+    /// <param name="radius">At the bottom.</param>
+    /// <param name="top">The radius up there.</param>
+    /// <param name="wearer">Takes it along, where somebody moves in it.</param>
+    public void Taper(float y, float height, float radius, float top, SceneObject? wearer = null)
     {
         const int Sides = 8;
         AddCloth(
@@ -67,7 +72,8 @@ public sealed partial class RoomKit
             from end in (Vector2[])[new(radius, y), new(top, y + height)]
             from side in Enumerable.Range(0, Sides)
             let way = MathF.SinCos(side * MathF.Tau / Sides)
-            select new Vector3(end.X * way.Sin, end.Y, end.X * way.Cos));
+            select new Vector3(end.X * way.Sin, end.Y, end.X * way.Cos),
+            wearer);
     }
 
     /// <summary>What keeps players on a staircase: a thin wall that rises with it.</summary>
@@ -243,21 +249,25 @@ public sealed partial class RoomKit
     /// Stops players and the sight of monsters, and gives way to things, and to hands that reach for them: carts and what towers in them
     /// would hang on it.
     /// </summary>
-    private void AddCloth(TurnedBox all, IEnumerable<Vector3> shape)
+    private void AddCloth(TurnedBox all, IEnumerable<Vector3> shape, SceneObject? wearer = null)
     {
         List<Vector3> corners = [.. shape.Select(corner => Vector3.Transform(corner, Place))];
-        AddHull("Cloth", Materials.Type.Rug, corners);
-        AddHull("Cloth for Eyes", Materials.Type.Rug, corners);
         AddHull("Cloth for Ways", Materials.Type.Rug, corners); // nobody plans a way through it
-        (room.Child("Cloth").Layer, room.Child("Cloth for Eyes").Layer) = (Layers.PlayerOnlyCollision, Layers.HideTriggers);
         room.Child("Cloth for Ways").Layer = Layers.NavmeshOnly;
+        if (wearer?.Transform is { } own)
+            corners = corners.ConvertAll(corner => Vector3.Transform(corner - own.LocalPosition, Quaternion.Conjugate(own.LocalRotation)));
+
+        SceneObject carrier = wearer ?? room;
+        AddHull("Cloth", Materials.Type.Rug, corners, carrier);
+        AddHull("Cloth for Eyes", Materials.Type.Rug, corners, carrier);
+        (carrier.Child("Cloth").Layer, carrier.Child("Cloth for Eyes").Layer) = (Layers.PlayerOnlyCollision, Layers.HideTriggers);
         obstacles.Add(new Obstacle(all, IsStanding: true));
         NoteForMap(all);
     }
 
-    private void AddHull(string group, Materials.Type material, List<Vector3> corners)
+    private void AddHull(string group, Materials.Type material, List<Vector3> corners, SceneObject? parent = null)
     {
-        SceneObject carrier = room.Child(group);
+        SceneObject carrier = (parent ?? room).Child(group);
         (carrier.Find<MaterialSurface>() ?? carrier.Add<MaterialSurface>()).Type = material;
         carrier.Add<HullCollider>().Points = corners;
     }

@@ -34,7 +34,7 @@ public static class Steering
         return FollowRotation(transform, target, rigidbody, maxSpeed);
     }
 
-    internal static Vector3 Shorten(Vector3 vector, float longest)
+    public static Vector3 Shorten(Vector3 vector, float longest)
     {
         float length = vector.Length();
         return length > longest ? vector * (longest / length) : vector;

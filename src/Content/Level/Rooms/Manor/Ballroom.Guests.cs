@@ -3,6 +3,9 @@ namespace Morvane.Content;
 /// <summary>What is left of the guests: silk, tails and white gloves, with nobody in them.</summary>
 public static partial class Ballroom
 {
+    /// <summary>Times as large as a dancer is a lady under whose skirt one hides.</summary>
+    private const float Tall = 1.32f;
+
     private static readonly Look glove = new(Surface.Fabric, 0.62f, 0.6f, 0.55f);
     private static readonly Look silkHat = new(Surface.Smooth, new Color(0.06f, 0.055f, 0.07f), Gloss: 0.5f);
     private static readonly Color[] silks =
@@ -12,6 +15,11 @@ public static partial class Ballroom
     private static readonly Vector3[] skirt =
         [new(0.69f, 0f, 0.09f), new(0.67f, 0.3f, 0.07f), new(0.61f, 0.6f, 0.05f), new(0.43f, 0.88f, 0.03f), new(0.13f, 1.04f, 0f)];
 
+    private static readonly PropShape[] couples =
+        [.. silks[..3].Select(static silk => new PropShape("Couple", kit => DrawCouple(kit, silk)))];
+    private static readonly PropShape[] wallflowers =
+        [.. silks[2..].Select(static silk => new PropShape("Wallflower", kit => DrawWallflower(kit, silk)))];
+
     private static void AddDancers(RoomKit kit)
     {
         int couple = 0;
@@ -19,43 +27,66 @@ public static partial class Ballroom
             [(1.75f, -0.1f, 35f), (-1.75f, -1.5f, 160f), (0.75f, -2.75f, -75f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
-            using (kit.At(0f, 0.34f, 180f, roll: 4f))
-            {
-                AddGown(kit, silks[couple++], isHollow: false);
-                kit.Taper(0f, 1.5f, 0.69f, top: 0.2f);
-                AddGlove(kit, -1f, new(-0.42f, 1.34f, 0.14f), new(-0.62f, 1.5f, 0.34f));
-                AddGlove(kit, 1f, new(0.36f, 1.2f, 0.2f), new(0.2f, 1.42f, 0.5f));
-            }
+            Dancer dancer = AddDancer(kit, $"Couple {couple}", couples[couple++], breadth: 1f);
+            using (kit.At(0f, 0.34f))
+                kit.Taper(0f, 1.5f, 0.69f, top: 0.2f, dancer.Object);
 
-            using (kit.At(0f, -0.34f, roll: -3f))
-                AddTailcoat(kit);
+            using (kit.At(0f, -0.34f))
+                kit.Taper(0f, 1.7f, 0.3f, top: 0.3f, dancer.Object);
 
             using (kit.At(0.58f, 0f))
-                kit.Taper(1.2f, 0.45f, 0.25f, top: 0.25f); // the hands that they hold
-
-            kit.Solid(0f, 0f, -0.05f, 0.5f, 1.7f, 1f, stopsLight: false);
+                kit.Taper(1.2f, 0.45f, 0.25f, top: 0.25f, dancer.Object); // the hands that they hold
         }
+    }
+
+    private static Dancer AddDancer(RoomKit kit, string name, PropShape shape, float breadth)
+    {
+        SceneObject place = kit.Put(name, 0f, 0f, 0f);
+        shape.Show(place);
+        place.Add<Rigidbody>().IsKinematic = true;
+        var dancer = place.Add<Dancer>();
+        dancer.breadth = breadth;
+        return dancer;
+    }
+
+    private static void DrawCouple(PropKit kit, Color silk)
+    {
+        using (kit.At(0f, 0.34f, 180f, roll: 4f))
+        {
+            AddGown(kit, silk, isHollow: false);
+            AddGlove(kit, -1f, new(-0.42f, 1.34f, 0.14f), new(-0.62f, 1.5f, 0.34f));
+            AddGlove(kit, 1f, new(0.36f, 1.2f, 0.2f), new(0.2f, 1.42f, 0.5f));
+        }
+
+        using (kit.At(0f, -0.34f, roll: -3f))
+            AddTailcoat(kit);
     }
 
     /// <summary>They are still to be asked. There is much room below them.</summary>
     private static void AddWallflowers(RoomKit kit)
     {
-        int silk = 2;
+        int flower = 0;
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
             [(-2.2f, -4.9f, 25f), (2.3f, -5.2f, -20f), (4.7f, 2.6f, -100f)])
         {
-            using ShapeKit.FrameScope place = kit.At(x, z, yaw, size: 1.32f);
-            AddGown(kit, silks[silk++], isHollow: true);
-            foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-                AddGlove(kit, side, new(side * 0.34f, 1.1f, 0.1f), new(side * 0.05f, 1.02f, 0.32f));
-
-            kit.Taper(0.76f, 0.7f, 0.5f, top: 0.2f);
+            using ShapeKit.FrameScope place = kit.At(x, z, yaw, size: Tall);
+            Dancer dancer = AddDancer(kit, $"Wallflower {flower}", wallflowers[flower++], breadth: skirt[0].X * Tall);
+            dancer.isHidingPlace = true;
+            kit.Taper(0.76f, 0.7f, 0.5f, top: 0.2f, dancer.Object);
             kit.Hide(0f, 0f);
         }
     }
 
+    private static void DrawWallflower(PropKit kit, Color silk)
+    {
+        using ShapeKit.FrameScope large = kit.At(0f, 0f, size: Tall);
+        AddGown(kit, silk, isHollow: true);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            AddGlove(kit, side, new(side * 0.34f, 1.1f, 0.1f), new(side * 0.05f, 1.02f, 0.32f));
+    }
+
     /// <summary>An evening dress that stands by itself and looks along z, 1.45 m high.</summary>
-    private static void AddGown(RoomKit kit, Color color, bool isHollow)
+    private static void AddGown(ShapeKit kit, Color color, bool isHollow)
     {
         Look silk = new(Surface.Fabric, color);
         kit.Mesh.Grid(
@@ -75,12 +106,12 @@ public static partial class Ballroom
             kit.Egg(side, 1.32f, 0f, 0.1f, 0.09f, 0.1f, silk.Shade(1.2f), 5);
     }
 
-    private static void AddGlove(RoomKit kit, float side, Vector3 elbow, Vector3 hand) => kit.Limb(
+    private static void AddGlove(ShapeKit kit, float side, Vector3 elbow, Vector3 hand) => kit.Limb(
         glove, 5, new Girth(side * 0.26f, 1.29f, 0f, 0.045f), new Girth(elbow.X, elbow.Y, elbow.Z, 0.045f),
         new Girth(hand.X, hand.Y, hand.Z, 0.05f));
 
     /// <summary>He looks along z, or would. The hat has stayed where the head was.</summary>
-    private static void AddTailcoat(RoomKit kit)
+    private static void AddTailcoat(ShapeKit kit)
     {
         Look cloth = new(Surface.Fabric, 0.13f, 0.13f, 0.18f);
         kit.Limb(
