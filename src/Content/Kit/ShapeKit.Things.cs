@@ -20,6 +20,7 @@ public abstract partial class ShapeKit
     public void FloorPlate(float x, float z, float width, float depth)
     {
         const float Rim = 0.12f, Thick = 0.025f, FromEdge = 0.07f;
+        using WornScope painted = new(Mesh, isWorn: false); // its bolts shine below dull things, too
         var bolt = new Look(Surface.Smooth, HouseColors.Yellow.ToColor());
         (width, depth) = (width + (2f * Rim), depth + (2f * Rim));
         Box(x, 0f, z, width, Thick, depth, Looks.DullSteel.Shade(1.5f), 0f);

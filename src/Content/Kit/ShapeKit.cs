@@ -67,18 +67,18 @@ public abstract partial class ShapeKit
     /// What is drawn until this is disposed is faded and dull. Every small thing that stands about in a room and can't be taken is
     /// drawn so: colour and shine are kept for loot.
     /// </summary>
-    public WornScope Worthless() => new(Mesh);
+    public WornScope Worthless() => new(Mesh, isWorn: true);
 
-    /// <summary>Gives the mesh its paint back.</summary>
+    /// <summary>Gives the mesh back the paint that it had.</summary>
     public readonly struct WornScope : IDisposable
     {
         private readonly MeshBuilder mesh;
         private readonly bool wasWorn;
 
-        internal WornScope(MeshBuilder mesh)
+        internal WornScope(MeshBuilder mesh, bool isWorn)
         {
             (this.mesh, wasWorn) = (mesh, mesh.IsWorn);
-            mesh.IsWorn = true;
+            mesh.IsWorn = isWorn;
         }
 
         public void Dispose() => mesh.IsWorn = wasWorn;

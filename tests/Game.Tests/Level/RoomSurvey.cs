@@ -60,7 +60,10 @@ internal sealed partial class RoomSurvey
         foreach (Model model in room.AllBelow<Model>())
         {
             if (model is { IsMark: false, Mesh: not null, Material.Shading: not Shading.Sky })
+            {
                 Draw(model.Mesh, model.Transform);
+                NoteBolts(model.Mesh, model.Transform);
+            }
         }
 
         Walk(room.AllBelow<LevelPoint>().Select(point => point.Transform.Position - middle));

@@ -86,7 +86,8 @@ public sealed class RoomTests
         return false;
     }
 
-    /// <summary>Nobody walks through what he sees, and whatever shows a gap below it hides who crawls in.</summary>
+    /// <summary>Nobody walks through what he sees, whatever shows a gap below it hides who crawls in, and what nobody can carry
+    /// doesn't look loose.</summary>
     [Theory]
     [MemberData(nameof(Paths))]
     public void RoomsAreWhatTheyLook(string path)
@@ -106,7 +107,9 @@ public sealed class RoomTests
             room.AllBelow<ModulePropSwitch>().ForEach(static door =>
                 (door.ConnectedParent.IsActive, door.NotConnectedParent.IsActive) = (false, true));
             room.AllBelow<ValuablePropSwitch>().ForEach(static choice => choice.PropParent.IsActive = true);
-            Assert.Empty(new RoomSurvey(room).FindFaults());
+            var filled = new RoomSurvey(room);
+            Assert.Empty(filled.FindFaults());
+            Assert.Empty(filled.FindLooseLooks());
         });
     }
 

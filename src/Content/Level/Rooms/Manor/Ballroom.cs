@@ -155,7 +155,7 @@ public static partial class Ballroom
 
         kit.Turned(0f, 0.014f, 0f, new Look(Surface.Smooth, labels[0]), 24, (0.86f, 0f), (0f, 0.001f));
         kit.Turned(0f, 0.016f, 0f, new Look(Surface.Smooth, labels[2]), 24, (0.74f, 0f), (0.68f, 0f));
-        kit.Turned(0f, 0.016f, 0f, gilt, 8, (0.09f, 0f), (0.07f, 0.1f), (0f, 0.13f));
+        kit.Turned(0f, 0.016f, 0f, Looks.Iron, 8, (0.09f, 0f), (0.07f, 0.1f), (0f, 0.13f));
     }
 
     /// <summary>Waxed into the floor, so large that only the dead can read it, who look straight down.</summary>
@@ -269,10 +269,8 @@ public static partial class Ballroom
         kit.Loot(ValuableVolume.Type.Small, 2.2f, 0f, 7f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, -2f, 0f, 7f, 180f);
         kit.LootOr(
-            ValuableVolume.Type.Medium, 4.2f, 0f, -7f, 0f, static place => place.Turned(
-                0f, 0f, 0.45f, new Look(Surface.Fabric, 0.3f, 0.14f, 0.1f), 12, (0.4f, 0f), (0.42f, 0.04f), (0.42f, 0.4f), (0.4f, 0.44f),
-                (0f, 0.44f)));
-        kit.LootOr(ValuableVolume.Type.Tiny, 7f, 0f, 1.9f, -90f, static place => place.BookStack(0f, 0f, 0.15f, 3));
+            ValuableVolume.Type.Medium, 4.2f, 0f, -7f, 0f, static place => place.SideTable(0f, 0.45f, 0.4f, 0.7f, Looks.Mahogany));
+        kit.Loot(ValuableVolume.Type.Tiny, 7f, 0f, 1.9f, -90f);
         kit.Props(
             ("Chair", -3.9f, 0f, -1.2f), ("Chair", 5.6f, 0f, 1.6f), ("Bottle", 5.2f, 0f, -2.3f), ("Bottle", 3.8f, 0f, -1.4f),
             ("Plate", 6.35f, 1.19f, -4.95f), ("Cushion", 3.2f, 0f, 5.4f), ("Stool", -2.4f, 0f, 5.3f));

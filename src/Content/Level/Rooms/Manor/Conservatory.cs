@@ -210,9 +210,7 @@ public static partial class Conservatory
                 new Vector3(-0.22f, 1.6f, 0.1f));
             kit.Heap(0.2f, 0f, 0.4f, 0.3f, 0.12f, soil, 1.17f, 9);
             kit.Hide(0f, 0f);
-            kit.LootOr(
-                ValuableVolume.Type.Small, 0.95f, 1.17f, -0.35f, 0f,
-                static place => place.Turned(0f, 0f, 0.25f, clay.Worn, 8, (0.14f, 0f), (0.2f, 0.3f), (0f, 0.28f)));
+            kit.Loot(ValuableVolume.Type.Small, 0.95f, 1.17f, -0.35f);
         }
 
         kit.Loot(ValuableVolume.Type.Small, 2.9f, 0f, 6.9f, 180f);

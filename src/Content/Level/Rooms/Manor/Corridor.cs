@@ -143,7 +143,7 @@ public static partial class Corridor
         using (kit.At(-4.95f, 3.95f, 135f, warp: 0.015f))
             kit.Seat(0.7f, ManorFurniture.GreenCloth);
 
-        kit.LootOr(ValuableVolume.Type.Small, -2.3f, 0f, 4.5f, 180f, static place => place.BookStack(0f, 0f, 0.2f, 6));
+        kit.Loot(ValuableVolume.Type.Small, -2.3f, 0f, 4.5f, 180f);
         kit.Loot(ValuableVolume.Type.Tiny, -1.2f, 0f, -5.4f, 90f);
         kit.Props(("Chair", -5.1f, 0f, -1.1f), ("Bucket", 1f, 0f, 2.2f), ("Book", -3.3f, 0f, 2.4f));
         kit.Mark(Stain.Steps, -3.9f, -0.4f, 0.6f, 1.3f, 5f);

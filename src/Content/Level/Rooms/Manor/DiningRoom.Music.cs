@@ -28,6 +28,7 @@ public static partial class DiningRoom
     private static void AddCakeStand(RoomKit kit)
     {
         using ShapeKit.WornScope worn = kit.Worthless();
+        kit.FloorPlate(0f, 0f, 0.6f, 0.6f);
         kit.Turned(0f, 0f, 0f, Looks.Ebony, 7, (0.3f, 0f), (0.2f, 0.06f), (0.04f, 0.14f), (0.035f, 1.2f));
         foreach ((float y, float radius) in (ReadOnlySpan<(float, float)>)[(0.42f, 0.44f), (0.84f, 0.36f), (1.18f, 0.26f)])
             kit.Turned(0f, y, 0f, Looks.Mahogany, 10, (0f, -0.02f), (radius, 0.02f), (0f, 0.02f));

@@ -268,7 +268,7 @@ public static partial class Kitchen
         using (kit.Wall(Side.Right, 5.4f))
             kit.Painting(Motif.Clock, 0f, 2.3f, 0.6f, 0.6f, Looks.Oak);
 
-        kit.LootOr(ValuableVolume.Type.Small, 7.1f, 0f, 2f, -90f, static place => place.BookStack(0f, 0f, 0.2f, 4));
+        kit.Loot(ValuableVolume.Type.Small, 7.1f, 0f, 2f, -90f);
         kit.Loot(ValuableVolume.Type.Medium, 3.4f, 0f, 7f, 180f);
         kit.Mark(Stain.Steps, 2.4f, 1.9f, 0.7f, 1.4f, 110f);
     }

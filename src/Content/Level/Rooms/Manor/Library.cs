@@ -143,9 +143,7 @@ public static class Library
         kit.Solid(2.7f, 0f, 3.7f, 0.5f, 1f, 2.2f);
         kit.Solid(3.2f, 1.05f, 3.7f, 1.3f, 1.2f, 2.2f);
         kit.Hide(3.8f, 3.7f);
-        for (int i = 0; i < 7; i++)
-            kit.BookStack(kit.Range(1.3f, 2.2f), 0f, kit.Range(2.2f, 5f), kit.Pick(1, 1, 2));
-
+        kit.Papers(1.7f, 3.6f, 0.9f, 9);
         kit.Loot(ValuableVolume.Type.Tiny, 3.8f, 0f, 4.9f, 180f);
         kit.Loot(ValuableVolume.Type.Tall, 5.9f, 0f, 7f, 180f);
     }
@@ -189,8 +187,7 @@ public static class Library
             kit.Papers(0.5f, 0f, 0.25f, 5, 1.175f);
             kit.Candle(-0.85f, 1.17f, -0.2f);
             kit.Loot(ValuableVolume.Type.Tiny, -0.3f, 1.17f, -0.4f);
-            kit.LootOr(
-                ValuableVolume.Type.Small, 0.75f, 1.17f, -0.35f, 0f, static place => place.BookStack(0f, 0f, 0.2f, 6));
+            kit.Loot(ValuableVolume.Type.Small, 0.75f, 1.17f, -0.35f);
             kit.Prop("Desk Lamp", 0.2f, 1.18f, 0.28f, 170f);
             kit.Hide(0f, 0f);
         }
@@ -205,16 +202,13 @@ public static class Library
     {
         kit.LootOr(
             ValuableVolume.Type.Big, -4.6f, 0f, -7f, 0f, static place => place.Crate(0f, 0.7f, 12f, 0.9f, Looks.Pine));
-        kit.LootOr(
-            ValuableVolume.Type.Medium, -2.2f, 0f, -1.6f, -30f, static place => place.BookStack(0f, 0f, 0.4f, 7));
+        kit.Loot(ValuableVolume.Type.Medium, -2.2f, 0f, -1.6f, -30f);
         kit.Loot(ValuableVolume.Type.Small, -6.9f, 0f, -2.5f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -3.1f, 0f, -4.2f, 60f);
         kit.Bust(-6.8f, -6.8f, 45f);
         using (kit.Wall(Side.Bottom, -4.4f))
             kit.Painting(Motif.Sea, 0f, 2.1f, 1.8f, 1f, Looks.Brass);
 
-        kit.BookStack(-3.6f, 0f, 1.2f, 6);
-        kit.BookStack(-2.6f, 0f, -2.9f, 4);
         kit.Mark(Stain.Puddle, 0.9f, -6.2f, 1.6f, 1.4f, 40f);
         kit.Mark(Stain.Steps, -0.4f, -4.6f, 0.7f, 1.4f, 20f);
         kit.Mark(Stain.Steps, -0.9f, -3.2f, 0.7f, 1.4f, 25f);

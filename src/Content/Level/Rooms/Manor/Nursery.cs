@@ -108,7 +108,7 @@ public static partial class Nursery
                 kit.Solid(0f, 0f, radius - 0.05f, 2.3f, 0.26f, 0.36f, stopsLight: false);
         }
 
-        kit.LootOr(ValuableVolume.Type.Small, -2.9f, 0f, 1.9f, 120f, static place => AddBall(place, 0f, 0.25f, 0));
+        kit.Loot(ValuableVolume.Type.Small, -2.9f, 0f, 1.9f, 120f);
     }
 
     /// <summary>The horse on one side of the lower door, blocks to climb on the other.</summary>
@@ -129,8 +129,6 @@ public static partial class Nursery
         kit.Loot(ValuableVolume.Type.Tiny, 3.55f, 1.1f, -4.85f);
         kit.Loot(ValuableVolume.Type.Tiny, 4.4f, 1.1f, -6.2f);
         kit.Loot(ValuableVolume.Type.Big, -5.9f, 0f, -6.9f, 20f);
-        for (int i = 0; i < 5; i++)
-            AddBall(kit, kit.Range(-1.4f, 1.3f), kit.Range(-5.4f, -3.6f), i);
     }
 
     /// <summary>A house for dolls, with a light in one window.</summary>
@@ -152,12 +150,6 @@ public static partial class Nursery
                 Surface.Smooth, new Color(1f, 0.65f, 0.25f), Glow: 0.7f, Lamp: 0) : Looks.Black;
             kit.Box(i == 3 ? -0.5f : i == 4 ? 0.5f : x, y, 0.41f, 0.22f, 0.28f, 0.02f, pane, 0f);
         }
-    }
-
-    private static void AddBall(RoomKit kit, float x, float z, int color)
-    {
-        using ShapeKit.WornScope worn = kit.Worthless();
-        kit.Turned(x, 0.14f, z, new Look(Surface.Smooth, toys[color % 4] * 1.4f), 8, ShapeKit.Ball(0.14f, 5));
     }
 
     private static void AddBlock(
@@ -214,7 +206,7 @@ public static partial class Nursery
         using (kit.At(-4.6f, 3.35f))
             AddNightLight(kit);
 
-        kit.LootOr(ValuableVolume.Type.Small, -7f, 0f, 5.2f, 90f, static place => place.BookStack(0f, 0f, 0.2f, 5));
+        kit.Loot(ValuableVolume.Type.Small, -7f, 0f, 5.2f, 90f);
         kit.LootOr(
             ValuableVolume.Type.Medium, -5.6f, 0f, 2.1f, 60f,
             static place => AddBlock(place, 0f, 0.45f, 10f, 0.8f, 0f, 1, Motif.Clock));

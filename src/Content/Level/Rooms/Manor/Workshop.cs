@@ -228,7 +228,7 @@ public static partial class Workshop
         using (kit.At(3.6f, 5.2f, 120f, warp: 0.02f))
             kit.Seat(0.75f, new Look(Surface.Fabric, 0.3f, 0.24f, 0.16f));
 
-        kit.LootOr(ValuableVolume.Type.Small, 5.2f, 0f, 6.9f, 180f, static place => place.BookStack(0f, 0f, 0.2f, 5));
+        kit.Loot(ValuableVolume.Type.Small, 5.2f, 0f, 6.9f, 180f);
         using (kit.Wall(Side.Right, -4.4f))
             kit.Window(0f, 1.6f, new Look(Surface.Fabric, 0.3f, 0.26f, 0.2f), 2f);
     }

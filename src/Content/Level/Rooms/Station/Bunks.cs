@@ -66,6 +66,7 @@ public static partial class Bunks
             [(-2.45f, -0.5f, -60f), (-2.95f, 0.6f, -82f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
+            kit.FloorPlate(0f, 0f, 0.52f, 1.3f);
             kit.Box(0f, 0f, 0f, 0.52f, 0.09f, 1.3f, slipper.Shade(0.5f), 0.04f);
             kit.Mesh.Grid(8, 5, static (u, v) =>
             {
@@ -211,11 +212,9 @@ public static partial class Bunks
     private static void AddLoot(RoomKit kit)
     {
         kit.Loot(ValuableVolume.Type.Tiny, -3.2f, 0f, -7f);
-        kit.LootOr(ValuableVolume.Type.Tiny, -3.2f, 0f, 7f, 180f, static place => place.BookStack(0f, 0f, 0.15f, 5));
+        kit.Loot(ValuableVolume.Type.Tiny, -3.2f, 0f, 7f, 180f);
         kit.Loot(ValuableVolume.Type.Small, 3.4f, 0f, -7f);
-        kit.LootOr(
-            ValuableVolume.Type.Small, -7f, 0f, 4.7f, 90f,
-            static place => place.Heap(0f, 0.25f, 0.3f, 0.3f, 0.2f, sheet));
+        kit.Loot(ValuableVolume.Type.Small, -7f, 0f, 4.7f, 90f);
         kit.Loot(ValuableVolume.Type.Medium, -5f, 0f, 6.9f, 180f);
         kit.LootOr(
             ValuableVolume.Type.Medium, 5.4f, 0f, -7f, 0f,

@@ -116,15 +116,15 @@ public static class Generator
             using ShapeKit.FrameScope place = kit.At(0f, -1.9f, 180f + angle);
             kit.Candle(0f, 0f, 0.85f + i % 3 * 0.1f, kit.Range(0.12f, 0.34f));
             if (i % 2 == 0)
-                kit.Turned(0.22f, 0f, 0.8f, Looks.Steel, 6, (0.06f, 0f), (0.06f, 0.14f), (0f, 0.14f));
+                kit.Turned(0.22f, 0f, 0.8f, Looks.Steel.Worn, 6, (0.06f, 0f), (0.06f, 0.14f), (0f, 0.14f));
         }
 
         foreach ((float x, float size, int color) in (ReadOnlySpan<(float, float, int)>)
             [(-2.7f, 0.5f, 1), (-1.8f, 0.5f, 2), (1.9f, 1.1f, 3)])
         {
             kit.Box(
-                x, 0f, -3.7f - MathF.Abs(x) * 0.1f, size, 0.1f, size * 0.8f,
-                new Look(Surface.Fabric, StationPieces.Parkas[color]), 0.04f);
+                x, 0f, -3.7f - MathF.Abs(x) * 0.1f, size, 0.02f, size * 0.8f,
+                new Look(Surface.Fabric, StationPieces.Parkas[color]).Worn, 0f);
         }
 
         using (kit.At(2.6f, -2.7f))
@@ -280,13 +280,10 @@ public static class Generator
         kit.Loot(ValuableVolume.Type.Tiny, 6.9f, 0f, -1.6f, -90f);
         kit.Loot(ValuableVolume.Type.Medium, 6.9f, 0f, 5.2f, -90f);
         kit.Loot(ValuableVolume.Type.Big, -6.9f, 0f, 1.9f, 90f);
-        kit.LootOr(
-            ValuableVolume.Type.Tiny, -2.2f, 0f, -6.9f, 0f,
-            static place => place.Turned(0f, 0f, 0.15f, Looks.Steel, 8, (0.1f, 0f), (0.15f, 0.24f)));
+        kit.Loot(ValuableVolume.Type.Tiny, -2.2f, 0f, -6.9f);
         kit.LootOr(
             ValuableVolume.Type.Small, 6.9f, 0f, 2.2f, -90f, static place => place.GasBottle(0f, 0.25f, yellow, 1.2f));
-        kit.LootOr(
-            ValuableVolume.Type.Small, -3.2f, 0f, -2.2f, 100f, static place => place.BookStack(0f, 0f, 0.25f, 3));
+        kit.Loot(ValuableVolume.Type.Small, -3.2f, 0f, -2.2f, 100f);
         kit.LootOr(
             ValuableVolume.Type.Medium, -4.6f, 0f, 6.9f, 180f,
             static place => place.Barrel(0f, 0.45f, red, 1.05f, 0.34f));

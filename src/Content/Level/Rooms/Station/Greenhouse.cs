@@ -255,11 +255,7 @@ public static partial class Greenhouse
     private static void AddLoot(RoomKit kit)
     {
         kit.Loot(ValuableVolume.Type.Tiny, 6.9f, 0f, 1.7f, -90f);
-        kit.LootOr(
-            ValuableVolume.Type.Tiny, -1.9f, 0f, 6.9f, 180f,
-            static place => place.Turned(
-                0f, 0f, 0.16f, new Look(Surface.Plaster, 0.42f, 0.2f, 0.12f), 8, (0.1f, 0f), (0.16f, 0.28f),
-                (0f, 0.24f)));
+        kit.Loot(ValuableVolume.Type.Tiny, -1.9f, 0f, 6.9f, 180f);
         kit.Loot(ValuableVolume.Type.Small, -7f, 0f, -1.9f, 90f);
         kit.LootOr(
             ValuableVolume.Type.Small, -7f, 0f, 2.2f, 90f,

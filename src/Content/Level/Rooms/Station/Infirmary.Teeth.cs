@@ -22,7 +22,10 @@ public static partial class Infirmary
             AddMolar(kit);
 
         using (kit.At(3.5f, 2.9f, 40f))
+        {
+            kit.FloorPlate(0f, 0.45f, 0.75f, 0.95f);
             kit.Solid(0f, 0f, 0.45f, 0.75f, 0.7f, 0.95f);
+        }
     }
 
     /// <summary>It stands on its roots.</summary>

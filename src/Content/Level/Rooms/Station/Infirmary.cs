@@ -261,13 +261,8 @@ public static partial class Infirmary
 
     private static void AddLoot(RoomKit kit)
     {
-        kit.LootOr(
-            ValuableVolume.Type.Tiny, 3.2f, 0f, 2.4f, 0f,
-            static place => place.Heap(0f, 0.15f, 0.2f, 0.2f, 0.14f, gown));
-        kit.LootOr(
-            ValuableVolume.Type.Small, -7f, 0f, 1.7f, 90f,
-            static place => place.Turned(
-                0f, 0f, 0.25f, enamel, 9, (0.16f, 0f), (0.22f, 0.36f), (0.18f, 0.34f), (0f, 0.1f)));
+        kit.Loot(ValuableVolume.Type.Tiny, 3.2f, 0f, 2.4f);
+        kit.Loot(ValuableVolume.Type.Small, -7f, 0f, 1.7f, 90f);
         kit.Loot(ValuableVolume.Type.Medium, 6.9f, 0f, 4.6f, -90f);
         kit.LootOr(
             ValuableVolume.Type.Medium, -7f, 0f, -2.2f, 90f,

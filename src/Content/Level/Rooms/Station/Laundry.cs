@@ -245,7 +245,7 @@ public static partial class Laundry
         kit.Loot(ValuableVolume.Type.Medium, 7f, 0f, -3.6f, -90f);
         kit.Loot(ValuableVolume.Type.Small, -7f, 0f, 2.2f, 90f);
         kit.LootOr(ValuableVolume.Type.Medium, -4.2f, 0f, -7f, 0f, static place => place.Crate(0f, 0.5f, 6f, 0.8f, StationPieces.Carton));
-        kit.LootOr(ValuableVolume.Type.Small, 7f, 0f, 1.9f, -90f, static place => place.Heap(0f, 0.25f, 0.25f, 0.22f, 0.19f, rose));
+        kit.Loot(ValuableVolume.Type.Small, 7f, 0f, 1.9f, -90f);
         kit.Loot(ValuableVolume.Type.Tiny, 2f, 0f, -7f);
         kit.Props(
             ("Bucket", -1.3f, 0f, -3.8f), ("Bucket", 3.4f, 0f, 1.6f), ("Stool", 5.2f, 0f, 5f), ("Cardboard Box", -3.9f, 0f, 2.6f),

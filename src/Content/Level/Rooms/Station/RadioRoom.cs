@@ -122,7 +122,7 @@ public static class RadioRoom
     private static void AddThings(RoomKit kit)
     {
         kit.Loot(ValuableVolume.Type.Tiny, 3.3f, 0f, -6.9f);
-        kit.LootOr(ValuableVolume.Type.Small, -2.4f, 0f, 2.6f, 180f, static place => place.BookStack(0f, 0f, 0.25f, 6));
+        kit.Loot(ValuableVolume.Type.Small, -2.4f, 0f, 2.6f, 180f);
         kit.Papers(1.4f, -2.6f, 0.7f, 7);
         kit.Props(("Chair", 0.3f, 0f, -1.9f), ("Tin Can", 0.9f, 0f, -3.6f), ("Tin Can", 1.2f, 0f, -3.4f), ("Desk Lamp", 1.9f, 0f, -4.3f));
     }

@@ -246,14 +246,6 @@ public static class Store
 
     private static void AddHeaps(RoomKit kit)
     {
-        // Close by the rack: in the way they would catch a cart in the dark.
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(2.2f, 2.85f), (2.65f, 2.7f), (1.85f, 3.5f), (1.88f, 4.1f)])
-        {
-            using ShapeKit.FrameScope place = kit.At(x, z, kit.Range(0f, 360f), TinWidth / 2f, lean: 90f);
-            AddTin(kit, 0f, 0f, 0f);
-            kit.Solid(0f, 0f, 0f, TinWidth, TinWidth, TinWidth, stopsLight: false);
-        }
-
         kit.Crate(-6.6f, 2.5f, 8f, 1f, Looks.Pine.Shade(0.6f));
         kit.Crate(-6.5f, 2.5f, -14f, 0.8f, Looks.Pine.Shade(0.5f), 1f);
         kit.Mark(Stain.Puddle, 1.3f, 3f, 2.4f, 1.8f);
@@ -267,9 +259,7 @@ public static class Store
         kit.Loot(ValuableVolume.Type.Tiny, -5.4f, 0f, 6.9f, 180f);
         kit.Loot(ValuableVolume.Type.Medium, 6.9f, 0f, -1.9f, -90f);
         kit.Loot(ValuableVolume.Type.Tall, 7.05f, 0f, 5.4f, -90f);
-        kit.LootOr(
-            ValuableVolume.Type.Tiny, 3.4f, 0f, 6.9f, 180f,
-            static place => place.Turned(0f, 0f, 0.16f, label, 8, (0.16f, 0f), (0.16f, 0.4f), (0f, 0.4f)));
+        kit.Loot(ValuableVolume.Type.Tiny, 3.4f, 0f, 6.9f, 180f);
         kit.Loot(ValuableVolume.Type.Small, -3.3f, 0f, -6.9f);
         kit.LootOr(
             ValuableVolume.Type.Small, 3.4f, 0f, -6.9f, 0f,

@@ -35,9 +35,8 @@ public static partial class Tunnel
         kit.Solid(4.28f, 0f, 0.25f, 0.56f, 1.8f, 4.2f, stopsLight: false);
         kit.Solid(3.65f, 0f, 1.7f, 0.7f, 1.8f, 1.2f, stopsLight: false); // the one who leans out
 
-        // It lies where one of them dropped it, and lights their faces from below.
-        kit.Box(3.5f, 0f, -0.5f, 0.22f, 0.1f, 0.22f, kit.Shining(new Color(0.5f, 0.9f, 1f)), 0.03f);
-        kit.Heap(3.5f, -0.5f, 0.3f, 0.3f, 0.08f, ice);
+        // One of them dropped his lamp. It shines out of the ice that has closed over it, and lights their faces from below.
+        kit.Heap(3.5f, -0.5f, 0.3f, 0.3f, 0.08f, kit.Shining(new Color(0.5f, 0.9f, 1f), 0.4f));
         kit.Lamp(3f, 1.1f, -0.5f, new Color(0.5f, 0.88f, 1f), 5.5f, 8f, Flicker.Pulse);
         kit.Mark(Stain.Puddle, 3.5f, 1.9f, 1.4f, 1.2f);
     }

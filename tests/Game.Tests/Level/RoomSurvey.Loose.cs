@@ -1,0 +1,51 @@
+namespace Morvane.Tests;
+
+internal sealed partial class RoomSurvey
+{
+    /// <summary>Metres. Lower heaps of snow, earth and rubble are taken for floor.</summary>
+    private const float LeastBurden = 0.3f;
+
+    /// <summary>Metres. Nobody thinks of carrying what is wider or higher.</summary>
+    private const float WidestBurden = 0.95f, HighestBurden = 1.3f;
+
+    /// <summary>Metres around a thing. What has less free floor there belongs to its neighbour.</summary>
+    private const float FreeAround = 0.1f;
+
+    /// <summary>Corners of the yellow bolts in floor plates.</summary>
+    private readonly List<Vector3> bolts = [];
+
+    /// <summary>What stands alone on the floor as if one could carry it, and isn't screwed down on a floor plate.</summary>
+    public List<string> FindLooseLooks() =>
+    [
+        .. from area in Areas(cell => !All(cell, FreeAround, at => HeightAt(at) < LeastBurden / 2f))
+           let size = area.Max - area.Min - new Vector3(2f * FreeAround)
+           where MathF.Max(size.X, size.Z) is > FreeAround and < WidestBurden && !IsBeyond(area.Center, 6.9f)
+           let height = HeightIn(area)
+           where height is > LeastBurden and < HighestBurden
+           where !bolts.Exists(bolt => Vector3.Distance(Vector3.Clamp(bolt, area.Min, area.Max), bolt) < 2f * FreeAround)
+           select $"what looks loose at {area.Center:0.0}, {size.X:0.0} x {height:0.0} x {size.Z:0.0} large"
+    ];
+
+    /// <summary>How high anything is there that is thicker than a candle.</summary>
+    private float HeightIn(Bounds area) => Enumerable.Range(0, things.Length)
+        .Where(cell => area.Contains(SpotOf(cell)) && All(cell, Cell, at => HeightAt(at) > LeastBurden))
+        .Select(HeightAt).DefaultIfEmpty().Max();
+
+    /// <summary>What is to be seen there below the lamps.</summary>
+    private float HeightAt(int cell)
+    {
+        const int Levels = (int)(1.6f / Cell);
+        return (64 - BitOperations.LeadingZeroCount((things[cell] | sheets[cell]) & ((1ul << Levels) - 1))) * Cell;
+    }
+
+    private void NoteBolts(Mesh mesh, Transform place)
+    {
+        foreach (MeshVertex corner in mesh.Vertices)
+        {
+            Vector3 at = place.PointToWorld(corner.Position) - middle;
+            bool isYellow = corner.TintR > 110 && corner.TintG > corner.TintB * 1.5f && corner.TintR > corner.TintB * 2.2f;
+            if (isYellow && at.Y is > 0.05f and < 0.15f)
+                bolts.Add(at);
+        }
+    }
+}
