@@ -39,12 +39,14 @@ internal static class EnemyValuables
             var orb = item.Add<EnemyValuable>();
             orb.outerMeshRenderer = shell.Show(item);
             Material amber = orb.outerMeshRenderer.Material;
-            (amber.Shading, amber.Color) = (Shading.Transparent, new Color(0.5f, 0.19f, 0.03f, 0.27f));
+            (amber.Shading, amber.Color) = (Shading.Transparent, new Color(0.5f, 0.19f, 0.03f, 0.42f));
             (amber.Fresnel, amber.FresnelPower) = (new Color(0.8f, 0.32f, 0.04f), 2.5f);
+            amber.Emission = new Color(0.6f, 0.26f, 0.05f);
             (orb.fresnelColorIndestructible, orb.fresnelPowerIndestructible) = (new Color(0.9f, 0.45f, 0.1f), 1.8f);
             orb.indestructibleCurve = Curves.Ease;
+            ValuableKind.AddGlint(item, orb.outerMeshRenderer, ValuableKind.Gold);
             orb.innerTransform = Inner(item, "Keepsake", width);
-            inner.Show(orb.innerTransform.Object);
+            inner.Show(orb.innerTransform.Object).Material.Emission = new Color(0.25f, 0.2f, 0.12f); // in the dark, too, it is no hole
             orb.speckSmallTransform = Inner(item, "Small Speck", width);
             orb.speckBigTransform = Inner(item, "Big Speck", width);
             smallSpeck.Show(orb.speckSmallTransform.Object);

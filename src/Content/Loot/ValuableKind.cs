@@ -12,11 +12,16 @@ internal sealed record ValuableKind(
     string Name, ValuableVolume.Type Class, Vector3 Size, Durability Durability, string Material, Gradient Debris,
     Action<PropKit> Draw) : Thing(Name, Size, ClassOf(Class).Mass, Durability, Material, Debris, Draw)
 {
+    /// <summary>What a find glints in.</summary>
+    public static readonly Color Gold = new(1.3f, 0.85f, 0.3f);
+
     /// <summary>Between the wall behind a place and the valuable.</summary>
     private const float Gap = 0.03f;
 
-    private static readonly Color gold = new(1.3f, 0.85f, 0.3f);
     private static readonly Color violet = new(0.95f, 0.4f, 1.5f);
+
+    /// <summary>It stands for a moment: a star that only flashed would be missed from across a room.</summary>
+    private static readonly Curve flare = new(new CurveKey(0f, 0f), new CurveKey(0.25f, 1f), new CurveKey(0.6f, 1f), new CurveKey(1f, 0f));
 
     /// <summary>What breaks at a touch is worth more.</summary>
     private const float WorthOfDelicate = 4f / 3f;
@@ -49,16 +54,17 @@ internal sealed record ValuableKind(
         valuable.physAttributePreset = new PhysAttribute { mass = Mass };
         (valuable.audioPreset, valuable.audioPresetPitch) = (SoundPresets.Thing(Material), Pitch);
         valuable.particleColors = Debris;
-        AddGlint(item, item.FindBelow<Model>(alsoInactive: true)!);
+        AddGlint(item, item.FindBelow<Model>(alsoInactive: true)!, IsStrange ? violet : Gold);
     }
 
-    private void AddGlint(SceneObject item, Model model)
+    /// <summary>By which players know in the dark what is worth carrying.</summary>
+    public static void AddGlint(SceneObject item, Model model, Color color)
     {
         var spark = item.Child("Spark").Add<Particles>();
         (spark.Look, spark.Shape, spark.IsGlowing) = (ParticleLook.Star, EmitterShape.Point, true);
         (spark.Rate, spark.StartsByItself) = (0f, false);
-        (spark.Lifetime, spark.Speed, spark.Color) = ((0.7f, 0.7f), (0f, 0f), IsStrange ? violet : gold);
-        spark.SizeOverLife = Curves.Hump;
+        (spark.Lifetime, spark.Speed, spark.Color) = ((0.9f, 0.9f), (0f, 0f), color);
+        spark.SizeOverLife = flare;
 
         var glint = item.Add<ValuableGlint>();
         (glint.model, glint.spark) = (model, spark);
