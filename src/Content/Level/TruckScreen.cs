@@ -63,7 +63,7 @@ internal static class TruckScreen
         card.card.Position += card.card.Size * 0.5f;
         SceneObject paper = card.card.Object;
         paper.Cover("paper");
-        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 21f, "", 0f, 3f, Width, 24f, AlignX.Center);
+        card.text = paper.Text(Lettering.Sign.In(HouseColors.Red), 19f, "", 0f, 6f, Width, 22f, AlignX.Center);
         card.stamps =
         [
             .. Enumerable.Range(0, Rows * InARow).Select(i => paper.Image(

@@ -74,14 +74,11 @@ public sealed class CashCompartment : Component
             PayItemSO.CostType.VideoAds => PriceInAdverts(),
             _ => "",
         };
+        const float Gap = 0.04f;
+        float middle = item.costType == PayItemSO.CostType.Gems ? 0.44f : 0.33f; // a price is shorter than its unit
         var price = product.moneyText.Object.Get<Rectangle>();
-        if (item.costType == PayItemSO.CostType.Gems)
-        {
-            const float Gap = 0.04f, Middle = 0.44f; // a number is shorter than its unit
-            price.AnchorMax = new Vector2(Middle - Gap / 2f, 0f);
-            unitText.Object.Get<Rectangle>().AnchorMin = new Vector2(Middle + Gap / 2f, 0f);
-        }
-
+        price.AnchorMax = new Vector2(middle - Gap / 2f, 0f);
+        unitText.Object.Get<Rectangle>().AnchorMin = new Vector2(middle + Gap / 2f, 0f);
         if (unitText.Text.Length > 0)
             return;
 
@@ -100,7 +97,7 @@ public sealed class CashCompartment : Component
     {
         int left = AdsManager.Instance.LeftToday();
         cardsSeen = AdsManager.Instance.adsShownToday;
-        return left > 0 ? "per advert" : "tomorrow";
+        return left > 0 ? "with advert" : "tomorrow";
     }
 
     /// <summary>Where people keep so many thousands.</summary>
