@@ -15,7 +15,7 @@ public sealed class KnifeBlockTests
         Assert.InRange(stage.Expect("it leaps", () => stage.State == "Tumble", 3f), 1.9f, 2.2f);
         Assert.InRange(stage.Expect("it hits", static () => HuntStage.Health < 100, 1.5f), 0.1f, 1.2f);
         Assert.Equal(60, HuntStage.Health);
-        stage.Expect("it gets free", () => !stage.IsHunting && stage.State is "Idle" or "Roam", 8f);
+        stage.Expect("it gets free", () => !stage.IsHunting && stage.State is "Idle" or "Leave", 8f);
     }
 
     [Theory]

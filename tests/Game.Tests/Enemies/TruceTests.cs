@@ -56,6 +56,23 @@ public sealed class TruceTests
         }
     }
 
+    /// <summary>Who lies there would take whoever stands beside him for stuck, or for tame.</summary>
+    [Theory]
+    [InlineData("Charlady")]
+    [InlineData("Founder")]
+    [InlineData("KnifeBlock")]
+    [InlineData("Projector")]
+    [InlineData("TailorsDummy")]
+    public void WhoeverHasThrownHimDownLooksAtHim_AndGoes(string monster)
+    {
+        const float Near = 6f;
+        using HuntStage stage = FaceToFace(monster, seed: 1);
+        stage.Expect("it strikes", static () => HuntStage.Health <= 80, 60f);
+        stage.Expect("it has seen enough", () => !stage.IsHunting, 4.5f);
+        stage.Expect("it is gone", () => Vector3.Distance(stage.Body, TestGame.Feet) > Near, 12f);
+        Assert.False(stage.Game.RunUntil(() => Vector3.Distance(stage.Body, TestGame.Feet) < Near, 5f), stage.Trace);
+    }
+
     /// <summary>Also by those who need not come near him, and by who only wants to be worn.</summary>
     [Theory]
     [InlineData("GlassEye")]

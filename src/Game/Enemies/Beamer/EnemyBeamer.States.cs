@@ -107,6 +107,12 @@ public sealed partial class EnemyBeamer
     private void StateSeek()
     {
         const float Far = 3f, Near = 1f;
+        if (playerTarget is not null && !HasTarget)
+        {
+            UpdateState(State.Idle);
+            return;
+        }
+
         if (stateImpulse)
         {
             stateTimer = 20f;

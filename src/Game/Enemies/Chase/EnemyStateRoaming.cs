@@ -78,7 +78,9 @@ public sealed class EnemyStateRoaming : EnemySharedState
 
         Enemy.NavMeshAgent.UpdateAgent(Speed, Acceleration);
         FeelFollowed();
-        FeelWatched();
+        if (!PlayerFarMove)
+            FeelWatched(); // else it would turn back to whom it has struck: he can't help looking at it
+
         PickPath();
         StrikeWhatIsInTheWay();
     }
@@ -91,6 +93,12 @@ public sealed class EnemyStateRoaming : EnemySharedState
         bool isSentAway = Enemy.TakeForceLeave();
         if (!isSentAway)
             PlayerNearTimer = MathF.Max(PlayerNearTimer + (isNear ? Delta : -PlayerNearDecrease * Delta), 0f);
+
+        if (isSentAway && !PlayerFarMove)
+        {
+            RoamingCooldown = 0f;
+            Enemy.NavMeshAgent.ResetPath(); // its stroll might lead past whom it has just struck
+        }
 
         if (isSentAway || PlayerNearTimer >= PlayerNearTimeMax)
         {
@@ -173,15 +181,11 @@ public sealed class EnemyStateRoaming : EnemySharedState
         }
 
         LevelPoint? point = RoamingLevelPoint;
-        if (RoamingChangeCurrent > 0 && point is not null)
-        {
-            RoamingChangeCurrent--;
-        }
-        else
-        {
+        bool moves = RoamingChangeCurrent <= 0 || point is null;
+        if (moves)
             point = PlayerFarMove ? LevelPoints.FarthestFromPlayers(5f) : DrawPoint();
-            RoamingChangeCurrent = DrawStops();
-        }
+        else
+            RoamingChangeCurrent--;
 
         if (point is null)
             return;
@@ -190,6 +194,9 @@ public sealed class EnemyStateRoaming : EnemySharedState
         Vector3 place = point.Transform.Position + (World.Random.InSphere() * radius);
         if (Enemy.NavMeshAgent.CalculatePath(place, corners) != PathKind.Complete)
             return;
+
+        if (moves)
+            RoamingChangeCurrent = DrawStops();
 
         (RoamingLevelPoint, RoamingCooldown) = (point, World.Random.Range(RoamingCooldownMin, RoamingCooldownMax));
         Enemy.NavMeshAgent.SetDestination(place);
