@@ -99,6 +99,24 @@ public sealed class CheckoutTests
         Assert.Equal(1f, gauge.Opacity);
     }
 
+    /// <summary>He looks past the till's screen, and the corner of his picture lies over it.</summary>
+    [Fact]
+    public void WalletAndBillLeaveTheChangeFree()
+    {
+        using TestGame game = Enter();
+        FillPlate(game);
+        Rectangle[] corner = [CurrencyUI.instance!.Object.Get<Rectangle>(), ShopCostUI.instance!.Object.Get<Rectangle>()];
+        PlayerController.instance.Transform.Position = Till.shopStation.PointToWorld(new Vector3(0.3f, 0f, 1.9f)) with { Y = 0.1f };
+        game.Run(1f);
+        Transform screen = Till.haulGoalScreen.Transform;
+        game.LookAt(screen.Position);
+        game.Run(1f);
+        Assert.All(corner, static sum => Assert.Equal(1f, sum.Opacity));
+        game.LookAt(screen.Position - (1.1f * screen.Right) - (0.6f * Vector3.UnitY));
+        game.Run(1f);
+        Assert.All(corner, static sum => Assert.Equal(0f, sum.Opacity));
+    }
+
     [Fact]
     public void WhoHasSomethingInHisHandReadsHowOneBuys()
     {
