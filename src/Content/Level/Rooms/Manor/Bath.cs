@@ -276,7 +276,6 @@ public static partial class Bath
             });
         }
 
-        kit.Heap(3.4f, -2.6f, 0.9f, 0.7f, 0.4f, towel);
         AddShower(kit);
         kit.Props(
             ("Bucket", -1.2f, 0f, -2.4f), ("Stool", 1.4f, 0f, -3.3f), ("Bottle", -2.4f, 0f, 1.7f),
