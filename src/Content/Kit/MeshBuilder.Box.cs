@@ -5,6 +5,9 @@ public sealed partial class MeshBuilder
     private static readonly Vector3[] sides =
         [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
 
+    /// <summary>Metres. Narrower edges are left out below: what looks down is dark, and from afar it would be a row of dots.</summary>
+    private const float Rounding = 0.035f;
+
     private static readonly (float Along, float Across)[] faceCorners = [(-1f, -1f), (1f, -1f), (1f, 1f), (-1f, 1f)];
 
     /// <summary>
@@ -109,6 +112,9 @@ public sealed partial class MeshBuilder
         foreach ((float u, float v) in faceCorners)
         {
             Vector3 place = center + normal * half + along * (u * (width - bevel)) + across * (v * (height - bevel));
+            if (bevel < Rounding && place.Y < center.Y)
+                place.Y = center.Y - half.Y;
+
             Vector2 uv = turnsGrain ? new Vector2(v * height, u * width) : new Vector2(u * width, v * height);
             Add(place, normal, origin + uv, look);
         }
