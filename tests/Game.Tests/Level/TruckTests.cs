@@ -231,6 +231,22 @@ public sealed class TruckTests
         Assert.True(game.RunUntil(static () => Said.Contains("Paid in full")), Said);
     }
 
+    [Fact]
+    public void WhoIsCalledAboardReadsItLarge_ExceptWhileHeLies()
+    {
+        using TestGame game = new TestGame().Begin();
+        PlayerController.instance.Transform.Position = Getaway.instance!.door.Transform.Position + new Vector3(4f, 0.05f, 0f);
+        game.Run(6f); // the extraction point has had its say
+        TruckScreenText.instance!.playerChatBoxState = TruckScreenText.PlayerChatBoxState.LockedDestroySlackers;
+        foreach (bool lies in (ReadOnlySpan<bool>)[false, true, false])
+        {
+            PlayerAvatar.instance.tumble.TumbleRequest(lies, false);
+            Assert.True(
+                game.RunUntil(() => BigMessageUI.instance is { bigMessage: "GET IN, OR BE DESTROYED" } call && call.IsAside == lies, 3f),
+                $"lies: {lies}");
+        }
+    }
+
     /// <summary>Metres from the truck's side, and along it from the middle of the doorway, which is 2.2 m wide.</summary>
     [Theory]
     [InlineData(-0.5f, 0f, true)]

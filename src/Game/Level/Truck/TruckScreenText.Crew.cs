@@ -58,6 +58,7 @@ public sealed partial class TruckScreenText
             return;
 
         bool isTooLate = playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers;
+        bool isTask = HudVoices.IsNearTruck && !player.isTumbling; // who lies has to see what is over him, and get up
         bool reachesIn = staticGrabObject.grabbed || (hand.ReachesInVain && IsInView(hand, PhysGrabber.LookDistance));
         if (player.RoomVolumeCheck.inTruck)
         {
@@ -75,6 +76,6 @@ public sealed partial class TruckScreenText
         }
 
         void Call(string message, string below, Color flash) => BigMessageUI.instance?.BigMessage(
-            message, below, 25f, Color.White, flash, Transform.Position, isTask: HudVoices.IsNearTruck, goal: Transform.Position);
+            message, below, 25f, Color.White, flash, Transform.Position, isTask: isTask, goal: Transform.Position);
     }
 }
