@@ -84,21 +84,28 @@ public sealed partial class PhysGrabCart
     private bool ComesToHand(Vector3 driver, Vector3 ahead)
     {
         hangTimer = HangTime;
+        if (FindPlaceAtHand(driver, ahead) is not var (place, facing))
+            return false;
+
+        // Else it is as near as it can be.
+        if (Vector3.Distance(place, rb.Position) > ArmLength || !IsAlong(Vector3.Transform(Vector3.UnitZ, facing)))
+            MoveWithLoad(place, facing);
+
+        return true;
+    }
+
+    /// <summary>As near as there is room to where he looks.</summary>
+    private (Vector3 Place, Quaternion Facing)? FindPlaceAtHand(Vector3 driver, Vector3 ahead)
+    {
         foreach (float degrees in (ReadOnlySpan<float>)[0f, 25f, -25f, 50f, -50f, 80f, -80f, 110f, -110f, 140f, -140f, 180f])
         {
             Quaternion facing = Rotations.Look(ahead, Vector3.UnitY) * Rotations.FromAngles(new Vector3(0f, degrees, 0f));
             Vector3 place = driver + Vector3.Transform(Vector3.UnitZ, facing) * AtBar;
-            if (!HasRoom(place, facing) || !IsInSight(driver, place))
-                continue;
-
-            // Else it is as near as it can be.
-            if (Vector3.Distance(place, rb.Position) > ArmLength || !IsAlong(Vector3.Transform(Vector3.UnitZ, facing)))
-                MoveWithLoad(place, facing);
-
-            return true;
+            if (HasRoom(place, facing) && IsInSight(driver, place))
+                return (place, facing);
         }
 
-        return false;
+        return null;
     }
 
     private bool HasRoom(Vector3 place, Quaternion facing)

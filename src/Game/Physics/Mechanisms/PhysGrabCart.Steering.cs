@@ -96,14 +96,18 @@ public sealed partial class PhysGrabCart
 
         float pace = Math.Clamp(Vector3.Dot(rb.Velocity, forward) / (player.isSprinting ? 7f : 5f), 0f, 1f);
         Vector3 ahead = lane is { } opening && Vector3.Dot(opening.Ahead, forward) > MostAslant ? opening.Ahead : forward;
-        Vector3 way = player.Transform.Position + ahead * (near + (far - near) * pace) - rb.Position;
+        Vector3 driver = player.Transform.Position, goal = driver + ahead * (near + (far - near) * pace);
+        Vector3? rest = FindRest(player, goal);
+        Vector3 way = (rest ?? goal) - rb.Position;
         float distance = (way with { Y = 0f }).Length();
         MindHanging(player, distance);
         holder.Trail.Extend(holder.Eyes.Position);
-        if (FindWayRound(holder) is { } round)
+        if (FindWayRound(holder, rest - driver ?? forward) is { } round)
             (way, lane) = (round, null);
-        else
+        else if (rest is null)
             way = FindWayThrough(way);
+        else
+            lane = null;
 
         float eagerness = MathF.Min(way.Length(), 1f);
         Vector3 wanted = Rotations.Direction(way) * (TopSpeed * eagerness);

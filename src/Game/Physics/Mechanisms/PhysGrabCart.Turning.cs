@@ -24,6 +24,9 @@ public sealed partial class PhysGrabCart
 
     private float sideTimer;
 
+    /// <summary>A wall is where its driver looks, and it stays on his side of it.</summary>
+    private bool waits;
+
     /// <summary>Round which side of him it comes; 0 while it is before him, or has no room.</summary>
     private float side;
 
@@ -57,14 +60,39 @@ public sealed partial class PhysGrabCart
     }
 
     /// <summary>Degrees round him, by the shorter way.</summary>
-    private float TurnFor(Transform driver) =>
-        Easing.SignedAngle((rb.Position - driver.Position) with { Y = 0f }, driver.Forward with { Y = 0f }, Vector3.UnitY);
+    private float TurnFor(Transform driver) => TurnTo(driver.Forward, driver.Position);
+
+    private float TurnTo(Vector3 bearing, Vector3 driver) =>
+        Easing.SignedAngle((rb.Position - driver) with { Y = 0f }, bearing with { Y = 0f }, Vector3.UnitY);
+
+    /// <summary>
+    /// Where it waits for who stands before a wall, and until he has it before him again; else null. It would go through the next doorway
+    /// to where he looks, and he would stay behind.
+    /// </summary>
+    /// <param name="player">Who steers it.</param>
+    /// <param name="goal">To where he leads it.</param>
+    private Vector3? FindRest(PlayerAvatar player, Vector3 goal)
+    {
+        Vector3 driver = player.Transform.Position, ahead = goal - driver;
+        bool isBefore = MathF.Abs(TurnFor(player.Transform)) < BeforeHim;
+        RayHit wall = default;
+        waits = (!player.isMoving || (waits && !isBefore))
+            && World.Physics.Ray(driver + Vector3.UnitY, ahead, ahead.Length(), out wall, 1 << Layers.Default);
+        if (!waits)
+            return null;
+
+        return isBefore
+            ? driver + Rotations.Direction(ahead) * MathF.Max(wall.Distance - physGrabObject.boundingBox.Z / 2f, AtBar)
+            : FindPlaceAtHand(driver, player.Transform.Forward)?.Place ?? rb.Position;
+    }
 
     /// <summary>The next piece of the way round him; null while it is before him, or has no room.</summary>
-    private Vector3? FindWayRound(PhysGrabber holder)
+    /// <param name="holder">Its driver.</param>
+    /// <param name="bearing">To where it shall come, seen from him.</param>
+    private Vector3? FindWayRound(PhysGrabber holder, Vector3 bearing)
     {
         Vector3 driver = holder.playerAvatar.Transform.Position;
-        float turn = TurnFor(holder.playerAvatar.Transform);
+        float turn = TurnTo(bearing, driver);
         if (MathF.Abs(turn) < (side == 0f ? WayRound.AtHisBack : BeforeHim))
         {
             (side, sideTimer) = (0f, 0f);
@@ -85,8 +113,8 @@ public sealed partial class PhysGrabCart
         if (side == 0f)
             return null;
 
-        Vector3 bearing = WayRound.Turned(rb.Position - driver, new WayRound(turn, side).Next);
-        return driver + bearing * AtBar + (holder.playerAvatar.Speed with { Y = 0f }) * Foresight - rb.Position;
+        Vector3 next = WayRound.Turned(rb.Position - driver, new WayRound(turn, side).Next);
+        return driver + next * AtBar + (holder.playerAvatar.Speed with { Y = 0f }) * Foresight - rb.Position;
     }
 
     private bool HasRoom(Vector3 driver, WayRound round)
