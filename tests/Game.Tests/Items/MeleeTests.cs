@@ -34,11 +34,17 @@ public sealed class MeleeTests
         Turn(stage.Game, weapon, -25f, Calm, drop: 25f);
         enemy.EnemyTeleported(place);
         stage.Game.RunUntil(() => enemy.TeleportedTimer <= 0f, 2f); // nothing stuns it before
-        float stunned = 0f;
-        for (int i = 0; i < 12 && enemy.Health.healthCurrent == 1000; i++)
-            Turn(stage.Game, weapon, i % 2 == 0 ? 50f : -50f, Quick, 25f, () => stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer));
+        (float stunned, int dealt) = (0f, 0);
+        for (int i = 0; i < 12 && dealt == 0; i++)
+        {
+            Turn(stage.Game, weapon, i % 2 == 0 ? 50f : -50f, Quick, 25f, () =>
+            {
+                stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer);
+                dealt = dealt == 0 ? 1000 - enemy.Health.healthCurrent : dealt; // and no wall that it flies into
+            });
+        }
 
-        Assert.Equal(damage, 1000 - enemy.Health.healthCurrent);
+        Assert.Equal(damage, dealt);
         Assert.InRange(stunned, stun * 0.9f, stun * 1.1f);
         Assert.Equal(drain, before - weapon.Object.Get<ItemBattery>().batteryLife, 0.1f);
     }
