@@ -59,7 +59,7 @@ public sealed partial class TruckScreenText
 
         CallAboard();
         UpdateLock();
-        CheckSlackers();
+        CheckCrew();
         if (RunsOut(ref chatMessageResultBarTimer))
             chatMessageResultBar.Object.IsActive = false;
 

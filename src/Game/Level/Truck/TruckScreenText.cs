@@ -12,7 +12,7 @@ public sealed partial class TruckScreenText : Component
 
     public enum LobbyScreenPage { Start, FailFirst, FailSecond, FailThird, HitRoad, OnTheWay }
 
-    public enum ShopScreenPage { Start, NotEnough, Enough, Stealing, AllPlayersInTruck }
+    public enum ShopScreenPage { Start, NotEnough, Enough, Stealing, AllPlayersInTruck, Waiting }
 
     private const float StartDelay = 1f;
     private const float ArrowTime = 4f;

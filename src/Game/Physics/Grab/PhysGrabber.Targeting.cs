@@ -59,7 +59,8 @@ public sealed partial class PhysGrabber
         if (!input.IsAlive())
             return overrideGrab;
 
-        isPressSpent &= input.KeyHold(InputKey.Grab);
+        bool isUnseen = GameDirector.instance is { currentState: GameDirector.gameState.Start }; // he means something in the last scene
+        isPressSpent = input.KeyHold(InputKey.Grab) && (isPressSpent || isUnseen);
         bool isAsked = toggleGrab || (input.KeyHold(InputKey.Grab) && !isPressSpent);
         isAsked |= debugStickyGrabber && !input.KeyHold(InputKey.Rotate);
         ReadToggle(input);
