@@ -23,6 +23,10 @@ public sealed partial class RoundDirector
     /// <summary>All points have paid: the truck may leave.</summary>
     public bool IsBillPaid => extractionPointsCompleted == extractionPoints;
 
+    /// <summary>The last point counts what it has: all is paid in a moment, unless somebody takes something out.</summary>
+    public bool IsBillCounted => IsLastPoint && extractionPointCurrent
+        is { IsPaying: true } or { currentState: ExtractionPoint.State.Complete }; // it pays a frame later
+
     /// <summary>One point is left. Nothing can be handed back after it: its surplus is paid.</summary>
     public bool IsLastPoint => extractionPointsCompleted == extractionPoints - 1;
 

@@ -97,10 +97,16 @@ public sealed partial class TruckScreenText
             return;
         }
 
-        chatMessageTimer += ChargeSpeed * Delta;
+        chatMessageTimer = MathF.Min(chatMessageTimer + ChargeSpeed * Delta, chatMessageTimerMax);
         if (chatMessageTimer < chatMessageTimerMax)
         {
             RevealMessage();
+            return;
+        }
+
+        if (RunManager.IsInLevel && RoundDirector.instance.IsBillCounted)
+        {
+            chatMessage.Text = "Counting your money..."; // and he needn't ask again with a monster at his feet
             return;
         }
 

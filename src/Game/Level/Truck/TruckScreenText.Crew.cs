@@ -62,7 +62,8 @@ public sealed partial class TruckScreenText
         bool reachesIn = staticGrabObject.grabbed || (hand.ReachesInVain && IsInView(hand, PhysGrabber.LookDistance));
         if (player.RoomVolumeCheck.inTruck)
         {
-            bool leaves = RunManager.IsInShop || (RunManager.IsInLevel && RoundDirector.instance is { IsBillPaid: true });
+            bool leaves = RunManager.IsInShop
+                || (RunManager.IsInLevel && RoundDirector.instance is { IsBillPaid: true } or { IsBillCounted: true });
             if (leaves && staticGrabObject.grabbed && !isTooLate && !PlayerFinder.AreAllInTruck())
                 Call("LET GO! STILL OUTSIDE:", NamesOutside(), Color.Red);
         }
