@@ -6,6 +6,9 @@ public sealed partial class EnemyRigidbody
     /// <summary>Seconds for which it is felt that it rams something. It does so in every step: a call for each would be too many.</summary>
     private const float QuakeTime = 0.1f;
 
+    /// <summary>Metres a second of an overpowered body that is swung about.</summary>
+    private const float SwungSpeed = 2f;
+
     private double nextQuake;
 
     /// <summary>How hard players have to pull.</summary>
@@ -96,10 +99,9 @@ public sealed partial class EnemyRigidbody
         if (physGrabObject.playerGrabbing.Count == 0)
             return;
 
+        SendGrabReleaseRPC(RpcTarget.All); // first: whom it shakes off has not thrown it
         for (int i = physGrabObject.playerGrabbing.Count - 1; i >= 0 && i < physGrabObject.playerGrabbing.Count; i--)
             physGrabObject.playerGrabbing[i].SendReleaseObjectRPC(RpcTarget.All, false, Pause);
-
-        SendGrabReleaseRPC(RpcTarget.All);
     }
 
     /// <summary>The enemy leaves: nobody holds it any more.</summary>
@@ -108,6 +110,29 @@ public sealed partial class EnemyRigidbody
         grabStrengthTimer = 0f;
         GrabbedSet(false);
         GrabRelease();
+    }
+
+    /// <summary>
+    /// Who lets go of it in a swing, or right after, has thrown it, however short he has held it: it flies past him to where he looks, and
+    /// is felled. False when he has only let go, or it has shaken him off.
+    /// </summary>
+    internal bool FlyFrom(PhysGrabber holder)
+    {
+        const float Speed = 7f, Lift = 3f, Far = 6f, PastHim = 1.5f, Daze = 1.5f;
+        bool isThrown = holder.HasSwung || (grabbed && rb.Velocity.Length() >= SwungSpeed);
+        if (!isThrown || !grabStun || !IsOnHook || physGrabObject.grabDisableTimer > 0f)
+            return false;
+
+        Vector3 eyes = holder.Eyes.Position;
+        Vector3 ahead = Rotations.Direction(holder.Look with { Y = 0f }), right = Vector3.Cross(Vector3.UnitY, ahead);
+        Vector3 off = Rotations.Direction((physGrabObject.midPoint - eyes) with { Y = 0f });
+        float aside = MathF.CopySign(PastHim * (1f - Vector3.Dot(off, ahead)), Vector3.Dot(off, right));
+        Vector3 goal = eyes + (Far * ahead) + (aside * right);
+        Vector3 way = Rotations.Direction((goal - physGrabObject.midPoint) with { Y = 0f });
+        rb.Velocity = (way * (Speed * (1f + holder.throwStrength))) + (Lift * Vector3.UnitY);
+        DisableFollowPosition(Daze, stunResetSpeed);
+        enemy.StateStunned.Set(Daze);
+        return true;
     }
 
     protected override void OnContact(in Contact contact)
@@ -220,12 +245,10 @@ public sealed partial class EnemyRigidbody
     /// <summary>An overpowered body stays so for a while, and longer while it is swung about.</summary>
     private bool Struggle()
     {
-        const float SwungSpeed = 2f;
-        float speed = rb.Velocity.Length();
         if (grabStun && enemy.HasStateStunned)
-            enemy.StateStunned.Set(0.1f, fells: speed >= SwungSpeed && physGrabObject.playerGrabbing.Count == 0); // it was thrown
+            enemy.StateStunned.Set(0.1f, fells: false);
 
-        if (speed >= SwungSpeed || !CountDown(ref grabStrengthTimer))
+        if (rb.Velocity.Length() >= SwungSpeed || !CountDown(ref grabStrengthTimer))
             return true;
 
         GrabReleaseShake();

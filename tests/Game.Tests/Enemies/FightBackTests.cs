@@ -172,6 +172,48 @@ public sealed class FightBackTests
         static bool HaveAllARest() => GameDirector.instance.PlayerList.TrueForAll(static player => player.truce.IsRest);
     }
 
+    /// <summary>
+    /// One is frightened: has it, turns round at once, and lets go too soon or too late. It flies off before one's eyes, also for a guest
+    /// whose line is slow.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 90f, 0.16f, 0.08f)]
+    [InlineData(0, 90f, 0.4f, 0.8f)]
+    [InlineData(0, 180f, 0.24f, 0.5f)]
+    [InlineData(1, 90f, 0.16f, 0.08f)]
+    [InlineData(1, -180f, 0.24f, 0.24f)]
+    [InlineData(1, 180f, 0.6f, 1f)]
+    public void WhoSwingsOneRoundAndLetsGoHasThrownIt(int player, float angle, float turn, float lettingGo)
+    {
+        using var stage = new HuntStage("Footstool", players: player + 1);
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = player;
+        stage.Game.Line.Delay = 4;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.Run(0.5f);
+        Vector3 feet = TestGame.Feet;
+        stage.Game.AsHost(() => stage.PutMonster(0f, 3f, feet));
+        stage.Expect("it comes near", () => TestGame.FlatDistance(stage.Body) < 2.8f, 20f);
+        stage.Expect("he has it", () => Seize(stage), 1f);
+        for (float time = 0f; time < MathF.Max(turn, lettingGo); time += 0.02f)
+        {
+            if (time >= lettingGo)
+                stage.Game.Release(DeviceKey.MouseLeft);
+
+            stage.Game.World.Input.Look = time < turn ? new Vector2(angle * 0.02f / turn * TestGame.CountsPerDegree, 0f) : default;
+            stage.Game.Run(0.02f);
+        }
+
+        stage.Game.World.Input.Look = default;
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Expect("it lies before him", () => stage.Enemy.Stunned && IsBeforeHim(), 1.2f);
+        stage.Expect("he has a rest", static () => PlayerAvatar.instance.truce.IsRest, 4f);
+        Assert.Equal(100, HuntStage.Health);
+
+        bool IsBeforeHim() => TestGame.FlatDistance(stage.Body) > 2f && Easing.Angle(
+            (stage.Body - TestGame.Feet) with { Y = 0f }, TestGame.Eyes.Forward with { Y = 0f }) < 90f;
+    }
+
     /// <summary>It gets away unbeaten: only a throw, a beating or a trap buys a rest. But it doesn't bite at once.</summary>
     [Theory]
     [InlineData("Footstool")]

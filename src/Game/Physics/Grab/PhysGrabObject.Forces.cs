@@ -190,6 +190,9 @@ public sealed partial class PhysGrabObject
     /// <summary>Gives it the speed with which a player lets go of it.</summary>
     public void Throw(PhysGrabber player)
     {
+        if (isEnemy && Object.Get<EnemyRigidbody>().FlyFrom(player))
+            return;
+
         Vector3 way = Steering.Shorten(player.physGrabPointPullerPosition - player.physGrabPoint.Position, player.forceMax);
         rb.AddForce(way * MathF.Max(rb.Mass * 1.5f, 1f) * (player.throwStrength + 0.5f), ForceMode.Impulse);
     }

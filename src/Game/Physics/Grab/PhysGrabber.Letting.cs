@@ -14,8 +14,16 @@ public sealed partial class PhysGrabber
 
     private float hiddenTime;
 
+    /// <summary>Where he looked a moment ago.</summary>
+    private Vector3 viewBefore;
+
+    private float swungTimer;
+
     /// <summary>The button is still down, but what it held is gone: only a new press takes hold again.</summary>
     private bool isPressSpent;
+
+    /// <summary>He has swung what he holds. Who is frightened opens his hand late, and means to throw it all the same.</summary>
+    internal bool HasSwung => swungTimer > 0f;
 
     /// <summary>If it ends all the same, he has lost it.</summary>
     private bool WantsToHold => toggleGrab || (!isPressSpent && InputManager.instance?.KeyHold(InputKey.Grab) == true);
@@ -84,6 +92,16 @@ public sealed partial class PhysGrabber
     /// <param name="radius">How far it reaches from there.</param>
     internal bool Reaches(Vector3 place, float radius) =>
         Vector3.Distance(Eyes.Position, place) - radius < LongestHold + LateRoom;
+
+    /// <summary>Once a step, while he holds something.</summary>
+    private void FeelSwing()
+    {
+        const float Pace = 10f, Swung = 15f, LateHand = 0.5f; // degrees: 150 in a second, and what one only carries turns more slowly
+        viewBefore = Easing.Ease(viewBefore, Look, Pace, Delta);
+        CountDown(ref swungTimer);
+        if (Easing.Angle(viewBefore, Look) > Swung)
+            swungTimer = LateHand;
+    }
 
     /// <summary>Lets go of what is too far away or gone; else tells the target that the hold goes on.</summary>
     private void KeepHold()
