@@ -130,6 +130,29 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(friend.healthGrab.staticGrabObject, PhysGrabber.instance.grabbedStaticGrabObject);
     }
 
+    /// <summary>Nobody finds the tap in a hurry, and nobody is furniture.</summary>
+    [Theory]
+    [InlineData(0.3f, -1.5f)]
+    [InlineData(0.45f, -1.5f)]
+    [InlineData(0.7f, -3f)]
+    [InlineData(0.4f, 1.5f)]
+    [InlineData(0.9f, 2.5f)]
+    public void WhoReachesForAHurtFriendHealsHim(float height, float from)
+    {
+        PlayerController.instance.Transform.Position = friend.Transform.Position + new Vector3(0f, 0f, from);
+        game.LookAt(friend.Transform.Position + (height * Vector3.UnitY));
+        game.Run(0.3f);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.3f);
+        Assert.NotEqual("Won't budge", Aim.instance!.word.Text);
+        game.Release(DeviceKey.MouseLeft);
+        friend.playerHealth.HurtOther(15, Vector3.Zero, savingGrace: false);
+        game.Run(0.5f);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(1.3f);
+        Assert.Equal((95, 90), (friend.playerHealth.health, PlayerAvatar.instance.playerHealth.health));
+    }
+
     /// <summary>So everybody sees him, and not only the host.</summary>
     [Theory]
     [InlineData(0)]

@@ -53,7 +53,12 @@ public sealed class Aiming(PhysGrabber beam)
     public void Look(Transform view, bool grabs)
     {
         LookFor(view, Unsteady);
-        if (Meant is null && grabs)
+        PlayerAvatar? friend = World.Room.IsAlone ? null : FindFriend();
+        if (friend?.healthGrab.IsNeeded == true)
+        {
+            OfferTap(friend.healthGrab.physCollider);
+        }
+        else if (Meant is null && grabs)
         {
             LookFor(view, Groping);
             if (!IsMet && IsJunk)
@@ -79,7 +84,7 @@ public sealed class Aiming(PhysGrabber beam)
 
         Refusal = IsMet ? Aim.State.Default
             : Meant is not null ? Aim.State.TooFar
-            : !isFighting && IsScrewedDown() ? Aim.State.Fixed
+            : !isFighting && friend is null && IsScrewedDown() ? Aim.State.Fixed
             : Aim.State.Default;
         refusedAt = eyes + (ahead * (See(ahead, out RayHit seen) ? seen.Distance : Farthest));
     }
@@ -108,6 +113,34 @@ public sealed class Aiming(PhysGrabber beam)
             bool isGropedFor = thing.impactDetector is not { inCart: true } && !IsHunter(thing);
             OfferPart(thing, near.Collider, MathF.Max(aside, isGropedFor ? leeway : Unsteady));
         }
+    }
+
+    /// <summary>The friend at whom he looks, or at whose tap or key.</summary>
+    private PlayerAvatar? FindFriend()
+    {
+        const float Around = 0.1f, Worn = 0.25f;
+        using Borrowed<RayHit> hits = World.Borrow<RayHit>();
+        World.Physics.SphereCastAll(eyes, Around, ahead, Farthest, hits.List, 1 << Layers.PlayerVisuals, triggers: true);
+        foreach (RayHit hit in hits.List)
+        {
+            if (hit.Object.FindAbove<PlayerAvatarVisuals>()?.playerAvatar is not { isLocal: false, isDisabled: false } friend)
+                continue;
+
+            bool isHidden = See(ahead, out RayHit seen)
+                && seen.Distance + (seen.Object.Find<StaticGrabObject>() is null ? 0f : Worn) < hit.Distance;
+            return isHidden ? null : friend;
+        }
+
+        return null;
+    }
+
+    /// <summary>Who reaches for a hurt friend wants to heal him, unless there is a button behind him.</summary>
+    private void OfferTap(Collider tap)
+    {
+        Vector3 place = tap.Bounds.Center;
+        float distance = Vector3.Distance(eyes, place);
+        if (Meant is not { Body: null } && (!IsMet || distance <= beam.grabRange))
+            (Meant, least) = (new RayHit(tap, place, -ahead, distance), Unsteady);
     }
 
     /// <summary>A railing is felt as a board. Between its bars he sees a find, and reaches it.</summary>
