@@ -274,13 +274,10 @@ public sealed class DoorwayTests
     [InlineData(-1f)]
     public void AnOpenLeafDoesNotStopWhoSprints(float side)
     {
-        var yard = new Vector3(200f, 0f, 0f);
         using TestGame game = new TestGame("Manor").Begin();
-        game.World.Templates.Add("Yard", static floor => floor.Add<BoxCollider>().Size = new Vector3(60f, 1f, 60f));
-        game.World.Create("Yard", yard - (0.5f * Vector3.UnitY));
-        PhysGrabHinge door = game.World.Resources.Find<Level>("Level/Manor")!.ConnectObject!.Create(yard).FindBelow<PhysGrabHinge>()!;
+        PhysGrabHinge door = HangDoorInYard(game).FindDoor(game);
         PlayerController.instance.Transform.Position = door.restPosition + new Vector3(-1.6f * side, 0.02f, 0.7f);
-        game.LookAt(yard + new Vector3(20f * side, 1.5f, 0.7f));
+        game.LookAt(door.restPosition + new Vector3(20f * side, 1.5f, 0.7f));
         game.Run(0.5f);
         door.closed = false;
         door.physGrabObject.rb.Rotation = Rotations.FromAngles(new Vector3(0f, -90f, 0f));
@@ -292,6 +289,72 @@ public sealed class DoorwayTests
         game.Release(DeviceKey.W);
         game.Run(3f);
         Assert.True(door.physGrabObject.rb.DetectsCollisions);
+    }
+
+    /// <summary>Step by step he gets into the corner between the wall and a leaf that stands half open. It swings on before him.</summary>
+    [Theory]
+    [InlineData(50f)]
+    [InlineData(60f)]
+    [InlineData(70f)]
+    public void AHalfOpenLeafGivesWayToWhoIsBehindIt(float degrees)
+    {
+        using TestGame game = new TestGame("Manor").Begin();
+        DoorwaySide side = HangDoorInYard(game);
+        Assert.True(side.Stand(game, new Vector3(-2.2f, 0f, -1f), 65f));
+        side.FindDoor(game).closed = false;
+        side.OpenTowardsHim(game, degrees);
+        int steps = 0;
+        for (bool isThrough = false; !isThrough; steps++)
+        {
+            Assert.True(steps < 4, $"He stands at {side.Feet}, the leaf at {side.FindDoor(game).joint!.Angle}.");
+            Vector3 goal = side.Place(new Vector3(0f, 1.2f, side.Feet.Z < -0.6f ? 0f : 3f));
+            game.RunUntil(() => !game.Steer(goal, andUp: false), 1f);
+            isThrough = side.Walk(game, sprints: false, 0.4f, static feet => feet.Z > 0.6f);
+            game.Run(0.2f);
+        }
+    }
+
+    /// <summary>Where furniture holds the leaf in his way, it lets him and his load pass. It doesn't stay in him.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NobodyStandsInALeaf(int player)
+    {
+        using TestGame game = new TestGame("IceStation", seed: 2, players: player + 1).Begin();
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        int stops = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            float widest = 0f;
+            game.AsHost(() =>
+            {
+                HingeJoint hinge = side.FindDoor(game).joint!;
+                widest = side.Facing > 0f ? hinge.MaxAngle : -hinge.MinAngle;
+            });
+            foreach (float seconds in (ReadOnlySpan<float>)[0.6f, 0.75f, 0.9f])
+            {
+                game.AsHost(() => DoorwaySide.Shut(side.FindDoor(game)));
+                if (widest > 140f || !side.Stand(game, new Vector3(-0.9f * side.Facing, 0f, -2.8f), 0f))
+                    continue;
+
+                PhysGrabObject thing = TakeGlobe(game);
+                game.AsHost(() => side.OpenTowardsHim(game, widest));
+                side.Walk(game, sprints: false, seconds, _ => game.Steer(side.Place(new Vector3(0f, 1.2f, 3f)), andUp: false) && false);
+                game.Run(1.5f);
+                PhysGrabObject leaf = side.FindDoor(game).physGrabObject;
+                Vector3 half = leaf.boundingBox / 2f;
+                Vector3 place = leaf.Transform.PointToLocal(TestGame.Feet + Vector3.UnitY) - leaf.midPointOffset;
+                float gap = Vector3.Distance(place, Vector3.Clamp(place, -half, half));
+                Assert.True(gap > 0.25f, $"He stands at {side.Feet}, his middle {gap} m from the leaf.");
+                stops++;
+                game.Release(DeviceKey.MouseLeft);
+                game.AsHost(() => game.World.Room.Find<PhysGrabObject>(thing.View.Id)?.DestroyPhysGrabObject());
+                game.Run(0.1f);
+            }
+        }
+
+        Assert.InRange(stops, 3, 100);
     }
 
     /// <summary>The frame neither stops him nor leads him through the door.</summary>
@@ -318,6 +381,14 @@ public sealed class DoorwayTests
         }
 
         Assert.InRange(walks, 10, 200);
+    }
+
+    private static DoorwaySide HangDoorInYard(TestGame game)
+    {
+        var yard = new Vector3(200f, 0f, 0f);
+        game.World.Templates.Add("Yard", static floor => floor.Add<BoxCollider>().Size = new Vector3(60f, 1f, 60f));
+        game.World.Create("Yard", yard - (0.5f * Vector3.UnitY));
+        return new DoorwaySide(game.World.Resources.Find<Level>("Level/Manor")!.ConnectObject!.Create(yard).Transform, 1f);
     }
 
     private static bool IsBeforeHim(PhysGrabObject thing) =>
