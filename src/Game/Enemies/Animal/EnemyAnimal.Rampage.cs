@@ -54,7 +54,7 @@ public sealed partial class EnemyAnimal
     public void OnStruckPlayer()
     {
         const float Tug = 0.8f;
-        (attacks, meals, isFirstTaste) = (attacks + 1, meals + 1, tasted.Add(enemy.onStruckPlayerAvatar!));
+        (attacks, isFirstTaste) = (attacks + 1, tasted.Add(enemy.onStruckPlayerAvatar!));
         if (!World.Room.IsMaster || !IsRampaging || enemy.IsStunned())
             return;
 

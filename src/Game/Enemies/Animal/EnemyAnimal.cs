@@ -9,6 +9,9 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     private const float OverrideTime = 0.25f;
 
+    /// <summary>Seconds for which it threatens before it bites: who only stands there has seen what comes.</summary>
+    private const float WarningTime = 1.5f;
+
     [Authored] public EnemyAnimalAnim enemyAnimalAnim = null!;
 
     /// <summary>Seconds that are left of the present move of its rampage.</summary>
@@ -19,9 +22,6 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     /// <summary>Bites of this rampage, on every client. They are remembered while it leaves.</summary>
     public int attacks;
-
-    /// <summary>Bites in this level, on every client. Who has been bitten knows it: it wastes less and less time on him.</summary>
-    private int meals;
 
     /// <summary>Whom it has bitten in this level, on every client.</summary>
     private readonly HashSet<PlayerAvatar> tasted = [];
@@ -52,9 +52,6 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
 
     /// <summary>It knows friends who have felled it, too, and comes from behind. Whoever is alone by now it meets anew.</summary>
     private int FriendsVictories => PlayerFinder.IsOneLeft() ? 0 : defeats;
-
-    /// <summary>Seconds for which it threatens before it bites. At first its victim is afraid, and then reads what helps.</summary>
-    private float WarningTime => (meals + FriendsVictories) switch { 0 => 3.5f, 1 => 2f, _ => 1.5f };
 
     /// <summary>Its victim has had the time to see what comes, and to run. What surprises him is where it stands.</summary>
     public bool HasWarned => !IsHunting || isWarned;
