@@ -7,13 +7,16 @@ public sealed class DinnerGongTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void WhoDoesNothingIsPushedBack_AndTheOthersAreCalled(int seed)
+    public void WhoDoesNothingIsThrownOver_AndTheOthersAreCalled(int seed)
     {
         using HuntStage stage = Meet(seed);
         stage.Expect("it notices the player", () => stage.State == "PlayerNotice", 3f);
         Vector3 stood = TestGame.Feet;
-        float time = stage.Expect("it calls", () => HasCalled(stage), 5f);
-        Assert.InRange(time, 2.2f, 2.8f);
+        Assert.InRange(stage.Expect("it throws him over", static () => PlayerAvatar.instance.isTumbling, 3f), 1.2f, 1.8f);
+        Assert.InRange(stage.Expect("it calls", () => HasCalled(stage), 5f), 0.8f, 1.2f);
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect("he is up before it has done", () => !PlayerAvatar.instance.isTumbling && stage.State == "Yell", 3f);
+        stage.Game.Release(DeviceKey.W);
         stage.Expect("it has had its say", () => stage.State == "YellEnd", 5f);
         Assert.InRange(Vector3.Distance(stage.Body, TestGame.Feet) - Vector3.Distance(stage.Body, stood), 0.5f, 6f);
         Assert.Equal(100, HuntStage.Health);

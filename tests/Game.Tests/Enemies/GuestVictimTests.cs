@@ -57,9 +57,9 @@ public sealed class GuestVictimTests
         }
     }
 
-    /// <summary>Each stroke of the gong reaches him where he stands: it throws him back, and hurts him as little as the host.</summary>
+    /// <summary>The gong reaches him where he stands: it throws him over, and hurts him as little as the host.</summary>
     [Fact]
-    public void AGuestIsBlownAwayByTheGong_AndThrownAsideOnceWhenItLeaves()
+    public void AGuestIsThrownOverByTheGong_AndAsideOnceWhenItLeaves()
     {
         using HuntStage stage = LeaveAlone("DinnerGong", out Enemy seen);
         stage.Expect("he sees it strike itself", () => HuntStage.StateOf(seen) == "Yell", 1f);
@@ -69,11 +69,13 @@ public sealed class GuestVictimTests
         bool hasCalled = false; // his own fall can be heard in the same frame
         EnemyStateInvestigate ears = seen.StateInvestigate;
         ears.onInvestigateTriggered += () => hasCalled |= Vector3.Distance(ears.onInvestigateTriggeredPosition, gong) < 1f;
+        stage.Expect("he is thrown over", static () => PlayerAvatar.instance.isTumbling, 1.5f);
         stage.Expect("it calls the others", () => hasCalled, 3f);
         stage.Expect("it has had its say", () => HuntStage.StateOf(seen) != "Yell", 5f);
         Assert.InRange(TestGame.FlatDistance(gong) - stood, 0.5f, 6f);
         Assert.Equal(100, HuntStage.Health);
 
+        Hunts.GetUp(stage);
         stage.Game.AsHost(stage.MakeItLeave);
         stage.Expect("it sets out", () => seen.Rigidbody.velocity.Length() > 1f, 5f);
         PlayerController.instance.Transform.Position = seen.Rigidbody.Transform.Position + (0.9f * seen.Rigidbody.Transform.Forward);

@@ -55,7 +55,8 @@ internal static class DinnerGongs
     }
 
     /// <summary>
-    /// What a stroke does: no harm, but nobody comes near. It has no host, or that would spare its victim from the guests.
+    /// What a stroke does: no harm, but it throws over who stands before it, once in a call: he shall get up before the guests are there.
+    /// It has no host, or that would spare him from them.
     /// </summary>
     private static HurtCollider Blast(MonsterFrame frame, EnemyBowtie bowtie)
     {
@@ -63,9 +64,11 @@ internal static class DinnerGongs
         carrier.Transform.LocalPosition = new Vector3(0f, 0f, 3.2f);
         carrier.Add<BoxCollider>().Size = new Vector3(3f, 2f, 6f);
         HurtCollider blast = Explosions.AddHarmless(carrier);
-        (blast.playerHitForce, blast.playerDamageCooldown, blast.playerRayCast) = (5f, 0.5f, true);
+        (blast.playerTumbleTime, blast.playerTumbleForce) = (1f, 12f);
+        (blast.playerDamageCooldown, blast.playerRayCast) = (0.5f, true);
         (blast.physImpact, blast.physHitForce, blast.physDamageCooldown) = (HurtCollider.BreakImpact.Light, 2f, 0.5f);
         (blast.enemyLogic, blast.hitSpread, blast.physRayCast) = (false, 20f, true);
+        blast.onImpactPlayer += () => blast.playerLogic = false;
         blast.ignoreObjects.Add(frame.Body.Get<PhysGrabObject>());
         carrier.IsActive = false;
         return blast;
@@ -124,7 +127,7 @@ internal static class DinnerGongs
 
     private static void Animate(EnemyBowtieAnim anim, HurtCollider blast, Particles[] waves)
     {
-        var yell = new Clip(5f).At(1.5f, anim.EnemyInvestigate);
+        Clip yell = new Clip(5f).At(0f, () => blast.playerLogic = true).At(1.5f, anim.EnemyInvestigate);
         for (float stroke = 0.5f; stroke < 5f; stroke++)
         {
             yell.At(stroke, anim.YellStart).At(stroke, anim.yellShake).During(stroke, stroke + 0.15f, on => blast.Object.IsActive = on);
