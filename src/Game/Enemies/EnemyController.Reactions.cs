@@ -6,7 +6,10 @@ public abstract partial class EnemyController<TState>
     /// <summary>It has nothing better to do than to go for somebody, or to look where a noise came from.</summary>
     protected virtual bool IsCalm => false;
 
-    /// <summary>It is on its way to its victim, for as long as it sees him now and then.</summary>
+    /// <summary>Seconds for which it goes on after whom it sees no more: through a door, and one room on.</summary>
+    protected const float Persistence = 6f;
+
+    /// <summary>It is on its way to its victim, until it <see cref="HasLostHim"/>.</summary>
     protected virtual bool IsPursuing => false;
 
     /// <summary>Begins to go for somebody; null for who never does in this way.</summary>
@@ -23,7 +26,7 @@ public abstract partial class EnemyController<TState>
         if (IsCalm && !enemy.EnemyParent.forceLeave && NoticingState is { } notice)
             UpdateState(notice, player);
         else if (IsPursuing && player == playerTarget)
-            stateTimer = 2f;
+            stateTimer = Persistence;
     }
 
     public override void OnInvestigate()
@@ -51,6 +54,12 @@ public abstract partial class EnemyController<TState>
         UpdateState(enemy.Stunned ? stunned : despawning);
         return true;
     }
+
+    /// <summary>Nobody has struck its victim yet.</summary>
+    protected bool HasPrey => HasTarget && !playerTarget!.truce.IsLetBe;
+
+    /// <summary>Call it in every frame in which it is on its way to him.</summary>
+    protected bool HasLostHim() => !HasPrey || CountDown(ref stateTimer);
 
     private bool IsIn(TState state) => EqualityComparer<TState>.Default.Equals(state, currentState);
 }

@@ -64,12 +64,13 @@ public sealed class JackInTheBoxTests
     }
 
     [Fact]
-    public void WhoIsOutOfItsSightIsGivenUp()
+    public void WhoGetsFarEnoughIsGivenUp()
     {
         using HuntStage stage = Meet(1);
         stage.Expect("it comes", () => stage.State == "GoToPlayer", 8f);
-        PlayerController.instance.Transform.Position = stage.BehindADoor();
-        stage.Expect("it gives up", () => !stage.IsHunting, 4f);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Enemy.Rigidbody.rb.Freeze |= FrozenAxes.Position;
+        Assert.InRange(stage.Expect("it gives up", () => !stage.IsHunting, 8f), 4f, 7f);
     }
 
     /// <summary>Thrown against it or stumbled over, he is neither hurt nor hunted before he can get up.</summary>

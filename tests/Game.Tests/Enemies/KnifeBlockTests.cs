@@ -14,7 +14,7 @@ public sealed class KnifeBlockTests
         stage.Expect("it whets its knives", () => stage.State == "Tell", 8f);
         Assert.InRange(stage.Expect("it leaps", () => stage.State == "Tumble", 3f), 1.9f, 2.2f);
         Assert.InRange(stage.Expect("it hits", static () => HuntStage.Health < 100, 1.5f), 0.1f, 1.2f);
-        Assert.Equal(60, HuntStage.Health);
+        Assert.Equal(70, HuntStage.Health);
         stage.Expect("it gets free", () => !stage.IsHunting && stage.State is "Idle" or "Leave", 8f);
     }
 
@@ -47,6 +47,25 @@ public sealed class KnifeBlockTests
         stage.Expect("they shoot up", () => IsReady(stage), 3f);
         StepAside(stage, DeviceKey.D);
         Assert.Equal(("Tumble", 100), (stage.State, HuntStage.Health));
+    }
+
+    /// <summary>It leaps in vain, but has seen where he went.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoStepsBackThroughADoorIsFollowed(int seed)
+    {
+        using var stage = new HuntStage("KnifeBlock", seed);
+        Vector3 next = stage.BehindADoor(), middle = stage.Place(0f, 0f), way = Rotations.Direction(next - middle);
+        stage.PutPlayer(0f, 0f);
+        PlayerController.instance.Transform.Position = middle + (3f * way);
+        stage.Enemy.Controller.Face(Rotations.Look(way, Vector3.UnitY));
+        stage.Enemy.EnemyTeleported(middle - (2f * way));
+        stage.Expect("it whets its knives", () => stage.State == "Tell", 10f);
+        Assert.True(stage.Game.WalkTo(next));
+        Assert.Equal(100, HuntStage.Health);
+        stage.Expect("it strikes him there", static () => HuntStage.Health < 100, 12f);
     }
 
     /// <summary>It can only hop, and gets through doors all the same.</summary>

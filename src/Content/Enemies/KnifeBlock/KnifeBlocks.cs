@@ -40,7 +40,7 @@ internal static class KnifeBlocks
         figure.Dress(KnifeBlock.Shape, groundShadow: 0.4f);
 
         HurtCollider blow = frame.AddStrike("Blades", new Vector3(0f, 0.7f, 0.1f), new Vector3(0.6f, 1.4f, 0.9f));
-        (blow.playerDamage, blow.playerDamageCooldown) = (40, 2f);
+        (blow.playerDamage, blow.playerDamageCooldown) = (30, 2f);
         (blow.playerTumbleTime, blow.playerTumbleForce) = (1.5f, 12f);
         (blow.physImpact, blow.physDamageCooldown, blow.physHitForce) = (HurtCollider.BreakImpact.Medium, 1f, 4f);
         blow.onImpactAny += tumbler.OnHurtColliderImpactAny;

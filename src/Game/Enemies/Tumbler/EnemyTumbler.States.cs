@@ -27,7 +27,7 @@ public sealed partial class EnemyTumbler
     {
         const float Reach = 7f, Patience = 3f;
         if (Take(ref stateImpulse))
-            stateTimer = 2f;
+            stateTimer = Persistence;
 
         agentDestination = playerTarget!.Transform.Position;
         if (enemy.Grounded.grounded)
@@ -36,7 +36,7 @@ public sealed partial class EnemyTumbler
         float distance = ((agentDestination - Body.Transform.Position) with { Y = 0f }).Length();
         if (distance < Reach && !IsJumping && !IsHidden())
             UpdateState(State.Tell);
-        else if (CountDown(ref stateTimer) || Body.notMovingTimer > Patience)
+        else if (HasLostHim() || Body.notMovingTimer > Patience)
             UpdateState(State.Idle);
     }
 
@@ -72,6 +72,10 @@ public sealed partial class EnemyTumbler
         Bide(1f, State.BackToNavmesh);
     }
 
+    /// <summary>It has leapt in vain. Whom the next blow could kill it doesn't press so hard.</summary>
+    private bool HuntsOn =>
+        HasPrey && playerTarget!.playerHealth.health > PlayerHealth.BadlyHurt && !enemy.EnemyParent.forceLeave;
+
     private void StateBackToNavmesh()
     {
         if (Take(ref stateImpulse))
@@ -83,12 +87,12 @@ public sealed partial class EnemyTumbler
 
         Agent.Enable();
         Agent.Warp(floor);
-        UpdateState(State.Idle);
+        UpdateState(HuntsOn ? State.MoveToPlayer : State.Idle);
     }
 
     private void StateStunned()
     {
-        stateImpulse = false;
+        (stateImpulse, playerTarget) = (false, null); // that was the end of its hunt
         StayWithBody();
         if (!enemy.IsStunned())
             UpdateState(State.BackToNavmesh);

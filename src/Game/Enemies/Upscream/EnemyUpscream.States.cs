@@ -90,7 +90,7 @@ public sealed partial class EnemyUpscream
         enemy.JumpCarts(0.1f);
         if (Take(ref stateImpulse))
         {
-            stateTimer = 2f;
+            stateTimer = Persistence;
             return;
         }
 
@@ -106,8 +106,7 @@ public sealed partial class EnemyUpscream
             return;
         }
 
-        bool hasTimeLeft = !CountDown(ref stateTimer);
-        if (!hasTimeLeft)
+        if (HasLostHim())
         {
             enemy.Jump.StuckReset();
             UpdateState(State.Leave);
