@@ -39,6 +39,9 @@ public sealed class ChatUI : VexoUI
     protected override void Update()
     {
         base.Update();
+        if (TruckScreenText.IsStartingTruck && ChatManager.instance is { currentBatch: not null })
+            Hide(); // his voice says it all the same, and the strip would lie over the truck's screen
+
         if (MenuManager.IsMenuScene)
             VexoUIScoot(besideTheStove);
     }

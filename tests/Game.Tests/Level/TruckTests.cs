@@ -422,6 +422,20 @@ public sealed class TruckTests
         }
     }
 
+    /// <summary>His end is cancelled, which he hears; and he sees on the screen that they drive off.</summary>
+    [Fact]
+    public void NoStripLiesOverTheScreenOfTheTruckThatStarts()
+    {
+        using TestGame game = StartWithoutTheGuest(out _);
+        game.Player = 1;
+        Assert.True(game.RunUntil(static () => ChatManager.instance!.betrayalActive && !ChatUI.instance.IsOutOfSight, 15f), Said);
+        PlayerController.instance.Transform.Position = TruckSafetySpawnPoint.instance!.Transform.Position with { Y = 0.1f };
+        Assert.True(game.RunUntil(static () => TruckScreenText.IsStartingTruck, 2f), Said);
+        game.Run(0.5f);
+        Assert.NotNull(ChatManager.instance!.currentBatch);
+        Assert.True(ChatUI.instance.IsOutOfSight);
+    }
+
     /// <summary>His last words were cut short, and nobody could leave any more.</summary>
     [Fact]
     public void WhoDiesOutsideAndIsSavedThereCountsDownAnew()
