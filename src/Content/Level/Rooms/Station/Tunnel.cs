@@ -41,9 +41,9 @@ public static partial class Tunnel
             kit.Heap(x, z, width, width * 2f, kit.Range(0.3f, 0.7f), Looks.Snow.Shade(0.6f));
         }
 
-        // Beams that hold the roof, at least in the middle.
+        // Beams that hold the roof, at least in the middle. Their posts stand close to the walls, or one would get caught between.
         foreach ((float x, float z, float yaw, float half) in (ReadOnlySpan<(float, float, float, float)>)
-            [(0f, -5.6f, 0f, 1.4f), (2.85f, -2f, 0f, 1.65f), (2.85f, 2.45f, 0f, 1.65f), (0f, 5.8f, 0f, 1.4f)])
+            [(0f, -5.6f, 0f, 1.4f), (2.85f, -1.84f, 5.5f, 1.65f), (2.85f, 2.1f, -12f, 1.69f), (0f, 5.8f, 0f, 1.4f)])
         {
             using ShapeKit.FrameScope frame = kit.At(x, z, yaw, warp: 0.03f);
             foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
