@@ -33,6 +33,9 @@ public static class GameText
             }
         }
 
+        if (!text.Contains(Word, StringComparison.Ordinal))
+            Word.CopyTo(text[Word.Length..]); // digits alone would look like a fault
+
         return text.ToString();
     }
 
