@@ -77,8 +77,7 @@ public sealed class InventorySpot : VexoUI
             if (hand.grabbed)
             {
                 bool isEmpty = hand.grabbedPhysGrabObject?.Object.Find<ItemHealthPack>() is { used: true };
-                MissionUI.instance?.MissionText(
-                    isEmpty ? "it is used up" : "pockets are for tools", Color.White, AssetManager.instance.colorYellow);
+                MissionUI.instance?.Answer(isEmpty ? "it is used up" : "pockets are for tools");
             }
 
             hand.OverrideGrabRelease(); // it fits into no pocket

@@ -143,7 +143,7 @@ public sealed partial class ShopCheckout : ExtractionPoint
         base.BeginCancel();
         SquashBell();
         if (PhysGrabber.instance is { grabbed: true, grabbedPhysGrabObject.roomVolumeCheck.inExtractionPoint: true })
-            MissionUI.instance?.MissionText("Let go of it first, then ring", Color.White, AssetManager.instance.colorYellow);
+            MissionUI.instance?.Answer("Let go of it first, then ring");
     }
 
     protected override void BeginExtracting()

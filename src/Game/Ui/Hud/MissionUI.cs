@@ -113,6 +113,16 @@ public sealed class MissionUI : VexoUI
         Text.FontSize = WarningSize;
     }
 
+    /// <summary>Says why nothing comes of what he has just pressed, in place of any other line but a warning.</summary>
+    /// <param name="message">The key of the line.</param>
+    public void Answer(string message)
+    {
+        if (!IsWarning)
+            messageTimer = 0f;
+
+        MissionText(message, Color.White, AssetManager.instance.colorYellow);
+    }
+
     private string LineOf(string message) =>
         World.Texts.Get("InGame", "<b>FOCUS > </b>") + World.Texts.Get("InGame", message);
 
