@@ -140,6 +140,26 @@ public sealed class LobbyRoomTests
         }
     }
 
+    /// <summary>His finger was still down when the truck drove off, and his answer was lost.</summary>
+    [Fact]
+    public void WhoseAnswerMeetsTheHostsStartIsHeardAsHeSaid()
+    {
+        using Friends friends = Gather();
+        friends.As(1);
+        HearingNote note = World.Find<HearingNote>();
+        Rectangle type = note.note.AllBelow<MenuButton>().Single(static entry => entry.buttonText.Text == "I'LL TYPE").rectTransform;
+        friends[1].Input.Pointer = type.CanvasCenter / new Vector2(CanvasWorld.Width, CanvasWorld.Height);
+        friends.Expect("he points at it", () => note.note.AllBelow<MenuButton>().Exists(static entry => entry.hovering), 2f, 1);
+        friends[1].Input.Press(DeviceKey.MouseLeft);
+        friends.Expect("he presses", static () => World.Current.Canvas.PointerIsDown, 0.1f, 1);
+        friends.As(0);
+        LobbyRoom_Panel.instance!.ButtonStart();
+        friends.Expect("the note is gone", () => !note.IsAlive(), 5f, 1);
+        friends[1].Input.Release(DeviceKey.MouseLeft);
+        friends.As(1);
+        Assert.Equal(SessionManager.NoMicrophone, SessionManager.instance!.micDeviceCurrent);
+    }
+
     /// <summary>The note just went, and he asked "can you hear me?".</summary>
     [Fact]
     public void WhoOpensHisMicrophoneReadsThatItWorks()

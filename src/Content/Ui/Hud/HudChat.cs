@@ -23,7 +23,7 @@ internal static class HudChat
         element.Image("spout", 17f, 17f);
         SceneObject plug = element.Area("Plug", 0f, 0f, 34f, 34f).Object;
         plug.Image("cork", 26f, 24.5f);
-        sign.reason = plug.Text(Lettering.Small, 8f, "", 36f, 12f, 120f, 10f);
+        sign.reason = plug.Text(Lettering.Small, 8f, "", 36f, 12f, 170f, 10f);
         sign.cork = plug.Get<Rectangle>();
     }
 

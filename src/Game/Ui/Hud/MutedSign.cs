@@ -47,5 +47,5 @@ public sealed class MutedSign : Component
         steam.Color = steam.Color.WithAlpha(Easing.Ease(steam.Color.A, strength, 15f, Delta));
     }
 
-    private void NameKey() => holdToTalk = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk");
+    private void NameKey() => holdToTalk = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk, [chat] to type");
 }
