@@ -14,6 +14,8 @@ public sealed partial class MonsterVictim
     /// <summary>Metres from which on whoever is after him is all that counts.</summary>
     private const float Pressing = 15f;
 
+    private const string RedEdge = "Something at the red edge: move!";
+
     /// <summary>It is at him: he needn't see it.</summary>
     private const float AtHand = 1.5f;
 
@@ -198,10 +200,10 @@ public sealed partial class MonsterVictim
     private void Speak(Enemy? news)
     {
         double age = World.Time - toldAt;
-        if (subject is not null && !isUnseen && age > ReadingTime)
+        bool isFound = isUnseen && ((subject is not null && HasFaced(subject)) || (news is not null && HasFaced(news)));
+        if (subject is not null && (isFound || age > ReadingTime))
             Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player));
 
-        bool isFound = isUnseen && ((subject is not null && HasFaced(subject)) || (news is not null && HasFaced(news)));
         bool isOver = isUnseen && age > TimeToRedden && DangerRim.instance is { IsRed: false };
         if (age >= AdviceTime || isFound || isOver)
             subject = null;
@@ -256,11 +258,14 @@ public sealed partial class MonsterVictim
         Say(name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving);
     }
 
-    /// <summary>There is no time for more before it strikes. On which side it is, the edge itself shows.</summary>
+    /// <summary>
+    /// There is no time for more before it strikes. On which side it is, the edge itself shows; and once he has understood that, it alone
+    /// is enough.
+    /// </summary>
     private void Announce(Enemy stalker)
     {
         announced.Add(stalker);
-        Tell(stalker, "Something at the red edge: move!");
+        Tell(stalker, RedEdge);
         isUnseen = true;
     }
 
@@ -335,7 +340,8 @@ public sealed partial class MonsterVictim
             return false;
 
         bool canWait = told.TryGetValue(advice, out bool wasVictim) || drivenOff.Contains(enemy); // until it comes for him
-        return !HasFaced(enemy) ? threatens && !player.RoomVolumeCheck.inTruck && !announced.Contains(enemy)
+        bool isNewAtEdge = !announced.Contains(enemy) && !RunManager.instance.lessons.ContainsKey(RedEdge);
+        return !HasFaced(enemy) ? threatens && !player.RoomVolumeCheck.inTruck && isNewAtEdge
             : IsAfraidOf(enemy) && (!canWait || (threatens && !wasVictim));
     }
 
