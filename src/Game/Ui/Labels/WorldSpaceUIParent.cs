@@ -28,28 +28,36 @@ public sealed class WorldSpaceUIParent : Component
             return;
         }
 
+        int side = 0;
         worldPosition = BelowMonster(worldPosition);
         foreach (WorldSpaceUIValueLost label in valueLostList)
         {
             if (label.timer <= 0f || Vector3.Distance(label.worldPosition, worldPosition) >= MergeDistance)
                 continue;
 
-            value += label.value;
+            (value, side) = (value + label.value, label.side);
             label.timer = 0f;
         }
 
         var made = Make<WorldSpaceUIValueLost>("Ui/Labels/Value Lost");
-        (made.worldPosition, made.value) = (worldPosition, value);
+        (made.worldPosition, made.value, made.side) = (worldPosition, value, side);
         valueLostList.Add(made);
     }
 
     /// <summary>Where a loss stands: at the rim while what lies behind it counts more.</summary>
-    public Vector2 LeaveMiddle(Vector2 place)
+    /// <param name="place">Where it happened.</param>
+    /// <param name="side">-1 is left; 0 until it has been in the picture. There it stays, or what breaks in his hand would jump.</param>
+    public Vector2 LeaveMiddle(Vector2 place, ref int side)
     {
         const float FromRim = 62f;
         float rim = (HUDCanvas.instance.rect.Extent.X / 2f) - FromRim;
-        float side = place.X < -rim / 2f ? -rim : rim; // what breaks in his hand is near the middle, and would jump
-        return MathF.Abs(place.X) > rim ? place : place with { X = Easing.Lerp(place.X, side, aside) };
+        if (MathF.Abs(place.X) > rim)
+            return place;
+
+        if (side == 0)
+            side = place.X < 0f ? -1 : 1;
+
+        return place with { X = Easing.Lerp(place.X, side * rim, aside) };
     }
 
     /// <summary>Shows a word that a player's voice speaks now.</summary>

@@ -24,6 +24,9 @@ public sealed class WorldSpaceUIValueLost : WorldSpaceUIChild
     /// <summary>In dollars.</summary>
     public int value;
 
+    /// <summary>See <see cref="WorldSpaceUIParent.LeaveMiddle"/>.</summary>
+    internal int side;
+
     private Tremble x;
     private Tremble y;
 
@@ -57,7 +60,7 @@ public sealed class WorldSpaceUIValueLost : WorldSpaceUIChild
     {
         base.AfterFrame();
         WorldSpaceUIParent labels = WorldSpaceUIParent.instance!;
-        myRect.Position = labels.LeaveMiddle(myRect.Position);
+        myRect.Position = labels.LeaveMiddle(myRect.Position, ref side);
         if (WorldSpaceUIValue.instance is { showTimer: > 0f } price)
             KeepAbove(price);
 
