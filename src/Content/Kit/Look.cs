@@ -19,6 +19,9 @@ public readonly record struct Look(Surface Surface, Color Tint, float Glow = 0f,
 
     private static readonly Vector3 dust = new(1.1f, 1f, 0.85f);
 
+    /// <summary>Wood is painted orange, and turns as grey as the rest only below this.</summary>
+    private static readonly Vector3 driftwood = new(0.65f, 1f, 1.5f);
+
     /// <summary>The same after fifty years in a house: faded and dull. Colour and shine are kept for loot.</summary>
     public Look Worn
     {
@@ -26,7 +29,7 @@ public readonly record struct Look(Surface Surface, Color Tint, float Glow = 0f,
         {
             const float Share = 0.82f, Shade = 0.5f;
             float grey = Vector3.Dot(Tint.Rgb, new Vector3(0.3f, 0.55f, 0.15f));
-            Vector3 faded = Vector3.Lerp(Tint.Rgb, grey * dust, Share) * Shade;
+            Vector3 faded = Vector3.Lerp(Tint.Rgb, grey * (Surface == Surface.Wood ? driftwood : dust), Share) * Shade;
             return this with { Tint = new Color(faded.X, faded.Y, faded.Z), Gloss = -1f };
         }
     }

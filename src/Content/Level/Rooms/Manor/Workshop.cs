@@ -57,7 +57,7 @@ public static partial class Workshop
         kit.Heap(-1.5f, 0.9f, 0.6f, 0.7f, 0.1f, raw);
     }
 
-    /// <summary>One leg still lies on the bench.</summary>
+    /// <summary>One shin is still missing.</summary>
     private static void AddLimbs(RoomKit kit)
     {
         (float, float)[] thigh = [(0f, -0.02f), (0.1f, 0.03f), (0.13f, 0.3f), (0.09f, 0.46f), (0f, 0.5f)];
@@ -116,13 +116,6 @@ public static partial class Workshop
             AddTools(kit);
             using (kit.At(0f, 1.1f))
                 kit.Pendant(0f, 0f, 1.9f, Looks.Brass, Looks.Warm, 9f, 10f, size: 0.3f);
-
-            using (kit.Worthless())
-            using (kit.At(-0.9f, 0.5f, 100f, 1.24f, lean: 88f))
-            {
-                kit.Turned(
-                    0f, 0f, 0f, raw, 7, (0f, -0.02f), (0.07f, 0.02f), (0.11f, 0.28f), (0.08f, 0.42f), (0f, 0.46f));
-            }
 
             kit.Loot(ValuableVolume.Type.Tiny, 0.4f, 1.14f, 0.4f);
             kit.Loot(ValuableVolume.Type.Small, 1.1f, 1.14f, 0.1f);
