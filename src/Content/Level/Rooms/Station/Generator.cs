@@ -145,6 +145,12 @@ public static class Generator
         kit.Solid(0f, 0f, 0f, 0.72f, 0.46f, 0.72f);
         kit.AddRing(0.5f, 0.4f, 0.72f, 6);
         kit.AddCauldron("Offering", 0.56f, 0.45f);
+        for (int i = 0; i < 3; i++)
+        {
+            using ShapeKit.FrameScope side = kit.At(0f, 0f, 30f + (i * 120f)); // whoever comes reads what no hand can find out
+            kit.Box(0f, 0.34f, 0.57f, 0.62f, 0.36f, 0.02f, Looks.Paper.Shade(0.5f), 0f);
+            kit.Text("DO NOT\nFEED", 0f, 0.52f, 0.583f, 0.15f, Looks.Ink, board: 0.62f);
+        }
     }
 
     private static void AddTanks(RoomKit kit)
