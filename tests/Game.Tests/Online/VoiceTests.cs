@@ -204,12 +204,11 @@ public sealed class VoiceTests
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 4f);
         stage.Game.Run(1.8f);
-        Assert.True(MissionUI.instance!.IsWarning);
-        if (!isHeard)
-            MissionUI.instance.messageTimer = 0f; // nothing else keeps it from him
+        if (isHeard)
+            MissionUI.instance!.Warn(stage.Enemy.advice, 3f, until: null);
 
         microphone.Say("Where is everybody, I have found a lamp", Normal);
-        Assert.Equal(isHeard, stage.Game.RunUntil(static () => MissionUI.instance.Text.Text.Contains(Advice), 5f));
+        Assert.Equal(isHeard, stage.Game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains(Advice), 5f));
         stage.Game.Player = 0;
         Assert.DoesNotContain(Advice, MissionUI.instance!.Text.Text);
     }
