@@ -21,7 +21,13 @@ public sealed class WallTests
         stage.Game.Run(0.5f);
         stage.PutMonster(0f, -Aside, TestGame.Feet);
         Pursue(stage.Enemy.Controller, toy);
-        Assert.False(stage.Game.RunUntil(() => stage.State == deed, 2.5f), stage.Trace);
+        Assert.False(stage.Game.RunUntil(() => stage.State == deed && IsWallBetween(), 2.5f), stage.Trace); // it may come round it
+
+        bool IsWallBetween()
+        {
+            Vector3 chest = TestGame.Feet + Vector3.UnitY, way = stage.Enemy.CenterTransform.Position - chest;
+            return stage.Game.World.Physics.Ray(chest, way, way.Length(), out _, 1 << Layers.Default);
+        }
     }
 
     /// <summary>He has shut it behind him.</summary>
