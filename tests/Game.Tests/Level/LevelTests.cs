@@ -161,7 +161,7 @@ public sealed class LevelTests
 
         Assert.Equal("Road Closed", MenuPagePopUp.instance?.menuPage.menuHeaderName);
         Assert.True(MainMenuOpen.IsOpen);
-        Assert.Equal(hasRooms ? 2 : 1, errors.Count);
+        Assert.True(errors.Count == (hasRooms ? 2 : 1), string.Join('\n', errors));
     }
 
     /// <summary>A switch watches a side of its room, whichever way the room lies.</summary>

@@ -53,7 +53,7 @@ public sealed partial class EnemyTumbler
         const float Resting = 1f;
         if (Take(ref stateImpulse))
         {
-            stateTimer = 1f;
+            (stateTimer, leaps) = (1f, leaps + 1);
             Vector3 way = aim - Body.Transform.Position;
             Body.JumpImpulse();
             Body.rb.AddForce(Rotations.Direction((0.4f * way) + (0.6f * Vector3.UnitY)) * leapForce, ForceMode.Impulse);
@@ -76,8 +76,10 @@ public sealed partial class EnemyTumbler
     private bool HuntsOn =>
         HasPrey && playerTarget!.playerHealth.health > PlayerHealth.BadlyHurt && !enemy.EnemyParent.forceLeave;
 
+    /// <summary>Who has dodged it three times is no longer afraid of it. It goes, and comes back from elsewhere.</summary>
     private void StateBackToNavmesh()
     {
+        const int Enough = 3;
         if (Take(ref stateImpulse))
             Transform.Position = Body.Transform.Position;
 
@@ -87,6 +89,9 @@ public sealed partial class EnemyTumbler
 
         Agent.Enable();
         Agent.Warp(floor);
+        if (leaps >= Enough)
+            (leaps, enemy.EnemyParent.forceLeave) = (0, true);
+
         UpdateState(HuntsOn ? State.MoveToPlayer : State.Idle);
     }
 

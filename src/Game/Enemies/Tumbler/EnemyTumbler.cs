@@ -28,6 +28,9 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     private Vector3 aim;
 
+    /// <summary>Since it was last sent off.</summary>
+    private int leaps;
+
     public override bool IsHunting => currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Tumble;
 
     /// <summary>Its knives are out. It knows where it leaps to: who moves now isn't there any more.</summary>

@@ -58,7 +58,6 @@ public sealed partial class TruckScreenText
             return;
 
         bool isTooLate = playerChatBoxState == PlayerChatBoxState.LockedDestroySlackers;
-        bool isTask = HudVoices.IsNearTruck && !player.isTumbling; // who lies has to see what is over him, and get up
         bool reachesIn = staticGrabObject.grabbed || (hand.ReachesInVain && IsInView(hand, PhysGrabber.LookDistance));
         if (player.RoomVolumeCheck.inTruck)
         {
@@ -76,7 +75,11 @@ public sealed partial class TruckScreenText
             Call("STEP INTO THE TRUCK", "{truck}", AssetManager.instance.colorYellow);
         }
 
-        void Call(string message, string below, Color flash) => BigMessageUI.instance?.BigMessage(
-            message, below, 25f, Color.White, flash, Transform.Position, isTask: isTask, goal: Transform.Position);
+        void Call(string message, string below, Color flash)
+        {
+            bool isTask = HudVoices.IsNearTruck && !player.isTumbling; // who lies has to see what is over him, and get up
+            BigMessageUI.instance?.BigMessage(
+                message, below, 25f, Color.White, flash, Transform.Position, isTask: isTask, goal: Transform.Position);
+        }
     }
 }
