@@ -77,8 +77,8 @@ public partial class ExtractionPoint
 
         line.TellOnce(
             !RoundDirector.instance.IsLastPoint ? "The surplus comes back: take it to the next extraction point"
-            : World.Room.IsAlone ? "You earn it all. Odd hundreds are the company's"
-            : "Each of you earns it all. Odd hundreds are the company's");
+            : World.Room.IsAlone ? "The haul is your pay. Odd hundreds are the company's"
+            : "Each of you is paid the whole haul. Odd hundreds are the company's");
     }
 
     private void CountSurplus()
