@@ -49,6 +49,39 @@ public sealed class KnifeBlockTests
         Assert.Equal(("Tumble", 100), (stage.State, HuntStage.Health));
     }
 
+    /// <summary>A leap that has hit somebody wasn't in vain, nor was any before.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ItGoesOnceItHasMissedThreeTimes(bool hitsBefore)
+    {
+        using HuntStage stage = Meet(1);
+        if (hitsBefore)
+        {
+            Dodge();
+            stage.Expect("it hits", static () => HuntStage.Health < 100, 20f);
+            Hunts.GetUp(stage);
+            PlayerAvatar.instance.truce.Break();
+        }
+
+        for (int i = 0; i < 3; i++)
+            Dodge();
+
+        stage.Expect("it has had enough", () => stage.State == "Leave", 6f);
+
+        void Dodge()
+        {
+            stage.PutPlayer(0f, 5f);
+            stage.PutMonster(0f, 0f, TestGame.Feet);
+            if (!stage.IsHunting)
+                stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+
+            stage.Expect("they shoot up", () => IsReady(stage), 8f);
+            stage.PutPlayer(6f, -5f);
+            stage.Expect("it misses", () => stage.State == "BackToNavmesh", 8f);
+        }
+    }
+
     /// <summary>It leaps in vain, but has seen where he went.</summary>
     [Theory]
     [InlineData(1)]

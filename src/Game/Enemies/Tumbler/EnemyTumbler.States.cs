@@ -53,7 +53,7 @@ public sealed partial class EnemyTumbler
         const float Resting = 1f;
         if (Take(ref stateImpulse))
         {
-            (stateTimer, leaps) = (1f, leaps + 1);
+            (stateTimer, misses) = (1f, misses + 1); // until it hits
             Vector3 way = aim - Body.Transform.Position;
             Body.JumpImpulse();
             Body.rb.AddForce(Rotations.Direction((0.4f * way) + (0.6f * Vector3.UnitY)) * leapForce, ForceMode.Impulse);
@@ -89,8 +89,8 @@ public sealed partial class EnemyTumbler
 
         Agent.Enable();
         Agent.Warp(floor);
-        if (leaps >= Enough)
-            (leaps, enemy.EnemyParent.forceLeave) = (0, true);
+        if (misses >= Enough)
+            (misses, enemy.EnemyParent.forceLeave) = (0, true);
 
         UpdateState(HuntsOn ? State.MoveToPlayer : State.Idle);
     }

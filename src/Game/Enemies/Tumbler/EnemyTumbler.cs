@@ -28,8 +28,8 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     private Vector3 aim;
 
-    /// <summary>Since it was last sent off.</summary>
-    private int leaps;
+    /// <summary>Leaps since it has last hit somebody, or was sent off.</summary>
+    private int misses;
 
     public override bool IsHunting => currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Tumble;
 
@@ -112,5 +112,6 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     private void OnHurtColliderImpactAnyRPC() => enemyTumblerAnim.SfxOnHurtColliderImpactAny();
 
     [Rpc(RpcSender.Anyone, "was struck himself")]
-    private void OnHurtColliderImpactPlayerRPC([SendersOwn] PlayerAvatar player) => player.tumble.overrideEnemyHurtTimer = 3f;
+    private void OnHurtColliderImpactPlayerRPC([SendersOwn] PlayerAvatar player) =>
+        (player.tumble.overrideEnemyHurtTimer, misses) = (3f, 0);
 }
