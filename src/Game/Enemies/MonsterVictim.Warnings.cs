@@ -16,6 +16,9 @@ public sealed partial class MonsterVictim
 
     private const string RedEdge = "Something at the red edge: move!";
 
+    /// <summary>Whoever hasn't turned round reads it once more. After that the red alone is enough.</summary>
+    private const int TimesAtEdge = 2;
+
     /// <summary>It is at him: he needn't see it.</summary>
     private const float AtHand = 1.5f;
 
@@ -259,13 +262,12 @@ public sealed partial class MonsterVictim
         Say(name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving);
     }
 
-    /// <summary>
-    /// There is no time for more before it strikes. On which side it is, the edge itself shows; and once he has understood that, it alone
-    /// is enough.
-    /// </summary>
+    /// <summary>There is no time for more before it strikes. On which side it is, the edge itself shows.</summary>
     private void Announce(Enemy stalker)
     {
         announced.Add(stalker);
+        Dictionary<string, int> lessons = RunManager.instance.lessons;
+        lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1; // and another as soon as he has read it
         Tell(stalker, RedEdge);
         isUnseen = true;
     }
@@ -344,7 +346,7 @@ public sealed partial class MonsterVictim
             return false;
 
         bool canWait = told.TryGetValue(advice, out bool wasVictim) || drivenOff.Contains(enemy); // until it comes for him
-        bool isNewAtEdge = !announced.Contains(enemy) && !RunManager.instance.lessons.ContainsKey(RedEdge);
+        bool isNewAtEdge = !announced.Contains(enemy) && RunManager.instance.lessons.GetValueOrDefault(RedEdge) < TimesAtEdge;
         return !HasFaced(enemy) ? threatens && !player.RoomVolumeCheck.inTruck && isNewAtEdge
             : HasBeenAfraidOf(enemy) && (!canWait || (threatens && !wasVictim));
     }
