@@ -63,18 +63,18 @@ public static class Generator
                 kit.Turned(
                     0f, 0f, 0f, Looks.Iron.Shade(0.55f), 18, (0.55f, 0f), (0.82f, 0f), (0.82f, 0.2f), (0.55f, 0.2f),
                     (0.55f, 0f));
-                kit.Turned(0f, 0.04f, 0f, red, 8, (0.16f, 0f), (0.16f, 0.2f), (0f, 0.24f));
+                kit.Turned(0f, 0.04f, 0f, yellow, 8, (0.16f, 0f), (0.16f, 0.2f), (0f, 0.24f));
+                kit.Turned(0f, -0.02f, 0f, kit.Shining(Looks.Warm, 0.8f), 18, (0.6f, 0f), (0f, 0.01f)); // white-hot
             }
 
             for (int i = 0; i < 5; i++)
             {
                 (float sin, float cos) = MathF.SinCos(i * 1.257f + 0.3f);
                 kit.Tube(
-                    red, 0.045f, 5, new Vector3(0f, 0.7f, 1.47f), new Vector3(0.6f * cos, 0.7f + 0.6f * sin, 1.47f));
+                    yellow, 0.045f, 5, new Vector3(0f, 0.7f, 1.47f), new Vector3(0.6f * cos, 0.7f + 0.6f * sin, 1.47f));
             }
 
-            kit.Box(0f, 0.05f, 1.36f, 1f, 1.2f, 0.03f, kit.Shining(Looks.Ember, 0.8f), 0f);
-            kit.Lamp(0f, 1f, 2.9f, new Color(1f, 0.45f, 0.15f), 7f, 11f, Flicker.Pulse);
+            kit.Lamp(0f, 1f, 2.9f, Looks.Amber, 7f, 11f, Flicker.Pulse);
             kit.Solid(0f, 0f, 0f, 1.7f, 1.6f, 3f);
         }
 
