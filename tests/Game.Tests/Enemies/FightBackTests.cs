@@ -294,6 +294,29 @@ public sealed class FightBackTests
         Assert.InRange(stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 4f), 2.6f, 3.4f);
     }
 
+    /// <summary>Host or guest: he pulls at it in vain, and reads why.</summary>
+    [Theory]
+    [InlineData("KnifeBlock", 0, "Too heavy to lift alone")]
+    [InlineData("KnifeBlock", 1, "Too heavy to lift alone")]
+    [InlineData("Footstool", 0, "")]
+    [InlineData("Footstool", 1, "")]
+    public void WhoCantLiftOneAloneReadsSo(string monster, int player, string reads)
+    {
+        using var stage = new HuntStage(monster, players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, -1f, stage.Place(0f, -3f));
+            stage.Enemy.Freeze(3f);
+        });
+        stage.Expect("he has it", () => Seize(stage), 3f);
+        stage.Game.Run(0.5f);
+        Assert.Equal(reads, Aim.instance!.word.Text);
+    }
+
     /// <summary>Each pulls towards himself. Later one of them lets go, and the other has time to notice.</summary>
     [Fact]
     public void TwoHoldAGownFromTwoSides_AndOneIsWarnedWhenTheOtherLetsGo()
