@@ -121,7 +121,7 @@ public sealed class HaulTests
             IEnumerable<string> points = Round.extractionPointList.ConvertAll(static item => item.Get<ExtractionPoint>())
                 .OrderBy(static point => point.Transform.Position.X)
                 .Select(static point => $"{point.currentState} {point.haulGoal} {point.tubeScreenText.Text} {point.haulGoalScreen.Text}");
-            string[] lines = TruckScreenText.instance!.textMesh.Text.Split("\n\n"); // one of them is about his own money
+            string[] lines = TruckScreenText.instance!.textMesh.Text.Replace(" (you)", "").Split("\n\n"); // one is about his own money
             return $"{RunManager.instance.levelCurrent.ResourcePath} {RunManager.instance.levelsCompleted}, wallet {Wallet}, "
                 + $"goal {Round.haulGoal}, haul {Round.currentHaul}, all {Round.totalHaul}, run {RunMoney.Earned}, "
                 + $"{Round.extractionPointsCompleted} of {Round.extractionPoints}: {string.Join(", ", points)}, "

@@ -79,8 +79,11 @@ public sealed partial class TruckScreenText
     private static string HeaderOf(PlayerAvatar player)
     {
         var ink = Color.Lerp(player.playerAvatarVisuals.color, Color.Black, 0.6f);
-        return $"\n\n<color=#{ink.ToHex()}><b>{PlainName(player)}:</b></color>\n";
+        return $"\n\n<color=#{ink.ToHex()}><b>{NameHere(player)}:</b></color>\n";
     }
+
+    /// <summary>Most have never chosen the name under which their friends know them, and would wonder who that is.</summary>
+    internal static string NameHere(PlayerAvatar player) => PlainName(player) + (player.isLocal ? " (you)" : "");
 
     /// <summary>The name without what this screen or the text renderer would take for a command.</summary>
     internal static string PlainName(PlayerAvatar player)

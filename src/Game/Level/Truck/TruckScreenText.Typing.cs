@@ -140,7 +140,7 @@ public sealed partial class TruckScreenText
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList.OrderBy(static player => player.View.Owner))
         {
             if (!player.isDisabled && !player.RoomVolumeCheck.inTruck)
-                names.Add(PlainName(player));
+                names.Add(NameHere(player));
         }
 
         string last = names.Count > 0 ? names[^1] : "";
