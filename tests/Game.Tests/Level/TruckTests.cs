@@ -107,6 +107,9 @@ public sealed class TruckTests
             Assert.InRange(screen.textMesh.PreferredSize.Y, 1f, screen.textMesh.Object.Get<Rectangle>().Extent.Y);
         });
 
+        screen.chatMessage.Text = "Counting money. Keep holding";
+        Assert.InRange(screen.chatMessage.PreferredSize.Y, 1f, screen.chatMessage.Object.Get<Rectangle>().Extent.Y);
+
         StampCard stamps = World.Find<StampCard>();
         stamps.card.Object.IsActive = true;
         game.Run(0.1f);
