@@ -8,6 +8,9 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 {
     public TState currentState;
 
+    /// <summary>Since it has last stood about.</summary>
+    private bool hasHunted;
+
     /// <summary>A switch to the present state begins it anew. Most types ignore it.</summary>
     protected virtual bool RestartsStates => false;
 
@@ -70,6 +73,8 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         {
             StopWalking();
             stateTimer = IsAtDoor() ? 0f : World.Random.Range(least, most);
+            if (Take(ref hasHunted) && HasPrey)
+                EnemyDirector.instance!.GiveUp(enemy.EnemyParent, playerTarget!);
         }
 
         if (EnemyDirector.IsQuiet || RunManager.AreAllPlayersDead())
@@ -185,6 +190,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 
     private void BeginState(TState state)
     {
+        hasHunted |= IsHunting;
         (currentState, stateImpulse, stateTimer, stateAge) = (state, true, 0f, 0f);
         StateBegan();
     }
