@@ -32,7 +32,8 @@ public static class Generator
     private static void AddEngine(RoomKit kit)
     {
         using ShapeKit.FrameScope all = kit.At(0f, 0f, 180f, size: 1.15f);
-        kit.SolidBox(0f, 0f, 0f, 2.1f, 0.25f, 3.4f, new Look(Surface.Tread, 0.7f, 0.5f, 0.1f), 0.04f);
+        kit.Box(0f, 0f, 0f, 2.1f, 0.25f, 3.4f, new Look(Surface.Tread, 0.7f, 0.5f, 0.1f), 0.04f);
+        kit.Solid(0f, 0f, 0f, 2.1f, 1.85f, 3.4f, stopsLight: false); // nobody steps up between the handrails
         using (kit.At(0f, 0f, y: 0.25f))
         {
             kit.Box(0f, 0.1f, 0.1f, 1.1f, 0.95f, 2.5f, orange, 0.1f);
@@ -75,7 +76,7 @@ public static class Generator
             }
 
             kit.Lamp(0f, 1f, 2.9f, Looks.Amber, 7f, 11f, Flicker.Pulse);
-            kit.Solid(0f, 0f, 0f, 1.7f, 1.6f, 3f);
+            kit.Shade(0f, 0f, 0f, 1.7f, 1.6f, 3f);
         }
 
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])

@@ -13,8 +13,9 @@ public static partial class Tunnel
     public static void Furnish(RoomKit kit)
     {
         kit.Partitions(
-            Cladding, new(1.5f, -7.35f), new(1.5f, -5.2f), new(4.6f, -2.6f), new(4.6f, 2.6f), new(1.5f, 5.2f),
-            new(1.5f, 7.35f));
+            Cladding, new(1.5f, -7.35f), new(1.5f, -5.2f), new(4.6f, -2.6f), new(4.6f, 2.6f),
+            new(3.9f, 2.6f), new(3.9f, 3.19f), // or one would get caught behind the one who leans out
+            new(1.5f, 5.2f), new(1.5f, 7.35f));
         kit.Partitions(
             Cladding, new(-1.5f, 7.35f), new(-1.5f, 4f), new(1.1f, 1.7f), new(1.1f, -1.7f), new(-1.5f, -4f),
             new(-1.5f, -7.35f));
