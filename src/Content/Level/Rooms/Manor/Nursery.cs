@@ -215,14 +215,13 @@ public static partial class Nursery
     /// <summary>A toadstool. It is meant to calm.</summary>
     private static void AddNightLight(RoomKit kit)
     {
-        var red = new Color(1f, 0.35f, 0.2f);
         kit.Turned(0f, 0f, 0f, Looks.White.Shade(0.7f), 8, (0.14f, 0f), (0.1f, 0.08f), (0.07f, 0.22f));
         kit.Turned(
-            0f, 0.2f, 0f, kit.Shining(red, 0.8f), 9, (0.06f, 0f), (0.27f, 0.03f), (0.24f, 0.14f), (0.1f, 0.25f),
+            0f, 0.2f, 0f, kit.Shining(Looks.Amber, 0.8f), 9, (0.06f, 0f), (0.27f, 0.03f), (0.24f, 0.14f), (0.1f, 0.25f),
             (0f, 0.27f));
         kit.FloorPlate(0f, 0f, 0.28f, 0.28f);
         kit.Solid(0f, 0f, 0f, 0.45f, 0.46f, 0.45f, stopsLight: false);
-        kit.Lamp(0f, 0.75f, 0f, red, 2.4f, 5.5f);
+        kit.Lamp(0f, 0.75f, 0f, Looks.Amber, 2.4f, 5.5f);
     }
 
     /// <summary>As high as a table: something has to fit beneath it.</summary>

@@ -74,9 +74,7 @@ public static partial class Lab
             using (kit.At(0f, 0f, y: 1.75f, lean: 80f))
             {
                 kit.Turned(0f, 0f, 0f, Looks.Steel, 9, (0.06f, -0.12f), (0.18f, 0f), (0.23f, 0.12f));
-                kit.Turned(
-                    0f, 0.09f, 0f, new Look(Surface.Smooth, new Color(1f, 0.25f, 0.05f), 1f), 9, (0.21f, 0f),
-                    (0f, 0.02f));
+                kit.Turned(0f, 0.09f, 0f, new Look(Surface.Smooth, Looks.Warm, 1f), 9, (0.21f, 0f), (0f, 0.02f));
             }
 
             kit.Solid(0f, 0f, 0f, 0.3f, 1.9f, 0.3f, stopsLight: false);

@@ -140,16 +140,19 @@ public static class Store
     /// <summary>Behind a gap on three sides, so that one never knows which pair is real.</summary>
     private static void AddEyes(RoomKit kit, float wall)
     {
-        Look eye = new(Surface.Smooth, new Color(0.8f, 0.78f, 0.6f), Glow: 0.55f);
+        Look white = new(Surface.Smooth, new Color(0.6f, 0.56f, 0.4f), Glow: 0.2f);
         kit.Box(-0.5f, 0.8f, wall - 0.2f, 0.36f, 0.4f, 0.04f, Looks.Black.Shade(0.1f) with { Gloss = -1f }, 0f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.58f, -0.42f])
-            kit.Turned(x, 1f, wall - 0.16f, eye, 6, ShapeKit.Ball(0.03f, 4));
+        foreach (float x in (ReadOnlySpan<float>)[-0.575f, -0.425f])
+        {
+            kit.Egg(x, 1f, wall - 0.17f, 0.06f, 0.05f, 0.05f, white, 9);
+            kit.Egg(x + 0.012f, 0.995f, wall - 0.125f, 0.022f, 0.026f, 0.012f, Looks.Black, 7);
+        }
     }
 
     /// <summary>It is long underwear, with a crown painted on.</summary>
     private static void AddFlag(RoomKit kit)
     {
-        Look wool = new(Surface.Fabric, 0.52f, 0.14f, 0.11f);
+        Look wool = new(Surface.Fabric, 0.4f, 0.33f, 0.2f); // red wool would glow red above the lamp
         using ShapeKit.FrameScope flag = kit.At(0.95f, -0.95f, 45f, 2.35f);
         kit.Box(-0.42f, 0.75f, 0f, 0.8f, 0.34f, 0.05f, wool, 0.02f);
         foreach ((float y, float length) in (ReadOnlySpan<(float, float)>)[(0f, -8f), (0.05f, 10f)])
