@@ -30,6 +30,17 @@ public sealed class TeaCosyTests
         stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 2f);
     }
 
+    /// <summary>The sum stood at the hen's feet, wherever it had hopped to.</summary>
+    [Fact]
+    public void WhatBreaksBesideItShowsItsLossWhereItBroke()
+    {
+        using HuntStage stage = Meet(1);
+        stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
+        Vector3 place = stage.Enemy.CenterTransform.Position + (0.8f * Vector3.UnitX);
+        WorldSpaceUIParent.instance!.ValueLostCreate(place, 500);
+        Assert.Equal(place, Assert.Single(WorldSpaceUIParent.instance.valueLostList).worldPosition);
+    }
+
     /// <summary>Few mean to: he has brushed it with what he holds, or somebody else has hurt it.</summary>
     [Theory]
     [InlineData("You grabbed the hen")]

@@ -97,11 +97,12 @@ public sealed class WorldSpaceUIParent : Component
         aside = Easing.Ease(aside, HudVoices.IsMiddleNeeded ? 1f : 0f, 10f, Delta);
     }
 
-    /// <summary>A sum doesn't lie across the monster that has cost it, but before its feet.</summary>
+    /// <summary>A sum doesn't lie across a monster that hunts, but before its feet. Who only follows him doesn't draw it away.</summary>
     private static Vector3 BelowMonster(Vector3 place)
     {
         const float Near = 1.5f, Depth = 0.35f;
-        return EnemyDirector.instance is not null && EnemyFinder.Nearest(place, Near, raycast: false) is { } monster
+        return EnemyDirector.instance is not null
+            && EnemyFinder.Nearest(place, Near, raycast: false) is { Controller.IsHunting: true } monster
             ? monster.Rigidbody.Transform.Position - (Depth * Vector3.UnitY) : place;
     }
 
