@@ -15,6 +15,9 @@ public sealed partial class PlayerController
 
     /// <summary>Metres: how deep a gap must be, and how far a body could move across it.</summary>
     private const float GapDepth = 0.45f, GapWidth = 0.65f;
+
+    /// <summary>Of his speed. An end from which he moves away faster is no way on: it would lead him back out of a doorway.</summary>
+    private const float TurnedBack = 0.35f;
     private const int Fixed = 1 << Layers.Default | 1 << Layers.PlayerOnlyCollision;
     private const int Steps = Fixed | 1 << Layers.PhysGrabObject;
 
@@ -119,17 +122,20 @@ public sealed partial class PlayerController
 
     private Vector3 FindWayBeside(Vector3 inward, Vector3 ahead, int solids)
     {
-        // Metres aside; and who moves away from a gap by more than this share of his speed doesn't mean it.
-        const float Farthest = 1.05f;
-        (float reach, float turnedAway) = sprinting ? (Farthest, 0.75f) : (0.75f, 0.35f);
+        // Metres aside; and who moves away from a gap by more than this share of his speed doesn't mean it. Who has only missed it, and
+        // meets its far post aslant, does.
+        const float Farthest = 1.05f, TurnedAway = 0.75f;
+        float reach = sprinting ? Farthest : 0.75f;
         var right = new Vector3(inward.Z, 0f, -inward.X);
         ReadOnlySpan<(Vector3, bool)> sides = [(right, HasLoadIn(right, inward)), (-right, HasLoadIn(-right, inward))];
         for (float way = 0.15f; way <= Farthest; way += 0.15f)
         {
             foreach ((Vector3 side, bool hasLoad) in sides)
             {
-                bool isMeant = (way <= reach && Vector3.Dot(ahead, side) > -turnedAway) || hasLoad;
-                if (isMeant && HasRoom(side * way, solids) && IsGap((side * way) + (inward * GapDepth), side, solids))
+                float share = Vector3.Dot(ahead, side);
+                bool isMeant = (way <= reach && share > -TurnedAway) || hasLoad;
+                bool hasEnd = sprinting && share > -TurnedBack;
+                if (isMeant && HasRoom(side * way, solids) && IsGap((side * way) + (inward * GapDepth), side, hasEnd, solids))
                     return (side * GlidingShare) + (inward * MathF.Sqrt(1f - (GlidingShare * GlidingShare)));
             }
         }
@@ -141,9 +147,9 @@ public sealed partial class PlayerController
     private bool HasLoadIn(Vector3 side, Vector3 inward) =>
         WayToLoad is { } way && Vector3.Dot(way, inward) > LoadThrough && (Vector3.Dot(way, side) > LoadAside || IsParted);
 
-    /// <summary>A body fits in, but has no room to move on to that side.</summary>
-    private bool IsGap(Vector3 offset, Vector3 side, int solids) =>
-        HasRoom(offset, solids) && (sprinting || !HasRoom(offset + (side * GapWidth), solids));
+    /// <summary>A body fits in, but has no room to move on to that side; or an end will do.</summary>
+    private bool IsGap(Vector3 offset, Vector3 side, bool hasEnd, int solids) =>
+        HasRoom(offset, solids) && (hasEnd || !HasRoom(offset + (side * GapWidth), solids));
 
     private bool HasRoom(Vector3 offset, int solids = Fixed)
     {

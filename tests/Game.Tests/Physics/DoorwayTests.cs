@@ -74,6 +74,36 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 200, 2000);
     }
 
+    /// <summary>He comes aslant, and runs against the far post, or sprints against its inner side.</summary>
+    [Theory]
+    [InlineData(25f, 0.8f, 2f, false)]
+    [InlineData(35f, 0.8f, 2f, false)]
+    [InlineData(43f, 0.3f, 1.4f, true)]
+    public void WhoRunsAgainstTheFarPostGetsThrough(float angle, float aside, float start, bool sprints)
+    {
+        using TestGame game = new TestGame("Manor").Begin();
+        game.Run(0.5f); // he is still being put down
+        List<string> caught = [];
+        int runs = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, angle * hand, 0f)));
+                DoorwaySide.Shut(side.FindDoor(game));
+                if (!side.Stand(game, Vector3.UnitX * aside * hand - way * start, angle * hand))
+                    continue;
+
+                runs++;
+                if (!side.Walk(game, sprints, 2f, static feet => feet.Z > 0.5f))
+                    caught.Add($"{side.Doorway.Position:0} {side.Facing}, hand {hand}: stands at {side.Feet:0.0}");
+            }
+        }
+
+        Assert.True(caught.Count == 0, $"{caught.Count} of {runs}\n{string.Join('\n', caught)}");
+        Assert.InRange(runs, 10, 200);
+    }
+
     /// <summary>It goes through ahead of him, though he looks past the edge of the opening.</summary>
     [Fact]
     public void WhoSprintsThroughADoorwayKeepsWhatHeCarriesWholeAndBeforeHim()
