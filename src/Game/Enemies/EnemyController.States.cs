@@ -190,7 +190,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
 
     private void BeginState(TState state)
     {
-        hasHunted |= IsHunting;
+        hasHunted = (hasHunted || IsHunting) && !EqualityComparer<TState>.Default.Equals(state, SpawningState);
         (currentState, stateImpulse, stateTimer, stateAge) = (state, true, 0f, 0f);
         StateBegan();
     }
