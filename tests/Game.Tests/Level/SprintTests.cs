@@ -59,6 +59,18 @@ public sealed class SprintTests
         Assert.Empty(faults);
     }
 
+    /// <summary>Its platform is low enough to be stepped on, and would leave him inside the handrails.</summary>
+    [Fact]
+    public void NobodyStandsOnTheEngine()
+    {
+        const float Width = 1.45f, Length = 2.2f;
+        using var course = new Course("IceStation/Modules/Generator");
+
+        Assert.DoesNotContain(
+            course.Survey.FindPerches().ConvertAll(course.FromMiddle),
+            static perch => MathF.Abs(perch.X) < Width && MathF.Abs(perch.Z) < Length);
+    }
+
     /// <summary>He walks on for two seconds; where that doesn't help, he has jumped after the first.</summary>
     private static bool GetsDown(Course course, Vector3 start, Vector3 ahead)
     {
@@ -190,7 +202,9 @@ public sealed class SprintTests
 
         public RoomSurvey Survey { get; }
 
-        public string PlaceOf(Vector3 point) => $"{point - middle:0.00}";
+        public string PlaceOf(Vector3 point) => $"{FromMiddle(point):0.00}";
+
+        public Vector3 FromMiddle(Vector3 point) => point - middle;
 
         /// <summary>Run after run would heap them up in the corners.</summary>
         public void PutBack()
