@@ -254,17 +254,18 @@ public sealed class AimingTests
         Assert.Equal(gets, Press(eyes, thing.midPoint, 0f, below));
     }
 
-    /// <summary>He stands two metres before a shut door, and looks at a place so far beside its middle. Its leaf is 1.2 m wide.</summary>
+    /// <summary>He stands two metres before a shut door, and looks so far beside its middle, and so high. Its leaf is 1.2 m wide.</summary>
     [Theory]
-    [InlineData(0.5f, "Door")]
-    [InlineData(0.7f, "Door")]
-    [InlineData(-0.7f, "Door")]
-    [InlineData(1f, "")]
-    public void TheFrameOfADoor(float beside, string gets)
+    [InlineData(0.5f, 1.3f, "Door")]
+    [InlineData(0.7f, 1.3f, "Door")]
+    [InlineData(-0.7f, 1.3f, "Door")]
+    [InlineData(0.7f, 0.3f, "Door")]
+    [InlineData(1f, 1.3f, Nothing)]
+    public void TheFrameOfADoor(float beside, float height, string gets)
     {
         stage.Build(new Vector3(0f, 0f, 2f), Doors.FillWithHouseDoor);
         stage.Run(0.5f);
-        Assert.Equal(gets, Press(HandStage.eyes, new Vector3(beside, 1.3f, 1.9f), 0f, 0f));
+        Assert.Equal(gets, Press(HandStage.eyes, new Vector3(beside, height, 1.9f), 0f, 0f));
     }
 
     /// <summary>It comes at him, and he has no time to aim: he looks so many degrees beside its edge.</summary>
