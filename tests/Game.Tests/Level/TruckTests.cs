@@ -107,8 +107,8 @@ public sealed class TruckTests
             Assert.InRange(screen.textMesh.PreferredSize.Y, 1f, screen.textMesh.Object.Get<Rectangle>().Extent.Y);
         });
 
-        screen.chatMessage.Text = "Counting money. Keep holding";
-        Assert.InRange(screen.chatMessage.PreferredSize.Y, 1f, screen.chatMessage.Object.Get<Rectangle>().Extent.Y);
+        screen.chatMessage.Text = "Counting. Keep holding";
+        Assert.InRange(screen.chatMessage.PreferredSize.X, 1f, screen.chatMessage.Object.Get<Rectangle>().Extent.X);
 
         StampCard stamps = World.Find<StampCard>();
         stamps.card.Object.IsActive = true;

@@ -54,7 +54,7 @@ public sealed class ExtractionTests
         TruckScreenText screen = TruckScreenText.instance!;
         game.LookAt(screen.Transform.Position);
         game.Press(DeviceKey.MouseLeft);
-        Assert.True(game.RunUntil(() => screen.chatMessage.Text == "Counting money. Keep holding", 3f));
+        Assert.True(game.RunUntil(() => screen.chatMessage.Text == "Counting. Keep holding", 3f));
         Assert.True(game.RunUntil(static () => TruckScreenText.IsStartingTruck, 10f), screen.textMesh.Text);
         Assert.Equal((int)TruckScreenText.TruckScreenPage.EndEnough, screen.currentPageIndex);
     }

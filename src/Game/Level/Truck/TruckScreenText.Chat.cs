@@ -106,7 +106,7 @@ public sealed partial class TruckScreenText
 
         if (RunManager.IsInLevel && RoundDirector.instance.IsBillCounted)
         {
-            chatMessage.Text = "Counting money. Keep holding"; // and he needn't ask again with a monster at his feet
+            chatMessage.Text = "Counting. Keep holding"; // and he needn't ask again with a monster at his feet
             return;
         }
 
