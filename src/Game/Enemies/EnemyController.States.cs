@@ -11,6 +11,9 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     /// <summary>Since it has last stood about.</summary>
     private bool hasHunted;
 
+    /// <summary>Whom it has gone for in this level.</summary>
+    private readonly HashSet<PlayerAvatar> noticed = [];
+
     /// <summary>A switch to the present state begins it anew. Most types ignore it.</summary>
     protected virtual bool RestartsStates => false;
 
@@ -60,7 +63,7 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     protected void Bide(float time, TState next)
     {
         if (Take(ref stateImpulse))
-            stateTimer = time;
+            stateTimer = NoticingState is { } notice && IsIn(notice) ? TimeToNotice(time) : time;
 
         if (CountDown(ref stateTimer))
             UpdateState(next);
@@ -186,6 +189,13 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
         var named = Unsafe.BitCast<int, TState>(state);
         if (Enum.IsDefined(named))
             BeginState(named);
+    }
+
+    /// <summary>The first time he has all of its warning. Later he knows it, and shall not count along.</summary>
+    private float TimeToNotice(float time)
+    {
+        const float Shortest = 0.6f, Longest = 1.5f;
+        return noticed.Add(playerTarget!) ? time : MathF.Max(time * World.Random.Range(Shortest, Longest), Shortest);
     }
 
     private void BeginState(TState state)

@@ -21,17 +21,8 @@ public sealed partial class EnemyBowtie
 
     private void StatePlayerNotice()
     {
-        if (Take(ref stateImpulse))
-            stateTimer = 1f;
-
         enemy.Jump.SurfaceJumpDisable(0.5f);
-        Agent.ResetPath();
-        Agent.Stop(0.1f);
-        if (!CountDown(ref stateTimer))
-            return;
-
-        Agent.Stop(0f);
-        UpdateState(State.Yell);
+        StandFor(1f, State.Yell);
     }
 
     private void StateYell()
