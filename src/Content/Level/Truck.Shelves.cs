@@ -62,6 +62,8 @@ public static partial class Truck
     private static void AddBackShelves(RoomKit kit, bool isUsed)
     {
         const float deep = 0.62f, width = 1.82f;
+        const float corner = 0.5f; // beside the urn; whoever jumped in there never got out
+        kit.SolidBox(Right - Thick - corner / 2f, 0f, Back + Thick + deep / 2f, corner, Height, deep, lining);
         using ShapeKit.FrameScope wall = kit.At(Left + Thick + ShelfDepth + 0.02f + width / 2f, Back + Thick);
         AddBoard(kit, width, deep, 0.26f);
         kit.SolidBox(0f, 0f, deep / 2f, width, 0.23f, deep, board.Shade(0.6f), 0f);
