@@ -75,14 +75,18 @@ public sealed class InventorySpot : VexoUI
         else
         {
             if (hand.grabbed)
-            {
-                bool isEmpty = hand.grabbedPhysGrabObject?.Object.Find<ItemHealthPack>() is { used: true };
-                MissionUI.instance?.Answer(isEmpty ? "it is used up" : "pockets are for tools");
-            }
+                MissionUI.instance?.Answer(Refuse(hand));
 
             hand.OverrideGrabRelease(); // it fits into no pocket
         }
     }
+
+    /// <summary>In a narrow truck a friend stands before the shelf, and he gets hold of him or of his tap.</summary>
+    private static string Refuse(PhysGrabber hand) =>
+        hand.grabbedPhysGrabObject is { isPlayer: true } || hand.grabbedStaticGrabObject?.Object.FindAbove<PlayerHealthGrab>() is not null
+            ? "that was your friend"
+            : hand.grabbedPhysGrabObject?.Object.Find<ItemHealthPack>() is { used: true } ? "it is used up"
+            : "pockets are for tools";
 
     private void UpdateUI()
     {

@@ -9,15 +9,15 @@ public sealed partial class ItemAttributes
     /// <summary>What players read now.</summary>
     public string promptName = "";
 
-    /// <summary>What whoever holds it must know at once; empty as long as all is well.</summary>
-    public string alarm = "";
+    /// <summary>It is on, and of use only once it has left the hand: whoever holds it reads so.</summary>
+    public bool waitsForRelease;
 
     private const float LookTime = 0.1f;
     private const float HoldTime = 0.2f;
 
     private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
 
-    private string nameWithKey = "", handling = "";
+    private string nameWithKey = "", handling = "", release = "";
 
     /// <summary>Until players have their eyes open.</summary>
     private float wakingTimer = 1.5f;
@@ -81,15 +81,15 @@ public sealed partial class ItemAttributes
             MissionUI.instance?.Answer("Not yours yet. Pay first: on the plate outside, then ring");
 
         ItemInfoUI.instance?.ItemInfoText(this, promptName);
-        if (IsHeldLocally && alarm.Length > 0)
-            ItemInfoExtraUI.instance?.ItemInfoText(alarm, Color.Red);
+        if (IsHeldLocally && waitsForRelease)
+            ItemInfoExtraUI.instance?.ItemInfoText(Release(), Color.White, isUrgent: true);
         else if (IsExplained && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor);
         else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })
             ItemInfoExtraUI.instance?.ItemInfoText(Handling(), descriptionColor); // it came out of a pocket
     }
 
-    private void ForgetKeys() => nameWithKey = handling = "";
+    private void ForgetKeys() => nameWithKey = handling = release = "";
 
     private string Handling()
     {
@@ -100,6 +100,18 @@ public sealed partial class ItemAttributes
         }
 
         return handling;
+    }
+
+    /// <summary>What came out of a pocket stays in the hand when he lets go of the button.</summary>
+    private string Release()
+    {
+        if (PhysGrabber.instance is not { overrideGrab: true })
+            return "on: now let go";
+
+        if (release.Length == 0)
+            release = InputManager.instance.InputDisplayReplaceTags("on: now let go with [grab]");
+
+        return release;
     }
 
     /// <summary>In the shop, what is used up at once can't be tried.</summary>

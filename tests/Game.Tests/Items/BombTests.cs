@@ -93,15 +93,24 @@ public sealed class BombTests
     public void WhoHoldsALitGrenadeReadsIt()
     {
         using TestGame game = PocketTests.Open();
-        PocketTests.Take(game, "Item Grenade Stun");
+        ItemAttributes grenade = PocketTests.Take(game, "Item Grenade Stun");
         game.Tap(DeviceKey.E);
         game.Run(0.5f);
-        Assert.Equal("it is lit: let go and run!", ItemInfoExtraUI.instance!.Text.Text);
+        Assert.Contains("Lit! Let go and run", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+        Assert.True(MissionUI.instance.IsWarning);
         game.Tap(DeviceKey.Digit1); // a pocket puts it out
         game.Run(1f);
+        Assert.False(MissionUI.instance.IsWarning);
         game.Tap(DeviceKey.Digit1);
+        game.Release(DeviceKey.MouseLeft);
         game.Run(1f);
-        Assert.Equal("[MOUSE LEFT] lets go", ItemInfoExtraUI.instance.Text.Text);
+        Assert.Equal("[MOUSE LEFT] lets go", ItemInfoExtraUI.instance!.Text.Text);
+        game.Tap(DeviceKey.E);
+        game.Run(0.5f);
+        Assert.Contains("Lit! [MOUSE LEFT] lets go", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        game.Tap(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+        Assert.False(grenade.physGrabObject.grabbed);
     }
 
     /// <summary>The one who comes out of another has a fuse of his own, for everybody.</summary>
