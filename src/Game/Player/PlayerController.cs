@@ -219,6 +219,7 @@ public sealed partial class PlayerController : Component
         }
         else if (!tumble.tumbleOverride && WantsToGetUp(tumble))
         {
+            TutorialDirector.instance?.playerJumped |= JumpInputBuffer > 0f; // another line has told him that key
             JumpInputBuffer = 0f;
             tumble.TumbleRequest(false, playerInput: true);
         }

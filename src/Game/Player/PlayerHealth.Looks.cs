@@ -40,6 +40,9 @@ public sealed partial class PlayerHealth
 
     private bool hasCalledForHelp;
 
+    /// <summary>This client's player has held a friend's tap, or a friend has held his.</summary>
+    private static bool KnowsTap => TutorialDirector.instance is { playerHealed: true };
+
     private string Name => ForeignText.Show(playerAvatar.playerName, ForeignText.LongestName);
 
     private Vector3 Eyes => playerAvatar.PlayerVisionTarget.VisionTransform.Position;
@@ -125,18 +128,13 @@ public sealed partial class PlayerHealth
             hurtOther.Play(playerAvatar.Transform.Position);
             hurtFreeze = true;
             SetOverlay(hurtColor);
-            if (healthNew > 0 && IsNear())
-            {
-                bool isSeen = IsInSight();
-                MissionUI.instance?.TellOnce(
-                    isSeen ? "A cry!" : "A cry close by:",
-                    until: () => playerAvatar.IsHome,
-                    detail: $" {Name} was struck{(isSeen ? ". The glass behind their head shows their health" : "")}");
-            }
+            if (healthNew == 0 || HudVoices.IsHunted)
+                return;
 
-            bool isSevere = health - healthNew >= Truce.HardBlow;
-            if (healthNew > 0 && !HudVoices.IsHunted && (isSevere || (healthNew <= BadlyHurt && health > BadlyHurt)))
+            if (health - healthNew >= Truce.HardBlow || (healthNew <= BadlyHurt && health > BadlyHurt))
                 CallForHelp(healthNew);
+            else if (IsNear())
+                TellOfCry();
 
             return;
         }
@@ -145,6 +143,14 @@ public sealed partial class PlayerHealth
             healOther.Play(playerAvatar.Transform.Position);
 
         SetMaterialGreen();
+    }
+
+    private void TellOfCry()
+    {
+        bool isSeen = IsInSight();
+        string glass = isSeen && !KnowsTap ? ". The glass behind their head shows their health" : "";
+        MissionUI.instance?.TellOnce(
+            isSeen ? "A cry!" : "A cry close by:", until: () => playerAvatar.IsHome, detail: $" {Name} was struck{glass}");
     }
 
     /// <summary>Whoever is elsewhere would hear of it only from himself.</summary>
@@ -162,12 +168,15 @@ public sealed partial class PlayerHealth
         if (health > BadlyHurt || !GameDirector.instance.fpsImpulse1)
             return;
 
-        bool isAlone = PlayerFinder.IsOneLeft();
-        if (RunManager.IsInLevel || (RunManager.IsInLobby && !isAlone))
+        if (PlayerFinder.IsOneLeft())
         {
-            MissionUI.instance?.TellOnce(isAlone
-                ? "Badly hurt? Once all is paid, the truck heals you"
-                : "Badly hurt? A friend who holds the tap behind your head heals you");
+            if (RunManager.IsInLevel)
+                MissionUI.instance?.TellOnce("Badly hurt? Once all is paid, the truck heals you");
+        }
+        else if ((RunManager.IsInLevel || RunManager.IsInLobby) && !KnowsTap)
+        {
+            MissionUI.instance?.TellOnce(
+                "Badly hurt? A friend who holds the tap behind your head heals you", until: static () => KnowsTap);
         }
     }
 

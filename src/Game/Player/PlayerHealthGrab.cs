@@ -73,8 +73,11 @@ public sealed partial class PlayerHealthGrab : Component
     [Rpc(RpcSender.Master)]
     private void OfferRPC(PhysGrabber friend)
     {
-        if (playerAvatar.isLocal)
-            SendAnswerRPC(RpcTarget.Master, friend, playerAvatar.playerHealth.Heal(Share));
+        if (!playerAvatar.isLocal)
+            return;
+
+        TutorialDirector.instance?.playerHealed = true; // he feels what the tap is for
+        SendAnswerRPC(RpcTarget.Master, friend, playerAvatar.playerHealth.Heal(Share));
     }
 
     [Rpc(RpcSender.Owner, "takes what the master has offered him, once")]

@@ -65,6 +65,44 @@ public sealed class TipTests
         Assert.True(panel.hideTimer > 0f && panel.showTimer <= 0f);
     }
 
+    /// <summary>Getting up takes the same key: another line has told him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATipLeavesWithItsDeed_AndStaysAway(bool lies)
+    {
+        using TestGame game = new TestGame("Lobby").Begin();
+        Director.ActivateTip("Jumping", 0f, interrupt: true);
+        game.Run(0.5f);
+        Assert.True(Director.IsTipShown);
+        if (lies)
+        {
+            PlayerAvatar.instance.tumble.TumbleRequest(true, false);
+            game.Run(1.5f);
+        }
+
+        game.Tap(DeviceKey.Space);
+        game.Run(0.5f);
+        Assert.Equal((false, false), (PlayerAvatar.instance.isTumbling, Director.IsTipBusy));
+        Director.ActivateTip("Jumping", 0f, interrupt: true);
+        Assert.False(Director.IsTipBusy);
+    }
+
+    [Fact]
+    public void ACardDoesntLieOverTheMap()
+    {
+        using TestGame game = new TestGame().Begin();
+        Director.ActivateTip("Sprinting", 0f, interrupt: true);
+        Assert.True(game.RunUntil(static () => Director.showTipTimer < 6.5f, 10f));
+        game.Press(DeviceKey.Tab);
+        game.Run(0.5f);
+        float left = Director.showTipTimer;
+        game.Run(2f);
+        Assert.Equal((true, left), (TutorialUI.instance!.hideTimer > 0f, Director.showTipTimer));
+        game.Release(DeviceKey.Tab);
+        Assert.True(game.RunUntil(() => Director.showTipTimer < left, 2f));
+    }
+
     [Fact]
     public void WithTipsOffNothingIsShownOrCounted()
     {

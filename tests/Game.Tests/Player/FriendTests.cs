@@ -66,7 +66,25 @@ public sealed class FriendTests : IDisposable
         Assert.InRange(figure["water"].Size.Y, 0.7f, 0.99f); // it sinks while one looks
         game.Run(3f);
         Assert.Equal((0f, 0.6f), (body.OverlayAmount, MathF.Round(figure["water"].Size.Y, 2)));
-        Assert.Contains($"{friend.playerName} was struck. The glass", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>A hard blow is told in numbers, and then not once more as a cry. Who has held his tap knows the glass over it.</summary>
+    [Theory]
+    [InlineData(15, false, "was struck. The glass")]
+    [InlineData(15, true, "was struck")]
+    [InlineData(40, false, "")]
+    public void OneHearsOnceThatAFriendIsStruck(int damage, bool knowsTap, string news)
+    {
+        game.LookAt(friend.PlayerVisionTarget.VisionTransform.Position);
+        TutorialDirector.instance!.playerHealed = knowsTap;
+        game.Run(3f);
+        MissionUI.instance!.messageTimer = 0f;
+        friend.playerHealth.HurtOther(damage, Vector3.Zero, savingGrace: false);
+        game.Run(0.5f);
+        string line = MissionUI.instance.messageTimer > 0f ? MissionUI.instance.Text.Text : "";
+        Assert.EndsWith(news, line.Split(" behind")[0], StringComparison.Ordinal);
+        Assert.Equal(news.Length == 0, line.Length == 0);
+        Assert.Equal(news.Length == 0, game.World.FindAll<FloatingTipItem>().Count > 0);
     }
 
     /// <summary>Else friends learn it only from himself. His name tells it for as long as it is so.</summary>

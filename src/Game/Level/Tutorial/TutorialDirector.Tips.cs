@@ -97,7 +97,7 @@ public sealed partial class TutorialDirector
     /// <param name="until">What it asks for is done, or it is no longer true.</param>
     public void ActivateTip(string tipName, float delay, bool interrupt, Func<bool>? until = null)
     {
-        if (tutorialActive || !GameplayManager.instance.tips || (IsTipBusy && !interrupt))
+        if (tutorialActive || !GameplayManager.instance.tips || (IsTipBusy && !interrupt) || HasDone(tipName))
             return; // a tip would turn the page of the practice
 
         TutorialSettingSet(tipName);
@@ -128,12 +128,12 @@ public sealed partial class TutorialDirector
     /// <summary>Collects what could be said on the road.</summary>
     public void TipsStore()
     {
-        Offer("Jumping", !playerJumped);
-        Offer("Sprinting", !playerSprinted);
-        Offer("Sneaking", !playerCrouched);
-        Offer("Hiding", !playerCrawled);
-        Offer("Pushing and Pulling", !playerPushedAndPulled);
-        Offer("Rotating", !playerRotated);
+        Offer("Jumping");
+        Offer("Sprinting");
+        Offer("Sneaking");
+        Offer("Hiding");
+        Offer("Pushing and Pulling");
+        Offer("Rotating");
         Offer("Stamps", GameDataStatic.MapLevel > 0 && Wardrobe.Instance is { Head: Wardrobe.PlainHead, Coat: "" });
         if (World.Room.IsMultiplayer)
         {
@@ -143,15 +143,15 @@ public sealed partial class TutorialDirector
             if (!playerReviveTipDone)
                 (playerSawHead, playerRevived) = (false, false); // the next level has heads of its own
 
-            Offer("Healing", !playerHealed && CouldHeal());
-            Offer("Chat", !playerChatted && numberOfRoundsWithoutChatting > 2);
+            Offer("Healing", CouldHeal());
+            Offer("Chat", numberOfRoundsWithoutChatting > 2);
         }
 
-        Offer("Cart Handling 2", !playerUsedCart && numberOfRoundsWithoutCart > 2);
-        Offer("Item Toggling", !playerUsedToggle && numberOfRoundsWithoutToggle > 5);
-        Offer("Inventory Fill", !playerHadItemsAndUsedInventory && numberOfRoundsWithoutInventory > 3);
-        Offer("Map", !playerUsedMap && numberOfRoundsWithoutMap > 1);
-        Offer("Charging Station", !playerUsedChargingStation && numberOfRoundsWithoutCharging >= 6);
+        Offer("Cart Handling 2", numberOfRoundsWithoutCart > 2);
+        Offer("Item Toggling", numberOfRoundsWithoutToggle > 5);
+        Offer("Inventory Fill", numberOfRoundsWithoutInventory > 3);
+        Offer("Map", numberOfRoundsWithoutMap > 1);
+        Offer("Charging Station", numberOfRoundsWithoutCharging >= 6);
     }
 
     /// <summary>Picks one of them, once the truck is on its way.</summary>
@@ -186,9 +186,29 @@ public sealed partial class TutorialDirector
         return false;
     }
 
-    private void Offer(string tipName, bool isDue)
+    /// <summary>He needs no tip for it any more, not even while he reads it.</summary>
+    private bool HasDone(string tipName) => tipName switch
     {
-        if (isDue && TutorialSettingCheck(CounterOf(tipName), MostTimes))
+        "Jumping" => playerJumped,
+        "Sprinting" => playerSprinted,
+        "Sneaking" => playerCrouched,
+        "Hiding" => playerCrawled,
+        "Tumbling" => playerTumbled,
+        "Pushing and Pulling" => playerPushedAndPulled,
+        "Rotating" => playerRotated,
+        "Healing" => playerHealed,
+        "Cart Handling 2" => playerUsedCart,
+        "Item Toggling" => playerUsedToggle,
+        "Inventory Fill" => playerHadItemsAndUsedInventory,
+        "Map" => playerUsedMap,
+        "Charging Station" => playerUsedChargingStation,
+        "Chat" => playerChatted,
+        _ => false,
+    };
+
+    private void Offer(string tipName, bool isDue = true)
+    {
+        if (isDue && !HasDone(tipName) && TutorialSettingCheck(CounterOf(tipName), MostTimes))
             potentialTips.Add(tipName);
     }
 
@@ -197,7 +217,8 @@ public sealed partial class TutorialDirector
         if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f)
             return;
 
-        if (!GameplayManager.instance.tips || HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
+        bool isDone = Current is { } page && HasDone(page.pageName);
+        if (!GameplayManager.instance.tips || isDone || HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
             TipCancel();
 
         if (showTipTimer <= 0f || LacksThing || HudVoice.Card.MustWait())
@@ -232,7 +253,7 @@ public sealed partial class TutorialDirector
         const string Tip = "Tumbling";
         bool canLeap = RunManager.IsInLevel && GameDirector.IsPlaying
             && PlayerAvatar.instance is { isDisabled: false, tumble.tumbleLaunch: > 0, RoomVolumeCheck.inTruck: false };
-        if (canLeap && !playerTumbled && !shownTips.Contains(Tip) && TutorialSettingCheck(CounterOf(Tip), MostTimes))
-            ActivateTip(Tip, 1f, interrupt: false, () => playerTumbled || PlayerFinder.IsSelfInTruck());
+        if (canLeap && !shownTips.Contains(Tip) && TutorialSettingCheck(CounterOf(Tip), MostTimes))
+            ActivateTip(Tip, 1f, interrupt: false, PlayerFinder.IsSelfInTruck);
     }
 }

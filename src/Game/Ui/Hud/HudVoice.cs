@@ -36,10 +36,12 @@ public static class HudVoices
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
     /// <summary>
-    /// A card fills a sixth of the picture: there the last minute has the truck's doorway once he is near, and where one buys and drives
-    /// on, the goods that he looks at.
+    /// A card fills a sixth of the picture: there the map has its compass, the last minute the truck's doorway once he is near, and where
+    /// one buys and drives on, the goods that he looks at.
     /// </summary>
-    private static bool IsRimNeeded => RunManager.IsInShop || RunManager.IsInLobby
+    private static bool IsRimNeeded => Map.Instance is { Active: true } || IsViewNeeded;
+
+    private static bool IsViewNeeded => RunManager.IsInShop || RunManager.IsInLobby
         ? PhysGrabber.instance is { grabbed: false } && ItemInfoUI.instance is { messageTimer: > 0f }
         : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && IsNearTruck
             && !TruckScreenText.IsStartingTruck;
