@@ -55,7 +55,7 @@ public sealed class HandPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Bottle", "$0")]
+    [InlineData("Bottle", "worthless")]
     [InlineData("Cart", "")]
     public void JunkShowsThatNobodyPaysForIt(string name, string price)
     {

@@ -47,7 +47,11 @@ public sealed class WorldSpaceUIValue : WorldSpaceUIChild
             return; // nobody asks for a price now, or it would lie across the map
 
         this.value = value;
-        number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");
+        if (value > 0)
+            number.ShowMoney(text, value, cost ? "-$" : "$", cost ? "K" : "");
+        else
+            (number, text.Text) = (new HudNumber(), cost ? "" : "worthless"); // a guest is told a little later what it costs
+
         text.FontSize = cost ? textSizeCost : textSizeValue;
         showTimer = 0.1f;
         this.offset = offset;
