@@ -33,6 +33,28 @@ public sealed class HudWidgetTests : IDisposable
         Assert.Equal("Hide", message.Text.Text);
     }
 
+    /// <summary>Behind the words somebody waves. Who stands and reads has them before him; so has he whom they save.</summary>
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    [InlineData(false, false, false)]
+    public void LargeWordsLeaveTheMiddleOnceReadByWhoGoesOn(bool walks, bool isTask, bool stepsAside)
+    {
+        BigMessageUI message = BigMessageUI.instance!;
+        if (walks)
+            game.Press(DeviceKey.A);
+
+        AskFor(1.2f, Say);
+        Assert.False(message.IsAside);
+        AskFor(0.6f, Say);
+        Assert.Equal(stepsAside, message.IsAside);
+        game.Release(DeviceKey.A);
+        AskFor(0.5f, Say);
+        Assert.Equal(stepsAside, message.IsAside);
+
+        void Say() => message.BigMessage("Run", "", 30f, Color.White, Color.White, isTask: isTask);
+    }
+
     /// <summary>The machine has paid, and the truck calls: both repeat what they say.</summary>
     [Fact]
     public void OfTwoMessagesTheNewerStands_WithoutBlinking()

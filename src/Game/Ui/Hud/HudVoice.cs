@@ -35,6 +35,15 @@ public static class HudVoices
     /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
+    /// <summary>So do large words for whoever has read them and goes on, or looks round.</summary>
+    /// <param name="timeShown">Seconds for which they could be read.</param>
+    public static bool HaveBeenRead(float timeShown)
+    {
+        const float Glance = 1.5f;
+        return timeShown >= Glance && PlayerAvatar.instance is { isDisabled: false }
+            && (PlayerController.instance.moving || CameraAim.Instance.PlayerAimingTimer > 0f);
+    }
+
     /// <summary>
     /// A card fills a sixth of the picture: there the map has its compass, the last minute the truck's doorway once he is near, and where
     /// one buys and drives on, the goods that he looks at.
