@@ -131,14 +131,18 @@ public sealed partial class Porter : Figure
         }
     }
 
-    /// <summary>Who walks through him would see him from within. Two who stand together, as in a doorway, see each other whole.</summary>
+    /// <summary>
+    /// Who walks through him would see him from within. And who stands by him, as in a doorway or in the truck, would see nothing else.
+    /// </summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Whole = 0.65f, Gone = 0.5f;
+        const float Whole = 1.2f, Near = 0.9f, Faint = 0.3f, Within = 0.65f, Gone = 0.5f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
-        float seen = Math.Clamp((distance - Gone) / (Whole - Gone), 0f, 1f);
+        float seen = distance > Near
+            ? float.Lerp(Faint, 1f, Easing.Share(Near, Whole, distance))
+            : Faint * Easing.Share(Gone, Within, distance);
         if (seen == 1f && opacity == 1f)
             return;
 
