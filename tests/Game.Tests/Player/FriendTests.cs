@@ -149,6 +149,22 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(friend.healthGrab.staticGrabObject, PhysGrabber.instance.grabbedStaticGrabObject);
     }
 
+    /// <summary>It is behind him, and isn't meant.</summary>
+    [Fact]
+    public void WhoReachesForAFriendLeavesHimWhatHeCarries()
+    {
+        Vector3 tap = friend.healthGrab.physCollider.Bounds.Center, behind = tap + (0.9f * (tap - TestGame.Eyes.Position));
+        PhysGrabObject clock = game.World.Room.Create("Valuables/02 Small/Mantel Clock", behind).Get<PhysGrabObject>();
+        game.Player = 1;
+        game.LookAt(behind);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(1f);
+        game.Player = 0;
+        Assert.NotEmpty(clock.playerGrabbing);
+        Take(friend.healthGrab.Transform);
+        Assert.Equal(friend.healthGrab.staticGrabObject, PhysGrabber.instance.grabbedStaticGrabObject);
+    }
+
     /// <summary>Nobody finds the tap in a hurry, and nobody is furniture.</summary>
     [Theory]
     [InlineData(0.3f, -1.5f)]
