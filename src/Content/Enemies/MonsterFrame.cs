@@ -218,7 +218,7 @@ internal sealed class MonsterFrame
         (health.objectHurt, health.impactHurt) = (true, true);
         (health.impactMediumDamage, health.impactHeavyDamage) = (15, 40);
         health.onHurt += () => PlayerAvatar.instance.victim.SeeBlow(Enemy);
-        health.onDeath += () => PlayerAvatar.instance.victim.SeeEnd(Enemy, "dead");
+        health.onDeath += () => PlayerAvatar.instance.victim.SeeDeath(Enemy);
     }
 
     private void AddBody(Vector3 size)

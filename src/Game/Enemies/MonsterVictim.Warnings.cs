@@ -51,8 +51,11 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds until the edge is as red as it is near.</summary>
     private const float TimeToRedden = 0.5f;
 
-    /// <summary>Seconds after a blow: what it does next may speak first, and names it.</summary>
-    private const float TimeToName = 1.3f;
+    /// <summary>Seconds until a blow has thrown him down, also over a slow line.</summary>
+    private const float TimeToFall = 1.3f;
+
+    /// <summary>Seconds for which it is his fight: it was after him, or has felt his hand.</summary>
+    private const float TimeOfFight = 15f;
 
     /// <summary>What he has read in this level, and whether the monster was after him then: else he needs it again when it comes.</summary>
     private readonly Dictionary<string, bool> told = [];
@@ -67,6 +70,12 @@ public sealed partial class MonsterVictim
 
     /// <summary>Those that he has read to be driven off, until he reads that they are back.</summary>
     private readonly HashSet<Enemy> drivenOff = [];
+
+    /// <summary>Until when a fight with each of them is his.</summary>
+    private readonly Dictionary<Enemy, double> fights = [];
+
+    /// <summary>He has part in its defeat, and reads of it once it has gone.</summary>
+    private Enemy? loser;
 
     /// <summary>By the advice on them, on every client: see <see cref="HasMet"/>.</summary>
     private readonly HashSet<string> met = [];
@@ -128,30 +137,74 @@ public sealed partial class MonsterVictim
     public void SeeBlow(Enemy enemy)
     {
         const string News = "It is hurt, not dead. Strike again";
+        if (HasHandIn(enemy))
+            fights[enemy] = World.Time + TimeOfFight;
+
         bool isDown = enemy.StateStunned.active && enemy.Health is { hurtEffect: true, IsDying: false };
-        if (isDown && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
+        if (isDown && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
             Tell(enemy, News);
     }
 
-    /// <summary>The fight is over, for all who are near.</summary>
-    /// <param name="enemy">Who has lost it.</param>
-    /// <param name="how">Follows its name.</param>
-    /// <param name="returns">It isn't over for good: when it comes again, he reads once more what helps.</param>
-    public void SeeEnd(Enemy enemy, string how, bool returns = false)
+    /// <summary>It is dead: all who are near read that.</summary>
+    public void SeeDeath(Enemy enemy)
     {
-        bool isFar = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) > Pressing;
-        if (!player.isLocal || isFar || ReadsOfAnother(enemy))
+        if (Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Pressing)
+            TellEnd(enemy, "dead");
+    }
+
+    /// <summary>It was felled and goes. Who has part in it reads that, but not while it still lies at his feet.</summary>
+    public void SeeDefeat(Enemy enemy)
+    {
+        if (player.isLocal && IsFighting(enemy))
+            loser = enemy;
+    }
+
+    private void FollowLoser()
+    {
+        const float Away = 4f;
+        if (loser is not { } enemy)
             return;
 
-        Tell(enemy, how, $"{enemy.EnemyParent.enemyName}: ");
-        lesson = ""; // there is nothing to learn
-        if (!returns)
+        float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
+        if (enemy.Controller.Threatens(player) || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
+            loser = null;
+        else if (enemy.EnemyParent.Spawned ? distance > Away && !enemy.IsStunned() : distance < Pressing)
+            TellDefeat(enemy);
+    }
+
+    /// <summary>It isn't over for good: when it comes again, he reads once more what helps.</summary>
+    private void TellDefeat(Enemy enemy)
+    {
+        loser = null;
+        if (!TellEnd(enemy, "driven off. It will be back"))
             return;
 
         drivenOff.Add(enemy);
         EndFear(enemy);
         if (told.ContainsKey(enemy.advice))
             told[enemy.advice] = false; // so he needs it again when it comes
+    }
+
+    private bool TellEnd(Enemy enemy, string how)
+    {
+        if (ReadsOfAnother(enemy))
+            return false;
+
+        Tell(enemy, how, $"{enemy.EnemyParent.enemyName}: ");
+        lesson = ""; // there is nothing to learn
+        return true;
+    }
+
+    private bool IsFighting(Enemy enemy) => fights.GetValueOrDefault(enemy) > World.Time;
+
+    /// <summary>He holds it, or what has struck it has just left his hand.</summary>
+    private bool HasHandIn(Enemy enemy)
+    {
+        const float Reach = 2f;
+        using Borrowed<Collider> near = World.Borrow<Collider>();
+        World.Physics.OverlapSphere(enemy.CenterTransform.Position, Reach, near.List, Layers.Grabbable);
+        return near.List.Exists(static part =>
+            part.Object.FindAbove<PhysGrabObject>() is { grabbedTimer: > 0f, lastPlayerGrabbing.isLocal: true });
     }
 
     /// <summary>Of one that hunts him: that counts more.</summary>
@@ -190,13 +243,16 @@ public sealed partial class MonsterVictim
             if (threatens || (isNear && company.ContainsKey(enemy)))
                 worst = MathF.Max(worst, danger);
 
-            if (!threatens)
+            if (threatens)
+                fights[enemy] = World.Time + TimeOfFight;
+            else
                 announced.Remove(enemy);
 
             if (urgency > worstNews && CanFind(enemy) && IsNews(enemy, threatens))
                 (news, worstNews) = (enemy, urgency);
         }
 
+        FollowLoser();
         Speak(news is not null && DangerOf(news) >= worst ? news : null);
     }
 
@@ -215,7 +271,6 @@ public sealed partial class MonsterVictim
         if (HudVoice.Line.MustWait())
             return;
 
-        bool hasNews = MissionUI.instance is { HasNews: true };
         if (news is not null && (subject is null || DangerOf(news) > DangerOf(subject)) && !player.isTumbling // he can do nothing yet
             && player.truce.Why != Truce.Reason.Arriving)
         {
@@ -224,17 +279,10 @@ public sealed partial class MonsterVictim
             else
                 Announce(news);
         }
-        else if (unnamed is { } blow && World.Time - blow.Time > TimeToName && !hasNews)
+        else if (unnamed is { } blow && World.Time - blow.Time > TimeToFall && !player.isTumbling)
         {
-            NameStriker(blow.By);
+            unnamed = null; // he is up, and knows what helps
         }
-    }
-
-    private void NameStriker(Enemy by)
-    {
-        unnamed = null;
-        if (player.isTumbling)
-            Say($"{by.EnemyParent.enemyName} struck you");
     }
 
     /// <summary>Before a line about who has just struck him.</summary>

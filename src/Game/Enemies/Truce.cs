@@ -188,7 +188,7 @@ public sealed partial class Truce : Component
             return;
 
         (headStart, rest) = (0f, MathF.Max(rest, time)); // nobody comes from now on, also for who has just let go of it
-        player.victim.SeeEnd(felled, "driven off. It will be back", returns: true);
+        player.victim.SeeDefeat(felled);
     }
 
     [Rpc(RpcSender.Master)]

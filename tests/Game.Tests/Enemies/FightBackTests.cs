@@ -167,7 +167,8 @@ public sealed class FightBackTests
         stage.Game.Release(DeviceKey.MouseLeft);
         stage.Expect("all have a rest", HaveAllARest, 6f);
         stage.Game.AsHost(static () => Assert.True(HaveAllARest()));
-        Assert.Contains("Footstool: driven off. It will be back", MissionUI.instance!.Text.Text);
+        stage.Expect("he reads it", static () => MissionUI.instance!.Text.Text.Contains("Footstool: driven off. It will be back"), 4f);
+        stage.Game.AsHost(static () => Assert.DoesNotContain("driven off", MissionUI.instance!.Text.Text)); // he only stood by
 
         static bool HaveAllARest() => GameDirector.instance.PlayerList.TrueForAll(static player => player.truce.IsRest);
     }

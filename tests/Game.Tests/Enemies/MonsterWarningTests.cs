@@ -122,8 +122,7 @@ public sealed class MonsterWarningTests
         Assert.False(stage.Game.RunUntil(IsTold, 4f));
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
         PlayerAvatar.instance.victim.Struck(stage.Enemy, 2f);
-        stage.Expect("he reads who it was", () => Reads(stage.Parent.enemyName), 3f);
-        Assert.False(stage.Game.RunUntil(IsTold, 1f)); // "grab it": he would try in vain
+        Assert.False(stage.Game.RunUntil(() => Reads(stage.Parent.enemyName), 3f)); // "grab it": he would try in vain
         Assert.True(PlayerAvatar.instance.isTumbling);
         PlayerAvatar.instance.tumble.TumbleRequest(false, false);
         stage.Expect("he is up", static () => !PlayerAvatar.instance.isTumbling, 2f);
@@ -197,11 +196,14 @@ public sealed class MonsterWarningTests
         stage.PutPlayer(0f, 5f);
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.PutMonster(0f, 0f, TestGame.Feet);
-        Truce.GrantAll(stage.Enemy);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Game.Run(0.2f);
+        stage.Enemy.Controller.OnStunnedEnd();
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
         stage.Expect("he reads that it is driven off", static () => Reads("driven off"), 0.5f);
         Assert.False(stage.Game.RunUntil(() => Reads(stage.Enemy.advice), 5f));
         PlayerAvatar.instance.truce.Break();
+        stage.PutMonster(0f, 0f, TestGame.Feet);
         stage.Expect("he reads what helps", () => IsHuntedAgain() && Reads(stage.Enemy.advice), 5f);
         stage.Expect("he has read it", () => !Reads(stage.Enemy.advice), 6f);
         Assert.Equal(1, RunManager.instance.lessons[stage.Enemy.advice]);
@@ -216,6 +218,30 @@ public sealed class MonsterWarningTests
         }
 
         static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
+    }
+
+    /// <summary>It still lay at her feet, and a friend who had done nothing read it, too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ItIsDrivenOffOnceItIsAway_ForWhomItWasAfter(bool wasHunted)
+    {
+        using var stage = new HuntStage("Footstool");
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.PutMonster(0f, 3f, TestGame.Feet);
+        if (wasHunted)
+            stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+
+        stage.Game.Run(0.2f);
+        stage.Enemy.Controller.OnStunnedEnd();
+        stage.Enemy.Freeze(2f);
+        Assert.False(stage.Game.RunUntil(IsTold, 1.5f));
+        stage.PutMonster(0f, -2f, stage.Place(0f, -9f));
+        Assert.Equal(wasHunted, stage.Game.RunUntil(IsTold, 2f));
+
+        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("driven off");
     }
 
     [Fact]
@@ -273,9 +299,9 @@ public sealed class MonsterWarningTests
         static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("red edge");
     }
 
-    /// <summary>Who knows what helps still wants to know who it was.</summary>
+    /// <summary>He has seen it, and knows what helps.</summary>
     [Fact]
-    public void WhoWasStruckReadsByWhom_AlsoOfAnOldAcquaintance()
+    public void WhoWasStruckByAnOldAcquaintanceIsLeftInPeace()
     {
         using var stage = new HuntStage("KnifeBlock");
         EnemyDirector.instance!.debugNoVision = true;
@@ -286,8 +312,9 @@ public sealed class MonsterWarningTests
         stage.Enemy.NavMeshAgent.Stop(30f);
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
         PlayerAvatar.instance.victim.Struck(stage.Enemy, 2f);
-        stage.Expect("he reads its name", IsNamed, 3f);
-        Assert.True(PlayerAvatar.instance.isTumbling);
+        Assert.False(stage.Game.RunUntil(IsNamed, 3f));
+        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
+        Assert.False(stage.Game.RunUntil(IsNamed, 3f));
 
         bool IsNamed() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Parent.enemyName);
     }
