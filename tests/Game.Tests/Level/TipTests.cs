@@ -88,6 +88,31 @@ public sealed class TipTests
         Assert.False(Director.IsTipBusy);
     }
 
+    /// <summary>He looks for it on the shelf, where the card would hang over it.</summary>
+    [Fact]
+    public void ACardDoesntHideATool()
+    {
+        using TestGame game = new TestGame("Lobby").Begin();
+        Director.ActivateTip("Sprinting", 0f, interrupt: true);
+        Assert.True(game.RunUntil(static () => Director.showTipTimer < 6.5f, 10f));
+        Transform eyes = TestGame.Eyes;
+        Vector3 shelf = eyes.Position + (1.5f * eyes.Forward) + (1.1f * eyes.Right) - (0.15f * eyes.Up);
+        var tool = game.World.Room.Create("Items/Item Health Pack Large", shelf).Get<PhysGrabObject>();
+        KeepThere(0.5f);
+        float left = Director.showTipTimer;
+        KeepThere(1f);
+        Assert.Equal(left, Director.showTipTimer);
+
+        void KeepThere(float seconds)
+        {
+            for (float time = 0f; time < seconds; time += 0.02f)
+            {
+                tool.Teleport(shelf, Quaternion.Identity);
+                game.Run(0.02f);
+            }
+        }
+    }
+
     [Fact]
     public void ACardDoesntLieOverTheMap()
     {

@@ -205,7 +205,7 @@ public sealed class HudWidgetTests : IDisposable
             .Select(static tip => tip.tipText.Text));
     }
 
-    /// <summary>A card that another voice cuts short comes back, but not for who has read it; what is done never does.</summary>
+    /// <summary>Who reads a card may go on when another voice speaks, but not for ever; what is done never comes back.</summary>
     [Fact]
     public void WhatWasReadOrIsDoneStaysAway()
     {
@@ -214,7 +214,7 @@ public sealed class HudWidgetTests : IDisposable
         tips.ActivateTip("Map", 0f, interrupt: true);
         Assert.True(game.RunUntil(() => tips.showTipTimer < 6f));
         CutIn();
-        Assert.True(tips.IsTipShown);
+        Assert.True(tips.IsTipShown && tips.showTipTimer < 4.6f);
         Assert.True(game.RunUntil(() => tips.showTipTimer < 3f));
         CutIn();
         Assert.False(tips.IsTipShown);

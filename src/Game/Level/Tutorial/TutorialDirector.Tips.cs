@@ -70,6 +70,9 @@ public sealed partial class TutorialDirector
 
     private Func<bool>? isTipSettled;
 
+    /// <summary>Seconds since the tip has come, or come back.</summary>
+    private float readingTime;
+
     /// <summary>A tip is shown, or waits for it.</summary>
     public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
 
@@ -109,7 +112,7 @@ public sealed partial class TutorialDirector
         if (Current is { } current)
             TutorialUI.instance?.SetTipPage(current.video, Write(current.text));
 
-        (delayBeforeTip, showTipTimer, isTipSettled) = (delay, ShowTime, until);
+        (delayBeforeTip, showTipTimer, readingTime, isTipSettled) = (delay, ShowTime, 0f, until);
     }
 
     /// <summary>A level is over: counts for how many of them something wasn't used.</summary>
@@ -221,10 +224,14 @@ public sealed partial class TutorialDirector
         if (!GameplayManager.instance.tips || isDone || HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
             TipCancel();
 
-        if (showTipTimer <= 0f || LacksThing || HudVoice.Card.MustWait())
+        if (showTipTimer <= 0f || LacksThing || HudVoice.Card.MustWait(readingTime))
+        {
+            readingTime = 0f;
             return;
+        }
 
         showTipTimer -= Delta;
+        readingTime += Delta;
         TutorialUI.instance?.Show();
     }
 

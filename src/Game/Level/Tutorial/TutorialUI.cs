@@ -58,6 +58,27 @@ public sealed class TutorialUI : VexoUI
     private Rectangle sheet = null!;
     private Routine? turning;
 
+    /// <summary>Where it hangs, or would hang, a tool lies within reach.</summary>
+    internal bool IsToolBehind
+    {
+        get
+        {
+            const float Reach = 4f;
+            Vector2 middle = showPosition - (HudSpace.Area.Extent * 0.5f), half = sheet.Extent * 0.5f;
+            foreach (ItemAttributes item in ItemManager.instance.spawnedItems)
+            {
+                if (!item.IsAlive() || item.itemEquippable?.IsEquipped() == true)
+                    continue;
+
+                Vector3 seen = HudSpace.FromWorld(item.Transform.Position);
+                if (seen.Z is > 0f and < Reach && MathF.Abs(seen.X - middle.X) < half.X && MathF.Abs(seen.Y - middle.Y) < half.Y)
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
     private bool IsHintShown => dummyTextTransform.Object.IsActive;
 
     private bool IsAway => hideTimer > 0f && showTimer <= 0f;

@@ -46,12 +46,13 @@ public static class HudVoices
 
     /// <summary>
     /// A card fills a sixth of the picture: there the map has its compass, the last minute the truck's doorway once he is near, and where
-    /// one buys and drives on, the goods that he looks at.
+    /// one buys and drives on, the goods that he looks at or would look for.
     /// </summary>
     private static bool IsRimNeeded => Map.Instance is { Active: true } || IsViewNeeded;
 
     private static bool IsViewNeeded => RunManager.IsInShop || RunManager.IsInLobby
-        ? PhysGrabber.instance is { grabbed: false } && ItemInfoUI.instance is { messageTimer: > 0f }
+        ? PhysGrabber.instance is { grabbed: false }
+            && (ItemInfoUI.instance is { messageTimer: > 0f } || TutorialUI.instance is { IsToolBehind: true })
         : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && IsNearTruck
             && !TruckScreenText.IsStartingTruck;
 
@@ -65,8 +66,11 @@ public static class HudVoices
     public static bool IsOver(this HudVoice voice, Func<bool>? isSettled, float timeShown) =>
         isSettled?.Invoke() == true || (timeShown >= ReadingTime && voice.MustWait());
 
-    public static bool MustWait(this HudVoice voice) =>
-        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || (voice is HudVoice.Card && IsRimNeeded) || IsDrownedOut(voice);
+    /// <param name="voice">Who speaks.</param>
+    /// <param name="readingTime">Seconds for which a card has hung there. It lies over no other words, and may be read to the end.</param>
+    public static bool MustWait(this HudVoice voice, float readingTime = 0f) =>
+        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || (voice is HudVoice.Card && IsRimNeeded)
+        || (IsDrownedOut(voice) && (readingTime is <= 0f or >= ReadingTime || MissionUI.instance is { IsWarning: true }));
 
     /// <summary>Something more urgent speaks.</summary>
     public static bool IsDrownedOut(this HudVoice voice) =>
