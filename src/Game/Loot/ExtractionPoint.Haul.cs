@@ -29,6 +29,9 @@ public partial class ExtractionPoint
     /// <summary>A friend's head lies on the platform, and not enough beside it.</summary>
     private bool holdsFriend;
 
+    /// <summary>A cart stands on the edge, and only a part of its load counts.</summary>
+    private bool holdsHalfCart;
+
     public bool deductedFromHaul => haulCurrent < haulPrevious;
 
     /// <summary>The haul as a share of its goal, and more than 1 when there is more.</summary>
@@ -136,7 +139,7 @@ public partial class ExtractionPoint
             (deductedFromHaul ? soundHaulDecrease : soundHaulIncrease).Play(emojiScreen.Transform.Position);
         }
 
-        NoteFriend();
+        NoteHindrance();
         if (emojiDelay > 0f)
             return; // the screens are still waking up
 
@@ -162,13 +165,16 @@ public partial class ExtractionPoint
             MissionUI.instance?.TellOnce("Something has left the extraction point. Put it back", isUrgent: true);
     }
 
-    /// <summary>Who brings a head here wonders why nothing happens.</summary>
-    private void NoteFriend()
+    /// <summary>Who brings a head here wonders why nothing happens, and who has left his cart on the edge, why so little counts.</summary>
+    private void NoteHindrance()
     {
-        if (holdsFriend == (LacksHaul && GameDirector.instance.PlayerList.Exists(IsHere)))
+        bool isFriend = LacksHaul && GameDirector.instance.PlayerList.Exists(IsHere);
+        bool isHalf = LacksHaul
+            && RoundDirector.instance.physGrabObjects.Exists(static thing => thing.physGrabCart is { IsHalfOutside: true });
+        if ((holdsFriend, holdsHalfCart) == (isFriend, isHalf))
             return;
 
-        holdsFriend = !holdsFriend;
+        (holdsFriend, holdsHalfCart) = (isFriend, isHalf);
         ShowWork();
         WriteHaul();
 
@@ -179,6 +185,8 @@ public partial class ExtractionPoint
     {
         if (holdsFriend)
             SetTubeScreen("FRIEND NEEDS", orange);
+        else if (holdsHalfCart)
+            SetTubeScreen("CART HALF OUT", orange);
         else
             SetTubeScreen("ACTIVE", green);
     }

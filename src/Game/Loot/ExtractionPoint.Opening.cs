@@ -84,7 +84,7 @@ public partial class ExtractionPoint
 
     protected virtual void BeginActive()
     {
-        taxReturn = holdsFriend = false;
+        taxReturn = holdsFriend = holdsHalfCart = false;
         ShowWork();
         ShowMapLook(mapActive);
         ButtonToggle(false);
