@@ -32,7 +32,7 @@ public sealed partial class ShopManager : Component
     /// <summary>Among friends: the wallet that everybody sees in the shop is only the host's.</summary>
     public static string WhoPays =>
         World.Current.Room.IsMaster ? "Your wallet pays tonight. Your friends pay when they host"
-        : "Take what you like: tonight the host's wallet pays. Yours pays when you host";
+        : "Take what you like: tonight the host's wallet pays. Yours is for your own truck";
 
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;

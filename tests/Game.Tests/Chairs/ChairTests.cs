@@ -12,6 +12,7 @@ public sealed class ChairTests
         ("carrying", "/impact", "and so it strikes harder or less hard"),
         ("", "s reads WALLET", "the host's pays for all"),
         ("", "s reads HOST HAS", "and so guests read it"),
+        ("", "s reads YOURS", "a guest's own is for his own truck"),
         ("buying", "wallet pays", "and both are told"),
         ("buying", "$ in his wallet", "the host pays for all"),
         ("using Item Grenade", "turns", "raised by a guest it swings less on its way; they hold it alike"),

@@ -100,13 +100,30 @@ public sealed class TruckTests
     {
         using TestGame game = new TestGame(players: 2).Begin();
         Assert.True(game.RunUntil(static () => TruckScreenText.instance!.isTyping, 5f));
-        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays in the shop."), (1, "that you host.")])
+        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays in the shop."), (1, "for your own truck.")])
         {
             game.Player = player;
             RoundDirector.instance.allExtractionPointsCompleted = true;
             Getaway.instance!.CallHome();
             Assert.True(game.RunUntil(() => Said.Contains(answer), 8f), Said);
         }
+    }
+
+    /// <summary>He had earned 44K and could spend nothing: it took his friend and the telephone to sort it out.</summary>
+    [Theory]
+    [InlineData("Shop", "HOST HAS $35K ")]
+    [InlineData("Lobby", "YOURS $44K for your own truck")]
+    public void AGuestReadsWhoseMoneyItIs(string place, string sum)
+    {
+        using TestGame game = new TestGame(place, players: 2).Begin();
+        RunMoney.Wallet = 35;
+        World.Find<ShopCheckout>()?.TellMoney();
+        game.Player = 1;
+        RunManager.instance.levelCurrent = game.World.Resources.Find<Level>("Level/" + place)!; // as if they had driven there
+        RunMoney.Wallet = 44;
+        Assert.True(game.RunUntil(() => Read() == sum), Read());
+
+        static string Read() => $"{CurrencyUI.instance!.word.Text} {CurrencyUI.instance.Text.Text} {CurrencyUI.instance.purpose.Text}";
     }
 
     /// <summary>A fourth line would push the first one out of sight, and the stamps lie on a small card.</summary>
@@ -120,7 +137,7 @@ public sealed class TruckTests
         using TestGame game = new TestGame(place, artwork: await InterfaceArt.MakeAsync()).Begin();
         TruckScreenText screen = TruckScreenText.instance!;
         IEnumerable<string> lines = screen.pages.SelectMany(static page => page.textLines).SelectMany(static line => line.textLines);
-        Assert.All(lines.Append("Your wallet has $2147K, for the night that you host."), line =>
+        Assert.All(lines.Append("Your wallet has $2147K, for your own truck."), line =>
         {
             string words = line.Replace("[bill]", "$88.000 or more").Replace("[eachearns]", "Each of you earns");
             screen.textMesh.Text = screen.nicknameTaxman.TrimStart('\n') + GameText.WithPictures(words);

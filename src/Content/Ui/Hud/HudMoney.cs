@@ -45,8 +45,9 @@ internal static class HudMoney
         word.WidthLimit = 54f;
         Label text = element.Text(Lettering.Sign, 16f, "", 64f, 0f, 58f, 24f, AlignX.Center);
         text.WidthLimit = 58f;
+        Label purpose = element.Text(Lettering.Small, 10f, "", 0f, -14f, 128f, 13f, AlignX.Center);
         var currency = element.MoveWhole<CurrencyUI>(text, Away, 0f);
-        (currency.Text, currency.word) = (text, word);
+        (currency.Text, currency.word, currency.purpose) = (text, word, purpose);
     }
 
     private static void AddShopCost(SceneObject elements)

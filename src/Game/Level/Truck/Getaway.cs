@@ -84,7 +84,7 @@ public sealed class Getaway : Component
     {
         const int Gift = GameDataStatic.FirstGold;
         return StatsManager.instance.IsPractice ? ", in play money"
-            : !World.Room.IsAlone ? (World.Room.IsMaster ? ", and pays in the shop" : ", for the night that you host")
+            : !World.Room.IsAlone ? (World.Room.IsMaster ? ", and pays in the shop" : ", for your own truck")
             : RunMoney.Wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us"
             : "";
     }
