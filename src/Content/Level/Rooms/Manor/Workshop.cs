@@ -152,7 +152,7 @@ public static partial class Workshop
     /// <summary>A shelf of heads, which are the gate at the lower door. All look the same way.</summary>
     private static void AddHeads(RoomKit kit)
     {
-        using (kit.At(-1.9f, -4.3f, 95f, warp: 0.012f))
+        using (kit.At(-1.9f, -3.6f, 95f, warp: 0.012f))
         {
             kit.Shelves(2.2f, 2.4f, 0.45f, 4, bench, (from, to, y, z, free) =>
             {
