@@ -81,7 +81,7 @@ public sealed partial class ItemAttributes
             MissionUI.instance?.Answer("Not yours yet. Pay first: on the plate outside, then ring");
 
         ItemInfoUI.instance?.ItemInfoText(this, promptName);
-        if (IsHeldLocally && waitsForRelease)
+        if (IsHeldLocally && waitsForRelease && PhysGrabber.instance is { grabbed: true })
             ItemInfoExtraUI.instance?.ItemInfoText(Release(), Color.White, isUrgent: true);
         else if (IsExplained && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor);

@@ -36,6 +36,15 @@ public sealed partial class PlayerTumble : PlayerSpareBody
     public float tumbleMoveSoundTimer;
     public float tumbleMoveSoundSpeed;
 
+    private ItemMineStun? chewer;
+
+    /// <summary>The waffle iron that has its teeth in him, until it has had enough or a friend pulls it off.</summary>
+    public ItemMineStun? Chewer
+    {
+        get => chewer.IsAlive() && chewer.Chewed == playerAvatar ? chewer : null;
+        set => chewer = value;
+    }
+
     public bool IsHeld => physGrabObject.playerGrabbing.Count > 0;
 
     private bool BelongsToMe => playerAvatar.isLocal;

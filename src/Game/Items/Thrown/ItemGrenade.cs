@@ -81,8 +81,9 @@ public sealed partial class ItemGrenade : Component
     private void WarnHolder()
     {
         hasWarned = true;
-        string advice = PhysGrabber.instance.overrideGrab ? "Lit! [grab] lets go. Then run" : "Lit! Let go and run";
-        MissionUI.instance?.Warn(InputManager.instance.InputDisplayReplaceTags(advice), tickTime, () => !isActive);
+        string advice = PhysGrabber.instance.overrideGrab ? "Lit! Let go with [grab]" : "Lit! Let go and run";
+        MissionUI.instance?.Warn(
+            InputManager.instance.InputDisplayReplaceTags(advice), tickTime, () => !isActive || !physGrabObject.heldByLocalPlayer);
     }
 
     /// <summary>As if nothing had been.</summary>

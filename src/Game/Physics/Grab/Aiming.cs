@@ -56,6 +56,9 @@ public sealed class Aiming(PhysGrabber beam)
     public void Look(Transform view, bool grabs)
     {
         LookFor(view, Unsteady);
+        if (Meant?.Object.Find<PlayerTumble>() is { Chewer: { } iron })
+            OfferIron(iron);
+
         PlayerAvatar? friend = World.Room.IsAlone ? null : FindFriend();
         if (friend?.healthGrab.IsNeeded == true)
         {
@@ -221,6 +224,15 @@ public sealed class Aiming(PhysGrabber beam)
         seen.Collider.Object.Layer != Layers.StaticGrabObject ? null
         : seen.Object.Find<PlayerHealthGrab>() is { } tap ? (tap.IsNeeded ? null : tap.playerAvatar)
         : seen.Object.Find<PlayerBattery>()?.playerAvatar;
+
+    /// <summary>Who reaches for a friend in its teeth wants to pull it off.</summary>
+    private void OfferIron(ItemMineStun iron)
+    {
+        Collider part = iron.Body.colliders[0].Object.Get<Collider>();
+        float distance = Vector3.Distance(eyes, part.Bounds.Center);
+        if (distance <= beam.grabRange)
+            Meant = new RayHit(part, part.Bounds.Center, -ahead, distance);
+    }
 
     /// <summary>A railing is felt as a board. Between its bars he sees a find, and reaches it.</summary>
     private void OfferBehindBars()

@@ -142,6 +142,9 @@ public sealed partial class PhysGrabber
         if (loose is not null || (IsReady(fixedTarget) && !fixedTarget!.isRead))
             Aim.instance?.SetState(loose is not null && IsJunk(loose) ? Aim.State.Worthless : Aim.State.Grabbable);
 
+        if (loose?.Object.Find<ItemMineStun>() is { Chewed: not null })
+            Aim.instance?.Say("Pull it off", 0.2f);
+
         if (loose is { impactDetector.inCart: true } && loose.Object.Find<ValuableObject>() is { } valuable)
             WorldSpaceUIValue.instance?.Show(loose, (int)valuable.dollarValueCurrent, false, default); // which of them he gets
     }

@@ -108,6 +108,7 @@ public sealed class TumbleUI : Component
     private void Advise()
     {
         string now = !active ? ""
+            : PlayerAvatar.instance.tumble.Chewer is not null ? (World.Room.IsAlone ? "IT SOON LETS GO" : "A FRIEND CAN PULL IT OFF")
             : PlayerAvatar.instance.tumble.IsHeld ? "[jump] BREAK FREE"
             : canExit ? "[jump] GET UP"
             : PlayerAvatar.instance.tumble.tumbleOverride ? "YOU SEE STARS"
