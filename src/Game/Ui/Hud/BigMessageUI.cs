@@ -89,7 +89,7 @@ public sealed class BigMessageUI : VexoUI
     {
         base.Update();
         bigMessageEmojiObject.IsActive = Text.IsEnabled;
-        Text.WidthLimit = IsAside ? WidthAside : Width;
+        Text.WidthLimit = emojiText.WidthLimit = IsAside ? WidthAside : Width;
         isBelow = subject is { } screen && Covers(screen);
         Vector2 shift = IsAside ? aside : !isBelow ? place : RunManager.IsInTutorial ? besideCard : below;
         if (shift != default)
