@@ -50,7 +50,12 @@ public sealed class HudWidgetTests : IDisposable
         Assert.Equal(stepsAside, message.IsAside);
         game.Release(DeviceKey.A);
         AskFor(0.5f, Say);
-        Assert.Equal(stepsAside, message.IsAside);
+        var place = message.Object.Get<Rectangle>();
+        for (int i = 0; i < 25; i++)
+        {
+            Assert.Equal((stepsAside, stepsAside), (message.IsAside, place.Position.X < 200f)); // also while it fades
+            game.Run(0.02f);
+        }
 
         void Say() => message.BigMessage("Run", "", 30f, Color.White, Color.White, isTask: isTask);
     }

@@ -138,7 +138,7 @@ public abstract partial class VexoUI : Component
         (hideAnimationEvaluation, showAnimationEvaluation, animationEval) = (0f, 0f, 0f);
         hidePositionCurrent = from;
         if (initialized)
-            moved.Position = from;
+            moved.Position = from + scootPositionCurrent; // or it would blink where it has made room
     }
 
     private void Slide()
