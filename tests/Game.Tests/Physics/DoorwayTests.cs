@@ -193,6 +193,49 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 10, 200);
     }
 
+    /// <summary>It goes through ahead of him, and he walks past: it comes back, though his hand still points through the wall.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoMissesADoorwayGetsBackWhatHasGoneThrough(int player)
+    {
+        using TestGame game = new TestGame("IceStation", players: player + 1).Begin();
+        game.Player = player;
+        game.Run(0.5f); // he is still being put down
+        List<string> lost = [];
+        int runs = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float hand in (ReadOnlySpan<float>)[-1f, 1f])
+            {
+                if (!side.Stand(game, new Vector3(0f, 0f, -2.6f), 0f))
+                    continue;
+
+                PhysGrabObject thing = TakeGlobe(game);
+                if (thing.grabbed && side.Walk(game, sprints: false, 2f, static feet => feet.Z > -0.7f))
+                {
+                    game.Hold(hand > 0f ? DeviceKey.D : DeviceKey.A, 0.7f);
+                    bool hasMissed = side.Feet.Z < 0f && MathF.Abs(side.Feet.X) > 1f && side.Seen(thing.midPoint).Z > 0f;
+                    runs += hasMissed ? 1 : 0;
+                    game.Run(3.5f);
+                    if (hasMissed && (!thing.grabbed || side.Seen(thing.midPoint).Z > 0f))
+                    {
+                        lost.Add(
+                            $"{side.Doorway.Position:0} {side.Facing}, hand {hand}: it is at {side.Seen(thing.midPoint):0.0}, "
+                            + $"he at {side.Feet:0.0}, held {thing.grabbed}");
+                    }
+                }
+
+                game.Release(DeviceKey.MouseLeft);
+                game.AsHost(() => game.World.Room.Find<PhysGrabObject>(thing.View.Id)?.DestroyPhysGrabObject());
+                game.Run(0.1f);
+            }
+        }
+
+        Assert.True(lost.Count < runs * 0.2f, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
+        Assert.InRange(runs, 6, 200);
+    }
+
     /// <summary>He walks along the wall and turns into the doorway, or comes through and turns off at once.</summary>
     [Theory]
     [InlineData(true, 1f)]

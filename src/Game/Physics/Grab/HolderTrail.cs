@@ -39,10 +39,16 @@ public sealed class HolderTrail
         if (marks.Count > 0 && Vector3.DistanceSquared(mark, marks[^1]) < Spacing * Spacing)
             return;
 
-        if (marks.Count == MostMarks)
-            marks.RemoveAt(0);
+        Add(mark);
+    }
 
-        marks.Add(mark);
+    /// <summary>A thing has gone where he never was: from there back to where he saw it last, and so to his eyes.</summary>
+    public void Join(Vector3 place, Vector3 seenPlace, Vector3 eyes)
+    {
+        Add(place);
+        Add(seenPlace);
+        Add((seenPlace + eyes) / 2f); // in the doorway
+        Add(eyes);
     }
 
     /// <summary>
@@ -71,6 +77,14 @@ public sealed class HolderTrail
 
         Heading = Rotations.Direction((marks[Math.Min(entry + 3, last)] - marks[Math.Max(entry - 1, 0)]) with { Y = 0f });
         return next = KeepClear(marks[Math.Min(entry + 1, last)]);
+    }
+
+    private void Add(Vector3 mark)
+    {
+        if (marks.Count == MostMarks)
+            marks.RemoveAt(0);
+
+        marks.Add(mark);
     }
 
     /// <summary>Players brush past door frames, and many a load is wider than they are.</summary>

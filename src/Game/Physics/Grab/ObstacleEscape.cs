@@ -42,6 +42,10 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     private bool isBlocked;
     private float caughtTime;
 
+    /// <summary>It hangs in the next room, and its holder in this one; and where he saw it last, from where.</summary>
+    private bool isNextDoor;
+    private Vector3 seenPlace, seenFrom;
+
     private static World World => World.Current;
 
     private static float Delta => World.Delta;
@@ -155,14 +159,37 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     private void BackOut(Vector3 ahead) =>
         thing.rb.Velocity -= ahead * MathF.Max(0f, Vector3.Dot(thing.rb.Velocity, ahead) + BackingSpeed);
 
-    /// <summary>What a holder presses away from himself, against a wall for instance, is where he wants it.</summary>
+    /// <summary>
+    /// What a holder presses away from himself, against a wall for instance, is where he wants it; but not in the next room, where it went
+    /// through the doorway that he has missed.
+    /// </summary>
     private bool IsLeftBehind(PhysGrabber holder, bool isCaught)
     {
+        if (HasMissedDoorway(holder))
+            return true;
+
         Vector3 toEyes = holder.Eyes.Position - thing.midPoint;
         Vector3 toHand = holder.physGrabPointPullerPosition - holder.physGrabPoint.Position;
         return toHand.Length() > LeastLag && Vector3.Dot(toHand, toEyes) > 0f
             && (isCaught || World.Physics.Ray(thing.midPoint, toEyes, toEyes.Length(), out _, 1 << Layers.Default));
     }
+
+    /// <summary>His hand points through the wall. What he holds comes back the way that it went.</summary>
+    private bool HasMissedDoorway(PhysGrabber holder)
+    {
+        bool isHidden = IsBehindWall(thing.midPoint, holder), wasNextDoor = isNextDoor;
+        isNextDoor = isHidden && thing.playerGrabbing.Count == 1 && IsBehindWall(holder.physGrabPointPullerPosition, holder);
+        if (isNextDoor && !wasNextDoor)
+            holder.Trail.Join(thing.midPoint, seenPlace, seenFrom);
+
+        if (!isHidden)
+            (seenPlace, seenFrom) = (thing.midPoint, holder.Eyes.Position);
+
+        return isNextDoor;
+    }
+
+    private static bool IsBehindWall(Vector3 place, PhysGrabber holder) => PhysQueries.HasWallBetween(
+        holder.Eyes.Position, place, Vector3.Distance(place, holder.Eyes.Position), 1 << Layers.Default);
 
     /// <summary>A thing that jams rattles to and fro, so only its way towards the hand counts, and not each moment.</summary>
     private bool IsCaught()

@@ -30,7 +30,7 @@ public sealed partial class PhysGrabber
     }
 
     private bool HasWallBefore(Vector3 place) =>
-        PhysQueries.HasWallBetween(place, Viewpoint.Position, Vector3.Distance(place, Viewpoint.Position), mask);
+        PhysQueries.HasWallBetween(Viewpoint.Position, place, Vector3.Distance(place, Viewpoint.Position), mask);
 
     private bool IsInClearView(SceneObject thing, Vector3 place, Vector3 origin)
     {
