@@ -232,7 +232,7 @@ public sealed class DoorwayTests
             }
         }
 
-        Assert.True(lost.Count < runs * 0.2f, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
+        Assert.True(lost.Count == 0, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
         Assert.InRange(runs, 6, 200);
     }
 

@@ -42,12 +42,12 @@ public sealed class HolderTrail
         Add(mark);
     }
 
-    /// <summary>A thing has gone where he never was: from there back to where he saw it last, and so to his eyes.</summary>
-    public void Join(Vector3 place, Vector3 seenPlace, Vector3 eyes)
+    /// <summary>A thing has gone where he never was: from there to where he saw it last, and through the doorway to his eyes.</summary>
+    public void Join(Vector3 place, Vector3 seenPlace, Vector3 doorway, Vector3 eyes)
     {
         Add(place);
         Add(seenPlace);
-        Add((seenPlace + eyes) / 2f); // in the doorway
+        Add(doorway);
         Add(eyes);
     }
 

@@ -180,7 +180,12 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
         bool isHidden = IsBehindWall(thing.midPoint, holder), wasNextDoor = isNextDoor;
         isNextDoor = isHidden && thing.playerGrabbing.Count == 1 && IsBehindWall(holder.physGrabPointPullerPosition, holder);
         if (isNextDoor && !wasNextDoor)
-            holder.Trail.Join(thing.midPoint, seenPlace, seenFrom);
+        {
+            Vector3 view = thing.midPoint - holder.Eyes.Position;
+            World.Physics.Ray(holder.Eyes.Position, view, view.Length(), out RayHit frame, 1 << Layers.Default);
+            Vector3 doorway = seenFrom + Rotations.Direction(seenPlace - seenFrom) * frame.Distance;
+            holder.Trail.Join(thing.midPoint, seenPlace, doorway, seenFrom);
+        }
 
         if (!isHidden)
             (seenPlace, seenFrom) = (thing.midPoint, holder.Eyes.Position);
