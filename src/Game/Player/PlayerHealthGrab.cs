@@ -32,6 +32,9 @@ public sealed partial class PlayerHealthGrab : Component
         Transform place = isOwn ? playerAvatar.PlayerVisionTarget.VisionTransform : followTransform;
         Transform.SetPose(place.Position, place.Rotation);
         physCollider.IsEnabled = hideLerp <= 0f;
+        if (!isShut)
+            TellGiver();
+
         if (!World.Room.IsMaster)
             return;
 
@@ -58,6 +61,14 @@ public sealed partial class PlayerHealthGrab : Component
 
     private static bool CanGive(PhysGrabber friend) => friend.playerAvatar.playerHealth.health > Share;
 
+    /// <summary>Many only wanted to reach past him: they read what it costs before they pay.</summary>
+    private void TellGiver()
+    {
+        bool isGift = playerAvatar.playerHealth.health < playerAvatar.playerHealth.maxHealth;
+        if (isGift && PhysGrabber.instance is { grabbed: true } hand && hand.grabbedStaticGrabObject == staticGrabObject && CanGive(hand))
+            Aim.instance?.Say("You give your own health", 0.2f);
+    }
+
     private void Hide(bool hides)
     {
         float before = hideLerp;
@@ -77,7 +88,17 @@ public sealed partial class PlayerHealthGrab : Component
             return;
 
         TutorialDirector.instance?.playerHealed = true; // he feels what the tap is for
-        SendAnswerRPC(RpcTarget.Master, friend, playerAvatar.playerHealth.Heal(Share));
+        bool isTaken = playerAvatar.playerHealth.Heal(Share);
+        SendAnswerRPC(RpcTarget.Master, friend, isTaken);
+        if (isTaken && !HudVoices.IsHunted)
+            ThankFor(friend.playerAvatar);
+    }
+
+    private static void ThankFor(PlayerAvatar friend)
+    {
+        string name = ForeignText.Show(friend.playerName, ForeignText.LongestName);
+        MissionUI.instance?.MissionText(
+            "A gift!", Color.White, AssetManager.instance.colorYellow, detail: $" {name} gives you {Share} health");
     }
 
     [Rpc(RpcSender.Owner, "takes what the master has offered him, once")]
