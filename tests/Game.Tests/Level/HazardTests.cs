@@ -30,6 +30,32 @@ public sealed class HazardTests
     }
 
     [Fact]
+    public void WhatStaysInTheSoupBlowsItUpThreeTimesUntilSomethingElseComesIn()
+    {
+        var stage = new HandStage();
+        using World.Scope scope = stage.World.Enter();
+        SceneObject room = stage.Build(new Vector3(0f, 0f, 30f), static room => new RoomKit(room, 1).AddCauldron("Soup", 0.2f, 0.9f));
+        Cauldron pot = room.FindBelow<Cauldron>()!;
+        stage.Run(0.1f);
+        Assert.Equal(3, CountBlasts(new Vector3(-0.2f, 0.3f, 30f)));
+        Assert.Equal(3, CountBlasts(new Vector3(0.2f, 0.3f, 30f)));
+
+        int CountBlasts(Vector3 place)
+        {
+            PhysGrabObject thing = stage.Box(place, new Vector3(0.2f), 0.5f);
+            int blasts = 0;
+            bool wasBlowing = false;
+            stage.Run(45f, () =>
+            {
+                thing.Teleport(place, Quaternion.Identity); // no blast throws it out
+                blasts += pot.hurtCollider.IsActive && !wasBlowing ? 1 : 0;
+                wasBlowing = pot.hurtCollider.IsActive;
+            });
+            return blasts;
+        }
+    }
+
+    [Fact]
     public void WhoStandsInItWhenItIsFlushedLosesHisFeet()
     {
         using TestGame game = new TestGame("Manor", prepare: static world => world.Templates.Add("Drain", static item =>

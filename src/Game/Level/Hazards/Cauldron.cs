@@ -1,6 +1,9 @@
 namespace Morvane;
 
-/// <summary>Cooks whatever is put in, also players, and blows up if nobody takes it out in time.</summary>
+/// <summary>
+/// Cooks whatever is put in, also players, and blows up if nobody takes it out in time. What stays in it is used up after
+/// some blasts; then it is quiet until something else comes in.
+/// </summary>
 public sealed partial class Cauldron : HotBowl
 {
     public bool cauldronActive;
@@ -8,6 +11,12 @@ public sealed partial class Cauldron : HotBowl
     [Authored] public Light lightGreen = null!;
     [Authored] public Particles sparkParticles = null!;
     [Authored] public Particles windParticles = null!;
+
+    private const int MostCookings = 3;
+
+    private List<Component> food = [];
+    private List<Component> lastFood = [];
+    private int cookings;
 
     protected override bool IsAtWork
     {
@@ -37,12 +46,29 @@ public sealed partial class Cauldron : HotBowl
 
     protected override void LookInto(List<Collider> contents)
     {
-        bool isFull = contents.Exists(static part => part.Object.FindAbove<PhysGrabObject>() is not null
-            || part.Object.FindAbove<PlayerAvatar>() is not null || part.Object.FindAbove<PlayerController>() is not null);
-        if (isFull && !cauldronActive)
+        (food, lastFood) = (lastFood, food);
+        food.Clear();
+        foreach (Collider part in contents)
+        {
+            Component? piece = part.Object.FindAbove<PhysGrabObject>() ?? part.Object.FindAbove<PlayerAvatar>()
+                ?? (Component?)part.Object.FindAbove<PlayerController>();
+            if (piece is null)
+                continue;
+
+            food.Add(piece);
+            if (!lastFood.Contains(piece))
+                cookings = 0;
+        }
+
+        if (food.Count > 0 && !cauldronActive && cookings < MostCookings)
+        {
+            cookings++;
             CookStart();
-        else if (!isFull && cauldronActive)
+        }
+        else if (food.Count == 0 && cauldronActive)
+        {
             EndCook();
+        }
     }
 
     private void Run(Particles particles)
