@@ -132,7 +132,8 @@ public sealed partial class Porter : Figure
     }
 
     /// <summary>
-    /// Who walks through him would see him from within. And who stands by him, as in a doorway or in the truck, would see nothing else.
+    /// Who walks through him would see him from within. And who stands by him, as in a doorway or in the truck, would see nothing else; but
+    /// a dead friend's camera stays behind him to see him.
     /// </summary>
     private void FadeBefore(Vector3 eyes)
     {
@@ -140,7 +141,8 @@ public sealed partial class Porter : Figure
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
-        float seen = distance > Near
+        float seen = PlayerAvatar.instance.spectating ? Easing.Share(Gone, Within, distance)
+            : distance > Near
             ? float.Lerp(Faint, 1f, Easing.Share(Near, Whole, distance))
             : Faint * Easing.Share(Gone, Within, distance);
         if (seen == 1f && opacity == 1f)

@@ -43,7 +43,7 @@ public sealed partial class MonsterVictim
     /// Seconds for which it has been after him, and he has known it: who reads at once what helps has a task, and no fear. Who has escaped
     /// it, or was struck, has had his.
     /// </summary>
-    private const float TimeToFear = 8f;
+    private const float TimeToFear = 2.5f;
 
     /// <summary>Seconds in its company after which it can't surprise him by walking in any more.</summary>
     private const float TimeToKnow = 1f;
@@ -168,7 +168,7 @@ public sealed partial class MonsterVictim
         float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
         if (enemy.Controller.Threatens(player) || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
             loser = null;
-        else if (enemy.EnemyParent.Spawned ? distance > Away && !enemy.IsStunned() : distance < Pressing)
+        else if (enemy.EnemyParent.Spawned ? distance > Away && !enemy.IsStunned() && !IsOnTheMove(enemy) : distance < Pressing)
             TellDefeat(enemy);
     }
 
@@ -222,8 +222,10 @@ public sealed partial class MonsterVictim
     private void LookRound()
     {
         (IsHunted, IsInReach, Stalker) = (false, false, null);
+        const float BeforeHim = 5f; // he would take the words for those of the one that he sees
         Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
         (Enemy? news, float worstNews, float worst, float nearest) = (null, float.NegativeInfinity, 0f, Pressing);
+        float newsDanger = 0f;
         foreach (EnemyParent parent in EnemyDirector.instance?.enemiesSpawned ?? [])
         {
             Enemy enemy = parent.Enemy;
@@ -239,7 +241,7 @@ public sealed partial class MonsterVictim
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
             KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens);
 
-            float danger = DangerOf(enemy), urgency = danger - (distance / Pressing);
+            float danger = DangerOf(enemy) + (threatens && isNoticed ? BeforeHim : 0f), urgency = danger - (distance / Pressing);
             if (threatens || (isNear && company.ContainsKey(enemy)))
                 worst = MathF.Max(worst, danger);
 
@@ -249,11 +251,11 @@ public sealed partial class MonsterVictim
                 announced.Remove(enemy);
 
             if (urgency > worstNews && CanFind(enemy) && IsNews(enemy, threatens))
-                (news, worstNews) = (enemy, urgency);
+                (news, worstNews, newsDanger) = (enemy, urgency, danger);
         }
 
         FollowLoser();
-        Speak(news is not null && DangerOf(news) >= worst ? news : null);
+        Speak(newsDanger >= worst ? news : null);
     }
 
     /// <summary>Nothing is said of a lesser one while he knows that a worse one is about, though he may have read about that.</summary>

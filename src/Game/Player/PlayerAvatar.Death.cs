@@ -229,10 +229,10 @@ public sealed partial class PlayerAvatar
 
             int missing = Math.Max(open is null ? round.GoalOfPoint : round.extractionHaulGoal - open.haulCurrent, 0);
             string sum = GameText.Dollars(missing);
-            return open is null ? $"Back to life: the head must get to an extraction point, and ${sum} with it"
-                : missing == 0 ? "Back to life: the head must be in the open extraction point when the tube falls"
-                : isThere ? $"Back to life: the head is there, ${sum} is still missing"
-                : $"Back to life: the head must get to the open extraction point, ${sum} is still missing";
+            return open is null ? $"Back to life: head and ${sum} to an extraction point"
+                : missing == 0 ? "Back to life: head to the open extraction point, at once"
+                : isThere ? $"Back to life: the head is there, bring ${sum}"
+                : $"Back to life: head and ${sum} to the open extraction point";
         }
     }
 

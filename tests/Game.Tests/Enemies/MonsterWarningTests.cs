@@ -40,7 +40,7 @@ public sealed class MonsterWarningTests
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Expect("it is after him", () => stage.Enemy.Controller.Threatens(PlayerAvatar.instance), 3f);
         Assert.False(stage.Game.RunUntil(IsTold, 0.7f));
-        stage.Expect("he reads it, or is struck", () => IsTold() || PlayerAvatar.instance.isTumbling, 9f);
+        stage.Expect("he reads it, or is struck", () => IsTold() || PlayerAvatar.instance.isTumbling, 2.6f);
         PlayerAvatar.instance.tumble.TumbleRequest(false, false);
         stage.Expect("he reads it", IsTold, 7f);
         stage.Expect("it is gone", () => !IsTold(), 3.3f);
@@ -134,24 +134,22 @@ public sealed class MonsterWarningTests
     }
 
     /// <summary>
-    /// Who sees only the red edge needs to know at once that he must move. What helps is for whom it has bitten, also while an extraction
-    /// point tells that it has paid.
+    /// Who sees only the red edge needs to know at once that he must move; who sees it come, what helps, also while an extraction point
+    /// tells that it has paid.
     /// </summary>
     [Theory]
     [InlineData(-12f)]
     [InlineData(-12f, "PAID!")]
     [InlineData(12f)]
-    public void WhoSeesTheRedEdgeReadsToMove_AndWhatHelpsOnceItHasBittenHim(float looksAt, string title = "")
+    public void WhoSeesTheRedEdgeReadsToMove_AndWhoSeesItComeWhatHelps(float looksAt, string title = "")
     {
         using var stage = new HuntStage("Footstool");
         stage.PutPlayer(0f, 3f);
         stage.Game.LookAt(stage.Place(0f, looksAt, 1f));
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
-        stage.Expect("he reads it, or is bitten", () => IsTold() || PlayerAvatar.instance.isTumbling, 4f);
-        Assert.Equal(looksAt > 0f, HuntStage.Health == 100);
-        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
         stage.Expect("he reads it", IsTold, 3f);
+        Assert.Equal(100, HuntStage.Health);
 
         bool IsTold()
         {

@@ -23,7 +23,7 @@ public sealed class DeathTests
         game.Run(5f);
         string wayBack = Outlook;
         string missing = GameText.Dollars(ExtractionTests.Goal);
-        Assert.Contains($"the open extraction point, ${missing} is still missing", wayBack, StringComparison.Ordinal);
+        Assert.Contains($"head and ${missing} to the open extraction point", wayBack, StringComparison.Ordinal);
 
         game.Player = friend;
         Assert.Contains(wayBack, MissionUI.instance!.Text.Text, StringComparison.Ordinal);
@@ -98,8 +98,8 @@ public sealed class DeathTests
         {
             Assert.Collection(
                 read[reader, Far],
-                static line => Assert.EndsWith("in the open extraction point when the tube falls", line, StringComparison.Ordinal),
-                static line => Assert.Contains("must get to an extraction point", line, StringComparison.Ordinal));
+                static line => Assert.EndsWith("head to the open extraction point, at once", line, StringComparison.Ordinal),
+                static line => Assert.Contains("to an extraction point", line, StringComparison.Ordinal));
             Assert.Equal(["Paid: the head comes back to life"], read[reader, Near]);
             Assert.StartsWith("Paid", read[reader, Crushed][0], StringComparison.Ordinal); // before there is a head
         }
