@@ -430,6 +430,28 @@ public sealed class MonsterWarningTests
         Assert.Contains(Hint, line.Text.Text);
     }
 
+    /// <summary>It may turn to him at any moment. What he hears of his friends he still reads.</summary>
+    [Fact]
+    public void WhileAFriendBesideHimIsHuntedNobodyIsTaughtAnything()
+    {
+        using var stage = new HuntStage("Footstool", players: 2);
+        PlayerAvatar friend = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Game.Player = 1;
+        stage.PutPlayer(2f, 5f);
+        stage.Game.Player = 0;
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, -3f, TestGame.Feet);
+        stage.Game.Run(0.5f);
+        MissionUI.instance!.messageTimer = 0f;
+        Assert.False(HudVoice.Card.MustWait());
+        stage.Enemy.Controller.Attack(friend);
+        stage.Game.Run(0.3f);
+        Assert.Equal((true, false), (HudVoices.IsNearHunt, HudVoices.IsHunted));
+        MissionUI.instance.messageTimer = 0f;
+        Assert.Equal((true, false), (HudVoice.Card.MustWait(), HudVoice.Notice.MustWait()));
+    }
+
     /// <summary>Who has paid and sits in the truck has won. What got in with him may frighten him, once.</summary>
     [Fact]
     public void InTheTruckOneIsBittenOnceAtMost_AndSeesByWhom()

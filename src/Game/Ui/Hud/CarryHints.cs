@@ -80,7 +80,7 @@ public sealed class CarryHints : Component
 
     private void Offer(Hint hint, bool applies)
     {
-        if (!applies || HudVoices.IsHunted)
+        if (!applies || HudVoices.IsNearHunt)
             hint.timer = hint.Wait;
         else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && MissionUI.instance is { HasNews: false } line)
             hint.Show(line);

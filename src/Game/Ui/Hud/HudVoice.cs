@@ -32,6 +32,9 @@ public static class HudVoices
     /// <summary>Something is after him. Who comes reads nothing but what helps against it.</summary>
     public static bool IsHunted => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsHunted: true };
 
+    /// <summary>Something is after him or a friend beside him. Nobody learns anything then.</summary>
+    public static bool IsNearHunt => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsNearHunt: true };
+
     /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
@@ -69,7 +72,7 @@ public static class HudVoices
     /// <param name="voice">Who speaks.</param>
     /// <param name="readingTime">Seconds for which a card has hung there. It lies over no other words, and may be read to the end.</param>
     public static bool MustWait(this HudVoice voice, float readingTime = 0f) =>
-        (voice is HudVoice.Notice or HudVoice.Card && IsHunted) || (voice is HudVoice.Card && IsRimNeeded)
+        (voice is HudVoice.Notice && IsHunted) || (voice is HudVoice.Card && (IsNearHunt || IsRimNeeded))
         || (IsDrownedOut(voice) && (readingTime is <= 0f or >= ReadingTime || MissionUI.instance is { IsWarning: true }));
 
     /// <summary>Something more urgent speaks.</summary>
