@@ -141,7 +141,7 @@ public sealed partial class Porter : Figure
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
-        float seen = PlayerAvatar.instance.spectating ? Easing.Share(Gone, Within, distance)
+        float seen = PlayerAvatar.instance is { spectating: true } ? Easing.Share(Gone, Within, distance)
             : distance > Near
             ? float.Lerp(Faint, 1f, Easing.Share(Near, Whole, distance))
             : Faint * Easing.Share(Gone, Within, distance);

@@ -197,6 +197,7 @@ public sealed class MonsterTroubleTests
         Assert.False(stage.Game.RunUntil(TakesABreak, 1f));
 
         EnemyDirector.instance!.debugNoVision = true;
+        robe.playerTarget = null; // or it would go for having missed him
         robe.UpdateState(EnemyRobe.State.Idle);
         stage.Expect("it takes its break", TakesABreak, 0.5f);
         stage.Expect("the break is over", () => !TakesABreak(), 3f);
