@@ -450,6 +450,12 @@ public sealed class MonsterWarningTests
         Assert.Equal((true, false), (HudVoices.IsNearHunt, HudVoices.IsHunted));
         MissionUI.instance.messageTimer = 0f;
         Assert.Equal((true, false), (HudVoice.Card.MustWait(), HudVoice.Notice.MustWait()));
+        Assert.Null(PlayerAvatar.instance.victim.Stalker);
+
+        stage.Game.LookAt(stage.Place(0f, 12f));
+        stage.PutMonster(0f, 3f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(friend); // its bite would meet him, too
+        stage.Expect("his edge is red", static () => DangerRim.instance!.IsRed, 0.5f);
     }
 
     /// <summary>Who has paid and sits in the truck has won. What got in with him may frighten him, once.</summary>

@@ -71,6 +71,7 @@ public sealed class HazardTests
         Assert.True(game.RunUntil(() => !bowl.toiletActive, 6f));
         game.Run(0.5f);
         Assert.True(PlayerAvatar.instance.playerHealth.health < health);
+        Assert.Contains("The drain blew up. ", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
 
         PhysGrabObject fallen = PlayerAvatar.instance.tumble.physGrabObject;
         fallen.Teleport(TestGame.Feet + new Vector3(0f, 0.5f, -4f), Quaternion.Identity);

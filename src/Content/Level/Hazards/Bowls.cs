@@ -56,6 +56,7 @@ internal static class Bowls
         pot.sparkParticles = AddStream(item, "Sparks", ParticleLook.Spark, radius, 26f, soup);
         pot.windParticles = AddStream(item, "Steam", ParticleLook.Smoke, radius, 14f, new Color(0.55f, 0.65f, 0.4f, 0.35f));
         AddBlast(pot, item, soup, reach: 2f, players: 60, monsters: 100, HurtCollider.BreakImpact.Heavy);
+        Name(pot, "THE SOUP BOILED OVER", "Whatever lies in it makes it boil");
     }
 
     /// <summary>What is in the present frame whirls what lies in it, once somebody has pulled.</summary>
@@ -81,6 +82,7 @@ internal static class Bowls
         AddBlast(bowl, item, water, reach: 1.6f, players: 30, monsters: 60, HurtCollider.BreakImpact.Medium);
         HurtCollider blast = bowl.hurtCollider.Get<HurtCollider>();
         (blast.playerTumbleForce, blast.playerTumbleTime) = (20f, 2f);
+        Name(bowl, "THE DRAIN BLEW UP", "Stand back when it flushes");
 
         bowl.hingeRigidBody = AddLid(kit.Put(name + " Lid", 0f, surface, -lid / 2f - 0.02f), lid);
         SceneObject pull = kit.Put(name + " Handle", handle.X, handle.Y, handle.Z);
@@ -133,6 +135,13 @@ internal static class Bowls
         particles.Color = color;
         particles.SizeOverLife = Curves.Fall;
         return particles;
+    }
+
+    /// <summary>Its blast reaches whom it stands behind, too: he reads what it was.</summary>
+    private static void Name(HotBowl bowl, string verdict, string advice)
+    {
+        HurtCollider blast = bowl.hurtCollider.Get<HurtCollider>();
+        (blast.playerVerdict, blast.playerAdvice) = (verdict, advice);
     }
 
     private static void AddBlast(

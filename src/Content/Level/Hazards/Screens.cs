@@ -111,6 +111,6 @@ internal static class Screens
         (box.Center, box.Size) = (new Vector3(0f, 0.9f - height, 1f), new Vector3(2f, 1.8f, 2f));
         HurtCollider damage = Explosions.AddHarmless(screen.regularHurtCollider);
         (damage.playerDamage, damage.playerHitForce, damage.playerTumbleForce, damage.playerTumbleTime) = (players, push, push, 1.5f);
-        damage.playerDamageCooldown = 3f;
+        (damage.playerDamageCooldown, damage.playerVerdict) = (3f, "SOMETHING CAME OUT OF THE SCREEN");
     }
 }

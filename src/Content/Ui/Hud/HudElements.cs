@@ -169,7 +169,7 @@ internal static class HudElements
     private static void AddTheDead(SceneObject elements)
     {
         SceneObject element = elements.Element("The Dead", 80f, 58f, 160f, 14f);
-        Label text = element.Text(Lettering.Small, 10f, "gone cold: only they hear you", 6f, 0f, 150f, 14f);
+        Label text = element.Text(Lettering.Small, 10f, "gone cold: the living can't hear you", 6f, 0f, 150f, 14f);
         var dead = element.MoveWhole<MenuSpectateList>(text, -220f, 0f);
         (dead.list, dead.menuPlayerListedPrefab) = (element.Area("Kettles", 0f, 0f, 160f, 0f).Object, Kettles.DeadRow);
     }
