@@ -54,9 +54,6 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds until a blow has thrown him down, also over a slow line.</summary>
     private const float TimeToFall = 1.3f;
 
-    /// <summary>Seconds for which it is his fight: it was after him, or has felt his hand.</summary>
-    private const float TimeOfFight = 15f;
-
     /// <summary>What he has read in this level, and whether the monster was after him then: else he needs it again when it comes.</summary>
     private readonly Dictionary<string, bool> told = [];
 
@@ -67,15 +64,6 @@ public sealed partial class MonsterVictim
     /// For how long he has had to do with each that he has noticed, and faced it; whether it is after him, and until when he finds it.
     /// </summary>
     private readonly Dictionary<Enemy, (float Time, float Faced, bool Threatens, double FoundUntil)> company = [];
-
-    /// <summary>Those that he has read to be driven off, until he reads that they are back.</summary>
-    private readonly HashSet<Enemy> drivenOff = [];
-
-    /// <summary>Until when a fight with each of them is his.</summary>
-    private readonly Dictionary<Enemy, double> fights = [];
-
-    /// <summary>He has part in its defeat, and reads of it once it has gone.</summary>
-    private Enemy? loser;
 
     /// <summary>By the advice on them, on every client: see <see cref="HasMet"/>.</summary>
     private readonly HashSet<string> met = [];
@@ -131,83 +119,6 @@ public sealed partial class MonsterVictim
 
         Meet(enemy);
         EndFear(enemy);
-    }
-
-    /// <summary>
-    /// It is down, or hangs in somebody's hand, and was hurt: he shall know that a blow counts, also behind what he holds, and that it
-    /// isn't over.
-    /// </summary>
-    public void SeeBlow(Enemy enemy)
-    {
-        const string News = "It is hurt, not dead. Strike again";
-        if (HasHandIn(enemy))
-            fights[enemy] = World.Time + TimeOfFight;
-
-        bool isDown = enemy.StateStunned.active && enemy.Health is { hurtEffect: true, IsDying: false };
-        if (isDown && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
-            Tell(enemy, News);
-    }
-
-    /// <summary>It is dead: all who are near read that.</summary>
-    public void SeeDeath(Enemy enemy)
-    {
-        if (Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Pressing)
-            TellEnd(enemy, "dead");
-    }
-
-    /// <summary>It was felled and goes. Who has part in it reads that, but not while it still lies at his feet.</summary>
-    public void SeeDefeat(Enemy enemy)
-    {
-        if (player.isLocal && IsFighting(enemy))
-            loser = enemy;
-    }
-
-    private void FollowLoser()
-    {
-        const float Away = 4f;
-        if (loser is not { } enemy)
-            return;
-
-        float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
-        if (enemy.Controller.Threatens(player) || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
-            loser = null;
-        else if (enemy.EnemyParent.Spawned ? distance > Away && !enemy.IsStunned() && !IsOnTheMove(enemy) : distance < Pressing)
-            TellDefeat(enemy);
-    }
-
-    /// <summary>It isn't over for good: when it comes again, he reads once more what helps.</summary>
-    private void TellDefeat(Enemy enemy)
-    {
-        loser = null;
-        if (!TellEnd(enemy, "driven off. It will be back"))
-            return;
-
-        drivenOff.Add(enemy);
-        EndFear(enemy);
-        if (told.ContainsKey(enemy.advice))
-            told[enemy.advice] = false; // so he needs it again when it comes
-    }
-
-    private bool TellEnd(Enemy enemy, string how)
-    {
-        if (ReadsOfAnother(enemy))
-            return false;
-
-        Tell(enemy, how, $"{enemy.EnemyParent.enemyName}: ");
-        lesson = ""; // there is nothing to learn
-        return true;
-    }
-
-    private bool IsFighting(Enemy enemy) => fights.GetValueOrDefault(enemy) > World.Time;
-
-    /// <summary>He holds it, or what has struck it has just left his hand.</summary>
-    private bool HasHandIn(Enemy enemy)
-    {
-        const float Reach = 2f;
-        using Borrowed<Collider> near = World.Borrow<Collider>();
-        World.Physics.OverlapSphere(enemy.CenterTransform.Position, Reach, near.List, Layers.Grabbable);
-        return near.List.Exists(static part =>
-            part.Object.FindAbove<PhysGrabObject>() is { grabbedTimer: > 0f, lastPlayerGrabbing.isLocal: true });
     }
 
     /// <summary>Of one that hunts him: that counts more.</summary>
