@@ -76,6 +76,7 @@ public sealed class GuestVictimTests
         Assert.Equal(100, HuntStage.Health);
 
         Hunts.GetUp(stage);
+        stage.Expect("he reads who it was", () => MissionUI.instance!.Text.Text.Contains(seen.EnemyParent.enemyName + ": "), 3f);
         stage.Game.AsHost(stage.MakeItLeave);
         stage.Expect("it sets out", () => seen.Rigidbody.velocity.Length() > 1f, 5f);
         PlayerController.instance.Transform.Position = seen.Rigidbody.Transform.Position + (0.9f * seen.Rigidbody.Transform.Forward);

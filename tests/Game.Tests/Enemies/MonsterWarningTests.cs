@@ -24,10 +24,10 @@ public sealed class MonsterWarningTests
 
     /// <summary>
     /// What only stands there keeps its secret. Once it is after him he has time to be afraid of it, and a bite may come first. High chair
-    /// and teeth hunt nobody who has neither loot nor company.
+    /// and teeth hunt nobody who has neither loot nor company, and of a hen nobody is afraid in time.
     /// </summary>
     [Theory]
-    [EachMonster("ColdFeet", "Charlady", "CoatStand", "HighChair", "FalseTeeth")]
+    [EachMonster("ColdFeet", "Charlady", "CoatStand", "HighChair", "FalseTeeth", "TeaCosy")]
     public void WhatHelpsIsReadAMomentAfterItHasBegunToHuntHim(string monster)
     {
         using var stage = new HuntStage(monster);
@@ -107,7 +107,7 @@ public sealed class MonsterWarningTests
     [Theory]
     [InlineData(3f, 12f, false)]
     [InlineData(-4f, -4f, true)]
-    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItHasStruckHim_AndHeIsUp(float place, float looksAt, bool crouches)
+    public void NobodyReadsAboutWhatHeHasNotSeen_UntilItHasStruckHim_AndHeCanGetUp(float place, float looksAt, bool crouches)
     {
         using var stage = new HuntStage("KnifeBlock");
         EnemyDirector.instance!.debugNoVision = true;
@@ -121,13 +121,11 @@ public sealed class MonsterWarningTests
         stage.Enemy.NavMeshAgent.Stop(30f);
         Assert.False(stage.Game.RunUntil(IsTold, 4f));
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
+        PlayerAvatar.instance.tumble.TumbleOverrideTime(3f);
         PlayerAvatar.instance.victim.Struck(stage.Enemy, 2f);
-        Assert.False(stage.Game.RunUntil(() => Reads(stage.Parent.enemyName), 3f)); // "grab it": he would try in vain
+        Assert.False(stage.Game.RunUntil(() => Reads(stage.Parent.enemyName), 2.8f)); // "grab it": he would try in vain
+        stage.Expect("he reads what helps", IsTold, 1f);
         Assert.True(PlayerAvatar.instance.isTumbling);
-        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
-        stage.Expect("he is up", static () => !PlayerAvatar.instance.isTumbling, 2f);
-        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("he reads what helps", IsTold, 2f);
 
         bool IsTold() => Reads(stage.Enemy.advice);
         static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
@@ -456,6 +454,28 @@ public sealed class MonsterWarningTests
         stage.PutMonster(0f, 3f, TestGame.Feet);
         stage.Enemy.Controller.Attack(friend); // its bite would meet him, too
         stage.Expect("his edge is red", static () => DangerRim.instance!.IsRed, 0.5f);
+    }
+
+    /// <summary>He may help him, or be the next. Of a hen he wants to know before he lays hands on it.</summary>
+    [Theory]
+    [InlineData("Footstool", true)]
+    [InlineData("TeaCosy", false)]
+    public void WhoSeesItWithAFriendReadsWhatHelps(string monster, bool attacks)
+    {
+        using var stage = new HuntStage(monster, players: 2);
+        PlayerAvatar friend = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.Game.Player = 1;
+        stage.PutPlayer(2f, 5f);
+        stage.Game.Player = 0;
+        stage.PutPlayer(-2f, 5f);
+        stage.PutMonster(0f, 0f, TestGame.Feet);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        if (attacks)
+            stage.Enemy.Controller.Attack(friend);
+
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 2.5f);
+        Assert.False(stage.Enemy.Controller.Threatens(PlayerAvatar.instance));
     }
 
     /// <summary>Who has paid and sits in the truck has won. What got in with him may frighten him, once.</summary>
