@@ -261,6 +261,25 @@ public sealed class ExtractionTests
         Assert.InRange(sum - title.Object.Get<Rectangle>().CanvasCenter.Y, 60f, 400f);
     }
 
+    /// <summary>Who brings a cart there looks past the machine, and may need to know how he fares.</summary>
+    [Fact]
+    public void TheGaugesStayBeforeTheMachine()
+    {
+        using TestGame game = Open(out ExtractionPoint point, points: 1);
+        Rectangle gauge = HealthUI.instance!.Object.Get<Rectangle>();
+        Transform clerk = point.soundPingTransform;
+        PlayerController.instance.Transform.Position = (clerk.Position + (2.2f * clerk.Forward)) with { Y = 0.05f };
+        game.Run(0.4f);
+        Vector3 screen = point.haulGoalScreen.Transform.Position;
+        Assert.Contains([0.3f, 0.6f, 0.9f, 1.2f, 1.5f, 1.8f], aside => // the corner of his picture lies over it
+        {
+            game.LookAt(screen + (aside * TestGame.Eyes.Right) - (0.6f * Vector3.UnitY));
+            return ExtractionPoints.IsSumBehind(gauge);
+        });
+        game.Run(1f);
+        Assert.Equal(1f, gauge.Opacity);
+    }
+
     [Fact]
     public void TheStepWhoseTurnItIsShines()
     {
