@@ -186,6 +186,23 @@ public sealed class GuidanceTests
         Assert.False(hiding.IsHidden);
     }
 
+    /// <summary>He thought that he was hidden until it stood before him.</summary>
+    [Fact]
+    public void WhoCrouchesForTheFirstTimeReadsWhatHidesHim_AndHowHeGetsUp()
+    {
+        using TestGame game = new TestGame().Begin();
+        game.Run(3f);
+        Label words = game.World.FindAll<HidingRim>()[0].text;
+        game.Tap(DeviceKey.LeftCtrl);
+        game.Run(0.5f);
+        Assert.Equal("only furniture hides you · [CTRL] gets you up", words.Text);
+        game.Tap(DeviceKey.LeftCtrl);
+        game.Run(1f);
+        game.Tap(DeviceKey.LeftCtrl);
+        game.Run(1f);
+        Assert.Equal(0f, words.Color.A);
+    }
+
     /// <summary>Below a high eave, or with no more than his head below a shelf: he can't stand up, but all see him.</summary>
     [Theory]
     [InlineData(1.45f, 3f)]
