@@ -35,14 +35,28 @@ public sealed class HudWidgetTests : IDisposable
 
     /// <summary>Behind the words somebody waves. Who stands and reads has them before him; so has he whom they save.</summary>
     [Theory]
-    [InlineData(true, false, true)]
-    [InlineData(true, true, false)]
-    [InlineData(false, false, false)]
-    public void LargeWordsLeaveTheMiddleOnceReadByWhoGoesOn(bool walks, bool isTask, bool stepsAside)
+    [InlineData("walks", false, true)]
+    [InlineData("walks", true, false)]
+    [InlineData("stands", false, false)]
+    [InlineData("looks at a watch", false, true)]
+    [InlineData("holds a watch", false, true)]
+    public void LargeWordsLeaveTheMiddleOnceReadByWhoGoesOn(string does, bool isTask, bool stepsAside)
     {
         BigMessageUI message = BigMessageUI.instance!;
-        if (walks)
+        if (does == "walks")
             game.Press(DeviceKey.A);
+
+        if (does.EndsWith("watch", StringComparison.Ordinal))
+        {
+            Vector3 ahead = (TestGame.Eyes.Forward with { Y = 0f }) * 0.8f;
+            SceneObject watch = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Feet + ahead + (0.05f * Vector3.UnitY));
+            game.Run(0.5f);
+            game.LookAt(watch.Get<PhysGrabObject>().midPoint);
+            if (does.StartsWith("holds", StringComparison.Ordinal))
+                game.Press(DeviceKey.MouseLeft);
+
+            game.Run(0.5f);
+        }
 
         AskFor(1.2f, Say);
         Assert.False(message.IsAside);

@@ -38,13 +38,14 @@ public static class HudVoices
     /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
-    /// <summary>So do large words for whoever has read them and goes on, or looks round.</summary>
+    /// <summary>So do large words for whoever has read them and goes on, looks round, reaches for something or holds it.</summary>
     /// <param name="timeShown">Seconds for which they could be read.</param>
     public static bool HaveBeenRead(float timeShown)
     {
         const float Glance = 1.5f;
         return timeShown >= Glance && PlayerAvatar.instance is { isDisabled: false }
-            && (PlayerController.instance.moving || CameraAim.Instance.PlayerAimingTimer > 0f);
+            && (PlayerController.instance.moving || CameraAim.Instance.PlayerAimingTimer > 0f
+                || Aim.instance is { currentState: Aim.State.Grabbable or Aim.State.Grab or Aim.State.Rotate });
     }
 
     /// <summary>
