@@ -61,6 +61,13 @@ public sealed partial class MapToolController : Component
     private const int ZoomPriority = 100;
     private const float Moment = 0.1f;
 
+    /// <summary>How often he has read what is said about red rooms, in all his runs. Who has read it twice knows it.</summary>
+    private const string TimesReadKey = "HasReadOfRedRooms";
+    private const int Enough = 2;
+
+    /// <summary>Seconds for which he has read it since the map came up.</summary>
+    private float readingTime;
+
     protected override bool CanBeInstance => IsMine;
 
     private bool IsMine => PlayerAvatar.View.IsMine;
@@ -144,6 +151,11 @@ public sealed partial class MapToolController : Component
         if (!IsMine)
             return;
 
+        const float Glance = 1f;
+        if (!Active && readingTime >= Glance)
+            World.Preferences.Set(TimesReadKey, World.Preferences.GetInt(TimesReadKey) + 1);
+
+        readingTime = 0f;
         SendSetActiveRPC(RpcTarget.Others, Active);
         GameDirector.instance.CameraShake.Shake(2f, 0.1f);
         Map.Instance?.ActiveSet(Active);
@@ -174,7 +186,7 @@ public sealed partial class MapToolController : Component
         CameraNoise.Instance.Override(0.025f, 0.25f);
         Aim.instance!.SetState(Aim.State.Hidden);
         StatsUI.instance?.ShowBesideMap();
-        ExplainNumbers();
+        ExplainRed();
         ItemInfoUI.instance?.Hide();
         ItemInfoExtraUI.instance?.Hide();
         InventoryUI.instance?.Hide();
@@ -182,13 +194,17 @@ public sealed partial class MapToolController : Component
     }
 
     /// <summary>In the first house only: later everybody knows.</summary>
-    private static void ExplainNumbers()
+    private void ExplainRed()
     {
-        if (!RunManager.IsInLevel || !RunManager.IsFirstHouse || Map.Instance is not { MapModules.Count: > 0 })
+        if (!RunManager.IsInLevel || !RunManager.IsFirstHouse || Map.Instance is not { MapModules.Count: > 0 }
+            || World.Preferences.GetInt(TimesReadKey) >= Enough || MissionUI.instance is not { HasTask: false } line)
+        {
             return;
+        }
 
-        if (MissionUI.instance is { HasTask: false } line)
-            line.MissionText("Red rooms: nobody has been there yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
+        line.MissionText("Red rooms: nobody has been there yet", Color.White, AssetManager.instance.colorYellow, 0.1f);
+        if (line is { HasNews: false, IsOutOfSight: false })
+            readingTime += Delta;
     }
 
     private void Place()
