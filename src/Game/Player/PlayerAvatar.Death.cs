@@ -33,10 +33,6 @@ public sealed partial class PlayerAvatar
     public string deathAdvice = "";
     public bool spectating;
     public bool finalHeal;
-
-    /// <summary>It did him good, and he shall know where that came from.</summary>
-    private bool isHealNews;
-
     public bool outroDone;
     public bool quitApplication;
 
@@ -105,9 +101,6 @@ public sealed partial class PlayerAvatar
     /// <summary>Who comes home alive at the end of a level is healed once, as he sees. The truck revives the head of who wasn't.</summary>
     public void FinalHealCheck()
     {
-        if (isHealNews && GameDirector.instance.fpsImpulse1) // until nothing hunts him any more
-            MissionUI.instance?.TellOnce("The truck has healed you. It heals all who come back");
-
         if (isLocal && !finalHeal && !deadSet && GameDirector.instance.fpsImpulse5
             && (RunManager.IsInLevel || RunManager.IsInTutorial) && IsHome
             && TruckHealer.instance is not { allHealingDone: false, currentState: not TruckHealer.State.Open })
@@ -350,7 +343,8 @@ public sealed partial class PlayerAvatar
         if (isLocal)
         {
             playerHealth.EyeMaterialOverride(PlayerHealth.EyeOverrideState.Green, 2f, 1);
-            isHealNews = playerHealth.Heal(FinalHealAmount, true);
+            if (playerHealth.Heal(FinalHealAmount, true) && MissionUI.instance is { IsWarning: false } line)
+                line.TellOnce("The truck heals all who come back", isUrgent: true); // later he would wonder what it means
         }
 
         TruckHealer.instance.Heal(this);
