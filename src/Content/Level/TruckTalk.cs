@@ -29,7 +29,7 @@ internal static class TruckTalk
         screen.pages =
         [
             Page(
-                Line("Bring out [bill]. [eachearns] it all.").Lasts(3f), // the one sentence that all must have read
+                Line("Bring out [bill]. What you earn stays yours.").Lasts(3f), // the one sentence that all must have read
                 Line("The extraction point opens when you step out."),
                 Line("When all is paid, hold this screen.")),
             Page(PlayersLine, Line("No. Not all is paid yet. {fedup}", "Not yet. First the bill, then the road.")),
