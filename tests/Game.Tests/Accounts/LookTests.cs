@@ -18,8 +18,6 @@ public sealed class LookTests
 
         game.Player = 0;
         game.Begin();
-        TutorialDirector.instance!.TipsStore();
-        Assert.Contains("Stamps", TutorialDirector.instance.potentialTips); // on the road somebody says what they are for
         Wardrobe.Instance.Choose(Wardrobe.HeadKey, "Pail");
         game.Player = 1;
         Assert.True(game.RunUntil(() => Friend().playerAvatarVisuals.head == "Pail"));

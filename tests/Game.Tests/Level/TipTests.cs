@@ -33,7 +33,6 @@ public sealed class TipTests
     public void ATipWaitsShowsAndLeaves()
     {
         using TestGame game = new TestGame("Lobby").Begin();
-        DataDirector.instance.SettingValueSet(DataDirector.Setting.TutorialStamps, 9); // chance would choose between the two
         Director.TipCancel();
         Director.delayBeforeTip = 0f;
         Director.playerJumped = Director.playerSprinted = Director.playerCrouched = Director.playerCrawled = true;
@@ -88,16 +87,18 @@ public sealed class TipTests
         Assert.False(Director.IsTipBusy);
     }
 
-    /// <summary>He looks for it on the shelf, where the card would hang over it.</summary>
-    [Fact]
-    public void ACardDoesntHideATool()
+    /// <summary>He looks for it on the shelf or the wall, where the card would hang over it, or over half of it.</summary>
+    [Theory]
+    [InlineData("Health Pack Large", 0.15f)]
+    [InlineData("Melee Baseball Bat", 0.75f)]
+    public void ACardDoesntHideATool(string name, float below)
     {
         using TestGame game = new TestGame("Lobby").Begin();
         Director.ActivateTip("Sprinting", 0f, interrupt: true);
         Assert.True(game.RunUntil(static () => Director.showTipTimer < 6.5f, 10f));
         Transform eyes = TestGame.Eyes;
-        Vector3 shelf = eyes.Position + (1.5f * eyes.Forward) + (1.1f * eyes.Right) - (0.15f * eyes.Up);
-        var tool = game.World.Room.Create("Items/Item Health Pack Large", shelf).Get<PhysGrabObject>();
+        Vector3 shelf = eyes.Position + (1.5f * eyes.Forward) + (1.1f * eyes.Right) - (below * eyes.Up);
+        var tool = game.World.Room.Create("Items/Item " + name, shelf).Get<PhysGrabObject>();
         KeepThere(0.5f);
         float left = Director.showTipTimer;
         KeepThere(1f);

@@ -138,13 +138,6 @@ internal static class PaperClips
         Pose(-20f, Stand, lean: -8f, armLeft: 66f, armRight: 76f).With(new(32f, -20f), new(44f, -28f, -20f, 0.8f), new(34f, -38f)),
         Pose(-24f, Stand, head: 14f, armLeft: -20f, armRight: 150f).With(new(32f, -23f), new(44f, -28f, -20f, 0.8f), new(34f, -38f)));
 
-    public static readonly PaperClip Dress = new(
-        ["cut plate"], ["loyalty stamp", "head pail"],
-        Pose(-34f, Stand, armLeft: 84f, armRight: 94f).With(new(34f, -14f), new(-8f, 6f), new(34f, 6f)),
-        Pose(-18f, Stand, lean: -8f, armLeft: 80f, armRight: 90f).With(new(34f, -14f), new(12f, 2f, 12f), new(34f, 12f, -8f)),
-        Pose(-20f, Stand, armLeft: -150f, armRight: 150f).With(new(34f, -14f), new(34f, -1f), new(-20f, 30f, 14f)),
-        Pose(-20f, Stand, armLeft: -20f, armRight: 150f).With(new(34f, -14f), new(34f, -1f), new(-20f, 17f)).For(1.1f));
-
     public static readonly PaperClip Revive = new(
         none, ["cut kettle", "cut plate"],
         Pose(-52f, Stand, lean: -20f, armLeft: 20f, armRight: 30f).With(new(-28f, -32f, -30f), new(36f, -38f)),

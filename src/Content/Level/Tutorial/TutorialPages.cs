@@ -44,7 +44,6 @@ internal static class TutorialPages
         Page("Multiple Extractions", PaperClips.Signs, "One point is paid. Lit signs lead to the next."),
         Page("Only One Extraction", PaperClips.OnlyOne, "One at a time. Finish the other point first."),
         Page("Shop", PaperClips.Buy, "Put what you want to buy on the plate."),
-        Page("Stamps", PaperClips.Dress, "Stamps buy heads in THE CUPBOARD, main menu."),
         Page("Reviving", PaperClips.Revive, "Lay a friend's head on an extraction point. Paying revives them."),
         Page("Healing", PaperClips.Heal, "Hold the tap behind a friend's head: he gets some of your health."),
         Page("Charging Station", PaperClips.Charge, "Battery empty? Charge it on the truck's urn."),

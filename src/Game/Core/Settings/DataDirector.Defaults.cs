@@ -56,7 +56,7 @@ public sealed partial class DataDirector
             or Setting.CameraSmoothing or Setting.CameraShake or Setting.CameraNoise => value is >= 0 and <= 100,
         Setting.CameraAnimation => value is >= 0 and <= 4,
         Setting.MicDevice or Setting.Resolution or Setting.RunsPlayed => value is >= 0 and < 1_000_000,
-        (>= Setting.TutorialJumping and <= Setting.TutorialShop) or Setting.TutorialStamps => value is >= 0 and < 1_000_000,
+        >= Setting.TutorialJumping and <= Setting.TutorialShop => value is >= 0 and < 1_000_000,
         _ => value is 0 or 1,
     };
 
@@ -82,6 +82,5 @@ public sealed partial class DataDirector
         SettingAdd(None, Setting.TutorialFinalExtraction, "Tutorial Final Extraction", 0);
         SettingAdd(None, Setting.TutorialMultipleExtractions, "Tutorial Multiple Extractions", 0);
         SettingAdd(None, Setting.TutorialShop, "Tutorial Shop", 0);
-        SettingAdd(None, Setting.TutorialStamps, "Tutorial Stamps", 0);
     }
 }

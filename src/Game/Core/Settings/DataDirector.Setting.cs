@@ -63,6 +63,5 @@ public sealed partial class DataDirector
         TutorialShop = 52,
         HighQuality = 53,
         HighFPS = 54,
-        TutorialStamps = 55,
     }
 }

@@ -32,7 +32,6 @@ public sealed partial class TutorialDirector
         ["Final Extraction"] = DataDirector.Setting.TutorialFinalExtraction,
         ["Multiple Extractions"] = DataDirector.Setting.TutorialMultipleExtractions,
         ["Shop"] = DataDirector.Setting.TutorialShop,
-        ["Stamps"] = DataDirector.Setting.TutorialStamps,
     };
 
     /// <summary>They speak of what he holds.</summary>
@@ -137,7 +136,6 @@ public sealed partial class TutorialDirector
         Offer("Hiding");
         Offer("Pushing and Pulling");
         Offer("Rotating");
-        Offer("Stamps", GameDataStatic.MapLevel > 0 && Wardrobe.Instance is { Head: Wardrobe.PlainHead, Coat: "" });
         if (World.Room.IsMultiplayer)
         {
             bool leftHead = playerSawHead && !playerRevived;

@@ -64,15 +64,21 @@ public sealed class TutorialUI : VexoUI
         get
         {
             const float Reach = 4f;
+            Transform eyes = AssetManager.instance.mainCamera.Transform;
             Vector2 middle = showPosition - (HudSpace.Area.Extent * 0.5f), half = sheet.Extent * 0.5f;
             foreach (ItemAttributes item in ItemManager.instance.spawnedItems)
             {
                 if (!item.IsAlive() || item.itemEquippable?.IsEquipped() == true)
                     continue;
 
-                Vector3 seen = HudSpace.FromWorld(item.Transform.Position);
-                if (seen.Z is > 0f and < Reach && MathF.Abs(seen.X - middle.X) < half.X && MathF.Abs(seen.Y - middle.Y) < half.Y)
+                PhysGrabObject tool = item.physGrabObject;
+                Vector3 corner = (eyes.Right * tool.ReachAlong(eyes.Right)) + (eyes.Up * tool.ReachAlong(eyes.Up));
+                Vector3 low = HudSpace.FromWorld(tool.midPoint - corner), high = HudSpace.FromWorld(tool.midPoint + corner);
+                if (low.Z is > 0f and < Reach && high.Z > 0f && low.X < middle.X + half.X && high.X > middle.X - half.X
+                    && low.Y < middle.Y + half.Y && high.Y > middle.Y - half.Y)
+                {
                     return true;
+                }
             }
 
             return false;
