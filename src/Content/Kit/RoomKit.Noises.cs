@@ -6,7 +6,7 @@ public sealed partial class RoomKit
     /// Something that is never quite silent: Hearth, Clock, Boiler, Drip, Tube Lamp, Simmer, Breath, Waltz or Wash. It sounds only
     /// while somebody is near, and walls muffle it.
     /// </summary>
-    public void Noise(string name, float x, float y, float z, float range = 9f)
+    public AudioSource Noise(string name, float x, float y, float z, float range = 9f)
     {
         using FrameScope frame = At(x, z, y: y);
         SceneObject place = room.Child($"Noise {name} {room.Children.Count}");
@@ -16,5 +16,6 @@ public sealed partial class RoomKit
         (source.MinDistance, source.MaxDistance) = (0.8f, range);
         place.Add<AudioLowPassLogic>();
         place.Add<AudioLoopDistance>();
+        return source;
     }
 }

@@ -54,6 +54,22 @@ public sealed partial class RoomKit
             Prop(name, x, y, z, Range(0f, 360f));
     }
 
+    /// <summary>A piece that a component moves, of the present frame. It turns and grows from a place in it, and rests at 0.</summary>
+    public Transform Moving(string name, float x, float y, float z, Action<RoomKit> draw)
+    {
+        using FrameScope pivot = At(x, z, y: y);
+        SceneObject place = room.Child($"{name} {room.Children.Count}"), piece = place.Child(name);
+        Matrix4x4.Decompose(Place, out Vector3 size, out Quaternion turn, out Vector3 middle);
+        (place.Transform.LocalPosition, place.Transform.LocalRotation, place.Transform.LocalScale) = (middle, turn, size);
+        var part = new RoomKit(piece, seed: name.Length, IsCold, meshes);
+        (part.Mesh.DirtHeight, part.Mesh.IsDyed) = (0f, Mesh.IsDyed);
+        using (part.At(-x, -z, y: -y))
+            draw(part);
+
+        piece.Add<Model>().Mesh = meshes.Keep(part.Mesh, name);
+        return piece.Transform;
+    }
+
     /// <summary>Draws into an object of its own, which the game can switch off, in the present frame.</summary>
     private RoomKit AddPart(SceneObject carrier, Action<RoomKit> furnish)
     {

@@ -83,8 +83,11 @@ public sealed partial class SignsOfLife
     {
         const float InBeam = 0.88f;
         yield return Wait.Seconds(DarkestMoment);
-        if (player.IsAlive() && enemy.IsAlive() && MayAppear(enemy) && !LooksAt(player, place, InBeam) && Pose(enemy, player, place))
+        if (player.IsAlive() && enemy.IsAlive() && MayAppear(enemy) && !PlayerSight.LooksAt(player, place, InBeam)
+            && Pose(enemy, player, place))
+        {
             SendStepRPC(RpcTarget.All, place);
+        }
     }
 
     private bool WaitBehindBack(Enemy enemy, PlayerAvatar player)
@@ -125,19 +128,13 @@ public sealed partial class SignsOfLife
     private bool Sees(PlayerAvatar player, Vector3 floor)
     {
         const float InPicture = 0.4f;
-        return LooksAt(player, floor, InPicture) && !IsHidden(player, floor + Vector3.UnitY);
+        return PlayerSight.LooksAt(player, floor, InPicture) && !IsHidden(player, floor + Vector3.UnitY);
     }
 
     private bool IsHidden(PlayerAvatar player, Vector3 place)
     {
         Vector3 eyes = player.localCameraPosition;
         return World.Physics.Ray(eyes, place - eyes, Vector3.Distance(eyes, place), out _, 1 << Layers.Default);
-    }
-
-    private static bool LooksAt(PlayerAvatar player, Vector3 place, float cosine)
-    {
-        Vector3 look = Vector3.Transform(Vector3.UnitZ, player.localCameraRotation) with { Y = 0f };
-        return Vector3.Dot(Rotations.Direction(look), Rotations.Direction((place - player.Transform.Position) with { Y = 0f })) > cosine;
     }
 
     /// <summary>Stands there all at once, and looks at him.</summary>

@@ -77,6 +77,16 @@ public static class PlayerSight
             && PlayerLookup.Of(hit.Collider) == player;
     }
 
+    /// <summary>Is a place before him, however high or low he looks, and whatever hides it? For the master, too.</summary>
+    /// <param name="player">Who looks.</param>
+    /// <param name="place">Of which only the direction counts.</param>
+    /// <param name="cosine">Of half the angle that he overlooks.</param>
+    public static bool LooksAt(PlayerAvatar player, Vector3 place, float cosine)
+    {
+        Vector3 look = Vector3.Transform(Vector3.UnitZ, player.localCameraRotation) with { Y = 0f };
+        return Vector3.Dot(Rotations.Direction(look), Rotations.Direction((place - player.Transform.Position) with { Y = 0f })) > cosine;
+    }
+
     /// <summary>Is this client's player within a range; with the check, without a wall between?</summary>
     public static bool IsLocalPlayerWithin(float range, Vector3 position, bool doRaycastCheck = false)
     {

@@ -28,15 +28,21 @@ public static partial class Bunks
         }
 
         kit.Box(0f, 1.38f, -1.7f, 1.5f, 0.26f, 0.7f, Looks.White.Shade(0.6f), 0.12f);
-        AddQuilt(kit);
+        List<Transform> toes = [];
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-            AddFoot(kit, side);
+            AddFoot(kit, side, toes);
 
+        SceneObject feet = kit.Put("Great Sleeper", 0f, MattressTop + 0.8f, 2.3f);
+        feet.Add<View>();
+        var sleeper = feet.Add<GreatSleeper>();
+        (sleeper.quilt, sleeper.toes) = (kit.Moving("Quilt", 0f, MattressTop, 0f, AddQuilt), [.. toes]);
+        sleeper.breath = kit.Noise("Breath", 0f, 0.5f, 0f, 6f);
+        Sounds.Fill(sleeper, "LightSleeper");
+        sleeper.soundWake.Pitch = 0.6f; // he is four metres long
         AddNightCap(kit);
         kit.Solid(0f, 1.02f, 0.1f, 1.9f, 1.1f, 4.6f);
         kit.Mark(Stain.Shade, 0f, 0f, 2.6f, 5f);
         kit.Hide(0f, 0f);
-        kit.Noise("Breath", 0f, 0.5f, 0f, 6f);
     }
 
     /// <summary>Sewn from everybody's blankets. It covers his face, but not his feet.</summary>
@@ -67,7 +73,7 @@ public static partial class Bunks
     }
 
     /// <summary>Its sole looks along z. Each is as long as a child. One has kept its sock, but for the big toe.</summary>
-    private static void AddFoot(RoomKit kit, float side)
+    private static void AddFoot(RoomKit kit, float side, List<Transform> toes)
     {
         using ShapeKit.FrameScope foot = kit.At(side * 0.38f, 2.25f, side * 7f, MattressTop, lean: 6f, roll: side * -13f);
         bool isBare = side > 0f;
@@ -78,7 +84,7 @@ public static partial class Bunks
             look, 10, new(0f, 0.14f, -0.03f, 0.15f), new(side * 0.03f, 0.38f, -0.07f, 0.155f, 0.13f),
             new(0f, 0.62f, -0.01f, 0.23f, 0.11f), new(0f, 0.72f, -0.02f, 0.225f, 0.075f));
         kit.Egg(0f, 0.15f, 0.03f, 0.14f, 0.16f, 0.115f, isBare ? callus : darned, 8);
-        AddToe(kit, -side * 0.15f, 0.74f, 0.082f, 0.14f);
+        AddToe(-side * 0.15f, 0.74f, 0.082f, 0.14f);
         if (!isBare)
         {
             kit.Egg(side * 0.05f, 0.77f, -0.01f, 0.2f, 0.14f, 0.095f, darned, 8);
@@ -88,10 +94,13 @@ public static partial class Bunks
 
         kit.Egg(-0.01f, 0.62f, 0.04f, 0.2f, 0.11f, 0.08f, callus, 8);
         for (int i = 0; i < 4; i++)
-            AddToe(kit, -0.025f + i * 0.075f, 0.76f - i * i * 0.007f, 0.05f - i * 0.003f, 0.14f - i * 0.015f);
+            AddToe(-0.025f + i * 0.075f, 0.76f - i * i * 0.007f, 0.05f - i * 0.003f, 0.14f - i * 0.015f);
+
+        void AddToe(float x, float y, float radius, float length) =>
+            toes.Add(kit.Moving("Toe", x, y, -0.02f, part => DrawToe(part, x, y, radius, length)));
     }
 
-    private static void AddToe(RoomKit kit, float x, float y, float radius, float length)
+    private static void DrawToe(RoomKit kit, float x, float y, float radius, float length)
     {
         kit.Limb(skin, 6, new(x, y, -0.02f, radius * 0.85f), new(x * 1.1f, y + length, 0.02f, radius));
         using ShapeKit.FrameScope nail = kit.At(x * 1.1f, 0.02f, y: y + length, size: radius);

@@ -102,7 +102,9 @@ public static partial class Tunnel
             -1f, coat, new(-0.44f, 1.36f, 0.1f), new(-0.64f, 1.46f, 0.15f), roll: 112f,
             hand: new(Curl: 20f, Mitten: Looks.Black));
         kit.Arm(1f, coat, new(0.43f, 1.26f, 0.08f), new(0.42f, 1.56f, 0.18f), roll: -8f, hand: new(Curl: 8f, Spread: 1.6f));
-        kit.Head(coat, new(0.05f, 0.014f, Smile: 0.018f, Lids: 0.1f, HasTeeth: true, HasTears: true), yaw: -6f, roll: 9f);
+        Transform head = kit.Moving("Head", 0f, 1.62f, 0.02f, part => part.Head(
+            coat, new(0.05f, 0.014f, Smile: 0.018f, Lids: 0.1f, HasTeeth: true, HasTears: true), yaw: -6f, roll: 9f));
+        TurningHead.Add(head, new Vector2(14f, 55f), "House Door/moveLoopEnd");
     }
 
     private static void AddReaching(RoomKit kit, Look coat)

@@ -1,0 +1,65 @@
+namespace Morvane;
+
+/// <summary>
+/// A great figure that one takes for a piece of the house, until it moves: once in a level, for somebody who has been with it for a while.
+/// The master decides when, so that friends tell each other the same.
+/// </summary>
+public abstract partial class StillFigure : Component
+{
+    private const float Interval = 0.25f;
+
+    private float timer, acquaintance, unseen;
+    private bool hasStirred;
+    private PlayerAvatar? witness;
+
+    /// <summary>It moves behind their backs, and else before the eyes of who looks at it.</summary>
+    protected abstract bool IsShy { get; }
+
+    protected override void Update()
+    {
+        if (hasStirred || !World.Room.IsMaster || !Every(Interval, ref timer) || !GameDirector.IsPlaying)
+            return;
+
+        const float TimeToTrust = 3f, TimeUnseen = 0.7f;
+        bool isSeen = Watch();
+        unseen = isSeen ? 0f : unseen + Interval;
+        if (acquaintance >= TimeToTrust && witness.IsAlive() && (IsShy ? unseen >= TimeUnseen : isSeen))
+            SendStirRPC(RpcTarget.AllBuffered, PlayerFinder.EyesOf(witness).Position);
+    }
+
+    /// <param name="eyes">Of who has looked at it last.</param>
+    protected abstract void Stir(Vector3 eyes);
+
+    /// <summary>Does anybody see it? Who does so from near gets used to it.</summary>
+    private bool Watch()
+    {
+        const float Near = 4.5f, InPicture = 0.4f, InMiddle = 0.8f;
+        bool isSeen = false;
+        foreach (PlayerAvatar player in PlayerFinder.All)
+        {
+            Vector3 place = Transform.Position;
+            if (player.isDisabled || !PlayerSight.LooksAt(player, place, IsShy ? InPicture : InMiddle)
+                || PhysQueries.IsNextDoor(player.localCameraPosition, place))
+            {
+                continue;
+            }
+
+            bool isNear = Vector3.Distance(player.localCameraPosition, place) < Near;
+            isSeen |= isNear || IsShy;
+            if (!isNear)
+                continue;
+
+            witness = player;
+            acquaintance += Interval;
+        }
+
+        return isSeen;
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void StirRPC(Vector3 eyes)
+    {
+        hasStirred = true;
+        Stir(eyes);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Morvane.Tests;
+
+/// <summary>Great figures that one takes for furniture. Here a guest is with them, and the host sees the same.</summary>
+public sealed class StillFigureTests
+{
+    /// <summary>Who turns round finds it looking at him; while he looks it never moves.</summary>
+    [Fact]
+    public void ItTurnsOnce_BehindHisBack()
+    {
+        using TestGame game = Begin(Closet.Furnish, 0.4f, -0.7f);
+        TurningHead head = Find<TurningHead>(game);
+        Vector3 ahead = head.Transform.Forward;
+        game.LookAt(head.Transform.Position);
+        game.Run(6f);
+        Assert.Equal(ahead, head.Transform.Forward);
+
+        TurnAway(game, head);
+        game.Run(2f);
+        game.LookAt(head.Transform.Position);
+        Vector3 way = Vector3.Normalize(TestGame.Eyes.Position - head.Transform.Position), found = head.Transform.Forward;
+        Assert.InRange(Vector3.Dot(found, way), MathF.Max(0.9f, Vector3.Dot(ahead, way) + 0.05f), 1f);
+
+        PlayerController.instance.Transform.Position += head.Transform.Right;
+        TurnAway(game, head);
+        game.Run(2f);
+        Assert.Equal(found, head.Transform.Forward);
+        game.Player = 0;
+        Assert.InRange(Vector3.Distance(found, Find<TurningHead>(game).Transform.Forward), 0f, 0.02f);
+    }
+
+    [Fact]
+    public void TheSleeperBreathes_AndOnceHisToesCurl()
+    {
+        using TestGame game = Begin(Bunks.Furnish, -1.2f, -4.8f);
+        GreatSleeper sleeper = Find<GreatSleeper>(game);
+        (float least, float most) = (float.MaxValue, 0f);
+        TurnAway(game, sleeper);
+        game.RunUntil(
+            () =>
+            {
+                (least, most) = (MathF.Min(least, sleeper.quilt.LocalScale.Y), MathF.Max(most, sleeper.quilt.LocalScale.Y));
+                return HasCurled();
+            },
+            10f);
+        Assert.False(HasCurled());
+        Assert.InRange(most - least, 0.05f, 0.15f);
+
+        game.LookAt(sleeper.Transform.Position);
+        Assert.True(game.RunUntil(HasCurled, 6f));
+        Assert.False(sleeper.breath.IsPlaying);
+        Assert.True(game.RunUntil(() => !HasCurled() && sleeper.breath.IsPlaying, 4f));
+        Assert.False(game.RunUntil(HasCurled, 10f));
+
+        bool HasCurled() => Easing.Angle(sleeper.toes[0].LocalRotation, Quaternion.Identity) > 45f;
+    }
+
+    private static TestGame Begin(Action<RoomKit> furnish, float x, float z)
+    {
+        TestGame game = new TestGame(
+            HuntStage.Folder, prepare: world => HuntStage.AddLevel(world, (kit, _) => furnish(kit)), players: 2).Begin();
+        game.Player = 1;
+        PlayerController.instance.Transform.Position = HuntStage.FieldOf(game.World).PointToWorld(new Vector3(x, 0.05f, z));
+        game.Run(0.3f);
+        return game;
+    }
+
+    private static void TurnAway(TestGame game, StillFigure figure) =>
+        game.LookAt(TestGame.Eyes.Position + TestGame.Eyes.Position - figure.Transform.Position);
+
+    private static T Find<T>(TestGame game) where T : StillFigure => Assert.Single(HuntStage.FieldOf(game.World).Object.AllBelow<T>());
+}
