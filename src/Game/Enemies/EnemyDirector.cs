@@ -154,6 +154,7 @@ public sealed partial class EnemyDirector : Component
         if (RoundDirector.instance.allExtractionPointsCompleted)
             DriveHome();
 
+        Pursue();
         ArrangeVisits();
         MeasureAction();
         if (enemyActionAmount > (debugShortActionTimer ? 5f : 120f))

@@ -12,7 +12,7 @@ public sealed partial class Truce : Component
         Leaving, // the truck of a level has answered, and drives off with him: he has survived
         ThrownDown, // he needs time to get up and run, also when one has only shaken him off
         Resting, // one of them has struck him hard, or was felled
-        Escaping, // all is paid, and they are after him; but he is weak, and may get home
+        Escaping, // all is paid, and they are after him; but it has just begun, or he is weak, and may get home
         Arriving, // he hasn't left the truck that has brought him
         BittenAtHome, // something has come into the truck with him, and has had its bite
     }
@@ -136,11 +136,15 @@ public sealed partial class Truce : Component
             SendBreakRPC(RpcTarget.All);
     }
 
-    /// <summary>The last payment ends all rests. Who is weak is only chased, unless he dawdles. On every client.</summary>
+    /// <summary>
+    /// The last payment ends all rests. Until the machine is done nobody is struck, who might fly into it; then only who is weak is spared,
+    /// unless he dawdles. On every client.
+    /// </summary>
     public void LetEscape()
     {
+        const float TimeToSetOut = 5f;
         const float TimeToGetHome = 75f; // the machine counts for twelve, and may stand far from the truck
-        (rest, escape) = (0f, player.playerHealth.health <= PlayerHealth.BadlyHurt ? TimeToGetHome : 0f);
+        (rest, escape) = (0f, player.playerHealth.health <= PlayerHealth.BadlyHurt ? TimeToGetHome : TimeToSetOut);
     }
 
     /// <summary>He is dead: his next life knows nothing of the blow.</summary>
