@@ -33,7 +33,7 @@ public static class Layers
     /// <summary>Invisible walls and steps.</summary>
     public const int PlayerOnlyCollision = 10;
 
-    /// <summary>Blocks the sight of monsters only.</summary>
+    /// <summary>Cloth: nobody sees through it, and beams pass.</summary>
     public const int HideTriggers = 11;
 
     /// <summary>Walkable, though nothing is there.</summary>

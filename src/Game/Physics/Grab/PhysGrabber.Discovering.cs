@@ -32,11 +32,13 @@ public sealed partial class PhysGrabber
     private bool HasWallBefore(Vector3 place) =>
         PhysQueries.HasWallBetween(Viewpoint.Position, place, Vector3.Distance(place, Viewpoint.Position), mask);
 
+    /// <summary>A hand gets through coats that hang free, but nobody is shown what is behind them: he would reach for it in vain.</summary>
     private bool IsInClearView(SceneObject thing, Vector3 place, Vector3 origin)
     {
+        const int Cloth = 1 << Layers.HideTriggers;
         using Borrowed<RayHit> between = World.Borrow<RayHit>();
         float distance = Vector3.Distance(place, origin);
-        World.Physics.SphereCastAll(place, 0.01f, origin - place, distance, between.List, mask, triggers: true);
+        World.Physics.SphereCastAll(place, 0.01f, origin - place, distance, between.List, mask | Cloth, triggers: true);
         foreach (RayHit hit in between.List)
         {
             if (hit.Object != thing && hit.Collider.Object.Tag != Tags.Player)

@@ -7,11 +7,11 @@ public static partial class Closet
     private static readonly Look lining = new(Surface.Fabric, 0.44f, 0.06f, 0.05f);
     private static readonly Look glove = new(Surface.Smooth, new Color(0.3f, 0.2f, 0.11f), Gloss: -0.55f);
 
-    /// <summary>It hangs open, lit from inside, and has room for three. Its gloves are still in the sleeves.</summary>
+    /// <summary>It no longer closes over whoever is in it. Its gloves are still in the sleeves.</summary>
     private static void AddGreatCoat(RoomKit kit)
     {
-        AddCloth(kit, broadcloth, 1f, isInside: false);
-        AddCloth(kit, lining, 0.96f, isInside: true);
+        AddCloth(kit);
+        AddWaistcoat(kit);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             AddSleeve(kit, side);
@@ -19,31 +19,54 @@ public static partial class Closet
             kit.Post(side * 1.14f, 0.5f, 0.85f, 0.5f, 1.6f, 0.5f);
         }
 
-        kit.Hangings(0f, 0f, -0.72f, 2.3f, 2.9f, 0.15f);
+        kit.Hangings(0f, 0f, 0.16f, 2.3f, 2.9f, 1.9f); // nobody presses his nose against the belly
         kit.Tube(
             new Look(Surface.Fur, 0.34f, 0.24f, 0.15f), 0.13f, 7, new Vector3(0.62f, 2.3f, 0.62f),
             new Vector3(0.42f, 2.86f, 0.36f), new Vector3(0f, 3f, -0.2f), new Vector3(-0.42f, 2.86f, 0.36f),
             new Vector3(-0.62f, 2.3f, 0.62f));
-        kit.Box(0f, 1.95f, -0.66f, 1.3f, 0.42f, 0.03f, Looks.Paper.Shade(0.6f), 0.01f);
-        kit.Text("XXXXXL", 0f, 2.15f, -0.63f, 0.34f, new Color(0.1f, 0.02f, 0.02f), board: 1.3f);
+        kit.Box(0f, 1.75f, 0.9f, 1f, 0.34f, 0.03f, Looks.Paper.Shade(0.6f), 0.01f);
+        kit.Text("XXXXXL", 0f, 1.92f, 0.93f, 0.27f, new Color(0.1f, 0.02f, 0.02f), board: 1f);
         TurningHead.Add(kit.Moving("Hat", 0f, 2.9f, 0f, AddHat), new Vector2(34f, 60f), "PlayerAvatar/slideSound");
-        kit.Lamp(0f, 1.9f, 0.1f, new Color(1f, 0.5f, 0.25f), 3.6f, 7f, Flicker.Candle);
+        kit.Lamp(0f, 1.9f, 2f, new Color(1f, 0.5f, 0.25f), 3.6f, 7f, Flicker.Candle);
         kit.Turned(
             0f, 0f, 0.1f, new Look(Surface.Carpet, 0.4f, 0.3f, 0.16f), 14, (1f, 0f), (1f, 0.015f), (0f, 0.016f));
-        kit.Hide(0f, -0.1f);
-        kit.Loot(ValuableVolume.Type.Tiny, 0.45f, 0.016f, -0.55f);
+        kit.Loot(ValuableVolume.Type.Tiny, 0.3f, 0f, 1.25f);
     }
 
-    private static void AddCloth(RoomKit kit, Look cloth, float size, bool isInside) =>
-        kit.Mesh.Grid(28, 8, (u, v) =>
+    private static void AddCloth(RoomKit kit) =>
+        kit.Mesh.Grid(28, 8, static (u, v) =>
         {
-            float gap = 0.8f - 0.45f * v, turn = gap + (isInside ? u : 1f - u) * (MathF.Tau - 2f * gap);
-            (float sin, float cos) = MathF.SinCos(MathF.PI / 2f + turn);
-            float close = v > 0.8f ? 1f - (v - 0.8f) * 3.7f : 1f, fold = 1f + 0.05f * (1f - v) * MathF.Sin(turn * 11f);
-            float rise = v > 0.8f ? 2.62f + (v - 0.8f) * 1.9f : 0.12f + v * 3.125f;
-            float reach = size * close * fold * (1f - 0.12f * v);
-            return new Vector3(1.4f * reach * cos, rise, 0.85f * reach * sin);
-        }, cloth);
+            float gap = GapAt(v), turn = gap + (1f - u) * (MathF.Tau - 2f * gap);
+            return OnCoat(turn, v, 1f + 0.05f * (1f - v) * MathF.Sin(turn * 11f));
+        }, broadcloth);
+
+    /// <summary>It bulges out between the edges of the coat, with a row of buttons that have held so far.</summary>
+    private static void AddWaistcoat(RoomKit kit)
+    {
+        kit.Mesh.Grid(12, 10, static (u, v) => OnBelly((0.5f - u) * 2f, v), lining);
+        for (int i = 0; i < 5; i++)
+        {
+            Vector3 at = OnBelly(0f, 0.08f + i * 0.09f);
+            kit.Egg(at.X, at.Y, at.Z, 0.06f, 0.06f, 0.03f, Looks.Black, 7);
+        }
+    }
+
+    /// <summary>From one edge of the coat at -1 to the other at 1.</summary>
+    private static Vector3 OnBelly(float across, float v)
+    {
+        Vector3 at = OnCoat(across * (GapAt(v) + 0.12f), v, 0.97f);
+        return at + Vector3.UnitZ * (0.13f * MathF.Sin(MathF.Min(v * 1.2f, 1f) * MathF.PI) * (1f - across * across));
+    }
+
+    /// <summary>How far the coat stands open: the angle from its middle to an edge.</summary>
+    private static float GapAt(float v) => 0.8f - 0.45f * v;
+
+    private static Vector3 OnCoat(float turn, float v, float size)
+    {
+        (float sin, float cos) = MathF.SinCos(MathF.PI / 2f + turn);
+        float close = v > 0.8f ? 1f - (v - 0.8f) * 3.7f : 1f, reach = size * close * (1f - 0.12f * v);
+        return new Vector3(1.4f * reach * cos, v > 0.8f ? 2.62f + (v - 0.8f) * 1.9f : 0.12f + v * 3.125f, 0.85f * reach * sin);
+    }
 
     private static void AddSleeve(RoomKit kit, float side)
     {

@@ -60,8 +60,9 @@ public static partial class Closet
 
     private static void AddBoxes(RoomKit kit)
     {
-        kit.LootOr(ValuableVolume.Type.Small, 2.2f, 0f, 3.3f, 180f, static place => AddHatBoxes(place, 0f, 0.25f, 3));
-        kit.Loot(ValuableVolume.Type.Tiny, -2.4f, 0f, 3.2f, 180f);
+        // Not in the corners beside the great coat: those show past its gloves, and no hand gets there.
+        kit.Loot(ValuableVolume.Type.Small, 3.45f, 0f, -0.4f, -90f);
+        kit.Loot(ValuableVolume.Type.Tiny, -3.45f, 0f, 0.1f, 90f);
         AddHatBoxes(kit, -3.5f, 2.8f, 5);
         AddHatBoxes(kit, 3.5f, 2.7f, 4);
     }
