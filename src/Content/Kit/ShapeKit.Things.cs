@@ -29,6 +29,19 @@ public abstract partial class ShapeKit
             Turned(x + boltX, Thick, z + boltZ, bolt, 5, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
     }
 
+    /// <summary>The same sign under what stands on a table.</summary>
+    /// <param name="x">Its middle.</param>
+    /// <param name="y">The top of the table.</param>
+    /// <param name="z">Its middle.</param>
+    /// <param name="width">Of what stands on it.</param>
+    /// <param name="depth">Of what stands on it.</param>
+    public void TablePlate(float x, float y, float z, float width, float depth)
+    {
+        const float Small = 0.6f;
+        using FrameScope plate = At(x, z, y: y, size: Small);
+        FloorPlate(0f, 0f, width / Small, depth / Small);
+    }
+
     /// <summary>A row of standing books, with gaps and leaning ones.</summary>
     public void Books(float from, float to, float y, float z, float height, float depth = 0.2f, float full = 0.85f)
     {

@@ -190,6 +190,7 @@ public static partial class Conservatory
         kit.SideTable(4.3f, -3.6f, 0.65f, 0.78f, white);
         kit.Turned(
             4.45f, 0.78f, -3.75f, white.Worn, 8, (0.07f, 0f), (0.13f, 0.09f), (0.08f, 0.19f), (0f, 0.24f));
+        kit.TablePlate(4.05f, 0.78f, -3.45f, 0.14f, 0.14f);
         kit.Lantern(4.05f, 0.8f, -3.45f, 0.13f, 0.22f, iron);
         kit.Lamp(4f, 1.5f, -3.3f, Looks.Warm, 3.6f, 7f, Flicker.Candle);
         kit.Chair(4.5f, -4.7f, -8f, white);

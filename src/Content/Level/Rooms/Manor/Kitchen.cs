@@ -208,8 +208,6 @@ public static partial class Kitchen
         {
             kit.Table(2.4f, 1.2f, 1.17f, Looks.Oak);
             kit.Mark(Stain.Ring, 0.9f, 0.9f, 1.3f, 1.2f);
-            kit.Box(0.6f, 1.17f, 0.1f, 0.03f, 0.3f, 0.42f, Looks.Steel, 0f);
-            kit.Tube(Looks.Ebony, 0.025f, 4, new Vector3(0.6f, 1.42f, 0.3f), new Vector3(0.6f, 1.5f, 0.55f));
             kit.Loot(ValuableVolume.Type.Tiny, -0.5f, 1.17f, -0.3f);
             kit.Hide(0f, 0f);
         }

@@ -69,6 +69,7 @@ public static partial class Nursery
     /// <summary>Far too small, and somebody has drilled it to the floor.</summary>
     private static void AddGuestChair(RoomKit kit)
     {
+        kit.FloorPlate(0f, 0f, 0.4f, 0.4f);
         Look red = new(Surface.Wood, toys[0] * 2f), leather = new(Surface.Fabric, 0.22f, 0.12f, 0.07f);
         kit.Box(0f, 0.3f, 0f, 0.4f, 0.05f, 0.38f, red);
         foreach (float side in (ReadOnlySpan<float>)[-0.17f, 0.17f])
@@ -95,6 +96,7 @@ public static partial class Nursery
             }, Looks.Iron);
         }
 
+        using ShapeKit.WornScope worn = kit.Worthless();
         for (int i = 0; i < 5; i++)
         {
             float angle = 210f + i * 9f;

@@ -81,11 +81,12 @@ public static class DrillHall
         static float ReachAt(float height) => float.Lerp(foot, head, height / top);
     }
 
-    /// <summary>A folding chair, a rod, and a thermos. The angler isn't back yet.</summary>
+    /// <summary>A folding chair, frozen to the floor, and a rod. The angler isn't back yet.</summary>
     private static void AddAngler(RoomKit kit)
     {
         using ShapeKit.FrameScope place = kit.At(0.05f, 1.9f, 176f);
         Look canvas = new(Surface.Fabric, 0.12f, 0.24f, 0.34f);
+        kit.Mesh.Rime = 0.85f;
         foreach (float x in (ReadOnlySpan<float>)[-0.28f, 0.28f])
         {
             kit.Tube(Looks.Steel, 0.02f, 4, new Vector3(x, 0f, 0.26f), new Vector3(x, 0.5f, -0.26f));
@@ -97,6 +98,8 @@ public static class DrillHall
         using (kit.At(0f, -0.33f, y: 0.7f, lean: -14f))
             kit.Box(0f, 0f, 0f, 0.56f, 0.32f, 0.03f, canvas, 0f);
 
+        kit.Mesh.Rime = 0f;
+        kit.Heap(0f, 0f, 0.5f, 0.45f, 0.18f, ice);
         kit.Solid(0f, 0f, 0f, 0.6f, 0.5f, 0.6f, stopsLight: false);
         kit.Post(0.1f, 0f, 0.55f, 0.9f, 2f, 1.1f); // between chair, rod and hole one would get stuck
         kit.Tube(
@@ -104,9 +107,6 @@ public static class DrillHall
             new Vector3(0.44f, 2.2f, 1.9f),
             new Vector3(0.4f, 2.1f, 2.35f));
         kit.Tube(Looks.White, 0.006f, 3, new Vector3(0.4f, 2.1f, 2.35f), new Vector3(0.3f, 0.05f, 2.4f));
-        kit.Turned(
-            0.75f, 0f, 0.1f, new Look(Surface.Smooth, 0.5f, 0.06f, 0.04f), 7, (0.06f, 0f), (0.06f, 0.26f),
-            (0.04f, 0.34f), (0f, 0.34f));
     }
 
     /// <summary>A hook for something the size of a man, with a sandwich on it. Its line goes down.</summary>

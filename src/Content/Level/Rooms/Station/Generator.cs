@@ -222,6 +222,7 @@ public static class Generator
         kit.Shelves(
             2.2f, 2.2f, 0.5f, 3, Looks.Steel, (from, to, y, z, free) =>
             {
+                using ShapeKit.WornScope worn = kit.Worthless();
                 for (float x = from + 0.2f; x < to; x += 0.42f)
                 {
                     if (kit.Chance(0.75f))

@@ -76,6 +76,6 @@ public static partial class Observatory
 
         // The tin, and the brush.
         kit.Turned(0.1f, 0f, 0.62f, polish, 10, (0.13f, 0f), (0.13f, 0.07f), (0.11f, 0.07f), (0.11f, 0.05f), (0f, 0.05f));
-        kit.Turned(0.32f, 0f, 0.7f, StationPieces.Red, 10, (0.14f, 0f), (0.14f, 0.03f), (0f, 0.03f));
+        kit.Turned(0.32f, 0f, 0.7f, StationPieces.Red.Worn, 10, (0.14f, 0f), (0.14f, 0.03f), (0f, 0.03f));
     }
 }

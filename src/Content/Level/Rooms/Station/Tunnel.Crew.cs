@@ -82,6 +82,15 @@ public static partial class Tunnel
         kit.Coat(coat);
         using (kit.At(0f, 0.31f, y: 1.06f, lean: -16f, roll: 5f))
         {
+            // The ice has closed over its rim and his hands, and won't give it back.
+            kit.Egg(0f, 0f, 0f, 0.22f, 0.075f, 0.085f, ice.Shade(1.2f), 9);
+            for (int i = 0; i < 4; i++)
+            {
+                float x = -0.105f + i * 0.07f;
+                kit.Icicle(x, 0.335f, 0.02f, 0.08f + i % 2 * 0.07f);
+                kit.Icicle(x * 1.4f, -0.03f, 0.03f, 0.22f - i % 2 * 0.08f);
+            }
+
             kit.Box(0f, 0f, 0f, 0.27f, 0.33f, 0.025f, Looks.Mahogany, 0.008f);
             kit.Mesh.Cell(
                 new(0f, 0.165f, 0.016f), new(-0.11f, 0f, 0f), new(0f, 0.14f, 0f), (int)Motif.Lady,
