@@ -32,9 +32,9 @@ public static partial class Bunks
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             AddFoot(kit, side, toes);
 
-        SceneObject feet = kit.Put("Great Sleeper", 0f, MattressTop + 0.8f, 2.3f);
-        feet.Add<View>();
-        var sleeper = feet.Add<GreatSleeper>();
+        SceneObject shins = kit.Put("Great Sleeper", 0f, MattressTop + 0.8f, 1.1f);
+        shins.Add<View>();
+        var sleeper = shins.Add<GreatSleeper>();
         (sleeper.quilt, sleeper.toes) = (kit.Moving("Quilt", 0f, MattressTop, 0f, AddQuilt), [.. toes]);
         sleeper.breath = kit.Noise("Breath", 0f, 0.5f, 0f, 6f);
         Sounds.Fill(sleeper, "LightSleeper");
