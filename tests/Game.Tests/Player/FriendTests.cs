@@ -88,6 +88,26 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(news.Length == 0, game.World.FindAll<FloatingTipItem>().Count > 0);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void HostAndGuestReadWhatBefallsTheOther(int reader)
+    {
+        foreach ((string news, Action happens) in ((string, Action)[])
+        [
+            ("is hurt: 75 left.", static () => PlayerAvatar.instance.playerHealth.Hurt(25, savingGrace: false)),
+            ("is dead", static () => PlayerAvatar.instance.PlayerDeath(-1)),
+        ])
+        {
+            game.Player = 1 - reader;
+            happens();
+            game.Player = reader;
+            Assert.True(game.RunUntil(() => Tips().Exists(tip => tip.tipText.Text.Contains(news, StringComparison.Ordinal)), 5f), news);
+        }
+
+        List<FloatingTipItem> Tips() => game.World.FindAll<FloatingTipItem>();
+    }
+
     /// <summary>Else friends learn it only from himself. His name tells it for as long as it is so.</summary>
     [Fact]
     public void EverybodyReadsWhoIsHurt()
