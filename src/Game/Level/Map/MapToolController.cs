@@ -151,7 +151,7 @@ public sealed partial class MapToolController : Component
         if (!IsMine)
             return;
 
-        const float Glance = 1f;
+        const float Glance = 0.6f;
         if (!Active && readingTime >= Glance)
             World.Preferences.Set(TimesReadKey, World.Preferences.GetInt(TimesReadKey) + 1);
 
