@@ -79,6 +79,26 @@ public sealed class ReachTests
         Assert.Contains(game.World.FindAll<AudioSource>(), source => source.IsPlaying && frame.sound.Sounds.Contains(source.Clip));
     }
 
+    /// <summary>He would reach for it in vain, or go round for a minute.</summary>
+    [Fact]
+    public void NoFrameShowsWhatIsBehindCoats()
+    {
+        using TestGame game = new TestGame(prepare: static world => world.Templates.Add("Coats", static coats =>
+            new RoomKit(coats, 1).Curtain(0f, -1f, 0f, 3f, 3f, 0.3f))).Begin();
+        Transform eyes = TestGame.Eyes;
+        SceneObject coats = game.World.Create(
+            "Coats", eyes.Position + eyes.Forward, Rotations.Look(eyes.Forward with { Y = 0f }, Vector3.UnitY));
+        PhysGrabObject found = game.World.Room.Create("Valuables/02 Small/Vase", eyes.Position + eyes.Forward * 1.6f).Get<PhysGrabObject>();
+        found.OverrideZeroGravity(5f);
+        game.Run(1f);
+        Assert.False(IsFramed());
+
+        coats.Destroy();
+        Assert.True(game.RunUntil(IsFramed, 1f));
+
+        bool IsFramed() => game.World.FindAll<ValuableDiscoverGraphic>().Exists(frame => frame.target == found);
+    }
+
     /// <summary>Whatever reaches beyond what one sees makes frames cross each other.</summary>
     [Fact]
     public void AFrameIsAsLargeAsWhatShowsOfAFind()
