@@ -26,7 +26,7 @@ public static partial class Closet
             new Vector3(-0.62f, 2.3f, 0.62f));
         kit.Box(0f, 1.75f, 0.9f, 1f, 0.34f, 0.03f, Looks.Paper.Shade(0.6f), 0.01f);
         kit.Text("XXXXXL", 0f, 1.92f, 0.93f, 0.27f, new Color(0.1f, 0.02f, 0.02f), board: 1f);
-        TurningHead.Add(kit.Moving("Hat", 0f, 2.9f, 0f, AddHat), new Vector2(34f, 60f), "PlayerAvatar/slideSound");
+        TurningHead.Add(kit.Moving("Hat", 0f, 3.05f, 0.28f, AddHat), new Vector2(34f, 60f), "PlayerAvatar/slideSound");
         kit.Lamp(0f, 1.9f, 2f, new Color(1f, 0.5f, 0.25f), 3.6f, 7f, Flicker.Candle);
         kit.Turned(
             0f, 0f, 0.1f, new Look(Surface.Carpet, 0.4f, 0.3f, 0.16f), 14, (1f, 0f), (1f, 0.015f), (0f, 0.016f));
