@@ -108,7 +108,7 @@ public sealed partial class PlayerController
 
     /// <summary>
     /// Who runs head-on against the edge of a doorway, or of another way as narrow, glides into it as if he had come aslant. Who
-    /// sprints wants to get on: he also comes round whatever has an end.
+    /// sprints wants to get on: he also comes round whatever has an end. So does who pulls a cart, and can't see what is behind him.
     /// </summary>
     private Vector3 FindWayToGap(Vector3 ahead)
     {
@@ -117,8 +117,12 @@ public sealed partial class PlayerController
             way = FindWayBeside(Rotations.Direction(-wall.Normal with { Y = 0f }), ahead, Fixed);
 
         bool isFree = sprinting && PhysGrabber.instance is not { grabbed: true };
-        return way == Vector3.Zero && isFree ? FindWayBeside(ahead, ahead, Steps) : way;
+        bool isBlind = PullsCart(ahead) && !HasRoom(ahead * GapDepth, Steps);
+        return way == Vector3.Zero && (isFree || isBlind) ? FindWayBeside(ahead, ahead, Steps) : way;
     }
+
+    private bool PullsCart(Vector3 ahead) =>
+        PhysGrabber.instance is { grabbed: true, grabbedPhysGrabObject.isCart: true } && Vector3.Dot(ahead, Transform.Forward) < -0.5f;
 
     private Vector3 FindWayBeside(Vector3 inward, Vector3 ahead, int solids)
     {
@@ -126,6 +130,7 @@ public sealed partial class PlayerController
         // meets its far post aslant, does.
         const float Farthest = 1.05f, TurnedAway = 0.75f;
         float reach = sprinting ? Farthest : 0.75f;
+        bool wantsToGetOn = sprinting || PullsCart(ahead);
         var right = new Vector3(inward.Z, 0f, -inward.X);
         ReadOnlySpan<(Vector3, bool)> sides = [(right, HasLoadIn(right, inward)), (-right, HasLoadIn(-right, inward))];
         for (float way = 0.15f; way <= Farthest; way += 0.15f)
@@ -134,7 +139,7 @@ public sealed partial class PlayerController
             {
                 float share = Vector3.Dot(ahead, side);
                 bool isMeant = (way <= reach && share > -TurnedAway) || hasLoad;
-                bool hasEnd = sprinting && share > -TurnedBack;
+                bool hasEnd = wantsToGetOn && share > -TurnedBack;
                 if (isMeant && HasRoom(side * way, solids) && IsGap((side * way) + (inward * GapDepth), side, hasEnd, solids))
                     return (side * GlidingShare) + (inward * MathF.Sqrt(1f - (GlidingShare * GlidingShare)));
             }
