@@ -41,7 +41,7 @@ public sealed class WayHomeTests
 
     /// <summary>
     /// The last machine may stand beside the truck: who runs at once is home in five seconds, and shall hear it behind him. It was on its
-    /// way back while the machine counted, and strikes nobody before he can run.
+    /// way back while the machine counted, and strikes nobody before he can run, nor before he can drive off.
     /// </summary>
     [Theory]
     [InlineData("Manor", 7, true)]
@@ -68,6 +68,14 @@ public sealed class WayHomeTests
         Assert.True(game.RunUntil(static () => RoundDirector.instance.allExtractionPointsCompleted, 15f));
         Assert.True(game.RunUntil(
             () => monsters.Exists(monster => monster.Spawned && monster.DistanceTo(TestGame.Feet) < Near), TimeToGetHome));
+        Vector3 screen = TruckScreenText.instance!.Transform.Position;
+        for (int i = 1; i >= 0; i--)
+        {
+            game.Player = i;
+            PlayerController.instance.Transform.Position = new Vector3(screen.X + i, 0.05f, screen.Z - 1.6f);
+        }
+
+        game.Run(15f);
         Assert.All(PlayerFinder.All, static player => Assert.Equal(100, player.playerHealth.health));
     }
 
