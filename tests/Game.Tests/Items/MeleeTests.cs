@@ -34,19 +34,22 @@ public sealed class MeleeTests
         Turn(stage.Game, weapon, -25f, Calm, drop: 25f);
         enemy.EnemyTeleported(place);
         stage.Game.RunUntil(() => enemy.TeleportedTimer <= 0f, 2f); // nothing stuns it before
-        (float stunned, int dealt) = (0f, 0);
+        (float stunned, float drained, int dealt) = (0f, 0f, 0);
         for (int i = 0; i < 12 && dealt == 0; i++)
         {
             Turn(stage.Game, weapon, i % 2 == 0 ? 50f : -50f, Quick, 25f, () =>
             {
                 stunned = MathF.Max(stunned, enemy.StateStunned.stunTimer);
-                dealt = dealt == 0 ? 1000 - enemy.Health.healthCurrent : dealt; // and no wall that it flies into
+                if (dealt > 0)
+                    return; // the swing may meet it again, or it flies into a wall
+
+                (dealt, drained) = (1000 - enemy.Health.healthCurrent, before - weapon.Object.Get<ItemBattery>().batteryLife);
             });
         }
 
         Assert.Equal(damage, dealt);
         Assert.InRange(stunned, stun * 0.9f, stun * 1.1f);
-        Assert.Equal(drain, before - weapon.Object.Get<ItemBattery>().batteryLife, 0.1f);
+        Assert.Equal(drain, drained, 0.1f);
     }
 
     /// <summary>Drawn back to one side, and across to the other: a quick blade is past a monster in a moment.</summary>

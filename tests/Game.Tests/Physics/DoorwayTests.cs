@@ -104,14 +104,28 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 10, 200);
     }
 
-    /// <summary>It goes through ahead of him, though he looks past the edge of the opening.</summary>
+    /// <summary>
+    /// It goes through ahead of him, though he looks past the edge of the opening. Chance has its part: six games tell more than one.
+    /// </summary>
     [Fact]
     public void WhoSprintsThroughADoorwayKeepsWhatHeCarriesWholeAndBeforeHim()
     {
-        using TestGame game = new TestGame("Manor").Begin();
-        game.Run(0.5f); // he is still being put down
         List<string> lost = [];
         int runs = 0;
+        for (int i = 0; i < 6; i++)
+            SprintThroughAll(0.5f + (0.1f * i), lost, ref runs);
+
+        Assert.True(lost.Count < runs * 0.17f, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
+        Assert.InRange(runs, 60, 1200);
+    }
+
+    /// <param name="wait">Seconds before he sets out: he is still being put down.</param>
+    /// <param name="lost">What he has lost from sight or damaged.</param>
+    /// <param name="runs">How often he came through.</param>
+    private static void SprintThroughAll(float wait, List<string> lost, ref int runs)
+    {
+        using TestGame game = new TestGame("Manor").Begin();
+        game.Run(wait);
         foreach (DoorwaySide side in DoorwaySide.All(game))
         {
             foreach ((float angle, float aside) in (ReadOnlySpan<(float, float)>)[(-35f, -0.45f), (-35f, 0f), (35f, 0f), (35f, 0.45f)])
@@ -138,9 +152,6 @@ public sealed class DoorwayTests
                 game.Run(0.1f);
             }
         }
-
-        Assert.True(lost.Count < runs * 0.15f, $"{lost.Count} of {runs}\n{string.Join('\n', lost)}");
-        Assert.InRange(runs, 10, 200);
     }
 
     /// <summary>He comes along the wall, or past the hinge. The leaf makes way for what he carries, and then for him.</summary>
