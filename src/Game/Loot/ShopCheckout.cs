@@ -54,15 +54,18 @@ public sealed partial class ShopCheckout : ExtractionPoint
 
     private static ShopManager Shop => ShopManager.instance;
 
-    /// <summary>The bell was rung.</summary>
+    /// <summary>The bell was rung. While somebody still holds a part of what the bill names, nobody would know what he pays for.</summary>
     public void OnShopClick()
     {
         if (currentState != State.Active)
             return;
 
-        Shop.isRung = true;
         Shop.ShopUpdateCost();
-        StateSet(IsEnough ? State.Success : State.Cancel);
+        ItemAttributes? held = Shop.shoppingList.Find(static item => item.physGrabObject.playerGrabbing.Count > 0);
+        Shop.isRung = held is null;
+        StateSet(IsEnough && held is null ? State.Success : State.Cancel);
+        if (held is not null && bellGrip.Object.AllBelow<PhysGrabObjectGrabArea>()[0].GetLatestGrabber() is { } ringer)
+            SendHeldRPC(RpcTarget.All, ringer, held.physGrabObject.playerGrabbing[0].playerAvatar, held);
     }
 
     /// <summary>The truck leaves before the tube is down: what somebody has rung for is bought at once.</summary>
@@ -270,6 +273,14 @@ public sealed partial class ShopCheckout : ExtractionPoint
     {
         Shop.totalCurrency = thousands;
         (haulGoal, haulGoalFetched) = (RunMoney.ToDollars(thousands), true);
+    }
+
+    /// <summary>Whoever holds it is told so by <see cref="BeginCancel"/>.</summary>
+    [Rpc(RpcSender.Master)]
+    private void HeldRPC(PlayerAvatar ringer, PlayerAvatar holder, ItemAttributes goods)
+    {
+        if (ringer.isLocal)
+            MissionUI.instance?.Answer($"{ForeignText.Show(holder.playerName, ForeignText.LongestName)} still holds the {goods.itemName}");
     }
 
     [Rpc(RpcSender.Master)]

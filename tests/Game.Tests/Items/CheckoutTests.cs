@@ -5,7 +5,7 @@ public sealed class CheckoutTests
 {
     private const int Money = 70;
 
-    private static ShopCheckout Till => ShopManager.instance.extractionPoint!.Object.Get<ShopCheckout>();
+    private static ShopCheckout Till => World.Find<ShopCheckout>();
 
     [Fact]
     public void WhatIsPaidStandsInTheNextTruck_AndTheMoneyAddsUp()
@@ -402,44 +402,55 @@ public sealed class CheckoutTests
         Assert.All(Offers(game), offer => Assert.Contains(offer, shown)); // what was on sale is still there, and no more
     }
 
-    /// <summary>His friend steps up with something dear in his hand, which stays there.</summary>
-    [Fact]
-    public void WhoeverRingsBuysWhatNobodyHolds()
+    /// <summary>
+    /// One rang while his friend still held a hammer there: the bill named both, only the rest was sold, and they stood puzzled. Who comes
+    /// with something after the bell keeps it.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NothingIsSoldWhileAFriendStillHoldsAPartOfIt(int ringer)
     {
         using TestGame game = Enter(players: 2);
         List<ItemAttributes> goods = Cheapest(game, 2);
-        RunMoney.Wallet = goods.Sum(static item => item.value) - 1;
-        Till.TellMoney();
-        Transform plate = Till.Transform;
-        game.Player = 1;
-        PlayerController.instance.Transform.Position = plate.PointToWorld(new Vector3(-2.4f, 0.1f, 0f));
+        int friend = 1 - ringer, price = goods[0].value, both = price + goods[1].value;
+        Vector3 plate = Till.Transform.PointToWorld(new Vector3(-0.6f, 0.8f, 0f));
+        Vector3 aside = Till.Transform.PointToWorld(new Vector3(-6f, 0.8f, 0f));
+        game.Player = friend;
+        PlayerController.instance.Transform.Position = Till.Transform.PointToWorld(new Vector3(-2.4f, 0.1f, 0f));
         game.Run(0.3f);
         game.AsHost(() => PutOnPlate(goods[1], beside: -0.6f));
         game.Run(0.5f);
         game.LookAt(goods[1].physGrabObject.midPoint);
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.5f);
-        game.LookAt(plate.PointToWorld(new Vector3(-0.6f, 0.8f, 0f)));
+        game.LookAt(plate);
+        game.AsHost(() => PutOnPlate(goods[0], beside: 0.6f));
         game.Run(1f);
-        game.Player = 0;
         Assert.Single(goods[1].physGrabObject.playerGrabbing);
-        Assert.Equal(goods[1].value, ShopManager.instance.totalCost); // he reads what it costs
-        Ring(game);
-        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Cancel, 1f), "he buys what he only holds");
-        game.Run(0.3f);
-        game.Player = 1;
-        Assert.EndsWith("Let go of it first, then ring", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
-        game.Player = 0;
-        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
+        Assert.Equal(both, ShopManager.instance.totalCost); // he reads what it costs
 
-        PutOnPlate(goods[0], beside: 0.6f);
-        game.Run(1f);
-        Assert.Equal(goods.Sum(static item => item.value), ShopManager.instance.totalCost);
+        game.Player = ringer;
         Ring(game);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Cancel, 1f), $"{Till.currentState}");
+        game.Run(0.3f);
+        Assert.EndsWith($" still holds the {goods[1].itemName}", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+        game.Player = friend;
+        Assert.EndsWith("Let go of it first, then ring", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Active, 3f));
+        Assert.Equal((Money, both), (ShopManager.instance.totalCurrency, ShopManager.instance.totalCost));
+
+        game.LookAt(aside);
+        Assert.True(game.RunUntil(() => ShopManager.instance.totalCost == price, 3f), $"{ShopManager.instance.totalCost} of {price}");
+        game.Player = ringer;
+        Ring(game);
+        Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Success, 1f), $"{Till.currentState}");
+        game.Player = friend;
+        game.LookAt(plate);
         Assert.True(game.RunUntil(static () => Till.currentState == ExtractionPoint.State.Complete, 12f), $"{Till.currentState}");
         game.Run(0.5f);
         Assert.Equal((false, true), (goods[0].IsAlive(), goods[1].IsAlive()));
-        Assert.Equal((goods[1].value - 1, false), (RunMoney.Wallet, ShopManager.instance.isThief));
+        Assert.Equal((Money - price, false), (ShopManager.instance.totalCurrency, ShopManager.instance.isThief));
         Assert.Single(goods[1].physGrabObject.playerGrabbing);
     }
 
