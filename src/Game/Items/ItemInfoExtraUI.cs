@@ -40,6 +40,9 @@ public sealed class ItemInfoExtraUI : VexoUI
     {
         base.Update();
         LetSignsThrough(unless: isUrgent);
+        if (ItemInfoUI.instance is { IsNamingMonster: true })
+            Hide();
+
         if (messageTimer <= 0f)
         {
             messagePrev = Nothing;

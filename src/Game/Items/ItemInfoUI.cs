@@ -10,6 +10,9 @@ public sealed class ItemInfoUI : VexoUI
     public string messagePrev = Nothing;
     public float messageTimer;
 
+    /// <summary>In letters so large that they need the line below, too.</summary>
+    public bool IsNamingMonster => messageTimer > 0f && Text.FontSize == EnemySize;
+
     private const string Nothing = "prev";
     private const float ItemSize = 15f;
     private const float EnemySize = 35f;
