@@ -61,7 +61,6 @@ public sealed partial class PhysGrabCart
             AddUp();
             NoticeEdge();
             NoticeFallen();
-            PraisePlenty();
         }
 
         if (haulCurrent != haulPrevious)
@@ -131,17 +130,6 @@ public sealed partial class PhysGrabCart
             valuable.Discover(ValuableDiscoverGraphic.State.Reminder);
             soundHaulDecrease.Play(thing.midPoint);
         }
-    }
-
-    /// <summary>Whoever thinks that he has enough leaves the best behind.</summary>
-    private void PraisePlenty()
-    {
-        RoundDirector round = RoundDirector.instance;
-        bool isNear = Vector3.Distance(PlayerAvatar.instance.Transform.Position, Transform.Position) < NearEnough;
-        bool isAwaited = isNear && RunManager.IsInLevel
-            && round is { extractionPointCurrent.currentState: ExtractionPoint.State.Active, extractionHaulGoal: > 0 };
-        if (isAwaited && round.IsLastPoint && haulCurrent >= round.extractionHaulGoal)
-            MissionUI.instance?.TellOnce("That is enough. Whatever you add pays, too");
     }
 
     private void BeginEffect()
