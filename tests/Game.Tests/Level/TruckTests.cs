@@ -117,7 +117,7 @@ public sealed class TruckTests
     {
         using TestGame game = new TestGame(players: 2).Begin();
         Assert.True(game.RunUntil(static () => TruckScreenText.instance!.isTyping, 5f));
-        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays in the shop."), (1, "for your own truck.")])
+        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays in the shop."), (1, "You keep your own")])
         {
             game.Player = player;
             RoundDirector.instance.allExtractionPointsCompleted = true;
@@ -154,7 +154,7 @@ public sealed class TruckTests
         using TestGame game = new TestGame(place, artwork: await InterfaceArt.MakeAsync()).Begin();
         TruckScreenText screen = TruckScreenText.instance!;
         IEnumerable<string> lines = screen.pages.SelectMany(static page => page.textLines).SelectMany(static line => line.textLines);
-        Assert.All(lines.Append("Your wallet has $2147K, for your own truck."), line =>
+        Assert.All(lines.Append("The host pays. You keep your own $2147K."), line =>
         {
             string words = line.Replace("[bill]", "$88.000 or more");
             screen.textMesh.Text = screen.nicknameTaxman.TrimStart('\n') + GameText.WithPictures(words);

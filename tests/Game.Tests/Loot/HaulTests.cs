@@ -125,7 +125,7 @@ public sealed class HaulTests
             return $"{RunManager.instance.levelCurrent.ResourcePath} {RunManager.instance.levelsCompleted}, wallet {Wallet}, "
                 + $"goal {Round.haulGoal}, haul {Round.currentHaul}, all {Round.totalHaul}, run {RunMoney.Earned}, "
                 + $"{Round.extractionPointsCompleted} of {Round.extractionPoints}: {string.Join(", ", points)}, "
-                + string.Join("\n\n", lines.Where(static line => !line.Contains("Your wallet has", StringComparison.Ordinal)));
+                + string.Join("\n\n", lines.Where(static line => !line.Contains("pays", StringComparison.Ordinal)));
         }
     }
 }
