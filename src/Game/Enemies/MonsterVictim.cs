@@ -38,7 +38,7 @@ public sealed partial class MonsterVictim : Component
 
         Meet(by);
         double foundUntil = World.Time + AdviceTime; // his view turns to it
-        company[by] = company.GetValueOrDefault(by) with { Faced = TimeToFear, FoundUntil = foundUntil };
+        company[by] = company.GetValueOrDefault(by) with { HasEscaped = true, FoundUntil = foundUntil };
         DangerRim.instance?.ShowBlow(by.CenterTransform);
         SendStruckRPC(RpcTarget.All, by, headStart, rests);
     }

@@ -23,12 +23,12 @@ public sealed class MonsterWarningTests
     }
 
     /// <summary>
-    /// What only stands there keeps its secret. Once it is after him he has time to be afraid of it, and a bite may come first. High chair
-    /// and teeth hunt nobody who has neither loot nor company, and of a hen nobody is afraid in time.
+    /// What only stands there keeps its secret, until it is after him: he has been afraid of it by then. High chair and teeth hunt nobody
+    /// who has neither loot nor company, and a hen is told of below.
     /// </summary>
     [Theory]
     [EachMonster("ColdFeet", "Charlady", "CoatStand", "HighChair", "FalseTeeth", "TeaCosy")]
-    public void WhatHelpsIsReadAMomentAfterItHasBegunToHuntHim(string monster)
+    public void WhatHelpsIsReadAsSoonAsItHuntsWhoHasSeenIt(string monster)
     {
         using var stage = new HuntStage(monster);
         EnemyDirector.instance!.debugNoVision = true;
@@ -39,10 +39,7 @@ public sealed class MonsterWarningTests
         stage.PutMonster(0f, 0f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Expect("it is after him", () => stage.Enemy.Controller.Threatens(PlayerAvatar.instance), 3f);
-        Assert.False(stage.Game.RunUntil(IsTold, 0.7f));
-        stage.Expect("he reads it, or is struck", () => IsTold() || PlayerAvatar.instance.isTumbling, 2.6f);
-        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
-        stage.Expect("he reads it", IsTold, 7f);
+        stage.Expect("he reads it", IsTold, 0.5f);
         stage.Expect("it is gone", () => !IsTold(), 3.3f);
 
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
@@ -474,8 +471,11 @@ public sealed class MonsterWarningTests
         if (attacks)
             stage.Enemy.Controller.Attack(friend);
 
-        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 2.5f);
+        Assert.False(stage.Game.RunUntil(IsTold, 0.7f)); // first he is afraid
+        stage.Expect("he reads it", IsTold, 1.8f);
         Assert.False(stage.Enemy.Controller.Threatens(PlayerAvatar.instance));
+
+        bool IsTold() => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice);
     }
 
     /// <summary>Who has paid and sits in the truck has won. What got in with him may frighten him, once.</summary>
