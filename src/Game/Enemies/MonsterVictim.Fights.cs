@@ -6,7 +6,7 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds for which it is his fight: it was after him, or has felt his hand.</summary>
     private const float TimeOfFight = 15f;
 
-    /// <summary>Those that he has read to be driven off, until he reads that they are back.</summary>
+    /// <summary>Until they come for him again he needs to know nothing of these.</summary>
     private readonly HashSet<Enemy> drivenOff = [];
 
     /// <summary>Until when a fight with each of them is his.</summary>
@@ -21,13 +21,13 @@ public sealed partial class MonsterVictim
     /// </summary>
     public void SeeBlow(Enemy enemy)
     {
-        const string News = "It is hurt, not dead. Strike again";
+        const string News = "hurt, not dead. Strike again";
         if (HasHandIn(enemy))
             fights[enemy] = World.Time + TimeOfFight;
 
         bool isDown = enemy.StateStunned.active && enemy.Health is { hurtEffect: true, IsDying: false };
         if (isDown && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
-            Tell(enemy, News);
+            Tell(enemy, News, $"{enemy.EnemyParent.enemyName}: ");
     }
 
     /// <summary>It is dead: all who are near read that.</summary>
@@ -44,40 +44,35 @@ public sealed partial class MonsterVictim
             loser = enemy;
     }
 
+    /// <summary>Before his eyes it would look like the next attack, whichever way it runs.</summary>
     private void FollowLoser()
     {
         const float Away = 4f;
+        const string News = "driven off. It will be back";
         if (loser is not { } enemy)
             return;
 
+        drivenOff.Add(enemy);
         float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
         if (enemy.Controller.Threatens(player) || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
+        {
             loser = null;
-        else if (enemy.EnemyParent.Spawned ? distance > Away && !enemy.IsStunned() && !IsOnTheMove(enemy) : distance < Pressing)
-            TellDefeat(enemy);
+        }
+        else if (enemy.EnemyParent.Spawned ? distance > Away && !IsSeen(enemy) && !enemy.IsStunned() : distance < Pressing)
+        {
+            loser = null;
+            if (Needs(News, once: true))
+                TellEnd(enemy, News);
+        }
     }
 
-    /// <summary>It isn't over for good: when it comes again, he reads once more what helps.</summary>
-    private void TellDefeat(Enemy enemy)
-    {
-        loser = null;
-        if (!TellEnd(enemy, "driven off. It will be back"))
-            return;
-
-        drivenOff.Add(enemy);
-        EndFear(enemy);
-        if (told.ContainsKey(enemy.advice))
-            told[enemy.advice] = false; // so he needs it again when it comes
-    }
-
-    private bool TellEnd(Enemy enemy, string how)
+    private void TellEnd(Enemy enemy, string how)
     {
         if (ReadsOfAnother(enemy))
-            return false;
+            return;
 
         Tell(enemy, how, $"{enemy.EnemyParent.enemyName}: ");
         lesson = ""; // there is nothing to learn
-        return true;
     }
 
     private bool IsFighting(Enemy enemy) => fights.GetValueOrDefault(enemy) > World.Time;

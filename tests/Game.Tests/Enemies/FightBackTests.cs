@@ -17,7 +17,7 @@ public sealed class FightBackTests
         stage.Expect("one of them is struck", Fights, 10f);
         stage.Game.Run(0.3f);
         Assert.Equal((100, 100 - damage), (HuntStage.Health, stage.Enemy.Health.healthCurrent));
-        Assert.Contains("It is hurt", MissionUI.instance!.Text.Text);
+        Assert.Contains(": hurt", MissionUI.instance!.Text.Text);
         Assert.True(valuable.dollarValueCurrent < valuable.dollarValueOriginal);
 
         bool Fights()
@@ -41,7 +41,7 @@ public sealed class FightBackTests
         stage.Expect("he has his rest", static () => PlayerAvatar.instance.truce.IsRest, 1f);
     }
 
-    /// <summary>It flees, and nobody comes for half a minute; when it returns he reads that.</summary>
+    /// <summary>It flees, and nobody comes for half a minute; then it is back.</summary>
     [Theory]
     [InlineData("shield")]
     [InlineData("throw")]
@@ -60,7 +60,7 @@ public sealed class FightBackTests
         stage.Expect("it flees", () => !stage.Enemy.Stunned && stage.State == "Leave", 6f);
         Assert.InRange(stage.Expect("his time is over", static () => !PlayerAvatar.instance.truce.IsRest, 40f), 29f, 31f);
         Assert.Equal(100, HuntStage.Health);
-        stage.Expect("he reads that it is back", static () => MissionUI.instance!.Text.Text.Contains("Footstool is back: Grab"), 60f);
+        stage.Expect("it is back", () => stage.IsHunting, 60f);
 
         bool IsDown()
         {
@@ -148,7 +148,7 @@ public sealed class FightBackTests
         {
             bool isUp = stage.Game.World.Time % 1.2 < 0.6;
             stage.Game.LookAt(stage.Place(0f, -1.5f, isUp ? 3f : -1f));
-            return MissionUI.instance!.Text.Text.Contains("It is hurt");
+            return MissionUI.instance!.Text.Text.Contains(": hurt");
         }
     }
 

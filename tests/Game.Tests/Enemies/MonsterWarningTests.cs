@@ -193,7 +193,6 @@ public sealed class MonsterWarningTests
         stage.Game.Run(0.2f);
         stage.Enemy.Controller.OnStunnedEnd();
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("he reads that it is driven off", static () => Reads("driven off"), 0.5f);
         Assert.False(stage.Game.RunUntil(() => Reads(stage.Enemy.advice), 5f));
         PlayerAvatar.instance.truce.Break();
         stage.PutMonster(0f, 0f, TestGame.Feet);
