@@ -12,10 +12,14 @@ public sealed class MutedSign : Component
 
     private const float Loud = 0.08f;
 
+    /// <summary>Seconds, after which the cork alone says it.</summary>
+    private const float TimeToRead = 10f;
+
     private static readonly Vector2 besideTheStove = new(395f, 25f);
 
     private Vector2 place;
     private string holdToTalk = "";
+    private float readingTimer;
 
     private Spring plug = new(1f, 3f, 0.45f);
 
@@ -36,8 +40,12 @@ public sealed class MutedSign : Component
 
         sign.Position = MenuManager.IsMenuScene ? besideTheStove : place;
         PlayerVoiceChat voice = PlayerVoiceChat.instance!;
-        if (!voice.recorder.IsSending)
-            reason.Text = voice.microphoneEnabled ? holdToTalk : "muted";
+        string now = voice.microphoneEnabled ? holdToTalk : "muted";
+        if (!voice.recorder.IsSending && reason.Text != now)
+            (reason.Text, readingTimer) = (now, TimeToRead);
+
+        bool isRead = CountDown(ref readingTimer) && !MenuManager.IsMenuScene;
+        reason.Color = reason.Color.WithAlpha(Easing.Toward(reason.Color.A, isRead ? 0f : 1f, Delta));
 
         plug.Target = voice.recorder.IsSending ? 0f : 1f;
         float share = plug.Step(Delta);
