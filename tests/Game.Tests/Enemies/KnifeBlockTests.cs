@@ -82,6 +82,75 @@ public sealed class KnifeBlockTests
         }
     }
 
+    /// <summary>It leaps into what somebody carries. That is no blow; only who means one strikes it.</summary>
+    [Theory]
+    [InlineData("stands", 0, false)]
+    [InlineData("runs", 0, false)]
+    [InlineData("stands", 1, false)]
+    [InlineData("runs", 1, false)]
+    [InlineData("swings", 0, true)]
+    [InlineData("swings", 1, true)]
+    [InlineData("throws", 0, true)]
+    [InlineData("throws", 1, true)]
+    public void NobodyBeatsItByAccident(string deed, int player, bool isStruck)
+    {
+        using var stage = new HuntStage("KnifeBlock", players: player + 1);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        Vector3 place = stage.Place(0f, -3f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, -3f);
+        PhysGrabObject thing = null!;
+        stage.Game.AsHost(() =>
+        {
+            thing = stage.Game.World.Room.Create("Valuables/03 Medium/Typewriter", stage.Place(0f, -1.3f, 0.02f)).Get<PhysGrabObject>();
+            (thing.impactDetector!.indestructibleSpawnTimer, thing.impactDetector.impulseTimerDeactivateImpacts) = (0f, 0f);
+        });
+        stage.Game.Run(1f);
+        stage.Game.LookAt(stage.Place(0f, -1.3f, 0.2f));
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he holds it", static () => PhysGrabber.instance.grabbed, 1f);
+        stage.Game.LookAt(stage.Place(deed == "swings" ? 2.5f : 0f, deed == "swings" ? -3f : 1f, 1f));
+        stage.Game.Run(1f);
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, 2f, place);
+            stage.Enemy.Controller.Attack(PlayerFinder.All.MinBy(other => Vector3.Distance(other.Transform.Position, place))!);
+        });
+        stage.Expect("its knives shoot up", () => IsReady(stage), 5f);
+        stage.Game.Run(0.5f);
+        if (deed == "runs")
+        {
+            stage.Game.Press(DeviceKey.LeftShift);
+            stage.Game.Press(DeviceKey.W);
+        }
+
+        stage.Expect("it leaps", () => stage.State == "Tumble", 2f);
+
+        if (deed == "throws")
+        {
+            stage.Game.Release(DeviceKey.MouseLeft);
+            stage.Game.AsHost(() =>
+            {
+                stage.Expect("he lets go", () => thing.playerGrabbing.Count == 0, 0.2f);
+                thing.rb.Velocity = Rotations.Direction(stage.Enemy.CenterTransform.Position - thing.centerPoint) * 8f;
+            });
+        }
+
+        bool wasStruck = stage.Game.RunUntil(
+            () =>
+            {
+                if (deed == "swings")
+                    stage.Game.Steer(stage.Place(-2.5f, -2f, 1f), andUp: true);
+
+                return stage.Enemy.Health.healthCurrent < stage.Enemy.Health.health || stage.Enemy.Stunned;
+            },
+            1.5f);
+        Assert.True(isStruck == wasStruck, $"{HuntStage.Health} {stage.Enemy.Health.healthCurrent}\n{stage.Trace}");
+        if (!isStruck)
+            Assert.Equal(70, HuntStage.Health);
+    }
+
     /// <summary>It leaps in vain, but has seen where he went.</summary>
     [Theory]
     [InlineData(1)]

@@ -47,11 +47,11 @@ public sealed partial class HurtCollider : Component
     public float physHitTorque;
     public bool physRayCast;
 
-    /// <summary>The host hurts itself on a valuable that a player holds or has thrown at it.</summary>
+    /// <summary>The host hurts itself on a valuable that a player swings or has thrown at it.</summary>
     public bool physWeaponsStrikeBack;
 
-    /// <summary>One that is only held out is knocked aside.</summary>
-    public bool physWeaponsMustSwing;
+    /// <summary>One that is only held is knocked aside: nobody beats a monster by accident.</summary>
+    public bool physWeaponsMustSwing = true;
 
     public bool enemyLogic = true;
 
