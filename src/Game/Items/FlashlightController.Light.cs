@@ -57,6 +57,20 @@ public sealed partial class FlashlightController
         PlayerAvatar.FlashlightFlicker(World.Random.Range(0.25f, 0.35f));
     }
 
+    /// <summary>Does it show a place to its own player, near enough to make out what is there, and with nothing before it?</summary>
+    /// <param name="place">The place.</param>
+    /// <param name="opaque">Layers of what can hide it.</param>
+    public bool Shows(Vector3 place, int opaque)
+    {
+        const float Reach = 11f;
+        Transform beam = spotlight.Transform;
+        Vector3 way = place - beam.Position;
+        float distance = way.Length(), edge = MathF.Cos(float.DegreesToRadians(spotlight.OuterAngle / 2f));
+        return LightActive && distance < Reach
+            && Vector3.Dot(way, beam.Forward) > distance * edge
+            && !World.Physics.Ray(beam.Position, way, distance, out _, opaque);
+    }
+
     private void Switch(Sound sound)
     {
         (click, clickLerp) = (true, 0f);

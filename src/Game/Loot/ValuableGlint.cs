@@ -10,7 +10,6 @@ public sealed class ValuableGlint : Component
     [Authored] public Particles spark = null!;
 
     private const float LookInterval = 0.15f;
-    private const float Reach = 11f;
     private const int Opaque = 1 << Layers.Default | 1 << Layers.PhysGrabObjectHinge;
 
     private PhysGrabObject body = null!;
@@ -37,19 +36,7 @@ public sealed class ValuableGlint : Component
         lookTimer = World.EffectRandom.Range(0.9f, 1.5f); // whoever sweeps the room with his light sees one of each
     }
 
-    private bool IsInBeam()
-    {
-        if (FlashlightController.Instance is not { LightActive: true } flashlight)
-            return false;
-
-        Transform beam = flashlight.spotlight.Transform;
-        Vector3 way = model.Bounds.Center - beam.Position;
-        float distance = way.Length();
-        float edge = MathF.Cos(float.DegreesToRadians(flashlight.spotlight.OuterAngle / 2f));
-        return distance < Reach
-            && Vector3.Dot(way, beam.Forward) > distance * edge
-            && !World.Physics.Ray(beam.Position, way, distance, out _, Opaque);
-    }
+    private bool IsInBeam() => FlashlightController.Instance is { } flashlight && flashlight.Shows(model.Bounds.Center, Opaque);
 
     /// <summary>On the corner that is uppermost for the player, and before all that the thing hides it with.</summary>
     private void Glint()

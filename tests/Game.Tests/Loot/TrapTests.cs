@@ -89,16 +89,22 @@ public sealed class TrapTests
             other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
     }
 
-    /// <summary>Three steps before it, or sooner if he walks, whatever else he reads; but not who goes past it.</summary>
+    /// <summary>Three steps before it, or sooner if he walks, whatever else he reads; but not who goes past it, or can't see it.</summary>
     [Theory]
     [InlineData(2.5f, 0f, true)]
     [InlineData(-1f, 0f, true)]
     [InlineData(4.5f, 0f, false)]
     [InlineData(0f, -4f, false)]
     [InlineData(0f, -5f, true, true)]
-    public void WhoComesTowardsTheTinCansIsToldInTime(float x, float z, bool isTold, bool walks = false)
+    [InlineData(2.5f, 0f, false, false, 1f)]
+    public void WhoComesTowardsTheTinCansIsToldInTime(float x, float z, bool isTold, bool walks = false, float heightOfChest = 0f)
     {
-        using var stage = new HuntStage("Footstool", furnish: static (kit, _) => kit.TrapSpot("Clock", -3f, 4f, 3f, 4f));
+        using var stage = new HuntStage("Footstool", furnish: (kit, _) =>
+        {
+            kit.TrapSpot("Clock", -3f, 4f, 3f, 4f);
+            if (heightOfChest > 0f)
+                kit.Solid(x, 0f, 2.7f, 2f, heightOfChest, 0.5f);
+        });
         EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(x, -5f);
         stage.Game.LookAt(stage.Place(x, 12f, 1f));

@@ -59,14 +59,19 @@ public sealed class Doorbell : Component
         }
     }
 
-    /// <summary>He looks over it, and comes its way. It is long: he needn't look at its middle, nor down.</summary>
+    /// <summary>He comes its way, and sees it there. It is long: he needn't look at its middle, nor down.</summary>
     private bool IsAhead()
     {
+        const float HeightOfCans = 0.12f;
         Vector3 eyes = cord.Transform.PointToLocal(Eyes.Position), way = cord.Transform.PointToLocal(Eyes.Position + Eyes.Forward) - eyes;
         float steps = -eyes.Z / way.Z;
         Vector3 crossing = (eyes + (steps * way)) with { Y = 0f };
         float near = MathF.Max(Near, TimeToRead * Vector3.Dot(PlayerAvatar.instance.Speed, Eyes.Forward));
-        return steps > 0f && MathF.Abs(crossing.X) < cord.HalfLength + Margin && Vector3.Distance(crossing, eyes with { Y = 0f }) < near
-            && !PhysQueries.IsNextDoor(Eyes.Position, cord.Transform.PointToWorld(crossing));
+        if (steps <= 0f || MathF.Abs(crossing.X) >= cord.HalfLength + Margin || Vector3.Distance(crossing, eyes with { Y = 0f }) >= near)
+            return false;
+
+        Vector3 cans = new(Math.Clamp(crossing.X, -cord.HalfLength, cord.HalfLength), HeightOfCans, 0f);
+        return FlashlightController.Instance is { } flashlight
+            && flashlight.Shows(cord.Transform.PointToWorld(cans), Layers.Grabbable | 1 << Layers.Default);
     }
 }
