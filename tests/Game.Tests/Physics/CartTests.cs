@@ -325,6 +325,26 @@ public sealed class CartTests
             stage.Act(() => Assert.Equal(reason, ItemInfoExtraUI.instance!.messagePrev));
     }
 
+    /// <summary>The cart was nearly full: no sum was offered, and yet it counted.</summary>
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(1f)]
+    public void WhatComesToLieOnAHighHeapIsOfferedAndCounted(float height)
+    {
+        PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
+        stage.Box(new Vector3(0f, 0.45f + (height / 2f), 3f), new Vector3(0.6f, height, 0.9f), 3f);
+        PhysGrabObject flask = stage.Box(new Vector3(0f, 1f, 1.6f), new Vector3(0.2f, 0.45f, 0.2f), 1f);
+        stage.Look(HandStage.eyes, new Vector3(0f, -0.05f, 1f));
+        stage.Hold(flask);
+        stage.Look(HandStage.eyes, cart.inCart.Position - HandStage.eyes);
+        stage.Run(2f);
+        Assert.Equal(cart, stage.Beam.landingSpot.Cart);
+
+        stage.Act(() => stage.Beam.ReleaseObject());
+        stage.Run(2f);
+        Assert.Contains(flask, cart.itemsInCart);
+    }
+
     /// <summary>They stand close together. A small thing beside a large one is meant by who looks nearly at it.</summary>
     [Fact]
     public void OfTwoThingsInACartHeGetsTheNearerToTheMiddleOfHisView()

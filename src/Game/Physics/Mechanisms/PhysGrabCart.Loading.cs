@@ -13,7 +13,7 @@ public sealed partial class PhysGrabCart
     private const float HighestDrop = 0.7f;
 
     /// <summary>Metres above the rim up to which the middle of a thing may lie on the load without falling off.</summary>
-    private const float HighestSeat = 0.4f;
+    private const float HighestSeat = 0.8f;
 
     private const float OfferTime = 0.2f;
 
