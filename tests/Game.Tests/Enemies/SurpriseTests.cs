@@ -46,7 +46,7 @@ public sealed class SurpriseTests
     {
         using var stage = new HuntStage("Footstool", players: 2, furnish: static (kit, _) =>
         {
-            foreach ((float x, float z) in ((float, float)[])[(4f, 4f), (4f, -4f), (-4f, 4f), (-4f, -4f)])
+            foreach ((float x, float z) in ((float, float)[])[(4f, 4f), (4f, -4f), (-4f, 4f), (-4f, -4f), (6.5f, 6.5f)])
                 kit.Lamp(x, 2f, z, Looks.Warm, 1f, 6f);
         });
         stage.Expect("it has come", () => stage.Enemy.CurrentState != EnemyState.Spawn, 6f);
@@ -58,8 +58,8 @@ public sealed class SurpriseTests
         stage.Game.AsHost(() => stage.Enemy.EnemyTeleported(away));
         stage.Game.Run(0.8f);
         stage.Game.AsHost(() => SignsOfLife.instance!.Surprise(stage.Enemy, PlayerFinder.All.Find(static player => !player.isLocal)!));
-        List<PropLight> lamps = stage.Game.World.FindAll<PropLight>();
-        stage.Expect("it is dark", () => lamps.Exists(static lamp => !lamp.lightComponent.IsEnabled), 0.5f);
+        List<PropLight> lamps = HuntStage.FieldOf(stage.Game.World).Object.AllBelow<PropLight>();
+        stage.Expect("the whole room is dark", () => lamps.TrueForAll(static lamp => !lamp.lightComponent.IsEnabled), 0.5f);
         AudioClip[] steps = SignsOfLife.instance!.stepSound.Sounds;
         stage.Expect("he hears a step", () => stage.Game.World.FindAll<AudioSource>().Exists(source => steps.Contains(source.Clip)), 1.5f);
         stage.Expect("the lamps go on again", () => lamps.TrueForAll(static lamp => lamp.lightComponent.IsEnabled), 1.5f);
