@@ -21,7 +21,7 @@ public sealed partial class MonsterVictim
     /// </summary>
     public void SeeBlow(Enemy enemy)
     {
-        const string News = "hurt, not dead. Strike again";
+        const string News = "hurt. Strike again before it gets up";
         if (HasHandIn(enemy))
             fights[enemy] = World.Time + TimeOfFight;
 

@@ -161,7 +161,7 @@ public sealed partial class MonsterVictim
                 (Stalker, nearest) = (enemy, distance);
 
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
-            KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens || (hunts && isSeen)); // he may help his friend
+            KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens || (hunts && isNoticed)); // he may help his friend
 
             float danger = DangerOf(enemy) + (threatens && isNoticed ? BeforeHim : 0f), urgency = danger - (distance / Pressing);
             if (threatens || (isNear && company.ContainsKey(enemy)))

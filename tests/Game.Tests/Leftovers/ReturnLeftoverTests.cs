@@ -15,7 +15,6 @@ public sealed class ReturnLeftoverTests
         ("Projector", "VexoLaser.isHitting", "told in each frame in which the beam burns"),
         ("Purse", "EnemyGnome.attackMoveState", "where it goes on after a bite; each bite sets it"),
         ("ColdFeet", "ColdFeet/Prints", "it uses its prints in turn"),
-        ("ColdFeet", "Bare Feet/", "it stands as it has stepped there"),
         ("Founder", "EnemyStateInvestigate.", "where it looked last; set when it hears something"),
         ("Founder", "EnemyStateChase.ChaseCanReachSet", "set when a chase begins"),
     ];

@@ -21,7 +21,7 @@ public sealed class SprintTests
             course.PutBack();
         }
 
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     /// <summary>Planters and hedges; in the long series, all rooms.</summary>

@@ -132,7 +132,7 @@ public sealed partial class EnemyAnimal : EnemyController<EnemyAnimal.State>
         PlayerAvatar? bitten = enemy.onStruckPlayerAvatar;
         if (!IsHunting && currentState != State.Leave)
         {
-            attacks = 0;
+            (attacks, isFirstTaste) = (0, false);
         }
         else if (currentState == State.Leave && attacks > 0 && bitten.IsAlive() && bitten.playerHealth.health > 0)
         {

@@ -99,7 +99,7 @@ public static class DrillHall
             kit.Box(0f, 0f, 0f, 0.56f, 0.32f, 0.03f, canvas, 0f);
 
         kit.Mesh.Rime = 0f;
-        kit.Heap(0f, 0f, 0.5f, 0.45f, 0.18f, ice);
+        kit.Turned(0f, 0f, 0f, ice, 11, (0.52f, 0f), (0.44f, 0.08f), (0.26f, 0.15f), (0f, 0.18f));
         kit.Solid(0f, 0f, 0f, 0.6f, 0.5f, 0.6f, stopsLight: false);
         kit.Post(0.1f, 0f, 0.55f, 0.9f, 2f, 1.1f); // between chair, rod and hole one would get stuck
         kit.Tube(

@@ -18,13 +18,16 @@ public static partial class Infirmary
             kit.Text("$1", 0.75f, 0.45f, 0.47f, 0.22f, new Color(0.08f, 0.2f, 0.1f));
         }
 
-        using (kit.At(3.5f, 2.9f, 40f, 0.34f, lean: 96f, size: 0.75f))
-            AddMolar(kit);
-
+        // This one still grows.
         using (kit.At(3.5f, 2.9f, 40f))
+        using (kit.At(0f, 0.45f))
         {
-            kit.FloorPlate(0f, 0.45f, 0.75f, 0.95f);
-            kit.Solid(0f, 0f, 0.45f, 0.75f, 0.7f, 0.95f);
+            using (kit.At(0f, 0f, 0f, -0.57f, size: 0.75f))
+                AddMolar(kit);
+
+            kit.Turned(0f, 0f, 0f, gum, 14, (0.6f, 0f), (0.56f, 0.1f), (0.48f, 0.15f), (0.36f, 0.1f));
+            kit.Mark(Stain.Crack, 0f, 0f, 1.7f, 1.5f, 30f);
+            kit.Solid(0f, 0f, 0f, 0.75f, 0.3f, 0.7f);
         }
     }
 
