@@ -40,8 +40,11 @@ public sealed partial class MonsterVictim
     /// <summary>It was felled and goes. Who has part in it reads that, but not while it still lies at his feet.</summary>
     public void SeeDefeat(Enemy enemy)
     {
-        if (player.isLocal && IsFighting(enemy))
-            loser = enemy;
+        if (!player.isLocal || !IsFighting(enemy))
+            return;
+
+        loser = enemy;
+        drivenOff.Add(enemy);
     }
 
     /// <summary>Before his eyes it would look like the next attack, whichever way it runs.</summary>
@@ -52,7 +55,6 @@ public sealed partial class MonsterVictim
         if (loser is not { } enemy)
             return;
 
-        drivenOff.Add(enemy);
         float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
         if (enemy.Controller.Threatens(player) || !IsFighting(enemy) || enemy is { HasHealth: true, Health.IsDying: true })
         {
@@ -61,7 +63,7 @@ public sealed partial class MonsterVictim
         else if (enemy.EnemyParent.Spawned ? distance > Away && !IsSeen(enemy) && !enemy.IsStunned() : distance < Pressing)
         {
             loser = null;
-            if (Needs(News, once: true))
+            if (!ReadsOfAnother(enemy) && Needs(News, once: true))
                 TellEnd(enemy, News);
         }
     }

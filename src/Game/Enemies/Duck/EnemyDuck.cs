@@ -152,8 +152,6 @@ public sealed partial class EnemyDuck : EnemyController<EnemyDuck.State>
     {
         if (IsHunting)
             DrawEyes(6f);
-        else if (IsFollowing && HasTarget)
-            playerTarget!.victim.SeeFollow(enemy);
 
         if (!World.Room.IsMaster || !LevelGenerator.Instance.Generated)
             return;
