@@ -95,7 +95,7 @@ public static partial class Truck
 
         kit.SolidBox(MiddleX, Height, MiddleZ, Right - Left, Thick, length, paint);
         kit.SolidBox(Left + Thick / 2f, 0f, MiddleZ, Thick, Height, length, lining);
-        kit.SolidBox(MiddleX, 0f, Back + Thick / 2f, Right - Left, Height, Thick, lining);
+        kit.SolidBox(MiddleX, 0f, Back + Thick / 2f, Right - Left - 2f * Thick, Height, Thick, lining); // or two paints fight at the corner
         if (!showsCab)
             AddScreenWall(kit);
 
@@ -170,7 +170,7 @@ public static partial class Truck
     /// <summary>The wall to the cab, and on it the frame of the screen.</summary>
     private static void AddScreenWall(RoomKit kit)
     {
-        kit.SolidBox(MiddleX, 0f, Front - Thick / 2f, Right - Left, Height, Thick, lining);
+        kit.SolidBox(MiddleX, 0f, Front - Thick / 2f, Right - Left - 2f * Thick, Height, Thick, lining);
         float wall = Front - Thick - 0.03f;
         float top = ScreenY + TruckScreen.Height / 2f, bottom = ScreenY - TruckScreen.Height / 2f;
         foreach (float y in (ReadOnlySpan<float>)[bottom - 0.08f, top])
