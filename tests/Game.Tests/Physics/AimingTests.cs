@@ -483,6 +483,40 @@ public sealed class AimingTests
         Assert.Equal(gets ? null : tap.staticGrabObject, PhysGrabber.instance.grabbedStaticGrabObject);
     }
 
+    /// <summary>For host and guest. He looks at the tap of a hurt friend who stands before a door.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    public void ADoorBehindAFriend(int player, bool isHunted)
+    {
+        using var hunt = new HuntStage("Footstool", players: 2);
+        TestGame game = hunt.Game;
+        game.Player = 1 - player;
+        hunt.PutPlayer(0f, 1.2f);
+        PlayerAvatar.instance.playerHealth.Hurt(15, savingGrace: false);
+        game.Player = player;
+        hunt.PutPlayer(0f, 0f);
+        SceneObject door = null!;
+        game.AsHost(() => door = game.World.Room.Create("Level/Doors/House Door", hunt.Place(0.6f, 2f, 0.02f)));
+        int leaf = door.Get<PhysGrabObject>().View.Id;
+        if (isHunted)
+        {
+            hunt.PutMonster(0f, -4f, hunt.Place(0f, 0f));
+            hunt.Expect("it comes", () => hunt.IsHunting, 20f);
+            hunt.Enemy.Freeze(5f);
+        }
+
+        game.Run(0.5f);
+        PlayerHealthGrab tap = GameDirector.instance.PlayerList.Find(static other => !other.isLocal)!.healthGrab;
+        game.LookAt(tap.physCollider.Bounds.Center);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+        Assert.Equal(isHunted ? game.World.Room.Find<PhysGrabObject>(leaf) : null, PhysGrabber.instance.grabbedPhysGrabObject);
+        Assert.Equal(isHunted ? null : tap.staticGrabObject, PhysGrabber.instance.grabbedStaticGrabObject);
+    }
+
     /// <summary>
     /// A friend lies there with a waffle iron before his eyes. He stands beside them, and looks from the one to the other by so much.
     /// </summary>

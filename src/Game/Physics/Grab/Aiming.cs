@@ -200,11 +200,20 @@ public sealed class Aiming(PhysGrabber beam)
         return null;
     }
 
-    /// <summary>Who reaches for a hurt friend wants to heal him, unless a button is behind him, or a monster that gets away.</summary>
+    /// <summary>
+    /// Who reaches for a hurt friend wants to heal him, unless a button is behind him, a monster that gets away or, in a chase, a door.
+    /// </summary>
     private void OfferTap(Collider tap)
     {
         if (IsMet && Meant?.Object.Find<EnemyRigidbody>() is { enemy.Controller.IsWalkingOff: true })
             return;
+
+        if (HudVoices.IsNearHunt && World.Physics.Ray(eyes, ahead, beam.grabRange, out RayHit past, beam.mask & ~(1 << tap.Object.Layer))
+            && past.Object.Find<PhysGrabObject>() is { } thing && IsDoor(thing))
+        {
+            Offer(past, 0f);
+            return;
+        }
 
         Vector3 place = tap.Bounds.Center;
         float distance = Vector3.Distance(eyes, place);
