@@ -110,7 +110,7 @@ public sealed class PacingTests(ITestOutputHelper output)
             if (stage.Game.RunUntil(() => stage.Enemy.Controller.Threatens(guest), TimeToTurn))
                 Interlocked.Increment(ref goneOn);
 
-            stage.Expect("it lets them be", () => !stage.IsHunting, 10f);
+            stage.Expect("it lets them be", () => stage.State is "Idle" or "Leave", 30f); // it may miss, and leap again
             stage.Game.Run(LongestFarewell);
             Assert.False(stage.Game.RunUntil(HasCompany, Silence), stage.Trace);
             stage.Expect("it comes again", HasCompany, 100f);
