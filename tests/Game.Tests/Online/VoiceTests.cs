@@ -257,7 +257,7 @@ public sealed class VoiceTests
         MutedSign sign = game.World.FindAll<MutedSign>()[0];
         SessionManager.instance!.UseMicrophone(SessionManager.NoMicrophone);
         game.Run(0.2f);
-        Assert.Equal(("", "muted"), (microphone.Opened, sign.reason.Text));
+        Assert.Equal(("", "[T] to type"), (microphone.Opened, sign.reason.Text));
 
         SessionManager.instance.micDeviceCurrent = null;
         game.Run(0.2f);

@@ -7,7 +7,7 @@ public sealed class MutedSign : Component
     [Authored] public Rectangle cork = null!;
     [Authored] public Picture steam = null!;
 
-    /// <summary>Why nobody hears him.</summary>
+    /// <summary>How he tells his friends something while nobody hears him.</summary>
     [Authored] public Label reason = null!;
 
     private const float Loud = 0.08f;
@@ -18,7 +18,7 @@ public sealed class MutedSign : Component
     private static readonly Vector2 besideTheStove = new(395f, 25f);
 
     private Vector2 place;
-    private string holdToTalk = "";
+    private string ways = "", wayWithoutVoice = "";
     private float readingTimer;
 
     private Spring plug = new(1f, 3f, 0.45f);
@@ -27,8 +27,8 @@ public sealed class MutedSign : Component
 
     protected override void FirstFrame()
     {
-        InputManager.instance.onRebound += NameKey;
-        NameKey();
+        InputManager.instance.onRebound += NameKeys;
+        NameKeys();
     }
 
     protected override void Update()
@@ -40,7 +40,7 @@ public sealed class MutedSign : Component
 
         sign.Position = MenuManager.IsMenuScene ? besideTheStove : place;
         PlayerVoiceChat voice = PlayerVoiceChat.instance!;
-        string now = voice.microphoneEnabled ? holdToTalk : "muted";
+        string now = voice.microphoneEnabled ? ways : wayWithoutVoice;
         if (!voice.recorder.IsSending && reason.Text != now)
             (reason.Text, readingTimer) = (now, TimeToRead);
 
@@ -55,5 +55,9 @@ public sealed class MutedSign : Component
         steam.Color = steam.Color.WithAlpha(Easing.Ease(steam.Color.A, strength, 15f, Delta));
     }
 
-    private void NameKey() => holdToTalk = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk, [chat] to type");
+    private void NameKeys()
+    {
+        wayWithoutVoice = InputManager.instance.InputDisplayReplaceTags("[chat] to type");
+        ways = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk, ") + wayWithoutVoice;
+    }
 }
