@@ -389,6 +389,36 @@ public sealed class TruckTests
         Assert.NotEqual(TruckScreenText.PlayerChatBoxState.LockedDestroySlackers, TruckScreenText.instance.playerChatBoxState);
     }
 
+    /// <summary>"Too far", she read, and then "Won't budge", while her friend did it and the engine started.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoReachesForTheScreenThatAFriendHoldsMissesNothing(int player)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
+        foreach (int computer in (ReadOnlySpan<int>)[1 - player, player])
+        {
+            game.Player = computer;
+            RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+        }
+
+        Vector3 screen = TruckScreenText.instance!.Transform.Position + new Vector3(-0.25f, -0.4f, 0f);
+        PlayerController.instance.Transform.Position = new Vector3(screen.X + 0.4f, TestGame.Feet.Y, screen.Z - 5.2f);
+        game.Run(0.3f);
+        game.LookAt(screen);
+        game.Press(DeviceKey.MouseLeft);
+        Assert.True(game.RunUntil(static () => Aim.instance!.word.Text == "Too far", 1f), Aim.instance!.word.Text);
+        game.Player = 1 - player;
+        game.LookAt(screen);
+        game.Press(DeviceKey.MouseLeft);
+        game.Player = player;
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.chatActive, 1f));
+        game.Run(0.2f);
+        Assert.False(game.RunUntil(static () => Aim.instance!.word.Text.Length > 0, 3f), Aim.instance!.word.Text);
+        Assert.True(TruckScreenText.IsStartingTruck);
+    }
+
     /// <summary>He leans out of the doorway just when the bar is full.</summary>
     [Fact]
     public void WhoStepsOutWhileHeHoldsTheScreenNeedsOnlyStepInAgain()

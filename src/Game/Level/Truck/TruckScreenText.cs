@@ -24,6 +24,10 @@ public sealed partial class TruckScreenText : Component
     /// <summary>It was told to drive off, and does.</summary>
     public static bool IsStartingTruck => instance is { playerChatBoxState: PlayerChatBoxState.LockedStartingTruck };
 
+    /// <summary>A friend holds it already, or it is locked: whoever is aboard and reaches for it too has missed nothing.</summary>
+    public static bool NeedsNoHand => PlayerFinder.IsSelfInTruck()
+        && instance is { staticGrabObject.IsHeld: true } or { playerChatBoxState: not PlayerChatBoxState.Idle };
+
     [Authored] public ScreenTextRevealDelaySettings textRevealNormalSetting = new();
     [Authored] public ScreenNextMessageDelaySettings nextMessageDelayNormalSetting = new();
     public ScreenType screenType;

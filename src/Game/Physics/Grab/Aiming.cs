@@ -89,7 +89,7 @@ public sealed class Aiming(PhysGrabber beam)
         if (!grabs)
             return;
 
-        Refusal = IsMet ? Aim.State.Default
+        Refusal = IsMet || TruckScreenText.NeedsNoHand ? Aim.State.Default
             : Meant is not null ? Aim.State.TooFar
             : !isFighting && friend is null && IsScrewedDown() ? Aim.State.Fixed
             : Aim.State.Default;
