@@ -419,6 +419,32 @@ public sealed class TruckTests
         Assert.True(TruckScreenText.IsStartingTruck);
     }
 
+    /// <summary>He ran against its side, and round its back. Metres from the doorway: away from the truck, and along it.</summary>
+    [Theory]
+    [InlineData(-2f, -4.5f, 1f, 0f)]
+    [InlineData(0.5f, -4f, 0f, 1f)]
+    [InlineData(0.5f, 4f, 0f, -1f)]
+    [InlineData(4f, 3f, -0.7f, -0.7f)]
+    [InlineData(4f, 0f, -1f, 0f)]
+    [InlineData(0.5f, 0f, -1f, 0f)]
+    public void WhoIsCalledHomeIsLedToTheOpenSide(float outside, float along, float nextOutside, float nextAlong)
+    {
+        using TestGame game = new TestGame().Begin();
+        TruckDoor door = Getaway.instance!.door;
+        Vector3 place = new(outside, 0f, along), way = new(nextOutside, 0f, nextAlong);
+        PlayerController.instance.Transform.Position = door.Transform.PointToWorld(place + (0.05f * Vector3.UnitY));
+        game.Run(6f); // the extraction point has had its say
+        Getaway.instance.CallHome();
+        foreach ((float turn, string hand) in (ReadOnlySpan<(float, string)>)[(70f, "pointleft"), (-70f, "pointright")])
+        {
+            Vector3 aside = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn)));
+            game.LookAt(TestGame.Eyes.Position + door.Transform.DirectionToWorld(aside));
+            game.Run(0.5f);
+            Assert.Equal("PAID! BACK TO THE TRUCK", BigMessageUI.instance!.bigMessage);
+            Assert.Contains(hand, BigMessageUI.instance.emojiText.Text, StringComparison.Ordinal);
+        }
+    }
+
     /// <summary>He leans out of the doorway just when the bar is full.</summary>
     [Fact]
     public void WhoStepsOutWhileHeHoldsTheScreenNeedsOnlyStepInAgain()

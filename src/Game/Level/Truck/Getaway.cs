@@ -61,13 +61,15 @@ public sealed class Getaway : Component
     /// <summary>In the yard no sign leads him: a hand points to it.</summary>
     private void Show()
     {
-        Vector3? goal = PlayerAvatar.instance.RoomVolumeCheck.IsInYard ? Transform.Position : null;
+        Vector3? goal = PlayerAvatar.instance.RoomVolumeCheck.IsInYard ? WayIn : null;
         BigMessageUI.instance?.BigMessage(
             "PAID! BACK TO THE TRUCK", "{moneyeyes}", 25f, Color.White, AssetManager.instance.colorYellow, paidScreen, goal: goal);
     }
 
+    private Vector3 WayIn => door.FindWayIn(AssetManager.instance.mainCamera.Transform.Position);
+
     /// <summary>He stands in the dark yard and has lost it.</summary>
-    private bool IsOutOfSight => isWaiting && !lamp.IsEnabled && !HudSpace.IsInPicture(Transform.Position, 0f, 0f)
+    private bool IsOutOfSight => isWaiting && !lamp.IsEnabled && !HudSpace.IsInPicture(WayIn, 0f, 0f)
         && PlayerAvatar.instance is { isDisabled: false, IsHome: false, RoomVolumeCheck.IsInYard: true }
         && TruckScreenText.instance is { playerChatBoxState: TruckScreenText.PlayerChatBoxState.Idle }; // else that one calls him
 

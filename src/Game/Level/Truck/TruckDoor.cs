@@ -27,6 +27,16 @@ public sealed class TruckDoor : Component
 
     public bool IsFalling { get; private set; }
 
+    /// <summary>Where who is outside goes next: round the truck, along its side, and in where it is open.</summary>
+    public Vector3 FindWayIn(Vector3 from)
+    {
+        const float BesideMiddle = 0.9f, AlongSide = 0.2f, Eyes = 1.5f;
+        Vector3 place = Transform.PointToLocal(from);
+        Vector3 next = MathF.Abs(place.Z) < BesideMiddle ? new Vector3(-1.5f, Eyes, 0f)
+            : new Vector3(1.2f, Eyes, place.X < AlongSide ? place.Z : 0f);
+        return Transform.PointToWorld(next);
+    }
+
     /// <summary>Lets it fall: no player gets in or out any more, and monsters only out.</summary>
     public void Shut()
     {

@@ -78,8 +78,10 @@ public sealed partial class TruckScreenText
         void Call(string message, string below, Color flash)
         {
             bool isTask = HudVoices.IsNearTruck && !player.isTumbling; // who lies has to see what is over him, and get up
-            BigMessageUI.instance?.BigMessage(
-                message, below, 25f, Color.White, flash, Transform.Position, isTask: isTask, goal: Transform.Position);
+            Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
+            TruckDoor? door = player.RoomVolumeCheck.inTruck ? null : World.Find<TruckDoor>();
+            Vector3 goal = door?.FindWayIn(eyes) ?? Transform.Position;
+            BigMessageUI.instance?.BigMessage(message, below, 25f, Color.White, flash, Transform.Position, isTask: isTask, goal: goal);
         }
     }
 }
