@@ -63,8 +63,12 @@ public sealed partial class MonsterVictim
         else if (enemy.EnemyParent.Spawned ? distance > Away && !IsSeen(enemy) && !enemy.IsStunned() : distance < Pressing)
         {
             loser = null;
-            if (!ReadsOfAnother(enemy) && Needs(News, once: true))
-                TellEnd(enemy, News);
+            if (ReadsOfAnother(enemy) || !Needs(News, once: true))
+                return;
+
+            string advice = enemy.advice; // it may have gone before he could read that
+            bool isNew = !RunManager.instance.lessons.ContainsKey(advice) && Needs(advice, once: true, isVictim: false);
+            TellEnd(enemy, isNew ? $"next time, {char.ToLowerInvariant(advice[0])}{advice[1..]}" : News);
         }
     }
 

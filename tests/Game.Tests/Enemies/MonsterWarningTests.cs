@@ -152,7 +152,7 @@ public sealed class MonsterWarningTests
                 BigMessageUI.instance!.BigMessage(title, "", 25f, Color.White, Color.White);
 
             return MissionUI.instance is { messageTimer: > 0f } line
-                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("red edge: move!")));
+                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("Behind you! The red edge shows it. Move!")));
         }
     }
 
@@ -212,7 +212,7 @@ public sealed class MonsterWarningTests
         static bool Reads(string words) => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
     }
 
-    /// <summary>It still lay at her feet, and a friend who had done nothing read it, too.</summary>
+    /// <summary>It still lay at her feet, and a friend who had done nothing read it, too. What helps is news to her.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -233,7 +233,7 @@ public sealed class MonsterWarningTests
         stage.PutMonster(0f, -2f, stage.Place(0f, -9f));
         Assert.Equal(wasHunted, stage.Game.RunUntil(IsTold, 2f));
 
-        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("driven off");
+        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("Footstool: next time, grab");
     }
 
     [Fact]
