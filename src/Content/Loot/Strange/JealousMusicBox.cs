@@ -57,7 +57,7 @@ internal static class JealousMusicBox
     private static readonly PropShape nothing = new("Axle", static kit => { });
 
     public static readonly ValuableKind Kind = new(
-        "Jealous Music Box", ValuableVolume.Type.Tiny, new(0.23f, 0.28f, 0.22f), Durabilities.Fragile, "Wood", DebrisColors.Wood, Draw)
+        "Jealous Music Box", ValuableVolume.Type.Tiny, new(0.23f, 0.28f, 0.22f), Durabilities.Normal, "Wood", DebrisColors.Wood, Draw)
     {
         IsStrange = true,
         Pitch = 1.4f,

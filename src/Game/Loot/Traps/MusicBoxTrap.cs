@@ -1,7 +1,8 @@
 namespace Morvane;
 
 /// <summary>
-/// Opens in the hand. Its dancer turns the holder's head aside: he walks blind, and is heard. Only a cart before his eyes stops her.
+/// Opens in the hand, and is heard. Its dancer turns the holder's head aside now and then, while his mouse rests. A cart before his eyes
+/// stops her, and so does a monster that is after him.
 /// </summary>
 public sealed partial class MusicBoxTrap : Trap
 {
@@ -115,7 +116,7 @@ public sealed partial class MusicBoxTrap : Trap
 
     private void Play()
     {
-        const float Near = 1f, Aside = 100f;
+        const float Near = 1f;
         if (!physGrabObject.grabbed || IsInCart)
         {
             if (!IsMoving)
@@ -129,7 +130,7 @@ public sealed partial class MusicBoxTrap : Trap
 
         if (physGrabObject.heldByLocalPlayer && CameraAim.Instance is { } view && PhysGrabCart.FindAhead(view.Transform) is null)
         {
-            view.AimTargetSoftSet(Transform.Position + (view.Transform.Right * Aside), 0.01f, 1f, 1f, Object, 100);
+            TurnHead(view);
             PhysGrabber.instance.OverrideGrabDistance(Near);
         }
 
@@ -143,6 +144,15 @@ public sealed partial class MusicBoxTrap : Trap
         float quick = 0.1f * MathF.Sin(50f * time), slow = 0.1f * MathF.Sin(70f * time);
         MusicBoxRattler.LocalAngles = 5f * new Vector3(
             quick - slow - (0.1f * MathF.Sin(10f * time)), 0f, quick + (0.1f * MathF.Sin(20f * time)) - slow);
+    }
+
+    /// <summary>About forty degrees, then she gathers herself for as long.</summary>
+    private void TurnHead(CameraAim view)
+    {
+        const float Measure = 2.4f, Strength = 0.6f, Aside = 100f;
+        float pull = Strength * MathF.Sin((float)(World.Time % Measure / Measure) * MathF.Tau);
+        if (pull > 0f && view.PlayerAimingTimer <= 0f && !HudVoices.IsHunted)
+            view.AimTargetSoftSet(Transform.Position + (view.Transform.Right * Aside), 0.01f, pull, pull, Object, 100);
     }
 
     private void Peep()

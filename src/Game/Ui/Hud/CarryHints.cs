@@ -23,7 +23,7 @@ public sealed class CarryHints : Component
     private readonly Hint grip = new("Hold [grab] to carry", Wait: 0f) { timesLeft = 1 };
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
     private readonly Hint house = new("That won't budge. A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
-    private readonly Hint dancer = new("The dancer turns your head. Let go, or put her in a cart", Wait: 0.3f) { timesLeft = 1 };
+    private readonly Hint dancer = new("The dancer turns your head. Turn it back, and put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
 
     /// <summary>He has reached for furniture, and held nothing since: he reads of it as soon as there is room.</summary>
