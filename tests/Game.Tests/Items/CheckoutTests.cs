@@ -78,6 +78,38 @@ public sealed class CheckoutTests
         Assert.Empty(Truth.Compare(game, withBooks: true));
     }
 
+    /// <summary>The tube takes thing after thing, and they thought that the second one was lost.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheWalletPaysInOneGo(int player)
+    {
+        using TestGame game = new TestGame("Manor", players: 2).Begin();
+        RunMoney.Wallet = Money;
+        DriveOn(game, static () => RunManager.IsInShop);
+        game.Player = 0;
+        WakeUp(game);
+        List<ItemAttributes> goods = Cheapest(game, 2);
+        int price = goods.Sum(static item => item.value);
+        goods.ForEach(PutOnPlate);
+        game.Run(1f);
+        Ring(game);
+        game.Player = player;
+        List<string> read = [];
+        Assert.True(game.RunUntil(
+            () =>
+            {
+                string bill = ShopCostUI.instance!.IsOutOfSight ? "" : " " + ShopCostUI.instance.Text.Text;
+                string sum = CurrencyUI.instance!.Text.Text + bill;
+                if (read.Count == 0 || read[^1] != sum)
+                    read.Add(sum);
+
+                return Till.currentState == ExtractionPoint.State.Complete;
+            },
+            15f));
+        Assert.Equal([$"${Money}K -${price}K", $"${Money - price}K -${price}K", $"${Money - price}K"], read);
+    }
+
     /// <summary>They lay over the sum while he looked at the plate. Who is hurt needs them more.</summary>
     [Fact]
     public void TheGaugesLeaveTheSumFree_WhileHeIsWell()
