@@ -69,16 +69,20 @@ public partial class ExtractionPoint
         Rejoice("surplus", "TAX RETURN");
     }
 
-    /// <summary>Once he has read that he has to stand clear. What he misses here he reads at the next machine.</summary>
+    /// <summary>
+    /// Once he has read that he has to stand clear, and only in peace. What he misses here he reads at the next machine, and in the
+    /// truck what he has earned.
+    /// </summary>
     private void ExplainSurplus()
     {
-        if (!GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || MissionUI.instance is not { } line)
+        if (!GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || HudVoices.IsNearHunt)
             return;
 
-        line.TellOnce(
-            !RoundDirector.instance.IsLastPoint ? "The surplus comes back: take it to the next extraction point"
-            : World.Room.IsAlone ? "The haul is your pay. Odd hundreds are the company's"
-            : "Each of you is paid the whole haul. Odd hundreds are the company's");
+        bool isPay = RoundDirector.instance.IsLastPoint;
+        MissionUI.instance?.TellOnce(
+            isPay ? "The whole haul is your pay: " : "The surplus comes back: take it to the next extraction point",
+            until: static () => HudVoices.IsNearHunt,
+            detail: isPay ? $"${RunMoney.ToPayout(haulCurrent)}K{(World.Room.IsAlone ? "" : " for each of you")}" : "");
     }
 
     private void CountSurplus()

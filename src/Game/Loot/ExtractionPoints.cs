@@ -23,6 +23,16 @@ public static class ExtractionPoints
         return best;
     }
 
+    /// <summary>Thousands that this level has paid to each player, once all is paid.</summary>
+    public static int GetPaid()
+    {
+        int paid = 0;
+        foreach (SceneObject item in RoundDirector.instance.extractionPointList)
+            paid += item.Get<ExtractionPoint>().extractionHaul;
+
+        return paid;
+    }
+
     /// <summary>Does an element of the HUD lie over the screen of a machine that is near enough to be read?</summary>
     public static bool IsSumBehind(Rectangle element)
     {

@@ -117,12 +117,13 @@ public sealed class TruckTests
     {
         using TestGame game = new TestGame(players: 2).Begin();
         Assert.True(game.RunUntil(static () => TruckScreenText.instance!.isTyping, 5f));
-        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "pays in the shop."), (1, "You keep your own")])
+        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "Yours"), (1, "The host")])
         {
             game.Player = player;
+            game.World.FindAll<ExtractionPoint>()[0].extractionHaul = 40;
             RoundDirector.instance.allExtractionPointsCompleted = true;
             Getaway.instance!.CallHome();
-            Assert.True(game.RunUntil(() => Said.Contains(answer), 8f), Said);
+            Assert.True(game.RunUntil(() => Said.EndsWith($"You earned $40K each. {answer} pays in the shop."), 8f), Said);
         }
     }
 
@@ -154,7 +155,7 @@ public sealed class TruckTests
         using TestGame game = new TestGame(place, artwork: await InterfaceArt.MakeAsync()).Begin();
         TruckScreenText screen = TruckScreenText.instance!;
         IEnumerable<string> lines = screen.pages.SelectMany(static page => page.textLines).SelectMany(static line => line.textLines);
-        Assert.All(lines.Append("The host pays. You keep your own $2147K."), line =>
+        Assert.All(lines.Append("You earned $1000K each. The host pays in the shop."), line =>
         {
             string words = line.Replace("[bill]", "$88.000 or more");
             screen.textMesh.Text = screen.nicknameTaxman.TrimStart('\n') + GameText.WithPictures(words);

@@ -201,7 +201,7 @@ public sealed class ExtractionTests
 
     /// <summary>One bill is paid in full, and from the next one a bundle comes back. But first he reads what may kill him.</summary>
     [Theory]
-    [InlineData(1, "The haul is your pay. Odd hundreds are the company's")]
+    [InlineData(1, "The whole haul is your pay: $8K")]
     [InlineData(2, "The surplus comes back: take it to the next extraction point")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {

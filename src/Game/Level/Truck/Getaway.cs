@@ -81,16 +81,21 @@ public sealed class Getaway : Component
         player.Position += way * MathF.Max(Room - Vector3.Dot(player.Position - door.doorMesh.Position, way), 0f);
     }
 
-    /// <summary>With what newcomers wonder about. In the shop a guest sees the host's wallet, which may hold the same sum.</summary>
+    /// <summary>
+    /// With what newcomers wonder about: the bill isn't taken out of the haul, and nobody shares it. But in the shop all see the host's
+    /// wallet.
+    /// </summary>
     private string WalletNews()
     {
         const int Gift = GameDataStatic.FirstGold;
-        int wallet = RunMoney.Wallet;
-        if (!World.Room.IsMaster)
-            return $"The host pays. You keep your own ${wallet}K.";
+        if (!World.Room.IsAlone)
+        {
+            string payer = World.Room.IsMaster ? "Yours" : "The host";
+            return $"You earned ${ExtractionPoints.GetPaid()}K each. {payer} pays in the shop.";
+        }
 
+        int wallet = RunMoney.Wallet;
         string whatOfIt = StatsManager.instance.IsPractice ? ", in play money"
-            : !World.Room.IsAlone ? ", and pays in the shop"
             : wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us"
             : "";
         return $"Your wallet has ${wallet}K{whatOfIt}.";
