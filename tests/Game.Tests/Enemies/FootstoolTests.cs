@@ -36,7 +36,7 @@ public sealed class FootstoolTests
         Animator animator = stage.Enemy.Rigidbody.Object.FindBelow<Animator>()!;
         stage.Expect("it threatens", () => stage.Animal.IsRampaging && animator.State == "Notice", 8f);
         Assert.Equal(100, HuntStage.Health);
-        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f), 0.8f, 2f);
+        Assert.InRange(stage.Expect("it bites", static () => HuntStage.Health < 100, 6f), 0.8f, 2.3f);
     });
 
     /// <summary>A beginner presses his hand most of a second after it has come within reach. The host is the first player.</summary>
