@@ -25,6 +25,7 @@ public sealed class CarryHints : Component
     private readonly Hint house = new("That won't budge. A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Turn it back, and put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
+    private readonly Hint noise = new("Its noise calls the monsters", Wait: 0.3f) { timesLeft = 1 };
 
     /// <summary>He has reached for furniture, and held nothing since: he reads of it as soon as there is room.</summary>
     private bool hasMetHouse;
@@ -51,6 +52,7 @@ public sealed class CarryHints : Component
         Offer(dancer, held?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
+        Offer(noise, held?.Object.Find<Trap>() is { enemyInvestigatePrev: true } and not MusicBoxTrap);
         if (held is { impactDetector.isValuable: true } && RoundDirector.instance.allExtractionPointsCompleted)
             MissionUI.instance?.TellOnce("Every extraction point is shut: nobody pays for this any more");
 
