@@ -108,7 +108,7 @@ public sealed partial class PlayerController
 
     /// <summary>
     /// Who runs head-on against the edge of a doorway, or of another way as narrow, glides into it as if he had come aslant. Who
-    /// sprints wants to get on: he also comes round whatever has an end. So does who pulls a cart, and can't see what is behind him.
+    /// sprints wants to get on: he also comes round whatever has an end. So does who backs off, and can't see what is behind him.
     /// </summary>
     private Vector3 FindWayToGap(Vector3 ahead)
     {
@@ -117,12 +117,16 @@ public sealed partial class PlayerController
             way = FindWayBeside(Rotations.Direction(-wall.Normal with { Y = 0f }), ahead, Fixed);
 
         bool isFree = sprinting && PhysGrabber.instance is not { grabbed: true };
-        bool isBlind = PullsCart(ahead) && !HasRoom(ahead * GapDepth, Steps);
+        bool isBlind = BacksOff(ahead) && !HasRoom(ahead * GapDepth, Steps);
         return way == Vector3.Zero && (isFree || isBlind) ? FindWayBeside(ahead, ahead, Steps) : way;
     }
 
-    private bool PullsCart(Vector3 ahead) =>
-        PhysGrabber.instance is { grabbed: true, grabbedPhysGrabObject.isCart: true } && Vector3.Dot(ahead, Transform.Forward) < -0.5f;
+    /// <summary>Also aside, but for who only aims with what he holds. Who crouches may be hiding, and stays where he is.</summary>
+    private bool BacksOff(Vector3 ahead)
+    {
+        const float Back = -0.5f, Aside = 0.1f;
+        return !Crouching && Vector3.Dot(ahead, Transform.Forward) < (PhysGrabber.instance is { grabbed: true } ? Back : Aside);
+    }
 
     private Vector3 FindWayBeside(Vector3 inward, Vector3 ahead, int solids)
     {
@@ -130,7 +134,7 @@ public sealed partial class PlayerController
         // meets its far post aslant, does.
         const float Farthest = 1.05f, TurnedAway = 0.75f;
         float reach = sprinting ? Farthest : 0.75f;
-        bool wantsToGetOn = sprinting || PullsCart(ahead);
+        bool wantsToGetOn = sprinting || BacksOff(ahead);
         var right = new Vector3(inward.Z, 0f, -inward.X);
         ReadOnlySpan<(Vector3, bool)> sides = [(right, HasLoadIn(right, inward)), (-right, HasLoadIn(-right, inward))];
         for (float way = 0.15f; way <= Farthest; way += 0.15f)

@@ -146,6 +146,37 @@ public sealed class SprintTests
         }
     }
 
+    /// <summary>He backs into the end of something. Who meets its middle stays there, and who crouches: he may be hiding.</summary>
+    [Theory]
+    [InlineData(0.3f, true, DeviceKey.S)]
+    [InlineData(0.3f, true, DeviceKey.A)]
+    [InlineData(0.3f, true, DeviceKey.D)]
+    [InlineData(0.3f, true, DeviceKey.S, DeviceKey.A)]
+    [InlineData(0.3f, true, DeviceKey.S, DeviceKey.D)]
+    [InlineData(0.3f, false, DeviceKey.S, DeviceKey.LeftCtrl)]
+    [InlineData(1.5f, false, DeviceKey.S)]
+    public void WhoBacksOffComesRoundWhatHeCannotSee(float overlap, bool comesRound, params DeviceKey[] keys)
+    {
+        const float Before = 1f;
+        using var scene = new PlayingScene();
+        var place = new Vector3(0f, 50f, 0f);
+        SceneObject course = scene.World.Create("Thing", place);
+        course.Child("Floor").Add<BoxCollider>().Size = new Vector3(20f, 0.04f, 20f);
+        var block = course.Child("Block").Add<BoxCollider>();
+        (block.Size, block.Center) = (new Vector3(4f, 2f, 0.5f), new Vector3(overlap - 2f, 1f, Before + 0.25f));
+        PlayerController player = PlayerController.instance;
+        player.Transform.Position = place + Vector3.UnitY * 0.04f;
+        float turn = MathF.Atan2(
+            (keys.Contains(DeviceKey.D) ? 1f : 0f) - (keys.Contains(DeviceKey.A) ? 1f : 0f), keys.Contains(DeviceKey.S) ? -1f : 0f);
+        CameraAim.Instance.CameraAimSpawn(-float.RadiansToDegrees(turn));
+        scene.Run(0.3f);
+        foreach (DeviceKey key in keys)
+            scene.World.Input.Press(key);
+
+        scene.Run(1.5f);
+        Assert.Equal(comesRound, player.Transform.Position.Z > Before);
+    }
+
     /// <summary>Where he stands still for a second; null if he arrives.</summary>
     private static Vector3? FindStop(PlayingScene scene, Vector3 start, Vector3 ahead, float length)
     {
