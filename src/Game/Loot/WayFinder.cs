@@ -92,8 +92,7 @@ public sealed class WayFinder : Component
     /// <summary>Nothing is left to do but to tell the truck, and nobody has done so. Who lies or is about to be struck can't.</summary>
     private static bool CanDriveOn()
     {
-        const TruckScreenText.PlayerChatBoxState Idle = TruckScreenText.PlayerChatBoxState.Idle;
-        if (TruckScreenText.instance is not { started: true, chatActive: false, playerChatBoxState: Idle })
+        if (TruckScreenText.instance is not { started: true } || TruckScreenText.NeedsNoHand)
             return false;
 
         RoundDirector round = RoundDirector.instance;

@@ -402,6 +402,7 @@ public sealed class TruckTests
         {
             game.Player = computer;
             RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+            RoundDirector.instance.allExtractionPointsCompleted = true;
         }
 
         Vector3 screen = TruckScreenText.instance!.Transform.Position + new Vector3(-0.25f, -0.4f, 0f);
@@ -410,13 +411,24 @@ public sealed class TruckTests
         game.LookAt(screen);
         game.Press(DeviceKey.MouseLeft);
         Assert.True(game.RunUntil(static () => Aim.instance!.word.Text == "Too far", 1f), Aim.instance!.word.Text);
+        Assert.StartsWith("HOLD", BigMessageUI.instance!.bigMessage, StringComparison.Ordinal);
         game.Player = 1 - player;
         game.LookAt(screen);
         game.Press(DeviceKey.MouseLeft);
         game.Player = player;
         Assert.True(game.RunUntil(static () => TruckScreenText.instance!.chatActive, 1f));
-        game.Run(0.2f);
-        Assert.False(game.RunUntil(static () => Aim.instance!.word.Text.Length > 0, 3f), Aim.instance!.word.Text);
+        game.Run(0.3f);
+        string read = "";
+        Assert.False(
+            game.RunUntil(
+                () =>
+                {
+                    bool isAsked = BigMessageUI.instance is { bigMessageTimer: > 0f, bigMessage: "HOLD [MOUSE LEFT] ON THE SCREEN" };
+                    read = Aim.instance!.word.Text + (isAsked ? "HOLD" : "");
+                    return read.Length > 0;
+                },
+                3f),
+            read);
         Assert.True(TruckScreenText.IsStartingTruck);
     }
 
