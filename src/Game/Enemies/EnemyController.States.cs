@@ -11,6 +11,9 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     /// <summary>Since it has last stood about.</summary>
     private bool hasHunted;
 
+    /// <summary>It has gone for its victim before: he knows what comes.</summary>
+    protected bool IsKnown { get; private set; }
+
     /// <summary>Whom it has gone for in this level.</summary>
     private readonly HashSet<PlayerAvatar> noticed = [];
 
@@ -195,13 +198,15 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     private float TimeToNotice(float time)
     {
         const float Shortest = 0.6f, Longest = 1.5f;
-        return noticed.Add(playerTarget!) ? time : MathF.Max(time * World.Random.Range(Shortest, Longest), Shortest);
+        return IsKnown ? MathF.Max(time * World.Random.Range(Shortest, Longest), Shortest) : time;
     }
 
     private void BeginState(TState state)
     {
-        hasHunted = (hasHunted || IsHunting) && !EqualityComparer<TState>.Default.Equals(state, SpawningState);
+        bool wasHunting = IsHunting;
+        hasHunted = (hasHunted || wasHunting) && !EqualityComparer<TState>.Default.Equals(state, SpawningState);
         (currentState, stateImpulse, stateTimer, stateAge) = (state, true, 0f, 0f);
+        IsKnown = IsHunting && (wasHunting ? IsKnown : playerTarget is { } victim && !noticed.Add(victim));
         StateBegan();
     }
 }

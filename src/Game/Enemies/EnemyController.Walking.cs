@@ -82,8 +82,50 @@ public abstract partial class EnemyController
         return true;
     }
 
-    /// <summary>Somewhere that players are not.</summary>
-    protected LevelPoint? FindLeavePoint(float minDistance) =>
-        LevelPoints.DrawNearPlayers(minDistance, 50f)
-        ?? LevelPoints.FarthestFromPlayers(5f);
+    /// <summary>
+    /// Somewhere that players are not. Of some ways it takes the one that is out of their sight first, and past nobody if it can: who sees
+    /// it hop off through the whole hall, or gallop by, fears it no more.
+    /// </summary>
+    protected LevelPoint? FindLeavePoint(float minDistance)
+    {
+        const int Tries = 6;
+        (LevelPoint? best, float least) = (null, float.MaxValue);
+        for (int i = 0; i < Tries && least > 0f; i++)
+        {
+            if (LevelPoints.DrawNearPlayers(minDistance, 50f) is { } point && MeasureFarewell(point) is var way && way < least)
+                (best, least) = (point, way);
+        }
+
+        return best ?? LevelPoints.FarthestFromPlayers(5f);
+    }
+
+    /// <summary>Metres for which players see it go there.</summary>
+    private float MeasureFarewell(LevelPoint point)
+    {
+        const float Step = 1f, PastSomebody = 100f;
+        using Borrowed<Vector3> corners = World.Borrow<Vector3>();
+        if (Agent.CalculatePath(point.Transform.Position, corners.List) == PathKind.None)
+            return PastSomebody;
+
+        (Vector3 place, float way) = (Transform.Position, 0f);
+        foreach (Vector3 corner in corners.List)
+        {
+            for (; Vector3.Distance(place, corner) > Step; place = Easing.Toward(place, corner, Step))
+            {
+                if (EnemyPlaces.IsHidden(place))
+                    return way;
+
+                way += PlayerFinder.All.Exists(player => IsMet(player, place)) ? PastSomebody : Step;
+            }
+        }
+
+        return way;
+    }
+
+    private bool IsMet(PlayerAvatar player, Vector3 place)
+    {
+        const float Near = 3.5f;
+        float now = Vector3.Distance(Transform.Position, player.Transform.Position); // it may stand before him
+        return !player.isDisabled && Vector3.Distance(place, player.Transform.Position) < MathF.Min(Near, now);
+    }
 }

@@ -8,6 +8,9 @@ public sealed partial class EnemyParent
     private const float VeryCloseDistance = 6f;
     private const float ValuableTime = 10f;
 
+    /// <summary>Seconds for which a wall has hidden it from all players, while it walks off.</summary>
+    private float hiddenTime;
+
     private void TakeFixedTimes(EnemyDirector director)
     {
         if (director.debugEnemyEnableTime > 0f)
@@ -69,13 +72,16 @@ public sealed partial class EnemyParent
     /// <summary>Nobody shall see it go: a player close by keeps it here.</summary>
     private void Stay()
     {
+        const float TimeToBeGone = 0.8f; // its tail is round the corner, too
         bool isAlone = !playerClose || EnemyDirector.instance!.debugDespawnClose;
+        bool isGoing = SpawnedTimer <= 0f || Enemy.Controller is { IsWalkingOff: true } and not ISwarmUnit; // a pack goes together
+        hiddenTime = isGoing && IsUnnoticed ? hiddenTime + Delta : 0f;
         if (SpawnedTimer <= 0f && isAlone)
         {
             if (!Enemy.Stunned)
                 Enemy.CurrentState = EnemyState.Despawn;
         }
-        else if (SpawnedTimer <= 0f && IsUnnoticed)
+        else if (hiddenTime > TimeToBeGone)
         {
             Despawn();
         }
@@ -85,7 +91,10 @@ public sealed partial class EnemyParent
         }
     }
 
-    /// <summary>Friends are all over the house, and one of them is always close. It is enough that a wall hides it from all.</summary>
+    /// <summary>
+    /// Friends are all over the house, and one of them is always close. It is enough that a wall hides it from all: who saw it again on its
+    /// way out would laugh.
+    /// </summary>
     private bool IsUnnoticed => !PlayerFinder.IsOneLeft() && this is { playerVeryClose: false, IsHunting: false, Enemy.Stunned: false }
         && EnemyPlaces.IsHidden(Enemy.Transform.Position);
 

@@ -59,6 +59,28 @@ public sealed class FootstoolTests
         }
     });
 
+    /// <summary>Before friends it doesn't stand with its mouth open until they have seized it.</summary>
+    [Fact]
+    public void TheSecondTimeAnAnimalBitesAtOnce() => WithSeeds(static seed =>
+    {
+        const float TimeInReach = 0.9f;
+        using HuntStage stage = FromAfar(seed, players: 2, out PhysGrabObject body);
+        stage.Game.AsHost(() =>
+        {
+            stage.Animal.WalkOff();
+            stage.PutMonster(0f, -4f, stage.Place(0f, 4f));
+            stage.Animal.Attack(GameDirector.instance.PlayerList[^1]);
+        });
+        stage.Expect("it is within reach", () => Look() && Vector3.Distance(TestGame.Eyes.Position, body.midPoint) < 4f, 8f);
+        stage.Expect("it bites", () => Look() && HuntStage.Health < 100, TimeInReach);
+
+        bool Look()
+        {
+            stage.Game.Steer(body.midPoint, andUp: true);
+            return true;
+        }
+    });
+
     [Fact]
     public void AnAnimalDoesNotWaitForWhoLooksElsewhere() => WithSeeds(static seed =>
     {

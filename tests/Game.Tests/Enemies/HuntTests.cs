@@ -111,6 +111,22 @@ public sealed class HuntTests
         Assert.InRange(Vector3.Distance(table.Transform.Position, stage.Place(0f, 1f)), 0f, 0.1f);
     }
 
+    /// <summary>Friends who saw it again on its way out would laugh.</summary>
+    [Theory]
+    [InlineData("Footstool")]
+    [InlineData("KnifeBlock")]
+    public void WhoWalksOffIsGoneOnceFriendsSeeItNoMore(string monster)
+    {
+        using var stage = new HuntStage(monster, players: 2);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 0f);
+        stage.PutMonster(0f, -4f, TestGame.Feet);
+        stage.MakeItLeave();
+        Assert.False(stage.Game.RunUntil(() => !stage.Parent.Spawned, 1f));
+        stage.Enemy.EnemyTeleported(stage.BehindADoor());
+        stage.Expect("it is gone", () => !stage.Parent.Spawned, 2.5f);
+    }
+
     [Fact]
     public void ALeavingMonsterDoesNotWaitForItsGoalToClear()
     {

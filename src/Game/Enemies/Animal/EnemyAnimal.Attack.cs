@@ -19,6 +19,12 @@ public sealed partial class EnemyAnimal
     /// <summary>Seconds for which its victim has seen it within reach of his hand, since it began to threaten him.</summary>
     private float seizableTime;
 
+    /// <summary>
+    /// Friends who know it see its teeth for no longer than they have to: a mouth that stands open and waits is a joke. Who is alone has
+    /// all of the warning each time.
+    /// </summary>
+    private bool IsBrief => IsKnown && !PlayerFinder.IsOneLeft();
+
     private float VictimHeight => VictimPlace.Y - Body.Transform.Position.Y;
 
     private bool IsSeizable => IsSeen && Vector3.Distance(Hand.Eyes.Position, enemy.CenterTransform.Position) < Hand.grabRange;
@@ -76,7 +82,7 @@ public sealed partial class EnemyAnimal
     {
         float left = WarningTime - warnedTime + Delta; // a frame less, and it would rear twice
         seizableTime = 0f;
-        Rear(MathF.Max(World.Random.Range(0.8f, 1.1f), left));
+        Rear(MathF.Max(IsBrief ? 0f : World.Random.Range(0.8f, 1.1f), left));
     }
 
     private void Rear(float time)
@@ -92,7 +98,7 @@ public sealed partial class EnemyAnimal
     private bool Gather()
     {
         const float Enough = 0.7f;
-        if (seizableTime >= Enough || ToVictim.Length() >= LeapReach || !IsSeizable || !MayBite)
+        if (IsBrief || seizableTime >= Enough || ToVictim.Length() >= LeapReach || !IsSeizable || !MayBite)
             return false;
 
         seizableTime = Enough;

@@ -66,7 +66,7 @@ public sealed partial class EnemyAnimal
         if (Take(ref stateImpulse))
         {
             stateTimer = 10f;
-            if (FindWayOut() is { } point)
+            if (FindLeavePoint(25f) is { } point)
                 agentDestination = point.Transform.Position;
             else if (RunManager.AreAllPlayersDead())
                 UpdateState(State.Idle);
@@ -80,42 +80,6 @@ public sealed partial class EnemyAnimal
         Agent.OverrideAgent(6f, 12f, OverrideTime);
         if (IsStalled() || HasArrived())
             UpdateState(State.Idle);
-    }
-
-    /// <summary>Past nobody if it can: who sees it gallop by fears it no more.</summary>
-    private LevelPoint? FindWayOut()
-    {
-        const int Tries = 6;
-        LevelPoint? point = FindLeavePoint(25f);
-        for (int i = 1; i < Tries && point is not null && LeadsPastSomebody(point); i++)
-            point = FindLeavePoint(25f);
-
-        return point;
-    }
-
-    private bool LeadsPastSomebody(LevelPoint point)
-    {
-        const float Step = 1f;
-        using Borrowed<Vector3> corners = World.Borrow<Vector3>();
-        Agent.CalculatePath(point.Transform.Position, corners.List);
-        Vector3 place = Transform.Position;
-        foreach (Vector3 corner in corners.List)
-        {
-            for (; Vector3.Distance(place, corner) > Step; place = Easing.Toward(place, corner, Step))
-            {
-                if (PlayerFinder.All.Exists(player => IsMet(player, place)))
-                    return true;
-            }
-        }
-
-        return false;
-    }
-
-    private bool IsMet(PlayerAvatar player, Vector3 place)
-    {
-        const float Near = 2.5f;
-        float now = Vector3.Distance(Transform.Position, player.Transform.Position); // it may stand before him
-        return !player.isDisabled && Vector3.Distance(place, player.Transform.Position) < MathF.Min(Near, now);
     }
 
     private void PlayerLookAt()
