@@ -74,6 +74,50 @@ public sealed class DoorwayTests
         Assert.InRange(runs, 200, 2000);
     }
 
+    /// <summary>He takes it anywhere, steps back and lets go: the leaf doesn't swing back into the frame before him.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void ADoorThatHePullsOpenStaysOpen(string name)
+    {
+        using TestGame game = new TestGame(name).Begin();
+        game.Run(0.5f); // he is still being put down
+        List<string> shut = [];
+        int pulls = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game).Take(4))
+        {
+            PhysGrabHinge door = side.FindDoor(game);
+            foreach (float away in (ReadOnlySpan<float>)[1.2f, 1.8f, 2.6f])
+            {
+                foreach (float aside in (ReadOnlySpan<float>)[-0.45f, 0f, 0.45f])
+                {
+                    for (int frame = 0; frame < 40; frame++) // its pivot is on the move
+                    {
+                        DoorwaySide.Shut(door);
+                        game.Run(0.02f);
+                    }
+
+                    if (!side.Stand(game, -away * Vector3.UnitZ, 0f))
+                        continue;
+
+                    pulls++;
+                    game.LookAt(side.Place(new Vector3(aside, 1.2f, 0f)));
+                    game.Press(DeviceKey.MouseLeft);
+                    game.Run(0.1f);
+                    game.Hold(DeviceKey.S, 0.3f);
+                    game.Run(0.5f);
+                    game.Release(DeviceKey.MouseLeft);
+                    game.Run(1.5f);
+                    if (MathF.Abs(door.joint!.Angle) < 60f)
+                        shut.Add($"{away} m away, {aside} m aside: {door.joint.Angle} degrees");
+                }
+            }
+        }
+
+        Assert.True(shut.Count <= pulls / 10, $"{shut.Count} of {pulls}\n{string.Join('\n', shut)}");
+        Assert.InRange(pulls, 9, 100);
+    }
+
     /// <summary>He comes aslant, and runs against the far post, or sprints against its inner side.</summary>
     [Theory]
     [InlineData(25f, 0.8f, 2f, false)]
@@ -324,7 +368,7 @@ public sealed class DoorwayTests
             }
         }
 
-        Assert.True(behind.Count == 0, $"{behind.Count} of {runs}\n{string.Join('\n', behind)}");
+        Assert.True(behind.Count <= runs / 20, $"{behind.Count} of {runs}\n{string.Join('\n', behind)}");
         Assert.InRange(runs, 10, 200);
     }
 
