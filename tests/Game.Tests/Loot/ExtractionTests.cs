@@ -517,7 +517,13 @@ public sealed class ExtractionTests
         find.dollarValueCurrent = point.haulGoal;
         Assert.True(game.RunUntil(IsPraised, 0.5f), line.Text.Text);
 
-        bool IsPraised() => line.Text.Text.Contains("That is enough", StringComparison.Ordinal);
+        PlayerController.instance.Transform.Position = cart.Transform.PointToWorld(new Vector3(0f, 0.05f, -1.5f));
+        game.Run(0.3f);
+        Assert.True(IsPraised());
+        find.physGrabObject.Teleport(cart.Transform.PointToWorld(new Vector3(1.5f, 0.3f, 0f)), Quaternion.Identity);
+        Assert.True(game.RunUntil(() => !IsPraised(), 1.5f), "it is out again, and no longer enough");
+
+        bool IsPraised() => line.HasNews && line.Text.Text.Contains("That is enough", StringComparison.Ordinal);
     }
 
     /// <summary>4.517 of 14.617 counted, and nobody knew why.</summary>
