@@ -34,23 +34,29 @@ public sealed partial class ItemDrone
 
     public PlayerAvatar? PlayerTarget => caughtPlayer;
 
+    /// <summary>Who sends it against loot or a monster is only taken where it finds neither.</summary>
     private bool Search()
     {
-        bool isFound = (targetPlayers && SearchPlayer())
-            || ((targetValuables || targetNonValuables || targetEnemies) && SearchObject());
+        bool wantsThings = targetValuables || targetNonValuables || targetEnemies;
+        bool isFound = SearchPlayer(isOwnerMeant: !wantsThings)
+            || (wantsThings && (SearchObject() || SearchPlayer(isOwnerMeant: true)));
         if (isFound)
             MagnetActiveToggle(true);
 
         return isFound;
     }
 
-    private bool SearchPlayer()
+    private bool SearchPlayer(bool isOwnerMeant)
     {
+        if (!targetPlayers)
+            return false;
+
         (PlayerAvatar? nearest, float least) = (null, float.MaxValue);
         foreach (PlayerAvatar player in GameDirector.instance.PlayerList)
         {
             bool isHolder = physGrabObject.playerGrabbing.Exists(beam => beam.playerAvatar == player);
-            if (player.isDisabled || player.deadSet || (isHolder && targetValuables) // he holds it against loot
+            if (player.isDisabled || player.deadSet || (player == droneOwner && !isOwnerMeant)
+                || (isHolder && targetValuables) // he holds it against loot
                 || customTargetingCondition?.CustomTargetingCondition(player.Object) == false)
             {
                 continue;

@@ -1,12 +1,15 @@
 namespace Morvane;
 
-/// <summary>Rolls things to whoever switched it on, monsters away from him, and players to where they look.</summary>
-public sealed class ItemDroneTorque : DroneEffect
+/// <summary>Rolls things to whoever switched it on, monsters away from him, and his friends to where they look.</summary>
+public sealed class ItemDroneTorque : DroneEffect, ITargetingCondition
 {
     private const float PlayerDrain = 2f;
 
     private float tumbleEnemyTimer;
     private bool tumbledPlayer;
+
+    /// <summary>Nobody sends it against himself.</summary>
+    public bool CustomTargetingCondition(SceneObject target) => target != Drone.droneOwner?.Object;
 
     /// <summary>Without its owner it has nowhere to roll things to, and nobody to call it off.</summary>
     protected override void PhysicsStep()
