@@ -131,10 +131,10 @@ public sealed partial class MonsterVictim
     private void LookRound()
     {
         (IsHunted, IsNearHunt, IsInReach, Stalker) = (false, false, false, null);
-        const float BeforeHim = 5f; // he would take the words for those of the one that he sees
         Vector3 eyes = AssetManager.instance.mainCamera.Transform.Position;
         (Enemy? news, float worstNews, float worst, float nearest) = (null, float.NegativeInfinity, 0f, Pressing);
         float newsDanger = 0f;
+        (Enemy? attacker, float attack, bool isAttackNews) = (null, float.MaxValue, false);
         foreach (EnemyParent parent in EnemyDirector.instance?.enemiesSpawned ?? [])
         {
             Enemy enemy = parent.Enemy;
@@ -153,8 +153,12 @@ public sealed partial class MonsterVictim
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
             KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens || (hunts && isNoticed)); // he may help his friend
 
-            float danger = DangerOf(enemy) + (threatens && isNoticed ? BeforeHim : 0f), urgency = danger - (distance / Pressing);
-            if (threatens || (isNear && company.ContainsKey(enemy)))
+            bool isNews = CanFind(enemy) && IsNews(enemy, threatens, comes);
+            if (((threatens && comes) || (isNear && unnamed?.By == enemy)) && distance < attack)
+                (attacker, attack, isAttackNews) = (enemy, distance, isNews);
+
+            float danger = DangerOf(enemy), urgency = danger - (distance / Pressing);
+            if (isNear && company.ContainsKey(enemy))
                 worst = MathF.Max(worst, danger);
 
             if (threatens)
@@ -162,12 +166,15 @@ public sealed partial class MonsterVictim
             else
                 announced.Remove(enemy);
 
-            if (urgency > worstNews && CanFind(enemy) && IsNews(enemy, threatens, comes))
+            if (isNews && urgency > worstNews)
                 (news, worstNews, newsDanger) = (enemy, urgency, danger);
         }
 
+        if (attack < Felt && attacker != subject)
+            subject = null; // he would take the words for those of the one that strikes him now
+
         FollowLoser();
-        Speak(newsDanger >= worst ? news : null);
+        Speak(attacker is null ? (newsDanger >= worst ? news : null) : isAttackNews ? attacker : null);
     }
 
     /// <summary>Nothing is said of a lesser one while he knows that a worse one is about, though he may have read about that.</summary>

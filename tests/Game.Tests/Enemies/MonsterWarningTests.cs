@@ -291,6 +291,30 @@ public sealed class MonsterWarningTests
         static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("red edge");
     }
 
+    /// <summary>"Dressing gown: turn your back on it", he read, and what struck him was a knife block, which he knew.</summary>
+    [Theory]
+    [InlineData(2f, false)] // behind him
+    [InlineData(9f, true)] // the other one is nearer
+    public void HeReadsOfTheOneThatIsAtHim(float behind, bool isTold)
+    {
+        using var stage = new HuntStage("KnifeBlock", prepare: static world => HuntStage.Invite(world, "KnifeBlock", "DressingGown"));
+        Enemy other = EnemyDirector.instance!.enemiesSpawned.Find(static monster => monster.enemyName == "Dressing gown")!.Enemy;
+        EnemyDirector.instance.debugNoVision = true;
+        RunManager.instance.lessons[stage.Enemy.advice] = 3;
+        stage.Expect("both are there", () => other.EnemyParent.Spawned && HuntStage.StateOf(other) != "Spawn", 40f);
+        stage.PutPlayer(0f, 0f);
+        stage.Game.LookAt(stage.Place(0f, 9f, 1f));
+        stage.PutMonster(0f, -behind, TestGame.Feet);
+        other.EnemyTeleported(stage.Place(0f, 5f));
+        foreach (Enemy enemy in (ReadOnlySpan<Enemy>)[stage.Enemy, other])
+        {
+            enemy.Freeze(10f);
+            enemy.Controller.Attack(PlayerAvatar.instance);
+        }
+
+        Assert.Equal(isTold, stage.Game.RunUntil(() => MissionUI.instance!.Text.Text.Contains(other.advice), 1.9f)); // then it leaps
+    }
+
     /// <summary>He has seen it, and knows what helps.</summary>
     [Fact]
     public void WhoWasStruckByAnOldAcquaintanceIsLeftInPeace()
