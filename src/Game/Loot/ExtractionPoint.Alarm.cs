@@ -42,8 +42,10 @@ public partial class ExtractionPoint
         if (!HudVoices.IsHunted)
             line.messageTimer = 0f; // who stands below the tube dies of whatever else he reads
 
+        const float Longest = 20f;
         string warning = isShop ? "Stand clear!" : "Enough! It starts by itself. Stand clear!";
-        line.MissionText(warning, Color.White, AssetManager.instance.colorYellow);
+        line.MissionText(
+            warning, Color.White, AssetManager.instance.colorYellow, Longest, until: () => TimeToTube <= 0f || !IsPlayerNear);
     }
 
     protected virtual void BeginCancel()

@@ -119,9 +119,26 @@ public partial class ExtractionPoint
             EndExtracting();
     }
 
+    /// <summary>
+    /// Once the tube is down: until then he has to stand clear. Only in peace, too; what he misses here he reads at the next machine, and
+    /// in the truck what he has earned.
+    /// </summary>
+    private void ExplainPay()
+    {
+        bool isPay = RoundDirector.instance.IsLastPoint, isDue = isPay ? extractionHaul > 0 : haulSurplus > 0;
+        if (!isDue || !GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || HudVoices.IsNearHunt)
+            return;
+
+        MissionUI.instance?.TellOnce(
+            isPay ? "The whole haul is your pay: " : "The surplus comes back: take it to the next extraction point",
+            until: static () => HudVoices.IsNearHunt,
+            detail: isPay ? $"${RunMoney.ToPayout(extractionHaul)}K{(World.Room.IsAlone ? "" : " for each of you")}" : "");
+    }
+
     private void SuckUp()
     {
         ShowGain();
+        ExplainPay();
         if (World.Room.IsMaster && Every(suckUpTimeLeft / amountOfValuables, ref suckUpVariableTimer))
             TakeFirst();
 

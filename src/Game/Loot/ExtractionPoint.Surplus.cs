@@ -50,7 +50,6 @@ public partial class ExtractionPoint
     private void StateSurplus()
     {
         CancelCheck();
-        ExplainSurplus();
         if (!haulSurplusAnimatedDone)
             CountSurplus();
 
@@ -67,22 +66,6 @@ public partial class ExtractionPoint
         (surplusLevel, stateTimer) = SurplusLevelOf(haulSurplus);
         surplusStateStart.Play(Transform.Position);
         Rejoice("surplus", "TAX RETURN");
-    }
-
-    /// <summary>
-    /// Once he has read that he has to stand clear, and only in peace. What he misses here he reads at the next machine, and in the
-    /// truck what he has earned.
-    /// </summary>
-    private void ExplainSurplus()
-    {
-        if (!GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || HudVoices.IsNearHunt)
-            return;
-
-        bool isPay = RoundDirector.instance.IsLastPoint;
-        MissionUI.instance?.TellOnce(
-            isPay ? "The whole haul is your pay: " : "The surplus comes back: take it to the next extraction point",
-            until: static () => HudVoices.IsNearHunt,
-            detail: isPay ? $"${RunMoney.ToPayout(haulCurrent)}K{(World.Room.IsAlone ? "" : " for each of you")}" : "");
     }
 
     private void CountSurplus()

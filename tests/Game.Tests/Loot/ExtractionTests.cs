@@ -213,10 +213,9 @@ public sealed class ExtractionTests
         line.messageTimer = 0f;
         line.MissionText("Something else", Color.White, Color.White, 5f);
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Surplus, 10f));
-        game.Run(0.5f);
+        Assert.True(game.RunUntil(() => point.TimeToTube is > 0f and < 0.2f, 20f));
         Assert.EndsWith("Stand clear!", line.Text.Text, StringComparison.Ordinal);
-        game.Run(1f);
-        Assert.EndsWith(answer, line.Text.Text, StringComparison.Ordinal);
+        Assert.True(game.RunUntil(() => line.Text.Text.EndsWith(answer, StringComparison.Ordinal), 3f));
     }
 
     [Theory]
