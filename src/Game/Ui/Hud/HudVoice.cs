@@ -42,7 +42,7 @@ public static class HudVoices
     /// <param name="timeShown">Seconds for which they could be read.</param>
     public static bool HaveBeenRead(float timeShown)
     {
-        const float Glance = 1.5f;
+        const float Glance = 0.8f;
         return timeShown >= Glance && PlayerAvatar.instance is { isDisabled: false }
             && (PlayerController.instance.moving || CameraAim.Instance.PlayerAimingTimer > 0f
                 || Aim.instance is { currentState: Aim.State.Grabbable or Aim.State.Grab or Aim.State.Rotate });
