@@ -34,7 +34,6 @@ public static partial class DiningRoom
         AddScreens(kit);
         AddWalls(kit);
         AddCompany(kit);
-        PlainCoatStand.Put(kit, 6.7f, 6.7f, 200f);
     }
 
     private static void AddTable(RoomKit kit)

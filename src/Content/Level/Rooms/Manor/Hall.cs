@@ -27,7 +27,6 @@ public static partial class Hall
         AddWindows(kit);
         AddCorners(kit);
         AddWaiting(kit);
-        PlainCoatStand.Put(kit, 6.7f, -6.7f, 35f);
         kit.TrapSpot("Clock", 7.1f, -4.6f, 3f, -4.6f, -90f);
     }
 

@@ -19,7 +19,6 @@ public static class Library
         AddHearth(kit);
         AddDesk(kit);
         AddDarkCorner(kit);
-        PlainCoatStand.Put(kit, 6.8f, -5.2f, 110f);
         kit.TrapSpot("Gramophone", 0.9f, -1.3f, 1.5f, -3.3f, 145f);
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => wall.Bookcase(2.2f, 2.6f, 0.5f));

@@ -28,7 +28,6 @@ public static partial class Infirmary
         AddPulledTeeth(kit);
         AddLaughingGas(kit);
         AddChart(kit);
-        PlainCoatStand.Put(kit, 6.7f, 6.7f, 140f);
         kit.TrapSpot("Television", -1.2f, -1.5f, -2.5f, -3.8f, 219f);
         foreach (Side side in Enum.GetValues<Side>())
         {

@@ -24,7 +24,6 @@ public static partial class Lab
         AddInstruments(kit);
         AddLockers(kit);
         AddSmallThings(kit);
-        PlainCoatStand.Put(kit, 6.7f, 6.7f, 160f);
         kit.TrapSpot("Penguin", -0.3f, -1.2f, -2.3f, -3.2f, 195f);
         foreach (Side side in Enum.GetValues<Side>())
         {

@@ -25,7 +25,6 @@ public static class Mess
         AddBreach(kit);
         AddTennis(kit);
         AddCoats(kit);
-        PlainCoatStand.Put(kit, 6.7f, -6.7f, 50f);
         using (kit.At(6.9f, 2f, -90f))
             kit.AddSet();
 
