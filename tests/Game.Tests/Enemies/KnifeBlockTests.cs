@@ -151,6 +151,56 @@ public sealed class KnifeBlockTests
             Assert.Equal(70, HuntStage.Health);
     }
 
+    /// <summary>He means what he held when it struck him. Only who lays hands on it anew ends his own truce.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoStillHoldsTheButtonWhenHeGetsUpDoesntTakeIt(int player)
+    {
+        using var stage = new HuntStage("KnifeBlock", players: player + 1);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, -3f);
+        stage.Game.AsHost(() => stage.Game.World.Room.Create("Valuables/03 Medium/Typewriter", stage.Place(0f, -1.3f, 0.02f)));
+        stage.Game.Run(1f);
+        stage.Game.LookAt(stage.Place(0f, -1.3f, 0.2f));
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect("he holds something", static () => PhysGrabber.instance.grabbed, 1f);
+        Vector3 place = TestGame.Feet;
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(2f, -3f, place);
+            stage.Enemy.Controller.Attack(PlayerFinder.All.MinBy(other => Vector3.Distance(other.Transform.Position, place))!);
+        });
+        stage.Expect("it strikes", static () => HuntStage.Health < 100, 6f);
+        Hunts.GetUp(stage);
+        stage.PutPlayer(5f, 3f);
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(5f, 4.4f, stage.Place(5f, 3f));
+            stage.Enemy.NavMeshAgent.Stop(4f);
+        });
+        stage.Game.Run(0.2f);
+        Transform seen = EnemyDirector.instance!.enemiesSpawned[0].Enemy.CenterTransform;
+        stage.Game.LookAt(seen.Position);
+        stage.Game.Run(0.3f);
+        Assert.False(PhysGrabber.instance.grabbed);
+        Assert.True(PlayerAvatar.instance.truce.Holds);
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Game.Run(0.2f);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Expect(
+            "he lays hands on it",
+            () =>
+            {
+                stage.Game.Steer(seen.Position, andUp: true);
+                return PhysGrabber.instance.grabbed;
+            },
+            2f);
+        stage.Expect("his truce is over", static () => !PlayerAvatar.instance.truce.Holds, 1f);
+    }
+
     /// <summary>It leaps in vain, but has seen where he went.</summary>
     [Theory]
     [InlineData(1)]

@@ -122,12 +122,19 @@ public sealed partial class PhysGrabber
 
     /// <summary>
     /// Who has missed a vase and keeps the button down doesn't mean the cart or the door that comes under his hand; nor does he who
-    /// has missed the bar of his cart mean its load. Buttons and screens of the house he gets, since many reach for them as they come;
-    /// but not if this press has held something that is gone.
+    /// has missed the bar of his cart mean its load. Buttons and screens of the house he gets, since many reach for them as they come,
+    /// and monsters; but not if this press has held something that is gone: who was struck off his cart would end his own truce.
     /// </summary>
-    private bool IsChance(in RayHit hit) => hit.Object != sought && (hit.Body is null
-        ? press == Press.Met
-        : hit.Object.Find<PhysGrabObject>() is { isCart: true } or { hasHinge: true } or { impactDetector.inCart: true });
+    private bool IsChance(in RayHit hit)
+    {
+        if (hit.Object == sought)
+            return false;
+
+        PhysGrabObject? thing = hit.Object.Find<PhysGrabObject>();
+        return hit.Body is null || thing is { isEnemy: true }
+            ? press == Press.Met
+            : thing is { isCart: true } or { hasHinge: true } or { impactDetector.inCart: true };
+    }
 
     private void PointAt(SceneObject target)
     {
