@@ -100,7 +100,10 @@ public sealed partial class PhysGrabCart
         return isFree ? rim : MathF.Max(rim, FindGround(thing, default, inCart.WorldScale / 2f));
     }
 
-    /// <summary>How far a thing could go between all that lies in the cart. All places are those of the load space.</summary>
+    /// <summary>
+    /// How far a thing could go between all that lies in the cart. What a friend holds there makes room: two would climb over each other.
+    /// All places are those of the load space.
+    /// </summary>
     private float FreeWay(PhysGrabObject thing, Vector3 from, Vector3 reach, Vector3 way, float distance)
     {
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
@@ -110,7 +113,7 @@ public sealed partial class PhysGrabCart
             Vector3.Transform(way, inCart.Rotation), distance, hits.List, 1 << Layers.PhysGrabObject);
         foreach (RayHit hit in hits.List)
         {
-            if (hit.Collider.Body != thing.rb)
+            if (hit.Collider.Body != thing.rb && hit.Collider.Object.FindAbove<PhysGrabObject>() is not { grabbed: true, isCart: false })
                 return hit.Distance;
         }
 
