@@ -12,8 +12,14 @@ public sealed partial class ItemAttributes
     /// <summary>It is on, and of use only once it has left the hand: whoever holds it reads so.</summary>
     public bool waitsForRelease;
 
+    /// <summary>It lies there for whoever comes near. Who has just laid it reads so, and who looks at it.</summary>
+    public bool isArmed;
+
     private const float LookTime = 0.1f;
     private const float HoldTime = 0.2f;
+
+    /// <summary>Seconds for which he reads of what he has laid.</summary>
+    private const float LaidTime = 3f;
 
     private static readonly Color descriptionColor = new(0.85f, 0.8f, 0.7f);
 
@@ -39,7 +45,7 @@ public sealed partial class ItemAttributes
     public void ShowInfo()
     {
         if (!IsHeldLocally && !disableUI)
-            (isHeldTimer, showInfoTimer) = (HoldTime, LookTime);
+            (isHeldTimer, showInfoTimer) = (MathF.Max(isHeldTimer, HoldTime), LookTime);
     }
 
     /// <summary>Frames it on this player's screen: on a dark shelf, what one has just bought is easily missed.</summary>
@@ -56,7 +62,7 @@ public sealed partial class ItemAttributes
 
         if (IsHeldLocally && !disableUI)
         {
-            isHeldTimer = HoldTime;
+            isHeldTimer = waitsForRelease ? LaidTime : HoldTime;
             ItemManager.instance.heldItems.Add(instanceName);
         }
 
@@ -70,7 +76,8 @@ public sealed partial class ItemAttributes
         if (isLookedAt && shopItem)
             WorldSpaceUIValue.instance?.Show(physGrabObject, value, cost: true, costOffset);
 
-        if (!isLookedAt && !IsHeldLocally)
+        bool isWarning = isArmed && PhysGrabber.instance is { grabbed: false };
+        if (!isLookedAt && !IsHeldLocally && !isWarning)
             return;
 
         promptName = IsHeldLocally && HasKey ? NameWithKey() : itemName;
@@ -83,6 +90,8 @@ public sealed partial class ItemAttributes
         ItemInfoUI.instance?.ItemInfoText(this, promptName);
         if (IsHeldLocally && waitsForRelease && PhysGrabber.instance is { grabbed: true })
             ItemInfoExtraUI.instance?.ItemInfoText(Release(), Color.White, isUrgent: true);
+        else if (isWarning)
+            ItemInfoExtraUI.instance?.ItemInfoText("armed: keep off", Color.White, isUrgent: true);
         else if (IsExplained && item is not null)
             ItemInfoExtraUI.instance?.ItemInfoText(item.description, descriptionColor);
         else if (IsHeldLocally && PhysGrabber.instance is { overrideGrab: true })

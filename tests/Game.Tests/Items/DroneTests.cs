@@ -92,6 +92,31 @@ public sealed class DroneTests
         Assert.Equal("on: now let go with [MOUSE LEFT]", ItemInfoExtraUI.instance.Text.Text);
     }
 
+    /// <summary>Her own iron bit her: it lay there, and she couldn't tell whether it was on.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoLaysATrapReadsThatItIsArmed(int player)
+    {
+        using TestGame game = PocketTests.Open(players: 2);
+        game.Player = player;
+        ItemAttributes iron = PocketTests.Take(game, "Item Mine Stun");
+        game.Tap(DeviceKey.E);
+        game.Run(0.5f);
+        game.Release(DeviceKey.MouseLeft);
+        game.LookAt(TestGame.Eyes.Position + Vector3.UnitY - iron.Transform.Forward);
+        game.Run(1f);
+        Assert.Equal((true, "armed: keep off"), IsRead());
+        game.Run(3f);
+        Assert.False(IsRead().Shown, "it stays for ever");
+        game.LookAt(iron.physGrabObject.midPoint);
+        game.Run(0.5f);
+        Assert.Equal((true, "armed: keep off"), IsRead());
+
+        static (bool Shown, string Text) IsRead() =>
+            (ItemInfoExtraUI.instance!.messageTimer > 0f, ItemInfoExtraUI.instance.Text.Text);
+    }
+
     /// <param name="name">The kind.</param>
     /// <param name="seconds">What a full battery gives.</param>
     [Theory]
