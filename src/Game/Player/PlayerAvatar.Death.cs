@@ -207,8 +207,7 @@ public sealed partial class PlayerAvatar
 
             RoundDirector round = RoundDirector.instance;
             ExtractionPoint? open = round.extractionPointCurrent;
-            bool isThere = playerDeathHead is { triggered: true } head ? head.inExtractionPoint : RoomVolumeCheck.inExtractionPoint;
-            if (isThere && open is { IsPaying: true })
+            if (IsPaidFor)
                 return "Paid: the head comes back to life";
 
             if (RunManager.IsInShop)
@@ -224,10 +223,16 @@ public sealed partial class PlayerAvatar
             string sum = GameText.Dollars(missing);
             return open is null ? $"Back to life: head and ${sum} to an extraction point"
                 : missing == 0 ? "Back to life: head to the open extraction point, at once"
-                : isThere ? $"Back to life: the head is there, bring ${sum}"
+                : IsAtMachine ? $"Back to life: the head is there, bring ${sum}"
                 : $"Back to life: head and ${sum} to the open extraction point";
         }
     }
+
+    private bool IsAtMachine =>
+        playerDeathHead is { triggered: true } head ? head.inExtractionPoint : RoomVolumeCheck.inExtractionPoint;
+
+    /// <summary>The payment that is under way brings him back: nobody has to save him.</summary>
+    private bool IsPaidFor => IsAtMachine && RoundDirector.instance.extractionPointCurrent is { IsPaying: true };
 
     /// <summary>What is paid here brings a head back to life that lies beside it.</summary>
     private static bool HasMachine => RunManager.IsInLevel || RunManager.IsInShop;
@@ -238,7 +243,7 @@ public sealed partial class PlayerAvatar
     private void TellFriends()
     {
         string name = ForeignText.Show(playerName, ForeignText.LongestName);
-        bool canSave = instance is { deadSet: false } && !IsTooLate && !finalHeal;
+        bool canSave = instance is { deadSet: false } && !IsTooLate && !finalHeal && !IsPaidFor;
         Func<bool> until = () => !deadSet || (canSave && IsTooLate);
         TopCanvasManager.Instance.ShowTip(canSave ? $"{name} is dead. Save the head." : $"{name} is dead.", until, isGrave: true);
         if (instance is { deadSet: false, victim.IsHunted: false }) // or he reads what helps him

@@ -91,6 +91,8 @@ public sealed class DeathTests
                     }
                 }
 
+                Assert.DoesNotContain(TopCanvasManager.Instance.tipPool, tip => tip.Object.IsActive && PlayerOf(owners[Crushed]).deadSet
+                    && tip.tipText.Text.EndsWith("Save the head.", StringComparison.Ordinal)); // it is paid for already
                 return point.currentState == ExtractionPoint.State.Complete;
             },
             30f));

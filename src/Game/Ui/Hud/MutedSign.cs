@@ -18,7 +18,7 @@ public sealed class MutedSign : Component
     private static readonly Vector2 besideTheStove = new(395f, 25f);
 
     private Vector2 place;
-    private string ways = "", wayWithoutVoice = "";
+    private string wayWithVoice = "", wayWithoutVoice = "", ways = "";
     private float readingTimer;
 
     private Spring plug = new(1f, 3f, 0.45f);
@@ -40,7 +40,8 @@ public sealed class MutedSign : Component
 
         sign.Position = MenuManager.IsMenuScene ? besideTheStove : place;
         PlayerVoiceChat voice = PlayerVoiceChat.instance!;
-        string now = voice.microphoneEnabled ? ways : wayWithoutVoice;
+        string now = MenuManager.IsMenuScene ? (voice.microphoneEnabled ? wayWithVoice : "") // the lobby says itself how to type
+            : voice.microphoneEnabled ? ways : wayWithoutVoice;
         if (!voice.recorder.IsSending && reason.Text != now)
             (reason.Text, readingTimer) = (now, TimeToRead);
 
@@ -58,6 +59,7 @@ public sealed class MutedSign : Component
     private void NameKeys()
     {
         wayWithoutVoice = InputManager.instance.InputDisplayReplaceTags("[chat] to type");
-        ways = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk, ") + wayWithoutVoice;
+        wayWithVoice = InputManager.instance.InputDisplayReplaceTags("hold [talk] to talk");
+        ways = $"{wayWithVoice}, {wayWithoutVoice}";
     }
 }
