@@ -36,6 +36,17 @@ public sealed class TruceTests
         Assert.InRange(stage.Expect("his rest is over", static () => !Truce.Holds, 60f), 25f, 35f);
     }
 
+    /// <summary>What he reads as he lies there is still true when he has read it.</summary>
+    [Fact]
+    public void WhoWasBittenCanReadWhatComesNext()
+    {
+        using HuntStage stage = FaceToFace("Footstool", seed: 1);
+        stage.Expect("it bites", static () => HuntStage.Health < 100, 30f);
+        stage.Expect("he reads it", static () => MissionUI.instance is { HasNews: true } line && line.Text.Text.EndsWith("more"), 4f);
+        stage.Game.Run(2.5f);
+        Assert.True(MissionUI.instance!.HasNews);
+    }
+
     /// <summary>It goes, and comes again to somebody who doesn't move. The others go for nobody, or not for his health.</summary>
     [Theory]
     [EachMonster(

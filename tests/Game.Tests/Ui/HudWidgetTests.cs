@@ -272,8 +272,11 @@ public sealed class HudWidgetTests : IDisposable
         }
     }
 
-    [Fact]
-    public void WhoTugsAtTheHouseReadsWhatComesAlong()
+    /// <summary>Some seconds after he has let go he would wonder what it is about.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoTugsAtTheHouseReadsWhatComesAlong_WhileHeDoes(bool goesOn)
     {
         Vector3 ahead = TestGame.Eyes.Position + (0.8f * TestGame.Eyes.Forward);
         game.World.Templates.Add("Sideboard", static item => item.Add<BoxCollider>().Size = new Vector3(0.5f));
@@ -287,10 +290,13 @@ public sealed class HudWidgetTests : IDisposable
         game.Press(DeviceKey.MouseLeft);
         game.Run(0.5f);
         Assert.Equal("screw", Aim.instance!.image.Sprite);
+        if (!goesOn)
+            game.Release(DeviceKey.MouseLeft);
+
         game.Run(2f);
         Assert.Contains("Something else", line.Text.Text, StringComparison.Ordinal);
         game.Run(1f);
-        Assert.Contains("budge", line.Text.Text, StringComparison.Ordinal);
+        Assert.Equal(goesOn, line.Text.Text.Contains("budge", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -193,15 +193,7 @@ public sealed partial class EnemyAnimal
     private void MoveRPC(Move move)
     {
         CurrentMove = move;
-        if (!HasTarget)
-            return;
-
-        MonsterVictim victim = playerTarget!.victim;
-        if (move == Move.Reach)
-            victim.Advise(enemy, "Its jaws don't fit under here. Keep still");
-        else if (move == Move.Feast)
-            victim.Advise(enemy, "It is eating what it tore off. Run", once: false, MayStay);
-
-        bool MayStay() => CurrentMove != Move.Feast || victim.player.IsUnderCover;
+        if (HasTarget && move == Move.Reach)
+            playerTarget!.victim.Advise(enemy, "Its jaws don't fit under here. Keep still");
     }
 }

@@ -27,9 +27,6 @@ public sealed class CarryHints : Component
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
     private readonly Hint noise = new("Its noise calls the monsters", Wait: 0.3f) { timesLeft = 1 };
 
-    /// <summary>He has reached for furniture, and held nothing since: he reads of it as soon as there is room.</summary>
-    private bool hasMetHouse;
-
     private int clicks;
     private float heldTime;
 
@@ -45,10 +42,9 @@ public sealed class CarryHints : Component
         else if (Aim.instance is { currentState: Aim.State.Fixed or Aim.State.TooFar } aim && hand is not { Aiming.IsRefusedInView: true })
             aim.SetState(Aim.State.Default); // the word isn't about what he looks at now
 
-        hasMetHouse = held is null && (hasMetHouse || refusal == Aim.State.Fixed);
         CountClicks(thing);
         Offer(grip, isBeginner && held is null && clicks >= FewClicks && !InputManager.instance.InputToggleGet(InputKey.Grab));
-        Offer(house, isBeginner && hasMetHouse);
+        Offer(house, isBeginner && refusal == Aim.State.Fixed && hand is { Aiming.IsRefusedInView: true }); // later he has gone on
         Offer(dancer, held?.Object.Find<MusicBoxTrap>() is { MusicBoxPlaying: true });
         Offer(way, thing is { impactDetector.isValuable: true, massOriginal: < TooHeavy } && RoundDirector.instance.extractionPointActive);
         Offer(weight, thing is { impactDetector.isValuable: true, massOriginal: >= TooHeavy, playerGrabbing.Count: 1 });
@@ -84,8 +80,11 @@ public sealed class CarryHints : Component
     {
         if (!applies || HudVoices.IsNearHunt)
             hint.timer = hint.Wait;
-        else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && MissionUI.instance is { HasNews: false } line)
+        else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && !HudVoice.Line.MustWait()
+            && MissionUI.instance is { HasNews: false } line)
+        {
             hint.Show(line);
+        }
     }
 
     private sealed record Hint(string Text, float Wait = CarryTime)
