@@ -58,10 +58,43 @@ public sealed class TipTests
         game.Run(5f);
         Assert.True(panel.showTimer > 0f);
         Assert.False(panel.track.IsActiveInTree);
-        Assert.DoesNotContain("[grab2]", panel.Text.Text, StringComparison.Ordinal);
+        Assert.Equal("[1] [2] [3] pocket what you hold.", panel.Text.Text); // he needs that of a tool before he turns it
         Assert.True(game.RunUntil(static () => !Director.IsTipBusy, 7f));
         game.Run(0.5f);
         Assert.True(panel.hideTimer > 0f && panel.showTimer <= 0f);
+    }
+
+    /// <summary>The first thing has to go over the boards of a cart.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    public void WhoCarriesHisFirstFindLearnsToReachFarther_UnlessHeDoes(int player, bool knows)
+    {
+        using TestGame game = new TestGame(players: player + 1).Begin();
+        game.Player = player;
+        game.Run(3f);
+        Vector3 place = TestGame.Eyes.Position + (1.2f * PlayerController.instance.Transform.Forward);
+        game.Player = 0;
+        int find = game.World.Room.Create("Valuables/02 Small/Mantel Clock", place with { Y = 0.3f }).Get<PhysGrabObject>().View.Id;
+        game.Run(0.5f);
+        game.Player = player;
+        game.LookAt(game.World.Room.Find<PhysGrabObject>(find)!.midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+        Assert.NotNull(PhysGrabber.instance!.HeldThing);
+        if (knows)
+            game.Tap(DeviceKey.WheelUp);
+
+        Assert.Equal(!knows, game.RunUntil(static () => Director.IsTipShown, 8f));
+        if (knows)
+            return;
+
+        game.Run(1f);
+        Assert.Contains("pushes it away", TutorialUI.instance!.Text.Text, StringComparison.Ordinal);
+        game.Tap(DeviceKey.WheelUp);
+        game.Run(0.2f);
+        Assert.False(Director.IsTipBusy);
     }
 
     /// <summary>Getting up takes the same key: another line has told him.</summary>

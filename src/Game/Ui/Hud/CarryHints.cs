@@ -20,6 +20,8 @@ public sealed class CarryHints : Component
 
     private const int FewClicks = 2;
 
+    private const HudVoice Voice = HudVoice.Line;
+
     private readonly Hint grip = new("Hold [grab] to carry", Wait: 0f) { timesLeft = 1 };
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
     private readonly Hint house = new("That won't budge. A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
@@ -80,11 +82,8 @@ public sealed class CarryHints : Component
     {
         if (!applies || HudVoices.IsNearHunt)
             hint.timer = hint.Wait;
-        else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && !HudVoice.Line.MustWait()
-            && MissionUI.instance is { HasNews: false } line)
-        {
+        else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && MissionUI.instance is { HasNews: false } line && !Voice.MustWait())
             hint.Show(line);
-        }
     }
 
     private sealed record Hint(string Text, float Wait = CarryTime)

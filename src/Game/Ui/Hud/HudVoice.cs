@@ -25,7 +25,7 @@ public enum HudVoice
 public static class HudVoices
 {
     /// <summary>Seconds in which everybody has read what there is.</summary>
-    private const float ReadingTime = 3f;
+    internal const float ReadingTime = 3f;
 
     private const float NearTruck = 8f;
 
