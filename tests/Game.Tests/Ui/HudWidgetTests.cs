@@ -58,7 +58,7 @@ public sealed class HudWidgetTests : IDisposable
             game.Run(0.5f);
         }
 
-        AskFor(1.2f, Say);
+        AskFor(0.6f, Say);
         Assert.False(message.IsAside);
         AskFor(0.6f, Say);
         Assert.Equal(stepsAside, message.IsAside);
