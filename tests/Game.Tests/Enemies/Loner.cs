@@ -17,7 +17,7 @@ internal class Loner(TestGame game, float minutes) : Carrier(game)
     public Diary Diary { get; } = Diary.Open(game);
 
     /// <summary>His run ends with him, and soon he stands in another level.</summary>
-    public bool IsDead => PlayerAvatar.instance.isDisabled || LevelGenerator.Instance != level;
+    public bool IsDead => LevelGenerator.Instance != level || PlayerAvatar.instance.isDisabled;
 
     /// <summary>He needs a moment to understand that something is after him.</summary>
     protected virtual float Reaction => 0.7f;
