@@ -194,8 +194,10 @@ public sealed class AimingTests
     [InlineData(1.2f, 0.9f, "Bar")]
     [InlineData(1.2f, 1.03f, "Bar")]
     [InlineData(1.7f, 1.03f, "Bar")]
-    [InlineData(1.2f, 1.2f, "Typewriter")]
-    [InlineData(1.7f, 1.2f, "Typewriter")]
+    [InlineData(1.2f, 1.15f, "Bar")] // its middle
+    [InlineData(1.7f, 1.2f, "Bar")]
+    [InlineData(1.2f, 1.32f, "Typewriter")]
+    [InlineData(1.7f, 1.32f, "Typewriter")]
     public void ABarBelowALoad(float from, float height, string gets)
     {
         PhysGrabCart cart = stage.World.Create("Props/Cart", new Vector3(0f, 0f, 3f)).Get<PhysGrabCart>();
@@ -212,7 +214,7 @@ public sealed class AimingTests
     /// </summary>
     [Theory]
     [InlineData(1, "03 Medium/Typewriter", 0f, 1.03f, true)]
-    [InlineData(1, "03 Medium/Typewriter", 0f, 1.2f, false)]
+    [InlineData(1, "03 Medium/Typewriter", 0f, 1.35f, false)]
     [InlineData(0, "02 Small/Vase", -40f, 0.9f, true)]
     [InlineData(0, "02 Small/Vase", -40f, 1.1f, false)]
     [InlineData(1, "02 Small/Vase", -40f, 0.9f, true)]
@@ -234,6 +236,50 @@ public sealed class AimingTests
         game.Run(0.3f);
         Assert.True(PhysGrabber.instance.grabbed);
         Assert.Equal(getsCart, PhysGrabber.instance.grabbedPhysGrabObject is { isCart: true });
+    }
+
+    /// <summary>
+    /// For host and guest. A computer towers above the bar of a cart, or a bat stands there. He is so far behind the bar, and looks so high
+    /// between it and the top.
+    /// </summary>
+    [Theory]
+    [InlineData(0, "Valuables/03 Medium/Server", 1f, 0.4f, false, true)]
+    [InlineData(1, "Valuables/03 Medium/Server", 2f, 0.4f, false, true)]
+    [InlineData(0, "Valuables/03 Medium/Server", 1f, 0.95f, false, false)]
+    [InlineData(1, "Valuables/03 Medium/Server", 1f, 0.95f, false, false)]
+    [InlineData(0, "Valuables/03 Medium/Server", 1f, 0.95f, true, true)]
+    [InlineData(1, "Valuables/03 Medium/Server", 1f, 0.95f, true, true)]
+    [InlineData(0, "Valuables/03 Medium/Server", 2f, 1.1f, true, true)] // just above it
+    [InlineData(0, "Items/Item Melee Baseball Bat", 1f, 0.95f, true, false)] // he may need it
+    public void ABarInAHunt(int player, string name, float from, float share, bool isHunted, bool getsBar)
+    {
+        using var hunt = new HuntStage("Footstool", players: 2);
+        TestGame game = hunt.Game;
+        game.Player = 1 - player;
+        hunt.PutPlayer(3f, 6f);
+        game.Player = player;
+        hunt.PutPlayer(0f, 0f);
+        (PhysGrabCart cart, PhysGrabObject load) = (null!, null!);
+        Quaternion ahead = Rotations.Look(hunt.Place(0f, 1f) - hunt.Place(0f, 0f));
+        game.AsHost(() => cart = game.World.Room.Create("Props/Cart", hunt.Place(0f, from + 0.72f, 0.02f), ahead).Get<PhysGrabCart>());
+        game.Run(0.3f);
+        Vector3 bed = cart.Transform.PointToWorld(new Vector3(0f, 0.42f, 0f));
+        game.AsHost(() => load = game.World.Room.Create(name, bed).Get<PhysGrabObject>());
+        if (isHunted)
+        {
+            hunt.PutMonster(0f, -4f, hunt.Place(0f, 0f));
+            hunt.Expect("it comes", () => hunt.IsHunting, 20f);
+            hunt.Enemy.Freeze(5f);
+        }
+
+        game.Run(1f);
+        float bar = cart.bar.Bounds.Center.Y, top = load.midPoint.Y + load.ReachAlong(Vector3.UnitY);
+        game.LookAt(load.midPoint with { Y = float.Lerp(bar, top, share) });
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.1f);
+        Assert.Equal(isHunted, HudVoices.IsHunted);
+        Assert.True(PhysGrabber.instance.grabbed);
+        Assert.Equal(getsBar, PhysGrabber.instance.grabbedPhysGrabObject is { isCart: true });
     }
 
     /// <summary>

@@ -100,7 +100,8 @@ public sealed class CartTests
     [Theory]
     [InlineData(-1f, 0.02f, true)]
     [InlineData(-1f, 0.08f, true)]
-    [InlineData(-1f, 0.25f, false)]
+    [InlineData(-1f, 0.25f, true)]
+    [InlineData(-1f, 0.35f, false)]
     [InlineData(2.4f, 0.08f, false)]
     public void WhoLooksCloselyByTheBarFromWhereOnePushesTakesIt(float from, float above, bool steers)
     {

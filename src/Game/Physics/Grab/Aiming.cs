@@ -167,6 +167,9 @@ public sealed class Aiming(PhysGrabber beam)
         if (seen.Object.Find<PhysGrabObject>() is not { IsLoad: true } load || load.Foot.Y < floor)
             return false;
 
+        if (load.impactDetector is { inCart: true, currentCart: { } full } && IsForBar(seen, load, full, out bar))
+            return true;
+
         using Borrowed<RayHit> hits = World.Borrow<RayHit>();
         World.Physics.RayAll(eyes, ahead, MathF.Min(seen.Distance + Leaning, beam.grabRange), hits.List, Layers.Grabbable);
         foreach (RayHit hit in hits.List)
@@ -180,6 +183,23 @@ public sealed class Aiming(PhysGrabber beam)
 
         return false;
     }
+
+    /// <summary>High loot hides the bar: of what towers above it he gets the upper third, and below that the bar.</summary>
+    private bool IsForBar(in RayHit seen, PhysGrabObject load, PhysGrabCart cart, out RayHit bar)
+    {
+        const float Share = 2f;
+        Vector3 grip = cart.bar.ClosestPoint(seen.Point), top = load.midPoint + (load.ReachAlong(Vector3.UnitY) * Vector3.UnitY);
+        bar = new RayHit(cart.bar, grip, -ahead, Vector3.Distance(eyes, grip));
+        float gaze = Steepness(ahead);
+        bool isLow = top.Y > grip.Y && Steepness(grip - eyes) - gaze < Share * (gaze - Steepness(top - eyes));
+        return (isLow || IsLeftInCart(load)) && cart.IsBehind(eyes) && bar.Distance <= beam.grabRange;
+    }
+
+    /// <summary>While something hunts him he wants to be off with his cart and all that lies in it, but for his tools.</summary>
+    private static bool IsLeftInCart(PhysGrabObject load) => HudVoices.IsHunted && load.Object.Find<ItemAttributes>() is null;
+
+    /// <summary>How far down one looks there, in radians.</summary>
+    private static float Steepness(Vector3 way) => -MathF.Asin(Rotations.Direction(way).Y);
 
     /// <summary>The friend at whom he looks, or at whose tap or key.</summary>
     private PlayerAvatar? FindFriend()
@@ -407,12 +427,13 @@ public sealed class Aiming(PhysGrabber beam)
     /// </summary>
     private float Aside(float degrees, PhysGrabObject thing, Collider part)
     {
-        const float Wanted = -4f, Background = 8f, Heaped = 3f;
+        const float Wanted = -4f, Background = 8f, Heaped = 3f, Never = 180f;
         float more = thing switch
         {
             { physGrabCart: { } cart } when cart.IsBehind(eyes) => part == cart.bar ? Wanted : 0f,
             { physGrabCart: { } cart } => part == cart.bar ? 0f : Background,
-            { impactDetector: { inCart: true, currentCart: { } cart } } when cart.IsBehind(eyes) => Heaped,
+            { impactDetector: { inCart: true, currentCart: { } cart } } when cart.IsBehind(eyes) =>
+                IsLeftInCart(thing) ? Never : Heaped,
             { isEnemy: true } => IsHunter(thing) ? Wanted : Background,
             _ => 0f,
         };
