@@ -99,7 +99,7 @@ public sealed class AimingTests
         Assert.Equal(Nothing, Press(HandStage.eyes, top, 0f, 0f));
     }
 
-    /// <summary>Who has just arrived clicks on a clock of the house, host or guest, and has time to read why he doesn't get it.</summary>
+    /// <summary>Who has just arrived clicks on a clock of the house, host or guest, and reads why he doesn't get it.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -118,6 +118,8 @@ public sealed class AimingTests
         game.LookAt(clock.Position + (1.8f * Vector3.UnitY) + (0.4f * clock.Right));
         game.Run(0.1f);
         Assert.Empty(Aim.instance.word.Text); // it isn't about what he looks at now
+        game.LookAt(clock.Position + (1.8f * Vector3.UnitY));
+        game.Press(DeviceKey.MouseLeft); // who tugs at it reads more
         Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("A ring marks what", StringComparison.Ordinal), 9f));
     }
 
