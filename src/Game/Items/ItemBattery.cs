@@ -154,9 +154,12 @@ public sealed partial class ItemBattery : Component
     /// <summary>Whoever holds an empty one for the first time is told where it is filled.</summary>
     private void TeachCharging()
     {
+        if (TutorialDirector.instance is not { IsTipBusy: false } tips)
+            return; // as soon as he has read that
+
         mayTeach = false;
         if (TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialChargingStation, 1))
-            TutorialDirector.instance!.ActivateTip("Charging Station", 2f, interrupt: false);
+            tips.ActivateTip("Charging Station", 2f, interrupt: false);
     }
 
     private void Charge()

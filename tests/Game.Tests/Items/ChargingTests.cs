@@ -49,8 +49,7 @@ public sealed class ChargingTests
         game.Run(0.2f);
         Assert.True(IsDue());
         gun.Object.Get<ItemBattery>().SetBatteryLife(0);
-        game.Run(0.2f);
-        Assert.False(IsDue());
+        Assert.True(game.RunUntil(static () => !IsDue(), 12f)); // first he reads how to pocket it
 
         static bool IsDue() => TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialChargingStation, 1);
     }

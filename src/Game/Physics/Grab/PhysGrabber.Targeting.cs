@@ -127,7 +127,7 @@ public sealed partial class PhysGrabber
     /// </summary>
     private bool IsChance(in RayHit hit)
     {
-        if (hit.Object == sought)
+        if (hit.Object == sought || debugStickyGrabber)
             return false;
 
         PhysGrabObject? thing = hit.Object.Find<PhysGrabObject>();
