@@ -27,6 +27,9 @@ public sealed partial class EnemyDirector
     /// <summary>Somebody has gone for a player, and hasn't been sent home yet.</summary>
     private bool isVisited;
 
+    /// <summary>Seconds since he has gone for the first of them.</summary>
+    private float visitTime;
+
     /// <summary>Seconds since the last hunt, or since somebody was sent.</summary>
     private float calm;
 
@@ -198,14 +201,15 @@ public sealed partial class EnemyDirector
     /// <summary>After a hunt all go, also who has struck somebody: the silence that follows can be trusted.</summary>
     private void EndVisit()
     {
-        const float Breath = 6f;
+        const float Breath = 6f, Longest = 60f; // whoever goes from friend to friend for minutes frightens nobody any more
         calm += VisitInterval;
+        visitTime = isVisited ? visitTime + VisitInterval : 0f;
         List<EnemyParent> hunters = enemiesSpawned.FindAll(static parent => parent.IsHunting);
         hunters.ForEach(hunter => NoteVisit(hunter, PlayerFinder.All.Find(hunter.Enemy.Controller.Threatens)));
         if (hunters.Count > 0)
             hasAnybodyHunted = isVisited = true;
 
-        if (isVisited && (calm > Breath || IsEnough))
+        if (isVisited && (calm > Breath || visitTime > Longest || IsEnough))
             SendHome();
     }
 
