@@ -34,6 +34,7 @@ public sealed class DressingGownTests
     public void TheRobeIsFastWhileItIsWatched(bool stares, float soonest, float latest) => WithSeeds(seed =>
     {
         using HuntStage stage = FaceToFace("DressingGown", seed);
+        stage.Acquaint();
         stage.Game.LookAt(stares ? stage.Body + Vector3.UnitY : stage.Place(0f, 12f));
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);
         float time = stage.Expect("it strikes", static () => HuntStage.Health < 100, 10f);
@@ -44,6 +45,7 @@ public sealed class DressingGownTests
     public void WhoMeetsTheRobeRoundACornerIsWarned() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("DressingGown", seed);
+        stage.Acquaint();
         stage.PutPlayer(0f, -2.3f);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);
         stage.Expect("it notices the player", () => stage.State == "TargetPlayer", 3f);

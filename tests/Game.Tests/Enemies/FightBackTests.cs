@@ -10,6 +10,7 @@ public sealed class FightBackTests
     public void AValuableStopsACharge(string kind, bool swings, int damage)
     {
         using var stage = new HuntStage("Footstool");
+        stage.Acquaint();
         ValuableObject valuable = Arm(stage, kind);
         stage.Game.LookAt(stage.Place(swings ? 1.3f : 0f, -1.3f, 0.7f));
         stage.Game.Run(1f);

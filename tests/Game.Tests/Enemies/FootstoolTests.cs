@@ -23,6 +23,7 @@ public sealed class FootstoolTests
     public void WhoRunsIntoAThreateningAnimalIsBitten_OnceHeHasSeenIt()
     {
         using HuntStage stage = FaceToFace("Footstool", seed: 1);
+        stage.Acquaint();
         stage.Expect("it rears", () => stage.State == "PlayerNotice", 2f);
         PlayerController.instance.Transform.Position = stage.Body + (0.8f * stage.Enemy.Transform.Forward);
         Assert.InRange(stage.Expect("it snaps", static () => HuntStage.Health < 100, 5f), 1.4f, 2.5f);
@@ -65,6 +66,7 @@ public sealed class FootstoolTests
     {
         const float TimeInReach = 0.9f;
         using HuntStage stage = FromAfar(seed, players: 2, out PhysGrabObject body);
+        stage.Acquaint();
         stage.Game.AsHost(() =>
         {
             stage.Animal.WalkOff();
@@ -114,6 +116,7 @@ public sealed class FootstoolTests
     public void AnAnimalShowsItselfToWhoHasHisBackToIt() => WithSeeds(static seed =>
     {
         using HuntStage stage = FaceToFace("Footstool", seed);
+        stage.Acquaint();
         stage.Game.LookAt(stage.Place(0f, 12f));
         stage.Expect("it rampages", () => stage.State == "WreakHavoc", 6f);
         PlayerController.instance.Transform.Position = stage.Body + (1.25f * stage.Enemy.Transform.Forward);
@@ -246,6 +249,7 @@ public sealed class FootstoolTests
     public void AnAnimalBitesWhoStandsWithHisBackToAnObstacle() => WithSeeds(static seed =>
     {
         using var stage = new HuntStage("Footstool", seed);
+        stage.Acquaint();
         (float x, float z) = HuntStage.Table;
         stage.PutPlayer(x, z + 1.1f);
         stage.PutMonster(x, z + 8f, TestGame.Feet);

@@ -10,6 +10,7 @@ public sealed class FounderTests
     public void WhoCarriesOnIsBitten(int seed)
     {
         using HuntStage stage = Meet(seed, carries: true);
+        stage.Acquaint();
         stage.Expect("he cries", () => stage.Enemy.CurrentState == EnemyState.ChaseBegin, 15f);
         float time = stage.Expect("he bites", static () => HuntStage.Health < 100, 10f);
         Assert.InRange(time, 1f, 8f);

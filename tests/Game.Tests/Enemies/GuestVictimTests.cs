@@ -172,6 +172,7 @@ public sealed class GuestVictimTests
     private static HuntStage LeaveAlone(string monster, out Enemy seen, Action<HuntStage>? prepare = null)
     {
         var stage = new HuntStage(monster, players: 2);
+        stage.Acquaint();
         (stage.Game.Line.Delay, stage.Game.Line.Jitter, stage.Game.Line.Loss) = (4, 2, 0.05f);
         stage.Game.Player = 1;
         seen = EnemyDirector.instance!.enemiesSpawned[0].Enemy;

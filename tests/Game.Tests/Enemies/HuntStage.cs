@@ -86,6 +86,17 @@ internal sealed class HuntStage : IDisposable
     /// <summary>Whatever it does, it has had enough and wants to walk off.</summary>
     public void MakeItLeave() => Enemy.Controller.WalkOff();
 
+    /// <summary>All have read about it in an earlier level, so nobody waits until they have.</summary>
+    public void Acquaint()
+    {
+        int player = Game.Player;
+        for (Game.Player = 0; Game.Player < Game.Players - 1; Game.Player++)
+            RunManager.instance.lessons[Parent.Enemy.advice] = 1;
+
+        RunManager.instance.lessons[Parent.Enemy.advice] = 1;
+        Game.Player = player;
+    }
+
     /// <summary>A waypoint of the next room, from which the way leads through a door.</summary>
     public Vector3 BehindADoor() => LevelGenerator.Instance.LevelPathPoints
         .Where(point => !point.ModuleConnect && point.Room is { Truck: false } && point.Object.FindAbove<Module>()!.Transform != field)

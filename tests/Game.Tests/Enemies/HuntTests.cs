@@ -341,6 +341,7 @@ public sealed class HuntTests
     public void AGuestIsHuntedToo(string monster)
     {
         using var stage = new HuntStage(monster, players: 2);
+        stage.Acquaint();
         int body = stage.Enemy.Rigidbody.View.Id;
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 4f);

@@ -263,6 +263,7 @@ public sealed class KnifeBlockTests
     private static HuntStage Meet(int seed)
     {
         var stage = new HuntStage("KnifeBlock", seed);
+        stage.Acquaint();
         ((EnemyTumbler)stage.Enemy.Controller).UpdateState(EnemyTumbler.State.Idle);
         stage.PutPlayer(0f, 5f);
         stage.PutMonster(0f, -2f, stage.Place(0f, 5f));

@@ -147,6 +147,7 @@ public sealed class ListenerTests
     public void AGuestIsShotOnce()
     {
         using var stage = new HuntStage("Listener", players: 2);
+        stage.Acquaint();
         stage.PutPlayer(6f, -6f);
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 3f);
@@ -167,6 +168,7 @@ public sealed class ListenerTests
     private static HuntStage FaceToFace(int seed, out EnemyHunter hunter)
     {
         var stage = new HuntStage("Listener", seed);
+        stage.Acquaint();
         hunter = (EnemyHunter)stage.Enemy.Controller;
         stage.PutPlayer(0f, 5f);
         stage.PutMonster(0f, -2f, stage.Place(5f, -2f));

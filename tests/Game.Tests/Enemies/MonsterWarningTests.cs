@@ -246,9 +246,8 @@ public sealed class MonsterWarningTests
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);
         stage.Expect("he is told where it is", static () => Reads("red edge"), 0.7f);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
-        stage.Expect("it bites first", static () => PlayerAvatar.instance.isTumbling, 4f);
-        PlayerAvatar.instance.tumble.TumbleRequest(false, false);
-        stage.Expect("he reads who it is, and what helps", () => Reads($"{stage.Parent.enemyName}: {stage.Enemy.advice}"), 4f);
+        stage.Expect("he reads who it is, and what helps", () => Reads($"{stage.Parent.enemyName}: {stage.Enemy.advice}"), 2f);
+        Assert.Equal(100, HuntStage.Health);
 
         static bool Reads(string words) => MissionUI.instance!.Text.Text.Contains(words, StringComparison.Ordinal);
     }

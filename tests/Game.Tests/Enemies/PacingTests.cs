@@ -161,6 +161,7 @@ public sealed class PacingTests(ITestOutputHelper output)
     public void AVictoryIsAnsweredAlsoWhileAnotherHunts()
     {
         using var stage = new HuntStage("KnifeBlock", players: 2);
+        stage.Acquaint();
         stage.PutPlayer(0f, 4f);
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Enemy.Controller.Attack(PlayerAvatar.instance);

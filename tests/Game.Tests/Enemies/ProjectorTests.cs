@@ -61,6 +61,7 @@ public sealed class ProjectorTests
     public void AGuestIsBurntByTheSameBeam()
     {
         using var stage = new HuntStage("Projector", players: 2);
+        stage.Acquaint();
         stage.PutPlayer(5f, -5f);
         stage.Game.Player = 1;
         stage.PutPlayer(0f, 3f);
@@ -84,6 +85,7 @@ public sealed class ProjectorTests
     private static HuntStage FaceToFace(int seed, float distance, out EnemyBeamer beamer)
     {
         var stage = new HuntStage("Projector", seed);
+        stage.Acquaint();
         beamer = (EnemyBeamer)stage.Enemy.Controller;
         stage.PutPlayer(0f, 3f);
         stage.PutMonster(0f, 3f - distance, stage.Place(0f, 3f));

@@ -55,6 +55,7 @@ public sealed partial class EnemyBeamer
 
         Sweep(0f, -aimHorizontalSpread, Haste);
         aimHorizontalTarget = YawAlong(playerTarget!.PlayerVisionTarget.VisionTransform.Position - Body.Transform.Position);
+        GatherItself();
         if (CountDown(ref stateTimer))
             UpdateState(State.Attack);
     }

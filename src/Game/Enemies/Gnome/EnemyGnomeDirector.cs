@@ -66,7 +66,7 @@ public sealed class EnemyGnomeDirector : SwarmDirector<EnemyGnome>
 
         Vector3 place = gnome.enemy.Rigidbody.Transform.Position;
         if (currentState == State.AttackPlayer)
-            return Vector3.Distance(place, attackPosition) < Reach;
+            return Vector3.Distance(place, attackPosition) < Reach && playerTarget is not { truce.IsReading: true };
 
         if (!valuableTarget.IsAlive())
             return false;

@@ -66,6 +66,7 @@ public sealed partial class EnemyHunter
         }
 
         Aim();
+        GatherItself();
         if (CountDown(ref stateTimer))
             UpdateState(State.Shoot);
     }

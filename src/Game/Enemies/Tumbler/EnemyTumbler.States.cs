@@ -43,7 +43,10 @@ public sealed partial class EnemyTumbler
     private void StateTell()
     {
         if (!IsAboutToLeap)
+        {
             aim = playerTarget!.Transform.Position;
+            GatherItself(TimeToDodge + 0.1f);
+        }
 
         StandFor(2f, State.Tumble);
     }
