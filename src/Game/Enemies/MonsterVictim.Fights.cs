@@ -6,6 +6,12 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds for which it is his fight: it was after him, or has felt his hand.</summary>
     private const float TimeOfFight = 15f;
 
+    /// <summary>In a level, for each kind. Who has read it more often knows it.</summary>
+    private const int MostReminders = 2;
+
+    /// <summary>How often he was to read again what helps, as a kind came for him anew.</summary>
+    private readonly Dictionary<string, int> reminders = [];
+
     /// <summary>Until they come for him again he needs to know nothing of these.</summary>
     private readonly HashSet<Enemy> drivenOff = [];
 
@@ -28,6 +34,31 @@ public sealed partial class MonsterVictim
         bool isDown = enemy.StateStunned.active && enemy.Health is { hurtEffect: true, IsDying: false };
         if (isDown && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
             Tell(enemy, News, $"{enemy.EnemyParent.enemyName}: ");
+    }
+
+    /// <summary>It is after him. If that has just begun anew, he needs what helps once more now, and not after its next bite.</summary>
+    private void Fight(Enemy enemy)
+    {
+        string advice = enemy.advice;
+        if (!IsFighting(enemy) && told.GetValueOrDefault(advice) && !IsFightingKind(advice)
+            && reminders.GetValueOrDefault(advice) is var times and < MostReminders)
+        {
+            (told[advice], reminders[advice]) = (false, times + 1);
+        }
+
+        fights[enemy] = World.Time + TimeOfFight;
+    }
+
+    /// <summary>Another of a pack may have come before.</summary>
+    private bool IsFightingKind(string advice)
+    {
+        foreach ((Enemy enemy, double until) in fights)
+        {
+            if (enemy.advice == advice && until > World.Time)
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>It is dead: all who are near read that.</summary>

@@ -167,7 +167,7 @@ public sealed partial class MonsterVictim
                 worst = MathF.Max(worst, danger);
 
             if (threatens)
-                fights[enemy] = World.Time + TimeOfFight;
+                Fight(enemy);
             else
                 announced.Remove(enemy);
 
