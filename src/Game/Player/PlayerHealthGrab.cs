@@ -90,15 +90,16 @@ public sealed partial class PlayerHealthGrab : Component
         TutorialDirector.instance?.playerHealed = true; // he feels what the tap is for
         bool isTaken = playerAvatar.playerHealth.Heal(Share);
         SendAnswerRPC(RpcTarget.Master, friend, isTaken);
-        if (isTaken && !HudVoices.IsHunted)
-            ThankFor(friend.playerAvatar);
+        if (isTaken && MissionUI.instance is { IsWarning: false } line)
+            ThankFor(friend.playerAvatar, line);
     }
 
-    private static void ThankFor(PlayerAvatar friend)
+    /// <summary>In place of any other line: whom he owes it to he would only learn from himself.</summary>
+    private static void ThankFor(PlayerAvatar friend, MissionUI line)
     {
         string name = ForeignText.Show(friend.playerName, ForeignText.LongestName);
-        MissionUI.instance?.MissionText(
-            "A gift!", Color.White, AssetManager.instance.colorYellow, detail: $" {name} gives you {Share} health");
+        line.messageTimer = 0f;
+        line.MissionText("A gift!", Color.White, AssetManager.instance.colorYellow, detail: $" {name} gives you {Share} health");
     }
 
     [Rpc(RpcSender.Owner, "takes what the master has offered him, once")]

@@ -245,6 +245,28 @@ public sealed class FriendTests : IDisposable
         game.Player = healer;
     }
 
+    /// <summary>He still holds the button down, and wants to be off.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoTurnsAwayGivesNoMoreHealth(int healer)
+    {
+        PlayerAvatar healed = StepBehind(healer);
+        game.Player = 1 - healer;
+        PlayerAvatar.instance.playerHealth.Hurt(50, savingGrace: false);
+        MissionUI.instance!.MissionText("Get back to the truck!", Color.White, Color.White, 8f);
+        game.Player = healer;
+        string name = PlayerAvatar.instance.playerName;
+        Take(healed.healthGrab.Transform);
+        Assert.True(game.RunUntil(static () => PlayerAvatar.instance.playerHealth.health == 90, 2f));
+        game.Player = 1 - healer;
+        Assert.EndsWith($"{name} gives you 10 health", MissionUI.instance.Text.Text, StringComparison.Ordinal);
+        game.Player = healer;
+        game.LookAt(TestGame.Eyes.Position + (5f * Vector3.UnitX));
+        game.Run(3f);
+        Assert.Equal((false, 90), (PhysGrabber.instance.grabbed, PlayerAvatar.instance.playerHealth.health));
+    }
+
     [Fact]
     public void TheDyingCantBeHealed_AndWhoTriesLosesNothing()
     {

@@ -116,10 +116,10 @@ public sealed partial class PhysGrabber
         hiddenTime = isHidden ? hiddenTime + Delta : 0f;
         bool isOutOfReach = Vector3.Distance(physGrabPoint.Position, Viewpoint.Position) > grabReleaseDistance || hiddenTime > LostTime;
         bool isThere = IsTargetThere();
-        if (isOutOfReach || !isThere)
+        if (isOutOfReach || !isThere || HasTurnedFromFriend())
         {
             ReleaseObject();
-            if (isThere) // a head whose player has come back is gone, and far away
+            if (isThere && isOutOfReach) // a head whose player has come back is gone, and far away
                 Aim.instance?.Say("Too far", WordTime);
 
             return;
@@ -130,6 +130,14 @@ public sealed partial class PhysGrabber
         grabbedStaticGrabObject?.GrabStarted(this);
         if (!physGrabBeamActive)
             SendPhysGrabBeamActivateRPC(RpcTarget.All);
+    }
+
+    /// <summary>Who turns to something else doesn't want to give him more of his health.</summary>
+    private bool HasTurnedFromFriend()
+    {
+        const float Widest = 45f; // at the rim of the picture
+        return grabbedStaticGrabObject is { } tap && tap.Object.Find<PlayerHealthGrab>() is not null
+            && Easing.Angle(Viewpoint.Forward, physGrabPoint.Position - Viewpoint.Position) > Widest;
     }
 
     private bool IsTargetThere()
