@@ -267,6 +267,34 @@ public sealed class FriendTests : IDisposable
         Assert.Equal((false, 90), (PhysGrabber.instance.grabbed, PlayerAvatar.instance.playerHealth.health));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void BothReadWhoRanOverWhom(int driver)
+    {
+        Vector3 ahead = middle + new Vector3(0f, 0f, 1.5f);
+        PhysGrabCart cart = game.World.Room.Create("Props/Cart", middle - new Vector3(0f, 0f, 2f)).Get<PhysGrabCart>();
+        int id = cart.View.Id;
+        game.Player = 1 - driver;
+        PlayerController.instance.Transform.Position = ahead;
+        game.Player = driver;
+        game.Run(5f); // what is new strikes nobody
+        cart = game.World.Room.Find<PhysGrabCart>(id)!;
+        PlayerController.instance.Transform.Position = game.FindPlaceAtHandle(cart)!.Value with { Y = middle.Y };
+        game.Run(0.5f);
+        game.GraspHandle(cart);
+        game.LookAt(ahead + Vector3.UnitY);
+        game.Press(DeviceKey.LeftShift);
+        game.Press(DeviceKey.W);
+        PlayerAvatar struck = GameDirector.instance.PlayerList.Find(static player => !player.isLocal)!;
+        Assert.True(game.RunUntil(() => struck.isTumbling, 3f), $"he stands at {TestGame.Feet - middle}");
+        game.Run(0.2f);
+        string name = PlayerAvatar.instance.playerName;
+        Assert.Equal($"You ran over {struck.playerName}.", Assert.Single(game.World.FindAll<FloatingTipItem>()).tipText.Text);
+        game.Player = 1 - driver;
+        Assert.Equal($"{name} ran you over.", Assert.Single(game.World.FindAll<FloatingTipItem>()).tipText.Text);
+    }
+
     [Fact]
     public void TheDyingCantBeHealed_AndWhoTriesLosesNothing()
     {
