@@ -166,22 +166,14 @@ public sealed partial class EnemyRigidbody
 
     private void TellOfHolder()
     {
-        if (physGrabObject.heldByLocalPlayer)
-            Introduce();
+        if (physGrabObject.heldByLocalPlayer) // its name is all: words at the aim would lie across its face
+            ItemInfoUI.instance?.ItemInfoText(null, enemyParent.enemyName, enemy: true);
 
         PhysGrabber holder = physGrabObject.playerGrabbing[0];
         onGrabbedPlayerAvatar = holder.playerAvatar;
         onGrabbedPosition = holder.physGrabPoint.Position;
         holder.playerAvatar.truce.Break(); // first: it hunts nobody who rests
         onGrabbed.Raise();
-    }
-
-    /// <summary>To the player who has it. One that he alone can't lift would seem to be a piece of the house.</summary>
-    private void Introduce()
-    {
-        ItemInfoUI.instance?.ItemInfoText(null, enemyParent.enemyName, enemy: true);
-        if (physGrabObject is { IsTooHeavy: true, playerGrabbing.Count: 1 })
-            Aim.instance?.Say("Too heavy to lift alone", 0.2f);
     }
 
     /// <summary>True while the body has yielded to those who hold it.</summary>

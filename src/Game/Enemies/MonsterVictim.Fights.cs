@@ -105,14 +105,19 @@ public sealed partial class MonsterVictim
 
     private void TellEnd(Enemy enemy, string how)
     {
-        if (ReadsOfAnother(enemy))
+        if (ReadsOfAnother(enemy) || MissionUI.instance is not { } line)
             return;
 
-        Tell(enemy, how, $"{enemy.EnemyParent.enemyName}: ");
-        lesson = ""; // there is nothing to learn
+        (subject, lesson, toldAt, unnamed, isUnseen) = (enemy, "", World.Time, null, false); // there is nothing to learn
+        line.messageTimer = 0f;
+        line.MissionText( // no warning any more: it leaves the signs over the doors to him
+            $"{enemy.EnemyParent.enemyName}: {how}", Color.White, AssetManager.instance.colorYellow, AdviceTime,
+            () => subject != enemy || player.truce.Why == Truce.Reason.Leaving);
     }
 
-    private bool IsFighting(Enemy enemy) => fights.GetValueOrDefault(enemy) > World.Time;
+    /// <summary>What he drags may hit one behind him: of that he knows nothing, and reads nothing.</summary>
+    private bool IsFighting(Enemy enemy) => fights.GetValueOrDefault(enemy) > World.Time
+        && company.GetValueOrDefault(enemy).FoundUntil + TimeOfFight > World.Time;
 
     /// <summary>He holds it, or what has struck it has just left his hand.</summary>
     private bool HasHandIn(Enemy enemy)

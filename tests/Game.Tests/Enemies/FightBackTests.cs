@@ -296,13 +296,12 @@ public sealed class FightBackTests
         Assert.InRange(stage.Expect("it shakes him off", static () => !PhysGrabber.instance.grabbed, 4f), 2.6f, 3.4f);
     }
 
-    /// <summary>Host or guest: he pulls at it in vain, and reads why.</summary>
+    /// <summary>Host or guest, and though he may pull at it in vain: he has to see its face.</summary>
     [Theory]
-    [InlineData("KnifeBlock", 0, "Too heavy to lift alone")]
-    [InlineData("KnifeBlock", 1, "Too heavy to lift alone")]
-    [InlineData("Footstool", 0, "")]
-    [InlineData("Footstool", 1, "")]
-    public void WhoCantLiftOneAloneReadsSo(string monster, int player, string reads)
+    [InlineData("KnifeBlock", 0)]
+    [InlineData("KnifeBlock", 1)]
+    [InlineData("Footstool", 1)]
+    public void WhoHoldsAMonsterReadsNothingAcrossItsFace(string monster, int player)
     {
         using var stage = new HuntStage(monster, players: 2);
         EnemyDirector.instance!.debugNoVision = true;
@@ -316,7 +315,7 @@ public sealed class FightBackTests
         });
         stage.Expect("he has it", () => Seize(stage), 3f);
         stage.Game.Run(0.5f);
-        Assert.Equal(reads, Aim.instance!.word.Text);
+        Assert.Equal(("", true), (Aim.instance!.word.Text, ItemInfoUI.instance!.IsNamingMonster));
     }
 
     /// <summary>Each pulls towards himself. Later one of them lets go, and the other has time to notice.</summary>

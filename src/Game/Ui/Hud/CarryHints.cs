@@ -24,7 +24,7 @@ public sealed class CarryHints : Component
 
     private readonly Hint grip = new("Hold [grab] to carry", Wait: 0f) { timesLeft = 1 };
     private readonly Hint way = new("Into the cart with it. Green signs lead to the extraction point") { timesLeft = 1 };
-    private readonly Hint house = new("That won't budge. A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
+    private readonly Hint house = new("A ring marks what you can take", Wait: 0f) { timesLeft = 1 };
     private readonly Hint dancer = new("The dancer turns your head. Turn it back, and put her in a cart", Wait: 0.3f) { timesLeft = 1 };
     private readonly Hint weight = new("Too heavy to lift alone: drag it along");
     private readonly Hint noise = new("Its noise calls the monsters", Wait: 0.3f) { timesLeft = 1 };
@@ -80,7 +80,7 @@ public sealed class CarryHints : Component
 
     private void Offer(Hint hint, bool applies)
     {
-        if (!applies || HudVoices.IsNearHunt)
+        if (!applies || HudVoices.IsMonsterAbout)
             hint.timer = hint.Wait;
         else if (CountDown(ref hint.timer) && hint.timesLeft > 0 && MissionUI.instance is { HasNews: false } line && !Voice.MustWait())
             hint.Show(line);
@@ -95,7 +95,8 @@ public sealed class CarryHints : Component
         public void Show(MissionUI line)
         {
             (timesLeft, timer) = (timesLeft - 1, float.PositiveInfinity);
-            line.MissionText(InputManager.instance.InputDisplayReplaceTags(Text), Color.White, AssetManager.instance.colorYellow);
+            string text = InputManager.instance.InputDisplayReplaceTags(Text);
+            line.MissionText(text, Color.White, AssetManager.instance.colorYellow, until: static () => HudVoices.IsMonsterAbout);
         }
     }
 }

@@ -35,6 +35,10 @@ public static class HudVoices
     /// <summary>Something is after him or a friend beside him. Nobody learns anything then.</summary>
     public static bool IsNearHunt => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsNearHunt: true };
 
+    /// <summary>So it is, or he sees one that may begin. He needs his eyes for it.</summary>
+    public static bool IsMonsterAbout => IsNearHunt
+        || (RunManager.IsInLevel && PlayerAvatar.instance is { isDisabled: false, victim.SeesMonster: true });
+
     /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 

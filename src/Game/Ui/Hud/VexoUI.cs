@@ -154,7 +154,7 @@ public abstract partial class VexoUI : Component
 
         if (IsShowHeld)
         {
-            Move(hidePosition + scootPositionCurrent, showPosition, ref showAnimationEvaluation, assets.animationCurveWooshIn);
+            Move(hidePosition, showPosition, ref showAnimationEvaluation, assets.animationCurveWooshIn);
         }
         else if (IsHideHeld && IsShowOver)
         {
