@@ -56,7 +56,7 @@ public partial class ExtractionPoint
             ? ("Get back to the truck!", (Func<bool>)PlayerFinder.IsSelfInTruck, "")
             : ("Find the next extraction point", static () => RoundDirector.instance.extractionPointActive,
                 $". It asks for ${GameText.Dollars(round.GoalOfPoint)}");
-        MissionUI.instance?.SetTask(next, until, detail);
+        MissionUI.instance?.SetTask(next, until, detail, isCalled: round.IsBillPaid);
     }
 
     /// <summary>The wallet, and how it came to its sum: nobody takes the bill out of it.</summary>

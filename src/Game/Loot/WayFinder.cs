@@ -85,7 +85,8 @@ public sealed class WayFinder : Component
         {
             Vector3 screen = TruckScreenText.instance!.Transform.Position;
             BigMessageUI.instance?.BigMessage(
-                title, "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, screen, isTask: true, goal: screen);
+                title, "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, screen, isTask: !HudVoices.IsMonsterAbout,
+                goal: screen);
         }
     }
 

@@ -12,8 +12,10 @@ public sealed class BigMessageUI : VexoUI
     /// <summary>In the practice a card hangs to the right of that place.</summary>
     private static readonly Vector2 besideCard = new(-32f, -205f);
 
-    /// <summary>Below the gauges, and as wide as they are.</summary>
-    private static readonly Vector2 aside = new(-236f, -32f);
+    /// <summary>Right below the gauges, smaller, and as wide as they are: there it covers least of what he sees.</summary>
+    private static readonly Vector2 aside = new(-268f, 0f);
+
+    private const float SizeAside = 0.8f;
 
     /// <summary>Between the gauges and the counter of points.</summary>
     private const float Width = 370f;
@@ -71,7 +73,7 @@ public sealed class BigMessageUI : VexoUI
 
         // Once aside it stays there, unless it has a place of its own: who runs reads nothing that flies about.
         bool isRead = shift == default && text == bigMessagePrev && (IsAside || HudVoices.HaveBeenRead(timeShown));
-        IsAside = !isTask && (HudVoices.IsMiddleNeeded || isRead);
+        IsAside = !isTask && (HudVoices.IsMiddleNeeded || HudVoices.IsMonsterAbout || isRead);
         (subject, place, this.isTask, this.goal) = (about, shift, isTask, goal);
         (bigMessageColor, bigMessageFlashColor, bigMessageTimer) = (colorMain, colorFlash, 0.2f);
         bigMessage = text;
@@ -95,6 +97,10 @@ public sealed class BigMessageUI : VexoUI
         if (shift != default)
             VexoUIScoot(shift);
 
+        if (IsAside)
+            own.Scale *= SizeAside;
+
+        LetTaxmanThrough(unless: isTask || (isBelow && !IsAside));
         if (scootPositionCurrent != shift)
             own.Opacity = 0f; // on its way it would lie over what it makes room for
 
