@@ -23,12 +23,12 @@ public static partial class Truck
     private static readonly Look lining = new(Surface.Metal, 0.55f, 0.58f, 0.6f);
 
     /// <summary>
-    /// Where players begin, and where they look. The first sees both the screen and the way out. All look the same way, the first two
-    /// side by side: so near, a face would fill the picture. One reads the screen above the heads of those ahead.
+    /// Where players begin, and where they look: out of the open side, the first two and the last with the screen in the corner of their
+    /// eye. One reads the screen above the heads of those ahead.
     /// </summary>
     private static readonly (float X, float Z, float Yaw)[] places =
     [
-        (-4.7f, -2f, 10f), (-6.1f, -1.5f, 10f), (-5.46f, 0.4f, 0f), (-6.3f, 0.4f, 0f), (-4.62f, 0.4f, 0f), (-5.3f, -2.65f, 0f),
+        (-4.7f, -2f, 20f), (-6.1f, -1.5f, 44f), (-5.46f, 0.4f, 135f), (-6.3f, 0.4f, 130f), (-4.62f, 0.4f, 155f), (-5.3f, -2.65f, 36f),
     ];
 
     /// <summary>The rest of the start room, in boxes around the truck.</summary>
@@ -115,11 +115,12 @@ public static partial class Truck
         RoomVolume inside = RoomTheme.AddVolume(room, "Truck Volume", Inside);
         inside.Truck = true;
         RoomAcoustics.GiveTruck(inside, isDriving: type == TruckScreenText.ScreenType.TruckLobbyScreen);
+        bool isOpen = type != TruckScreenText.ScreenType.TruckLobbyScreen; // on the road there is only the screen to look at
         for (int i = 0; i < places.Length; i++)
         {
             SceneObject spawn = room.Child($"Spawn Point {i + 1}");
             spawn.Transform.LocalPosition = new Vector3(places[i].X, 0f, places[i].Z);
-            spawn.Transform.LocalRotation = Rotations.FromAngles(new Vector3(0f, places[i].Yaw, 0f));
+            spawn.Transform.LocalRotation = Rotations.FromAngles(new Vector3(0f, isOpen ? places[i].Yaw : 0f, 0f));
             spawn.Add<SpawnPoint>().row = i;
         }
 
@@ -127,7 +128,7 @@ public static partial class Truck
         safety.Transform.LocalPosition = new Vector3(MiddleX, 1f, MiddleZ);
         safety.Add<TruckSafetySpawnPoint>();
 
-        if (type != TruckScreenText.ScreenType.TruckLobbyScreen)
+        if (isOpen)
             AddDoor(room.Child("Truck Door"));
 
         if (type == TruckScreenText.ScreenType.TruckLobbyScreen)

@@ -4,7 +4,6 @@ namespace Morvane;
 public sealed partial class PlayerAvatar
 {
     private const float LateStartDelay = 0.2f;
-    private const float ScreenHeight = 1.9f;
 
     public bool spawned;
     public bool spawnImpulse = true;
@@ -92,25 +91,12 @@ public sealed partial class PlayerAvatar
         clientRotation = clientRotationCurrent = rotation;
     }
 
-    /// <summary>The first step in the finished level. Who is alone sees the screen of his truck first, friends see each other.</summary>
+    /// <summary>The first step in the finished level.</summary>
     private void BeginPlay()
     {
         rb.IsKinematic = false;
-        if (!isLocal)
-            return;
-
-        CameraAim view = CameraAim.Instance;
-        TruckScreenText screen = TruckScreenText.instance!;
-        if (!screen.IsAlive() || MenuManager.IsMenuScene || World.Room.IsMultiplayer)
-        {
-            view.CameraAimSpawn(Rotations.ToAngles(spawnRotation).Y);
-            return;
-        }
-
-        // On the road it hangs above them until the ride has begun.
-        Vector3 place = screen.Transform.Position with { Y = Transform.Position.Y + ScreenHeight };
-        view.CameraAimSpawn(Rotations.ToAngles(Rotations.Look(place - Transform.Position, Vector3.UnitY)).Y);
-        view.AimTargetSet(place, 0.3f, 4f, Object, 0);
+        if (isLocal)
+            CameraAim.Instance.CameraAimSpawn(Rotations.ToAngles(spawnRotation).Y);
     }
 
     private void UpdateVoice()
