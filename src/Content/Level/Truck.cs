@@ -209,9 +209,17 @@ public static partial class Truck
         lamp.Halo = 0.8f;
         lamp.Object.Get<PropLight>().levelLight = false;
 
-        Light pool = kit.Lamp(Out, Up - 0.12f, MiddleZ, Looks.Warm, kit.IsCold ? 1.5f : 4f, 9f); // snow gives back twice as much
+        // Its frame stands out, and shows to who runs along the side.
+        const float Bar = 0.09f;
+        var frame = new Look(Surface.Smooth, new Color(1f, 0.6f, 0.2f), Glow: 0.4f);
+        kit.Box(Right + (Bar / 2f), DoorHeight, MiddleZ, Bar, Bar, DoorWidth + (2f * Bar), frame, 0f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+            kit.Box(Right + (Bar / 2f), 0f, MiddleZ + (side * (DoorWidth + Bar) / 2f), Bar, DoorHeight, Bar, frame, 0f);
+
+        var glow = new Color(1f, 0.45f, 0.15f); // what is paler is white on snow
+        Light pool = kit.Lamp(Out, Up - 0.12f, MiddleZ, glow, kit.IsCold ? 2.2f : 5f, 12f); // snow gives back twice as much
         pool.Transform.LocalRotation = Rotations.FromAngles(new Vector3(62f, 90f, 0f));
-        (pool.Kind, pool.OuterAngle, pool.InnerAngle, pool.CastsShadows) = (LightKind.Spot, 85f, 50f, false);
+        (pool.Kind, pool.OuterAngle, pool.InnerAngle, pool.CastsShadows) = (LightKind.Spot, 115f, 40f, false);
         pool.Object.Get<PropLight>().levelLight = false;
     }
 
