@@ -73,11 +73,11 @@ public abstract partial class EnemyController<TState> : EnemyController where TS
     }
 
     /// <summary>Whoever strikes from afar waits with that, ready for it, while his victim reads about him.</summary>
-    /// <param name="left">Seconds of the present state that then remain.</param>
-    protected void GatherItself(float left = 0.1f)
+    protected void GatherItself()
     {
+        const float Left = 0.1f;
         if (HasTarget && playerTarget!.truce.IsReading)
-            stateTimer = MathF.Max(stateTimer, left);
+            stateTimer = MathF.Max(stateTimer, Left);
     }
 
     /// <summary>The state in which it stands about for a while. It does so longer while the level is to be quiet.</summary>

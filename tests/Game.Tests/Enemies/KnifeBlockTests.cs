@@ -95,6 +95,7 @@ public sealed class KnifeBlockTests
     public void NobodyBeatsItByAccident(string deed, int player, bool isStruck)
     {
         using var stage = new HuntStage("KnifeBlock", players: player + 1);
+        stage.Acquaint();
         EnemyDirector.instance!.debugNoVision = true;
         stage.PutPlayer(6f, -6f);
         Vector3 place = stage.Place(0f, -3f);

@@ -204,7 +204,8 @@ public sealed class TruceTests
         using HuntStage stage = FaceToFace(monster, seed: 1);
         stage.Expect("it is after him", () => Looks() && PlayerAvatar.instance.victim.IsHunted, 30f);
         stage.Expect("he reads what helps", () => Looks() && MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 6f);
-        Assert.False(stage.Game.RunUntil(() => Looks() && IsStruck(), TimeToTry), stage.Trace);
+        bool isHasty = stage.Game.RunUntil(() => Looks() && (IsStruck() || stage.State == "Tell"), TimeToTry); // its knives shoot up
+        Assert.False(isHasty, stage.Trace);
         stage.Expect("it strikes", () => Looks() && IsStruck(), 30f);
 
         static bool IsStruck() => HuntStage.Health < 100 || PlayerAvatar.instance.isTumbling;

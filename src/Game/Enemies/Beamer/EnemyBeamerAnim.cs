@@ -108,7 +108,7 @@ public sealed class EnemyBeamerAnim : EnemyAnim
         MeasureMoves(state);
         bool isSilenced = !CountDown(ref soundHurtPauseTimer);
         soundStunLoop.PlayLoop(IsStunned && !isSilenced, FadeSpeed, FadeSpeed);
-        soundAttackLoop.PlayLoop(soundAttackLoopActive && !isSilenced, FadeSpeed, FadeSpeed);
+        soundAttackLoop.PlayLoop(soundAttackLoopActive && state == EnemyBeamer.State.Attack && !isSilenced, FadeSpeed, FadeSpeed);
     }
 
     private void MeasureMoves(EnemyBeamer.State state)

@@ -35,18 +35,24 @@ public sealed partial class EnemyTumbler
 
         float distance = ((agentDestination - Body.Transform.Position) with { Y = 0f }).Length();
         if (distance < Reach && !IsJumping && !IsHidden())
-            UpdateState(State.Tell);
+            ThreatenHim();
         else if (HasLostHim() || Body.notMovingTimer > Patience)
             UpdateState(State.Idle);
+    }
+
+    /// <summary>It only stares at who reads about its knives: they mustn't shoot up before he knows what that means.</summary>
+    private void ThreatenHim()
+    {
+        if (playerTarget!.truce.IsReading)
+            (hopMoveTimer, Body.notMovingTimer) = (MathF.Max(hopMoveTimer, 0.1f), 0f);
+        else
+            UpdateState(State.Tell);
     }
 
     private void StateTell()
     {
         if (!IsAboutToLeap)
-        {
             aim = playerTarget!.Transform.Position;
-            GatherItself(TimeToDodge + 0.1f);
-        }
 
         StandFor(2f, State.Tumble);
     }
