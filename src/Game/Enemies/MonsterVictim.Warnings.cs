@@ -130,6 +130,13 @@ public sealed partial class MonsterVictim
             Say(PlayerFinder.IsOneLeft() ? alone : "Your friends can pull you free");
     }
 
+    /// <summary>On every client, and for every player: it is after him or somebody near him.</summary>
+    internal bool IsNearHuntOf(EnemyParent monster) => IsNear(monster) && monster.Enemy.Controller.IsHunting;
+
+    private bool IsNear(EnemyParent monster) =>
+        monster.Spawned && Vector3.Distance(monster.Enemy.CenterTransform.Position, player.Transform.Position) < Pressing
+        && !player.deadSet && player.truce.Why != Truce.Reason.Leaving;
+
     /// <summary>Finds what is after him, and what he wants to know about.</summary>
     private void LookRound()
     {
@@ -142,13 +149,13 @@ public sealed partial class MonsterVictim
         {
             Enemy enemy = parent.Enemy;
             float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
-            bool isNear = parent.Spawned && distance < Pressing && !player.deadSet && player.truce.Why != Truce.Reason.Leaving;
+            bool isNear = IsNear(parent);
             bool isSeen = isNear && IsSeen(enemy) && DangerRim.IsAhead(enemy), threatens = isNear && enemy.Controller.Threatens(player);
             bool hunts = threatens || (isNear && enemy.Controller.ThreatensAnybody());
             bool comes = (threatens || (hunts && distance < Near))
                 && (isSeen || !PhysQueries.IsNextDoor(eyes, enemy.CenterTransform.Position));
             IsHunted |= threatens;
-            IsNearHunt |= isNear && enemy.Controller.IsHunting;
+            IsNearHunt |= IsNearHuntOf(parent);
             IsInReach |= threatens && distance < Near && !player.truce.Holds;
             if (comes && !isSeen && distance < nearest)
                 (Stalker, nearest) = (enemy, distance);

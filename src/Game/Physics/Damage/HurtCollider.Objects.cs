@@ -117,6 +117,10 @@ public sealed partial class HurtCollider
         {
             detector.StrikeBack(enemyHost.Rigidbody);
         }
+        else if (enemyHost is not null && thing.hinge?.Withstands(center) == true)
+        {
+            isFelt = false;
+        }
         else if (physHingeDestroy && thing.hinge is { } hinge)
         {
             hinge.DestroyHinge();

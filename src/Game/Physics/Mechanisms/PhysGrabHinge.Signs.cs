@@ -94,7 +94,7 @@ public sealed partial class PhysGrabHinge
         EnemyInvestigate(1f);
         ShakeViews(closeShake);
         PlayHere(heavy ? hingeAudio.CloseHeavy : hingeAudio.Close);
-        (fadeOutFast, moveLoopEndDisableTimer, closed) = (true, 1f, true);
+        (fadeOutFast, moveLoopEndDisableTimer, closed, slamTimer) = (true, 1f, true, 0f);
         WallTagSet();
     }
 

@@ -103,6 +103,7 @@ public sealed partial class PhysGrabHinge : Component
 
         CountDown(ref leaningTimer);
         CountDown(ref openingTimer);
+        CountDown(ref slamTimer);
         BecomeSolid();
 
         if (!isReady && LevelGenerator.Instance is { Generated: true })
@@ -112,9 +113,20 @@ public sealed partial class PhysGrabHinge : Component
             return;
 
         GiveWay();
-        FollowThrough();
-        SwingOpen();
-        SwingOn();
+        if (Keeper is not null && !physGrabObject.playerGrabbing.Contains(Keeper) && slamTimer <= 0f)
+            Keeper = null;
+
+        if (slamTimer > 0f && joint.IsAlive())
+        {
+            SlamShut(joint);
+        }
+        else
+        {
+            FollowThrough();
+            SwingOpen();
+            SwingOn();
+        }
+
         HoldFast();
         if (hingePointHasRb)
             DriftPivot(hingePointRb!);
@@ -125,6 +137,8 @@ public sealed partial class PhysGrabHinge : Component
         closeDisableTimer = IsHeld ? 0.1f : closeDisableTimer - Delta;
         if (closed)
             Latch();
+
+        Withstand();
 
         Bounce();
         if (closing)
@@ -155,6 +169,9 @@ public sealed partial class PhysGrabHinge : Component
         {
             leaningTimer = LeaningTime;
         }
+
+        if (endurance > 0f && contact.OtherObject.Find<EnemyRigidbody>() is { } monster)
+            Repel(monster);
 
         string touched = contact.Other.Object.Tag;
         if (touched == Tags.Player)
@@ -195,6 +212,9 @@ public sealed partial class PhysGrabHinge : Component
     {
         float angle = joint?.Angle ?? 0f;
         Vector3 target = hingePointPosition;
+        if (slamTimer > 0f)
+            angle = 0f; // it is on its way back into its frame
+
         if (angle >= hingeOffsetPositiveThreshold)
             target += hingePoint.DirectionToWorld(hingeOffsetPositive);
         else if (angle <= hingeOffsetNegativeThreshold)
