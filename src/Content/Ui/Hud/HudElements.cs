@@ -130,10 +130,10 @@ internal static class HudElements
 
     private static void AddBigMessage(SceneObject elements)
     {
-        SceneObject element = elements.Element("Big Message", 360f, 318f, 700f, 44f);
+        SceneObject element = elements.Element("Big Message", 360f, 352f, 700f, 44f); // at the rim: below it are signs, and faces
         element.Get<Rectangle>().Angle = 1.2f;
         SceneObject emoji = element.Fill("Big Message Emoji").Object;
-        Label picture = emoji.Text(Lettering.Shout, 34f, "", 0f, -37f, 700f, 40f, AlignX.Center); // above it names are read
+        Label picture = emoji.Text(Lettering.Shout, 34f, "", 0f, -37f, 700f, 40f, AlignX.Center);
         Label text = element.Text(Lettering.Shout, 30f, "", 0f, 0f, 700f, 44f, AlignX.Center);
         var message = element.FadeWhole<BigMessageUI>(text);
         (message.Text, message.bigMessageEmojiObject, message.emojiText) = (text, emoji, picture);

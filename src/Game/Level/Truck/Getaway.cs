@@ -16,7 +16,7 @@ public sealed class Getaway : Component
     private const float EngineShake = 0.6f;
 
     /// <summary>Most of them look at the screen, and want to read that too.</summary>
-    private static readonly Vector2 belowScreen = new(0f, -212f);
+    private static readonly Vector2 belowScreen = new(0f, -246f);
 
     private string praise = "";
 

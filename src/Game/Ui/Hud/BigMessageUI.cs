@@ -7,18 +7,18 @@ public sealed class BigMessageUI : VexoUI
     private const string NoPrevious = "prev";
 
     /// <summary>Where it stands while it would cover what it speaks about.</summary>
-    private static readonly Vector2 below = new(0f, -205f);
+    private static readonly Vector2 below = new(0f, -239f);
 
     /// <summary>In the practice a card hangs to the right of that place.</summary>
-    private static readonly Vector2 besideCard = new(-32f, -205f);
+    private static readonly Vector2 besideCard = new(-32f, -239f);
 
     /// <summary>Right below the gauges, smaller, and as wide as they are: there it covers least of what he sees.</summary>
-    private static readonly Vector2 aside = new(-268f, 0f);
+    private static readonly Vector2 aside = new(-268f, -34f);
 
     private const float SizeAside = 0.8f;
 
-    /// <summary>Between the gauges and the counter of points.</summary>
-    private const float Width = 370f;
+    /// <summary>Between the level's sign and the counter of points.</summary>
+    private const float Width = 340f;
 
     private const float WidthAside = 210f;
 
@@ -99,6 +99,8 @@ public sealed class BigMessageUI : VexoUI
 
         if (IsAside)
             own.Scale *= SizeAside;
+        else if (shift == default && bigMessageTimer > 0f)
+            TakeRim();
 
         LetTaxmanThrough(unless: isTask || (isBelow && !IsAside));
         if (scootPositionCurrent != shift)
@@ -116,6 +118,14 @@ public sealed class BigMessageUI : VexoUI
 
         (bigMessage, bigMessagePrev) = (NoMessage, NoPrevious);
         Hide();
+    }
+
+    /// <summary>Up there he reads what he holds, and how full it is.</summary>
+    private static void TakeRim()
+    {
+        ItemInfoUI.instance?.Hide();
+        ItemInfoExtraUI.instance?.Hide();
+        BatteryUI.instance?.Hide();
     }
 
     private void PointTheWay()
