@@ -11,7 +11,6 @@ public sealed class DeathLeftoverTests
         ("TutorialDirector.playerRevived", "he has learnt it"),
         ("Death Head PhysGrabObjectImpactDetector.isMoving", "it has lain somewhere else"),
         ("PlayerAvatarVisuals.anim", "his own body, which he doesn't see, stands as it got up"),
-        ("Preferences.values", "he has read what red rooms on the map are"),
         ("MenuManager.playerHeads", "made when he first watched somebody, and kept"),
         .. RoomLeftoverTests.Because("things were made for him", "Room.lastOwnNumber", "StatsManager.item", "[item", "takenItemNames"),
     ];
