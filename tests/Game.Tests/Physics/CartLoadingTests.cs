@@ -192,7 +192,7 @@ public sealed class CartLoadingTests
     }
 
     /// <summary>It falls. The present player takes it in his hand.</summary>
-    private static void Catch(TestGame game, PhysGrabObject thing)
+    internal static void Catch(TestGame game, PhysGrabObject thing)
     {
         game.Run(0.1f);
         PhysGrabObject seen = game.World.Room.Find<PhysGrabObject>(thing.View.Id)!;
@@ -203,7 +203,7 @@ public sealed class CartLoadingTests
         Assert.True(PhysGrabber.instance.grabbed, $"player {game.Player} doesn't hold it");
     }
 
-    private static PhysGrabCart FindCart(TestGame game)
+    internal static PhysGrabCart FindCart(TestGame game)
     {
         PhysGrabCart cart = game.World.FindAll<PhysGrabCart>().Find(static cart => cart.Object.Name == "Cart")!;
         foreach (PhysGrabObject other in game.World.FindAll<PhysGrabObject>())

@@ -39,7 +39,7 @@ public sealed class LandingSpot : Component
 
         float radius = Show(thing, floor);
         shadow.Radius = radius == 0f ? 0f : Easing.Ease(shadow.Radius, radius, 18f, Delta);
-        Cart = PhysGrabCart.FindBelow(thing);
+        Cart = thing.CartLoader.FindCart(beam);
         PhysGrabCart? cart = Cart ?? PhysGrabCart.FindAhead(beam.Eyes);
         frame.Object.IsActive = cart is not null;
         if (cart is not null)
@@ -49,7 +49,12 @@ public sealed class LandingSpot : Component
     private void Light(PhysGrabObject thing, Vector3 floor, PhysGrabCart cart)
     {
         const float Above = 0.01f;
-        Vector3 reach = cart.ReachOf(thing, thing.Transform.Rotation);
+        Vector3 reach;
+        if (Cart is null)
+            reach = cart.ReachOf(thing, thing.Transform.Rotation);
+        else
+            floor = thing.CartLoader.FindGround(cart, out reach);
+
         frame.Transform.SetPose(floor + Above * Vector3.UnitY, cart.Transform.Rotation);
         frame.Transform.LocalScale = new Vector3(2f * reach.X, 1f, 2f * reach.Z);
         frame.Material.Emission = Cart is null ? Beside : Inside;

@@ -36,7 +36,7 @@ public sealed partial class PhysGrabObject
     private void LeavePlace()
     {
         (frozen, frozenTimer) = (false, 0f);
-        cartLoader.Forget();
+        CartLoader.Forget();
     }
 
     /// <summary>True while the body stays, and in the step in which it is let go.</summary>

@@ -25,7 +25,7 @@ public sealed partial class PhysGrabCart
     public readonly record struct Berth(Vector3 Place, Quaternion Pose, float Passage);
 
     /// <summary>
-    /// Where a thing that comes into the cart will lie, straight and as low as the load allows; null if it is too large.
+    /// Where a thing that comes into the cart will lie, straight and as low as the load allows; null if it is too large, or the cart full.
     /// </summary>
     public Berth? FindBerth(PhysGrabObject thing)
     {
@@ -46,6 +46,9 @@ public sealed partial class PhysGrabCart
                     (best, least) = (place, cost);
             }
         }
+
+        if (best.Y > inCart.WorldScale.Y / 2f + HighestSeat)
+            return null;
 
         return new Berth(best, Quaternion.Conjugate(inCart.Rotation) * pose, FindPassage(thing, best, reach));
     }
