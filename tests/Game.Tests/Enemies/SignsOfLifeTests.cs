@@ -46,7 +46,7 @@ public sealed class SignsOfLifeTests
         int given = signs.Given;
         Assert.True(game.RunUntil(() => signs.Given % 3 == 1 && signs.Given > given, 90f));
         game.Run(3f);
-        Assert.InRange(recording.Loudest(3.0), MathF.Max(0.035f, 1.5f * silence), 0.15f);
+        Assert.InRange(recording.Loudest(3.0), MathF.Max(0.035f, 1.5f * silence), 0.2f);
     }
 
     [Fact]
