@@ -85,7 +85,7 @@ public sealed class TeamTests : IDisposable
         game.Run(3f); // it tumbles about first
         Assert.All(Enumerable.Range(0, Players), player => Assert.Empty(HoldersSeenBy(player, id)));
         Assert.All(Enumerable.Range(1, Players - 1), guest =>
-            Assert.True(Vector3.Distance(Seen(0, id), Seen(guest, id)) < 0.01f, $"it lies at {Seen(0, id)}, guest {guest} sees it at {Seen(guest, id)}"));
+            Assert.True(Vector3.Distance(Seen(0, id), Seen(guest, id)) < 0.01f, $"guest {guest} sees it at {Seen(guest, id)}"));
     }
 
     [Fact]
