@@ -84,6 +84,43 @@ public sealed class LoadTests
         Assert.True(thing.grabbed && Vector3.Distance(thing.midPoint, eyes) < 2.5f, $"it is at {thing.midPoint}, he at {eyes}");
     }
 
+    /// <summary>It slips out to his body, and goes on past him. It once shook about in his head for two seconds.</summary>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(120f)]
+    public void WhatWasShutInComesBeforeTheEyesOfItsHolder(float yaw)
+    {
+        using TestGame game = new TestGame("TuningRoom").Begin();
+        var yard = new Vector3(200f, 0f, 0f);
+        game.World.Templates.Add("Yard", static floor => floor.Add<BoxCollider>().Size = new Vector3(60f, 1f, 60f));
+        game.World.Templates.Add("Chest", static chest =>
+        {
+            foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ, Vector3.UnitY])
+            {
+                BoxCollider board = chest.Add<BoxCollider>();
+                (board.Center, board.Size) = (side / 2f, new Vector3(1.1f) - Vector3.Abs(side));
+            }
+        });
+        game.World.Create("Yard", yard - (0.5f * Vector3.UnitY));
+        PlayerController.instance.Transform.Position = yard + (0.02f * Vector3.UnitY);
+        PhysGrabObject server = game.World.Room.Create(
+            "Valuables/03 Medium/Server", yard + new Vector3(0f, 0.8f, 1.2f)).Get<PhysGrabObject>();
+        game.Run(0.5f);
+        game.LookAt(server.midPoint);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.5f);
+
+        Vector3 inside = TestGame.Feet + new Vector3(0f, 0.5f, 1.2f);
+        game.World.Create("Chest", inside);
+        server.SetPositionLogic(inside, Quaternion.Identity);
+        Vector3 ahead = Vector3.Transform(-Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, yaw, 0f)));
+        game.LookAt(TestGame.Eyes.Position + ahead);
+        Assert.True(game.RunUntil(IsBeforeHim, 2f), $"it is at {server.midPoint - TestGame.Feet}");
+
+        bool IsBeforeHim() => TestGame.FlatDistance(server.midPoint) > 0.6f
+            && Easing.Angle((server.midPoint - TestGame.Feet) with { Y = 0f }, ahead) < 40f;
+    }
+
     [Fact]
     public void WhatIsPressedAgainstAWallStaysThere()
     {

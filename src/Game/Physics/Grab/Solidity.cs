@@ -102,14 +102,14 @@ public sealed class Solidity
         thing.rb.Passes = passesHolders && passesFriends ? everybody : passesHolders ? holders : passesFriends ? friends : null;
     }
 
-    /// <summary>There is none where somebody stands, or it would strike who has let go of it.</summary>
+    /// <summary>There is none where somebody stands, or it would strike who has let go of it; but it comes past who holds it.</summary>
     public bool HasRoom()
     {
         using Borrowed<Collider> found = World.Borrow<Collider>();
         World.Physics.OverlapBox(thing.midPoint, thing.boundingBox * 0.45f, thing.rb.Rotation, found.List, Layers.Solid);
         foreach (Collider part in found.List)
         {
-            if (part.Body != thing.rb)
+            if (part.Body != thing.rb && !holders(part))
                 return false;
         }
 
