@@ -126,7 +126,7 @@ public sealed class HudWidgetTests : IDisposable
         }
     }
 
-    /// <summary>Who lies, or is hunted, sees what is before him: a banner makes room for it, and the price of what he holds goes.</summary>
+    /// <summary>Who lies, or is hunted, sees what is before him: a banner makes room for it, and a price steps aside.</summary>
     [Fact]
     public void WordsLeaveTheMiddleToWhoLies()
     {
@@ -135,10 +135,9 @@ public sealed class HudWidgetTests : IDisposable
         PhysGrabObject thing = game.World.Room.Create("Valuables/01 Tiny/Pocket Watch", TestGame.Eyes.Position + TestGame.Eyes.Forward)
             .Get<PhysGrabObject>();
         Assert.InRange(Place(), -Third, Third);
-        Assert.True(WorldSpaceUIValue.instance!.myRect.Scale.X > 0f);
         PlayerAvatar.instance.tumble!.TumbleRequest(true, false);
         Assert.NotInRange(Place(), -Third, Third);
-        Assert.Equal(0f, WorldSpaceUIValue.instance.myRect.Scale.X, 0.01f);
+        Assert.True(WorldSpaceUIValue.instance!.myRect.Scale.X > 0f);
 
         float Place()
         {

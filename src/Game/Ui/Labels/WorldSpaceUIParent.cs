@@ -13,8 +13,8 @@ public sealed class WorldSpaceUIParent : Component
     public float hideTimer;
     public float hideAlpha = 1f;
 
-    /// <summary>How far losses have stepped aside, from 0 to 1.</summary>
-    private float aside;
+    /// <summary>How far losses and the price in his hand have stepped aside, from 0 to 1.</summary>
+    internal float Aside { get; private set; }
 
     public void Hide() => hideTimer = 0.1f;
 
@@ -57,7 +57,7 @@ public sealed class WorldSpaceUIParent : Component
         if (side == 0)
             side = place.X < 0f ? -1 : 1;
 
-        return place with { X = Easing.Lerp(place.X, side * rim, aside) };
+        return place with { X = Easing.Lerp(place.X, side * rim, Aside) };
     }
 
     /// <summary>Shows a word that a player's voice speaks now.</summary>
@@ -94,7 +94,7 @@ public sealed class WorldSpaceUIParent : Component
         float goal = CountDown(ref hideTimer) ? 1f : 0f;
         hideAlpha = Easing.Ease(hideAlpha, goal, 20f, Delta);
         canvasGroup.Opacity = hideAlpha;
-        aside = Easing.Ease(aside, HudVoices.IsMiddleNeeded ? 1f : 0f, 10f, Delta);
+        Aside = Easing.Ease(Aside, HudVoices.IsMiddleNeeded ? 1f : 0f, 10f, Delta);
     }
 
     /// <summary>A sum doesn't lie across a monster that hunts, but before its feet. Who only follows him doesn't draw it away.</summary>
