@@ -22,8 +22,8 @@ public sealed partial class MonsterVictim
     /// <summary>It is at him: he needn't see it.</summary>
     private const float AtHand = 1.5f;
 
-    /// <summary>From there on the red edge is plain, and may be spoken of.</summary>
-    private const float Felt = 5f;
+    /// <summary>From there on the red edge is plain, and may be spoken of. Nobody leaps at him from farther off.</summary>
+    private const float Felt = 7f;
 
     /// <summary>It has come to him, and not only past him.</summary>
     private const float Near = 3f;
@@ -170,7 +170,7 @@ public sealed partial class MonsterVictim
                 (attacker, attack, isAttackNews) = (enemy, distance, isNews);
 
             float danger = DangerOf(enemy), urgency = danger - (distance / Pressing);
-            if (isNear && company.ContainsKey(enemy))
+            if (isNear && (threatens || CanFind(enemy)))
                 worst = MathF.Max(worst, danger);
 
             if (threatens)
@@ -189,7 +189,7 @@ public sealed partial class MonsterVictim
         Speak(attacker is null ? (newsDanger >= worst ? news : null) : isAttackNews ? attacker : null);
     }
 
-    /// <summary>Nothing is said of a lesser one while he knows that a worse one is about, though he may have read about that.</summary>
+    /// <summary>Nothing is said of a lesser one while a worse one is after him or in sight, though he may have read about that.</summary>
     private void Speak(Enemy? news)
     {
         double age = World.Time - toldAt;
@@ -354,7 +354,7 @@ public sealed partial class MonsterVictim
 
         bool canWait = told.TryGetValue(advice, out bool wasVictim) || drivenOff.Contains(enemy); // until it comes for him
         bool isNewAtEdge = !announced.Contains(enemy) && RunManager.instance.lessons.GetValueOrDefault(RedEdge) < TimesAtEdge;
-        return !HasFaced(enemy) ? comes && !player.RoomVolumeCheck.inTruck && isNewAtEdge
+        return !HasFaced(enemy) ? comes && !enemy.Controller.IsInLeap && !player.RoomVolumeCheck.inTruck && isNewAtEdge
             : HasBeenAfraidOf(enemy) && (!canWait || (threatens && !wasVictim));
     }
 

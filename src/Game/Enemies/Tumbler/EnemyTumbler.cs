@@ -33,6 +33,8 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     public override bool IsHunting => currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Tumble;
 
+    public override bool IsInLeap => currentState == State.Tumble;
+
     /// <summary>Its knives are out. It knows where it leaps to: who moves now isn't there any more.</summary>
     public bool IsAboutToLeap => currentState == State.Tell && !stateImpulse && stateTimer <= TimeToDodge;
 
