@@ -20,13 +20,19 @@ public abstract partial class ShapeKit
     public void FloorPlate(float x, float z, float width, float depth)
     {
         const float Rim = 0.12f, Thick = 0.025f, FromEdge = 0.07f;
-        using WornScope painted = new(Mesh, isWorn: false); // its bolts shine below dull things, too
-        var bolt = new Look(Surface.Smooth, HouseColors.Yellow.ToColor());
+        using WornScope painted = new(Mesh, isWorn: false);
         (width, depth) = (width + (2f * Rim), depth + (2f * Rim));
         Box(x, 0f, z, width, Thick, depth, Looks.DullSteel.Shade(1.5f), 0f);
         (float side, float end) = ((width / 2f) - FromEdge, (depth / 2f) - FromEdge);
         foreach ((float boltX, float boltZ) in (ReadOnlySpan<(float, float)>)[(-side, -end), (-side, end), (side, -end), (side, end)])
-            Turned(x + boltX, Thick, z + boltZ, bolt, 5, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
+            Bolt(x + boltX, Thick, z + boltZ);
+    }
+
+    /// <summary>The same sign through the middle of what lies flat, such as a plate.</summary>
+    public void Bolt(float x, float y, float z)
+    {
+        using WornScope painted = new(Mesh, isWorn: false); // it shines on dull things, too
+        Turned(x, y, z, new Look(Surface.Smooth, HouseColors.Yellow.ToColor()), 5, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
     }
 
     /// <summary>The same sign under what stands on a table.</summary>

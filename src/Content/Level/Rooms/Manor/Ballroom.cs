@@ -207,6 +207,8 @@ public static partial class Ballroom
             kit.Box(0f, 1.17f, 0f, 3.64f, 0.012f, 1.04f, linen, 0f);
             kit.Cloth(0f, 0.8f, 0.53f, 3.6f, 0.38f, linen, 8, 0.025f);
             kit.Hide(0f, 0f);
+            kit.TablePlate(0.1f, 1.18f, 0f, 0.32f, 0.32f);
+            kit.TablePlate(-0.62f, 1.18f, 0.15f, 0.44f, 0.3f);
             kit.Turned(
                 0.1f, 1.18f, 0f, glass, 12, (0.16f, 0f), (0.08f, 0.08f), (0.3f, 0.2f), (0.38f, 0.42f), (0.35f, 0.42f), (0.3f, 0.32f),
                 (0f, 0.32f));

@@ -144,7 +144,7 @@ public static partial class Conservatory
         kit.Palm(2f, -4.9f, 1.6f);
         kit.Palm(5.4f, 5.4f, 2.3f);
         kit.Palm(-5.6f, 2.4f, 1.7f);
-        kit.Bust(3.6f, 6.7f, 190f);
+        kit.BrokenColumn(3.6f, 6.7f, 190f);
     }
 
     /// <summary>Under a lamp that is good for them. There is a name on each pot.</summary>
@@ -161,6 +161,9 @@ public static partial class Conservatory
                 (float x, float z) = (-1.75f + i / 2 * 0.42f, 0.3f + i % 2 * 0.38f);
                 if (x > 0.9f)
                     continue;
+
+                if (i % 2 == 0)
+                    kit.TablePlate(x, 1.12f, 0.49f, 0.24f, 0.62f);
 
                 kit.Turned(x, 1.12f, z, clay.Worn, 6, (0.09f, 0f), (0.13f, 0.18f), (0f, 0.17f));
                 kit.Bit(x, 1.28f, z + 0.08f, 0.09f, 0.16f, 0.01f, Looks.Paper.Shade(0.7f));
@@ -188,6 +191,7 @@ public static partial class Conservatory
     {
         Look white = new(Surface.Metal, 0.32f, 0.34f, 0.31f);
         kit.SideTable(4.3f, -3.6f, 0.65f, 0.78f, white);
+        kit.TablePlate(4.45f, 0.78f, -3.75f, 0.16f, 0.16f);
         kit.Turned(
             4.45f, 0.78f, -3.75f, white.Worn, 8, (0.07f, 0f), (0.13f, 0.09f), (0.08f, 0.19f), (0f, 0.24f));
         kit.TablePlate(4.05f, 0.78f, -3.45f, 0.14f, 0.14f);
@@ -205,6 +209,7 @@ public static partial class Conservatory
         using (kit.At(-3.6f, 4.5f, 150f))
         {
             kit.Table(2.6f, 1.1f, 1.17f, Looks.Pine.Shade(0.6f));
+            kit.TablePlate(-0.8f, 1.17f, 0.1f, 0.38f, 0.38f);
             kit.Turned(-0.8f, 1.17f, 0.1f, iron.Worn, 9, (0.18f, 0f), (0.2f, 0.3f), (0.13f, 0.36f));
             kit.Tube(
                 iron, 0.03f, 5, new Vector3(-0.62f, 1.25f, 0.1f), new Vector3(-0.4f, 1.4f, 0.1f),

@@ -204,7 +204,7 @@ public static class Library
         kit.Loot(ValuableVolume.Type.Medium, -2.2f, 0f, -1.6f, -30f);
         kit.Loot(ValuableVolume.Type.Small, -6.9f, 0f, -2.5f, 90f);
         kit.Loot(ValuableVolume.Type.Tiny, -3.1f, 0f, -4.2f, 60f);
-        kit.Bust(-6.8f, -6.8f, 45f);
+        kit.BrokenColumn(-6.8f, -6.8f, 45f);
         using (kit.Wall(Side.Bottom, -4.4f))
             kit.Painting(Motif.Sea, 0f, 2.1f, 1.8f, 1f, Looks.Brass);
 

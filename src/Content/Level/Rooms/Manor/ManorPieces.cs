@@ -54,20 +54,24 @@ internal static class ManorPieces
         kit.Solid(0f, 0f, 0f, width * 0.95f, height, depth * 0.95f);
     }
 
-    /// <summary>Of an ancestor whose head somebody has carried off: whole ones are worth money.</summary>
-    public static void Bust(this RoomKit kit, float x, float z, float yaw)
+    /// <summary>It ends in a jagged break: what stands on a column looks like a vase, and vases are loot.</summary>
+    public static void BrokenColumn(this RoomKit kit, float x, float z, float yaw)
     {
+        const float Height = 1.5f, Radius = 0.2f;
         using ShapeKit.FrameScope place = kit.At(x, z, yaw);
-        kit.Box(0f, 0f, 0f, 0.5f, 0.12f, 0.5f, marble, 0.02f);
-        kit.Turned(0f, 0.12f, 0f, marble.Shade(0.8f), 8, (0.2f, 0f), (0.16f, 0.08f), (0.16f, 0.85f), (0.24f, 0.95f));
-        kit.Box(0f, 1.07f, 0f, 0.46f, 0.06f, 0.46f, marble, 0.01f);
-        kit.Turned(
-            0f, 1.13f, 0f, marble.Shade(0.7f), 8, (0.1f, 0f), (0.1f, 0.06f), (0.24f, 0.24f), (0.2f, 0.34f), (0.08f, 0.4f),
-            (0.07f, 0.43f));
-        using (kit.At(0f, 0f, 40f, 1.54f, lean: 22f))
-            kit.Turned(0f, 0f, 0f, marble, 5, (0.085f, 0f), (0.03f, 0.04f), (0f, 0.02f));
+        kit.Box(0f, 0f, 0f, 0.56f, 0.14f, 0.56f, marble, 0.02f);
+        kit.Turned(0f, 0.14f, 0f, marble.Shade(0.8f), 12, (0.26f, 0f), (0.27f, 0.05f), (0.22f, 0.1f), (Radius, 0.14f));
+        kit.Mesh.Grid(24, 2, static (u, v) => PlaceAt(u, v, 1f), marble.Shade(0.8f));
+        kit.Mesh.Grid(24, 2, static (u, v) => PlaceAt(u, 1f, 1f - v), marble.Shade(1.2f));
+        kit.Solid(0f, 0f, 0f, 0.5f, Height, 0.5f);
 
-        kit.Solid(0f, 0f, 0f, 0.5f, 1.6f, 0.5f);
+        static Vector3 PlaceAt(float u, float v, float share)
+        {
+            (float sin, float cos) = MathF.SinCos(-u * MathF.Tau);
+            float radius = share * Radius * (1f + (0.07f * MathF.Cos(u * MathF.Tau * 8f)));
+            float top = Height + (share * ((0.16f * cos) + (0.05f * MathF.Sin(u * MathF.Tau * 5f))));
+            return new Vector3(radius * cos, float.Lerp(0.28f, top, v), radius * sin);
+        }
     }
 
     /// <summary>In a wall's frame: a stag that did not see it coming.</summary>

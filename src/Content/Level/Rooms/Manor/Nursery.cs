@@ -54,6 +54,7 @@ public static partial class Nursery
     private static void AddDishes(RoomKit kit)
     {
         Look sponge = new(Surface.Fabric, 0.5f, 0.3f, 0.14f), icing = new(Surface.Smooth, 0.8f, 0.3f, 0.42f);
+        kit.TablePlate(0f, 0.52f, -1.65f, 0.4f, 0.4f);
         kit.Turned(0f, 0.52f, -1.65f, sponge, 12, (0.24f, 0f), (0.24f, 0.1f), (0f, 0.1f));
         kit.Turned(0f, 0.62f, -1.65f, icing, 12, (0.25f, 0f), (0.25f, 0.03f), (0.15f, 0.04f), (0.15f, 0.13f), (0f, 0.14f));
         kit.Turned(0f, 0.76f, -1.65f, new Look(Surface.Smooth, toys[0] * 2f), 7, ShapeKit.Ball(0.05f, 5));
@@ -63,6 +64,7 @@ public static partial class Nursery
                 x, 0.52f, z, new Look(Surface.Smooth, toys[x < 0f ? 1 : 2] * 1.6f), 7, (0.09f, 0f), (0.04f, 0.02f), (0.07f, 0.09f),
                 (0.05f, 0.08f),
                 (0f, 0.03f));
+            kit.Bolt(x, 0.57f, z);
         }
     }
 
@@ -103,6 +105,7 @@ public static partial class Nursery
             using ShapeKit.FrameScope place = kit.At(0f, 0f, angle);
             kit.Box(
                 0f, 0.06f, radius, 0.4f, i == 0 ? 0.28f : 0.18f, 0.22f, new Look(Surface.Smooth, toys[i % 4]), 0.02f);
+            kit.Bolt(0.1f, i == 0 ? 0.34f : 0.24f, radius);
             if (i == 0)
                 kit.Turned(-0.1f, 0.32f, radius, Looks.Black, 6, (0.04f, 0f), (0.07f, 0.14f));
 
