@@ -84,6 +84,30 @@ public sealed class LoadTests
         Assert.True(thing.grabbed && Vector3.Distance(thing.midPoint, eyes) < 2.5f, $"it is at {thing.midPoint}, he at {eyes}");
     }
 
+    /// <summary>He steps behind it, and his hand points through it. What he holds comes round it to him, and stays in sight.</summary>
+    [Theory]
+    [InlineData(0.2f, 0.4f)]
+    [InlineData(0.5f, 1.5f)]
+    public void NothingStaysBehindACupboardInTheHand(float size, float mass)
+    {
+        var stage = new HandStage();
+        PhysGrabObject thing = stage.Box(new Vector3(0f, 1.55f, 2f), new Vector3(size), mass, fragility: 0f);
+        stage.Hold(thing);
+        stage.Run(1f);
+        AddBlock(stage, new Vector3(1.4f, 1.5f, 1.1f), new Vector3(1.4f, 3f, 0.4f));
+        Vector3 eyes = HandStage.eyes;
+        stage.Run(1f, () => stage.Look(eyes += Vector3.UnitX * (1.4f * 0.02f), Vector3.UnitZ));
+        Assert.True(IsHidden(), $"it is at {thing.midPoint}");
+        stage.Run(1.5f);
+        stage.Run(2f, () => Assert.False(IsHidden(), $"it is at {thing.midPoint}"));
+
+        bool IsHidden()
+        {
+            Vector3 view = thing.midPoint - eyes;
+            return stage.World.Physics.Ray(eyes, view, view.Length(), out _, 1 << Layers.Default);
+        }
+    }
+
     /// <summary>It slips out to his body, and goes on past him. It once shook about in his head for two seconds.</summary>
     [Theory]
     [InlineData(0f)]

@@ -42,8 +42,8 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     private bool isBlocked;
     private float caughtTime;
 
-    /// <summary>It hangs in the next room, and its holder in this one; and where he saw it last, from where.</summary>
-    private bool isNextDoor;
+    /// <summary>It hangs behind something, and so does its holder's hand: for how long, and where he saw it last, from where.</summary>
+    private float unseenTime;
     private Vector3 seenPlace, seenFrom;
 
     private static World World => World.Current;
@@ -165,7 +165,7 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
     /// </summary>
     private bool IsLeftBehind(PhysGrabber holder, bool isCaught)
     {
-        if (HasMissedDoorway(holder))
+        if (HangsUnseen(holder))
             return true;
 
         Vector3 toEyes = holder.Eyes.Position - thing.midPoint;
@@ -174,27 +174,55 @@ public sealed partial class ObstacleEscape(PhysGrabObject thing)
             && (isCaught || World.Physics.Ray(thing.midPoint, toEyes, toEyes.Length(), out _, 1 << Layers.Default));
     }
 
-    /// <summary>His hand points through the wall. What he holds comes back the way that it went.</summary>
-    private bool HasMissedDoorway(PhysGrabber holder)
+    /// <summary>
+    /// His hand points through a wall or a cupboard, and what he holds comes back the way that it went; from behind a cupboard only if it
+    /// doesn't soon come out on the other side.
+    /// </summary>
+    private bool HangsUnseen(PhysGrabber holder)
     {
-        bool isHidden = IsBehindWall(thing.midPoint, holder), wasNextDoor = isNextDoor;
-        isNextDoor = isHidden && thing.playerGrabbing.Count == 1 && IsBehindWall(holder.physGrabPointPullerPosition, holder);
-        if (isNextDoor && !wasNextDoor)
+        bool isNextDoor = PhysQueries.HasWallBetween(
+            holder.Eyes.Position, thing.midPoint, Vector3.Distance(thing.midPoint, holder.Eyes.Position), 1 << Layers.Default);
+        bool isHidden = isNextDoor || IsHidden(holder);
+        if (!isHidden || thing.playerGrabbing.Count > 1 || !IsBehind(holder.physGrabPointPullerPosition, holder))
         {
-            Vector3 view = thing.midPoint - holder.Eyes.Position;
-            World.Physics.Ray(holder.Eyes.Position, view, view.Length(), out RayHit frame, 1 << Layers.Default);
-            Vector3 doorway = seenFrom + Rotations.Direction(seenPlace - seenFrom) * frame.Distance;
-            holder.Trail.Join(thing.midPoint, seenPlace, doorway, seenFrom);
+            unseenTime = 0f;
+        }
+        else
+        {
+            if (unseenTime == 0f)
+                JoinTrail(holder);
+
+            unseenTime += Delta;
         }
 
         if (!isHidden)
             (seenPlace, seenFrom) = (thing.midPoint, holder.Eyes.Position);
 
-        return isNextDoor;
+        return unseenTime > (isNextDoor ? 0f : PatientTime);
     }
 
-    private static bool IsBehindWall(Vector3 place, PhysGrabber holder) => PhysQueries.HasWallBetween(
-        holder.Eyes.Position, place, Vector3.Distance(place, holder.Eyes.Position), 1 << Layers.Default);
+    private void JoinTrail(PhysGrabber holder)
+    {
+        Vector3 view = thing.midPoint - holder.Eyes.Position;
+        World.Physics.Ray(holder.Eyes.Position, view, view.Length(), out RayHit edge, 1 << Layers.Default);
+        Vector3 opening = seenFrom + Rotations.Direction(seenPlace - seenFrom) * edge.Distance;
+        holder.Trail.Join(thing.midPoint, seenPlace, opening, seenFrom);
+    }
+
+    /// <summary>All of it: he sees what hangs behind a post.</summary>
+    private bool IsHidden(PhysGrabber holder)
+    {
+        Vector3 aside = Rotations.Direction(Vector3.Cross(thing.midPoint - holder.Eyes.Position, Vector3.UnitY));
+        aside *= thing.ReachAlong(aside);
+        return IsBehind(thing.midPoint, holder) && IsBehind(thing.midPoint + aside, holder) && IsBehind(thing.midPoint - aside, holder)
+            && IsBehind(thing.midPoint + Vector3.UnitY * thing.ReachAlong(Vector3.UnitY), holder);
+    }
+
+    private static bool IsBehind(Vector3 place, PhysGrabber holder)
+    {
+        Vector3 view = place - holder.Eyes.Position;
+        return World.Physics.Ray(holder.Eyes.Position, view, view.Length(), out _, 1 << Layers.Default);
+    }
 
     /// <summary>A thing that jams rattles to and fro, so only its way towards the hand counts, and not each moment.</summary>
     private bool IsCaught()
