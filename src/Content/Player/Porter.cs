@@ -45,6 +45,7 @@ public sealed partial class Porter : Figure
     private float air;
     private float shownHealth = 1f;
     private float opacity = 1f;
+    private bool isInTheWay;
 
     /// <summary>The names of the bones on one side, which lies at this x.</summary>
     private sealed record SideBones(
@@ -132,19 +133,18 @@ public sealed partial class Porter : Figure
     }
 
     /// <summary>
-    /// Who walks through him would see him from within. And who stands by him, as in a doorway or in the truck, would see nothing else; but
-    /// a dead friend's camera stays behind him to see him.
+    /// Who stands by him, as in a doorway or in the truck, would see nothing else, and who walks through him would see him from within:
+    /// then there is only his outline. But a dead friend's camera stays behind him to see him.
     /// </summary>
     private void FadeBefore(Vector3 eyes)
     {
-        const float Whole = 1.2f, Near = 0.9f, Faint = 0.3f, Within = 0.65f, Gone = 0.5f;
+        const float Whole = 1.22f, Near = 1.12f, Within = 0.65f, Gone = 0.5f, Speed = 7f;
         Vector3 feet = Transform.Position, upright = visuals.attachPointTopHeadMiddle.Position - feet;
         float share = Vector3.Dot(eyes - feet, upright) / MathF.Max(upright.LengthSquared(), 0.01f);
         float distance = Vector3.Distance(eyes, feet + upright * Math.Clamp(share, 0f, 1f));
+        isInTheWay = distance < (isInTheWay ? Whole : Near); // nobody stands where he is half there
         float seen = PlayerAvatar.instance is { spectating: true } ? Easing.Share(Gone, Within, distance)
-            : distance > Near
-            ? float.Lerp(Faint, 1f, Easing.Share(Near, Whole, distance))
-            : Faint * Easing.Share(Gone, Within, distance);
+            : Easing.Toward(opacity, isInTheWay ? 0f : 1f, Speed * Delta);
         if (seen == 1f && opacity == 1f)
             return;
 

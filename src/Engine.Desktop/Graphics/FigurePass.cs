@@ -20,6 +20,9 @@ internal sealed unsafe class FigurePass : IDisposable
 
     private static readonly Vector4 moonlight = new(0.016f, 0.022f, 0.032f, 0f);
 
+    /// <summary>What is left of a figure that isn't drawn.</summary>
+    private static readonly Vector4 faded = new(0.06f, 0.077f, 0.1f, 1f);
+
     private readonly ShaderProgram surface = new("figure.glsl+figure.vert", "figure.frag");
     private readonly ShaderProgram outline = new("figure.glsl+outline.vert", "outline.frag");
     private readonly ShaderProgram caster = new("figure.glsl+figurecaster.vert", "caster.frag");
@@ -97,7 +100,7 @@ internal sealed unsafe class FigurePass : IDisposable
         for (int i = 0; i < frame.Figures.Count; i++)
         {
             FigureView figure = frame.Figures[i];
-            if (!IsSeen(figure, seen, mask))
+            if (figure.Opacity <= 0f || !IsSeen(figure, seen, mask))
                 continue;
 
             surface.Set("uShown", new Vector4(figure.Opacity));
@@ -113,10 +116,11 @@ internal sealed unsafe class FigurePass : IDisposable
         for (int i = 0; i < frame.Figures.Count; i++)
         {
             FigureView figure = frame.Figures[i];
-            if (figure.Opacity < 1f || !IsSeen(figure, seen, mask))
+            if (!IsSeen(figure, seen, mask))
                 continue;
 
-            outline.Set("uRim", moonlight * float.Lerp(RestingRim, 1f, figure.Rim));
+            Vector4 rim = moonlight * float.Lerp(RestingRim, 1f, figure.Rim);
+            outline.Set("uRim", Vector4.Lerp(faded, rim, figure.Opacity));
             Draw(MeshFor(figure, camera), i);
         }
 
@@ -149,7 +153,7 @@ internal sealed unsafe class FigurePass : IDisposable
     }
 
     private static bool IsSeen(in FigureView figure, in Frustum seen, int mask) =>
-        figure.Opacity > 0f && (figure.LayerBit & mask) != 0 && seen.Touches(BoundsOf(figure));
+        (figure.LayerBit & mask) != 0 && seen.Touches(BoundsOf(figure));
 
     private static SkinnedMesh MeshFor(in FigureView figure, Vector3 camera) =>
         Vector3.Distance(camera, figure.Position) < figure.Reach * NearShare + 1f ? figure.Mesh : figure.Mesh.Coarse ?? figure.Mesh;
