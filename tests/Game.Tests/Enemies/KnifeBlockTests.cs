@@ -49,6 +49,34 @@ public sealed class KnifeBlockTests
         Assert.Equal(("Tumble", 100), (stage.State, HuntStage.Health));
     }
 
+    /// <summary>"Always the same wind-up": he counted along. But he can always still step aside.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void EachTimeThatHeHasDodgedItItsKnivesWarnHimForLess(int seed)
+    {
+        const float TimeToSee = 0.25f;
+        using HuntStage stage = Meet(seed);
+        var times = new List<float>();
+        foreach (DeviceKey key in (ReadOnlySpan<DeviceKey>)[DeviceKey.A, DeviceKey.D, DeviceKey.A])
+        {
+            stage.Expect("it whets its knives", () => stage.State == "Tell", 20f);
+            stage.Game.LookAt(stage.Body + Vector3.UnitY);
+            stage.Expect("they shoot up", () => IsReady(stage), 3f);
+            stage.Game.Run(TimeToSee);
+            stage.Game.Press(key);
+            times.Add(TimeToSee + stage.Expect("it leaps", () => stage.State == "Tumble", 2f));
+            stage.Game.Run(0.5f);
+            stage.Game.Release(key);
+            stage.Expect("it misses", () => stage.State == "BackToNavmesh", 8f);
+            stage.PutPlayer(0f, 0f); // there is room on both sides
+        }
+
+        Assert.Equal([0.9f, 0.7f, 0.55f], times, static (wanted, time) => MathF.Abs(wanted - time) < 0.05f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     /// <summary>A leap that has hit somebody wasn't in vain, nor was any before.</summary>
     [Theory]
     [InlineData(false)]

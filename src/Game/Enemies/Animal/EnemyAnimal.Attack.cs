@@ -82,7 +82,7 @@ public sealed partial class EnemyAnimal
     {
         float left = WarningTime - warnedTime + Delta; // a frame less, and it would rear twice
         seizableTime = 0f;
-        Rear(MathF.Max(IsBrief ? 0f : World.Random.Range(0.8f, 1.1f), left));
+        Rear(MathF.Max(IsBrief ? 0f : TimeToDodge(World.Random.Range(0.8f, 1.1f)), left));
     }
 
     private void Rear(float time)
@@ -102,7 +102,7 @@ public sealed partial class EnemyAnimal
             return false;
 
         seizableTime = Enough;
-        Rear(World.Random.Range(0.9f, 1.1f));
+        Rear(TimeToDodge(World.Random.Range(0.9f, 1.1f)));
         return true;
     }
 

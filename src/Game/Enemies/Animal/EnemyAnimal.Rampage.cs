@@ -126,7 +126,7 @@ public sealed partial class EnemyAnimal
     /// <summary>False when the rampage is over.</summary>
     private bool ChooseMove()
     {
-        const float TimeForABite = 2.5f, Missed = 4f, MissedTime = 1.1f;
+        const float TimeForABite = 2.5f, Missed = 4f;
         bool hasEaten = !MayBiteOnce && CurrentMove is not (Move.Worry or Move.Smash);
         if (hasEaten)
             return false;
@@ -134,7 +134,7 @@ public sealed partial class EnemyAnimal
         if (CurrentMove == Move.Threaten && !HoldsBack && HasWarned)
             Charge();
         else if (CurrentMove == Move.Charge && !HoldsBack && ToVictim.Length() < Missed)
-            Halt(Move.Skid, MissedTime); // he has stepped aside
+            Miss();
         else if (stateTimer < TimeForABite)
             return false;
         else if (CurrentMove is Move.Worry or Move.Smash)
@@ -147,6 +147,13 @@ public sealed partial class EnemyAnimal
             Circle();
 
         return true;
+    }
+
+    /// <summary>He has stepped aside.</summary>
+    private void Miss()
+    {
+        misses++;
+        Halt(Move.Skid, 1.1f);
     }
 
     private void Pace()

@@ -14,6 +14,7 @@ public sealed partial class EnemyTumbler
             case State.Investigate: Investigate(State.Idle); break;
             case State.MoveToPlayer: StateMoveToPlayer(); break;
             case State.Tell: StateTell(); break;
+            case State.Ready: StandFor(TimeToDodge(0.9f), State.Tumble); break;
             case State.Tumble: StateTumble(); break;
             case State.TumbleEnd: StateTumbleEnd(); break;
             case State.BackToNavmesh: StateBackToNavmesh(); break;
@@ -25,7 +26,7 @@ public sealed partial class EnemyTumbler
 
     private void StateMoveToPlayer()
     {
-        const float Reach = 7f, Patience = 3f;
+        const float Reach = 7f, Nearer = 1f, Patience = 3f;
         if (Take(ref stateImpulse))
             stateTimer = Persistence;
 
@@ -34,7 +35,7 @@ public sealed partial class EnemyTumbler
             Agent.SetDestination(agentDestination);
 
         float distance = ((agentDestination - Body.Transform.Position) with { Y = 0f }).Length();
-        if (distance < Reach && !IsJumping && !IsHidden())
+        if (distance < Reach - (Nearer * misses) && !IsJumping && !IsHidden())
             ThreatenHim();
         else if (HasLostHim() || Body.notMovingTimer > Patience)
             UpdateState(State.Idle);
@@ -49,12 +50,12 @@ public sealed partial class EnemyTumbler
             UpdateState(State.Tell);
     }
 
+    /// <summary>Who has dodged it can't count along: nobody knows when its knives shoot up.</summary>
     private void StateTell()
     {
-        if (!IsAboutToLeap)
-            aim = playerTarget!.Transform.Position;
-
-        StandFor(2f, State.Tumble);
+        const float Usual = 1.1f, Shortest = 0.4f, Longest = 1.6f;
+        aim = playerTarget!.Transform.Position;
+        StandFor(misses == 0 ? Usual : World.Random.Range(Shortest, Longest), State.Ready);
     }
 
     private void StateTumble()

@@ -8,11 +8,8 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     public enum State
     {
         Spawn, Idle, Roam, Notice, Investigate, MoveToPlayer, Tell, Tumble, TumbleEnd, BackToNavmesh, Leave, Stunned, Dead,
-        Despawn,
+        Despawn, Ready,
     }
-
-    /// <summary>Seconds from when its knives shoot up to the leap.</summary>
-    public const float TimeToDodge = 0.9f;
 
     [Authored] public EnemyTumblerAnim enemyTumblerAnim = null!;
     [Authored] public HurtCollider hurtCollider = null!;
@@ -28,15 +25,13 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
 
     private Vector3 aim;
 
-    /// <summary>Leaps since it has last hit somebody, or was sent off.</summary>
-    private int misses;
-
-    public override bool IsHunting => currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Tumble;
+    public override bool IsHunting =>
+        currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Ready or State.Tumble;
 
     public override bool IsInLeap => currentState == State.Tumble;
 
     /// <summary>Its knives are out. It knows where it leaps to: who moves now isn't there any more.</summary>
-    public bool IsAboutToLeap => currentState == State.Tell && !stateImpulse && stateTimer <= TimeToDodge;
+    public bool IsAboutToLeap => currentState == State.Ready;
 
     protected override State LeavingState => State.Leave;
 
@@ -108,7 +103,7 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     private void Turn()
     {
         const float Fast = 1f;
-        bool looks = currentState is State.Notice or State.MoveToPlayer or State.Tell && HasTarget && !IsHidden();
+        bool looks = currentState is State.Notice or State.MoveToPlayer or State.Tell or State.Ready && HasTarget && !IsHidden();
         Vector3 along = (Body.velocity with { Y = 0f }).Length() > Fast ? Body.velocity : default;
         TurnTo(looks ? playerTarget!.Transform.Position - Body.Transform.Position : along);
     }
@@ -119,6 +114,5 @@ public sealed partial class EnemyTumbler : EnemyController<EnemyTumbler.State>
     private void OnHurtColliderImpactAnyRPC() => enemyTumblerAnim.SfxOnHurtColliderImpactAny();
 
     [Rpc(RpcSender.Anyone, "was struck himself")]
-    private void OnHurtColliderImpactPlayerRPC([SendersOwn] PlayerAvatar player) =>
-        (player.tumble.overrideEnemyHurtTimer, misses) = (3f, 0);
+    private void OnHurtColliderImpactPlayerRPC([SendersOwn] PlayerAvatar player) => player.tumble.overrideEnemyHurtTimer = 3f;
 }

@@ -84,7 +84,8 @@ public sealed class EnemyTumblerAnim : EnemyAnim
         Enter("jumping", "jump", enemy.Jump.jumping && !isStunned, ref jumpImpulse);
         Enter("noticing", "notice", state == EnemyTumbler.State.Notice, ref noticeImpulse);
         Enter("stunned", "stun", isStunned, ref stunImpulse);
-        animator.SetBool("tell", state == EnemyTumbler.State.Tell);
+        animator.SetBool("tell", state is EnemyTumbler.State.Tell or EnemyTumbler.State.Ready);
+        animator.SetBool("ready", enemyTumbler.IsAboutToLeap);
         animator.SetBool("tumble", state == EnemyTumbler.State.Tumble);
         animator.SetBool("flying", flies);
         sfxTumbleLoopLocal.PlayLoop(flies, 5f, 5f);
