@@ -87,9 +87,9 @@ public sealed partial class EnemyDirector
     /// <returns>Seconds in which nobody goes for any player.</returns>
     public float AnswerVictory()
     {
-        const float HalfAMinute = 30f, Less = 10f, Shortest = 10f;
+        const float HalfAMinute = 30f, Friends = 20f, Less = 10f, Shortest = 10f;
         isAnswerDue = true;
-        return PlayerFinder.IsOneLeft() ? HalfAMinute : MathF.Max(HalfAMinute - (Less * victories++), Shortest);
+        return PlayerFinder.IsOneLeft() ? HalfAMinute : MathF.Max(Friends - (Less * victories++), Shortest);
     }
 
     /// <summary>

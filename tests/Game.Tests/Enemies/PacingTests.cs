@@ -146,10 +146,10 @@ public sealed class PacingTests(ITestOutputHelper output)
         Assert.False(stage.Game.RunUntil(() => stage.IsHunting, Silence), stage.Trace);
     }
 
-    /// <summary>Friends read of half a minute, and have no more. Who is alone has the silence that follows every hunt.</summary>
+    /// <summary>Friends read that it will be back, and may soon be gone. Who is alone has the silence that follows every hunt.</summary>
     [Theory]
     [InlineData(1, 48f, 70f)]
-    [InlineData(2, 29f, 45f)]
+    [InlineData(2, 19f, 35f)]
     public void AfterAVictorySomebodyComesAgain(int players, float least, float most)
     {
         using HuntStage stage = Felled(seed: 1, players);
