@@ -21,6 +21,21 @@ public sealed partial class MonsterVictim
     /// <summary>He has part in its defeat, and reads of it once it has gone.</summary>
     private Enemy? loser;
 
+    /// <summary>One with which he has had to do just now is still near, though it may lie there.</summary>
+    public bool IsInFight
+    {
+        get
+        {
+            foreach ((Enemy enemy, double until) in fights)
+            {
+                if (until > World.Time && enemy.IsAlive() && IsNear(enemy.EnemyParent))
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
     /// <summary>
     /// It is down, or hangs in somebody's hand, and was hurt: he shall know that a blow counts, also behind what he holds, and that it
     /// isn't over.

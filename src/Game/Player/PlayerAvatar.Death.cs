@@ -351,8 +351,8 @@ public sealed partial class PlayerAvatar
         if (isLocal)
         {
             playerHealth.EyeMaterialOverride(PlayerHealth.EyeOverrideState.Green, 2f, 1);
-            if (playerHealth.Heal(FinalHealAmount, true) && MissionUI.instance is { IsWarning: false } line)
-                line.TellOnce("The truck heals all who come back", isUrgent: true); // later he would wonder what it means
+            if (playerHealth.Heal(FinalHealAmount, true))
+                MissionUI.instance?.TellOnce("The truck heals all who come back", isUrgent: true); // later he would wonder what it means
         }
 
         TruckHealer.instance.Heal(this);

@@ -162,6 +162,21 @@ public sealed class TipTests
         Assert.True(game.RunUntil(() => Director.showTipTimer < left, 2f));
     }
 
+    /// <summary>"Paid!" was gone after half a second: he had come near the truck.</summary>
+    [Fact]
+    public void WhoComesToTheTruckReadsHisCardToItsEnd()
+    {
+        using TestGame game = new TestGame().Begin();
+        MissionUI.instance!.messageTimer = 0f;
+        Director.ActivateTip("Final Extraction", 0f, interrupt: true);
+        Assert.True(game.RunUntil(static () => Director.showTipTimer < 6.5f, 10f));
+        RoundDirector.instance.allExtractionPointsCompleted = true;
+        game.Run(2.2f);
+        Assert.True(TutorialUI.instance!.showTimer > 0f);
+        game.Run(1f);
+        Assert.Equal((false, false), (TutorialUI.instance.showTimer > 0f, Director.IsTipBusy));
+    }
+
     [Fact]
     public void WithTipsOffNothingIsShownOrCounted()
     {

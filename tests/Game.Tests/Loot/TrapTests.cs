@@ -89,7 +89,7 @@ public sealed class TrapTests
             other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
     }
 
-    /// <summary>Three steps before it, or sooner if he walks, whatever else he reads; but not who goes past it, or can't see it.</summary>
+    /// <summary>Three steps before it, or sooner if he walks, after any other line; but not who goes past it, or can't see it.</summary>
     [Theory]
     [InlineData(2.5f, 0f, true)]
     [InlineData(-1f, 0f, true)]
@@ -113,7 +113,10 @@ public sealed class TrapTests
         if (walks)
             stage.Game.Press(DeviceKey.W);
 
-        Assert.Equal(isTold, stage.Game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans"), 0.5f));
+        Assert.False(stage.Game.RunUntil(IsTold, 2.5f));
+        Assert.Equal(isTold, stage.Game.RunUntil(IsTold, 1f));
+
+        static bool IsTold() => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans");
     }
 
     /// <summary>He needs no word about the next string then.</summary>

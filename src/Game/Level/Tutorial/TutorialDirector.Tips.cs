@@ -83,7 +83,9 @@ public sealed partial class TutorialDirector
 
     private bool IsForFullHands => Current is { } page && tipsForFullHands.Contains(page.pageName);
 
-    private bool LacksThing => IsForFullHands
+    private bool IsBeingRead => HudVoices.IsBeingRead(readingTime);
+
+    private bool LacksThing => IsForFullHands && !IsBeingRead
         && (Held is not { IsLoad: true } thing || (Current!.pageName == PocketTip && !FitsPocket(thing)));
 
     /// <summary>The tip of this setting has been shown fewer times than that.</summary>
@@ -231,6 +233,9 @@ public sealed partial class TutorialDirector
 
         if (showTipTimer <= 0f || LacksThing || HudVoice.Card.MustWait(readingTime))
         {
+            if (readingTime > HudVoices.Glance && HudVoices.IsNearHunt)
+                TipCancel(); // afterwards he would wonder why it comes again
+
             readingTime = 0f;
             return;
         }
@@ -268,7 +273,7 @@ public sealed partial class TutorialDirector
         if (carryTime > TimeToCarry)
             Teach(PushTip, interrupt: false);
         else if (thing is not null && FitsPocket(thing))
-            Teach(PocketTip, interrupt: IsForFullHands);
+            Teach(PocketTip, interrupt: IsForFullHands && !IsBeingRead);
     }
 
     private void Teach(string tipName, bool interrupt, float delay = 0f, Func<bool>? until = null)

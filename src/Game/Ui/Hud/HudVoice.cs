@@ -27,6 +27,9 @@ public static class HudVoices
     /// <summary>Seconds in which everybody has read what there is.</summary>
     internal const float ReadingTime = 3f;
 
+    /// <summary>Seconds after which somebody knows that he has seen a card before.</summary>
+    internal const float Glance = 0.8f;
+
     private const float NearTruck = 8f;
 
     /// <summary>Something is after him. Who comes reads nothing but what helps against it.</summary>
@@ -39,6 +42,9 @@ public static class HudVoices
     public static bool IsMonsterAbout => IsNearHunt
         || (RunManager.IsInLevel && PlayerAvatar.instance is { isDisabled: false, victim.SeesMonster: true });
 
+    /// <summary>One that he fights with may get up, or come back.</summary>
+    private static bool IsFightOn => RunManager.IsInLevel && PlayerAvatar.instance is { victim.IsInFight: true };
+
     /// <summary>What he sees matters more than any words: they leave the middle of the picture to it.</summary>
     public static bool IsMiddleNeeded => IsHunted || PlayerAvatar.instance is { isTumbling: true, isDisabled: false };
 
@@ -46,23 +52,22 @@ public static class HudVoices
     /// <param name="timeShown">Seconds for which they could be read.</param>
     public static bool HaveBeenRead(float timeShown)
     {
-        const float Glance = 0.8f;
         return timeShown >= Glance && PlayerAvatar.instance is { isDisabled: false }
             && (PlayerController.instance.moving || CameraAim.Instance.PlayerAimingTimer > 0f
                 || Aim.instance is { currentState: Aim.State.Grabbable or Aim.State.Grab or Aim.State.Rotate });
     }
 
     /// <summary>
-    /// A card fills a sixth of the picture: there the map has its compass, the last minute the truck's doorway once he is near, and where
-    /// one buys and drives on, the goods that he looks at or would look for.
+    /// A card fills a sixth of the picture: there the map has its compass, and where one buys and drives on, the goods that he looks at or
+    /// would look for.
     /// </summary>
-    private static bool IsRimNeeded => Map.Instance is { Active: true } || IsViewNeeded;
+    private static bool IsRimNeeded => Map.Instance is { Active: true }
+        || ((RunManager.IsInShop || RunManager.IsInLobby) && PhysGrabber.instance is { grabbed: false }
+            && (ItemInfoUI.instance is { messageTimer: > 0f } || TutorialUI.instance is { IsToolBehind: true }));
 
-    private static bool IsViewNeeded => RunManager.IsInShop || RunManager.IsInLobby
-        ? PhysGrabber.instance is { grabbed: false }
-            && (ItemInfoUI.instance is { messageTimer: > 0f } || TutorialUI.instance is { IsToolBehind: true })
-        : RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true } && IsNearTruck
-            && !TruckScreenText.IsStartingTruck;
+    /// <summary>In the last minute it would hang over the truck's doorway, once he is near.</summary>
+    private static bool IsDoorwayNeeded => RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true }
+        && IsNearTruck && !TruckScreenText.IsStartingTruck;
 
     internal static bool IsNearTruck => LevelGenerator.Instance.LevelPathTruck is { } truck
         && Vector3.Distance(truck.Transform.Position, PlayerAvatar.instance.Transform.Position) < NearTruck;
@@ -76,9 +81,20 @@ public static class HudVoices
 
     /// <param name="voice">Who speaks.</param>
     /// <param name="readingTime">Seconds for which a card has hung there. It lies over no other words, and may be read to the end.</param>
-    public static bool MustWait(this HudVoice voice, float readingTime = 0f) =>
-        (voice is HudVoice.Notice && IsHunted) || (voice is HudVoice.Card && (IsNearHunt || IsRimNeeded))
-        || (IsDrownedOut(voice) && (readingTime is <= 0f or >= ReadingTime || MissionUI.instance is { IsWarning: true }));
+    public static bool MustWait(this HudVoice voice, float readingTime = 0f)
+    {
+        bool isCard = voice is HudVoice.Card;
+        if ((voice is HudVoice.Notice && IsHunted) || (isCard && (IsNearHunt || IsRimNeeded)))
+            return true;
+
+        return IsBeingRead(readingTime)
+            ? IsDrownedOut(voice) && MissionUI.instance is { IsWarning: true }
+            : IsDrownedOut(voice) || (isCard && (IsMonsterAbout || IsFightOn || IsDoorwayNeeded));
+    }
+
+    /// <summary>It has appeared, and not everybody has read it yet.</summary>
+    /// <param name="readingTime">Seconds for which it has been there.</param>
+    internal static bool IsBeingRead(float readingTime) => readingTime is > 0f and < ReadingTime;
 
     /// <summary>Something more urgent speaks.</summary>
     public static bool IsDrownedOut(this HudVoice voice) =>
