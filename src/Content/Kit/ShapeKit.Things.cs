@@ -17,7 +17,9 @@ public abstract partial class ShapeKit
     /// <param name="z">Its middle.</param>
     /// <param name="width">Of what stands on it.</param>
     /// <param name="depth">Of what stands on it.</param>
-    public void FloorPlate(float x, float z, float width, float depth)
+    public void FloorPlate(float x, float z, float width, float depth) => Plate(x, z, width, depth, 0.035f);
+
+    private void Plate(float x, float z, float width, float depth, float boltHeight)
     {
         const float Rim = 0.12f, Thick = 0.025f, FromEdge = 0.07f;
         using WornScope painted = new(Mesh, isWorn: false);
@@ -25,17 +27,17 @@ public abstract partial class ShapeKit
         Box(x, 0f, z, width, Thick, depth, Looks.DullSteel.Shade(1.5f), 0f);
         (float side, float end) = ((width / 2f) - FromEdge, (depth / 2f) - FromEdge);
         foreach ((float boltX, float boltZ) in (ReadOnlySpan<(float, float)>)[(-side, -end), (-side, end), (side, -end), (side, end)])
-            Bolt(x + boltX, Thick, z + boltZ);
+            Bolt(x + boltX, Thick, z + boltZ, boltHeight);
     }
 
     /// <summary>The same sign through the middle of what lies flat, such as a plate.</summary>
-    public void Bolt(float x, float y, float z)
+    public void Bolt(float x, float y, float z, float height = 0.035f)
     {
         using WornScope painted = new(Mesh, isWorn: false); // it shines on dull things, too
-        Turned(x, y, z, new Look(Surface.Smooth, HouseColors.Yellow.ToColor()), 5, (0.05f, 0f), (0.05f, 0.025f), (0f, 0.035f));
+        Turned(x, y, z, new Look(Surface.Smooth, HouseColors.Yellow.ToColor()), 5, (0.05f, 0f), (0.05f, height - 0.01f), (0f, height));
     }
 
-    /// <summary>The same sign under what stands on a table.</summary>
+    /// <summary>The same sign under what stands on a table. One sees that from the side, so the bolts are high.</summary>
     /// <param name="x">Its middle.</param>
     /// <param name="y">The top of the table.</param>
     /// <param name="z">Its middle.</param>
@@ -45,7 +47,7 @@ public abstract partial class ShapeKit
     {
         const float Small = 0.6f;
         using FrameScope plate = At(x, z, y: y, size: Small);
-        FloorPlate(0f, 0f, width / Small, depth / Small);
+        Plate(0f, 0f, width / Small, depth / Small, 0.1f);
     }
 
     /// <summary>A row of standing books, with gaps and leaning ones.</summary>
