@@ -280,4 +280,46 @@ public sealed class FallTests : IDisposable
         game.Run(2f);
         Assert.True(Vector3.Distance(place, TestGame.Feet) < 0.7f, $"he is at {TestGame.Feet}, and not at {place}");
     }
+
+    /// <summary>Between the walls of two rooms he would have to give up, and nobody could fetch his head.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoIsPressedThroughAWallIsPutBackBeforeIt(int player)
+    {
+        using TestGame game = new TestGame("Manor", players: 2).Begin();
+        game.Player = player;
+        (Vector3 room, Vector3 gap) = FindGap(game.World);
+        PlayerController.instance.Transform.Position = room;
+        game.Run(0.5f);
+        PlayerController.instance.Transform.Position = gap;
+        game.Run(0.5f);
+        Assert.True(Vector3.Distance(gap, TestGame.Feet) < 0.5f, $"he is at {TestGame.Feet}, and not at {gap}");
+        game.Run(2.5f);
+        Assert.True(Vector3.Distance(room, TestGame.Feet) < 0.7f, $"he is at {TestGame.Feet}, and not at {room}");
+    }
+
+    /// <summary>A place behind a wall on which one can stand, and one before that wall.</summary>
+    private static (Vector3 Room, Vector3 Gap) FindGap(World world)
+    {
+        List<Collider> found = [];
+        foreach (LevelPoint point in LevelPoints.All.Where(static point => point.Room is { Truck: false }))
+        {
+            for (float angle = 0f; angle < 360f; angle += 30f)
+            {
+                Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(angle * Vector3.UnitY));
+                Vector3 room = point.Transform.Position, gap = room + (3f * way), chest = gap + Vector3.UnitY;
+                found.Clear();
+                world.Physics.OverlapCapsule(gap + (0.5f * Vector3.UnitY), gap + (1.4f * Vector3.UnitY), 0.35f, found, 1 << Layers.Default);
+                if (found.Count == 0 && world.Physics.Ray(chest, -Vector3.UnitY, 1.2f, out RayHit floor, 1 << Layers.Default)
+                    && !world.Navigation.Nearest(floor.Point, 1f, out _)
+                    && PhysQueries.HasWallBetween(room + Vector3.UnitY, chest, 3f, 1 << Layers.Default))
+                {
+                    return (room, floor.Point + (0.05f * Vector3.UnitY));
+                }
+            }
+        }
+
+        throw new InvalidOperationException("There is none.");
+    }
 }
