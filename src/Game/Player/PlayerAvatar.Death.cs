@@ -224,10 +224,10 @@ public sealed partial class PlayerAvatar
 
             int missing = Math.Max(open is null ? round.GoalOfPoint : round.extractionHaulGoal - open.haulCurrent, 0);
             string sum = GameText.Dollars(missing);
-            return open is null ? $"Back to life: head and ${sum} to an extraction point"
-                : missing == 0 ? "Back to life: head to the open extraction point, at once"
+            return open is null ? $"Back to life: bring the head and ${sum} to an extraction point"
+                : missing == 0 ? "Back to life: the head must get to the open extraction point, at once"
                 : IsAtMachine ? $"Back to life: the head is there, bring ${sum}"
-                : $"Back to life: head and ${sum} to the open extraction point";
+                : $"Back to life: bring the head and ${sum} to the open extraction point";
         }
     }
 

@@ -100,7 +100,7 @@ public sealed class DeathTests
         {
             Assert.Collection(
                 read[reader, Far],
-                static line => Assert.EndsWith("head to the open extraction point, at once", line, StringComparison.Ordinal),
+                static line => Assert.EndsWith("head must get to the open extraction point, at once", line, StringComparison.Ordinal),
                 static line => Assert.Contains("to an extraction point", line, StringComparison.Ordinal));
             Assert.Equal(["Paid: the head comes back to life"], read[reader, Near]);
             Assert.StartsWith("Paid", read[reader, Crushed][0], StringComparison.Ordinal); // before there is a head

@@ -69,7 +69,11 @@ public sealed partial class EnemyAnimal
         PlayerAvatar victim = playerTarget!;
         float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
         Vector3 inView = Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side));
-        bool mayRunRound = CurrentMove == Move.Leap
+        bool hasLeapt = CurrentMove == Move.Leap;
+        if (hasLeapt)
+            inView = Rotations.Direction(ToVictim with { Y = 0f }); // to the other side: from here it gets up there no better the next time
+
+        bool mayRunRound = hasLeapt
             || (FriendsVictories == 0 && CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
         Vector3 goal = (VictimPlace + (inView * Distance)) with { Y = Body.Transform.Position.Y }; // he may stand on a table
         if (mayRunRound && World.Navigation.Nearest(goal, Leeway, out Vector3 place) && IsInVictimsRoom(place))

@@ -24,18 +24,27 @@ public sealed partial class PhysGrabHinge
     /// <summary>On every client: it stands open between him and something that hunts.</summary>
     public bool SlamsFor(PlayerAvatar player)
     {
-        const float Depth = 0.5f; // who is in the doorway isn't through
         if (closed || broken || dead || hingePointRb is null || !EnemyDirector.instance.IsAlive())
             return false;
 
-        float side = MathF.Sign(SideOf(player.Transform.Position));
+        float before = SideOf(player.Transform.Position);
         foreach (EnemyParent monster in EnemyDirector.instance.enemiesSpawned)
         {
-            if (player.victim.IsNearHuntOf(monster) && SideOf(monster.Enemy.CenterTransform.Position) * side < Depth)
+            if (player.victim.IsNearHuntOf(monster) && IsBeyond(monster.Enemy.CenterTransform.Position, before))
                 return true;
         }
 
         return false;
+    }
+
+    /// <summary>Or in the doorway, before who has come through it. Who has it behind him wants the door open.</summary>
+    private bool IsBeyond(Vector3 place, float before)
+    {
+        const float Depth = 0.5f;
+        Vector3 seen = Seen(place);
+        float depth = seen.Z * MathF.Sign(before);
+        return depth < 0f
+            || (depth < MathF.Min(Depth, MathF.Abs(before)) && seen.X > 0f && seen.X < physGrabObject.boundingBox.X);
     }
 
     /// <summary>Metres to the doorway or its frame, for who looks there; infinite for others.</summary>
@@ -60,7 +69,10 @@ public sealed partial class PhysGrabHinge
         keptFrom = MathF.Sign(SideOf(hand.playerAvatar.Transform.Position));
     }
 
-    private float SideOf(Vector3 place) => Vector3.Transform(place - restPosition, Quaternion.Conjugate(restRotation)).Z;
+    private float SideOf(Vector3 place) => Seen(place).Z;
+
+    /// <summary>From the hinge, across the doorway and through it.</summary>
+    private Vector3 Seen(Vector3 place) => Vector3.Transform(place - restPosition, Quaternion.Conjugate(restRotation));
 
     private void SlamShut(HingeJoint hinge)
     {
