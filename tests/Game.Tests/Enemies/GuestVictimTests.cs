@@ -57,6 +57,43 @@ public sealed class GuestVictimTests
         }
     }
 
+    /// <summary>Nothing stops a body on his computer: he came out behind the wall, and never got back.</summary>
+    [Fact]
+    public void WhateverLeapsAtAGuestInACornerDoesntPressHimThroughTheWall()
+    {
+        const float Corner = 7f, Wall = 7.35f;
+        using HuntStage stage = LeaveAlone("KnifeBlock", out Enemy seen);
+        EnemyDirector.instance!.debugNoVision = true;
+        foreach (float distance in (float[])[2.5f, 3.5f, 4.5f])
+        {
+            foreach (float angle in (float[])[5f, 25f, 65f, 85f])
+            {
+                (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
+                stage.PutPlayer(-Corner, -Corner);
+                PlayerAvatar.instance.truce.Begin(seen, 20f, rests: false); // it presses him, and doesn't strike
+                stage.Game.LookAt(stage.Place(0f, 0f, 1f));
+                stage.Game.Press(DeviceKey.S);
+                stage.Game.Run(0.2f);
+                stage.Game.AsHost(() =>
+                {
+                    var block = (EnemyTumbler)stage.Enemy.Controller;
+                    stage.PutMonster((distance * sin) - Corner, (distance * cos) - Corner, stage.Place(-Corner, -Corner));
+                    block.UpdateState(EnemyTumbler.State.Tell, PlayerFinder.All.Find(static player => !player.isLocal)!);
+                    stage.Game.Run(0.1f);
+                    block.UpdateState(EnemyTumbler.State.Tumble);
+                });
+                Assert.False(stage.Game.RunUntil(IsBehindWall, 1f), $"He is behind it, from {distance} m and {angle} degrees");
+                stage.Game.Release(DeviceKey.S);
+            }
+        }
+
+        bool IsBehindWall()
+        {
+            Vector3 place = Vector3.Abs(TestGame.Feet - stage.Place(0f, 0f));
+            return MathF.Max(place.X, place.Z) > Wall;
+        }
+    }
+
     /// <summary>The gong reaches him where he stands: it throws him over, and hurts him as little as the host.</summary>
     [Fact]
     public void AGuestIsThrownOverByTheGong_AndAsideOnceWhenItLeaves()
