@@ -254,6 +254,7 @@ public sealed class FightBackTests
     public void WhoLosesWhatHeHeldHasTimeToRun()
     {
         using var stage = new HuntStage("KnifeBlock");
+        stage.Acquaint(); // else he would have more, to read
         stage.PutPlayer(0f, -3f);
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Enemy.NavMeshAgent.Stop(10f);
