@@ -28,7 +28,7 @@ public sealed partial class MonsterVictim
         {
             foreach ((Enemy enemy, double until) in fights)
             {
-                if (until > World.Time && enemy.IsAlive() && IsNear(enemy.EnemyParent))
+                if (until > World.Time && enemy.IsAlive() && IsAbout(enemy.EnemyParent))
                     return true;
             }
 

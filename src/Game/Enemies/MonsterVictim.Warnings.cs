@@ -133,9 +133,9 @@ public sealed partial class MonsterVictim
     }
 
     /// <summary>On every client, and for every player: it is after him or somebody near him.</summary>
-    internal bool IsNearHuntOf(EnemyParent monster) => IsNear(monster) && monster.Enemy.Controller.IsHunting;
+    internal bool IsNearHuntOf(EnemyParent monster) => IsAbout(monster) && monster.Enemy.Controller.IsHunting;
 
-    private bool IsNear(EnemyParent monster) =>
+    private bool IsAbout(EnemyParent monster) =>
         monster.Spawned && Vector3.Distance(monster.Enemy.CenterTransform.Position, player.Transform.Position) < Pressing
         && !player.deadSet && player.truce.Why != Truce.Reason.Leaving;
 
@@ -151,7 +151,7 @@ public sealed partial class MonsterVictim
         {
             Enemy enemy = parent.Enemy;
             float distance = Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position);
-            bool isNear = IsNear(parent);
+            bool isNear = IsAbout(parent);
             bool isSeen = isNear && IsSeen(enemy) && DangerRim.IsAhead(enemy), threatens = isNear && enemy.Controller.Threatens(player);
             bool hunts = threatens || (isNear && enemy.Controller.ThreatensAnybody());
             bool comes = (threatens || (hunts && distance < Near))

@@ -68,14 +68,12 @@ public sealed partial class EnemyAnimal
         const float Distance = 3f, Aside = 25f, Leeway = 0.7f, Running = 2f;
         PlayerAvatar victim = playerTarget!;
         float side = Vector3.Dot(ToVictim, victim.Transform.Right) < 0f ? Aside : -Aside;
-        Vector3 inView = Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side));
         bool hasLeapt = CurrentMove == Move.Leap;
-        if (hasLeapt)
-            inView = Rotations.Direction(ToVictim with { Y = 0f }); // to the other side: from here it gets up there no better the next time
-
+        Vector3 way = hasLeapt ? Rotations.Direction(ToVictim with { Y = 0f }) // to the other side: from here it didn't get up there
+            : Vector3.Transform(victim.Transform.Forward, Rotations.FromAngles(Vector3.UnitY * side)); // into his view
         bool mayRunRound = hasLeapt
             || (FriendsVictories == 0 && CurrentMove != Move.Circle && !IsSeen && victim.rbVelocityRaw.Length() < Running);
-        Vector3 goal = (VictimPlace + (inView * Distance)) with { Y = Body.Transform.Position.Y }; // he may stand on a table
+        Vector3 goal = (VictimPlace + (way * Distance)) with { Y = Body.Transform.Position.Y }; // he may stand on a table
         if (mayRunRound && World.Navigation.Nearest(goal, Leeway, out Vector3 place) && IsInVictimsRoom(place))
             GoTo(place, Move.Circle, 2f);
         else

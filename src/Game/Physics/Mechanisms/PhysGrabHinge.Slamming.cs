@@ -50,8 +50,7 @@ public sealed partial class PhysGrabHinge
     /// <summary>Metres to the doorway or its frame, for who looks there; infinite for others.</summary>
     public float DistanceInView(Vector3 eyes, Vector3 ahead)
     {
-        Quaternion seen = Quaternion.Conjugate(restRotation);
-        Vector3 from = Vector3.Transform(eyes - restPosition, seen), way = Vector3.Transform(ahead, seen);
+        Vector3 from = Seen(eyes), way = SeenWay(ahead);
         float distance = -from.Z / way.Z;
         Vector3 place = from + (distance * way), size = physGrabObject.boundingBox;
         bool isThere = distance > 0f && place.X > -BesideOpening && place.X < size.X + BesideOpening
@@ -72,7 +71,9 @@ public sealed partial class PhysGrabHinge
     private float SideOf(Vector3 place) => Seen(place).Z;
 
     /// <summary>From the hinge, across the doorway and through it.</summary>
-    private Vector3 Seen(Vector3 place) => Vector3.Transform(place - restPosition, Quaternion.Conjugate(restRotation));
+    private Vector3 Seen(Vector3 place) => SeenWay(place - restPosition);
+
+    private Vector3 SeenWay(Vector3 way) => Vector3.Transform(way, Quaternion.Conjugate(restRotation));
 
     private void SlamShut(HingeJoint hinge)
     {

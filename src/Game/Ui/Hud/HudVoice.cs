@@ -50,12 +50,10 @@ public static class HudVoices
 
     /// <summary>So do large words for whoever has read them and goes on, looks round, reaches for something or holds it.</summary>
     /// <param name="timeShown">Seconds for which they could be read.</param>
-    public static bool HaveBeenRead(float timeShown)
-    {
-        return timeShown >= Glance && PlayerAvatar.instance is { isDisabled: false }
+    public static bool HaveBeenRead(float timeShown) =>
+        timeShown >= Glance && PlayerAvatar.instance is { isDisabled: false }
             && (PlayerController.instance.moving || CameraAim.Instance.PlayerAimingTimer > 0f
                 || Aim.instance is { currentState: Aim.State.Grabbable or Aim.State.Grab or Aim.State.Rotate });
-    }
 
     /// <summary>
     /// A card fills a sixth of the picture: there the map has its compass, and where one buys and drives on, the goods that he looks at or
