@@ -42,7 +42,7 @@ public sealed partial class MonsterVictim
     /// </summary>
     public void SeeBlow(Enemy enemy)
     {
-        const string News = "hurt. Strike again before it gets up";
+        const string News = "hurt. Run, or strike again";
         if (HasHandIn(enemy))
             fights[enemy] = World.Time + TimeOfFight;
 

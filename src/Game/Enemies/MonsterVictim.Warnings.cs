@@ -14,10 +14,10 @@ public sealed partial class MonsterVictim
     /// <summary>Metres from which on whoever is after him is all that counts.</summary>
     private const float Pressing = 15f;
 
-    private const string RedEdge = "The red edge shows it. Move!";
+    private const string RedEdge = "The red edge shows it";
 
-    /// <summary>Whoever hasn't turned round reads it once more. After that the red alone is enough.</summary>
-    private const int TimesAtEdge = 2;
+    /// <summary>Whoever hasn't found it reads of it again. After that, or once he has found one, the red alone is enough.</summary>
+    private const int TimesAtEdge = 3;
 
     /// <summary>It is at him: he needn't see it.</summary>
     private const float AtHand = 1.5f;
@@ -163,7 +163,8 @@ public sealed partial class MonsterVictim
                 (Stalker, nearest) = (enemy, distance);
 
             bool isNoticed = isSeen && enemy.OnScreen.IsInPicture && distance < (IsInBeam(enemy) || IsOnTheMove(enemy) ? InBeam : InDark);
-            KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens || (hunts && isNoticed)); // he may help his friend
+            bool mayHelp = hunts && isNoticed && distance < Felt; // his friend: of a shape far off nobody wants to read
+            KeepCompany(enemy, isNoticed || (comes && distance < Felt), threatens || mayHelp);
             if (threatens && isNoticed)
                 Face(enemy, reads: false);
 
@@ -195,12 +196,14 @@ public sealed partial class MonsterVictim
     private void Speak(Enemy? news)
     {
         double age = World.Time - toldAt;
-        bool isFound = isUnseen && ((subject is not null && HasFaced(subject)) || (news is not null && HasFaced(news)));
-        if (subject is not null && (isFound || age > ReadingTime))
+        bool isFound = isUnseen && subject is not null && HasFaced(subject);
+        if (isFound)
+            RunManager.instance.lessons[RedEdge] = TimesAtEdge;
+        else if (!isUnseen && subject is not null && age > ReadingTime)
             Needs(lesson, once: true, isVictim: subject.Controller.Threatens(player));
 
         bool isOver = isUnseen && age > TimeToRedden && DangerRim.instance is { IsRed: false };
-        if (age >= AdviceTime || isFound || isOver)
+        if (age >= AdviceTime || isFound || isOver || (isUnseen && news is not null && HasFaced(news)))
             subject = null;
 
         if (HudVoice.Line.MustWait())
@@ -248,14 +251,17 @@ public sealed partial class MonsterVictim
         Say(name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving, about);
     }
 
-    /// <summary>There is no time for more before it strikes.</summary>
+    /// <summary>
+    /// There is no time for more before it strikes. Without its name he would take the first that he finds there for it, if only a hen.
+    /// </summary>
     private void Announce(Enemy stalker)
     {
         announced.Add(stalker);
         Dictionary<string, int> lessons = RunManager.instance.lessons;
-        lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1; // and another as soon as he has read it
+        lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1;
         Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
-        Tell(stalker, RedEdge, -way.Z > MathF.Abs(way.X) ? "Behind you! " : way.X < 0f ? "On your left! " : "On your right! ");
+        string side = -way.Z > MathF.Abs(way.X) ? "behind you" : way.X < 0f ? "on your left" : "on your right";
+        Tell(stalker, RedEdge, $"{stalker.EnemyParent.enemyName} {side}! ");
         isUnseen = true;
     }
 
@@ -364,9 +370,10 @@ public sealed partial class MonsterVictim
             return false;
 
         bool canWait = told.TryGetValue(advice, out bool wasVictim) || drivenOff.Contains(enemy); // until it comes for him
+        bool comesAnew = threatens && !wasVictim && player.truce.Why != Truce.Reason.ThrownDown; // under it, it would be mockery
         bool isNewAtEdge = !announced.Contains(enemy) && RunManager.instance.lessons.GetValueOrDefault(RedEdge) < TimesAtEdge;
         return !HasFaced(enemy) ? comes && !enemy.Controller.IsInLeap && !player.RoomVolumeCheck.inTruck && isNewAtEdge
-            : HasBeenAfraidOf(enemy) && (!canWait || (threatens && !wasVictim));
+            : HasBeenAfraidOf(enemy) && (!canWait || comesAnew);
     }
 
     private bool HasFaced(Enemy enemy) => unnamed?.By == enemy || DangerRim.IsAhead(enemy);

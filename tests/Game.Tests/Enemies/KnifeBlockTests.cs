@@ -49,6 +49,34 @@ public sealed class KnifeBlockTests
         Assert.Equal(("Tumble", 100), (stage.State, HuntStage.Health));
     }
 
+    /// <summary>It had made ready beside him, and "when its knives shoot up" came as it flew past with them.</summary>
+    [Theory]
+    [InlineData("Tell", 0)]
+    [InlineData("Ready", 0)]
+    [InlineData("Tell", 1)]
+    [InlineData("Ready", 1)]
+    public void WhoTurnsToItLateReadsOfItsKnivesBeforeTheyShootUp(string state, int player)
+    {
+        using var stage = new HuntStage("KnifeBlock", players: player + 1);
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(6f, -6f);
+        Vector3 place = stage.Place(0f, 5f);
+        stage.Game.Player = player;
+        stage.PutPlayer(0f, 5f);
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        stage.Game.AsHost(() =>
+        {
+            stage.PutMonster(0f, 0f, place);
+            stage.Enemy.Controller.Attack(PlayerFinder.All.MinBy(other => Vector3.Distance(other.Transform.Position, place))!);
+        });
+        stage.Expect("it makes ready", () => stage.State == state, 3f);
+        stage.Game.LookAt(stage.Body + Vector3.UnitY);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 2f);
+        stage.Game.Run(1.5f);
+        Assert.Equal("Tell", stage.State);
+        stage.Expect("they shoot up", () => IsReady(stage), 3f);
+    }
+
     /// <summary>"Always the same wind-up": he counted along. But he can always still step aside.</summary>
     [Theory]
     [InlineData(1)]

@@ -152,7 +152,7 @@ public sealed class MonsterWarningTests
                 BigMessageUI.instance!.BigMessage(title, "", 25f, Color.White, Color.White);
 
             return MissionUI.instance is { messageTimer: > 0f } line
-                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("Behind you! The red edge shows it. Move!")));
+                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("Footstool behind you! The red edge shows it")));
         }
     }
 
@@ -266,7 +266,7 @@ public sealed class MonsterWarningTests
     /// <summary>It came again and again, long after he had understood it, or had lost whatever was there before he could turn.</summary>
     [Theory]
     [InlineData(true, 1)]
-    [InlineData(false, 2)]
+    [InlineData(false, 3)]
     public void WhoHasReadOfTheRedEdgeReadsOfItNoMore(bool turnsRound, int times)
     {
         using var stage = new HuntStage("Footstool");
@@ -420,7 +420,7 @@ public sealed class MonsterWarningTests
         stage.Expect("it leaps", () => stage.State == "Tumble", 3f);
         Assert.Equal(isTold, stage.Game.RunUntil(IsTold, 0.5f));
 
-        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("On your left! The red edge");
+        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("Knife block on your left! The red edge");
     }
 
     /// <summary>

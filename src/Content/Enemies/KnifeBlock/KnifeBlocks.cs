@@ -79,6 +79,7 @@ internal static class KnifeBlocks
         .Link("Notice", "Tell", "tell", blend: 0f)
         .Link("Tell", "Ready", "ready", blend: 0f)
         .Link("Ready", "Tumble", "flying", blend: 0f)
+        .Link("Ready", "Tell", "tell, !ready")
         .Link("Ready", "Idle", "!tell, !tumble")
         .Link("Tell", "Idle", "!tell, !tumble")
         .Link("Idle", "Tumble", "flying", blend: 0f)

@@ -14,7 +14,7 @@ public sealed partial class EnemyTumbler
             case State.Investigate: Investigate(State.Idle); break;
             case State.MoveToPlayer: StateMoveToPlayer(); break;
             case State.Tell: StateTell(); break;
-            case State.Ready: StandFor(TimeToDodge(0.9f), State.Tumble); break;
+            case State.Ready: StateReady(); break;
             case State.Tumble: StateTumble(); break;
             case State.TumbleEnd: StateTumbleEnd(); break;
             case State.BackToNavmesh: StateBackToNavmesh(); break;
@@ -55,7 +55,17 @@ public sealed partial class EnemyTumbler
     {
         const float Usual = 1.1f, Shortest = 0.4f, Longest = 1.6f;
         aim = playerTarget!.Transform.Position;
+        GatherItself();
         StandFor(misses == 0 ? Usual : World.Random.Range(Shortest, Longest), State.Ready);
+    }
+
+    /// <summary>Who turns to it only now and has to read first what that means sees its knives shoot up once more.</summary>
+    private void StateReady()
+    {
+        if (playerTarget!.truce.IsReading)
+            UpdateState(State.Tell);
+        else
+            StandFor(TimeToDodge(0.9f), State.Tumble);
     }
 
     private void StateTumble()
