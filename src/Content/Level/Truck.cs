@@ -23,12 +23,12 @@ public static partial class Truck
     private static readonly Look lining = new(Surface.Metal, 0.55f, 0.58f, 0.6f);
 
     /// <summary>
-    /// Where players begin, and where they look: out of the open side, the first two and the last with the screen in the corner of their
-    /// eye. One reads the screen above the heads of those ahead.
+    /// Where players begin, and where they look: the first two and the last have the whole screen in the picture, and beside it the open
+    /// side; the others look out there, with the screen behind them. One reads it above the heads of those ahead.
     /// </summary>
     private static readonly (float X, float Z, float Yaw)[] places =
     [
-        (-4.7f, -2f, 20f), (-6.1f, -1.5f, 44f), (-5.46f, 0.4f, 135f), (-6.3f, 0.4f, 130f), (-4.62f, 0.4f, 155f), (-5.3f, -2.65f, 36f),
+        (-5.45f, -2f, 25f), (-4.65f, -2.2f, 15f), (-5.46f, 0f, 130f), (-6.3f, 0f, 122f), (-4.62f, 0f, 150f), (-6.25f, -2.2f, 37f),
     ];
 
     /// <summary>The rest of the start room, in boxes around the truck.</summary>
@@ -115,12 +115,15 @@ public static partial class Truck
         RoomVolume inside = RoomTheme.AddVolume(room, "Truck Volume", Inside);
         inside.Truck = true;
         RoomAcoustics.GiveTruck(inside, isDriving: type == TruckScreenText.ScreenType.TruckLobbyScreen);
-        bool isOpen = type != TruckScreenText.ScreenType.TruckLobbyScreen; // on the road there is only the screen to look at
+        const float Beyond = 2f; // on the road there is only the screen to look at: who stands close beside its middle sees all of it
+        bool isOpen = type != TruckScreenText.ScreenType.TruckLobbyScreen;
         for (int i = 0; i < places.Length; i++)
         {
             SceneObject spawn = room.Child($"Spawn Point {i + 1}");
             spawn.Transform.LocalPosition = new Vector3(places[i].X, 0f, places[i].Z);
-            spawn.Transform.LocalRotation = Rotations.FromAngles(new Vector3(0f, isOpen ? places[i].Yaw : 0f, 0f));
+            spawn.Transform.LocalRotation = isOpen
+                ? Rotations.FromAngles(new Vector3(0f, places[i].Yaw, 0f))
+                : Rotations.Look(new Vector3(MiddleX - places[i].X, 0f, Front + Beyond - places[i].Z));
             spawn.Add<SpawnPoint>().row = i;
         }
 

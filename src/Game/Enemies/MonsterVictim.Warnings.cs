@@ -265,9 +265,14 @@ public sealed partial class MonsterVictim
         isUnseen = true;
     }
 
-    /// <summary>In place of any other line.</summary>
-    private static void Say(string advice, Func<bool>? until = null, Enemy? about = null) =>
-        MissionUI.instance?.Warn(advice, AdviceTime, until, about?.CenterTransform.Position);
+    /// <summary>In place of any other line. Large only where there is something to fear.</summary>
+    private static void Say(string advice, Func<bool>? until = null, Enemy? about = null)
+    {
+        if (about is { Controller.IsHarmless: true })
+            MissionUI.instance?.Answer(advice, until);
+        else
+            MissionUI.instance?.Warn(advice, AdviceTime, until, about?.CenterTransform.Position);
+    }
 
     private bool IsNear(Enemy enemy) => Vector3.Distance(enemy.CenterTransform.Position, player.Transform.Position) < Near;
 

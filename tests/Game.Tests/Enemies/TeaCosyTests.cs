@@ -20,7 +20,7 @@ public sealed class TeaCosyTests
         stage.Expect("it is a hen again", () => stage.State is "GoToPlayer" or "Idle" or "Roam" or "Leave", 8f);
     }
 
-    /// <summary>It looks harmless, and he would pick it up.</summary>
+    /// <summary>It looks harmless, and he would pick it up. In large letters it lay over the door by which the hen left.</summary>
     [Fact]
     public void WhomItFollowsReadsNotToTouchIt()
     {
@@ -28,6 +28,7 @@ public sealed class TeaCosyTests
         stage.Expect("it stands before him", () => TestGame.FlatDistance(stage.Body) < 2.2f, 12f);
         stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
         stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 2f);
+        Assert.False(MissionUI.instance!.IsWarning);
     }
 
     /// <summary>The sum stood at the hen's feet, wherever it had hopped to.</summary>

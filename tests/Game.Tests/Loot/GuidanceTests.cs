@@ -91,6 +91,24 @@ public sealed class GuidanceTests
         }
     }
 
+    /// <summary>From the side it was taken for a line between two of its corners.</summary>
+    [Fact]
+    public void TheCounterOfPointsLeavesBeforeALitSign_AlsoSeenFromTheSide()
+    {
+        using TestGame game = new TestGame().Begin();
+        Assert.True(game.RunUntil(static () => WayFinder.instance.signs.Exists(static sign => sign.IsLit), 3f));
+        WaySign sign = WayFinder.instance.signs.Find(static sign => sign.IsLit)!;
+        Vector3 door = sign.Transform.Position with { Y = 0f };
+        PlayerController.instance.Transform.Position = door + (3f * sign.Transform.Forward) + (0.1f * Vector3.UnitY);
+        Rectangle counter = GoalUI.instance!.Object.Get<Rectangle>();
+        foreach ((float aside, float opacity) in (ReadOnlySpan<(float, float)>)[(0f, 1f), (1f, 0f), (2f, 0f), (2.5f, 0f), (-2f, 1f)])
+        {
+            game.LookAt(door + (1.3f * Vector3.UnitY) + (aside * sign.Transform.Right));
+            game.Run(1f);
+            Assert.True(opacity == counter.Opacity, $"{aside}");
+        }
+    }
+
     [Fact]
     public void AFindCatchesTheFlashlightOnly()
     {
@@ -117,6 +135,7 @@ public sealed class GuidanceTests
     {
         using TestGame game = new TestGame().Begin();
         game.Run(3f);
+        game.LookAt(Getaway.instance!.door.Transform.Position with { Y = 1.5f }); // or it would lie in the wall
         foreach (float distance in (ReadOnlySpan<float>)[1.2f, 3f])
         {
             Vector3 place = TestGame.Feet + (TestGame.Eyes.Forward with { Y = 0f }) * distance + Vector3.UnitY * 0.05f;

@@ -22,8 +22,17 @@ public sealed class FrontDoorTests : IDisposable
         Assert.True(game.RunUntil(HasBegun, 40f));
         Assert.True(game.World.Input.CapturesPointer);
         game.Run(5f); // the panel of the game comes late
-        Assert.NotNull(World.Find<MainGame_Panel>());
+        Rectangle plate = World.Find<MainGame_Panel>()!.Object.Get<Rectangle>();
         Assert.Null(Page);
+
+        // The level's number lay over the screen of the extraction point.
+        Assert.True(game.RunUntil(() => plate.Opacity == 1f, 1f));
+        PlayerController.instance.Transform.Position = Getaway.instance!.door.Transform.Position + new Vector3(4f, 0.05f, 0f);
+        Assert.True(game.RunUntil(() => plate.Opacity == 0f, 3f));
+        game.Press(DeviceKey.Tab);
+        Assert.True(game.RunUntil(() => plate.Opacity == 1f, 2f));
+        game.Release(DeviceKey.Tab);
+        game.Run(1f);
 
         game.Tap(DeviceKey.Escape);
         game.Run(2f); // the sign swings

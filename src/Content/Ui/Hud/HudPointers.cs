@@ -50,6 +50,7 @@ internal static class HudPointers
             (i % 2 == 0 ? tumble.parts1 : tumble.parts2).Add(star);
         }
 
-        tumble.hint = stars.Text(Lettering.Number, 15f, "", -120f, -270f, 360f, 20f, AlignX.Center);
+        // Right above the pockets: he sees what stands over him.
+        tumble.hint = stars.Text(Lettering.Number, 15f, "", -120f, -304f, 360f, 20f, AlignX.Center);
     }
 }

@@ -25,19 +25,27 @@ public static class HudSpace
         return new Vector3((seen.X - 0.5f) * size.X, (seen.Y - 0.5f) * size.Y, seen.Z);
     }
 
-    /// <summary>Does an element of the HUD lie over what is seen between two places of the world?</summary>
+    /// <summary>Does an element of the HUD lie over what stands upright between two places of the world?</summary>
     /// <param name="element">The element.</param>
     /// <param name="from">A corner.</param>
     /// <param name="to">The opposite one.</param>
     /// <param name="width">Of the element's words, which may be longer than it is.</param>
     public static bool Covers(Rectangle element, Vector3 from, Vector3 to, float width = 0f)
     {
-        const float Padding = 0.5f;
-        if (!IsInPicture(from, Padding, Padding) || !IsInPicture(to, Padding, Padding))
-            return false; // of what reaches so far past the picture, hardly anything is read
+        // Seen from the side, the near end is much the taller one.
+        ReadOnlySpan<Vector3> corners = [from, to, new(from.X, to.Y, from.Z), new(to.X, from.Y, to.Z)];
+        (Vector2 low, Vector2 high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (Vector3 corner in corners)
+        {
+            const float Padding = 0.5f;
+            if (!IsInPicture(corner, Padding, Padding))
+                return false; // of what reaches so far past the picture, hardly anything is read
 
-        (Vector2 low, Vector2 high) = (FromWorld(from).AsVector2(), FromWorld(to).AsVector2());
-        Vector2 reach = (Vector2.Max(element.Extent, new Vector2(width, 0f)) + Vector2.Abs(high - low)) * 0.5f;
+            Vector2 seen = FromWorld(corner).AsVector2();
+            (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
+        }
+
+        Vector2 reach = (Vector2.Max(element.Extent, new Vector2(width, 0f)) + high - low) * 0.5f;
         Vector2 apart = Vector2.Abs(((low + high) * 0.5f) - element.CanvasCenter + (Area.Extent * 0.5f));
         return apart.X < reach.X && apart.Y < reach.Y;
     }
