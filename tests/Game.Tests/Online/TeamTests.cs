@@ -200,6 +200,30 @@ public sealed class TeamTests : IDisposable
         }
     }
 
+    /// <summary>He meant something else, hit the switch, and wants his light back at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoClicksASwitchAgainHasHisLightBack(int player)
+    {
+        game.Player = player;
+        LightSwitch near = game.World.FindAll<LightSwitch>()
+            .MinBy(item => Vector3.Distance(item.Transform.Position + item.Transform.Forward, middle))!;
+        Transform place = near.Transform;
+        PlayerController.instance.Transform.Position = (place.Position + (1.2f * place.Forward)) with { Y = 0f };
+        game.Run(0.5f);
+        Assert.True(game.LookAt(place.Position));
+        game.Run(1.5f); // the host sees him there a little later
+        foreach (bool isLit in (bool[])[false, true, false])
+        {
+            game.Press(DeviceKey.MouseLeft);
+            game.Run(0.1f);
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(0.4f);
+            Assert.Equal(isLit, near.isOn);
+        }
+    }
+
     /// <summary>Screens and buttons make players let go. They must notice the next hand too.</summary>
     [Theory]
     [InlineData(0)]

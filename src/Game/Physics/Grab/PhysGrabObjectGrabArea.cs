@@ -18,10 +18,14 @@ public sealed partial class PhysGrabObjectGrabArea : Component
         public List<PhysGrabber> listOfGrabbers = [];
         public List<Collider> grabAreaColliders = [];
 
-        /// <summary>Seconds after a hand that counted, in which no other does: on a switch it would undo what both mean.</summary>
+        /// <summary>
+        /// Seconds after a hand that counted, in which nobody else's does: on a switch it would undo what both mean. Who clicks again wants
+        /// it undone.
+        /// </summary>
         public float pause;
 
         internal double nextStart;
+        internal PhysGrabber? latest;
     }
 
     private const float InsideDistance = 1e-5f;
@@ -125,10 +129,10 @@ public sealed partial class PhysGrabObjectGrabArea : Component
                 SendAddToGrabbersList(RpcTarget.Others, holder);
             }
 
-            if (World.Time < area.nextStart)
+            if (World.Time < area.nextStart && holder != area.latest)
                 return;
 
-            area.nextStart = World.Time + area.pause;
+            (area.latest, area.nextStart) = (holder, World.Time + area.pause);
             area.grabAreaEventOnStart.Raise();
             return;
         }
