@@ -29,11 +29,6 @@ public sealed partial class ShopManager : Component
     public float crystalValueIncrease = 0.2f;
     public bool shopTutorial = true;
 
-    /// <summary>Among friends: the wallet that everybody sees in the shop is only the host's.</summary>
-    public static string WhoPays =>
-        World.Current.Room.IsMaster ? "Your wallet pays tonight. Your friends pay when they host"
-        : "Take what you like: tonight the host's wallet pays. Yours is for your own truck";
-
     /// <summary>Who has found nothing to take by then may want to hear what this place is.</summary>
     private const float LookRoundTime = 25f;
 
@@ -114,7 +109,16 @@ public sealed partial class ShopManager : Component
             Explain();
 
         if (!World.Room.IsAlone)
-            MissionUI.instance?.TellOnce(WhoPays);
+            TellWhoPays();
+    }
+
+    /// <summary>Each has earned the same, but only the host spends it here.</summary>
+    private void TellWhoPays()
+    {
+        if (World.Room.IsMaster)
+            MissionUI.instance?.TellOnce("Your wallet pays tonight. Your friends keep theirs");
+        else
+            MissionUI.instance?.TellOnce("The host's wallet pays tonight. You keep your ", detail: $"${RunMoney.Wallet}K");
     }
 
     /// <summary>The card comes before the plate, with goods in his hand: indoors it would hang over the way out.</summary>

@@ -132,7 +132,7 @@ public partial class ExtractionPoint
         MissionUI.instance?.TellOnce(
             isPay ? "The whole haul is your pay: " : "The surplus comes back: take it to the next extraction point",
             until: static () => HudVoices.IsNearHunt,
-            detail: isPay ? $"${RunMoney.ToPayout(extractionHaul)}K{(World.Room.IsAlone ? "" : " for each of you")}" : "");
+            detail: isPay ? $"${RunMoney.ToPayout(extractionHaul)}K{(World.Room.IsAlone ? "" : " each")}" : "");
     }
 
     private void SuckUp()

@@ -114,24 +114,25 @@ public sealed class TruckTests
 
     /// <summary>All is paid while the screen still types, and then it thanks them.</summary>
     [Fact]
-    public void EachReadsInTheTruckWhoseMoneyPays()
+    public void EachReadsInTheTruckWhatHeHasEarned()
     {
         using TestGame game = new TestGame(players: 2).Begin();
         Assert.True(game.RunUntil(static () => TruckScreenText.instance!.isTyping, 5f));
-        foreach ((int player, string answer) in (ReadOnlySpan<(int, string)>)[(0, "Yours"), (1, "The host")])
+        foreach ((int player, int wallet) in (ReadOnlySpan<(int, int)>)[(0, 45), (1, 62)])
         {
             game.Player = player;
+            RunMoney.Wallet = wallet;
             game.World.FindAll<ExtractionPoint>()[0].extractionHaul = 40;
             RoundDirector.instance.allExtractionPointsCompleted = true;
             Getaway.instance!.CallHome();
-            Assert.True(game.RunUntil(() => Said.EndsWith($"You earned $40K each. {answer} pays in the shop."), 8f), Said);
+            Assert.True(game.RunUntil(() => Said.EndsWith($"You earned $40K each. Your wallet has ${wallet}K."), 8f), Said);
         }
     }
 
     /// <summary>He had earned 44K and could spend nothing: it took his friend and the telephone to sort it out.</summary>
     [Theory]
-    [InlineData("Shop", "HOST HAS $35K ")]
-    [InlineData("Lobby", "YOURS $44K for your own truck")]
+    [InlineData("Shop", "HOST PAYS $35K your wallet: $44K")]
+    [InlineData("Lobby", "WALLET $44K for your own truck")]
     public void AGuestReadsWhoseMoneyItIs(string place, string sum)
     {
         using TestGame game = new TestGame(place, players: 2).Begin();
@@ -156,7 +157,7 @@ public sealed class TruckTests
         using TestGame game = new TestGame(place, artwork: await InterfaceArt.MakeAsync()).Begin();
         TruckScreenText screen = TruckScreenText.instance!;
         IEnumerable<string> lines = screen.pages.SelectMany(static page => page.textLines).SelectMany(static line => line.textLines);
-        Assert.All(lines.Append("You earned $1000K each. The host pays in the shop."), line =>
+        Assert.All(lines.Append("You earned $1000K each. Your wallet has $10.000K."), line =>
         {
             string words = line.Replace("[bill]", "$88.000 or more");
             screen.textMesh.Text = screen.nicknameTaxman.TrimStart('\n') + GameText.WithPictures(words);

@@ -82,19 +82,15 @@ public sealed class Getaway : Component
     }
 
     /// <summary>
-    /// With what newcomers wonder about: the bill isn't taken out of the haul, and nobody shares it. But in the shop all see the host's
-    /// wallet.
+    /// With what newcomers wonder about: the bill isn't taken out of the haul, and nobody shares it. In the shop he sees the same sum.
     /// </summary>
     private string WalletNews()
     {
         const int Gift = GameDataStatic.FirstGold;
-        if (!World.Room.IsAlone)
-        {
-            string payer = World.Room.IsMaster ? "Yours" : "The host";
-            return $"You earned ${ExtractionPoints.GetPaid()}K each. {payer} pays in the shop.";
-        }
-
         int wallet = RunMoney.Wallet;
+        if (!World.Room.IsAlone)
+            return $"You earned ${ExtractionPoints.GetPaid()}K each. Your wallet has ${wallet}K.";
+
         string whatOfIt = StatsManager.instance.IsPractice ? ", in play money"
             : wallet == Gift + RunMoney.Earned ? $", ${Gift}K of it from us"
             : "";

@@ -7,10 +7,10 @@ public sealed class CurrencyUI : VexoUI
 
     [Authored] public Label Text = null!;
 
-    /// <summary>Whose money it is: where one buys, guests see the host's, who pays for all.</summary>
+    /// <summary>Whose money it is: where one buys, guests see the host's, who pays for all. A wallet is always one's own.</summary>
     [Authored] public Label word = null!;
 
-    /// <summary>Below it: on the way to the next house, a guest wonders why he can't spend his own.</summary>
+    /// <summary>Below it, for a guest: what he has earned himself, and on the way to the next house, why he can't spend it.</summary>
     [Authored] public Label purpose = null!;
 
     /// <summary>Where there is nothing to extract, the corner above it is free; lower it would lie over the till.</summary>
@@ -19,14 +19,24 @@ public sealed class CurrencyUI : VexoUI
     public int prevHaulValue;
     public int currentHaulValue;
 
-    private HudNumber number = new();
+    private HudNumber number = new(), wallet = new();
+
+    /// <summary>The host's money, with this player's own below it.</summary>
+    internal static bool IsHosts => RunManager.IsInShop && !World.Current.Room.IsMaster;
 
     /// <summary>Shows the present amount at once.</summary>
     public void FetchCurrency()
     {
         currentHaulValue = RunManager.IsInShop ? ShopManager.instance.totalCurrency - ShopCheckout.AsGoodAsPaid : RunMoney.Wallet;
         number.ShowMoney(Text, currentHaulValue, "$", "K");
-        word.Text = World.Room.IsMaster ? "WALLET" : RunManager.IsInShop ? "HOST HAS" : "YOURS";
+        word.Text = IsHosts ? "HOST PAYS" : "WALLET";
+        if (IsHosts)
+        {
+            wallet.ShowMoney(purpose, RunMoney.Wallet, "your wallet: $", "K");
+            return;
+        }
+
+        wallet = new();
         purpose.Text = !World.Room.IsMaster && RunManager.IsInLobby ? "for your own truck" : "";
     }
 
