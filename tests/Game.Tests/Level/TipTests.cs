@@ -92,8 +92,36 @@ public sealed class TipTests
 
         game.Run(1f);
         Assert.Contains("pushes it away", TutorialUI.instance!.Text.Text, StringComparison.Ordinal);
+        game.Hold(DeviceKey.S, 0.4f);
+        Assert.True(TutorialUI.instance.hideTimer > 0f, "It hangs over the doorway to which he carries it.");
+        Assert.True(game.RunUntil(static () => TutorialUI.instance!.showTimer > 0f, 1f));
         game.Tap(DeviceKey.WheelUp);
         game.Run(0.2f);
+        Assert.False(Director.IsTipBusy);
+    }
+
+    /// <summary>It came with his second box, or his third: others had something to say.</summary>
+    [Fact]
+    public void WhoHasCarriedSeveralFindsReadsNoMoreAboutIt()
+    {
+        using TestGame game = new TestGame().Begin();
+        game.Run(3f);
+        Vector3 place = TestGame.Eyes.Position + (1.2f * PlayerController.instance.Transform.Forward);
+        var find = game.World.Room.Create("Valuables/02 Small/Mantel Clock", place with { Y = 0.3f }).Get<PhysGrabObject>();
+        for (int i = 0; i < 3; i++)
+        {
+            MissionUI.instance!.messageTimer = 0f;
+            if (i < 2)
+                MissionUI.instance.MissionText("Wait", Color.White, Color.White, time: 20f);
+
+            game.Run(0.5f);
+            game.LookAt(find.midPoint);
+            game.Press(DeviceKey.MouseLeft);
+            Assert.False(game.RunUntil(static () => Director.IsTipShown && TutorialUI.instance!.showTimer > 0f, 2.5f));
+            Assert.NotNull(PhysGrabber.instance!.HeldThing);
+            game.Release(DeviceKey.MouseLeft);
+        }
+
         Assert.False(Director.IsTipBusy);
     }
 

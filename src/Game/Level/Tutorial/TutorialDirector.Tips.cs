@@ -10,6 +10,10 @@ public sealed partial class TutorialDirector
     private const float ShowTime = 7f;
     private const float TipDelay = 4f;
     private const int HalfHealth = 50;
+
+    /// <summary>Who has brought so many somewhere gets along.</summary>
+    private const int EnoughFinds = 2;
+
     private const string PushTip = "Pushing and Pulling", PocketTip = "Inventory Fill";
 
     private static readonly Dictionary<string, DataDirector.Setting> counters = new()
@@ -75,6 +79,8 @@ public sealed partial class TutorialDirector
 
     /// <summary>Seconds for which he has carried a find in peace.</summary>
     private float carryTime;
+
+    private int findsCarried;
 
     /// <summary>A tip is shown, or waits for it.</summary>
     public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
@@ -203,7 +209,7 @@ public sealed partial class TutorialDirector
         "Sneaking" => playerCrouched,
         "Hiding" => playerCrawled,
         "Tumbling" => playerTumbled,
-        PushTip => playerPushedAndPulled,
+        PushTip => playerPushedAndPulled || findsCarried >= EnoughFinds,
         "Rotating" => playerRotated,
         "Healing" => playerHealed,
         "Cart Handling 2" => playerUsedCart,
@@ -269,7 +275,11 @@ public sealed partial class TutorialDirector
     {
         const float TimeToCarry = 2f;
         PhysGrabObject? thing = GameDirector.IsPlaying && !RunManager.IsInShop && !HudVoices.IsNearHunt ? Held : null;
+        float before = carryTime;
         carryTime = thing is { impactDetector.isValuable: true } ? carryTime + Delta : 0f;
+        if (before > TimeToCarry && carryTime == 0f)
+            findsCarried++;
+
         if (carryTime > TimeToCarry)
             Teach(PushTip, interrupt: false);
         else if (thing is not null && FitsPocket(thing))

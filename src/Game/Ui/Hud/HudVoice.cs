@@ -63,6 +63,10 @@ public static class HudVoices
         || ((RunManager.IsInShop || RunManager.IsInLobby) && PhysGrabber.instance is { grabbed: false }
             && (ItemInfoUI.instance is { messageTimer: > 0f } || TutorialUI.instance is { IsToolBehind: true }));
 
+    /// <summary>Who walks with a find or a cart looks for the doorway.</summary>
+    private static bool IsWayNeeded => PlayerController.instance is { moving: true }
+        && PhysGrabber.instance?.HeldThing is { isValuable: true } or { isCart: true };
+
     /// <summary>In the last minute it would hang over the truck's doorway, once he is near.</summary>
     private static bool IsDoorwayNeeded => RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true }
         && IsNearTruck && !TruckScreenText.IsStartingTruck;
@@ -82,7 +86,7 @@ public static class HudVoices
     public static bool MustWait(this HudVoice voice, float readingTime = 0f)
     {
         bool isCard = voice is HudVoice.Card;
-        if ((voice is HudVoice.Notice && IsHunted) || (isCard && (IsNearHunt || IsRimNeeded)))
+        if ((voice is HudVoice.Notice && IsHunted) || (isCard && (IsNearHunt || IsRimNeeded || IsWayNeeded)))
             return true;
 
         return IsBeingRead(readingTime)
