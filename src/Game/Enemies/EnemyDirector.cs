@@ -80,6 +80,9 @@ public sealed partial class EnemyDirector : Component
     public bool debugNoSpawnedPause;
     public bool debugNoSpawnIdlePause;
 
+    /// <summary>A noise, and how far it is heard: for who doesn't come. On the master.</summary>
+    public Action<Vector3, float>? onNoise;
+
     /// <summary>A noise: enemies that hear it come to look. Only the master's calls count.</summary>
     /// <returns>An enemy has heard it.</returns>
     public bool SetInvestigate(Vector3 position, float radius)
@@ -89,6 +92,7 @@ public sealed partial class EnemyDirector : Component
             return false;
 
         ShowAlarm(position, radius);
+        onNoise?.Invoke(position, radius);
         if (PlayerSight.NearestWithin(AtHand, position) is { truce.IsRest: true })
             return false; // nobody comes to him
 

@@ -54,6 +54,43 @@ public sealed class StillFigureTests
         bool HasCurled() => Easing.Angle(sleeper.toes[0].LocalRotation, Quaternion.Identity) > 45f;
     }
 
+    /// <summary>Who walks past lets him sleep. Who runs past sees him rear up, but only the first time; so does his friend.</summary>
+    [Fact]
+    public void TheSleeperRearsUp_WhenSomebodyRunsPast()
+    {
+        using TestGame game = Begin(Bunks.Furnish, -2.2f, 3.2f);
+        GreatSleeper sleeper = Find<GreatSleeper>(game);
+        Assert.False(Pass(isRunning: false, HasRolled));
+        Assert.True(Pass(isRunning: true, HasRolled));
+        game.Player = 0;
+        Assert.InRange(MathF.Abs(Roll(Find<GreatSleeper>(game))), 3f, 7f);
+
+        game.Player = 1;
+        game.Run(11f);
+        Assert.InRange(MathF.Abs(Roll(sleeper)), 0f, 1f);
+        Assert.True(Pass(isRunning: true, () => !sleeper.breath.Object.IsActive));
+        Assert.False(game.RunUntil(HasRolled, 3f));
+
+        bool HasRolled() => MathF.Abs(Roll(sleeper)) > 4f;
+
+        static float Roll(GreatSleeper sleeper) => Easing.DeltaAngle(0f, sleeper.quilt.LocalAngles.Z);
+
+        bool Pass(bool isRunning, Func<bool> isSo)
+        {
+            PlayerController.instance.Transform.Position = HuntStage.FieldOf(game.World).PointToWorld(new Vector3(-2.2f, 0.05f, 3.2f));
+            game.Run(0.2f);
+            game.LookAt(TestGame.Eyes.Position - HuntStage.FieldOf(game.World).Forward);
+            game.Press(DeviceKey.W);
+            if (isRunning)
+                game.Press(DeviceKey.LeftShift);
+
+            bool came = game.RunUntil(isSo, 1.5f);
+            game.Release(DeviceKey.W);
+            game.Release(DeviceKey.LeftShift);
+            return came || game.RunUntil(isSo, 1f);
+        }
+    }
+
     private static TestGame Begin(Action<RoomKit> furnish, float x, float z)
     {
         TestGame game = new TestGame(

@@ -99,6 +99,13 @@ internal static class TutorialRecipes
             sketch.Throat(0f, 0.3f, 90f, 150f, 1.1f, 0.3f, 0.9f);
             sketch.Cloth(0.2f, 0.4f, 0.7f, rises: true);
         }).Set(takes: 2, volume: 0.5f));
+        recipes.Add(new Recipe("GreatSleeper/soundRoll", 2.4f, sketch =>
+        {
+            sketch.Throat(0f, 1.7f, 62f, 44f, 1.8f, 0.75f, 1f);
+            sketch.Creak(0.1f, 0.9f, Stuff.Metal, 5f, 0.6f);
+            sketch.Cloth(0.1f, 0.8f, 0.7f, rises: true);
+            sketch.Thud(0.75f, 0.8f, 80f);
+        }).Set(takes: 2, volume: 0.8f));
         recipes.Add(new Recipe("SorterHole/soundWelcome", 0.7f, sketch =>
         {
             sketch.Throat(0f, 0.16f, 260f, 330f, 0.7f, 0f, 0.5f);

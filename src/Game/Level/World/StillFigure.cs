@@ -2,6 +2,7 @@ namespace Morvane;
 
 /// <summary>
 /// A great figure that one takes for a piece of the house, until it moves: once in a level, for somebody who has been with it for a while.
+/// One that isn't shy is also roused by whoever runs, falls or drops something beside it, and after the first time it does less.
 /// The master decides when, so that friends tell each other the same.
 /// </summary>
 public abstract partial class StillFigure : Component
@@ -9,11 +10,18 @@ public abstract partial class StillFigure : Component
     private const float Interval = 0.25f;
 
     private float timer, acquaintance, unseen;
-    private bool hasStirred;
+    private bool hasStirred, wasRoused;
+    private double restsUntil;
     private PlayerAvatar? witness;
 
     /// <summary>It moves behind their backs, and else before the eyes of who looks at it.</summary>
     protected abstract bool IsShy { get; }
+
+    protected override void FirstFrame()
+    {
+        if (!IsShy && EnemyDirector.instance is { } director)
+            director.onNoise += Hear;
+    }
 
     protected override void Update()
     {
@@ -29,6 +37,27 @@ public abstract partial class StillFigure : Component
 
     /// <param name="eyes">Of who has looked at it last.</param>
     protected abstract void Stir(Vector3 eyes);
+
+    /// <param name="noise">Where somebody was too loud.</param>
+    protected virtual void Rouse(Vector3 noise) => Stir(noise);
+
+    private void Hear(Vector3 noise, float radius)
+    {
+        const float Rest = 10f;
+        if (World.Time < restsUntil || Vector3.Distance(noise, Transform.Position) > radius
+            || PhysQueries.IsNextDoor(noise, Transform.Position))
+        {
+            return;
+        }
+
+        restsUntil = World.Time + Rest;
+        if (wasRoused)
+            SendStirRPC(RpcTarget.All, noise);
+        else
+            SendRouseRPC(RpcTarget.All, noise);
+
+        wasRoused = true;
+    }
 
     /// <summary>Does anybody see it? Who does so from near gets used to it.</summary>
     private bool Watch()
@@ -61,5 +90,12 @@ public abstract partial class StillFigure : Component
     {
         hasStirred = true;
         Stir(eyes);
+    }
+
+    [Rpc(RpcSender.Master)]
+    private void RouseRPC(Vector3 noise)
+    {
+        hasStirred = true;
+        Rouse(noise);
     }
 }

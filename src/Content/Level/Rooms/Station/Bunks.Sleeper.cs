@@ -38,6 +38,7 @@ public static partial class Bunks
         (sleeper.quilt, sleeper.toes) = (kit.Moving("Quilt", 0f, MattressTop, 0f, AddQuilt), [.. toes]);
         sleeper.breath = kit.Noise("Breath", 0f, 0.5f, 0f, 6f);
         Sounds.Fill(sleeper, "LightSleeper");
+        Sounds.Fill(sleeper, "GreatSleeper");
         sleeper.soundWake.Pitch = 0.6f; // he is four metres long
         AddNightCap(kit);
         kit.Solid(0f, 1.02f, 0.1f, 1.9f, 1.1f, 4.6f);
