@@ -19,9 +19,6 @@ public sealed class WayFinder : Component
     private readonly Queue<LevelPoint> open = [];
     private float timer;
 
-    /// <summary>Seconds for which the crew that is complete is told in large letters how to go on.</summary>
-    private float titleTimer = 8f;
-
     private string title = "";
 
     /// <summary>Does an element of the HUD lie over a lit sign that is near enough to be read?</summary>
@@ -70,6 +67,12 @@ public sealed class WayFinder : Component
     private void TellHowToDriveOn()
     {
         bool isComplete = RunManager.IsInLobby || PlayerFinder.AreAllInTruck();
+        if (RunManager.IsInLevel && isComplete)
+        {
+            CallToScreen();
+            return;
+        }
+
         if (MissionUI.instance is { messageTimer: <= 0f } line)
         {
             (string task, string who) = ShopManager.BringsUnpaidGoods ? ("Not paid yet. Put it on the plate first", "")
@@ -80,14 +83,16 @@ public sealed class WayFinder : Component
                 : ("Go up to the screen, and hold it to drive on", "");
             line.MissionText(task, Color.White, AssetManager.instance.colorYellow, ReminderTime, detail: who);
         }
+    }
 
-        if (RunManager.IsInLevel && isComplete && !CountDown(ref titleTimer))
-        {
-            Vector3 screen = TruckScreenText.instance!.Transform.Position;
-            BigMessageUI.instance?.BigMessage(
-                title, "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, screen, isTask: !HudVoices.IsMonsterAbout,
-                goal: screen);
-        }
+    /// <summary>
+    /// In large letters until somebody does it, with a hand that points there: who looks at what has followed him to the door needs it.
+    /// </summary>
+    private void CallToScreen()
+    {
+        Vector3 screen = TruckScreenText.instance!.Transform.Position;
+        BigMessageUI.instance?.BigMessage(
+            title, "{truck}", 25f, Color.White, AssetManager.instance.colorYellow, screen, isTask: true, goal: screen);
     }
 
     /// <summary>Nothing is left to do but to tell the truck, and nobody has done so. Who lies or is about to be struck can't.</summary>

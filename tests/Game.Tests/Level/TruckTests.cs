@@ -452,6 +452,34 @@ public sealed class TruckTests
         Assert.NotEqual(TruckScreenText.PlayerChatBoxState.LockedDestroySlackers, TruckScreenText.instance.playerChatBoxState);
     }
 
+    /// <summary>He watched what had followed them to the door, and the words were gone when he turned round; she read them twice.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoLooksAwayFromTheScreenReadsOnceWhatToDo_UntilItIsDone(int player)
+    {
+        using TestGame game = new TestGame(players: 2).Begin();
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
+        foreach (int computer in (ReadOnlySpan<int>)[1 - player, player])
+        {
+            game.Player = computer;
+            RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+            RoundDirector.instance.allExtractionPointsCompleted = true;
+        }
+
+        game.LookAt(Getaway.instance!.door.Transform.PointToWorld(new Vector3(5f, 1f, 0f)));
+        game.Run(0.5f);
+        Assert.False(game.RunUntil(static () => !IsAsked() || BigMessageUI.instance!.IsAside, 12f));
+        Assert.DoesNotContain("screen", MissionUI.instance!.Text.Text, StringComparison.Ordinal);
+        game.Player = 1 - player;
+        game.LookAt(TruckScreenText.instance!.Transform.Position + new Vector3(-0.25f, -0.4f, 0f));
+        game.Press(DeviceKey.MouseLeft);
+        game.Player = player;
+        Assert.True(game.RunUntil(static () => !IsAsked(), 1f));
+
+        static bool IsAsked() => BigMessageUI.instance is { bigMessageTimer: > 0f, bigMessage: "HOLD [MOUSE LEFT] ON THE SCREEN" };
+    }
+
     /// <summary>"Too far", she read, and then "Won't budge", while her friend did it and the engine started.</summary>
     [Theory]
     [InlineData(0)]
