@@ -9,6 +9,8 @@ public sealed class CartDriveTests
         "Props/Bottle", "Props/Tin Can",
     ];
 
+    private static readonly string[] boxes = ["Valuables/03 Medium/Server", "Valuables/03 Medium/Server", "Valuables/03 Medium/Fuel Pump"];
+
     public static TheoryData<string, int> Levels
     {
         get
@@ -78,6 +80,64 @@ public sealed class CartDriveTests
 
         Assert.True(faults.Count == 0, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
         Assert.InRange(drives, 12, 1000);
+    }
+
+    /// <summary>He lays them in by hand, walks through, and turns aside: none stays behind in the doorway.</summary>
+    [Fact]
+    public void TallBoxesStandSideBySideInTheCartAndStayThere()
+    {
+        using TestGame game = new TestGame("IceStation").Begin();
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<string> faults = [];
+        int drives = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            float hand = drives % 2 == 0 ? 1f : -1f;
+            if (!SetUp(game, side, cart, 0.25f * hand, 0f))
+                continue;
+
+            List<PhysGrabObject> load = [.. boxes.Select(name => LayIn(game, cart, name))];
+            if (cart.Transform.PointToLocal(load[1].midPoint).Y > 1f)
+                faults.Add($"{side.Doorway.Position:0} {side.Facing}: one stands on the other");
+
+            if (game.GraspHandle(cart))
+            {
+                drives++;
+                side.Face(0f);
+                side.Walk(game, sprints: false, 4f, feet => feet.Z > 0.9f);
+                Vector3 aside = side.Place(new Vector3(20f * hand, 1.2f, 1f));
+                side.Walk(game, sprints: false, 1.5f, _ => game.Steer(aside, andUp: false) && false);
+            }
+
+            game.Release(DeviceKey.MouseLeft);
+            game.Run(1f);
+            foreach (PhysGrabObject box in load)
+            {
+                if (!box.impactDetector!.inCart)
+                    faults.Add($"{side.Doorway.Position:0} {side.Facing}: {box.Object.Name} at {cart.Transform.PointToLocal(box.midPoint):0.0}");
+
+                box.Object.Destroy();
+            }
+        }
+
+        Assert.True(faults.Count <= 1, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 6, 1000);
+    }
+
+    private static PhysGrabObject LayIn(TestGame game, PhysGrabCart cart, string name)
+    {
+        game.LookAt(cart.Transform.PointToWorld(new Vector3(0f, 1.9f, 0f)));
+        Vector3 hand = TestGame.Eyes.Position + TestGame.Eyes.Forward * 0.9f - Vector3.UnitY * 0.3f;
+        PhysGrabObject box = game.World.Room.Create(name, hand, cart.Transform.Rotation).Get<PhysGrabObject>();
+        game.Run(0.02f);
+        PhysGrabber.instance.OverrideGrab(box);
+        game.Press(DeviceKey.MouseLeft);
+        game.Run(0.3f);
+        game.LookAt(cart.Transform.PointToWorld(new Vector3(0f, 0.9f, 0f)));
+        game.Run(0.5f);
+        game.Release(DeviceKey.MouseLeft);
+        game.Run(1.7f);
+        return box;
     }
 
     /// <summary>Its leaf stands open to this side or the other, and he looks past the edge: he must not end behind the leaf.</summary>

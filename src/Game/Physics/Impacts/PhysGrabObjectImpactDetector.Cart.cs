@@ -3,8 +3,12 @@ namespace Morvane;
 /// <summary>What lies in a cart goes along with it; what is dragged over the floor scrapes.</summary>
 public sealed partial class PhysGrabObjectImpactDetector
 {
+    /// <summary>Seconds in which what has come into a cart that stands is pushed off its rim.</summary>
+    private const float SettleTime = 3f;
+
     private bool inCartPrevious;
     private float timerInCart;
+    private float settleTimer;
     private float slidingTimer;
     private float slidingAudioSpeed;
     private Vector3 previousSlidingPosition;
@@ -52,7 +56,8 @@ public sealed partial class PhysGrabObjectImpactDetector
         const float slow = 1f; // friction does for the rest
         const float slip = 0.6f;
         Vector3 ground = currentCart.VelocityAt(rb.WorldCenterOfMass);
-        Vector3 inward = currentCart.FindWayFromRim(physGrabObject.midPoint);
+        bool isPushed = !CountDown(ref settleTimer) || currentCart.cartBeingPulled; // else a heap would never sleep
+        Vector3 inward = isPushed ? currentCart.FindWayFromRim(physGrabObject) : default;
         float missing = slip - Vector3.Dot(rb.Velocity - ground, inward);
         if (inward != default && missing > 0f)
             rb.Velocity += inward * missing;
@@ -69,7 +74,7 @@ public sealed partial class PhysGrabObjectImpactDetector
     {
         if (inCart != inCartPrevious)
         {
-            inCartPrevious = inCart;
+            (inCartPrevious, settleTimer) = (inCart, SettleTime);
             SendInCartRPC(RpcTarget.Others, inCart);
         }
 

@@ -16,7 +16,7 @@ public sealed partial class PhysGrabCart
     private const float BerthStep = 0.12f;
 
     /// <summary>How many metres aside it goes to lie a metre lower.</summary>
-    private const float HeightCost = 4f;
+    private const float HeightCost = 20f;
 
     /// <summary>Metres by which a thing may be too large: it slips in.</summary>
     private const float Slack = 0.05f;
@@ -25,7 +25,8 @@ public sealed partial class PhysGrabCart
     public readonly record struct Berth(Vector3 Place, Quaternion Pose, float Passage);
 
     /// <summary>
-    /// Where a thing that comes into the cart will lie, straight and as low as the load allows; null if it is too large, or the cart full.
+    /// Where a thing that comes into the cart will lie: straight, as low as the load allows, and in a corner far from the bar, so that the
+    /// next one finds room beside it. Null if it is too large, or the cart full.
     /// </summary>
     public Berth? FindBerth(PhysGrabObject thing)
     {
@@ -41,7 +42,7 @@ public sealed partial class PhysGrabCart
             {
                 var place = new Vector3(x * room.X / Math.Max(across, 1), 0f, z * room.Z / Math.Max(along, 1));
                 place.Y = FindGround(thing, place, reach) + reach.Y;
-                float cost = place.Y * HeightCost + (place with { Y = 0f }).Length();
+                float cost = place.Y * HeightCost - place.Z - MathF.Abs(place.X);
                 if (cost < least)
                     (best, least) = (place, cost);
             }
@@ -131,8 +132,14 @@ public sealed partial class PhysGrabCart
     {
         Quaternion turn = Quaternion.Conjugate(inCart.Rotation) * thing.Transform.Rotation;
         Vector3 up = NearestAxis(Vector3.Transform(Vector3.UnitY, turn));
-        Vector3 forward = Vector3.Transform(Vector3.UnitZ, turn);
-        forward = NearestAxis(forward - up * Vector3.Dot(forward, up));
+        Vector3 facing = Vector3.Transform(Vector3.UnitZ, turn);
+        Vector3 forward = NearestAxis(facing - up * Vector3.Dot(facing, up));
+        if (FitsAcross(thing, forward, up))
+        {
+            Vector3 aside = Vector3.Cross(up, forward);
+            forward = Vector3.Dot(aside, facing) < 0f ? -aside : aside;
+        }
+
         for (int attempt = 0; attempt < 4; attempt++)
         {
             if (attempt == 2)
@@ -151,13 +158,24 @@ public sealed partial class PhysGrabCart
         return null;
     }
 
+    /// <summary>It is longer than wide, and would lie along the cart: turned, it leaves room for the next one.</summary>
+    private bool FitsAcross(PhysGrabObject thing, Vector3 forward, Vector3 up)
+    {
+        Vector3 reach = ReachOf(thing, inCart.Rotation * Rotations.Look(forward, up));
+        return reach.Z > reach.X + Gap && reach.Z < inCart.WorldScale.X / 2f;
+    }
+
     /// <summary>
-    /// Back over the bed, for what lies on a wall or slides off the heap: the next bend would throw it out. Zero for all else.
+    /// Back over the bed, for what lies on a wall or slides off the heap: the next bend would throw it out. What lies above the rim comes
+    /// back whole, or the next door frame would wipe it off. Zero for all else.
     /// </summary>
-    public Vector3 FindWayFromRim(Vector3 middle)
+    public Vector3 FindWayFromRim(PhysGrabObject thing)
     {
         const float Edge = 0.05f;
-        Vector3 now = ToLoad(middle), room = inCart.WorldScale / 2f - new Vector3(Edge);
+        Vector3 now = ToLoad(thing.midPoint), half = inCart.WorldScale / 2f, room = half - new Vector3(Edge);
+        if (now.Y > half.Y)
+            room = Vector3.Clamp(half + new Vector3(Edge) - ReachOf(thing, thing.Transform.Rotation), new Vector3(Edge), room);
+
         Vector3 way = (Vector3.Clamp(now, -room, room) - now) with { Y = 0f };
         return Rotations.Direction(Vector3.Transform(way, inCart.Rotation));
     }
