@@ -11,7 +11,7 @@ public sealed class ItemLoadTests
         Item[] fliers = [.. kinds.Where(static kind => kind.itemType == VexoFunc.itemType.drone)];
         for (int i = 0; i < 60; i++)
         {
-            Vector3 place = TestGame.Feet + new Vector3(i % 10 * 0.6f - 3f, 0.1f, i / 10 * 0.6f - 3f);
+            Vector3 place = TestGame.Feet + new Vector3(i % 10 * 0.6f - 2.25f, 0.1f, i / 10 * 0.6f - 3f);
             game.World.Room.Create("Items/" + (i % 2 == 0 ? fliers[i / 2 % fliers.Length] : kinds[i % kinds.Length]).itemAssetName, place);
             if (i % 10 == 0)
                 game.World.Room.Create("Valuables/02 Small/Teapot", place + new Vector3(0.3f, 0.3f, 0.3f));

@@ -65,6 +65,7 @@ public sealed class TrapTests
         TrapCord cord = game.World.FindAll<TrapCord>()[0];
         (Vector3 middle, Vector3 across, Trap trap) = (cord.Transform.Position, cord.Transform.Forward, cord.trap);
         PlayerController.instance.Transform.Position = middle - (across * 2.5f) + (0.05f * Vector3.UnitY);
+        game.Run(0.1f); // his eyes follow
         game.LookAt(middle + (1.2f * Vector3.UnitY));
         Assert.True(game.RunUntil(static () => MissionUI.instance!.Text.Text.Contains("tin cans", StringComparison.Ordinal), 10f));
 

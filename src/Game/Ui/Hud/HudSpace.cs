@@ -32,16 +32,16 @@ public static class HudSpace
     /// <param name="width">Of the element's words, which may be longer than it is.</param>
     public static bool Covers(Rectangle element, Vector3 from, Vector3 to, float width = 0f)
     {
+        const float Padding = 0.5f;
+        if (!IsInPicture(from, Padding, Padding) || !IsInPicture(to, Padding, Padding))
+            return false; // of what reaches so far past the picture, hardly anything is read
+
         // Seen from the side, the near end is much the taller one.
         ReadOnlySpan<Vector3> corners = [from, to, new(from.X, to.Y, from.Z), new(to.X, from.Y, to.Z)];
         (Vector2 low, Vector2 high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (Vector3 corner in corners)
         {
-            const float Padding = 0.5f;
-            if (!IsInPicture(corner, Padding, Padding))
-                return false; // of what reaches so far past the picture, hardly anything is read
-
-            Vector2 seen = FromWorld(corner).AsVector2();
+            Vector2 seen = (AssetManager.instance.mainCamera.Project(corner).AsVector2() - new Vector2(0.5f)) * Area.Extent;
             (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
         }
 
