@@ -37,11 +37,13 @@ public sealed partial class EnemyDirector
     /// <summary>
     /// With that payment the lamps go out for good, and all rests end. The threat comes true at once: somebody runs after the players. He
     /// is fetched while the machine still counts, for it may stand beside the truck. Who earns a rest on the way is pursued afterwards.
+    /// One also follows the cart that will pay, until he has found them.
     /// </summary>
     private void Pursue()
     {
         bool isDark = RoundDirector.instance.allExtractionPointsCompleted;
-        if (!World.Room.IsMaster || debugNoVision || pursuitTimer <= 0f || !(isDark || RoundDirector.instance.IsBillCounted))
+        if (!World.Room.IsMaster || debugNoVision || pursuitTimer <= 0f
+            || !(isDark || isCartFollowed || RoundDirector.instance.IsBillCounted))
         {
             pursuer = null;
             return;
@@ -50,14 +52,17 @@ public sealed partial class EnemyDirector
         if (Every(PursuitInterval, ref pursuitCallTimer))
         {
             FetchPursuer();
-            if (isDark && Prey is { Count: > 0 } prey)
+            List<PlayerAvatar> prey = isDark ? Prey : isCartFollowed ? Prey.FindAll(CanBearIt) : [];
+            if (prey.Count > 0)
                 SendPursuer(prey);
         }
 
-        if (!isDark || pursuer is not { Spawned: true })
+        if (!(isDark || isCartFollowed) || pursuer is not { Spawned: true })
             return;
 
-        CountDown(ref pursuitTimer);
+        if (isDark)
+            CountDown(ref pursuitTimer);
+
         if (!pursuer.IsHunting)
             pursuer.Enemy.NavMeshAgent.OverrideAgent(PursuitSpeed, 2f * PursuitSpeed, 0.1f);
     }

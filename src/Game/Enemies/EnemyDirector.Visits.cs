@@ -30,6 +30,12 @@ public sealed partial class EnemyDirector
     /// <summary>Seconds since he has gone for the first of them.</summary>
     private float visitTime;
 
+    /// <summary>Somebody has hunted while all that was owed lay in the cart.</summary>
+    private bool wasCartFollowed;
+
+    /// <summary>Nobody brings home the last cart in peace, unless a blow could be the end of him.</summary>
+    private bool isCartFollowed;
+
     /// <summary>Seconds since the last hunt, or since somebody was sent.</summary>
     private float calm;
 
@@ -207,7 +213,12 @@ public sealed partial class EnemyDirector
         List<EnemyParent> hunters = enemiesSpawned.FindAll(static parent => parent.IsHunting);
         hunters.ForEach(hunter => NoteVisit(hunter, PlayerFinder.All.Find(hunter.Enemy.Controller.Threatens)));
         if (hunters.Count > 0)
+        {
             hasAnybodyHunted = isVisited = true;
+            wasCartFollowed |= RoundDirector.instance.IsBillLoaded;
+        }
+
+        isCartFollowed = !wasCartFollowed && calm > Pause && RoundDirector.instance.IsBillLoaded && Prey.Exists(CanBearIt);
 
         if (isVisited && (calm > Breath || visitTime > Longest || IsEnough))
             SendHome();
@@ -218,7 +229,7 @@ public sealed partial class EnemyDirector
     /// be the end.
     /// </summary>
     private static bool IsEnough => Prey is { Count: > 0 } friends
-        && friends.TrueForAll(static friend => friend.playerHealth.health <= PlayerHealth.BadlyHurt)
+        && !friends.Exists(CanBearIt)
         && PlayerFinder.All.Exists(static player => player.truce.Why == Truce.Reason.ThrownDown);
 
     /// <summary>They walk off, and are gone once nobody is near: by chance one would meet the same one again and again.</summary>
@@ -250,6 +261,8 @@ public sealed partial class EnemyDirector
             ? calm > calmCurve.At(RunManager.instance.Progress)
             : timeAbroad > TimeToLookRound));
     }
+
+    private static bool CanBearIt(PlayerAvatar player) => player.playerHealth.health > PlayerHealth.BadlyHurt;
 
     private static bool HasSetOut(PlayerAvatar player) =>
         player.RoomVolumeCheck.CurrentRooms.Exists(static room => room.Module is { StartRoom: false });

@@ -82,11 +82,16 @@ internal sealed partial class Stranger : Loner
         if (!base.Win())
             return false;
 
-        if (Game.Players > 1)
-            return true;
-
         int before = RunManager.instance.levelsCompleted;
         Stray(wrong => WalkTo(wrong));
+        if (Game.Players > 1)
+        {
+            if (!HasGivenUp)
+                WalkTo(TruckScreenText.instance!.Transform.Position - (1.6f * Vector3.UnitZ), near: 0.3f);
+
+            return true;
+        }
+
         Level place = RunManager.instance.levelCurrent;
         while (!HasGivenUp && RunManager.instance.levelCurrent == place)
         {

@@ -27,6 +27,10 @@ public sealed partial class RoundDirector
     public bool IsBillCounted => IsLastPoint && extractionPointCurrent
         is { IsPaying: true } or { currentState: ExtractionPoint.State.Complete }; // it pays a frame later
 
+    /// <summary>With what lies in carts, the last point has enough.</summary>
+    public bool IsBillLoaded => IsLastPoint && currentHaul + CountLoads() >= extractionHaulGoal
+        && extractionPointCurrent is { currentState: ExtractionPoint.State.Active, haulGoalFetched: true };
+
     /// <summary>One point is left. Nothing can be handed back after it: its surplus is paid.</summary>
     public bool IsLastPoint => extractionPointsCompleted == extractionPoints - 1;
 
