@@ -90,13 +90,16 @@ public sealed class TrapTests
             other => Assert.Equal(Vector3.Distance(other.Transform.Position, trap.Transform.Position) < 5f, other.trapStart)));
     }
 
-    /// <summary>Three steps before it, or sooner if he walks, after any other line; but not who goes past it, or can't see it.</summary>
+    /// <summary>
+    /// Three steps before it, after any other line; but not who goes past it, can't see it, or has come so near meanwhile that he couldn't
+    /// jump any more.
+    /// </summary>
     [Theory]
     [InlineData(2.5f, 0f, true)]
     [InlineData(-1f, 0f, true)]
     [InlineData(4.5f, 0f, false)]
     [InlineData(0f, -4f, false)]
-    [InlineData(0f, -5f, true, true)]
+    [InlineData(0f, -5f, false, true)]
     [InlineData(2.5f, 0f, false, false, 1f)]
     public void WhoComesTowardsTheTinCansIsToldInTime(float x, float z, bool isTold, bool walks = false, float heightOfChest = 0f)
     {
@@ -118,6 +121,26 @@ public sealed class TrapTests
         Assert.Equal(isTold, stage.Game.RunUntil(IsTold, 1f));
 
         static bool IsTold() => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesToTheTinCansReadsOfThemWhileHeCanStillJump(bool sprints)
+    {
+        const float TimeToJump = 1f;
+        using var stage = new HuntStage("Footstool", furnish: static (kit, _) => kit.TrapSpot("Clock", -3f, 4f, 3f, 4f));
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, -5f);
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        MissionUI.instance!.messageTimer = 0f;
+        if (sprints)
+            stage.Game.Press(DeviceKey.LeftShift);
+
+        stage.Game.Press(DeviceKey.W);
+        stage.Expect("he reads it", static () => MissionUI.instance!.Text.Text.Contains("Jump over the tin cans"), 3f);
+        float way = Vector3.Distance(TestGame.Feet, stage.Place(0f, 4f) with { Y = TestGame.Feet.Y });
+        Assert.True(way > TimeToJump * PlayerAvatar.instance.Speed.Length(), $"{way} m at {PlayerAvatar.instance.Speed.Length()} m/s");
     }
 
     /// <summary>He needs no word about the next string then.</summary>

@@ -11,6 +11,9 @@ public sealed class Doorbell : Component
     /// <summary>Metres for who doesn't move, and seconds for who does: time to read, and to jump.</summary>
     private const float Near = 5f, TimeToRead = 4f;
 
+    /// <summary>Seconds for the first words and a jump.</summary>
+    private const float TimeToJump = 1.2f;
+
     /// <summary>Beside its end he may still touch it.</summary>
     private const float Margin = 0.5f;
 
@@ -30,6 +33,10 @@ public sealed class Doorbell : Component
 
     /// <summary>Metres from the string, below zero on its other side.</summary>
     private float Side => cord.Transform.PointToLocal(Eyes.Position).Z;
+
+    /// <summary>Who comes to it sooner reads nothing: he couldn't follow it any more.</summary>
+    private bool IsTooLate =>
+        MathF.Abs(Side) < TimeToJump * MathF.Abs(cord.Transform.DirectionToLocal(PlayerAvatar.instance.Speed).Z);
 
     private static Transform Eyes => AssetManager.instance.mainCamera.Transform;
 
@@ -52,10 +59,11 @@ public sealed class Doorbell : Component
         {
             line.TellOnce(cord.IsTroddenOn ? Trodden : Rung, isUrgent: true, until: static () => HudVoices.IsHunted);
         }
-        else if (!trap.trapStart && !line.HasTold(Hint) && !line.HasTold(Trodden) && !line.HasTold(Rung) && IsAhead())
+        else if (!trap.trapStart && !line.HasTold(Hint) && !line.HasTold(Trodden) && !line.HasTold(Rung) && !IsTooLate && IsAhead())
         {
             int side = MathF.Sign(Side);
-            line.TellOnce(Hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side);
+            line.TellOnce(Hint, isUrgent: true, until: () => !cord.IsAlive() || trap.trapStart || MathF.Sign(Side) != side
+                || (IsTooLate && !line.HasTold(Hint))); // another line had to be read first
         }
     }
 
