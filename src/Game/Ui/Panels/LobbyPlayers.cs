@@ -125,7 +125,7 @@ public abstract class LobbyPlayers : PanelController
 
         joiningPlayer = joiningPlayers.Count > 0 || joiningPlayersEndTimer > 0f;
         SetStartEnabled(!joiningPlayer);
-        lateText.Object.IsActive = joiningPlayer;
+        lateText.Object.IsActive = joiningPlayers.Count > 0; // who stands in the list is here
         joiningPlayersCanvasGroup.Opacity +=
             ((joiningPlayer ? 1f : 0f) - joiningPlayersCanvasGroup.Opacity) * Math.Clamp(FadeSpeed * Delta, 0f, 1f);
         CountDown(ref joiningPlayersEndTimer);
