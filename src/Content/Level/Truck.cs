@@ -28,7 +28,7 @@ public static partial class Truck
     /// </summary>
     private static readonly (float X, float Z, float Yaw)[] places =
     [
-        (-5.45f, -2f, 25f), (-4.65f, -2.2f, 15f), (-5.46f, 0f, 130f), (-6.3f, 0f, 122f), (-4.62f, 0f, 150f), (-6.25f, -2.2f, 37f),
+        (-5.55f, -2f, 25f), (-4.7f, -2.1f, 15f), (-5.46f, 0f, 130f), (-6.3f, 0f, 122f), (-4.62f, 0f, 150f), (-6.25f, -2.6f, 37f),
     ];
 
     /// <summary>The rest of the start room, in boxes around the truck.</summary>
