@@ -95,6 +95,7 @@ public sealed class MonsterSoakTests(ITestOutputHelper output)
         const int Frames = 500;
         using var game = new TestGame("Manor", seed: 3, static world => HuntStage.Invite(world, "Purse", "Purse"), monsters: true);
         game.Begin();
+        PlayerController.instance.Transform.Position += new Vector3(0.85f, 0f, 0f); // farther back he hears something else
         EnemyDirector director = EnemyDirector.instance!;
         director.debugNoVision = true;
         Assert.True(game.RunUntil(() => director.enemiesSpawned.TrueForAll(static monster => monster.Spawned), 30f));
