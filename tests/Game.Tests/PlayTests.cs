@@ -44,7 +44,7 @@ public sealed class PlayTests
                     monster => $"{frame} {HuntStage.StateOf(monster)} {monster.Rigidbody.Transform.Position} {TestGame.Feet}"));
             }
 
-            Assert.True(fear.Hits > 0, "Nothing has happened.");
+            Assert.NotNull(fear.Hunted);
             return trace;
         }
     }

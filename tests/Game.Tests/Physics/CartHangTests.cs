@@ -69,12 +69,17 @@ public sealed class CartHangTests : IDisposable
         Assert.InRange(deepest, 0f, 0.05f);
     }
 
-    /// <summary>He comes at a slant, and so far beside the middle. It turns before it goes in, or it would wedge there.</summary>
+    /// <summary>
+    /// He comes at a slant, and so far beside the middle. It turns before it goes in, or it would wedge there. Where he slips past it, it
+    /// swings about behind him, and comes to his hand all the same.
+    /// </summary>
     [Theory]
     [InlineData(45f, 0f)]
     [InlineData(45f, 0.25f)]
     [InlineData(-45f, -0.25f)]
     [InlineData(35f, 0.25f)]
+    [InlineData(-48f, 0.05f)]
+    [InlineData(52f, -0.15f)]
     public void ACartThatComesAslantPassesADoorway(float slant, float aside)
     {
         Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0f, slant, 0f)));

@@ -44,6 +44,7 @@ public sealed class ListeningTests(ITestOutputHelper output)
         await new SoundStore().LoadAsync("");
         var recording = new Recording();
         using TestGame game = new TestGame("TuningRoom", prepare: recording.Attach).Begin();
+        PlayerController.instance.Transform.Position += 0.85f * PlayerController.instance.Transform.Right; // or he walks into a crate
         game.Run(8f); // the truck's music ends
         game.Hold(DeviceKey.W, 2f);
         float steps = recording.Loudest(2.0);

@@ -11,8 +11,8 @@ public sealed partial class PhysGrabCart
     /// <summary>Seconds in which the hand that has lost it takes nothing else.</summary>
     private const float LostTime = 0.8f;
 
-    /// <summary>Metres: how near is near enough, and how far it must have come in that time.</summary>
-    private const float HangDistance = 0.7f;
+    /// <summary>Metres: how near is near enough, and how much nearer it must have come in that time.</summary>
+    private const float HangDistance = 0.7f, Approach = 0.35f;
 
     /// <summary>The cosine of the angle up to which a cart stands before its driver: against a wall, for instance.</summary>
     private const float AtHand = 0.6f;
@@ -24,7 +24,10 @@ public sealed partial class PhysGrabCart
     private const float VainTime = 0.4f;
 
     private float hangTimer = HangTime, vainTimer;
-    private Vector3 hangPlace, vainPlace;
+
+    /// <summary>How far it was from where it is led when that time began.</summary>
+    private float hangDistance;
+    private Vector3 vainPlace;
     private bool isCaught;
 
     /// <summary>Something closes round it: it stands wholly inside, with its load, and nobody holds it any more.</summary>
@@ -50,8 +53,8 @@ public sealed partial class PhysGrabCart
         bool isBefore = Vector3.Dot(Rotations.Direction(rb.Position - place), ahead) >= AtHand;
         bool hangs = distance > HangDistance && (!isBefore || (driver.isMoving && lane is { } opening && !IsAlong(opening.Ahead)));
         MindStopping(hangs || driver.isMoving, distance);
-        if (!hangs || Vector3.Distance(rb.Position, hangPlace) > HangDistance)
-            (hangTimer, hangPlace) = (HangTime, rb.Position);
+        if (!hangs || distance < hangDistance - Approach)
+            (hangTimer, hangDistance) = (HangTime, distance);
         else if (RunsOut(ref hangTimer) && !ComesToHand(place, ahead))
             PhysGrabber.DropAll(physGrabObjectGrabArea.listOfAllGrabbers, LostTime);
     }
