@@ -36,18 +36,17 @@ public sealed partial class MonsterVictim
         }
     }
 
-    /// <summary>
-    /// It is down, or hangs in somebody's hand, and was hurt: he shall know that a blow counts, also behind what he holds, and that it
-    /// isn't over.
-    /// </summary>
+    /// <summary>He has struck it down, or has hit it with a shot: he shall know that this counts, and that it isn't over.</summary>
     public void SeeBlow(Enemy enemy)
     {
         const string News = "hurt. Run, or strike again";
-        if (HasHandIn(enemy))
-            fights[enemy] = World.Time + TimeOfFight;
+        bool isShot = HasShot(enemy);
+        if (!isShot && !HasHandIn(enemy))
+            return; // a friend has
 
-        bool isDown = enemy.StateStunned.active && enemy.Health is { hurtEffect: true, IsDying: false };
-        if (isDown && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
+        fights[enemy] = World.Time + TimeOfFight;
+        bool isHurt = (enemy.StateStunned.active || isShot) && enemy.Health is { hurtEffect: true, IsDying: false };
+        if (isHurt && IsFighting(enemy) && (IsSeen(enemy) || IsNear(enemy)) && !ReadsOfAnother(enemy) && Needs(News, once: true))
             Tell(enemy, News, $"{enemy.EnemyParent.enemyName}: ");
     }
 
@@ -133,6 +132,10 @@ public sealed partial class MonsterVictim
     /// <summary>What he drags may hit one behind him: of that he knows nothing, and reads nothing.</summary>
     private bool IsFighting(Enemy enemy) => fights.GetValueOrDefault(enemy) > World.Time
         && company.GetValueOrDefault(enemy).FoundUntil + TimeOfFight > World.Time;
+
+    /// <summary>He holds a gun, and looks at it.</summary>
+    private static bool HasShot(Enemy enemy) =>
+        DangerRim.IsAhead(enemy) && PhysGrabber.instance?.HeldThing?.Object.Find<ItemGun>() is not null;
 
     /// <summary>He holds it, or what has struck it has just left his hand.</summary>
     private bool HasHandIn(Enemy enemy)

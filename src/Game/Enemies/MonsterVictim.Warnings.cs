@@ -245,24 +245,32 @@ public sealed partial class MonsterVictim
     }
 
     /// <summary>He can read it in peace, unless something worse shows up, or the truck drives off with him.</summary>
-    private void Tell(Enemy about, string advice, string name = "")
+    private void Tell(Enemy about, string advice, string name = "", Func<bool>? until = null)
     {
         (subject, lesson, toldAt, unnamed, isUnseen) = (about, advice, World.Time, null, false);
-        Say(name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving, about);
+        Say(name + advice, () => subject != about || player.truce.Why == Truce.Reason.Leaving || until?.Invoke() == true, about);
     }
 
     /// <summary>
-    /// There is no time for more before it strikes. Without its name he would take the first that he finds there for it, if only a hen.
+    /// There is no time for more before it strikes. Of whom he knows he reads the name, or he would take the first that he finds there for
+    /// it, if only a hen; whom he has never seen, he shall see first. Once he has turned, the edge alone tells where it is.
     /// </summary>
     private void Announce(Enemy stalker)
     {
         announced.Add(stalker);
         Dictionary<string, int> lessons = RunManager.instance.lessons;
         lessons[RedEdge] = lessons.GetValueOrDefault(RedEdge) + 1;
-        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(stalker.CenterTransform.Position);
-        string side = -way.Z > MathF.Abs(way.X) ? "behind you" : way.X < 0f ? "on your left" : "on your right";
-        Tell(stalker, RedEdge, $"{stalker.EnemyParent.enemyName} {side}! ");
+        string side = SideOf(stalker), where = side.ToLowerInvariant();
+        Tell(
+            stalker, RedEdge, HasMet(stalker) ? $"{stalker.EnemyParent.enemyName} {where}! " : $"{side}! ",
+            () => SideOf(stalker) != side && World.Time - toldAt > HudVoices.Glance);
         isUnseen = true;
+    }
+
+    private static string SideOf(Enemy enemy)
+    {
+        Vector3 way = AssetManager.instance.mainCamera.Transform.PointToLocal(enemy.CenterTransform.Position);
+        return -way.Z > MathF.Abs(way.X) ? "Behind you" : way.X < 0f ? "On your left" : "On your right";
     }
 
     /// <summary>In place of any other line. Large only where there is something to fear.</summary>

@@ -49,9 +49,22 @@ public sealed class DinnerGongTests
         stage.Expect("it strikes", static () => HuntStage.Health == 80, 2f);
     }
 
-    private static HuntStage Meet(int seed)
+    /// <summary>"Throw something at it" came a second before he lay there.</summary>
+    [Fact]
+    public void WhoMeetsItForTheFirstTimeReadsThatBeforeItStrikes()
+    {
+        using HuntStage stage = Meet(1, isNew: true);
+        stage.Expect("he reads it", () => MissionUI.instance!.Text.Text.Contains(stage.Enemy.advice), 6f);
+        Assert.False(stage.Game.RunUntil(static () => PlayerAvatar.instance.isTumbling, 2f));
+        stage.Expect("it throws him over", static () => PlayerAvatar.instance.isTumbling, 3f);
+    }
+
+    private static HuntStage Meet(int seed, bool isNew = false)
     {
         var stage = new HuntStage("DinnerGong", seed);
+        if (!isNew)
+            stage.Acquaint();
+
         stage.PutPlayer(0f, 3f);
         stage.PutMonster(0f, -1f, TestGame.Feet);
         stage.Game.LookAt(stage.Body + Vector3.UnitY);

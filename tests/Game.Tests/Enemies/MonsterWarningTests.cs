@@ -152,7 +152,7 @@ public sealed class MonsterWarningTests
                 BigMessageUI.instance!.BigMessage(title, "", 25f, Color.White, Color.White);
 
             return MissionUI.instance is { messageTimer: > 0f } line
-                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("Footstool behind you! The red edge shows it")));
+                && (line.Text.Text.Contains(stage.Enemy.advice) || (looksAt > 0f && line.Text.Text.Contains("Behind you! The red edge shows it")));
         }
     }
 
@@ -261,6 +261,32 @@ public sealed class MonsterWarningTests
         Assert.Equal(100, HuntStage.Health);
 
         static bool Reads(string words) => MissionUI.instance!.Text.Text.Contains(words, StringComparison.Ordinal);
+    }
+
+    /// <summary>
+    /// She took a hen for it. But whom he has never seen he shall see first. The line leaves as he turns, or it would be wrong.
+    /// </summary>
+    [Theory]
+    [InlineData(false, "FOCUS > </b>Behind you! The red edge")]
+    [InlineData(true, "Knife block behind you! The red edge")]
+    public void TheRedEdgeHasANameForWhoKnowsIt(bool isKnown, string words)
+    {
+        using var stage = new HuntStage("KnifeBlock");
+        if (isKnown)
+            stage.Acquaint();
+
+        stage.PutPlayer(0f, 3f);
+        stage.Game.LookAt(stage.Place(0f, 12f, 1f));
+        stage.PutMonster(0f, -2f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Enemy.Freeze(10f);
+        stage.Expect("he reads it", IsTold, 1f);
+        stage.Game.Run(1f);
+        Assert.True(IsTold());
+        stage.Game.LookAt(stage.Place(12f, 3f, 1f));
+        Assert.False(IsTold());
+
+        bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(words);
     }
 
     /// <summary>It came again and again, long after he had understood it, or had lost whatever was there before he could turn.</summary>
@@ -420,7 +446,7 @@ public sealed class MonsterWarningTests
         stage.Expect("it leaps", () => stage.State == "Tumble", 3f);
         Assert.Equal(isTold, stage.Game.RunUntil(IsTold, 0.5f));
 
-        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("Knife block on your left! The red edge");
+        static bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains("On your left! The red edge");
     }
 
     /// <summary>

@@ -98,6 +98,7 @@ public sealed class GunTests
 
         Assert.InRange(1000 - enemy.Health.healthCurrent, damage * 0.9f, damage * 1.1f);
         Assert.InRange(stunned, stun * 0.9f, stun * 1.1f);
+        Assert.Equal(damage > 0, MissionUI.instance!.Text.Text.Contains("Coat stand: hurt")); // in the dark he doesn't see it flash
         Assert.Equal(6 - bars, gun.Object.Get<ItemBattery>().batteryLifeInt);
     }
 }

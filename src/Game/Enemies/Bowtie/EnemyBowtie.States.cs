@@ -22,6 +22,7 @@ public sealed partial class EnemyBowtie
     private void StatePlayerNotice()
     {
         enemy.Jump.SurfaceJumpDisable(0.5f);
+        GatherItself();
         StandFor(1f, State.Yell);
     }
 
