@@ -89,7 +89,7 @@ internal sealed partial class Stranger : Loner
             if (!HasGivenUp)
                 WalkTo(TruckScreenText.instance!.Transform.Position - (1.6f * Vector3.UnitZ), near: 0.3f);
 
-            return true;
+            return !IsDead;
         }
 
         Level place = RunManager.instance.levelCurrent;
