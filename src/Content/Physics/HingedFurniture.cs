@@ -109,8 +109,8 @@ public static class HingedFurniture
             foreach (float y in (ReadOnlySpan<float>)[0.1f, 0.9f])
                 kit.Box(WingWidth / 2f, y, side * 0.016f, 0.34f, 0.7f, 0.01f, wood.Shade(0.85f), 0.006f);
 
-            using (kit.At(WingWidth - 0.04f, side * 0.03f, y: 0.85f))
-                kit.Turned(0f, 0f, 0f, Looks.Brass, 6, ShapeKit.Ball(0.016f, 4));
+            using (kit.At(WingWidth - 0.06f, side * 0.035f, y: 0.78f)) // large, for it tells from afar that this one opens
+                kit.Box(0f, 0f, 0f, 0.035f, 0.22f, 0.035f, Looks.Black, 0.01f);
         }
     }
 
@@ -131,6 +131,7 @@ public static class HingedFurniture
     {
         kit.Box(0f, 0f, 0.25f, chest.X + 0.03f, 0.035f, chest.Z + 0.03f, linenChest.Shade(0.85f), 0.008f);
         kit.Box(0f, 0.035f, 0.25f, chest.X - 0.06f, 0.06f, chest.Z - 0.06f, cushion, 0.025f);
+        kit.Box(0f, 0.002f, 0.525f, 0.2f, 0.03f, 0.03f, Looks.Brass, 0.01f);
         foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.2f])
             kit.Turned(x, 0.09f, 0.25f, cushion.Shade(0.6f), 6, (0.018f, 0f), (0f, 0.01f));
     }

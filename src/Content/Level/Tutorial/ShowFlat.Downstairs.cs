@@ -59,7 +59,7 @@ public static partial class ShowFlat
                 kit.AddDummy(1.9f, 0.5f, -20f, new Color(0.75f, 0.55f, 0.12f), size: 0.68f);
                 using (kit.At(-1.6f, 0f))
                 {
-                    kit.Cupboard(1.5f, 0.8f, 0.45f, cream, cream, 2, Looks.Brass);
+                    kit.Cupboard(1.5f, 0.8f, 0.45f, cream, cream, 2);
                     AddLabel(kit, "OVEN", 0f, 0.42f, 0.5f, 0.18f);
                 }
             }

@@ -91,7 +91,7 @@ public static partial class ShowFlat
         const float bench = 0.86f;
         using ShapeKit.FrameScope wall = Wall(kit, Side.Top, RoomKit.Size, RoomKit.Size);
         using ShapeKit.FrameScope place = kit.At(-2.6f, 0f);
-        kit.Cupboard(3.4f, bench, 0.7f, Looks.Oak, Looks.Pine, 4, Looks.Brass);
+        kit.Cupboard(3.4f, bench, 0.7f, Looks.Oak, Looks.Pine, 4);
         kit.Text("VASES", 0f, 2.1f, 0.03f, 0.42f, guide, isShining: true);
         for (int i = 0; i < 3; i++)
         {

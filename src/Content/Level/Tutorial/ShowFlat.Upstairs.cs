@@ -47,7 +47,7 @@ public static partial class ShowFlat
                 kit.Window(0.9f, 1.7f, new Look(Surface.Fabric, 0.9f, 0.55f, 0.12f), power: 0f);
                 using (kit.At(-1.7f, 0f))
                 {
-                    kit.Cupboard(1.3f, 2f, 0.6f, cream, cream, 2, Looks.Brass);
+                    kit.Cupboard(1.3f, 2f, 0.6f, cream, cream, 2);
                     AddLabel(kit, "CHAIR", 0f, 1.62f, 0.65f, 0.22f);
                 }
             }
@@ -107,7 +107,7 @@ public static partial class ShowFlat
                 kit.Painting(Motif.Beast, -4.8f, 1.9f, 0.9f, 0.7f, Looks.Brass);
                 using (kit.At(-2.4f, 0f))
                 {
-                    kit.Cupboard(1.6f, 0.95f, 0.4f, cream, Looks.Pine, 3, Looks.Brass);
+                    kit.Cupboard(1.6f, 0.95f, 0.4f, cream, Looks.Pine, 3);
                     AddLabel(kit, "BATHTUB", 0f, 0.5f, 0.45f, 0.18f);
                     kit.Vessel(-0.4f, 0.95f, 0.2f, 0.3f, new Color(0.2f, 0.4f, 0.7f), VesselKind.Jar);
                 }

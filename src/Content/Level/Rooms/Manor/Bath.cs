@@ -31,7 +31,7 @@ public static partial class Bath
             kit.Mark(Stain.Steps, -2.6f - i * 0.95f, -1.5f + i * 0.55f, 0.7f, 1.4f, -60f);
 
         foreach (Side side in Enum.GetValues<Side>())
-            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.45f, 0.55f, painted, painted, 2, Looks.Brass));
+            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.45f, 0.55f, painted, painted, 2));
 
         // Else one would take this gap for a way.
         kit.Barrel(-2.4f, -3.2f, Looks.Pine);

@@ -55,6 +55,7 @@ public static partial class Corridor
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw, size: size);
             AddDoor(kit, ajar: 0f);
+            kit.NailShut(1.1f, 2.05f, 0.15f);
         }
 
         using (kit.At(1.4f, 5.4f, -90f, size: 0.17f))
@@ -79,8 +80,6 @@ public static partial class Corridor
         kit.Box(0.46f, 0f, 0f, 0.92f, 2.05f, 0.06f, wood, 0f);
         foreach (float y in (ReadOnlySpan<float>)[0.18f, 1.1f])
             kit.Box(0.46f, y, 0.04f, 0.64f, 0.78f, 0.03f, wood.Shade(1.25f), 0f);
-
-        kit.Turned(0.82f, 0.98f, 0.08f, Looks.Brass, 6, ShapeKit.Ball(0.045f, 4));
     }
 
     /// <summary>Where the way turns, the family looks on. Each heir is smaller than the last.</summary>
@@ -88,7 +87,7 @@ public static partial class Corridor
     {
         using (kit.At(1.4f, 3.2f, -90f))
         {
-            kit.Cupboard(1.7f, 0.95f, 0.42f, wood, Looks.Ebony, 3, Looks.Brass);
+            kit.Cupboard(1.7f, 0.95f, 0.42f, wood, Looks.Ebony, 3);
             kit.Painting(Motif.Lady, 0f, 1.85f, 1.1f, 1.35f, Looks.Brass);
             kit.Sconce(-0.95f, 1.9f);
             kit.Sconce(0.95f, 1.9f);

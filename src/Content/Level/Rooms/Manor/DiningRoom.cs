@@ -101,7 +101,7 @@ public static partial class DiningRoom
     {
         using (kit.Wall(Side.Right, -4.4f))
         {
-            kit.Cupboard(3.4f, 1.1f, 0.65f, Looks.Mahogany, Looks.Ebony, 4, Looks.Brass, 1);
+            kit.Cupboard(3.4f, 1.1f, 0.65f, Looks.Mahogany, Looks.Ebony, 4);
             kit.Painting(Motif.Beast, 0f, 2.25f, 1.6f, 1.3f, Looks.Brass, 3f);
             kit.Prop("Bottle", -1.3f, 1.1f, 0.3f);
 
@@ -197,7 +197,7 @@ public static partial class DiningRoom
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(
-                side, static wall => wall.Cupboard(2.1f, 2.5f, 0.6f, Looks.Mahogany, Looks.Ebony, 2, Looks.Brass));
+                side, static wall => wall.Cupboard(2.1f, 2.5f, 0.6f, Looks.Mahogany, Looks.Ebony, 2));
         }
     }
 }

@@ -51,7 +51,7 @@ public static partial class Hall
         foreach (Side side in Enum.GetValues<Side>())
         {
             // No curtain: it would look like a way on.
-            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.5f, 0.55f, wood, wood, 2, Looks.Brass));
+            kit.AtDoor(side, static wall => wall.Cupboard(2.1f, 2.5f, 0.55f, wood, wood, 2));
         }
     }
 
@@ -244,7 +244,7 @@ public static partial class Hall
 
         using (kit.Wall(Side.Left, 4.9f))
         {
-            kit.Cupboard(2.6f, 1f, 0.6f, wood, marble, 3, Looks.Brass);
+            kit.Cupboard(2.6f, 1f, 0.6f, wood, marble, 3);
             kit.Candle(-1.1f, 1f, 0.3f, 0.3f);
             kit.Prop("Bell", -0.7f, 1f, 0.42f);
             kit.Painting(Motif.Sea, 0f, 2.3f, 1.9f, 1.1f, Looks.Brass);

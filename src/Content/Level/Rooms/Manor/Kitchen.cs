@@ -134,10 +134,10 @@ public static partial class Kitchen
                 kit.Grate(x, 0.3f, 1.01f, 0.6f, 0.5f);
             else
                 kit.Box(x, 0.3f, 1.01f, 0.68f, 0.55f, 0.05f, Looks.Iron, 0.02f);
-
-            kit.Tube(Looks.Brass, 0.02f, 4, new Vector3(x - 0.25f, 0.92f, 1.08f), new Vector3(x + 0.25f, 0.92f, 1.08f));
         }
 
+        // One rail for towels: three short ones would be handles.
+        kit.Tube(Looks.Brass, 0.02f, 4, new Vector3(-1.2f, 0.92f, 1.08f), new Vector3(1.2f, 0.92f, 1.08f));
         kit.Noise("Hearth", 0f, 0.6f, 0.8f);
         kit.Lamp(0f, 0.8f, 1.7f, Looks.Ember, 4f, 6.5f, Flicker.Fire);
         kit.Tube(Looks.Iron, 0.16f, 8, new Vector3(0.9f, 1.1f, 0.3f), new Vector3(0.9f, kit.Ceiling, 0.3f));
@@ -153,7 +153,7 @@ public static partial class Kitchen
     {
         using (kit.Wall(Side.Right, -4.6f))
         {
-            kit.Cupboard(4.4f, 1.1f, 0.7f, dresser, worktop, 6, Looks.Brass, 2);
+            kit.Cupboard(4.4f, 1.1f, 0.7f, dresser, worktop, 6);
             kit.Box(-0.3f, 1.02f, 0.4f, 0.9f, 0.1f, 0.5f, Looks.White.Shade(0.7f), 0.02f);
             kit.Box(-0.3f, 1.125f, 0.4f, 0.78f, 0.004f, 0.4f, Looks.Black, 0f);
             kit.Tube(

@@ -281,7 +281,7 @@ public static partial class Nursery
             ("Cushion", -1.6f, 0f, -3.5f), ("Book", 1.4f, 0f, -3.3f), ("Cardboard Box", 5.3f, 0f, -3.3f),
             ("Stool", -3.4f, 0f, -0.9f), ("Bucket", 2.4f, 0f, -3.1f), ("Chair", 5.9f, 0f, 1.9f));
         foreach (Side side in Enum.GetValues<Side>())
-            kit.AtDoor(side, static wall => wall.Cupboard(2f, 2.5f, 0.65f, wood, wood, 2, Looks.Brass));
+            kit.AtDoor(side, static wall => wall.Cupboard(2f, 2.5f, 0.65f, wood, wood, 2));
     }
 
     private static void AddDrawings(RoomKit kit)

@@ -104,14 +104,8 @@ public static partial class Bunks
             }
         }
 
-        // Drawers, so that nobody tries to get under it.
+        // Closed below, so that nobody tries to get under it.
         kit.Box(0f, 0.02f, 1f, 0.88f, 0.28f, 1.84f, frame.Shade(0.7f), 0f);
-        foreach (float side in (ReadOnlySpan<float>)[-0.445f, 0.445f])
-        {
-            foreach (float z in (ReadOnlySpan<float>)[0.55f, 1.45f])
-                kit.Bit(side, 0.15f, z, 0.02f, 0.04f, 0.22f, Looks.Black);
-        }
-
         kit.Solid(0f, 0f, 1f, 0.95f, 2.7f, 1.95f);
     }
 
@@ -164,12 +158,7 @@ public static partial class Bunks
     private static void AddLockers(RoomKit kit)
     {
         using (kit.Wall(Side.Right, -4.5f))
-        {
-            for (int i = 0; i < 5; i++)
-                kit.Locker(-1.5f + i * 0.72f, i == 2 ? StationPieces.Orange : frame, isOpen: i == 4);
-
-            kit.Solid(-0.06f, 0f, 0.3f, 3.56f, 2.1f, 0.54f);
-        }
+            kit.Lockers(5, frame, orange: 2);
 
         using (kit.Wall(Side.Left, -3.1f))
         {
@@ -188,8 +177,7 @@ public static partial class Bunks
     {
         using (kit.At(2.5f, -4.5f, -80f))
         {
-            kit.Cupboard(
-                1.9f, 1.1f, 0.7f, new Look(Surface.Wood, 0.42f, 0.3f, 0.24f), Looks.Oak.Shade(0.7f), 3, Looks.Brass, 0);
+            kit.Cupboard(1.9f, 1.1f, 0.7f, new Look(Surface.Wood, 0.42f, 0.3f, 0.24f), Looks.Oak.Shade(0.7f), 3);
             kit.Loot(ValuableVolume.Type.Small, -0.5f, 1.1f, 0.1f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.5f, 1.1f, 0.2f);
         }

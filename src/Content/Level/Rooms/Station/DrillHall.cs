@@ -231,7 +231,7 @@ public static class DrillHall
             kit.Painting(Motif.Sea, -1.3f, 2.1f, 0.6f, 0.5f, Looks.Oak);
             kit.Painting(Motif.Penguin, -0.3f, 2.2f, 0.8f, 0.8f, Looks.Oak);
             kit.Picture(Motif.Beast, 1.2f, 2.2f, 0.14f, 1.5f, 1.5f, roll: 3f);
-            kit.Cupboard(2.4f, 1.1f, 0.7f, StationPieces.Khaki, Looks.Oak.Shade(0.7f), 3, Looks.Black, 0);
+            kit.Cupboard(2.4f, 1.1f, 0.7f, StationPieces.Khaki, Looks.Oak.Shade(0.7f), 3);
             kit.Loot(ValuableVolume.Type.Tiny, -0.7f, 1.1f, 0.2f);
             kit.Loot(ValuableVolume.Type.Small, 0.5f, 1.1f, 0.1f);
         }

@@ -217,9 +217,7 @@ public static partial class Greenhouse
     {
         using (kit.Wall(Side.Right, -4.4f))
         {
-            kit.Cupboard(
-                3.4f, 1.1f, 0.8f, new Look(Surface.Wood, 0.36f, 0.42f, 0.32f), Looks.Oak.Shade(0.7f), 4, Looks.Brass,
-                1);
+            kit.Cupboard(3.4f, 1.1f, 0.8f, new Look(Surface.Wood, 0.36f, 0.42f, 0.32f), Looks.Oak.Shade(0.7f), 4);
             kit.Shelves(
                 3.4f, 2.6f, 0.3f, 5, Looks.Oak.Shade(0.6f),
                 (from, to, y, z, free) =>

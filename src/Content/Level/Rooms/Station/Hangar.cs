@@ -156,18 +156,13 @@ public static partial class Hangar
     {
         using (kit.Wall(Side.Left, 5.6f))
         {
-            kit.Cupboard(3.4f, 1.1f, 0.8f, StationPieces.Khaki, Looks.Oak.Shade(0.7f), 4, Looks.Black, 2);
+            kit.Cupboard(3.4f, 1.1f, 0.8f, StationPieces.Khaki, Looks.Oak.Shade(0.7f), 4);
             kit.Picture(Motif.Chart, 0f, 2f, 0.13f, 1.6f, 1.1f, roll: -2f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.9f, 1.1f, 0.2f);
         }
 
         using (kit.Wall(Side.Right, -1.4f))
-        {
-            for (int i = 0; i < 4; i++)
-                kit.Locker(-1.1f + i * 0.72f, i == 2 ? StationPieces.Orange : StationPieces.Khaki);
-
-            kit.Solid(0f, 0f, 0.3f, 2.9f, 2.1f, 0.54f);
-        }
+            kit.Lockers(4, StationPieces.Khaki, orange: 2);
 
         kit.Barrel(6.4f, 6.2f, StationPieces.Red, 1.05f, 0.34f);
         kit.Barrel(5.7f, 6.4f, StationPieces.Yellow, 1.05f, 0.34f);

@@ -33,7 +33,7 @@ public static partial class Infirmary
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Cupboard(1.9f, 0.9f, 0.5f, enamel, enamel, 3, Looks.Steel);
+                wall.Cupboard(1.9f, 0.9f, 0.5f, enamel, enamel, 3);
                 wall.Picture(Motif.Danger, 0f, 1.5f, 0.145f, 0.5f, 0.5f);
             });
         }
@@ -136,7 +136,7 @@ public static partial class Infirmary
         using (kit.At(2.5f, -3.2f, -120f))
         {
             // He drilled with what there was.
-            kit.Cupboard(1.1f, 0.95f, 0.6f, enamel, Looks.Steel, 2, Looks.Black);
+            kit.Cupboard(1.1f, 0.95f, 0.6f, enamel, Looks.Steel, 2);
             kit.Turned(
                 -0.3f, 0.95f, 0.3f, StationPieces.Yellow.Worn, 7, (0.08f, 0f), (0.1f, 0.1f), (0.1f, 0.4f), (0.04f, 0.5f));
             kit.Tube(
@@ -202,7 +202,7 @@ public static partial class Infirmary
     {
         using (kit.Wall(Side.Right, -4.4f))
         {
-            kit.Cupboard(3.8f, 1.1f, 0.7f, enamel, Looks.Steel, 5, Looks.Black, 3);
+            kit.Cupboard(3.8f, 1.1f, 0.7f, enamel, Looks.Steel, 5);
             kit.Box(0f, 1.8f, 0.18f, 3.6f, 0.03f, 0.32f, Looks.Steel, 0f);
             kit.Vessels(-1.7f, 1.7f, 1.83f, 0.18f, 0.34f, drugs, 0.7f);
             for (int i = 0; i < 2; i++)
@@ -235,7 +235,7 @@ public static partial class Infirmary
             }
 
             kit.Lamp(0f, 2f, 1.2f, Looks.Cool, 3f, 6f);
-            kit.Cupboard(3.4f, 1.1f, 0.6f, enamel, Looks.Steel, 4, Looks.Black);
+            kit.Cupboard(3.4f, 1.1f, 0.6f, enamel, Looks.Steel, 4);
             kit.Loot(ValuableVolume.Type.Small, 0.9f, 1.1f, 0.05f);
         }
     }

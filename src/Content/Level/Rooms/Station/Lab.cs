@@ -149,7 +149,7 @@ public static partial class Lab
     {
         using (kit.Wall(Side.Left, -4.4f))
         {
-            kit.Cupboard(4.6f, 1.1f, 0.8f, teal, Looks.Steel, 6, Looks.Black, 1);
+            kit.Cupboard(4.6f, 1.1f, 0.8f, teal, Looks.Steel, 6);
             kit.Props(("Flask", -0.9f, 1.1f, 0.45f), ("Flask", -0.55f, 1.1f, 0.55f));
             kit.Box(0f, 1.95f, 0.2f, 4.2f, 0.03f, 0.32f, Looks.Steel, 0f);
             kit.Vessels(-2f, 2f, 1.98f, 0.2f, 0.34f, samples, 0.6f);
@@ -190,15 +190,12 @@ public static partial class Lab
         kit.Lamp(-0.4f, 1.6f, 1.7f, new Color(0.2f, 1f, 0.75f), 3.2f, 6.5f, Flicker.Tube);
     }
 
-    /// <summary>One was torn open from inside.</summary>
+    /// <summary>Something wanted to get at what is inside.</summary>
     private static void AddLockers(RoomKit kit)
     {
         using (kit.Wall(Side.Bottom, 4.6f))
         {
-            for (int i = 0; i < 5; i++)
-                kit.Locker(-1.5f + i * 0.72f, i == 1 ? StationPieces.Orange : teal, isOpen: i == 3);
-
-            kit.Solid(-0.06f, 0f, 0.3f, 3.56f, 2.1f, 0.54f);
+            kit.Lockers(5, teal, orange: 1);
             kit.WallMark(Stain.Claws, -0.5f, 1.2f, 1.3f, 1.5f, standsOut: 0.6f);
         }
 
@@ -216,7 +213,7 @@ public static partial class Lab
     {
         using (kit.At(3.9f, -1.9f, -60f))
         {
-            kit.Cupboard(1.5f, 1.1f, 0.7f, teal, Looks.Steel, 3, Looks.Black, 0);
+            kit.Cupboard(1.5f, 1.1f, 0.7f, teal, Looks.Steel, 3);
             kit.Prop("Flask", -0.4f, 1.1f, 0.35f);
             kit.Loot(ValuableVolume.Type.Tiny, 0.5f, 1.1f, 0.2f);
         }

@@ -33,7 +33,7 @@ public static class Mess
         {
             kit.AtDoor(side, static wall =>
             {
-                wall.Cupboard(2f, 1.1f, 0.5f, counter, formica, 3, Looks.Black);
+                wall.Cupboard(2f, 1.1f, 0.5f, counter, formica, 3);
                 wall.Vessels(-0.9f, 0.9f, 1.1f, 0.25f, 0.3f, party, 0.7f, VesselKind.Jar);
             });
         }
@@ -158,7 +158,7 @@ public static class Mess
         using ShapeKit.FrameScope wall = kit.Wall(Side.Top, -4.3f);
         using (kit.At(0f, 1.5f))
         {
-            kit.Cupboard(4.4f, 1.12f, 0.8f, counter, Looks.Steel, 5, Looks.Black);
+            kit.Cupboard(4.4f, 1.12f, 0.8f, counter, Looks.Steel, 5);
             for (int i = 0; i < 3; i++)
             {
                 Look food = i % 2 == 0 ? new Look(Surface.Fabric, 0.4f, 0.26f, 0.1f) : Looks.Glass;
@@ -273,7 +273,7 @@ public static class Mess
 
         using (kit.Wall(Side.Left, 4.4f))
         {
-            kit.Cupboard(1.9f, 1.1f, 0.6f, Looks.Steel, formica, 3, Looks.Black, 0);
+            kit.Cupboard(1.9f, 1.1f, 0.6f, Looks.Steel, formica, 3);
             kit.Picture(Motif.Penguin, -1.2f, 2f, 0.13f, 1f, 1.3f, roll: 2f);
             kit.Picture(Motif.Danger, 0.6f, 2f, 0.13f, 0.6f, 0.6f, roll: -4f);
             kit.Loot(ValuableVolume.Type.Tiny, 0f, 1.1f, 0.15f);
@@ -281,7 +281,7 @@ public static class Mess
 
         using (kit.At(2.2f, -4.5f, -74f))
         {
-            kit.Cupboard(1.9f, 1.15f, 0.6f, counter, Looks.Steel, 3, Looks.Black, 1);
+            kit.Cupboard(1.9f, 1.15f, 0.6f, counter, Looks.Steel, 3);
             kit.Vessels(-0.85f, 0.85f, 1.15f, 0.3f, 0.3f, party, 0.8f);
         }
 

@@ -123,7 +123,7 @@ public static partial class Observatory
     private static void AddTally(RoomKit kit)
     {
         using ShapeKit.FrameScope wall = kit.Wall(Side.Bottom, 4.4f);
-        kit.Cupboard(4f, 0.95f, 0.55f, navy, Looks.Oak.Shade(0.6f), 5, Looks.Brass, 3);
+        kit.Cupboard(4f, 0.95f, 0.55f, navy, Looks.Oak.Shade(0.6f), 5);
         kit.Loot(ValuableVolume.Type.Tiny, 1.5f, 0.95f, 0.22f);
         kit.Box(0f, 1.1f, 0.12f, 4f, 2f, 0.05f, Looks.Oak.Shade(0.5f), 0.02f);
         kit.Box(0f, 1.18f, 0.15f, 3.84f, 1.84f, 0.02f, new Look(Surface.Smooth, new Color(0.05f, 0.1f, 0.09f), Gloss: -0.8f), 0f);
@@ -176,7 +176,7 @@ public static partial class Observatory
     /// <summary>Where a door is boarded up, somebody still wanted to know what is behind it.</summary>
     private static void AddKeyhole(RoomKit wall)
     {
-        wall.Cupboard(2f, 0.9f, 0.45f, navy, Looks.Oak.Shade(0.6f), 3, Looks.Brass);
+        wall.Cupboard(2f, 0.9f, 0.45f, navy, Looks.Oak.Shade(0.6f), 3);
         wall.Tube(Looks.Ebony, 0.02f, 4, new Vector3(0.2f, 0.9f, 0.36f), new Vector3(0f, 1.2f, 0.28f));
         wall.Tube(Looks.Ebony, 0.02f, 4, new Vector3(-0.2f, 0.9f, 0.36f), new Vector3(0f, 1.2f, 0.28f));
         wall.TablePlate(0f, 0.9f, 0.32f, 0.5f, 0.16f);

@@ -231,7 +231,7 @@ public static class Store
     {
         using (kit.Wall(Side.Right, -4.4f))
         {
-            kit.Cupboard(2.4f, 1.1f, 0.8f, StationPieces.Khaki, Looks.Oak, 3, Looks.Black, 1);
+            kit.Cupboard(2.4f, 1.1f, 0.8f, StationPieces.Khaki, Looks.Oak, 3);
             kit.Papers(-0.6f, 0.4f, 0.25f, 5, 1.11f);
             kit.Picture(Motif.Chart, 0f, 2f, 0.13f, 1.2f, 0.9f, roll: 2f);
             kit.Picture(Motif.Letter, 1.2f, 1.8f, 0.13f, 0.4f, 0.5f, roll: -5f);
