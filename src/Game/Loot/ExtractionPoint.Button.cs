@@ -11,7 +11,7 @@ public partial class ExtractionPoint
     /// <summary>Who is denied can't grab anything for so long, alone and among others.</summary>
     private const float DenyGrabTime = 0.1f, DenyGrabTimeInTeam = 1.5f;
 
-    private const float TipDistance = 10f;
+    internal const float TipDistance = 10f;
 
     /// <summary>It does something when players press it.</summary>
     public virtual StaticGrabObject? AwaitedButton => currentState == State.Idle && !isLocked ? buttonGrabObject : null;

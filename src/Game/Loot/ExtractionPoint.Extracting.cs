@@ -125,14 +125,14 @@ public partial class ExtractionPoint
     /// </summary>
     private void ExplainPay()
     {
-        bool isPay = RoundDirector.instance.IsLastPoint, isDue = isPay ? extractionHaul > 0 : haulSurplus > 0;
+        bool isDue = extractionHaul > 0 && RoundDirector.instance.IsLastPoint; // else it hands back the rest, which speaks for itself
         if (!isDue || !GameDirector.instance.fpsImpulse5 || !RunManager.IsInLevel || !IsPlayerNear || HudVoices.IsNearHunt)
             return;
 
         MissionUI.instance?.TellOnce(
-            isPay ? "The whole haul is your pay: " : "The surplus comes back: take it to the next extraction point",
+            "The whole haul is your pay: ",
             until: static () => HudVoices.IsNearHunt,
-            detail: isPay ? $"${RunMoney.ToPayout(extractionHaul)}K{(World.Room.IsAlone ? "" : " each")}" : "");
+            detail: $"${RunMoney.ToPayout(extractionHaul)}K{(World.Room.IsAlone ? "" : " each")}");
     }
 
     private void SuckUp()

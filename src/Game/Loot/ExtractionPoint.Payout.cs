@@ -11,6 +11,9 @@ public partial class ExtractionPoint
     /// <summary>Dollars that the running extraction pays, as the master works it out; once paid, thousands.</summary>
     public int extractionHaul;
 
+    /// <summary>It has taken its part, though it may still hand back the rest: signs lead to the next one.</summary>
+    public bool HasPaid => currentState is State.TaxReturn or State.Complete;
+
     /// <summary>The wallet has it already.</summary>
     private bool isPaidAhead;
 
@@ -52,11 +55,16 @@ public partial class ExtractionPoint
         RoundDirector round = RoundDirector.instance;
         round.extractionPointActive = round.extractionPointCurrent is { } other && other != this; // a guest's line may have hung
         round.ExtractionPointsUnlock();
+    }
+
+    /// <summary>At once: who is paid wants to be off. What comes back names the next point, too.</summary>
+    private void TellWhatIsNext()
+    {
+        RoundDirector round = RoundDirector.instance;
         (string next, Func<bool> until, string detail) = round.IsBillPaid
             ? ("Get back to the truck!", (Func<bool>)PlayerFinder.IsSelfInTruck, "")
-            : ("Find the next extraction point", static () => RoundDirector.instance.extractionPointActive,
-                $". It asks for ${GameText.Dollars(round.GoalOfPoint)}");
-        MissionUI.instance?.SetTask(next, until, detail, isCalled: round.IsBillPaid);
+            : ("Find the next extraction point", round.IsNextOpen, $". It asks for ${GameText.Dollars(round.GoalOfPoint)}");
+        MissionUI.instance?.SetTask(next, until, detail, isCalled: round.IsBillPaid || (taxReturn && IsPlayerNear));
     }
 
     /// <summary>The wallet, and how it came to its sum: nobody takes the bill out of it.</summary>
@@ -80,6 +88,7 @@ public partial class ExtractionPoint
         round.ExtractionCompleted();
         completeJingleGlobal.Play(Transform.Position);
         completeJingleLocal.Play(Transform.Position);
+        TellWhatIsNext();
         if (!round.IsBillPaid)
             return;
 

@@ -11,6 +11,9 @@ public sealed class SurplusValuable : Component
     [Authored] public Particles coinParticles = null!;
     [Authored] public Sound spawnSound = new();
 
+    /// <summary>Who is near has read what it is.</summary>
+    private bool isExplained;
+
     public void BreakLight() => Burst(3f);
 
     public void BreakMedium() => Burst(5f);
@@ -35,6 +38,25 @@ public sealed class SurplusValuable : Component
     {
         if (RunsOut(ref indestructibleTimer))
             impactDetector.destroyDisable = false;
+
+        if (!isExplained && GameDirector.instance.fpsImpulse5)
+            Explain();
+    }
+
+    /// <summary>Nobody expects money to come back. In a hunt it can wait, and once the next point is open he knows.</summary>
+    private void Explain()
+    {
+        int worth = (int)Object.Get<ValuableObject>().dollarValueCurrent;
+        bool isNear = PlayerAvatar.instance is { isDisabled: false } player
+            && Vector3.Distance(player.Transform.Position, Transform.Position) < ExtractionPoint.TipDistance;
+        if (worth <= 0 || !isNear || !RunManager.IsInLevel || HudVoices.IsNearHunt || RoundDirector.instance.IsNextOpen()
+            || HudVoice.Line.MustWait() || MissionUI.instance is not { IsWarning: false } line)
+        {
+            return;
+        }
+
+        isExplained = true;
+        line.Answer($"${GameText.Dollars(worth)} too much: take it to the next point", static () => HudVoices.IsNearHunt);
     }
 
     private void Burst(float coins) => coinParticles.Emit((int)(coins * coinMultiplier));

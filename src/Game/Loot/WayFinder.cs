@@ -127,7 +127,7 @@ public sealed class WayFinder : Component
         foreach (SceneObject item in round.extractionPointList)
         {
             var point = item.Get<ExtractionPoint>();
-            bool isGoal = round.extractionPointCurrent is { } current
+            bool isGoal = round.extractionPointCurrent is { HasPaid: false } current
                 ? point == current
                 : point.currentState == ExtractionPoint.State.Idle;
             if (isGoal)

@@ -42,14 +42,18 @@ public sealed class ChargingTests
     }
 
     [Fact]
-    public void WhoHoldsAnEmptyOneIsToldOfTheUrnOnce()
+    public void WhoUsesAnEmptyOneIsToldOfTheUrnAtOnce()
     {
         using TestGame game = PocketTests.Open();
         ItemAttributes gun = PocketTests.Take(game, "Item Gun Handgun");
         game.Run(0.2f);
         Assert.True(IsDue());
         gun.Object.Get<ItemBattery>().SetBatteryLife(0);
-        Assert.True(game.RunUntil(static () => !IsDue(), 12f)); // first he reads how to pocket it
+        Assert.False(game.RunUntil(static () => !IsDue(), 12f)); // he reads how to pocket it, and hasn't missed anything yet
+        MissionUI.instance!.messageTimer = 0f;
+        game.Tap(DeviceKey.E);
+        game.Run(0.2f);
+        Assert.True(!IsDue() && TutorialUI.instance!.showTimer > 0f);
 
         static bool IsDue() => TutorialDirector.TutorialSettingCheck(DataDirector.Setting.TutorialChargingStation, 1);
     }

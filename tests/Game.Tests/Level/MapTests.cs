@@ -80,6 +80,22 @@ public sealed class MapTests
         Assert.EndsWith($"Find the next extraction point. It asks for ${sum}", line.Text.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>The knife block jumped at her, and the map lay over it.</summary>
+    [Fact]
+    public void ItSinksBeforeWhoIsAboutToStrike_AndComesBack()
+    {
+        using var stage = new HuntStage("KnifeBlock");
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutPlayer(0f, 5f);
+        stage.PutMonster(0f, 3f, TestGame.Feet);
+        stage.Game.Press(DeviceKey.Tab);
+        stage.Expect("the map is up", static () => Tool.HideLerp <= 0f, 2f);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Expect("it sinks", static () => Tool.HideLerp >= 1f && !Map.Active, 1f);
+        stage.Enemy.EnemyParent.Despawn();
+        stage.Expect("it comes back", static () => Tool.HideLerp <= 0f, 1f);
+    }
+
     /// <summary>A newcomer read it each time, four times in a level.</summary>
     [Fact]
     public void WhoHasReadOfRedRoomsTwiceKnowsThem()

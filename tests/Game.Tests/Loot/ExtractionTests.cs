@@ -202,7 +202,7 @@ public sealed class ExtractionTests
     /// <summary>One bill is paid in full, and from the next one a bundle comes back. But first he reads what may kill him.</summary>
     [Theory]
     [InlineData(1, "The whole haul is your pay: $8K")]
-    [InlineData(2, "The surplus comes back: take it to the next extraction point")]
+    [InlineData(2, "$3.474 too much: take it to the next point")]
     public void WhoBringsTooMuchIsToldWhatBecomesOfIt(int points, string answer)
     {
         using TestGame game = Open(out ExtractionPoint point, points);
@@ -215,7 +215,7 @@ public sealed class ExtractionTests
         Assert.True(game.RunUntil(() => point.currentState == ExtractionPoint.State.Surplus, 10f));
         Assert.True(game.RunUntil(() => point.TimeToTube is > 0f and < 0.2f, 20f));
         Assert.EndsWith("Stand clear!", line.Text.Text, StringComparison.Ordinal);
-        Assert.True(game.RunUntil(() => line.Text.Text.EndsWith(answer, StringComparison.Ordinal), 3f));
+        Assert.True(game.RunUntil(() => line.Text.Text.EndsWith(answer, StringComparison.Ordinal), points == 1 ? 3f : 9f));
     }
 
     [Theory]

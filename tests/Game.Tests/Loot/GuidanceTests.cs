@@ -222,6 +222,34 @@ public sealed class GuidanceTests
         Assert.Equal(0f, words.Color.A);
     }
 
+    /// <summary>It stood there all the time that he crouched.</summary>
+    [Fact]
+    public void WhoCrouchesInACornerReadsOnceThatItDoesntHideHim()
+    {
+        using var stage = new HuntStage("Footstool");
+        TestGame game = stage.Game;
+        EnemyDirector.instance!.debugNoVision = true;
+        stage.PutMonster(0f, -5f, stage.Place(0f, -12f));
+        game.World.Templates.Add("Screen", static item => item.Add<BoxCollider>().Size = new Vector3(3f, 3f, 0.1f));
+        stage.PutPlayer(0f, 5f);
+        Vector3 place = stage.Place(0f, 5f, 1.5f);
+        foreach (int turn in (int[])[0, 90, 180, 270])
+        {
+            var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180f);
+            game.World.Create("Screen", place + Vector3.Transform(Vector3.UnitZ, aside)).Transform.Rotation = aside;
+        }
+
+        Label words = game.World.FindAll<HidingRim>()[0].text;
+        game.Tap(DeviceKey.LeftCtrl);
+        game.Run(1f);
+        game.Tap(DeviceKey.LeftCtrl);
+        game.Run(1f);
+        game.Tap(DeviceKey.LeftCtrl);
+        Assert.True(game.RunUntil(() => words.Color.A == 1f && words.Text.StartsWith("hard to see", StringComparison.Ordinal), 2f));
+        Assert.True(game.RunUntil(() => words.Color.A == 0f, 5f));
+        Assert.False(game.RunUntil(() => words.Color.A > 0f, 3f));
+    }
+
     /// <summary>Below a high eave, or with no more than his head below a shelf: he can't stand up, but all see him.</summary>
     [Theory]
     [InlineData(1.45f, 3f)]

@@ -63,7 +63,7 @@ public sealed partial class RoundDirector
     }
 
     /// <summary>The one that was paid stays active while it hands back what was too much.</summary>
-    private bool IsNextOpen() => extractionPointCurrent is { currentState: ExtractionPoint.State.Active };
+    internal bool IsNextOpen() => extractionPointCurrent is { currentState: ExtractionPoint.State.Active };
 
     /// <summary>Called when a point begins to extract: after the last one the level turns against the players.</summary>
     public void ExtractionCompletedAllCheck()

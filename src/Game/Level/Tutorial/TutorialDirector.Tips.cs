@@ -11,6 +11,12 @@ public sealed partial class TutorialDirector
     private const float TipDelay = 4f;
     private const int HalfHealth = 50;
 
+    /// <summary>Who has had a card for so long would wonder why it comes again.</summary>
+    private const float TimeToRead = 1.5f;
+
+    /// <summary>Seconds from a hunt near him to the next card: between two leaps a monster is after nobody, and he still runs.</summary>
+    private const float TimeToCalm = 8f;
+
     /// <summary>Who has brought so many somewhere gets along.</summary>
     private const int EnoughFinds = 2;
 
@@ -39,8 +45,8 @@ public sealed partial class TutorialDirector
         ["Shop"] = DataDirector.Setting.TutorialShop,
     };
 
-    /// <summary>They speak of what he holds.</summary>
-    private static readonly HashSet<string> tipsForFullHands = [PushTip, "Rotating", "Item Toggling", PocketTip];
+    /// <summary>They speak of a tool that he holds. Finds need his eyes.</summary>
+    private static readonly HashSet<string> tipsForFullHands = ["Rotating", "Item Toggling", PocketTip];
 
     public bool playerJumped;
     public bool playerSprinted;
@@ -77,6 +83,8 @@ public sealed partial class TutorialDirector
     /// <summary>Seconds since the tip has come, or come back.</summary>
     private float readingTime;
 
+    private float unrestTimer;
+
     /// <summary>Seconds for which he has carried a find in peace.</summary>
     private float carryTime;
 
@@ -86,6 +94,9 @@ public sealed partial class TutorialDirector
     public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
 
     public bool IsTipShown => showTipTimer > 0f && delayBeforeTip <= 0f && !tutorialActive && !LacksThing;
+
+    /// <summary>A card would hang there at once.</summary>
+    public bool MayTeachNow => !IsTipBusy && unrestTimer <= 0f && !HudVoice.Card.MustWait();
 
     private bool IsForFullHands => Current is { } page && tipsForFullHands.Contains(page.pageName);
 
@@ -229,6 +240,10 @@ public sealed partial class TutorialDirector
 
     private void TipTick()
     {
+        CountDown(ref unrestTimer);
+        if (HudVoices.IsNearHunt)
+            unrestTimer = TimeToCalm;
+
         if (!CountDown(ref delayBeforeTip) || showTipTimer <= 0f)
             return;
 
@@ -237,10 +252,10 @@ public sealed partial class TutorialDirector
         if (!GameplayManager.instance.tips || isDone || isRead || HudVoice.Card.IsOver(isTipSettled, ShowTime - showTipTimer))
             TipCancel();
 
-        if (showTipTimer <= 0f || LacksThing || HudVoice.Card.MustWait(readingTime))
+        if (showTipTimer <= 0f || unrestTimer > 0f || LacksThing || HudVoice.Card.MustWait(readingTime))
         {
-            if (readingTime > HudVoices.Glance && HudVoices.IsNearHunt)
-                TipCancel(); // afterwards he would wonder why it comes again
+            if (readingTime > TimeToRead)
+                TipCancel();
 
             readingTime = 0f;
             return;
@@ -270,7 +285,7 @@ public sealed partial class TutorialDirector
 
     private static bool FitsPocket(PhysGrabObject thing) => thing.Object.Find<ItemEquippable>() is not null;
 
-    /// <summary>Of his first tool he learns where it goes, before anything else; of his first find how to reach over the cart.</summary>
+    /// <summary>Of his first tool he learns where it goes, before anything else; after his first find how to reach over the cart.</summary>
     private void TeachHand()
     {
         const float TimeToCarry = 2f;
@@ -283,7 +298,7 @@ public sealed partial class TutorialDirector
         if (carryTime > TimeToCarry)
             Teach(PushTip, interrupt: false);
         else if (thing is not null && FitsPocket(thing))
-            Teach(PocketTip, interrupt: IsForFullHands && !IsBeingRead);
+            Teach(PocketTip, interrupt: (IsForFullHands || Current is { pageName: PushTip }) && !IsBeingRead);
     }
 
     private void Teach(string tipName, bool interrupt, float delay = 0f, Func<bool>? until = null)

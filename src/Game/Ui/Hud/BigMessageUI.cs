@@ -15,6 +15,9 @@ public sealed class BigMessageUI : VexoUI
     /// <summary>Right below the gauges, smaller, and as wide as they are: there it covers least of what he sees.</summary>
     private static readonly Vector2 aside = new(-268f, -34f);
 
+    /// <summary>In the truck its board hangs there, and beside it lies the doorway: below both he sees no more than a shelf.</summary>
+    private static readonly Vector2 asideInTruck = new(-268f, -185f);
+
     private const float SizeAside = 0.8f;
 
     /// <summary>Between the level's sign and the counter of points.</summary>
@@ -39,6 +42,7 @@ public sealed class BigMessageUI : VexoUI
 
     private Vector3? subject;
     private Vector2 place;
+    private Vector2 asidePlace;
     private bool isTask;
     private bool isBelow;
 
@@ -73,7 +77,11 @@ public sealed class BigMessageUI : VexoUI
 
         // Once aside it stays there, unless it has a place of its own: who runs reads nothing that flies about.
         bool isRead = shift == default && text == bigMessagePrev && (IsAside || HudVoices.HaveBeenRead(timeShown));
+        bool wasAside = IsAside && text == bigMessagePrev;
         IsAside = !isTask && (HudVoices.IsMiddleNeeded || HudVoices.IsMonsterAbout || isRead);
+        if (!wasAside)
+            asidePlace = PlayerFinder.IsSelfInTruck() ? asideInTruck : aside;
+
         (subject, place, this.isTask, this.goal) = (about, shift, isTask, goal);
         (bigMessageColor, bigMessageFlashColor, bigMessageTimer) = (colorMain, colorFlash, 0.2f);
         bigMessage = text;
@@ -93,7 +101,7 @@ public sealed class BigMessageUI : VexoUI
         bigMessageEmojiObject.IsActive = Text.IsEnabled;
         Text.WidthLimit = emojiText.WidthLimit = IsAside ? WidthAside : Width;
         isBelow = subject is { } screen && Covers(screen);
-        Vector2 shift = IsAside ? aside : !isBelow ? place : RunManager.IsInTutorial ? besideCard : below;
+        Vector2 shift = IsAside ? asidePlace : !isBelow ? place : RunManager.IsInTutorial ? besideCard : below;
         if (shift != default)
             VexoUIScoot(shift);
 

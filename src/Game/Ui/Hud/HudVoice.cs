@@ -63,9 +63,8 @@ public static class HudVoices
         || ((RunManager.IsInShop || RunManager.IsInLobby) && PhysGrabber.instance is { grabbed: false }
             && (ItemInfoUI.instance is { messageTimer: > 0f } || TutorialUI.instance is { IsToolBehind: true }));
 
-    /// <summary>Who walks with a find or a cart looks for the doorway.</summary>
-    private static bool IsWayNeeded => PlayerController.instance is { moving: true }
-        && PhysGrabber.instance?.HeldThing is { isValuable: true } or { isCart: true };
+    /// <summary>Who holds a find or a cart looks for the doorway, or aims into a cart. He reads once his hands are free.</summary>
+    private static bool IsWayNeeded => PhysGrabber.instance?.HeldThing is { isValuable: true } or { isCart: true };
 
     /// <summary>In the last minute it would hang over the truck's doorway, once he is near.</summary>
     private static bool IsDoorwayNeeded => RunManager.IsInLevel && RoundDirector.instance is { allExtractionPointsCompleted: true }
