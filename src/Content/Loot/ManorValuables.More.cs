@@ -20,7 +20,8 @@ internal static partial class ManorValuables
     private static void Figurine(PropKit kit)
     {
         kit.Turned(
-            0f, 0f, 0f, porcelain, 12, (0.07f, 0f), (0.08f, 0.02f), (0.06f, 0.07f), (0.025f, 0.15f), (0.035f, 0.19f), (0.016f, 0.21f));
+            0f, 0f, 0f, porcelain, 12, (0f, 0f), (0.07f, 0f), (0.08f, 0.02f), (0.06f, 0.07f), (0.025f, 0.15f), (0.035f, 0.19f),
+            (0.016f, 0.21f));
         kit.Turned(0f, 0.235f, 0f, porcelain, 8, ShapeKit.Ball(0.028f, 5));
         kit.Turned(0f, 0.25f, -0.006f, gold, 8, (0.028f, 0f), (0f, 0.022f));
         kit.Tube(porcelain, 0.009f, 5, new(-0.03f, 0.18f, 0f), new(-0.09f, 0.2f, 0.01f), new(-0.06f, 0.27f, 0f));
@@ -30,7 +31,8 @@ internal static partial class ManorValuables
 
     private static void Teapot(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, porcelain, 16, (0.07f, 0f), (0.13f, 0.07f), (0.135f, 0.14f), (0.08f, 0.22f), (0.05f, 0.24f), (0f, 0.26f));
+        kit.Turned(0f, 0f, 0f, porcelain, 16, (0f, 0f), (0.07f, 0f), (0.13f, 0.07f), (0.135f, 0.14f), (0.08f, 0.22f), (0.05f, 0.24f),
+            (0f, 0.26f));
         kit.Turned(0f, 0.255f, 0f, gold, 8, ShapeKit.Ball(0.022f, 4));
         kit.Tube(porcelain, 0.022f, 7, new(0.1f, 0.09f, 0f), new(0.18f, 0.13f, 0f), new(0.22f, 0.23f, 0f));
         kit.Tube(gold, 0.014f, 6, new(-0.11f, 0.19f, 0f), new(-0.22f, 0.18f, 0f), new(-0.2f, 0.08f, 0f), new(-0.11f, 0.06f, 0f));
@@ -52,7 +54,8 @@ internal static partial class ManorValuables
 
     private static void Candelabra(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, gold, 12, (0.1f, 0f), (0.1f, 0.02f), (0.03f, 0.05f), (0.015f, 0.12f), (0.025f, 0.18f), (0.013f, 0.3f));
+        kit.Turned(0f, 0f, 0f, gold, 12, (0f, 0f), (0.1f, 0f), (0.1f, 0.02f), (0.03f, 0.05f), (0.015f, 0.12f), (0.025f, 0.18f),
+            (0.013f, 0.3f));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 0f, 1f])
         {
             if (side != 0f)

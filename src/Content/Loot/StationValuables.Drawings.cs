@@ -17,7 +17,7 @@ internal static partial class StationValuables
 
     private static void Vial(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, Looks.Steel, 10, (0.055f, 0f), (0.058f, 0.03f), (0f, 0.03f));
+        kit.Turned(0f, 0f, 0f, Looks.Steel, 10, (0f, 0f), (0.055f, 0f), (0.058f, 0.03f), (0f, 0.03f));
         kit.Turned(0f, 0.03f, 0f, signal, 10, (0.046f, 0f), (0.046f, 0.17f), (0f, 0.17f));
         kit.Turned(0f, 0.2f, 0f, Looks.Steel, 10, (0.055f, 0f), (0.055f, 0.04f), (0.02f, 0.06f), (0f, 0.06f));
     }
@@ -49,7 +49,7 @@ internal static partial class StationValuables
 
     private static void CoreSample(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, Looks.Steel, 12, (0.085f, 0f), (0.085f, 0.05f), (0f, 0.05f));
+        kit.Turned(0f, 0f, 0f, Looks.Steel, 12, (0f, 0f), (0.085f, 0f), (0.085f, 0.05f), (0f, 0.05f));
         kit.Turned(0f, 0.05f, 0f, ice, 12, (0.065f, 0f), (0.068f, 0.18f), (0.064f, 0.37f));
         kit.Turned(0f, 0.2f, 0f, new Look(Surface.Plaster, 0.25f, 0.16f, 0.12f), 12, (0.066f, 0f), (0.071f, 0.02f), (0.066f, 0.05f));
         kit.Turned(0f, 0.42f, 0f, Looks.Steel, 12, (0.085f, 0f), (0.085f, 0.05f), (0f, 0.06f));
@@ -71,8 +71,8 @@ internal static partial class StationValuables
 
     private static void DrillHead(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, Looks.Steel, 10, (0.2f, 0f), (0.24f, 0.1f), (0.24f, 0.3f), (0.17f, 0.4f), (0.12f, 0.48f), (0.12f, 0.78f),
-            (0f, 0.8f));
+        kit.Turned(0f, 0f, 0f, Looks.Steel, 10, (0f, 0f), (0.2f, 0f), (0.24f, 0.1f), (0.24f, 0.3f), (0.17f, 0.4f), (0.12f, 0.48f),
+            (0.12f, 0.78f), (0f, 0.8f));
         for (int tooth = 0; tooth < 9; tooth++)
         {
             using ShapeKit.FrameScope place = kit.At(0f, 0f, tooth * 40f);
@@ -157,7 +157,7 @@ internal static partial class StationValuables
 
     private static void Antenna(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, Looks.Iron, 10, (0.32f, 0f), (0.32f, 0.06f), (0.08f, 0.14f), (0f, 0.14f));
+        kit.Turned(0f, 0f, 0f, Looks.Iron, 10, (0f, 0f), (0.32f, 0f), (0.32f, 0.06f), (0.08f, 0.14f), (0f, 0.14f));
         kit.Tube(Looks.Steel, 0.035f, 8, new(0f, 0.1f, 0f), new(0f, 2.7f, 0f));
         for (int i = 0; i < 6; i++)
         {

@@ -41,7 +41,7 @@ internal static class PuddingTorch
 
     private static void Draw(PropKit kit)
     {
-        kit.Turned(0f, 0f, 0f, enamel, 16, (0.12f, 0f), (0.15f, 0.02f), (0.155f, 0.36f), (0.13f, 0.45f), (0.06f, 0.5f));
+        kit.Turned(0f, 0f, 0f, enamel, 16, (0f, 0f), (0.12f, 0f), (0.15f, 0.02f), (0.155f, 0.36f), (0.13f, 0.45f), (0.06f, 0.5f));
         kit.Turned(0f, 0.06f, 0f, Gold, 16, (0.152f, 0f), (0.162f, 0.01f), (0.162f, 0.03f), (0.152f, 0.04f));
         DrawHat(kit);
         DrawMoustache(kit);
