@@ -100,33 +100,6 @@ public sealed partial class RoomKit
     }
 
     /// <summary>
-    /// Planks across doors that never open, of a front in the middle of the present frame. Only what hands can open has a handle.
-    /// </summary>
-    public void NailShut(float width, float height, float z)
-    {
-        int rows = height > 1.5f ? 2 : 1, planks = Math.Max((int)(width / 1.4f), 1);
-        float length = width / planks;
-        for (int i = 0; i < rows * planks; i++)
-        {
-            (int row, int place) = (i / planks, i % planks);
-            Plank(
-                (place + 0.5f) * length - width / 2f, height * (row + 1f) / (rows + 1f), z, length * 0.95f, 0.15f,
-                (row + place) % 2 == 0 ? 4f : -5f);
-        }
-    }
-
-    private void Plank(float x, float y, float z, float length, float width, float roll)
-    {
-        using FrameScope plank = At(x, z, y: y, roll: roll);
-        Box(0f, -width / 2f, 0f, length, width, 0.03f, Looks.Pine.Shade(0.6f), 0f);
-        foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            foreach (float side in (ReadOnlySpan<float>)[-0.28f, 0.28f])
-                Bit(end * (length / 2f - 0.06f), side * width - 0.012f, 0.018f, 0.024f, 0.024f, 0.012f, Looks.Black);
-        }
-    }
-
-    /// <summary>
     /// Walls inside the room, which make it narrow or winding. Who walks from the first corner to the last has the way on
     /// the left.
     /// </summary>

@@ -292,13 +292,9 @@ internal static class PropDrawings
             kit.Box(x, 0.2f, 0.224f, 0.32f, 0.9f, 0.008f, wood.Shade(0.85f), 0.006f);
             kit.Box(x, 1.25f, 0.212f, 0.45f, 0.26f, 0.02f, wood, 0.006f);
             kit.Box(x, 1.54f, 0.212f, 0.45f, 0.26f, 0.02f, wood, 0.006f);
-            kit.Box(x * 0.18f, 0.62f, 0.236f, 0.014f, 0.1f, 0.02f, Looks.Brass, 0.003f);
-            foreach (float y in (ReadOnlySpan<float>)[1.38f, 1.67f])
-            {
-                using (kit.At(x, 0.236f, y: y))
-                    kit.Turned(0f, 0f, 0f, Looks.Brass, 6, ShapeKit.Ball(0.018f, 4));
-            }
         }
+
+        kit.NailShut(0.96f, 1.9f, 0.245f);
     }
 
     /// <summary>What still stands of a broken neck.</summary>

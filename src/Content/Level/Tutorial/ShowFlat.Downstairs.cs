@@ -60,7 +60,7 @@ public static partial class ShowFlat
                 using (kit.At(-1.6f, 0f))
                 {
                     kit.Cupboard(1.5f, 0.8f, 0.45f, cream, cream, 2);
-                    AddLabel(kit, "OVEN", 0f, 0.42f, 0.5f, 0.18f);
+                    AddLabel(kit, "OVEN", 0f, 0.42f, 0.52f, 0.18f);
                 }
             }
 

@@ -108,7 +108,7 @@ public static partial class ShowFlat
                 using (kit.At(-2.4f, 0f))
                 {
                     kit.Cupboard(1.6f, 0.95f, 0.4f, cream, Looks.Pine, 3);
-                    AddLabel(kit, "BATHTUB", 0f, 0.5f, 0.45f, 0.18f);
+                    AddLabel(kit, "BATHTUB", 0f, 0.5f, 0.47f, 0.18f);
                     kit.Vessel(-0.4f, 0.95f, 0.2f, 0.3f, new Color(0.2f, 0.4f, 0.7f), VesselKind.Jar);
                 }
             }

@@ -220,6 +220,9 @@ public static partial class Bath
                 x, 0f, -1.1f, enamel, 7, (0.2f, 0f), (0.14f, 0.12f), (0.24f, 0.42f), (0.24f, 0.48f), (0f, 0.48f));
         }
 
+        using (kit.At(0.6f, 0f))
+            kit.NailShut(2.2f, 2.1f, 0.045f);
+
         kit.Box(1.8f, 0f, -0.75f, 0.06f, 2.15f, 1.5f, painted.Shade(0.75f), 0f);
         kit.Solid(0.6f, 0f, -0.75f, 2.4f, 2.15f, 1.5f);
         kit.Solid(-1.8f, 0f, -0.75f, 0.06f, 2.15f, 1.5f);
