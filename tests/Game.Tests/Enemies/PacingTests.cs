@@ -156,6 +156,30 @@ public sealed class PacingTests(ITestOutputHelper output)
         Assert.InRange(stage.Expect("it comes again", () => stage.State == "Investigate" || stage.IsHunting, 100f), least, most);
     }
 
+    /// <summary>Three quarters of the bill are paid, and the last hunt is over.</summary>
+    [Theory]
+    [InlineData(1, 45f, 75f)]
+    [InlineData(2, 10f, 30f)]
+    public void FriendsWhoHaveGatheredMuchHaveLittleRest(int players, float least, float most)
+    {
+        using var stage = new HuntStage("Footstool", players: players);
+        RoundDirector round = RoundDirector.instance;
+        (round.haulGoal, round.extractionPoints, round.extractionPointsCompleted) = (4000, 4, 3);
+        PlayerController.instance.Transform.Position = stage.BehindADoor();
+        stage.PutMonster(0f, 0f, TestGame.Feet);
+        float calm = 0f;
+        for (int hunt = 0; hunt < 2; hunt++) // who has missed once comes back soon in any case
+        {
+            stage.Animal.Attack(PlayerAvatar.instance);
+            stage.Game.Run(1f);
+            stage.MakeItLeave();
+            stage.Expect("it lets them be", () => !stage.IsHunting, 5f);
+            calm = stage.Expect("it comes again", () => stage.State == "Investigate" || stage.IsHunting, 100f);
+        }
+
+        Assert.InRange(calm, least, most);
+    }
+
     /// <summary>They fell another while this one is in the air, where it doesn't hear of it.</summary>
     [Fact]
     public void AVictoryIsAnsweredAlsoWhileAnotherHunts()

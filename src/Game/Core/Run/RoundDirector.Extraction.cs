@@ -31,6 +31,11 @@ public sealed partial class RoundDirector
     public bool IsBillLoaded => IsLastPoint && currentHaul + CountLoads() >= extractionHaulGoal
         && extractionPointCurrent is { currentState: ExtractionPoint.State.Active, haulGoalFetched: true };
 
+    /// <summary>Of the whole bill, from 0 to 1: what is paid, and what lies in carts and machine.</summary>
+    public float GatheredShare => haulGoal > 0
+        ? MathF.Min((float)((extractionPointsCompleted * GoalOfPoint) + currentHaul + CountLoads()) / haulGoal, 1f)
+        : 0f;
+
     /// <summary>One point is left. Nothing can be handed back after it: its surplus is paid.</summary>
     public bool IsLastPoint => extractionPointsCompleted == extractionPoints - 1;
 
