@@ -53,8 +53,11 @@ internal sealed partial class RoomSurvey
     public RoomSurvey(SceneObject room)
     {
         (physics, middle) = (room.World.Physics, room.Transform.Position);
-        foreach (PhysGrabObject loose in room.AllBelow<PhysGrabObject>())
-            loose.Object.IsActive = false;
+        List<PhysGrabObject> things = room.AllBelow<PhysGrabObject>();
+        loose = things.ConvertAll(thing => (thing.Transform.Position - middle) with { Y = 0f });
+        things.ForEach(static thing => thing.Object.IsActive = false);
+        doors = room.AllBelow<LevelPoint>().FindAll(static point => point.ModuleConnect)
+            .ConvertAll(point => point.Transform.Position - middle);
 
         loot = room.AllBelow<ValuableVolume>().ConvertAll(place => (place.Transform.Position - middle) with { Y = 0f });
         foreach (Model model in room.AllBelow<Model>())

@@ -86,8 +86,8 @@ public sealed class RoomTests
         return false;
     }
 
-    /// <summary>Nobody walks through what he sees, whatever shows a gap below it hides who crawls in, and what nobody can carry
-    /// doesn't look loose.</summary>
+    /// <summary>Nobody walks through what he sees, whatever shows a gap below it hides who crawls in, what nobody can carry doesn't
+    /// look loose, and a cart gets through where its driver walks from door to door.</summary>
     [Theory]
     [MemberData(nameof(Paths))]
     public void RoomsAreWhatTheyLook(string path)
@@ -99,7 +99,11 @@ public sealed class RoomTests
         {
             var survey = new RoomSurvey(room);
             if (path.Contains("/Modules/", StringComparison.Ordinal) && !path.StartsWith("Shop", StringComparison.Ordinal))
+            {
                 Assert.Empty(survey.FindTightGaps());
+                List<string> traps = survey.FindCartTraps();
+                Assert.True(traps.Count == 0, string.Join('\n', traps));
+            }
 
             Assert.Empty(survey.FindFaults());
             Assert.True(survey.HasCover || !IsNormal(path), "There is nothing to hide under.");

@@ -27,7 +27,7 @@ public static partial class Ballroom
 
     public static void Furnish(RoomKit kit)
     {
-        using (kit.At(0f, 2.7f, 180f))
+        using (kit.At(0f, 2.9f, 180f))
             AddGramophone(kit);
 
         AddRecord(kit);
@@ -129,16 +129,16 @@ public static partial class Ballroom
     {
         kit.Tube(
             gilt, 0.07f, 7, new Vector3(0.85f, CaseTop, 0.2f), new Vector3(0.9f, 2.5f, 0.4f), new Vector3(1f, 2.6f, 1.3f),
-            new Vector3(1.05f, 1.7f, 2.1f), new Vector3(1.05f, 0.85f, 2.3f));
-        using (kit.At(1.05f, 2.3f, 90f, 0.75f, lean: 90f))
+            new Vector3(1.05f, 1.7f, 2.3f), new Vector3(1.05f, 0.85f, 2.5f));
+        using (kit.At(1.05f, 2.5f, 90f, 0.75f, lean: 90f))
         {
             kit.Turned(
                 0f, -0.1f, 0f, gilt, 14, (0f, 0f), (0.34f, 0f), (0.38f, 0.05f), (0.38f, 0.15f), (0.34f, 0.2f), (0.28f, 0.17f),
                 (0f, 0.18f));
         }
 
-        kit.Turned(1.05f, 0.01f, 2.3f, Looks.Steel, 6, (0f, 0f), (0.04f, 0.16f), (0.04f, 0.42f));
-        kit.Solid(1.05f, 0f, 2.3f, 0.3f, 1.3f, 0.7f, stopsLight: false);
+        kit.Turned(1.05f, 0.01f, 2.5f, Looks.Steel, 6, (0f, 0f), (0.04f, 0.16f), (0.04f, 0.42f));
+        kit.Solid(1.05f, 0f, 2.5f, 0.3f, 1.3f, 0.7f, stopsLight: false);
     }
 
     /// <summary>What one dances on.</summary>

@@ -141,7 +141,7 @@ public static partial class Conservatory
     private static void AddPalms(RoomKit kit)
     {
         kit.Palm(-1.95f, -4.5f, 1.9f);
-        kit.Palm(2f, -4.9f, 1.6f);
+        kit.Palm(2f, -5.15f, 1.6f);
         kit.Palm(5.4f, 5.4f, 2.3f);
         kit.Palm(-5.6f, 2.4f, 1.7f);
         kit.BrokenColumn(3.6f, 6.7f, 190f);

@@ -9,7 +9,7 @@ public static partial class Hall
     {
         AddRoundSettee(kit, -4.2f, 5.75f); // beside the way between two doors
         kit.Fixture("Chest", -6.95f, -1.75f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
-        using (kit.At(4.5f, 2.2f, 70f, warp: 0.01f))
+        using (kit.At(6.25f, 3.35f, 92f, warp: 0.01f))
         {
             kit.Table(1.8f, 0.9f, 1.17f, Looks.Mahogany);
             kit.Hide(0f, 0f);

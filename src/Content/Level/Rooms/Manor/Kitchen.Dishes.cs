@@ -6,7 +6,7 @@ public static partial class Kitchen
     private static void AddDishes(RoomKit kit)
     {
         AddTower(kit, -2.1f, 4f, 20);
-        AddTower(kit, 4.1f, 1.9f, 14);
+        AddTower(kit, 3.9f, 1.6f, 14);
         using (kit.At(2.2f, 4.1f, 200f))
             AddBlock(kit);
     }

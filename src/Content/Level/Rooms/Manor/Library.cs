@@ -122,7 +122,7 @@ public static class Library
     /// <summary>It leans against its neighbour, clawed from behind, and its books lie where they fell.</summary>
     private static void AddFallenCase(RoomKit kit)
     {
-        using (kit.At(4.9f, 3.7f, -90f))
+        using (kit.At(4.3f, 3.7f, -90f))
             kit.Bookcase(2.2f, 2.4f);
 
         using (kit.At(2.35f, 3.7f, 90f, y: 0.12f, lean: 27f))

@@ -101,7 +101,7 @@ public static partial class Nursery
         using ShapeKit.WornScope worn = kit.Worthless();
         for (int i = 0; i < 5; i++)
         {
-            float angle = 210f + i * 9f;
+            float angle = 226f + i * 9f;
             using ShapeKit.FrameScope place = kit.At(0f, 0f, angle);
             kit.Box(
                 0f, 0.06f, radius, 0.4f, i == 0 ? 0.28f : 0.18f, 0.22f, new Look(Surface.Smooth, toys[i % 4]), 0.02f);
@@ -278,8 +278,8 @@ public static partial class Nursery
         kit.Papers(4.4f, -2.2f, 0.9f, 5);
         kit.Fixture("Chest", -6.95f, -2.4f, 90f, new Vector3(0.9f, 0.5f, 0.5f));
         kit.Props(
-            ("Cushion", -1.6f, 0f, -3.5f), ("Book", 1.4f, 0f, -3.3f), ("Cardboard Box", 5.3f, 0f, -3.3f),
-            ("Stool", -3.4f, 0f, -0.9f), ("Bucket", 2.4f, 0f, -3.1f), ("Chair", 5.9f, 0f, 1.9f));
+            ("Cushion", 1.2f, 0f, -2.3f), ("Book", 1.4f, 0f, -3.3f), ("Cardboard Box", 5.3f, 0f, -3.3f),
+            ("Stool", -4.4f, 0f, 2f), ("Bucket", 2.4f, 0f, -3.1f), ("Chair", 5.9f, 0f, 1.9f));
         foreach (Side side in Enum.GetValues<Side>())
             kit.AtDoor(side, static wall => wall.Cupboard(2f, 2.5f, 0.65f, wood, wood, 2));
     }

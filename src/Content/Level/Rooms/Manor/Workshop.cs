@@ -121,7 +121,7 @@ public static partial class Workshop
             kit.Loot(ValuableVolume.Type.Small, 1.1f, 1.14f, 0.1f);
         }
 
-        using (kit.At(3.9f, -4.2f, -68f))
+        using (kit.At(3.9f, -4.45f, -68f))
         {
             kit.Table(2.2f, 1.1f, 1.17f, bench);
             kit.Sheet(Motif.Beast, -0.5f, 1.175f, 0.05f, 0.8f, 0.8f, 8f);
@@ -247,7 +247,7 @@ public static partial class Workshop
             static place => place.Barrel(0f, 0.45f, bench, 0.8f, 0.32f));
         kit.Props(
             ("Tin Can", -2.4f, 0f, 2.9f), ("Crate", 2.8f, 0f, 6.4f), ("Chair", -4.9f, 0f, 2.9f), ("Cardboard Box", 6.7f, 0f, -2.4f),
-            ("Stool", 2.9f, 0f, -2.2f), ("Bucket", 5.3f, 0f, 2.5f), ("Lantern", 3.8f, 1.17f, -3.5f));
+            ("Stool", 5.7f, 0f, -4.1f), ("Bucket", 5.3f, 0f, 2.5f), ("Lantern", 3.8f, 1.17f, -3.75f));
     }
 
     /// <summary>In a wall's frame: somebody did not want what is behind this door.</summary>

@@ -63,7 +63,7 @@ public static partial class Bunks
     private static void AddSlippers(RoomKit kit)
     {
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-2.45f, -0.5f, -60f), (-2.95f, 0.6f, -82f)])
+            [(-2.8f, -0.5f, -60f), (-3.3f, 0.6f, -82f)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.FloorPlate(0f, 0f, 0.52f, 1.3f);
@@ -79,7 +79,7 @@ public static partial class Bunks
             kit.Turned(0f, 0.36f, 0.3f, Looks.White.Shade(0.6f), 7, ShapeKit.Ball(0.13f, 5));
         }
 
-        kit.Solid(-2.7f, 0f, 0.05f, 0.9f, 0.4f, 1.4f, stopsLight: false); // a player passes between them and the bed
+        kit.Solid(-3.05f, 0f, 0.05f, 0.9f, 0.4f, 1.4f, stopsLight: false); // a cart passes between them and the bed
     }
 
     /// <summary>Three beds, one above the other, their heads at z = 0.</summary>

@@ -128,7 +128,7 @@ public static class Generator
                 new Look(Surface.Fabric, StationPieces.Parkas[color]).Worn, 0f);
         }
 
-        using (kit.At(2.6f, -2.7f))
+        using (kit.At(3.2f, -2.5f))
             AddBowl(kit);
 
         kit.Mark(Stain.Soot, 0f, -3f, 4.4f, 2.6f);
@@ -296,7 +296,7 @@ public static class Generator
             ValuableVolume.Type.Medium, -4.6f, 0f, 6.9f, 180f,
             static place => place.Barrel(0f, 0.45f, red, 1.05f, 0.34f));
         kit.Props(
-            ("Fuel Canister", 4.8f, 0f, -2.2f), ("Fuel Canister", 5.2f, 0f, -1.9f), ("Bucket", -2.4f, 0f, 1.3f),
+            ("Fuel Canister", 5.7f, 0f, -3f), ("Fuel Canister", 6.1f, 0f, -2.7f), ("Bucket", -2.4f, 0f, 1.3f),
             ("Tin Can", 1.2f, 0f, -3.3f), ("Stool", 4.6f, 0f, 5.4f), ("Lantern", -1.2f, 0f, -3.4f));
     }
 }

@@ -19,7 +19,7 @@ public static partial class Infirmary
         }
 
         // This one still grows.
-        using (kit.At(3.5f, 2.9f, 40f))
+        using (kit.At(3.2f, 2.2f, 40f))
         using (kit.At(0f, 0.45f))
         {
             using (kit.At(0f, 0f, 0f, -0.57f, size: 0.75f))
@@ -63,7 +63,7 @@ public static partial class Infirmary
     /// <summary>Read this aloud, please.</summary>
     private static void AddChart(RoomKit kit)
     {
-        using ShapeKit.FrameScope place = kit.At(-2.1f, 3.9f, 10f);
+        using ShapeKit.FrameScope place = kit.At(-3.4f, 5.1f, -45f);
         foreach (float side in (ReadOnlySpan<float>)[-0.55f, 0.55f])
             kit.Tube(Looks.Steel, 0.03f, 5, new Vector3(side, 0f, 0f), new Vector3(side, 2.2f, 0f));
 

@@ -28,7 +28,7 @@ public static partial class Infirmary
         AddPulledTeeth(kit);
         AddLaughingGas(kit);
         AddChart(kit);
-        kit.TrapSpot("Television", -1.2f, -1.5f, -2.5f, -3.8f, 219f);
+        kit.TrapSpot("Television", -1.2f, -1.5f, -4.5f, -2f, 219f);
         foreach (Side side in Enum.GetValues<Side>())
         {
             kit.AtDoor(side, static wall =>
@@ -150,7 +150,7 @@ public static partial class Infirmary
     private static void AddWards(RoomKit kit)
     {
         foreach ((float x, float z, float yaw, bool hasShoes) in (ReadOnlySpan<(float, float, float, bool)>)
-            [(-2.6f, -5.1f, 90f, false), (2.5f, 4.1f, 90f, true), (-4.6f, 2.4f, 0f, false)])
+            [(-3.4f, -6.35f, 90f, false), (3.3f, 5.7f, 90f, true), (-5.8f, 2.4f, 0f, false)])
         {
             using ShapeKit.FrameScope place = kit.At(x, z, yaw);
             kit.Tube(Looks.Steel, 0.025f, 4, new Vector3(-1.4f, 2.3f, 0f), new Vector3(0.75f, 2.3f, 0f));
@@ -260,7 +260,7 @@ public static partial class Infirmary
 
     private static void AddLoot(RoomKit kit)
     {
-        kit.Loot(ValuableVolume.Type.Tiny, 3.2f, 0f, 2.4f);
+        kit.Loot(ValuableVolume.Type.Tiny, 4.2f, 0f, 1.8f);
         kit.Loot(ValuableVolume.Type.Small, -7f, 0f, 1.7f, 90f);
         kit.Loot(ValuableVolume.Type.Medium, 6.9f, 0f, 4.6f, -90f);
         kit.LootOr(
@@ -269,7 +269,7 @@ public static partial class Infirmary
         kit.Loot(ValuableVolume.Type.Big, 6.9f, 0f, 2.4f, -90f);
         kit.Loot(ValuableVolume.Type.Tall, -6.3f, 0f, -7.1f);
         kit.Props(
-            ("Stool", 1.6f, 0f, -3.6f), ("Stool", -5.6f, 0f, -3.6f), ("Bucket", 0.9f, 0f, -2.9f), ("Bottle", -1.2f, 0f, -4f),
-            ("Chair", 2.1f, 0f, -5.6f), ("Cushion", -3.3f, 0f, 4.8f));
+            ("Stool", 3.3f, 0f, -2.7f), ("Stool", -5.6f, 0f, -3.6f), ("Bucket", 0.9f, 0f, -2.9f), ("Bottle", -1.2f, 0f, -4f),
+            ("Chair", 2.3f, 0f, -6.7f), ("Cushion", -3.3f, 0f, 4.8f));
     }
 }

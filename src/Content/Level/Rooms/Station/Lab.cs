@@ -60,7 +60,7 @@ public static partial class Lab
     {
         kit.Pendant(0.9f, 1.5f, 1.1f, StationPieces.Orange, new Color(0.6f, 0.92f, 1f), 10f, 12f, size: 0.42f);
         foreach ((float x, float z, float yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(-1.9f, 1.7f, 132f), (2.2f, 1.1f, -116f)])
+            [(-2.25f, 1.5f, 124f), (2.45f, 1.15f, -115f)])
         {
             using ShapeKit.FrameScope stand = kit.At(x, z, yaw);
             for (int i = 0; i < 3; i++)
@@ -85,7 +85,7 @@ public static partial class Lab
             new Vector3(3.6f, 0.04f, -1.2f), new Vector3(2.4f, 0.04f, -1.6f), new Vector3(1f, 0.1f, -0.6f));
         kit.Tube(
             StationPieces.Orange, 0.035f, 5, new Vector3(6.3f, 0.04f, -4f), new Vector3(4.2f, 0.04f, -3.6f),
-            new Vector3(3.2f, 0.04f, 0.2f), new Vector3(2.2f, 0.04f, 1.1f));
+            new Vector3(3.2f, 0.04f, 0.2f), new Vector3(2.45f, 0.04f, 1.15f));
     }
 
     /// <summary>Whoever was in it has broken out, and left his arms behind. The wet steps lead away from it.</summary>
