@@ -138,6 +138,25 @@ public sealed class KnifeBlockTests
         }
     }
 
+    /// <summary>Two friends had it in their hands, swung it about, and never knew whether that did anything.</summary>
+    [Fact]
+    public void WhoSeizesItAndSwingsItRoundHasFelledIt()
+    {
+        using HuntStage stage = Meet(1);
+        stage.PutMonster(0f, 3.5f, TestGame.Feet);
+        stage.Enemy.Controller.Attack(PlayerAvatar.instance);
+        stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
+        stage.Game.Press(DeviceKey.MouseLeft);
+        stage.Game.Run(0.1f);
+        stage.Game.LookAt(stage.Place(0f, 3.5f, 3f));
+        stage.Expect("it hangs in his hand", () => PhysGrabber.instance.grabbed && stage.Enemy.Stunned, 2f);
+        stage.Game.LookAt(stage.Place(9f, 5f, 1.5f));
+        stage.Game.Release(DeviceKey.MouseLeft);
+        stage.Expect("it flies off", () => TestGame.FlatDistance(stage.Body) > 3f, 2f);
+        stage.Expect("it flees", () => stage.State is "Leave", 6f);
+        Assert.Equal(100, HuntStage.Health);
+    }
+
     /// <summary>It leaps into what somebody carries. That is no blow; only who means one strikes it.</summary>
     [Theory]
     [InlineData("stands", 0, false)]
