@@ -64,12 +64,11 @@ public sealed class TipTests
         Assert.True(panel.hideTimer > 0f && panel.showTimer <= 0f);
     }
 
-    /// <summary>The first thing has to go over the boards of a cart.</summary>
+    /// <summary>It hung over the cart into which he aimed, slid out and in, and covered the doorway.</summary>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(1, false)]
-    [InlineData(0, true)]
-    public void WhoCarriesHisFirstFindLearnsToReachFarther_UnlessHeDoes(int player, bool knows)
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NoCardHangsThereWhileHeHoldsAFind_NorComesBackOnceRead(int player)
     {
         using TestGame game = new TestGame(players: player + 1).Begin();
         game.Player = player;
@@ -79,29 +78,27 @@ public sealed class TipTests
         int find = game.World.Room.Create("Valuables/02 Small/Mantel Clock", place with { Y = 0.3f }).Get<PhysGrabObject>().View.Id;
         game.Run(0.5f);
         game.Player = player;
-        game.LookAt(game.World.Room.Find<PhysGrabObject>(find)!.midPoint);
-        game.Press(DeviceKey.MouseLeft);
-        game.Run(0.5f);
-        Assert.NotNull(PhysGrabber.instance!.HeldThing);
-        if (knows)
-            game.Tap(DeviceKey.WheelUp);
-
-        Assert.False(game.RunUntil(IsShown, 8f), "It hangs over the cart into which he aims.");
+        Take();
+        Assert.False(game.RunUntil(static () => Director.IsTipBusy, 6f), "No card speaks of finds.");
+        Director.ActivateTip("Map", 0f, interrupt: true);
+        Assert.False(game.RunUntil(IsShown, 3f));
         game.Release(DeviceKey.MouseLeft);
-        Assert.Equal(!knows, game.RunUntil(IsShown, 2f));
-        if (knows)
-            return;
-
-        Assert.Contains("pushes it away", TutorialUI.instance!.Text.Text, StringComparison.Ordinal);
+        Assert.True(game.RunUntil(IsShown, 2f));
         foreach ((float time, bool comesBack) in ((float, bool)[])[(0.3f, true), (1.7f, false)])
         {
             game.Run(time);
-            game.LookAt(game.World.Room.Find<PhysGrabObject>(find)!.midPoint);
-            game.Press(DeviceKey.MouseLeft);
-            game.Run(0.5f);
+            Take();
             Assert.False(IsShown());
             game.Release(DeviceKey.MouseLeft);
             Assert.Equal(comesBack, game.RunUntil(IsShown, 2f));
+        }
+
+        void Take()
+        {
+            game.LookAt(game.World.Room.Find<PhysGrabObject>(find)!.midPoint);
+            game.Press(DeviceKey.MouseLeft);
+            game.Run(0.5f);
+            Assert.NotNull(PhysGrabber.instance!.HeldThing);
         }
 
         static bool IsShown() => TutorialUI.instance!.showTimer > 0f;
@@ -132,31 +129,6 @@ public sealed class TipTests
         stage.Expect("it leaps", () => stage.State == "Tumble", 6f);
         stage.Expect("it has leapt", () => stage.State == "TumbleEnd", 6f);
         Assert.False(stage.Game.RunUntil(static () => TutorialUI.instance!.showTimer > 0f, 4f));
-    }
-
-    /// <summary>It came with his second box, or his third: others had something to say.</summary>
-    [Fact]
-    public void WhoHasCarriedSeveralFindsReadsNoMoreAboutIt()
-    {
-        using TestGame game = new TestGame().Begin();
-        game.Run(3f);
-        Vector3 place = TestGame.Eyes.Position + (1.2f * PlayerController.instance.Transform.Forward);
-        var find = game.World.Room.Create("Valuables/02 Small/Mantel Clock", place with { Y = 0.3f }).Get<PhysGrabObject>();
-        for (int i = 0; i < 3; i++)
-        {
-            MissionUI.instance!.messageTimer = 0f;
-            if (i < 2)
-                MissionUI.instance.MissionText("Wait", Color.White, Color.White, time: 20f);
-
-            game.Run(0.5f);
-            game.LookAt(find.midPoint);
-            game.Press(DeviceKey.MouseLeft);
-            Assert.False(game.RunUntil(static () => Director.IsTipShown && TutorialUI.instance!.showTimer > 0f, 2.5f));
-            Assert.NotNull(PhysGrabber.instance!.HeldThing);
-            game.Release(DeviceKey.MouseLeft);
-        }
-
-        Assert.False(Director.IsTipBusy);
     }
 
     /// <summary>Getting up takes the same key: another line has told him.</summary>

@@ -17,10 +17,7 @@ public sealed partial class TutorialDirector
     /// <summary>Seconds from a hunt near him to the next card: between two leaps a monster is after nobody, and he still runs.</summary>
     private const float TimeToCalm = 8f;
 
-    /// <summary>Who has brought so many somewhere gets along.</summary>
-    private const int EnoughFinds = 2;
-
-    private const string PushTip = "Pushing and Pulling", PocketTip = "Inventory Fill";
+    private const string PocketTip = "Inventory Fill";
 
     private static readonly Dictionary<string, DataDirector.Setting> counters = new()
     {
@@ -29,7 +26,7 @@ public sealed partial class TutorialDirector
         ["Sneaking"] = DataDirector.Setting.TutorialSneaking,
         ["Hiding"] = DataDirector.Setting.TutorialHiding,
         ["Tumbling"] = DataDirector.Setting.TutorialTumbling,
-        [PushTip] = DataDirector.Setting.TutorialPushingAndPulling,
+        ["Pushing and Pulling"] = DataDirector.Setting.TutorialPushingAndPulling,
         ["Rotating"] = DataDirector.Setting.TutorialRotating,
         ["Reviving"] = DataDirector.Setting.TutorialReviving,
         ["Healing"] = DataDirector.Setting.TutorialHealing,
@@ -84,11 +81,6 @@ public sealed partial class TutorialDirector
     private float readingTime;
 
     private float unrestTimer;
-
-    /// <summary>Seconds for which he has carried a find in peace.</summary>
-    private float carryTime;
-
-    private int findsCarried;
 
     /// <summary>A tip is shown, or waits for it.</summary>
     public bool IsTipBusy => delayBeforeTip > 0f || showTipTimer > 0f;
@@ -159,7 +151,7 @@ public sealed partial class TutorialDirector
         Offer("Sprinting");
         Offer("Sneaking");
         Offer("Hiding");
-        Offer(PushTip);
+        Offer("Pushing and Pulling");
         Offer("Rotating");
         if (World.Room.IsMultiplayer)
         {
@@ -220,7 +212,7 @@ public sealed partial class TutorialDirector
         "Sneaking" => playerCrouched,
         "Hiding" => playerCrawled,
         "Tumbling" => playerTumbled,
-        PushTip => playerPushedAndPulled || findsCarried >= EnoughFinds,
+        "Pushing and Pulling" => playerPushedAndPulled,
         "Rotating" => playerRotated,
         "Healing" => playerHealed,
         "Cart Handling 2" => playerUsedCart,
@@ -285,20 +277,14 @@ public sealed partial class TutorialDirector
 
     private static bool FitsPocket(PhysGrabObject thing) => thing.Object.Find<ItemEquippable>() is not null;
 
-    /// <summary>Of his first tool he learns where it goes, before anything else; after his first find how to reach over the cart.</summary>
+    /// <summary>
+    /// Of his first tool he learns where it goes, before anything else. Of finds no card speaks in a house: he needs his eyes for them.
+    /// </summary>
     private void TeachHand()
     {
-        const float TimeToCarry = 2f;
         PhysGrabObject? thing = GameDirector.IsPlaying && !RunManager.IsInShop && !HudVoices.IsNearHunt ? Held : null;
-        float before = carryTime;
-        carryTime = thing is { impactDetector.isValuable: true } ? carryTime + Delta : 0f;
-        if (before > TimeToCarry && carryTime == 0f)
-            findsCarried++;
-
-        if (carryTime > TimeToCarry)
-            Teach(PushTip, interrupt: false);
-        else if (thing is not null && FitsPocket(thing))
-            Teach(PocketTip, interrupt: (IsForFullHands || Current is { pageName: PushTip }) && !IsBeingRead);
+        if (thing is not null && FitsPocket(thing))
+            Teach(PocketTip, interrupt: IsForFullHands && !IsBeingRead);
     }
 
     private void Teach(string tipName, bool interrupt, float delay = 0f, Func<bool>? until = null)
