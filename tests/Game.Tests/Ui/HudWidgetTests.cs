@@ -378,20 +378,21 @@ public sealed class HudWidgetTests : IDisposable
         Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 15f, "they lie on each other"));
     }
 
-    /// <summary>His cart was struck on the left, and the sum stood at the right edge.</summary>
+    /// <summary>His cart was struck on the left, and the sum stood at the right edge; later at the left one, far from the flask.</summary>
     [Theory]
     [InlineData(-0.3f)]
     [InlineData(0.3f)]
-    public void ALossThatLeavesTheMiddleStaysOnItsSide(float right)
+    public void ALossThatLeavesTheMiddleStaysBesideItsPlace(float right)
     {
         PlayerAvatar.instance.tumble.TumbleRequest(true, false);
         game.Run(2f);
         Transform view = GameDirector.instance.MainCamera.Transform;
         WorldSpaceUIParent labels = WorldSpaceUIParent.instance!;
-        labels.ValueLostCreate(view.Position + (2f * view.Forward) + (right * view.Right), 500);
+        Vector3 place = view.Position + (2f * view.Forward) + (right * view.Right);
+        labels.ValueLostCreate(place, 500);
         game.Run(0.5f);
-        float place = Assert.Single(labels.valueLostList).myRect.Position.X;
-        Assert.True(place * MathF.Sign(right) > 200f, $"it stands at {place}");
+        float aside = (Assert.Single(labels.valueLostList).myRect.Position.X - HudSpace.FromWorld(place).X) * MathF.Sign(right);
+        Assert.InRange(aside, 30f, 80f);
     }
 
     [Theory]

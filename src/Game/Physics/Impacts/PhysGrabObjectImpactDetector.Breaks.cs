@@ -131,6 +131,7 @@ public sealed partial class PhysGrabObjectImpactDetector
     private void LoseValue(ValuableObject valuable, float valueLost, Vector3 place)
     {
         float before = valuable.dollarValueCurrent;
+        PhysGrabObject? thing = physGrabObject;
         valuable.dollarValueCurrent -= valueLost;
         float least = RunManager.IsInTutorial ? LeastValueToPractise : LeastValue;
         if (valuable.dollarValueCurrent < valuable.dollarValueOriginal * least)
@@ -141,6 +142,7 @@ public sealed partial class PhysGrabObjectImpactDetector
                 particles?.DestroyParticles();
                 ResetObject();
                 ImpactHeavy(1000f, place);
+                thing = null; // as new, and elsewhere
             }
             else
             {
@@ -149,7 +151,7 @@ public sealed partial class PhysGrabObjectImpactDetector
         }
 
         if (WorldSpaceUIParent.instance.IsAlive())
-            WorldSpaceUIParent.instance.ValueLostCreate(place, (int)valueLost);
+            WorldSpaceUIParent.instance.ValueLostCreate(place, (int)valueLost, thing);
     }
 
     private void ShowBreak(int breakLevel, Vector3 place)

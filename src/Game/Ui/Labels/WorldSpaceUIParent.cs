@@ -18,8 +18,11 @@ public sealed class WorldSpaceUIParent : Component
 
     public void Hide() => hideTimer = 0.1f;
 
-    /// <summary>Shows what a break cost, in dollars. Breaks close to one another add up.</summary>
-    public void ValueLostCreate(Vector3 worldPosition, int value)
+    /// <summary>Shows what a break cost, in dollars. Breaks of one thing, or close to one another, add up.</summary>
+    /// <param name="worldPosition">Where it broke.</param>
+    /// <param name="value">What it has lost.</param>
+    /// <param name="thing">What the sum stays with, wherever that is carried or falls.</param>
+    public void ValueLostCreate(Vector3 worldPosition, int value, PhysGrabObject? thing = null)
     {
         PlayerController player = PlayerController.instance;
         if (player is { Object.IsActiveInTree: true }
@@ -28,36 +31,20 @@ public sealed class WorldSpaceUIParent : Component
             return;
         }
 
-        int side = 0;
-        worldPosition = BelowMonster(worldPosition);
         foreach (WorldSpaceUIValueLost label in valueLostList)
         {
-            if (label.timer <= 0f || Vector3.Distance(label.worldPosition, worldPosition) >= MergeDistance)
+            bool isSame = thing is not null && label.Thing == thing;
+            if (label.timer <= 0f || (!isSame && Vector3.Distance(label.worldPosition, worldPosition) >= MergeDistance))
                 continue;
 
-            (value, side) = (value + label.value, label.side);
+            value += label.value;
             label.timer = 0f;
         }
 
         var made = Make<WorldSpaceUIValueLost>("Ui/Labels/Value Lost");
-        (made.worldPosition, made.value, made.side) = (worldPosition, value, side);
+        (made.worldPosition, made.value) = (worldPosition, value);
+        made.StayWith(thing);
         valueLostList.Add(made);
-    }
-
-    /// <summary>Where a loss stands: at the rim while what lies behind it counts more.</summary>
-    /// <param name="place">Where it happened.</param>
-    /// <param name="side">-1 is left; 0 until it has been in the picture. There it stays, or what breaks in his hand would jump.</param>
-    public Vector2 LeaveMiddle(Vector2 place, ref int side)
-    {
-        const float FromRim = 62f;
-        float rim = (HUDCanvas.instance.rect.Extent.X / 2f) - FromRim;
-        if (MathF.Abs(place.X) > rim)
-            return place;
-
-        if (side == 0)
-            side = place.X < 0f ? -1 : 1;
-
-        return place with { X = Easing.Lerp(place.X, side * rim, Aside) };
     }
 
     /// <summary>Shows a word that a player's voice speaks now.</summary>
@@ -95,15 +82,6 @@ public sealed class WorldSpaceUIParent : Component
         hideAlpha = Easing.Ease(hideAlpha, goal, 20f, Delta);
         canvasGroup.Opacity = hideAlpha;
         Aside = Easing.Ease(Aside, HudVoices.IsMiddleNeeded ? 1f : 0f, 10f, Delta);
-    }
-
-    /// <summary>A sum doesn't lie across a monster that hunts, but before its feet. Who only follows him doesn't draw it away.</summary>
-    private static Vector3 BelowMonster(Vector3 place)
-    {
-        const float Near = 1.5f, Depth = 0.35f;
-        return EnemyDirector.instance is not null
-            && EnemyFinder.Nearest(place, Near, raycast: false) is { Controller.IsHunting: true } monster
-            ? monster.Rigidbody.Transform.Position - (Depth * Vector3.UnitY) : place;
     }
 
     private T Make<T>(string template) where T : WorldSpaceUIChild => World.Create(template, parent: Object).Get<T>();
