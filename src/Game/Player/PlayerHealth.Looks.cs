@@ -162,10 +162,10 @@ public sealed partial class PlayerHealth
             $"{Name} is hurt{again}: {healthNew} left.", until: () => playerAvatar.deadSet || health != healthNew);
     }
 
-    /// <summary>Nobody guesses where health comes from.</summary>
+    /// <summary>Nobody guesses where health comes from. He reads it once there is time to heal him.</summary>
     private void TellWhatHeals()
     {
-        if (health > BadlyHurt || !GameDirector.instance.fpsImpulse1)
+        if (health > BadlyHurt || !GameDirector.instance.fpsImpulse1 || TutorialDirector.instance is not { MayTeachNow: true })
             return;
 
         if (PlayerFinder.IsOneLeft())
@@ -176,7 +176,8 @@ public sealed partial class PlayerHealth
         else if ((RunManager.IsInLevel || RunManager.IsInLobby) && !KnowsTap)
         {
             MissionUI.instance?.TellOnce(
-                "Badly hurt? A friend who holds the tap behind your head heals you", until: static () => KnowsTap);
+                "Badly hurt? A friend who holds the tap behind your head heals you",
+                until: static () => KnowsTap || HudVoices.IsMonsterAbout);
         }
     }
 

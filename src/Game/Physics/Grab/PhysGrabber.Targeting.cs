@@ -153,6 +153,8 @@ public sealed partial class PhysGrabber
             Aim.instance?.Say("Pull it off", 0.2f);
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
             Aim.instance?.Say("Slam it", 0.2f);
+        else if (target.Find<PlayerHealthGrab>() is { IsUrgent: true } && PlayerHealthGrab.CanGive(this))
+            Aim.instance?.Say("Hold the tap to heal", 0.2f);
 
         if (loose is { impactDetector.inCart: true } && loose.Object.Find<ValuableObject>() is { } valuable)
             WorldSpaceUIValue.instance?.Show(loose, (int)valuable.dollarValueCurrent, false, default); // which of them he gets
