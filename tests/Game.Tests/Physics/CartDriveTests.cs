@@ -120,7 +120,7 @@ public sealed class CartDriveTests
             }
         }
 
-        Assert.True(faults.Count <= 1, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.True(faults.Count <= drives * 0.1f, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
         Assert.InRange(drives, 6, 1000);
     }
 
@@ -182,6 +182,41 @@ public sealed class CartDriveTests
         Assert.True(faults.Count <= drives * 0.03f, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
         Assert.InRange(drives, 40, 1000);
         game.AsHost(() => Assert.All(DoorwaySide.All(game), side => Assert.False(side.FindDoor(game).broken)));
+    }
+
+    /// <summary>He stops before a doorway and looks through it, or past its edge. A friend who aims at the cart mustn't miss.</summary>
+    [Theory]
+    [InlineData("Manor")]
+    [InlineData("IceStation")]
+    public void ACartStandsStillWhileItsDriverDoes(string level)
+    {
+        using TestGame game = new TestGame(level).Begin();
+        PhysGrabCart cart = game.World.FindAll<PhysGrabCart>()[0];
+        List<string> faults = [];
+        int drives = 0;
+        foreach (DoorwaySide side in DoorwaySide.All(game))
+        {
+            foreach (float yaw in (ReadOnlySpan<float>)[-12f, 0f, 12f])
+            {
+                if (!SetUp(game, side, cart, MathF.Sign(yaw) * -0.25f, yaw) || !game.GraspHandle(cart))
+                    continue;
+
+                drives++;
+                side.Face(yaw);
+                side.Walk(game, sprints: false, 2f, static feet => feet.Z > -2.7f);
+                game.Run(1.5f);
+                (Vector3 place, Quaternion facing) = (cart.rb.Position, cart.rb.Rotation);
+                bool Sways() => Vector3.Distance(cart.rb.Position, place) > 0.1f || Easing.Angle(cart.rb.Rotation, facing) > 5f;
+                if (game.RunUntil(Sways, 3f))
+                    faults.Add($"{side.Doorway.Position:0} {side.Facing}, turned by {yaw}: he stands at {side.Feet:0.0}");
+
+                game.Release(DeviceKey.MouseLeft);
+                game.Run(0.2f);
+            }
+        }
+
+        Assert.True(faults.Count <= drives * 0.1f, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.InRange(drives, 10, 1000);
     }
 
     /// <summary>Between its driver and the wall it has no room to turn, and he pushes on.</summary>

@@ -97,7 +97,8 @@ public sealed partial class PhysGrabCart
         float pace = Math.Clamp(Vector3.Dot(rb.Velocity, forward) / (player.isSprinting ? 7f : 5f), 0f, 1f);
         Vector3 ahead = lane is { } opening && Vector3.Dot(opening.Ahead, forward) > MostAslant ? opening.Ahead : forward;
         Vector3 driver = player.Transform.Position, goal = driver + ahead * (near + (far - near) * pace);
-        Vector3? rest = FindRest(player, goal);
+        SettleFor(player);
+        Vector3? rest = stand?.Start ?? FindRest(player, goal);
         Vector3 way = (rest ?? goal) - rb.Position;
         float distance = (way with { Y = 0f }).Length();
         MindHanging(player, distance);
@@ -135,7 +136,11 @@ public sealed partial class PhysGrabCart
     private void SteerHeading(Vector3 player)
     {
         Vector3 away = (rb.Position - player) with { Y = 0f };
-        if (lane is { } opening)
+        if (stand is { } still)
+        {
+            away = still.Ahead;
+        }
+        else if (lane is { } opening)
         {
             bool isReversed = Vector3.Dot(opening.Ahead, Transform.Forward) < 0f; // it may also be pulled through
             if (!isReversed || !HasRoomToTurn(opening.Ahead))

@@ -22,7 +22,16 @@ public sealed partial class PhysGrabCart
     /// <summary>Metres. Farther away, and out of his sight, it comes the way that he went.</summary>
     private const float LeftBehind = 3f;
 
-    private float sideTimer;
+    /// <summary>Metres by which the place before somebody who stands still may shift, and seconds until his cart stands, too.</summary>
+    private const float Stillness = 0.15f, SettleTime = 0.5f;
+
+    private float sideTimer, settleTimer;
+
+    /// <summary>The place two metres before its driver, when he last moved or turned.</summary>
+    private Vector3 watched;
+
+    /// <summary>Where it stands for who stands still, and which way it faces.</summary>
+    private Lane? stand;
 
     /// <summary>A wall is where its driver looks, and it stays on his side of it.</summary>
     private bool waits;
@@ -64,6 +73,21 @@ public sealed partial class PhysGrabCart
 
     private float TurnTo(Vector3 bearing, Vector3 driver) =>
         Easing.SignedAngle((rb.Position - driver) with { Y = 0f }, bearing with { Y = 0f }, Vector3.UnitY);
+
+    /// <summary>Before a doorway it would look for a better way in for ever, and swing to and fro.</summary>
+    private void SettleFor(PlayerAvatar driver)
+    {
+        Vector3 before = driver.Transform.Position + 2f * driver.Transform.Forward;
+        if (driver.isMoving || Vector3.Distance(before, watched) > Stillness || MathF.Abs(TurnFor(driver.Transform)) > BeforeHim
+            || (stand is { } place && Vector3.Distance(place.Start, rb.Position) > MostAside))
+        {
+            (watched, settleTimer, stand) = (before, SettleTime, null);
+        }
+        else if (RunsOut(ref settleTimer))
+        {
+            stand = new Lane(rb.Position, Transform.Forward);
+        }
+    }
 
     /// <summary>
     /// Where it waits for who stands before a wall, and until he has it before him again; else null. It would go through the next doorway
