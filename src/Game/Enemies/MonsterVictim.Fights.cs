@@ -6,11 +6,8 @@ public sealed partial class MonsterVictim
     /// <summary>Seconds for which it is his fight: it was after him, or has felt his hand.</summary>
     private const float TimeOfFight = 15f;
 
-    /// <summary>In a level, for each kind. Who has read it more often knows it.</summary>
-    private const int MostReminders = 2;
-
-    /// <summary>How often he was to read again what helps, as a kind came for him anew.</summary>
-    private readonly Dictionary<string, int> reminders = [];
+    /// <summary>What he was to read again, once in a level, as a kind came for him anew.</summary>
+    private readonly HashSet<string> reminders = [];
 
     /// <summary>Until they come for him again he needs to know nothing of these.</summary>
     private readonly HashSet<Enemy> drivenOff = [];
@@ -54,11 +51,8 @@ public sealed partial class MonsterVictim
     private void Fight(Enemy enemy)
     {
         string advice = enemy.advice;
-        if (!IsFighting(enemy) && told.GetValueOrDefault(advice) && !IsFightingKind(advice)
-            && reminders.GetValueOrDefault(advice) is var times and < MostReminders)
-        {
-            (told[advice], reminders[advice]) = (false, times + 1);
-        }
+        if (!IsFighting(enemy) && told.GetValueOrDefault(advice) && !IsFightingKind(advice) && reminders.Add(advice))
+            told[advice] = false;
 
         fights[enemy] = World.Time + TimeOfFight;
     }

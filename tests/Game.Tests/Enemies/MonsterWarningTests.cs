@@ -183,7 +183,7 @@ public sealed class MonsterWarningTests
             stage.Game.LookAt(stage.Enemy.CenterTransform.Position);
             stage.Enemy.Controller.Attack(PlayerAvatar.instance);
             stage.Enemy.Freeze(30f);
-            Assert.Equal(i < 2, stage.Game.RunUntil(IsTold, 1f)); // it was away for long; but then he has it by heart
+            Assert.Equal(i < 1, stage.Game.RunUntil(IsTold, 1f)); // it was away for long; but then he has it by heart
         }
 
         bool IsTold() => MissionUI.instance is { messageTimer: > 0f } line && line.Text.Text.Contains(stage.Enemy.advice);
