@@ -31,19 +31,20 @@ public sealed class WorldSpaceUIParent : Component
             return;
         }
 
+        WorldSpaceUIValueLost? earlier = null;
         foreach (WorldSpaceUIValueLost label in valueLostList)
         {
             bool isSame = thing is not null && label.Thing == thing;
             if (label.timer <= 0f || (!isSame && Vector3.Distance(label.worldPosition, worldPosition) >= MergeDistance))
                 continue;
 
-            value += label.value;
+            (value, earlier) = (value + label.value, label);
             label.timer = 0f;
         }
 
         var made = Make<WorldSpaceUIValueLost>("Ui/Labels/Value Lost");
         (made.worldPosition, made.value) = (worldPosition, value);
-        made.StayWith(thing);
+        made.StayWith(thing, earlier);
         valueLostList.Add(made);
     }
 

@@ -35,16 +35,16 @@ public sealed class WorldSpaceUIValueLost : WorldSpaceUIChild
     /// <summary>What broke, if that is known.</summary>
     internal PhysGrabObject? Thing { get; private set; }
 
-    /// <summary>It goes along with a thing. On a guest's computer that may be some way from where the master saw it break.</summary>
-    internal void StayWith(PhysGrabObject? thing)
+    /// <summary>It goes along with a thing, on the same side as the sum that it adds to.</summary>
+    internal void StayWith(PhysGrabObject? thing, WorldSpaceUIValueLost? earlier)
     {
         Thing = thing;
         Transform camera = AssetManager.instance.mainCamera.Transform;
-        isOnRight = Vector3.Dot(worldPosition - camera.Position, camera.Right) > 0f;
+        isOnRight = earlier?.isOnRight ?? Vector3.Dot(worldPosition - camera.Position, camera.Right) > 0f;
         if (!thing.IsAlive())
             return;
 
-        fromMiddle = worldPosition - MiddleOf(thing);
+        fromMiddle = worldPosition - MiddleOf(thing); // on a guest's computer it may be some way from where the master saw it break
         fromMiddle *= MathF.Min(1f, thing.boundingBox.Length() / 2f / MathF.Max(fromMiddle.Length(), 0.01f));
     }
 
