@@ -120,7 +120,7 @@ public sealed class CartDriveTests
             }
         }
 
-        Assert.True(faults.Count <= drives * 0.1f, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
+        Assert.True(faults.Count <= 1, $"{faults.Count} faults in {drives} drives\n{string.Join('\n', faults)}");
         Assert.InRange(drives, 6, 1000);
     }
 
