@@ -22,7 +22,7 @@ public sealed class SlamTests
         (DoorwaySide side, PhysGrabHinge door) = Flee(hunt, player, degrees, monsterAt: 2.5f);
         hunt.Game.LookAt(side.Place(new Vector3(aside, 1.2f, 0f)));
         hunt.Game.Run(0.1f);
-        Assert.Equal("Slam it", Aim.instance!.word.Text);
+        Assert.Equal("Slam the door", Aim.instance!.word.Text);
         hunt.Game.Tap(DeviceKey.MouseLeft);
         Assert.True(hunt.Game.RunUntil(() => door.closed, 1f), $"it stands at {door.joint!.Angle}");
         Vector3 feet = side.Feet;

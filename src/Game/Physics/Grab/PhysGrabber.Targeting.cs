@@ -152,7 +152,7 @@ public sealed partial class PhysGrabber
         if (loose?.Object.Find<ItemMineStun>() is { Chewed: not null })
             Aim.instance?.Say("Pull it off", 0.2f);
         else if (loose?.hinge?.SlamsFor(playerAvatar) == true)
-            Aim.instance?.Say("Slam it", 0.2f);
+            Aim.instance?.Say("Slam the door", 0.2f);
         else if (target.Find<PlayerHealthGrab>() is { IsUrgent: true } && PlayerHealthGrab.CanGive(this))
             Aim.instance?.Say("Hold the tap to heal", 0.2f);
 
