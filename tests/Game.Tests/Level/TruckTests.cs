@@ -476,14 +476,7 @@ public sealed class TruckTests
     [InlineData(1)]
     public void WhoLooksAwayFromTheScreenReadsOnceWhatToDo_UntilItIsDone(int player)
     {
-        using TestGame game = new TestGame(players: 2).Begin();
-        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
-        foreach (int computer in (ReadOnlySpan<int>)[1 - player, player])
-        {
-            game.Player = computer;
-            RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
-            RoundDirector.instance.allExtractionPointsCompleted = true;
-        }
+        using TestGame game = BeginWithAllPaid(player);
 
         game.LookAt(Getaway.instance!.door.Transform.PointToWorld(new Vector3(5f, 1f, 0f)));
         game.Run(0.5f);
@@ -504,14 +497,7 @@ public sealed class TruckTests
     [InlineData(1)]
     public void WhoReachesForTheScreenThatAFriendHoldsMissesNothing(int player)
     {
-        using TestGame game = new TestGame(players: 2).Begin();
-        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
-        foreach (int computer in (ReadOnlySpan<int>)[1 - player, player])
-        {
-            game.Player = computer;
-            RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
-            RoundDirector.instance.allExtractionPointsCompleted = true;
-        }
+        using TestGame game = BeginWithAllPaid(player);
 
         Vector3 screen = TruckScreenText.instance!.Transform.Position + new Vector3(-0.25f, -0.4f, 0f);
         PlayerController.instance.Transform.Position = new Vector3(screen.X + 0.4f, TestGame.Feet.Y, screen.Z - 5.2f);
@@ -858,6 +844,21 @@ public sealed class TruckTests
         Assert.True(game.WalkTo(new Vector3(0f, 0f, -3f)));
         game.Player = 0;
         TruckScreenText.instance!.ChatMessageLevel();
+        return game;
+    }
+
+    /// <summary>Two are in the truck, and this one sits at the computer.</summary>
+    private static TestGame BeginWithAllPaid(int player)
+    {
+        TestGame game = new TestGame(players: 2).Begin();
+        Assert.True(game.RunUntil(static () => TruckScreenText.instance!.started, 5f));
+        foreach (int computer in (ReadOnlySpan<int>)[1 - player, player])
+        {
+            game.Player = computer;
+            RoundDirector.instance.extractionPoints = RoundDirector.instance.extractionPointsCompleted;
+            RoundDirector.instance.allExtractionPointsCompleted = true;
+        }
+
         return game;
     }
 }
